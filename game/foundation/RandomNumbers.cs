@@ -3,11 +3,21 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The random numbers of the game. In a race, all racers use generators with the same seed (streams), so that they see the same objects. Each call
-/// takes exactly one number from its generator.
+/// The random numbers of a race come from several streams, so that an additional number for one subject doesn't change the others. All racers have the
+/// same streams.
 /// </summary>
+internal enum RaceStream
+{
+    Main, StreetSeeds, StartStreets, RobberDirections, StreetObjects, PowerUps, Letters, RobberLanes,
+    RobberEnergy, // not used by the game itself
+}
+
+/// <summary>The random numbers of the game. Each call takes exactly one number from its generator.</summary>
 internal sealed partial class RandomNumbers
 {
+    /// <summary>The generator of each stream. Null before the first race.</summary>
+    private readonly SeededRandom?[] raceGenerators = new SeededRandom?[Enum.GetValues<RaceStream>().Length];
+
     private StreamBudget mainBudget = new(299), objectBudget = new(299), letterBudget = new(100);
 
     /// <summary>The generators for the street of a race on which the hero runs. Null at the start of a run and outside of races.</summary>
@@ -23,18 +33,12 @@ internal sealed partial class RandomNumbers
     // ---- Random numbers
 
     /// <summary>Returns a random whole number that is at least <c>min</c> and less than <c>limit</c>.</summary>
-    public int Next(int min, int limit) => GetMainGenerator().Next(min, limit);
+    public int Next(int min, int limit) => Next(RaceStream.Main, min, limit);
 
-    public float Next(float min, float limit) => (float)(min + GetMainGenerator().NextDouble() * (limit - min));
+    public float Next(float min, float limit) => (float)(min + GetGenerator(RaceStream.Main).NextDouble() * (limit - min));
 
-    /// <summary>Returns a random number from the given stream of the race. Outside of a race, it comes from the hero's own generator.</summary>
-    public int NextShared(int min, int limit, SeededRandom? sharedStream)
-    {
-        if (!IsInRace || sharedStream is null) return HeroGenerator.Next(min, limit);
-        if (sharedStream == GameView.Multiplayer.StreetObjectRandom) objectBudget.CountNumber(sharedStream);
-        if (sharedStream == GameView.Multiplayer.LetterRandom) letterBudget.CountNumber(sharedStream);
-        return sharedStream.Next(min, limit);
-    }
+    /// <summary>Returns a random number. In a race it comes from the given stream, otherwise from the hero's own generator.</summary>
+    public int Next(RaceStream stream, int min, int limit) => GetGenerator(stream).Next(min, limit);
 
     /// <summary>
     /// Returns a random number for the placement of objects. In a race, it comes from a copy of the main stream that is used for nothing else, so that
@@ -47,16 +51,27 @@ internal sealed partial class RandomNumbers
     public int NextForAttackerActions(int min, int limit) => GetStreetGenerator(streetGenerators?.AttackerActions).Next(min, limit);
     public int NextForAlleyObjects(int min, int limit) => GetStreetGenerator(streetGenerators?.AlleyObjects).Next(min, limit);
 
-    private SeededRandom GetMainGenerator()
+    private SeededRandom GetGenerator(RaceStream stream)
     {
-        if (!IsInRace || GameView.Multiplayer.MainRandom is not { } stream) return HeroGenerator;
-        mainBudget.CountNumber(stream);
-        return stream;
+        if (!IsInRace || raceGenerators[(int)stream] is not { } generator) return HeroGenerator;
+        switch (stream)
+        {
+            case RaceStream.Main: mainBudget.CountNumber(generator); break;
+            case RaceStream.StreetObjects: objectBudget.CountNumber(generator); break;
+            case RaceStream.Letters: letterBudget.CountNumber(generator); break;
+        }
+        return generator;
     }
 
     private SeededRandom GetStreetGenerator(SeededRandom? generator) => IsInRace && generator is not null ? generator : HeroGenerator;
 
-    // ---- The same numbers for all racers on each street
+    // ---- The same numbers for all racers
+
+    /// <summary>Creates the streams of a race. The seed is the same for all racers.</summary>
+    public void SeedRace(int seed)
+    {
+        for (int i = 0; i < raceGenerators.Length; i++) raceGenerators[i] = new(seed);
+    }
 
     public void BeginRace() => mainBudget.TakenCount = objectBudget.TakenCount = letterBudget.TakenCount = 0;
 
@@ -67,11 +82,11 @@ internal sealed partial class RandomNumbers
     public void EnterStreet(bool hasLetters)
     {
         if (!IsInRace) return;
-        RaceManager race = GameView.Multiplayer;
-        objectBudget.BeginNextStreet(race.StreetObjectRandom!);
-        mainBudget.BeginNextStreet(race.MainRandom!);
-        if (hasLetters) letterBudget.BeginNextStreet(race.LetterRandom!);
-        streetGenerators = new(race.MainRandom!, race.StreetSeedRandom!);
+        SeededRandom mainGenerator = raceGenerators[(int)RaceStream.Main]!;
+        objectBudget.BeginNextStreet(raceGenerators[(int)RaceStream.StreetObjects]!);
+        mainBudget.BeginNextStreet(mainGenerator);
+        if (hasLetters) letterBudget.BeginNextStreet(raceGenerators[(int)RaceStream.Letters]!);
+        streetGenerators = new(mainGenerator, raceGenerators[(int)RaceStream.StreetSeeds]!);
     }
 
     /// <summary>

@@ -16,17 +16,17 @@ internal static class RandomStreams
 
     /// <summary>Chooses the street where a run starts, the daily challenges and their prizes, and the hero's turns after a catch.</summary>
     public static readonly RandomInRange StartStreetsAndChallenges = static (min, limit) =>
-        GameView.RandomNumbers.NextShared(min, limit, GameView.Multiplayer.StartStreetRandom);
+        GameView.RandomNumbers.Next(RaceStream.StartStreets, min, limit);
 
     /// <summary>Chooses obstacles, coins and items on the streets.</summary>
     public static readonly RandomInRange StreetObjects = static (min, limit) =>
-        GameView.RandomNumbers.NextShared(min, limit, GameView.Multiplayer.StreetObjectRandom);
+        GameView.RandomNumbers.Next(RaceStream.StreetObjects, min, limit);
 
     public static readonly RandomInRange MissionLetters = static (min, limit) =>
-        GameView.RandomNumbers.NextShared(min, limit, GameView.Multiplayer.LetterRandom);
+        GameView.RandomNumbers.Next(RaceStream.Letters, min, limit);
 
     public static readonly RandomInRange PowerUps = static (min, limit) =>
-        GameView.RandomNumbers.NextShared(min, limit, GameView.Multiplayer.PowerUpRandom);
+        GameView.RandomNumbers.Next(RaceStream.PowerUps, min, limit);
 
     /// <summary>Decides whether an attacker appears, and which one.</summary>
     public static readonly RandomInRange AttackerChoice = static (min, limit) =>
@@ -43,10 +43,10 @@ internal static class RandomStreams
     // The robber's streets and lanes. Each racer chases his own robber, so the racers may take different numbers here.
 
     public static readonly RandomInRange RobberDirections = static (min, limit) =>
-        GameView.RandomNumbers.NextShared(min, limit, GameView.Multiplayer.RobberDirectionRandom);
+        GameView.RandomNumbers.Next(RaceStream.RobberDirections, min, limit);
 
     public static readonly RandomInRange RobberLanes = static (min, limit) =>
-        GameView.RandomNumbers.NextShared(min, limit, GameView.Multiplayer.RobberLaneRandom);
+        GameView.RandomNumbers.Next(RaceStream.RobberLanes, min, limit);
 
     /// <summary>
     /// Returns a random number from 0 to limit − 1 for the placement of objects, or −1 if the limit isn't positive. Small numbers are more likely.

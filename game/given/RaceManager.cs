@@ -66,13 +66,16 @@ public sealed partial class RaceManager
     public void StartMP_Game() => StartRaceFromRoom();
     public void createPlayerRaceGroupCanvas() => Ranking.ShowRacerNames();
     public int MP_GameTimingVal() => ChooseDurationSeconds();
-    public ref SeededRandom? sysRandomWithSeed => ref MainRandom;
-    public ref SeededRandom? sysRandomWithSeed_AISurprise => ref StreetSeedRandom;
-    public ref SeededRandom? sysRandomWithSeed_Hero => ref StartStreetRandom;
-    public ref SeededRandom? sysRandomWithSeed_AIPathSelection => ref RobberDirectionRandom;
-    public ref SeededRandom? sysRandomWithSeed_ObjInfo => ref StreetObjectRandom;
-    public ref SeededRandom? sysRandomWithSeed_SplObj => ref PowerUpRandom;
-    public ref SeededRandom? sysRandomWithSeed_WordObj => ref LetterRandom;
-    public ref SeededRandom? sysRandomWithSeed_AIOffset => ref RobberLaneRandom;
-    public ref SeededRandom? sysRandomWithSeed_AI => ref RobberRandom;
+
+    // ---- foundation/RandomNumbers.cs
+
+    public ref SeededRandom? sysRandomWithSeed => ref GameView.RandomNumbers.GetStream(RaceStream.Main);
+    public ref SeededRandom? sysRandomWithSeed_AISurprise => ref GameView.RandomNumbers.GetStream(RaceStream.StreetSeeds);
+    public ref SeededRandom? sysRandomWithSeed_Hero => ref GameView.RandomNumbers.GetStream(RaceStream.StartStreets);
+    public ref SeededRandom? sysRandomWithSeed_AIPathSelection => ref GameView.RandomNumbers.GetStream(RaceStream.RobberDirections);
+    public ref SeededRandom? sysRandomWithSeed_ObjInfo => ref GameView.RandomNumbers.GetStream(RaceStream.StreetObjects);
+    public ref SeededRandom? sysRandomWithSeed_SplObj => ref GameView.RandomNumbers.GetStream(RaceStream.PowerUps);
+    public ref SeededRandom? sysRandomWithSeed_WordObj => ref GameView.RandomNumbers.GetStream(RaceStream.Letters);
+    public ref SeededRandom? sysRandomWithSeed_AIOffset => ref GameView.RandomNumbers.GetStream(RaceStream.RobberLanes);
+    public ref SeededRandom? sysRandomWithSeed_AI => ref GameView.RandomNumbers.GetStream(RaceStream.RobberEnergy);
 }

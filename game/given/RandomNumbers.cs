@@ -9,6 +9,8 @@ internal sealed partial class RandomNumbers
     internal ref int ObjectCount => ref objectBudget.TakenCount;
     internal ref int LetterCount => ref letterBudget.TakenCount;
 
+    internal ref SeededRandom? GetStream(RaceStream stream) => ref raceGenerators[(int)stream];
+
     internal SeededRandom GetGenerator(SeededRandom? sharedStream, string name)
     {
         if (!IsInRace || sharedStream is null) return HeroGenerator;

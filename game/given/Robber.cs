@@ -224,7 +224,7 @@ public sealed partial class Robber
 
         RobberPath.Speed = HeroPath.Speed + Faster;
         RobberEnergy = RobberEnergy.StartChange(GameView.RandomValueGen_Obj(
-            (double)RobberPath.MinEnergyLossPerHit, RobberPath.MaxEnergyLossPerHit, GameView.Multiplayer.RobberRandom, "sysRandomWithSeed_AI"));
+            (double)RobberPath.MinEnergyLossPerHit, RobberPath.MaxEnergyLossPerHit, GameView.Multiplayer.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
     }
 
     private static float Part(RunnerPath runner) => runner.DistanceOnStreet / runner.StreetLengths[runner.CurrentStreetIndex];

@@ -19,8 +19,8 @@ internal sealed class PatternPlacer(PlacementContext context, PatternChoice patt
             int[] parameters = patternChoice.PatternParameters[patternNumber];
             int gap = parameters[(int)PatternParameter.MinGap], patternLength = parameters[(int)PatternParameter.MaxLength];
             int patternStart = distance + gap + 3, patternEnd = patternStart + patternLength;
-            if (patternEnd < maxDistance)
-                placedObjects.Patterns.Add(new(streetIndex, patternNumber, patternChoice.PatternRows[patternNumber], patternLength, patternStart, patternEnd));
+            int[][] rows = patternChoice.PatternRows[patternNumber];
+            if (patternEnd < maxDistance) placedObjects.Patterns.Add(new(streetIndex, patternNumber, rows, patternLength, patternStart, patternEnd));
             distance = patternEnd + gap + 2;
         }
     }

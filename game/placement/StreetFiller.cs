@@ -337,7 +337,8 @@ internal sealed partial class StreetFiller
         for (int side = 0; side < Side.Count; side++)
         {
             NextStreet next = Path.GetNextStreet(side);
-            if (next.StreetIndex == streetIndex) return Path.StreetLengths[Path.CurrentStreetIndex] + Path.GetDistanceFromEntry(streetObject, next.IsReversed);
+            if (next.StreetIndex != streetIndex) continue;
+            return Path.StreetLengths[Path.CurrentStreetIndex] + Path.GetDistanceFromEntry(streetObject, next.IsReversed);
         }
         return float.MaxValue;
     }

@@ -8,20 +8,19 @@ public sealed class RandomTests : TestGame
     {
         Start.ResetGame();
         GameView.Multiplayer.RaceData.bMultiPlayerMode = true;
-        GameView.Multiplayer.SeedRandomStreams(roomSeed);
+        GameView.RandomNumbers.SeedRace(roomSeed);
     }
 
     private static List<float> GetRandomNumbers()
     {
-        RaceManager raceManager = GameView.Multiplayer;
         var numbers = new List<float>();
         for (int i = 0; i < 20; i++)
         {
             numbers.Add(GameView.RandomNumbers.Next(0, 1000));
             numbers.Add(GameView.RandomNumbers.Next(0f, 1f));
-            numbers.Add(GameView.RandomNumbers.NextShared(0, 1000, raceManager.StreetObjectRandom));
-            numbers.Add(GameView.RandomNumbers.NextShared(0, 1000, raceManager.LetterRandom));
-            numbers.Add(GameView.RandomNumbers.NextShared(0, 1000, raceManager.PowerUpRandom));
+            numbers.Add(GameView.RandomNumbers.Next(RaceStream.StreetObjects, 0, 1000));
+            numbers.Add(GameView.RandomNumbers.Next(RaceStream.Letters, 0, 1000));
+            numbers.Add(GameView.RandomNumbers.Next(RaceStream.PowerUps, 0, 1000));
         }
         int[] shuffledNumbers = [.. Enumerable.Range(0, 30)];
         Shuffler.Shuffle(shuffledNumbers);

@@ -14,7 +14,7 @@ public sealed class RaceStreetsTests : TownGame
         OpenHomeScreen();
         Hero.Random = new(collectsItems ? 1 : 2); // each racer has his own random numbers
         GameView.RaceData.bMultiPlayerMode = true;
-        GameView.Multiplayer.SeedRandomStreams(RoomSeed);
+        GameView.RandomNumbers.SeedRace(RoomSeed);
         Hero.StartMissionWithoutDialog(levelIndex);
         Hero.RaceRun.PrepareDisplay();
         Assert.True(Hero.IsInRace);

@@ -27,7 +27,7 @@ public sealed class RaceKindTests : ScreenGame
     {
         OpenHomeScreen();
         GameView.RaceData.bMultiPlayerMode = true;
-        GameView.Multiplayer.SeedRandomStreams(4);
+        GameView.RandomNumbers.SeedRace(4);
         Hero.StartMissionWithoutDialog(10);
         Hero.RaceRun.PrepareDisplay();
         Hero.Mission.RaceWords = ["BOOK", "", "", "", ""];
@@ -49,7 +49,7 @@ public sealed class RaceKindTests : ScreenGame
 
     private static string GetTask(int level, int roomSeed)
     {
-        GameView.Multiplayer.SeedRandomStreams(roomSeed);
+        GameView.RandomNumbers.SeedRace(roomSeed);
         if (GameView.Hero.RaceRun.GetMissionType(level) == MissionType.ChaseRace) return "ChaseRace";
         Hero.LevelIndex = level;
         Hero.RaceRun.LoadLevel();

@@ -107,7 +107,7 @@ public sealed class MapTests : TownGame
         OpenMap(level);
         Hero.RunMode = RunMode.Mission;
         GameView.RaceData.bMultiPlayerMode = true;
-        GameView.Multiplayer.SeedRandomStreams(1);
+        GameView.RandomNumbers.SeedRace(1);
         Hero.PrepareRun(level - 1);
         GameView.RaceData.bMultiPlayerMode = false;
         GameView.Instance.StartMapLevel(level);

@@ -235,7 +235,7 @@ public sealed partial class RaceManager
     private void PrepareRace(int seed)
     {
         RaceData.BeginRace(seed);
-        SeedRandomStreams(seed);
+        GameView.RandomNumbers.SeedRace(seed);
     }
 
     private void StartRaceLevel()
@@ -309,33 +309,5 @@ public sealed partial class RaceManager
         lobby.OnRewardPaid(hasNewLevel);
         RaceLeaderboard.ReportPoints();
         resultScreen.OnRewardPaid();
-    }
-
-    // ---- Random numbers
-
-    // Random number generators that return the same numbers for all racers. Each subject has its own, such as the robber's route, so that an
-    // additional number for one subject doesn't change the others. Null before the first race.
-    public SeededRandom? MainRandom;
-    public SeededRandom? StreetSeedRandom;
-    public SeededRandom? StartStreetRandom;
-    public SeededRandom? RobberDirectionRandom;
-    public SeededRandom? StreetObjectRandom;
-    public SeededRandom? PowerUpRandom;
-    public SeededRandom? LetterRandom;
-    public SeededRandom? RobberLaneRandom;
-    public SeededRandom? RobberRandom; // not used by the game itself
-
-    /// <summary>Creates all shared random number generators. The seed is the same for all racers.</summary>
-    public void SeedRandomStreams(int seed)
-    {
-        MainRandom = new(seed);
-        StreetSeedRandom = new(seed);
-        StartStreetRandom = new(seed);
-        RobberDirectionRandom = new(seed);
-        StreetObjectRandom = new(seed);
-        PowerUpRandom = new(seed);
-        LetterRandom = new(seed);
-        RobberLaneRandom = new(seed);
-        RobberRandom = new(seed);
     }
 }
