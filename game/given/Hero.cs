@@ -415,7 +415,7 @@ public sealed partial class Hero
     public ref int nScore_Coin_Chase => ref RunScore.PendingCoinPoints;
     public ref int nStar_Current => ref RunScore.CurrentStarCount;
     public ref float fDispChaseScoreTime => ref RunScore.LastDisplayTime;
-    public ref float test_fTime => ref RunScore.SecondsSinceSent;
+    public ref float test_fTime => ref RaceRun.SecondsSinceChaseScoreSent;
     public ref string sDispChaseScore => ref RunScore.CurrentDisplayedPoints;
     public ref int DisplayVar => ref RunScore.PreviousBestScore;
     public void ScoreCalculation() => RunScore.UpdateInChase();

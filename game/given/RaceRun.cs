@@ -4,6 +4,7 @@ namespace Game;
 internal sealed partial class RaceRun
 {
     internal ref float SecondsSinceCoinScoreSent => ref secondsSinceCoinScoreSent;
+    internal ref float SecondsSinceChaseScoreSent => ref secondsSinceChaseScoreSent;
     internal void MP_AddWordPoints() => AddPointsForCompletedWords();
     internal void MP_TimeUpGameOver(bool sendsScore) => EndAtTimeUp(sendsScore);
     internal void MP_SetMissionFailedInCatchMode() => StopHeroAtTimeUp();

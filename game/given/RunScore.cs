@@ -10,7 +10,6 @@ internal sealed partial class RunScore
     internal ref string CurrentDisplayedPoints => ref displayedPoints;
     internal ref float LastDisplayTime => ref lastDisplayTime;
     internal ref float DisplayIntervalSeconds => ref displayIntervalSeconds;
-    internal ref float SecondsSinceSent => ref secondsSinceSent;
     internal ref int PreviousBestScore => ref previousBestScore;
     internal void UnlockAchievementsForStars(int previousStarCount, int newStarCount) => UnlockStarAchievements(previousStarCount, newStarCount);
 

@@ -106,11 +106,11 @@ internal sealed partial class LetterPlacer(Hero hero)
         int missingLetterRandom = RandomStreams.MissionLetters(0, 100);
         if (!hasLetterOfWord && missingLetterRandom < hero.Mission.MissingLetterPercent) return ChooseMissingLetter(word);
 
-        WordLetter[] slots = hero.WordMission.Letters;
-        bool wantsFoundLetter = RandomStreams.MissionLetters(0, 100) <= 19 && slots.Length > 0;
+        IReadOnlyList<WordLetter> slots = hero.WordMission.Letters;
+        bool wantsFoundLetter = RandomStreams.MissionLetters(0, 100) <= 19 && slots.Count > 0;
         for (int tries = 0; wantsFoundLetter && tries < MaxFoundLetterTries; tries++)
         {
-            WordLetter slot = slots[RandomStreams.MissionLetters(0, slots.Length)];
+            WordLetter slot = slots[RandomStreams.MissionLetters(0, slots.Count)];
             if (IsLetterFound(slot)) return slot.Letter;
         }
         for (int tries = 0; tries < MaxLetterTries; tries++)
@@ -126,7 +126,7 @@ internal sealed partial class LetterPlacer(Hero hero)
         for (int tries = 0; tries < MaxLetterTries && word.Length > 0; tries++)
         {
             char letter = word[RandomStreams.MissionLetters(0, word.Length)];
-            bool isMissing = Array.Exists(hero.WordMission.Letters, slot => slot.Letter == letter && !IsLetterFound(slot));
+            bool isMissing = hero.WordMission.Letters.Any(slot => slot.Letter == letter && !IsLetterFound(slot));
             if (isMissing && char.IsAsciiLetterUpper(letter)) return letter;
         }
         return GetRandomLetter();

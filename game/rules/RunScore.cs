@@ -8,7 +8,6 @@ namespace Game;
 internal sealed partial class RunScore(Hero hero)
 {
     private const int PointsPerCoin = 250;
-    internal const float RaceScoreSendIntervalSeconds = 3;
     private const float MaxScoringDistance = 30;
 
     private int points, starCount = -1, coinCount;
@@ -17,7 +16,7 @@ internal sealed partial class RunScore(Hero hero)
     private int pendingCoinPoints;
 
     private string displayedPoints = "0";
-    private float lastDisplayTime, displayIntervalSeconds = 0.25f, secondsSinceSent;
+    private float lastDisplayTime, displayIntervalSeconds = 0.25f;
 
     /// <summary>The best score of the level before this run.</summary>
     private int previousBestScore;
@@ -60,11 +59,7 @@ internal sealed partial class RunScore(Hero hero)
             }
         }
         points = Math.Max(0, points);
-        if (!Hero.IsInRace) return;
-        secondsSinceSent += Clock.DeltaTime;
-        if (secondsSinceSent <= RaceScoreSendIntervalSeconds) return;
-        RaceConnection.UpdateLocalPlayerScore(points);
-        secondsSinceSent = 0;
+        if (Hero.IsInRace) hero.RaceRun.SendChaseScore(points);
     }
 
     private static int AddWithoutOverflow(int value, int addend) => (int)Math.Clamp((long)value + addend, int.MinValue, int.MaxValue);

@@ -17,22 +17,28 @@ internal sealed partial class WordMission
         limitSeconds = secondsLeft = WordLetters.GetTimeLimitSeconds(word);
     }
 
-    public WordLetter[] Letters => letters;
+    public IReadOnlyList<WordLetter> Letters => letters;
     public double LimitSeconds => limitSeconds;
     public int SecondsLeft => secondsLeft;
 
-    public bool IsComplete => letters.Length > 0 && Array.TrueForAll(letters, static letter => letter.IsFound);
+    public bool IsComplete => AreLettersFound(0, letters.Length);
+
+    /// <summary>Whether a part of the letters is found, for example one of the words of a race.</summary>
+    public bool AreLettersFound(int firstIndex, int count) => count > 0 && letters.Skip(firstIndex).Take(count).All(static letter => letter.IsFound);
 
     public void UpdateTime(double secondsRun) => secondsLeft = Math.Max(0, (int)(limitSeconds - secondsRun));
 
     /// <summary>Whether the hero still has to find this letter.</summary>
     public bool IsLetterMissing(int letter) => Array.Exists(letters, slot => slot.Letter == letter && !slot.IsFound);
 
-    /// <summary>Marks a letter as found. Returns its index in the word, or −1 if the word doesn't need the letter.</summary>
+    /// <summary>Marks a letter as found. Returns its index, or −1 if the player doesn't need the letter.</summary>
     public int FindLetter(char letter)
     {
-        int index = Array.FindLastIndex(letters, slot => slot.Letter == letter && !slot.IsFound);
+        // If a letter is missing several times, a race begins with the first word, and a mission with the end of its word.
+        int index = Hero.IsInRace ? Array.FindIndex(letters, IsMissingHere) : Array.FindLastIndex(letters, IsMissingHere);
         if (index >= 0) letters[index].IsFound = true;
         return index;
+
+        bool IsMissingHere(WordLetter slot) => slot.Letter == letter && !slot.IsFound;
     }
 }

@@ -9,9 +9,9 @@ namespace Game;
 /// </summary>
 internal sealed partial class RaceRun(Hero hero)
 {
-    private const float ResultDelaySeconds = 1, IconFlightSpeed = 0.5f;
+    private const float ResultDelaySeconds = 1, IconFlightSpeed = 0.5f, ScoreSendIntervalSeconds = 3;
 
-    private float secondsSinceCoinScoreSent;
+    private float secondsSinceCoinScoreSent, secondsSinceChaseScoreSent;
 
     private static RaceManager RaceManager => GameView.Multiplayer;
     private static RaceData RaceData => GameView.RaceData;
@@ -146,20 +146,13 @@ internal sealed partial class RaceRun(Hero hero)
     /// <summary>Marks a collected letter as found in a word race. Returns false if no word needs the letter.</summary>
     public bool TryAddLetter(char letter, Vector3 letterPosition)
     {
-        int firstLetterIndex = 0;
-        for (int wordIndex = 0; wordIndex < hero.Mission.RaceWords.Length; wordIndex++)
-        {
-            int length = hero.Mission.RaceWords[wordIndex].Length;
-            for (int i = firstLetterIndex; i < Math.Min(firstLetterIndex + length, hero.WordMission.Letters.Length); i++)
-                if (hero.WordMission.Letters[i].Letter == letter && !hero.WordMission.Letters[i].IsFound)
-                {
-                    hero.WordMission.Letters[i].IsFound = true;
-                    ShowFoundLetter(wordIndex, letter, i - firstLetterIndex, letterPosition);
-                    return true;
-                }
-            firstLetterIndex += length;
-        }
-        return false;
+        int letterIndex = hero.WordMission.FindLetter(letter), wordIndex = 0;
+        if (letterIndex < 0) return false;
+
+        string[] words = hero.Mission.RaceWords;
+        while (letterIndex >= words[wordIndex].Length) letterIndex -= words[wordIndex++].Length;
+        ShowFoundLetter(wordIndex, letter, letterIndex, letterPosition);
+        return true;
     }
 
     private void ShowFoundLetter(int wordIndex, char letter, int letterIndex, Vector3 letterPosition)
@@ -179,7 +172,7 @@ internal sealed partial class RaceRun(Hero hero)
         for (int wordIndex = 0; wordIndex < hero.Mission.RaceWords.Length; wordIndex++)
         {
             int length = hero.Mission.RaceWords[wordIndex].Length;
-            bool isComplete = length > 0 && hero.WordMission.Letters.Skip(firstLetter).Take(length).All(static letter => letter.IsFound);
+            bool isComplete = hero.WordMission.AreLettersFound(firstLetter, length);
             firstLetter += length;
             if (isComplete) RaceData.AddCompletedWord(wordIndex, length);
         }
@@ -189,10 +182,19 @@ internal sealed partial class RaceRun(Hero hero)
     public void SendCoinScore()
     {
         secondsSinceCoinScoreSent += Clock.DeltaTime;
-        if (secondsSinceCoinScoreSent <= RunScore.RaceScoreSendIntervalSeconds) return;
+        if (secondsSinceCoinScoreSent <= ScoreSendIntervalSeconds) return;
         secondsSinceCoinScoreSent = 0;
         RaceConnection.UpdateLocalPlayerScore(RaceData.Score);
         RaceConnection.Rooms.LocalPlayer.SetScore(RaceData.Score);
+    }
+
+    /// <summary>Sends the score of a chase to the room every few seconds, for the same reason.</summary>
+    public void SendChaseScore(int score)
+    {
+        secondsSinceChaseScoreSent += Clock.DeltaTime;
+        if (secondsSinceChaseScoreSent <= ScoreSendIntervalSeconds) return;
+        secondsSinceChaseScoreSent = 0;
+        RaceConnection.UpdateLocalPlayerScore(score);
     }
 
     // ---- The end

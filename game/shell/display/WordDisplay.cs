@@ -47,8 +47,8 @@ public sealed class WordDisplay : GoalDisplay
     {
         energyBar.Update();
         ShowSecondsLeft(timeText, Hero.WordMission.SecondsLeft);
-        WordLetter[] word = Hero.WordMission.Letters;
-        for (int i = 0; i < Math.Min(word.Length, letters.Length); i++)
+        IReadOnlyList<WordLetter> word = Hero.WordMission.Letters;
+        for (int i = 0; i < Math.Min(word.Count, letters.Length); i++)
             letters[i].Color = word[i].IsFound ? foundLetterColor : missingLetterColor;
     }
 }
