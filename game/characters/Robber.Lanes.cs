@@ -9,10 +9,10 @@ public sealed partial class Robber
     internal const double MinLaneSeconds = 30;
     private const int MaxLaneChangeDelaySeconds = 5;
 
-    internal double LastLaneChangeTime;
-
+    private double lastLaneChangeTime;
     private float laneChangeSeconds = 0.75f;
 
+    internal float LaneChangeSeconds => laneChangeSeconds;
     internal LaneChange LaneChange { get; } = new();
 
     internal float LaneOffset => LaneChange.Offset;
@@ -23,27 +23,30 @@ public sealed partial class Robber
     {
         if (RobberPath.IsInAlley && !Hero.IsNextRobberComing) LaneChange.Start(0);
         double waitingSeconds = MinLaneSeconds + RandomStreams.RobberLanes(0, MaxLaneChangeDelaySeconds);
-        bool hasWaited = Clock.SceneTime - LastLaneChangeTime > waitingSeconds;
-        if (hasWaited && !RobberPath.IsInAlley && !MustKeepLane && Avoidance.AreAllLanesFree(LaneChangeDistance))
+        bool hasWaited = Clock.SceneTime - lastLaneChangeTime > waitingSeconds;
+        if (hasWaited && !RobberPath.IsInAlley && !MustKeepLane && Obstacles.AreAllLanesFree)
             StartLaneChange(LaneChooser.GetPassingLaneOffset(0, 0, RobberPath.IsReversed));
         if (LaneOffset != TargetLaneOffset) LaneChange.Advance(laneChangeSeconds);
     }
 
+    /// <summary>Lets the robber keep his lane for some time.</summary>
+    internal void KeepLane() => lastLaneChangeTime = Clock.SceneTime;
+
     internal void StartLaneChange(float laneOffset)
     {
         LaneChange.Start(laneOffset);
-        LastLaneChangeTime = Clock.SceneTime;
+        KeepLane();
     }
 
     internal void RestartLaneChange(float laneOffset)
     {
         LaneChange.Restart(laneOffset);
-        LastLaneChangeTime = Clock.SceneTime;
+        KeepLane();
     }
 
     internal void PlaceInLane(float laneOffset)
     {
         LaneChange.PlaceInLane(laneOffset);
-        LastLaneChangeTime = Clock.SceneTime;
+        KeepLane();
     }
 }

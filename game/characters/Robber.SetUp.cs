@@ -31,7 +31,7 @@ public sealed partial class Robber
     internal void ApplyProfile(RobberProfile robber, HeroProfile hero)
     {
         IntelligencePercent = robber.IntelligencePercent;
-        IntendedLead = robber.LeadDistance;
+        Pace.SetIntendedLead(robber.LeadDistance);
         RobberPath ??= new();
         RobberPath.BaseSpeed = RobberPath.Speed = hero.BaseSpeed;
         RobberPath.MaxSpeed = hero.MaxSpeed;
@@ -93,21 +93,19 @@ public sealed partial class Robber
         robberPath.DistanceRunAtLastPullDown = 0;
 
         PlaceInLane(Lane.Middle);
-        hasNextStreet = true;
-        nextSide = -1;
-        isPaused = IsMakingUTurn = IsTurning = false;
-        StreetObjects = Hero.PlacedObjects.GetRemainingObjects(streetIndex);
-        ResetEnergy();
-        ResetHitState();
+        isPaused = false;
+        Turns.Reset();
+        Obstacles.UpdateStreetObjects();
+        Pace.Reset();
+        Hits.Reset();
+        Traps.Reset();
         BodyAnimator.Speed = Constants.DefaultAnimationSpeed;
     }
 
     internal void ShiftTimers(float pauseSeconds)
     {
-        LastLaneChangeTime += pauseSeconds;
-        LastHitTime += pauseSeconds;
-        highSpeedStartTime += pauseSeconds;
-        lastForcedUTurnTime += pauseSeconds;
-        lastTurnTime += pauseSeconds;
+        lastLaneChangeTime += pauseSeconds;
+        Pace.ShiftTimers(pauseSeconds);
+        Turns.ShiftTimers(pauseSeconds);
     }
 }

@@ -5,11 +5,6 @@ namespace Game;
 // Moves the robber along the streets and across the junctions.
 public sealed partial class Robber
 {
-    private bool hasNextStreet;
-
-    /// <summary>Whether the robber is turning left or right at a junction, and hasn't reached the next street yet.</summary>
-    internal bool IsTurning;
-
     internal StreetRunner Runner => field ??= new(() => RobberPath, () => Model, LaneChange);
 
     /// <summary>Moves the robber on for one frame.</summary>
@@ -24,24 +19,16 @@ public sealed partial class Robber
     {
         if (RobberPath.HasReachedStreetEnd)
         {
-            LeaveStreet();
+            Turns.LeaveStreet();
             return;
         }
         Runner.MoveAlongStreet();
-        mustMakeUTurn = IsRunningIntoHero();
-    }
-
-    private void LeaveStreet()
-    {
-        if (!TryChooseSide()) return;
-        hasNextStreet = Runner.TryLeaveStreet(nextSide);
-        IsTurning = nextSide != Side.Straight;
-        nextSide = Side.Straight;
+        Turns.LookForHero();
     }
 
     private void EnterStreet()
     {
-        IsTurning = false;
-        StreetObjects = Hero.PlacedObjects.GetRemainingObjects(RobberPath.CurrentStreetIndex);
+        Turns.OnStreetEntered();
+        Obstacles.UpdateStreetObjects();
     }
 }

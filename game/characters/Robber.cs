@@ -27,7 +27,17 @@ public sealed partial class Robber : Component
     // The golden ring at the robber's feet. It looks like the ring around items that the hero can collect.
     private SceneObject? goldenRing;
 
-    private Animator BodyAnimator => AnimationControl!.Animator!;
+    internal RobberPace Pace => field ??= new(this);
+    internal RobberTurns Turns => field ??= new(this);
+    internal RobberObstacles Obstacles => field ??= new(this);
+    internal RobberTraps Traps => field ??= new(this);
+    internal RobberHits Hits => field ??= new(this);
+    private RobberHighlight? Highlight { get; set; }
+
+    internal float DistanceToHero => Vector3.Distance(Hero.Model.Position, Model!.Position);
+    internal bool IsHeroOnSameStreet => RobberPath.CurrentStreetIndex == Hero.HeroPath.CurrentStreetIndex;
+
+    internal Animator BodyAnimator => AnimationControl!.Animator!;
 
     internal CharacterAnimation AnimationState
     {
@@ -39,23 +49,36 @@ public sealed partial class Robber : Component
 
     public override void OnStarted()
     {
-        animator = Object.Get<Animator>();
         goldenRing = Content.LoadPrefab("People/Prize")?.CreateObject();
         goldenRing?.SetParent(Object, keepWorldPlace: false);
-        arrow = Content.LoadPrefab("People/Wanted")?.CreateObject();
+        Highlight = new(this);
     }
 
     public override void OnRemoved()
     {
-        arrow?.Destroy();
-        hitBurstEffects?.DestroyCopies();
-        SetOutlineColor(default);
+        Highlight?.Remove();
+    }
+
+    public override void OnCollision(Collider other) => Hits.OnCollision(other);
+
+    public override void OnOverlapBegan(Collider other)
+    {
+        SceneObject touchedObject = other.Object;
+        if (touchedObject is { Tag: Constants.CarriedBoxTriggerTag, Name: "AIActionTrigger" }) EvadeCarriedBox(touchedObject.Parent?.Name);
+        else Traps.TryPullDown(touchedObject);
+    }
+
+    // Jumps over a box that is held low, and slides under one that is held high.
+    private void EvadeCarriedBox(string? boxState)
+    {
+        if (boxState == nameof(PorterAction.Drop)) AnimationState = Jumping;
+        else if (boxState is nameof(PorterAction.Lift) or nameof(PorterAction.Lift_1)) AnimationState = Sliding;
     }
 
     public override void FrameStep()
     {
         Object.Get<CornerLean>()?.LeanAgain();
-        if (!TryEndHitAnimation()) StartRunning();
+        if (!Hits.TryEndHitAnimation()) StartRunning();
         if (!Hero.HasRunStarted || !Hero.IsRobberFleeing || !Hero.IsMissionDialogClosed || Hero.IsRunPaused)
         {
             if (Hero.IsInMission && Hero.LevelIndex >= FirstMissionWithoutRobbery) MoveBagWithHand();
@@ -65,24 +88,10 @@ public sealed partial class Robber : Component
         if (Hero.IsRunOver) UpdateAfterRun();
         else UpdateRun();
         MoveBagWithHand();
-        UpdateHighlight();
-        UpdateTaunting();
+        Highlight?.Update();
     }
 
     public override void AfterStep() => Runner.KeepModelAboveStreet();
-
-    // Lets the robber run on after his hit animation. Returns whether the animation has just ended.
-    private bool TryEndHitAnimation()
-    {
-        if (!IsHitAnimationPlaying || Hero.IsRunPaused) return false;
-        if (BodyAnimator.IsChangingState || !BodyAnimator.IsInState(Constants.RobberHitStateName) || BodyAnimator.StateProgress < 1) return false;
-        if (AnimationState == Attacked)
-        {
-            IsHitAnimationPlaying = false;
-            if (!IsMakingUTurn) AnimationState = Running;
-        }
-        return true;
-    }
 
     private void StartRunning()
     {
@@ -95,24 +104,20 @@ public sealed partial class Robber : Component
     private void UpdateRun()
     {
         // Normally the U-turn animation ends the turn. End the turn here if a fall and revive of the hero has interrupted the animation.
-        if (IsMakingUTurn && AnimationState is not (MakingUTurn or Attacked)) EndUTurn();
-        if (!isPaused && !IsMakingUTurn)
+        if (Turns.IsMakingUTurn && AnimationState is not (MakingUTurn or Attacked)) Turns.EndUTurn();
+        if (!isPaused && !Turns.IsMakingUTurn)
         {
             UpdateLane();
             Move();
-            if (!Hero.IsRobberCaught) UpdateSpeedAndEnergy();
-            if (!MustKeepLane) AvoidObstacles();
+            if (!Hero.IsRobberCaught) Pace.Update();
+            if (!MustKeepLane) Obstacles.AvoidObstacles();
         }
-        TurnAwayFromHero();
-        if (mustMakeUTurn && !IsMakingUTurn && RobberPath.IsInAlley && IsAwayFromStreetEnds) ForceUTurn();
+        Turns.Update();
     }
 
     // Whether the robber must not change lanes: while the hero holds him, because he would slip out of the hero's hand, and while the bag flies to
     // the next robber, because the next robber would run through the caught one, who kneels on the street.
     private bool MustKeepLane => Hero.IsNextRobberComing ? Hero.BagReturn.IsBagThrownBack : Hero.RobberCatch.IsInProgress;
-
-    private bool IsAwayFromStreetEnds =>
-        RobberPath.WaypointNumber > 1 && RobberPath.WaypointNumber < RobberPath.WaypointCounts[RobberPath.CurrentStreetIndex] - 1;
 
     private void MoveBagWithHand()
     {
@@ -121,6 +126,8 @@ public sealed partial class Robber : Component
         bag.Rotation = Model!.Rotation;
         bag.LocalScale = Model.LocalScale;
     }
+
+    internal void ShowHitEffect(Vector3 hitPosition) => Highlight?.ShowHitEffect(hitPosition);
 
     // ---- The run is over
 

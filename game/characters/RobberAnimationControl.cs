@@ -23,7 +23,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
             case 1: // the hero lets go of the caught robber
                 EndCatch();
                 break;
-            case 2 when !GameView.Hero.Robber.IsMakingUTurn && !IsNextMoveRequested: // end of a jump or slide
+            case 2 when !GameView.Hero.Robber.Turns.IsMakingUTurn && !IsNextMoveRequested: // end of a jump or slide
                 // Update the animator at once, because the next obstacle may require another jump in the next frame.
                 ReturnToRunning();
                 FrameStep();
@@ -36,7 +36,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
             case 5: // end of a turn
                 ReturnToRunning();
                 Animator!.Play("Running");
-                GameView.Hero.Robber.EndUTurn();
+                GameView.Hero.Robber.Turns.EndUTurn();
                 break;
             case 6: // the caught robber throws the bag to the next one
                 GameView.Hero.AnimationControl.OnRobberOnKnees();
@@ -53,7 +53,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
                 ReturnToRunning();
                 break;
             case 27: // the robber pulls at an object in an alley
-                DropPulledObject();
+                GameView.Hero.Robber.Traps.DropPulledObject();
                 break;
             case 50: // a foot touches the ground
                 PlayStepSound();
@@ -93,28 +93,5 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
         hero.AnimationControl.OnHeroCheering();
         hero.RobberCatch.PlayCheerAnimation(holdsRobber: true);
         GameView.GestureHint.CancelRequest();
-    }
-
-    /// <summary>Lets the object that the robber is pulling down in an alley fall into the hero's way.</summary>
-    private void DropPulledObject()
-    {
-        if (GameView.Hero.Robber.PulledObject?.FindInChildren<Animator>() is not { } objectAnimator) return;
-
-        objectAnimator.Speed = GameView.Hero.Robber.SpeedBeforePullDown / 3 + 1;
-        objectAnimator.SetParameter("AnimVal", 1);
-        objectAnimator.SetParameter("TimeVal", 0f);
-        _ = Enum.TryParse(objectAnimator.Object.Name, out AlleyObjectKind kind);
-        SoundEffect sound = kind switch
-        {
-            AlleyObjectKind.Box => SoundEffect.CratePush,
-            AlleyObjectKind.BambooPoles => SoundEffect.BambooFall,
-            AlleyObjectKind.Ladder => SoundEffect.LadderFall,
-            AlleyObjectKind.Planks => SoundEffect.WoodFall,
-            AlleyObjectKind.Barrel => SoundEffect.BarrelPush,
-            _ => SoundEffect.None,
-        };
-        if (sound != SoundEffect.None) GameView.Hero.PlaySound(sound);
-        GameView.Hero.Robber.RobberPath.DistanceRunAtLastPullDown = GameView.Hero.Robber.RobberPath.DistanceRun;
-        GameView.Hero.Robber.PulledObject = null;
     }
 }

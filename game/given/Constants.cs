@@ -373,14 +373,14 @@ public static partial class Constants
     public static ref float fDiffSpd_MinVal_Mission => ref Hero.MinMissionSpeedFactor;
     public static ref float fDiffSpd_MaxVal_Mission => ref Hero.MaxMissionSpeedFactor;
     public static ref float fMission_Spd_Multiplier => ref Hero.CatchMissionSpeedFactor;
-    public static ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref Hero.Current.Robber.IntendedLead;
+    public static ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref Hero.Current.Robber.Pace.INITIAL_DISTGAP_BTW_HERO_ENEMY;
     public const float fRadius_heroStrtToChaseNewAiPlayer = BagReturn.NextRobberHeadStartDistance;
     public const float fLevelUpOuterRadius = RobberCatch.AttemptDistance;
     public const float fLevelUpInnerRadius = RobberCatch.CatchDistance;
     public const float fLevelUpAnimTotTime = RobberCatch.AnimationSeconds;
     public static ref float fLevelUpStartTime => ref Hero.Current.RobberCatch.fLevelUpStartTime;
     public const double AI_dOffsetSwitchingTime = Robber.MinLaneSeconds;
-    public static ref double AI_dStrtTimefrOffsetSwitchng => ref Hero.Current.Robber.LastLaneChangeTime;
+    public static ref double AI_dStrtTimefrOffsetSwitchng => ref Hero.Current.Robber.AI_dStrtTimefrOffsetSwitchng;
     public static ref int[] Wanted_Kick_Count => ref Hero.Current.Robbers.Wanted_Kick_Count;
     public static ref int[] Wanted_Throw_Count => ref Hero.Current.Robbers.Wanted_Throw_Count;
     public const int nBB_Demo_LevelID = BringBackLessonIndex;

@@ -9,12 +9,14 @@ public sealed partial class Robber
     /// <summary>The robber to whose state the static members forward.</summary>
     private static Robber Current => Hero.Current.Robber;
 
-    // ---- characters/Robber.Ahead.cs
+    private static RunnerPath HeroPath => Hero.HeroPath;
 
-    public static ref List<StreetObject> ObjListInCurPathOfAIPlayer => ref Current.StreetObjects;
+    // ---- characters/RobberObstacles.cs
+
+    public static ref List<StreetObject> ObjListInCurPathOfAIPlayer => ref Current.Obstacles.ObjListInCurPathOfAIPlayer;
     public int AI_playerCollisionStates;
     public int AI_CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
-        AI_playerCollisionStates = FindRequiredMoveAt(RobberPath, ref LaneChange.OffsetState, PlayerdistFrmStrtPnt, offset, TravRev, AIPlayerPathID, FindRequiredMove);
+        AI_playerCollisionStates = FindRequiredMoveAt(RobberPath, ref LaneChange.OffsetState, PlayerdistFrmStrtPnt, offset, TravRev, AIPlayerPathID, Obstacles.FindRequiredMoveHere);
 
     /// <summary>Returns the kind of obstacle for which a runner would have to jump or slide at another place.</summary>
     internal static int FindRequiredMoveAt(
@@ -40,24 +42,25 @@ public sealed partial class Robber
         set;
     }
 
-    // ---- characters/Robber.Alleys.cs
+    // ---- characters/RobberTraps.cs
 
-    public static ref SceneObject? triggerObj => ref Current.PulledObject;
+    public static ref SceneObject? triggerObj => ref Current.Traps.triggerObj;
 
     /// <summary>Does nothing, because objects that the robber pushes need no further checks.</summary>
     public void checkTriggerPushObj() { }
 
-    // ---- characters/Robber.Hits.cs
+    // ---- characters/RobberHits.cs
 
-    public static ref bool AI_Attacked => ref Current.IsHitAnimationPlaying;
-    public ref Vector3 lastCollidedEnergyItemPos => ref lastContactPosition;
-    public ref string CollidedBottleTypeName => ref lastHitObjectName;
-    public ref Animator? AI_AnimOverRider => ref animator;
-    public void CallAIAnimationOverride() => animator = Object.Get<Animator>();
-    public void EnergyMeterCalcFrEnemy(string tag) => ReduceEnergyAfterHit(isThrown: tag == Constants.BottleTag);
-    public float ChooseDamageValue(string BottleType) => GetDamage(BottleType);
-    public void spdCalc_inAttackedState(int type) => SlowDownAfterHit(isThrown: type == 0);
-    public void BottleHittedCrackAnimation(Collider col) => BreakThrownObject((col.Object.FindInParents<Body>() ?? (Component)col).Object);
+    public static ref bool AI_Attacked => ref Current.Hits.AI_Attacked;
+    public ref Vector3 lastCollidedEnergyItemPos => ref Hits.lastCollidedEnergyItemPos;
+    public ref string CollidedBottleTypeName => ref Hits.CollidedBottleTypeName;
+    public ref Animator? AI_AnimOverRider => ref (AnimationControl ?? unusedAnimationControl).Animator;
+    public void CallAIAnimationOverride() => AI_AnimOverRider = Object.Get<Animator>();
+    private readonly RobberAnimationControl unusedAnimationControl = new();
+    public void EnergyMeterCalcFrEnemy(string tag) => Hits.EnergyMeterCalcFrEnemy(tag);
+    public float ChooseDamageValue(string BottleType) => Hits.ChooseDamageValue(BottleType);
+    public void spdCalc_inAttackedState(int type) => Hits.spdCalc_inAttackedState(type);
+    public void BottleHittedCrackAnimation(Collider col) => Hits.BottleHittedCrackAnimation(col);
     public void Waitglassbreak() => Hero.PlaySound(SoundEffect.GlassShout);
     public void WaitplungerShout() => Hero.PlaySound(SoundEffect.PlungerShout);
     public void WaitHammerShout() => Hero.PlaySound(SoundEffect.HammerShout);
@@ -68,13 +71,13 @@ public sealed partial class Robber
     public string AttackAnim2 = "", AttackAnim3 = "";
 
     /// <summary>The path of the animation controller.</summary>
-    public string controllerName => animator?.ControllerPath ?? "";
-    public string MyClipObj => lastHitObjectName.Length == 0 ? "" : Hero.Robbers.GetHitClipName(lastHitObjectName);
+    public string controllerName => AI_AnimOverRider?.ControllerPath ?? "";
+    public string MyClipObj => CollidedBottleTypeName.Length == 0 ? "" : Hero.Robbers.GetHitClipName(CollidedBottleTypeName);
 
-    public void Attack1() => SetHitAnimation(Hero.AttackAnim1);
-    public void Attack2() => SetHitAnimation(Hero.AttackAnim2);
-    public void Attack3() => SetHitAnimation(Hero.AttackAnim3);
-    public void DefaultAttack() => SetHitAnimation(Hero.DefaultAttackClip);
+    public void Attack1() => Hits.Attack1();
+    public void Attack2() => Hits.Attack2();
+    public void Attack3() => Hits.Attack3();
+    public void DefaultAttack() => Hits.DefaultAttack();
 
     public static void AIPlayerTexturesSelection(int index) => AiPlayerTextures =
         [.. Enumerable.Range(0, 3).Select(wound => Content.LoadPicture($"{Constants.Path_AIPlayerWoundedTexures}{Constants.RobberNamePrefix}{index}_{wound}"))];
@@ -85,18 +88,19 @@ public sealed partial class Robber
         else Log.Warning(" null point exception in changin textures ");
     }
 
-    // ---- characters/Robber.Junctions.cs
+    // ---- characters/RobberTurns.cs
 
-    public static ref float forceUTurnTime => ref Current.lastForcedUTurnTime;
-    public static ref bool bUTurnAnimationPlaying => ref Current.IsMakingUTurn;
-    public static ref int nInputFrAIPlayer => ref Current.nextSide;
-    public ref float lastTurnTIme => ref lastTurnTime;
-    public ref int bSingleLaneLeftTurnCount => ref alleyLeftTurnCount;
-    public ref int bSingleLaneRightTurnCount => ref alleyRightTurnCount;
-    public ref bool bAIPlayerToHeroUturnCheck => ref mustMakeUTurn;
-    public void UTurn() => TurnAwayFromHero();
+    public static ref float forceUTurnTime => ref Current.Turns.forceUTurnTime;
+    public static ref bool bUTurnAnimationPlaying => ref Current.Turns.bUTurnAnimationPlaying;
+    public static ref int nInputFrAIPlayer => ref Current.Turns.nInputFrAIPlayer;
+    public ref float lastTurnTIme => ref Turns.lastTurnTIme;
+    public ref int bSingleLaneLeftTurnCount => ref Turns.bSingleLaneLeftTurnCount;
+    public ref int bSingleLaneRightTurnCount => ref Turns.bSingleLaneRightTurnCount;
+    public ref bool bAIPlayerToHeroUturnCheck => ref Turns.bAIPlayerToHeroUturnCheck;
+    public void ForceUTurn() => Turns.ForceUTurn();
+    public void UTurn() => Turns.UTurn();
 
-    public int SelectNextPathIDBasedOnIntelligence() => CreateJunctionChoice().ChooseSideByIntelligence(IntelligencePercent, HeroPath.CurrentStreetIndex);
+    public int SelectNextPathIDBasedOnIntelligence() => Turns.SelectNextPathIDBasedOnIntelligence();
 
     // ---- characters/Robber.Lanes.cs
 
@@ -105,6 +109,7 @@ public sealed partial class Robber
     public static ref float AI_fprevOffet => ref Current.LaneChange.StartOffsetState;
     public static ref float fTimeOffsetChange => ref Current.LaneChange.ElapsedSecondsState;
     public static ref float fTarTime => ref Current.laneChangeSeconds;
+    internal ref double AI_dStrtTimefrOffsetSwitchng => ref lastLaneChangeTime;
     public void OffsetFixing_AIPlayer() => UpdateLane();
     public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
         LaneChooser.GetPassingLaneOffset(objOff, objLen, TravRev);
@@ -142,28 +147,28 @@ public sealed partial class Robber
         Current.RobberPath ??= path;
     }
 
-    // ---- characters/Robber.Speed.cs
+    // ---- characters/RobberPace.cs
 
-    public static ref bool bRobberDisconnect => ref Current.IsOutOfSight;
-    public static ref bool bRobberHighSpd => ref Current.HasHighSpeed;
-    public static ref float fRobberHighSpdStrtTime => ref Current.highSpeedStartTime;
-    public static ref bool bAttacked => ref Current.WasJustHit;
-    public static ref double dAttackedStartTime => ref Current.LastHitTime;
-    public static double dAttackedTotTime { get => HitEffectSeconds; set { } }
-    public static ref float speedBeforePusing => ref Current.SpeedBeforePullDown;
+    public static ref bool bRobberDisconnect => ref Current.Pace.bRobberDisconnect;
+    public static ref bool bRobberHighSpd => ref Current.Pace.bRobberHighSpd;
+    public static ref float fRobberHighSpdStrtTime => ref Current.Pace.fRobberHighSpdStrtTime;
+    public static ref bool bAttacked => ref Current.Pace.bAttacked;
+    public static ref double dAttackedStartTime => ref Current.Pace.dAttackedStartTime;
+    public static double dAttackedTotTime { get => RobberPace.HitEffectLength; set { } }
+    public static ref float speedBeforePusing => ref Current.Traps.speedBeforePusing;
     public float DecreaseExtraEnergy;
-    public void SpeedCalc_AI() => UpdateSpeedInChase();
-    public void AI_EnergyMeterChanges(float distance) => UpdateEnergy(distance);
-    public void energyMeterChanges_ChallengeMode() => UpdateSpeedInChallenge();
-    public static void setDissconnectSpdCalc() => Current.MarkOutOfSight();
+    public void SpeedCalc_AI() => Pace.SpeedCalc_AI();
+    public void AI_EnergyMeterChanges(float distance) => Pace.AI_EnergyMeterChanges(distance);
+    public void energyMeterChanges_ChallengeMode() => Pace.energyMeterChanges_ChallengeMode();
+    public static void setDissconnectSpdCalc() => Current.Pace.MarkOutOfSight();
 
     public float TargetEnergy => RobberPath.Energy.TargetLevel;
 
     // ---- characters/Robber.Streets.cs
 
-    public static ref bool AI_bNxtPathAvail => ref Current.hasNextStreet;
+    public static ref bool AI_bNxtPathAvail => ref Current.Turns.AI_bNxtPathAvail;
     public static ref bool AI_bSelectDataFrMovingBWPath => ref Current.Runner.HasJunctionCurve;
-    public static ref bool bTurning => ref Current.IsTurning;
+    public static ref bool bTurning => ref Current.Turns.bTurning;
     public static ref float AI_fDistBw2Points => ref Current.Runner.CurvePositionState;
     public static ref Vector3 AI_PlayerprevPos => ref Current.Runner.PreviousCenterLinePoint;
     public static ref Vector3 AI_PlayerCurPos => ref Current.Runner.CenterLinePointState;
@@ -204,7 +209,7 @@ public sealed partial class Robber
     public int[] nxtPathDet = new int[6];
 
     /// <summary>Whether hero and robber are about to meet head-on at a junction.</summary>
-    public bool isAIclashesWithHeroInjunction() => !IsHeroOnSameStreet && DistanceToHero < MaxHeroDistanceForUTurn && LeadsIntoHero;
+    public bool isAIclashesWithHeroInjunction() => !IsHeroOnSameStreet && DistanceToHero < RobberTurns.MaxDistanceForUTurn && LeadsIntoHero;
 
     // Whether the robber can turn into the hero's street, in the opposite direction.
     private bool LeadsIntoHero
@@ -223,7 +228,7 @@ public sealed partial class Robber
         if (IsHeroOnSameStreet || Part(RobberPath) <= 0.45f || Part(HeroPath) <= 0.25f || !LeadsIntoHero || SecondsLeft(RobberPath) > SecondsLeft(HeroPath) + HeroSeconds) return;
 
         RobberPath.Speed = HeroPath.Speed + Faster;
-        RobberEnergy = RobberEnergy.StartChange(GameView.RandomValueGen_Obj(
+        Pace.Energy = Pace.Energy.StartChange(GameView.RandomValueGen_Obj(
             (double)RobberPath.MinEnergyLossPerHit, RobberPath.MaxEnergyLossPerHit, GameView.Multiplayer.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
     }
 

@@ -11,5 +11,5 @@ public partial class RobberAnimationControl
     public int nHeroAnimState { get => (int)AnimationState; set => AnimationState = (CharacterAnimation)value; }
     public float getAnimTime() => GetAnimationProgress();
     public void setBool(string str, bool val) => Animator?.SetParameter(str, val);
-    public void triggerTheObject() => DropPulledObject();
+    public void triggerTheObject() => GameView.Hero.Robber.Traps.DropPulledObject();
 }

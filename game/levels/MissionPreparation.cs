@@ -52,7 +52,7 @@ internal sealed class MissionPreparation(Hero hero)
         }
         ApplySpeedFactor();
         SetStartEnergies(hero.HasRobber);
-        hero.Robber.IntendedLead = 3;
+        hero.Robber.Pace.SetIntendedLead(3);
     }
 
     private void PrepareCatch()

@@ -238,7 +238,7 @@ internal sealed partial class ObjectsAhead(Hero hero)
         GameView.GestureHint.RequestGesture(gesture);
     }
 
-    private bool NeedsThrowable => !hero.Throws.IsHoldingObject && !hero.Robber.IsBeaten && !hero.MissionRun.HasHitEnough;
+    private bool NeedsThrowable => !hero.Throws.IsHoldingObject && !hero.Robber.Pace.IsBeaten && !hero.MissionRun.HasHitEnough;
 
     /// <summary>
     /// Returns the gesture with which the hero kicks or avoids an object in his lane. Objects in other lanes need none. Returns null if the hero has to

@@ -243,8 +243,7 @@ internal sealed partial class StreetFiller
     private void UpdateNearbyObjects()
     {
         hero.ObjectsAhead.Update();
-        if (hero.HasRobber && hero.Robber.RobberPath is { } robber)
-            hero.Robber.StreetObjects = PlacedObjects.GetRemainingObjects(robber.CurrentStreetIndex);
+        if (hero.HasRobber && hero.Robber.RobberPath is not null) hero.Robber.Obstacles.UpdateStreetObjects();
     }
 
     // ---- Coins and the items that a mission asks for

@@ -62,7 +62,7 @@ internal sealed partial class PowerUps(Hero hero)
                 break;
             case PowerUpKind.SlowDown:
                 StartSpeedChange(slowDown, SlowDownFactor);
-                if (hero.HasRobber) hero.Robber.MarkOutOfSight();
+                if (hero.HasRobber) hero.Robber.Pace.MarkOutOfSight();
                 break;
         }
     }
@@ -94,7 +94,7 @@ internal sealed partial class PowerUps(Hero hero)
     public void RemoveEffects()
     {
         if (SpeedBefore is { } speed) hero.SetHeroSpeed(speed);
-        if (slowDown.IsActive && !speedUp.IsActive && hero.HasRobber) hero.Robber.MarkInSight();
+        if (slowDown.IsActive && !speedUp.IsActive && hero.HasRobber) hero.Robber.Pace.MarkInSight();
         hero.Magnet.Hide();
         hero.ShownPickups.SetCoinPictures(1);
     }

@@ -185,7 +185,7 @@ internal sealed partial class RobberCatch(Hero hero)
     /// <summary>Moves the hero into the robber's lane, unless one of them is between two lanes.</summary>
     private void ChangeToRobbersLane()
     {
-        Robber.LastLaneChangeTime = Clock.SceneTime;
+        Robber.KeepLane();
         float robberLaneOffset = Robber.LaneOffset;
         bool isAnyBetweenLanes = !Lane.IsLane(robberLaneOffset) || !Lane.IsLane(hero.Lanes.Offset);
         if (!isAnyBetweenLanes && robberLaneOffset != hero.Lanes.Offset) hero.Lanes.StartLaneChange(robberLaneOffset);

@@ -75,9 +75,8 @@ public sealed class ChaseTests : ChaseGame
     private static void StepAtSameSpeed()
     {
         RobberPath.EnergyLevel = 0.04f; // while the robber has so little energy, the game places no obstacles
-        Hero.Robber.WasJustHit = true;
-        Hero.Robber.LastHitTime = Clock.SceneTime;
-        Hero.Robber.LastLaneChangeTime = Clock.SceneTime;
+        Hero.Robber.Pace.StopRecovery();
+        Hero.Robber.KeepLane();
         RobberPath.Speed = Hero.HeroPath.Speed;
         FollowRobber(FrameSeconds);
     }
@@ -88,9 +87,9 @@ public sealed class ChaseTests : ChaseGame
         StartChase();
         for (int corner = 0; corner < 4; corner++)
         {
-            while (!Hero.Robber.IsTurning) FollowRobber(FrameSeconds);
+            while (!Hero.Robber.Turns.IsTurning) FollowRobber(FrameSeconds);
             float yawBefore = RobberModel.Angles.Y, strongestLean = 0;
-            for (; Hero.Robber.IsTurning; FollowRobber(FrameSeconds))
+            for (; Hero.Robber.Turns.IsTurning; FollowRobber(FrameSeconds))
             {
                 float lean = GetLeanDegrees(RobberModel);
                 if (MathF.Abs(lean) > MathF.Abs(strongestLean)) strongestLean = lean;
@@ -105,7 +104,7 @@ public sealed class ChaseTests : ChaseGame
     {
         StartChase();
         while (MathF.Abs(GetLeanDegrees(RobberModel)) < 8) FollowRobber(FrameSeconds);
-        RobberModel.Get<Robber>()!.ForceUTurn();
+        Hero.Robber.Turns.ForceUTurn();
         FollowRobber(0.3);
         for (; RobberAnimation == MakingUTurn; FollowRobber(FrameSeconds)) Assert.InRange(GetLeanDegrees(RobberModel), -2, 2);
     }
@@ -115,7 +114,7 @@ public sealed class ChaseTests : ChaseGame
     {
         StartChase();
         FollowRobber(3);
-        RobberModel.Get<Robber>()!.ForceUTurn();
+        Hero.Robber.Turns.ForceUTurn();
         StepSeconds(0.4);
         Hero.Falls.LoseRunByFall(HeroFallKind.Down);
         while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();

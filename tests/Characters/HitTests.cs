@@ -14,7 +14,7 @@ public sealed class HitTests : ChaseGame
         thrownObject.Position = RobberModel.Position + 0.25f * WorldSpace.Up - 0.3f * Hero.Robber.Runner.Direction;
         thrownObject.Add(new BoxCollider { Size = new(0.1f) });
         thrownObject.Add(new Body { Velocity = 8 * Hero.Robber.Runner.Direction, HasGravity = false });
-        while (thrownObject.IsActive && !Hero.Robber.IsHitAnimationPlaying) StepFrames();
+        while (thrownObject.IsActive && !Robber.AI_Attacked) StepFrames();
     }
 
     // The loss is the force of the object times that of the hero (0.86), divided
@@ -30,11 +30,11 @@ public sealed class HitTests : ChaseGame
         FollowRobber(3);
         float energyBefore = RobberPath.EnergyLevel;
         float speedBefore = RobberPath.Speed;
-        float leadBefore = Hero.Robber.IntendedLead;
+        float leadBefore = Hero.Robber.Pace.IntendedLead;
         ThrowAtRobber(objectId);
         Assert.Equal(Attacked, RobberAnimation);
         Assert.True(RobberPath.Speed < speedBefore);
-        Assert.Equal(leadBefore * (1 - MathF.Floor(expectedLoss * 100) / 100), Hero.Robber.IntendedLead, 3);
+        Assert.Equal(leadBefore * (1 - MathF.Floor(expectedLoss * 100) / 100), Hero.Robber.Pace.IntendedLead, 3);
         FollowRobber(0.2);
         Assert.True(Hero.Robber.AnimationControl!.Animator!.IsInState("Attacked"));
         FollowRobber(2);
@@ -50,17 +50,17 @@ public sealed class HitTests : ChaseGame
         float energyBefore = RobberPath.EnergyLevel;
         ThrowAtRobber("700");
         FollowRobber(0.9);
-        Hero.Robber.IsHitAnimationPlaying = false;
+        Robber.AI_Attacked = false;
         ThrowAtRobber("700");
         GameView.Instance.Pause();
         StepSeconds(10);
         GameView.StartResumeCountdown();
         while (Hero.IsRunPaused) StepFrames();
-        Assert.True(Hero.Robber.WasJustHit, "the robber has recovered during the pause");
+        Assert.True(Robber.bAttacked, "the robber has recovered during the pause");
         FollowRobber(1.8);
-        Assert.True(Hero.Robber.WasJustHit);
+        Assert.True(Robber.bAttacked);
         FollowRobber(0.5);
-        Assert.False(Hero.Robber.WasJustHit);
+        Assert.False(Robber.bAttacked);
         Assert.Equal(energyBefore - 2 * 0.129f, RobberPath.EnergyLevel, 0.01f);
     }
 }

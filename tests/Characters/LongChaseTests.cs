@@ -64,7 +64,7 @@ public sealed class LongChaseTests : ChaseGame
         Vector3 chestHeight = 0.25f * WorldSpace.Up;
         Assert.False(Walls.Town.HasWallBetween(lastRobberPosition + chestHeight, position + chestHeight), $"the robber goes through a wall: {situation}");
 
-        bool hasStopped = distance < 0.001f && !Hero.Robber.IsMakingUTurn;
+        bool hasStopped = distance < 0.001f && !Hero.Robber.Turns.IsMakingUTurn;
         motionlessFrames = hasStopped ? motionlessFrames + 1 : 0;
         Assert.True(motionlessFrames < 10, $"the robber stands still: {situation}");
         lastRobberPosition = position;
@@ -80,7 +80,7 @@ public sealed class LongChaseTests : ChaseGame
         // Far from the hero, and where a street has just been filled, an obstacle may appear in front of the robber.
         // After a turn or a hit, he may stand in front of one.
         bool canObstacleAppear = RobberLead > MaxCheckedLead || Clock.SceneTime - lastFillingTime < 1;
-        bool isTurningOrHit = Hero.Robber.IsMakingUTurn || Clock.SceneTime - Hero.Robber.LastHitTime < 0.5;
+        bool isTurningOrHit = Hero.Robber.Turns.IsMakingUTurn || Clock.SceneTime - Robber.dAttackedStartTime < 0.5;
         if (IsRobberOnJunction || canObstacleAppear || isTurningOrHit) return;
 
         foreach (StreetObject streetObject in streetObjects)

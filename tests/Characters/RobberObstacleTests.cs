@@ -19,10 +19,9 @@ public sealed class RobberObstacleTests : ChaseGame
     // Runs one frame with only these obstacles on the robber's street. The hero's street is filled as usual.
     private static void StepAtSpeed(float speed, List<StreetObject> obstacles)
     {
-        Hero.Robber.StreetObjects = obstacles;
+        Robber.ObjListInCurPathOfAIPlayer = obstacles;
         RobberPath.Speed = speed;
-        Hero.Robber.WasJustHit = true; // otherwise the game would change his speed
-        Hero.Robber.LastHitTime = Clock.SceneTime;
+        Hero.Robber.Pace.StopRecovery(); // otherwise the game would change his speed
         Hero.ReviveTimerStartTime = (float)Clock.SceneTime;
         Hero.HeroPath.EnergyLevel = 1; // the hero tires while the robber is far away
         StepFrames();

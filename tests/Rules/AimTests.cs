@@ -88,9 +88,8 @@ public sealed class AimTests : ChaseGame
         int hitsBefore = Hero.KickHitCount + Hero.ThrowHitCount;
         for (float seconds = 0; seconds < 3 && hitsBefore == Hero.KickHitCount + Hero.ThrowHitCount; seconds += frameSeconds)
         {
-            Hero.Robber.WasJustHit = true;
-            Hero.Robber.LastHitTime = Clock.SceneTime;
-            Hero.Robber.LastLaneChangeTime = Clock.SceneTime;
+            Hero.Robber.Pace.StopRecovery();
+            Hero.Robber.KeepLane();
             RobberPath.EnergyLevel = 1;
             ProtectHero();
             heroPath.BaseSpeed = heroPath.MaxSpeed = RobberPath.Speed = RobberPath.MaxSpeed = speed;

@@ -67,7 +67,7 @@ public sealed class LessonTests : TownGame
         Assert.True(new BeginnerBot(Hero, 1).TryWinLevel(lesson, () =>
         {
             StepFrames();
-            if (!Hero.IsRunActive || Hero.Robber.IsBeaten || GameView.GestureHint.VisibleGesture != LessonGesture.None) lastVisibleTime = Clock.RealTime;
+            if (!Hero.IsRunActive || Hero.Robber.Pace.IsBeaten || GameView.GestureHint.VisibleGesture != LessonGesture.None) lastVisibleTime = Clock.RealTime;
             longestHiddenSeconds = Math.Max(longestHiddenSeconds, Clock.RealTime - lastVisibleTime);
         }));
         Assert.InRange(longestHiddenSeconds, 0, maxHiddenSeconds);

@@ -4,13 +4,12 @@ using static Game.CharacterAnimation;
 
 namespace Game;
 
-// What happens when balls and bottles hit the robber.
-public sealed partial class Robber
+/// <summary>What happens when balls and bottles hit the robber.</summary>
+internal sealed partial class RobberHits(Robber robber)
 {
     private const float ShardLifetimeSeconds = 4;
 
-    /// <summary>Whether the robber's hit animation is playing.</summary>
-    internal bool IsHitAnimationPlaying;
+    private bool isHitAnimationPlaying;
 
     /// <summary>The position of the last object that touched the robber, so that repeated contacts with it are ignored.</summary>
     private Vector3 lastContactPosition;
@@ -18,18 +17,28 @@ public sealed partial class Robber
     /// <summary>The name of the last object that hit the robber, which is the ID of its kind in the object table.</summary>
     private string lastHitObjectName = "";
 
-    /// <summary>The robber's animator. Its hit animation is replaced before each hit to match the object.</summary>
-    private Animator? animator;
+    private static Hero Hero => GameView.Hero;
 
-    private void SetHitAnimation(string clipName) => animator?.SetSlotClip("attacked", clipName);
+    /// <summary>Forgets the last hit.</summary>
+    internal void Reset() => isHitAnimationPlaying = false;
 
-    private void ResetHitState()
+    // The hit animation is replaced before each hit to match the object.
+    private void SetHitAnimation(string clipName) => robber.BodyAnimator.SetSlotClip("attacked", clipName);
+
+    /// <summary>Lets the robber run on after his hit animation. Returns whether the animation has just ended.</summary>
+    internal bool TryEndHitAnimation()
     {
-        IsHitAnimationPlaying = WasJustHit = false;
-        PulledObject = null;
+        if (!isHitAnimationPlaying || Hero.IsRunPaused) return false;
+        if (robber.BodyAnimator.IsChangingState || !robber.BodyAnimator.IsInState(Constants.RobberHitStateName) || robber.BodyAnimator.StateProgress < 1) return false;
+        if (robber.AnimationState == Attacked)
+        {
+            isHitAnimationPlaying = false;
+            if (!robber.Turns.IsMakingUTurn) robber.AnimationState = Running;
+        }
+        return true;
     }
 
-    public override void OnCollision(Collider other)
+    internal void OnCollision(Collider other)
     {
         SceneObject hitObject = (other.Object.FindInParents<Body>() ?? (Component)other).Object;
         if (hitObject.Position.NearlyEquals(lastContactPosition)) return;
@@ -39,9 +48,9 @@ public sealed partial class Robber
 
         lastHitObjectName = hitObject.Name;
         SetHitAnimation(Hero.Robbers.GetHitClipName(hitObject.Name));
-        AnimationState = Attacked;
-        IsHitAnimationPlaying = true;
-        ShowHitEffect(hitObject.Position);
+        robber.AnimationState = Attacked;
+        isHitAnimationPlaying = true;
+        robber.ShowHitEffect(hitObject.Position);
         ReduceEnergyAfterHit(isThrown);
         if (isThrown) OnHitByBottle(hitObject);
         else OnHitByBall(hitObject);
@@ -90,7 +99,7 @@ public sealed partial class Robber
     private void ReduceEnergyAfterHit(bool isThrown)
     {
         bool isMissionRace = Hero.IsInRace && Hero.IsInMission;
-        Energy before = RobberEnergy;
+        Energy before = robber.Pace.Energy;
         // Each energy loss is spread over two seconds, so the rest of an earlier loss is added to the new one.
         float remainingEnergyLoss = before.IsChanging ? before.Level - before.TargetLevel : 0;
         float remaining = before.Level - remainingEnergyLoss;
@@ -100,16 +109,16 @@ public sealed partial class Robber
         {
             float loss = CalculateEnergyLoss(isThrown);
             if (before.Level >= loss) GameView.EnergyLossDisplay.ShowLoss((int)(loss * 100), lastHitObjectName);
-            remaining = Math.Max(MinEnergy, remaining - loss);
+            remaining = Math.Max(RobberPace.MinEnergy, remaining - loss);
         }
         if (isMissionRace) return;
-        RobberEnergy = before.StartChange(remaining - before.Level + remainingEnergyLoss);
-        StartEnergyBarBlinking();
+        robber.Pace.Energy = before.StartChange(remaining - before.Level + remainingEnergyLoss);
+        RobberPace.StartEnergyBarBlinking();
     }
 
     private float CalculateEnergyLoss(bool isThrown) => GetDamage(lastHitObjectName) * HitDamageFactor / Hero.Robbers.GetRequiredHitCount(isThrown);
 
-    private static float HitDamageFactor => Hero.IsInRace ? 1 : HeroPath.HitDamageFactor;
+    private static float HitDamageFactor => Hero.IsInRace ? 1 : Hero.HeroPath.HitDamageFactor;
 
     private static float GetDamage(string objectName) => 0.6f / 30 * objectName switch
     {
@@ -131,17 +140,17 @@ public sealed partial class Robber
         switch (Hero.LevelIndex)
         {
             case Lesson.ChaseIndex:
-                bool isEndFar = RobberPath.CurrentStreetIndex == 17 && RobberPath.DistanceOnStreet < RobberPath.StreetLengths[17] - 1.75f;
+                bool isEndFar = robber.RobberPath.CurrentStreetIndex == 17 && robber.RobberPath.DistanceOnStreet < robber.RobberPath.StreetLengths[17] - 1.75f;
                 Hero.SetHeroSpeed(isEndFar ? 3.25f : 3);
-                RobberPath.Speed = isEndFar ? 1.75f : 2.2f;
+                robber.RobberPath.Speed = isEndFar ? 1.75f : 2.2f;
                 return 0.05f;
             case Lesson.ThrowIndex or Lesson.KickIndex:
                 energy = Math.Max(0, energy - (Hero.LevelIndex == Lesson.ThrowIndex ? 0.4f : 0.45f));
-                if (energy < 0.25f) RobberPath.Speed *= 0.75f;
+                if (energy < 0.25f) robber.RobberPath.Speed *= 0.75f;
                 Hero.MissionRun.CountDone();
                 return energy;
             case Lesson.CatchRobberIndex:
-                RobberPath.Speed *= 0.75f;
+                robber.RobberPath.Speed *= 0.75f;
                 return Math.Max(0, energy - 0.3f);
             default:
                 return energy;
@@ -157,18 +166,9 @@ public sealed partial class Robber
         return energy - 1f / Math.Max(1, Hero.Mission.Target);
     }
 
-    /// <summary>Slows the robber down after a hit, so that within two seconds his lead decreases by the same percentage as his energy.</summary>
     private void SlowDownAfterHit(bool isThrown)
     {
-        if (Hero.IsMissionOfType(MissionType.Challenge)) return;
-
-        WasJustHit = true;
-        LastHitTime = Clock.SceneTime;
-        float energyLoss = CalculateEnergyLoss(isThrown);
-        float lead = IntendedLead;
-        float newLead = lead * (1 - (int)(energyLoss * 100) / 100f);
-        if (!Hero.IsInLesson) RobberPath.Speed = HeroPath.Speed - (lead - newLead) / HitEffectSeconds;
-        IntendedLead = newLead;
+        if (!Hero.IsMissionOfType(MissionType.Challenge)) robber.Pace.LoseLead(CalculateEnergyLoss(isThrown));
     }
 
     // ---- Objects that break when they hit the robber
@@ -190,7 +190,7 @@ public sealed partial class Robber
 
         thrownObject.LocalScale = thrownObject.Name == "704" ? new(0.007f, 0.007f, 0.004f) : new(0.01f);
         Hero.PlaySound(sound, volume);
-        CallAfter(0.2f, () => Hero.PlaySound(shout));
+        robber.CallAfter(0.2f, () => Hero.PlaySound(shout));
         SceneObject shardsCopy = shards.Copy();
         shardsCopy.Position = thrownObject.Position + 0.2f * WorldSpace.Up;
         shardsCopy.Rotation = thrownObject.Rotation;

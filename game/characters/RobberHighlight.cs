@@ -4,8 +4,8 @@ using static Game.CharacterAnimation;
 
 namespace Game;
 
-// Makes the robber easy to see: enlarges him at a distance, and shows a bright outline and an arrow above his head.
-public sealed partial class Robber
+/// <summary>Makes the robber easy to see: enlarges him at a distance, and shows a bright outline and an arrow above his head.</summary>
+internal sealed partial class RobberHighlight(Robber robber)
 {
     // The outline and the arrow are hidden beyond this distance, because the robber is usually on another street there.
     private const float MaxOutlineDistance = 9, OutlineFadeDistance = 1;
@@ -21,26 +21,36 @@ public sealed partial class Robber
     private Deadline hitFlashEnd, nextTaunt;
     private EffectPool? hitBurstEffects;
 
-    private SceneObject? arrow;
+    private readonly SceneObject? arrow = Content.LoadPrefab("People/Wanted")?.CreateObject();
     private Vector3 originalBoxSize;
 
     // The meshes of the robber and of his bag.
     private MeshRenderer[] outlinedMeshes = [];
     private SceneObject? outlinedBag;
 
-    private void UpdateHighlight()
+    private static Hero Hero => GameView.Hero;
+
+    internal void Remove()
     {
-        SetBodyScale(DistanceScaling.Robber.GetScale(DistanceToHero));
-        float opacity = Math.Clamp((MaxOutlineDistance - DistanceToHero) / OutlineFadeDistance, 0, 1);
+        arrow?.Destroy();
+        hitBurstEffects?.DestroyCopies();
+        SetOutlineColor(default);
+    }
+
+    internal void Update()
+    {
+        SetBodyScale(DistanceScaling.Robber.GetScale(robber.DistanceToHero));
+        float opacity = Math.Clamp((MaxOutlineDistance - robber.DistanceToHero) / OutlineFadeDistance, 0, 1);
         SetOutlineColor((hitFlashEnd.HasPassed ? outlineColor : hitOutlineColor) with { A = opacity });
         UpdateArrow(opacity);
+        UpdateTaunting();
     }
 
     // Enlarges the robber, but not his collider, so that he isn't hit more easily.
     private void SetBodyScale(float scale)
     {
-        Model!.LocalScale = new(scale);
-        if (Object.Get<BoxCollider>() is not { } boxCollider) return;
+        robber.Model!.LocalScale = new(scale);
+        if (robber.Object.Get<BoxCollider>() is not { } boxCollider) return;
         if (originalBoxSize == default) originalBoxSize = boxCollider.Size;
         boxCollider.Size = originalBoxSize / scale;
         boxCollider.Center = new(0, originalBoxSize.Y / 2 / scale, 0);
@@ -51,41 +61,41 @@ public sealed partial class Robber
         if (outlinedMeshes.Length == 0 || outlinedBag != Hero.StolenBag.Model)
         {
             outlinedBag = Hero.StolenBag.Model;
-            IEnumerable<MeshRenderer> bodyMeshes = Object.FindAllInChildren<MeshRenderer>().Where(static mesh => mesh.Mesh?.SkinningData is not null);
+            IEnumerable<MeshRenderer> bodyMeshes = robber.Object.FindAllInChildren<MeshRenderer>().Where(static mesh => mesh.Mesh?.SkinningData is not null);
             outlinedMeshes = [.. bodyMeshes, .. outlinedBag?.FindAllInChildren<MeshRenderer>() ?? []];
         }
         foreach (MeshRenderer mesh in outlinedMeshes) mesh.OutlineColor = color;
     }
 
     /// <summary>Shows a burst with sparks and turns the robber's outline red for a moment, so that a hit is visible from a distance.</summary>
-    private void ShowHitEffect(Vector3 hitPosition)
+    internal void ShowHitEffect(Vector3 hitPosition)
     {
-        Vector3 velocity = RobberPath.Speed * Runner.Direction;
+        Vector3 velocity = robber.RobberPath.Speed * robber.Runner.Direction;
         hitBurstEffects ??= new("People/Burst", 2);
-        Vector3 burstPosition = Vector3.Lerp(hitPosition, Model!.Position + WorldSpace.Up * 0.4f, 0.5f) - Runner.Direction * 0.2f;
+        Vector3 burstPosition = Vector3.Lerp(hitPosition, robber.Model!.Position + WorldSpace.Up * 0.4f, 0.5f) - robber.Runner.Direction * 0.2f;
         hitBurstEffects.PlayEffect(burstPosition, velocity);
-        Hero.PickUps.ShowMovingSparks(burstPosition - Runner.Direction * 0.1f, velocity, strength: 3);
+        Hero.PickUps.ShowMovingSparks(burstPosition - robber.Runner.Direction * 0.1f, velocity, strength: 3);
         hitFlashEnd = Deadline.FromNow(HitFlashSeconds);
     }
 
     // Lets the robber look back, wave and swing the bag from time to time, while no obstacle is ahead.
     private void UpdateTaunting()
     {
-        if (AnimationState != Running || !BodyAnimator.IsInState("Running"))
+        if (robber.AnimationState != Running || !robber.BodyAnimator.IsInState("Running"))
         {
-            BodyAnimator.EndLayerState(layerIndex: 1);
+            robber.BodyAnimator.EndLayerState(layerIndex: 1);
             return;
         }
-        if (!nextTaunt.HasPassed || DistanceToHero is < MinTauntDistance or > MaxOutlineDistance || !IsStreetFreeAhead()) return;
+        if (!nextTaunt.HasPassed || robber.DistanceToHero is < MinTauntDistance or > MaxOutlineDistance || !IsStreetFreeAhead()) return;
         nextTaunt = Deadline.FromNow(TauntIntervalSeconds);
-        BodyAnimator.Play("Mock", 1);
+        robber.BodyAnimator.Play("Mock", 1);
     }
 
     private bool IsStreetFreeAhead()
     {
-        RunnerPath path = RobberPath;
+        RunnerPath path = robber.RobberPath;
         if (path.IsInJunction || path.DistanceToStreetEnd < MinFreeDistanceForTaunt) return false;
-        foreach (StreetObject streetObject in StreetObjects)
+        foreach (StreetObject streetObject in robber.Obstacles.StreetObjects)
             if (path.GetDistanceAhead(streetObject) is > 0 and < MinFreeDistanceForTaunt) return false;
         return true;
     }
@@ -95,12 +105,12 @@ public sealed partial class Robber
     {
         if (arrow is null) return;
         arrow.IsActive = opacity > 0 && !Hero.IsRunOver;
-        if (!arrow.IsActive || Head is null || GameView.Hero.CameraObject is not { } camera) return;
+        if (!arrow.IsActive || robber.Head is null || Hero.CameraObject is not { } camera) return;
 
-        float cameraDistance = Vector3.Distance(camera.Position, Head.Position);
+        float cameraDistance = Vector3.Distance(camera.Position, robber.Head.Position);
         float swing = ArrowSwingSize * 0.3f * (float)Math.Sin(Clock.SceneTime * Math.Tau * ArrowSwingsPerSecond);
-        float heightAboveHead = ArrowHeightAboveHead * Model!.LocalScale.Y + cameraDistance * (ArrowSize / 2 + swing);
-        arrow.Position = Head.Position + heightAboveHead * WorldSpace.Up;
+        float heightAboveHead = ArrowHeightAboveHead * robber.Model!.LocalScale.Y + cameraDistance * (ArrowSize / 2 + swing);
+        arrow.Position = robber.Head.Position + heightAboveHead * WorldSpace.Up;
         arrow.Rotation = camera.Rotation;
         arrow.LocalScale = new(ArrowSize * cameraDistance);
         arrow.Get<MeshRenderer>()!.Material.Color = Color.White with { A = opacity };

@@ -1,0 +1,167 @@
+using static Game.StreetObjectKind;
+using static Game.CharacterAnimation;
+
+namespace Game;
+
+/// <summary>Gets the robber past obstacles: he jumps over them, slides under them or changes lanes.</summary>
+internal sealed partial class RobberObstacles(Robber robber)
+{
+    // The robber starts to jump or slide when the distance to the obstacle is between these two values.
+    private const float MaxHurdleReactionDistance = 1.05f, MinHurdleReactionDistance = 0.75f;
+    private const float MaxPitJumpDistance = 1.6f, LatestPitJumpDistance = 0.4f;
+
+    private const float HalfAttackerWidth = 0.2f, MinLaneChangeSeconds = 0.1f, LaneChangeToleranceSeconds = 0.05f;
+
+    // The progress of a jump or slide animation (0 to 1) at which the robber leaves the ground, and at which he has landed.
+    private const float TakeOffProgress = 0.1f, LandingProgress = 0.5f;
+
+    private List<StreetObject> streetObjects = [];
+
+    /// <summary>The objects on the robber's street that he hasn't passed yet.</summary>
+    internal IReadOnlyList<StreetObject> StreetObjects => streetObjects;
+
+    private readonly LaneObstacles laneObstacles = [];
+
+    private static Hero Hero => GameView.Hero;
+
+    /// <summary>Updates the list of objects after the robber has entered a street, or objects have been placed there.</summary>
+    internal void UpdateStreetObjects() => streetObjects = Hero.PlacedObjects.GetRemainingObjects(robber.RobberPath.CurrentStreetIndex);
+
+    /// <summary>Lets the robber jump, slide or change lanes now, if an obstacle requires it.</summary>
+    internal void AvoidObstacles()
+    {
+        if (FindRequiredMove() is { } jumpOrSlide) StartJumpOrSlide(jumpOrSlide);
+    }
+
+    private static string GetAnimationStateName(CharacterAnimation jumpOrSlide) => jumpOrSlide == Jumping ? "Jump" : "Sliding";
+
+    private void StartJumpOrSlide(CharacterAnimation jumpOrSlide)
+    {
+        string animation = GetAnimationStateName(jumpOrSlide);
+        // A repeated jump or slide skips the start of its animation, in which the robber is still on the ground.
+        bool isRepeated = robber.AnimationState == jumpOrSlide && robber.BodyAnimator.IsInState(animation)
+            && robber.BodyAnimator.StateProgress > LandingProgress - TakeOffProgress;
+        if (isRepeated) robber.BodyAnimator.Play(animation, startProgress: TakeOffProgress);
+        robber.AnimationState = jumpOrSlide;
+    }
+
+    // Whether the robber's current jump or slide lasts until he has passed an object at this distance.
+    private bool WillPassObject(float distanceToObject, CharacterAnimation jumpOrSlide)
+    {
+        if (robber.AnimationState != jumpOrSlide) return false;
+        if (robber.BodyAnimator.IsChangingState) return true;
+        float secondsToLanding = (LandingProgress - robber.BodyAnimator.StateProgress) * robber.BodyAnimator.GetStateDuration(GetAnimationStateName(jumpOrSlide));
+        return secondsToLanding * robber.RobberPath.Speed > distanceToObject;
+    }
+
+    /// <summary>Starts a lane change if the robber needs one. Returns whether he has to jump or slide now, or null if neither is necessary.</summary>
+    private CharacterAnimation? FindRequiredMove()
+    {
+        if (IsAtEndGate)
+        {
+            robber.RobberPath.Speed *= 1.25f;
+            robber.StartLaneChange(0);
+            return Sliding;
+        }
+        if (!robber.RobberPath.IsInAlley)
+        {
+            laneObstacles.CollectObstacles(streetObjects, robber.RobberPath);
+            AddAttackerAsObstacle();
+            ChangeLaneBeforeObstacle(Avoidance);
+        }
+        foreach (StreetObject streetObject in streetObjects)
+        {
+            if (streetObject.StreetIndex != robber.RobberPath.CurrentStreetIndex) continue;
+            float distanceAhead = robber.RobberPath.GetDistanceAhead(streetObject);
+            float offsetThere = robber.LaneOffset == robber.TargetLaneOffset ? robber.LaneOffset : PredictLaneOffset(distanceAhead);
+            float sidewaysDistance = robber.RobberPath.GetSidewaysDistance(streetObject, offsetThere);
+            if (GetRequiredMove(streetObject, distanceAhead, sidewaysDistance) is { } requiredMove) return requiredMove;
+        }
+        MakeWayForSpeedingHero();
+        return null;
+    }
+
+    // Predicts the robber's lane offset after this distance during a lane change.
+    private float PredictLaneOffset(float distance) => robber.LaneChange.PredictOffset(Math.Max(0, distance) / robber.RobberPath.Speed, robber.LaneChangeSeconds);
+
+    private bool IsAtEndGate =>
+        Hero.IsInMission && Hero.IsLostByRules && Hero.EndGates.HasStreetGate && robber.IsHeroOnSameStreet
+        && robber.RobberPath.DistanceOnStreet > Constants.EndGateDistance - 4
+        && robber.RobberPath.DistanceOnStreet < Constants.EndGateDistance - 3.8f;
+
+    // Returns whether the robber has to jump or slide now because of an object, or null if neither is necessary.
+    private CharacterAnimation? GetRequiredMove(StreetObject streetObject, float distanceAhead, float sidewaysDistance)
+    {
+        float nearEdge = distanceAhead - streetObject.SizeAlongStreet / 2;
+        if (!streetObject.IsDynamic)
+        {
+            bool isPitInLane = streetObject is { Kind: Pit, LaneOffset: 0 } && sidewaysDistance <= Constants.RobberWidth / 3;
+            if (!isPitInLane || distanceAhead < 0 || nearEdge > MaxPitJumpDistance) return null;
+            // Don't jump too early, otherwise the robber would land in the pit.
+            float farEdge = distanceAhead + streetObject.SizeAlongStreet / 2;
+            float jumpDistance = LandingProgress * robber.BodyAnimator.GetStateDuration(GetAnimationStateName(Jumping)) * robber.RobberPath.Speed;
+            bool isTimeToJump = farEdge < jumpDistance || nearEdge < LatestPitJumpDistance;
+            return isTimeToJump && !WillPassObject(farEdge, Jumping) ? Jumping : null;
+        }
+
+        if (sidewaysDistance > 0 || nearEdge > MaxHurdleReactionDistance || distanceAhead < MinHurdleReactionDistance) return null;
+        return streetObject.Kind switch
+        {
+            JumpObstacle when !WillPassObject(distanceAhead, Jumping) => Jumping,
+            SlideObstacle when !WillPassObject(distanceAhead, Sliding) => Sliding,
+            _ => null,
+        };
+    }
+
+    // ---- Changing lanes before an obstacle
+
+    // Adds the attacker to the obstacles, if he is on the robber's street.
+    private void AddAttackerAsObstacle()
+    {
+        if (Hero.Attackers.Current is not { AttackerPath: { } attackerPath } attacker) return;
+        if (attackerPath.CurrentStreetIndex != robber.RobberPath.CurrentStreetIndex) return;
+        float distance = attackerPath.DistanceOnStreet, laneOffset = attacker.LaneOffset;
+        bool isOpposite = attackerPath.IsReversed != robber.RobberPath.IsReversed;
+        if (isOpposite)
+        {
+            distance = robber.RobberPath.StreetLengths[robber.RobberPath.CurrentStreetIndex] - distance;
+            laneOffset = -laneOffset;
+        }
+        laneObstacles.AddObstacle(distance, HalfAttackerWidth, laneOffset, HalfAttackerWidth, AvoidanceKind.GoRound);
+    }
+
+    internal bool AreAllLanesFree => Avoidance.AreAllLanesFree(LaneChangeDistance);
+
+    private ObstacleAvoidance Avoidance => new(laneObstacles, robber.RobberPath.DistanceOnStreet, robber.LaneOffset);
+
+    private float LaneChangeDistance => robber.RobberPath.Speed * robber.LaneChangeSeconds;
+
+    // Changes to a free lane if there is an obstacle in the robber's lane.
+    private void ChangeLaneBeforeObstacle(ObstacleAvoidance avoidance)
+    {
+        if (avoidance.FindRequiredLane(robber.TargetLaneOffset, LaneChangeDistance, robber.RobberPath.IsReversed) is not var (requiredLane, distance)) return;
+        // The seconds of the lane change that must already have elapsed, so that it ends before the obstacle.
+        float requiredElapsed = robber.LaneChangeSeconds - distance / robber.RobberPath.Speed;
+        if (requiredLane != robber.TargetLaneOffset) robber.StartLaneChange(requiredLane);
+        else if (requiredElapsed < robber.LaneChange.ElapsedSeconds + LaneChangeToleranceSeconds) return;
+
+        robber.LaneChange.SkipTo(requiredElapsed, robber.LaneChangeSeconds, MinLaneChangeSeconds); // if there is too little time for the whole lane change
+    }
+
+    // Moves the robber out of the hero's lane while the hero has the speed power-up, so that the hero doesn't run through him.
+    private void MakeWayForSpeedingHero()
+    {
+        if (!Hero.PowerUps.HasSpeedUp || !robber.IsHeroOnSameStreet) return;
+
+        bool isSameDirection = Hero.HeroPath.IsReversed == robber.RobberPath.IsReversed;
+        if (!isSameDirection)
+        {
+            if (Hero.Lanes.Offset == -robber.LaneOffset) robber.StartLaneChange(robber.LaneOffset == 0 ? Lane.Left : -robber.LaneOffset);
+            return;
+        }
+        float lead = robber.RobberPath.DistanceOnStreet - Hero.HeroPath.DistanceOnStreet;
+        if (robber.LaneOffset != Hero.Lanes.Offset || lead is not (> 0.25f and < 2)) return;
+        float heroOffset = robber.RobberPath.IsReversed ? -Hero.Lanes.Offset : Hero.Lanes.Offset;
+        robber.StartLaneChange(LaneChooser.GetPassingLaneOffset(heroOffset, Lane.Right, robber.RobberPath.IsReversed));
+    }
+}

@@ -1,0 +1,218 @@
+using System.Numerics;
+using Engine;
+using static Game.CharacterAnimation;
+
+namespace Game;
+
+/// <summary>The robber's speed and energy, and the lead that he tries to keep.</summary>
+internal sealed partial class RobberPace(Robber robber)
+{
+    private const float MinSpeed = 2, OutOfSightDistance = 13, MinRecoveryDistance = 25, HighSpeedSeconds = 5, HitEffectSeconds = 2;
+    internal const float MinEnergy = 0.02f, LowEnergy = 0.05f;
+    private const float BeatenEnergy = 0.1f;
+
+    /// <summary>The distance that the robber tries to keep from the hero. Each hit reduces it.</summary>
+    private float intendedLead;
+
+    /// <summary>Whether the robber is out of the hero's sight, and whether he runs faster for a few seconds because of that.</summary>
+    private bool isOutOfSight, hasHighSpeed;
+
+    private float highSpeedStartTime;
+
+    /// <summary>Whether the robber has been hit in the last two seconds. During this time he doesn't regain his lead.</summary>
+    private bool wasJustHit;
+    private double lastHitTime;
+
+    internal float IntendedLead => intendedLead;
+    internal bool IsOutOfSight => isOutOfSight;
+
+    private static Hero Hero => GameView.Hero;
+
+    /// <summary>The duration of this frame in 60ths of a second, because speed changes are defined per 60th of a second.</summary>
+    private static float FrameDurationInSixtieths => Clock.DeltaTime * 60;
+
+    internal Energy Energy
+    {
+        get => robber.RobberPath.Energy;
+        set
+        {
+            robber.RobberPath.Energy = value;
+            GameView.RobberEnergy = value.Level;
+        }
+    }
+
+    /// <summary>
+    /// Whether the robber has so little energy that the hero can catch him without further hits. An energy loss in progress counts as complete.
+    /// </summary>
+    internal bool IsBeaten
+    {
+        get
+        {
+            if (robber.RobberPath is null) return false;
+            Energy current = Energy;
+            return (current.IsChanging ? current.TargetLevel : current.Level) < BeatenEnergy;
+        }
+    }
+
+    /// <summary>Sets the lead that a profile or a mission asks for.</summary>
+    internal void SetIntendedLead(float distance) => intendedLead = distance;
+
+    /// <summary>Slows the robber down after a hit, so that within two seconds his lead decreases by the same percentage as his energy.</summary>
+    internal void LoseLead(float energyLoss)
+    {
+        StopRecovery();
+        float newLead = intendedLead * (1 - (int)(energyLoss * 100) / 100f);
+        if (!Hero.IsInLesson) robber.RobberPath.Speed = Hero.HeroPath.Speed - (intendedLead - newLead) / HitEffectSeconds;
+        intendedLead = newLead;
+    }
+
+    /// <summary>Prevents for two seconds that the robber regains his lead.</summary>
+    internal void StopRecovery()
+    {
+        wasJustHit = true;
+        lastHitTime = Clock.SceneTime;
+    }
+
+    /// <summary>Gives the robber his full energy again.</summary>
+    internal void Reset()
+    {
+        wasJustHit = false;
+        Energy = Energy.Full;
+        GameView.IsRobberEnergyLow = false;
+        GameView.RobberEnergyLowStartTime = 0;
+        hasHighSpeed = isOutOfSight = false;
+        highSpeedStartTime = 0;
+    }
+
+    internal void Update()
+    {
+        if (Hero.IsInLesson) LoseEnergyInLesson();
+        else if (Hero.IsMissionOfType(MissionType.Challenge)) UpdateSpeedInChallenge();
+        else if (!Hero.PowerUps.HasSpeedUp && (Hero.IsInChase || Hero.IsMissionOfType(MissionType.Catch))) UpdateSpeedInChase();
+    }
+
+    private void LoseEnergyInLesson()
+    {
+        if (Hero.LevelIndex is not (Lesson.ChaseIndex or Lesson.CatchRobberIndex)) return;
+
+        UpdateEnergy(0);
+        robber.BodyAnimator.Speed = Constants.DefaultAnimationSpeed;
+        if (robber.RobberPath.EnergyLevel >= BeatenEnergy) return;
+        if (Hero.LevelIndex == Lesson.ChaseIndex)
+        {
+            robber.RobberPath.Speed = Math.Max(1.5f, robber.RobberPath.Speed - 0.04f * FrameDurationInSixtieths);
+            // Move the robber to the middle lane, because the hero would run past him if he were two lanes away.
+            if (robber.TargetLaneOffset != Lane.Middle) robber.RestartLaneChange(Lane.Middle);
+            robber.KeepLane();
+        }
+        else
+        {
+            robber.RobberPath.Speed = Math.Max(2, robber.RobberPath.Speed - 0.005f * FrameDurationInSixtieths);
+            robber.BodyAnimator.Speed *= 0.75f;
+        }
+    }
+
+    /// <summary>Updates speed and energy of the robber, and checks whether he is out of the hero's sight.</summary>
+    private void UpdateSpeedInChase()
+    {
+        if (robber.AnimationState == PullingDownObject)
+        {
+            robber.RobberPath.Speed = robber.Traps.SpeedBeforePullDown - 0.2f * (1 - MathF.Cos(robber.AnimationControl!.GetAnimationProgress()));
+            return;
+        }
+        if (Hero.RobberCatch.State == CatchState.None && Hero.IsRobberyOver)
+        {
+            UpdateEnergy(robber.DistanceToHero);
+            UpdateSpeed();
+        }
+        LimitSpeed();
+        if (robber.RobberPath.EnergyLevel > 0.06f) StopEnergyBarBlinking();
+
+        if (isOutOfSight)
+        {
+            bool isHeroNear = robber.DistanceToHero < 1.1f * intendedLead;
+            if (!hasHighSpeed && isHeroNear) isOutOfSight = false;
+        }
+        else if (!robber.IsHeroOnSameStreet && robber.DistanceToHero > OutOfSightDistance) MarkOutOfSight();
+    }
+
+    private void UpdateSpeed()
+    {
+        if (wasJustHit) wasJustHit = Clock.SceneTime - lastHitTime <= HitEffectSeconds;
+        else if (robber.RobberPath.EnergyLevel < LowEnergy)
+        {
+            robber.RobberPath.Speed -= 0.0015f * FrameDurationInSixtieths;
+            if (!GameView.IsRobberEnergyLow) StartEnergyBarBlinking();
+        }
+        else if (!isOutOfSight)
+        {
+            float speedFactor = Hero.IsInChase
+                ? Hero.ChaseSpeedMultiplier
+                : Hero.MissionSpeedFactor * Hero.CatchMissionSpeedFactor;
+            robber.RobberPath.Speed = GetSpeedToKeepLead(Hero.HeroPath.BaseSpeed * speedFactor);
+        }
+        else if (!hasHighSpeed) robber.RobberPath.Speed = Hero.HeroPath.BaseSpeed;
+        else if (Hero.GameTime - highSpeedStartTime > HighSpeedSeconds) hasHighSpeed = false;
+        else robber.RobberPath.Speed = 1.25f * Hero.HeroPath.BaseSpeed;
+    }
+
+    // Returns the speed that keeps the robber at the intended distance from the hero.
+    private float GetSpeedToKeepLead(float normalSpeed)
+    {
+        float intendedDistance = intendedLead;
+        if (robber.DistanceToHero > intendedDistance) return robber.RobberPath.Speed - 0.015f * FrameDurationInSixtieths;
+        if (robber.DistanceToHero < intendedDistance - 0.25f) return robber.RobberPath.Speed + 0.05f * FrameDurationInSixtieths;
+        return normalSpeed;
+    }
+
+    private void LimitSpeed()
+    {
+        robber.RobberPath.Speed = Math.Max(MinSpeed, Math.Min(robber.RobberPath.Speed, robber.RobberPath.MaxSpeed));
+        robber.BodyAnimator.Speed = Constants.DefaultAnimationSpeed - 0.1f;
+    }
+
+    internal static void StartEnergyBarBlinking()
+    {
+        GameView.IsRobberEnergyLow = true;
+        GameView.RobberEnergyLowStartTime = Hero.GameTime;
+    }
+
+    // Ends the blinking of the robber's energy bar after two seconds.
+    private static void StopEnergyBarBlinking()
+    {
+        if (GameView.IsRobberEnergyLow && Hero.GameTime - GameView.RobberEnergyLowStartTime > 2) GameView.IsRobberEnergyLow = false;
+    }
+
+    /// <summary>Updates the robber's energy. It decreases while he runs, and recovers while he is far from the hero on another street.</summary>
+    private void UpdateEnergy(float distance)
+    {
+        bool isRecovering = !robber.IsHeroOnSameStreet && robber.DistanceToHero > MinRecoveryDistance;
+        float lossPerSecond = isRecovering ? -robber.RobberPath.EnergyLossPerSecond : robber.RobberPath.EnergyLossPerSecond;
+        Energy updated = Energy.GetEnergyAfter(Clock.DeltaTime, lossPerSecond);
+        Energy = updated with { Level = Math.Max(MinEnergy, updated.Level) };
+    }
+
+    /// <summary>Updates the robber's energy and speed in a challenge, in which only hits cost energy.</summary>
+    private void UpdateSpeedInChallenge()
+    {
+        Energy = Energy.GetEnergyAfter(Clock.DeltaTime, 0);
+        robber.RobberPath.Speed = GetSpeedToKeepLead(Hero.HeroPath.BaseSpeed * Hero.MissionSpeedFactor);
+        LimitSpeed();
+        StopEnergyBarBlinking();
+    }
+
+    /// <summary>Marks the robber as out of the hero's sight, so that he runs faster for a few seconds.</summary>
+    internal void MarkOutOfSight()
+    {
+        isOutOfSight = hasHighSpeed = true;
+        highSpeedStartTime = Hero.GameTime;
+    }
+
+    internal void MarkInSight() => isOutOfSight = false;
+
+    internal void ShiftTimers(float pauseSeconds)
+    {
+        lastHitTime += pauseSeconds;
+        highSpeedStartTime += pauseSeconds;
+    }
+}

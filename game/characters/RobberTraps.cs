@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using static Game.CharacterAnimation;
+
+namespace Game;
+
+/// <summary>Lets the robber pull down objects that lean against the walls of the alleys, so that they fall into the hero's way.</summary>
+internal sealed partial class RobberTraps(Robber robber)
+{
+    // The robber pulls down an object only if the last one, the hero and other obstacles are at least this far away.
+    private const float MinDistanceBetweenPullDowns = 5, MinHeroDistanceToPullDown = 2.9f, MinObstacleDistanceToPullDown = 4.4f;
+    private const float PullDownDelayAfterTurnSeconds = 1.5f, FirstPullDownDelaySeconds = 2;
+
+    /// <summary>The object that the robber is pulling down.</summary>
+    private SceneObject? pulledObject;
+
+    private float speedBeforePullDown;
+
+    /// <summary>The robber's speed before he began to pull down an object.</summary>
+    internal float SpeedBeforePullDown => speedBeforePullDown;
+
+    private static Hero Hero => GameView.Hero;
+
+    /// <summary>Forgets the object that the robber is pulling down.</summary>
+    internal void Reset() => pulledObject = null;
+
+    /// <summary>Lets the robber pull down an object beside him, if that makes sense.</summary>
+    internal void TryPullDown(SceneObject leaningObject)
+    {
+        if (CanPullDown(leaningObject)) PullDownObject(leaningObject);
+    }
+
+    private void PullDownObject(SceneObject leaningObject)
+    {
+        robber.BodyAnimator.SetParameter("MirrorAnim", robber.Model!.WorldToLocal(leaningObject.Position).X <= 0);
+        robber.BodyAnimator.SetParameter("GrabSpeed", Hero.HeroPath.Speed / 3);
+        robber.AnimationState = PullingDownObject;
+        speedBeforePullDown = robber.RobberPath.Speed;
+        pulledObject = leaningObject;
+    }
+
+    private bool CanPullDown(SceneObject leaningObject) =>
+        leaningObject.Tag == Constants.WallObjectTag && leaningObject.Children.Count > 0 && robber.RobberPath.IsInAlley
+        && IsRunningFreely && IsHeroFollowing && !Hero.IsNextRobberComing
+        && robber.RobberPath.DistanceRun - robber.RobberPath.DistanceRunAtLastPullDown > MinDistanceBetweenPullDowns
+        && Hero.GameTime - robber.Turns.LastTurnTime >= PullDownDelayAfterTurnSeconds
+        && Vector3.Dot(robber.Model!.Position - leaningObject.Position, robber.Runner.Direction) <= 0
+        && HasFreeSpaceAround(leaningObject.Position);
+
+    private bool IsRunningFreely =>
+        robber.AnimationState == Running && robber.BodyAnimator.IsInState("Running") && !robber.BodyAnimator.IsChangingState
+        && !robber.Turns.IsMakingUTurn && robber.RobberPath.EnergyLevel > RobberPace.LowEnergy;
+
+    // Whether the hero is following the robber, and is far enough behind to see the object fall.
+    private bool IsHeroFollowing
+    {
+        get
+        {
+            if (Hero.GameTime - GameView.ChaseContinuedTime < FirstPullDownDelaySeconds || GameView.Hero.Protection.WasJustRevived
+                || MathF.Abs(Hero.HeroPath.DistanceOnStreet - robber.RobberPath.DistanceOnStreet) < MinHeroDistanceToPullDown) return false;
+            return robber.IsHeroOnSameStreet
+                ? Hero.HeroPath.IsReversed == robber.RobberPath.IsReversed
+                : robber.RobberPath.CurrentStreetIndex
+                    == Hero.HeroPath.GetNextStreetIndex(Hero.HeroPath.CurrentStreetIndex, Hero.HeroPath.WasPreviousStreetReversed, Side.Straight);
+        }
+    }
+
+    // Whether no other obstacle is near, so that the hero has room to get past an object at this position.
+    private bool HasFreeSpaceAround(Vector3 position)
+    {
+        foreach (StreetObject streetObject in robber.Obstacles.StreetObjects)
+            if (IsNear(streetObject.Position)) return false;
+        foreach (SceneObject carrier in Hero.StreetModels.Streets[robber.RobberPath.CurrentStreetIndex].Children)
+            if (carrier.Tag == Constants.PorterTag && carrier.FindChild("1") is { Children.Count: > 0 } porter && IsNear(porter.Position))
+                return false;
+        return true;
+
+        bool IsNear(Vector3 objectPosition) => Vector3.Distance(objectPosition, position) < MinObstacleDistanceToPullDown;
+    }
+
+    /// <summary>Lets the object that the robber is pulling down fall into the hero's way.</summary>
+    internal void DropPulledObject()
+    {
+        if (pulledObject?.FindInChildren<Animator>() is not { } objectAnimator) return;
+
+        objectAnimator.Speed = speedBeforePullDown / 3 + 1;
+        objectAnimator.SetParameter("AnimVal", 1);
+        objectAnimator.SetParameter("TimeVal", 0f);
+        _ = Enum.TryParse(objectAnimator.Object.Name, out AlleyObjectKind kind);
+        SoundEffect sound = kind switch
+        {
+            AlleyObjectKind.Box => SoundEffect.CratePush,
+            AlleyObjectKind.BambooPoles => SoundEffect.BambooFall,
+            AlleyObjectKind.Ladder => SoundEffect.LadderFall,
+            AlleyObjectKind.Planks => SoundEffect.WoodFall,
+            AlleyObjectKind.Barrel => SoundEffect.BarrelPush,
+            _ => SoundEffect.None,
+        };
+        if (sound != SoundEffect.None) Hero.PlaySound(sound);
+        robber.RobberPath.DistanceRunAtLastPullDown = robber.RobberPath.DistanceRun;
+        pulledObject = null;
+    }
+}

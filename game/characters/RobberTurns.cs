@@ -1,0 +1,184 @@
+using System.Numerics;
+using Engine;
+using static Game.CharacterAnimation;
+
+namespace Game;
+
+/// <summary>Chooses the street that the robber takes at a junction, and turns him round if he runs towards the hero.</summary>
+internal sealed partial class RobberTurns(Robber robber)
+{
+    private const float MaxHeroDistanceForUTurn = 8, MinSecondsBetweenUTurns = 3;
+
+    private float lastForcedUTurnTime;
+    private bool isMakingUTurn;
+
+    /// <summary>The <see cref="Side"/> to which the robber turns at the end of his street.</summary>
+    private int nextSide;
+
+    private float lastTurnTime;
+
+    /// <summary>When the robber last turned left or right.</summary>
+    internal float LastTurnTime => lastTurnTime;
+
+    /// <summary>How many times in a row the robber has turned to the same side in the alleys.</summary>
+    private int alleyLeftTurnCount, alleyRightTurnCount;
+
+    /// <summary>Whether the robber must make a U-turn, because his alley leads to the hero.</summary>
+    private bool mustMakeUTurn;
+
+    private bool isTurning, hasNextStreet;
+
+    internal bool IsMakingUTurn => isMakingUTurn;
+
+    /// <summary>Whether the robber is turning left or right at a junction, and hasn't reached the next street yet.</summary>
+    internal bool IsTurning => isTurning;
+
+    private static Hero Hero => GameView.Hero;
+
+    /// <summary>Prepares the robber for a new start on a street.</summary>
+    internal void Reset()
+    {
+        hasNextStreet = true;
+        nextSide = -1;
+        isMakingUTurn = isTurning = false;
+    }
+
+    /// <summary>Lets the robber turn round if he runs towards the hero, or may soon do so.</summary>
+    internal void Update()
+    {
+        TurnAwayFromHero();
+        if (mustMakeUTurn && !isMakingUTurn && robber.RobberPath.IsInAlley && IsAwayFromStreetEnds) ForceUTurn();
+    }
+
+    private bool IsAwayFromStreetEnds =>
+        robber.RobberPath.WaypointNumber > 1 && robber.RobberPath.WaypointNumber < robber.RobberPath.WaypointCounts[robber.RobberPath.CurrentStreetIndex] - 1;
+
+    // ---- At a junction
+
+    /// <summary>Lets the robber leave his street at its end, unless he makes a U-turn instead.</summary>
+    internal void LeaveStreet()
+    {
+        if (!TryChooseSide()) return;
+        hasNextStreet = robber.Runner.TryLeaveStreet(nextSide);
+        isTurning = nextSide != Side.Straight;
+        nextSide = Side.Straight;
+    }
+
+    internal void OnStreetEntered() => isTurning = false;
+
+    /// <summary>Whether the hero is about to grab the robber.</summary>
+    private static bool IsHeroAboutToGrab => Hero.RobberCatch.State == CatchState.Catching;
+
+    private int GetNextStreetIndex(int side) => robber.RobberPath.GetNextStreetIndex(robber.RobberPath.CurrentStreetIndex, robber.RobberPath.IsReversed, side);
+
+    // Chooses the side to which the robber turns at the end of a street. Returns false if he makes a U-turn instead.
+    private bool TryChooseSide()
+    {
+        JunctionChoice junction = CreateJunctionChoice();
+        int heroStreetIndex = Hero.HeroPath.CurrentStreetIndex;
+        if (Hero.IsNextRobberComing && !robber.IsHeroOnSameStreet) nextSide = junction.ChooseSideLeadingTo(heroStreetIndex);
+        else if (Hero.IsNextRobberComing || IsHeroAboutToGrab) nextSide = junction.FindOpenSide();
+        else if (Hero.IsRobberCaught || Hero.IsInLesson || robber.BodyAnimator.IsInState(Constants.RobberHitStateName))
+            nextSide = Hero.IsInDailyChallenge ? junction.ChooseRandomSide() : junction.FindOpenSide();
+        else if (robber.IsHeroOnSameStreet && Hero.HeroPath.IsReversed == robber.RobberPath.IsReversed)
+        {
+            bool hasTurnedOften = alleyLeftTurnCount > 1 || alleyRightTurnCount > 1;
+            nextSide = junction.ChooseSideWhileFollowed(robber.RobberPath.IsInAlley && !robber.Pace.IsOutOfSight && hasTurnedOften);
+        }
+        else
+        {
+            nextSide = junction.ChooseSideByIntelligence(robber.IntelligencePercent, heroStreetIndex);
+            bool isHeroInNextAlley = junction[nextSide].StreetIndex == heroStreetIndex && StreetMap.IsAlley(heroStreetIndex);
+            if (isHeroInNextAlley)
+            {
+                ForceUTurn();
+                return false;
+            }
+        }
+        CountAlleyTurns();
+        return true;
+    }
+
+    private JunctionChoice CreateJunctionChoice() =>
+        JunctionChoice.Create(robber.RobberPath, robber.Model!.Position, Hero.Model.Position, RandomStreams.RobberDirections);
+
+    private void CountAlleyTurns()
+    {
+        if (nextSide != Side.Straight) lastTurnTime = Hero.GameTime;
+        if (!robber.RobberPath.IsInAlley)
+        {
+            alleyLeftTurnCount = alleyRightTurnCount = 0;
+            return;
+        }
+        if (robber.Pace.IsOutOfSight) return;
+
+        if (nextSide == Side.Left)
+        {
+            alleyLeftTurnCount++;
+            alleyRightTurnCount = 0;
+        }
+        else if (nextSide == Side.Right)
+        {
+            alleyRightTurnCount++;
+            alleyLeftTurnCount = 0;
+        }
+    }
+
+    // ---- Turning round
+
+    /// <summary>Lets the robber make a U-turn if he runs straight towards the hero.</summary>
+    private void TurnAwayFromHero()
+    {
+        if (isMakingUTurn || !robber.IsHeroOnSameStreet || robber.RobberPath.IsReversed == Hero.HeroPath.IsReversed
+            || Vector3.Distance(Hero.Model.Position, robber.Model!.Position) >= MaxHeroDistanceForUTurn) return;
+        StartUTurn();
+    }
+
+    /// <summary>Lets the robber make a U-turn regardless of the hero's position. Repeated calls within a short time are ignored.</summary>
+    internal void ForceUTurn()
+    {
+        if (Hero.GameTime - lastForcedUTurnTime < MinSecondsBetweenUTurns) return;
+        lastForcedUTurnTime = Hero.GameTime;
+        StartUTurn();
+        robber.Pace.MarkInSight();
+    }
+
+    /// <summary>Checks whether the robber must turn round soon, because his alley leads to the hero.</summary>
+    internal void LookForHero() => mustMakeUTurn = IsRunningIntoHero();
+
+    // Whether the robber may soon leave an alley onto the hero's street, and isn't in the hero's sight yet.
+    private bool IsRunningIntoHero()
+    {
+        if (!robber.Pace.IsOutOfSight || !robber.RobberPath.IsInAlley || robber.IsHeroOnSameStreet) return false;
+        if (robber.RobberPath.WaypointNumber < robber.RobberPath.WaypointCounts[robber.RobberPath.CurrentStreetIndex] / 2) return false;
+        int heroStreetIndex = Hero.HeroPath.CurrentStreetIndex;
+        return GetNextStreetIndex(Side.Straight) == heroStreetIndex || GetNextStreetIndex(Side.Left) == heroStreetIndex
+            || GetNextStreetIndex(Side.Right) == heroStreetIndex;
+    }
+
+    private void StartUTurn()
+    {
+        robber.Runner.TurnRound();
+        robber.PlaceInLane(-robber.LaneOffset);
+
+        robber.AnimationState = MakingUTurn;
+        isMakingUTurn = true;
+    }
+
+    /// <summary>
+    /// Lets the robber run on after a U-turn. As after a hit, he is only as fast as the hero for a moment, so that he doesn't regain his lead at
+    /// once.
+    /// </summary>
+    internal void EndUTurn()
+    {
+        isMakingUTurn = false;
+        robber.Pace.StopRecovery();
+        robber.RobberPath.Speed = Hero.HeroPath.Speed;
+    }
+
+    internal void ShiftTimers(float pauseSeconds)
+    {
+        lastForcedUTurnTime += pauseSeconds;
+        lastTurnTime += pauseSeconds;
+    }
+}
