@@ -92,7 +92,7 @@ public sealed partial class ChaseResultScreen : Component
         else
         {
             Hero.ResetHomeSquare();
-            GameView.StartChase();
+            RunStarter.StartChase();
             GameView.ChaseRetryCount++;
         }
         Object.IsActive = false;
@@ -101,7 +101,7 @@ public sealed partial class ChaseResultScreen : Component
     private static void RestartMission(int missionIndex)
     {
         Hero.IsRestarting = true;
-        GameView.StartMission(missionIndex);
+        RunStarter.StartMission(missionIndex);
     }
 
     public void InviteFriends() => GameView.OpenDialog(GameView.InviteDialog);

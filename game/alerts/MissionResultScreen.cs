@@ -173,7 +173,7 @@ public sealed partial class MissionResultScreen : Component
         if (Hero.LevelIndex == Lesson.ChaseIndex) Analytics.ReportTap("Level1", "nextBtn");
         if (!Hero.IsInDailyChallenge && GameView.WarnIfLifeMissing(Hero.LevelIndex + 1)) return;
         Object.IsActive = false;
-        GameView.ContinueAfterMission();
+        RunStarter.ContinueAfterMission();
     }
 
     public void Retry()
@@ -182,7 +182,7 @@ public sealed partial class MissionResultScreen : Component
         if (!Hero.IsInDailyChallenge && GameView.WarnIfLifeMissing(Hero.LevelIndex)) return;
         Hero.Music.Stop();
         Hero.IsRestarting = true;
-        GameView.StartMission(Hero.IsInDailyChallenge ? Hero.DailyChallenges.PlayedIndex : Hero.LevelIndex);
+        RunStarter.StartMission(Hero.IsInDailyChallenge ? Hero.DailyChallenges.PlayedIndex : Hero.LevelIndex);
         Object.IsActive = false;
     }
 
@@ -196,7 +196,7 @@ public sealed partial class MissionResultScreen : Component
         }
         Object.IsActive = false;
         Hero.Music.Stop();
-        GameView.GoToNextLevel();
+        RunStarter.GoToNextLevel();
     }
 
     public void CloseMissingCoinsDialog() => missingCoinsDialog.IsActive = false;

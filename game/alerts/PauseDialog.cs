@@ -30,7 +30,7 @@ public sealed partial class PauseDialog : Component
     {
         if (IsQuitQuestionOpen) return;
         if (sound) Hero.PlayClickSound();
-        GameView.StartResumeCountdown();
+        RunPause.StartResumeCountdown();
     }
 
     /// <summary>Opens the tab of the shop in which the player can buy upgrades.</summary>

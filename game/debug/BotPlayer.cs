@@ -28,7 +28,7 @@ internal abstract class BotPlayer(Hero hero)
         GameView.SetVisible(GameView.HomePanel, false);
         GameView.SetVisible(GameView.MissionResultPanel, false);
         GameView.SetVisible(GameView.NickNameDialog, false); // after some levels the game asks for a name
-        GameView.StartMission(levelIndex);
+        RunStarter.StartMission(levelIndex);
         bool hasFallen = false;
         for (double startTime = Clock.SceneTime; Clock.SceneTime < startTime + 1800;)
         {

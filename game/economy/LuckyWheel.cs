@@ -335,7 +335,7 @@ public sealed partial class LuckyWheel : Component
     private void ReturnToRun()
     {
         Hero.PlayClickSound();
-        GameView.ReturnToPauseDialog();
+        RunPause.ReturnToPauseDialog();
     }
 
     private void ReturnToShop(bool sound)

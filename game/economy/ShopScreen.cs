@@ -214,7 +214,7 @@ public sealed partial class ShopScreen : Component
         bool isPreviousScreenCurrent = previousScreen == GameView.CurrentScreen;
 
         if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) GameView.Multiplayer.Lobby.Open();
-        else if (previousScreen == GameScreen.Pause || Hero.IsRunPaused) GameView.ReturnToPauseDialog();
+        else if (previousScreen == GameScreen.Pause || Hero.IsRunPaused) RunPause.ReturnToPauseDialog();
         else if (!isPreviousScreenCurrent) ReturnToScreen(previousScreen);
         else if (previousScreen == GameScreen.Shop) GameView.OpenHomeScreen(); // the player has opened the wheel from the shop
         else ReturnToScreen(GameView.ScreenBeforePrevious);

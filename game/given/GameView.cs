@@ -620,28 +620,31 @@ public sealed partial class GameView
         return parts.Length == 1 ? first : first * 60 + int.Parse(parts[1], CultureInfo.InvariantCulture);
     }
 
-    // ---- shell/GameView.Commands.cs
+    // ---- shell/RunStarter.cs
 
-    public static void Chase_ButtonEvents() => StartChase();
-    public static void mission_ButtonEvents(int buttonID) => StartMission(buttonID);
-    public static void set_MissionInfoScreenData() => OpenMissionDialog();
-    public void buttonClickPoint(int clickedLevelPoint) => StartMapLevel(clickedLevelPoint);
-    public static void mapBackButtonEvents() => CloseMap();
-    public static void Msn_NextBtnEvent() => ContinueAfterMission();
-    public static void Msn_SkipBtnEvent() => GoToNextLevel();
+    public static void Chase_ButtonEvents() => RunStarter.StartChase();
+    public static void mission_ButtonEvents(int buttonID) => RunStarter.StartMission(buttonID);
+    public static void set_MissionInfoScreenData() => RunStarter.OpenMissionDialog();
+    public void buttonClickPoint(int clickedLevelPoint) => RunStarter.StartMapLevel(clickedLevelPoint);
+    public static void mapBackButtonEvents()
+    {
+        if (!IsShowingWayToNextLevel) OpenHomeScreen();
+    }
+    public static void Msn_NextBtnEvent() => RunStarter.ContinueAfterMission();
+    public static void Msn_SkipBtnEvent() => RunStarter.GoToNextLevel();
 
     public void frstMissionFbalertCloseButEvents()
     {
         bFirstMissionFbAlert = false;
         SaveData.GetInstance().Set(Constants.playerPref_firstMissionFbConnect, 1);
-        if (CurrentScreen == GameScreen.Map) StartMapLevel(1);
+        if (CurrentScreen == GameScreen.Map) RunStarter.StartMapLevel(1);
     }
 
     /// <summary>Marks a level as won with all stars. For developers.</summary>
     public static void MapPointChecking(int clickedLevelPoint)
     {
         Map.StoreStarCount(clickedLevelPoint, 3);
-        CloseMap();
+        mapBackButtonEvents();
     }
 
     // ---- shell/MusicPlayer.cs
@@ -698,18 +701,19 @@ public sealed partial class GameView
 
     public static Vector2 getStrikeWidth(float strLen, float fHeight) => new(strLen * 7, fHeight);
 
-    // ---- shell/GameView.Pause.cs
+    // ---- shell/RunPause.cs
 
     public void HS_Pause() => Pause();
-    public static void pauseButtonEvents() => OpenPauseOrQuitDialog();
-    public static void ResumeButtonEvents() => StartResumeCountdown();
+    public void Pause() => RunPanels.GetPanel(RunPanel.PauseButton)?.Get<PauseButtonPanel>()?.Pause();
+    public static void pauseButtonEvents() => RunPause.OpenPauseOrQuitDialog();
+    public static void ResumeButtonEvents() => RunPause.StartResumeCountdown();
     public static void freezeGame(bool flag) => Hero.SetRunPaused(flag);
 
-    // ---- shell/GameView.Reports.cs
+    // ---- shell/RunResults.cs
 
     public static float fLoadingStrtTime;
     public void gameMissionsLeveUpItems(int levelId, int starCount, int score, int gameType) =>
-        SaveStarsAndReportScore(levelId, starCount, score, gameType);
+        RunResults.SaveStarsAndReportScore(levelId, starCount, score, gameType);
 
     // ---- shell/GameView.Screens.cs
 

@@ -33,7 +33,7 @@ public sealed partial class Hero
         Services.Reminders.OnAppInBackground();
         if (GameView.IsInRun)
         {
-            GameView.OpenPauseOrQuitDialog();
+            RunPause.OpenPauseOrQuitDialog();
             PauseDialog.PauseDialogAnimation?.SkipToEnd();
         }
         SaveData.GetInstance().Save();
@@ -72,13 +72,13 @@ public sealed partial class Hero
         if (IsInRace && GameView.CurrentScreen == GameScreen.InRun)
         {
             Input.ConsumeBackKey();
-            GameView.OpenPauseOrQuitDialog();
+            RunPause.OpenPauseOrQuitDialog();
             return;
         }
         if (!PauseDialog.IsAnimationFinished()) return;
 
         Input.ConsumeBackKey();
         PlayClickSound();
-        GameView.OpenPauseDialog();
+        RunPause.OpenPauseDialog();
     }
 }

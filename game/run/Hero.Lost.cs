@@ -49,7 +49,7 @@ public sealed partial class Hero
         {
             SaveFailedAttempt();
             Crossfade.BeginFade();
-            GameView.StartMission(LevelIndex);
+            RunStarter.StartMission(LevelIndex);
             PlaySound(SoundEffect.PowerUp);
         }
         else if (!IsLostByRules && IsReviveWorthwhile)

@@ -178,7 +178,7 @@ public sealed partial class DailyChallengesScreen : Component
     {
         Hero.DailyChallenges.BeginPlaying(challengeIndex);
         Object.IsActive = false;
-        GameView.StartMission(challengeIndex);
+        RunStarter.StartMission(challengeIndex);
     }
 
     public void GoBack(bool sound)

@@ -150,6 +150,16 @@ public sealed partial class GameView
         ResetTownSquare();
     }
 
+    /// <summary>
+    /// Opens the list of daily challenges after a run, and resets the town square behind the home screen to its state before the robbery.
+    /// </summary>
+    internal static void OpenDailyChallenges()
+    {
+        OpenHomeScreen();
+        SetVisible(HomePanel, false);
+        ChangeScreen(GameScreen.DailyChallenges);
+    }
+
     internal static void ResetTownSquare()
     {
         Hero.Protection.EndProtectedLook();

@@ -57,7 +57,7 @@ public sealed partial class GameView : Component
         Hero.Invitations.Initialize();
         Hero.ShareRewards.Load();
         Town = Scene.Find("Terrian");
-        RunResultHandler = SaveStarsAndReportScore;
+        RunResultHandler = RunResults.SaveStarsAndReportScore;
         HasGameStarted = true;
     }
 

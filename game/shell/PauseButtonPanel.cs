@@ -2,5 +2,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The panel with the pause button. This class is empty, because the button calls <see cref="GameView.Pause"/> directly.</summary>
-public sealed class PauseButtonPanel : Component;
+/// <summary>The panel with the pause button, which is visible during a run.</summary>
+public sealed class PauseButtonPanel : Component
+{
+    public void Pause()
+    {
+        if (!GameView.IsInRun) return;
+        GameView.Hero.PlayClickSound();
+        RunPause.OpenPauseDialog();
+    }
+}

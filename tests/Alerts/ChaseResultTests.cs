@@ -12,7 +12,7 @@ public sealed class ChaseResultTests : TownGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        GameView.StartChase();
+        RunStarter.StartChase();
         Hero.nAIPlayerIndex = robberIndex;
         Hero.IsLastRobberCaught = isLastRobberCaught;
         GameView.ChangeScreen(GameScreen.GameOver);

@@ -100,7 +100,7 @@ public sealed class DialogTests : ScreenGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        GameView.StartMission(0);
+        RunStarter.StartMission(0);
         StepSeconds(0.4);
         TapWidget(GameView.MissionDialog.GetWidget("TapArea"));
         for (; GameView.CurrentScreen == GameScreen.MissionInfo; StepFrames())

@@ -104,7 +104,7 @@ public sealed class AttackerTests : TownGame
         for (int chase = 0; chase < ChaseCount; chase++)
         {
             if (chase == ChaseCount / 4) objectCountBefore = Scene.RootObjects.Count;
-            GameView.StartChase();
+            RunStarter.StartChase();
             for (int attacker = 0; attacker < 5; attacker++)
             {
                 Hero.Attackers.RemoveAttacker();

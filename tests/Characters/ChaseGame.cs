@@ -22,7 +22,7 @@ public abstract class ChaseGame : TownGame
     protected static void StartChase()
     {
         OpenHomeScreen();
-        GameView.StartChase();
+        RunStarter.StartChase();
         Hero.HasRobber = Hero.IsAutoSteering = true;
         while (!Hero.IsRobberyOver) StepFrames();
     }

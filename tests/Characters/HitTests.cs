@@ -54,7 +54,7 @@ public sealed class HitTests : ChaseGame
         ThrowAtRobber("700");
         GameView.Instance.Pause();
         StepSeconds(10);
-        GameView.StartResumeCountdown();
+        RunPause.StartResumeCountdown();
         while (Hero.IsRunPaused) StepFrames();
         Assert.True(Robber.bAttacked, "the robber has recovered during the pause");
         FollowRobber(1.8);

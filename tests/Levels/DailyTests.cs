@@ -100,7 +100,7 @@ public sealed class DailyTests : TownGame
         UpdateAndGetChallengeDays();
         Hero.StoredDailyLevels.Update(0, StoredDataType.Level, ByteObfuscation.Encode([1, 2, 3]));
         Hero.DailyChallenges.BeginPlaying(0);
-        GameView.StartMission(0);
+        RunStarter.StartMission(0);
         Assert.Equal([1, 2], UpdateAndGetChallengeDays());
         Assert.Equal(Hero.Mission.StartStreetIndex, Hero.StoredDailyLevels.FindLevel(0)!.StartStreetIndex);
     }

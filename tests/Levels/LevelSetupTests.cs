@@ -138,7 +138,7 @@ public sealed class LevelSetupTests : TownGame
         {
             // within three seconds
             Assert.InRange(Hero.PlacedObjects.MissionItems.Min(static coin => coin.DistanceFromStart), 0, 3 * Hero.HeroPath.Speed);
-            GameView.StartMission(4);
+            RunStarter.StartMission(4);
         }
     }
 
@@ -175,7 +175,7 @@ public sealed class LevelSetupTests : TownGame
     private static void StartLevel(int levelIndex)
     {
         Hero.Random = new(7);
-        GameView.StartMission(levelIndex);
+        RunStarter.StartMission(levelIndex);
         Hero.IsMissionDialogClosed = true;
         GameView.ChangeScreen(GameScreen.InRun);
         Hero.AnimationState = CharacterAnimation.Running;

@@ -180,13 +180,13 @@ public sealed class AdvertTests : TownGame
         heartbeatSound.Clip = Hero._AudioClips[0];
         heartbeatSound.Loops = true;
         heartbeatSound.Play();
-        GameView.OpenPauseDialog();
+        RunPause.OpenPauseDialog();
         StepSeconds(2);
         WatchVideo();
         StepSeconds(0.5);
         Assert.False(heartbeatSound.IsPlaying || Hero.Music.Source.IsPlaying);
 
-        GameView.StartResumeCountdown();
+        RunPause.StartResumeCountdown();
         StepSeconds(4.5);
         Assert.True(Hero.Music.Source.IsPlaying);
     }

@@ -36,7 +36,7 @@ public sealed class DamagedFilesTests : ScreenGame
             Assert.True(IsHomeScreenOpen, $"disk {seed}: {damages}the top dialog is {Dialogs.Topmost?.Path}");
 
             HideHomeScreen();
-            GameView.StartMission(random.Next(0, 30));
+            RunStarter.StartMission(random.Next(0, 30));
             for (int i = 0; i < 8; i++)
             {
                 Tap(new(320, 480));
@@ -57,7 +57,7 @@ public sealed class DamagedFilesTests : ScreenGame
         var player = new MonkeyTestBot(5);
         for (int visit = 0; visit < 4; visit++)
         {
-            GameView.StartMission(10 + visit);
+            RunStarter.StartMission(10 + visit);
             for (int i = 0; i < 60 * 30; i++)
             {
                 player.PlayFrame();

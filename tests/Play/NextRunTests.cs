@@ -143,8 +143,8 @@ public sealed class NextRunTests : ScreenGame
             GameView.TestRaceLevel = level;
             GameView.Multiplayer.StartTestRace();
         }
-        else if (runKind == "chase") GameView.StartChase();
-        else GameView.StartMission(level);
+        else if (runKind == "chase") RunStarter.StartChase();
+        else RunStarter.StartMission(level);
     }
 
     private void Play(double seconds, Func<bool>? isFinished = null, Action? onFrame = null)

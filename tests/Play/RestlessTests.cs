@@ -137,8 +137,8 @@ public sealed class RestlessTests : ScreenGame
             return;
         }
         HideHomeScreen();
-        if (choice == 1) GameView.StartChase();
-        else if (choice == 2) GameView.StartMission(random.Next(0, 60));
+        if (choice == 1) RunStarter.StartChase();
+        else if (choice == 2) RunStarter.StartMission(random.Next(0, 60));
         // The child rarely reaches the end of a run, so a good player plays it up to the result.
         else new SkilledBot(Hero, random.Next(0, 100)).TryWinLevel(GameView.Map.GetUnlockedLevel() - 1, StepAndCheck);
     }

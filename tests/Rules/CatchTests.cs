@@ -185,7 +185,7 @@ public sealed class CatchTests : ChaseGame
         StartChase();
         RobberPath.EnergyLevel = 0.05f;
         while (!Hero.AnimationControl.Animator!.IsInState("GameOverHit", 1)) FollowRobber(0.01);
-        GameView.OpenPauseDialog();
+        RunPause.OpenPauseDialog();
         StepSeconds(1);
         GameView.PauseDialog.Get<PauseDialog>()!.Quit();
         StepSeconds(1);

@@ -72,7 +72,7 @@ public sealed class PlayTests : TownGame
         GameView.SetVisible(GameView.ChaseResultPanel, false);
         GameView.OpenHomeScreen();
         HideHomeScreen();
-        GameView.StartChase();
+        RunStarter.StartChase();
         PlayUntil(static () => Hero.RobberIndex == 3 || GameView.CurrentScreen == GameScreen.GameOver, seed);
         return Hero.RobberIndex == 3;
     }

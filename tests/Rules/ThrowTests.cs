@@ -89,7 +89,7 @@ public sealed class ThrowTests : ChaseGame
         Vector3 pausedPosition = bottle.Position;
         StepSeconds(2);
         Assert.Equal(pausedPosition, bottle.Position);
-        GameView.StartResumeCountdown();
+        RunPause.StartResumeCountdown();
         StepSeconds(3.1);
         Assert.NotEqual(pausedPosition, bottle.Position);
     }

@@ -164,7 +164,7 @@ public sealed class CameraInTownTests : TownGame
     public void Victim_of_the_robbery_never_hides_the_hero()
     {
         OpenHomeScreen();
-        GameView.StartChase();
+        RunStarter.StartChase();
         while (!Hero.Robbery.IsBagSnatched) StepFrames();
         StepSeconds(0.3f);
         while (!Hero.IsRobberyOver)
@@ -184,8 +184,8 @@ public sealed class CameraInTownTests : TownGame
         OpenHomeScreen();
         HideHomeScreen();
         Hero.Random = new(1);
-        if (level is { } lesson) GameView.StartMission(lesson);
-        else GameView.StartChase();
+        if (level is { } lesson) RunStarter.StartMission(lesson);
+        else RunStarter.StartChase();
         var bot = new SkilledBot(Hero, 1);
         StepFrames(3);
         for (int frame = 0; frame < 13000 && GameView.CurrentScreen != GameScreen.MissionWon; frame++)

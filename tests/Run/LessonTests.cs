@@ -30,7 +30,7 @@ public sealed class LessonTests : TownGame
             int lesson = (seed % 4) switch { 0 => Lesson.KickIndex, 1 => Lesson.ThrowIndex, _ => Lesson.ChaseIndex };
             Assert.True(new BeginnerBot(Hero, seed, 0.5, 2, mistakeCount: 100).TryWinLevel(lesson, () =>
             {
-                if (GameView.CurrentScreen == GameScreen.Pause) GameView.StartResumeCountdown();
+                if (GameView.CurrentScreen == GameScreen.Pause) RunPause.StartResumeCountdown();
                 Frame.Step(frameSeconds);
                 Frame.DrawOverlay();
             }), $"lesson {lesson}, beginner {seed}, on street {Hero.HeroPath.CurrentStreetIndex} at {Hero.HeroPath.DistanceOnStreet}");
@@ -97,7 +97,7 @@ public sealed class LessonTests : TownGame
         double pauseStart = Clock.SceneTime;
         StepSeconds(1);
         Assert.Equal(1, Clock.SceneTime - pauseStart, 0.05);
-        GameView.StartResumeCountdown();
+        RunPause.StartResumeCountdown();
         StepSeconds(3.2);
 
         PressKey(Key.Space); // not what the hand shows
@@ -139,7 +139,7 @@ public sealed class LessonTests : TownGame
         for (int i = 0; i < 5; i++)
         {
             PressKey(Key.Back);
-            GameView.StartResumeCountdown();
+            RunPause.StartResumeCountdown();
             StepSeconds(3.5);
         }
         Assert.Equal(distanceBefore, Hero.HeroPath.DistanceOnStreet, 0.01f);
@@ -227,6 +227,6 @@ public sealed class LessonTests : TownGame
     {
         HideHomeScreen();
         GameView.SetVisible(GameView.MissionResultPanel, false);
-        GameView.StartMission(lesson);
+        RunStarter.StartMission(lesson);
     }
 }

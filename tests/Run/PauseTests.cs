@@ -28,7 +28,7 @@ public sealed class PauseTests : TownGame
             Vector3 heroPosition = Hero.Model.Position;
             float animationProgress = Hero.AnimationControl.Animator!.StateProgress;
             StepSeconds(5);
-            GameView.StartResumeCountdown();
+            RunPause.StartResumeCountdown();
             StepSeconds(2.9);
             Assert.Equal((heroPosition, animationProgress, 1f),
                 (Hero.Model.Position, Hero.AnimationControl.Animator.StateProgress, Clock.TimeScale));
@@ -141,10 +141,10 @@ public sealed class PauseTests : TownGame
         SaveData.GetInstance().Set(Constants.CoinBalanceKey, 4321);
         if (situation != "in the run")
         {
-            GameView.OpenPauseDialog();
+            RunPause.OpenPauseDialog();
             StepSeconds(1);
             if (situation.StartsWith("in the shop", StringComparison.Ordinal)) ShopScreen.OpenShop(ShopTab.FreeRewards);
-            else GameView.StartResumeCountdown();
+            else RunPause.StartResumeCountdown();
             StepSeconds(1);
         }
         CloseGame();
@@ -177,7 +177,7 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        GameView.StartChase();
+        RunStarter.StartChase();
         while (!Hero.IsRunActive) StepFrames();
         Hero.RunScore.CurrentCoinCount = 30;
         Hero.RunScore.CurrentPoints = 5000;
@@ -199,7 +199,7 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        GameView.StartChase();
+        RunStarter.StartChase();
         while (!Hero.IsRunActive) StepFrames();
         Hero.ChaseCount = 6;
         Hero.RunStartTime = Clock.SceneTime - 20;
@@ -271,7 +271,7 @@ public sealed class PauseTests : TownGame
             PressKey(Back);
             Tap(new(40, 600)); // beside the buttons
             StepSeconds(30);
-            GameView.StartResumeCountdown();
+            RunPause.StartResumeCountdown();
             StepSeconds(10);
         }
         PressKey(Enter);

@@ -26,7 +26,7 @@ public sealed class RunPhaseTests : ScreenGame
     public void Chase_continues_after_a_catch_and_ends_with_a_fall()
     {
         OpenHomeScreen();
-        GameView.StartChase();
+        RunStarter.StartChase();
         PlayUntil(() => phases.Contains(NextRobber) && Hero.Phase == Running);
         Hero.Falls.LoseRunByFall(HeroFallKind.Bumping);
         PlayUntil(static () => GameView.CurrentScreen == GameScreen.GameOver);
@@ -41,7 +41,7 @@ public sealed class RunPhaseTests : ScreenGame
     {
         OpenHomeScreen();
         Hero.IsNextRobberComing = true; // as after a race whose connection broke
-        GameView.StartMission(8);
+        RunStarter.StartMission(8);
         PlayUntil(static () => GameView.CurrentScreen == GameScreen.MissionWon);
         Assert.Equal([MissionDialog, Running, Won], phases);
         Assert.Equal(phaseStartSeconds[2], Hero.SecondsRun, 0.1); // nor does the final animation

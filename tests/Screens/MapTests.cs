@@ -36,7 +36,7 @@ public sealed class MapTests : TownGame
         {
             Hero.LevelIndex = wonLevel - 1;
             Map.StoreStarCount(wonLevel, 1 + wonLevel % 3);
-            GameView.ContinueAfterMission();
+            RunStarter.ContinueAfterMission();
             bool wasSignInView = false;
             for (int frames = 0; GameView.CurrentScreen == GameScreen.Map; frames++)
             {
@@ -95,7 +95,7 @@ public sealed class MapTests : TownGame
         UnlockLevel(30);
         Hero.nTutorial = 1;
         Hero.LevelIndex = 9;
-        GameView.ContinueAfterMission();
+        RunStarter.ContinueAfterMission();
         StepSeconds(6);
         Assert.Equal((10, GameScreen.MissionInfo), (Hero.LevelIndex, GameView.CurrentScreen));
     }
@@ -110,7 +110,7 @@ public sealed class MapTests : TownGame
         GameView.RandomNumbers.SeedRace(1);
         Hero.PrepareRun(level - 1);
         GameView.RaceData.bMultiPlayerMode = false;
-        GameView.Instance.StartMapLevel(level);
+        RunStarter.StartMapLevel(level);
         Assert.Equal((level, GameScreen.MissionInfo), (Map.GetUnlockedLevel(), GameView.CurrentScreen));
     }
 

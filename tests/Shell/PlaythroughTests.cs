@@ -176,9 +176,9 @@ public sealed class PlaythroughTests : TownGame
         AssertIsOpen(InLesson, RunPanels.GetPanel(RunPanel.Chase)!);
 
         // Leaves the run at once. The next dialog must stay open.
-        GameView.OpenPauseDialog();
+        RunPause.OpenPauseDialog();
         GameView.PauseDialog!.Get<PauseDialog>()!.Quit();
-        GameView.Instance.StartMapLevel(1);
+        RunStarter.StartMapLevel(1);
         StepSeconds(1.5);
         AssertIsOpen(MissionInfo, GameView.MissionDialog);
     }

@@ -11,7 +11,7 @@ public sealed class TownSoundTests : TownGame
     public void Music_plays_without_a_gap_from_the_tap_until_the_chase()
     {
         OpenHomeScreen();
-        GameView.StartChase();
+        RunStarter.StartChase();
         var playedTracks = new HashSet<string>();
         var stepPitches = new HashSet<float>();
         float silentSeconds = 0;
@@ -34,7 +34,7 @@ public sealed class TownSoundTests : TownGame
     public void Lesson_with_a_robbery_plays_one_piece_of_music_at_a_time(int lesson)
     {
         OpenHomeScreen();
-        GameView.Instance.StartMapLevel(lesson + 1);
+        RunStarter.StartMapLevel(lesson + 1);
         StepSeconds(3);
         Assert.Equal(["card_waits"], GetPlayingMusic());
         PressKey(Enter);
@@ -51,7 +51,7 @@ public sealed class TownSoundTests : TownGame
     {
         OpenHomeScreen();
         Hero.IsMusicOn = false;
-        GameView.StartChase();
+        RunStarter.StartChase();
         while (!Hero.IsRobberyOver)
         {
             StepFrames();
@@ -68,7 +68,7 @@ public sealed class TownSoundTests : TownGame
         Hero.IsSoundOn = false;
         Hero.SpawnChances.Attacker = 100;
         Hero.Music.Source.Stop();
-        GameView.StartChase();
+        RunStarter.StartChase();
         var bot = new SkilledBot(Hero);
         HashSet<string> playedSounds = [];
         for (int frame = 0; frame < 90 * 60; frame++)
@@ -114,7 +114,7 @@ public sealed class TownSoundTests : TownGame
         PressKey(Back);
         StepSeconds(1);
         Assert.False(Hero._AudioSource2.IsPlaying);
-        GameView.StartResumeCountdown();
+        RunPause.StartResumeCountdown();
         StepSeconds(3.2);
         Assert.True(Hero._AudioSource2.IsPlaying);
     }

@@ -108,7 +108,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["level", var level]:
                 UnlockLevel(ParseInteger(level));
                 GameView.HomePanel!.IsActive = GameView.MissionResultPanel!.IsActive = GameView.ChaseResultPanel!.IsActive = false;
-                GameView.StartMission(GameView.Map.GetUnlockedLevel() - 1);
+                RunStarter.StartMission(GameView.Map.GetUnlockedLevel() - 1);
                 break;
             case ["plays"]:
                 bot = new SkilledBot(GameView.Hero);
@@ -315,7 +315,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private static void StartChase(int robberIndex)
     {
         GameView.HomePanel!.IsActive = false;
-        GameView.StartChase();
+        RunStarter.StartChase();
         if (robberIndex > 0) GameView.Hero.Robbers.CreateRobberForRobbery(robberIndex, StreetMap.HomeStreetIndex, 0);
     }
 

@@ -121,7 +121,7 @@ internal static class Campaign
             GameView.OpenHomeScreen();
             GameView.SetVisible(GameView.HomePanel, false);
             GameView.SetVisible(GameView.ChaseResultPanel, false);
-            GameView.StartChase();
+            RunStarter.StartChase();
             var bot = new SkilledBot(Hero, seed) { ShouldAttackRobber = canAttack };
             while (GameView.CurrentScreen != GameScreen.GameOver)
             {

@@ -21,7 +21,7 @@ internal static class LevelSetupMeasurement
         Console.WriteLine(Rounds.GetMedian(static () => MeasureSetup() / MeasureWriting()));
     }
 
-    private static double MeasureSetup() => MeasureSeconds(static level => GameView.StartMission(level));
+    private static double MeasureSetup() => MeasureSeconds(static level => RunStarter.StartMission(level));
 
     // Saves the preferences once and writes one database row with the data of a level.
     private static double MeasureWriting() => MeasureSeconds(static level =>

@@ -71,7 +71,7 @@ internal static class Running
     {
         StartGame();
         GameView.HomePanel!.IsActive = false;
-        GameView.StartChase();
+        RunStarter.StartChase();
         GameView.Hero.IsAutoSteering = true;
         while (!GameView.Hero.IsRobberyOver) Step();
     }

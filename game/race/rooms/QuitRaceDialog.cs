@@ -50,7 +50,7 @@ public sealed partial class QuitRaceDialog : Component
     {
         if (!GameView.IsInRun) return;
         GameView.Hero.PlayClickSound();
-        GameView.OpenPauseOrQuitDialog();
+        RunPause.OpenPauseOrQuitDialog();
     }
 
     public void Quit()

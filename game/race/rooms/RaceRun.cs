@@ -41,7 +41,7 @@ internal sealed partial class RaceRun(Hero hero)
         PrepareLevel(level);
         hero.StartRun(hasMissionDialog: !isChase);
         hero.Music.Stop();
-        GameView.OpenMissionDialog();
+        RunStarter.OpenMissionDialog();
     }
 
     // Prepares a chase. It begins with the robbery, while the dialog with the goal is still open.

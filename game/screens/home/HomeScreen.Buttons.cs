@@ -16,7 +16,7 @@ public sealed partial class HomeScreen
         else
         {
             Object.IsActive = false;
-            GameView.StartChase();
+            RunStarter.StartChase();
         }
     }
 

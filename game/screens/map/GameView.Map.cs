@@ -71,7 +71,7 @@ public sealed partial class GameView
     /// <summary>Passes the current touch to the signs of the level map.</summary>
     private void PassTouchToMap()
     {
-        if (MapAcceptsInput) Map.HandleTouch(currentTouchPosition, currentTouchPhase, StartMapLevel);
+        if (MapAcceptsInput) Map.HandleTouch(currentTouchPosition, currentTouchPhase, RunStarter.StartMapLevel);
         else if (CurrentScreen == GameScreen.Map) Map.ReleasePressedSign(); // a dialog covers the map now, so no sign stays pressed
     }
 
@@ -94,7 +94,7 @@ public sealed partial class GameView
 
     // ---- The way to the next level
 
-    private static void ShowWayToNextLevel(int missionIndex)
+    internal static void ShowWayToNextLevel(int missionIndex)
     {
         IsShowingWayToNextLevel = true;
         Map.SetChosenLevel(missionIndex + 1); // the map opens at that level, even if the last run was lost and didn't unlock it
@@ -117,7 +117,7 @@ public sealed partial class GameView
         CoroutineRunner.StartCoroutine(PulseMapSign(missionIndex + 1));
         yield return Wait.Seconds(mapSignPulseSeconds);
         Hero.Music.Stop();
-        StartMission(missionIndex);
+        RunStarter.StartMission(missionIndex);
         Map.DestroySigns();
         IsShowingWayToNextLevel = false;
     }

@@ -74,7 +74,7 @@ public sealed partial class MapScreen : Component
         }
         if (isConfirmed)
         {
-            if (FindSignShowingLevel(selectedLevel) is not null) Map.SelectLevelIfUnlocked(selectedLevel, GameView.Instance.StartMapLevel);
+            if (FindSignShowingLevel(selectedLevel) is not null) Map.SelectLevelIfUnlocked(selectedLevel, RunStarter.StartMapLevel);
             return;
         }
         selectedLevel = Math.Clamp(selectedLevel + levelSteps, 1, Map.ShownUnlockedLevel);

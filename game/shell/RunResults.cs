@@ -3,19 +3,19 @@ using Wire;
 
 namespace Game;
 
-// Results: stores the result of a run, and sends it to the leaderboards of the games service.
-public sealed partial class GameView
+/// <summary>Stores the result of a run, and sends its score to the leaderboards of the games service.</summary>
+internal static class RunResults
 {
     /// <summary>
     /// Saves the stars of a mission, and sends the score of a mission or chase to the leaderboard. Returns when all data are on the disk.
     /// </summary>
-    private void SaveStarsAndReportScore(int levelId, int starCount, int score, int gameType)
+    public static void SaveStarsAndReportScore(int levelId, int starCount, int score, int gameType)
     {
         bool isMission = gameType == (int)RunMode.Mission;
         if (isMission)
         {
-            Map.StoreStarCount(levelId + 1, starCount);
-            Hero.UnlockedFeatures.UnlockAfterMission();
+            GameView.Map.StoreStarCount(levelId + 1, starCount);
+            GameView.Hero.UnlockedFeatures.UnlockAfterMission();
         }
         try { ReportBestScore(isMission ? LeaderboardIds.Mission : LeaderboardIds.Chase, score); }
         catch (Exception exception)
@@ -30,9 +30,9 @@ public sealed partial class GameView
     private static void ReportBestScore(string leaderboardId, int score)
     {
         SaveData store = SaveData.GetInstance();
-        if (GamesService is null || !GamesService.IsSignedIn() || score <= store.Get(leaderboardId, 0)) return;
+        if (GameView.GamesService is null || !GameView.GamesService.IsSignedIn() || score <= store.Get(leaderboardId, 0)) return;
 
-        GamesService.ReportScore(leaderboardId, score);
+        GameView.GamesService.ReportScore(leaderboardId, score);
         store.Set(leaderboardId, score);
     }
 }

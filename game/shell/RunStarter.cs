@@ -1,22 +1,24 @@
 namespace Game;
 
-// Start of a run: starts chases, missions and the next level. The buttons of several screens call these methods.
-public sealed partial class GameView
+/// <summary>Starts chases and missions, and goes on to the next level. The buttons of several screens call these methods.</summary>
+internal static class RunStarter
 {
+    private static Hero Hero => GameView.Hero;
+
     /// <summary>Starts a chase, which begins with the robbery. The caller has to check first whether the player has enough lives.</summary>
-    internal static void StartChase()
+    public static void StartChase()
     {
         Hero.StartRun(hasMissionDialog: false);
         Hero.CameraControl?.FollowCamera?.Reset();
         Hero.RunMode = RunMode.Chase;
         Hero.Robbers.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
-        ChangeScreen(GameScreen.None);
+        GameView.ChangeScreen(GameScreen.None);
         Hero.PrepareRun(-1);
         Hero.Music.Stop();
     }
 
     /// <summary>Starts the mission with the given index, which is counted from 0. The first three missions begin with the robbery.</summary>
-    internal static void StartMission(int missionIndex)
+    public static void StartMission(int missionIndex)
     {
         Hero.RunMode = RunMode.Mission;
         Hero.CameraControl?.FollowCamera?.Reset();
@@ -25,7 +27,7 @@ public sealed partial class GameView
 
         Hero.PrepareRun(missionIndex);
         Hero.StartRun(hasMissionDialog: true);
-        SetVisible(MapPanel, false);
+        GameView.SetVisible(GameView.MapPanel, false);
         OpenMissionDialog();
     }
 
@@ -34,7 +36,7 @@ public sealed partial class GameView
         Hero.ResetHomeSquare();
         Hero.Mission.Type = MissionType.None;
         Hero.LevelIndex = lessonIndex;
-        (GoalText, GoalPictureName) = lessonIndex switch
+        (GameView.GoalText, GameView.GoalPictureName) = lessonIndex switch
         {
             Lesson.ChaseIndex => (Constants.LearnChase, "Null"),
             Lesson.ThrowIndex => (Constants.ThrowBottles, Constants.BottlePicturePath),
@@ -45,20 +47,20 @@ public sealed partial class GameView
     }
 
     /// <summary>Shows the dialog that explains the goal of the mission.</summary>
-    internal static void OpenMissionDialog()
+    public static void OpenMissionDialog()
     {
-        ChangeScreen(GameScreen.MissionInfo);
-        IsMissionDialogWaiting = false;
+        GameView.ChangeScreen(GameScreen.MissionInfo);
+        GameView.IsMissionDialogWaiting = false;
     }
 
     // ---- Going from level to level
 
     /// <summary>Starts the level that the player has tapped on the map. Levels are counted from 1.</summary>
-    internal void StartMapLevel(int level)
+    public static void StartMapLevel(int level)
     {
         Hero.PlaySound(SoundEffect.BallBounce, 0.5f);
         Hero.DailyChallenges.StopPlaying();
-        if (WarnIfLifeMissing(level - 1) || TrySkipUnplayableLevel(level)) return;
+        if (GameView.WarnIfLifeMissing(level - 1) || TrySkipUnplayableLevel(level)) return;
         StartMission(level - 1);
         Hero.Music.Stop();
     }
@@ -67,40 +69,24 @@ public sealed partial class GameView
     private static bool TrySkipUnplayableLevel(int level)
     {
         if (level <= Hero.MissionsWithoutLifeLoss || Hero.UnfinishedLevel != level) return false;
-        if (Map.GetUnlockedLevel() == level) Map.UnlockLevelAfter(level);
-        CloseMap();
+        if (GameView.Map.GetUnlockedLevel() == level) GameView.Map.UnlockLevelAfter(level);
+        if (!GameView.IsShowingWayToNextLevel) GameView.OpenHomeScreen();
         Hero.UnfinishedLevel = 0;
         return true;
     }
 
-    /// <summary>Closes the level map and opens the home screen. Does nothing while the map is showing the way to the next level.</summary>
-    public static void CloseMap()
-    {
-        if (!IsShowingWayToNextLevel) OpenHomeScreen();
-    }
-
-    internal static void ContinueAfterMission()
+    public static void ContinueAfterMission()
     {
         if (Hero.IsInDailyChallenge)
         {
             Hero.ResetHomeSquare();
-            ChangeScreen(GameScreen.DailyChallenges);
+            GameView.ChangeScreen(GameScreen.DailyChallenges);
         }
         else GoToNextLevel();
     }
 
-    internal static void GoToNextLevel()
+    public static void GoToNextLevel()
     {
-        if (!WarnIfLifeMissing(Hero.LevelIndex + 1)) ShowWayToNextLevel(Hero.LevelIndex + 1);
-    }
-
-    /// <summary>
-    /// Opens the list of daily challenges after a run, and resets the town square behind the home screen to its state before the robbery.
-    /// </summary>
-    internal static void OpenDailyChallenges()
-    {
-        OpenHomeScreen();
-        SetVisible(HomePanel, false);
-        ChangeScreen(GameScreen.DailyChallenges);
+        if (!GameView.WarnIfLifeMissing(Hero.LevelIndex + 1)) GameView.ShowWayToNextLevel(Hero.LevelIndex + 1);
     }
 }

@@ -1,0 +1,51 @@
+namespace Game;
+
+/// <summary>Pauses a run and opens the pause dialog, and continues the run with a countdown.</summary>
+internal static class RunPause
+{
+    private static Hero Hero => GameView.Hero;
+
+    /// <summary>Pauses the run and opens the pause dialog. In a race, opens the dialog that asks whether to quit.</summary>
+    public static void OpenPauseOrQuitDialog()
+    {
+        if (!GameView.RaceData.IsInRace)
+        {
+            OpenPauseDialog();
+            return;
+        }
+        PauseRun();
+        GameView.Multiplayer.ShowQuitDialog();
+    }
+
+    public static void OpenPauseDialog()
+    {
+        PauseRun();
+        GameView.SetVisible(RunPanels.GetPanel(RunPanel.PauseButton), false);
+        GameView.SetVisible(GameView.PauseDialog, true);
+    }
+
+    /// <summary>Opens the pause dialog again when the player returns to it from the shop or the lucky wheel.</summary>
+    public static void ReturnToPauseDialog()
+    {
+        GameView.SetVisible(GameView.PauseDialog, true);
+        GameView.ChangeScreen(GameScreen.Pause);
+        GameView.SetLuckyWheelVisible(false);
+    }
+
+    private static void PauseRun()
+    {
+        GameView.ChangeScreen(GameScreen.Pause);
+        // The explanation of the small map also pauses the run. In this case, the pause began with the explanation.
+        Hero.PauseStartTime = GameView.BringBackDisplay.ExplanationStartTime ?? Hero.GameTime;
+        Hero.SetRunPaused(true);
+    }
+
+    public static void StartResumeCountdown()
+    {
+        GameView.ChangeScreen(GameScreen.Countdown);
+        GameView.SetVisible(GameView.PauseDialog, false);
+        Hero.IsResuming = true;
+        Hero.PlaySound(SoundEffect.Countdown);
+        RunPanels.SetPanelVisible(RunPanel.Countdown, true);
+    }
+}
