@@ -58,7 +58,6 @@ public sealed partial class ChaseResultScreen
 
     private void ShowNewLeaderboards()
     {
-        if (HasNewLeaderboards) UpdateLeaderboards();
-        HasNewLeaderboards = false;
+        if (Hero.Leaderboards.Chase.TryUpdateRowsAfterRun()) RequestRowUpdate();
     }
 }

@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>The result screen of a chase. It shows distance, score and coins, and has buttons to continue.</summary>
 public sealed partial class ChaseResultScreen : Component
 {
-    /// <summary>Whether new leaderboards have arrived from the server that aren't displayed yet.</summary>
-    internal static bool HasNewLeaderboards;
-
     private static Text? distanceText, highScoreText;
 
     private ScoreAnimation scoreAnimation = null!;

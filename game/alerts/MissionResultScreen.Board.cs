@@ -28,7 +28,6 @@ public sealed partial class MissionResultScreen
 
     private void ShowNewLeaderboards()
     {
-        if (HasNewLeaderboards) UpdateLeaderboards();
-        HasNewLeaderboards = false;
+        if (Hero.Leaderboards.Missions.TryUpdateRowsAfterRun()) RequestRowUpdate();
     }
 }

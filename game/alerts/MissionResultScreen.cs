@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>The result screen of a mission or a daily challenge. It shows stars, score and coins, and has buttons to continue.</summary>
 public sealed partial class MissionResultScreen : Component
 {
-    /// <summary>Whether new leaderboards have arrived from the server that aren't displayed yet.</summary>
-    internal static bool HasNewLeaderboards;
-
     /// <summary>The time from the opening of the screen until the animation of the last star has ended.</summary>
     internal const float SecondsUntilStarsLanded = 1.8f;
 

@@ -8,9 +8,6 @@ public sealed partial class ReviveOfferDialog : Component
     private const float RaceKeysMessageSeconds = 5; // in a race, the message about missing keys closes after this time
     private const float MinReadingSeconds = 1; // nobody can read the dialog in less time
 
-    /// <summary>Whether the player can still pay for a revive with a video, which is possible once in each run.</summary>
-    internal static bool CanReviveWithVideo = true;
-
     public SceneObject ReviveOffer = null!, KeysOnlyButton = null!;
     private SceneObject translatedTitle = null!, keysButton = null!, videoButton = null!;
     public Image RedSmiley = null!;
@@ -93,7 +90,7 @@ public sealed partial class ReviveOfferDialog : Component
 
     private void UpdateVideoOffer()
     {
-        bool isVideoAvailable = CanReviveWithVideo && Hero.RewardedVideos.CanWatchToRevive();
+        bool isVideoAvailable = Hero.RewardedVideos.CanWatchToRevive();
         KeysOnlyButton.IsActive = !isVideoAvailable;
         keysButton.IsActive = videoButton.IsActive = isVideoAvailable;
         if (isVideoAvailable) videoButtonText.Value = GameView.IsEnglish ? "WATCH" : Constants.WatchVideo;

@@ -37,7 +37,7 @@ public sealed partial class ChaseResultScreen
 
     // ---- alerts/ChaseResultScreen.cs
 
-    public static ref bool OneTimecall => ref HasNewLeaderboards;
+    public static ref bool OneTimecall => ref Hero.Current.Leaderboards.Chase.OnetimeCall;
     public static ref Text? Chs_DistanceNumber => ref distanceText;
     public static ref Text? Chs_HighScrCntTxt => ref highScoreText;
     public void draw_GameOverHighScore() => ShowHighScore();

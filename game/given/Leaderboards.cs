@@ -15,6 +15,7 @@ internal sealed partial class Leaderboards
 internal sealed partial class Leaderboard
 {
     internal ref List<FriendEntry.LeaderBoard_Global> Global => ref players;
+    internal ref bool OnetimeCall => ref hasChanged;
     internal ref List<ScoreRow> ScrollData_Fb => ref friendRows;
     internal ref List<ScoreRow> ScrollData_Global => ref playerRows;
 }

@@ -73,7 +73,7 @@ public sealed partial class MissionResultScreen
 
     // ---- alerts/MissionResultScreen.cs
 
-    public static ref bool OnetimeCall => ref HasNewLeaderboards;
+    public static ref bool OnetimeCall => ref Hero.Current.Leaderboards.Missions.OnetimeCall;
     public void activateNxtAnim() => ShowNextButtonHint();
     public void deactivateNxtAnim() => HideNextButtonHint();
     public void playTwoStar() => ShowSecondStar();

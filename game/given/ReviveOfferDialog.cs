@@ -12,7 +12,12 @@ public sealed partial class ReviveOfferDialog
 
     // ---- alerts/ReviveOfferDialog.cs
 
-    public static ref bool canShowWatchVideoOnce => ref CanReviveWithVideo;
+    public static bool canShowWatchVideoOnce
+    {
+        get => !Hero.Current.RewardedVideos.WasHeroRevived;
+        set => Hero.Current.RewardedVideos.WasHeroRevived = !value;
+    }
+
     public ref SceneObject SaveMeBg => ref ReviveOffer;
     public ref SceneObject SaveMeTxtObj => ref translatedTitle;
     public ref SceneObject UseKeyBtnOne => ref KeysOnlyButton;

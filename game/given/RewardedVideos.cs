@@ -7,6 +7,7 @@ internal sealed partial class RewardedVideos
     internal ref double dRewardedVideoLastShowTimeIntervelMin => ref cooldownMinutes;
     internal ref double dRewardedVideoLastShowIntervelSec => ref lastVideoTime;
     internal ref bool bSuriviveRewardedVideoAvailable => ref isReviveVideoLoaded;
+    internal ref bool WasHeroRevived => ref wasHeroRevived;
     internal void GiveReward() => GiveRewardOfRun();
 }
 

@@ -34,7 +34,7 @@ public sealed partial class Hero
         GameView.RaceData.OnRunPrepared();
         UnfinishedLevel = IsInMapLevel ? levelIndex + 1 : 0;
         GameView.IsShowingWayToNextLevel = false;
-        ReviveOfferDialog.CanReviveWithVideo = true;
+        RewardedVideos.BeginRun();
         if (IsInRace) GameView.IsLossReasonShown = false;
         GameView.RandomNumbers.BeginRun();
         StreetFiller = new(this);

@@ -6,6 +6,8 @@ namespace Game;
 // The subjects that need the server, and what happens when the game goes online and when the player returns to it.
 public sealed partial class Hero
 {
+    // ---- Friends and other players
+
     internal ServerRequests ServerRequests => field ??= new();
     internal PlayerIdentity Identity => field ??= new(this);
     internal Friends Friends => field ??= new(this);
@@ -15,15 +17,21 @@ public sealed partial class Hero
     internal Leaderboards Leaderboards => field ??= new(this);
     internal Invitations Invitations => field ??= new(this);
     internal ShareRewards ShareRewards => field ??= new(this);
+
+    // ---- Remote settings, web pages and reminders
+
+    internal RemoteSettings RemoteSettings => field ??= new(this);
+    internal RemoteDifficulty RemoteDifficulty => field ??= new(this);
+    internal MoreGames MoreGames => field ??= new(this);
+    internal WebPageView PageView => field ??= new();
+    internal Reminders Reminders => field ??= new(this);
+
+    // ---- Adverts
+
     internal AdvertRules AdvertRules => field ??= new(this);
     internal RewardedVideos RewardedVideos => field ??= new(this);
     internal ShopVideo ShopVideo => field ??= new(this);
     internal CoinDoubling CoinDoubling => field ??= new(this);
-    internal MoreGames MoreGames => field ??= new(this);
-    internal WebPageView PageView => field ??= new();
-    internal RemoteSettings RemoteSettings => field ??= new(this);
-    internal RemoteDifficulty RemoteDifficulty => field ??= new(this);
-    internal Reminders Reminders => field ??= new(this);
 
     /// <summary>Shows adverts. Null while the game is starting.</summary>
     internal Adverts Adverts { get; private set; } = null!;
@@ -38,6 +46,15 @@ public sealed partial class Hero
         Adverts.AdvertVisibilityChanged = isVisible => StartCoroutine(PauseOrResumeSounds(isVisible));
     }
 
+    private IEnumerator<Wait> PauseOrResumeSounds(bool isAdvertVisible)
+    {
+        yield return Wait.Seconds(0);
+        if (isAdvertVisible) Sounds.PauseForAdvert();
+        else Sounds.ResumeAfterAdvert();
+    }
+
+    // ---- Going online
+
     /// <summary>Passes new remote settings to the subjects that store them.</summary>
     internal void ApplyRemoteSettings()
     {
@@ -50,13 +67,6 @@ public sealed partial class Hero
         RemoteDifficulty.ApplyRemoteSettings();
         GameView.Rating.ApplyRemoteSettings();
         GameView.Greetings?.UpdateOffers();
-    }
-
-    private IEnumerator<Wait> PauseOrResumeSounds(bool isAdvertVisible)
-    {
-        yield return Wait.Seconds(0);
-        if (isAdvertVisible) Sounds.PauseForAdvert();
-        else Sounds.ResumeAfterAdvert();
     }
 
     /// <summary>
@@ -89,12 +99,12 @@ public sealed partial class Hero
     // The game itself requests friends when it shows them. Programs that use the given names can do more.
     partial void RefreshFriends();
 
+    private SceneObject? waitingSpinner;
+
     /// <summary>Shows or hides the spinner that tells the player to wait.</summary>
     internal void SetWaitingSpinnerVisible(bool isVisible)
     {
         if (isVisible && waitingSpinner is not { IsDestroyed: false }) waitingSpinner = Panel.Load("Busy");
         GameView.SetVisible(waitingSpinner, isVisible);
     }
-
-    private SceneObject? waitingSpinner;
 }

@@ -11,6 +11,9 @@ internal sealed partial class RewardedVideos(Hero hero)
     private double cooldownMinutes; // the waiting time after the last video
     private double lastVideoTime;
 
+    /// <summary>Whether a video has already revived the hero in this run.</summary>
+    private bool wasHeroRevived;
+
     /// <summary>Whether a video was loaded when the game last offered to revive the hero.</summary>
     private bool isReviveVideoLoaded = true;
 
@@ -58,7 +61,7 @@ internal sealed partial class RewardedVideos(Hero hero)
     {
         if (GameView.CurrentScreen == GameScreen.Revive)
         {
-            ReviveOfferDialog.CanReviveWithVideo = false;
+            wasHeroRevived = true;
             GameView.StartRevive(false);
         }
         else if (GameView.CurrentScreenProperties.IsRunResult) hero.CoinDoubling.DoubleCoins();
@@ -72,11 +75,14 @@ internal sealed partial class RewardedVideos(Hero hero)
         Store.Set(Constants.VideoWaitKey, minutes);
     }
 
+    /// <summary>Called before each run. The hero can be revived once in a run by a video.</summary>
+    public void BeginRun() => wasHeroRevived = false;
+
     /// <summary>Called when the game offers to revive the hero.</summary>
     public void OnReviveOffered() => isReviveVideoLoaded = !GameView.RaceData.IsInRace && hero.Adverts.IsRewardedVideoLoaded;
 
     /// <summary>Returns whether the player can watch a video to revive the hero. Loads one in advance.</summary>
-    public bool CanWatchToRevive() => isReviveVideoLoaded && GetTimeUntilVideo() == "00:00";
+    public bool CanWatchToRevive() => !wasHeroRevived && isReviveVideoLoaded && GetTimeUntilVideo() == "00:00";
 
     /// <summary>
     /// Returns the time until the player can watch another video to revive the hero, such as "02 : 30", or "00:00" if this is possible now.

@@ -45,7 +45,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
         SceneObject resultPanel = GameView.MissionResultPanel;
         Hero.FriendsList_Mission = [CreateFriend("Anna", 900), CreateFriend("Ben", 600), CreateFriend("Cem", 600), CreateFriend("me", 10)];
         Hero.Mission_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("", 8000, 2), CreateWorldEntry("me", 10, 1742)];
-        MissionResultScreen.HasNewLeaderboards = true;
+        MissionResultScreen.OnetimeCall = true;
         StepFrames(2);
         Assert.Equal("1 ZOE 9000, 2 PLAYER_2 8000, 1742 ME 700", GetLeaderboardText(resultPanel));
         TapOn(resultPanel, "FriendsTab");
@@ -60,7 +60,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
         Hero.ChaseHighScore = 8500;
         Hero.Chase_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("Yan", 8000, 2), CreateWorldEntry("Xia", 8000, 3),
             CreateWorldEntry("me", 10, 4)];
-        ChaseResultScreen.HasNewLeaderboards = true;
+        ChaseResultScreen.OneTimecall = true;
         resultPanel.Get<ChaseResultScreen>()!.OpenBestPlayersTab();
         StepFrames(2);
         Assert.Equal("1 ZOE 9000, 4 ME 8500, 2 YAN 8000, 3 XIA 8000", GetLeaderboardText(resultPanel));

@@ -218,7 +218,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 Id = GetPlayerId(i), Name = GetPlayerId(i), Score = (count - i) * 123456, Rank = GetPlayerId(i) == "ME" ? 1742 : i + 1,
             }),
         ];
-        ChaseResultScreen.HasNewLeaderboards = MissionResultScreen.HasNewLeaderboards = true;
+        ChaseResultScreen.OneTimecall = MissionResultScreen.OnetimeCall = true;
     }
 
     private static void SetAmount(int count, string currency)

@@ -7,6 +7,7 @@ internal sealed partial class Leaderboard(Hero hero, RunMode mode)
 {
     private List<FriendEntry.LeaderBoard_Global> players = [];
     private List<ScoreRow> friendRows = [], playerRows = [];
+    private bool hasChanged;
 
     /// <summary>The best players of the world, and the player with a lower rank. They are also stored for use without a network connection.</summary>
     public IReadOnlyList<FriendEntry.LeaderBoard_Global> Players => players;
@@ -33,12 +34,22 @@ internal sealed partial class Leaderboard(Hero hero, RunMode mode)
         if (isAfterRun && mode == RunMode.Chase) playerRows = LeaderboardRows.SortByScore(playerRows);
     }
 
-    /// <summary>Reads the best players from a reply of the server, and shows them on the result screen.</summary>
+    /// <summary>Updates the rows of the result screen if new scores have arrived since the last call. Returns whether they have.</summary>
+    public bool TryUpdateRowsAfterRun()
+    {
+        if (!hasChanged) return false;
+        hasChanged = false;
+        UpdateRows(isAfterRun: true);
+        return true;
+    }
+
+    /// <summary>Called when new scores have arrived from the server.</summary>
+    public void OnScoresReceived() => hasChanged = true;
+
+    /// <summary>Reads the best players from a reply of the server.</summary>
     public void ReceivePlayers(string reply)
     {
-        if (!TryReadPlayers(reply)) return;
-        if (mode == RunMode.Chase) ChaseResultScreen.HasNewLeaderboards = true;
-        else MissionResultScreen.HasNewLeaderboards = true;
+        if (TryReadPlayers(reply)) OnScoresReceived();
     }
 
     /// <summary>

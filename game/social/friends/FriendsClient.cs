@@ -206,7 +206,8 @@ internal sealed partial class FriendsClient(Hero hero)
             Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard);
             return;
         }
-        MissionResultScreen.HasNewLeaderboards = ChaseResultScreen.HasNewLeaderboards = true;
+        hero.Leaderboards.Chase.OnScoresReceived();
+        hero.Leaderboards.Missions.OnScoresReceived();
         Requests.SetStatus(RequestStatus.Done, ServerRequestKind.FriendsLeaderboard);
         Requests.RecordSuccess(ServerRequestKind.FriendsLeaderboard);
         Requests.RestoreRateLimit(ServerRequestKind.FriendsLeaderboard);
