@@ -366,8 +366,10 @@ public sealed partial class Hero
     /// <summary>The number of objects that are flying over the screen. It comes from the list, so setting it has no effect.</summary>
     public int nBezierAnimUIelementCount { get => IconFlights.All.Count; set { } }
 
-    public List<IconFlight> pBezierAnimation_Group = [];
-    public bool bEnergyItemsAnimation;
+    private List<IconFlight> groupedIconFlights = [];
+    private bool areHealthItemsFlying;
+    public ref List<IconFlight> pBezierAnimation_Group => ref groupedIconFlights;
+    public ref bool bEnergyItemsAnimation => ref areHealthItemsFlying;
     public float fBezierGroupAnimTime;
 
     // ---- rules/FlyingCoins.cs
