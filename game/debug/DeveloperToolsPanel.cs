@@ -169,7 +169,7 @@ public sealed partial class DeveloperToolsPanel : Component
 
     private static void AddTestScore(int racerNumber)
     {
-        if (RaceConnection.Racers.ElementAtOrDefault(racerNumber - 1) is not { } racer) return;
+        if (GameView.Multiplayer.Racers.ElementAtOrDefault(racerNumber - 1) is not { } racer) return;
         int addedScore = Hero.Mission?.Type == MissionType.ChaseRace ? 1000 : 1;
         if (racer.Row.IsMoving) racer.LatestScore += addedScore;
         else racer.LatestScore = racer.Score += addedScore;

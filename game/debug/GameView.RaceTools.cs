@@ -38,9 +38,9 @@ public sealed partial class GameView
     internal static void CreateTestRacers()
     {
         List<int> points = [.. League.PointRewards[1]];
-        RaceConnection.Racers.Clear();
+        Multiplayer.Racers.Clear();
         for (int racerNumber = 1; racerNumber <= testRacerNames.Length; racerNumber++)
-            RaceConnection.Racers.Add(new()
+            Multiplayer.Racers.Add(new()
             {
                 SeatNumber = racerNumber, PlayerID = racerNumber, UniqueRank = racerNumber,
                 PreviousPositionInList = racerNumber, PositionInList = racerNumber,
@@ -69,6 +69,6 @@ public sealed partial class GameView
 
     private static void AddTestScore(int racerNumber)
     {
-        if (racerNumber <= RaceConnection.Racers.Count) RaceConnection.Racers[racerNumber - 1].Score += Hero.RunMode == RunMode.Chase ? 1000 : 1;
+        if (racerNumber <= Multiplayer.Racers.Count) Multiplayer.Racers[racerNumber - 1].Score += Hero.RunMode == RunMode.Chase ? 1000 : 1;
     }
 }

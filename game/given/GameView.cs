@@ -293,7 +293,7 @@ public sealed partial class GameView
         else Multiplayer.Lobby.OpenCharacterMenu();
     }
 
-    public void finalScoreUpdate() => RaceConnection.ReadRacerStates();
+    public void finalScoreUpdate() => Multiplayer.Scores.ReadScores();
 
     /// <summary>Lets a coin fly up to the counter at the top of the screen.</summary>
     public static void MP_Interface_AddCoinAnim()
@@ -315,7 +315,7 @@ public sealed partial class GameView
     public static void MP_playerGame_SwapAnim()
     {
         Multiplayer.Ranking.MoveAllRows();
-        if (IsRaceResultShown) RaceConnection.Racers.ForEach(static racer => Multiplayer.ResultScreen.ShowIfNotPlaying(racer, racer.SeatNumber));
+        if (IsRaceResultShown) Multiplayer.Racers.ForEach(static racer => Multiplayer.ResultScreen.ShowIfNotPlaying(racer, racer.SeatNumber));
     }
 
     public static void MP_PlayerRankAnim() => Multiplayer.Ranking.MoveScores();

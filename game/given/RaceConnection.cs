@@ -4,21 +4,25 @@ namespace Game;
 
 public sealed partial class RaceConnection
 {
-    // ---- race/rooms/RaceConnection.Scores.cs
+    // ---- race/rooms/RaceScores.cs
 
-    public static void UpdateGamePlayerData() => UpdateStandings();
-    public static void checkPlayerStatus() => UpdateRankDecision();
-    public static void finalUpdateGameOverData() => ReadRacerStates();
+    public static void UpdateLocalPlayerScore(int score) => RaceManager.Scores.UpdatePlayerScore(score);
+    public static void UpdateGamePlayerData() => RaceManager.Scores.UpdateStandings();
+    public static void checkPlayerStatus() => RaceManager.Scores.DecideRank();
+    public static void finalUpdateGameOverData() => RaceManager.Scores.ReadScores();
+    public static void UpdateGameLocalPlayerRank() => RaceManager.Scores.UpdateGlobalRanks();
+
+    // ---- race/rooms/RaceConnection.Result.cs
+
     public void setGameOverBeforTime() => PayReward();
     public void setGameOverDelay() => PayRewardAndEndRace();
     public static void updateGameOverStatus() => EndRace();
     public static void MP_Player_GameOverPoints() => Latest.CreditReward();
     public void WinnerTxtAnim() => ShowRankBanner();
-    public static void UpdateGameLocalPlayerRank() => UpdateGlobalRanks();
 
     public static void MP_disconnectAllPlayersLocally()
     {
-        foreach (Racer player in Racers) player.bIsPlaying = player.HasFinished = true;
+        foreach (Racer player in RaceManager.Racers) player.bIsPlaying = player.HasFinished = true;
     }
 
     // ---- race/rooms/RaceConnection.cs
@@ -27,7 +31,7 @@ public sealed partial class RaceConnection
     private static RaceConnection Latest => GameView.Multiplayer.Connection ?? (unusedConnection ??= new());
     private static RaceConnection? unusedConnection;
 
-    public static List<Racer> players => Racers;
+    public static List<Racer> players => RaceManager.Racers;
     public static ref int nRoomLength => ref Latest.seatCount;
     public static ref bool ConnectInUpdate => ref Latest.isSearchRequested;
     public static float GapVal = -35;

@@ -24,7 +24,7 @@ public sealed partial class RaceManager
     public void MP_setGroupData()
     {
         SetRacers(RaceConnection.Rooms.Players);
-        foreach (Racer racer in RaceConnection.Racers)
+        foreach (Racer racer in GameView.Multiplayer.Racers)
             racer.Row.PlaceAt(racer.SeatNumber * RaceConnection.GapVal);
     }
 

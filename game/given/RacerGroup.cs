@@ -20,7 +20,7 @@ public sealed partial class RacerGroup
     {
         get
         {
-            int score = RaceConnection.Racers.ElementAtOrDefault(RacerNames.Keys.FirstOrDefault() - 1)?.Score ?? 0;
+            int score = GameView.Multiplayer.Racers.ElementAtOrDefault(RacerNames.Keys.FirstOrDefault() - 1)?.Score ?? 0;
             bool areScoresDivided = GameView.CurrentScreen == GameScreen.InRun && GameView.RaceData.IsChase;
             return givenScore ?? (areScoresDivided ? score - score % RaceRanking.ChaseScoreRange : score);
         }

@@ -28,7 +28,7 @@ public sealed class DeveloperToolsTests : ScreenGame
         GameView.Instance.StartTestRace();
 
         Assert.Equal(expectedLevel, RaceManager.Level);
-        Assert.Equal([6], RaceConnection.Racers.Where(static racer => racer.IsLocal).Select(static racer => racer.SeatNumber));
+        Assert.Equal([6], RaceManager.Racers.Where(static racer => racer.IsLocal).Select(static racer => racer.SeatNumber));
         var bot = new SkilledBot(Hero);
         for (int frame = 0; frame < 1500; frame++)
         {
@@ -37,7 +37,7 @@ public sealed class DeveloperToolsTests : ScreenGame
         }
         Assert.Equal(GameScreen.InRun, GameView.CurrentScreen);
         GameView.AddScoreToRacer2();
-        Assert.Equal(Hero.IsInChase ? 1000 : 1, RaceConnection.Racers[1].Score);
+        Assert.Equal(Hero.IsInChase ? 1000 : 1, RaceManager.Racers[1].Score);
         Assert.Equal(coins, Wallet.CoinBalance);
         Assert.Equal(freeTrials, RaceManager.Lobby.FreeTrialsLeft);
     }

@@ -37,13 +37,13 @@ public sealed class PlayedRaceTests : RaceGame
         Hero.ThrowHitCount = 40;
         StartSearch();
         PlayRace(60, static () => Hero.IsInRace);
-        Assert.Equal(4, RaceConnection.Racers.Count);
+        Assert.Equal(4, RaceManager.Racers.Count);
         Assert.Equal(2, RaceManager.Lobby.FreeTrialsLeft); // the first three races cost nothing
 
         PlayRace(40, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         Assert.Equal(4, Scene.Find("playerscorelist_Gameover")!.Children.Count(static line => line.IsActive));
-        Racer localPlayer = RaceConnection.Racers.Single(static player => player.IsLocal);
+        Racer localPlayer = RaceManager.Racers.Single(static player => player.IsLocal);
         Assert.Equal(localPlayer.RewardPoints, RaceManager.RaceData.CurrentPoints);
         Assert.True(Wallet.CoinBalance >= coinsBefore + (int)localPlayer.RewardCoins);
         SceneObject figure = Scene.Find("Figure")!;

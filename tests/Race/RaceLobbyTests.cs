@@ -201,7 +201,7 @@ public sealed class RaceLobbyTests : RaceGame
         PlayRace(10, static () => RaceConnection.Rooms.IsInRoom);
         Opponents.Add(new(RoomService, new Random(1), 8, 10));
         PlayRace(20, static () => Hero.IsInRace);
-        Assert.Equal(2, RaceConnection.Racers.Count);
+        Assert.Equal(2, RaceManager.Racers.Count);
     }
 
     [Fact]

@@ -92,7 +92,7 @@ public sealed class RaceResultTests : RaceGame
         Assert.Equal(4900, Wallet.CoinBalance);
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
-        Racer opponent = RaceConnection.Racers.Single(static racer => !racer.IsLocal);
+        Racer opponent = RaceManager.Racers.Single(static racer => !racer.IsLocal);
         int opponentLeague = Opponents[0].RoomClient.LocalPlayer.GetLeague()!.Value;
         int entryFee = RaceManager.RaceData.arr_LeagueCoin[opponentLeague];
         Assert.Equal(League.CalculateSharedReward(2, opponentLeague, entryFee, [opponent.UniqueRank]), (opponent.RewardPoints, opponent.RewardCoins));
@@ -132,11 +132,11 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(2, static () => IsOnScreen(RaceOver));
         int coinsBefore = Wallet.CoinBalance;
         PlayRace(10, static () => RaceManager.HasRaceEnded);
-        Racer localPlayer = RaceConnection.Racers.Single(static player => player.IsLocal);
+        Racer localPlayer = RaceManager.Racers.Single(static player => player.IsLocal);
         Assert.True(IsOnScreen(RaceOver) && localPlayer.RewardPoints > 0);
         Assert.Equal((localPlayer.RewardPoints, coinsBefore + (int)localPlayer.RewardCoins),
             (RaceManager.RaceData.CurrentPoints, Wallet.CoinBalance));
-        Assert.All(RaceConnection.Racers, static player => Assert.False(player.HasLeft));
+        Assert.All(RaceManager.Racers, static player => Assert.False(player.HasLeft));
     }
 
     [Fact]
@@ -149,7 +149,7 @@ public sealed class RaceResultTests : RaceGame
         int coinsBefore = Wallet.CoinBalance;
         App.Quit();
         StepFrames(2);
-        Racer localPlayer = RaceConnection.Racers.Single(static player => player.IsLocal);
+        Racer localPlayer = RaceManager.Racers.Single(static player => player.IsLocal);
         Assert.True(localPlayer.RewardPoints > 0);
 
         Start.ResetGame();
@@ -199,6 +199,6 @@ public sealed class RaceResultTests : RaceGame
         TapWidget("AgainBtn");
         Assert.False(RaceManager.HasRaceEnded);
         PlayRace(40, static () => RaceManager.HasRaceEnded);
-        Assert.All(RaceConnection.Racers, static player => Assert.True(player.HasFinished));
+        Assert.All(RaceManager.Racers, static player => Assert.True(player.HasFinished));
     }
 }

@@ -73,8 +73,8 @@ internal static class RaceMeasurement
         PlaySeconds(1);
         TapWidget("PLAY_Btn");
         for (int i = 0; i < 60 && !(Hero.IsInRace && GameView.Hero.IsRunActive); i++) PlaySeconds(1);
-        if (RaceConnection.Racers.Count != OpponentCount + 1)
-            throw new InvalidOperationException($"The race has {RaceConnection.Racers.Count} players (screen {GameView.CurrentScreen})");
+        if (GameView.Multiplayer.Racers.Count != OpponentCount + 1)
+            throw new InvalidOperationException($"The race has {GameView.Multiplayer.Racers.Count} players (screen {GameView.CurrentScreen})");
         bot = new(GameView.Hero);
     }
 

@@ -99,7 +99,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         bot = null;
         StepUntil("the last score", static () => RaceManager.HasRaceEnded);
         PrintRecord(raceMode, "ended",
-            $"level {RaceManager.Level}: " + string.Join(" ", RaceConnection.Racers.OrderBy(static racer => racer.PlayerID)
+            $"level {RaceManager.Level}: " + string.Join(" ", RaceManager.Racers.OrderBy(static racer => racer.PlayerID)
             .Select(static racer => $"{racer.Name} {racer.SharedRank}/{racer.LatestScore}").Order(StringComparer.Ordinal)));
         StepSeconds(3);
     }

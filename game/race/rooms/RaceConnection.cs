@@ -5,12 +5,9 @@ namespace Game;
 /// <summary>The events of the connection to the race rooms.</summary>
 public enum RaceConnectionEvent { Connected, JoinedLobby, NoRoomFound, ConnectionFailed, JoinedRoom, RacerJoined, Disconnected, ServerFull }
 
-/// <summary>Connects the player to the race rooms, and stores the list of racers. Each race has a new instance.</summary>
+/// <summary>Connects the player to the race rooms. Each race has a new instance.</summary>
 public sealed partial class RaceConnection : Component, IRoomListener
 {
-    /// <summary>The racers in the order in which they have entered the room.</summary>
-    internal static readonly List<Racer> Racers = [];
-
     /// <summary>The version of the races in this game. Players with different versions don't meet.</summary>
     public string Version = "4.0";
 
@@ -26,12 +23,8 @@ public sealed partial class RaceConnection : Component, IRoomListener
     internal static RaceRoomClient Rooms => rooms ??= Server.CreateRaceRoomClient();
 
     private static RaceManager RaceManager => GameView.Multiplayer;
-    private static GamesService Leaderboard => GamesService.GetInstance();
 
-    public override void OnCreated()
-    {
-        Rooms.AddListener(this);
-    }
+    public override void OnCreated() => Rooms.AddListener(this);
 
     void IRoomListener.OnConnected()
     {
@@ -44,9 +37,6 @@ public sealed partial class RaceConnection : Component, IRoomListener
         rooms?.Disconnect();
         rooms = null;
     }
-
-    /// <summary>The player of this game, or null outside of a race.</summary>
-    internal static Racer? LocalRacer => Racers.Find(static racer => racer.IsLocal);
 
     internal int SeatCount => seatCount;
 

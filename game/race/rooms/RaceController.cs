@@ -132,7 +132,7 @@ public sealed partial class RaceController : Component, IRaceSessionEvents
         if (reason is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) Analytics.ReportDisconnection(reason.ToString());
         if (IsTimeUp || GameView.IsRaceResultShown && RaceManager.Result.IsRankDecided)
         {
-            RaceConnection.UpdateStandings(); // the last known scores decide, and the player gets his reward
+            RaceManager.Scores.UpdateStandings(); // the last known scores decide, and the player gets his reward
             return;
         }
         if (HasRaceStarted && !GameView.IsRaceResultShown)

@@ -28,10 +28,21 @@ public sealed partial class RaceManager
     private int level = -1;
     private RaceKind? chosenKind;
 
-    public RaceManager() => Ranking = new(this);
+    public RaceManager()
+    {
+        Ranking = new(this);
+        Scores = new(this);
+    }
 
     internal RaceSettings Settings { get; } = new();
     internal RaceRanking Ranking { get; }
+    internal RaceScores Scores { get; }
+
+    /// <summary>The racers in the order in which they have entered the room.</summary>
+    internal List<Racer> Racers { get; } = [];
+
+    /// <summary>The player of this game, or null outside of a race.</summary>
+    internal Racer? LocalRacer => Racers.Find(static racer => racer.IsLocal);
 
     /// <summary>The player's character on the race screens.</summary>
     internal RaceFigure Figure { get; } = new();
@@ -196,7 +207,7 @@ public sealed partial class RaceManager
         Disconnect();
         DestroyController();
         DestroyConnection();
-        RaceConnection.Racers.Clear();
+        Racers.Clear();
         CreateConnection();
         Result = new();
     }
@@ -250,12 +261,11 @@ public sealed partial class RaceManager
     /// <summary>Creates the list of racers from the players in the room.</summary>
     internal void SetRacers(IReadOnlyList<RoomPlayer> players)
     {
-        List<Racer> racers = RaceConnection.Racers;
-        racers.Clear();
+        Racers.Clear();
         foreach (RoomPlayer player in players)
         {
-            int seat = racers.Count + 1;
-            racers.Add(new()
+            int seat = Racers.Count + 1;
+            Racers.Add(new()
             {
                 RoomPlayer = player, IsLocal = player.IsLocal, Name = player.Properties.GetValueOrDefault(RoomPropertyKeys.PlayerName).Text ?? "",
                 SeatNumber = seat, PreviousPositionInList = seat, UniqueRank = seat, PositionInList = seat,
@@ -278,10 +288,10 @@ public sealed partial class RaceManager
         hero.RaceRun.CancelScheduledEnd();
         RaceData.CountRace();
 
-        if (finalScore is { } score) RaceConnection.UpdateLocalPlayerScore(score);
+        if (finalScore is { } score) Scores.UpdatePlayerScore(score);
         else if (hero.IsCoinMission)
         {
-            RaceConnection.UpdateLocalPlayerScore(RaceData.Score);
+            Scores.UpdatePlayerScore(RaceData.Score);
             me.SetScore(RaceData.Score);
         }
         me.SetFailed(reason == RaceEndReason.MissionLost);
@@ -295,7 +305,7 @@ public sealed partial class RaceManager
         GameView.ChangeScreen(GameScreen.RaceOver);
         me.SetPlaying(true);
         me.SetFinished(reason != RaceEndReason.PlayerLeft);
-        RaceConnection.UpdateStandings();
+        Scores.UpdateStandings();
         Ranking.ShowResultRows();
         RaceData.EndRace();
         GameView.ResetTownSquare();

@@ -120,7 +120,7 @@ internal sealed partial class RaceRun(Hero hero)
         hero.IconFlights.FlyTextAcrossScreen("+1", textStartPosition, IconFlights.GetDisplayPosition(Display.PointWidget), 16, IconFlightSpeed);
         Display.AnimatePoint();
         RaceData.AddPoint();
-        RaceConnection.UpdateLocalPlayerScore(RaceData.Score);
+        RaceManager.Scores.UpdatePlayerScore(RaceData.Score);
     }
 
     /// <summary>
@@ -162,7 +162,7 @@ internal sealed partial class RaceRun(Hero hero)
         RaceData.AddFoundLetter();
         AddPointsForCompletedWords();
         Display.ShowFoundLetterCount(RaceData.FoundLetterCount);
-        RaceConnection.UpdateLocalPlayerScore(RaceData.FoundLetterCount);
+        RaceManager.Scores.UpdatePlayerScore(RaceData.FoundLetterCount);
     }
 
     // Gives the player additional points for a completed word, one for each letter.
@@ -184,7 +184,7 @@ internal sealed partial class RaceRun(Hero hero)
         secondsSinceCoinScoreSent += Clock.DeltaTime;
         if (secondsSinceCoinScoreSent <= ScoreSendIntervalSeconds) return;
         secondsSinceCoinScoreSent = 0;
-        RaceConnection.UpdateLocalPlayerScore(RaceData.Score);
+        RaceManager.Scores.UpdatePlayerScore(RaceData.Score);
         RaceConnection.Rooms.LocalPlayer.SetScore(RaceData.Score);
     }
 
@@ -194,7 +194,7 @@ internal sealed partial class RaceRun(Hero hero)
         secondsSinceChaseScoreSent += Clock.DeltaTime;
         if (secondsSinceChaseScoreSent <= ScoreSendIntervalSeconds) return;
         secondsSinceChaseScoreSent = 0;
-        RaceConnection.UpdateLocalPlayerScore(score);
+        RaceManager.Scores.UpdatePlayerScore(score);
     }
 
     // ---- The end

@@ -67,7 +67,7 @@ public sealed partial class RaceDisplay(SceneObject panel)
         coins.GetWidget<Text>("CoinCnt_Text").Value = GetHeaderWidget<Text>("One_Obj/1Obj1_Text").Value = "0";
         GetHeaderWidget<Image>("One_Obj/1Obj1_Image").Picture = goalPicture;
         foreach (SceneObject bar in groupScores.Children) bar.GetWidget<Image>("Goal").Picture = goalPicture;
-        RankWidget.GetWidget<Text>("Tot_Text").Value = $"{RaceConnection.Racers.Count}";
+        RankWidget.GetWidget<Text>("Tot_Text").Value = $"{GameView.Multiplayer.Racers.Count}";
         TimeText.Color = Color.White;
         if (isWordRace)
         {
@@ -82,7 +82,7 @@ public sealed partial class RaceDisplay(SceneObject panel)
 
     internal void Update()
     {
-        foreach (Racer racer in RaceConnection.Racers)
+        foreach (Racer racer in GameView.Multiplayer.Racers)
             if (racer.IsLocal) rankText.ShowIfChanged(RankWidget.GetWidget<Text>("Pos_Text"), racer.SharedRank);
 
         if (Hero.IsInChase) UpdateChase();

@@ -122,7 +122,7 @@ public sealed partial class RaceLobbyScreen : Component
     {
         RaceManager.Ranking.LimitRefreshRate();
         RaceManager.CreateConnection();
-        RaceConnection.Racers.Clear();
+        RaceManager.Racers.Clear();
         GameView.ChangeScreen(GameScreen.RaceLobby);
         RaceManager.EndRun();
         if (!RaceConnection.Rooms.IsConnected || RaceManager.ConnectionState == RaceConnectionState.Leaving) ResetLobby();

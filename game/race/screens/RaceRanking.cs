@@ -25,7 +25,7 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
     private bool isRefreshDue, areRowsDropping, mustStartRowDrop;
     private float secondsSinceRefresh, refreshIntervalSeconds;
 
-    private static List<Racer> Racers => RaceConnection.Racers;
+    private static List<Racer> Racers => GameView.Multiplayer.Racers;
     private static bool IsRunning => GameView.CurrentScreen == GameScreen.InRun;
     private static bool IsResultShown => GameView.IsRaceResultShown;
 
@@ -176,7 +176,7 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
         if (isRefreshDue)
         {
             secondsSinceRefresh = 0;
-            RaceConnection.UpdateStandings();
+            GameView.Multiplayer.Scores.UpdateStandings();
         }
         else if (!IsResultShown)
         {

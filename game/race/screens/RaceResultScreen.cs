@@ -212,7 +212,7 @@ public sealed partial class RaceResultScreen : Component
         if (resultList.Children.Count == 0)
         {
             resultRows.Clear();
-            UpdateListLayout(RaceConnection.Racers.Count);
+            UpdateListLayout(RaceManager.Racers.Count);
         }
         SceneObject row = Panel.Load("MP_CanvasPrefabs/playerscoreentry_gameover", resultList);
         row.Name = index.ToString(CultureInfo.InvariantCulture);
@@ -242,7 +242,7 @@ public sealed partial class RaceResultScreen : Component
         float oldSpacing = rowSpacing;
         UpdateListLayout(resultRows.Count);
         foreach (ResultRow row in resultRows.Values) row.SetHeight(rowHeight);
-        foreach (Racer player in RaceConnection.Racers)
+        foreach (Racer player in RaceManager.Racers)
         {
             player.Row.Scale(rowSpacing / oldSpacing, RaceRanking.ResultListTopY);
             UpdateRacerRow(player);
@@ -303,7 +303,7 @@ public sealed partial class RaceResultScreen : Component
         get
         {
             if (isPlayerFirst) return RacerMood.Cheers;
-            List<Racer> racers = RaceConnection.Racers;
+            List<Racer> racers = RaceManager.Racers;
             return racers.Find(static racer => racer.IsLocal)?.SharedRank > (racers.Count + 1) / 2 ? RacerMood.Tired : RacerMood.Proud;
         }
     }
@@ -318,7 +318,7 @@ public sealed partial class RaceResultScreen : Component
     /// <summary>Updates the texts of all rows, and moves the rows to their final positions at once.</summary>
     internal void MoveRowsToFinalPositions()
     {
-        foreach (Racer player in RaceConnection.Racers)
+        foreach (Racer player in RaceManager.Racers)
             if (resultRows.TryGetValue(player.SeatNumber, out ResultRow? row))
             {
                 row.UpdateTexts(player, RaceManager);
@@ -348,7 +348,7 @@ public sealed partial class RaceResultScreen : Component
     /// <summary>Shows the latest leaderboard, if the player is signed in and has a rank.</summary>
     internal void UpdateLeaderboard()
     {
-        if (scrollingLeaderboard.TryShowPlayers()) RaceConnection.UpdateGlobalRanks();
+        if (scrollingLeaderboard.TryShowPlayers()) RaceManager.Scores.UpdateGlobalRanks();
     }
 
     // ---- After the reward has been paid
@@ -370,7 +370,7 @@ public sealed partial class RaceResultScreen : Component
 
     private void ShowNextRewardCoin()
     {
-        if (!GameView.IsRaceResultShown || RaceConnection.LocalRacer is not { } me) return;
+        if (!GameView.IsRaceResultShown || RaceManager.LocalRacer is not { } me) return;
         float counterX = 320 * Object.GetWidget<Widget>("TopBar/Image_coin/coinimg").GetScreenPosition().X / Screen.Width;
         ShowFlyingCoin(coinStartPositions[me.UniqueRank - 1], new(counterX, 472, 0));
         CallAfter(CoinFlightSeconds, PlayRewardCoinSound);
@@ -392,8 +392,8 @@ public sealed partial class RaceResultScreen : Component
     // Shows an advert after a few seconds. The delay is longer if there is a banner, so that the advert doesn't cover it.
     private void ScheduleAdvert()
     {
-        if (!GameView.IsRaceResultShown || RaceConnection.LocalRacer is not { HasFinished: true } me) return;
-        bool isMatchDraw = RaceConnection.Racers.TrueForAll(static racer => racer.SharedRank == 1);
+        if (!GameView.IsRaceResultShown || RaceManager.LocalRacer is not { HasFinished: true } me) return;
+        bool isMatchDraw = RaceManager.Racers.TrueForAll(static racer => racer.SharedRank == 1);
         CallAfter(isMatchDraw || me.UniqueRank <= 2 ? AdvertDelayAfterBannerSeconds : AdvertDelaySeconds, ShowAdvert);
     }
 

@@ -1,0 +1,117 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+// The result of a race: pays the player's reward as soon as it is certain, and ends the race when all racers have finished.
+public sealed partial class RaceConnection
+{
+    private const float BannerDelaySeconds = 1, LongBannerDelaySeconds = 1.25f;
+
+    private static RaceData RaceData => GameView.RaceData;
+
+    // Updates the result screen at once when another racer has finished.
+    void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
+    {
+        if (GameView.IsRaceResultShown && changedProperties.ContainsKey(RoomPropertyKeys.IsComplete)) RaceManager.Scores.UpdateStandings();
+    }
+
+    void IRoomListener.OnPlayerLeft(RoomPlayer player)
+    {
+        if (GameView.IsRaceResultShown) RaceManager.Scores.UpdateStandings();
+    }
+
+    public override void AfterStep() => RunDueResultAction(Clock.SceneTime);
+
+    public override void OnAppQuitting() => PayRewardIfRankIsCertain();
+
+    /// <summary>
+    /// Pays the player's reward at once if no other racer can change the player's rank any more. Called when the player closes the game or leaves the
+    /// result.
+    /// </summary>
+    internal void PayRewardIfRankIsCertain()
+    {
+        RaceManager.Scores.UpdateStandings();
+        if (RaceManager.IsRewardPending) RunDueResultAction(double.MaxValue); // a time in the far future skips the delay before the reward
+    }
+
+    private void RunDueResultAction(double currentTime)
+    {
+        switch (RaceManager.Result.TakeNextAction(currentTime))
+        {
+            case ResultAction.PayReward: PayReward(); break;
+            case ResultAction.PayRewardAndEndRace: PayRewardAndEndRace(); break;
+            case ResultAction.EndRace: EndRace(); break;
+        }
+    }
+
+    /// <summary>Pays the player's reward while other racers are still running.</summary>
+    private void PayReward()
+    {
+        PayRaceReward();
+        RaceManager.ResultScreen.ShowReward(isNew: true);
+    }
+
+    /// <summary>Pays the player's reward and ends the race, because all racers have finished.</summary>
+    private void PayRewardAndEndRace()
+    {
+        PayReward();
+        EndRaceConnection();
+    }
+
+    /// <summary>Ends the race, because all racers have finished. The player's reward has been paid before.</summary>
+    private static void EndRace()
+    {
+        RaceManager.Scores.UpdateScoresAndRewards();
+        RaceManager.ResultScreen.ShowReward(isNew: false);
+        EndRaceConnection();
+    }
+
+    private void PayRaceReward()
+    {
+        RaceManager.Scores.UpdateScoresAndRewards();
+        CreditReward();
+        CallAfter(RaceManager.ResultScreen.IsOpening ? LongBannerDelaySeconds : BannerDelaySeconds, ShowRankBanner);
+    }
+
+    private static void EndRaceConnection()
+    {
+        RaceManager.ResultScreen.MoveRowsToFinalPositions();
+        RaceManager.ResultScreen.ScheduleRankRequest();
+        RaceManager.Disconnect();
+        RaceManager.DestroyController();
+    }
+
+    /// <summary>Adds the player's reward for the race to the league points and coins. Called only once in each race.</summary>
+    private void CreditReward()
+    {
+        if (!GameView.IsRaceResultShown) return;
+        if (RaceManager.LocalRacer is { } me)
+        {
+            RaceData.AddReward(me.HasFinished ? (int)me.RewardPoints : 0, me.HasFinished ? me.RewardCoins : 0);
+            Analytics.ReportRaceResult(
+                RaceData.EntryFee, RaceData.CurrentPoints, me.UniqueRank, seatCount, RaceManager.Racers.Count, (int)RaceData.RewardCoins);
+        }
+        RaceManager.PayReward();
+        RaceManager.SetLeaveResultDialogVisible(false);
+    }
+
+    /// <summary>Shows the banner "Winner", "Runner-up" or "Match draw", if the player has earned one.</summary>
+    private void ShowRankBanner()
+    {
+        if (RaceManager.LocalRacer is not { HasFinished: true } me) return;
+
+        int winnerCount = RaceManager.Racers.Count(static player => player.SharedRank == 1);
+        if (winnerCount > 1)
+        {
+            if (winnerCount == RaceManager.Racers.Count) RaceManager.ResultScreen.ShowBanner(Constants.MatchDraw, 0);
+        }
+        else if (me.UniqueRank == 1)
+        {
+            GameView.Hero.PlaySound(SoundEffect.LevelUp);
+            RaceManager.ResultScreen.ShowBanner(Constants.Winner, 1);
+        }
+        else if (me.UniqueRank == 2 && RaceManager.Racers.Count > 2 && RaceManager.Racers.Count(static player => player.SharedRank == 2) == 1)
+            RaceManager.ResultScreen.ShowBanner(Constants.RunnerUp, 2);
+    }
+}
