@@ -45,7 +45,7 @@ internal sealed partial class PlayableCharacters(Hero hero)
         modelNumbers = [.. OwnedCharacters.ModelNumbersByRingIndex];
         currentIndex = 0;
         profiles = [.. GameTables.HeroRows.Take(GameTables.HeroCount).Select(HeroProfile.Parse)];
-        hero.ApplyHeroAbilities();
+        hero.Speed.ApplyHeroAbilities();
     }
 
     internal void LoadMaterials() => materials = [.. profiles.Select((_, index) => Content.LoadMaterial(Constants.HeroMaterialPathPrefix + GetModelNumber(index)))];

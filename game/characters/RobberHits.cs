@@ -141,7 +141,7 @@ internal sealed partial class RobberHits(Robber robber)
         {
             case Lesson.ChaseIndex:
                 bool isEndFar = robber.RobberPath.CurrentStreetIndex == 17 && robber.RobberPath.DistanceOnStreet < robber.RobberPath.StreetLengths[17] - 1.75f;
-                Hero.SetHeroSpeed(isEndFar ? 3.25f : 3);
+                Hero.Speed.Set(isEndFar ? 3.25f : 3);
                 robber.RobberPath.Speed = isEndFar ? 1.75f : 2.2f;
                 return 0.05f;
             case Lesson.ThrowIndex or Lesson.KickIndex:

@@ -147,8 +147,8 @@ internal sealed partial class RobberPace(Robber robber)
         else if (!isOutOfSight)
         {
             float speedFactor = Hero.IsInChase
-                ? Hero.ChaseSpeedMultiplier
-                : Hero.MissionSpeedFactor * Hero.CatchMissionSpeedFactor;
+                ? Hero.Speed.ChaseMultiplier
+                : Hero.Speed.MissionFactor * Hero.Speed.CatchMissionFactor;
             robber.RobberPath.Speed = GetSpeedToKeepLead(Hero.HeroPath.BaseSpeed * speedFactor);
         }
         else if (!hasHighSpeed) robber.RobberPath.Speed = Hero.HeroPath.BaseSpeed;
@@ -196,7 +196,7 @@ internal sealed partial class RobberPace(Robber robber)
     private void UpdateSpeedInChallenge()
     {
         Energy = Energy.GetEnergyAfter(Clock.DeltaTime, 0);
-        robber.RobberPath.Speed = GetSpeedToKeepLead(Hero.HeroPath.BaseSpeed * Hero.MissionSpeedFactor);
+        robber.RobberPath.Speed = GetSpeedToKeepLead(Hero.HeroPath.BaseSpeed * Hero.Speed.MissionFactor);
         LimitSpeed();
         StopEnergyBarBlinking();
     }

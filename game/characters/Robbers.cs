@@ -177,7 +177,7 @@ internal sealed partial class Robbers(Hero hero)
             Current.ApplyProfile(CurrentProfile, hero.Characters.CurrentProfile);
             if (appliesToStreets) hero.SpawnChances.ApplyRobber(CurrentProfile);
         }
-        hero.ApplyHeroAbilities();
+        hero.Speed.ApplyHeroAbilities();
         if (hero.AnimationControl.Animator is { } body) body.Speed = Constants.DefaultAnimationSpeed;
     }
 }

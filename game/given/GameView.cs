@@ -954,14 +954,14 @@ public sealed partial class GameView
     public static ref Image ChaseTintImg => ref ChaseDisplay.Current.CoinBackground;
     public static ref Image ChaseCoinImg => ref ChaseDisplay.Current.CoinIcon;
     public static Widget EnemyFace => EnemyFaceImg;
-    public static ref float nHealth_hero => ref HeroEnergy;
+    public static ref float nHealth_hero => ref Hero.Current.Energy.LevelState;
     public static ref float nHelath_Enemy => ref RobberEnergy;
     public static ref float fDirMapDist => ref Hero.Current.SmallMap.fDirMapDist;
     public static ref float enemyAngle => ref Hero.Current.SmallMap.enemyAngle;
-    public static ref bool bLowEnergy_Hero => ref IsHeroEnergyLow;
+    public static ref bool bLowEnergy_Hero => ref Hero.Current.Energy.IsBlinkingState;
     public static ref bool bLowEnergy_Enemy => ref IsRobberEnergyLow;
     public static ref bool bCatchMode_End => ref IsMissionLimitNear;
-    public static ref float fLowEnergy_Hero_StrtTime => ref HeroEnergyLowStartTime;
+    public static ref float fLowEnergy_Hero_StrtTime => ref Hero.Current.Energy.BlinkingStartTimeState;
     public static ref float fLowEnergy_Enemy_StrtTime => ref RobberEnergyLowStartTime;
     public static ref float fCatchMode_StartTime => ref MissionLimitNearStartTime;
     public static Rect rect_HeroHealthBar { get => ArePanelsLoaded ? HeroEnergyBar.Area : default; set { } }

@@ -354,10 +354,10 @@ public sealed partial class Hero
     public void GameOver_AnimationSelection(int flag) => Falls.LoseRunByFall((HeroFallKind)flag);
     public void gameoverHideItems() => Falls.HideItemsAfterFall();
 
-    // ---- rules/Hero.Energy.cs
+    // ---- rules/HeroEnergy.cs
 
-    public void EnergyMeterCalcHero() => UpdateEnergy();
-    public bool isHealthNearToPlayer() => IsHealthItemNear();
+    public void EnergyMeterCalcHero() => Energy.Update();
+    public bool isHealthNearToPlayer() => Energy.IsHealthItemNear();
 
     // ---- rules/IconFlights.cs
 
@@ -425,14 +425,14 @@ public sealed partial class Hero
     public void ScoreCalc_Missions() => RunScore.SaveWonMission();
     public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal) => RunScore.UnlockAchievementsForStars(prevStarVal, CurStarVal);
 
-    // ---- rules/Hero.Speed.cs
+    // ---- rules/HeroSpeed.cs
 
-    public void HeroParametersSel() => ApplyHeroAbilities();
-    public ref float fTempChaseSpdStrtUpAdj => ref chaseSpeedAfterStart;
-    public ref float fTempMissionSpdStrtUpAdj => ref missionSpeedAfterStart;
-    public void SpeedCalc() => RecalculateSpeed();
-    public void GlobalSpdMultiplierCalc() => IncreaseChaseSpeedMultiplier();
-    public void AnimationSpeedCalc() => UpdateAnimationSpeed();
+    public void HeroParametersSel() => Speed.ApplyHeroAbilities();
+    public ref float fTempChaseSpdStrtUpAdj => ref Speed.ChaseSpeedAfterStart;
+    public ref float fTempMissionSpdStrtUpAdj => ref Speed.MissionSpeedAfterStart;
+    public void SpeedCalc() => Speed.Recalculate();
+    public void GlobalSpdMultiplierCalc() => Speed.IncreaseChaseMultiplier();
+    public void AnimationSpeedCalc() => Speed.UpdateAnimation();
 
     // ---- rules/Aim.cs
 
@@ -725,38 +725,38 @@ public sealed partial class Hero
     /// <summary>Whether the player has imported the progress of another installation.</summary>
     public bool RetriveCalled => CloudData.nHighScoreSavedMsnCount > 0;
 
-    // ---- run/Hero.Quality.cs
+    // ---- run/GraphicsQuality.cs
 
-    public static ref bool calculatedFPS => ref IsFrameRateMeasured;
-    public static ref int fps_low => ref LowQualityFrameRate;
-    public static ref int fps_medium => ref MediumQualityFrameRate;
-    public static ref float minCull => ref minViewDistance;
-    public static ref float maxCull => ref maxViewDistance;
-    public static ref float currCull => ref viewDistance;
-    public ref int nTargetFrameRate => ref TargetFrameRate;
-    public int n3dModelUsageMode { get => (int)Quality; set => Quality = (QualityLevel)value; }
-    public int n3dModelUsageMode_Prev { get => (int)appliedQuality; set => appliedQuality = (QualityLevel)value; }
-    public ref bool bFpsBased3dModelUsage_FirstTime => ref IsFirstQualityPending;
-    public ref float fTimeForFpsBased3dModelUsage => ref QualityMeasurementStartTime;
-    public ref float fLowFpsMode_StrtTime => ref qualityStartTime;
-    public ref float fMediumFpsMode_StrtTime => ref qualityStartTime;
-    public ref int nDispFrames_3dModelUsage => ref QualityMeasurementFrameCount;
-    public ref int nDispFrames => ref frameCount;
-    public int nDispFPS { get => (int)frameRate; set => frameRate = value; }
-    public ref float nTotFps => ref FrameRateSum;
-    public float nTotSec { get => FrameRateSampleCount; set => FrameRateSampleCount = (int)value; }
-    public ref double fDispFPS => ref frameRate;
+    public static ref bool calculatedFPS => ref Current.GraphicsQuality.IsFrameRateMeasuredState;
+    public static ref int fps_low => ref Current.GraphicsQuality.LowQualityFrameRate;
+    public static ref int fps_medium => ref Current.GraphicsQuality.MediumQualityFrameRate;
+    public static ref float minCull => ref Current.GraphicsQuality.MinViewDistance;
+    public static ref float maxCull => ref Current.GraphicsQuality.MaxViewDistance;
+    public static ref float currCull => ref Current.GraphicsQuality.ViewDistance;
+    public ref int nTargetFrameRate => ref GraphicsQuality.TargetFrameRateState;
+    public int n3dModelUsageMode { get => (int)GraphicsQuality.Quality; set => GraphicsQuality.QualityState = (QualityLevel)value; }
+    public int n3dModelUsageMode_Prev { get => (int)GraphicsQuality.AppliedQuality; set => GraphicsQuality.AppliedQuality = (QualityLevel)value; }
+    public ref bool bFpsBased3dModelUsage_FirstTime => ref GraphicsQuality.IsFirstQualityPending;
+    public ref float fTimeForFpsBased3dModelUsage => ref GraphicsQuality.FirstMeasurementStartTime;
+    public ref float fLowFpsMode_StrtTime => ref GraphicsQuality.QualityStartTime;
+    public ref float fMediumFpsMode_StrtTime => ref GraphicsQuality.QualityStartTime;
+    public ref int nDispFrames_3dModelUsage => ref GraphicsQuality.FirstMeasurementFrameCount;
+    public ref int nDispFrames => ref GraphicsQuality.FrameCount;
+    public int nDispFPS { get => (int)GraphicsQuality.FrameRate; set => GraphicsQuality.FrameRate = value; }
+    public ref float nTotFps => ref GraphicsQuality.FrameRateSum;
+    public float nTotSec { get => GraphicsQuality.FrameRateSampleCount; set => GraphicsQuality.FrameRateSampleCount = (int)value; }
+    public ref double fDispFPS => ref GraphicsQuality.FrameRate;
     public ref float fDispChaseScoreTotTime => ref RunScore.DisplayIntervalSeconds;
-    public void CountDownAnimation() => UpdateQualityMeasurement();
-    public void FpsBased3dModelUsage(int framerate) => ApplyQualityOnHomeSquare(framerate);
-    public void calcFPS() => UpdateFrameRate();
-    public void AdjustCullDist() => AdjustViewDistance();
-    public void FpsBased3dModelUsage_Calc() => UpdateQualityAfterRun();
+    public void CountDownAnimation() => GraphicsQuality.UpdateFirstMeasurement();
+    public void FpsBased3dModelUsage(int framerate) => GraphicsQuality.ApplyQualityOnHomeSquare(framerate);
+    public void calcFPS() => GraphicsQuality.UpdateFrameRate();
+    public void AdjustCullDist() => GraphicsQuality.AdjustViewDistance();
+    public void FpsBased3dModelUsage_Calc() => GraphicsQuality.UpdateAfterRun();
 
     public bool b30FpsMode;
     public bool fpsmodechangeonGameScreen => IsRobberyOver && (IsInChase || LevelIndex > Lesson.KickIndex);
 
-    public void Load_LowMode() => SwitchToLowQuality();
+    public void Load_LowMode() => GraphicsQuality.SwitchToLowQuality();
 
     // ---- run/RequestedAction.cs, run/PlayerInput.cs
 
@@ -790,7 +790,7 @@ public sealed partial class Hero
     public static ref float fTime_CamJoint => ref Current.Robbery.fTime_CamJoint;
     public static ref Func<int, int>? pGetMissionInfo => ref Current.LevelPictureSelector;
     public static double startFrame { get => Clock.SceneTime; set { } }
-    public static ref double fLastFPSTick => ref frameRateMeasurementStartTime;
+    public static ref double fLastFPSTick => ref Current.GraphicsQuality.FrameRateMeasurementStartTime;
     public static ref double fTimeFrObjDiffculty => ref Current.SpawnChances.LastObstacleIncreaseTime;
     public static ref Picture? CoinYellow => ref Current.CoinTexture;
     public static ref Picture? CoinOrange_2X => ref Current.DoubleCoinTexture;
@@ -804,7 +804,7 @@ public sealed partial class Hero
     public ref DailyLevelStore pSaveDC_Datas => ref StoredDailyLevels;
     public ref Mission pMissionData => ref Mission;
     public ref CameraControl pQelCamControl => ref CameraControl;
-    public ref LagrangeInterpolation pLegrangeInterPolation_AI => ref legSpeedInterpolation;
+    public ref LagrangeInterpolation pLegrangeInterPolation_AI => ref Speed.LegAnimationSpeedsState;
     public ref SeededRandom sysRandom => ref Random;
     public ref SceneObject player => ref Model;
     public ref SceneObject? Hero_Shadow => ref Shadows.Hero_Shadow;

@@ -11,7 +11,7 @@ public sealed partial class Hero
     /// </summary>
     internal void PrepareRun(int levelIndex)
     {
-        ApplyQuality(lastRunFrameRate);
+        GraphicsQuality.PrepareRun();
         ResetAfterLastRun(levelIndex);
         if (IsInMission) PrepareMission(levelIndex);
         else PrepareChase();
@@ -27,9 +27,7 @@ public sealed partial class Hero
         if (FirstGate is { } first) first.IsActive = false;
         if (SecondGate is { } second) second.IsActive = false;
         CameraControl?.FollowCamera?.Reset();
-        MissionSpeedFactor = IsInRace ? 1 : 0.85f;
-        MinMissionSpeedFactor = IsInRace ? 0.85f : 0.65f;
-        MaxMissionSpeedFactor = IsInRace ? 1.4f : 1.25f;
+        Speed.BeginRun();
         Shadows.Place();
         GameView.RaceData.OnRunPrepared();
         UnfinishedLevel = IsInMapLevel ? levelIndex + 1 : 0;
@@ -66,12 +64,11 @@ public sealed partial class Hero
         if (IsInMission && LevelIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) Model.Rotation = Quaternion.Identity;
 
         ReachedObjectKind = default;
-        ResetEnergy();
+        HeroPath.Energy = Game.Energy.Full;
+        Energy = new(this);
         Sounds.StopRunSounds();
         GameView.IsMissionLimitNear = false;
         ReviveOfferStartTime = 0;
-        ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
-        CatchMissionSpeedFactor = 1;
         StreetFiller.RemoveObjects();
         BringBackMission = new(this);
         ShownObstacles.BeginRun();
@@ -100,7 +97,7 @@ public sealed partial class Hero
         UpdateGoalDisplay();
         SpawnChances.ApplyMission(Mission);
         if (IsRobberyOver) PlayIdleAnimations();
-        StoreMissionSpeed();
+        Speed.SetForMission(HeroPath.Speed);
     }
 
     private void LoadMission()
@@ -192,7 +189,7 @@ public sealed partial class Hero
         Shadows.SetHeroShadowVisible(true);
         StreetFiller.PowerUps.BeginChase();
         StreetModels.ShowStreetsAround(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, hidesAllFirst: true);
-        FrameRateSum = FrameRateSampleCount = 0;
+        GraphicsQuality.BeginRun();
         if (GameView.ArePanelsLoaded) RunPanels.GoalDisplay?.BeginRun();
     }
 

@@ -57,18 +57,17 @@ internal sealed class LessonPreparation(Hero hero)
     {
         if (!hero.HasRobber)
         {
-            hero.SetHeroSpeed(3.25f);
+            hero.Speed.Set(3.25f);
             return;
         }
         RunnerPath? robber = hero.Robber.RobberPath;
         if (hero.LevelIndex != Lesson.CatchRobberIndex)
         {
-            hero.SetHeroSpeed(2.5f);
+            hero.Speed.Set(2.5f);
             if (robber is not null) robber.Speed = 2.5f;
             return;
         }
-        hero.SetHeroSpeed(3.25f);
-        hero.StoreMissionSpeed();
+        hero.Speed.SetForMission(3.25f);
         hero.HeroPath.EnergyLossPerSecond = hero.Characters.CurrentProfile.EnergyLossPerSecond;
         if (robber is null) return;
         robber.BaseSpeed = robber.Speed = 3.31f;

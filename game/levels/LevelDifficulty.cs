@@ -26,7 +26,7 @@ internal sealed class LevelDifficulty(Hero hero)
         if (applied is not { Factor: { } factor } change) return;
 
         float speedChange = RemoteDifficulty.GetSpeedChange(factor);
-        hero.IncreaseHeroSpeed(speedIncrease: speedChange);
+        hero.Speed.Increase(speedIncrease: speedChange);
         applied = change with { SpeedChange = speedChange };
     }
 
@@ -48,7 +48,7 @@ internal sealed class LevelDifficulty(Hero hero)
             speedChange = factor is null ? 0 : RemoteDifficulty.GetSpeedChange(factor.Value);
         }
 
-        hero.IncreaseHeroSpeed(speedIncrease: -speedChange);
+        hero.Speed.Increase(speedIncrease: -speedChange);
         if (factor is not null) ChangeObstacleFrequency(levelIndex, level, -(long)factor.Value);
     }
 

@@ -38,7 +38,7 @@ internal sealed class MissionPreparation(Hero hero)
     private void PrepareCollection(float speed)
     {
         ApplySpeedFactor();
-        hero.SetHeroSpeed(speed * Hero.MissionSpeedFactor);
+        hero.Speed.Set(speed * hero.Speed.MissionFactor);
         hero.LevelDifficulty.ApplyToSpeed();
     }
 
@@ -60,14 +60,14 @@ internal sealed class MissionPreparation(Hero hero)
         switch (Mission.CatchingMode)
         {
             case CatchingMode.Time:
-                Hero.CatchMissionSpeedFactor = 1.05f;
+                hero.Speed.SetCatchMissionFactor(1.05f);
                 if (Mission.FailedRunCount >= FailuresUntilMoreThrowables) Mission.ThrowableWeightFactor = 3;
                 break;
             case CatchingMode.Distance:
-                Hero.CatchMissionSpeedFactor = Mission.SiteStreetPercent < 1 ? 1.08f : 1.12f;
+                hero.Speed.SetCatchMissionFactor(Mission.SiteStreetPercent < 1 ? 1.08f : 1.12f);
                 break;
             case CatchingMode.EnergyLeft:
-                Hero.CatchMissionSpeedFactor = 1.1f;
+                hero.Speed.SetCatchMissionFactor(1.1f);
                 break;
         }
         if (!hero.IsRestarting || hero.HasRobber) PlaceRobber();
@@ -88,7 +88,7 @@ internal sealed class MissionPreparation(Hero hero)
     private void PrepareBringBack()
     {
         hero.BringBackMission.PlaceItem();
-        if (hero.IsBringBackLesson) hero.SetHeroSpeed(2.75f);
+        if (hero.IsBringBackLesson) hero.Speed.Set(2.75f);
         else ApplyCharacterSpeed();
         SetStartEnergies(includesRobber: false);
         hero.LevelDifficulty.ApplyToSpeed();
@@ -116,26 +116,22 @@ internal sealed class MissionPreparation(Hero hero)
 
     private void SetStartEnergies(bool includesRobber)
     {
-        GameView.HeroEnergy = SetRunnerEnergy(hero.HeroPath, Mission.HeroStartEnergy);
-        if (includesRobber) GameView.RobberEnergy = SetRunnerEnergy(hero.Robber.RobberPath, Mission.RobberStartEnergy);
+        hero.Energy.SetStartLevel(Mission.HeroStartEnergy / 100f);
+        if (!includesRobber) return;
 
-        static float SetRunnerEnergy(RunnerPath? runner, int percent)
-        {
-            float energy = percent / 100f;
-            if (runner is not null) runner.Energy = runner.Energy with { Level = energy, StartLevel = energy, TargetLevel = energy };
-            return energy;
-        }
+        GameView.RobberEnergy = Mission.RobberStartEnergy / 100f;
+        if (hero.Robber.RobberPath is { } robber) robber.Energy = robber.Energy.StartAt(GameView.RobberEnergy);
     }
 
     // Sets the factor for the hero's speed, which is lower after failed runs. In races, all players have the same speed.
     private void ApplySpeedFactor()
     {
-        if (!Hero.IsInRace) Hero.MissionSpeedFactor = MissionSpeed.GetFactorAfterFailures(Mission.FailedRunCount, Mission.SpeedFactor);
+        if (!Hero.IsInRace) hero.Speed.SetMissionFactor(MissionSpeed.GetFactorAfterFailures(Mission.FailedRunCount, Mission.SpeedFactor));
     }
 
     private void ApplyCharacterSpeed()
     {
         ApplySpeedFactor();
-        hero.SetHeroSpeed(hero.HeroPath.BaseSpeed * Hero.MissionSpeedFactor * Hero.CatchMissionSpeedFactor);
+        hero.Speed.Set(hero.HeroPath.BaseSpeed * hero.Speed.MissionFactor * hero.Speed.CatchMissionFactor);
     }
 }

@@ -30,5 +30,5 @@ internal static class MissionSpeed
         failedRunCount < 3 ? factor : LimitSpeedFactor(Math.Max(factor - 0.05f * (failedRunCount - 3), factor - 0.25f));
 
     private static float LimitSpeedFactor(float factor) =>
-        Math.Min(Math.Max(factor, Hero.MinMissionSpeedFactor), Hero.MaxMissionSpeedFactor);
+        Math.Min(Math.Max(factor, GameView.Hero.Speed.MinMissionFactor), GameView.Hero.Speed.MaxMissionFactor);
 }

@@ -60,7 +60,7 @@ internal sealed class PlayedLevels(Hero hero)
     /// <summary>Returns the factor for the hero's speed in a level that the player plays for the first time.</summary>
     public float GetSpeedFactorForNewLevel(int levelIndex) =>
         levelIndex < Lesson.Count && !hero.IsInDailyChallenge
-            ? Hero.MissionSpeedFactor
+            ? hero.Speed.MissionFactor
             : MissionSpeed.GetNextSpeedFactor(Find(levelIndex - 1), Find(levelIndex - 2));
 
     // ---- Won levels that aren't in the databases yet

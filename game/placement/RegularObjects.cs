@@ -100,7 +100,7 @@ internal sealed partial class RegularObjects(Hero hero)
 
         bool PostponesNextItem(StreetObject streetObject) => (PowerUpKind)streetObject.Id == PowerUpKind.HealthKit
             || (PowerUpKind)streetObject.Id == PowerUpKind.SmallHealth && streetObject.StreetIndex == hero.HeroPath.CurrentStreetIndex
-                && GameView.HeroEnergy >= MinEnergyForExtraItem;
+                && hero.Energy.Level >= MinEnergyForExtraItem;
     }
 
     /// <summary>Whether a health item may be chosen as a power-up. It must not be close to the last health item or to the next regular one.</summary>
@@ -109,7 +109,7 @@ internal sealed partial class RegularObjects(Hero hero)
         get
         {
             double distanceSinceLast = hero.HeroPath.DistanceRun - distanceRunAtLastHealthItem;
-            return GameView.HeroEnergy > MinEnergyForExtraItem
+            return hero.Energy.Level > MinEnergyForExtraItem
                 && distanceSinceLast >= 0.3 * gapToNextHealthItem && distanceSinceLast <= 0.8 * gapToNextHealthItem
                 && hero.CurrentRunKind.HasHealthItems;
         }

@@ -151,7 +151,7 @@ internal sealed partial class SpawnChances(Hero hero)
         ThrowableWeightFactor = throwableWeightFactor,
         BallWeightFactor = hero.Upgrades.BallWeightFactor,
         BottleWeightFactor = hero.Upgrades.BottleWeightFactor,
-        MissionSpeedFactor = Hero.MissionSpeedFactor,
+        MissionSpeedFactor = hero.Speed.MissionFactor,
         HelpfulPowerUpFactor = helpfulPowerUpFactor,
         HarmfulPowerUpFactor = harmfulPowerUpFactor,
         SmallHealthUpgradeLevel = hero.Upgrades.GetLevel(UpgradeKind.SmallHealth),

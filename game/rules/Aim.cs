@@ -45,7 +45,7 @@ internal static class Aim
         RunnerPath heroPath = hero.HeroPath;
         if (robberPath.CurrentStreetIndex == heroPath.CurrentStreetIndex && hero.Camera.IsOnScreen(hero.Robber.Model!.Position))
         {
-            float speedMultiplier = hero.IsInChase ? Hero.ChaseSpeedMultiplier : 1;
+            float speedMultiplier = hero.IsInChase ? GameView.Hero.Speed.ChaseMultiplier : 1;
             return robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds * speedMultiplier - heroPath.DistanceOnStreet;
         }
         if (robberPath.CurrentStreetIndex == heroPath.GetNextStreetIndex(heroPath.CurrentStreetIndex, heroPath.IsReversed, Side.Straight))

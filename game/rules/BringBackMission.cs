@@ -151,7 +151,7 @@ internal sealed partial class BringBackMission(Hero hero)
         bool isBroughtBack = hero.Companion.Model is { } companion && hero.SecondsRun > MinSecondsToCompanion && TryReachCompanion(companion);
         if (isBroughtBack) GameView.SetVisible(item, false);
         UpdateDirection();
-        hero.UpdateEnergy();
+        hero.Energy.Update();
         return isBroughtBack && !hero.IsRunOver;
     }
 

@@ -116,7 +116,7 @@ internal sealed partial class Contacts(Hero hero)
         lastBottlePosition = bottle.Position;
         if (!hero.Protection.IsInvulnerable)
         {
-            hero.ChangeEnergy(-GameView.RandomNumbers.Next(hero.HeroPath.MinEnergyLossPerHit, hero.HeroPath.MaxEnergyLossPerHit));
+            hero.Energy.Change(-GameView.RandomNumbers.Next(hero.HeroPath.MinEnergyLossPerHit, hero.HeroPath.MaxEnergyLossPerHit));
             ShowFallingPieces(bottle);
             (bottleBurstEffects ??= new("People/Burst", 1)).PlayEffect(bottle.Position, hero.HeroPath.Speed * hero.Model.Forward, size: 0.45f);
             hero.PlaySound(SoundEffect.BottleHit);

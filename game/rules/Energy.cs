@@ -20,6 +20,9 @@ public readonly record struct Energy(float Level, float StartLevel, float Target
 
     public static Energy Full => new(1, 1, 1, 0, false);
 
+    /// <summary>Returns the energy of a runner who begins a mission with this level.</summary>
+    public Energy StartAt(float level) => this with { Level = level, StartLevel = level, TargetLevel = level };
+
     /// <summary>Returns the energy after a revive. A loss in progress is cancelled if it would leave hardly any energy.</summary>
     public Energy GetEnergyAfterRevive() => this with { Level = Level < LowLevel ? LevelAfterRevive : Level, IsChanging = IsChanging && TargetLevel >= LowLevel };
 

@@ -104,7 +104,7 @@ internal sealed partial class MissionRun(Hero hero)
     private bool TryFinishWord()
     {
         bool isComplete = hero.WordMission.IsComplete;
-        hero.UpdateEnergy();
+        hero.Energy.Update();
         return isComplete && !hero.IsRunOver;
     }
 

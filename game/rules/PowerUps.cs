@@ -93,7 +93,7 @@ internal sealed partial class PowerUps(Hero hero)
     /// <summary>Removes the effects of all power-ups from the hero and the streets. The hero needs a new object afterwards.</summary>
     public void RemoveEffects()
     {
-        if (SpeedBefore is { } speed) hero.SetHeroSpeed(speed);
+        if (SpeedBefore is { } speed) hero.Speed.Set(speed);
         if (slowDown.IsActive && !speedUp.IsActive && hero.HasRobber) hero.Robber.Pace.MarkInSight();
         hero.Magnet.Hide();
         hero.ShownPickups.SetCoinPictures(1);
@@ -129,7 +129,7 @@ internal sealed partial class PowerUps(Hero hero)
             if (speedUp.Count + slowDown.Count == 0) speedBeforeAll = speed;
             power.StartTime = Hero.GameTime;
             power.SpeedBefore = speed;
-            hero.SetHeroSpeed(speed * speedFactor);
+            hero.Speed.Set(speed * speedFactor);
         }
         power.Count++;
         AddIcon(power, SpeedChangeSeconds * power.Count);
@@ -145,7 +145,7 @@ internal sealed partial class PowerUps(Hero hero)
             return;
         }
         power.IsActive = false;
-        hero.SetHeroSpeed(IsSpeedChanged ? power.SpeedBefore : speedBeforeAll);
+        hero.Speed.Set(IsSpeedChanged ? power.SpeedBefore : speedBeforeAll);
     }
 
     private void AddIcon(TimedPower power, float seconds)

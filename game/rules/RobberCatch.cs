@@ -204,7 +204,7 @@ internal sealed partial class RobberCatch(Hero hero)
         if (!HeroPath.IsInAlley) hero.Lanes.StartLaneChange(Robber.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);
 
         hero.FlyingCoins.Clear();
-        Hero.ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
+        hero.Speed.RestartChase();
         hero.EndPowerUps();
         hero.Protection.EndProtectedLook();
     }
@@ -239,7 +239,7 @@ internal sealed partial class RobberCatch(Hero hero)
     {
         if (!HeroPath.IsInAlley) hero.Lanes.Update(0.5f);
         if (hero.BodyAnimator.IsInState("MissionSuccess") || hero.BodyAnimator.IsInState("looser")) return;
-        hero.SlowDownAfterRun(SpeedLossPerSecond * Clock.DeltaTime);
+        hero.Speed.SlowDown(SpeedLossPerSecond * Clock.DeltaTime);
         hero.Route.Move();
     }
 

@@ -154,7 +154,7 @@ internal sealed partial class Throws(Hero hero)
 
     private void ShowArrowForThrow()
     {
-        if (!hero.IsInFirstLessons || hero.Robber.RobberPath is not { } robber || hero.Robber.Pace.IsBeaten) return;
+        if (!hero.Lessons.IsActive || hero.Robber.RobberPath is not { } robber || hero.Robber.Pace.IsBeaten) return;
         if (hero.HeroPath.CurrentStreetIndex == robber.CurrentStreetIndex && hero.HeroPath.DistanceOnStreet > 1
             && Vector3.Distance(hero.Model.Position, hero.Robber.Model!.Position) < 8)
             GameView.GestureHint.RequestGesture(LessonGesture.Tap);

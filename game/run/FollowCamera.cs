@@ -118,7 +118,7 @@ public sealed partial class FollowCamera(SceneObject camera)
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, TurnDegrees) * camera.Rotation;
 
         // Use the real time, because the game time hardly advances while the lesson waits.
-        float wantedSideDistance = Hero.IsLessonWaitingForKick ? SideDistanceBeforeKick : 0;
+        float wantedSideDistance = Hero.Lessons.IsWaitingForKick ? SideDistanceBeforeKick : 0;
         sideDistance += (wantedSideDistance - sideDistance) * (1 - MathF.Exp(-Clock.RealDeltaTime / SideMoveSeconds));
         camera.Position += sideDistance * camera.Right;
     }

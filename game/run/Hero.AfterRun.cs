@@ -38,11 +38,11 @@ public sealed partial class Hero
 
         float animationProgress = BodyAnimator.StateProgress, speed = HeroPath.Speed;
         float speedLoss = animationProgress * speed * (isCheering ? 0.05f : 0.08f) * Clock.DeltaTime / ReferenceFrameSeconds;
-        SlowDownAfterRun(animationProgress >= 0.9f ? speed : speedLoss);
+        Speed.SlowDown(animationProgress >= 0.9f ? speed : speedLoss);
         ChooseTurnAfterRun();
         Lanes.MoveTowardsNewLane();
         if (animationProgress > 0.2f) IncreaseCameraDistance(maxDistance: isCheering ? 1.5f : 1.2f);
-        UpdateAnimationSpeed();
+        Speed.UpdateAnimation();
         if (animationProgress < (isCheering ? 0.9f : 0.8f)) Route.Move();
         StreetModels.ShowSideStreets(HeroPath.CurrentStreetIndex, HeroPath.IsReversed);
         Route.AllowTurnNearStreetEnd();

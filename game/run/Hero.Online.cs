@@ -58,8 +58,7 @@ public sealed partial class Hero
     /// <summary>Passes new remote settings to the subjects that store them.</summary>
     internal void ApplyRemoteSettings()
     {
-        LowQualityFrameRate = RemoteSettings.GetInt("fps_low");
-        MediumQualityFrameRate = RemoteSettings.GetInt("fps_medium");
+        GraphicsQuality.SetThresholds(RemoteSettings.GetInt("fps_low"), RemoteSettings.GetInt("fps_medium"));
         GameView.Multiplayer.Settings.ApplyRemoteValues();
         Invitations.ApplyRemoteSettings();
         ServerRequests.ApplyRemoteSettings(RemoteSettings);
@@ -73,9 +72,8 @@ public sealed partial class Hero
     /// Requests all data that the game needs from the server. Called after the frame rate has been measured, because the requests would affect the
     /// result.
     /// </summary>
-    private void RequestServerData()
+    internal void RequestServerData()
     {
-        IsFrameRateMeasured = true;
         GameView.GamesService = GamesService.GetInstance();
         GameView.GamesService.OnPlayersLoaded = RaceLeaderboard.OnLoaded;
         ServerRequests.LoadIsPlayerKnown();

@@ -31,7 +31,7 @@ public sealed partial class Hero
         IsResuming = false;
         ShiftTimersByPause(GameTime - PauseStartTime);
         ShowRunScreen(); // uses the timers, so they have to be corrected first
-        SlowDownBeforeObstacle(); // otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause
+        Lessons.SlowDownBeforeObstacle(); // otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause
 
         Music.RestartTrackTime(PauseStartTime);
         if (GameView.BringBackDisplay.ExplanationStartTime is not null) GameView.BringBackDisplay.ExplainMap();
@@ -84,7 +84,7 @@ public sealed partial class Hero
     {
         StartRunningAnimation();
         GameView.StartAcceleration.Restart();
-        UpdateAnimationSpeed(); // otherwise the hero's first step would be animated at full speed
+        Speed.UpdateAnimation(); // otherwise the hero's first step would be animated at full speed
         if (HasRobber && Robber.AnimationControl is not null)
             Robber.AnimationState = CharacterAnimation.Running;
     }

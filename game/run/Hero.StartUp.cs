@@ -7,9 +7,6 @@ public sealed partial class Hero
 {
     private const float BallRestHeight = 0.04f;
 
-    // Pairs of numbers: a runner's speed relative to his base speed, and the speed of his leg animation.
-    private static readonly float[] legAnimationSpeeds = [1, 1, 0.75f, 0.97f, 0.5f, 0.9f, 0.25f, 0.75f, 0.1f, 0.65f, 0, 0.6f];
-
     public override void OnCreated()
     {
         Log.MinLevel = LogLevel.Warning;
@@ -17,8 +14,7 @@ public sealed partial class Hero
         Reminders.CancelAll();
         CameraObject = Scene.FindTagged("MainCamera")!;
         Camera = CameraObject.Get<Camera>()!;
-        TargetFrameRate = Clock.TargetFrameRate = 60;
-        Quality = appliedQuality = QualityLevel.High;
+        Clock.TargetFrameRate = 60;
         Shadows.FindRobberShadow();
         Physics.GroundHeight = BallRestHeight;
         Identity.LoadOrCreatePlayerId();
@@ -33,7 +29,6 @@ public sealed partial class Hero
         CoinTexture = LoadCoinPicture("Coin");
         DoubleCoinTexture = LoadCoinPicture("Coin_2x");
         TripleCoinTexture = LoadCoinPicture("Coin_3x");
-        frameRateMeasurementStartTime = Clock.SceneTime;
 
         HeroPath = new();
         TouchHandler = new();
@@ -50,8 +45,6 @@ public sealed partial class Hero
         CameraControl.Initialize();
         Camera.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio);
         LuckyWheelCamera = Scene.Find("Luckywheel");
-        legSpeedInterpolation = new();
-        legSpeedInterpolation.SetPoints(legAnimationSpeeds);
 
         LoadStreetObjects();
         Magnet.CreateSceneObject();
@@ -75,7 +68,7 @@ public sealed partial class Hero
         AddFreeSpinIfDue();
 
         LeaveRun();
-        IsFirstQualityPending = true;
+        GraphicsQuality.BeginGame();
         Robbers.DestroyRobbers();
         LevelPictureSelector = LevelSequence.GetPictureNumber;
         Analytics.ReportScreen("GameStart");

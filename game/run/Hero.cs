@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Engine;
 using static Game.PlayerAction;
@@ -55,7 +54,7 @@ public sealed partial class Hero : Component
         if (CameraControl?.FollowCamera is { } cameraFollow) cameraFollow.Target = Model;
         HeroBody.PrepareModel();
         if (IsInChase || LevelIndex <= Lesson.KickIndex || GameView.CurrentScreen == GameScreen.Home) ResetHomeSquare(keepsRobberIndex: true);
-        ApplyHeroAbilities();
+        Speed.ApplyHeroAbilities();
         Shadows.AddHeroShadows();
         Sounds.UpdateHeroVoice();
     }
@@ -89,12 +88,17 @@ public sealed partial class Hero : Component
     internal ShopItems ShopItems => field ??= new(Upgrades);
     internal UnlockedFeatures UnlockedFeatures => field ??= new(this);
 
+    internal GraphicsQuality GraphicsQuality => field ??= new(this);
+
     // ---- The current run
 
-    internal RequestedAction RequestedAction { get; private set; }
-    internal HeroLanes Lanes { get; private set; }
-    internal StreetRunner Runner { get; private set; }
-    internal HeroRoute Route { get; private set; }
+    internal HeroSpeed Speed => field ??= new(this);
+    internal HeroEnergy Energy { get => field ??= new(this); private set; }
+    internal GestureLessons Lessons => field ??= new(this);
+    internal RequestedAction RequestedAction { get => field ??= new(this); private set; }
+    internal HeroLanes Lanes { get => field ??= new(this); private set; }
+    internal StreetRunner Runner { get => field ??= CreateRunner(); private set; }
+    internal HeroRoute Route { get => field ??= new(this); private set; }
     internal Kicks Kicks { get => field ??= new(this); private set; }
     internal Throws Throws { get => field ??= new(this); private set; }
     internal PowerUps PowerUps { get => field ??= new(this); private set; }
@@ -134,7 +138,6 @@ public sealed partial class Hero : Component
 
     public Hero()
     {
-        BeginMovement();
         RunScore = new(this);
         MissionRun = new(this);
         BringBackMission = new(this);
@@ -156,14 +159,15 @@ public sealed partial class Hero : Component
         RaceRun = new(this);
     }
 
-    [MemberNotNull(nameof(RequestedAction), nameof(Lanes), nameof(Runner), nameof(Route))]
     private void BeginMovement()
     {
         RequestedAction = new(this);
         Lanes = new(this);
-        Runner = new(() => HeroPath, () => Model, Lanes.LaneChange);
+        Runner = CreateRunner();
         Route = new(this);
     }
+
+    private StreetRunner CreateRunner() => new(() => HeroPath, () => Model, Lanes.LaneChange);
 
     public RunMode RunMode;
     public int LevelIndex;
@@ -196,10 +200,10 @@ public sealed partial class Hero : Component
     {
         PrepareFrame();
         if (!IsRunPaused) UpdatePhase();
-        SlowDownBeforeObstacle();
+        Lessons.SlowDownBeforeObstacle();
         HandleBackKey();
-        UpdateFrameRate();
-        UpdateQualityMeasurement();
+        GraphicsQuality.UpdateFrameRate();
+        GraphicsQuality.UpdateFirstMeasurement();
         Lives.AddDueLives();
     }
 
@@ -250,14 +254,14 @@ public sealed partial class Hero : Component
         if (HasRobber)
         {
             SmallMap.UpdateRobber();
-            UpdateEnergy();
+            Energy.Update();
         }
-        if (RobberCatch.State == CatchState.None) UpdateHeroSpeed();
-        UpdateAnimationSpeed();
+        if (RobberCatch.State == CatchState.None) Speed.Update();
+        Speed.UpdateAnimation();
         if (IsInChase)
         {
             RunScore.UpdateInChase();
-            IncreaseChaseSpeedMultiplier();
+            Speed.IncreaseChaseMultiplier();
         }
         if (IsInRace && Mission is { Type: 0, CollectionItemType: 0 }) RaceRun.SendCoinScore();
         Throws.UpdateHeldObject();
@@ -275,7 +279,7 @@ public sealed partial class Hero : Component
         if (RobberCatch.State != CatchState.Caught)
         {
             TouchHandler.ProcessInput();
-            if (IsInFirstLessons) TakeNextActionInLesson();
+            if (Lessons.IsActive) Lessons.TakeNextAction();
             else RequestedAction.TakeNext();
         }
         Lanes.Update(0.2f);
@@ -285,7 +289,7 @@ public sealed partial class Hero : Component
         PerformRequestedAction();
         Throws.FinishInterruptedThrow();
         ReactToObjectsAhead();
-        if (IsInFirstLessons) ObjectsAhead.UpdateLessonGesture();
+        if (Lessons.IsActive) ObjectsAhead.UpdateLessonGesture();
     }
 
     private void PerformRequestedAction()

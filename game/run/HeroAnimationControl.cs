@@ -199,7 +199,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
                 break;
             case 5: // the hero has got hold of the robber
                 Hero.AnimationState = CharacterAnimation.Walking;
-                Hero.SetHeroSpeed(2);
+                Hero.Speed.Set(2);
                 if (Hero.Robber.RobberPath is { } robber) robber.Speed = 2.85f;
                 Hero.PlaySound(SoundEffect.Slap, 0.1f);
                 Hero.PlaySound("grip");

@@ -49,7 +49,7 @@ internal sealed class TurnChoice(Hero hero)
     }
 
     // In a lesson, the hero can't turn into a street with tyres right behind the corner, because the player would see them too late.
-    public bool IsStreetBlockedInLesson(int streetIndex) => hero.IsInFirstLessons && LessonObject.IsStreetBlocked(streetIndex);
+    public bool IsStreetBlockedInLesson(int streetIndex) => hero.Lessons.IsActive && LessonObject.IsStreetBlocked(streetIndex);
 
     private bool DoesTurnLeadAwayFromRobber()
     {

@@ -27,7 +27,7 @@ public sealed partial class GameView
         PreviousScreen = CurrentScreen;
         CurrentScreen = screen;
 
-        if (IsResultShown) Hero.UpdateQualityAfterRun();
+        if (IsResultShown) Hero.GraphicsQuality.UpdateAfterRun();
         ShowAdvertOnScreenEntry();
         if (screen == GameScreen.Home && IsLuckyWheelOpen) SetLuckyWheelVisible(true);
         UpdateTownVisibility();
@@ -73,8 +73,8 @@ public sealed partial class GameView
     private static void UpdateMaxFrameRate()
     {
         int previousRate = Clock.TargetFrameRate;
-        Clock.TargetFrameRate = CurrentScreenProperties.KeepsFullFrameRate ? 60 : Hero.TargetFrameRate;
-        if (Clock.TargetFrameRate != previousRate) Hero.RestartFrameRateMeasurement();
+        Clock.TargetFrameRate = CurrentScreenProperties.KeepsFullFrameRate ? 60 : Hero.GraphicsQuality.TargetFrameRate;
+        if (Clock.TargetFrameRate != previousRate) Hero.GraphicsQuality.RestartFrameRateMeasurement();
     }
 
     /// <summary>
@@ -88,7 +88,7 @@ public sealed partial class GameView
         {
             case GameScreen.Home:
                 CollectGarbageIfDue();
-                RestartQualityMeasurement();
+                Hero.GraphicsQuality.RestartFirstMeasurement();
                 Hero.AreMissionsNew = !(Map?.GetUnlockedLevel() > 1);
                 if (Hero.IsLuckyWheelNew) Hero.MoreGames.HideBadge(); // new players already see enough other badges
                 if (!IsFreeSpinAnimating) Hero.IconFlights.Clear();
@@ -133,14 +133,6 @@ public sealed partial class GameView
         if (Hero.GameTime - lastGarbageCollectionTime <= MinSecondsBetweenCollections) return;
         lastGarbageCollectionTime = Hero.GameTime;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
-    }
-
-    private static void RestartQualityMeasurement()
-    {
-        if (!Hero.IsFirstQualityPending) return;
-        Hero.QualityMeasurementStartTime = Hero.GameTime;
-        Hero.QualityMeasurementFrameCount = 0;
-        Hero.TargetFrameRate = 60;
     }
 
     /// <summary>Opens the home screen, and resets the town square behind it to its state before the robbery.</summary>

@@ -146,7 +146,7 @@ public sealed class LevelSetupTests : TownGame
     private static readonly string[] fieldsThatMayDiffer =
     [
         "Wallet.CoinBalance",
-        "Hero.lastRunFrameRate", "Hero.viewDistance",
+        "GraphicsQuality.lastRunFrameRate", "GraphicsQuality.viewDistance",
     ];
 
     [Theory]

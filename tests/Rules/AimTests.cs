@@ -93,7 +93,7 @@ public sealed class AimTests : ChaseGame
             RobberPath.EnergyLevel = 1;
             ProtectHero();
             heroPath.BaseSpeed = heroPath.MaxSpeed = RobberPath.Speed = RobberPath.MaxSpeed = speed;
-            Hero.ChaseSpeedMultiplier = 1;
+            Hero.Speed.RestartChase();
             if (Hero.Throws.IsHoldingObject || Hero.Kicks.IsBallInReach && Hero.ObjectsAhead.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
             Frame.Step(frameSeconds);
         }

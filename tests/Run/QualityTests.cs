@@ -20,16 +20,16 @@ public sealed class QualityTests : TownGame
     [InlineData(2, 60, 3.1, 1)]
     public void Quality_drops_at_once_and_rises_after_three_minutes(int qualityBefore, double frameRate, double minutes, int expectedQuality) =>
         Assert.Equal((QualityLevel)expectedQuality,
-            Hero.GetNextQuality((QualityLevel)qualityBefore, (float)frameRate, (float)minutes * 60));
+            GraphicsQuality.GetNextQuality((QualityLevel)qualityBefore, (float)frameRate, (float)minutes * 60));
 
     [Fact]
     public void Run_shorter_than_a_second_does_not_change_the_quality()
     {
         OpenHomeScreen();
-        Hero.FrameRateSum = 0;
-        Hero.FrameRateSampleCount = 0;
-        Hero.UpdateQualityAfterRun();
-        Assert.Equal(QualityLevel.High, Hero.Quality);
+        Hero.GraphicsQuality.FrameRateSum = 0;
+        Hero.GraphicsQuality.FrameRateSampleCount = 0;
+        Hero.GraphicsQuality.UpdateAfterRun();
+        Assert.Equal(QualityLevel.High, Hero.GraphicsQuality.Quality);
     }
 
     [Fact]
@@ -38,8 +38,8 @@ public sealed class QualityTests : TownGame
         OpenHomeScreen();
         StartRun();
         StepSeconds(3);
-        Hero.FrameRateSum = 800;
-        Hero.FrameRateSampleCount = 20;
+        Hero.GraphicsQuality.FrameRateSum = 800;
+        Hero.GraphicsQuality.FrameRateSampleCount = 20;
         Hero.IsRunOver = true;
         Vector3 heroPosition = Hero.Model.Position;
         Vector3 cameraPosition = Hero.CameraObject.Position;
@@ -68,20 +68,19 @@ public sealed class QualityTests : TownGame
         int frameCount, int lowThreshold, int mediumThreshold, int expectedQuality)
     {
         OpenHomeScreen();
-        Assert.Equal((true, QualityLevel.High), (Hero.IsFrameRateMeasured, Hero.Quality));
-        Hero.LowQualityFrameRate = lowThreshold;
-        Hero.MediumQualityFrameRate = mediumThreshold;
-        Hero.IsFrameRateMeasured = false;
-        Hero.IsFirstQualityPending = true;
-        Hero.QualityMeasurementFrameCount = frameCount;
-        Hero.QualityMeasurementStartTime = Hero.GameTime;
-        Hero.UpdateQualityMeasurement();
-        Assert.False(Hero.IsFrameRateMeasured);
+        Assert.Equal((true, QualityLevel.High), (Hero.GraphicsQuality.IsFrameRateMeasured, Hero.GraphicsQuality.Quality));
+        Hero.GraphicsQuality.SetThresholds(lowThreshold, mediumThreshold);
+        Hero.GraphicsQuality.IsFrameRateMeasuredState = false;
+        Hero.GraphicsQuality.IsFirstQualityPending = true;
+        Hero.GraphicsQuality.FirstMeasurementFrameCount = frameCount;
+        Hero.GraphicsQuality.FirstMeasurementStartTime = Hero.GameTime;
+        Hero.GraphicsQuality.UpdateFirstMeasurement();
+        Assert.False(Hero.GraphicsQuality.IsFrameRateMeasured);
 
-        Hero.QualityMeasurementFrameCount = frameCount;
-        Hero.QualityMeasurementStartTime = Hero.GameTime - 1.01f;
-        Hero.UpdateQualityMeasurement();
-        Assert.Equal((true, (QualityLevel)expectedQuality), (Hero.IsFrameRateMeasured, Hero.Quality));
+        Hero.GraphicsQuality.FirstMeasurementFrameCount = frameCount;
+        Hero.GraphicsQuality.FirstMeasurementStartTime = Hero.GameTime - 1.01f;
+        Hero.GraphicsQuality.UpdateFirstMeasurement();
+        Assert.Equal((true, (QualityLevel)expectedQuality), (Hero.GraphicsQuality.IsFrameRateMeasured, Hero.GraphicsQuality.Quality));
         Assert.Equal(expectedQuality switch { 0 => 37, 1 => 25, _ => 17 }, Hero.Camera.FarDistance);
     }
 
@@ -91,13 +90,13 @@ public sealed class QualityTests : TownGame
     public void First_second_on_a_slow_screen_keeps_the_full_quality(int refreshRate, double correction)
     {
         OpenHomeScreen();
-        Hero.IsFirstQualityPending = true;
-        Hero.QualityMeasurementFrameCount = refreshRate;
-        Hero.QualityMeasurementStartTime = Hero.GameTime - 1.01f;
+        Hero.GraphicsQuality.IsFirstQualityPending = true;
+        Hero.GraphicsQuality.FirstMeasurementFrameCount = refreshRate;
+        Hero.GraphicsQuality.FirstMeasurementStartTime = Hero.GameTime - 1.01f;
         Screen.FrameCountFactor = correction;
-        Hero.UpdateQualityMeasurement();
+        Hero.GraphicsQuality.UpdateFirstMeasurement();
         Screen.FrameCountFactor = 1;
-        Assert.Equal(QualityLevel.High, Hero.Quality);
+        Assert.Equal(QualityLevel.High, Hero.GraphicsQuality.Quality);
     }
 
     // How far the camera has moved forward since its range was reduced from 37 to 17 units, and how far it still draws.
@@ -128,7 +127,7 @@ public sealed class QualityTests : TownGame
         Assert.Equal(60, Clock.TargetFrameRate);
         StepSeconds(3);
         GameView.ChangeScreen(GameScreen.GameOver);
-        Assert.Equal(QualityLevel.High, Hero.Quality);
+        Assert.Equal(QualityLevel.High, Hero.GraphicsQuality.Quality);
     }
 
     [Theory]
@@ -142,7 +141,7 @@ public sealed class QualityTests : TownGame
         for (int i = 0; i < 40 * 4; i++) Frame.Step(1 / 40f);
         Screen.FrameCountFactor = 1;
         GameView.ChangeScreen(GameScreen.GameOver);
-        Assert.Equal((QualityLevel)expectedQuality, Hero.Quality);
+        Assert.Equal((QualityLevel)expectedQuality, Hero.GraphicsQuality.Quality);
     }
 
     [Theory]

@@ -66,7 +66,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         GameView.Map.UnlockLevelAfter(9);
         GameView.ChosenName = $"Racer {gameIndex + 1}";
         GameView.chaseSpeedFactor = 1 + 0.1f * gameIndex;
-        Hero.Quality = settings.Quality;
+        Hero.GraphicsQuality.QualityState = settings.Quality;
         Atmosphere.DetailReductionLevel = (int)settings.Quality;
         Hero.Characters.Choose(gameIndex % Hero.Characters.Profiles.Count);
         Wallet.Add(Currency.Coin, 100_000);

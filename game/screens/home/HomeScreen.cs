@@ -46,7 +46,7 @@ public sealed partial class HomeScreen : Component
         foreach (SceneObject hand in pointingHands) hand.IsActive = false;
         ShowUnlockedFeatureDialog();
         UpdateUnfinishedChallengeCount();
-        if (Hero.IsFrameRateMeasured) Hero.Mail.RequestNewMail("home_"); // until then, the game sends no requests
+        if (Hero.GraphicsQuality.IsFrameRateMeasured) Hero.Mail.RequestNewMail("home_"); // until then, the game sends no requests
         mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
         CallAfter(1, ShowSpinCount);
         if (!GreetingScreen.HasCurrentOffers) offersButton.IsActive = false;
@@ -55,7 +55,7 @@ public sealed partial class HomeScreen : Component
 
     public override void FrameStep()
     {
-        if (!Hero.IsFrameRateMeasured) return; // the first second after the start is used to measure the frame rate
+        if (!Hero.GraphicsQuality.IsFrameRateMeasured) return; // the first second after the start is used to measure the frame rate
         if (!hasRunStartUpChecks) RunStartUpChecks();
         if (isCoveredByDialog && Dialogs.Topmost == Object) SetButtonsHidden(false); // the dialog has been closed
         UpdateOfferButton();

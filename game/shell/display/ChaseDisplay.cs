@@ -77,8 +77,8 @@ public sealed partial class ChaseDisplay : GoalDisplay
     {
         heroFace.Picture = GameView.HeroFacePicture;
         heroName.Value = GameView.PlayerNameOrYou;
-        GameView.UpdateEnergyBar(heroEnergy, heroPercentage, heroRedBar, GameView.HeroEnergy);
-        bool isHeroVisible = Hero.IsInLesson || !GameView.IsHiddenByBlinking(GameView.IsHeroEnergyLow, GameView.HeroEnergyLowStartTime);
+        GameView.UpdateEnergyBar(heroEnergy, heroPercentage, heroRedBar, Hero.Energy.Level);
+        bool isHeroVisible = Hero.IsInLesson || !GameView.IsHiddenByBlinking(Hero.Energy.IsBlinking, Hero.Energy.BlinkingStartTime);
         heroPercentage.IsEnabled = heroRedBar.IsEnabled = heroBar.IsEnabled = heroName.IsEnabled = isHeroVisible;
 
         int robberIndex = Math.Max(0, Hero.RobberIndex);

@@ -18,9 +18,9 @@ public sealed partial class GameView
     internal static string FrameRateText, QualityText;
 #nullable restore annotations
 
-    internal static float HeroEnergy, RobberEnergy;
-    internal static bool IsHeroEnergyLow, IsRobberEnergyLow, IsMissionLimitNear;
-    internal static float HeroEnergyLowStartTime, RobberEnergyLowStartTime, MissionLimitNearStartTime;
+    internal static float RobberEnergy;
+    internal static bool IsRobberEnergyLow, IsMissionLimitNear;
+    internal static float RobberEnergyLowStartTime, MissionLimitNearStartTime;
 
     private const float BlinkPeriodSeconds = 1;
 
@@ -61,7 +61,7 @@ public sealed partial class GameView
 
     private static void ResetRunDisplay()
     {
-        HeroEnergy = RobberEnergy = 1;
+        RobberEnergy = 1;
         Hero.SmallMap.ResetDistance();
         FrameRateText = "60";
         QualityText = "null";

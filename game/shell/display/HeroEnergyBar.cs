@@ -15,8 +15,8 @@ internal sealed class HeroEnergyBar(SceneObject panel, string namePrefix)
     public void Update()
     {
         nameText.Value = GameView.PlayerNameOrYou;
-        GameView.UpdateEnergyBar(energy, percentage, redBar, GameView.HeroEnergy);
-        bool isVisible = !GameView.IsHiddenByBlinking(GameView.IsHeroEnergyLow, GameView.HeroEnergyLowStartTime);
+        GameView.UpdateEnergyBar(energy, percentage, redBar, GameView.Hero.Energy.Level);
+        bool isVisible = !GameView.IsHiddenByBlinking(GameView.Hero.Energy.IsBlinking, GameView.Hero.Energy.BlinkingStartTime);
         nameText.IsEnabled = percentage.IsEnabled = greenBar.IsEnabled = redBar.IsEnabled = isVisible;
     }
 }

@@ -5,32 +5,35 @@ using static Game.PlayerAction;
 
 namespace Game;
 
-// The first lessons. In front of an obstacle, the game slows down until the player makes the right gesture.
-public sealed partial class Hero
+/// <summary>The first lessons. In front of an obstacle, the game slows down until the player makes the right gesture.</summary>
+internal sealed class GestureLessons(Hero hero)
 {
-    private const PlayerAction NoAction = Game.RequestedAction.None;
+    private const PlayerAction NoAction = RequestedAction.None;
     private const float LessonSlowDownDistance = 1, LessonStopDistance = 0.5f, SlowLessonTimeScale = 0.05f, MaxPostponeDistance = 3.5f;
     private const float ExtraDistanceToLeaveLane = 0.3f, LaneChangeDistance = 1.5f, PassedObstacleDistance = 0.3f;
 
-    private float lessonTimeScale = 1;
+    private float timeScale = 1;
     private PlayerAction postponedAction;
 
-    internal bool IsInFirstLessons => IsInLesson && LevelIndex <= Lesson.KickIndex;
+    /// <summary>Whether the player plays one of the lessons that teach a gesture.</summary>
+    public bool IsActive => hero.IsInLesson && hero.LevelIndex <= Lesson.KickIndex;
+
+    public bool IsSlowedDown => timeScale < 1;
 
     /// <summary>Whether the game has slowed down in front of a ball, until the player kicks it.</summary>
-    internal bool IsLessonWaitingForKick => lessonTimeScale < 1 && Kicks.IsBallInReach;
+    internal bool IsWaitingForKick => IsSlowedDown && hero.Kicks.IsBallInReach;
 
     /// <summary>Slows the game down in front of an obstacle, until the player makes the right gesture.</summary>
-    private void SlowDownBeforeObstacle()
+    public void SlowDownBeforeObstacle()
     {
-        float timeScale = CalculateLessonTimeScale();
-        if (timeScale == lessonTimeScale) return;
-        Clock.TimeScale = lessonTimeScale = timeScale;
+        float newTimeScale = CalculateTimeScale();
+        if (newTimeScale == timeScale) return;
+        Clock.TimeScale = timeScale = newTimeScale;
     }
 
-    private float CalculateLessonTimeScale()
+    private float CalculateTimeScale()
     {
-        if (!IsInFirstLessons || !IsRunActive || Lanes.IsChanging || HeroPath.IsInJunction) return 1;
+        if (!IsActive || !hero.IsRunActive || hero.Lanes.IsChanging || hero.HeroPath.IsInJunction) return 1;
         if (FindNextObstacle() is not var (obstacle, distance) || IsPassingObstacle(obstacle)) return 1;
 
         // The hero needs more room to change lanes than to jump.
@@ -41,7 +44,7 @@ public sealed partial class Hero
     /// <summary>
     /// Takes the next action from the queue. A jump or slide that comes too early is postponed until the hero is close enough to the obstacle.
     /// </summary>
-    private void TakeNextActionInLesson()
+    public void TakeNextAction()
     {
         DiscardWrongGesture();
         var gesture = NoAction;
@@ -52,42 +55,42 @@ public sealed partial class Hero
             distance = obstacleDistance;
         }
         bool isTooEarly = gesture is Up or Down && distance is > LessonSlowDownDistance and < MaxPostponeDistance;
-        if (isTooEarly && TouchHandler.NextAction == gesture)
-            postponedAction = TouchHandler.TakeAction();
+        if (isTooEarly && hero.TouchHandler.NextAction == gesture)
+            postponedAction = hero.TouchHandler.TakeAction();
 
         if (postponedAction != gesture) postponedAction = NoAction; // the hero has passed the obstacle
         else if (postponedAction != NoAction && distance <= LessonSlowDownDistance)
         {
-            TouchHandler.AddAction(postponedAction);
+            hero.TouchHandler.AddAction(postponedAction);
             postponedAction = NoAction;
         }
-        RequestedAction.TakeNext();
+        hero.RequestedAction.TakeNext();
     }
 
     // Discards a jump or slide if the obstacle ahead needs another gesture.
     private void DiscardWrongGesture()
     {
-        if (TouchHandler.NextAction is not (Up or Down)) return;
-        PlayerAction neededGesture = GetNeededGesture(Lanes.Offset, LessonSlowDownDistance + ExtraDistanceToLeaveLane);
-        if (neededGesture != NoAction && neededGesture != TouchHandler.NextAction) TouchHandler.TakeAction();
+        if (hero.TouchHandler.NextAction is not (Up or Down)) return;
+        PlayerAction neededGesture = GetNeededGesture(hero.Lanes.Offset, LessonSlowDownDistance + ExtraDistanceToLeaveLane);
+        if (neededGesture != NoAction && neededGesture != hero.TouchHandler.NextAction) hero.TouchHandler.TakeAction();
     }
 
     /// <summary>Whether an obstacle in the other lane is so close that the hero can't change lanes in a lesson.</summary>
     internal bool IsLaneChangeBlocked(PlayerAction side)
     {
-        float newLaneOffset = Lanes.Offset + (side == Left ? Lane.Left : Lane.Right);
-        return IsInFirstLessons && GetNeededGesture(newLaneOffset, LaneChangeDistance) != NoAction;
+        float newLaneOffset = hero.Lanes.Offset + (side == Left ? Lane.Left : Lane.Right);
+        return IsActive && GetNeededGesture(newLaneOffset, LaneChangeDistance) != NoAction;
     }
 
     // Returns the gesture for an obstacle in a lane that is at most maxDistance ahead, or that the hero is just passing. Balls are ignored, because
     // they don't stop the hero.
     private PlayerAction GetNeededGesture(float laneOffset, float maxDistance)
     {
-        foreach (StreetObject obstacle in ObjectsAhead.StreetObjects)
+        foreach (StreetObject obstacle in hero.ObjectsAhead.StreetObjects)
         {
-            float distance = HeroPath.GetDistanceAhead(obstacle);
+            float distance = hero.HeroPath.GetDistanceAhead(obstacle);
             bool isNear = distance - obstacle.SizeAlongStreet / 2 <= maxDistance && distance + obstacle.SizeAlongStreet / 2 >= -PassedObstacleDistance;
-            bool isInLane = HeroPath.GetSidewaysDistance(obstacle, laneOffset) <= 0;
+            bool isInLane = hero.HeroPath.GetSidewaysDistance(obstacle, laneOffset) <= 0;
             if (isNear && isInLane && GetGestureForObstacle(obstacle) is var gesture and not (NoAction or Tap)) return gesture;
         }
         return NoAction;
@@ -97,10 +100,10 @@ public sealed partial class Hero
     private (StreetObject Obstacle, float Distance)? FindNextObstacle()
     {
         (StreetObject Obstacle, float Distance)? nearest = null;
-        foreach (StreetObject obstacle in ObjectsAhead.StreetObjects)
+        foreach (StreetObject obstacle in hero.ObjectsAhead.StreetObjects)
         {
-            float distance = HeroPath.GetDistanceAhead(obstacle) - obstacle.SizeAlongStreet / 2;
-            bool isInHeroLane = HeroPath.GetSidewaysDistance(obstacle, Lanes.Offset) <= 0;
+            float distance = hero.HeroPath.GetDistanceAhead(obstacle) - obstacle.SizeAlongStreet / 2;
+            bool isInHeroLane = hero.HeroPath.GetSidewaysDistance(obstacle, hero.Lanes.Offset) <= 0;
             bool isNearest = distance > 0 && distance < (nearest?.Distance ?? float.MaxValue);
             if (isInHeroLane && isNearest && GetGestureForObstacle(obstacle) != NoAction) nearest = (obstacle, distance);
         }
@@ -119,9 +122,9 @@ public sealed partial class Hero
 
     private bool IsPassingObstacle(StreetObject obstacle) => obstacle.Kind switch
     {
-        JumpObstacle => AnimationState == Jumping,
-        SlideObstacle => AnimationState == Sliding,
-        Ball => Kicks.IsKickRequested || Kicks.IsKickedBallFlying || AnimationState is RightKick or LeftKick or Jumping,
+        JumpObstacle => hero.AnimationState == Jumping,
+        SlideObstacle => hero.AnimationState == Sliding,
+        Ball => hero.Kicks.IsKickRequested || hero.Kicks.IsKickedBallFlying || hero.AnimationState is RightKick or LeftKick or Jumping,
         _ => false,
     };
 }

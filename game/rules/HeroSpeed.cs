@@ -1,0 +1,140 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The hero's speed. All code may read <see cref="RunnerPath.Speed"/> of the hero, but only this class changes it.</summary>
+internal sealed partial class HeroSpeed(Hero hero)
+{
+    private const float MinSpeedAfterRun = 0.005f;
+
+    // Pairs of numbers: a runner's speed relative to his base speed, and the speed of his leg animation.
+    private static readonly float[] legAnimationSpeedPairs = [1, 1, 0.75f, 0.97f, 0.5f, 0.9f, 0.25f, 0.75f, 0.1f, 0.65f, 0, 0.6f];
+
+    private float chaseMultiplier, missionFactor = 0.85f, minMissionFactor = 0.65f, maxMissionFactor = 1.25f, catchMissionFactor = 1;
+
+    /// <summary>The hero's speed after the acceleration at the start, in a chase and in a mission.</summary>
+    private float chaseSpeedAfterStart, missionSpeedAfterStart;
+
+    private LagrangeInterpolation? legAnimationSpeeds;
+
+    private LagrangeInterpolation LegAnimationSpeeds
+    {
+        get
+        {
+            if (legAnimationSpeeds is not null) return legAnimationSpeeds;
+            legAnimationSpeeds = new();
+            legAnimationSpeeds.SetPoints(legAnimationSpeedPairs);
+            return legAnimationSpeeds;
+        }
+    }
+
+    /// <summary>Grows from its minimum to its maximum during a chase.</summary>
+    public float ChaseMultiplier => chaseMultiplier;
+
+    public float MissionFactor => missionFactor;
+
+    /// <summary>An additional factor for missions in which the hero catches the robber.</summary>
+    public float CatchMissionFactor => catchMissionFactor;
+
+    public float MinMissionFactor => minMissionFactor;
+    public float MaxMissionFactor => maxMissionFactor;
+
+    // ---- The start of a run
+
+    /// <summary>Resets the factors. In a race, all players have the same speed.</summary>
+    public void BeginRun()
+    {
+        (missionFactor, minMissionFactor, maxMissionFactor) = Hero.IsInRace ? (1, 0.85f, 1.4f) : (0.85f, 0.65f, 1.25f);
+        catchMissionFactor = 1;
+        RestartChase();
+    }
+
+    /// <summary>Lets the speed in a chase grow from its minimum again.</summary>
+    public void RestartChase() => chaseMultiplier = RunSpeed.MinChaseSpeedMultiplier;
+
+    public void SetMissionFactor(float factor) => missionFactor = factor;
+
+    public void SetCatchMissionFactor(float factor) => catchMissionFactor = factor;
+
+    /// <summary>Sets the hero's speed to that of his character, or in a chase to that of the robber whom he follows.</summary>
+    public void ApplyHeroAbilities()
+    {
+        HeroProfile heroData = hero.Characters.CurrentProfile;
+        RunnerPath heroPath = hero.HeroPath;
+        if (hero.IsInChase && hero.HasRunStarted && hero.RobberIndex >= 0 && hero.RobberIndex < hero.Robbers.Profiles.Count)
+        {
+            RobberProfile robberData = hero.Robbers.Profiles[hero.RobberIndex];
+            float speedFactor = RemoteDifficulty.GetFactorOrOneInRace(hero.RemoteDifficulty.SpeedFactor);
+            heroPath.BaseSpeed = Math.Clamp(robberData.BaseSpeed * speedFactor, robberData.MinSpeed, robberData.MaxSpeed);
+            heroPath.ReferenceSpeed = robberData.BaseSpeed;
+            heroPath.MaxSpeed = robberData.MaxSpeed;
+        }
+        else
+        {
+            heroPath.BaseSpeed = heroData.BaseSpeed;
+            heroPath.MaxSpeed = heroData.MaxSpeed;
+        }
+        heroPath.Speed = heroPath.BaseSpeed;
+        heroPath.EnergyLossPerSecond = heroData.EnergyLossPerSecond;
+        heroPath.MinEnergyLossPerHit = heroData.MinEnergyChange;
+        heroPath.MaxEnergyLossPerHit = heroData.MaxEnergyChange;
+        heroPath.HitDamageFactor = heroData.DamagePower;
+    }
+
+    /// <summary>Sets a speed that a mission, lesson or power-up asks for.</summary>
+    public void Set(float speed) => hero.HeroPath.Speed = speed;
+
+    /// <summary>Sets the speed that the hero has in this mission after the acceleration at the start.</summary>
+    public void SetForMission(float speed) => hero.HeroPath.Speed = missionSpeedAfterStart = speed;
+
+    public void Increase(float speedIncrease) => hero.HeroPath.Speed += speedIncrease;
+
+    // ---- During the run
+
+    /// <summary>Updates the speed for one frame, if it depends on the progress of the run.</summary>
+    public void Update()
+    {
+        bool isChallenge = hero.IsMissionOfType(MissionType.Challenge);
+        if (hero.HasRobber && (hero.IsInChase ? !hero.PowerUps.IsSpeedChanged : isChallenge || hero.IsMissionOfType(MissionType.Catch))) Recalculate();
+        if (!hero.PowerUps.IsSpeedChanged && hero.CurrentChallenge is ChallengeType.Jump or ChallengeType.Slide or ChallengeType.JumpOrSlide) Recalculate();
+    }
+
+    /// <summary>Calculates the hero's speed from his base speed and the multipliers of the run.</summary>
+    internal void Recalculate()
+    {
+        RunnerPath heroPath = hero.HeroPath;
+        heroPath.Speed = heroPath.BaseSpeed;
+        if (hero.IsInChase) chaseSpeedAfterStart = heroPath.Speed *= chaseMultiplier;
+        if (hero.IsInMission)
+        {
+            missionSpeedAfterStart = heroPath.Speed *= missionFactor * catchMissionFactor;
+            float minSpeed = heroPath.BaseSpeed * minMissionFactor * catchMissionFactor;
+            if (hero.IsInMapLevel && LevelDifficulty.FindFactor(hero.LevelIndex) is { } difficulty)
+                heroPath.Speed = RunSpeed.ApplyDifficulty(heroPath.Speed, difficulty, minSpeed);
+        }
+        heroPath.Speed = Math.Min(heroPath.Speed, heroPath.MaxSpeed);
+    }
+
+    /// <summary>Increases the speed multiplier of a chase for one frame.</summary>
+    public void IncreaseChaseMultiplier() =>
+        chaseMultiplier = RunSpeed.IncreaseMultiplier(chaseMultiplier, Clock.DeltaTime);
+
+    /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation.</summary>
+    public void UpdateAnimation()
+    {
+        Tween startAnimation = GameView.StartAcceleration;
+        if (hero.IsInMission && hero.LevelIndex > Lesson.KickIndex && !startAnimation.HasFinished)
+            hero.HeroPath.Speed = startAnimation.GetEasedValue(0.1f, 1, 1.5f) * missionSpeedAfterStart;
+        if (hero.IsInChase && !startAnimation.HasFinished)
+            hero.HeroPath.Speed = startAnimation.GetEasedValue(0.1f, 1, 1) * chaseSpeedAfterStart;
+
+        if (hero.HeroPath.EnergyLevel >= 0.05f)
+            hero.BodyAnimator.Speed = Math.Min(
+                1.35f, LegAnimationSpeeds.Interpolate(hero.HeroPath.Speed / hero.HeroPath.BaseSpeed) + 0.15f);
+    }
+
+    // ---- The hero slows down after the run
+
+    /// <summary>Slows the hero down after a run, but never to a standstill.</summary>
+    public void SlowDown(float speedDecrease) => hero.HeroPath.Speed = Math.Max(hero.HeroPath.Speed - speedDecrease, MinSpeedAfterRun);
+}

@@ -1,0 +1,229 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+public enum QualityLevel { High, Medium, Low }
+
+/// <summary>Measures the frame rate and reduces the graphics quality on slow machines.</summary>
+internal sealed partial class GraphicsQuality(Hero hero)
+{
+    private const int SlowMachineFrameRate = 20;
+    private const float MinSecondsBeforeHigherQuality = 180;
+
+    private bool isFrameRateMeasured;
+    private int lowQualityFrameRate = 32, mediumQualityFrameRate = 50;
+    private float minViewDistance = 32, maxViewDistance = 37, viewDistance = 37;
+    private int targetFrameRate = 60;
+
+    /// <summary>The chosen quality, and the one that is in use. A change takes effect on the home square.</summary>
+    private QualityLevel quality, appliedQuality;
+    private float qualityStartTime;
+
+    // The measurement in the first second on the home screen.
+    private bool isFirstQualityPending;
+    private float firstMeasurementStartTime;
+    private int firstMeasurementFrameCount;
+
+    // The measurement during runs. The average is calculated from one sample per second.
+    private double frameRateMeasurementStartTime, frameRate;
+    private int frameCount, lastRunFrameRate;
+    private float frameRateSum;
+    private int frameRateSampleCount;
+
+    /// <summary>
+    /// Whether the frame rate on the home screen has been measured. Online services start afterwards, because they would disturb the measurement.
+    /// </summary>
+    public bool IsFrameRateMeasured => isFrameRateMeasured;
+
+    /// <summary>The frame rate of all screens except those that always have the full one.</summary>
+    public int TargetFrameRate => targetFrameRate;
+
+    public QualityLevel Quality => quality;
+
+    /// <summary>Prepares the measurements when the town is opened.</summary>
+    public void BeginGame()
+    {
+        frameRateMeasurementStartTime = Clock.SceneTime;
+        isFirstQualityPending = true;
+    }
+
+    /// <summary>Sets the frame rates below which the game uses the low or the medium quality.</summary>
+    public void SetThresholds(int lowFrameRate, int mediumFrameRate) =>
+        (lowQualityFrameRate, mediumQualityFrameRate) = (lowFrameRate, mediumFrameRate);
+
+    /// <summary>Restarts the first measurement, because the home screen has just been opened.</summary>
+    public void RestartFirstMeasurement()
+    {
+        if (!isFirstQualityPending) return;
+        firstMeasurementStartTime = Hero.GameTime;
+        firstMeasurementFrameCount = 0;
+        targetFrameRate = 60;
+    }
+
+    /// <summary>Applies the quality that was chosen after the last run.</summary>
+    public void PrepareRun() => ApplyQuality(lastRunFrameRate);
+
+    /// <summary>Discards the samples of earlier runs.</summary>
+    public void BeginRun() => frameRateSum = frameRateSampleCount = 0;
+
+    /// <summary>Measures the frame rate in the first second on the home screen, and chooses the first graphics quality.</summary>
+    public void UpdateFirstMeasurement()
+    {
+        lowQualityFrameRate = Math.Clamp(lowQualityFrameRate, 20, 50);
+        mediumQualityFrameRate = Math.Clamp(mediumQualityFrameRate, 25, 55);
+        if (!isFirstQualityPending || GameView.CurrentScreen != GameScreen.Home) return;
+
+        if (Hero.GameTime - firstMeasurementStartTime > 1) ChooseFirstQuality((int)Math.Round(firstMeasurementFrameCount * Screen.FrameCountFactor));
+        firstMeasurementFrameCount++;
+    }
+
+    private void ChooseFirstQuality(int frameRate)
+    {
+        LimitFrameRateTo30();
+        isFirstQualityPending = false;
+        Analytics.ReportFirstFrameRate(frameRate);
+        if (frameRate < SlowMachineFrameRate) ReportSlowMachine(frameRate);
+        if (frameRate < lowQualityFrameRate) SwitchToLowQuality();
+        else if (frameRate < mediumQualityFrameRate)
+        {
+            SetQuality(QualityLevel.Medium);
+            ApplyQualityOnHomeSquare(frameRate);
+        }
+        GameView.QualityText = $": {frameRate} : {(int)quality}";
+        isFrameRateMeasured = true;
+        hero.RequestServerData();
+    }
+
+    private void LimitFrameRateTo30() => Clock.TargetFrameRate = targetFrameRate = 30;
+
+    private void ReportSlowMachine(int frameRate)
+    {
+        SaveData preferences = SaveData.GetInstance();
+        if (preferences.Get(Constants.SlowMachineReportedKey, 0) != 0) return;
+        Analytics.ReportPerformance(frameRate, 4);
+        preferences.Set(Constants.SlowMachineReportedKey, 1);
+    }
+
+    internal void SwitchToLowQuality()
+    {
+        SetQuality(QualityLevel.Low);
+        ApplyQualityOnHomeSquare(30);
+    }
+
+    private void SetQuality(QualityLevel newQuality)
+    {
+        quality = newQuality;
+        qualityStartTime = Hero.GameTime;
+    }
+
+    /// <summary>Applies the chosen graphics quality on the home square.</summary>
+    internal void ApplyQualityOnHomeSquare(int measuredFrameRate)
+    {
+        LimitFrameRateTo30();
+        if (quality != appliedQuality) hero.Characters.Choose(hero.Characters.CurrentIndex);
+        ApplyQuality(measuredFrameRate);
+    }
+
+    private void ApplyQuality(int measuredFrameRate)
+    {
+        GameView.QualityText = $": {measuredFrameRate}: {(int)quality}";
+        if (quality == appliedQuality) return;
+
+        appliedQuality = quality;
+        Analytics.ReportPerformance(measuredFrameRate, (int)quality);
+        (minViewDistance, maxViewDistance, viewDistance) = quality switch
+        {
+            QualityLevel.High => (29, 37, 37),
+            QualityLevel.Medium => (25, 33, 25),
+            _ => (17, 23, 17),
+        };
+        hero.Camera.FarDistance = viewDistance;
+        Atmosphere.DetailReductionLevel = (int)quality;
+        if (quality != QualityLevel.High) Atmosphere.HasFog = false;
+    }
+
+    /// <summary>Calculates the frame rate, once a second.</summary>
+    public void UpdateFrameRate()
+    {
+        if (hero.Lessons.IsSlowedDown) RestartFrameRateMeasurement(); // a lesson slows the game clock down, so the result would be too high
+        double secondsPassed = Clock.SceneTime - frameRateMeasurementStartTime;
+        if (secondsPassed > 1)
+        {
+            frameRate = Math.Truncate(frameCount * Screen.FrameCountFactor / secondsPassed * 100) / 100;
+            frameCount = 0;
+            frameRateMeasurementStartTime = Clock.SceneTime;
+            if (GameView.IsInRun)
+            {
+                frameRateSum += (float)frameRate;
+                frameRateSampleCount++;
+                AdjustViewDistance();
+            }
+            GameView.FrameRateText = ((int)frameRate).ToString(CultureInfo.InvariantCulture);
+        }
+        frameCount++;
+    }
+
+    /// <summary>Restarts the measurement, for example because the game has changed its frame rate.</summary>
+    public void RestartFrameRateMeasurement()
+    {
+        frameRateMeasurementStartTime = Clock.SceneTime;
+        frameCount = 0;
+    }
+
+    internal void AdjustViewDistance()
+    {
+        if (Hero.GameTime - firstMeasurementStartTime <= 1) return;
+
+        float change = (int)frameRate switch
+        {
+            >= 60 => 0.2f,
+            59 => 0.1f,
+            _ => -0.2f,
+        };
+        viewDistance = Math.Clamp(viewDistance + change, minViewDistance, maxViewDistance);
+        if (Atmosphere.HasFog)
+        {
+            Atmosphere.FogStartDistance = viewDistance - 5;
+            Atmosphere.FogEndDistance = viewDistance - 4;
+        }
+        hero.Camera.FarDistance = viewDistance;
+    }
+
+    /// <summary>Chooses the graphics quality from the average frame rate of the last run. The next run uses the new quality.</summary>
+    public void UpdateAfterRun()
+    {
+        // A run of less than a second has no useful average.
+        if (frameRateSampleCount == 0) return;
+
+        float averageFrameRate = frameRateSum / frameRateSampleCount;
+        frameRateSum = frameRateSampleCount = 0;
+        GameView.QualityText = $": {(int)averageFrameRate}: {(int)quality}";
+        Analytics.ReportAverageFrameRate(averageFrameRate);
+        lastRunFrameRate = (int)averageFrameRate;
+        ChooseQualityAfterRun(averageFrameRate);
+    }
+
+    private void ChooseQualityAfterRun(float averageFrameRate)
+    {
+        QualityLevel nextQuality = GetNextQuality(quality, averageFrameRate, Hero.GameTime - qualityStartTime);
+        if (nextQuality != quality) SetQuality(nextQuality);
+    }
+
+    /// <summary>
+    /// Returns the graphics quality for the next run. It can drop after each run, but only rises after it has been in use for some minutes.
+    /// </summary>
+    internal static QualityLevel GetNextQuality(QualityLevel currentQuality, float averageFrameRate, float secondsInUse)
+    {
+        bool mayRise = averageFrameRate > 59 && secondsInUse > MinSecondsBeforeHigherQuality;
+        return currentQuality switch
+        {
+            QualityLevel.Low when mayRise => QualityLevel.Medium,
+            QualityLevel.Medium when averageFrameRate < 53 => QualityLevel.Low,
+            QualityLevel.Medium when mayRise => QualityLevel.High,
+            QualityLevel.High when averageFrameRate < 45 => QualityLevel.Low,
+            QualityLevel.High when averageFrameRate <= 58.5f => QualityLevel.Medium,
+            _ => currentQuality,
+        };
+    }
+}
