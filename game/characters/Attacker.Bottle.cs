@@ -12,7 +12,7 @@ public sealed partial class Attacker
     private void CreateBottle()
     {
         rightHand = Object.FindChild(Constants.RightHandBonePath)!;
-        HeldBottle = ObjectTemplates.Bottle.Copy();
+        HeldBottle = Hero.ObjectTemplates.Bottle.Copy();
         HeldBottle.Name = Constants.AttackerTag + Constants.BottleTag;
         HeldBottle.Tag = "Untagged";
         HeldBottle.LocalScale = new(BottleScale);

@@ -177,13 +177,13 @@ internal sealed partial class RobberHits(Robber robber)
     {
         (SceneObject? shards, SoundEffect sound, float volume, SoundEffect shout) = thrownObject.Name switch
         {
-            "700" => (ObjectTemplates.BrokenBottle, SoundEffect.BottleHit, 1f, SoundEffect.GlassShout),
-            "701" => (ObjectTemplates.BrokenYellowBottle, SoundEffect.BottleHit, 1, SoundEffect.GlassShout),
-            "702" => (ObjectTemplates.BrokenVioletBottle, SoundEffect.BottleHit, 1, SoundEffect.GlassShout),
-            "703" => (ObjectTemplates.BrokenBowlingPin, SoundEffect.BowlingPinHit, 0.9f, SoundEffect.BowlingPinShout),
-            "704" => (ObjectTemplates.BrokenVase, SoundEffect.VaseHit, 1, SoundEffect.VaseShout),
-            "705" => (ObjectTemplates.BrokenPlunger, SoundEffect.PlungerHit, 0.9f, SoundEffect.PlungerShout),
-            "706" => (ObjectTemplates.BrokenMallet, SoundEffect.HammerHit, 1, SoundEffect.HammerShout),
+            "700" => (Hero.ObjectTemplates.BrokenBottle, SoundEffect.BottleHit, 1f, SoundEffect.GlassShout),
+            "701" => (Hero.ObjectTemplates.BrokenYellowBottle, SoundEffect.BottleHit, 1, SoundEffect.GlassShout),
+            "702" => (Hero.ObjectTemplates.BrokenVioletBottle, SoundEffect.BottleHit, 1, SoundEffect.GlassShout),
+            "703" => (Hero.ObjectTemplates.BrokenBowlingPin, SoundEffect.BowlingPinHit, 0.9f, SoundEffect.BowlingPinShout),
+            "704" => (Hero.ObjectTemplates.BrokenVase, SoundEffect.VaseHit, 1, SoundEffect.VaseShout),
+            "705" => (Hero.ObjectTemplates.BrokenPlunger, SoundEffect.PlungerHit, 0.9f, SoundEffect.PlungerShout),
+            "706" => (Hero.ObjectTemplates.BrokenMallet, SoundEffect.HammerHit, 1, SoundEffect.HammerShout),
             _ => default,
         };
         if (shards is null) return;

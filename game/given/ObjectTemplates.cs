@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-public static partial class ObjectTemplates
+public partial class ObjectTemplates
 {
     private static SceneObject? suitcase;
 
@@ -108,37 +108,37 @@ public static partial class ObjectTemplates
     public static Vector3 tPos = new(300, -100, 300);
     public static int nObsCount = ShownObstacles.ObstaclePoolSize, nVehicleCount = ShownObstacles.VehiclePoolSize, SingleLane_nObsCount = AlleyObjects.PoolSize;
     public static ref List<SceneObject> dynObjList => ref Hero.Current.ShownObstacles.Objects;
-    public static ref SceneObject kick_BasketBall => ref Basketball;
-    public static ref SceneObject kick_Football => ref Football;
-    public static ref SceneObject kick_RugbyBall => ref RugbyBall;
-    public static ref SceneObject kick_PlasticBall => ref PlasticBall;
-    public static ref SceneObject Throw_Bottle => ref Bottle;
-    public static ref SceneObject secondBottleThrow => ref YellowBottle;
-    public static ref SceneObject thirdBottle => ref VioletBottle;
-    public static ref SceneObject fourthBottle => ref BowlingPin;
-    public static ref SceneObject fifthBottle => ref Vase;
-    public static ref SceneObject sixthBottle => ref Plunger;
-    public static ref SceneObject seventhBottle => ref Mallet;
-    public static ref SceneObject Throw_BottleCrackAnim => ref BrokenBottle;
-    public static ref SceneObject secondBottleCrack => ref BrokenYellowBottle;
-    public static ref SceneObject thirdBottleCrack => ref BrokenVioletBottle;
-    public static ref SceneObject fourthBottleCrack => ref BrokenBowlingPin;
-    public static ref SceneObject fifthBottleCrack => ref BrokenVase;
-    public static ref SceneObject sixthBottleCrack => ref BrokenPlunger;
-    public static ref SceneObject seventhBottleCrack => ref BrokenMallet;
-    public static ref SceneObject coll_Diamond => ref Diamond;
-    public static ref SceneObject coll_Chain => ref Pendant;
-    public static ref SceneObject coll_Ring => ref Ring;
-    public static ref SceneObject coll_Hat => ref Hat;
-    public static ref SceneObject coll_Cooler => ref Sunglasses;
-    public static ref SceneObject coll_Necklace => ref Carcanet;
-    public static ref SceneObject coll_Necklace1 => ref Torc;
-    public static ref SceneObject coll_Necklace2 => ref Necklace;
-    public static ref SceneObject Bag => ref Purse;
-    public static ref SceneObject EndWall => ref Gate;
-    public static ref SceneObject SL_EndWall => ref AlleyGate;
-    public static ref SceneObject BB_DestinationArea => ref BringBackLight;
-    public static ref SceneObject Glow_Spin => ref Glow;
+    public static ref SceneObject kick_BasketBall => ref Hero.Current.ObjectTemplates.Basketball;
+    public static ref SceneObject kick_Football => ref Hero.Current.ObjectTemplates.Football;
+    public static ref SceneObject kick_RugbyBall => ref Hero.Current.ObjectTemplates.RugbyBall;
+    public static ref SceneObject kick_PlasticBall => ref Hero.Current.ObjectTemplates.PlasticBall;
+    public static ref SceneObject Throw_Bottle => ref Hero.Current.ObjectTemplates.Bottle;
+    public static ref SceneObject secondBottleThrow => ref Hero.Current.ObjectTemplates.YellowBottle;
+    public static ref SceneObject thirdBottle => ref Hero.Current.ObjectTemplates.VioletBottle;
+    public static ref SceneObject fourthBottle => ref Hero.Current.ObjectTemplates.BowlingPin;
+    public static ref SceneObject fifthBottle => ref Hero.Current.ObjectTemplates.Vase;
+    public static ref SceneObject sixthBottle => ref Hero.Current.ObjectTemplates.Plunger;
+    public static ref SceneObject seventhBottle => ref Hero.Current.ObjectTemplates.Mallet;
+    public static ref SceneObject Throw_BottleCrackAnim => ref Hero.Current.ObjectTemplates.BrokenBottle;
+    public static ref SceneObject secondBottleCrack => ref Hero.Current.ObjectTemplates.BrokenYellowBottle;
+    public static ref SceneObject thirdBottleCrack => ref Hero.Current.ObjectTemplates.BrokenVioletBottle;
+    public static ref SceneObject fourthBottleCrack => ref Hero.Current.ObjectTemplates.BrokenBowlingPin;
+    public static ref SceneObject fifthBottleCrack => ref Hero.Current.ObjectTemplates.BrokenVase;
+    public static ref SceneObject sixthBottleCrack => ref Hero.Current.ObjectTemplates.BrokenPlunger;
+    public static ref SceneObject seventhBottleCrack => ref Hero.Current.ObjectTemplates.BrokenMallet;
+    public static ref SceneObject coll_Diamond => ref Hero.Current.ObjectTemplates.Diamond;
+    public static ref SceneObject coll_Chain => ref Hero.Current.ObjectTemplates.Pendant;
+    public static ref SceneObject coll_Ring => ref Hero.Current.ObjectTemplates.Ring;
+    public static ref SceneObject coll_Hat => ref Hero.Current.ObjectTemplates.Hat;
+    public static ref SceneObject coll_Cooler => ref Hero.Current.ObjectTemplates.Sunglasses;
+    public static ref SceneObject coll_Necklace => ref Hero.Current.ObjectTemplates.Carcanet;
+    public static ref SceneObject coll_Necklace1 => ref Hero.Current.ObjectTemplates.Torc;
+    public static ref SceneObject coll_Necklace2 => ref Hero.Current.ObjectTemplates.Necklace;
+    public static ref SceneObject Bag => ref Hero.Current.ObjectTemplates.Purse;
+    public static ref SceneObject EndWall => ref Hero.Current.ObjectTemplates.Gate;
+    public static ref SceneObject SL_EndWall => ref Hero.Current.ObjectTemplates.AlleyGate;
+    public static ref SceneObject BB_DestinationArea => ref Hero.Current.ObjectTemplates.BringBackLight;
+    public static ref SceneObject Glow_Spin => ref Hero.Current.ObjectTemplates.Glow;
     public static void objInstantiating() => Hero.Current.LoadStreetObjects();
     public static void objDestruction() => Hero.Current.ShownObstacles.Hide();
     public static void objPlaceAtRuntime(ref List<StreetObject> objData) => Hero.Current.ShownObstacles.Show(objData);

@@ -20,7 +20,7 @@ internal sealed partial class EndGates(Hero hero)
         float length = heroPath.StreetLengths[streetIndex];
         Vector3 gatePosition = heroPath.GetStreetPosition(streetIndex, length, 0.4f);
         Vector3 positionBefore = heroPath.GetStreetPosition(streetIndex, length - 2, 0.4f);
-        streetGate = CreateGate(ObjectTemplates.Gate, gatePosition, positionBefore);
+        streetGate = CreateGate(hero.ObjectTemplates.Gate, gatePosition, positionBefore);
     }
 
     /// <summary>Stops the hero after a loss: places a gate ahead of him, and closes it when he comes near.</summary>
@@ -50,8 +50,8 @@ internal sealed partial class EndGates(Hero hero)
 
         float gateOffset = heroPath.IsInAlley ? 0.35f : 0.4f;
         Vector3 gatePosition = FindPositionOnStreet(gateDistance), positionBeforeGate = FindPositionOnStreet(gateDistance - 0.5f);
-        if (heroPath.IsInAlley) alleyGate = CreateGate(ObjectTemplates.AlleyGate, gatePosition, positionBeforeGate);
-        else streetGate = CreateGate(ObjectTemplates.Gate, gatePosition, positionBeforeGate);
+        if (heroPath.IsInAlley) alleyGate = CreateGate(hero.ObjectTemplates.AlleyGate, gatePosition, positionBeforeGate);
+        else streetGate = CreateGate(hero.ObjectTemplates.Gate, gatePosition, positionBeforeGate);
 
         Vector3 FindPositionOnStreet(float distance) =>
             heroPath.IsReversed ? heroPath.GetStreetPosition(streetIndex, streetLength - distance, -gateOffset)

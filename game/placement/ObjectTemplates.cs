@@ -8,28 +8,28 @@ namespace Game;
 /// One original of each ball, bottle, item and other object, at the place of unused objects. The streets get copies, because loading an object takes too
 /// long for one frame.
 /// </summary>
-public static partial class ObjectTemplates
+public sealed partial class ObjectTemplates
 {
     /// <summary>The position of unused objects, out of the player's sight.</summary>
     internal static readonly Vector3 UnusedObjectPosition = new(300, -100, 300);
 
-    internal static SceneObject Basketball = null!, Football = null!, RugbyBall = null!, PlasticBall = null!;
+    internal SceneObject Basketball = null!, Football = null!, RugbyBall = null!, PlasticBall = null!;
 
-    internal static SceneObject Bottle = null!, YellowBottle = null!, VioletBottle = null!, BowlingPin = null!;
-    internal static SceneObject Vase = null!, Plunger = null!, Mallet = null!;
+    internal SceneObject Bottle = null!, YellowBottle = null!, VioletBottle = null!, BowlingPin = null!;
+    internal SceneObject Vase = null!, Plunger = null!, Mallet = null!;
 
-    internal static SceneObject BrokenBottle = null!, BrokenYellowBottle = null!, BrokenVioletBottle = null!;
-    internal static SceneObject BrokenBowlingPin = null!, BrokenVase = null!, BrokenPlunger = null!, BrokenMallet = null!;
+    internal SceneObject BrokenBottle = null!, BrokenYellowBottle = null!, BrokenVioletBottle = null!;
+    internal SceneObject BrokenBowlingPin = null!, BrokenVase = null!, BrokenPlunger = null!, BrokenMallet = null!;
 
-    internal static SceneObject Diamond = null!, Pendant = null!, Ring = null!, Hat = null!, Sunglasses = null!;
-    internal static SceneObject Carcanet = null!, Torc = null!, Necklace = null!;
+    internal SceneObject Diamond = null!, Pendant = null!, Ring = null!, Hat = null!, Sunglasses = null!;
+    internal SceneObject Carcanet = null!, Torc = null!, Necklace = null!;
 
-    internal static SceneObject Purse = null!, Gate = null!, AlleyGate = null!;
-    internal static SceneObject BringBackLight = null!, Glow = null!;
+    internal SceneObject Purse = null!, Gate = null!, AlleyGate = null!;
+    internal SceneObject BringBackLight = null!, Glow = null!;
 
     // ---- Creating the objects
 
-    internal static void Load()
+    internal void Load()
     {
         Football = CreateHiddenObject("Objects/Kick_FootBall");
         Basketball = CreateHiddenObject("Objects/Kick_BasketBall");

@@ -160,19 +160,19 @@ internal sealed partial class ShownObstacles(Hero hero)
     /// <summary>
     /// Returns the template, height and angles of a ball or bottle. Bottles are tilted, and the last two kinds stand on their handles.
     /// </summary>
-    private static (SceneObject Template, float Height, Vector3 Angles)? GetThrowablePlacement(int objectId, float heading) => objectId switch
+    private (SceneObject Template, float Height, Vector3 Angles)? GetThrowablePlacement(int objectId, float heading) => objectId switch
     {
-        500 => (Basketball, 0, new(0, heading, 0)),
-        501 => (Football, 0, new(0, heading, 0)),
-        502 => (RugbyBall, 0, new(0, heading, 0)),
-        503 => (PlasticBall, 0, new(0, heading, 0)),
-        700 => (Bottle, 0.06f, new(-50, heading, 30)),
-        701 => (YellowBottle, 0.07f, new(-50, heading, 30)),
-        702 => (VioletBottle, 0.07f, new(-50, heading, 30)),
-        703 => (BowlingPin, 0.07f, new(-50, heading, 30)),
-        704 => (Vase, 0.08f, new(-50, 90, 30)),
-        705 => (Plunger, 0.25f, new(130, heading, 30)),
-        706 => (Mallet, 0.25f, new(130, heading, 30)),
+        500 => (hero.ObjectTemplates.Basketball, 0, new(0, heading, 0)),
+        501 => (hero.ObjectTemplates.Football, 0, new(0, heading, 0)),
+        502 => (hero.ObjectTemplates.RugbyBall, 0, new(0, heading, 0)),
+        503 => (hero.ObjectTemplates.PlasticBall, 0, new(0, heading, 0)),
+        700 => (hero.ObjectTemplates.Bottle, 0.06f, new(-50, heading, 30)),
+        701 => (hero.ObjectTemplates.YellowBottle, 0.07f, new(-50, heading, 30)),
+        702 => (hero.ObjectTemplates.VioletBottle, 0.07f, new(-50, heading, 30)),
+        703 => (hero.ObjectTemplates.BowlingPin, 0.07f, new(-50, heading, 30)),
+        704 => (hero.ObjectTemplates.Vase, 0.08f, new(-50, 90, 30)),
+        705 => (hero.ObjectTemplates.Plunger, 0.25f, new(130, heading, 30)),
+        706 => (hero.ObjectTemplates.Mallet, 0.25f, new(130, heading, 30)),
         _ => null,
     };
 }

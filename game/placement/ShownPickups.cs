@@ -202,7 +202,7 @@ internal sealed partial class ShownPickups(Hero hero)
 
     private void ShowGlow(Vector3 position, Vector3 rotation, float height)
     {
-        SceneObject glow = pool.ShowCopy(Glow, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
+        SceneObject glow = pool.ShowCopy(hero.ObjectTemplates.Glow, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
         glow.Tag = Constants.GlowTag;
         glow.GetOrAdd<SceneryRotation>().RotateSpeed = 25;
         glows.Add(AddBouncing(glow));
@@ -233,14 +233,14 @@ internal sealed partial class ShownPickups(Hero hero)
     private SceneObject? GetItemTemplate(CollectionItemType kind) => kind switch
     {
         CollectionItemType.Coin => hero.PowerUps.CoinValue switch { 2 => coin2xTemplate, 3 => coin3xTemplate, _ => coinTemplate },
-        CollectionItemType.Diamond => Diamond,
-        CollectionItemType.Pendant => Pendant,
-        CollectionItemType.Ring => Ring,
-        CollectionItemType.Hat => Hat,
-        CollectionItemType.Sunglasses => Sunglasses,
-        CollectionItemType.Carcanet => Carcanet,
-        CollectionItemType.Torc => Torc,
-        CollectionItemType.Necklace => Necklace,
+        CollectionItemType.Diamond => hero.ObjectTemplates.Diamond,
+        CollectionItemType.Pendant => hero.ObjectTemplates.Pendant,
+        CollectionItemType.Ring => hero.ObjectTemplates.Ring,
+        CollectionItemType.Hat => hero.ObjectTemplates.Hat,
+        CollectionItemType.Sunglasses => hero.ObjectTemplates.Sunglasses,
+        CollectionItemType.Carcanet => hero.ObjectTemplates.Carcanet,
+        CollectionItemType.Torc => hero.ObjectTemplates.Torc,
+        CollectionItemType.Necklace => hero.ObjectTemplates.Necklace,
         _ => null,
     };
 

@@ -86,22 +86,22 @@ internal sealed partial class BringBackMission(Hero hero)
         item.IsActive = true;
         isCarryingItem = false;
 
-        itemGlow = ObjectTemplates.BringBackLight.Copy();
+        itemGlow = hero.ObjectTemplates.BringBackLight.Copy();
         itemGlow.Position = position;
         itemGlow.Rotation = Quaternion.Identity;
         itemGlow.IsActive = true;
     }
 
-    private static SceneObject GetItemTemplate(BringBackItemType itemType) => itemType switch
+    private SceneObject GetItemTemplate(BringBackItemType itemType) => itemType switch
     {
-        BringBackItemType.Hat => ObjectTemplates.Hat,
-        BringBackItemType.Cooler => ObjectTemplates.Sunglasses,
-        BringBackItemType.Ring => ObjectTemplates.Ring,
-        BringBackItemType.Pendant => ObjectTemplates.Pendant,
-        BringBackItemType.Carcanet => ObjectTemplates.Carcanet,
-        BringBackItemType.Torc => ObjectTemplates.Torc,
-        BringBackItemType.Necklace => ObjectTemplates.Necklace,
-        _ => ObjectTemplates.Purse,
+        BringBackItemType.Hat => hero.ObjectTemplates.Hat,
+        BringBackItemType.Cooler => hero.ObjectTemplates.Sunglasses,
+        BringBackItemType.Ring => hero.ObjectTemplates.Ring,
+        BringBackItemType.Pendant => hero.ObjectTemplates.Pendant,
+        BringBackItemType.Carcanet => hero.ObjectTemplates.Carcanet,
+        BringBackItemType.Torc => hero.ObjectTemplates.Torc,
+        BringBackItemType.Necklace => hero.ObjectTemplates.Necklace,
+        _ => hero.ObjectTemplates.Purse,
     };
 
     /// <summary>Places the companion at the start, where the companion waits for the lost item.</summary>

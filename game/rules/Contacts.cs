@@ -125,9 +125,9 @@ internal sealed partial class Contacts(Hero hero)
         bottle.Destroy();
     }
 
-    private static void ShowFallingPieces(SceneObject brokenBottle)
+    private void ShowFallingPieces(SceneObject brokenBottle)
     {
-        SceneObject fallingPieces = ObjectTemplates.BrokenBottle.Copy();
+        SceneObject fallingPieces = hero.ObjectTemplates.BrokenBottle.Copy();
         fallingPieces.Position = brokenBottle.Position + 0.2f * WorldSpace.Up;
         fallingPieces.Rotation = brokenBottle.Rotation;
         fallingPieces.IsActive = true;

@@ -124,6 +124,7 @@ public sealed partial class Hero : Component
 
     // ---- The streets
 
+    internal ObjectTemplates ObjectTemplates { get; } = new();
     internal StreetModels StreetModels { get; }
     internal ShownObstacles ShownObstacles { get; }
     internal ShownPickups ShownPickups { get; }
