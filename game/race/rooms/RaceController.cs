@@ -46,7 +46,7 @@ public sealed partial class RaceController : Component, IRaceSessionEvents
         Session.UpdateSession(Clock.RealTime);
         if (IsRemoved || Session.HasEnded) return;
 
-        RaceManager.OnStartChanged(!HasRaceStarted && Session.Clock.IsStartImminent);
+        RaceManager.ReportCountdown(!HasRaceStarted && Session.Clock.IsStartImminent);
         if (!HasRaceStarted && !IsInLobby) LeaveRace();
         else if (HasRaceStarted && IsInLobby && Clock.RealTime - raceStartTime > RaceStartTimeoutSeconds) RefundAndLeaveRace();
         else

@@ -159,7 +159,7 @@ public sealed partial class RaceManager
 
     internal void OnConnectionChanged(RaceConnectionState state) => ConnectionState = state;
 
-    internal void OnStartChanged(bool isImminent) => isStartImminent = isImminent;
+    internal void ReportCountdown(bool isImminent) => isStartImminent = isImminent;
 
     private static SceneObject PlayerObject => Scene.FindTagged(Constants.PlayerTag) ?? GameView.Instance.Object;
 
