@@ -28,7 +28,6 @@ public sealed partial class GameView
 
     internal static bool IsMissionDialogWaiting;
     internal static float ChaseContinuedTime;
-    internal static string GoalText, GoalPictureName;
 
     private static bool hasPendingAchievement;
     internal static bool CanRecommendUpdate, IsNewVersionDialogOpen, IsPurchaseDialogOpen;

@@ -61,17 +61,17 @@ public sealed partial class MissionGoalDialog : Component
         string levelTitle = $"{Constants.Level} {Hero.LevelIndex + 1}";
         SetText(goalDialog, "CardTitle", Hero.IsInDailyChallenge ? Constants.DailyChallenges : levelTitle);
         SceneObject goalWidget;
-        bool hasPicture = GameView.GoalPictureName != "Null";
+        bool hasPicture = Hero.GoalDescription.HasPicture;
         if (!hasPicture && Hero.CurrentMissionType == MissionType.Word)
         {
             goalWidget = ShowGoalWidget("FindWord");
-            SetText(goalWidget, "FindTheWord", GameView.GoalText);
+            SetText(goalWidget, "FindTheWord", Hero.GoalDescription.Text);
             SetText(goalWidget, "Word", mission.Word);
         }
         else if (!hasPicture)
         {
             goalWidget = ShowGoalWidget("CatchRobber");
-            SetText(goalWidget, "CatchTxt", GameView.GoalText);
+            SetText(goalWidget, "CatchTxt", Hero.GoalDescription.Text);
             bool isChaseLesson = Hero.IsInLesson && Hero.LevelIndex == Lesson.ChaseIndex;
             SetPicture(goalWidget, "AI_Face", isChaseLesson ? Hero.ChaseIcon : Hero.Robbers.Faces[Math.Max(Hero.RobberIndex, 0)]);
         }
@@ -84,13 +84,13 @@ public sealed partial class MissionGoalDialog : Component
         else if (Hero.CurrentMissionType == MissionType.BringBack)
         {
             goalWidget = ShowGoalWidget("BringBack");
-            SetText(goalWidget, "BringBackTxt", GameView.GoalText);
+            SetText(goalWidget, "BringBackTxt", Hero.GoalDescription.Text);
             SetPicture(goalWidget, "BB_Img", Hero.BringBackItemPictures[(int)mission.BringBackItemType]);
         }
         else
         {
             goalWidget = ShowGoalWidget("SingleCollection");
-            SetText(goalWidget, "CollectBelow", GameView.GoalText);
+            SetText(goalWidget, "CollectBelow", Hero.GoalDescription.Text);
             SetText(goalWidget, "NumObj", $"{mission.Target}");
             if (Hero.GoalPicture is { } picture) SetPicture(goalWidget, "CollectImg", picture);
         }
@@ -105,7 +105,7 @@ public sealed partial class MissionGoalDialog : Component
 
     private static void ShowCollectionGoals(SceneObject goalWidget, Mission mission, int itemTypeCount)
     {
-        SetText(goalWidget, "CollectBelow", GameView.GoalText);
+        SetText(goalWidget, "CollectBelow", Hero.GoalDescription.Text);
         for (int i = 0; i < itemTypeCount; i++)
         {
             SetPicture(goalWidget, $"CollectImg{i + 1}", Hero.ItemPictures[mission.GetItemDetail(i, ItemDetail.Kind)]);

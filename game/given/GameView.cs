@@ -32,8 +32,8 @@ public sealed partial class GameView
     public static ref Tween pAnim_MissionCompleted_star3 => ref GestureHintAnimation;
     public static ref bool bShowMissionTapToContinue => ref IsMissionDialogWaiting;
     public static ref float tapToContinueTime => ref ChaseContinuedTime;
-    public static ref string MissionInfo => ref GoalText;
-    public static ref string pMissionInfo_TextureName => ref GoalPictureName;
+    public static ref string MissionInfo => ref Hero.Current.GoalDescription.CurrentText;
+    public static ref string pMissionInfo_TextureName => ref Hero.Current.GoalDescription.CurrentPicturePath;
     public static ref bool bAchievementAlert => ref hasPendingAchievement;
     public static ref bool bUpdateAlertOnce => ref CanRecommendUpdate;
     public static ref bool bGameUpdateAlert => ref IsNewVersionDialogOpen;

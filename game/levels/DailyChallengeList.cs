@@ -120,7 +120,7 @@ internal sealed partial class DailyChallengeList(Hero hero)
 
         level.LimitRequiredHits();
         hero.RequestedThrowables.ChooseForMission(level, challengeIndex);
-        return GameView.GoalText = GoalDescription.GetText(level, challengeIndex, CollectObjects, "") ?? GameView.GoalText;
+        return hero.GoalDescription.DescribeDailyChallenge(level, challengeIndex);
     }
 
     /// <summary>Returns the goal of a challenge in the current language. The stored text can be in another language.</summary>

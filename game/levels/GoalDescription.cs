@@ -3,9 +3,35 @@ using static Game.Constants;
 
 namespace Game;
 
-/// <summary>The text and the picture that describe the goal of a mission in its dialog.</summary>
-internal static class GoalDescription
+/// <summary>The text and the picture that describe the goal of the current run in its dialog.</summary>
+internal sealed partial class GoalDescription(Hero hero)
 {
+    private const string NoPicture = "Null";
+
+    private string text = null!, picturePath = null!; // set at the start of each mission and race
+
+    public string Text => text;
+
+    /// <summary>Whether the goal has a picture, for example of a ball. Otherwise the dialog shows the robber or a word.</summary>
+    public bool HasPicture => picturePath != NoPicture;
+
+    /// <summary>Describes the goal of a mission.</summary>
+    public void DescribeMission()
+    {
+        picturePath = NoPicture;
+        if (Hero.IsInRace && hero.IsMissionOfType(MissionType.Catch)) return;
+        text = GetText(hero.Mission, hero.LevelIndex, CollectTheseObjects, "\n") ?? text;
+        picturePath = GetPicturePath(hero.Mission, hero.LevelIndex, hero.IsInLesson) ?? NoPicture;
+    }
+
+    /// <summary>Describes the goal of a new daily challenge, and returns the text for the list of challenges.</summary>
+    public string DescribeDailyChallenge(Mission level, int challengeIndex) => text = GetText(level, challengeIndex, CollectObjects, "") ?? text;
+
+    public void DescribeChaseRace() => text = CatchRobber;
+
+    /// <summary>Describes the goal of a race with a challenge.</summary>
+    public void DescribeChallengeRace(string goalText, string goalPicturePath) => (text, picturePath) = (goalText, goalPicturePath);
+
     /// <summary>Returns the sentence that describes the goal, or null if there is none.</summary>
     /// <param name="collectionText">The sentence for missions in which the hero collects one kind of item.</param>
     /// <param name="numberPrefix">The text before the time or distance limit of a catch.</param>
@@ -45,7 +71,7 @@ internal static class GoalDescription
         sentence.Replace(placeholder, numberPrefix + level.Target.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 
     /// <summary>Returns the path of the picture that shows the goal, or null if there is none.</summary>
-    public static string? GetPicturePath(Mission level, int levelIndex, bool isLesson) => level.Type switch
+    private static string? GetPicturePath(Mission level, int levelIndex, bool isLesson) => level.Type switch
     {
         MissionType.Collection => Hero.CollectionItemPicturePaths[(int)level.CollectionItemType],
         MissionType.MultipleCollection => Hero.CollectionItemPicturePaths[level.GetItemDetail(0, ItemDetail.Kind)],

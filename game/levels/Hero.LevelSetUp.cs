@@ -84,7 +84,6 @@ public sealed partial class Hero
     private void PrepareMission(int levelIndex)
     {
         LevelIndex = levelIndex;
-        GameView.GoalPictureName = "Null";
         LoadMission();
         Mission.LimitRequiredHits();
         LevelDifficulty.ApplyToObstacles();
@@ -94,7 +93,7 @@ public sealed partial class Hero
         HasRobber = Mission.HasRobber;
         RunStartTime = Clock.SceneTime;
         new MissionPreparation(this).Prepare();
-        UpdateGoalDisplay();
+        GoalDescription.DescribeMission();
         SpawnChances.ApplyMission(Mission);
         if (IsRobberyOver) PlayIdleAnimations();
         Speed.SetForMission(HeroPath.Speed);
@@ -114,18 +113,6 @@ public sealed partial class Hero
     }
 
     internal void ApplyStartPosition() => HeroPath.SetStart(Mission.StartStreetIndex, Mission.StartWaypointNumber, Mission.IsReversed);
-
-    private void UpdateGoalDisplay()
-    {
-        if (IsInChase)
-        {
-            if (IsInRace) GameView.GoalText = Constants.CatchRobber;
-            return;
-        }
-        if (IsMissionOfType(MissionType.Catch) && IsInRace) return;
-        GameView.GoalText = GoalDescription.GetText(Mission, LevelIndex, Constants.CollectTheseObjects, "\n") ?? GameView.GoalText;
-        GameView.GoalPictureName = GoalDescription.GetPicturePath(Mission, LevelIndex, IsInLesson) ?? GameView.GoalPictureName;
-    }
 
     private void PlayIdleAnimations()
     {
@@ -148,7 +135,7 @@ public sealed partial class Hero
         HeroPath.SetStart(StreetMap.HomeStreetIndex, 1);
         SpawnChances.BeginChase();
         Robbers.CountChase();
-        UpdateGoalDisplay();
+        if (IsInRace) GoalDescription.DescribeChaseRace();
     }
 
     internal void PlaceHeroAtStart(bool? isReversed = null)

@@ -31,11 +31,12 @@ public sealed partial class Hero : Component
 
     // ---- Levels
 
-    internal LevelSequence LevelSequence { get; }
+    internal LevelSequence LevelSequence => field ??= new(this);
     internal StartStreets StartStreets { get; } = new();
-    internal PlayedLevels PlayedLevels { get; }
-    internal LevelDifficulty LevelDifficulty { get; }
-    internal DailyChallengeList DailyChallenges { get; }
+    internal PlayedLevels PlayedLevels => field ??= new(this);
+    internal LevelDifficulty LevelDifficulty => field ??= new(this);
+    internal DailyChallengeList DailyChallenges => field ??= new(this);
+    internal GoalDescription GoalDescription => field ??= new(this);
 
     // ---- The hero's character
 
@@ -104,11 +105,11 @@ public sealed partial class Hero : Component
     internal PowerUps PowerUps { get => field ??= new(this); private set; }
     internal RobberCatch RobberCatch { get => field ??= new(this); private set; }
     internal BagReturn BagReturn { get => field ??= new(this); private set; }
-    internal RunScore RunScore { get; private set; }
-    internal MissionRun MissionRun { get; private set; }
+    internal RunScore RunScore { get => field ??= new(this); private set; }
+    internal MissionRun MissionRun { get => field ??= new(this); private set; }
     internal WordMission WordMission { get; private set; } = new();
-    internal BringBackMission BringBackMission { get; private set; }
-    internal EndGates EndGates { get; }
+    internal BringBackMission BringBackMission { get => field ??= new(this); private set; }
+    internal EndGates EndGates => field ??= new(this);
     internal StreetFiller StreetFiller { get; private set; }
     internal PlacedObjects PlacedObjects = new();
     internal ObjectsAhead ObjectsAhead { get; private set; }
@@ -139,14 +140,6 @@ public sealed partial class Hero : Component
 
     public Hero()
     {
-        RunScore = new(this);
-        MissionRun = new(this);
-        BringBackMission = new(this);
-        EndGates = new(this);
-        LevelSequence = new(this);
-        PlayedLevels = new(this);
-        LevelDifficulty = new(this);
-        DailyChallenges = new(this);
         Attackers = new(this);
         Porters = new(this);
         StreetFiller = new(this);

@@ -36,12 +36,6 @@ internal static class RunStarter
         Hero.ResetHomeSquare();
         Hero.Mission.Type = MissionType.None;
         Hero.LevelIndex = lessonIndex;
-        (GameView.GoalText, GameView.GoalPictureName) = lessonIndex switch
-        {
-            Lesson.ChaseIndex => (Constants.LearnChase, "Null"),
-            Lesson.ThrowIndex => (Constants.ThrowBottles, Constants.BottlePicturePath),
-            _ => (Constants.KickBalls, Constants.BallPicturePath),
-        };
         if (lessonIndex != Lesson.ChaseIndex) Hero.Mission.Target = 2;
         Hero.Robbers.CreateRobberForRobbery(Lesson.RobberIndices[lessonIndex], StreetMap.HomeStreetIndex, 0);
     }

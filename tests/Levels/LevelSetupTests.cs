@@ -142,12 +142,8 @@ public sealed class LevelSetupTests : TownGame
         }
     }
 
-    // Fields that may differ between two runs: the player's coins, the speed stored when a power-up begins, and the drawing speed.
-    private static readonly string[] fieldsThatMayDiffer =
-    [
-        "Wallet.CoinBalance",
-        "GraphicsQuality.lastRunFrameRate", "GraphicsQuality.viewDistance",
-    ];
+    // Whether a video is available for a revive doesn't depend on the run.
+    private static readonly string[] fieldsThatMayDiffer = ["RewardedVideos.isReviveVideoLoaded"];
 
     [Theory]
     [InlineData(3)] // a lesson with a robber
@@ -195,7 +191,10 @@ public sealed class LevelSetupTests : TownGame
     {
         const BindingFlags all = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         Dictionary<string, string> values = [];
-        foreach (object owner in (object[])[Hero, Hero.HeroPath, Hero.PlacedObjects, Hero.ObjectsAhead, Hero.SpawnChances, Hero.StreetFiller, typeof(Constants)])
+        // The subjects of a run, such as the power-ups, are created when they are needed for the first time.
+        IEnumerable<object> subjects = typeof(Hero).GetProperties(all).Where(static property => property.PropertyType.GetConstructor(all, [typeof(Hero)]) is not null)
+            .Select(static property => property.GetValue(Hero)!);
+        foreach (object owner in (object[])[Hero, Hero.HeroPath, Hero.PlacedObjects, typeof(Constants), .. subjects])
         {
             Type type = owner as Type ?? owner.GetType();
             foreach (FieldInfo field in type.GetFields(all))

@@ -88,7 +88,7 @@ internal sealed partial class RaceRun(Hero hero)
     // throws or kicks wins.
     private Picture? SetGoalTextAndGetPicture()
     {
-        (string goalText, string pictureName, Picture? picture) = hero.Mission.ChallengeType switch
+        (string goalText, string picturePath, Picture? picture) = hero.Mission.ChallengeType switch
         {
             ChallengeType.Kick => (RemoveGoalNumber(Constants.KickBalls, "2"), Constants.BallPicturePath,
                 hero.BallPictures[hero.RequestedThrowables.BallKind]),
@@ -97,8 +97,7 @@ internal sealed partial class RaceRun(Hero hero)
             ChallengeType.Slide => (RemoveGoalNumber(Constants.SlideObstacles, "99"), Constants.SlidePicturePath, hero.SlideIcon),
             _ => (RemoveGoalNumber(Constants.JumpHurdles, "99"), Constants.JumpPicturePath, hero.JumpIcon),
         };
-        GameView.GoalText = goalText;
-        GameView.GoalPictureName = pictureName;
+        hero.GoalDescription.DescribeChallengeRace(goalText, picturePath);
         return picture;
 
         static string RemoveGoalNumber(string goalSentence, string number) =>

@@ -30,15 +30,15 @@ public sealed partial class MissionGoalDialog
         switch (goalWidgetName)
         {
             case "CatchRobber":
-                SetText(goalWidget, "CatchTxt", GameView.GoalText);
+                SetText(goalWidget, "CatchTxt", Hero.GoalDescription.Text);
                 SetPicture(goalWidget, "AI_Face", Hero.ChaseIcon);
                 break;
             case "FindWord":
-                SetText(goalWidget, "FindTheWord", GameView.GoalText);
+                SetText(goalWidget, "FindTheWord", Hero.GoalDescription.Text);
                 SetText(goalWidget, "Word", string.Join(", ", Hero.Mission.RaceWords.Where(static word => word.Length > 0)));
                 break;
             default:
-                SetText(goalWidget, "CollectBelow", GameView.GoalText);
+                SetText(goalWidget, "CollectBelow", Hero.GoalDescription.Text);
                 if (Hero.GoalPicture is { } picture) SetPicture(goalWidget, "CollectImg", picture);
                 break;
         }
