@@ -142,8 +142,8 @@ public sealed class LevelSetupTests : TownGame
         }
     }
 
-    // Whether a video is available for a revive doesn't depend on the run.
-    private static readonly string[] fieldsThatMayDiffer = ["RewardedVideos.isReviveVideoLoaded"];
+    // Fields that don't depend on the run: whether a video is available for a revive, and the drawing speed.
+    private static readonly string[] fieldsThatMayDiffer = ["isReviveVideoLoaded", "viewDistance", "lastRunFrameRate"];
 
     [Theory]
     [InlineData(3)] // a lesson with a robber
@@ -163,7 +163,8 @@ public sealed class LevelSetupTests : TownGame
         PressRandomKeys();
         StartLevel(levelIndex);
         Dictionary<string, string> secondState = ReadGameState();
-        string[] remainingState = [.. firstState.Keys.Except(fieldsThatMayDiffer).Where(fieldName => firstState[fieldName] != secondState[fieldName])
+        string[] remainingState = [.. firstState.Keys
+            .Where(name => !fieldsThatMayDiffer.Contains(name.Split('.')[1]) && firstState[name] != secondState[name])
             .Select(name => $"{name}: {firstState[name]}, then {secondState[name]}")];
         Assert.True(remainingState.Length == 0, string.Join('\n', remainingState));
     }
