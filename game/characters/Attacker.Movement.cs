@@ -21,7 +21,7 @@ public sealed partial class Attacker
 
     internal float TargetLaneOffset => LaneChange.TargetOffset;
 
-    private StreetRunner Runner => field ??= new(() => AttackerPath, () => Object, LaneChange);
+    private StreetRunner Runner => field ??= new(() => Path, () => Object, LaneChange);
 
     private List<StreetObject> streetObjects = [];
 
@@ -31,9 +31,9 @@ public sealed partial class Attacker
     // towards it.
     private void PlaceOnStreetAhead()
     {
-        RunnerPath path = AttackerPath;
+        RunnerPath path = Path;
         NextStreet street = Hero.HeroPath.GetNextStreet(Side.Straight);
-        StartStreetIndex = street.StreetIndex;
+        startStreetIndex = street.StreetIndex;
         path.EnterStreet(StartStreetIndex, street.IsReversed ? path.WaypointCounts[StartStreetIndex] - WaypointsFromJunction : WaypointsFromJunction);
         path.ReversePosition(0);
         Runner.PlaceAtStart();
@@ -44,7 +44,7 @@ public sealed partial class Attacker
         UpdateStreetObjects();
     }
 
-    private void UpdateStreetObjects() => streetObjects = Hero.PlacedObjects.GetRemainingObjects(AttackerPath.CurrentStreetIndex);
+    private void UpdateStreetObjects() => streetObjects = Hero.PlacedObjects.GetRemainingObjects(Path.CurrentStreetIndex);
 
     /// <summary>Moves the attacker on for one frame.</summary>
     private void RunAndAvoidObstacles()
@@ -62,14 +62,14 @@ public sealed partial class Attacker
         if (laneOffset != TargetLaneOffset && Avoidance.FindObstacleAhead(laneOffset, LaneChangeDistance) is null) LaneChange.Start(laneOffset);
     }
 
-    private ObstacleAvoidance Avoidance => new(laneObstacles, AttackerPath.DistanceOnStreet, LaneOffset);
+    private ObstacleAvoidance Avoidance => new(laneObstacles, Path.DistanceOnStreet, LaneOffset);
 
     private static float LaneChangeDistance => RunSpeed * LaneChangeSeconds;
 
     /// <summary>Starts a lane change if the attacker needs one. Returns whether he has to jump or slide now, or null if neither is necessary.</summary>
     private CharacterAnimation? FindRequiredMove()
     {
-        RunnerPath path = AttackerPath;
+        RunnerPath path = Path;
         laneObstacles.CollectObstacles(streetObjects, path);
         if (Avoidance.FindRequiredLane(TargetLaneOffset, LaneChangeDistance, path.IsReversed) is var (requiredLane, _) && requiredLane != TargetLaneOffset)
             LaneChange.Start(requiredLane);
@@ -97,19 +97,19 @@ public sealed partial class Attacker
     /// <summary>Moves the attacker on for one frame along the streets. Jumps and lane changes are separate.</summary>
     private void Move()
     {
-        if (!AttackerPath.IsInJunction) MoveAlongStreet();
-        if (AttackerPath.IsInJunction && Runner.CrossJunction(isFasterInTurns: false)) UpdateStreetObjects();
+        if (!Path.IsInJunction) MoveAlongStreet();
+        if (Path.IsInJunction && Runner.CrossJunction(isFasterInTurns: false)) UpdateStreetObjects();
     }
 
     /// <summary>Moves the attacker on for one frame along his street. At its end, chooses the next street.</summary>
     private void MoveAlongStreet()
     {
-        if (AttackerPath.HasReachedStreetEnd) Runner.TryLeaveStreet(FindSideTowardsHero());
+        if (Path.HasReachedStreetEnd) Runner.TryLeaveStreet(FindSideTowardsHero());
         else Runner.MoveAlongStreet();
     }
 
     /// <summary>Returns the side that leads to the hero's street, or else in the hero's direction.</summary>
     private int FindSideTowardsHero() =>
-        JunctionChoice.Create(AttackerPath, Object.Position, Hero.Model.Position, RandomStreams.AttackerActions)
+        JunctionChoice.Create(Path, Object.Position, Hero.Model.Position, RandomStreams.AttackerActions)
             .FindSideTowardsHero(Hero.HeroPath.CurrentStreetIndex);
 }

@@ -21,23 +21,25 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
     // A running attacker follows the hero's lane changes down to the first distance. From the second one on, he keeps his lane.
     private const float MinLaneFollowDistance = 5, MaxLaneKeepDistance = 4.8f;
 
-    internal Animator? Animator;
-    internal SceneObject? Model;
+    private Animator? animator;
+    private SceneObject? model, rightHand, heldBottle;
+    private AttackKind attackKind;
+    private bool hasStarted;
+    private int startStreetIndex;
+    private RunnerPath path = null!;
 
-    internal AttackKind AttackKind;
-
-    internal bool HasStarted;
+    internal Animator? Animator => animator;
+    internal SceneObject? Model => model;
+    internal AttackKind AttackKind => attackKind;
 
     /// <summary>The street on which the attacker was placed.</summary>
-    internal int StartStreetIndex;
+    internal int StartStreetIndex => startStreetIndex;
 
-    /// <summary>The attacker's position in the network of streets, or null before the first attack.</summary>
-    internal RunnerPath AttackerPath = null!;
-
-    private SceneObject? rightHand;
+    /// <summary>The attacker's position in the network of streets. It is null until the first frame of the attacker.</summary>
+    internal RunnerPath Path => path;
 
     /// <summary>The bottle that the attacker holds or has thrown.</summary>
-    internal SceneObject? HeldBottle;
+    internal SceneObject? HeldBottle => heldBottle;
 
     private static Hero Hero => GameView.Hero;
 
@@ -49,12 +51,12 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
 
     public override void OnStarted()
     {
-        Model = Object;
-        Animator = Object.Get<Animator>();
+        model = Object;
+        animator = Object.Get<Animator>();
         Object.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
-        AttackerPath = new();
+        path = new();
 
-        AttackKind = ChooseAttack();
+        attackKind = ChooseAttack();
         if (AttackKind == SlideTackle) PlaceOnStreetAhead();
         else if (!TryStandOnNextStreet())
         {
@@ -63,7 +65,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
         }
         UpdateScale();
         if (AttackKind == BottleThrow) CreateBottle();
-        if (AttackerPath.IsInAlley) Hero.Attackers.RemoveAttacker();
+        if (Path.IsInAlley) Hero.Attackers.RemoveAttacker();
     }
 
     private static AttackKind ChooseAttack() =>
@@ -81,11 +83,11 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
         do street = hero.GetNextStreet(RandomStreams.AttackerActions(0, Side.Count));
         while (!street.Exists);
 
-        StartStreetIndex = street.StreetIndex;
+        startStreetIndex = street.StreetIndex;
         float standingDistance = FindStandingDistance();
         laneOffset = Hero.PlacedObjects.GetLaneOffsetAvoidingItems(laneOffset, StartStreetIndex, standingDistance);
-        AttackerPath.EnterStreetInDirection(StartStreetIndex, 0, false);
-        AttackerPath.MoveAlongStreet(standingDistance);
+        Path.EnterStreetInDirection(StartStreetIndex, 0, false);
+        Path.MoveAlongStreet(standingDistance);
         LaneChange.PlaceInLane(laneOffset);
         Object.Position = hero.GetStreetPosition(StartStreetIndex, standingDistance, laneOffset);
         FaceHero();
@@ -103,7 +105,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
 
     public override void FrameStep()
     {
-        if (!Hero.HasRunStarted || Hero.IsRunPaused || !Hero.IsRobberyOver || !HasStarted) return;
+        if (!Hero.HasRunStarted || Hero.IsRunPaused || !Hero.IsRobberyOver || !hasStarted) return;
         UpdateScale();
         switch (AttackKind)
         {
@@ -143,7 +145,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
     {
         RunAndAvoidObstacles();
         RunnerPath hero = Hero.HeroPath;
-        if (AttackerPath.CurrentStreetIndex != hero.CurrentStreetIndex || AttackerPath.IsReversed == hero.IsReversed) return;
+        if (Path.CurrentStreetIndex != hero.CurrentStreetIndex || Path.IsReversed == hero.IsReversed) return;
 
         // The attacker and the hero run towards each other, so the same lane has opposite offsets for them.
         bool isInHerosLane = Hero.Lanes.Offset == -LaneOffset;
@@ -152,7 +154,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
             if (isInHerosLane) LaneChange.Start(LaneOffset == 0 ? Lane.Right : Hero.Lanes.Offset);
             return;
         }
-        float distance = AttackerPath.DistanceToStreetEnd - hero.DistanceOnStreet;
+        float distance = Path.DistanceToStreetEnd - hero.DistanceOnStreet;
         if (distance > MinLaneFollowDistance && !isInHerosLane) ChangeLaneIfFree(-Hero.Lanes.Offset);
         else if (distance is > MaxLaneKeepDistance and < MinLaneFollowDistance) LaneChange.Redirect(-Hero.Lanes.TargetOffset);
         if (distance is <= 0 or >= MaxSlideDistance || AnimationState == Sliding) return;
@@ -163,14 +165,14 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
     /// <summary>Activates the attacker. A running attacker first waits until the hero is near.</summary>
     internal void StartWhenHeroIsNear()
     {
-        if (HasStarted || Model is not { IsDestroyed: false }) return;
+        if (hasStarted || Model is not { IsDestroyed: false }) return;
         if (AttackKind != SlideTackle)
         {
-            HasStarted = true;
+            hasStarted = true;
             return;
         }
         if (Vector3.Distance(Hero.Model.Position, Object.Position) >= MaxStartRunDistance) return;
-        HasStarted = true;
+        hasStarted = true;
         AnimationState = Running;
         Voice.Volume = 0.6f;
         Voice.Pitch = Hero.Attackers.IsFemale ? Sounds.FemaleVoicePitch : 1;

@@ -21,11 +21,11 @@ public sealed partial class Robber
     /// <summary>Updates the robber's lane: continues a lane change, starts one at random, or moves him to the centre line of an alley.</summary>
     private void UpdateLane()
     {
-        if (RobberPath.IsInAlley && !Hero.IsNextRobberComing) LaneChange.Start(0);
+        if (Path.IsInAlley && !Hero.IsNextRobberComing) LaneChange.Start(0);
         double waitingSeconds = MinLaneSeconds + RandomStreams.RobberLanes(0, MaxLaneChangeDelaySeconds);
         bool hasWaited = Clock.SceneTime - lastLaneChangeTime > waitingSeconds;
-        if (hasWaited && !RobberPath.IsInAlley && !MustKeepLane && Obstacles.AreAllLanesFree)
-            StartLaneChange(LaneChooser.GetPassingLaneOffset(0, 0, RobberPath.IsReversed));
+        if (hasWaited && !Path.IsInAlley && !MustKeepLane && Obstacles.AreAllLanesFree)
+            StartLaneChange(LaneChooser.GetPassingLaneOffset(0, 0, Path.IsReversed));
         if (LaneOffset != TargetLaneOffset) LaneChange.Advance(laneChangeSeconds);
     }
 

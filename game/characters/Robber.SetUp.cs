@@ -13,7 +13,7 @@ public sealed partial class Robber
     internal void PrepareForRun(int streetIndex, int waypointNumber)
     {
         PrepareModel();
-        RobberPath = new();
+        path = new();
         PlaceAtWaypoint(streetIndex, waypointNumber);
         Model!.Position = Runner.CenterLinePoint;
     }
@@ -22,7 +22,7 @@ public sealed partial class Robber
     internal void PrepareForRobbery(int streetIndex, int waypointNumber)
     {
         PrepareModel();
-        RobberPath = new();
+        path = new();
         PlaceAtWaypoint(streetIndex, waypointNumber);
         Hero.SetRobberFleeing(false);
     }
@@ -30,14 +30,14 @@ public sealed partial class Robber
     /// <summary>Gives the robber the abilities of his profile. He is as fast as the hero.</summary>
     internal void ApplyProfile(RobberProfile robber, HeroProfile hero)
     {
-        IntelligencePercent = robber.IntelligencePercent;
+        intelligencePercent = robber.IntelligencePercent;
         Pace.SetIntendedLead(robber.LeadDistance);
-        RobberPath ??= new();
-        RobberPath.BaseSpeed = RobberPath.Speed = hero.BaseSpeed;
-        RobberPath.MaxSpeed = hero.MaxSpeed;
-        RobberPath.EnergyLossPerSecond = robber.EnergyLossPerSecond;
-        RobberPath.MinEnergyLossPerHit = robber.MinEnergyLossPerHit;
-        RobberPath.MaxEnergyLossPerHit = robber.MaxEnergyLossPerHit;
+        path ??= new();
+        Path.BaseSpeed = Path.Speed = hero.BaseSpeed;
+        Path.MaxSpeed = hero.MaxSpeed;
+        Path.EnergyLossPerSecond = robber.EnergyLossPerSecond;
+        Path.MinEnergyLossPerHit = robber.MinEnergyLossPerHit;
+        Path.MaxEnergyLossPerHit = robber.MaxEnergyLossPerHit;
     }
 
     /// <summary>Places the robber at a waypoint, in the given lane and direction.</summary>
@@ -62,21 +62,21 @@ public sealed partial class Robber
     /// <summary>Adds the components that the robber's model needs.</summary>
     private void PrepareModel()
     {
-        SceneObject robber = Model = Object;
+        SceneObject robber = model = Object;
         SceneObject hand = robber.FindChild(Constants.LeftHandBonePath)!;
-        LeftHand = hand.FindChild(Constants.WristName) ?? new(Constants.WristName, hand) { LocalPosition = wristOffsetInHand };
-        Head = robber.FindChild(Constants.HeadEndBonePath);
+        leftHand = hand.FindChild(Constants.WristName) ?? new(Constants.WristName, hand) { LocalPosition = wristOffsetInHand };
+        head = robber.FindChild(Constants.HeadEndBonePath);
 
-        AnimationControl = robber.GetOrAdd<RobberAnimationControl>();
+        animationControl = robber.GetOrAdd<RobberAnimationControl>();
         Animator animator = robber.GetOrAdd<Animator>();
         animator.ControllerPath = Constants.RobberControllerPath;
         animator.HasRootMotion = true;
         animator.PausesWithPhysics = true;
         animator.Speed = Constants.DefaultAnimationSpeed;
-        AnimationControl.Animator = animator;
+        animationControl.Animator = animator;
         AnimationState = Idle;
         if (robber.Get<CornerLean>() is null)
-            robber.Add(new CornerLean(() => RobberPath.IsInJunction && AnimationState == Running));
+            robber.Add(new CornerLean(() => Path.IsInJunction && AnimationState == Running));
         robber.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
         if (robber.Get<BoxCollider>() is null) Log.Warning($"Add box collider to the AiPlayer {Hero.RobberIndex} for checking  the collisions");
         Hero.Shadows.AddRobberShadow();
@@ -85,7 +85,7 @@ public sealed partial class Robber
     // Places the robber at a waypoint, as if he had just appeared.
     private void PlaceAtWaypoint(int streetIndex, int waypointNumber, bool? isReversed = null)
     {
-        RunnerPath robberPath = RobberPath;
+        RunnerPath robberPath = Path;
         robberPath.SetStart(streetIndex, waypointNumber);
         robberPath.EnterStreetInDirection(streetIndex, waypointNumber, isReversed ?? waypointNumber >= robberPath.WaypointCounts[streetIndex] / 2);
         Runner.PlaceAtStart();

@@ -10,19 +10,26 @@ public sealed partial class Robber : Component
     private const int FirstMissionWithoutRobbery = 3;
 
     /// <summary>The robber's position in the network of streets, his speed and his energy. It is null before the first robber appears.</summary>
-    internal RunnerPath RobberPath = null!;
+    internal RunnerPath Path => path;
+    private RunnerPath path = null!;
 
     private static Hero Hero => GameView.Hero;
 
-    /// <summary>The robber's model, the attachment point for the bag in his left hand, and his head.</summary>
-    internal SceneObject? Model, LeftHand, Head;
+    private SceneObject? model, leftHand, head;
+    private RobberAnimationControl? animationControl;
+    private int intelligencePercent;
+    private bool isPaused;
 
-    internal RobberAnimationControl? AnimationControl;
+    internal SceneObject? Model => model;
+    internal SceneObject? Head => head;
+
+    /// <summary>The attachment point for the bag in the robber's left hand.</summary>
+    internal SceneObject? LeftHand => leftHand;
+
+    internal RobberAnimationControl? AnimationControl => animationControl;
 
     /// <summary>The probability in percent that the robber runs away from the hero at a junction.</summary>
-    internal int IntelligencePercent;
-
-    private bool isPaused;
+    internal int IntelligencePercent => intelligencePercent;
 
     // The golden ring at the robber's feet. It looks like the ring around items that the hero can collect.
     private SceneObject? goldenRing;
@@ -35,7 +42,7 @@ public sealed partial class Robber : Component
     private RobberHighlight? Highlight { get; set; }
 
     internal float DistanceToHero => Vector3.Distance(Hero.Model.Position, Model!.Position);
-    internal bool IsHeroOnSameStreet => RobberPath.CurrentStreetIndex == Hero.HeroPath.CurrentStreetIndex;
+    internal bool IsHeroOnSameStreet => Path.CurrentStreetIndex == Hero.HeroPath.CurrentStreetIndex;
 
     internal Animator BodyAnimator => AnimationControl!.Animator!;
 
@@ -96,7 +103,7 @@ public sealed partial class Robber : Component
     private void StartRunning()
     {
         if (!Hero.IsRobberyOver || Hero.IsRunOver || Hero.IsRunPaused || GameView.MissionDialog is { IsActive: true }
-            || RobberPath.Speed <= 0 || !BodyAnimator.IsInState("Idle")) return;
+            || Path.Speed <= 0 || !BodyAnimator.IsInState("Idle")) return;
         AnimationState = Running;
         BodyAnimator.Play("Running");
     }

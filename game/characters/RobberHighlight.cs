@@ -29,6 +29,7 @@ internal sealed partial class RobberHighlight(Robber robber)
     private SceneObject? outlinedBag;
 
     private static Hero Hero => GameView.Hero;
+    private RunnerPath Path => Path;
 
     internal void Remove()
     {
@@ -70,7 +71,7 @@ internal sealed partial class RobberHighlight(Robber robber)
     /// <summary>Shows a burst with sparks and turns the robber's outline red for a moment, so that a hit is visible from a distance.</summary>
     internal void ShowHitEffect(Vector3 hitPosition)
     {
-        Vector3 velocity = robber.RobberPath.Speed * robber.Runner.Direction;
+        Vector3 velocity = Path.Speed * robber.Runner.Direction;
         hitBurstEffects ??= new("People/Burst", 2);
         Vector3 burstPosition = Vector3.Lerp(hitPosition, robber.Model!.Position + WorldSpace.Up * 0.4f, 0.5f) - robber.Runner.Direction * 0.2f;
         hitBurstEffects.PlayEffect(burstPosition, velocity);
@@ -93,7 +94,7 @@ internal sealed partial class RobberHighlight(Robber robber)
 
     private bool IsStreetFreeAhead()
     {
-        RunnerPath path = robber.RobberPath;
+        RunnerPath path = Path;
         if (path.IsInJunction || path.DistanceToStreetEnd < MinFreeDistanceForTaunt) return false;
         foreach (StreetObject streetObject in robber.Obstacles.StreetObjects)
             if (path.GetDistanceAhead(streetObject) is > 0 and < MinFreeDistanceForTaunt) return false;

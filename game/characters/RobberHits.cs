@@ -18,6 +18,7 @@ internal sealed partial class RobberHits(Robber robber)
     private string lastHitObjectName = "";
 
     private static Hero Hero => GameView.Hero;
+    private RunnerPath Path => Path;
 
     /// <summary>Forgets the last hit.</summary>
     internal void Reset() => isHitAnimationPlaying = false;
@@ -140,17 +141,17 @@ internal sealed partial class RobberHits(Robber robber)
         switch (Hero.LevelIndex)
         {
             case Lesson.ChaseIndex:
-                bool isEndFar = robber.RobberPath.CurrentStreetIndex == 17 && robber.RobberPath.DistanceOnStreet < robber.RobberPath.StreetLengths[17] - 1.75f;
+                bool isEndFar = Path.CurrentStreetIndex == 17 && Path.DistanceOnStreet < Path.StreetLengths[17] - 1.75f;
                 Hero.Speed.Set(isEndFar ? 3.25f : 3);
-                robber.RobberPath.Speed = isEndFar ? 1.75f : 2.2f;
+                Path.Speed = isEndFar ? 1.75f : 2.2f;
                 return 0.05f;
             case Lesson.ThrowIndex or Lesson.KickIndex:
                 energy = Math.Max(0, energy - (Hero.LevelIndex == Lesson.ThrowIndex ? 0.4f : 0.45f));
-                if (energy < 0.25f) robber.RobberPath.Speed *= 0.75f;
+                if (energy < 0.25f) Path.Speed *= 0.75f;
                 Hero.MissionRun.CountDone();
                 return energy;
             case Lesson.CatchRobberIndex:
-                robber.RobberPath.Speed *= 0.75f;
+                Path.Speed *= 0.75f;
                 return Math.Max(0, energy - 0.3f);
             default:
                 return energy;

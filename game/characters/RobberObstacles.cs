@@ -23,9 +23,10 @@ internal sealed partial class RobberObstacles(Robber robber)
     private readonly LaneObstacles laneObstacles = [];
 
     private static Hero Hero => GameView.Hero;
+    private RunnerPath Path => Path;
 
     /// <summary>Updates the list of objects after the robber has entered a street, or objects have been placed there.</summary>
-    internal void UpdateStreetObjects() => streetObjects = Hero.PlacedObjects.GetRemainingObjects(robber.RobberPath.CurrentStreetIndex);
+    internal void UpdateStreetObjects() => streetObjects = Hero.PlacedObjects.GetRemainingObjects(Path.CurrentStreetIndex);
 
     /// <summary>Lets the robber jump, slide or change lanes now, if an obstacle requires it.</summary>
     internal void AvoidObstacles()
@@ -51,7 +52,7 @@ internal sealed partial class RobberObstacles(Robber robber)
         if (robber.AnimationState != jumpOrSlide) return false;
         if (robber.BodyAnimator.IsChangingState) return true;
         float secondsToLanding = (LandingProgress - robber.BodyAnimator.StateProgress) * robber.BodyAnimator.GetStateDuration(GetAnimationStateName(jumpOrSlide));
-        return secondsToLanding * robber.RobberPath.Speed > distanceToObject;
+        return secondsToLanding * Path.Speed > distanceToObject;
     }
 
     /// <summary>Starts a lane change if the robber needs one. Returns whether he has to jump or slide now, or null if neither is necessary.</summary>
@@ -59,22 +60,22 @@ internal sealed partial class RobberObstacles(Robber robber)
     {
         if (IsAtEndGate)
         {
-            robber.RobberPath.Speed *= 1.25f;
+            Path.Speed *= 1.25f;
             robber.StartLaneChange(0);
             return Sliding;
         }
-        if (!robber.RobberPath.IsInAlley)
+        if (!Path.IsInAlley)
         {
-            laneObstacles.CollectObstacles(streetObjects, robber.RobberPath);
+            laneObstacles.CollectObstacles(streetObjects, Path);
             AddAttackerAsObstacle();
             ChangeLaneBeforeObstacle(Avoidance);
         }
         foreach (StreetObject streetObject in streetObjects)
         {
-            if (streetObject.StreetIndex != robber.RobberPath.CurrentStreetIndex) continue;
-            float distanceAhead = robber.RobberPath.GetDistanceAhead(streetObject);
+            if (streetObject.StreetIndex != Path.CurrentStreetIndex) continue;
+            float distanceAhead = Path.GetDistanceAhead(streetObject);
             float offsetThere = robber.LaneOffset == robber.TargetLaneOffset ? robber.LaneOffset : PredictLaneOffset(distanceAhead);
-            float sidewaysDistance = robber.RobberPath.GetSidewaysDistance(streetObject, offsetThere);
+            float sidewaysDistance = Path.GetSidewaysDistance(streetObject, offsetThere);
             if (GetRequiredMove(streetObject, distanceAhead, sidewaysDistance) is { } requiredMove) return requiredMove;
         }
         MakeWayForSpeedingHero();
@@ -82,12 +83,12 @@ internal sealed partial class RobberObstacles(Robber robber)
     }
 
     // Predicts the robber's lane offset after this distance during a lane change.
-    private float PredictLaneOffset(float distance) => robber.LaneChange.PredictOffset(Math.Max(0, distance) / robber.RobberPath.Speed, robber.LaneChangeSeconds);
+    private float PredictLaneOffset(float distance) => robber.LaneChange.PredictOffset(Math.Max(0, distance) / Path.Speed, robber.LaneChangeSeconds);
 
     private bool IsAtEndGate =>
         Hero.IsInMission && Hero.IsLostByRules && Hero.EndGates.HasStreetGate && robber.IsHeroOnSameStreet
-        && robber.RobberPath.DistanceOnStreet > Constants.EndGateDistance - 4
-        && robber.RobberPath.DistanceOnStreet < Constants.EndGateDistance - 3.8f;
+        && Path.DistanceOnStreet > Constants.EndGateDistance - 4
+        && Path.DistanceOnStreet < Constants.EndGateDistance - 3.8f;
 
     // Returns whether the robber has to jump or slide now because of an object, or null if neither is necessary.
     private CharacterAnimation? GetRequiredMove(StreetObject streetObject, float distanceAhead, float sidewaysDistance)
@@ -99,7 +100,7 @@ internal sealed partial class RobberObstacles(Robber robber)
             if (!isPitInLane || distanceAhead < 0 || nearEdge > MaxPitJumpDistance) return null;
             // Don't jump too early, otherwise the robber would land in the pit.
             float farEdge = distanceAhead + streetObject.SizeAlongStreet / 2;
-            float jumpDistance = LandingProgress * robber.BodyAnimator.GetStateDuration(GetAnimationStateName(Jumping)) * robber.RobberPath.Speed;
+            float jumpDistance = LandingProgress * robber.BodyAnimator.GetStateDuration(GetAnimationStateName(Jumping)) * Path.Speed;
             bool isTimeToJump = farEdge < jumpDistance || nearEdge < LatestPitJumpDistance;
             return isTimeToJump && !WillPassObject(farEdge, Jumping) ? Jumping : null;
         }
@@ -118,13 +119,13 @@ internal sealed partial class RobberObstacles(Robber robber)
     // Adds the attacker to the obstacles, if he is on the robber's street.
     private void AddAttackerAsObstacle()
     {
-        if (Hero.Attackers.Current is not { AttackerPath: { } attackerPath } attacker) return;
-        if (attackerPath.CurrentStreetIndex != robber.RobberPath.CurrentStreetIndex) return;
+        if (Hero.Attackers.Current is not { Path: { } attackerPath } attacker) return;
+        if (attackerPath.CurrentStreetIndex != Path.CurrentStreetIndex) return;
         float distance = attackerPath.DistanceOnStreet, laneOffset = attacker.LaneOffset;
-        bool isOpposite = attackerPath.IsReversed != robber.RobberPath.IsReversed;
+        bool isOpposite = attackerPath.IsReversed != Path.IsReversed;
         if (isOpposite)
         {
-            distance = robber.RobberPath.StreetLengths[robber.RobberPath.CurrentStreetIndex] - distance;
+            distance = Path.StreetLengths[Path.CurrentStreetIndex] - distance;
             laneOffset = -laneOffset;
         }
         laneObstacles.AddObstacle(distance, HalfAttackerWidth, laneOffset, HalfAttackerWidth, AvoidanceKind.GoRound);
@@ -132,16 +133,16 @@ internal sealed partial class RobberObstacles(Robber robber)
 
     internal bool AreAllLanesFree => Avoidance.AreAllLanesFree(LaneChangeDistance);
 
-    private ObstacleAvoidance Avoidance => new(laneObstacles, robber.RobberPath.DistanceOnStreet, robber.LaneOffset);
+    private ObstacleAvoidance Avoidance => new(laneObstacles, Path.DistanceOnStreet, robber.LaneOffset);
 
-    private float LaneChangeDistance => robber.RobberPath.Speed * robber.LaneChangeSeconds;
+    private float LaneChangeDistance => Path.Speed * robber.LaneChangeSeconds;
 
     // Changes to a free lane if there is an obstacle in the robber's lane.
     private void ChangeLaneBeforeObstacle(ObstacleAvoidance avoidance)
     {
-        if (avoidance.FindRequiredLane(robber.TargetLaneOffset, LaneChangeDistance, robber.RobberPath.IsReversed) is not var (requiredLane, distance)) return;
+        if (avoidance.FindRequiredLane(robber.TargetLaneOffset, LaneChangeDistance, Path.IsReversed) is not var (requiredLane, distance)) return;
         // The seconds of the lane change that must already have elapsed, so that it ends before the obstacle.
-        float requiredElapsed = robber.LaneChangeSeconds - distance / robber.RobberPath.Speed;
+        float requiredElapsed = robber.LaneChangeSeconds - distance / Path.Speed;
         if (requiredLane != robber.TargetLaneOffset) robber.StartLaneChange(requiredLane);
         else if (requiredElapsed < robber.LaneChange.ElapsedSeconds + LaneChangeToleranceSeconds) return;
 
@@ -153,15 +154,15 @@ internal sealed partial class RobberObstacles(Robber robber)
     {
         if (!Hero.PowerUps.HasSpeedUp || !robber.IsHeroOnSameStreet) return;
 
-        bool isSameDirection = Hero.HeroPath.IsReversed == robber.RobberPath.IsReversed;
+        bool isSameDirection = Hero.HeroPath.IsReversed == Path.IsReversed;
         if (!isSameDirection)
         {
             if (Hero.Lanes.Offset == -robber.LaneOffset) robber.StartLaneChange(robber.LaneOffset == 0 ? Lane.Left : -robber.LaneOffset);
             return;
         }
-        float lead = robber.RobberPath.DistanceOnStreet - Hero.HeroPath.DistanceOnStreet;
+        float lead = Path.DistanceOnStreet - Hero.HeroPath.DistanceOnStreet;
         if (robber.LaneOffset != Hero.Lanes.Offset || lead is not (> 0.25f and < 2)) return;
-        float heroOffset = robber.RobberPath.IsReversed ? -Hero.Lanes.Offset : Hero.Lanes.Offset;
-        robber.StartLaneChange(LaneChooser.GetPassingLaneOffset(heroOffset, Lane.Right, robber.RobberPath.IsReversed));
+        float heroOffset = Path.IsReversed ? -Hero.Lanes.Offset : Hero.Lanes.Offset;
+        robber.StartLaneChange(LaneChooser.GetPassingLaneOffset(heroOffset, Lane.Right, Path.IsReversed));
     }
 }

@@ -27,16 +27,17 @@ internal sealed partial class RobberPace(Robber robber)
     internal bool IsOutOfSight => isOutOfSight;
 
     private static Hero Hero => GameView.Hero;
+    private RunnerPath Path => Path;
 
     /// <summary>The duration of this frame in 60ths of a second, because speed changes are defined per 60th of a second.</summary>
     private static float FrameDurationInSixtieths => Clock.DeltaTime * 60;
 
     internal Energy Energy
     {
-        get => robber.RobberPath.Energy;
+        get => Path.Energy;
         set
         {
-            robber.RobberPath.Energy = value;
+            Path.Energy = value;
             GameView.RobberEnergy = value.Level;
         }
     }
@@ -48,7 +49,7 @@ internal sealed partial class RobberPace(Robber robber)
     {
         get
         {
-            if (robber.RobberPath is null) return false;
+            if (Path is null) return false;
             Energy current = Energy;
             return (current.IsChanging ? current.TargetLevel : current.Level) < BeatenEnergy;
         }
@@ -62,7 +63,7 @@ internal sealed partial class RobberPace(Robber robber)
     {
         StopRecovery();
         float newLead = intendedLead * (1 - (int)(energyLoss * 100) / 100f);
-        if (!Hero.IsInLesson) robber.RobberPath.Speed = Hero.HeroPath.Speed - (intendedLead - newLead) / HitEffectSeconds;
+        if (!Hero.IsInLesson) Path.Speed = Hero.HeroPath.Speed - (intendedLead - newLead) / HitEffectSeconds;
         intendedLead = newLead;
     }
 
@@ -97,17 +98,17 @@ internal sealed partial class RobberPace(Robber robber)
 
         UpdateEnergy(0);
         robber.BodyAnimator.Speed = Constants.DefaultAnimationSpeed;
-        if (robber.RobberPath.EnergyLevel >= BeatenEnergy) return;
+        if (Path.EnergyLevel >= BeatenEnergy) return;
         if (Hero.LevelIndex == Lesson.ChaseIndex)
         {
-            robber.RobberPath.Speed = Math.Max(1.5f, robber.RobberPath.Speed - 0.04f * FrameDurationInSixtieths);
+            Path.Speed = Math.Max(1.5f, Path.Speed - 0.04f * FrameDurationInSixtieths);
             // Move the robber to the middle lane, because the hero would run past him if he were two lanes away.
             if (robber.TargetLaneOffset != Lane.Middle) robber.RestartLaneChange(Lane.Middle);
             robber.KeepLane();
         }
         else
         {
-            robber.RobberPath.Speed = Math.Max(2, robber.RobberPath.Speed - 0.005f * FrameDurationInSixtieths);
+            Path.Speed = Math.Max(2, Path.Speed - 0.005f * FrameDurationInSixtieths);
             robber.BodyAnimator.Speed *= 0.75f;
         }
     }
@@ -117,7 +118,7 @@ internal sealed partial class RobberPace(Robber robber)
     {
         if (robber.AnimationState == PullingDownObject)
         {
-            robber.RobberPath.Speed = robber.Traps.SpeedBeforePullDown - 0.2f * (1 - MathF.Cos(robber.AnimationControl!.GetAnimationProgress()));
+            Path.Speed = robber.Traps.SpeedBeforePullDown - 0.2f * (1 - MathF.Cos(robber.AnimationControl!.GetAnimationProgress()));
             return;
         }
         if (Hero.RobberCatch.State == CatchState.None && Hero.IsRobberyOver)
@@ -126,7 +127,7 @@ internal sealed partial class RobberPace(Robber robber)
             UpdateSpeed();
         }
         LimitSpeed();
-        if (robber.RobberPath.EnergyLevel > 0.06f) StopEnergyBarBlinking();
+        if (Path.EnergyLevel > 0.06f) StopEnergyBarBlinking();
 
         if (isOutOfSight)
         {
@@ -139,9 +140,9 @@ internal sealed partial class RobberPace(Robber robber)
     private void UpdateSpeed()
     {
         if (wasJustHit) wasJustHit = Clock.SceneTime - lastHitTime <= HitEffectSeconds;
-        else if (robber.RobberPath.EnergyLevel < LowEnergy)
+        else if (Path.EnergyLevel < LowEnergy)
         {
-            robber.RobberPath.Speed -= 0.0015f * FrameDurationInSixtieths;
+            Path.Speed -= 0.0015f * FrameDurationInSixtieths;
             if (!GameView.IsRobberEnergyLow) StartEnergyBarBlinking();
         }
         else if (!isOutOfSight)
@@ -149,25 +150,25 @@ internal sealed partial class RobberPace(Robber robber)
             float speedFactor = Hero.IsInChase
                 ? Hero.Speed.ChaseMultiplier
                 : Hero.Speed.MissionFactor * Hero.Speed.CatchMissionFactor;
-            robber.RobberPath.Speed = GetSpeedToKeepLead(Hero.HeroPath.BaseSpeed * speedFactor);
+            Path.Speed = GetSpeedToKeepLead(Hero.HeroPath.BaseSpeed * speedFactor);
         }
-        else if (!hasHighSpeed) robber.RobberPath.Speed = Hero.HeroPath.BaseSpeed;
+        else if (!hasHighSpeed) Path.Speed = Hero.HeroPath.BaseSpeed;
         else if (Hero.GameTime - highSpeedStartTime > HighSpeedSeconds) hasHighSpeed = false;
-        else robber.RobberPath.Speed = 1.25f * Hero.HeroPath.BaseSpeed;
+        else Path.Speed = 1.25f * Hero.HeroPath.BaseSpeed;
     }
 
     // Returns the speed that keeps the robber at the intended distance from the hero.
     private float GetSpeedToKeepLead(float normalSpeed)
     {
         float intendedDistance = intendedLead;
-        if (robber.DistanceToHero > intendedDistance) return robber.RobberPath.Speed - 0.015f * FrameDurationInSixtieths;
-        if (robber.DistanceToHero < intendedDistance - 0.25f) return robber.RobberPath.Speed + 0.05f * FrameDurationInSixtieths;
+        if (robber.DistanceToHero > intendedDistance) return Path.Speed - 0.015f * FrameDurationInSixtieths;
+        if (robber.DistanceToHero < intendedDistance - 0.25f) return Path.Speed + 0.05f * FrameDurationInSixtieths;
         return normalSpeed;
     }
 
     private void LimitSpeed()
     {
-        robber.RobberPath.Speed = Math.Max(MinSpeed, Math.Min(robber.RobberPath.Speed, robber.RobberPath.MaxSpeed));
+        Path.Speed = Math.Max(MinSpeed, Math.Min(Path.Speed, Path.MaxSpeed));
         robber.BodyAnimator.Speed = Constants.DefaultAnimationSpeed - 0.1f;
     }
 
@@ -187,7 +188,7 @@ internal sealed partial class RobberPace(Robber robber)
     private void UpdateEnergy(float distance)
     {
         bool isRecovering = !robber.IsHeroOnSameStreet && robber.DistanceToHero > MinRecoveryDistance;
-        float lossPerSecond = isRecovering ? -robber.RobberPath.EnergyLossPerSecond : robber.RobberPath.EnergyLossPerSecond;
+        float lossPerSecond = isRecovering ? -Path.EnergyLossPerSecond : Path.EnergyLossPerSecond;
         Energy updated = Energy.GetEnergyAfter(Clock.DeltaTime, lossPerSecond);
         Energy = updated with { Level = Math.Max(MinEnergy, updated.Level) };
     }
@@ -196,7 +197,7 @@ internal sealed partial class RobberPace(Robber robber)
     private void UpdateSpeedInChallenge()
     {
         Energy = Energy.GetEnergyAfter(Clock.DeltaTime, 0);
-        robber.RobberPath.Speed = GetSpeedToKeepLead(Hero.HeroPath.BaseSpeed * Hero.Speed.MissionFactor);
+        Path.Speed = GetSpeedToKeepLead(Hero.HeroPath.BaseSpeed * Hero.Speed.MissionFactor);
         LimitSpeed();
         StopEnergyBarBlinking();
     }

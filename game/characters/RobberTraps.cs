@@ -20,6 +20,7 @@ internal sealed partial class RobberTraps(Robber robber)
     internal float SpeedBeforePullDown => speedBeforePullDown;
 
     private static Hero Hero => GameView.Hero;
+    private RunnerPath Path => Path;
 
     /// <summary>Forgets the object that the robber is pulling down.</summary>
     internal void Reset() => pulledObject = null;
@@ -35,21 +36,21 @@ internal sealed partial class RobberTraps(Robber robber)
         robber.BodyAnimator.SetParameter("MirrorAnim", robber.Model!.WorldToLocal(leaningObject.Position).X <= 0);
         robber.BodyAnimator.SetParameter("GrabSpeed", Hero.HeroPath.Speed / 3);
         robber.AnimationState = PullingDownObject;
-        speedBeforePullDown = robber.RobberPath.Speed;
+        speedBeforePullDown = Path.Speed;
         pulledObject = leaningObject;
     }
 
     private bool CanPullDown(SceneObject leaningObject) =>
-        leaningObject.Tag == Constants.WallObjectTag && leaningObject.Children.Count > 0 && robber.RobberPath.IsInAlley
+        leaningObject.Tag == Constants.WallObjectTag && leaningObject.Children.Count > 0 && Path.IsInAlley
         && IsRunningFreely && IsHeroFollowing && !Hero.IsNextRobberComing
-        && robber.RobberPath.DistanceRun - robber.RobberPath.DistanceRunAtLastPullDown > MinDistanceBetweenPullDowns
+        && Path.DistanceRun - Path.DistanceRunAtLastPullDown > MinDistanceBetweenPullDowns
         && Hero.GameTime - robber.Turns.LastTurnTime >= PullDownDelayAfterTurnSeconds
         && Vector3.Dot(robber.Model!.Position - leaningObject.Position, robber.Runner.Direction) <= 0
         && HasFreeSpaceAround(leaningObject.Position);
 
     private bool IsRunningFreely =>
         robber.AnimationState == Running && robber.BodyAnimator.IsInState("Running") && !robber.BodyAnimator.IsChangingState
-        && !robber.Turns.IsMakingUTurn && robber.RobberPath.EnergyLevel > RobberPace.LowEnergy;
+        && !robber.Turns.IsMakingUTurn && Path.EnergyLevel > RobberPace.LowEnergy;
 
     // Whether the hero is following the robber, and is far enough behind to see the object fall.
     private bool IsHeroFollowing
@@ -57,10 +58,10 @@ internal sealed partial class RobberTraps(Robber robber)
         get
         {
             if (Hero.GameTime - GameView.ChaseContinuedTime < FirstPullDownDelaySeconds || GameView.Hero.Protection.WasJustRevived
-                || MathF.Abs(Hero.HeroPath.DistanceOnStreet - robber.RobberPath.DistanceOnStreet) < MinHeroDistanceToPullDown) return false;
+                || MathF.Abs(Hero.HeroPath.DistanceOnStreet - Path.DistanceOnStreet) < MinHeroDistanceToPullDown) return false;
             return robber.IsHeroOnSameStreet
-                ? Hero.HeroPath.IsReversed == robber.RobberPath.IsReversed
-                : robber.RobberPath.CurrentStreetIndex
+                ? Hero.HeroPath.IsReversed == Path.IsReversed
+                : Path.CurrentStreetIndex
                     == Hero.HeroPath.GetNextStreetIndex(Hero.HeroPath.CurrentStreetIndex, Hero.HeroPath.WasPreviousStreetReversed, Side.Straight);
         }
     }
@@ -70,7 +71,7 @@ internal sealed partial class RobberTraps(Robber robber)
     {
         foreach (StreetObject streetObject in robber.Obstacles.StreetObjects)
             if (IsNear(streetObject.Position)) return false;
-        foreach (SceneObject carrier in Hero.StreetModels.Streets[robber.RobberPath.CurrentStreetIndex].Children)
+        foreach (SceneObject carrier in Hero.StreetModels.Streets[Path.CurrentStreetIndex].Children)
             if (carrier.Tag == Constants.PorterTag && carrier.FindChild("1") is { Children.Count: > 0 } porter && IsNear(porter.Position))
                 return false;
         return true;
@@ -97,7 +98,7 @@ internal sealed partial class RobberTraps(Robber robber)
             _ => SoundEffect.None,
         };
         if (sound != SoundEffect.None) Hero.PlaySound(sound);
-        robber.RobberPath.DistanceRunAtLastPullDown = robber.RobberPath.DistanceRun;
+        Path.DistanceRunAtLastPullDown = Path.DistanceRun;
         pulledObject = null;
     }
 }

@@ -34,6 +34,7 @@ internal sealed partial class RobberTurns(Robber robber)
     internal bool IsTurning => isTurning;
 
     private static Hero Hero => GameView.Hero;
+    private RunnerPath Path => Path;
 
     /// <summary>Prepares the robber for a new start on a street.</summary>
     internal void Reset()
@@ -47,11 +48,11 @@ internal sealed partial class RobberTurns(Robber robber)
     internal void Update()
     {
         TurnAwayFromHero();
-        if (mustMakeUTurn && !isMakingUTurn && robber.RobberPath.IsInAlley && IsAwayFromStreetEnds) ForceUTurn();
+        if (mustMakeUTurn && !isMakingUTurn && Path.IsInAlley && IsAwayFromStreetEnds) ForceUTurn();
     }
 
     private bool IsAwayFromStreetEnds =>
-        robber.RobberPath.WaypointNumber > 1 && robber.RobberPath.WaypointNumber < robber.RobberPath.WaypointCounts[robber.RobberPath.CurrentStreetIndex] - 1;
+        Path.WaypointNumber > 1 && Path.WaypointNumber < Path.WaypointCounts[Path.CurrentStreetIndex] - 1;
 
     // ---- At a junction
 
@@ -69,7 +70,7 @@ internal sealed partial class RobberTurns(Robber robber)
     /// <summary>Whether the hero is about to grab the robber.</summary>
     private static bool IsHeroAboutToGrab => Hero.RobberCatch.State == CatchState.Catching;
 
-    private int GetNextStreetIndex(int side) => robber.RobberPath.GetNextStreetIndex(robber.RobberPath.CurrentStreetIndex, robber.RobberPath.IsReversed, side);
+    private int GetNextStreetIndex(int side) => Path.GetNextStreetIndex(Path.CurrentStreetIndex, Path.IsReversed, side);
 
     // Chooses the side to which the robber turns at the end of a street. Returns false if he makes a U-turn instead.
     private bool TryChooseSide()
@@ -80,10 +81,10 @@ internal sealed partial class RobberTurns(Robber robber)
         else if (Hero.IsNextRobberComing || IsHeroAboutToGrab) nextSide = junction.FindOpenSide();
         else if (Hero.IsRobberCaught || Hero.IsInLesson || robber.BodyAnimator.IsInState(Constants.RobberHitStateName))
             nextSide = Hero.IsInDailyChallenge ? junction.ChooseRandomSide() : junction.FindOpenSide();
-        else if (robber.IsHeroOnSameStreet && Hero.HeroPath.IsReversed == robber.RobberPath.IsReversed)
+        else if (robber.IsHeroOnSameStreet && Hero.HeroPath.IsReversed == Path.IsReversed)
         {
             bool hasTurnedOften = alleyLeftTurnCount > 1 || alleyRightTurnCount > 1;
-            nextSide = junction.ChooseSideWhileFollowed(robber.RobberPath.IsInAlley && !robber.Pace.IsOutOfSight && hasTurnedOften);
+            nextSide = junction.ChooseSideWhileFollowed(Path.IsInAlley && !robber.Pace.IsOutOfSight && hasTurnedOften);
         }
         else
         {
@@ -100,12 +101,12 @@ internal sealed partial class RobberTurns(Robber robber)
     }
 
     private JunctionChoice CreateJunctionChoice() =>
-        JunctionChoice.Create(robber.RobberPath, robber.Model!.Position, Hero.Model.Position, RandomStreams.RobberDirections);
+        JunctionChoice.Create(Path, robber.Model!.Position, Hero.Model.Position, RandomStreams.RobberDirections);
 
     private void CountAlleyTurns()
     {
         if (nextSide != Side.Straight) lastTurnTime = Hero.GameTime;
-        if (!robber.RobberPath.IsInAlley)
+        if (!Path.IsInAlley)
         {
             alleyLeftTurnCount = alleyRightTurnCount = 0;
             return;
@@ -129,7 +130,7 @@ internal sealed partial class RobberTurns(Robber robber)
     /// <summary>Lets the robber make a U-turn if he runs straight towards the hero.</summary>
     private void TurnAwayFromHero()
     {
-        if (isMakingUTurn || !robber.IsHeroOnSameStreet || robber.RobberPath.IsReversed == Hero.HeroPath.IsReversed
+        if (isMakingUTurn || !robber.IsHeroOnSameStreet || Path.IsReversed == Hero.HeroPath.IsReversed
             || Vector3.Distance(Hero.Model.Position, robber.Model!.Position) >= MaxHeroDistanceForUTurn) return;
         StartUTurn();
     }
@@ -149,8 +150,8 @@ internal sealed partial class RobberTurns(Robber robber)
     // Whether the robber may soon leave an alley onto the hero's street, and isn't in the hero's sight yet.
     private bool IsRunningIntoHero()
     {
-        if (!robber.Pace.IsOutOfSight || !robber.RobberPath.IsInAlley || robber.IsHeroOnSameStreet) return false;
-        if (robber.RobberPath.WaypointNumber < robber.RobberPath.WaypointCounts[robber.RobberPath.CurrentStreetIndex] / 2) return false;
+        if (!robber.Pace.IsOutOfSight || !Path.IsInAlley || robber.IsHeroOnSameStreet) return false;
+        if (Path.WaypointNumber < Path.WaypointCounts[Path.CurrentStreetIndex] / 2) return false;
         int heroStreetIndex = Hero.HeroPath.CurrentStreetIndex;
         return GetNextStreetIndex(Side.Straight) == heroStreetIndex || GetNextStreetIndex(Side.Left) == heroStreetIndex
             || GetNextStreetIndex(Side.Right) == heroStreetIndex;
@@ -173,7 +174,7 @@ internal sealed partial class RobberTurns(Robber robber)
     {
         isMakingUTurn = false;
         robber.Pace.StopRecovery();
-        robber.RobberPath.Speed = Hero.HeroPath.Speed;
+        Path.Speed = Hero.HeroPath.Speed;
     }
 
     internal void ShiftTimers(float pauseSeconds)

@@ -85,7 +85,7 @@ internal sealed partial class Robbery(Hero hero)
             victim.Position = Vector3.Lerp(VictimPosition, victimStumblePosition, stumbleProgress * (2 - stumbleProgress));
         }
         if (!hero.IsRobberFleeing) MoveRobberToVictim();
-        else if (hero.Robber.RobberPath.DistanceOnStreet > hero.Robber.Pace.IntendedLead - 2) MoveHeroToStreet();
+        else if (hero.Robber.Path.DistanceOnStreet > hero.Robber.Pace.IntendedLead - 2) MoveHeroToStreet();
     }
 
     /// <summary>Continues the camera's movement for one frame, if the hero has begun to run.</summary>

@@ -94,7 +94,7 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
     {
         get
         {
-            if (Hero.HasRobber) return Hero.Robber.RobberPath?.CurrentStreetIndex;
+            if (Hero.HasRobber) return Hero.Robber.Path?.CurrentStreetIndex;
             if (!Hero.IsMissionOfType(MissionType.BringBack)) return null;
             return Hero.BringBackMission.IsCarryingItem ? HeroPath.StartStreetIndex : Hero.PlacedObjects.MissionItems[0].StreetIndex;
         }
@@ -178,10 +178,10 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
         if (Hero.Attackers.Current is not { Model: { IsDestroyed: false } model } attacker) return null;
         Vector3 positionFromHero = Hero.Model.WorldToLocal(model.Position);
         bool isRunning = attacker.AttackKind == AttackKind.SlideTackle;
-        bool followsHero = isRunning && positionFromHero.Z > 4.8f && attacker.AttackerPath.CurrentStreetIndex == HeroPath.CurrentStreetIndex;
+        bool followsHero = isRunning && positionFromHero.Z > 4.8f && attacker.Path.CurrentStreetIndex == HeroPath.CurrentStreetIndex;
         if (followsHero || positionFromHero.Z is < -0.5f or > LanePlanner.ViewDistance || MathF.Abs(positionFromHero.X) > 1) return null;
         int lane = (int)MathF.Round((Hero.Lanes.Offset + positionFromHero.X) / GetLaneOffset(1));
-        float meetingDistance = isRunning ? positionFromHero.Z * HeroPath.Speed / (HeroPath.Speed + attacker.AttackerPath.Speed) : positionFromHero.Z;
+        float meetingDistance = isRunning ? positionFromHero.Z * HeroPath.Speed / (HeroPath.Speed + attacker.Path.Speed) : positionFromHero.Z;
         return (lane, meetingDistance);
     }
 
@@ -231,7 +231,7 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
     {
         get
         {
-            if (!Hero.HasRobber || Hero.Robber.RobberPath is not { } robber) return false;
+            if (!Hero.HasRobber || Hero.Robber.Path is not { } robber) return false;
             if (robber.CurrentStreetIndex != HeroPath.CurrentStreetIndex || robber.IsReversed != HeroPath.IsReversed) return false;
 
             float robberLaneOffset = Hero.Robber.LaneOffset;

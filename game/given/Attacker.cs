@@ -28,7 +28,7 @@ public sealed partial class Attacker
     public ref List<StreetObject> ObjListInCurPathOfAIPlayer => ref streetObjects;
     public void SlideTacklingWithRunnigAction() => RunAndAvoidObstacles();
     public int AI_CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
-        Robber.FindRequiredMoveAt(AttackerPath, ref LaneChange.OffsetState, PlayerdistFrmStrtPnt - ObstacleLookAheadDistance, offset, TravRev, AIPlayerPathID, FindRequiredMove);
+        Robber.FindRequiredMoveAt(Path, ref LaneChange.OffsetState, PlayerdistFrmStrtPnt - ObstacleLookAheadDistance, offset, TravRev, AIPlayerPathID, FindRequiredMove);
     public void Movement_AiPlayer() => Move();
     public void AI_PlayerMovement() => MoveAlongStreet();
     public int selectpathNearToAI() => FindSideTowardsHero();
@@ -38,8 +38,8 @@ public sealed partial class Attacker
     public Vector3 AI_animPointVec => Runner.CenterLinePoint;
     public Vector3 AI_animPointVec_Spline => Runner.CenterLinePoint;
     public Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, Runner.Direction);
-    public int AI_pathIDFrFindingPosBasedGivenDist => AttackerPath?.CurrentStreetIndex ?? -1;
-    public int AI_StrtPosIDFrFindingPosBasedGivenDist => AttackerPath?.CurveEndWaypointIndex ?? -1;
+    public int AI_pathIDFrFindingPosBasedGivenDist => Path?.CurrentStreetIndex ?? -1;
+    public int AI_StrtPosIDFrFindingPosBasedGivenDist => Path?.CurveEndWaypointIndex ?? -1;
     public Vector3[] NeededPos = new Vector3[6];
 
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
@@ -60,18 +60,18 @@ public sealed partial class Attacker
     // ---- characters/Attacker.cs
 
     public void EndOfAnimCheck(int value) => OnAnimationEvent(value);
-    public static ref Animator? surpriseAIAnimController => ref Current.Animator;
-    public static ref SceneObject? SurpriseAI => ref Current.Model;
-    public static ref bool bCanStart => ref Current.HasStarted;
-    public static ref int nCurPathID => ref Current.StartStreetIndex;
-    public static int playerAction { get => (int)Current.AttackKind; set => Current.AttackKind = (AttackKind)value; }
+    public static ref Animator? surpriseAIAnimController => ref Current.animator;
+    public static ref SceneObject? SurpriseAI => ref Current.model;
+    public static ref bool bCanStart => ref Current.hasStarted;
+    public static ref int nCurPathID => ref Current.startStreetIndex;
+    public static int playerAction { get => (int)Current.AttackKind; set => Current.attackKind = (AttackKind)value; }
     public static void setSurprisePlayerAction(int action) => Current.AnimationState = (CharacterAnimation)action;
-    public static ref RunnerPath Surprise_PlayerObj => ref Current.AttackerPath;
-    public static float fDistfrmStart { get => Current.AttackerPath?.DistanceOnStreet ?? 0; set { } }
+    public static ref RunnerPath Surprise_PlayerObj => ref Current.path;
+    public static float fDistfrmStart { get => Current.Path?.DistanceOnStreet ?? 0; set { } }
     public Hero phero { get => Hero; set { } }
     public Vector3 Standing_Pos { get => Object.Position; set => Object.Position = value; }
     public ref SceneObject? Wrist => ref rightHand;
-    public ref SceneObject? ThrwObj => ref HeldBottle;
+    public ref SceneObject? ThrwObj => ref heldBottle;
     public float[] offsetRange { get => field ?? (Object is null ? [] : [.. Lane.All]); set; }
     public int playerActionSel() => (int)ChooseAttack();
     public bool idle_StandingPos_Selection() => TryStandOnNextStreet();

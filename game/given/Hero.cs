@@ -73,7 +73,7 @@ public sealed partial class Hero
     }
 
     public void EnergyPickingProbForAIPlayer(int AIPlayerIndex) =>
-        SpawnChances.ParseNumbers(Robbers.Profiles[AIPlayerIndex].HealthItemPercentages, Robber.RobberPath.EnergyPickingProbArr);
+        SpawnChances.ParseNumbers(Robbers.Profiles[AIPlayerIndex].HealthItemPercentages, Robber.Path.EnergyPickingProbArr);
 
     // ---- characters/Attackers.cs
 
@@ -89,7 +89,7 @@ public sealed partial class Hero
     {
         if (Attackers.Current is { AttackKind: AttackKind.SlideTackle } attacker && MathF.Abs(attacker.LaneOffset) == MathF.Abs(Lanes.Offset))
             (attacker.LaneChange.StartOffsetState, attacker.LaneChange.TargetOffsetState) = (attacker.LaneOffset,
-                IsInChase && Robber.RobberPath?.CurrentStreetIndex == HeroPath.CurrentStreetIndex ? -BagReturn.findOffsetforPurseandAIinLevelup()
+                IsInChase && Robber.Path?.CurrentStreetIndex == HeroPath.CurrentStreetIndex ? -BagReturn.findOffsetforPurseandAIinLevelup()
                 : Lanes.Offset == 0 ? Lane.Left : Lanes.Offset);
     }
 
@@ -602,7 +602,7 @@ public sealed partial class Hero
         }
         List<int> ahead = HeroPath.NextStreetIndices;
         if (HeroPath.IsInJunction && !Route.IsTooLateToTurn
-            && HasRobber && Robber.RobberPath.CurrentStreetIndex != HeroPath.CurrentStreetIndex)
+            && HasRobber && Robber.Path.CurrentStreetIndex != HeroPath.CurrentStreetIndex)
             bTurning = RequestedAction.IsSideSwipe && ahead[nUserInput] != -1 && ahead[nUserInput] != HeroPath.CurrentStreetIndex;
 
         if (!Route.CanTurn)

@@ -16,7 +16,7 @@ public sealed partial class Robber
     public static ref List<StreetObject> ObjListInCurPathOfAIPlayer => ref Current.Obstacles.ObjListInCurPathOfAIPlayer;
     public int AI_playerCollisionStates;
     public int AI_CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
-        AI_playerCollisionStates = FindRequiredMoveAt(RobberPath, ref LaneChange.OffsetState, PlayerdistFrmStrtPnt, offset, TravRev, AIPlayerPathID, Obstacles.FindRequiredMoveHere);
+        AI_playerCollisionStates = FindRequiredMoveAt(Path, ref LaneChange.OffsetState, PlayerdistFrmStrtPnt, offset, TravRev, AIPlayerPathID, Obstacles.FindRequiredMoveHere);
 
     /// <summary>Returns the kind of obstacle for which a runner would have to jump or slide at another place.</summary>
     internal static int FindRequiredMoveAt(
@@ -38,7 +38,7 @@ public sealed partial class Robber
 
     public static List<SceneObject> ObjListInSinglePath
     {
-        get => field ?? (Current.RobberPath is not { } path ? [] : HeroPath.singleLaneObjInGivenPath(path.CurrentStreetIndex));
+        get => field ?? (Current.Path is not { } path ? [] : HeroPath.singleLaneObjInGivenPath(path.CurrentStreetIndex));
         set;
     }
 
@@ -141,10 +141,10 @@ public sealed partial class Robber
     {
         SceneObject model = Scene.FindTagged(Constants.RobberNamePrefix + Hero.RobberIndex)
             ?? throw new InvalidOperationException($"there is no robber {Hero.RobberIndex}");
-        RunnerPath path = Current.RobberPath;
+        RunnerPath path = Current.Path;
         Hero.Robbers.SetRobber(model.GetOrAdd<Robber>());
         Current.PrepareModel();
-        Current.RobberPath ??= path;
+        Current.path ??= path;
     }
 
     // ---- characters/RobberPace.cs
@@ -162,7 +162,7 @@ public sealed partial class Robber
     public void energyMeterChanges_ChallengeMode() => Pace.energyMeterChanges_ChallengeMode();
     public static void setDissconnectSpdCalc() => Current.Pace.MarkOutOfSight();
 
-    public float TargetEnergy => RobberPath.Energy.TargetLevel;
+    public float TargetEnergy => Path.Energy.TargetLevel;
 
     // ---- characters/Robber.Streets.cs
 
@@ -181,8 +181,8 @@ public sealed partial class Robber
     public static Vector3 AI_animPointVec => Current.Runner.CenterLinePoint;
     public static Vector3 AI_animPointVec_Spline => Current.Runner.CenterLinePoint;
     public static Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, Current.Runner.Direction);
-    public int AI_pathIDFrFindingPosBasedGivenDist => RobberPath?.CurrentStreetIndex ?? -1;
-    public int AI_StrtPosIDFrFindingPosBasedGivenDist => RobberPath?.CurveEndWaypointIndex ?? -1;
+    public int AI_pathIDFrFindingPosBasedGivenDist => Path?.CurrentStreetIndex ?? -1;
+    public int AI_StrtPosIDFrFindingPosBasedGivenDist => Path?.CurveEndWaypointIndex ?? -1;
     public Vector3[] NeededPos = new Vector3[6];
 
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
@@ -198,8 +198,8 @@ public sealed partial class Robber
     }
 
     // Both are the same, because the robber's speed doesn't fluctuate.
-    public static float fCurVelocity => Current.RobberPath is not null && Clock.DeltaTime > 0 ? Vector3.Distance(Current.Runner.CenterLinePoint, Current.Runner.PreviousCenterLinePoint) / Clock.DeltaTime : 0;
-    public static float fAvgVelocity => Current.RobberPath?.Speed ?? 0;
+    public static float fCurVelocity => Current.Path is not null && Clock.DeltaTime > 0 ? Vector3.Distance(Current.Runner.CenterLinePoint, Current.Runner.PreviousCenterLinePoint) / Clock.DeltaTime : 0;
+    public static float fAvgVelocity => Current.Path?.Speed ?? 0;
     public static float fAIavgSpdFluct, fAiSpdChangeVal;
 
     // ---- Other methods to keep the robber ahead of the hero; the game itself doesn't use them
@@ -217,7 +217,7 @@ public sealed partial class Robber
         get
         {
             for (int side = 0; side < 3; side++)
-                if (RobberPath.GetNextStreet(side) is { Exists: true } next && next.StreetIndex == HeroPath.CurrentStreetIndex && next.IsReversed != HeroPath.IsReversed) return true;
+                if (Path.GetNextStreet(side) is { Exists: true } next && next.StreetIndex == HeroPath.CurrentStreetIndex && next.IsReversed != HeroPath.IsReversed) return true;
             return false;
         }
     }
@@ -225,11 +225,11 @@ public sealed partial class Robber
     /// <summary>If the hero would reach the junction first, makes the robber faster and gives him energy.</summary>
     public void SpeedChangesBasedOnIntelligenceWhileClasheswithHero()
     {
-        if (IsHeroOnSameStreet || Part(RobberPath) <= 0.45f || Part(HeroPath) <= 0.25f || !LeadsIntoHero || SecondsLeft(RobberPath) > SecondsLeft(HeroPath) + HeroSeconds) return;
+        if (IsHeroOnSameStreet || Part(Path) <= 0.45f || Part(HeroPath) <= 0.25f || !LeadsIntoHero || SecondsLeft(Path) > SecondsLeft(HeroPath) + HeroSeconds) return;
 
-        RobberPath.Speed = HeroPath.Speed + Faster;
+        Path.Speed = HeroPath.Speed + Faster;
         Pace.Energy = Pace.Energy.StartChange(GameView.RandomValueGen_Obj(
-            (double)RobberPath.MinEnergyLossPerHit, RobberPath.MaxEnergyLossPerHit, GameView.Multiplayer.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
+            (double)Path.MinEnergyLossPerHit, Path.MaxEnergyLossPerHit, GameView.Multiplayer.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
     }
 
     private static float Part(RunnerPath runner) => runner.DistanceOnStreet / runner.StreetLengths[runner.CurrentStreetIndex];
@@ -241,7 +241,7 @@ public sealed partial class Robber
     {
         if (!isPaused)
         {
-            if (IsHeroOnSameStreet || DistanceToHero <= HidesFrom || HeroPath.GetNextStreet(0).StreetIndex == RobberPath.CurrentStreetIndex) return;
+            if (IsHeroOnSameStreet || DistanceToHero <= HidesFrom || HeroPath.GetNextStreet(0).StreetIndex == Path.CurrentStreetIndex) return;
             isPaused = true;
             AnimationState = Idle;
             Constants.AI_dStrtTimeFrAIPlayerHiding = Clock.SceneTime;
@@ -257,8 +257,8 @@ public sealed partial class Robber
         if (!street.Exists) return;
 
         // He starts two waypoints inside the street and runs back to the junction.
-        RobberPath.EnterStreetInDirection(street.StreetIndex, street.IsReversed ? RobberPath.WaypointCounts[street.StreetIndex] - 2 : 2, street.IsReversed);
-        RobberPath.ReversePosition(0);
+        Path.EnterStreetInDirection(street.StreetIndex, street.IsReversed ? Path.WaypointCounts[street.StreetIndex] - 2 : 2, street.IsReversed);
+        Path.ReversePosition(0);
         Runner.PlaceAtStart();
         Model.Position = Runner.CenterLinePoint;
         PlaceInLane(0);
@@ -275,12 +275,12 @@ public sealed partial class Robber
     // ---- characters/Robber.cs
 
     public static Hero pHero => Hero;
-    public static ref SceneObject? AI_Player => ref Current.Model;
-    public static ref SceneObject? AI_Wrist => ref Current.LeftHand;
-    public static ref SceneObject? AI_Head => ref Current.Head;
-    public static ref RobberAnimationControl? pAIPlayerAnimController => ref Current.AnimationControl;
-    public static ref int nIntelligenceValue => ref Current.IntelligencePercent;
-    public static ref RunnerPath AI_PlayerObj => ref Current.RobberPath;
+    public static ref SceneObject? AI_Player => ref Current.model;
+    public static ref SceneObject? AI_Wrist => ref Current.leftHand;
+    public static ref SceneObject? AI_Head => ref Current.head;
+    public static ref RobberAnimationControl? pAIPlayerAnimController => ref Current.animationControl;
+    public static ref int nIntelligenceValue => ref Current.intelligencePercent;
+    public static ref RunnerPath AI_PlayerObj => ref Current.path;
     public static ref bool bPauseAIPlayer => ref Current.isPaused;
 
     public static SceneObject? AI_Headforshadow;

@@ -446,7 +446,7 @@ public sealed partial class RunnerPath
 
     private static Hero Hero => GameView.Hero;
     private bool IsHero => this == Hero?.HeroPath;
-    private bool IsRobber => this == Hero.Current.Robber.RobberPath;
+    private bool IsRobber => this == Hero.Current.Robber.Path;
 
     // In a chase, the speed of the hero depends on the data of the robber.
     private HeroProfile? HeroRecord => IsHero || IsRobber ? Hero.Characters.Profiles.ElementAtOrDefault(Hero.Characters.CurrentIndex) : null;

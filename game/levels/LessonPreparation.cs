@@ -60,7 +60,7 @@ internal sealed class LessonPreparation(Hero hero)
             hero.Speed.Set(3.25f);
             return;
         }
-        RunnerPath? robber = hero.Robber.RobberPath;
+        RunnerPath? robber = hero.Robber.Path;
         if (hero.LevelIndex != Lesson.CatchRobberIndex)
         {
             hero.Speed.Set(2.5f);

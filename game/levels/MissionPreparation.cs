@@ -48,7 +48,7 @@ internal sealed class MissionPreparation(Hero hero)
         if (hero.HasRobber)
         {
             PlaceRobber();
-            if (hero.Robber.RobberPath is { } robber) robber.Speed = robber.BaseSpeed = hero.Characters.CurrentProfile.BaseSpeed;
+            if (hero.Robber.Path is { } robber) robber.Speed = robber.BaseSpeed = hero.Characters.CurrentProfile.BaseSpeed;
         }
         ApplySpeedFactor();
         SetStartEnergies(hero.HasRobber);
@@ -99,7 +99,7 @@ internal sealed class MissionPreparation(Hero hero)
     {
         int streetIndex = hero.HeroPath.StartStreetIndex, waypointIndex = hero.HeroPath.StartWaypointNumber;
         bool isReversed = hero.StartStreets.Current.IsReversed;
-        if (hero.IsRestarting && hero.Robber.RobberPath is { } robber)
+        if (hero.IsRestarting && hero.Robber.Path is { } robber)
         {
             streetIndex = robber.StartStreetIndex;
             waypointIndex = robber.StartWaypointNumber;
@@ -120,7 +120,7 @@ internal sealed class MissionPreparation(Hero hero)
         if (!includesRobber) return;
 
         GameView.RobberEnergy = Mission.RobberStartEnergy / 100f;
-        if (hero.Robber.RobberPath is { } robber) robber.Energy = robber.Energy.StartAt(GameView.RobberEnergy);
+        if (hero.Robber.Path is { } robber) robber.Energy = robber.Energy.StartAt(GameView.RobberEnergy);
     }
 
     // Sets the factor for the hero's speed, which is lower after failed runs. In races, all players have the same speed.

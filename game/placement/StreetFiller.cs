@@ -243,7 +243,7 @@ internal sealed partial class StreetFiller
     private void UpdateNearbyObjects()
     {
         hero.ObjectsAhead.Update();
-        if (hero.HasRobber && hero.Robber.RobberPath is not null) hero.Robber.Obstacles.UpdateStreetObjects();
+        if (hero.HasRobber && hero.Robber.Path is not null) hero.Robber.Obstacles.UpdateStreetObjects();
     }
 
     // ---- Coins and the items that a mission asks for
@@ -417,7 +417,7 @@ internal sealed partial class StreetFiller
                 StreetIndex = Path.CurrentStreetIndex, IsReversed = Path.IsReversed,
                 HeroPosition = hero.Model.Position, HeroCenterLinePosition = Path.CurrentCurve.Start, DistanceRun = Path.DistanceRun,
                 GameTime = Clock.SceneTime, RealTime = Clock.RealTime, FrameSeconds = Clock.DeltaTime,
-                HeroEnergy = hero.Energy.Level, RobberEnergy = hero.Robber.RobberPath?.EnergyLevel ?? 0,
+                HeroEnergy = hero.Energy.Level, RobberEnergy = hero.Robber.Path?.EnergyLevel ?? 0,
             };
         }
     }

@@ -40,7 +40,7 @@ internal static class Aim
     /// </summary>
     private static float? PredictRobberDistance(Hero hero, float flightSeconds)
     {
-        if (!hero.HasRobber || hero.Robber.RobberPath is not { } robberPath) return null;
+        if (!hero.HasRobber || hero.Robber.Path is not { } robberPath) return null;
 
         RunnerPath heroPath = hero.HeroPath;
         if (robberPath.CurrentStreetIndex == heroPath.CurrentStreetIndex && hero.Camera.IsOnScreen(hero.Robber.Model!.Position))

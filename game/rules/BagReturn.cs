@@ -24,7 +24,7 @@ internal sealed partial class BagReturn(Hero hero)
     private Vector3 initialDirectionFromNextRobber;
 
     private Robber Robber => hero.Robber;
-    private RunnerPath RobberPath => Robber.RobberPath;
+    private RunnerPath RobberPath => Robber.Path;
     private RunnerPath HeroPath => hero.HeroPath;
 
     /// <summary>Whether the caught robber has thrown the bag back, and nobody has picked it up yet.</summary>

@@ -65,7 +65,7 @@ internal sealed partial class HeroEnergy(Hero hero)
         else if (hero.PowerUps.SpeedBefore is { } speed) lossPerSecond *= speed / heroPath.BaseSpeed;
         else lossPerSecond *= heroPath.Speed / heroPath.ReferenceSpeed;
 
-        bool hasLostRobber = hero.HasRobber && hero.Robber.RobberPath.CurrentStreetIndex != heroPath.CurrentStreetIndex
+        bool hasLostRobber = hero.HasRobber && hero.Robber.Path.CurrentStreetIndex != heroPath.CurrentStreetIndex
             && Vector3.Distance(hero.Model.Position, hero.Robber.Model!.Position) > LostRobberDistance;
         if (hasLostRobber) return 2 * lossPerSecond;
         return hero.RobberCatch.State == CatchState.None ? lossPerSecond : 0;

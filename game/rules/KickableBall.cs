@@ -57,7 +57,7 @@ public sealed partial class KickableBall : Component
     /// <summary>Whether the robber is ahead of the hero and near enough for the ball to follow him.</summary>
     private static bool CanHitRobber()
     {
-        if (!Hero.HasRobber || Hero.Robber.RobberPath is not { } robberPath || Hero.Robber.Model is not { IsDestroyed: false })
+        if (!Hero.HasRobber || Hero.Robber.Path is not { } robberPath || Hero.Robber.Model is not { IsDestroyed: false })
             return false;
         RunnerPath heroPath = Hero.HeroPath;
         if (!IsRobberAhead(robberPath, heroPath) || Hero.Robber.Turns.IsTurning || Vector3.Distance(RobberPosition, Hero.Model.Position) > MaxRobberDistance)

@@ -30,7 +30,7 @@ internal sealed partial class RobberCatch(Hero hero)
     internal bool IsInProgress => state == CatchState.Caught || hero.IsRobberCaught || hero.IsNextRobberComing;
 
     private Robber Robber => hero.Robber;
-    private RunnerPath RobberPath => Robber.RobberPath;
+    private RunnerPath RobberPath => Robber.Path;
     private RunnerPath HeroPath => hero.HeroPath;
 
     private bool IsOnRobbersStreet =>
@@ -166,7 +166,7 @@ internal sealed partial class RobberCatch(Hero hero)
     }
 
     private bool IsAttackerNear => hero.Attackers.Current is { Model: { IsDestroyed: false } model } attacker && attacker.AttackKind != AttackKind.SlideTackle
-        && attacker.AttackerPath.CurrentStreetIndex == HeroPath.CurrentStreetIndex && Vector3.Distance(model.Position, hero.Model.Position) < 8;
+        && attacker.Path.CurrentStreetIndex == HeroPath.CurrentStreetIndex && Vector3.Distance(model.Position, hero.Model.Position) < 8;
 
     /// <summary>Lets the hero catch the robber in a lesson as soon as he is close to him.</summary>
     private void GrabRobberIfNear()

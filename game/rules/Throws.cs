@@ -154,7 +154,7 @@ internal sealed partial class Throws(Hero hero)
 
     private void ShowArrowForThrow()
     {
-        if (!hero.Lessons.IsActive || hero.Robber.RobberPath is not { } robber || hero.Robber.Pace.IsBeaten) return;
+        if (!hero.Lessons.IsActive || hero.Robber.Path is not { } robber || hero.Robber.Pace.IsBeaten) return;
         if (hero.HeroPath.CurrentStreetIndex == robber.CurrentStreetIndex && hero.HeroPath.DistanceOnStreet > 1
             && Vector3.Distance(hero.Model.Position, hero.Robber.Model!.Position) < 8)
             GameView.GestureHint.RequestGesture(LessonGesture.Tap);
@@ -224,7 +224,7 @@ internal sealed partial class Throws(Hero hero)
         ThrowableObject flyingObject = heldObject.Get<ThrowableObject>()!;
         Vector3 heroPosition = hero.Model.Position;
         float farFlightSeconds = hero.HasRobber
-            ? Ballistics.CalculateFlightSeconds(Vector3.Distance(heroPosition, hero.Robber.Model!.Position), hero.Robber.RobberPath.Speed, AngleDegrees) : 0.5f;
+            ? Ballistics.CalculateFlightSeconds(Vector3.Distance(heroPosition, hero.Robber.Model!.Position), hero.Robber.Path.Speed, AngleDegrees) : 0.5f;
         float flightSeconds = Aim.ChooseFlightSeconds(hero, heroPosition, 0.25f, 0.35f, farFlightSeconds);
         Vector3 targetPosition = Aim.FindTargetPosition(hero, flightSeconds, out float flightDistance);
         flyingObject.ThrowVelocity = Ballistics.CalculateVelocity(

@@ -23,7 +23,7 @@ internal sealed class TurnChoice(Hero hero)
         {
             hero.RequestedAction.ChooseSide(RandomStreams.StartStreetsAndChallenges(0, Side.Count));
             int nextStreetIndex = HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, hero.RequestedAction.Side);
-            if (nextStreetIndex != -1 && nextStreetIndex == hero.Robber.RobberPath.CurrentStreetIndex) return;
+            if (nextStreetIndex != -1 && nextStreetIndex == hero.Robber.Path.CurrentStreetIndex) return;
         }
     }
 
@@ -53,7 +53,7 @@ internal sealed class TurnChoice(Hero hero)
 
     private bool DoesTurnLeadAwayFromRobber()
     {
-        int robberStreetIndex = hero.Robber.RobberPath.CurrentStreetIndex;
+        int robberStreetIndex = hero.Robber.Path.CurrentStreetIndex;
         if (HeroPath.IsInJunction) return HeroPath.CurrentStreetIndex == robberStreetIndex;
 
         int straightStreetIndex = GetNextStreetIndex(Side.Straight), wantedStreetIndex = GetNextStreetIndex(hero.RequestedAction.Side);
@@ -76,7 +76,7 @@ internal sealed class TurnChoice(Hero hero)
         for (int side = 0; side < Side.Count; side++)
         {
             NextStreet nextStreet = HeroPath.GetNextStreet(side);
-            if (nextStreet.Exists && nextStreet.StreetIndex == hero.Robber.RobberPath.CurrentStreetIndex) return side;
+            if (nextStreet.Exists && nextStreet.StreetIndex == hero.Robber.Path.CurrentStreetIndex) return side;
         }
 
         Vector3 toRobber = (hero.Robber.Model!.Position - hero.Model.Position).Normalized();

@@ -102,7 +102,7 @@ public sealed partial class GameView
                 break;
             case GameScreen.RobberCaught:
                 MarkChaseAsPlayed();
-                if (Hero.Robber.RobberPath is { } robber) Hero.HeroPath.DistanceRunAtLastPullDown = robber.DistanceRun;
+                if (Hero.Robber.Path is { } robber) Hero.HeroPath.DistanceRunAtLastPullDown = robber.DistanceRun;
                 break;
             case GameScreen.GameOver:
                 ShowResultFigure(hasLost: !Hero.IsLastRobberCaught);

@@ -10,7 +10,7 @@ public abstract class ChaseGame : TownGame
 {
     protected const int LongStreetIndex = 4, FootballId = 501, BottleId = 700;
 
-    protected static RunnerPath RobberPath => Hero.Robber.RobberPath;
+    protected static RunnerPath RobberPath => Hero.Robber.Path;
 
     protected static SceneObject RobberModel => Hero.Robber.Model!;
 

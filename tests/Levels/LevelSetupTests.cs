@@ -127,7 +127,7 @@ public sealed class LevelSetupTests : TownGame
         Assert.True(Hero.EndGates.HasStreetGate);
         StartLevel(3);
         Assert.Equal(3.25f, Hero.HeroPath.Speed);
-        Assert.Equal(3.31f, Hero.Robber.RobberPath.Speed);
+        Assert.Equal(3.31f, Hero.Robber.Path.Speed);
         Assert.False(Hero.EndGates.HasStreetGate);
         StartLevel(4);
         Assert.Equal(3.25f, Hero.HeroPath.Speed);

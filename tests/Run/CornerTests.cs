@@ -161,9 +161,9 @@ public sealed class CornerTests : TownGame
     public void Hero_turns_only_towards_the_robber_in_a_chase(int robberStreet, float laneOffset, int nextStreet, float laneAfter)
     {
         RunUntilNearEnd(25, false, 1, laneOffset);
-        Hero.Robber.RobberPath = new();
-        Hero.Robber.RobberPath.EnterStreet(robberStreet, 0);
-        Hero.Robber.Model = new("robber");
+        Robber.AI_PlayerObj = new();
+        Hero.Robber.Path.EnterStreet(robberStreet, 0);
+        Robber.AI_Player = new("robber");
         Hero.HasRobber = true;
         SwipeToSide(1);
         while (HeroPath.CurrentStreetIndex == 25 || HeroPath.IsInJunction || HeroPath.DistanceOnStreet < 2) StepFrames();

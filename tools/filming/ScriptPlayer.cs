@@ -366,7 +366,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             }
             hero.IsAutoSteering = passedStreetCount % TurnsPerMissedTurn != 0
                 || !hero.HeroPath.GetNextStreet(Side.Straight).Exists;
-            if (!doesRobberTire && GameView.Hero.Robber.RobberPath is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
+            if (!doesRobberTire && GameView.Hero.Robber.Path is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
         }
         if (followsRobber || isHeroProtected)
         {

@@ -86,7 +86,7 @@ internal static class Running
     {
         GameView.Hero.PowerUps.Shield.IsActive = true;
         GameView.Hero.HeroPath.EnergyLevel = 1;
-        if (GameView.Hero.Robber.RobberPath is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
+        if (GameView.Hero.Robber.Path is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
         Step();
     }
 
