@@ -344,8 +344,8 @@ public sealed partial class RunnerPath
 
     private int[,] FindNextStreets(bool isReversed)
     {
-        int[,] nextStreets = new int[StreetCount, Side.Count];
-        for (int street = 0; street < StreetCount; street++)
+        int[,] nextStreets = new int[streetMap.StreetLines.Length, Side.Count];
+        for (int street = 0; street < streetMap.StreetLines.Length; street++)
             for (int side = 0; side < Side.Count; side++) nextStreets[street, side] = streetMap.GetNextStreet(street, isReversed, side).StreetIndex;
         return nextStreets;
     }

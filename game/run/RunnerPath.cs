@@ -11,7 +11,6 @@ public sealed partial class RunnerPath
 
     // ---- The streets of the town, by street index
 
-    public int StreetCount => streetMap.StreetLines.Length;
     public int[] WaypointCounts => streetMap.WaypointCounts;
     public float[] StreetWidths => streetMap.StreetWidths;
     public float[] StreetLengths => streetMap.StreetLengths;

@@ -39,7 +39,7 @@ public sealed class ChaseTests : ChaseGame
     {
         StartChase();
         int exitCount = 0;
-        for (int streetIndex = 0; streetIndex < RobberPath.StreetCount; streetIndex++)
+        for (int streetIndex = 0; streetIndex < StreetMap.Town.StreetLines.Length; streetIndex++)
             foreach (bool isReversed in (bool[])[false, true])
                 foreach (float laneOffset in streetIndex < StreetMap.FirstAlleyIndex ? (float[])[-0.4f, 0, 0.4f] : [0])
                     exitCount += LeaveStreetAndCountExits(streetIndex, isReversed, laneOffset);

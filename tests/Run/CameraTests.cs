@@ -214,7 +214,7 @@ public sealed class CameraInTownTests : TownGame
 
         RunnerPath heroPath = Hero.HeroPath;
         var faults = new List<string>();
-        for (int street = 0; street < heroPath.StreetCount; street++)
+        for (int street = 0; street < StreetMap.Town.StreetLines.Length; street++)
             foreach (bool isReversed in new[] { false, true })
                 for (int side = 0; side < 3; side++)
                     if (street != StreetMap.IntroPathIndex && heroPath.GetNextStreetIndex(street, isReversed, side) is >= 0 and var nextStreet)
