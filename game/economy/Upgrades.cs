@@ -51,7 +51,9 @@ internal sealed partial class Upgrades(Hero hero)
 
     private float GetCurrentEffect(UpgradeKind kind) => GetEffect(kind, GetLevel(kind));
 
-    /// <summary>Returns the effect of an upgrade at a level. For health items, adds the energy that the hero's character gets without the upgrade.</summary>
+    /// <summary>
+    /// Returns the effect of an upgrade at a level. For health items, adds the energy that the hero's character gets without the upgrade.
+    /// </summary>
     public float GetEffect(UpgradeKind kind, int level)
     {
         float characterEnergy = hero.Characters.CurrentProfile.MaxEnergyChange * 100;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A part of the game that new players have to unlock. A dialog on the home screen announces it once, and its button is marked as new until the player
-/// has used it.
+/// A part of the game that new players have to unlock. A dialog on the home screen announces it once, and its button is marked as new until the
+/// player has used it.
 /// </summary>
 /// <param name="badgeKey">The key under which the game stores whether the player has used this part.</param>
 /// <param name="dialogKey">The key under which the game stores whether this part is still to be announced.</param>

@@ -60,8 +60,7 @@ public sealed partial class KickableBall : Component
         if (!Hero.HasRobber || Hero.Robber.Path is not { } robberPath || Hero.Robber.Model is not { IsDestroyed: false })
             return false;
         RunnerPath heroPath = Hero.HeroPath;
-        if (!IsRobberAhead(robberPath, heroPath) || Hero.Robber.Turns.IsTurning || Vector3.Distance(RobberPosition, Hero.Model.Position) > MaxRobberDistance)
-            return false;
+        if (!IsRobberAhead(robberPath, heroPath) || Hero.Robber.Turns.IsTurning || Hero.Robber.DistanceToHero > MaxRobberDistance) return false;
         if (robberPath.CurrentStreetIndex != heroPath.CurrentStreetIndex) return true;
         return robberPath.IsReversed == heroPath.IsReversed
             && (heroPath.IsReversed ? robberPath.WaypointNumber <= heroPath.WaypointNumber : robberPath.WaypointNumber >= heroPath.WaypointNumber);

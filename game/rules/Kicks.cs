@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The balls that the hero kicks. If he doesn't kick a ball, he runs into it and knocks it aside. Each run begins with a new object.</summary>
+/// <summary>
+/// The balls that the hero kicks. If he doesn't kick a ball, he runs into it and knocks it aside. Each run begins with a new object.
+/// </summary>
 internal sealed partial class Kicks(Hero hero)
 {
     private const float MaxReach = 0.13f, AngleDegrees = 15;

@@ -26,7 +26,9 @@ internal sealed partial class Magnet(Hero hero)
     public void Update()
     {
         PullCoins();
-        if (sceneObject is { IsVisible: true }) (sceneObject.Position, sceneObject.Rotation) = (hero.HeroBody.LeftHand!.Position, hero.HeroBody.LeftHand.Rotation);
+        if (sceneObject is not { IsVisible: true } || hero.HeroBody.LeftHand is not { } hand) return;
+        sceneObject.Position = hand.Position;
+        sceneObject.Rotation = hand.Rotation;
     }
 
     private void PullCoins()

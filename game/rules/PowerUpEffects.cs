@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// What happens when the hero touches a power-up. Bombs, traps and speed changes have no effect while nothing can hurt him. All power-ups except traps
-/// disappear.
+/// What happens when the hero touches a power-up. Bombs, traps and speed changes have no effect while nothing can hurt him. All power-ups except
+/// traps disappear.
 /// </summary>
 internal sealed partial class PowerUpEffects(Hero hero)
 {

@@ -223,8 +223,8 @@ internal sealed partial class Throws(Hero hero)
         }
         ThrowableObject flyingObject = heldObject.Get<ThrowableObject>()!;
         Vector3 heroPosition = hero.Model.Position;
-        float farFlightSeconds = hero.HasRobber
-            ? Ballistics.CalculateFlightSeconds(Vector3.Distance(heroPosition, hero.Robber.Model!.Position), hero.Robber.Path.Speed, AngleDegrees) : 0.5f;
+        float farFlightSeconds =
+            hero.HasRobber ? Ballistics.CalculateFlightSeconds(hero.Robber.DistanceToHero, hero.Robber.Path.Speed, AngleDegrees) : 0.5f;
         float flightSeconds = Aim.ChooseFlightSeconds(hero, heroPosition, 0.25f, 0.35f, farFlightSeconds);
         Vector3 targetPosition = Aim.FindTargetPosition(hero, flightSeconds, out float flightDistance);
         flyingObject.ThrowVelocity = Ballistics.CalculateVelocity(

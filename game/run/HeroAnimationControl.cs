@@ -145,11 +145,15 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
         Vector3 position = shadow.LocalPosition;
         if (animator.StateProgress <= actionStartProgress + SlideClipFraction * 0.5f)
         {
-            shadow.LocalPosition = new(
-                Math.Max(position.X - 0.001f, slideShadowPosition.X), Math.Max(position.Y - 0.001f, slideShadowPosition.Y), Math.Min(position.Z + 0.001f, slideShadowPosition.Z));
+            Vector3 end = slideShadowPosition;
+            shadow.LocalPosition = new(Math.Max(position.X - 0.001f, end.X), Math.Max(position.Y - 0.001f, end.Y), Math.Min(position.Z + 0.001f, end.Z));
             LayShadowFlat(shadow, 0.002495727f);
         }
-        else shadow.LocalPosition = new(Math.Min(position.X + 0.001f, 0), position.Y + 0.0005f, Math.Max(position.Z - 0.001f, CharacterShadows.HeroShadowPosition.Z));
+        else
+        {
+            float endZ = CharacterShadows.HeroShadowPosition.Z;
+            shadow.LocalPosition = new(Math.Min(position.X + 0.001f, 0), position.Y + 0.0005f, Math.Max(position.Z - 0.001f, endZ));
+        }
 
         if (!animator.IsChangingState) return;
         shadow.LocalPosition = CharacterShadows.HeroShadowPosition;
