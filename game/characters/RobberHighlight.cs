@@ -29,7 +29,7 @@ internal sealed partial class RobberHighlight(Robber robber)
     private SceneObject? outlinedBag;
 
     private static Hero Hero => GameView.Hero;
-    private RunnerPath Path => Path;
+    private RunnerPath Path => robber.Path;
 
     internal void Remove()
     {

@@ -18,7 +18,7 @@ internal sealed partial class RobberHits(Robber robber)
     private string lastHitObjectName = "";
 
     private static Hero Hero => GameView.Hero;
-    private RunnerPath Path => Path;
+    private RunnerPath Path => robber.Path;
 
     /// <summary>Forgets the last hit.</summary>
     internal void Reset() => isHitAnimationPlaying = false;

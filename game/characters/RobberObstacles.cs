@@ -23,7 +23,7 @@ internal sealed partial class RobberObstacles(Robber robber)
     private readonly LaneObstacles laneObstacles = [];
 
     private static Hero Hero => GameView.Hero;
-    private RunnerPath Path => Path;
+    private RunnerPath Path => robber.Path;
 
     /// <summary>Updates the list of objects after the robber has entered a street, or objects have been placed there.</summary>
     internal void UpdateStreetObjects() => streetObjects = Hero.PlacedObjects.GetRemainingObjects(Path.CurrentStreetIndex);

@@ -27,7 +27,7 @@ internal sealed partial class RobberPace(Robber robber)
     internal bool IsOutOfSight => isOutOfSight;
 
     private static Hero Hero => GameView.Hero;
-    private RunnerPath Path => Path;
+    private RunnerPath Path => robber.Path;
 
     /// <summary>The duration of this frame in 60ths of a second, because speed changes are defined per 60th of a second.</summary>
     private static float FrameDurationInSixtieths => Clock.DeltaTime * 60;

@@ -20,7 +20,7 @@ internal sealed partial class RobberTraps(Robber robber)
     internal float SpeedBeforePullDown => speedBeforePullDown;
 
     private static Hero Hero => GameView.Hero;
-    private RunnerPath Path => Path;
+    private RunnerPath Path => robber.Path;
 
     /// <summary>Forgets the object that the robber is pulling down.</summary>
     internal void Reset() => pulledObject = null;

@@ -34,7 +34,7 @@ internal sealed partial class RobberTurns(Robber robber)
     internal bool IsTurning => isTurning;
 
     private static Hero Hero => GameView.Hero;
-    private RunnerPath Path => Path;
+    private RunnerPath Path => robber.Path;
 
     /// <summary>Prepares the robber for a new start on a street.</summary>
     internal void Reset()
