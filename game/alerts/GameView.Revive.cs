@@ -16,8 +16,7 @@ public sealed partial class GameView
         if (Hero.CameraControl?.FollowCamera is { } camFollow) camFollow.FollowDistance = 1;
         if (paysWithKeys) Wallet.TryPay(Currency.Key, RevivePrice, static () => RevivePrice *= 2);
         Hero.Shadows.Place();
-        Hero.IsReviving = true;
-        Hero.ReviveCountdownStartTime = Hero.GameTime;
+        Hero.Continuation.BeginRevive();
 
         SetVisible(ReviveDialog, false);
         ChangeScreen(GameScreen.Countdown);
@@ -25,7 +24,7 @@ public sealed partial class GameView
         if (Hero.HasRobber) Hero.Robber.AnimationControl?.Animator?.Play("Idle");
 
         Hero.LeaveObstacleOrPit();
-        if (RaceData.IsInRace) Hero.ContinueAfterCountdown(); // no countdown in a race, because the others don't wait
+        if (RaceData.IsInRace) Hero.Continuation.ContinueAfterCountdown(); // no countdown in a race, because the others don't wait
         else
         {
             Hero.PlaySound(SoundEffect.Countdown);

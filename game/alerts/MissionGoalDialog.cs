@@ -159,7 +159,7 @@ public sealed partial class MissionGoalDialog : Component
         CallAfter(1, StartRun);
         Close(true);
         GameView.IsMissionDialogWaiting = false;
-        if (Hero.IsBringBackLesson) Hero.SetRunPaused(false);
+        if (Hero.IsBringBackLesson) Hero.Continuation.SetRunPaused(false);
     }
 
     private void Close(bool sound)
@@ -211,7 +211,7 @@ public sealed partial class Hero
             GameView.ChangeScreen(GameScreen.InRun);
             if (IsMissionOfType(MissionType.BringBack)) GameView.BringBackDisplay.ShowSpeech();
         }
-        if (IsRobberyOver) StartHeroAndRobber();
+        if (IsRobberyOver) Continuation.StartHeroAndRobber();
 
         Music.PlayTrackOfScreen();
     }

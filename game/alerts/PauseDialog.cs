@@ -50,8 +50,7 @@ public sealed partial class PauseDialog : Component
         Hero.PlayClickSound();
 
         // Subtract the pause from the running time now, because SecondsRun is checked below. The rest of the pause is subtracted later.
-        Hero.ShiftTimersByPause(Hero.GameTime - Hero.PauseStartTime);
-        Hero.PauseStartTime = Hero.GameTime;
+        Hero.Continuation.DiscardPauseTime();
         if (Hero.IsInMission) Hero.UnfinishedLevel = 0;
 
         if (Hero.FailureCostsLifeNow) GameView.SetVisible(quitQuestion, true);

@@ -60,7 +60,7 @@ public sealed partial class ReviveOfferDialog : Component
         ReviveOffer.IsActive = true;
         MissingKeysDialog.IsActive = false;
         redTitle.FillAmount = RedSmiley.FillAmount = 0;
-        Hero.ReviveTimerStartTime = Hero.GameTime;
+        Hero.Continuation.RestartReviveTimer();
     }
 
     public override void FrameStep()
@@ -84,8 +84,8 @@ public sealed partial class ReviveOfferDialog : Component
 
     private void UpdateOfferCountdown()
     {
-        GameView.SecondsSinceReviveOffer = Hero.GameTime - Hero.ReviveTimerStartTime;
-        redTitle.FillAmount = RedSmiley.FillAmount = GameView.SecondsSinceReviveOffer / Hero.ReviveTimerSeconds;
+        GameView.SecondsSinceReviveOffer = Hero.GameTime - Hero.Continuation.ReviveTimerStartTime;
+        redTitle.FillAmount = RedSmiley.FillAmount = GameView.SecondsSinceReviveOffer / RunContinuation.ReviveTimerSeconds;
     }
 
     private void UpdateVideoOffer()
@@ -103,7 +103,7 @@ public sealed partial class ReviveOfferDialog : Component
         if (Hero.IsLossFinal) return;
         // Ignore the space and enter keys at first, because the player may still be pressing them to throw objects.
         bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
-        if (isKeyPress && Hero.GameTime - Hero.ReviveTimerStartTime < MinReadingSeconds) return;
+        if (isKeyPress && Hero.GameTime - Hero.Continuation.ReviveTimerStartTime < MinReadingSeconds) return;
         Hero.PlayClickSound();
         if (Wallet.GetMissingAmount(Currency.Key, GameView.RevivePrice) > 0)
         {
@@ -117,7 +117,7 @@ public sealed partial class ReviveOfferDialog : Component
     public void ReviveWithVideo()
     {
         Hero.PlayClickSound();
-        Hero.ReviveTimerStartTime = Hero.GameTime;
+        Hero.Continuation.RestartReviveTimer();
         if (Web.IsConnected) Hero.Adverts.ShowRewardedVideo();
         else GameView.Toast.ShowText(Constants.NoInternet);
         Analytics.ReportButtonPress("Survive", "WatchVideo");

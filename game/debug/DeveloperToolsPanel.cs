@@ -142,7 +142,7 @@ public sealed partial class DeveloperToolsPanel : Component
         }
         else if (Hero.IsInMission)
         {
-            if (Hero.Phase == RunPhase.Running) Hero.EndMissionWithWin(); // a mission that is won during the robbery would never end
+            if (Hero.Phase == RunPhase.Running) Hero.RunEnd.EndMissionWithWin(); // a mission that is won during the robbery would never end
         }
         else if (GameView.IsInRun) Hero.AnimationControl.Animator!.Play("GameOverHit", 1);
     }

@@ -388,12 +388,12 @@ public static partial class Constants
     public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = LetterPlacer.MaxNeededLetterDelaySeconds;
     public static ref float fWF_OriginalCharPlacedTime => ref Hero.Current.StreetFiller.Letters.LastNeededLetterTime;
     public const float LIFE_DECREASE_MIN_TIME = Hero.MinSecondsToLoseLife;
-    public static ref float useKeyLifeStartTime => ref Hero.ReviveTimerStartTime;
-    public const float useKeyTotLifeTime = Hero.ReviveTimerSeconds;
-    public static ref float fUseKeyCountDownStrtTime => ref Hero.ReviveCountdownStartTime;
+    public static ref float useKeyLifeStartTime => ref Hero.Current.Continuation.ReviveTimerStartTimeState;
+    public const float useKeyTotLifeTime = RunContinuation.ReviveTimerSeconds;
+    public static ref float fUseKeyCountDownStrtTime => ref Hero.Current.Continuation.ReviveCountdownStartTime;
     public static float fResumeCountDownStartTime;
-    public static ref float fSurviveScreenStrtTime => ref Hero.ReviveOfferStartTime;
-    public static ref float fPauseScreenStrtTime => ref Hero.PauseStartTime;
+    public static ref float fSurviveScreenStrtTime => ref Hero.Current.Continuation.ReviveOfferStartTime;
+    public static ref float fPauseScreenStrtTime => ref Hero.Current.Continuation.PauseStartTime;
     public static ref float fMagnetPowerStartTime => ref Hero.Current.PowerUps.Magnet.StartTime;
     public static ref float fMagnetPowerTotTime => ref Hero.Current.Upgrades.MagnetSecondsNow;
     public const float fMagnetPowerRadius = Magnet.Radius;

@@ -242,7 +242,7 @@ public sealed partial class GameView
     public static void canvas_MP_ExitAlert_Yes() => Multiplayer.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.ConfirmLeaving();
     public static void canvas_MP_ExitAlert_No() => Multiplayer.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.CancelLeaving();
 
-    public static void MP_ConnectionLostButtonEvents() => Hero.SetRunPaused(true);
+    public static void MP_ConnectionLostButtonEvents() => Hero.Continuation.SetRunPaused(true);
     public static void MP_CloseNoInternetAlert() => NoInternetDialog.Close();
 
     // ---- race/screens/RaceDisplay.cs
@@ -707,7 +707,7 @@ public sealed partial class GameView
     public void Pause() => RunPanels.GetPanel(RunPanel.PauseButton)?.Get<PauseButtonPanel>()?.Pause();
     public static void pauseButtonEvents() => RunPause.OpenPauseOrQuitDialog();
     public static void ResumeButtonEvents() => RunPause.StartResumeCountdown();
-    public static void freezeGame(bool flag) => Hero.SetRunPaused(flag);
+    public static void freezeGame(bool flag) => Hero.Continuation.SetRunPaused(flag);
 
     // ---- shell/RunResults.cs
 

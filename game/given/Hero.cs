@@ -384,8 +384,8 @@ public sealed partial class Hero
 
     public void MissionCompletionChecking() => MissionRun.CheckEnd();
     public void manualMissionEnding() => MissionRun.CheckForLoss();
-    public void setMissionFailedInCatchMode() => LoseRunWithoutFall();
-    public void setData_MissionCompleted() => EndMissionWithWin();
+    public void setMissionFailedInCatchMode() => RunEnd.LoseRunWithoutFall();
+    public void setData_MissionCompleted() => RunEnd.EndMissionWithWin();
     public void createEndingWall() => EndGates.PlaceGateAhead();
 
     // ---- rules/Magnet.cs and rules/PowerUpEffects.cs
@@ -482,16 +482,16 @@ public sealed partial class Hero
     /// <summary>The component of the object that the hero has just thrown.</summary>
     public ThrowableObject? pThrow { get => Throws.pThrow; set { } }
 
-    // ---- run/Hero.AfterRun.cs
+    // ---- run/RunEnd.cs
 
     public ref float fEndlessBag_offset_inPicking => ref BagReturn.fEndlessBag_offset_inPicking;
     public ref bool bRestart => ref IsRestarting;
 
     public float fGameoverAnimTime;
 
-    // ---- run/Hero.App.cs
+    // ---- run/AppEvents.cs
 
-    public void AndroidMobileButtonEvents() => HandleBackKey();
+    public void AndroidMobileButtonEvents() => AppEvents.HandleBackKey();
 
     // ---- run/Hero.CharacterTables.cs
 
@@ -582,7 +582,7 @@ public sealed partial class Hero
     public void OffsetFixing(float OffsetSwitchingTime) => Lanes.Update(OffsetSwitchingTime);
     public float FindNxtLaneOffset(float curOffset) => Lanes.FindNextLaneOffset(curOffset);
     public float laneShiftDistCheck() => Route.MoveTowardsDeadEnd();
-    public void ScaleDownObjectHeight() => LowerIntoPit();
+    public void ScaleDownObjectHeight() => RunEnd.LowerIntoPit();
 
     public static bool bAcceleroMeterEnabled;
     public Vector3 Acceleration = Input.Tilt;
@@ -671,9 +671,9 @@ public sealed partial class Hero
     public void MovingInBetweenPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos) =>
         Runner.MoveAcrossJunction(new(prevpos, curpos, nextpos, endpos), isFasterInTurns: true);
 
-    // ---- run/Hero.Pause.cs
+    // ---- run/RunContinuation.cs
 
-    public void countDownChange() => ContinueAfterCountdown();
+    public void countDownChange() => Continuation.ContinueAfterCountdown();
 
     // ---- run/Hero.Phase.cs
 
@@ -841,8 +841,8 @@ public sealed partial class Hero
     public ref int nAIPlayerIndex => ref Robbers.nAIPlayerIndex;
     public int playerCollisionStates { get => (int)ReachedObjectKind; set => ReachedObjectKind = (StreetObjectKind)value; }
     public int nAIPlayerActionState { get => (int)RobberCatch.nAIPlayerActionState; set => RobberCatch.nAIPlayerActionState = (CatchState)value; }
-    public ref bool bUseKey => ref IsReviving;
-    public ref bool bCanResume => ref IsResuming;
+    public ref bool bUseKey => ref Continuation.IsRevivingState;
+    public ref bool bCanResume => ref Continuation.IsResumingState;
     public int nSound { get => IsSoundOn ? 0 : 1; set => IsSoundOn = value == 0; }
     public int nMusic { get => IsMusicOn ? 0 : 1; set => IsMusicOn = value == 0; }
     public int nGameNotification { get => AreRemindersOn ? 0 : 1; set => AreRemindersOn = value == 0; }

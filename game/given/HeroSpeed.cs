@@ -10,5 +10,5 @@ internal sealed partial class HeroSpeed
     internal ref float CatchMissionFactorState => ref catchMissionFactor;
     internal ref float ChaseSpeedAfterStart => ref chaseSpeedAfterStart;
     internal ref float MissionSpeedAfterStart => ref missionSpeedAfterStart;
-    internal ref LagrangeInterpolation LegAnimationSpeedsState => ref legAnimationSpeeds!;
+    internal ref LagrangeInterpolation LegAnimationSpeedsState => ref legAnimationSpeeds;
 }

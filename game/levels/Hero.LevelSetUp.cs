@@ -55,9 +55,8 @@ public sealed partial class Hero
         PowerUpEffects.HideBombSmoke();
         Contacts.BeginRun();
 
-        ReviveTimerStartTime = -100;
-        IsResuming = IsReviving = false;
-        ReviveCountdownStartTime = PauseStartTime = 0;
+        Continuation = new(this);
+        Continuation.ForgetRevive();
         GameView.RevivePrice = 1;
         RunScore = new(this);
         Model.LocalScale = Vector3.One;
@@ -68,7 +67,6 @@ public sealed partial class Hero
         Energy = new(this);
         Sounds.StopRunSounds();
         GameView.IsMissionLimitNear = false;
-        ReviveOfferStartTime = 0;
         StreetFiller.RemoveObjects();
         BringBackMission = new(this);
         ShownObstacles.BeginRun();

@@ -181,6 +181,6 @@ internal sealed partial class BagReturn(Hero hero)
         hero.StartChasingNextRobber();
         hero.RobberCatch.End();
         GameView.ChangeScreen(GameScreen.InRun);
-        hero.StartRunningAnimation();
+        hero.Continuation.StartRunningAnimation();
     }
 }

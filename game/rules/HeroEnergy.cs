@@ -74,7 +74,7 @@ internal sealed partial class HeroEnergy(Hero hero)
     private void LoseRunWithoutEnergy()
     {
         hero.Sounds.StopHeartbeat();
-        hero.LoseRunWithMessage(Constants.OutOfEnergy);
+        hero.RunEnd.LoseRunWithMessage(Constants.OutOfEnergy);
     }
 
     /// <summary>Whether a health item is close ahead on the hero's side of the street.</summary>

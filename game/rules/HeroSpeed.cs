@@ -15,18 +15,7 @@ internal sealed partial class HeroSpeed(Hero hero)
     /// <summary>The hero's speed after the acceleration at the start, in a chase and in a mission.</summary>
     private float chaseSpeedAfterStart, missionSpeedAfterStart;
 
-    private LagrangeInterpolation? legAnimationSpeeds;
-
-    private LagrangeInterpolation LegAnimationSpeeds
-    {
-        get
-        {
-            if (legAnimationSpeeds is not null) return legAnimationSpeeds;
-            legAnimationSpeeds = new();
-            legAnimationSpeeds.SetPoints(legAnimationSpeedPairs);
-            return legAnimationSpeeds;
-        }
-    }
+    private LagrangeInterpolation legAnimationSpeeds = CreateLegAnimationSpeeds();
 
     /// <summary>Grows from its minimum to its maximum during a chase.</summary>
     public float ChaseMultiplier => chaseMultiplier;
@@ -119,6 +108,13 @@ internal sealed partial class HeroSpeed(Hero hero)
     public void IncreaseChaseMultiplier() =>
         chaseMultiplier = RunSpeed.IncreaseMultiplier(chaseMultiplier, Clock.DeltaTime);
 
+    private static LagrangeInterpolation CreateLegAnimationSpeeds()
+    {
+        var interpolation = new LagrangeInterpolation();
+        interpolation.SetPoints(legAnimationSpeedPairs);
+        return interpolation;
+    }
+
     /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation.</summary>
     public void UpdateAnimation()
     {
@@ -130,7 +126,7 @@ internal sealed partial class HeroSpeed(Hero hero)
 
         if (hero.HeroPath.EnergyLevel >= 0.05f)
             hero.BodyAnimator.Speed = Math.Min(
-                1.35f, LegAnimationSpeeds.Interpolate(hero.HeroPath.Speed / hero.HeroPath.BaseSpeed) + 0.15f);
+                1.35f, legAnimationSpeeds.Interpolate(hero.HeroPath.Speed / hero.HeroPath.BaseSpeed) + 0.15f);
     }
 
     // ---- The hero slows down after the run

@@ -97,7 +97,7 @@ internal sealed partial class MissionRun(Hero hero)
             Challenge => false,
             _ => MissionGoal.IsTargetReached(hero.Mission, Progress),
         };
-        if (isWon) hero.EndMissionWithWin();
+        if (isWon) hero.RunEnd.EndMissionWithWin();
     }
 
     /// <summary>Updates the hero's energy, and returns whether the word is complete.</summary>
@@ -128,10 +128,10 @@ internal sealed partial class MissionRun(Hero hero)
                 hero.LoseAtNextGate();
                 break;
             case MissionLoss.TimeUp:
-                hero.LoseRunWithMessage(Constants.TimeUp);
+                hero.RunEnd.LoseRunWithMessage(Constants.TimeUp);
                 break;
             case MissionLoss.TooFar:
-                hero.LoseRunWithMessage(Constants.RobberEscaped);
+                hero.RunEnd.LoseRunWithMessage(Constants.RobberEscaped);
                 break;
         }
     }

@@ -210,7 +210,7 @@ internal sealed partial class RobberCatch(Hero hero)
     }
 
     /// <summary>Whether a catch in a chase still has to be saved.</summary>
-    internal bool IsUnsaved => hero.Phase == RunPhase.Caught && hero.IsInChase && !Hero.IsInRace && Hero.CurrentScreen == None;
+    internal bool IsUnsaved => hero.Phase == RunPhase.Caught && hero.IsInChase && !Hero.IsInRace && GameView.CurrentScreen == None;
 
     internal void Update()
     {
@@ -224,14 +224,14 @@ internal sealed partial class RobberCatch(Hero hero)
             hero.BagReturn.Update();
             return;
         }
-        bool isCatchSaved = Hero.CurrentScreen == RobberCaught || hero.IsLastRobberCaught; // after the last robber, the player can also be in the shop
+        bool isCatchSaved = GameView.CurrentScreen == RobberCaught || hero.IsLastRobberCaught; // after the last robber, the player can also be in the shop
         if (isCatchSaved) return;
 
         // If the robber isn't in front of the hero any more, the hero counts as arrived.
         float directionMatch = Vector3.Dot(hero.Model.Forward, (Robber.Model!.Position - hero.Model.Position).Normalized());
         bool hasReachedRobber = Robber.DistanceToHero <= AttemptDistance || directionMatch <= 0.35f
             || Hero.GameTime - catchTime > AnimationSeconds;
-        if (hero.IsFinalAnimationOver && hasReachedRobber) FinishCatchAnimation();
+        if (hero.RunEnd.IsFinalAnimationOver && hasReachedRobber) FinishCatchAnimation();
         else if (directionMatch > 0.15f) WalkToRobber();
     }
 
@@ -248,7 +248,7 @@ internal sealed partial class RobberCatch(Hero hero)
         Robber.AnimationState = Catch;
         hero.AnimationState = Idle;
         if (hero.IsInChase) FinishAndSave();
-        else if ((hero.CurrentMissionType == MissionType.Catch || hero.IsInLesson) && !Hero.IsResultShown) CheerBeforeResult();
+        else if ((hero.CurrentMissionType == MissionType.Catch || hero.IsInLesson) && !RunEnd.IsResultShown) CheerBeforeResult();
         else if (hero.CurrentMissionType == MissionType.Challenge && hero.IsLostByRules)
         {
             hero.LoseMissionByCatch();
@@ -260,8 +260,8 @@ internal sealed partial class RobberCatch(Hero hero)
     {
         if (hero.BodyAnimator.IsInState("MissionSuccess"))
         {
-            hero.ClearStreetsAfterRun();
-            hero.ShowMissionResult();
+            hero.RunEnd.ClearStreets();
+            hero.RunEnd.ShowMissionResult();
             return;
         }
         hero.AnimationState = Cheering;

@@ -88,7 +88,7 @@ public sealed partial class Hero
         Mail.CreateLists();
     }
 
-    private void OnReturnToGame()
+    internal void OnReturnToGame()
     {
         AdvertRules.OnReturnToGame();
         RefreshFriends();

@@ -89,7 +89,7 @@ public sealed partial class Hero
         IsRunOver = true;
     }
 
-    private void WinMission()
+    internal void WinMission()
     {
         MarkRunEnded();
         IsMissionWon = true;
@@ -140,13 +140,13 @@ public sealed partial class Hero
     }
 
     /// <summary>Makes sure that the result of the loss is shown only once.</summary>
-    private void MarkLossResultShown() => IsLossFinal = false;
+    internal void MarkLossResultShown() => IsLossFinal = false;
 
     // ---- The run stops or continues
 
-    private static void SetPauseFlag(bool isPaused) => IsRunPaused = isPaused;
+    internal static void SetPauseFlag(bool isPaused) => IsRunPaused = isPaused;
 
-    private void ContinueAfterRevive()
+    internal void ContinueAfterRevive()
     {
         IsRunOver = IsRunPaused = false;
         AnimationControl.AwaitFinalAnimation();

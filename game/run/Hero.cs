@@ -96,6 +96,8 @@ public sealed partial class Hero : Component
     internal HeroSpeed Speed => field ??= new(this);
     internal HeroEnergy Energy { get => field ??= new(this); private set; }
     internal GestureLessons Lessons => field ??= new(this);
+    internal RunContinuation Continuation { get => field ??= new(this); private set; }
+    internal RunEnd RunEnd => field ??= new(this);
     internal RequestedAction RequestedAction { get => field ??= new(this); private set; }
     internal HeroLanes Lanes { get => field ??= new(this); private set; }
     internal StreetRunner Runner { get => field ??= CreateRunner(); private set; }
@@ -178,12 +180,19 @@ public sealed partial class Hero : Component
 
     internal StreetObjectKind ReachedObjectKind;
 
-    public bool IsReviving; // the player has paid for a revive, and the countdown is running
-    public bool IsResuming; // the run continues after the countdown
+    public bool IsRestarting;
 
     // ---- Settings
 
     public bool IsSoundOn = true, IsMusicOn = true, AreRemindersOn = true;
+
+    // ---- App events
+
+    private AppEvents AppEvents => field ??= new(this);
+
+    public override void OnAppInBackground() => AppEvents.OnAppInBackground();
+    public override void OnAppInForeground() => AppEvents.OnAppInForeground();
+    public override void OnAppQuitting() => AppEvents.OnAppQuitting();
 
     // ---- One frame
 
@@ -195,7 +204,7 @@ public sealed partial class Hero : Component
         PrepareFrame();
         if (!IsRunPaused) UpdatePhase();
         Lessons.SlowDownBeforeObstacle();
-        HandleBackKey();
+        AppEvents.HandleBackKey();
         GraphicsQuality.UpdateFrameRate();
         GraphicsQuality.UpdateFirstMeasurement();
         Lives.AddDueLives();
@@ -210,7 +219,7 @@ public sealed partial class Hero : Component
                 break;
             case RunPhase.Running: UpdateRun(); break;
             case RunPhase.NextRobber: BagReturn.UpdateNextRobber(); break;
-            default: UpdateAfterRun(); break;
+            default: RunEnd.Update(); break;
         }
     }
 

@@ -16,7 +16,7 @@ public sealed partial class Hero
     internal void PlayClickSound() => PlaySound(SoundEffect.ButtonClick);
 
     /// <summary>Pauses or resumes the music and all sounds of the run.</summary>
-    private void SetSoundsPaused(bool isPaused)
+    internal void SetSoundsPaused(bool isPaused)
     {
         if (isPaused) Music.Pause();
         else Music.Resume();

@@ -12,13 +12,13 @@ public sealed partial class ResumeCountdown : Component
     public override void OnShown()
     {
         Hero hero = GameView.Hero;
-        if (hero is null || !hero.IsReviving && !hero.IsResuming) return;
+        if (hero is null || !hero.Continuation.IsReviving && !hero.Continuation.IsResuming) return;
 
         CallAfter(0, ShowThree);
         CallAfter(1, ShowTwo);
         CallAfter(2, ShowOne);
         CallAfter(3, EndCountdown);
-        if (hero.IsReviving && hero.Route.MoveTowardsDeadEnd() < 1) hero.Runner.MoveBackToStreetEnd();
+        if (hero.Continuation.IsReviving && hero.Route.MoveTowardsDeadEnd() < 1) hero.Runner.MoveBackToStreetEnd();
     }
 
     private void ShowThree() => ShowOnlyDigit("3");
@@ -28,7 +28,7 @@ public sealed partial class ResumeCountdown : Component
     private void EndCountdown()
     {
         HideCountdown();
-        GameView.Hero.ContinueAfterCountdown();
+        GameView.Hero.Continuation.ContinueAfterCountdown();
     }
 
     private void HideCountdown()

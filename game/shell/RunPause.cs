@@ -36,15 +36,14 @@ internal static class RunPause
     {
         GameView.ChangeScreen(GameScreen.Pause);
         // The explanation of the small map also pauses the run. In this case, the pause began with the explanation.
-        Hero.PauseStartTime = GameView.BringBackDisplay.ExplanationStartTime ?? Hero.GameTime;
-        Hero.SetRunPaused(true);
+        Hero.Continuation.Pause(GameView.BringBackDisplay.ExplanationStartTime ?? Hero.GameTime);
     }
 
     public static void StartResumeCountdown()
     {
         GameView.ChangeScreen(GameScreen.Countdown);
         GameView.SetVisible(GameView.PauseDialog, false);
-        Hero.IsResuming = true;
+        Hero.Continuation.RequestResume();
         Hero.PlaySound(SoundEffect.Countdown);
         RunPanels.SetPanelVisible(RunPanel.Countdown, true);
     }

@@ -142,7 +142,7 @@ public sealed class ReviveTests : TownGame
         StartRun();
         Hero.HeroPath.EnergyLevel = hasFallen ? 0.1f : 0.01f;
         if (hasFallen) Hero.Falls.LoseRunByFall(HeroFallKind.Down);
-        else Hero.LoseRunWithoutFall();
+        else Hero.RunEnd.LoseRunWithoutFall();
         StepSeconds(5);
         GameView.StartRevive(paysWithKeys: false);
         StepSeconds(2);

@@ -35,7 +35,7 @@ public sealed class AttackerTests : TownGame
 
     private static void StepWithoutHarm()
     {
-        Hero.ReviveTimerStartTime = (float)Clock.SceneTime;
+        Hero.Continuation.RestartReviveTimer();
         StepFrames();
     }
 
@@ -75,7 +75,7 @@ public sealed class AttackerTests : TownGame
             PlaceHeroInLane(-Attacker.LaneOffset);
             StepWithoutHarm();
         }
-        Hero.ReviveTimerStartTime = -100;
+        Hero.Continuation.ForgetRevive();
         Hero.PowerUps.Shield.IsActive = false;
         Hero.Contacts.OnContactBegan(Attacker.Model!.Get<Collider>()!);
         Assert.True(Hero.IsRunOver);

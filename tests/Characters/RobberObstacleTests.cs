@@ -22,7 +22,7 @@ public sealed class RobberObstacleTests : ChaseGame
         Robber.ObjListInCurPathOfAIPlayer = obstacles;
         RobberPath.Speed = speed;
         Hero.Robber.Pace.StopRecovery(); // otherwise the game would change his speed
-        Hero.ReviveTimerStartTime = (float)Clock.SceneTime;
+        Hero.Continuation.RestartReviveTimer();
         Hero.HeroPath.EnergyLevel = 1; // the hero tires while the robber is far away
         StepFrames();
     }

@@ -39,7 +39,7 @@ public sealed class WonLevelTests : ScreenGame
     {
         Hero.StartMissionWithoutDialog(levelIndex);
         StepSeconds(1);
-        Hero.EndMissionWithWin();
+        Hero.RunEnd.EndMissionWithWin();
         StepSeconds(8);
     }
 

@@ -199,9 +199,14 @@ public sealed class LevelSetupTests : TownGame
         {
             Type type = owner as Type ?? owner.GetType();
             foreach (FieldInfo field in type.GetFields(all))
-                if (!field.IsLiteral) values[$"{type.Name}.{field.Name}"] = DescribeValue(field.GetValue(owner is Type ? null : owner));
+                if (!field.IsLiteral) values[$"{type.Name}.{field.Name}"] = DescribeValue(ReadField(field, owner is Type ? null : owner));
         }
         return values;
+
+        // Reads the field of a property through the property, because some properties create their object when they are first used.
+        static object? ReadField(FieldInfo field, object? owner) =>
+            field.Name.StartsWith('<') && field.DeclaringType!.GetProperty(field.Name[1..field.Name.IndexOf('>')], all) is { } property
+                ? property.GetValue(owner) : field.GetValue(owner);
     }
 
     private static string DescribeValue(object? value) => value switch

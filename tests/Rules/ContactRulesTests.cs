@@ -103,9 +103,9 @@ public sealed class ContactRulesTests : RulesGame
 
             ActivePowerUp timerDisplay = Assert.Single(Hero.PowerUps.Icons);
             float startTime = timerDisplay.StartTime;
-            Hero.ShiftTimersByPause(5);
+            Hero.Continuation.ShiftTimersByPause(5);
             Assert.True(timerDisplay.StartTime == startTime + 5, $"{power} runs on in a pause");
-            Hero.ShiftTimersByPause(-5 - timerDisplay.DurationSeconds); // as if its time had passed
+            Hero.Continuation.ShiftTimersByPause(-5 - timerDisplay.DurationSeconds); // as if its time had passed
             StepFrames(2);
             Assert.False(Hero.PowerUps.IsAnyActive, $"{power} never ends");
         }

@@ -122,7 +122,7 @@ public sealed class CornerTests : TownGame
         RunUntilNearEnd(25, false, 1);
         Hero.TouchHandler.AddAction(PlayerAction.Right);
         while (GetLeanDegrees(Hero.Model) < 8) StepFrames();
-        Hero.SetRunPaused(true);
+        Hero.Continuation.SetRunPaused(true);
         StepFrames();
         float leanBefore = GetLeanDegrees(Hero.Model);
         StepSeconds(1);
@@ -227,8 +227,7 @@ public sealed class CornerTests : TownGame
         while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();
         StepSeconds(2);
 
-        Hero.IsReviving = true;
-        Hero.ReviveCountdownStartTime = (float)Clock.SceneTime;
+        Hero.Continuation.BeginRevive();
         GameView.ChangeScreen(GameScreen.Countdown);
         GameView.Instance.CountDownCanvas!.IsActive = true;
         Vector3 waitingPosition = Hero.Model.Position;

@@ -76,10 +76,9 @@ public sealed class PauseTests : TownGame
         double runStart = Hero.RunStartTime;
         float magnetStart = Hero.PowerUps.Magnet.StartTime;
         Hero.IsRunOver = true;
-        Hero.ReviveOfferStartTime = Hero.GameTime;
+        Hero.Continuation.OnReviveOffered();
         StepSeconds(4);
-        Hero.IsReviving = true;
-        Hero.ReviveCountdownStartTime = Hero.GameTime;
+        Hero.Continuation.BeginRevive();
         GameView.Instance.CountDownCanvas!.IsActive = true;
         StepSeconds(3.1);
 
@@ -160,7 +159,7 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         Hero.StartMissionWithoutDialog(Lesson.CoinsIndex);
         StepSeconds(1);
-        Hero.EndMissionWithWin();
+        Hero.RunEnd.EndMissionWithWin();
         StepSeconds(secondsAfterwards);
         CloseGame();
         OpenHomeScreen();
@@ -221,7 +220,7 @@ public sealed class PauseTests : TownGame
         Hero.StartMissionWithoutDialog(Lesson.CoinsIndex);
         StepSeconds(1);
         Hero.StoredLevels.DropTable(); // from now on, nothing can be stored there
-        Hero.EndMissionWithWin();
+        Hero.RunEnd.EndMissionWithWin();
         StepSeconds(8);
         int coinsBefore = Wallet.CoinBalance;
         LoggedErrors.Clear();
@@ -235,7 +234,7 @@ public sealed class PauseTests : TownGame
                 (Hero.TotalMissionScore, level.StarCount, level.Score));
         }
         Hero.StartMissionWithoutDialog(Lesson.CoinsIndex);
-        Hero.EndMissionWithWin();
+        Hero.RunEnd.EndMissionWithWin();
         StepSeconds(8);
         Assert.Equal((MissionScore.MaxScore, coinsBefore), (Hero.TotalMissionScore, Wallet.CoinBalance));
         Assert.False(Preferences.HasValue("wonLevel"), "the entry must be deleted, otherwise it would undo later progress");
@@ -247,7 +246,7 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         Hero.StartMissionWithoutDialog(Lesson.CatchRobberIndex);
         StepSeconds(1);
-        Hero.LoseRunWithoutFall();
+        Hero.RunEnd.LoseRunWithoutFall();
         PressKey(Back);
         App.NotifyBackground();
         StepFrames();

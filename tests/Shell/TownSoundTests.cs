@@ -93,7 +93,7 @@ public sealed class TownSoundTests : TownGame
         Hero.StartMissionWithoutDialog(9);
         StepSeconds(3);
         GameView.audioclipstartTime = -100; // as if the track of an earlier chase had ended by now
-        if (isWon) Hero.EndMissionWithWin();
+        if (isWon) Hero.RunEnd.EndMissionWithWin();
         else Hero.Falls.LoseRunByFall(HeroFallKind.Down);
         while (!GameView.CurrentScreenProperties.PausesMusic) StepFrames();
         StepSeconds(2);

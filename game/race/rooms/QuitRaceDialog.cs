@@ -65,7 +65,7 @@ public sealed partial class QuitRaceDialog : Component
     {
         if (sound) GameView.Hero.PlayClickSound();
         Object.IsActive = false;
-        GameView.Hero.IsResuming = true;
-        GameView.Hero.ContinueAfterCountdown(); // a race isn't paused, so there is no countdown
+        GameView.Hero.Continuation.RequestResume();
+        GameView.Hero.Continuation.ContinueAfterCountdown(); // a race isn't paused, so there is no countdown
     }
 }

@@ -218,7 +218,7 @@ internal sealed partial class RaceRun(Hero hero)
     /// <summary>Stops the hero and shows the message that the time is up.</summary>
     private void StopHeroAtTimeUp()
     {
-        hero.LoseRunWithMessage(Constants.TimeUp);
+        hero.RunEnd.LoseRunWithMessage(Constants.TimeUp);
         hero.Shadows.SetHeroShadowVisible(false);
     }
 

@@ -119,7 +119,7 @@ public sealed partial class BringBackDisplay : GoalDisplay
         message = (Message.MapExplanation, Hero.GameTime);
         explanationText.Value = Hero.BringBackMission.IsCarryingItem ? Constants.FollowMapToCompanion : Constants.FollowMapToItem;
         tapHint.Value = GameView.TapToContinueText;
-        Hero.SetRunPaused(true);
+        Hero.Continuation.SetRunPaused(true);
     }
 
     private void UpdateMapExplanation()
@@ -137,7 +137,7 @@ public sealed partial class BringBackDisplay : GoalDisplay
 
         Hero.PlayClickSound();
         message = default;
-        Hero.ShiftTimersByPause(Hero.GameTime - startTime);
-        Hero.SetRunPaused(false);
+        Hero.Continuation.ShiftTimersByPause(Hero.GameTime - startTime);
+        Hero.Continuation.SetRunPaused(false);
     }
 }

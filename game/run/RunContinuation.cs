@@ -1,0 +1,147 @@
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>Pauses a run, and continues it after a pause or a revive. Each run begins with a new object.</summary>
+internal sealed partial class RunContinuation(Hero hero)
+{
+    /// <summary>How long nothing can hurt the hero after a revive.</summary>
+    internal const float ReviveTimerSeconds = 5;
+
+    private float pauseStartTime, reviveOfferStartTime, reviveCountdownStartTime, reviveTimerStartTime;
+    private bool isReviving, isResuming;
+
+    /// <summary>Whether the player has paid for a revive, and the countdown is running.</summary>
+    public bool IsReviving => isReviving;
+
+    /// <summary>Whether the run continues after the countdown that follows a pause.</summary>
+    public bool IsResuming => isResuming;
+
+    /// <summary>When the offer of a revive or, later, the protection after a revive began.</summary>
+    public float ReviveTimerStartTime => reviveTimerStartTime;
+
+    // ---- Events
+
+    /// <summary>Pauses the run. The time since the start time won't count.</summary>
+    public void Pause(float startTime)
+    {
+        pauseStartTime = startTime;
+        SetRunPaused(true);
+    }
+
+    /// <summary>Lets the time of the pause until now not count, although the pause continues.</summary>
+    public void DiscardPauseTime()
+    {
+        ShiftTimersByPause(Hero.GameTime - pauseStartTime);
+        pauseStartTime = Hero.GameTime;
+    }
+
+    /// <summary>Requests that the run continues after the countdown.</summary>
+    public void RequestResume() => isResuming = true;
+
+    /// <summary>Marks that the hero hasn't been revived yet.</summary>
+    public void ForgetRevive() => reviveTimerStartTime = -100;
+
+    public void OnReviveOffered() => reviveTimerStartTime = reviveOfferStartTime = Hero.GameTime;
+
+    /// <summary>Gives the player the full time again to accept the offer of a revive.</summary>
+    public void RestartReviveTimer() => reviveTimerStartTime = Hero.GameTime;
+
+    /// <summary>Begins the countdown before the hero is revived.</summary>
+    public void BeginRevive()
+    {
+        isReviving = true;
+        reviveCountdownStartTime = Hero.GameTime;
+    }
+
+    /// <summary>Pauses or continues the run and its sounds.</summary>
+    public void SetRunPaused(bool isPaused)
+    {
+        Hero.SetPauseFlag(isPaused);
+        if (isPaused) isResuming = false;
+        hero.SetSoundsPaused(isPaused);
+    }
+
+    /// <summary>Continues the run when the countdown after a pause or a revive is over.</summary>
+    public void ContinueAfterCountdown()
+    {
+        if (isResuming) ResumeRun();
+        if (isReviving) ReviveHero();
+    }
+
+    private void ResumeRun()
+    {
+        SetRunPaused(false);
+        isResuming = false;
+        ShiftTimersByPause(Hero.GameTime - pauseStartTime);
+        ShowRunScreen(); // uses the timers, so they have to be corrected first
+        hero.Lessons.SlowDownBeforeObstacle(); // otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause
+
+        hero.Music.RestartTrackTime(pauseStartTime);
+        if (GameView.BringBackDisplay.ExplanationStartTime is not null) GameView.BringBackDisplay.ExplainMap();
+    }
+
+    /// <summary>Shifts all timers of the run by the length of a pause, so that the pause doesn't count.</summary>
+    public void ShiftTimersByPause(float pauseSeconds)
+    {
+        ShiftRunTimers(pauseSeconds);
+        hero.Kicks.ShiftTimers(pauseSeconds);
+        hero.Throws.ShiftTimers(pauseSeconds);
+        hero.StreetFiller.ShiftTimers(pauseSeconds);
+        hero.Robber.Model?.Get<Robber>()?.ShiftTimers(pauseSeconds);
+        hero.PowerUps.ShiftTimers(pauseSeconds);
+    }
+
+    private void ShiftRunTimers(float pauseSeconds)
+    {
+        if (hero.Protection.HasProtectedLook) reviveTimerStartTime += pauseSeconds;
+        hero.RunStartTime += pauseSeconds;
+    }
+
+    private void ReviveHero()
+    {
+        hero.ContinueAfterRevive();
+        StartHeroAndRobber();
+        if (hero.HasRobber) hero.Robber.AnimationControl?.Animator!.Play("Running");
+        hero.Route.EnterNextStreetAfterRevive();
+        if (hero.ReachedObjectKind == StreetObjectKind.Pit) hero.Model.LocalScale = Vector3.One;
+
+        reviveTimerStartTime = Hero.GameTime;
+        hero.Protection.StartProtectedLook();
+        float offerSeconds = Hero.GameTime - reviveOfferStartTime;
+        hero.Music.ShiftTrackTime(offerSeconds);
+        isReviving = false;
+        hero.RequestedAction.ChooseSide(hero.Route.WasStoppedByGate ? Side.Right : Side.Straight);
+        isResuming = false;
+        hero.Shadows.SetHeroShadowVisible(true);
+        hero.BringBackMission.SetHeldItemVisible(true);
+        hero.HeroPath.Energy = hero.HeroPath.Energy.GetEnergyAfterRevive();
+
+        float pauseSeconds = offerSeconds + MathF.Floor(Hero.GameTime - reviveCountdownStartTime);
+        hero.RunStartTime += pauseSeconds;
+        if (hero.IsInMission && !Hero.IsInRace) hero.StreetFiller.Letters.ShiftTimer(pauseSeconds); // in a race, letters appear by distance instead of time
+        ShowRunScreen();
+    }
+
+    /// <summary>Lets the hero and the robber run from a standstill, after a mission dialog or a revive.</summary>
+    public void StartHeroAndRobber()
+    {
+        StartRunningAnimation();
+        GameView.StartAcceleration.Restart();
+        hero.Speed.UpdateAnimation(); // otherwise the hero's first step would be animated at full speed
+        if (hero.HasRobber && hero.Robber.AnimationControl is not null)
+            hero.Robber.AnimationState = CharacterAnimation.Running;
+    }
+
+    public void StartRunningAnimation()
+    {
+        hero.BodyAnimator.Play("IdleToRun", 0, 0.35f);
+        hero.AnimationState = CharacterAnimation.Running;
+    }
+
+    private void ShowRunScreen()
+    {
+        bool isTutorial = hero.IsInLesson && hero.LevelIndex < Lesson.Count - 1;
+        GameView.ChangeScreen(isTutorial ? GameScreen.InLesson : GameScreen.InRun);
+    }
+}
