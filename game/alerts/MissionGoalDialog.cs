@@ -119,7 +119,7 @@ public sealed partial class MissionGoalDialog : Component
     /// <summary>Shows the text that asks the player to tap. Called when the opening animation has ended.</summary>
     private void EndOpeningAnimation()
     {
-        tapHint.Get<Text>()!.Value = GameView.TapToContinueText;
+        tapHint.Get<Text>()!.Value = DisplayText.TapToContinue;
         tapHint.IsActive = true;
     }
 

@@ -114,7 +114,7 @@ internal sealed partial class RobberHits(Robber robber)
         }
         if (isMissionRace) return;
         robber.Pace.Energy = before.StartChange(remaining - before.Level + remainingEnergyLoss);
-        RobberPace.StartEnergyBarBlinking();
+        robber.Pace.EnergyWarning.Start();
     }
 
     private float CalculateEnergyLoss(bool isThrown) => GetDamage(lastHitObjectName) * HitDamageFactor / Hero.Robbers.GetRequiredHitCount(isThrown);

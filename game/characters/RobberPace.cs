@@ -32,14 +32,13 @@ internal sealed partial class RobberPace(Robber robber)
     /// <summary>The duration of this frame in 60ths of a second, because speed changes are defined per 60th of a second.</summary>
     private static float FrameDurationInSixtieths => Clock.DeltaTime * 60;
 
+    /// <summary>Lets the robber's energy bar blink while his energy is low, and after each hit.</summary>
+    internal BlinkingWarning EnergyWarning { get; } = new();
+
     internal Energy Energy
     {
         get => Path.Energy;
-        set
-        {
-            Path.Energy = value;
-            GameView.RobberEnergy = value.Level;
-        }
+        set => Path.Energy = value;
     }
 
     /// <summary>
@@ -79,8 +78,7 @@ internal sealed partial class RobberPace(Robber robber)
     {
         wasJustHit = false;
         Energy = Energy.Full;
-        GameView.IsRobberEnergyLow = false;
-        GameView.RobberEnergyLowStartTime = 0;
+        EnergyWarning.Stop();
         hasHighSpeed = isOutOfSight = false;
         highSpeedStartTime = 0;
     }
@@ -127,7 +125,7 @@ internal sealed partial class RobberPace(Robber robber)
             UpdateSpeed();
         }
         LimitSpeed();
-        if (Path.EnergyLevel > 0.06f) StopEnergyBarBlinking();
+        if (Path.EnergyLevel > 0.06f) EnergyWarning.StopAfter(seconds: 2);
 
         if (isOutOfSight)
         {
@@ -143,7 +141,7 @@ internal sealed partial class RobberPace(Robber robber)
         else if (Path.EnergyLevel < LowEnergy)
         {
             Path.Speed -= 0.0015f * FrameDurationInSixtieths;
-            if (!GameView.IsRobberEnergyLow) StartEnergyBarBlinking();
+            if (!EnergyWarning.IsActive) EnergyWarning.Start();
         }
         else if (!isOutOfSight)
         {
@@ -172,18 +170,6 @@ internal sealed partial class RobberPace(Robber robber)
         robber.BodyAnimator.Speed = Constants.DefaultAnimationSpeed - 0.1f;
     }
 
-    internal static void StartEnergyBarBlinking()
-    {
-        GameView.IsRobberEnergyLow = true;
-        GameView.RobberEnergyLowStartTime = Hero.GameTime;
-    }
-
-    // Ends the blinking of the robber's energy bar after two seconds.
-    private static void StopEnergyBarBlinking()
-    {
-        if (GameView.IsRobberEnergyLow && Hero.GameTime - GameView.RobberEnergyLowStartTime > 2) GameView.IsRobberEnergyLow = false;
-    }
-
     /// <summary>Updates the robber's energy. It decreases while he runs, and recovers while he is far from the hero on another street.</summary>
     private void UpdateEnergy(float distance)
     {
@@ -199,7 +185,7 @@ internal sealed partial class RobberPace(Robber robber)
         Energy = Energy.GetEnergyAfter(Clock.DeltaTime, 0);
         Path.Speed = GetSpeedToKeepLead(Hero.HeroPath.BaseSpeed * Hero.Speed.MissionFactor);
         LimitSpeed();
-        StopEnergyBarBlinking();
+        EnergyWarning.StopAfter(seconds: 2);
     }
 
     /// <summary>Marks the robber as out of the hero's sight, so that he runs faster for a few seconds.</summary>

@@ -55,7 +55,7 @@ public sealed partial class DeveloperToolsPanel : Component
 
     public override void FrameStep()
     {
-        SetLabelText(FrameRateText, GameView.FrameRateText + GameView.QualityText);
+        SetLabelText(FrameRateText, GameView.Hero.GraphicsQuality.FrameRateText + GameView.Hero.GraphicsQuality.QualityText);
         SetLabelText(FarDistanceText, Hero.Camera.FarDistance.ToString(CultureInfo.InvariantCulture));
         SetLabelText(
             ServerCallsText,

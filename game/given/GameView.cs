@@ -881,8 +881,8 @@ public sealed partial class GameView
 
     // ---- shell/display/GameView.Display.cs
 
-    public static ref string pFps => ref FrameRateText;
-    public static ref string pSpdParams => ref QualityText;
+    public static string pFps { get => Hero?.GraphicsQuality.FrameRateText!; set { } }
+    public static string pSpdParams { get => Hero?.GraphicsQuality.QualityText!; set { } }
 
     public static int nTimeValueForTimeBasedMsn
     {
@@ -955,15 +955,15 @@ public sealed partial class GameView
     public static ref Image ChaseCoinImg => ref ChaseDisplay.Current.CoinIcon;
     public static Widget EnemyFace => EnemyFaceImg;
     public static ref float nHealth_hero => ref Hero.Current.Energy.LevelState;
-    public static ref float nHelath_Enemy => ref RobberEnergy;
+    public static float nHelath_Enemy { get => Hero?.Robber.EnergyLevel ?? 0; set => Hero.Robber.Path?.EnergyLevel = value; }
     public static ref float fDirMapDist => ref Hero.Current.SmallMap.fDirMapDist;
     public static ref float enemyAngle => ref Hero.Current.SmallMap.enemyAngle;
     public static ref bool bLowEnergy_Hero => ref Hero.Current.Energy.IsBlinkingState;
-    public static ref bool bLowEnergy_Enemy => ref IsRobberEnergyLow;
-    public static ref bool bCatchMode_End => ref IsMissionLimitNear;
+    public static ref bool bLowEnergy_Enemy => ref Hero.Current.Robber.Pace.EnergyWarning.IsShown;
+    public static ref bool bCatchMode_End => ref Hero.Current.MissionRun.LimitWarning.IsShown;
     public static ref float fLowEnergy_Hero_StrtTime => ref Hero.Current.Energy.BlinkingStartTimeState;
-    public static ref float fLowEnergy_Enemy_StrtTime => ref RobberEnergyLowStartTime;
-    public static ref float fCatchMode_StartTime => ref MissionLimitNearStartTime;
+    public static ref float fLowEnergy_Enemy_StrtTime => ref Hero.Current.Robber.Pace.EnergyWarning.StartTime;
+    public static ref float fCatchMode_StartTime => ref Hero.Current.MissionRun.LimitWarning.StartTime;
     public static Rect rect_HeroHealthBar { get => ArePanelsLoaded ? HeroEnergyBar.Area : default; set { } }
 
     public static bool bDirMapBlink;

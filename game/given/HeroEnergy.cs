@@ -4,6 +4,6 @@ namespace Game;
 internal sealed partial class HeroEnergy
 {
     internal ref float LevelState => ref level;
-    internal ref bool IsBlinkingState => ref isBlinking;
-    internal ref float BlinkingStartTimeState => ref blinkingStartTime;
+    internal ref bool IsBlinkingState => ref Warning.IsShown;
+    internal ref float BlinkingStartTimeState => ref Warning.StartTime;
 }

@@ -66,7 +66,6 @@ public sealed partial class Hero
         HeroPath.Energy = Game.Energy.Full;
         Energy = new(this);
         Sounds.StopRunSounds();
-        GameView.IsMissionLimitNear = false;
         StreetFiller.RemoveObjects();
         BringBackMission = new(this);
         ShownObstacles.BeginRun();

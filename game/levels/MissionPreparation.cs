@@ -117,10 +117,7 @@ internal sealed class MissionPreparation(Hero hero)
     private void SetStartEnergies(bool includesRobber)
     {
         hero.Energy.SetStartLevel(Mission.HeroStartEnergy / 100f);
-        if (!includesRobber) return;
-
-        GameView.RobberEnergy = Mission.RobberStartEnergy / 100f;
-        if (hero.Robber.Path is { } robber) robber.Energy = robber.Energy.StartAt(GameView.RobberEnergy);
+        if (includesRobber && hero.Robber.Path is { } robber) robber.Energy = robber.Energy.StartAt(Mission.RobberStartEnergy / 100f);
     }
 
     // Sets the factor for the hero's speed, which is lower after failed runs. In races, all players have the same speed.

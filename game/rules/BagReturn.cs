@@ -110,7 +110,7 @@ internal sealed partial class BagReturn(Hero hero)
         Vector3 startPosition = HeroPath.GetWaypoint(streetIndex, waypoint);
         hero.Robbers.CreateNextRobber(streetIndex, waypoint, startPosition);
         Robber.PlaceOnStreet(streetIndex, waypoint, isReversed, laneOffset);
-        RobberPath.EnergyLevel = GameView.RobberEnergy = 1;
+        RobberPath.EnergyLevel = 1;
 
         hero.Robbers.ApplyProfile(appliesToStreets: !Hero.IsInRace);
         hero.BodyAnimator.Play("TurnsRound");

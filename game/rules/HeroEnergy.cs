@@ -8,16 +8,13 @@ internal sealed partial class HeroEnergy(Hero hero)
 {
     private const float LostRobberDistance = 25, MaxHealthItemDistance = 3, EnergyBarBlinkSeconds = 2;
 
-    private float level = 1, blinkingStartTime;
-    private bool isBlinking;
+    private float level = 1;
 
     /// <summary>The energy that the display shows, from 0 to 1.</summary>
     public float Level => level;
 
-    /// <summary>Whether the energy bar blinks, because the energy is low or has changed.</summary>
-    public bool IsBlinking => isBlinking;
-
-    public float BlinkingStartTime => blinkingStartTime;
+    /// <summary>Lets the energy bar blink while the energy is low, and after each sudden change.</summary>
+    public BlinkingWarning Warning { get; } = new();
 
     /// <summary>Lets the hero begin a mission with this energy, from 0 to 1.</summary>
     public void SetStartLevel(float energyLevel)
@@ -30,14 +27,8 @@ internal sealed partial class HeroEnergy(Hero hero)
     public void Change(float energyChange)
     {
         hero.HeroPath.Energy = hero.HeroPath.Energy.StartChange(energyChange);
-        StartBlinking();
+        Warning.Start();
         hero.Sounds.UpdateHeartbeat(hero.HeroPath.Energy.IsHeartbeatAudible);
-    }
-
-    private void StartBlinking()
-    {
-        isBlinking = true;
-        blinkingStartTime = Hero.GameTime;
     }
 
     /// <summary>Updates the hero's energy for one frame. The run is lost if none is left and no health item is within reach.</summary>
@@ -49,9 +40,9 @@ internal sealed partial class HeroEnergy(Hero hero)
         if (level < Energy.LowLevel)
         {
             if (level <= 0 && !hero.HeroPath.Energy.IsChanging && hero.Protection.CanLoseRun && !IsHealthItemNear()) LoseRunWithoutEnergy();
-            if (!isBlinking) StartBlinking();
+            if (!Warning.IsActive) Warning.Start();
         }
-        else if (level > Energy.LowLevel && Hero.GameTime - blinkingStartTime > EnergyBarBlinkSeconds) isBlinking = false;
+        else if (level > Energy.LowLevel) Warning.StopAfter(EnergyBarBlinkSeconds);
     }
 
     /// <summary>Returns the energy that the hero loses per second.</summary>

@@ -136,10 +136,13 @@ internal sealed partial class MissionRun(Hero hero)
         }
     }
 
+    /// <summary>Lets the remaining time or distance blink on the display.</summary>
+    public BlinkingWarning LimitWarning { get; } = new();
+
     /// <summary>Shows a warning shortly before the time or distance limit of a catching mission.</summary>
     private void WarnNearLimit(in MissionProgress progress)
     {
-        if (hero.CurrentMissionType != Catch || GameView.IsMissionLimitNear) return;
+        if (hero.CurrentMissionType != Catch || LimitWarning.IsActive) return;
         Mission mission = hero.Mission;
         bool isLimitNear = mission.CatchingMode switch
         {
@@ -147,8 +150,6 @@ internal sealed partial class MissionRun(Hero hero)
             CatchingMode.Distance => progress.MetersRun > mission.Target - DistanceWarningMeters,
             _ => false,
         };
-        if (!isLimitNear) return;
-        GameView.IsMissionLimitNear = true;
-        GameView.MissionLimitNearStartTime = Hero.GameTime;
+        if (isLimitNear) LimitWarning.Start();
     }
 }

@@ -86,7 +86,6 @@ internal sealed partial class RobberCatch(Hero hero)
         float robberEnergy = RobberPath.EnergyLevel <= TiredRobberEnergy ? TiredRobberEnergy
             : RobberPath.EnergyLevel - 2 * RobberPath.EnergyLossPerSecond * Clock.DeltaTime;
         RobberPath.Energy = RobberPath.Energy with { Level = robberEnergy, StartLevel = robberEnergy };
-        GameView.RobberEnergy = robberEnergy;
 
         const float GrabReach = CatchDistance;
         bool isStreetEmpty = hero.ObjectsAhead.StreetObjects.Count == 0;

@@ -8,6 +8,10 @@ public enum QualityLevel { High, Medium, Low }
 /// <summary>Measures the frame rate and reduces the graphics quality on slow machines.</summary>
 internal sealed partial class GraphicsQuality(Hero hero)
 {
+    /// <summary>The measured frame rate and quality, for the developers' tools.</summary>
+    internal string FrameRateText { get; private set; } = "60";
+    internal string QualityText { get; private set; } = "null";
+
     private const int SlowMachineFrameRate = 20;
     private const float MinSecondsBeforeHigherQuality = 180;
 
@@ -90,7 +94,7 @@ internal sealed partial class GraphicsQuality(Hero hero)
             SetQuality(QualityLevel.Medium);
             ApplyQualityOnHomeSquare(frameRate);
         }
-        GameView.QualityText = $": {frameRate} : {(int)quality}";
+        QualityText = $": {frameRate} : {(int)quality}";
         isFrameRateMeasured = true;
         hero.RequestServerData();
     }
@@ -127,7 +131,7 @@ internal sealed partial class GraphicsQuality(Hero hero)
 
     private void ApplyQuality(int measuredFrameRate)
     {
-        GameView.QualityText = $": {measuredFrameRate}: {(int)quality}";
+        QualityText = $": {measuredFrameRate}: {(int)quality}";
         if (quality == appliedQuality) return;
 
         appliedQuality = quality;
@@ -159,7 +163,7 @@ internal sealed partial class GraphicsQuality(Hero hero)
                 frameRateSampleCount++;
                 AdjustViewDistance();
             }
-            GameView.FrameRateText = ((int)frameRate).ToString(CultureInfo.InvariantCulture);
+            FrameRateText = ((int)frameRate).ToString(CultureInfo.InvariantCulture);
         }
         frameCount++;
     }
@@ -198,7 +202,7 @@ internal sealed partial class GraphicsQuality(Hero hero)
 
         float averageFrameRate = frameRateSum / frameRateSampleCount;
         frameRateSum = frameRateSampleCount = 0;
-        GameView.QualityText = $": {(int)averageFrameRate}: {(int)quality}";
+        QualityText = $": {(int)averageFrameRate}: {(int)quality}";
         Analytics.ReportAverageFrameRate(averageFrameRate);
         lastRunFrameRate = (int)averageFrameRate;
         ChooseQualityAfterRun(averageFrameRate);

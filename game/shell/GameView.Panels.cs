@@ -6,6 +6,12 @@ namespace Game;
 public sealed partial class GameView
 {
 #nullable disable annotations
+    internal static BringBackDisplay BringBackDisplay => RunPanels.GetPanel(RunPanel.BringBack)?.Get<BringBackDisplay>();
+    internal static WordDisplay WordDisplay => RunPanels.GetPanel(RunPanel.Word)?.Get<WordDisplay>();
+    internal static PowerUpDisplay PowerUpDisplay => RunPanels.GetPanel(RunPanel.PowerUps)?.Get<PowerUpDisplay>();
+    internal static EnergyLossDisplay EnergyLossDisplay { get; private set; }
+    internal static GestureHint GestureHint { get; private set; }
+    internal static PickupIcons PickupIcons { get; private set; }
     internal static Toast Toast { get; set; }
     internal static NoInternetDialog NoInternetDialog { get; private set; }
     internal static SceneObject AskFriendsPanel, FriendListDialog, InviteDialog, LeaderboardDialog, MailBoxDialog, MoreGamesPanel;
@@ -66,10 +72,10 @@ public sealed partial class GameView
         LoadRunPanel("SingleCollectionCanvas");
         LoadRunPanel("DoubleCollectionCanvas");
         LoadRunPanel("TripleCollectionCanvas");
-        BringBackDisplay = LoadRunPanel("BringBackCanvas", "BringBackMissionCanvas").Get<BringBackDisplay>()!;
+        LoadRunPanel("BringBackCanvas", "BringBackMissionCanvas");
         LoadRunPanel("ChallengeMissionCanvas");
-        WordDisplay = LoadRunPanel("WordFindingCanvas").Get<WordDisplay>()!;
-        PowerUpDisplay = LoadRunPanel("OneSplPowerTimeCanvas", "SplPowerShowingCanvas").Get<PowerUpDisplay>()!;
+        LoadRunPanel("WordFindingCanvas");
+        LoadRunPanel("OneSplPowerTimeCanvas", "SplPowerShowingCanvas");
         LoadRunPanel("PauseButtonCanvas");
         LoadRunPanel("HandTapAnimation", "HandTapCanvas");
     }

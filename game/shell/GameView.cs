@@ -44,7 +44,8 @@ public sealed partial class GameView : Component
         ChangeScreen(GameScreen.None);
         StartAcceleration = new();
         GestureHintAnimation = new();
-        ResetRunDisplay();
+        Hero.SmallMap.ResetDistance();
+        LossReason = " Time's Up ";
         Map = new();
         lastGarbageCollectionTime = Hero.GameTime;
         Hero.RewardedVideos.Load();

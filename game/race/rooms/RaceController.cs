@@ -105,7 +105,7 @@ public sealed partial class RaceController : Component, IRaceSessionEvents
     {
         if (player.IsLocal) ReportJoinedRoom();
         else if (hasEntered) RaceManager.Connection?.Report(RaceConnectionEvent.RacerJoined);
-        if (IsInLobby) Lobby.OnPlayersChanged(player.IsLocal ? GameView.YouText : player.GetName(), hasEntered);
+        if (IsInLobby) Lobby.OnPlayersChanged(player.IsLocal ? DisplayText.You : player.GetName(), hasEntered);
     }
 
     private static void ReportJoinedRoom()

@@ -22,8 +22,8 @@ public sealed partial class RaceDisplay(SceneObject panel)
     private SceneObject[] flyingLetters = [.. Enumerable.Range(0, 4).Select(letter => panel.GetWidget($"Char_{letter}")), null!];
 
     private readonly CachedText<int> rankText = new(), itemCountText = new(), coinCountText = new();
-    private readonly CachedText<int> heroEnergyText = new(GameView.FormatPercent), robberEnergyText = new(GameView.FormatPercent);
-    private readonly CachedText<int> distanceText = new(GameView.FormatTenthsOfMeter);
+    private readonly CachedText<int> heroEnergyText = new(DisplayText.FormatPercent), robberEnergyText = new(DisplayText.FormatPercent);
+    private readonly CachedText<int> distanceText = new(DisplayText.FormatTenthsOfMeter);
     private readonly CachedText<int> secondsLeftText = new(static seconds => RemainingTime.FormatMinutesAndSeconds(seconds));
 
     private static Hero Hero => GameView.Hero;
@@ -101,10 +101,10 @@ public sealed partial class RaceDisplay(SceneObject panel)
         UpdateCoins();
         score.GetWidget<Text>("Score_Text").Value = Hero.RunScore.DisplayedPoints;
         heroEnergyText.ShowIfChanged(GetHeaderWidget<Text>("HeroPar/HeroHealth_Text"), (int)(GameView.Hero.Energy.Level * 100));
-        robberEnergyText.ShowIfChanged(GetHeaderWidget<Text>("AIPar/AIHealth_Text"), (int)(GameView.RobberEnergy * 100));
+        robberEnergyText.ShowIfChanged(GetHeaderWidget<Text>("AIPar/AIHealth_Text"), (int)(GameView.Hero.Robber.EnergyLevel * 100));
         GetHeaderWidget<Image>("HeroPar/Hero_HealthPar").FillAmount = GameView.Hero.Energy.Level;
-        GetHeaderWidget<Image>("AIPar/AI_HealthPar").FillAmount = GameView.RobberEnergy;
-        GetHeaderWidget<Text>("HeroPar/Hero_Text").Value = GameView.PlayerNameOrYou;
+        GetHeaderWidget<Image>("AIPar/AI_HealthPar").FillAmount = GameView.Hero.Robber.EnergyLevel;
+        GetHeaderWidget<Text>("HeroPar/Hero_Text").Value = DisplayText.PlayerNameOrYou;
         GetHeaderWidget<Text>("AIPar/AI_Text").Value = Hero.Robbers.Profiles.ElementAtOrDefault(Hero.RobberIndex)?.Name ?? "";
     }
 
@@ -115,7 +115,7 @@ public sealed partial class RaceDisplay(SceneObject panel)
         Image robber = robberMap.GetWidget<Image>("AIObj");
         robber.AnchoredPosition = Hero.SmallMap.RobberPosition;
         robber.Picture = Hero.Robbers.Faces.ElementAtOrDefault(Hero.RobberIndex);
-        robberMap.GetWidget<Image>("HeroFace").Picture = GameView.HeroFacePicture;
+        robberMap.GetWidget<Image>("HeroFace").Picture = Hero.Characters.CurrentFace;
         distanceText.ShowIfChanged(robberMap.GetWidget<Text>("Text_Dist"), Hero.SmallMap.DistanceInTenthsOfMeter);
     }
 

@@ -48,7 +48,7 @@ internal sealed partial class ScrollingLeaderboard
     {
         bool isLocal = player.Id == Leaderboard.OwnEntry.Id;
         if (player.Name.Length == 0) name.Value = "Player";
-        else name.Value = player.Name == Constants.You ? GameView.YouText : player.Name;
+        else name.Value = player.Name == Constants.You ? DisplayText.You : player.Name;
         rank.Value = player.Rank <= 3 ? $"{player.Rank}" : $"#{player.Rank}";
         score.Value = $"{player.Score}";
         name.Color = isLocal ? new(0, 1, 1) : otherPlayerColor;

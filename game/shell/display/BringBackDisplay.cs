@@ -16,7 +16,7 @@ public sealed partial class BringBackDisplay : GoalDisplay
     /// <summary>What the heroine or the game tells the player at the moment, and since when. Has no meaning during other kinds of missions.</summary>
     private (Message Kind, float StartTime) message;
 
-    private readonly CachedText<int> distance = new(GameView.FormatTenthsOfMeter);
+    private readonly CachedText<int> distance = new(DisplayText.FormatTenthsOfMeter);
     private HeroEnergyBar energyBar = null!;
     private Text timeText = null!, distanceText = null!, speechText = null!, explanationText = null!, tapHint = null!;
     private Image lostItem = null!, tickMark = null!, speechBubble = null!;
@@ -50,7 +50,7 @@ public sealed partial class BringBackDisplay : GoalDisplay
     internal override void BeginRun()
     {
         lostItem.Picture = mapItem.Picture = Hero.BringBackItemPictures[(int)Hero.Mission.BringBackItemType];
-        mapHero.Picture = GameView.HeroFacePicture;
+        mapHero.Picture = Hero.Characters.CurrentFace;
         mapHeroine.Picture = Hero.Characters.CompanionFace;
         message = default;
         Hero.BringBackMission.UpdateDirection();
@@ -118,7 +118,7 @@ public sealed partial class BringBackDisplay : GoalDisplay
     {
         message = (Message.MapExplanation, Hero.GameTime);
         explanationText.Value = Hero.BringBackMission.IsCarryingItem ? Constants.FollowMapToCompanion : Constants.FollowMapToItem;
-        tapHint.Value = GameView.TapToContinueText;
+        tapHint.Value = DisplayText.TapToContinue;
         Hero.Continuation.SetRunPaused(true);
     }
 

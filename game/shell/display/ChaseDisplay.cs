@@ -9,8 +9,8 @@ namespace Game;
 /// </summary>
 public sealed partial class ChaseDisplay : GoalDisplay
 {
-    private readonly CachedText<int> heroEnergy = new(GameView.FormatPercent), robberEnergy = new(GameView.FormatPercent);
-    private readonly CachedText<int> distance = new(GameView.FormatTenthsOfMeter), coinCount = new(), secondsLeft = new(GameView.FormatTime);
+    private readonly CachedText<int> heroEnergy = new(DisplayText.FormatPercent), robberEnergy = new(DisplayText.FormatPercent);
+    private readonly CachedText<int> distance = new(DisplayText.FormatTenthsOfMeter), coinCount = new(), secondsLeft = new(DisplayText.FormatTime);
     private readonly CachedText<(int, int)> progress = new(static progress => $"{progress.Item1} / {progress.Item2}");
 
     private Text goalHeading = null!, goalValue = null!, challengeProgress = null!, coinText = null!;
@@ -75,25 +75,25 @@ public sealed partial class ChaseDisplay : GoalDisplay
 
     private void UpdateHeroAndRobber()
     {
-        heroFace.Picture = GameView.HeroFacePicture;
-        heroName.Value = GameView.PlayerNameOrYou;
-        GameView.UpdateEnergyBar(heroEnergy, heroPercentage, heroRedBar, Hero.Energy.Level);
-        bool isHeroVisible = Hero.IsInLesson || !GameView.IsHiddenByBlinking(Hero.Energy.IsBlinking, Hero.Energy.BlinkingStartTime);
+        heroFace.Picture = Hero.Characters.CurrentFace;
+        heroName.Value = DisplayText.PlayerNameOrYou;
+        HeroEnergyBar.ShowEnergy(heroEnergy, heroPercentage, heroRedBar, Hero.Energy.Level);
+        bool isHeroVisible = Hero.IsInLesson || !Hero.Energy.Warning.HidesValue;
         heroPercentage.IsEnabled = heroRedBar.IsEnabled = heroBar.IsEnabled = heroName.IsEnabled = isHeroVisible;
 
         int robberIndex = Math.Max(0, Hero.RobberIndex);
         robberFace.Picture = Hero.Robbers.Faces[robberIndex];
         robberFace.AnchoredPosition = Hero.SmallMap.RobberPosition;
         robberName.Value = Hero.Robbers.Profiles[robberIndex].Name;
-        GameView.UpdateEnergyBar(robberEnergy, robberPercentage, robberRedBar, GameView.RobberEnergy);
-        bool isRobberVisible = Hero.IsInLesson || !GameView.IsHiddenByBlinking(GameView.IsRobberEnergyLow, GameView.RobberEnergyLowStartTime);
+        HeroEnergyBar.ShowEnergy(robberEnergy, robberPercentage, robberRedBar, Hero.Robber.EnergyLevel);
+        bool isRobberVisible = Hero.IsInLesson || !Hero.Robber.Pace.EnergyWarning.HidesValue;
         robberPercentage.IsEnabled = robberRedBar.IsEnabled = robberBar.IsEnabled = robberName.IsEnabled = isRobberVisible;
         distance.ShowIfChanged(distanceText, Hero.SmallMap.DistanceInTenthsOfMeter);
     }
 
     private void UpdateCatchGoal()
     {
-        bool isHidden = GameView.IsHiddenByBlinking(GameView.IsMissionLimitNear, GameView.MissionLimitNearStartTime);
+        bool isHidden = Hero.MissionRun.LimitWarning.HidesValue;
         switch (Hero.Mission.CatchingMode)
         {
             case CatchingMode.Time:

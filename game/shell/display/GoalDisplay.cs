@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Base class of the panels that show the player's progress towards the goal of a run. They update themselves while they are visible.</summary>
 public abstract class GoalDisplay : Component
 {
-    private readonly CachedText<int> time = new(GameView.FormatTime);
+    private readonly CachedText<int> time = new(DisplayText.FormatTime);
 
     protected static Hero Hero => GameView.Hero;
 

@@ -65,8 +65,8 @@ public sealed partial class FriendListDialog : Component
             RebuildRows();
         }
         CloseRemovalQuestion();
-        if (GameView.HeroFacePicture is { } face) friendListPanel.GetWidget<Image>("Self/Face").Picture = face;
-        youText.Value = GameView.YouText;
+        if (GameView.Hero.Characters.CurrentFace is { } face) friendListPanel.GetWidget<Image>("Self/Face").Picture = face;
+        youText.Value = DisplayText.You;
         friendListPanel.GetWidget("EditBtn").IsActive = GameView.NickNameDialog is not null;
         SwitchToAskMode();
         canRebuildRows = true;
