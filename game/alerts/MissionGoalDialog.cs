@@ -73,7 +73,7 @@ public sealed partial class MissionGoalDialog : Component
             goalWidget = ShowGoalWidget("CatchRobber");
             SetText(goalWidget, "CatchTxt", Hero.GoalDescription.Text);
             bool isChaseLesson = Hero.IsInLesson && Hero.LevelIndex == Lesson.ChaseIndex;
-            SetPicture(goalWidget, "AI_Face", isChaseLesson ? Hero.ChaseIcon : Hero.Robbers.Faces[Math.Max(Hero.RobberIndex, 0)]);
+            SetPicture(goalWidget, "AI_Face", isChaseLesson ? Hero.Pictures.Chase : Hero.Robbers.Faces[Math.Max(Hero.RobberIndex, 0)]);
         }
         else if (Hero.CurrentMissionType == MissionType.MultipleCollection)
         {
@@ -85,14 +85,14 @@ public sealed partial class MissionGoalDialog : Component
         {
             goalWidget = ShowGoalWidget("BringBack");
             SetText(goalWidget, "BringBackTxt", Hero.GoalDescription.Text);
-            SetPicture(goalWidget, "BB_Img", Hero.BringBackItemPictures[(int)mission.BringBackItemType]);
+            SetPicture(goalWidget, "BB_Img", Hero.Pictures.GetBringBackItem(mission.BringBackItemType));
         }
         else
         {
             goalWidget = ShowGoalWidget("SingleCollection");
             SetText(goalWidget, "CollectBelow", Hero.GoalDescription.Text);
             SetText(goalWidget, "NumObj", $"{mission.Target}");
-            if (Hero.GoalPicture is { } picture) SetPicture(goalWidget, "CollectImg", picture);
+            if (Hero.Pictures.Goal is { } picture) SetPicture(goalWidget, "CollectImg", picture);
         }
     }
 
@@ -108,7 +108,7 @@ public sealed partial class MissionGoalDialog : Component
         SetText(goalWidget, "CollectBelow", Hero.GoalDescription.Text);
         for (int i = 0; i < itemTypeCount; i++)
         {
-            SetPicture(goalWidget, $"CollectImg{i + 1}", Hero.ItemPictures[mission.GetItemDetail(i, ItemDetail.Kind)]);
+            SetPicture(goalWidget, $"CollectImg{i + 1}", Hero.Pictures.Items[mission.GetItemDetail(i, ItemDetail.Kind)]);
             SetText(goalWidget, $"NumObj{i + 1}", $"{mission.GetItemDetail(i, ItemDetail.Target)}");
         }
     }

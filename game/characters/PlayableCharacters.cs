@@ -50,7 +50,8 @@ internal sealed partial class PlayableCharacters(Hero hero)
 
     internal void LoadMaterials() => materials = [.. profiles.Select((_, index) => Content.LoadMaterial(Constants.HeroMaterialPathPrefix + GetModelNumber(index)))];
 
-    internal void LoadFaces(string[] picturePaths) => faces = Array.ConvertAll(picturePaths, Content.LoadPicture);
+    internal void LoadFaces() =>
+        faces = Array.ConvertAll(modelNumbers, static number => Content.LoadPicture(Constants.HeroFacePathPrefix + number));
 
     internal void CreateModels() => models = [.. profiles.Select((_, index) => CreateModel(index))];
 

@@ -44,7 +44,8 @@ internal sealed partial class Robbers(Hero hero)
         CalculateRequiredHits();
     }
 
-    internal void LoadFaces(string[] picturePaths) => faces = Array.ConvertAll(picturePaths, Content.LoadPicture);
+    internal void LoadFaces() =>
+        faces = [.. Enumerable.Range(0, GameTables.RobberCount).Select(static index => Content.LoadPicture(Constants.RobberFacePathPrefix + index))];
 
     /// <summary>Calculates how many hits make each robber fall. Must be called again when RemoteDifficulty.ExtraHits changes.</summary>
     internal void CalculateRequiredHits()

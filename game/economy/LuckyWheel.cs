@@ -284,9 +284,9 @@ public sealed partial class LuckyWheel : Component
         // The pictures fly from the pointer to the counter along a curve. The offset moves the control point of the curve away from the counter.
         (Picture? picture, Widget counter, Vector2 curveOffset) = prize.Currency switch
         {
-            Currency.Life => (Hero.LifeIcon, lifeIcon, new Vector2(-10, 100)),
-            Currency.Key => (Hero.KeyIcon, keyIcon, Vector2.Zero),
-            _ => (Hero.CoinIcon, coinIcon, new(10, 100)),
+            Currency.Life => (Hero.Pictures.Life, lifeIcon, new Vector2(-10, 100)),
+            Currency.Key => (Hero.Pictures.Key, keyIcon, Vector2.Zero),
+            _ => (Hero.Pictures.Coin, coinIcon, new(10, 100)),
         };
         Vector2 counterPosition = counter.GetScreenPosition();
         prizeAnimation!.Play(

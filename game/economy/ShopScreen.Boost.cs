@@ -110,9 +110,9 @@ public sealed partial class ShopScreen
     {
         (Widget counter, Picture? picture, float curveOffsetX) = currency switch
         {
-            Currency.Coin => (coinIcon, Hero.CoinIcon, -100f),
-            Currency.Key => (keyIcon, Hero.KeyIcon, -40),
-            _ => (lifeIcon, Hero.LifeIcon, -40),
+            Currency.Coin => (coinIcon, Hero.Pictures.Coin, -100f),
+            Currency.Key => (keyIcon, Hero.Pictures.Key, -40),
+            _ => (lifeIcon, Hero.Pictures.Life, -40),
         };
         Vector2 counterPosition = counter.GetScreenPosition();
         paymentAnimation.Play(

@@ -674,11 +674,39 @@ public static partial class Constants
     public static ref int REWARD_VIDEO_TOTAL_TIME => ref Hero.Current.RewardedVideos.REWARD_VIDEO_TOTAL_TIME;
     public static int[] nNickNameLevels => GameView.NickNameLevels;
     public static ref bool isButtonClicked => ref ImmediateButton.IsButtonHeld;
-    public static ref string[] AIPlayer_FacePicx => ref Hero.RobberFacePaths;
-    public static ref string[] Hero_FacePicx => ref Hero.HeroFacePaths;
-    public static ref string[] collectionItemsImg => ref Hero.CollectionItemPicturePaths;
-    public static ref string[] BringBackItemsImg => ref Hero.BringBackItemPicturePaths;
-    public static ref Picture[] CanvasBringBack => ref Hero.BringBackItemPictures;
+
+    // The game calculates the paths of its pictures. Other code can read them here when the town is loaded.
+    public static string[] AIPlayer_FacePicx
+    {
+        get => field ?? (GameView.ArePanelsLoaded ? field = ListPaths(10, static i => RobberFacePathPrefix + i) : new string[10]);
+        set;
+    }
+
+    public static string[] Hero_FacePicx
+    {
+        get => field ?? (GameView.ArePanelsLoaded ? field = ListPaths(13, static i => HeroFacePathPrefix + GameView.Hero.Characters.GetModelNumber(i)) : new string[13]);
+        set;
+    }
+
+    public static string[] collectionItemsImg
+    {
+        get => field ?? (GameView.ArePanelsLoaded ? field = ListPaths(9, static i => GamePictures.GetPath((CollectionItemType)i)) : null!);
+        set;
+    }
+
+    public static string[] BringBackItemsImg
+    {
+        get => field ?? (GameView.ArePanelsLoaded ? field = ListPaths(7, static i => GamePictures.GetPath((BringBackItemType)i)) : null!);
+        set;
+    }
+
+    public static Picture[] CanvasBringBack
+    {
+        get => field ?? (GameView.ArePanelsLoaded ? field = Array.ConvertAll(BringBackItemsImg, static path => Content.LoadPicture(path)!) : null!);
+        set;
+    }
+
+    private static string[] ListPaths(int count, Func<int, string> getPath) => [.. Enumerable.Range(0, count).Select(getPath)];
 
     public static string hero_purchase_id => GreetingScreen.GetOwnedCharacters();
     public static int play_hero_idx; // the character that the menu shows

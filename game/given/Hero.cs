@@ -185,9 +185,9 @@ public sealed partial class Hero
     public string getRemainingTimeFor_DailyChallenge() => DailyChallenges.GetTimeUntilNext();
     public void Copy_v111_DailyChallengeDatas() => DailyChallenges.CopyOldList();
 
-    // ---- levels/Hero.GoalPictures.cs
+    // ---- shell/GamePictures.cs
 
-    public Picture[] CanvasBringBack => BringBackItemPictures;
+    public Picture[] CanvasBringBack => Constants.CanvasBringBack;
 
     // ---- levels/Hero.LevelSetUp.cs
 
@@ -1014,29 +1014,29 @@ public sealed partial class Hero
 
     public void update_SplPowerDisplayPos() => GameView.PowerUpDisplay.PlaceIcons();
 
-    // ---- shell/display/Hero.Pictures.cs
+    // ---- shell/GamePictures.cs
 
-    public ref Picture? Coin_Img => ref CoinIcon;
-    public ref Picture? Coin_2X_Img => ref powerUpIcons[3];
-    public ref Picture? Coin_3X_Img => ref powerUpIcons[4];
-    public ref Picture? Magnet_Img => ref powerUpIcons[0];
-    public ref Picture? Shield_Img => ref powerUpIcons[7];
-    public ref Picture? MedkitPlus_Img => ref powerUpIcons[1];
-    public ref Picture? MedBox_Img => ref powerUpIcons[2];
-    public ref Picture? SpeedInc_Img => ref powerUpIcons[8];
-    public ref Picture? SpeedDec_Img => ref powerUpIcons[9];
-    public ref Picture? Life_Img => ref LifeIcon;
-    public ref Picture? Key_Img => ref KeyIcon;
-    public ref Picture? LuckyWheel_Img => ref LuckyWheelIcon;
-    public ref Picture?[] CanvasCollectionImg => ref ItemPictures;
-    public ref Picture?[] BallTypeSprites => ref BallPictures;
-    public ref Picture?[] BottleTypeSprites => ref ThrowablePictures;
-    public ref Picture? Bottle_Img => ref BottleIcon;
-    public ref Picture? Ball_Img => ref BallIcon;
-    public ref Picture? Jump_Img => ref JumpIcon;
-    public ref Picture? Slide_Img => ref SlideIcon;
-    public ref Picture? LearnToChase_Img => ref ChaseIcon;
-    public ref Picture? WordFind_Img => ref WordIcon;
+    public ref Picture? Coin_Img => ref Pictures.CoinPicture;
+    public ref Picture? Coin_2X_Img => ref Pictures.PowerUpIcons[3];
+    public ref Picture? Coin_3X_Img => ref Pictures.PowerUpIcons[4];
+    public ref Picture? Magnet_Img => ref Pictures.PowerUpIcons[0];
+    public ref Picture? Shield_Img => ref Pictures.PowerUpIcons[7];
+    public ref Picture? MedkitPlus_Img => ref Pictures.PowerUpIcons[1];
+    public ref Picture? MedBox_Img => ref Pictures.PowerUpIcons[2];
+    public ref Picture? SpeedInc_Img => ref Pictures.PowerUpIcons[8];
+    public ref Picture? SpeedDec_Img => ref Pictures.PowerUpIcons[9];
+    public ref Picture? Life_Img => ref Pictures.LifePicture;
+    public ref Picture? Key_Img => ref Pictures.KeyPicture;
+    public ref Picture? LuckyWheel_Img => ref Pictures.LuckyWheelPicture;
+    public ref Picture?[] CanvasCollectionImg => ref Pictures.ItemPictures;
+    public ref Picture?[] BallTypeSprites => ref Pictures.BallPictures;
+    public ref Picture?[] BottleTypeSprites => ref Pictures.ThrowablePictures;
+    public ref Picture? Bottle_Img => ref Pictures.BottlePicture;
+    public ref Picture? Ball_Img => ref Pictures.BallPicture;
+    public ref Picture? Jump_Img => ref Pictures.JumpPicture;
+    public ref Picture? Slide_Img => ref Pictures.SlidePicture;
+    public ref Picture? LearnToChase_Img => ref Pictures.ChasePicture;
+    public ref Picture? WordFind_Img => ref Pictures.WordPicture;
 
     // ---- social/boards/Leaderboards.cs
 

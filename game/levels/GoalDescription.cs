@@ -73,9 +73,9 @@ internal sealed partial class GoalDescription(Hero hero)
     /// <summary>Returns the path of the picture that shows the goal, or null if there is none.</summary>
     private static string? GetPicturePath(Mission level, int levelIndex, bool isLesson) => level.Type switch
     {
-        MissionType.Collection => Hero.CollectionItemPicturePaths[(int)level.CollectionItemType],
-        MissionType.MultipleCollection => Hero.CollectionItemPicturePaths[level.GetItemDetail(0, ItemDetail.Kind)],
-        MissionType.BringBack => Hero.BringBackItemPicturePaths[(int)level.BringBackItemType],
+        MissionType.Collection => GamePictures.GetPath(level.CollectionItemType),
+        MissionType.MultipleCollection => GamePictures.GetPath((CollectionItemType)level.GetItemDetail(0, ItemDetail.Kind)),
+        MissionType.BringBack => GamePictures.GetPath(level.BringBackItemType),
         MissionType.Challenge => level.ChallengeType switch
         {
             ChallengeType.Kick => BallPicturePath,

@@ -45,7 +45,7 @@ internal sealed partial class PickUps(Hero hero)
         {
             hero.MissionRun.CountDone(hero.PowerUps.CoinValue);
             hero.IconFlights.FlyPictureAcrossScreen(
-                hero.GoalItemPicture, coin.Position, IconFlights.GetDisplayPosition(CollectionDisplay.GetFor(1).GetIcon(0)), 0.5f);
+                hero.Pictures.GoalItem, coin.Position, IconFlights.GetDisplayPosition(CollectionDisplay.GetFor(1).GetIcon(0)), 0.5f);
             if (Hero.IsInRace) hero.RaceRun.AddPoint(coin.Position);
         }
         PlacedObjects.RemoveTakenObject(hero.PlacedObjects.MissionItems, coin.Position);
@@ -68,7 +68,7 @@ internal sealed partial class PickUps(Hero hero)
         {
             hero.MissionRun.CountDone();
             Vector3 iconTarget = IconFlights.GetDisplayPosition(CollectionDisplay.GetFor(1).GetIcon(0));
-            hero.IconFlights.FlyPicture(hero.GoalItemPicture, item.Position, iconTarget, 80);
+            hero.IconFlights.FlyPicture(hero.Pictures.GoalItem, item.Position, iconTarget, 80);
             if (Hero.IsInRace) hero.RaceRun.AddPoint(item.Position);
         }
         else if (hero.IsMissionOfType(MissionType.MultipleCollection)) CollectItemByKind(item);
@@ -85,7 +85,7 @@ internal sealed partial class PickUps(Hero hero)
         hero.MissionRun.CountCollectedItem(kindIndex);
         Vector3 counter = GetCounterPosition(kindIndex, hero.Mission.ItemKindCount);
         Vector3 iconTarget = counter - LayoutUnits.ScaleX(20) * WorldSpace.Right;
-        hero.IconFlights.FlyPicture(hero.ItemPictures[itemKind], item.Position, iconTarget, counter.X);
+        hero.IconFlights.FlyPicture(hero.Pictures.Items[itemKind], item.Position, iconTarget, counter.X);
     }
 
     /// <summary>Returns the display position of the counter for one kind of item.</summary>

@@ -151,7 +151,7 @@ internal sealed partial class PowerUps(Hero hero)
     private void AddIcon(TimedPower power, float seconds)
     {
         RemoveIcon(power.Kind);
-        icons.Add(new(power.Kind, default, hero.GetPowerUpIcon(power.Kind), power.StartTime, seconds));
+        icons.Add(new(power.Kind, default, hero.Pictures.GetPowerUp(power.Kind), power.StartTime, seconds));
         GameView.PowerUpDisplay.PlaceIcons();
     }
 

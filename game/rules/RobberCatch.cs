@@ -96,11 +96,7 @@ internal sealed partial class RobberCatch(Hero hero)
         if (!hasRoom) return;
 
         ChangeToRobbersLane();
-        if (straightDistance > GrabReach)
-        {
-            RobberPath.Speed = 0.75f * HeroPath.Speed;
-            RobberPath.EnergyLevel = 0;
-        }
+        if (straightDistance > GrabReach) RobberPath.Speed = 0.75f * HeroPath.Speed;
         else GrabRobber();
     }
 

@@ -163,9 +163,9 @@ public sealed partial class DailyChallengesScreen : Component
 
         (Picture? picture, string counterPath, float curveOffsetX) = wonChallenge.PrizeType switch
         {
-            DailyPrizeType.Coin => (Hero.CoinIcon, "CoinBg/Coin", 40f),
-            DailyPrizeType.Life => (Hero.LifeIcon, "LifeBg/Heart", -40),
-            _ => (Hero.LuckyWheelIcon, "LuckyBg/LuckyWheel", -40),
+            DailyPrizeType.Coin => (Hero.Pictures.Coin, "CoinBg/Coin", 40f),
+            DailyPrizeType.Life => (Hero.Pictures.Life, "LifeBg/Heart", -40),
+            _ => (Hero.Pictures.LuckyWheel, "LuckyBg/LuckyWheel", -40),
         };
         Vector3 counterPosition = Object.GetWidget(counterPath).Position;
         Vector2 curveOffset = new(LayoutUnits.ScaleX(curveOffsetX), LayoutUnits.ScaleY(-100));

@@ -37,9 +37,8 @@ public sealed partial class GameView : Component
         Multiplayer.LoadRacePanels();
         LoadPanels();
         Hero.CreateAdverts();
-        SetFacePicturePaths();
-        Hero.LoadFacePictures();
-        LoadItemPictures();
+        Hero.Robbers.LoadFaces();
+        Hero.Characters.LoadFaces();
         CreateResultFigures();
         ChangeScreen(GameScreen.None);
         StartAcceleration = new();
@@ -63,21 +62,4 @@ public sealed partial class GameView : Component
     }
 
     internal static string GameVersionText => typeof(GameView).Assembly.GetName().Version!.ToString(3);
-
-    private static void SetFacePicturePaths()
-    {
-        for (int i = 0; i < Hero.RobberFacePaths.Length; i++)
-            Hero.RobberFacePaths[i] = Constants.RobberFacePathPrefix + i;
-        for (int i = 0; i < Hero.HeroFacePaths.Length; i++)
-            Hero.HeroFacePaths[i] = Constants.HeroFacePathPrefix + Hero.Characters.GetModelNumber(i);
-    }
-
-    private static void LoadItemPictures()
-    {
-        string[] itemPaths = [.. Enumerable.Range(0, 9).Select(itemIndex => Constants.CollectionItemPictureFolder + itemIndex)];
-        int[] bringBackItemIndexes = [4, 5, 3, 2, 6, 7, 8];
-        Hero.CollectionItemPicturePaths = itemPaths;
-        Hero.BringBackItemPicturePaths = Array.ConvertAll(bringBackItemIndexes, itemIndex => itemPaths[itemIndex]);
-        Hero.BringBackItemPictures = Array.ConvertAll(Hero.BringBackItemPicturePaths, path => Content.LoadPicture(path)!);
-    }
 }

@@ -1,9 +1,10 @@
 namespace Game;
 
-// Sounds and music. They live as long as the game.
+// Sounds, music and pictures. They live as long as the game.
 public sealed partial class Hero
 {
     internal Sounds Sounds => field ??= new(this);
+    internal GamePictures Pictures => field ??= new(this);
     internal MusicPlayer Music => field ??= new(this);
 
     /// <inheritdoc cref="Sounds.Play(SoundEffect, float, bool)"/>

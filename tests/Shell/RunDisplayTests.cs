@@ -75,7 +75,7 @@ public sealed class RunDisplayTests : TownGame
         SceneObject[] icons = [.. GameView.PickupIcons.Object.Children];
         for (int i = 0; i < 40; i++)
         {
-            Hero.IconFlights.Add(new(new(100, 400, 0), new(50, 300, 0), new(20, 20, 0), 0, 0.5f, 25, 25, 35, 35, 25, 25, Hero.CoinIcon, false));
+            Hero.IconFlights.Add(new(new(100, 400, 0), new(50, 300, 0), new(20, 20, 0), 0, 0.5f, 25, 25, 35, 35, 25, 25, Hero.Pictures.Coin, false));
             StepFrames();
         }
         Assert.Contains(icons, static icon => icon.IsActive);

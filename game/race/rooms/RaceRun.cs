@@ -76,10 +76,10 @@ internal sealed partial class RaceRun(Hero hero)
     // ---- The goal
 
     /// <summary>Prepares the display of the race, with a picture of its goal.</summary>
-    public void PrepareDisplay() => Display.ShowKindOfRace(hero.IsInChase ? hero.ChaseIcon : hero.CurrentMissionType switch
+    public void PrepareDisplay() => Display.ShowKindOfRace(hero.IsInChase ? hero.Pictures.Chase : hero.CurrentMissionType switch
     {
-        MissionType.Collection => hero.GoalItemPicture,
-        MissionType.Word => hero.WordIcon,
+        MissionType.Collection => hero.Pictures.GoalItem,
+        MissionType.Word => hero.Pictures.Word,
         MissionType.Challenge => SetGoalTextAndGetPicture(),
         _ => null,
     });
@@ -91,11 +91,11 @@ internal sealed partial class RaceRun(Hero hero)
         (string goalText, string picturePath, Picture? picture) = hero.Mission.ChallengeType switch
         {
             ChallengeType.Kick => (RemoveGoalNumber(Constants.KickBalls, "2"), Constants.BallPicturePath,
-                hero.BallPictures[hero.RequestedThrowables.BallKind]),
+                hero.Pictures.Balls[hero.RequestedThrowables.BallKind]),
             ChallengeType.Throw => (RemoveGoalNumber(RequestedThrowables.BottleGoalTexts[hero.RequestedThrowables.BottleKind], "2"), Constants.BottlePicturePath,
-                hero.ThrowablePictures[hero.RequestedThrowables.BottleKind]),
-            ChallengeType.Slide => (RemoveGoalNumber(Constants.SlideObstacles, "99"), Constants.SlidePicturePath, hero.SlideIcon),
-            _ => (RemoveGoalNumber(Constants.JumpHurdles, "99"), Constants.JumpPicturePath, hero.JumpIcon),
+                hero.Pictures.Throwables[hero.RequestedThrowables.BottleKind]),
+            ChallengeType.Slide => (RemoveGoalNumber(Constants.SlideObstacles, "99"), Constants.SlidePicturePath, hero.Pictures.Slide),
+            _ => (RemoveGoalNumber(Constants.JumpHurdles, "99"), Constants.JumpPicturePath, hero.Pictures.Jump),
         };
         hero.GoalDescription.DescribeChallengeRace(goalText, picturePath);
         return picture;
@@ -133,9 +133,9 @@ internal sealed partial class RaceRun(Hero hero)
         {
             Picture? coinPicture = hero.PowerUps.CoinValue switch
             {
-                2 => hero.GetPowerUpIcon(PowerUpKind.DoubleCoins),
-                3 => hero.GetPowerUpIcon(PowerUpKind.TripleCoins),
-                _ => hero.CoinIcon,
+                2 => hero.Pictures.GetPowerUp(PowerUpKind.DoubleCoins),
+                3 => hero.Pictures.GetPowerUp(PowerUpKind.TripleCoins),
+                _ => hero.Pictures.Coin,
             };
             hero.IconFlights.FlyPictureAcrossScreen(coinPicture, coinPosition, IconFlights.GetDisplayPosition(counter), IconFlightSpeed);
         }

@@ -31,7 +31,7 @@ public sealed partial class MissionGoalDialog
         {
             case "CatchRobber":
                 SetText(goalWidget, "CatchTxt", Hero.GoalDescription.Text);
-                SetPicture(goalWidget, "AI_Face", Hero.ChaseIcon);
+                SetPicture(goalWidget, "AI_Face", Hero.Pictures.Chase);
                 break;
             case "FindWord":
                 SetText(goalWidget, "FindTheWord", Hero.GoalDescription.Text);
@@ -39,7 +39,7 @@ public sealed partial class MissionGoalDialog
                 break;
             default:
                 SetText(goalWidget, "CollectBelow", Hero.GoalDescription.Text);
-                if (Hero.GoalPicture is { } picture) SetPicture(goalWidget, "CollectImg", picture);
+                if (Hero.Pictures.Goal is { } picture) SetPicture(goalWidget, "CollectImg", picture);
                 break;
         }
     }

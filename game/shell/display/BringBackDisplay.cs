@@ -49,7 +49,7 @@ public sealed partial class BringBackDisplay : GoalDisplay
 
     internal override void BeginRun()
     {
-        lostItem.Picture = mapItem.Picture = Hero.BringBackItemPictures[(int)Hero.Mission.BringBackItemType];
+        lostItem.Picture = mapItem.Picture = Hero.Pictures.GetBringBackItem(Hero.Mission.BringBackItemType);
         mapHero.Picture = Hero.Characters.CurrentFace;
         mapHeroine.Picture = Hero.Characters.CompanionFace;
         message = default;

@@ -19,7 +19,7 @@ public sealed partial class ChallengeDisplay : GoalDisplay
 
     internal override void BeginRun()
     {
-        icon.Picture = Hero.GoalPicture;
+        icon.Picture = Hero.Pictures.Goal;
         Update();
     }
 

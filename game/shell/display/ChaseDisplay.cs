@@ -50,7 +50,7 @@ public sealed partial class ChaseDisplay : GoalDisplay
         challengeIcon.IsEnabled = challengeProgress.IsEnabled = isChallenge;
         goalHeading.IsEnabled = goalValue.IsEnabled = hasOtherGoal;
         coinText.IsEnabled = coinBackground.IsEnabled = coinIcon.IsEnabled = !Hero.IsInLesson;
-        if (isChallenge) challengeIcon.Picture = Hero.GoalPicture;
+        if (isChallenge) challengeIcon.Picture = Hero.Pictures.Goal;
         Update();
     }
 

@@ -40,7 +40,7 @@ public sealed partial class CollectionDisplay : GoalDisplay
     internal override void BeginRun()
     {
         for (int i = 0; i < counters.Length; i++)
-            counters[i].Icon.Picture = counters.Length > 1 ? Hero.ItemPictures[Hero.Mission.GetItemDetail(i, ItemDetail.Kind)] : Hero.GoalPicture;
+            counters[i].Icon.Picture = counters.Length > 1 ? Hero.Pictures.Items[Hero.Mission.GetItemDetail(i, ItemDetail.Kind)] : Hero.Pictures.Goal;
         Update();
     }
 

@@ -1,0 +1,73 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Pictures that several panels show: power-ups, rewards and goals.</summary>
+internal sealed partial class GamePictures(Hero hero)
+{
+    // The pictures of the lost items, in the order of BringBackItemType. The cooler looks like the sunglasses.
+    private static readonly CollectionItemType[] bringBackItems =
+    [
+        CollectionItemType.Hat, CollectionItemType.Sunglasses, CollectionItemType.Ring, CollectionItemType.Pendant,
+        CollectionItemType.Carcanet, CollectionItemType.Torc, CollectionItemType.Necklace,
+    ];
+
+    private Picture? coin = LoadIcon("Coin"), life = LoadIcon("Life"), key = LoadIcon("Key"), luckyWheel = Content.LoadPicture("UI/wheel");
+    private Picture? bottle = LoadIcon("Bottle"), ball = LoadIcon("Ball"), jump = LoadIcon("jump"), slide = LoadIcon("slide");
+    private Picture? chase = Content.LoadPicture("UI/learn_chase"), word = Content.LoadPicture("UI/word_find");
+
+    /// <summary>The icons of the power-ups, in the order of <see cref="PowerUpKind"/>. Bombs and traps have none.</summary>
+    private readonly Picture?[] powerUps =
+    [
+        LoadIcon("magnet"), LoadIcon("MedPlus"), LoadIcon("MedKit"), LoadIcon("coin_2x_Store"), LoadIcon("coin_3x_Store"),
+        null, null, LoadIcon("invisible"), LoadIcon("SpeedInc"), LoadIcon("SpeedDec"),
+    ];
+
+    private Picture?[] items = [.. Enum.GetValues<CollectionItemType>().Select(static item => Content.LoadPicture(GetPath(item)))];
+
+    // The pictures of the balls that the hero can kick (numbers 500 to 503), and of the objects that he can throw (numbers 700 to 706).
+    private Picture?[] balls = [.. Enumerable.Range(500, 4).Select(static number => LoadIcon($"Ball_{number}"))];
+    private Picture?[] throwables = [.. Enumerable.Range(700, 7).Select(static number => LoadIcon($"Bottle_{number}"))];
+
+    private static Picture? LoadIcon(string name) => Content.LoadPicture("Images/UI/" + name);
+
+    public static string GetPath(CollectionItemType item) => Constants.CollectionItemPictureFolder + (int)item;
+    public static string GetPath(BringBackItemType item) => GetPath(bringBackItems[(int)item]);
+
+    public Picture? Coin => coin;
+    public Picture? Life => life;
+    public Picture? Key => key;
+    public Picture? LuckyWheel => luckyWheel;
+    public Picture? Jump => jump;
+    public Picture? Slide => slide;
+    public Picture? Chase => chase;
+    public Picture? Word => word;
+
+    public Picture? GetPowerUp(PowerUpKind kind) => powerUps[kind - PowerUpKind.Magnet];
+    public Picture? GetBringBackItem(BringBackItemType item) => items[(int)bringBackItems[(int)item]];
+
+    /// <summary>The items that the hero collects in missions. The index is a <see cref="CollectionItemType"/>.</summary>
+    public IReadOnlyList<Picture?> Items => items;
+
+    /// <summary>The kinds of balls and of objects to throw, in the order of <see cref="RequestedThrowables"/>.</summary>
+    public IReadOnlyList<Picture?> Balls => balls;
+    public IReadOnlyList<Picture?> Throwables => throwables;
+
+    /// <summary>The item that the current mission asks for.</summary>
+    public Picture? GoalItem => items[(int)hero.Mission.CollectionItemType];
+
+    /// <summary>What the hero has to collect, kick, throw, jump over or slide under in the current mission or lesson.</summary>
+    public Picture? Goal => hero.LevelIndex switch
+    {
+        Lesson.ThrowIndex when hero.IsInLesson => bottle,
+        Lesson.KickIndex when hero.IsInLesson => ball,
+        _ => hero.CurrentChallenge switch
+        {
+            null => GoalItem,
+            ChallengeType.Kick => balls[hero.RequestedThrowables.BallKind],
+            ChallengeType.Throw => throwables[hero.RequestedThrowables.BottleKind],
+            ChallengeType.Slide => slide,
+            _ => jump,
+        },
+    };
+}
