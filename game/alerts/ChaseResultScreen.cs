@@ -16,7 +16,7 @@ public sealed partial class ChaseResultScreen : Component
     /// <summary>
     /// Whether the score of this chase is the player's highest. Always false for the first chase, because there is no score to compare with.
     /// </summary>
-    internal static bool IsBestScore => Hero.ChaseCount > 1 && Hero.RunScore.Points > 0 && Hero.RunScore.Points >= Hero.ChaseHighScore;
+    internal static bool IsBestScore => Hero.Records.ChaseCount > 1 && Hero.RunScore.Points > 0 && Hero.RunScore.Points >= Hero.Records.ChaseHighScore;
 
     public override void OnCreated()
     {
@@ -59,7 +59,7 @@ public sealed partial class ChaseResultScreen : Component
         runCoinsDisplay.Update();
     }
 
-    private void ShowHighScore() => highScoreText!.Value = $"{Hero.ChaseHighScore}";
+    private void ShowHighScore() => highScoreText!.Value = $"{Hero.Records.ChaseHighScore}";
 
     private void UpdateScore()
     {

@@ -124,7 +124,7 @@ public sealed partial class MissionResultScreen : Component
     private void UpdateCoinsAndTotalScore()
     {
         runCoinsDisplay.Update();
-        totalScoreText.ShowIfChanged(totalScoreLabel, Hero.TotalMissionScore);
+        totalScoreText.ShowIfChanged(totalScoreLabel, Hero.Records.TotalMissionScore);
     }
 
     /// <summary>Handles the back key: closes the screen. Does nothing while the stars are animated.</summary>

@@ -62,7 +62,7 @@ internal sealed partial class RobberHits(Robber robber)
         BreakThrownObject(bottle);
         SlowDownAfterHit(isThrown: true);
         AddRacePointForHit(ChallengeType.Throw, bottle);
-        IncreaseHitCount(ref Hero.ThrowHitCount, Constants.BottleHitCountKey, StreetObjectKind.Bottle);
+        Hero.Records.CountThrowHit();
         bottle.IsActive = false;
     }
 
@@ -79,19 +79,12 @@ internal sealed partial class RobberHits(Robber robber)
         }
         SlowDownAfterHit(isThrown: false);
         AddRacePointForHit(ChallengeType.Kick, ball);
-        IncreaseHitCount(ref Hero.KickHitCount, Constants.BallHitCountKey, StreetObjectKind.Ball);
+        Hero.Records.CountKickHit();
     }
 
     private static void AddRacePointForHit(ChallengeType hitKind, SceneObject hitObject)
     {
         if (Hero.IsInRace && Hero.CurrentChallenge == hitKind) Hero.RaceRun.AddPoint(hitObject.Position);
-    }
-
-    private static void IncreaseHitCount(ref int hitCount, string storageKey, StreetObjectKind usedObject)
-    {
-        hitCount++;
-        SaveData.GetInstance().Set(storageKey, hitCount);
-        AchievementReporter.ReportProgress(AchievementType.Hits, hitCount, usedObject);
     }
 
     // ---- The energy that a hit costs

@@ -5,6 +5,9 @@ namespace Game;
 // Lucky wheel: counts the player's spins. A player without spins gets a free one a day after the last spin.
 public sealed partial class Hero
 {
+    public int SpinCount;
+    public double LastSpinTime;
+
     internal void AddSpins(int count)
     {
         SpinCount = SaveData.GetInstance().Get(SpinCountKey, SpinCount) + count;

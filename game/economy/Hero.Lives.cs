@@ -7,11 +7,7 @@ public sealed partial class Hero
     internal void TakeLifeForLostRun()
     {
         bool costsLife = FailureCostsLifeNow; // read before the number of chases increases
-        if (IsInChase)
-        {
-            ChaseCount++;
-            SaveData.GetInstance().Set(Constants.ChaseCountKey, ChaseCount);
-        }
+        if (IsInChase) Records.CountChase();
         if (costsLife) Wallet.Remove(Currency.Life, 1);
     }
 }

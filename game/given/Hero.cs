@@ -691,14 +691,14 @@ public sealed partial class Hero
     public ref bool b10thEnemyCaught => ref IsLastRobberCaught;
     public static bool bPauseButton { get => IsRunPaused; set => IsRunPaused = value; }
 
-    // ---- run/Hero.Progress.cs
+    // ---- run/PlayerRecords.cs, run/Hero.StartUp.cs
 
-    public ref int nHigh_Score_Chase => ref ChaseHighScore;
-    public ref int nTotScore_Chase => ref TotalChaseScore;
-    public ref int nTotScore_Mission => ref TotalMissionScore;
-    public ref int nTot_KickCount => ref KickHitCount;
-    public ref int nTot_ThrowCount => ref ThrowHitCount;
-    public ref int nChaseTotAttemps => ref ChaseCount;
+    public ref int nHigh_Score_Chase => ref Records.ChaseHighScoreState;
+    public ref int nTotScore_Chase => ref Records.TotalChaseScoreState;
+    public ref int nTotScore_Mission => ref Records.TotalMissionScoreState;
+    public ref int nTot_KickCount => ref Records.KickHitCountState;
+    public ref int nTot_ThrowCount => ref Records.ThrowHitCountState;
+    public ref int nChaseTotAttemps => ref Records.ChaseCountState;
     public ref int nLuckyWheel_SpinCount => ref SpinCount;
     public ref double fLuckyWheel_Spin_AddedTime => ref LastSpinTime;
     public int nMissionNewBadge { get => AreMissionsNew ? 0 : 1; set => AreMissionsNew = value == 0; }
@@ -1053,7 +1053,7 @@ public sealed partial class Hero
     }
 
     public void updateFriendsAndGlobalLBlistsNoInternet() => Leaderboards.ReadStored();
-    public void getSavedScoreDatas() => LoadScores();
+    public void getSavedScoreDatas() => Records.LoadScores();
     public void PostScoreCall() => Leaderboards.PostScoresAgain();
 
     public void RetryLeaderBoard()

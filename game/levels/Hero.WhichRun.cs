@@ -57,7 +57,7 @@ public sealed partial class Hero
 
     /// <summary>Whether losing or leaving this run can cost a life.</summary>
     internal bool FailureCostsLife => !IsInDailyChallenge
-        && (IsInChase ? ChaseCount >= ChasesWithoutLifeLoss : IsInMission && LevelIndex >= MissionsWithoutLifeLoss);
+        && (IsInChase ? Records.ChaseCount >= ChasesWithoutLifeLoss : IsInMission && LevelIndex >= MissionsWithoutLifeLoss);
 
     /// <summary>Whether losing the run at this moment costs a life. The first half minute is free.</summary>
     internal bool FailureCostsLifeNow => FailureCostsLife && SecondsRun >= MinSecondsToLoseLife;

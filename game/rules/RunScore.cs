@@ -62,7 +62,7 @@ internal sealed partial class RunScore(Hero hero)
         if (Hero.IsInRace) hero.RaceRun.SendChaseScore(points);
     }
 
-    private static int AddWithoutOverflow(int value, int addend) => (int)Math.Clamp((long)value + addend, int.MinValue, int.MaxValue);
+    internal static int AddWithoutOverflow(int value, int addend) => (int)Math.Clamp((long)value + addend, int.MinValue, int.MaxValue);
 
     // ---- Coins
 
@@ -101,10 +101,7 @@ internal sealed partial class RunScore(Hero hero)
         SaveData preferences = SaveData.GetInstance();
         if (!hero.IsInDailyChallenge && hero.IsInChase)
         {
-            if (preferences.Get(ChaseHighScoreKey, 0) < points)
-                preferences.Set(ChaseHighScoreKey, hero.ChaseHighScore = points);
-            preferences.Set(ChaseTotalScoreKey, hero.TotalChaseScore = AddWithoutOverflow(hero.TotalChaseScore, points));
-            if (hero.ChaseHighScore > 99999) AchievementReporter.ReportProgress(AchievementType.ChaseScore, hero.ChaseHighScore);
+            hero.Records.AddChaseScore(points);
         }
         else if (!hero.IsInDailyChallenge && preferences.Get(MissionHighScoreKey, 0) < points)
             preferences.Set(MissionHighScoreKey, points);
@@ -129,8 +126,7 @@ internal sealed partial class RunScore(Hero hero)
 
         SaveData.GetInstance().SaveTogether(() =>
         {
-            SaveData.GetInstance().Set(MissionTotalScoreKey, hero.TotalMissionScore);
-            if (hero.TotalMissionScore >= 1000000) AchievementReporter.ReportProgress(AchievementType.MissionScore, hero.TotalMissionScore);
+            hero.Records.SaveMissionScore();
             SaveResult(payment);
             hero.PlayedLevels.SaveWin(hero.LevelIndex, mission);
         });
@@ -140,7 +136,7 @@ internal sealed partial class RunScore(Hero hero)
         GameView.AskForNickName(level);
         if (level is 20 or 50 or 100 or 250 or 500) AchievementReporter.ReportProgress(AchievementType.MissionsWon, level);
         UnlockStarAchievements(starsBefore, starCount);
-        GameView.RunResultHandler?.Invoke(hero.LevelIndex, mission.StarCount, hero.TotalMissionScore, 1);
+        GameView.RunResultHandler?.Invoke(hero.LevelIndex, mission.StarCount, hero.Records.TotalMissionScore, 1);
     }
 
     private void SaveWonDailyChallenge()
@@ -159,7 +155,7 @@ internal sealed partial class RunScore(Hero hero)
 
     private void GiveMaxScore()
     {
-        if (hero.Mission.Score <= 0) hero.TotalMissionScore = AddWithoutOverflow(hero.TotalMissionScore, MissionScore.MaxScore);
+        if (hero.Mission.Score <= 0) hero.Records.AddMissionScore(MissionScore.MaxScore);
         SetMaxScoreAndStars();
     }
 
@@ -179,7 +175,7 @@ internal sealed partial class RunScore(Hero hero)
 
         mission.StarCount = Math.Max(mission.StarCount, starCount);
         if (points >= previousBestScore) mission.Score = points;
-        if (points > previousBestScore) hero.TotalMissionScore = AddWithoutOverflow(hero.TotalMissionScore, points - previousBestScore);
+        if (points > previousBestScore) hero.Records.AddMissionScore(points - previousBestScore);
     }
 
     /// <summary>Unlocks achievements for the stars in the first levels, and for the number of levels with three stars.</summary>

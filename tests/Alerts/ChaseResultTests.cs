@@ -66,7 +66,7 @@ public sealed class ChaseResultTests : TownGame
         ShowChaseResult();
         Hero.Lives.LifeCount = 0;
         Hero.Lives.RestartCountdown();
-        Hero.ChaseCount = chaseCount;
+        Hero.Records.ChaseCountState = chaseCount;
         TapWidget(ResultPanel.GetWidget("RetryBtn"));
         StepFrames();
         Assert.Equal(canStart, Hero.HasRunStarted && GameView.CurrentScreen == GameScreen.None);

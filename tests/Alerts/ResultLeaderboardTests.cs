@@ -18,7 +18,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
         GameView.ChangeScreen(resultScreen);
         StepSeconds(0.3);
         Hero.playerID = "me";
-        Hero.TotalMissionScore = 700;
+        Hero.Records.TotalMissionScoreState = 700;
     }
 
     // Returns the rows of the leaderboard, for example "1 ANNA 900, 2 ME 700". The first three players have a crown instead of a number.
@@ -57,7 +57,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
     {
         ShowResult(GameScreen.GameOver, RunMode.Chase);
         SceneObject resultPanel = GameView.ChaseResultPanel;
-        Hero.ChaseHighScore = 8500;
+        Hero.Records.ChaseHighScoreState = 8500;
         Hero.Chase_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("Yan", 8000, 2), CreateWorldEntry("Xia", 8000, 3),
             CreateWorldEntry("me", 10, 4)];
         ChaseResultScreen.OneTimecall = true;

@@ -13,11 +13,11 @@ public sealed class WonLevelTests : ScreenGame
         GameView.Map.Database.ExecuteStatement("pragma query_only = 1");
         WinLevel(Lesson.CoinsIndex);
         int starCount = GameView.Map.GetStarCount(Lesson.CoinsIndex + 1);
-        int totalScore = Hero.TotalMissionScore;
+        int totalScore = Hero.Records.TotalMissionScore;
         Assert.InRange(starCount, 1, MissionScore.MaxStars);
         WinLevel(Lesson.CoinsIndex);
         Assert.Equal(starCount, GameView.Map.GetStarCount(Lesson.CoinsIndex + 1));
-        Assert.Equal(totalScore, Hero.TotalMissionScore);
+        Assert.Equal(totalScore, Hero.Records.TotalMissionScore);
         LoggedErrors.Clear();
     }
 
@@ -32,7 +32,7 @@ public sealed class WonLevelTests : ScreenGame
         CloudData.LoadedDataSplit($"{levelIndex + 1}?25?0?0?{storedTotalScore}{new string('?', 19)}{levelScores}");
         HomeScreen.HS_CloudData_Retrive();
         WinLevel(levelIndex);
-        Assert.Equal(increasesScore, Hero.TotalMissionScore > storedTotalScore);
+        Assert.Equal(increasesScore, Hero.Records.TotalMissionScore > storedTotalScore);
     }
 
     private void WinLevel(int levelIndex)

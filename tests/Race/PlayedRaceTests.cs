@@ -34,7 +34,7 @@ public sealed class PlayedRaceTests : RaceGame
         Screen.SetSize(width, height);
         PrepareRace(3, level, raceSeconds: 25);
         int coinsBefore = Wallet.CoinBalance;
-        Hero.ThrowHitCount = 40;
+        Hero.Records.ThrowHitCountState = 40;
         StartSearch();
         PlayRace(60, static () => Hero.IsInRace);
         Assert.Equal(4, RaceManager.Racers.Count);
@@ -50,7 +50,7 @@ public sealed class PlayedRaceTests : RaceGame
         float figureHeight = figure.GetWidget<Widget>("Head").GetScreenPosition().Y - figure.GetWidget<Widget>("Feet").GetScreenPosition().Y;
         Assert.True(figureHeight > 0.3f * height && GameView.ResultFigures[Hero.Characters.CurrentIndex].IsVisible,
             "the hero must stand beside the result");
-        Assert.True(Hero.ThrowHitCount >= 40, "the count of hits for the badges was reset");
+        Assert.True(Hero.Records.ThrowHitCount >= 40, "the count of hits for the badges was reset");
 
         Screen.FitToWindow(1.6f);
         PlayRace(0.5);

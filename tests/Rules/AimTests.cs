@@ -85,8 +85,8 @@ public sealed class AimTests : ChaseGame
         Hero.Robber.PlaceOnStreet(LongStreetIndex, waypoint, false, robberLane);
         lead = RobberLead;
 
-        int hitsBefore = Hero.KickHitCount + Hero.ThrowHitCount;
-        for (float seconds = 0; seconds < 3 && hitsBefore == Hero.KickHitCount + Hero.ThrowHitCount; seconds += frameSeconds)
+        int hitsBefore = Hero.Records.KickHitCount + Hero.Records.ThrowHitCount;
+        for (float seconds = 0; seconds < 3 && hitsBefore == Hero.Records.KickHitCount + Hero.Records.ThrowHitCount; seconds += frameSeconds)
         {
             Hero.Robber.Pace.StopRecovery();
             Hero.Robber.KeepLane();
@@ -97,6 +97,6 @@ public sealed class AimTests : ChaseGame
             if (Hero.Throws.IsHoldingObject || Hero.Kicks.IsBallInReach && Hero.ObjectsAhead.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
             Frame.Step(frameSeconds);
         }
-        return hitsBefore < Hero.KickHitCount + Hero.ThrowHitCount;
+        return hitsBefore < Hero.Records.KickHitCount + Hero.Records.ThrowHitCount;
     }
 }

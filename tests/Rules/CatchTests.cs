@@ -98,7 +98,7 @@ public sealed class CatchTests : ChaseGame
         Assert.Equal((GameScreen.GameOver, payment), (GameView.CurrentScreen, GetPayment()));
 
         static (int Coins, int Score, int Caught) GetPayment() =>
-            (Wallet.CoinBalance, Hero.TotalChaseScore, Hero.Robbers.Statistics[Hero.LastRobberIndex].CatchCount);
+            (Wallet.CoinBalance, Hero.Records.TotalChaseScore, Hero.Robbers.Statistics[Hero.LastRobberIndex].CatchCount);
     }
 
     [Fact]

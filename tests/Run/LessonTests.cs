@@ -43,11 +43,11 @@ public sealed class LessonTests : TownGame
     public void Hand_stops_pointing_at_bottles_once_the_robber_was_hit_often_enough(int lesson, int minFrames)
     {
         OpenHomeScreen();
-        int throwsBefore = Hero.ThrowHitCount, frameCount = 0;
+        int throwsBefore = Hero.Records.ThrowHitCount, frameCount = 0;
         Assert.True(new BeginnerBot(Hero, 7, 1, 4).TryWinLevel(lesson, () =>
         {
             StepFrames();
-            bool wasHitOftenEnough = lesson == Lesson.ChaseIndex ? Hero.ThrowHitCount > throwsBefore : Hero.MissionRun.DoneCount == 2;
+            bool wasHitOftenEnough = lesson == Lesson.ChaseIndex ? Hero.Records.ThrowHitCount > throwsBefore : Hero.MissionRun.DoneCount == 2;
             if (!wasHitOftenEnough || !Hero.IsRunActive) return;
             Assert.Equal(LessonGesture.None, GameView.GestureHint.VisibleGesture);
             frameCount++;

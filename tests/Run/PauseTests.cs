@@ -103,7 +103,7 @@ public sealed class PauseTests : TownGame
         {
             StartRun();
             Hero.RunMode = runMode;
-            Hero.ChaseCount = runMode == RunMode.Chase ? count : 0;
+            Hero.Records.ChaseCountState = runMode == RunMode.Chase ? count : 0;
             Hero.LevelIndex = runMode == RunMode.Mission ? count : 0;
             if (isDailyChallenge) Hero.DailyChallenges.BeginPlaying(0);
             Hero.Lives.LifeCount = livesBefore;
@@ -136,7 +136,7 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         StartRun();
         Hero.RunMode = RunMode.Chase;
-        Hero.ChaseCount = 6;
+        Hero.Records.ChaseCountState = 6;
         SaveData.GetInstance().Set(Constants.CoinBalanceKey, 4321);
         if (situation != "in the run")
         {
@@ -163,7 +163,7 @@ public sealed class PauseTests : TownGame
         StepSeconds(secondsAfterwards);
         CloseGame();
         OpenHomeScreen();
-        Assert.Equal((Lesson.CoinsIndex + 2, MissionScore.MaxScore), (GameView.Map.GetUnlockedLevel(), Hero.TotalMissionScore));
+        Assert.Equal((Lesson.CoinsIndex + 2, MissionScore.MaxScore), (GameView.Map.GetUnlockedLevel(), Hero.Records.TotalMissionScore));
     }
 
     [Theory]
@@ -180,7 +180,7 @@ public sealed class PauseTests : TownGame
         while (!Hero.IsRunActive) StepFrames();
         Hero.RunScore.CurrentCoinCount = 30;
         Hero.RunScore.CurrentPoints = 5000;
-        Hero.ChaseCount = attempts;
+        Hero.Records.ChaseCountState = attempts;
         Hero.RunStartTime -= 60; // long enough to cost a life
         Hero.HeroPath.EnergyLevel = 0;
         while (!Hero.IsRunOver) StepFrames();
@@ -200,7 +200,7 @@ public sealed class PauseTests : TownGame
         HideHomeScreen();
         RunStarter.StartChase();
         while (!Hero.IsRunActive) StepFrames();
-        Hero.ChaseCount = 6;
+        Hero.Records.ChaseCountState = 6;
         Hero.RunStartTime = Clock.SceneTime - 20;
         Wallet.KeyBalance = 0;
         Hero.Falls.LoseRunByFall(HeroFallKind.Down);
@@ -210,7 +210,7 @@ public sealed class PauseTests : TownGame
         StepSeconds(30);
         reviveDialog.CloseMissingKeysDialog(false);
         while (GameView.CurrentScreen != GameScreen.GameOver) StepFrames();
-        Assert.Equal((25, 7), (LifeCount, Hero.ChaseCount));
+        Assert.Equal((25, 7), (LifeCount, Hero.Records.ChaseCount));
     }
 
     [Fact]
@@ -231,12 +231,12 @@ public sealed class PauseTests : TownGame
             OpenHomeScreen();
             Mission level = Hero.PlayedLevels.Find(Lesson.CoinsIndex)!;
             Assert.Equal((MissionScore.MaxScore, MissionScore.MaxStars, MissionScore.MaxScore),
-                (Hero.TotalMissionScore, level.StarCount, level.Score));
+                (Hero.Records.TotalMissionScore, level.StarCount, level.Score));
         }
         Hero.StartMissionWithoutDialog(Lesson.CoinsIndex);
         Hero.RunEnd.EndMissionWithWin();
         StepSeconds(8);
-        Assert.Equal((MissionScore.MaxScore, coinsBefore), (Hero.TotalMissionScore, Wallet.CoinBalance));
+        Assert.Equal((MissionScore.MaxScore, coinsBefore), (Hero.Records.TotalMissionScore, Wallet.CoinBalance));
         Assert.False(Preferences.HasValue("wonLevel"), "the entry must be deleted, otherwise it would undo later progress");
     }
 

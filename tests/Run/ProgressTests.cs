@@ -22,7 +22,7 @@ public sealed class ProgressTests : TownGame
         Preferences.Set(Constants.PredefinedDailyChallengesKey, "edited");
         Wallet.KeyBalance = 3;
         Hero.LoadProgress();
-        Assert.Equal((0, 7), (Wallet.CoinBalance, Hero.ChaseHighScore));
+        Assert.Equal((0, 7), (Wallet.CoinBalance, Hero.Records.ChaseHighScore));
         Assert.Equal((3, false), (Wallet.KeyBalance, Hero.UsesDailyChallengeTable));
     }
 

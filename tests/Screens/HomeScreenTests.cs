@@ -259,7 +259,7 @@ public sealed class HomeScreenTests : TownGame
     {
         OpenHomeScreen();
         Hero.nTutorial = 1;
-        Hero.ChaseCount = 9;
+        Hero.Records.ChaseCountState = 9;
         Hero.Lives.LifeCount = 0;
         TapAndWait("mailbox");
         GameView.MailBoxDialog.Get<MailBoxDialog>()!.StartChase();

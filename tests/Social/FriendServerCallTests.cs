@@ -19,8 +19,8 @@ public sealed class FriendServerCallTests : FriendsGame
         Replies["world 0"] = Replies["world 1"] = WorldLeaderboard.Serialize([new(Ana, 10, 1, "Ana")]);
         Replies["3"] = CreateFriendsReply(Ana, "1");
         Replies["4"] = CreateLeaderboard(Ana, Me);
-        Hero.ChaseHighScore = 300;
-        Hero.TotalMissionScore = 40;
+        Hero.Records.ChaseHighScoreState = 300;
+        Hero.Records.TotalMissionScoreState = 40;
 
         Hero.FriendsClient.RequestFriendsAndMail("");
         Assert.Equal((Done, Done, Busy, Busy), CallStatus);
@@ -78,7 +78,7 @@ public sealed class FriendServerCallTests : FriendsGame
         foreach ((int points, string[] leaderboardIds) in replies)
         {
             Replies["world 1"] = WorldLeaderboard.Serialize(leaderboardIds.Select(static id => new WorldLeaderboardRow(id, 50, 1, "Name")));
-            Hero.TotalMissionScore = points;
+            Hero.Records.TotalMissionScoreState = points;
             Hero.Leaderboards.RequestPlayers(RunMode.Mission, "");
             StepFrames(5);
         }

@@ -12,7 +12,7 @@ public sealed partial class HomeScreen
     {
         PlayClickAndReportTap("Chase");
         if (!Hero.UnlockedFeatures.AreLessonsFinished) ShowLockedMessage(Constants.Complete5Levels);
-        else if (Hero.ChaseCount >= Hero.ChasesWithoutLifeLoss && !GameView.HasLife()) GameView.OpenLivesDialog();
+        else if (Hero.Records.ChaseCount >= Hero.ChasesWithoutLifeLoss && !GameView.HasLife()) GameView.OpenLivesDialog();
         else
         {
             Object.IsActive = false;

@@ -19,7 +19,7 @@ internal sealed partial class Leaderboard(Hero hero, RunMode mode)
     public List<ScoreRow> PlayerRows => playerRows;
 
     /// <summary>The player's highest score of the chase, or the total score of all missions.</summary>
-    public int OwnScore => mode == RunMode.Chase ? hero.ChaseHighScore : hero.TotalMissionScore;
+    public int OwnScore => mode == RunMode.Chase ? hero.Records.ChaseHighScore : hero.Records.TotalMissionScore;
 
     public bool ContainsPlayer => players.Exists(row => row.Id == hero.Identity.PlayerId);
 

@@ -53,9 +53,9 @@ internal sealed partial class Leaderboards(Hero hero)
 
     private void PostSavedScores(string chaseTrace, string missionsTrace)
     {
-        hero.LoadScores();
-        PostScore(RunMode.Chase, hero.ChaseHighScore, chaseTrace);
-        PostScore(RunMode.Mission, hero.TotalMissionScore, missionsTrace);
+        hero.Records.LoadScores();
+        PostScore(RunMode.Chase, hero.Records.ChaseHighScore, chaseTrace);
+        PostScore(RunMode.Mission, hero.Records.TotalMissionScore, missionsTrace);
     }
 
     /// <summary>Reports the highest score of the chase or the total score of all missions to the server.</summary>

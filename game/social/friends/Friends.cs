@@ -71,7 +71,7 @@ internal sealed partial class Friends(Hero hero)
 
         leaderboard = friends;
         byChaseScore = FriendLists.RankByChaseScore(friends);
-        byMissionScore = FriendLists.RankByMissionScore(friends, hero.Identity.PlayerId, hero.TotalMissionScore);
+        byMissionScore = FriendLists.RankByMissionScore(friends, hero.Identity.PlayerId, hero.Records.TotalMissionScore);
     }
 
     /// <summary>Reads the friends' leaderboard from a reply of the server. It is also stored if the reply is complete.</summary>
