@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The woman whom the hero helps. She is the victim of the robbery, and in some missions she waits for a lost item. If the hero is a woman, the companion
-/// is a man.
+/// The woman whom the hero helps. She is the victim of the robbery, and in some missions she waits for a lost item. If the hero is a woman, the
+/// companion is a man.
 /// </summary>
 internal sealed partial class Companion(Hero hero)
 {

@@ -33,7 +33,10 @@ internal sealed partial class PlayableCharacters(Hero hero)
 
     /// <summary>The paths of the character models that are loaded at start-up: all heroes, and the victim of the robbery.</summary>
     internal static string[] StartPrefabPaths =>
-        [.. OwnedCharacters.ModelNumbersByRingIndex.Order().Select(static model => Constants.LowDetailHeroPrefabPathPrefix + model), Companion.WomanPrefabPath];
+    [
+        .. OwnedCharacters.ModelNumbersByRingIndex.Order().Select(static model => Constants.LowDetailHeroPrefabPathPrefix + model),
+        Companion.WomanPrefabPath,
+    ];
 
     /// <summary>Returns the model number of the character at a position of the character menu.</summary>
     internal int GetModelNumber(int ringIndex) => modelNumbers[ringIndex];
@@ -48,7 +51,8 @@ internal sealed partial class PlayableCharacters(Hero hero)
         hero.Speed.ApplyHeroAbilities();
     }
 
-    internal void LoadMaterials() => materials = [.. profiles.Select((_, index) => Content.LoadMaterial(Constants.HeroMaterialPathPrefix + GetModelNumber(index)))];
+    internal void LoadMaterials() =>
+        materials = [.. profiles.Select((_, index) => Content.LoadMaterial(Constants.HeroMaterialPathPrefix + GetModelNumber(index)))];
 
     internal void LoadFaces() =>
         faces = Array.ConvertAll(modelNumbers, static number => Content.LoadPicture(Constants.HeroFacePathPrefix + number));

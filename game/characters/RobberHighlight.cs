@@ -62,7 +62,8 @@ internal sealed partial class RobberHighlight(Robber robber)
         if (outlinedMeshes.Length == 0 || outlinedBag != Hero.StolenBag.Model)
         {
             outlinedBag = Hero.StolenBag.Model;
-            IEnumerable<MeshRenderer> bodyMeshes = robber.Object.FindAllInChildren<MeshRenderer>().Where(static mesh => mesh.Mesh?.SkinningData is not null);
+            IEnumerable<MeshRenderer> bodyMeshes =
+                robber.Object.FindAllInChildren<MeshRenderer>().Where(static mesh => mesh.Mesh?.SkinningData is not null);
             outlinedMeshes = [.. bodyMeshes, .. outlinedBag?.FindAllInChildren<MeshRenderer>() ?? []];
         }
         foreach (MeshRenderer mesh in outlinedMeshes) mesh.OutlineColor = color;

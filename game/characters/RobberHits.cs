@@ -30,7 +30,8 @@ internal sealed partial class RobberHits(Robber robber)
     internal bool TryEndHitAnimation()
     {
         if (!isHitAnimationPlaying || Hero.IsRunPaused) return false;
-        if (robber.BodyAnimator.IsChangingState || !robber.BodyAnimator.IsInState(Constants.RobberHitStateName) || robber.BodyAnimator.StateProgress < 1) return false;
+        Animator animator = robber.BodyAnimator;
+        if (animator.IsChangingState || !animator.IsInState(Constants.RobberHitStateName) || animator.StateProgress < 1) return false;
         if (robber.AnimationState == Attacked)
         {
             isHitAnimationPlaying = false;

@@ -51,7 +51,8 @@ internal sealed partial class RobberObstacles(Robber robber)
     {
         if (robber.AnimationState != jumpOrSlide) return false;
         if (robber.BodyAnimator.IsChangingState) return true;
-        float secondsToLanding = (LandingProgress - robber.BodyAnimator.StateProgress) * robber.BodyAnimator.GetStateDuration(GetAnimationStateName(jumpOrSlide));
+        float animationSeconds = robber.BodyAnimator.GetStateDuration(GetAnimationStateName(jumpOrSlide));
+        float secondsToLanding = (LandingProgress - robber.BodyAnimator.StateProgress) * animationSeconds;
         return secondsToLanding * Path.Speed > distanceToObject;
     }
 
@@ -146,7 +147,8 @@ internal sealed partial class RobberObstacles(Robber robber)
         if (requiredLane != robber.TargetLaneOffset) robber.StartLaneChange(requiredLane);
         else if (requiredElapsed < robber.LaneChange.ElapsedSeconds + LaneChangeToleranceSeconds) return;
 
-        robber.LaneChange.SkipTo(requiredElapsed, robber.LaneChangeSeconds, MinLaneChangeSeconds); // if there is too little time for the whole lane change
+        // Skip the first part of the lane change if there is too little time for all of it.
+        robber.LaneChange.SkipTo(requiredElapsed, robber.LaneChangeSeconds, MinLaneChangeSeconds);
     }
 
     // Moves the robber out of the hero's lane while the hero has the speed power-up, so that the hero doesn't run through him.

@@ -5,8 +5,8 @@ using static Game.CharacterAnimation;
 namespace Game;
 
 /// <summary>
-/// The robbery on the home square: the robber snatches the victim's bag and flees, and the hero follows him. Each return to the home square prepares a
-/// new one.
+/// The robbery on the home square: the robber snatches the victim's bag and flees, and the hero follows him. Each return to the home square
+/// prepares a new one.
 /// </summary>
 internal sealed partial class Robbery(Hero hero)
 {
@@ -117,7 +117,8 @@ internal sealed partial class Robbery(Hero hero)
             // Move the bag gradually from the victim's hand to the robber's hand, so that it doesn't jump.
             float handoverProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime) / BagHandoverSeconds, 0, 1);
             Vector3 robberHandPosition = hero.Robber.LeftHand!.Position;
-            hero.StolenBag.Move(Vector3.Lerp(victimHand?.Position ?? robberHandPosition, robberHandPosition, handoverProgress), hero.Robber.Model!.Rotation);
+            Vector3 victimHandPosition = victimHand?.Position ?? robberHandPosition;
+            hero.StolenBag.Move(Vector3.Lerp(victimHandPosition, robberHandPosition, handoverProgress), hero.Robber.Model!.Rotation);
         }
         else if (victimHand is not null && hero.Companion.Model is { } victim)
             hero.StolenBag.Move(victimHand.Position, victim.Rotation * WorldSpace.CreateRotation(WorldSpace.Up, 80));
@@ -137,7 +138,8 @@ internal sealed partial class Robbery(Hero hero)
         else
         {
             robber.Model!.Position = RunnerPath.GetCurvePoint(
-                robberPathControlPoint, robberPathStart, streetStart, hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 1), robberApproachDistance);
+                robberPathControlPoint, robberPathStart, streetStart, hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 1),
+                robberApproachDistance);
             robberApproachDistance += Clock.DeltaTime * 0.65f;
             robber.AnimationState = Walking;
         }

@@ -5,8 +5,8 @@ using static Game.CharacterAnimation;
 namespace Game;
 
 /// <summary>
-/// Continues a chase after a catch: the caught robber throws the bag back, and the next robber comes from behind and picks it up. Each run begins with a
-/// new object.
+/// Continues a chase after a catch: the caught robber throws the bag back, and the next robber comes from behind and picks it up. Each run begins
+/// with a new object.
 /// </summary>
 internal sealed partial class BagReturn(Hero hero)
 {
@@ -34,7 +34,7 @@ internal sealed partial class BagReturn(Hero hero)
 
     // ---- The bag flies back
 
-    /// <summary>Waits until the caught robber is ready, throws the bag, and moves it while it flies. When it has landed, the next robber comes.</summary>
+    /// <summary>Throws the bag when the caught robber is ready, and moves it while it flies. When it has landed, the next robber comes.</summary>
     internal void Update()
     {
         if (hero.AnimationControl.FinalAnimation == FinalAnimationState.RobberFinished) ThrowBagBack();
@@ -47,7 +47,8 @@ internal sealed partial class BagReturn(Hero hero)
         int side = Side.Straight;
         while (side < Side.Right && HeroPath.GetNextStreetIndex(streetIndex, isReversed, side) == -1) side++;
 
-        float distanceAfterWaypoint = Vector3.Dot(hero.Runner.CenterLinePoint - HeroPath.GetWaypoint(streetIndex, waypointIndex), hero.Runner.Direction);
+        Vector3 waypoint = HeroPath.GetWaypoint(streetIndex, waypointIndex);
+        float distanceAfterWaypoint = Vector3.Dot(hero.Runner.CenterLinePoint - waypoint, hero.Runner.Direction);
         Vector3 highestPoint = FindPointOnStreet(BagLandingDistance / 2).Point;
         bagLaneOffset = GetBagLaneOffset();
         Vector3 landingPosition = FindPointOnStreet(BagLandingDistance).GetPositionInLane(bagLaneOffset) + 0.1f * WorldSpace.Up;

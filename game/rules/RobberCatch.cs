@@ -6,8 +6,8 @@ using static Game.GameScreen;
 namespace Game;
 
 /// <summary>
-/// The catch: the hero grabs the tired robber, both stop, and the hero cheers. Each run begins with a new object. <see cref="BagReturn"/> continues a chase
-/// afterwards.
+/// The catch: the hero grabs the tired robber, both stop, and the hero cheers. Each run begins with a new object.
+/// <see cref="BagReturn"/> continues a chase afterwards.
 /// </summary>
 internal sealed partial class RobberCatch(Hero hero)
 {
@@ -160,7 +160,8 @@ internal sealed partial class RobberCatch(Hero hero)
             or StreetObjectKind.Bottle or StreetObjectKind.PowerUp;
     }
 
-    private bool IsAttackerNear => hero.Attackers.Current is { Model: { IsDestroyed: false } model } attacker && attacker.AttackKind != AttackKind.SlideTackle
+    private bool IsAttackerNear =>
+        hero.Attackers.Current is { Model: { IsDestroyed: false } model } attacker && attacker.AttackKind != AttackKind.SlideTackle
         && attacker.Path.CurrentStreetIndex == HeroPath.CurrentStreetIndex && Vector3.Distance(model.Position, hero.Model.Position) < 8;
 
     /// <summary>Lets the hero catch the robber in a lesson as soon as he is close to him.</summary>
@@ -219,7 +220,8 @@ internal sealed partial class RobberCatch(Hero hero)
             hero.BagReturn.Update();
             return;
         }
-        bool isCatchSaved = GameView.CurrentScreen == RobberCaught || hero.IsLastRobberCaught; // after the last robber, the player can also be in the shop
+        // After the last robber, the player can also be in the shop.
+        bool isCatchSaved = GameView.CurrentScreen == RobberCaught || hero.IsLastRobberCaught;
         if (isCatchSaved) return;
 
         // If the robber isn't in front of the hero any more, the hero counts as arrived.
