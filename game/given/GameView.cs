@@ -52,7 +52,8 @@ public sealed partial class GameView
 
     // Both messages appear when a run ends.
     public static float fChaseLockAlert_StartTime => fOutOfEnergyTextAlert_StrtTime;
-    public static float fOutOfEnergyTextAlert_StrtTime => Hero.IsRunOver ? (float)(Hero.RunStartTime + Hero.SecondsRun) : 0;
+    public static float fOutOfEnergyTextAlert_StrtTime =>
+        Hero is { IsRunOver: true } ? (float)(Hero.RunStartTime + Hero.SecondsRun) : 0;
 
     public static Text AchievementTitleTxt => AchievementDialog.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
     public static int nAlertWin => GreetingScreen.CurrentAlert;

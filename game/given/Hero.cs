@@ -9,8 +9,18 @@ namespace Game;
 public sealed partial class Hero
 {
     /// <summary>The hero, or an unused one before the town is loaded, because programs may use static members at any time.</summary>
-    internal static Hero Current => GameView.Hero ?? (unusedHero ??= new());
+    internal static Hero Current => GameView.Hero ?? (unusedHero ??= CreateUnusedHero());
     private static Hero? unusedHero;
+
+    // Before the town is loaded, these values are 0 or null.
+    private static Hero CreateUnusedHero()
+    {
+        Hero hero = new();
+        hero.Energy.LevelState = 0;
+        hero.GraphicsQuality.SetThresholds(0, 0);
+        hero.Speed.LegAnimationSpeedsState = null!;
+        return hero;
+    }
 
     // ---- characters/Robbers.cs
 
