@@ -25,7 +25,7 @@ public sealed partial class MissionResultScreen : Component
 
     public override void OnShown()
     {
-        if (!GameView.ArePanelsLoaded || GameView.DeviceId is null) return;
+        if (!GameView.HasGameStarted) return;
 
         Hero.Leaderboards.ReportScoreAndRequestLeaderboards(RunMode.Mission, "msnEnd_");
         UpdateLeaderboards();

@@ -742,7 +742,7 @@ public sealed partial class GameView
     public static ref GameView inst => ref Instance;
     public static ref Hero pHero => ref Hero;
     public static ref SceneObject terrianObj => ref Town;
-    public static ref string strDeviceID => ref DeviceId;
+    public static string strDeviceID { get => field ?? (HasGameStarted ? PlayerIdentity.GetDeviceId() : null!); set; }
     public static ref bool Inst_Canvas => ref ArePanelsLoaded;
     public static ref float fGcCollectStrtTime => ref lastGarbageCollectionTime;
     public static void _Start() { }

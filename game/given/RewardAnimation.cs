@@ -21,9 +21,11 @@ public sealed partial class RewardAnimation
 
     // ---- shell/RewardAnimation.cs
 
-    public static ref SceneObject? GO_ParentObj => ref iconParent;
-    public static ref SceneObject[] GO_ChildObj => ref icons;
-    public static ref List<RewardIconFlight> childAnimData => ref flights;
+    private static RewardAnimation Current => currentAnimation ?? PanelComponent.OrUnused<RewardAnimation>(null);
+
+    public static ref SceneObject? GO_ParentObj => ref Current.iconParent;
+    public static ref SceneObject[] GO_ChildObj => ref Current.icons;
+    public static ref List<RewardIconFlight> childAnimData => ref Current.flights;
     public ref bool bCollectAnim => ref IsPlaying;
     public ref bool bisWorldCanvas => ref MovesByAnchors;
     public void SetCanvas_CollectionAnimData(Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay, Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder) =>

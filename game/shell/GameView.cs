@@ -15,7 +15,6 @@ public sealed partial class GameView : Component
     internal static Hero Hero;
     internal static SceneObject Town;
     internal static GamesService GamesService;
-    internal static string DeviceId;
     internal static bool ArePanelsLoaded;
     private static float lastGarbageCollectionTime;
 #nullable restore annotations
@@ -53,7 +52,6 @@ public sealed partial class GameView : Component
         ReadLastSuggestionTime();
         Rating = new();
         SetLuckyWheelVisible(false);
-        DeviceId = PlayerIdentity.GetDeviceId();
         Hero.Invitations.Initialize();
         Hero.ShareRewards.Load();
         Town = Scene.Find("Terrian");

@@ -23,11 +23,11 @@ public sealed partial class RewardIconFlight
 /// </summary>
 public sealed partial class RewardAnimation : Component
 {
-    private static SceneObject? iconParent;
-    private static SceneObject[] icons = [];
-    private static List<RewardIconFlight> flights = [];
-
     private static RewardAnimation? currentAnimation;
+
+    private SceneObject? iconParent;
+    private SceneObject[] icons = [];
+    private List<RewardIconFlight> flights = [];
 
     public bool IsPlaying, MovesByAnchors;
 
