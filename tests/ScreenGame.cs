@@ -59,14 +59,14 @@ public abstract class ScreenGame : TestGame
     /// <summary>Puts some characters on offer.</summary>
     protected static void StartOffers(double hours = 1)
     {
-        GreetingScreen.HasOffers = true;
-        GreetingScreen.OffersEndUnixSeconds = CurrentTime.GetUnixSeconds() + hours * 3600;
+        GameView.SpecialOffers.HasOffers = true;
+        GameView.SpecialOffers.EndTime = CurrentTime.GetUnixSeconds() + hours * 3600;
     }
 
     /// <summary>Shows the dialog that greets the player on the home screen.</summary>
     protected static void ShowStartupDialog(GreetingDialog dialog)
     {
-        Assert.True(GreetingScreen.PrepareDialog(dialog));
+        Assert.True(GameView.Greetings.PrepareDialog(dialog));
         GameView.GreetingPanel.IsActive = true;
     }
 

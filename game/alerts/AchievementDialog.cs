@@ -12,7 +12,20 @@ public sealed partial class AchievementDialog : Component
     /// <summary>The current scale of the seal picture.</summary>
     private float sealScale;
 
-    public override void OnCreated() => Seal = Object.GetWidget("ParentObj/AchievementBg/Seal");
+    private Text description = null!;
+
+    public override void OnCreated()
+    {
+        Seal = Object.GetWidget("ParentObj/AchievementBg/Seal");
+        description = Object.GetWidget<Text>("ParentObj/AchievementBg/A_Description");
+    }
+
+    /// <summary>Opens the dialog with the description of an achievement.</summary>
+    internal void Show(string achievementText)
+    {
+        description.Value = achievementText;
+        Object.IsActive = true;
+    }
 
     public override void OnShown() => SetSealScale(SealStartScale);
 
@@ -25,7 +38,7 @@ public sealed partial class AchievementDialog : Component
     {
         if (sound) GameView.Hero.PlayClickSound();
         Object.IsActive = false;
-        GameView.AnnounceNextAchievement();
+        GameView.Achievements.ShowNext();
     }
 
     private void SetSealScale(float scale)

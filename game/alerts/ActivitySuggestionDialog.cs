@@ -10,6 +10,14 @@ public sealed partial class ActivitySuggestionDialog : Component
 {
     private static Hero Hero => GameView.Hero;
 
+    /// <summary>Shows the text and the picture of an activity.</summary>
+    internal void ChooseActivity(SuggestedActivity activity)
+    {
+        foreach (SuggestedActivity other in Enum.GetValues<SuggestedActivity>()) GetActivityWidget(other).IsActive = other == activity;
+    }
+
+    private SceneObject GetActivityWidget(SuggestedActivity activity) => Object.GetWidget($"MasterObj/{activity}");
+
     /// <summary>Opens the suggested activity. The home screen then marks only this activity as new.</summary>
     public void OpenActivity(SuggestedActivity activity)
     {
@@ -36,8 +44,8 @@ public sealed partial class ActivitySuggestionDialog : Component
 
     public void Close(bool sound)
     {
-        if (sound) GameView.Instance.CloseActivitySuggestion();
-        else Object.IsActive = false;
+        if (sound) Hero.PlayClickSound();
+        Object.IsActive = false;
     }
 }
 

@@ -15,7 +15,7 @@ internal readonly record struct CharacterChoice(int ModelNumber, int Price, bool
     /// <param name="offerPrices">The reduced prices, in the order of <paramref name="offeredModels"/>.</param>
     /// <param name="randomInRange">The random generator.</param>
     internal static CharacterChoice ChooseRandom(
-        int slotIndex, string ownedCharacters, List<int> offeredModels, List<int> offerPrices, RandomInRange randomInRange)
+        int slotIndex, string ownedCharacters, IReadOnlyList<int> offeredModels, IReadOnlyList<int> offerPrices, RandomInRange randomInRange)
     {
         bool[] isOwned = OwnedCharacters.Parse(ownedCharacters);
         int[] ringIndexes = [.. Enumerable.Range(slotIndex * CandidatesPerSlot + 1, CandidatesPerSlot)];
@@ -26,7 +26,7 @@ internal readonly record struct CharacterChoice(int ModelNumber, int Price, bool
         if (notOwnedOfferedModels.Length > 0)
         {
             int offeredModelNumber = notOwnedOfferedModels[randomInRange(0, notOwnedOfferedModels.Length)];
-            return new(offeredModelNumber, offerPrices[offeredModels.IndexOf(offeredModelNumber)], false);
+            return new(offeredModelNumber, offerPrices[offeredModels.ToList().IndexOf(offeredModelNumber)], false);
         }
         int[] candidateModels = notOwnedModels.Length > 0 ? notOwnedModels : allModels;
         int modelNumber = candidateModels[randomInRange(0, candidateModels.Length)];

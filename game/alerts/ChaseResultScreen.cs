@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The result screen of a chase. It shows distance, score and coins, and has buttons to continue.</summary>
 public sealed partial class ChaseResultScreen : Component
 {
-    private static Text? distanceText, highScoreText;
+    private Text distanceText = null!, highScoreText = null!;
 
     private ScoreAnimation scoreAnimation = null!;
     private RunCoinsDisplay runCoinsDisplay = null!;
@@ -36,9 +36,9 @@ public sealed partial class ChaseResultScreen : Component
         Hero.Leaderboards.ReportScoreAndRequestLeaderboards(RunMode.Chase, "chsEnd_");
         OpenRandomTab();
         Hero.Sounds.StopEnvironmentSound();
-        GameView.DrawBehindFigure(Object);
+        GameView.ResultFigures.DrawBehindFigure(Object);
         scoreAnimation.Restart();
-        distanceText!.Value = $"{(int)Hero.HeroPath.DistanceRun}";
+        distanceText.Value = $"{(int)Hero.HeroPath.DistanceRun}";
         ShowHighScore();
         runCoinsDisplay.Update();
         CallAfter(ScoreAnimation.DurationSeconds, SuggestUpgrade);
@@ -48,18 +48,18 @@ public sealed partial class ChaseResultScreen : Component
 
     private void SuggestUpgrade()
     {
-        if (GameView.CanOpenDialog) GameView.SuggestUpgrade();
+        if (GameView.CanOpenDialog) GameView.Suggestions.SuggestUpgrade();
     }
 
     public override void FrameStep()
     {
-        if (!IsScheduled(nameof(SuggestUpgrade))) GameView.AnnounceNextAchievement();
+        if (!IsScheduled(nameof(SuggestUpgrade))) GameView.Achievements.ShowNext();
         ShowNewLeaderboards();
         UpdateScore();
         runCoinsDisplay.Update();
     }
 
-    private void ShowHighScore() => highScoreText!.Value = $"{Hero.Records.ChaseHighScore}";
+    private void ShowHighScore() => highScoreText.Value = $"{Hero.Records.ChaseHighScore}";
 
     private void UpdateScore()
     {
@@ -90,7 +90,7 @@ public sealed partial class ChaseResultScreen : Component
         {
             Hero.ResetHomeSquare();
             RunStarter.StartChase();
-            GameView.ChaseRetryCount++;
+            GameView.Suggestions.OnChaseRetried();
         }
         Object.IsActive = false;
     }

@@ -9,7 +9,7 @@ public sealed partial class GameView
     internal static bool IsScreenIdle => CurrentScreenProperties.GetPanel() is { } screenPanel && Dialogs.AcceptsInput(screenPanel);
 
     /// <summary>Whether the game may open a dialog that the player hasn't requested. The rating dialog and new achievements have priority.</summary>
-    internal static bool CanOpenDialog => IsScreenIdle && !Rating.IsAsking && !hasPendingAchievement;
+    internal static bool CanOpenDialog => IsScreenIdle && !Rating.IsAsking && !Achievements.IsAnyPending;
 
     /// <summary>Opens a dialog after a tap on a button.</summary>
     internal static void OpenDialog(SceneObject dialog)
@@ -29,17 +29,8 @@ public sealed partial class GameView
     internal static bool IsMissionDialogWaiting;
     internal static float ChaseContinuedTime;
 
-    private static bool hasPendingAchievement;
     internal static bool CanRecommendUpdate, IsNewVersionDialogOpen, IsPurchaseDialogOpen;
     internal static string LossReason;
     internal static bool IsLossReasonShown;
     internal static float SecondsSinceReviveOffer;
-
-    internal static double LastActivitySuggestionTime;
-    private static bool hasRunOutOfEnergy;
-    internal static int ChaseRetryCount;
-    private static int lastUpgradeSuggestionTime;
-
-    private static void ReadLastSuggestionTime() =>
-        LastActivitySuggestionTime = SaveData.GetInstance().GetOrAdd(Constants.LastActivitySuggestionTimeKey, (float)CurrentTime.GetSeconds());
 }

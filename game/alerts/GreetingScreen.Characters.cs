@@ -10,23 +10,23 @@ public sealed partial class GreetingScreen
     private const float HomeScreenCameraDistance = 1.2f, DialogCameraDistance = 1, FigureCameraDistance = 0.8f;
     private const float UnscaledFigureHeight = 0.52f;
 
-    private const int SlotCount = 3;
+    internal const int SlotCount = 3;
 
     /// <summary>The model number of the character in each slot, and its figure.</summary>
     internal readonly int[] SlotModelNumbers = new int[SlotCount];
     internal readonly SceneObject?[] SlotFigures = new SceneObject?[SlotCount];
 
 #nullable disable annotations
-    private static readonly SceneObject[] slotWidgets = new SceneObject[SlotCount];
-    private static SceneObject figureCameraObject;
-    private static Text characterDialogTitle, offerTimeText;
+    private readonly SceneObject[] slotWidgets = new SceneObject[SlotCount];
+    private SceneObject figureCameraObject;
+    private Text characterDialogTitle, offerTimeText;
 #nullable restore annotations
 
     private readonly CachedText<string> offerEndText = new(static time => $"{Constants.OfferEndsIn} <color=#F9FF00>{time}</color>");
 
-    private static Camera FigureCamera => figureCameraObject.Get<Camera>()!;
+    private Camera FigureCamera => figureCameraObject.Get<Camera>()!;
 
-    private static void FindCharacterWidgets()
+    private void FindCharacterWidgets()
     {
         for (int i = 0; i < SlotCount; i++) slotWidgets[i] = characterDialog.GetWidget($"Avatar_{i + 1}");
         characterDialogTitle = characterDialog.GetWidget<Text>("TitleTxt");
@@ -38,7 +38,7 @@ public sealed partial class GreetingScreen
         figureCameraObject = Scene.Find("AvatarSelectCam")!;
         FigureCamera.Background = CameraBackground.Nothing;
         FigureCamera.OrthographicHalfHeight = 0.5f;
-        UpdateOffers();
+        SpecialOffers.Update();
         ShowDiscounts();
         ChooseTitle();
         SetDialogCamera(FigureCamera);
@@ -67,18 +67,18 @@ public sealed partial class GreetingScreen
 
     private void ChooseTitle()
     {
-        offerTimeText.Object.IsActive = HasOffers;
-        if (!HasOffers) characterDialogTitle.Value = Constants.CollectCharacters;
+        offerTimeText.Object.IsActive = SpecialOffers.HasAny;
+        if (!SpecialOffers.HasAny) characterDialogTitle.Value = Constants.CollectCharacters;
         else characterDialogTitle.Value = RandomStreams.MainStream(0, 2) == 1 ? Constants.GrabOffer : Constants.SuperValueOffers;
     }
 
-    private void ShowOfferTimeLeft() => offerEndText.ShowIfChanged(offerTimeText, FormatOfferTimeLeft(Constants.Days));
+    private void ShowOfferTimeLeft() => offerEndText.ShowIfChanged(offerTimeText, SpecialOffers.FormatTimeLeft(Constants.Days));
 
     /// <summary>Shows the discount and the normal price in each slot that has a special offer.</summary>
-    private static void ShowDiscounts()
+    private void ShowDiscounts()
     {
         for (int i = 0; i < SlotCount; i++)
-            slotWidgets[i].GetWidget("OfferBG").IsActive = slotWidgets[i].GetWidget("OldPrice").IsActive = slotHasOffer[i];
+            slotWidgets[i].GetWidget("OfferBG").IsActive = slotWidgets[i].GetWidget("OldPrice").IsActive = SpecialOffers.IsInSlot(i);
     }
 
     // ---- The three figures
@@ -92,7 +92,7 @@ public sealed partial class GreetingScreen
     /// <summary>Chooses a character for a slot at random, and shows its name and price there. Returns its model number.</summary>
     private int ChooseSlotCharacter(int slotIndex)
     {
-        CharacterChoice character = CharacterChoice.ChooseRandom(slotIndex, GetOwnedCharacters(), OfferedModelNumbers, OfferPrices, RandomStreams.MainStream);
+        CharacterChoice character = CharacterChoice.ChooseRandom(slotIndex, OwnedCharacters.GetStoredList(), SpecialOffers.ModelNumbers, SpecialOffers.Prices, RandomStreams.MainStream);
         SceneObject slotWidget = slotWidgets[slotIndex];
         int normalPrice = CharacterPrices.ByModelNumber[character.ModelNumber];
 
@@ -121,12 +121,12 @@ public sealed partial class GreetingScreen
 
     private void UpdateCharacterDialog()
     {
-        if (HasOffers && !HasCurrentOffers)
+        if (SpecialOffers.HasAny && !SpecialOffers.HasCurrent)
         {
             Object.IsActive = false; // the offers have ended, so the player would pay more than the dialog shows
             return;
         }
-        if (HasOffers) ShowOfferTimeLeft();
+        if (SpecialOffers.HasAny) ShowOfferTimeLeft();
     }
 
     private void PlaceFiguresOnStands()
@@ -134,7 +134,7 @@ public sealed partial class GreetingScreen
         for (int i = 0; i < SlotCount; i++) PlaceFigureOnStand(SlotFigures[i]!, slotWidgets[i].GetWidget("Stand"));
     }
 
-    private static void PlaceFigureOnStand(SceneObject figure, SceneObject standWidget)
+    private void PlaceFigureOnStand(SceneObject figure, SceneObject standWidget)
     {
         SceneObject cameraObject = figureCameraObject;
         float height = standWidget.Get<Widget>()!.Size.Y * standWidget.Scale.Y;

@@ -2,22 +2,23 @@ using Engine;
 
 namespace Game;
 
-// Greeting dialogs: opens and closes them over the home screen, one at a time.
-public sealed partial class GreetingScreen
+/// <summary>The dialogs that greet the player on the home screen: consent to usage statistics, characters for sale, and signing in.</summary>
+public sealed partial class GreetingScreen : Component
 {
     private const int ConsentGiven = 1, ConsentRefused = 2;
 
     /// <summary>The dialog that is open or was opened last.</summary>
-    private static GreetingDialog currentDialog;
+    private GreetingDialog currentDialog;
 
 #nullable disable annotations
-    private static SceneObject consentDialog, characterDialog, signInDialog, privacyPage;
+    private SceneObject consentDialog, characterDialog, signInDialog, privacyPage;
     public SceneObject Dialog;
 #nullable restore annotations
 
-    private static SceneObject? homeScreenDimmer; // makes the home screen behind the dialog darker
+    private SceneObject? homeScreenDimmer; // makes the home screen behind the dialog darker
 
     private static Hero Hero => GameView.Hero;
+    private static SpecialOffers SpecialOffers => GameView.SpecialOffers;
 
     public override void OnCreated()
     {
@@ -29,11 +30,11 @@ public sealed partial class GreetingScreen
         privacyPage = Object.GetWidget("PrivacyWebView");
         homeScreenDimmer = Object.GetWidget("Image");
         FindCharacterWidgets();
-        UpdateOffers();
+        SpecialOffers.Update();
     }
 
     /// <summary>Prepares a dialog. Returns false if it can't be shown now, for example without a network.</summary>
-    internal static bool PrepareDialog(GreetingDialog dialog)
+    internal bool PrepareDialog(GreetingDialog dialog)
     {
         bool isAvailable = dialog switch
         {

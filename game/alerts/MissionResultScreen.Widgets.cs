@@ -6,11 +6,11 @@ namespace Game;
 #nullable disable annotations
 public sealed partial class MissionResultScreen
 {
-    private static Text scoreText, failureText, totalScoreLabel;
-    public static SceneObject GreyStars, Star1, Star2, Star3;
-    private static ClipPlayer star1Animation, star2Animation, star3Animation;
-    private static Image nextButton, retryButton, homeButton;
-    private static SceneObject skipButton, inviteButton, dimmer, tappingHand;
+    private Text scoreText, failureText, totalScoreLabel;
+    public SceneObject GreyStars, Star1, Star2, Star3;
+    private ClipPlayer star1Animation, star2Animation, star3Animation;
+    private Image nextButton, retryButton, homeButton;
+    private SceneObject skipButton, inviteButton, dimmer, tappingHand;
 
     private SceneObject missingCoinsDialog;
 

@@ -34,7 +34,7 @@ public sealed partial class MissionResultScreen : Component
         scoreAnimation.Restart();
         if (!HasWon && WasLevelWonBefore) Hero.CoinDoubling.Withdraw();
         Hero.Sounds.StopEnvironmentSound();
-        GameView.DrawBehindFigure(Object);
+        GameView.ResultFigures.DrawBehindFigure(Object);
 
         ShowMissionResult();
         ArrangeResultButtons();
@@ -107,15 +107,15 @@ public sealed partial class MissionResultScreen : Component
         if (Hero.IsInDailyChallenge || level % 10 == 5 && Web.IsConnected || GameView.ShouldAskForNickName(level)) return;
         if (!GameView.CanOpenDialog) return;
 
-        if (HasWon) SuggestActivity();
-        else GameView.SuggestUpgrade();
+        if (HasWon) GameView.Suggestions.SuggestActivity();
+        else GameView.Suggestions.SuggestUpgrade();
     }
 
     // ---- While it is open
 
     public override void FrameStep()
     {
-        if (!IsScheduled(nameof(SuggestActivityOrUpgrade))) GameView.AnnounceNextAchievement();
+        if (!IsScheduled(nameof(SuggestActivityOrUpgrade))) GameView.Achievements.ShowNext();
         ShowNewLeaderboards();
         if (HasWon) scoreAnimation.Update(Hero.RunScore.Points);
         UpdateCoinsAndTotalScore();

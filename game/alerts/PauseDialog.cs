@@ -5,13 +5,14 @@ namespace Game;
 /// <summary>Dialog that is open while a run is paused. It has buttons to resume the run, to buy upgrades and to quit.</summary>
 public sealed partial class PauseDialog : Component
 {
-    internal static ClipPlayer? PauseDialogAnimation;
-    private static ClipPlayer? quitQuestionAnimation;
-
+    private ClipPlayer? dialogAnimation, quitQuestionAnimation;
     private SceneObject? quitQuestion;
 
     /// <summary>Whether no opening or closing animation is in progress.</summary>
-    internal static bool IsAnimationFinished() => PauseDialogAnimation is not { IsPlaying: true };
+    internal bool IsAnimationFinished() => dialogAnimation is not { IsPlaying: true };
+
+    /// <summary>Shows the dialog completely open at once.</summary>
+    internal void SkipAnimation() => dialogAnimation?.SkipToEnd();
 
     private static Hero Hero => GameView.Hero;
 
@@ -19,7 +20,7 @@ public sealed partial class PauseDialog : Component
 
     public override void OnCreated()
     {
-        PauseDialogAnimation = Object.GetWidget<ClipPlayer>("ParentObj");
+        dialogAnimation = Object.GetWidget<ClipPlayer>("ParentObj");
         quitQuestion = Object.GetWidget("ParentObj/PauseBg/ConfirmQuit");
         quitQuestionAnimation = quitQuestion.Get<ClipPlayer>();
     }

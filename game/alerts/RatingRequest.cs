@@ -25,7 +25,7 @@ public sealed partial class RatingRequest
     private static readonly DateTime epoch = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>Whether the player has answered. A player who has answered is never asked again.</summary>
-    private static bool hasAnswered;
+    private bool hasAnswered;
 
     /// <summary>Whether the rating dialog is open or waiting to open.</summary>
     public bool IsAsking;

@@ -3,6 +3,8 @@ namespace Game;
 
 public sealed partial class AchievementDialog
 {
+    internal ref Text? Description => ref description!;
+
     public float hei => sealScale;
 
     // ---- alerts/AchievementDialog.cs

@@ -4,6 +4,8 @@ namespace Game;
 
 public sealed partial class ChaseResultScreen
 {
+    private static ChaseResultScreen Current => PanelComponent.OrUnused<ChaseResultScreen>(GameView.ChaseResultPanel);
+
     // ---- alerts/ChaseResultScreen.Board.cs
 
     public void GetDataForChaseEnd() => UpdateLeaderboards();
@@ -38,8 +40,8 @@ public sealed partial class ChaseResultScreen
     // ---- alerts/ChaseResultScreen.cs
 
     public static ref bool OneTimecall => ref Hero.Current.Leaderboards.Chase.OnetimeCall;
-    public static ref Text? Chs_DistanceNumber => ref distanceText;
-    public static ref Text? Chs_HighScrCntTxt => ref highScoreText;
+    public static ref Text? Chs_DistanceNumber => ref Current.distanceText!;
+    public static ref Text? Chs_HighScrCntTxt => ref Current.highScoreText!;
     public void draw_GameOverHighScore() => ShowHighScore();
     public void draw_KeyCoinLife_Datas() => runCoinsDisplay.Update();
     public void scoreCalcAnim() => UpdateScore();
@@ -54,8 +56,8 @@ public sealed partial class ChaseResultScreen
     public static Text Chs_Meters => GameView.ChaseResultPanel.GetWidget<Text>("Plate/MetersTxt");
     public static float scoreCalcTime
     {
-        get => GameView.ChaseResultPanel.Get<ChaseResultScreen>()!.scoreAnimation.Progress;
-        set => GameView.ChaseResultPanel.Get<ChaseResultScreen>()!.scoreAnimation.Progress = value;
+        get => Current.scoreAnimation.Progress;
+        set => Current.scoreAnimation.Progress = value;
     }
 
     public static Text? Chs_ScoreNumber => GameView.ChaseResultPanel?.GetWidget<Text>("ScoreCountTxt");

@@ -667,10 +667,10 @@ public static partial class Constants
     public static ref float Multiplier_Bottle => ref Hero.Current.Upgrades.Multiplier_Bottle;
     public static ref float Multiplier_Ball => ref Hero.Current.Upgrades.Multiplier_Ball;
     public const int SECONDS_PER_DAY = SecondsPerDay;
-    public const int initialGameEndAlertInterval = MissionResultScreen.FirstActivitySuggestionIntervalSeconds;
-    public const int GameEndAlertInterval = MissionResultScreen.ActivitySuggestionIntervalSeconds;
-    public const int GameOverAlertInappTypeInterval = GameView.UpgradeSuggestionIntervalSeconds;
-    public const int nGameOverAlertTypeShowOnChaseRetryCount = GameView.ChaseRetriesBeforeUpgradeSuggestion;
+    public const int initialGameEndAlertInterval = Suggestions.FirstActivityIntervalSeconds;
+    public const int GameEndAlertInterval = Suggestions.ActivityIntervalSeconds;
+    public const int GameOverAlertInappTypeInterval = Suggestions.UpgradeIntervalSeconds;
+    public const int nGameOverAlertTypeShowOnChaseRetryCount = Suggestions.ChaseRetriesBeforeUpgrade;
     public static ref int REWARD_VIDEO_TOTAL_TIME => ref Hero.Current.RewardedVideos.REWARD_VIDEO_TOTAL_TIME;
     public static int[] nNickNameLevels => GameView.NickNameLevels;
     public static ref bool isButtonClicked => ref ImmediateButton.IsButtonHeld;
@@ -708,6 +708,6 @@ public static partial class Constants
 
     private static string[] ListPaths(int count, Func<int, string> getPath) => [.. Enumerable.Range(0, count).Select(getPath)];
 
-    public static string hero_purchase_id => GreetingScreen.GetOwnedCharacters();
+    public static string hero_purchase_id => OwnedCharacters.GetStoredList();
     public static int play_hero_idx; // the character that the menu shows
 }

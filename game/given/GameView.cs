@@ -7,10 +7,10 @@ namespace Game;
 
 public sealed partial class GameView
 {
-    // ---- alerts/GameView.Achievement.cs
+    // ---- alerts/AchievementAnnouncements.cs
 
-    public static ref Text? A_DescriptionTxt => ref AchievementText;
-    public static void start_AchievementAlert(string achievement_name) => AnnounceAchievement(AchievementType.None, achievement_name);
+    public static ref Text? A_DescriptionTxt => ref PanelComponent.OrUnused<AchievementDialog>(AchievementDialog).Description;
+    public static void start_AchievementAlert(string achievement_name) => Achievements.Add(AchievementType.None, achievement_name);
 
     // ---- alerts/GameView.Cards.cs
 
@@ -34,17 +34,17 @@ public sealed partial class GameView
     public static ref float tapToContinueTime => ref ChaseContinuedTime;
     public static ref string MissionInfo => ref Hero.Current.GoalDescription.CurrentText;
     public static ref string pMissionInfo_TextureName => ref Hero.Current.GoalDescription.CurrentPicturePath;
-    public static ref bool bAchievementAlert => ref hasPendingAchievement;
+    public static ref bool bAchievementAlert => ref Achievements.HasPending;
     public static ref bool bUpdateAlertOnce => ref CanRecommendUpdate;
     public static ref bool bGameUpdateAlert => ref IsNewVersionDialogOpen;
     public static ref bool bInappAlert => ref IsPurchaseDialogOpen;
     public static ref string sAlertText => ref LossReason;
     public static ref bool bOutOfEnergyTextAlert => ref IsLossReasonShown;
     public static ref float fSaveMeTextFillingCurTime => ref SecondsSinceReviveOffer;
-    public static ref double GOAlertLastShownTime => ref LastActivitySuggestionTime;
-    public static int nGameOverTypeInappIndex { get => hasRunOutOfEnergy ? 1 : 0; set => hasRunOutOfEnergy = value != 0; }
-    public static ref int GameOverTypeInappLastShownTym => ref lastUpgradeSuggestionTime;
-    public static ref int nChaseRetryCountOnEveryLaunch => ref ChaseRetryCount;
+    public static ref double GOAlertLastShownTime => ref Suggestions.LastActivityTime;
+    public static int nGameOverTypeInappIndex { get => Suggestions.HasRunOutOfEnergy ? 1 : 0; set => Suggestions.HasRunOutOfEnergy = value != 0; }
+    public static ref int GameOverTypeInappLastShownTym => ref Suggestions.LastUpgradeTime;
+    public static ref int nChaseRetryCountOnEveryLaunch => ref Suggestions.ChaseRetryCount;
 
     public static SceneObject RetrieveDataAlertCanvas => field ??= LoadPanel("RetrieveDataRedirectAlert", "RetrieveDataRedirectAlert1");
     public static bool bAbortAlert, bAppNotInstalledAlert, bChaseLockedAlert;
@@ -58,19 +58,19 @@ public sealed partial class GameView
     public static Text AchievementTitleTxt => AchievementDialog.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
     public static int nAlertWin => GreetingScreen.CurrentAlert;
 
-    // ---- alerts/GameView.GameEnd.cs
+    // ---- alerts/Suggestions.cs
 
-    public static SceneObject? LuckyWheelAlertOBJ => GetSuggestionWidget(SuggestedActivity.LuckyWheel);
-    public static SceneObject? DailyChallAlertOBJ => GetSuggestionWidget(SuggestedActivity.DailyChallenges);
-    public static SceneObject? OffersAlertOBJ => GetSuggestionWidget(SuggestedActivity.Offers);
-    public static SceneObject? MultiplayerAlertOBJ => GetSuggestionWidget(SuggestedActivity.Races);
-    public static void ShowGameEndAlert(int AlertID) => ShowActivitySuggestion((SuggestedActivity)AlertID);
-    public void CloseGameEndAlert() => CloseActivitySuggestion();
-    public static void ShowGameOverTypeInappAlert() => SuggestUpgrade();
+    public static SceneObject? LuckyWheelAlertOBJ => ActivitySuggestionDialog.GetWidget("MasterObj/LuckyWheel");
+    public static SceneObject? DailyChallAlertOBJ => ActivitySuggestionDialog.GetWidget("MasterObj/DailyChallenges");
+    public static SceneObject? OffersAlertOBJ => ActivitySuggestionDialog.GetWidget("MasterObj/Offers");
+    public static SceneObject? MultiplayerAlertOBJ => ActivitySuggestionDialog.GetWidget("MasterObj/Races");
+    public static void ShowGameEndAlert(int AlertID) => Suggestions.ShowActivity((SuggestedActivity)AlertID);
+    public void CloseGameEndAlert() => ActivitySuggestionDialog.Get<ActivitySuggestionDialog>()!.Close(true);
+    public static void ShowGameOverTypeInappAlert() => Suggestions.SuggestUpgrade();
 
-    // ---- alerts/GameView.ResultFigure.cs
+    // ---- alerts/ResultFigures.cs
 
-    public static void Instantiate_3DGUIcharacters() => CreateResultFigures();
+    public static void Instantiate_3DGUIcharacters() => ResultFigures.Create();
 
     // ---- alerts/GameView.Revive.cs
 
@@ -397,9 +397,9 @@ public sealed partial class GameView
     // ---- screens/menu/GameView.Carousel.cs
 
     public static ref SceneObject MenuScreenCanvas => ref CharacterMenuPanel;
-    public static ref SceneObject pOnGUI_3dObj_Camera => ref FigureCameraObject;
-    public static ref SceneObject[] pOnGui_3dObj_Hero => ref ResultFigures;
-    public static ref bool is3dObjNeeded => ref HasResultFigures;
+    public static ref SceneObject pOnGUI_3dObj_Camera => ref ResultFigures.CameraObject;
+    public static ref SceneObject[] pOnGui_3dObj_Hero => ref ResultFigures.Figures;
+    public static ref bool is3dObjNeeded => ref ResultFigures.AreShown;
     public static ref SceneObject[] characters_List => ref RingCharacters;
     public static ref Animator[] CS_hero_anim => ref ringAnimators;
     public static ref SceneObject? heroSelection_onGUICam => ref ringCameraObject;

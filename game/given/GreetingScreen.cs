@@ -5,6 +5,8 @@ namespace Game;
 
 public sealed partial class GreetingScreen
 {
+    private static GreetingScreen Current => GameView.Greetings ?? PanelComponent.OrUnused<GreetingScreen>(null);
+
     // ---- alerts/GreetingScreen.Characters.cs
 
     public ref int StartUpCharacterIdx1 => ref SlotModelNumbers[0];
@@ -14,15 +16,15 @@ public sealed partial class GreetingScreen
     public ref SceneObject? AlertCharacter1 => ref SlotFigures[0];
     public ref SceneObject? AlertCharacter2 => ref SlotFigures[1];
     public ref SceneObject? AlertCharacter3 => ref SlotFigures[2];
-    public static ref SceneObject Avatar1 => ref slotWidgets[0];
-    public static ref SceneObject Avatar2 => ref slotWidgets[1];
-    public static ref SceneObject Avatar3 => ref slotWidgets[2];
-    public static ref SceneObject AvatarSelectCam => ref figureCameraObject;
-    public static ref Text AvatarTitleText => ref characterDialogTitle;
-    public static ref Text AvatarSelectOfferEndsIn => ref offerTimeText;
+    public static ref SceneObject Avatar1 => ref Current.slotWidgets[0];
+    public static ref SceneObject Avatar2 => ref Current.slotWidgets[1];
+    public static ref SceneObject Avatar3 => ref Current.slotWidgets[2];
+    public static ref SceneObject AvatarSelectCam => ref Current.figureCameraObject;
+    public static ref Text AvatarTitleText => ref Current.characterDialogTitle;
+    public static ref Text AvatarSelectOfferEndsIn => ref Current.offerTimeText;
     public void decidingStartUpAlertTitles() => ChooseTitle();
     public void OfferEndsTimeAssign() => ShowOfferTimeLeft();
-    public static void ShowOfferDatas() => ShowDiscounts();
+    public static void ShowOfferDatas() => Current.ShowDiscounts();
     public void createCharacters() => CreateFigures();
     public int getCharacterToDisplayInStartup(int slotIndex) => ChooseSlotCharacter(slotIndex);
     public void destryoCharacters() => DestroyFigures();
@@ -51,21 +53,21 @@ public sealed partial class GreetingScreen
 
     public void SetIndexForAvatar() => OpenCharacterMenu(GameView.FrontCharacterIndex);
 
-    // ---- alerts/GreetingScreen.Offers.cs
+    // ---- alerts/SpecialOffers.cs
 
-    public static ref double dOfferAvatarTimeVal => ref OffersEndUnixSeconds;
-    public static ref List<int> offersIDVal => ref OfferedModelNumbers;
-    public static ref List<int> offersIDOfferPrice => ref OfferPrices;
-    public static ref bool hasAnyOffers => ref HasOffers;
-    public static ref bool hasOfferInRange1 => ref slotHasOffer[0];
-    public static ref bool hasOfferInRange2 => ref slotHasOffer[1];
-    public static ref bool hasOfferInRange3 => ref slotHasOffer[2];
-    public void getOfferDetails() => UpdateOffers();
+    public static ref double dOfferAvatarTimeVal => ref SpecialOffers.EndTime;
+    public static ref List<int> offersIDVal => ref SpecialOffers.OfferedModels;
+    public static ref List<int> offersIDOfferPrice => ref SpecialOffers.OfferPrices;
+    public static ref bool hasAnyOffers => ref SpecialOffers.HasOffers;
+    public static ref bool hasOfferInRange1 => ref SpecialOffers.SlotFlags[0];
+    public static ref bool hasOfferInRange2 => ref SpecialOffers.SlotFlags[1];
+    public static ref bool hasOfferInRange3 => ref SpecialOffers.SlotFlags[2];
+    public void getOfferDetails() => SpecialOffers.Update();
 
     public static bool has3Offers;
 
     /// <summary>The normal prices of the characters on offer.</summary>
-    public static List<int> offersIDPrice { get => field ?? [.. OfferedModelNumbers.Select(static model => CharacterPrices.ByModelNumber[model])]; set; }
+    public static List<int> offersIDPrice { get => field ?? [.. SpecialOffers.OfferedModels.Select(static model => CharacterPrices.ByModelNumber[model])]; set; }
 
     /// <summary>Returns the digits of a text, for example of a price with its currency.</summary>
     public static string GetNumberFromString(string text) => string.Concat(text.Where(char.IsDigit));
@@ -82,13 +84,13 @@ public sealed partial class GreetingScreen
 
     // ---- alerts/GreetingScreen.cs
 
-    public static int CurrentAlert { get => (int)currentDialog; set => currentDialog = (GreetingDialog)value; }
-    public static ref SceneObject GDPR => ref consentDialog;
-    public static ref SceneObject AvatarSelect => ref characterDialog;
-    public static ref SceneObject Go_SignInAlert => ref signInDialog;
-    public static ref SceneObject PrivacyWebView => ref privacyPage;
+    public static int CurrentAlert { get => (int)Current.currentDialog; set => Current.currentDialog = (GreetingDialog)value; }
+    public static ref SceneObject GDPR => ref Current.consentDialog;
+    public static ref SceneObject AvatarSelect => ref Current.characterDialog;
+    public static ref SceneObject Go_SignInAlert => ref Current.signInDialog;
+    public static ref SceneObject PrivacyWebView => ref Current.privacyPage;
     public ref SceneObject MasterObj => ref Dialog;
-    public static bool ChooseAlert(int kind) => PrepareDialog((GreetingDialog)kind);
+    public static bool ChooseAlert(int kind) => Current.PrepareDialog((GreetingDialog)kind);
     public void CloseStartUpAlert(bool sound) => Close(sound);
     public void closeAlertAfterTime() => Hide();
     public void GDPR_OK() => GiveConsent();

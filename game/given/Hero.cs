@@ -877,8 +877,8 @@ public sealed partial class Hero
 
     public static int nSelectedOfferAlertType
     {
-        get => GreetingScreen.HasOffers ? (int)GreetingDialog.AvatarSelect : -1;
-        set => GreetingScreen.HasOffers = value == (int)GreetingDialog.AvatarSelect;
+        get => GameView.SpecialOffers.HasOffers ? (int)GreetingDialog.AvatarSelect : -1;
+        set => GameView.SpecialOffers.HasOffers = value == (int)GreetingDialog.AvatarSelect;
     }
     public static int nOfferBtnHandTap
     {
@@ -891,13 +891,13 @@ public sealed partial class Hero
     public void SetFirebaseValueonHomeScreen()
     {
         RemoteSettings.Load();
-        GameView.Greetings?.UpdateOffers();
+        GameView.SpecialOffers.Update();
     }
 
     public void SetRemoteConfigValueonHomeScreen()
     {
         RemoteSettings.Load();
-        GameView.Greetings?.UpdateOffers();
+        GameView.SpecialOffers.Update();
     }
 
     // ---- run/Hero.Online.cs

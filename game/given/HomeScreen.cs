@@ -106,7 +106,7 @@ public sealed partial class HomeScreen
     public bool canShowOfferBtnHandTabEnableWithTime() => HasUnseenOffer();
 
     public string getOfferTime() =>
-        ShopScreen.getgetTimeStringFromMinutes(GreetingScreen.OffersEndUnixSeconds, CurrentTime.GetUnixSeconds());
+        ShopScreen.getgetTimeStringFromMinutes(GameView.SpecialOffers.EndUnixSeconds, CurrentTime.GetUnixSeconds());
 
     // ---- screens/home/HomeScreen.Unlocks.cs
 

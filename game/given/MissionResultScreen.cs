@@ -4,6 +4,8 @@ namespace Game;
 
 public sealed partial class MissionResultScreen
 {
+    private static MissionResultScreen Current => PanelComponent.OrUnused<MissionResultScreen>(GameView.MissionResultPanel);
+
     // ---- alerts/MissionResultScreen.Board.cs
 
     public void GetFriendsallData() => UpdateLeaderboards();
@@ -36,20 +38,20 @@ public sealed partial class MissionResultScreen
 
     // ---- alerts/MissionResultScreen.Widgets.cs
 
-    public static ref Text Msn_MissionScoreNumber => ref scoreText;
-    public static ref Text Msn_MissionFailed => ref failureText;
-    public static ref Text Msn_TotalScoreTxt => ref totalScoreLabel;
-    public static ref SceneObject GreyThreeStars => ref GreyStars;
-    public static ref ClipPlayer Star1Anim => ref star1Animation;
-    public static ref ClipPlayer Star2Anim => ref star2Animation;
-    public static ref ClipPlayer Star3Anim => ref star3Animation;
-    public static ref Image Msn_NextBtn => ref nextButton;
-    public static ref Image Msn_RetryBtn => ref retryButton;
-    public static ref Image Msn_HomeBtn => ref homeButton;
-    public static ref SceneObject Msn_SkipBtn => ref skipButton;
-    public static ref SceneObject InviteNReward => ref inviteButton;
-    public static ref SceneObject Msn_GreyLay => ref dimmer;
-    public static ref SceneObject Msn_TapNextBtnAnim => ref tappingHand;
+    public static ref Text Msn_MissionScoreNumber => ref Current.scoreText;
+    public static ref Text Msn_MissionFailed => ref Current.failureText;
+    public static ref Text Msn_TotalScoreTxt => ref Current.totalScoreLabel;
+    public static ref SceneObject GreyThreeStars => ref Current.GreyStars;
+    public static ref ClipPlayer Star1Anim => ref Current.star1Animation;
+    public static ref ClipPlayer Star2Anim => ref Current.star2Animation;
+    public static ref ClipPlayer Star3Anim => ref Current.star3Animation;
+    public static ref Image Msn_NextBtn => ref Current.nextButton;
+    public static ref Image Msn_RetryBtn => ref Current.retryButton;
+    public static ref Image Msn_HomeBtn => ref Current.homeButton;
+    public static ref SceneObject Msn_SkipBtn => ref Current.skipButton;
+    public static ref SceneObject InviteNReward => ref Current.inviteButton;
+    public static ref SceneObject Msn_GreyLay => ref Current.dimmer;
+    public static ref SceneObject Msn_TapNextBtnAnim => ref Current.tappingHand;
     public ref SceneObject NotEnoughCoinToSkip => ref missingCoinsDialog;
 
     public static Text Msn_CoinCount => GameView.MissionResultPanel.GetWidget<Text>("CoinCnt/CoinText");
@@ -58,7 +60,7 @@ public sealed partial class MissionResultScreen
     public static SceneObject Msn_WatchVideoCoinCntImg => GameView.MissionResultPanel.GetWidget("CoinCntWatchVideo");
     public static Text Msn_TotalScore => GameView.MissionResultPanel.GetWidget<Text>("Plate/TotalScoreTxt");
     public static Text SkipBtnTxt => GameView.MissionResultPanel.GetWidget<Text>("SkipBtn/Skip");
-    public static Text InviteFrdsRewardTxt => inviteButton.GetWidget<Text>("InviteFrd");
+    public static Text InviteFrdsRewardTxt => Current.inviteButton.GetWidget<Text>("InviteFrd");
     public Text SkipnotEnoughAlert_Heading => missingCoinsDialog.GetWidget<Text>("Heading");
     public Text SkipnotEnoughAlert_Description => missingCoinsDialog.GetWidget<Text>("Description");
     public Text skipAlertLater => Object.GetWidget<Text>("BGNotEnoughAlert/LaterBtn/Text");
@@ -67,8 +69,8 @@ public sealed partial class MissionResultScreen
     public static GameView gameViewOBJ => GameView.Instance;
     public static Text? Msn_KeyCount => GameView.MissionResultPanel?.GetWidget<Text>("KeyCnt/KeyTxt");
     public static Text? Msn_LifeCount => GameView.MissionResultPanel?.GetWidget<Text>("LifeCnt/LifeTxt");
-    public static Widget Msn_RetryBtnPosition => retryButton;
-    public static Widget Msn_HomeBtnPosition => homeButton;
+    public static Widget Msn_RetryBtnPosition => Current.retryButton;
+    public static Widget Msn_HomeBtnPosition => Current.homeButton;
     public LivesDialog? NoMoreLivesOBJ => GameView.LivesDialog.Get<LivesDialog>();
 
     // ---- alerts/MissionResultScreen.cs
@@ -90,14 +92,14 @@ public sealed partial class MissionResultScreen
 
     public static float scoreCalcTime
     {
-        get => GameView.MissionResultPanel.Get<MissionResultScreen>()!.scoreAnimation.Progress;
-        set => GameView.MissionResultPanel.Get<MissionResultScreen>()!.scoreAnimation.Progress = value;
+        get => Current.scoreAnimation.Progress;
+        set => Current.scoreAnimation.Progress = value;
     }
 
     public void CloseAllShare() => GameView.SetVisible(GameView.InviteDialog, false);
     public static bool showCoinIcon => GameView.CurrentScreen != GameScreen.GameOver || GameView.Hero.Mission.StarCount == -1;
 
-    // ---- alerts/GameView.GameEnd.cs
+    // ---- alerts/Suggestions.cs
 
-    public static void ChooseAndShowGameOverAlert() => SuggestActivity();
+    public static void ChooseAndShowGameOverAlert() => GameView.Suggestions.SuggestActivity();
 }

@@ -4,6 +4,8 @@ namespace Game;
 
 public sealed partial class PauseDialog
 {
+    private static PauseDialog Current => PanelComponent.OrUnused<PauseDialog>(GameView.PauseDialog);
+
     public SceneObject ParentObj => Object.GetWidget("ParentObj/PauseBg");
     public Text PauseTitle => Object.GetWidget<Text>("ParentObj/PauseBg/PauseTitleTxt");
     public Text ResumeTxt => Object.GetWidget<Text>("ParentObj/PauseBg/ResumeTxt");
@@ -17,10 +19,10 @@ public sealed partial class PauseDialog
 
     // ---- alerts/PauseDialog.cs
 
-    public static ref ClipPlayer? PauseAlertAnim => ref PauseDialogAnimation;
-    public static ref ClipPlayer? AbortAlertAnim => ref quitQuestionAnimation;
+    public static ref ClipPlayer? PauseAlertAnim => ref Current.dialogAnimation;
+    public static ref ClipPlayer? AbortAlertAnim => ref Current.quitQuestionAnimation;
     public ref SceneObject? ConfirmQuit => ref quitQuestion;
-    public static bool isAnimFinished() => IsAnimationFinished();
+    public static bool isAnimFinished() => Current.IsAnimationFinished();
     public void Boost() => OpenUpgrades();
     public void QuitOk() => QuitAndLoseLife();
     public void QuitCancel(bool sound) => CloseQuitQuestion(sound);

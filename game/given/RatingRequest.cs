@@ -17,7 +17,7 @@ public sealed partial class RatingRequest
     public string PREF_ShownCount => RequestCountKey;
     public string PREF_ChaseLastShownTime => LastChaseRequestTimeKey;
     public DateTime Jan1st1970 => epoch;
-    public static int nRateItFinished { get => hasAnswered ? 1 : 0; set => hasAnswered = value != 0; }
+    public static int nRateItFinished { get => GameView.Rating is { hasAnswered: true } ? 1 : 0; set => GameView.Rating?.hasAnswered = value != 0; }
     public ref bool bShowRateItAlert => ref IsAsking;
     public ref int nRateItShownCount => ref RequestCount;
     public ref int nGivenStarCount => ref StarCount;

@@ -34,7 +34,7 @@ internal sealed class AppEvents(Hero hero)
         if (GameView.IsInRun)
         {
             RunPause.OpenPauseOrQuitDialog();
-            PauseDialog.PauseDialogAnimation?.SkipToEnd();
+            GameView.PauseDialog.Get<PauseDialog>()!.SkipAnimation();
         }
         SaveData.GetInstance().Save();
         Clock.TimeScale = 0;
@@ -75,7 +75,7 @@ internal sealed class AppEvents(Hero hero)
             RunPause.OpenPauseOrQuitDialog();
             return;
         }
-        if (!PauseDialog.IsAnimationFinished()) return;
+        if (!GameView.PauseDialog.Get<PauseDialog>()!.IsAnimationFinished()) return;
 
         Input.ConsumeBackKey();
         hero.PlayClickSound();

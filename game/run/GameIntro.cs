@@ -55,7 +55,7 @@ public sealed partial class GameIntro : Component
         }
         if (flightPath.HasReachedStreetEnd) OpenHomeScreen();
         GameView.Hero.RemoteSettings.Load();
-        GameView.Greetings?.UpdateOffers();
+        GameView.SpecialOffers.Update();
     }
 
     private void OpenHomeScreen()

@@ -65,7 +65,7 @@ public sealed partial class Hero
         Friends.ApplyRemoteSettings();
         RemoteDifficulty.ApplyRemoteSettings();
         GameView.Rating.ApplyRemoteSettings();
-        GameView.Greetings?.UpdateOffers();
+        GameView.SpecialOffers.Update();
     }
 
     /// <summary>

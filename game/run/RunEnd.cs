@@ -37,7 +37,7 @@ internal sealed class RunEnd(Hero hero)
     {
         bool isCheering = hero.BodyAnimator.IsInState("MissionSuccess");
         if (!isCheering && !hero.BodyAnimator.IsInState("looser")) return;
-        if (isCheering && !IsResultShown) GameView.SetVisible(GameView.ConfettiPanel, true);
+        if (isCheering && !IsResultShown) GameView.ResultFigures.ShowConfetti();
 
         float animationProgress = hero.BodyAnimator.StateProgress, speed = hero.HeroPath.Speed;
         float speedLoss = animationProgress * speed * (isCheering ? 0.05f : 0.08f) * Clock.DeltaTime / ReferenceFrameSeconds;

@@ -19,4 +19,7 @@ internal static class CharacterFigure
     {
         foreach (SceneObject child in figure.Children) child.Layer = Layers.FindNumberOrDefault(layerName);
     }
+
+    /// <summary>Returns the bit of a layer in <see cref="Camera.LayerMask"/>.</summary>
+    public static int GetLayerBit(string layerName) => 1 << Layers.FindNumber(layerName)!.Value;
 }

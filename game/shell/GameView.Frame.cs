@@ -16,7 +16,7 @@ public sealed partial class GameView
         Multiplayer.UpdateScreens();
         DispatchTouchesToMapAndCharacterMenu();
         CloseMissionDialogAfterTap();
-        if (!IsResultShown) AnnounceNextAchievement();
+        if (!IsResultShown) Achievements.ShowNext();
         Hero.Music.ChangeTrackDuringLongChase();
         if (isMapSignAnimating && IsShowingWayToNextLevel && CurrentScreen == GameScreen.Map) Map.UpdateSignAnimation(Hero.LevelIndex + 2);
         Hero.ShareRewards.PayNext();

@@ -43,7 +43,7 @@ public sealed partial class GameView
         AskFriendsPanel = LoadPanel("AskFriendsCanvas");
         MailBoxDialog = LoadPanel("MailBoxCanvas");
         Toast = LoadPanel("ToastCanvas").Get<Toast>()!;
-        FindAchievementWidgets(AchievementDialog = LoadPanel("AchievementAlertCanvas"));
+        AchievementDialog = LoadPanel("AchievementAlertCanvas");
         GreetingPanel = LoadPanel("StartUpAlertCanvas", "StartupAlertCanvas");
         PauseDialog = LoadPanel("PauseAlertCanvas");
         Multiplayer.LoadQuitDialog();

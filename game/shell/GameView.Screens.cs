@@ -18,7 +18,7 @@ public sealed partial class GameView
     /// <summary>Whether a run or a lesson is in progress: it is the current screen, and the player hasn't won or lost yet.</summary>
     internal static bool IsInRun => !Hero.IsRunOver && CurrentScreen is GameScreen.InRun or GameScreen.InLesson;
 
-    private static bool IsResultShown => CurrentScreenProperties.IsRunResult;
+    internal static bool IsResultShown => CurrentScreenProperties.IsRunResult;
 
     /// <summary>Changes to another screen, and updates everything that depends on it.</summary>
     internal static void ChangeScreen(GameScreen screen)
@@ -35,7 +35,7 @@ public sealed partial class GameView
         PrepareScreen(screen);
         Hero.Sounds.OnScreenChanged();
         Hero.Music.OnScreenChanged();
-        if (IsResultShown) hasRunOutOfEnergy = LossReason == Constants.OutOfEnergy;
+        if (IsResultShown) Suggestions.OnRunEnded(hasRunOutOfEnergy: LossReason == Constants.OutOfEnergy);
         UpdateMaxFrameRate();
         Crossfade.ScreenMayChange = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         ShowPanelsOfScreen();
@@ -82,7 +82,7 @@ public sealed partial class GameView
     /// </summary>
     private static void PrepareScreen(GameScreen screen)
     {
-        HideResultFigure();
+        ResultFigures.Hide();
         SetCharacterRingVisible(false);
         switch (screen)
         {
@@ -105,7 +105,7 @@ public sealed partial class GameView
                 if (Hero.Robber.Path is { } robber) Hero.HeroPath.DistanceRunAtLastPullDown = robber.DistanceRun;
                 break;
             case GameScreen.GameOver:
-                ShowResultFigure(hasLost: !Hero.IsLastRobberCaught);
+                ResultFigures.ShowHero(hasLost: !Hero.IsLastRobberCaught);
                 if (Hero.IsInChase) MarkChaseAsPlayed();
                 Hero.CoinDoubling.OnResultShown();
                 break;
@@ -113,7 +113,7 @@ public sealed partial class GameView
                 PrepareTownForMap();
                 break;
             case GameScreen.MissionWon:
-                ShowResultFigure(hasLost: false);
+                ResultFigures.ShowHero(hasLost: false);
                 Hero.CoinDoubling.OnResultShown();
                 break;
         }

@@ -20,6 +20,10 @@ public sealed partial class GameView : Component
 #nullable restore annotations
 
     internal static RandomNumbers RandomNumbers { get; private set; } = new();
+    internal static ResultFigures ResultFigures { get; private set; } = new();
+    internal static AchievementAnnouncements Achievements { get; private set; } = new();
+    internal static Suggestions Suggestions { get; private set; } = new();
+    internal static SpecialOffers SpecialOffers { get; private set; } = new();
 
     /// <summary>The current race, and the player's progress in the leagues.</summary>
     internal static RaceData RaceData => Multiplayer.RaceData;
@@ -38,7 +42,7 @@ public sealed partial class GameView : Component
         Hero.CreateAdverts();
         Hero.Robbers.LoadFaces();
         Hero.Characters.LoadFaces();
-        CreateResultFigures();
+        ResultFigures.Create();
         ChangeScreen(GameScreen.None);
         StartAcceleration = new();
         GestureHintAnimation = new();
@@ -49,7 +53,7 @@ public sealed partial class GameView : Component
         Hero.RewardedVideos.Load();
         Hero.ShopVideo.Load();
         Hero.MoreGames.Load();
-        ReadLastSuggestionTime();
+        Suggestions.Load();
         Rating = new();
         SetLuckyWheelVisible(false);
         Hero.Invitations.Initialize();

@@ -35,7 +35,7 @@ public sealed class DialogQueueTests : ScreenGame
         Hero.LevelIndex = 3;
         Hero.Mission = new() { FailedRunCount = 5, StarCount = -1 };
         Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
-        GameView.ChaseRetryCount = 5;
+        GameView.Suggestions.ChaseRetryCount = 5;
         GameView.LossReason = Constants.OutOfEnergy;
         GameView.ChangeScreen(GameScreen.None);
     }
@@ -169,7 +169,7 @@ public sealed class DialogQueueTests : ScreenGame
         List<string> shownDescriptions = [];
         while (OpenDialogNames == "achievement" && shownDescriptions.Count < 9)
         {
-            shownDescriptions.Add(GameView.AchievementText!.Value);
+            shownDescriptions.Add(GameView.A_DescriptionTxt!.Value);
             PressBackAndGetOpenDialogs();
         }
         Assert.Equal(["Catch_thirdRobber", "Cross_1M_Chase"],
@@ -188,7 +188,7 @@ public sealed class DialogQueueTests : ScreenGame
         Assert.Equal("", OpenDialogNames);
         StepSeconds(1.5);
         Assert.Equal("achievement", OpenDialogNames);
-        Assert.Equal(Hero.Translator!.GetText("Complete20Missions"), GameView.AchievementText!.Value);
+        Assert.Equal(Hero.Translator!.GetText("Complete20Missions"), GameView.A_DescriptionTxt!.Value);
     }
 
     [Fact]

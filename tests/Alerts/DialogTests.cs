@@ -31,7 +31,7 @@ public sealed class DialogTests : ScreenGame
         }
         foreach (Achievement achievement in AchievementReporter.All)
         {
-            GameView.AnnounceAchievement(AchievementType.None, achievement.Text);
+            GameView.Achievements.Add(AchievementType.None, achievement.Text);
             StepFrames();
             cutOffTexts.AddRange(FindCutOffTexts(achievement.TextKey));
             PressKey(Key.Back);
@@ -60,7 +60,7 @@ public sealed class DialogTests : ScreenGame
         }
         foreach (SuggestedActivity dialog in Enum.GetValues<SuggestedActivity>())
         {
-            GameView.ShowActivitySuggestion(dialog);
+            Suggestions.ShowActivity(dialog);
             CheckTexts($"{dialog}");
         }
         GameView.SetVisible(GameView.UpgradeSuggestionDialog, true);

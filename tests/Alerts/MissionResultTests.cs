@@ -150,8 +150,8 @@ public sealed class MissionResultTests : TownGame
         Screen.FitToWindow(aspectRatio);
         StepSeconds(1);
 
-        Camera camera = GameView.FigureCameraObject.Get<Camera>()!;
-        SceneObject figure = GameView.ResultFigures![Hero.Characters.CurrentIndex];
+        Camera camera = GameView.ResultFigures.Camera;
+        SceneObject figure = GameView.ResultFigures.HeroFigure!;
         Assert.Equal(expectedButtonCount, CheckOverlapsAndCountButtons(ResultPanel, camera, [figure]));
         Assert.InRange(0.487f * figure.Scale.Y / (2 * camera.OrthographicHalfHeight), 0.6f, 0.8f);
     }

@@ -144,7 +144,7 @@ public sealed class StartupDialogTests : ScreenGame
         Assert.False(StartupDialog.IsVisible);
         Assert.True(GameView.CharacterMenuPanel.IsVisible);
         Assert.Equal(3_000_000 - CharacterPrices.ByModelNumber[model], Wallet.CoinBalance);
-        Assert.Equal("1", GreetingScreen.GetOwnedCharacters().Split('~')[model]);
+        Assert.Equal("1", OwnedCharacters.GetStoredList().Split('~')[model]);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class SuggestionTests : ScreenGame
         string GetSuggestionAfter(double elapsedHours)
         {
             SystemTime.Now += TimeSpan.FromHours(elapsedHours);
-            MissionResultScreen.SuggestActivity();
+            GameView.Suggestions.SuggestActivity();
             SceneObject suggestions = GameView.ActivitySuggestionDialog;
             string visibleSuggestion = suggestions.IsVisible
                 ? string.Concat(Enum.GetValues<SuggestedActivity>().Where(suggestion => suggestions.GetWidget($"MasterObj/{suggestion}").IsVisible)) : "";
@@ -48,7 +48,7 @@ public sealed class SuggestionTests : ScreenGame
         Hero.LevelIndex = 8;
         Hero.SpinCount = 0;
         SystemTime.Now += TimeSpan.FromHours(1);
-        MissionResultScreen.SuggestActivity();
+        GameView.Suggestions.SuggestActivity();
         Assert.Equal(isServerLocal, !GameView.ActivitySuggestionDialog.IsVisible);
     }
 
@@ -63,7 +63,7 @@ public sealed class SuggestionTests : ScreenGame
         HideHomeScreen();
         GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(1);
-        GameView.ShowActivitySuggestion(activity);
+        Suggestions.ShowActivity(activity);
         StepSeconds(0.5);
         TapWidget(GameView.ActivitySuggestionDialog.GetWidget($"MasterObj/{activity}/Button"));
         StepFrames();
@@ -118,7 +118,7 @@ public sealed class SuggestionTests : ScreenGame
         Assert.Equal(keys, Wallet.KeyBalance);
 
         SystemTime.Now += TimeSpan.FromHours(12);
-        GameView.SuggestUpgrade();
+        GameView.Suggestions.SuggestUpgrade();
         Assert.True(hint.IsVisible);
     }
 }

@@ -103,13 +103,13 @@ public sealed class AdvertTests : TownGame
         OpenHomeScreen();
         double futureTime = CurrentTime.GetSeconds() + 1e8;
         GameView.dRewardedVideoLastShowIntervelSec = GameView.dRewardedVideoLastShowIntervelSecShop = futureTime;
-        GameView.dMoregamesLastShownIntervalTimeSec = GameView.LastActivitySuggestionTime = futureTime;
+        GameView.dMoregamesLastShownIntervalTimeSec = GameView.Suggestions.LastActivityTime = futureTime;
         Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
         Hero.LevelIndex = 11;
         Hero.RewardedVideos.GetTimeUntilVideo();
         Hero.ShopVideo.GetTimeUntilVideo();
         Hero.MoreGames.GetTimeUntilReward();
-        MissionResultScreen.SuggestActivity();
+        GameView.Suggestions.SuggestActivity();
 
         SaveData preferences = SaveData.GetInstance();
         double now = CurrentTime.GetSeconds();

@@ -35,11 +35,11 @@ public sealed class KeyboardOnlyTests : ScreenGame
         .. Enum.GetValues<SuggestedActivity>().Select(static dialog => (Action)(() =>
         {
             OpenRunResult(RunMode.Mission, MissionWon);
-            GameView.ShowActivitySuggestion(dialog);
+            Suggestions.ShowActivity(dialog);
         })),
         static () => { OpenRunResult(RunMode.Mission, GameOver); ShowPanel(GameView.UpgradeSuggestionDialog); },
         static () => { OpenRunResult(RunMode.Mission, MissionWon); GameView.Rating.AskForRating(); StepSeconds(2.5); },
-        static () => GameView.AnnounceAchievement(AchievementType.None, ""),
+        static () => GameView.Achievements.Add(AchievementType.None, ""),
         static () => ShowPanel(HomeScreen.ChaseUnlockedDialog),
         static () => ShowPanel(HomeScreen.NewVersionDialog),
         static () => GameView.NoInternetDialog.Open(),

@@ -159,7 +159,7 @@ public sealed class RaceLobbyTests : RaceGame
         SceneObject canvas = isResult ? RaceManager.ResultScreen.Object : RaceManager.Lobby.Object;
         canvas.GetWidget(dialogPath).IsActive = true;
         StepSeconds(1);
-        Assert.True(GameView.ResultFigures[Hero.Characters.CurrentIndex].IsVisible && IsInFrontOfFigures(canvas.GetWidget<Image>(cardPath)));
+        Assert.True(GameView.ResultFigures.HeroFigure!.IsVisible && IsInFrontOfFigures(canvas.GetWidget<Image>(cardPath)));
     }
 
     [Theory]

@@ -114,7 +114,7 @@ public sealed class PauseTests : TownGame
             long frameCount = Clock.FrameCount;
             Assert.Equal((livesWhileAway, 0f), (LifeCount, Clock.TimeScale));
             // The dialog has opened completely, because it stays visible while another window is in front.
-            Assert.Equal(Vector3.One, PauseDialog.PauseDialogAnimation!.Object.LocalScale);
+            Assert.Equal(Vector3.One, PauseDialog.PauseAlertAnim!.Object.LocalScale);
             StepSeconds(2);
             Assert.Equal(frameCount, Clock.FrameCount);
 

@@ -44,9 +44,9 @@ public sealed class CharacterMenuTests : ScreenGame
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         int modelIndex = GameView.GetModelNumber(1);
-        GreetingScreen.OfferedModelNumbers = [modelIndex];
+        GameView.SpecialOffers.OfferedModels = [modelIndex];
         GreetingScreen.offersIDPrice = [20000];
-        GreetingScreen.OfferPrices = [12000];
+        GameView.SpecialOffers.OfferPrices = [12000];
         StartOffers();
         Text price = GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/Price");
         StepFrames();
@@ -66,7 +66,7 @@ public sealed class CharacterMenuTests : ScreenGame
         OpenHomeScreen();
         Wallet.CoinBalance = 50000;
         GameView.FirebaseDefaults["offer_avatars"] = $"{CurrentTime.GetUnixSeconds() + 3600}~1,12000";
-        GameView.Greetings.UpdateOffers();
+        GameView.SpecialOffers.Update();
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         Vector2 buyPosition = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();

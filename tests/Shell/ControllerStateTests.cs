@@ -20,8 +20,8 @@ public sealed class ControllerStateTests : SoundGame
             (GameView.CurrentScreen, GameView.PreviousScreen, GameView.ScreenBeforePrevious));
         Assert.Equal("", GameView.ChosenName); // the nickname isn't loaded unless its flag is set
         Assert.Equal((5, 5d), (Constants.REWARD_VIDEO_TOTAL_TIME, GameView.dRewardedVideoLastShowTimeIntervelMin));
-        Assert.Equal(CurrentTime.GetSeconds(), GameView.LastActivitySuggestionTime, 40d);
-        Assert.Equal(GameView.LastActivitySuggestionTime, preferences.Get(Constants.LastActivitySuggestionTimeKey, 0f),
+        Assert.Equal(CurrentTime.GetSeconds(), GameView.Suggestions.LastActivityTime, 40d);
+        Assert.Equal(GameView.Suggestions.LastActivityTime, preferences.Get(Constants.LastActivitySuggestionTimeKey, 0f),
             100d); // stored in seven digits
         Assert.Equal(0, preferences.Get(Constants.LastVideoTimeKey, 7));
         Assert.True(GameView.Multiplayer.Settings.MustMatchVersion);

@@ -133,11 +133,11 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 GameView.OpenLuckyWheel();
                 break;
             case ["greets", var dialog]:
-                GreetingScreen.PrepareDialog((GreetingDialog)ParseInteger(dialog));
+                GameView.Greetings.PrepareDialog((GreetingDialog)ParseInteger(dialog));
                 GameView.GreetingPanel.IsActive = true;
                 break;
             case ["offers", "breath"]: GameView.UpgradeSuggestionDialog.IsActive = true; break;
-            case ["offers", var dialog]: GameView.ShowActivitySuggestion((SuggestedActivity)ParseInteger(dialog)); break;
+            case ["offers", var dialog]: Suggestions.ShowActivity((SuggestedActivity)ParseInteger(dialog)); break;
             case ["knows", var count]: FillLeaderboards(ParseInteger(count)); break;
             case ["rates"]: GameView.Rating.AskForRating(); break;
             case ["unharmed"]: isHeroProtected = true; break;

@@ -15,10 +15,9 @@ internal sealed class RaceFigure
     private SceneObject? openPanel;
     private Widget? feetMarker, headMarker;
 
-    private static SceneObject? Character =>
-        GameView.HasResultFigures ? GameView.ResultFigures?.ElementAtOrDefault(GameView.Hero.Characters.CurrentIndex) : null;
+    private static SceneObject? Character => GameView.ResultFigures.HeroFigure;
 
-    private static Camera Camera => GameView.FigureCameraObject.Get<Camera>()!;
+    private static Camera Camera => GameView.ResultFigures.Camera;
 
     /// <summary>
     /// Draws a race panel with the camera of the player's character, so that the character appears in front of the panel. Also needed if the panel
@@ -27,8 +26,8 @@ internal sealed class RaceFigure
     public void OpenPanel(SceneObject panel)
     {
         openPanel = panel;
-        GameView.DrawBehindFigure(panel);
-        GameView.SetVisible(GameView.FigureCameraObject, true);
+        GameView.ResultFigures.DrawBehindFigure(panel);
+        GameView.ResultFigures.SetCameraActive(true);
     }
 
     /// <summary>Hides the player's character and its camera, unless another race panel is already using them.</summary>
@@ -37,7 +36,7 @@ internal sealed class RaceFigure
         if (openPanel != panel) return;
         openPanel = null;
         HideCharacter();
-        GameView.SetVisible(GameView.FigureCameraObject, false);
+        GameView.ResultFigures.SetCameraActive(false);
     }
 
     /// <summary>Shows the player's character at the position of the panel's widget "Figure".</summary>

@@ -265,7 +265,7 @@ public sealed partial class RaceResultScreen : Component
         float height = canvas.Size.Y;
         float top = BoardTop + (isWide ? 0 : resultBoard.Size.Y), bottom = height - PlayButtonTop, middle = (top + bottom) / 2;
         float characterHeight = Math.Min(isWide ? height : MaxCharacterHeight, (height - FeetHeight - top) / JumpHeightFactor);
-        isCharacterShown = GameView.HasResultFigures;
+        isCharacterShown = GameView.ResultFigures.HeroFigure is not null;
         characterArea.Object.IsActive = isCharacterShown;
         characterArea.Object.LocalScale = new(characterHeight / characterArea.Size.Y);
         characterArea.AnchoredPosition = new(isWide ? WideWindowCharacterX : CharacterX, characterHeight + FeetHeight - height);

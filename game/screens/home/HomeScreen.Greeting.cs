@@ -36,7 +36,7 @@ public sealed partial class HomeScreen
 
     private static void OpenStartUpDialog(GreetingDialog dialog)
     {
-        if (!GreetingScreen.PrepareDialog(dialog)) return;
+        if (!GameView.Greetings.PrepareDialog(dialog)) return;
         GameView.GreetingPanel.IsActive = true;
         Analytics.ReportDialog($"Alert_{dialog}");
     }

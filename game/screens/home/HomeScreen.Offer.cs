@@ -11,7 +11,7 @@ public sealed partial class HomeScreen
 
     private void UpdateOfferButton()
     {
-        if (!GreetingScreen.HasCurrentOffers) offersButton.IsActive = false;
+        if (!GameView.SpecialOffers.HasCurrent) offersButton.IsActive = false;
         else UpdateOfferTime();
     }
 
@@ -20,17 +20,17 @@ public sealed partial class HomeScreen
     {
         if (Dialogs.Topmost != Object) return;
         bool wasShown = offerTimeText.Value.Length > 0;
-        offerTimeText.Value = GreetingScreen.FormatOfferTimeLeft(Constants.Days);
-        offersButton.IsActive = wasShown && GreetingScreen.HasCurrentOffers;
+        offerTimeText.Value = GameView.SpecialOffers.FormatTimeLeft(Constants.Days);
+        offersButton.IsActive = wasShown && GameView.SpecialOffers.HasCurrent;
     }
 
     public void OpenOffers()
     {
         Hero.PlayClickSound();
-        if (!GreetingScreen.HasCurrentOffers) offersButton.IsActive = false;
+        if (!GameView.SpecialOffers.HasCurrent) offersButton.IsActive = false;
         else
         {
-            string offerEndTime = GreetingScreen.OffersEndUnixSeconds.ToString(CultureInfo.InvariantCulture);
+            string offerEndTime = GameView.SpecialOffers.EndUnixSeconds.ToString(CultureInfo.InvariantCulture);
             StoredPreferences.Set(Constants.SeenOfferEndTimeKey, offerEndTime);
             StoredPreferences.Save();
             OpenStartUpDialog(GreetingDialog.AvatarSelect);
@@ -40,9 +40,9 @@ public sealed partial class HomeScreen
     /// <summary>Whether there are special offers at which the player hasn't looked yet.</summary>
     private bool HasUnseenOffer()
     {
-        if (!GreetingScreen.HasCurrentOffers) return false;
+        if (!GameView.SpecialOffers.HasCurrent) return false;
         string seenOfferText = StoredPreferences.Get(Constants.SeenOfferEndTimeKey, "0");
         bool isValidTime = double.TryParse(seenOfferText, CultureInfo.InvariantCulture, out double seenOfferEndTime);
-        return !isValidTime || seenOfferEndTime < GreetingScreen.OffersEndUnixSeconds;
+        return !isValidTime || seenOfferEndTime < GameView.SpecialOffers.EndUnixSeconds;
     }
 }

@@ -49,7 +49,7 @@ public sealed partial class HomeScreen : Component
         if (Hero.GraphicsQuality.IsFrameRateMeasured) Hero.Mail.RequestNewMail("home_"); // until then, the game sends no requests
         mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
         CallAfter(1, ShowSpinCount);
-        if (!GreetingScreen.HasCurrentOffers) offersButton.IsActive = false;
+        if (!GameView.SpecialOffers.HasCurrent) offersButton.IsActive = false;
         UpdateLocksAndCounters();
     }
 
@@ -164,7 +164,7 @@ public sealed partial class HomeScreen : Component
         foreach (SceneObject button in (ReadOnlySpan<SceneObject>)[moreGamesButton, InviteButton, achievementsButton, LuckyWheelButton, freeLivesButton])
             button.IsActive = !isHidden;
         if (isHidden) offersButton.IsActive = false;
-        else if (GreetingScreen.HasCurrentOffers && offerTimeText.Value.Length > 0) offersButton.IsActive = true;
+        else if (GameView.SpecialOffers.HasCurrent && offerTimeText.Value.Length > 0) offersButton.IsActive = true;
     }
 
     internal static void SetRunButtonsHidden(bool isHidden)

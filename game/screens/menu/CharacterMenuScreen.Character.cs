@@ -55,9 +55,9 @@ public sealed partial class CharacterMenuScreen
     private static void UpdatePrices()
     {
         CharacterPrices.ByModelNumber.CopyTo(GameView.CurrentCharacterPrices, 0);
-        if (!GreetingScreen.HasCurrentOffers) return;
-        for (int i = 0; i < GreetingScreen.OfferedModelNumbers.Count; i++)
-            GameView.CurrentCharacterPrices[GreetingScreen.OfferedModelNumbers[i]] = GreetingScreen.OfferPrices[i];
+        if (!GameView.SpecialOffers.HasCurrent) return;
+        for (int i = 0; i < GameView.SpecialOffers.ModelNumbers.Count; i++)
+            GameView.CurrentCharacterPrices[GameView.SpecialOffers.ModelNumbers[i]] = GameView.SpecialOffers.Prices[i];
     }
 
     private void UpdatePriceOffer(bool hasOffer)
@@ -72,7 +72,7 @@ public sealed partial class CharacterMenuScreen
             discountBadge.GetWidget<Text>("OfferValue").Value = $"{CharacterPrices.GetDiscountPercent(normalPrice, offerPrice)}%";
             oldPriceLabel.GetWidget<Text>("OldPriceVal").Value = $"{normalPrice}";
         }
-        offerTimeLabel.Get<Text>()!.Value = GreetingScreen.FormatOfferTimeLeft(Constants.DaysLeft);
+        offerTimeLabel.Get<Text>()!.Value = GameView.SpecialOffers.FormatTimeLeft(Constants.DaysLeft);
     }
 
     // ---- Buying
@@ -95,7 +95,7 @@ public sealed partial class CharacterMenuScreen
         }
         Analytics.ReportCharacterPurchase(FrontCharacterIndex);
         AnimateCharacterPayment();
-        GameView.Greetings?.UpdateOffers();
+        GameView.SpecialOffers.Update();
     }
 
     private static void AddOwnedCharacter(int ringIndex)

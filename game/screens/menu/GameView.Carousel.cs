@@ -23,9 +23,7 @@ public sealed partial class GameView
     private static Deadline priceReadingDeadline;
 
 #nullable disable annotations
-    internal static SceneObject CharacterMenuPanel, FigureCameraObject;
-    internal static SceneObject[] ResultFigures;
-    internal static bool HasResultFigures;
+    internal static SceneObject CharacterMenuPanel;
 #nullable restore annotations
 
     internal static SceneObject[] RingCharacters = [];
@@ -103,7 +101,7 @@ public sealed partial class GameView
         RingCamera = new()
         {
             Background = CameraBackground.Nothing, OrthographicHalfHeight = 1, NearDistance = 0.3f, FarDistance = 2.8f,
-            LayerMask = GetLayerBit(Constants.CharacterMenuLayer) | GetLayerBit("UI"),
+            LayerMask = CharacterFigure.GetLayerBit(Constants.CharacterMenuLayer) | CharacterFigure.GetLayerBit("UI"),
         };
         ringCameraObject.Add(RingCamera);
     }

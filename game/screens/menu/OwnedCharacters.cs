@@ -11,6 +11,11 @@ public static class OwnedCharacters
     /// <summary>The model number of each character in the ring. The characters are sorted by their prices, the cheapest first.</summary>
     public static readonly int[] ModelNumbersByRingIndex = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
 
+    private const string DefaultStoredList = "1~0~0~0~0~0~0~0~0~0~0~0~0";
+
+    /// <summary>Returns the stored list of owned characters, by model number: "1~0~0~…" means only the first.</summary>
+    public static string GetStoredList() => SaveData.GetInstance().Get(Constants.OwnedCharactersKey, DefaultStoredList);
+
     /// <summary>Whether the list was stored by an early version of the game, which had only five characters.</summary>
     public static bool IsOldFormat(string storedList) => storedList.Split('~').Length <= 5;
 

@@ -60,7 +60,7 @@ public static partial class AchievementReporter
         Achievement[] newAchievements = [.. FindReachedAchievements(type, value, usedObject).Where(static achievement => !IsUnlocked(achievement))];
         foreach (Achievement achievement in newAchievements) UnlockAchievement(achievement);
         if (newAchievements is [var highest, ..] && highest.Type != AchievementType.Hits)
-            GameView.AnnounceAchievement(highest.Type, highest.Text);
+            GameView.Achievements.Add(highest.Type, highest.Text);
     }
 
     /// <summary>

@@ -38,7 +38,7 @@ public sealed partial class MailBoxDialog
         bool hasDailyChallenge = Hero.DailyChallenges.TryLoad() && Hero.DailyChallenges.UnfinishedCount > 0;
         RebuildTile(
             ref DailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, Constants.DailyChallengeDescription);
-        RebuildTile(ref OfferTile, "OffersTile", offerTileTemplate, GreetingScreen.HasCurrentOffers, "");
+        RebuildTile(ref OfferTile, "OffersTile", offerTileTemplate, GameView.SpecialOffers.HasCurrent, "");
         offerTimeLeft = "";
         string missionDescription = Constants.MissionAwaits.Replace("99", $"{level}", StringComparison.Ordinal);
         RebuildTile(ref missionTile, "MissionTile", missionTileTemplate, true, missionDescription);
@@ -48,7 +48,7 @@ public sealed partial class MailBoxDialog
 
     private void UpdateOfferTime()
     {
-        if (OfferTile is null || GreetingScreen.FormatOfferTimeLeft(Constants.Days) is var timeLeftText && timeLeftText == offerTimeLeft) return;
+        if (OfferTile is null || GameView.SpecialOffers.FormatTimeLeft(Constants.Days) is var timeLeftText && timeLeftText == offerTimeLeft) return;
         offerTimeLeft = timeLeftText;
         OfferTile.GetWidget<Text>("Desc").Value = $"{Constants.OfferEndsIn} {timeLeftText}";
     }

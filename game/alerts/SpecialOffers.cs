@@ -1,0 +1,54 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The characters that are cheaper for some time. The server defines them, and characters that the player owns are left out.</summary>
+internal sealed partial class SpecialOffers
+{
+    private double endUnixSeconds;
+    private bool hasAny;
+
+    // The model numbers of the characters, and their reduced prices in the same order.
+    private List<int> modelNumbers = [], prices = [];
+
+    // For each slot of the dialog with characters: whether a character that can appear there has a special offer.
+    private readonly bool[] slotHasOffer = new bool[GreetingScreen.SlotCount];
+
+    /// <summary>Whether there were special offers at the last update. They may have ended since then.</summary>
+    public bool HasAny => hasAny;
+
+    /// <summary>Whether there is a special offer that hasn't ended.</summary>
+    public bool HasCurrent => hasAny && endUnixSeconds > CurrentTime.GetUnixSeconds();
+
+    /// <summary>The time at which the special offers end, in seconds since 1970.</summary>
+    public double EndUnixSeconds => endUnixSeconds;
+
+    /// <summary>The model numbers of the characters with a special offer.</summary>
+    public IReadOnlyList<int> ModelNumbers => modelNumbers;
+
+    /// <summary>The reduced prices, in the order of <see cref="ModelNumbers"/>.</summary>
+    public IReadOnlyList<int> Prices => prices;
+
+    public bool IsInSlot(int slotIndex) => slotHasOffer[slotIndex];
+
+    /// <summary>Applies the newest settings from the server.</summary>
+    public void Update()
+    {
+        string offersText = GameView.Hero.RemoteSettings.GetText("offer_avatars");
+        if (!offersText.Contains(',')) return;
+
+        CharacterOffers offers = CharacterOffers.Parse(
+            offersText, OwnedCharacters.ModelNumbersByRingIndex, OwnedCharacters.GetStoredList(), CurrentTime.GetUnixSeconds());
+        endUnixSeconds = offers.EndUnixSeconds;
+        modelNumbers = [.. offers.Offers.Select(static offer => offer.ModelNumber)];
+        prices = [.. offers.Offers.Select(static offer => offer.OfferPrice)];
+        hasAny = offers.Offers.Count > 0;
+        slotHasOffer[0] = offers.Offers.Any(static offer => offer.RingIndex <= 4);
+        slotHasOffer[1] = offers.Offers.Any(static offer => offer.RingIndex is > 4 and <= 8);
+        slotHasOffer[2] = offers.Offers.Any(static offer => offer.RingIndex > 8);
+    }
+
+    /// <summary>Returns the time until the special offers end as a text for the player.</summary>
+    /// <param name="daysTemplate">The text for more than a day. It contains the placeholder "99" for the number of days.</param>
+    public string FormatTimeLeft(string daysTemplate) => RemainingTime.FormatAsDaysOrHours(endUnixSeconds - CurrentTime.GetUnixSeconds(), daysTemplate);
+}
