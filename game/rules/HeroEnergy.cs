@@ -77,7 +77,8 @@ internal sealed partial class HeroEnergy(Hero hero)
         {
             if (!HealthItemChoice.IsHealthItem(streetObject.Id) || streetObject.StreetIndex != hero.HeroPath.CurrentStreetIndex) return false;
             float distanceAhead = hero.HeroPath.GetDistanceAhead(streetObject);
-            return distanceAhead is >= 0 and <= MaxHealthItemDistance && MathF.Sign(hero.HeroPath.GetLaneOffset(streetObject)) == MathF.Sign(hero.Lanes.Offset);
+            return distanceAhead is >= 0 and <= MaxHealthItemDistance
+                && MathF.Sign(hero.HeroPath.GetLaneOffset(streetObject)) == MathF.Sign(hero.Lanes.Offset);
         }
     }
 }

@@ -146,7 +146,8 @@ internal sealed partial class HeroRoute(Hero hero)
         };
         if (sound == SoundEffect.None) return;
         Vector3 streetCenter = HeroPath.GetWaypoint(streetIndex, HeroPath.WaypointCounts[streetIndex] / 2);
-        hero.Sounds.PlayEnvironmentSound(sound, volume, streetCenter, fullVolumeDistance: 8, silentDistance: HeroPath.StreetLengths[streetIndex] / 2 - 2);
+        float silentDistance = HeroPath.StreetLengths[streetIndex] / 2 - 2;
+        hero.Sounds.PlayEnvironmentSound(sound, volume, streetCenter, fullVolumeDistance: 8, silentDistance);
     }
 
     private bool TryEnterNextStreet(int side)

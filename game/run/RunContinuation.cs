@@ -75,7 +75,8 @@ internal sealed partial class RunContinuation(Hero hero)
         isResuming = false;
         ShiftTimersByPause(Hero.GameTime - pauseStartTime);
         ShowRunScreen(); // uses the timers, so they have to be corrected first
-        hero.Lessons.SlowDownBeforeObstacle(); // otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause
+        // Otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause.
+        hero.Lessons.SlowDownBeforeObstacle();
 
         hero.Music.RestartTrackTime(pauseStartTime);
         if (GameView.BringBackDisplay.ExplanationStartTime is not null) GameView.BringBackDisplay.ExplainMap();
@@ -119,7 +120,8 @@ internal sealed partial class RunContinuation(Hero hero)
 
         float pauseSeconds = offerSeconds + MathF.Floor(Hero.GameTime - reviveCountdownStartTime);
         hero.RunStartTime += pauseSeconds;
-        if (hero.IsInMission && !Hero.IsInRace) hero.StreetFiller.Letters.ShiftTimer(pauseSeconds); // in a race, letters appear by distance instead of time
+        // In a race, letters appear by distance instead of time.
+        if (hero.IsInMission && !Hero.IsInRace) hero.StreetFiller.Letters.ShiftTimer(pauseSeconds);
         ShowRunScreen();
     }
 

@@ -6,7 +6,8 @@ using static Game.GameScreen;
 namespace Game;
 
 /// <summary>
-/// What happens after the end of a run: the hero slows down, and the result is saved and shown. A lost run can continue if the player revives the hero.
+/// What happens after the end of a run: the hero slows down, and the result is saved and shown. A lost run can continue if the player revives the
+/// hero.
 /// </summary>
 internal sealed class RunEnd(Hero hero)
 {
@@ -188,7 +189,8 @@ internal sealed class RunEnd(Hero hero)
         else
         {
             GameView.SetVisible(GameView.ReviveDialog, false);
-            bool hasCaughtNewRobber = hero.IsInChase && !hero.IsInDailyChallenge && hero.Robbers.Statistics.Take(hero.RobberIndex).Any(static robber => robber.CatchCount == 1);
+            bool hasCaughtNewRobber = hero.IsInChase && !hero.IsInDailyChallenge
+                && hero.Robbers.Statistics.Take(hero.RobberIndex).Any(static robber => robber.CatchCount == 1);
             if (hasCaughtNewRobber && Web.IsConnected) GameView.Rating.AskAfterChase();
             SaveLoss();
             if (!hero.IsInMission)

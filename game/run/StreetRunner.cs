@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Moves the hero, the robber or an attacker along the streets and across the junctions, and stores his position. The path and the model are functions,
-/// because other objects can take their place.
+/// Moves the hero, the robber or an attacker along the streets and across the junctions, and stores his position. The path and the model are
+/// functions, because other objects can take their place.
 /// </summary>
 internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> getModel, LaneChange lane)
 {

@@ -13,7 +13,8 @@ internal sealed class TurnChoice(Hero hero)
     public void ChooseNextSide()
     {
         if (hero.HasRobber && hero.IsRobberCaught) TurnTowardsCaughtRobber();
-        else if (hero.Protection.CanRunThroughObstacles && hero.RequestedAction.Kind == RequestedAction.None) hero.RequestedAction.ChooseSide(FindSideTowardsRobber());
+        else if (hero.Protection.CanRunThroughObstacles && hero.RequestedAction.Kind == RequestedAction.None)
+            hero.RequestedAction.ChooseSide(FindSideTowardsRobber());
         if (hero.IsProtectedByDevTools) hero.RequestedAction.ChooseSide(FindSideTowardsRobber());
     }
 
@@ -89,7 +90,8 @@ internal sealed class TurnChoice(Hero hero)
         {
             NextStreet nextStreet = HeroPath.GetNextStreet(side);
             if (!nextStreet.Exists) continue;
-            float angle = toRobber.AngleTo((HeroPath.GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex) - referencePoint).Normalized());
+            Vector3 streetBeginning = HeroPath.GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex);
+            float angle = toRobber.AngleTo((streetBeginning - referencePoint).Normalized());
             if (angle <= smallestAngle) (bestSide, smallestAngle) = (side, angle);
         }
         return bestSide;
