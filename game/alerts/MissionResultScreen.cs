@@ -58,7 +58,7 @@ public sealed partial class MissionResultScreen : Component
     private void ShowMissionResult()
     {
         titleText.Value = Hero.IsInDailyChallenge ? Constants.DailyChallenges : $"{Constants.Level} {Hero.LevelIndex + 1}";
-        failureText.Value = GameView.IsEnglish ? "Mission\n\t\tFailed" : Constants.MissionFailed;
+        failureText.Value = Hero.Texts.IsEnglish ? "Mission\n\t\tFailed" : Constants.MissionFailed;
         GreyStars.IsActive = scoreText.IsEnabled = HasWon;
         failureText.IsEnabled = !HasWon;
         Star1.IsActive = Star2.IsActive = Star3.IsActive = false;
@@ -104,7 +104,7 @@ public sealed partial class MissionResultScreen : Component
     private void SuggestActivityOrUpgrade()
     {
         int level = Hero.LevelIndex + 1;
-        if (Hero.IsInDailyChallenge || level % 10 == 5 && Web.IsConnected || GameView.ShouldAskForNickName(level)) return;
+        if (Hero.IsInDailyChallenge || level % 10 == 5 && Web.IsConnected || Hero.NickName.IsQuestionDue(level)) return;
         if (!GameView.CanOpenDialog) return;
 
         if (HasWon) GameView.Suggestions.SuggestActivity();

@@ -48,7 +48,7 @@ public sealed partial class ReviveOfferDialog : Component
         ShowReviveOffer();
         Countdown.IsActive = IsRace;
 
-        bool isEnglish = GameView.IsEnglish;
+        bool isEnglish = Hero.Texts.IsEnglish;
         redTitle.IsEnabled = greenTitle.IsEnabled = isEnglish;
         translatedTitle.IsActive = !isEnglish;
         keysOnlyPriceText.Value = keysPriceText.Value = $"{GameView.RevivePrice}";
@@ -93,7 +93,7 @@ public sealed partial class ReviveOfferDialog : Component
         bool isVideoAvailable = Hero.RewardedVideos.CanWatchToRevive();
         KeysOnlyButton.IsActive = !isVideoAvailable;
         keysButton.IsActive = videoButton.IsActive = isVideoAvailable;
-        if (isVideoAvailable) videoButtonText.Value = GameView.IsEnglish ? "WATCH" : Constants.WatchVideo;
+        if (isVideoAvailable) videoButtonText.Value = Hero.Texts.IsEnglish ? "WATCH" : Constants.WatchVideo;
     }
 
     // ---- Buttons

@@ -51,7 +51,7 @@ internal sealed partial class Suggestions
     /// </summary>
     public void SuggestActivity()
     {
-        bool choosesName = Hero.LevelIndex + 1 == GameView.NickNameLevels[0];
+        bool choosesName = NickName.LevelsBeforeQuestion.Contains(Hero.LevelIndex + 1);
         if (Hero.UnlockedFeatures.IsAnyAnnouncementDue || choosesName || Hero.IsInDailyChallenge || GameView.RaceData.IsInRace) return;
 
         SaveData preferences = SaveData.GetInstance();

@@ -53,5 +53,5 @@ public sealed partial class Adverts
 
 public sealed partial class ChaseResultScreen
 {
-    internal void ShowTestAchievement() => GameView.Achievements.Add(AchievementType.None, Hero.Translator!.GetText("Catch_tenthRobber"));
+    internal void ShowTestAchievement() => GameView.Achievements.Add(AchievementType.None, GameView.Hero.Texts.GetText("Catch_tenthRobber"));
 }

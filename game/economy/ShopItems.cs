@@ -25,8 +25,8 @@ internal sealed partial class ShopItems(Upgrades upgrades)
     // Creates a free reward from its row in `content/Info/objDetails.txt`. The other columns aren't used.
     private static ShopItem CreateFreeReward(string[] columns) => new()
     {
-        ProductTitle = Hero.GetTranslation(columns[2]), ProductDescription = Hero.GetTranslation(columns[3]),
-        DefaultPrice = Hero.GetTranslation(columns[4]), ImageName = columns[5],
+        ProductTitle = GameView.Hero.Texts.GetText(columns[2]), ProductDescription = GameView.Hero.Texts.GetText(columns[3]),
+        DefaultPrice = GameView.Hero.Texts.GetText(columns[4]), ImageName = columns[5],
     };
 
     private ShopItem CreateUpgrade(UpgradeKind kind)
@@ -34,14 +34,14 @@ internal sealed partial class ShopItems(Upgrades upgrades)
         Upgrade upgrade = Upgrade.All[(int)kind];
         return new()
         {
-            ProductTitle = Hero.GetTranslation(upgrade.Name),
+            ProductTitle = GameView.Hero.Texts.GetText(upgrade.Name),
             ImageName = "Images/UI/" + upgrade.Picture, PriceImageName = "Images/UI/" + upgrade.Currency,
             BoughtLevelCount = upgrades.GetLevel(kind), Levels = [.. upgrade.Prices.Select(CreateLevelData)],
         };
 
         UpgradeLevel CreateLevelData(int price, int index)
         {
-            string description = Hero.GetTranslation(upgrade.DescriptionKey), effect = FormatEffect(kind, index + 1);
+            string description = GameView.Hero.Texts.GetText(upgrade.DescriptionKey), effect = FormatEffect(kind, index + 1);
             return new(description.Replace("99", effect, StringComparison.Ordinal), price.ToString(CultureInfo.InvariantCulture));
         }
     }

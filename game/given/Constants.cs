@@ -652,7 +652,7 @@ public static partial class Constants
     public static string To => Panel.Translator("To");
     public static string Subject => Panel.Translator("Subject");
     public static string? LimitedTimeOffer;
-    public static string MP_Failed => Hero.Translator is null ? "Failed" : Panel.Translator("MP_Failed");
+    public static string MP_Failed => !Hero.Current.Texts.AreLoaded ? "Failed" : Panel.Translator("MP_Failed");
 
     // ---- Currencies, upgrades, suggestions and pictures
 
@@ -672,7 +672,7 @@ public static partial class Constants
     public const int GameOverAlertInappTypeInterval = Suggestions.UpgradeIntervalSeconds;
     public const int nGameOverAlertTypeShowOnChaseRetryCount = Suggestions.ChaseRetriesBeforeUpgrade;
     public static ref int REWARD_VIDEO_TOTAL_TIME => ref Hero.Current.RewardedVideos.REWARD_VIDEO_TOTAL_TIME;
-    public static int[] nNickNameLevels => GameView.NickNameLevels;
+    public static int[] nNickNameLevels => Game.NickName.LevelsBeforeQuestion;
     public static ref bool isButtonClicked => ref ImmediateButton.IsButtonHeld;
 
     // The game calculates the paths of its pictures. Other code can read them here when the town is loaded.

@@ -335,14 +335,14 @@ public sealed partial class GameView
     public static ref float fUpdateCoinTwo_XOnHitonly => ref Hero.Current.PowerUps.DoubleCoins.Seconds;
     public static ref float fUpdateCoinThree_XOnHitonly => ref Hero.Current.PowerUps.TripleCoins.Seconds;
 
-    // ---- screens/GameView.Language.cs
+    // ---- screens/GameTexts.cs
 
-    public static string[] sLanguages => Languages;
-    public static ref int selectedLanguage => ref LanguageIndex;
-    public static ref int previousLanguageIdx => ref PreviousLanguageIndex;
-    public static ref bool bIsEnglishLanguage => ref IsEnglish;
+    public static string[] sLanguages => GameTexts.Languages;
+    public static ref int selectedLanguage => ref Hero.Current.Texts.selectedLanguage;
+    public static ref int previousLanguageIdx => ref SettingsScreen.previousLanguageIdx;
+    public static ref bool bIsEnglishLanguage => ref Hero.Current.Texts.bIsEnglishLanguage;
 
-    public static int ChangedLanguageIdx => LanguageIndex;
+    public static int ChangedLanguageIdx => Hero.Current.Texts.LanguageIndex;
     public static bool bShowLanguageWindow, bCanLanguageWindowLoadingDraw;
     public static float fLanguageWindowLoadCircleAngle;
 
@@ -486,24 +486,25 @@ public sealed partial class GameView
         bLeaderBoardbtnClick = true;
     }
 
-    // ---- screens/settings/GameView.NickName.cs
+    // ---- screens/settings/NickName.cs
 
     public static ref SceneObject SettingsCanvas => ref SettingsDialog;
     public static ref SceneObject EditNickNameCanvas => ref NickNameDialog;
-    public static ref string strNickName => ref ChosenName;
-    public static ref string newPlayerName => ref DefaultName;
-    public static ref string kNickNameAvailable => ref hasNickNameKey;
-    public static ref string kGetNickName => ref NickNameKey;
-    public static int nNickNameAlert { get => WasNickNameRequested ? 1 : 0; set => WasNickNameRequested = value != 0; }
-    public static void showNickNameAlert(int nMsnIdx) => AskForNickName(nMsnIdx);
+    public static ref string strNickName => ref Hero.Current.NickName.strNickName;
+    public static ref string newPlayerName => ref Hero.Current.NickName.newPlayerName;
+    public static ref string kNickNameAvailable => ref NickName.strNickNameAvailableKey;
+    public static ref string kGetNickName => ref NickName.strNickNameKey;
+    public static int nNickNameAlert { get => Hero.Current.NickName.WasAsked ? 1 : 0; set => Hero.Current.NickName.WasAsked = value != 0; }
+    public static void showNickNameAlert(int nMsnIdx) => Hero.Current.NickName.AskAfterLevel(nMsnIdx);
 
-    /// <summary>Stores the name in <see cref="ChosenName"/>. After the first name, the map opens.</summary>
+    /// <summary>Stores the chosen name. After the first name, the map opens.</summary>
     public static void nickNameOkEvent()
     {
-        if (ChosenName.Length == 0) return;
+        NickName name = Hero.Current.NickName;
+        if (name.ChosenName.Length == 0) return;
 
-        bool first = !Preferences.HasValue(NickNameKey);
-        StoreNickName(NickName.Clean(ChosenName, DefaultName));
+        bool first = !NickName.IsStored;
+        name.Store(NickName.Clean(name.ChosenName, name.DefaultName));
         if (!first) return;
         Hero.RunMode = RunMode.Mission;
         ChangeScreen(GameScreen.Map);
@@ -1173,6 +1174,6 @@ public sealed partial class GameView
     public static string getDeviceID() => PlayerIdentity.GetDeviceId();
     public static string generateShareID_New(int NumofDigit) => PlayerIdentity.CreateFriendCode();
     public static string getShareCode(int digits, long nCrc) => FriendCode.Encode(digits, nCrc);
-    public static void generateDefaultName() => PlayerIdentity.CreateDefaultName();
+    public static void generateDefaultName() => Hero.Current.Identity.CreateDefaultName();
     public static long CRC(string str) => Checksum.Compute(str);
 }

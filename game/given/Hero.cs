@@ -864,10 +864,10 @@ public sealed partial class Hero
     public GameTables fileDatas => field ??= new();
     public SceneObject? Hero_HeadPos => Model is { IsDestroyed: false } ? HeroBody.GetBone(Constants.Path_Hero_Head) : null;
 
-    // ---- screens/Hero.Language.cs
+    // ---- screens/GameTexts.cs
 
-    public static ref Translator? pQelTranslator => ref Translator;
-    public void MultiLanguageDataSel() => LoadTexts();
+    public static ref Translator? pQelTranslator => ref Current.Texts.pQelTranslator;
+    public void MultiLanguageDataSel() => Texts.Load();
 
     // ---- screens/home/HomeScreen.Greeting.cs
 

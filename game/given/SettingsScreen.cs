@@ -4,6 +4,9 @@ namespace Game;
 
 public sealed partial class SettingsScreen
 {
+    private static SettingsScreen Current => PanelComponent.OrUnused<SettingsScreen>(GameView.SettingsDialog);
+    internal static ref int previousLanguageIdx => ref Current.previousLanguageIndex;
+
     public static ClipPlayer SettingAnim => GameView.SettingsDialog.GetWidget<ClipPlayer>("MasterObj");
     public ClipPlayer currAnim => SettingAnim;
     public static GameView gameViewObj => GameView.Instance;
@@ -19,8 +22,8 @@ public sealed partial class SettingsScreen
 
     // ---- screens/settings/SettingsScreen.Language.cs
 
-    public static ref SceneObject LanguageTab => ref LanguageDialog;
-    public static ref SceneObject loadingBG => ref LoadingNotice;
+    public static ref SceneObject LanguageTab => ref Current.languageDialog;
+    public static ref SceneObject loadingBG => ref Current.loadingNotice;
     public ref Toggle[] langToggles => ref languageToggles;
     public ref Action loadingCompleted => ref languageLoaded;
     public void HS_Language() => OpenLanguages();
@@ -30,17 +33,15 @@ public sealed partial class SettingsScreen
     public static IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded) => LoadLanguage(IsLoaded);
     public void OnLanguageLoadSuccess() => OnLanguageLoaded();
 
-    // ---- screens/settings/SettingsScreen.Widgets.cs
+    // ---- screens/settings/SettingsScreen.cs
 
-    public static ref Image musicImg => ref musicSwitch;
-    public static ref Image soundImg => ref soundSwitch;
-    public static ref Image notificationImg => ref remindersSwitch;
-    public static ref SceneObject heartImgOBJ => ref friendsHeartIcon;
+    public static ref Image musicImg => ref Current.musicSwitch;
+    public static ref Image soundImg => ref Current.soundSwitch;
+    public static ref Image notificationImg => ref Current.remindersSwitch;
+    public static ref SceneObject heartImgOBJ => ref Current.friendsHeartIcon;
     public ref Picture? ToggleOnIMG => ref SwitchOnPicture;
     public ref Picture? ToggleOffIMG => ref SwitchOffPicture;
     public ref Text playerName => ref playerNameText;
-
-    // ---- screens/settings/SettingsScreen.cs
 
     public void HS_MusicBtn() => ToggleMusic();
     public void HS_SoundBtn() => ToggleSound();

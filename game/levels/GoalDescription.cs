@@ -40,7 +40,7 @@ internal sealed partial class GoalDescription(Hero hero)
         MissionType.Collection => collectionText,
         MissionType.MultipleCollection => CollectTheseObjects,
         MissionType.Word => FindWord,
-        MissionType.BringBack => Hero.GetTranslation(level.BringBackItemType.ToString()),
+        MissionType.BringBack => GameView.Hero.Texts.GetText(level.BringBackItemType.ToString()),
         MissionType.Challenge => level.ChallengeType switch
         {
             ChallengeType.Kick => InsertTarget(KickBalls, "2", level),
@@ -51,8 +51,8 @@ internal sealed partial class GoalDescription(Hero hero)
         },
         MissionType.Catch => level.CatchingMode switch
         {
-            CatchingMode.Time => InsertTarget(Hero.GetTranslation("CatchRobInSec"), "999", level, numberPrefix),
-            CatchingMode.Distance => InsertTarget(Hero.GetTranslation("CatchRobInMts"), "999", level, numberPrefix),
+            CatchingMode.Time => InsertTarget(GameView.Hero.Texts.GetText("CatchRobInSec"), "999", level, numberPrefix),
+            CatchingMode.Distance => InsertTarget(GameView.Hero.Texts.GetText("CatchRobInMts"), "999", level, numberPrefix),
             CatchingMode.EnergyLeft => CatchRobber,
             _ => null,
         },

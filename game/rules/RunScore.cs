@@ -133,7 +133,7 @@ internal sealed partial class RunScore(Hero hero)
         hero.PlayedLevels.CopyWinsToDatabases();
         int level = hero.LevelIndex + 1;
         if (Web.IsConnected) GameView.Rating.AskAfterMission(level);
-        GameView.AskForNickName(level);
+        hero.NickName.AskAfterLevel(level);
         if (level is 20 or 50 or 100 or 250 or 500) AchievementReporter.ReportProgress(AchievementType.MissionsWon, level);
         UnlockStarAchievements(starsBefore, starCount);
         GameView.RunResultHandler?.Invoke(hero.LevelIndex, mission.StarCount, hero.Records.TotalMissionScore, 1);

@@ -10,6 +10,7 @@ public sealed partial class Hero
 
     internal ServerRequests ServerRequests => field ??= new();
     internal PlayerIdentity Identity => field ??= new(this);
+    internal NickName NickName { get; } = new();
     internal Friends Friends => field ??= new(this);
     internal Mail Mail => field ??= new(this);
     internal Outbox Outbox => field ??= Outbox.Load();

@@ -19,7 +19,7 @@ public sealed partial class Hero
         Shadows.FindRobberShadow();
         Physics.GroundHeight = BallRestHeight;
         Identity.LoadOrCreatePlayerId();
-        PlayerIdentity.CreateDefaultName();
+        Identity.CreateDefaultName();
     }
 
     public override void OnStarted()
@@ -42,7 +42,7 @@ public sealed partial class Hero
         StreetModels.Load();
         LevelSequence.LoadTables();
         CameraControl = CameraObject.Get<CameraControl>()!;
-        LoadTexts();
+        Texts.Load();
         CameraControl.Initialize();
         Camera.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio);
         LuckyWheelCamera = Scene.Find("Luckywheel");
@@ -130,8 +130,7 @@ public sealed partial class Hero
         AreRemindersOn = Read(RemindersKey, 0) == 0;
         Wallet.KeyBalance = Math.Max(0, Read(KeyBalanceKey, Wallet.KeyBalance));
         UnlockedFeatures.Load();
-        GameView.DefaultName = Read(DefaultPlayerNameKey, GameView.DefaultName);
-        GameView.WasNickNameRequested = Read(NickNameAskedKey, GameView.WasNickNameRequested ? 1 : 0) != 0;
+        NickName.LoadDefaultName();
         Robbers.LoadStatistics();
         if (!preferences.HasValue(AdvertsAllowedKey))
         {

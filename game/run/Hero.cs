@@ -83,6 +83,8 @@ public sealed partial class Hero : Component
         Shadows.Place();
     }
 
+    internal GameTexts Texts => field ??= new(this);
+
     // ---- What the player has bought and unlocked
 
     internal Upgrades Upgrades => field ??= new(this);

@@ -36,7 +36,7 @@ public sealed partial class GameView : Component
         ArePanelsLoaded = false;
         Instance = this;
         Hero = Object.Get<Hero>()!;
-        LoadNickName();
+        Hero.NickName.LoadChosenName();
         Multiplayer.LoadRacePanels();
         LoadPanels();
         Hero.CreateAdverts();

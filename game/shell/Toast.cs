@@ -34,9 +34,9 @@ public sealed partial class Toast : Component
     /// <summary>Tells the player that the game can't save the progress. Only the first call in each session has an effect.</summary>
     internal void WarnOfUnsavedProgress()
     {
-        if (hasWarnedOfUnsavedProgress || Object.IsDestroyed || Hero.Translator is not { } translator) return;
+        if (hasWarnedOfUnsavedProgress || Object.IsDestroyed || !GameView.Hero.Texts.AreLoaded) return;
         hasWarnedOfUnsavedProgress = true;
-        ShowText(translator.GetText("NotSaved"));
+        ShowText(GameView.Hero.Texts.GetText("NotSaved"));
     }
 
     private void ShowMessage(string message, bool withCoins)

@@ -188,7 +188,7 @@ public sealed class DialogQueueTests : ScreenGame
         Assert.Equal("", OpenDialogNames);
         StepSeconds(1.5);
         Assert.Equal("achievement", OpenDialogNames);
-        Assert.Equal(Hero.Translator!.GetText("Complete20Missions"), GameView.A_DescriptionTxt!.Value);
+        Assert.Equal(Hero.Texts.GetText("Complete20Missions"), GameView.A_DescriptionTxt!.Value);
     }
 
     [Fact]

@@ -104,7 +104,7 @@ public sealed class UpgradeTests : ScreenGame
     {
         SaveData.GetInstance().Set(Constants.UpgradeStateKeys[2], 3);
         OpenHomeScreen();
-        Hero.LoadTexts();
+        Hero.Texts.Load();
         Hero.ShopItems.Create();
 
         ShopItem healthUpgrade = Hero.ShopItems.UpgradeItems[2];

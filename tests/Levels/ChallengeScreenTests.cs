@@ -71,7 +71,7 @@ public sealed class ChallengeScreenTests : TownGame
 
         GameView.DailyChallengesPanel.IsActive = false;
         SaveData.GetInstance().Set(Constants.LanguageIndexKey, "4");
-        Hero.LoadTexts();
+        Hero.Texts.Load();
         StepFrames();
         GameView.DailyChallengesPanel.IsActive = true;
         Assert.Empty(englishDescriptions.Intersect(GetDescriptions()));

@@ -94,7 +94,7 @@ public sealed class RaceLobbyTests : RaceGame
     public void Player_without_a_nickname_races_under_a_random_name()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        GameView.ChosenName = ""; // as after the second start of the game
+        GameView.strNickName = ""; // as after the second start of the game
         StartSearch();
         Assert.Matches("^Gamer[0-9]{5}$", RaceConnection.Rooms.LocalPlayer.GetName());
     }

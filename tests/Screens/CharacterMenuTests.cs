@@ -14,7 +14,7 @@ public sealed class CharacterMenuTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("menu_Icon");
         Text name = GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/Description");
-        GameView.StoreNickName("Bo");
+        Hero.NickName.Store("Bo");
         StepFrames();
         Assert.Equal("Bo", name.Value);
 

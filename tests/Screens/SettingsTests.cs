@@ -32,7 +32,7 @@ public sealed class SettingsTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("SettingsBtn");
         TapAndWait("Languages");
-        Assert.Equal(Device.Languages.Count(), SettingsScreen.LanguageDialog.FindAllInChildren<Toggle>().Count());
+        Assert.Equal(Device.Languages.Count(), SettingsScreen.LanguageTab.FindAllInChildren<Toggle>().Count());
         TapAndWait("4");
         TapWidget("OkButton");
         Assert.Equal("4", SaveData.GetInstance().Get(Constants.LanguageIndexKey, ""));
@@ -43,7 +43,7 @@ public sealed class SettingsTests : ScreenGame
         AssertHomeScreenIsOpen();
         Assert.Equal("MISSIONEN", GameView.HomePanel.GetWidget<Text>("Missions/Label").Value.ToUpper(CultureInfo.InvariantCulture));
         TapAndWait("SettingsBtn");
-        Assert.False(SettingsScreen.LoadingNotice.IsActive || SettingsScreen.LanguageDialog.IsActive);
+        Assert.False(SettingsScreen.loadingBG.IsActive || SettingsScreen.LanguageTab.IsActive);
     }
 
     [Theory]
@@ -52,7 +52,7 @@ public sealed class SettingsTests : ScreenGame
     public void Back_key_closes_the_nickname_dialog_only_if_the_name_is_unchanged(string typedName, bool staysOpen)
     {
         OpenHomeScreen();
-        GameView.StoreNickName("Anna");
+        Hero.NickName.Store("Anna");
         GameView.SetVisible(GameView.NickNameDialog, true);
         StepSeconds(0.5);
         GameView.NickNameDialog.GetWidget<InputField>("MasterObj/InputField").Value = typedName;
@@ -65,14 +65,14 @@ public sealed class SettingsTests : ScreenGame
     public void Nickname_is_kept_when_its_field_is_emptied()
     {
         OpenHomeScreen();
-        GameView.StoreNickName("Anna");
+        Hero.NickName.Store("Anna");
         TapAndWait("SettingsBtn");
         TapAndWait("EditName");
         var inputField = GameView.NickNameDialog.GetWidget<InputField>("MasterObj/InputField");
         inputField.Value = "";
         PressKey(Back);
         StepSeconds(0.3);
-        Assert.Equal(("Anna", false), (GameView.ChosenName, GameView.NickNameDialog.IsVisible));
+        Assert.Equal(("Anna", false), (Hero.NickName.ChosenName, GameView.NickNameDialog.IsVisible));
 
         TapAndWait("EditName");
         inputField.Value = "";
@@ -80,12 +80,12 @@ public sealed class SettingsTests : ScreenGame
         foreach (char character in "<~") Input.TypeCharacter(character); // not allowed in names
         StepFrames();
         TapAndWait("Button");
-        Assert.Equal("Anna", GameView.ChosenName);
+        Assert.Equal("Anna", Hero.NickName.ChosenName);
 
         TapAndWait("EditName");
         inputField.Value = "B o";
         TapAndWait("Button");
-        Assert.Equal(("Bo", "Bo"), (GameView.ChosenName, Preferences.GetText(GameView.NickNameKey, "")));
+        Assert.Equal(("Bo", "Bo"), (Hero.NickName.ChosenName, NickName.StoredName));
     }
 
     [Theory]
@@ -96,7 +96,7 @@ public sealed class SettingsTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("SettingsBtn");
         TapAndWait("EditName");
-        Assert.Equal(GameView.DefaultName, GameView.NickNameDialog.GetWidget<InputField>("MasterObj/InputField").Value);
+        Assert.Equal(Hero.NickName.DefaultName, GameView.NickNameDialog.GetWidget<InputField>("MasterObj/InputField").Value);
         if (tapsField) TapAndWait("InputField");
         else
         {
@@ -110,6 +110,6 @@ public sealed class SettingsTests : ScreenGame
             StepFrames();
         }
         PressKey(Key.Enter);
-        Assert.Equal("Anna", GameView.ChosenName);
+        Assert.Equal("Anna", Hero.NickName.ChosenName);
     }
 }

@@ -10,15 +10,15 @@ public sealed class ControllerStateTests : SoundGame
     {
         SaveData preferences = SaveData.GetInstance();
         preferences.Set(Constants.VideoWaitKey, 5);
-        Preferences.Set(GameView.NickNameKey, "Zoë");
-        Assert.Equal((GameScreen.Home, "", 24d), (GameView.CurrentScreen, GameView.ChosenName, GameView.dMoregamesLastShownTimeHrs));
-        Assert.Matches("^Gamer[0-9]{5}$", GameView.DefaultName);
+        Preferences.Set(GameView.kGetNickName, "Zoë");
+        Assert.Equal((GameScreen.Home, "", 24d), (GameView.CurrentScreen, Hero.NickName.ChosenName, GameView.dMoregamesLastShownTimeHrs));
+        Assert.Matches("^Gamer[0-9]{5}$", Hero.NickName.DefaultName);
 
         Hero.Character_DisplayOrder = [.. Enumerable.Range(0, 13)];
         Hero.Object.Add<GameView>();
         Assert.Equal((GameScreen.None, GameScreen.Home, GameScreen.Home),
             (GameView.CurrentScreen, GameView.PreviousScreen, GameView.ScreenBeforePrevious));
-        Assert.Equal("", GameView.ChosenName); // the nickname isn't loaded unless its flag is set
+        Assert.Equal("", Hero.NickName.ChosenName); // the nickname isn't loaded unless its flag is set
         Assert.Equal((5, 5d), (Constants.REWARD_VIDEO_TOTAL_TIME, GameView.dRewardedVideoLastShowTimeIntervelMin));
         Assert.Equal(CurrentTime.GetSeconds(), GameView.Suggestions.LastActivityTime, 40d);
         Assert.Equal(GameView.Suggestions.LastActivityTime, preferences.Get(Constants.LastActivitySuggestionTimeKey, 0f),

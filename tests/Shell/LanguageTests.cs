@@ -16,11 +16,11 @@ public sealed class LanguageTests : SoundGame
         SaveData preferences = SaveData.GetInstance();
         if (storedIndex is not null) preferences.Set(Constants.LanguageIndexKey, storedIndex);
         Device.Language = systemLanguage;
-        try { Hero.LoadTexts(); }
+        try { Hero.Texts.Load(); }
         finally { Device.Language = "English"; }
 
-        Assert.Equal(expectedLanguage, GameView.Languages[GameView.LanguageIndex]);
-        Assert.Equal(expectedLanguage == "English", GameView.IsEnglish);
+        Assert.Equal(expectedLanguage, Hero.Texts.Language);
+        Assert.Equal(expectedLanguage == "English", Hero.Texts.IsEnglish);
         Assert.Equal(expectedLanguage == "English" ? "Pelloran - Addictive Chasing Game" : "Pelloran", GameView.Hero.Invitations.Title);
         Assert.Equal(storedIndex is not null, preferences.HasValue(Constants.LanguageIndexKey));
 
@@ -53,7 +53,7 @@ public sealed class LanguageTests : SoundGame
     [Fact]
     public void Every_text_of_the_screens_is_filled()
     {
-        Hero.LoadTexts();
+        Hero.Texts.Load();
         Assert.Empty(typeof(Constants).GetFields()
             .Where(static field => field.FieldType == typeof(string) && !field.IsLiteral && field.GetValue(null) is null or "")
             .Select(static field => field.Name).Except([nameof(Constants.hero_purchase_id), nameof(Constants.LimitedTimeOffer)])); // no screen shows the last one

@@ -38,7 +38,7 @@ public sealed class IdentityTests : FriendsGame
         ServerCalls.Clear();
         Hero.playerID = "";
         Hero.prevFrnd = Ana;
-        Preferences.Set(GameView.NickNameKey, "Mia");
+        Preferences.Set(GameView.kGetNickName, "Mia");
         Hero.Identity.LoadOrCreatePlayerId();
         Hero.Identity.EnsurePlayerName();
         Hero.Identity.ShowNewFriendCode();

@@ -64,7 +64,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         StepSeconds(2);
         Hero.UnlockedFeatures.Races.MarkAsAnnounced();
         GameView.Map.UnlockLevelAfter(9);
-        GameView.ChosenName = $"Racer {gameIndex + 1}";
+        Hero.NickName.Store($"Racer {gameIndex + 1}");
         GameView.chaseSpeedFactor = 1 + 0.1f * gameIndex;
         Hero.GraphicsQuality.QualityState = settings.Quality;
         Atmosphere.DetailReductionLevel = (int)settings.Quality;

@@ -100,8 +100,7 @@ internal sealed partial class RaceRun(Hero hero)
         hero.GoalDescription.DescribeChallengeRace(goalText, picturePath);
         return picture;
 
-        static string RemoveGoalNumber(string goalSentence, string number) =>
-            RemoveNumber(goalSentence, number, GameView.Languages[GameView.LanguageIndex]);
+        string RemoveGoalNumber(string goalSentence, string number) => RemoveNumber(goalSentence, number, hero.Texts.Language);
     }
 
     /// <summary>

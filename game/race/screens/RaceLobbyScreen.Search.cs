@@ -107,7 +107,7 @@ public sealed partial class RaceLobbyScreen
 
     private static void InitializePlayer(RoomPlayer player)
     {
-        player.SetName(GameView.DisplayName);
+        player.SetName(Hero.NickName.DisplayName);
         player.SetPlaying(true);
         player.SetFinished(false);
         player.SetFailed(false);

@@ -6,6 +6,5 @@ namespace Game;
 public sealed partial class GameView
 {
 #nullable disable annotations
-    internal static SceneObject HomePanel;
     internal static bool IsFriendListOpen, IsMoreGamesPageOpen, IsCreditsDialogOpen;
 }

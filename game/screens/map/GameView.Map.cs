@@ -8,7 +8,6 @@ public sealed partial class GameView
 {
 #nullable disable annotations
     internal static LevelMap Map;
-    internal static SceneObject MapPanel;
 
     /// <summary>Whether the map is showing the way to the next level after a run.</summary>
     internal static bool IsShowingWayToNextLevel;

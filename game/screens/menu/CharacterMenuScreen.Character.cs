@@ -36,7 +36,7 @@ public sealed partial class CharacterMenuScreen
         if (describedCharacterIndex != FrontCharacterIndex) ShowFrontCharacterAbilities();
         // The first character has the name of the player. The text is updated in every frame, because name and language can change while the menu is
         // open.
-        nameText.Value = FrontCharacterIndex > 0 ? GameView.CharacterNames[FrontCharacterIndex] : GameView.DisplayName;
+        nameText.Value = FrontCharacterIndex > 0 ? GameView.CharacterNames[FrontCharacterIndex] : Hero.NickName.DisplayName;
     }
 
     private void ShowFrontCharacterAbilities()

@@ -22,10 +22,6 @@ public sealed partial class GameView
     private static CharacterRing characterRing = new();
     private static Deadline priceReadingDeadline;
 
-#nullable disable annotations
-    internal static SceneObject CharacterMenuPanel;
-#nullable restore annotations
-
     internal static SceneObject[] RingCharacters = [];
     private static Animator[] ringAnimators = [];
     private static SceneObject? ringCameraObject;

@@ -1,10 +1,112 @@
+using Engine;
 using Wire;
 
 namespace Game;
 
-/// <summary>Checks names that players have typed. The server only allows certain characters in them.</summary>
-public static class NickName
+/// <summary>The player's name on leaderboards and in races. Players who haven't chosen one have a default name.</summary>
+internal sealed partial class NickName
 {
+    private const string NameKey = "kgetnickname", HasChosenNameKey = "knicknameavailable";
+
+    /// <summary>The levels after which the game asks for a name.</summary>
+    internal static readonly int[] LevelsBeforeQuestion = [8];
+
+    private string chosenName = "", defaultName = "Guest";
+    private bool wasAsked;
+
+    /// <summary>The name that the player has chosen, or an empty text.</summary>
+    public string ChosenName => chosenName;
+
+    public string DefaultName => defaultName;
+
+    /// <summary>The name that other players see: the chosen name, or the default name.</summary>
+    public string DisplayName => chosenName.Length > 0 ? chosenName : defaultName;
+
+    /// <summary>Whether the player has chosen a name other than the default name.</summary>
+    public bool IsPersonal => chosenName.Length > 0 && chosenName != defaultName;
+
+    /// <summary>The name in the player's files, or null if there is none.</summary>
+    public static string? StoredName => IsStored ? Preferences.GetText(NameKey, "") : null;
+
+    public static bool IsStored => Preferences.HasValue(NameKey);
+
+    // ---- Loading and storing
+
+    public void LoadChosenName()
+    {
+        if (SaveData.GetInstance().Get(HasChosenNameKey, 0) == 1 && IsStored)
+            chosenName = Preferences.GetText(NameKey, "") is { Length: > 0 } storedName ? Clean(storedName, defaultName) : "";
+    }
+
+    /// <summary>Reads the default name, and whether the game has already asked for a name. Stores them if they are missing.</summary>
+    public void LoadDefaultName()
+    {
+        defaultName = SaveData.GetInstance().GetOrAdd(Constants.DefaultPlayerNameKey, defaultName);
+        wasAsked = SaveData.GetInstance().GetOrAdd(Constants.NickNameAskedKey, wasAsked ? 1 : 0) != 0;
+    }
+
+    /// <summary>Changes the player's name and saves it at once.</summary>
+    public void Store(string name)
+    {
+        chosenName = name;
+        Preferences.Set(NameKey, name);
+        SaveData.GetInstance().Set(HasChosenNameKey, 1);
+        SaveData.GetInstance().Save();
+    }
+
+    /// <summary>Stores the default name of a new player.</summary>
+    public void StoreDefaultName(string name)
+    {
+        defaultName = name;
+        SaveData.GetInstance().Set(Constants.DefaultPlayerNameKey, name);
+        if (!IsStored) return;
+        chosenName = Preferences.GetText(NameKey, "");
+        if (chosenName == "Guest") UseFirstName(defaultName);
+    }
+
+    /// <summary>Uses the default name if no name is stored. Returns false if there is one.</summary>
+    public bool TryUseDefaultName()
+    {
+        if (IsStored) return false;
+        string textBeforeApostrophe = defaultName.Split('\'')[0];
+        UseFirstName(textBeforeApostrophe.Length > 0 ? textBeforeApostrophe : defaultName);
+        return true;
+    }
+
+    private void UseFirstName(string name)
+    {
+        chosenName = name;
+        Preferences.Set(NameKey, name);
+    }
+
+    /// <summary>Reads the stored name again before the player's scores are sent. The server needs a name, so the default name replaces a missing one.</summary>
+    public void ReadForServer()
+    {
+        chosenName = Preferences.GetText(NameKey, chosenName);
+        if (chosenName.Length == 0) chosenName = defaultName;
+    }
+
+    // ---- Asking for a name
+
+    /// <summary>Asks the player for a name after certain levels, but only once.</summary>
+    public void AskAfterLevel(int level)
+    {
+        if (!IsQuestionDue(level)) return;
+        GameView.SetVisible(GameView.NickNameDialog, true);
+        MarkAsAsked();
+    }
+
+    public bool IsQuestionDue(int level) => !wasAsked && LevelsBeforeQuestion.Contains(level);
+
+    public void MarkAsAsked()
+    {
+        wasAsked = true;
+        SaveData.GetInstance().Set(Constants.NickNameAskedKey, 1);
+        SaveData.GetInstance().Save();
+    }
+
+    // ---- Checking names. The server only allows certain characters.
+
     /// <summary>Removes everything that the server doesn't allow in names. If nothing is left, returns the fallback name.</summary>
     public static string Clean(string typedName, string fallbackName) =>
         PlayerName.RemoveForbiddenCharacters(typedName) is { Length: > 0 } name ? name : fallbackName;

@@ -15,7 +15,7 @@ public sealed partial class NickNameDialog : Component
 
     private static Hero Hero => GameView.Hero;
 
-    private static bool HasStoredName => Preferences.HasValue(GameView.NickNameKey);
+    private static NickName NickName => Hero.NickName;
 
     public override void OnCreated()
     {
@@ -35,9 +35,9 @@ public sealed partial class NickNameDialog : Component
     {
         emptyOkPressCount = 0;
         nameLabel.Value = Constants.PlayerNameLabel + " :";
-        currentNameText.Value = GameView.DisplayName.ToUpperInvariant();
+        currentNameText.Value = NickName.DisplayName.ToUpperInvariant();
         placeholderText.Value = Constants.EnterName + "...";
-        nameField.Value = GameView.ChosenName;
+        nameField.Value = NickName.ChosenName;
         pointingHand.IsActive = true;
     }
 
@@ -47,7 +47,7 @@ public sealed partial class NickNameDialog : Component
     private void ClearDefaultName()
     {
         pointingHand.IsActive = false;
-        if (nameField.Value == GameView.DefaultName) nameField.Value = "";
+        if (nameField.Value == NickName.DefaultName) nameField.Value = "";
     }
 
     /// <summary>
@@ -55,24 +55,24 @@ public sealed partial class NickNameDialog : Component
     /// </summary>
     public void GoBack()
     {
-        GameView.MarkNickNameAsked();
+        NickName.MarkAsAsked();
         if (nameField.Value.Length == 0)
         {
-            if (!HasStoredName) StoreCleanedName(GameView.DefaultName);
+            if (!NickName.IsStored) StoreCleanedName(NickName.DefaultName);
             HideDialog();
         }
-        else if (nameField.Value == GameView.ChosenName || GameView.SettingsDialog is { IsVisible: true }) HideDialog();
+        else if (nameField.Value == NickName.ChosenName || GameView.SettingsDialog is { IsVisible: true }) HideDialog();
     }
 
     public void ConfirmName()
     {
         Hero.PlayClickSound();
-        GameView.MarkNickNameAsked();
+        NickName.MarkAsAsked();
         if (nameField.Value.Length == 0) emptyOkPressCount++;
         if (emptyOkPressCount == 0) ChangeStoredName();
-        else if (!HasStoredName)
+        else if (!NickName.IsStored)
         {
-            StoreCleanedName(GameView.DefaultName);
+            StoreCleanedName(NickName.DefaultName);
             Hero.Leaderboards.PostScoresAgain();
         }
         HideDialog();
@@ -80,23 +80,22 @@ public sealed partial class NickNameDialog : Component
 
     private void ChangeStoredName()
     {
-        bool isFirstName = !HasStoredName;
-        string previousName = Preferences.GetText(GameView.NickNameKey, "PLAYER");
+        string? previousName = NickName.StoredName;
         StoreCleanedName(nameField.Value);
-        if (isFirstName) Analytics.ReportScreen("NickNameSuccess");
-        if (isFirstName || GameView.ChosenName != previousName) Hero.Leaderboards.PostScoresAgain();
+        if (previousName is null) Analytics.ReportScreen("NickNameSuccess");
+        if (NickName.ChosenName != previousName) Hero.Leaderboards.PostScoresAgain();
     }
 
     private void StoreCleanedName(string name)
     {
-        GameView.StoreNickName(NickName.Clean(name, GameView.DefaultName));
-        nameField.Value = GameView.ChosenName;
+        NickName.Store(NickName.Clean(name, NickName.DefaultName));
+        nameField.Value = NickName.ChosenName;
     }
 
     public void Close()
     {
         Hero.PlayClickSound();
-        GameView.MarkNickNameAsked();
+        NickName.MarkAsAsked();
         HideDialog();
     }
 

@@ -8,20 +8,20 @@ public sealed partial class SettingsScreen
 {
     private static readonly Color yellow = new(1, 0.92f, 0.016f);
 
-    internal static SceneObject LanguageDialog = null!, LoadingNotice = null!;
-
+    private SceneObject languageDialog = null!, loadingNotice = null!;
     private Toggle[] languageToggles = [];
     private Action languageLoaded = null!;
+    private int previousLanguageIndex; // the selected language when the player opened the list
 
     private void FindLanguageWidgets()
     {
-        LanguageDialog = Object.GetWidget("LanguageTab");
-        LoadingNotice = LanguageDialog.GetWidget("LoadingBG");
-        languageToggles = [.. LanguageDialog.GetWidget("BG/LayoutGroup").FindAllInChildren<Toggle>(includeHidden: true)];
+        languageDialog = Object.GetWidget("LanguageTab");
+        loadingNotice = languageDialog.GetWidget("LoadingBG");
+        languageToggles = [.. languageDialog.GetWidget("BG/LayoutGroup").FindAllInChildren<Toggle>(includeHidden: true)];
         languageLoaded = OnLanguageLoaded;
     }
 
-    private void HighlightSelectedLanguage() => HighlightLanguage(GameView.LanguageIndex);
+    private void HighlightSelectedLanguage() => HighlightLanguage(Hero.Texts.LanguageIndex);
 
     private void HighlightLanguage(int languageIndex)
     {
@@ -38,14 +38,14 @@ public sealed partial class SettingsScreen
     public void OpenLanguages()
     {
         Hero.PlayClickSound();
-        GameView.PreviousLanguageIndex = GameView.LanguageIndex;
+        previousLanguageIndex = Hero.Texts.LanguageIndex;
         ShowLanguages();
     }
 
     private void ShowLanguages()
     {
         HighlightSelectedLanguage();
-        LanguageDialog.IsActive = true;
+        languageDialog.IsActive = true;
     }
 
     public void SelectTappedLanguage()
@@ -57,19 +57,17 @@ public sealed partial class SettingsScreen
 
     public void ConfirmLanguage()
     {
-        if (LoadingNotice.IsActive) return;
+        if (loadingNotice.IsActive) return;
         Hero.PlayClickSound();
         Toggle? selectedToggle = languageToggles.LastOrDefault(static toggle => toggle.IsOn);
-        int chosenIndex = selectedToggle is null ? GameView.LanguageIndex : GetLanguageIndex(selectedToggle.Object)!.Value;
-        GameView.LanguageIndex = chosenIndex;
-        StoredPreferences.Set(Constants.LanguageIndexKey, chosenIndex.ToString(CultureInfo.InvariantCulture));
-        StoredPreferences.Save();
-        if (chosenIndex == GameView.PreviousLanguageIndex)
+        int chosenIndex = selectedToggle is null ? Hero.Texts.LanguageIndex : GetLanguageIndex(selectedToggle.Object)!.Value;
+        Hero.Texts.StoreLanguage(chosenIndex);
+        if (chosenIndex == previousLanguageIndex)
         {
-            LanguageDialog.IsActive = false;
+            languageDialog.IsActive = false;
             return;
         }
-        LoadingNotice.IsActive = true;
+        loadingNotice.IsActive = true;
         // The coroutine runs outside this panel. Otherwise it would be cancelled if the player closed the settings.
         CoroutineRunner.StartCoroutine(LoadLanguage(languageLoaded));
     }
@@ -78,7 +76,7 @@ public sealed partial class SettingsScreen
     internal static IEnumerator<Wait> LoadLanguage(Action IsLoaded)
     {
         yield return Wait.NextFrame;
-        Hero.LoadTexts();
+        Hero.Texts.Load();
         Hero.ShopItems.Create();
         GameView.SetCharacterNames();
         yield return Wait.Seconds(1.5);
@@ -86,7 +84,7 @@ public sealed partial class SettingsScreen
     }
 
     /// <summary>Handles the back key: closes the list of languages. If a language is being loaded, the game still changes to it.</summary>
-    public void CloseLanguages() => LanguageDialog.IsActive = false;
+    public void CloseLanguages() => languageDialog.IsActive = false;
 
-    private void OnLanguageLoaded() => LanguageDialog.IsActive = LoadingNotice.IsActive = false;
+    private void OnLanguageLoaded() => languageDialog.IsActive = loadingNotice.IsActive = false;
 }

@@ -5,6 +5,12 @@ namespace Game;
 /// <summary>Dialog with the settings for music, sound, reminders, the player's name and the language. Changes are saved at once.</summary>
 public sealed partial class SettingsScreen : Component
 {
+    public Picture? SwitchOnPicture, SwitchOffPicture;
+
+    private Image musicSwitch = null!, soundSwitch = null!, remindersSwitch = null!;
+    private Text playerNameText = null!;
+    private SceneObject friendsHeartIcon = null!;
+
     private static Hero Hero => GameView.Hero;
 
     private static SaveData StoredPreferences => SaveData.GetInstance();
@@ -32,7 +38,7 @@ public sealed partial class SettingsScreen : Component
 
     private void ShowCurrentSettings()
     {
-        playerNameText.Value = GameView.DisplayName;
+        playerNameText.Value = Hero.NickName.DisplayName;
         musicSwitch.Picture = GetSwitchPicture(Hero.IsMusicOn);
         soundSwitch.Picture = GetSwitchPicture(Hero.IsSoundOn);
         remindersSwitch.Picture = GetSwitchPicture(Hero.AreRemindersOn);
@@ -90,6 +96,6 @@ public sealed partial class SettingsScreen : Component
     public override void OnHidden()
     {
         CancelCalls(nameof(Hide));
-        LanguageDialog.IsActive = false;
+        languageDialog.IsActive = false;
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 internal static class DisplayText
 {
     /// <summary>The name of the player during a run: the one that the player has chosen, or "You".</summary>
-    public static string PlayerNameOrYou => GameView.ChosenName.Length > 0 && GameView.ChosenName != GameView.DefaultName ? GameView.ChosenName : You;
+    public static string PlayerNameOrYou => GameView.Hero.NickName.IsPersonal ? GameView.Hero.NickName.ChosenName : You;
 
     /// <summary>The word "You" in the player's language, without the asterisks that mark the player's row in races.</summary>
     public static string You => Constants.You.Trim('*');

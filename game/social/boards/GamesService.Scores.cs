@@ -106,7 +106,7 @@ public sealed partial class GamesService
         OwnEntry.Rank = ownRow.Rank;
         // Keep a higher score of this game, because the leaderboard may not contain it yet.
         OwnEntry.Score = Math.Max(OwnEntry.Score, ownRow.Score);
-        OwnEntry.Name = GameView.ChosenName.Length > 0 ? GameView.ChosenName : Constants.You;
+        OwnEntry.Name = GameView.Hero.NickName.ChosenName.Length > 0 ? GameView.Hero.NickName.ChosenName : Constants.You;
         SaveData store = SaveData.GetInstance();
         store.Set(Constants.RaceRankKey, ownRow.Rank);
         store.Set(Constants.RaceTotalPointsKey, unchecked((int)OwnEntry.Score));

@@ -90,7 +90,7 @@ public sealed partial class LeaderboardDialog : Component
         loadingIcon.IsActive = isEmpty && isBusy;
         statusText.IsEnabled = isEmpty && !isBusy;
         if (Web.IsConnected && status == RequestStatus.Done) statusText.Value = Constants.GoForIt;
-        else statusText.Value = GameView.IsEnglish ? Constants.LeaderboardFailed : Constants.CheckConnection;
+        else statusText.Value = Hero.Texts.IsEnglish ? Constants.LeaderboardFailed : Constants.CheckConnection;
     }
 
     private void HideRowsAndStatus()

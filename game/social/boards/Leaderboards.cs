@@ -61,9 +61,7 @@ internal sealed partial class Leaderboards(Hero hero)
     /// <summary>Reports the highest score of the chase or the total score of all missions to the server.</summary>
     private void PostScore(RunMode mode, int score, string pathTrace)
     {
-        GameView.ChosenName = Preferences.GetText(GameView.NickNameKey, GameView.ChosenName);
-        if (GameView.ChosenName.Length == 0) GameView.ChosenName = GameView.DefaultName;
-
+        hero.NickName.ReadForServer();
         SendRequest(ScoreRequestKind.PostScore, mode, score, pathTrace + "POST_");
     }
 
@@ -93,7 +91,7 @@ internal sealed partial class Leaderboards(Hero hero)
 
     private void SendRequest(ScoreRequestKind requestKind, RunMode mode, int score, string pathTrace)
     {
-        var form = new ScoreForm(requestKind, hero.Identity.PlayerId, (int)mode, score, GameView.DisplayName);
+        var form = new ScoreForm(requestKind, hero.Identity.PlayerId, (int)mode, score, hero.NickName.DisplayName);
         string address = Server.Address + ServerPaths.Scores;
         CoroutineRunner.StartCoroutine(PostForm(requestKind, address, form.CreateFields(Requests.SigningKey), mode, pathTrace));
     }

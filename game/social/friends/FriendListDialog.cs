@@ -82,7 +82,7 @@ public sealed partial class FriendListDialog : Component
     public override void FrameStep()
     {
         // The player can change the name while this dialog is open.
-        playerNameText.Value = GameView.DisplayName;
+        playerNameText.Value = Hero.NickName.DisplayName;
         UpdateAllCooldowns();
         // Don't rebuild the rows while the dialog asks whether to remove a friend, because the row's index would change.
         if (!canRebuildRows || rowFriends.Count == Hero.Friends.ByMissionScore.Count || removalQuestion.IsActive) return;

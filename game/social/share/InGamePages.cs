@@ -61,7 +61,7 @@ public sealed class InGamePage : Component, IWebPage
         int requestNumber = ++latestRequestNumber;
         RemoveLines();
         statusText.Value = Constants.Loading;
-        WebReply reply = Web.Get(address, language: Device.GetLanguageCode(GameView.Languages[GameView.LanguageIndex]));
+        WebReply reply = Web.Get(address, language: Device.GetLanguageCode(GameView.Hero.Texts.Language));
         yield return reply.WaitUntilDone;
         if (IsRemoved || requestNumber != latestRequestNumber) yield break;
 

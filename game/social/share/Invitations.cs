@@ -46,7 +46,7 @@ internal sealed partial class Invitations(Hero hero)
     public void OnLanguageChanged()
     {
         message = Constants.InvitationMessage;
-        title = GameView.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
+        title = hero.Texts.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
     }
 
     /// <summary>Called when the game starts.</summary>

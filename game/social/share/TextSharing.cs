@@ -29,7 +29,7 @@ public sealed partial class TextSharing
     internal static bool WarnIfServerIsLocal()
     {
         if (!Server.IsLocal) return false;
-        string message = Hero.Translator!.GetText("OnlyHere");
+        string message = GameView.Hero.Texts.GetText("OnlyHere");
         GameView.Toast.ShowText(OperatingSystem.IsWindows() ? message.Replace("./serve", @".\serve.cmd", StringComparison.Ordinal) : message);
         return true;
     }
@@ -55,7 +55,7 @@ public sealed partial class TextSharing
 
     // Adds a note to an invitation if the server has a self-signed certificate, because the friend's browser will show a warning.
     private static string AddBrowserWarning(string text) =>
-        Server.HasSelfSignedCertificate ? $"{text}\n\n{Hero.Translator!.GetText("BrowserWarns")}" : text;
+        Server.HasSelfSignedCertificate ? $"{text}\n\n{GameView.Hero.Texts.GetText("BrowserWarns")}" : text;
 
     private static string EscapeForLink(string text) => Uri.EscapeDataString(text);
 }

@@ -39,7 +39,7 @@ internal sealed partial class PlayerIdentity(Hero hero)
     /// <summary>Shows the player's new friend code, because friends have to add the player again with it.</summary>
     public void ShowNewFriendCode()
     {
-        if (hasNewFriendCode && hero.Friends.HasHadFriends) GameView.Toast.ShowText($"{Hero.Translator!.GetText("NewShareCode")} {playerId}");
+        if (hasNewFriendCode && hero.Friends.HasHadFriends) GameView.Toast.ShowText($"{hero.Texts.GetText("NewShareCode")} {playerId}");
     }
 
     // ---- Names
@@ -49,26 +49,13 @@ internal sealed partial class PlayerIdentity(Hero hero)
     {
         // The server doesn't know the new friend code yet.
         if (hasNewFriendCode) hero.Leaderboards.PostScoresAgain();
-        if (Preferences.HasValue(GameView.NickNameKey)) return;
-
-        string shortName = GameView.DefaultName.Split('\'')[0];
-        GameView.ChosenName = shortName.Length > 0 ? shortName : GameView.DefaultName;
-        Preferences.Set(GameView.NickNameKey, GameView.ChosenName);
-        hero.Leaderboards.PostScoresAgain();
+        if (hero.NickName.TryUseDefaultName()) hero.Leaderboards.PostScoresAgain();
     }
 
     /// <summary>Creates the default name of a new player, unless it exists already.</summary>
-    public static void CreateDefaultName()
+    public void CreateDefaultName()
     {
-        if (Preferences.HasValue(Constants.DefaultPlayerNameKey)) return;
-
-        GameView.DefaultName = FriendCode.CreateDefaultName(PlayerFilesIdentifier);
-        SaveData.GetInstance().Set(Constants.DefaultPlayerNameKey, GameView.DefaultName);
-        if (!Preferences.HasValue(GameView.NickNameKey)) return;
-        GameView.ChosenName = Preferences.GetText(GameView.NickNameKey, "");
-        if (GameView.ChosenName != "Guest") return;
-        GameView.ChosenName = GameView.DefaultName;
-        Preferences.Set(GameView.NickNameKey, GameView.ChosenName);
+        if (!Preferences.HasValue(Constants.DefaultPlayerNameKey)) hero.NickName.StoreDefaultName(FriendCode.CreateDefaultName(PlayerFilesIdentifier));
     }
 
     // ---- The identifier of the player's files

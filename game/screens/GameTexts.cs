@@ -4,8 +4,8 @@ using Engine;
 
 namespace Game;
 
-// Texts: loads those of the selected language, and copies most of them to the fields of Constants.
-public sealed partial class Hero
+/// <summary>The texts of the game in the selected language. Most of them are copied to the fields of <see cref="Constants"/>.</summary>
+internal sealed partial class GameTexts(Hero hero)
 {
     /// <summary>
     /// Maps text keys to fields of <see cref="Constants"/>: "A" to field A, "A>B" to field B, and "A>" to no field. "^" changes the text to
@@ -43,20 +43,39 @@ public sealed partial class Hero
         ReqSent>CoinsForEachFriend ^StoreLableName> ^SuperValueOffers
         """;
 
-    internal static Translator? Translator;
+    internal static readonly string[] Languages = [.. Device.Languages];
 
-    internal static string GetTranslation(string key) => Translator?.GetText(key) ?? "";
+    private int languageIndex;
+    private bool isEnglish;
+    private Translator? translator;
 
-    internal void LoadTexts()
+    public int LanguageIndex => languageIndex;
+    public string Language => Languages[languageIndex];
+
+    /// <summary>Whether the loaded texts are English.</summary>
+    public bool IsEnglish => isEnglish;
+
+    public bool AreLoaded => translator is not null;
+
+    public string GetText(string key) => translator?.GetText(key) ?? "";
+
+    /// <summary>Stores the language that the player has selected. Its texts aren't loaded yet.</summary>
+    public void StoreLanguage(int index)
     {
-        int languageIndex = GetPreferredLanguageIndex();
-        GameView.LanguageIndex = languageIndex;
-        Translator = new(Content.LoadText("Info/TranslationDATAS") ?? "", GameView.Languages[languageIndex]);
-        GameView.IsEnglish = languageIndex == 0;
-        Dictionary<string, string> textsByKey = CopyTextsToConstants(Translator);
-        Panel.Translator = key => textsByKey.TryGetValue(key, out string? text) ? text : Translator.GetText(key);
+        languageIndex = index;
+        SaveData.GetInstance().Set(Constants.LanguageIndexKey, index.ToString(CultureInfo.InvariantCulture));
+        SaveData.GetInstance().Save();
+    }
 
-        Invitations.OnLanguageChanged();
+    public void Load()
+    {
+        languageIndex = GetPreferredLanguageIndex();
+        isEnglish = languageIndex == 0;
+        Translator newTranslator = translator = new(Content.LoadText("Info/TranslationDATAS") ?? "", Language);
+        Dictionary<string, string> textsByKey = CopyTextsToConstants(newTranslator);
+        Panel.Translator = key => textsByKey.TryGetValue(key, out string? text) ? text : newTranslator.GetText(key);
+
+        hero.Invitations.OnLanguageChanged();
         string[] leagues =
         [
             Constants.Rookie, Constants.RunnerTrainee, Constants.ProRunner, Constants.AgileSprinter,
@@ -70,11 +89,11 @@ public sealed partial class Hero
     private static int GetPreferredLanguageIndex()
     {
         SaveData store = SaveData.GetInstance();
-        int languageIndex = Array.IndexOf(GameView.Languages, Device.Language);
+        int languageIndex = Array.IndexOf(Languages, Device.Language);
         if (store.HasValue(Constants.LanguageIndexKey)
             && int.TryParse(store.Get(Constants.LanguageIndexKey, "0"), CultureInfo.InvariantCulture, out int storedIndex))
             languageIndex = storedIndex;
-        bool isKnownLanguage = languageIndex >= 0 && languageIndex < GameView.Languages.Length;
+        bool isKnownLanguage = languageIndex >= 0 && languageIndex < Languages.Length;
         return isKnownLanguage ? languageIndex : 0;
     }
 

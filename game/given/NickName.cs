@@ -1,0 +1,11 @@
+namespace Game;
+
+// The state to which the given members of GameView forward.
+internal partial class NickName
+{
+    internal static string strNickNameKey = NameKey, strNickNameAvailableKey = HasChosenNameKey;
+
+    internal ref string strNickName => ref chosenName;
+    internal ref string newPlayerName => ref defaultName;
+    internal ref bool WasAsked => ref wasAsked;
+}
