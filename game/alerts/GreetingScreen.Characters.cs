@@ -97,7 +97,7 @@ public sealed partial class GreetingScreen
         int normalPrice = CharacterPrices.ByModelNumber[character.ModelNumber];
 
         int ringIndex = Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, character.ModelNumber);
-        slotWidget.GetWidget<Text>("CharacterName").Value = GameView.CharacterNames[ringIndex].ToUpperInvariant();
+        slotWidget.GetWidget<Text>("CharacterName").Value = Hero.Characters.Names[ringIndex].ToUpperInvariant();
         slotWidget.GetWidget("Image/Coin").IsActive = slotWidget.GetWidget("Image/CoinValue").IsActive = !character.IsOwned;
         slotWidget.GetWidget("Image/Ready").IsActive = character.IsOwned;
         slotWidget.GetWidget<Text>("Image/CoinValue").Value = $"{character.Price}";
@@ -149,7 +149,7 @@ public sealed partial class GreetingScreen
     public void ShowAllCharacters()
     {
         Hero.PlayClickSound();
-        OpenCharacterMenu(GameView.PlayerCharacterIndex);
+        OpenCharacterMenu(Hero.Carousel.PlayerIndex);
     }
 
     /// <summary>Opens the character menu and buys the character of a slot, or selects the character if the player already owns it.</summary>
@@ -165,6 +165,6 @@ public sealed partial class GreetingScreen
     {
         Object.IsActive = false;
         GameView.SetVisible(GameView.HomePanel, false);
-        GameView.OpenCharacterMenu(ringIndex);
+        CharacterMenuScreen.Open(ringIndex);
     }
 }

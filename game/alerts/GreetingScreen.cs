@@ -114,8 +114,8 @@ public sealed partial class GreetingScreen : Component
         SaveData.GetInstance().Save();
     }
 
-    public void OpenPrivacyPage() => GameView.OpenPrivacyPage(privacyPage, "strtUp_");
-    public void ClosePrivacyPage(bool sound) => GameView.ClosePrivacyPage(privacyPage, sound);
+    public void OpenPrivacyPage() => Hero.PageView.OpenPrivacyPage(privacyPage, "strtUp_");
+    public void ClosePrivacyPage(bool sound) => Hero.PageView.ClosePrivacyPage(privacyPage, sound);
 
     // ---- Signing in
 

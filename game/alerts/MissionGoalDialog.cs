@@ -188,7 +188,7 @@ public sealed partial class MissionGoalDialog : Component
         Hero.UnfinishedLevel = 0;
         if (Hero.IsInRace) GameView.OpenHomeScreen();
         else if (Hero.IsInDailyChallenge) MissionResultScreen.OpenDailyChallenges(); // also stops the street sounds
-        else GameView.OpenLevelMap();
+        else LevelMap.Open();
     }
 }
 

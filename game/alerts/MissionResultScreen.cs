@@ -136,7 +136,7 @@ public sealed partial class MissionResultScreen : Component
         else
         {
             Hero.LeaveResultScreen();
-            GameView.OpenLevelMap();
+            LevelMap.Open();
         }
         Object.IsActive = false;
     }

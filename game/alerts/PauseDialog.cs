@@ -77,7 +77,7 @@ public sealed partial class PauseDialog : Component
         Object.IsActive = false;
         Hero.Robbers.DestroyRobbers();
         if (Hero.IsInDailyChallenge) GameView.OpenDailyChallenges();
-        else if (Hero.IsInMission) GameView.OpenLevelMap();
+        else if (Hero.IsInMission) LevelMap.Open();
         else GameView.OpenHomeScreen();
     }
 }

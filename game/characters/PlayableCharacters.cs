@@ -3,19 +3,21 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>The characters among which the player can choose the hero: their abilities, models, materials and faces.</summary>
+/// <summary>The characters among which the player can choose the hero: their names, abilities, models, materials and faces.</summary>
 internal sealed partial class PlayableCharacters(Hero hero)
 {
     private static readonly Vector3 hiddenPosition = new(-1000);
 
     private List<HeroProfile> profiles = [];
     private int currentIndex;
+    private string[] names = [];
     private int[] modelNumbers = [];
     private SceneObject[] models = [];
     private Material?[] materials = [];
     private Picture?[] faces = [];
 
     internal IReadOnlyList<HeroProfile> Profiles => profiles;
+    internal IReadOnlyList<string> Names => names;
 
     /// <summary>The index of the chosen character. It is also its position in the character menu.</summary>
     internal int CurrentIndex => currentIndex;
@@ -50,6 +52,14 @@ internal sealed partial class PlayableCharacters(Hero hero)
         profiles = [.. GameTables.HeroRows.Take(GameTables.HeroCount).Select(HeroProfile.Parse)];
         hero.Speed.ApplyHeroAbilities();
     }
+
+    /// <summary>Loads the names in the selected language. The first character has the name of the player.</summary>
+    internal void LoadNames() => names =
+    [
+        "", Constants.SwiftSuzy, Constants.BigBob, Constants.SuperAgile, Constants.Mercurial, Constants.MoreStamina,
+        Constants.Gifted, Constants.ThiefBuster, Constants.Classic, Constants.Athletic, Constants.RoboChaser,
+        Constants.Champion, Constants.SpecialOne,
+    ];
 
     internal void LoadMaterials() =>
         materials = [.. profiles.Select((_, index) => Content.LoadMaterial(Constants.HeroMaterialPathPrefix + GetModelNumber(index)))];

@@ -167,16 +167,11 @@ public sealed partial class ShopScreen
     {
         if (!Hero.MoreGames.IsRewardAvailable) return;
         Hero.PlayClickSound();
-        GameView.TryOpenMoreGamesPage("shopScrBtn_");
+        GameView.MoreGamesPage.TryOpen("shopScrBtn_");
         ReportRewardTap("More Game");
     }
 
-    /// <summary>Closes the page with other games. If it was opened from the shop, the player gets coins for his visit.</summary>
-    internal void CloseMoreGames(bool sound)
-    {
-        if (GameView.IsMoreGamesPageOpen && GameView.CurrentScreen == GameScreen.Shop) Hero.MoreGames.PayReward(moreGamesCoins);
-        GameView.CloseMoreGamesPage(sound);
-    }
+    internal void PayForMoreGamesVisit() => Hero.MoreGames.PayReward(moreGamesCoins);
 
     public void CloseLikePage()
     {

@@ -4,6 +4,10 @@ namespace Game;
 
 public sealed partial class CharacterMenuScreen
 {
+    private static CharacterMenuScreen Current => PanelComponent.OrUnused<CharacterMenuScreen>(GameView.CharacterMenuPanel);
+
+    internal ref int[] Character_Buy_Coins => ref currentPrices;
+
     // ---- screens/menu/CharacterMenuScreen.About.cs
 
     public ref bool touchHold => ref isFingerResting;
@@ -25,26 +29,26 @@ public sealed partial class CharacterMenuScreen
     /// <summary>Updates the texts of the dialog for a player who can't pay the character in front.</summary>
     public void NoMoreAlertAssignDatas()
     {
-        int missingCoins = Wallet.GetMissingAmount(Currency.Coin, GameView.CurrentCharacterPrices[FrontModelNumber]);
+        int missingCoins = Wallet.GetMissingAmount(Currency.Coin, currentPrices[FrontModelNumber]);
         NoMoretitle.Value = NotEnoughDialog.FormatMissingAmount(Currency.Coin, missingCoins);
         NoMoreDesc.Value = NotEnoughDialog.PurchaseQuestion;
     }
 
     // ---- screens/menu/CharacterMenuScreen.Widgets.cs
 
-    public static ref SceneObject LeaderBoardAnimOBJ => ref leaderboardDialog;
-    public static ref SceneObject LeaderBoardTint => ref backdrop;
-    public static ref SceneObject MenuScreen_Left => ref leftButton;
-    public static ref SceneObject MenuScreen_Right => ref rightButton;
-    public static ref SceneObject PrivacyWebView => ref privacyPage;
-    public static ref Text Price => ref priceText;
-    public static ref Text Description => ref nameText;
-    public static ref Text StaminaPercTxt => ref staminaText;
-    public static ref Text DamagePercTxt => ref damagePowerText;
-    public static ref SceneObject Icon => ref priceCoinIcon;
-    public static ref Image ImgStaminaProgress => ref staminaBar;
-    public static ref Image ImgDamageProgress => ref damagePowerBar;
-    public static ref RewardAnimation pCoinAnim => ref CoinAnimation;
+    public static ref SceneObject LeaderBoardAnimOBJ => ref Current.leaderboardDialog;
+    public static ref SceneObject LeaderBoardTint => ref Current.backdrop;
+    public static ref SceneObject MenuScreen_Left => ref Current.leftButton;
+    public static ref SceneObject MenuScreen_Right => ref Current.rightButton;
+    public static ref SceneObject PrivacyWebView => ref Current.privacyPage;
+    public static ref Text Price => ref Current.priceText;
+    public static ref Text Description => ref Current.nameText;
+    public static ref Text StaminaPercTxt => ref Current.staminaText;
+    public static ref Text DamagePercTxt => ref Current.damagePowerText;
+    public static ref SceneObject Icon => ref Current.priceCoinIcon;
+    public static ref Image ImgStaminaProgress => ref Current.staminaBar;
+    public static ref Image ImgDamageProgress => ref Current.damagePowerBar;
+    public static ref RewardAnimation pCoinAnim => ref Current.coinAnimation;
     public ref SceneObject AboutTab => ref creditsDialog;
     public ref SceneObject AboutVersionTxt => ref versionLabel;
     public ref SceneObject NoMoreAlertObj => ref NotEnoughCoinsDialog;
@@ -100,5 +104,5 @@ public sealed partial class CharacterMenuScreen
     /// <summary>Does nothing, because its button is never shown.</summary>
     public void GG_Event(string unitId) { }
 
-    public void MoreGamesClose(bool sound) => GameView.CloseMoreGamesPage(sound);
+    public void MoreGamesClose(bool sound) => GameView.MoreGamesPage.Close(sound);
 }

@@ -70,6 +70,9 @@ public sealed partial class GameView
 
     // ---- alerts/ResultFigures.cs
 
+    public static ref SceneObject pOnGUI_3dObj_Camera => ref ResultFigures.CameraObject;
+    public static ref SceneObject[] pOnGui_3dObj_Hero => ref ResultFigures.Figures;
+    public static ref bool is3dObjNeeded => ref ResultFigures.AreShown;
     public static void Instantiate_3DGUIcharacters() => ResultFigures.Create();
 
     // ---- alerts/GameView.Revive.cs
@@ -361,68 +364,82 @@ public sealed partial class GameView
         canfbShare = cantwitterShare = false;
     }
 
-    // ---- screens/GameView.Navigation.cs
+    // ---- screens/MoreGamesPage.cs
 
-    public static void HS_CloseMoreGames(bool withSound) => CloseMoreGames(withSound);
+    public static void HS_CloseMoreGames(bool withSound) => MoreGamesPage.Close(withSound);
+    public static ref bool bHS_moregames => ref PanelComponent.OrUnused<MoreGamesPage>(MoreGamesPanel).bHS_moregames;
 
-    // ---- screens/home/GameView.Home.cs
+    // ---- screens/home/HomeScreen.cs
 
     public static ref SceneObject HomeScreenCanvas => ref HomePanel;
     public static bool bLeaderBoardbtnClick;
     public static bool bGoogleLbbtnClick;
-    public static ref bool bFBbtnClick => ref IsFriendListOpen;
     public static bool bHS_allshare;
-    public static ref bool bHS_moregames => ref IsMoreGamesPageOpen;
-    public static ref bool bHS_about => ref IsCreditsDialogOpen;
 
     public static bool bleaderboardHSbtnClick, bFBLBglobal, bHS_FBbtnClick, bHS_mailbox, bHS_sendlife, bHS_asklife, bHS_like, bHS_settings;
 
-    // ---- screens/map/GameView.Map.cs
+    // ---- screens/map/LevelMap.cs
+
+    private Vector2 unusedTouchPosition;
+    private TouchPhase unusedTouchPhase;
 
     public static ref LevelMap pMapObj => ref Map;
     public static ref SceneObject MapScreenCanvas => ref MapPanel;
-    public static ref bool bMapButtonAnim => ref IsShowingWayToNextLevel;
-    public static ref bool bStartAnimMapBtn => ref isMapSignAnimating;
-    public static ref float fMapBtnAnimTimeInter => ref mapSignPulseSeconds;
-    public static ref Action<int, int, int, int> pMissionLevelComplitedInfo => ref RunResultHandler;
-    public static void loadMapButtons() => ResetMapSigns();
-    public void ButtonTouchChecking() => PassTouchToMap();
-    public ref Vector2 pTouchPositon => ref currentTouchPosition;
-    public ref TouchPhase pTouchPhase => ref currentTouchPhase;
-    public ref Vector2 CS_touchPosition => ref LastTouchPosition;
-    public ref TouchPhase CS_touchPhase => ref lastTouchPhase;
-    public static IEnumerator<Wait> loadMapNextLevelAnim(int nMapPointIndex) => AnimateSignAndStartMission(nMapPointIndex);
-    public static IEnumerator<Wait> animScaleButton(int nButtonIndex) => PulseMapSign(nButtonIndex + 1);
+    public static ref Action<int, int, int, int> pMissionLevelComplitedInfo => ref Hero.Current.RunResultHandler!;
+    public static void loadMapButtons() => Map.loadMapButtons();
+    public void ButtonTouchChecking() => Map.ButtonTouchChecking();
+    public ref Vector2 pTouchPositon => ref (Map is { } map ? ref map.pTouchPositon : ref unusedTouchPosition);
+    public ref TouchPhase pTouchPhase => ref (Map is { } map ? ref map.pTouchPhase : ref unusedTouchPhase);
 
-    // ---- screens/menu/GameView.Carousel.cs
+    // ---- screens/map/NextLevelAnimation.cs
+
+    private static NextLevelAnimation? unusedNextLevelAnimation;
+    private static NextLevelAnimation NextLevelAnimation => Map?.NextLevelAnimation ?? (unusedNextLevelAnimation ??= new(null!));
+
+    public static ref bool bMapButtonAnim => ref NextLevelAnimation.bMapButtonAnim;
+    public static ref bool bStartAnimMapBtn => ref NextLevelAnimation.bStartAnimMapBtn;
+    public static ref float fMapBtnAnimTimeInter => ref NextLevelAnimation.fMapBtnAnimTimeInter;
+    public static IEnumerator<Wait> loadMapNextLevelAnim(int nMapPointIndex) => NextLevelAnimation.loadMapNextLevelAnim(nMapPointIndex);
+    public static IEnumerator<Wait> animScaleButton(int nButtonIndex) => NextLevelAnimation.animScaleButton(nButtonIndex);
+
+    // ---- screens/menu/CharacterCarousel.cs
+
+    private static CharacterCarousel Carousel => Hero.Current.Carousel;
+    private static CharacterRing CharacterRing => Carousel.Ring;
 
     public static ref SceneObject MenuScreenCanvas => ref CharacterMenuPanel;
-    public static ref SceneObject pOnGUI_3dObj_Camera => ref ResultFigures.CameraObject;
-    public static ref SceneObject[] pOnGui_3dObj_Hero => ref ResultFigures.Figures;
-    public static ref bool is3dObjNeeded => ref ResultFigures.AreShown;
-    public static ref SceneObject[] characters_List => ref RingCharacters;
-    public static ref Animator[] CS_hero_anim => ref ringAnimators;
-    public static ref SceneObject? heroSelection_onGUICam => ref ringCameraObject;
-    public static ref Camera? HS_selectionCamera => ref RingCamera;
-    public static ref int array_size => ref CharacterCount;
-    public static ref float characters_circle_radius => ref ringRadius;
-    public static ref float camera_circle_radius => ref ringCameraDistance;
-    public static ref int centre_character => ref FrontCharacterIndex;
-    public static ref int selected_character => ref SelectedCharacterIndex;
-    public static ref int playing_character => ref PlayerCharacterIndex;
+    public static ref SceneObject[] characters_List => ref Carousel.characters_List;
+    public static ref Animator[] CS_hero_anim => ref Carousel.CS_hero_anim;
+    public static ref SceneObject? heroSelection_onGUICam => ref Carousel.heroSelection_onGUICam;
+    public static ref Camera? HS_selectionCamera => ref Carousel.HS_selectionCamera;
+    public static ref int array_size => ref Carousel.array_size;
+    public static ref float characters_circle_radius => ref Carousel.characters_circle_radius;
+    public static ref float camera_circle_radius => ref Carousel.camera_circle_radius;
+    public static ref int centre_character => ref Carousel.centre_character;
+    public static ref int selected_character => ref Carousel.selected_character;
+    public static ref int playing_character => ref Carousel.playing_character;
+    public static ref bool canScrollInMenuScreen => ref Carousel.canScrollInMenuScreen;
+    public static ref bool bFBbtnClick => ref Carousel.bFBbtnClick;
+    public static ref bool bHS_about => ref Carousel.bHS_about;
+    public ref Vector2 CS_touchPosition => ref Carousel.CS_touchPosition;
+    public ref TouchPhase CS_touchPhase => ref Carousel.CS_touchPhase;
+    public static void InstantiateCharacter_select() => Carousel.Create();
+    public static int character_Selection_movement(float selectX, float selectY, int touchPhase) =>
+        Carousel.character_Selection_movement(selectX, selectY, touchPhase);
+
+    public static ref int[] Character_Buy_Coins => ref PanelComponent.OrUnused<CharacterMenuScreen>(CharacterMenuPanel).Character_Buy_Coins;
+
+    // ---- screens/menu/OwnedCharacters.cs
+
     public static int[] ready_character_idx
     {
-        get => Array.ConvertAll(IsCharacterOwned, static isOwned => isOwned ? 1 : 0);
-        set => IsCharacterOwned = Array.ConvertAll(value, static flag => flag == 1);
+        get => Hero.Current.OwnedCharacters.ready_character_idx;
+        set => Hero.Current.OwnedCharacters.ready_character_idx = value;
     }
-    public static ref int[] Character_Buy_Coins => ref CurrentCharacterPrices;
-    public static ref string[] Character_DisplayString => ref CharacterNames;
-    public static ref bool canUpgradeCharPref => ref hasOldCharacterList;
-    public static ref bool canScrollInMenuScreen => ref CanTurnCharacterRing;
-    public static int charDisplayMapping(int position) => GetModelNumber(position);
-    public static void InstantiateCharacter_select() => CreateCharacterRing();
-    public static void CloudCharacter_Update() => ReadOwnedCharacters();
-    public static int character_Selection_movement(float selectX, float selectY, int touchPhase) => MoveCharacterRing(selectX, selectY, (TouchPhase)touchPhase);
+    public static ref string[] Character_DisplayString => ref Hero.Current.Characters.Character_DisplayString;
+    public static ref bool canUpgradeCharPref => ref Hero.Current.OwnedCharacters.canUpgradeCharPref;
+    public static int charDisplayMapping(int position) => OwnedCharacters.ModelNumbersByRingIndex[position];
+    public static void CloudCharacter_Update() => Hero.Current.OwnedCharacters.Load();
 
     public static float ang_btwn_Characters = CharacterRing.DegreesBetweenCharacters, HScam_start_angle = CharacterRing.FirstCharacterAngle;
     public static int[] Character_DisplayOrder => [.. OwnedCharacters.ModelNumbersByRingIndex];
@@ -433,33 +450,33 @@ public sealed partial class GameView
 
     public static bool mov_btn
     {
-        get => characterRing.IsTurningAutomatically;
-        set => characterRing.IsTurningAutomatically = value;
+        get => CharacterRing.IsTurningAutomatically;
+        set => CharacterRing.IsTurningAutomatically = value;
     }
 
     public static float HScam_cur_angle
     {
-        get => characterRing.CameraAngle;
-        set => characterRing.CameraAngle = value;
+        get => CharacterRing.CameraAngle;
+        set => CharacterRing.CameraAngle = value;
     }
 
     // The movement of the ring of characters.
     public static float character_angle => CharacterRing.FirstCharacterAngle;
 
-    public static float source_angle { get => characterRing.CameraAngleAtTouch; set => characterRing.CameraAngleAtTouch = value; }
-    public static float dest_angle { get => characterRing.CameraAngle; set => characterRing.CameraAngle = value; }
-    public static float fling_dest_angle { get => characterRing.SwipeTargetAngle; set => characterRing.SwipeTargetAngle = value; }
-    public static float HScam_move_tym { get => characterRing.TurnFraction; set => characterRing.TurnFraction = value; }
-    public static float btn_SourceAngle { get => characterRing.TurnStartAngle; set => characterRing.TurnStartAngle = value; }
-    public static float btn_DestinationAngle { get => characterRing.TurnTargetAngle; set => characterRing.TurnTargetAngle = value; }
-    public static float HSbtn_start_tym { get => characterRing.TurnStartTime; set => characterRing.TurnStartTime = value; }
+    public static float source_angle { get => CharacterRing.CameraAngleAtTouch; set => CharacterRing.CameraAngleAtTouch = value; }
+    public static float dest_angle { get => CharacterRing.CameraAngle; set => CharacterRing.CameraAngle = value; }
+    public static float fling_dest_angle { get => CharacterRing.SwipeTargetAngle; set => CharacterRing.SwipeTargetAngle = value; }
+    public static float HScam_move_tym { get => CharacterRing.TurnFraction; set => CharacterRing.TurnFraction = value; }
+    public static float btn_SourceAngle { get => CharacterRing.TurnStartAngle; set => CharacterRing.TurnStartAngle = value; }
+    public static float btn_DestinationAngle { get => CharacterRing.TurnTargetAngle; set => CharacterRing.TurnTargetAngle = value; }
+    public static float HSbtn_start_tym { get => CharacterRing.TurnStartTime; set => CharacterRing.TurnStartTime = value; }
 
     // ---- Buttons of the character menu
 
     public void HS_MenuAboutBtn()
     {
         Hero.PlayClickSound();
-        IsCreditsDialogOpen = true;
+        bHS_about = true;
         GrantDeveloperCoins();
     }
 
@@ -468,7 +485,7 @@ public sealed partial class GameView
     /// <summary>Returns from the character menu to the home screen, with the character that the player has selected.</summary>
     public static void menubackbtnevent()
     {
-        TurnToPlayersCharacter();
+        Carousel.TurnToPlayersCharacter();
         ChangeScreen(GameScreen.Home);
         SetVisible(HomePanel, true);
         SetVisible(CharacterMenuPanel, false);
@@ -630,7 +647,7 @@ public sealed partial class GameView
     public void buttonClickPoint(int clickedLevelPoint) => RunStarter.StartMapLevel(clickedLevelPoint);
     public static void mapBackButtonEvents()
     {
-        if (!IsShowingWayToNextLevel) OpenHomeScreen();
+        if (!bMapButtonAnim) OpenHomeScreen();
     }
     public static void Msn_NextBtnEvent() => RunStarter.ContinueAfterMission();
     public static void Msn_SkipBtnEvent() => RunStarter.GoToNextLevel();

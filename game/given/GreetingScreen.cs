@@ -49,9 +49,9 @@ public sealed partial class GreetingScreen
     public Text CharacterPrice2 => Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/Image/CoinValue");
     public Text CharacterPrice3 => Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/Image/CoinValue");
 
-    public string[] StartUpCharacter_DisplayString => GameView.CharacterNames;
+    public string[] StartUpCharacter_DisplayString => GameView.Character_DisplayString;
 
-    public void SetIndexForAvatar() => OpenCharacterMenu(GameView.FrontCharacterIndex);
+    public void SetIndexForAvatar() => OpenCharacterMenu(GameView.centre_character);
 
     // ---- alerts/SpecialOffers.cs
 

@@ -37,7 +37,7 @@ public sealed partial class HomeScreen
     public void HS_GoogleLeaderBoard() => OpenGlobalLeaderboards();
     public void HS_FBLeaderboardBtn() => OpenFriendLeaderboards();
 
-    public void MoreGamesClose(bool sound) => GameView.CloseMoreGamesPage(sound);
+    public void MoreGamesClose(bool sound) => GameView.MoreGamesPage.Close(sound);
 
     /// <summary>Rotates the coin beside the number of coins by one frame.</summary>
     public void CoinRotateonAdd()
@@ -63,7 +63,7 @@ public sealed partial class HomeScreen
         Hero.LoadProgress();
         Hero.Lives.CloudUpdateLifeCount();
         Hero.ShopItems.Create();
-        GameView.ReadOwnedCharacters();
+        Hero.OwnedCharacters.Load();
         GameView.Multiplayer.Lobby.StandWhereStored();
     }
 

@@ -5,18 +5,17 @@ namespace Game;
 
 public sealed partial class LevelMap
 {
-    // ---- screens/map/LevelMap.NextLevel.cs
+    // ---- screens/map/NextLevelAnimation.cs
 
-    public ref Vector3 tmpVectPosObj => ref signLandingPosition;
-    public ref float ntmp => ref signFallFrames;
-    public ref float nCnt => ref signPulseFrames;
-    public ref float fScaleFact => ref signPulseScale;
-    public ref bool bCheckAnim => ref isSignShrinking;
-    public ref bool bStartAnim => ref hasSignLanded;
-    public void setObject(int _buttonIndex) => PrepareSignAnimation(_buttonIndex + 1);
-    public void animMapButton1(int _buttonIndex) => UpdateSignAnimation(_buttonIndex + 1);
-    public void setGlowAnim(int _buttonIndex) => LightUpSign(_buttonIndex + 1);
-    public void animMapButtonScale(int _buttonIndex) => ShrinkSign(_buttonIndex + 1);
+    public ref Vector3 tmpVectPosObj => ref NextLevelAnimation.tmpVectPosObj;
+    public ref float ntmp => ref NextLevelAnimation.ntmp;
+    public ref float nCnt => ref NextLevelAnimation.nCnt;
+    public ref float fScaleFact => ref NextLevelAnimation.fScaleFact;
+    public ref bool bCheckAnim => ref NextLevelAnimation.bCheckAnim;
+    public ref bool bStartAnim => ref NextLevelAnimation.bStartAnim;
+    public void setObject(int _buttonIndex) => NextLevelAnimation.setObject(_buttonIndex);
+    public void animMapButton1(int _buttonIndex) => NextLevelAnimation.animMapButton1(_buttonIndex);
+    public void animMapButtonScale(int _buttonIndex) => NextLevelAnimation.animMapButtonScale(_buttonIndex);
 
     // ---- screens/map/LevelMap.Signs.cs
 
@@ -35,6 +34,7 @@ public sealed partial class LevelMap
     public ref Material? JumpingSlideMaterial => ref jumpAndSlideMaterial;
     public ref Material? LexiQuestMaterial => ref wordMaterial;
     public ref Material? BtnLockMaterial => ref lockedPlateMaterial;
+    public void setGlowAnim(int _buttonIndex) => LightUpSign(_buttonIndex + 1);
     public void placeLevelObjects1() => ResetSigns();
     public void destroyMapBtnObjs() => DestroySigns();
     public void processPlaceObjectsDetails() => UpdateVisibleSigns();
@@ -73,6 +73,9 @@ public sealed partial class LevelMap
 
     // ---- screens/map/LevelMap.Touch.cs
 
+    internal ref Vector2 pTouchPositon => ref touchPosition;
+    internal ref TouchPhase pTouchPhase => ref touchPhase;
+    internal void ButtonTouchChecking() => HandleCurrentTouch();
     public ref bool bButtonClick => ref IsSignPressed;
     public ref SceneObject? clickedGameObj => ref touchedSign;
     public ref Vector3 localScaleVect => ref originalSignScale;
@@ -86,6 +89,7 @@ public sealed partial class LevelMap
 
     // ---- screens/map/LevelMap.cs
 
+    internal void loadMapButtons() => RecreateSigns();
     public const string kUNLOCKLEVELPOINT = UnlockedLevelKey;
     public const string kCurrentCameraPosIndex = ChosenLevelKey;
     public ref double fCameraTravesDistance => ref CameraPathDistance;

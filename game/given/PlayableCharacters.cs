@@ -7,6 +7,7 @@ internal partial class PlayableCharacters
 {
     internal ref List<HeroProfile> pHeroData => ref profiles;
     internal ref int nHeroIndex => ref currentIndex;
+    internal ref string[] Character_DisplayString => ref names;
     internal ref int[] Character_DisplayOrder => ref modelNumbers;
     internal ref SceneObject[] HeroCharacters_Low => ref models;
     internal ref Material?[] pHeroMaterials => ref materials;

@@ -31,7 +31,7 @@ public sealed partial class ShopScreen
     public void FirebaseValueChecking() => LoadRemoteSettings();
     public string getRewardedVideoTimeIntervelInShop() => Hero.ShopVideo.GetTimeUntilVideo();
     public static void MoreGamesButtonEvents() => OpenMoreGames();
-    public void MoreGamesClose(bool sound) => CloseMoreGames(sound);
+    public void MoreGamesClose(bool sound) => GameView.MoreGamesPage.Close(sound);
     public void LikeWebViewClose() => CloseLikePage();
 
     // The description and the button of each row.

@@ -31,7 +31,7 @@ public sealed partial class Hero
         Shadows.Place();
         GameView.RaceData.OnRunPrepared();
         UnfinishedLevel = IsInMapLevel ? levelIndex + 1 : 0;
-        GameView.IsShowingWayToNextLevel = false;
+        GameView.Map?.NextLevelAnimation.OnRunPrepared();
         RewardedVideos.BeginRun();
         if (IsInRace) GameView.IsLossReasonShown = false;
         GameView.RandomNumbers.BeginRun();

@@ -294,7 +294,7 @@ internal sealed partial class RobberCatch(Hero hero)
                 if (Web.IsConnected) GameView.Rating.AskAfterChase();
             }
             hero.RunScore.SaveScoreAndCoins(); // before the result, which shows the high score
-            GameView.RunResultHandler?.Invoke(hero.RobberIndex, 0, hero.Records.ChaseHighScore, 0);
+            hero.RunResultHandler?.Invoke(hero.RobberIndex, 0, hero.Records.ChaseHighScore, 0);
         }
         GameView.ChangeScreen(hero.IsLastRobberCaught ? GameOver : RobberCaught);
         hero.Sounds.StopHeartbeat();

@@ -136,7 +136,7 @@ internal sealed partial class RunScore(Hero hero)
         hero.NickName.AskAfterLevel(level);
         if (level is 20 or 50 or 100 or 250 or 500) AchievementReporter.ReportProgress(AchievementType.MissionsWon, level);
         UnlockStarAchievements(starsBefore, starCount);
-        GameView.RunResultHandler?.Invoke(hero.LevelIndex, mission.StarCount, hero.Records.TotalMissionScore, 1);
+        hero.RunResultHandler?.Invoke(hero.LevelIndex, mission.StarCount, hero.Records.TotalMissionScore, 1);
     }
 
     private void SaveWonDailyChallenge()

@@ -93,7 +93,7 @@ public sealed partial class Hero
         Characters.LoadMaterials();
         if (Object.Get<GameView>() is null) Object.Add<GameView>();
         Characters.CreateModels();
-        GameView.CreateCharacterRing();
+        Carousel.Create();
     }
 
     private static Picture? LoadCoinPicture(string name) => Content.LoadPicture(Constants.ObjectTextureFolder + name);

@@ -27,6 +27,7 @@ public sealed partial class Hero : Component
     public Camera Camera = null!;
 
     internal Func<int, int>? LevelPictureSelector;
+    internal Action<int, int, int, int>? RunResultHandler;
     internal Picture? CoinTexture, DoubleCoinTexture, TripleCoinTexture;
 
     // ---- Levels
@@ -41,6 +42,8 @@ public sealed partial class Hero : Component
     // ---- The hero's character
 
     internal PlayableCharacters Characters => field ??= new(this);
+    internal OwnedCharacters OwnedCharacters { get; } = new();
+    internal CharacterCarousel Carousel => field ??= new(this);
     internal HeroBody HeroBody => field ??= new(this);
     internal CharacterShadows Shadows => field ??= new(this);
     internal HeroAnimationControl AnimationControl => HeroBody.AnimationControl;

@@ -195,7 +195,7 @@ internal sealed class RunEnd(Hero hero)
             SaveLoss();
             if (!hero.IsInMission)
             {
-                GameView.RunResultHandler?.Invoke(hero.RobberIndex, 0, hero.Records.ChaseHighScore, 0);
+                hero.RunResultHandler?.Invoke(hero.RobberIndex, 0, hero.Records.ChaseHighScore, 0);
                 Analytics.ReportChase(hero.RobberIndex);
             }
             GameView.ChangeScreen(GameOver);

@@ -14,11 +14,12 @@ public sealed partial class GameView
         // After a run has been won, its panel is hidden, but the hero still runs a few steps, which count.
         if (CurrentScreen == GameScreen.None && PreviousScreen == GameScreen.InRun) RunPanels.GoalDisplay?.FrameStep();
         Multiplayer.UpdateScreens();
-        DispatchTouchesToMapAndCharacterMenu();
+        Map.HandleTouches();
+        Hero.Carousel.HandleTouches();
         CloseMissionDialogAfterTap();
         if (!IsResultShown) Achievements.ShowNext();
         Hero.Music.ChangeTrackDuringLongChase();
-        if (isMapSignAnimating && IsShowingWayToNextLevel && CurrentScreen == GameScreen.Map) Map.UpdateSignAnimation(Hero.LevelIndex + 2);
+        Map.NextLevelAnimation.Update();
         Hero.ShareRewards.PayNext();
         if (CurrentScreen == GameScreen.Home && Hero.SpinCount < 1 && !IsPurchaseDialogOpen && !IsNewVersionDialogOpen) Hero.AddFreeSpinIfDue();
         if (IsLuckyWheelOpen && LuckyWheel.IsOpen()) LuckyWheel.UpdateRotation();

@@ -16,6 +16,7 @@ public sealed partial class GameView
     internal static NoInternetDialog NoInternetDialog { get; private set; }
     internal static SceneObject HomePanel, MapPanel, CharacterMenuPanel, SettingsDialog, NickNameDialog;
     internal static SceneObject AskFriendsPanel, FriendListDialog, InviteDialog, LeaderboardDialog, MailBoxDialog, MoreGamesPanel;
+    internal static MoreGamesPage MoreGamesPage => MoreGamesPanel.Get<MoreGamesPage>()!;
 #nullable restore annotations
 
     /// <summary>Returns whether there is a network connection. If there is none, opens a dialog that says so.</summary>

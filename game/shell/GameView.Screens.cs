@@ -83,7 +83,7 @@ public sealed partial class GameView
     private static void PrepareScreen(GameScreen screen)
     {
         ResultFigures.Hide();
-        SetCharacterRingVisible(false);
+        Hero.Carousel.Hide();
         switch (screen)
         {
             case GameScreen.Home:
@@ -110,7 +110,7 @@ public sealed partial class GameView
                 Hero.CoinDoubling.OnResultShown();
                 break;
             case GameScreen.Map:
-                PrepareTownForMap();
+                Map.PrepareTown();
                 break;
             case GameScreen.MissionWon:
                 ResultFigures.ShowHero(hasLost: false);

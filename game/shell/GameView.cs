@@ -14,6 +14,7 @@ public sealed partial class GameView : Component
     internal static GameView Instance;
     internal static Hero Hero;
     internal static SceneObject Town;
+    internal static LevelMap Map;
     internal static GamesService GamesService;
     internal static bool ArePanelsLoaded;
     private static float lastGarbageCollectionTime;
@@ -59,7 +60,7 @@ public sealed partial class GameView : Component
         Hero.Invitations.Initialize();
         Hero.ShareRewards.Load();
         Town = Scene.Find("Terrian");
-        RunResultHandler = RunResults.SaveStarsAndReportScore;
+        Hero.RunResultHandler = RunResults.SaveStarsAndReportScore;
         HasGameStarted = true;
     }
 

@@ -64,7 +64,7 @@ internal static class RunStarter
     {
         if (level <= Hero.MissionsWithoutLifeLoss || Hero.UnfinishedLevel != level) return false;
         if (GameView.Map.GetUnlockedLevel() == level) GameView.Map.UnlockLevelAfter(level);
-        if (!GameView.IsShowingWayToNextLevel) GameView.OpenHomeScreen();
+        if (!GameView.Map.NextLevelAnimation.IsRunning) GameView.OpenHomeScreen();
         Hero.UnfinishedLevel = 0;
         return true;
     }
@@ -81,6 +81,6 @@ internal static class RunStarter
 
     public static void GoToNextLevel()
     {
-        if (!GameView.WarnIfLifeMissing(Hero.LevelIndex + 1)) GameView.ShowWayToNextLevel(Hero.LevelIndex + 1);
+        if (!GameView.WarnIfLifeMissing(Hero.LevelIndex + 1)) GameView.Map.NextLevelAnimation.ShowMission(Hero.LevelIndex + 1);
     }
 }

@@ -43,7 +43,7 @@ public sealed class FastTappingTests : ScreenGame
         Hero.StartMissionWithoutDialog(5);
         StepSeconds(1);
         Hero.Mission.FailedRunCount = 9;
-        GameView.FrontCharacterIndex = 1;
+        GameView.centre_character = 1;
         Widget button = Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Widget>(includeHidden: true))
             .First(widget => widget.Object.Name == buttonName);
         (int, int) ownedBefore = OwnedCoinsAndKeys;

@@ -33,7 +33,7 @@ public sealed class RestlessTests : ScreenGame
     private static int[] OwnedAmounts =>
     [
         Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), GameView.Map.GetUnlockedLevel(),
-        .. Hero.Upgrades.Levels, .. GameView.IsCharacterOwned.Select(static isOwned => isOwned ? 1 : 0), Hero.SpinCount,
+        .. Hero.Upgrades.Levels, .. GameView.ready_character_idx, Hero.SpinCount,
         .. Hero.Robbers.Statistics.Select(static robber => robber.CatchCount),
     ];
 

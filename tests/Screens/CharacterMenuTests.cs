@@ -43,7 +43,7 @@ public sealed class CharacterMenuTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
-        int modelIndex = GameView.GetModelNumber(1);
+        int modelIndex = OwnedCharacters.ModelNumbersByRingIndex[1];
         GameView.SpecialOffers.OfferedModels = [modelIndex];
         GreetingScreen.offersIDPrice = [20000];
         GameView.SpecialOffers.OfferPrices = [12000];
@@ -57,7 +57,7 @@ public sealed class CharacterMenuTests : ScreenGame
         Assert.Equal("20000", price.Value);
         Wallet.CoinBalance = 19999;
         TapAndWait("BuyBut");
-        Assert.Equal((19999, false), (Wallet.CoinBalance, GameView.IsCharacterOwned[1]));
+        Assert.Equal((19999, false), (Wallet.CoinBalance, Hero.OwnedCharacters.Contains(1)));
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public sealed class CharacterMenuTests : ScreenGame
         StepSeconds(0.2);
         Assert.Equal(("12000", 38000, GameScreen.CharacterMenu),
             (GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/Price").Value, Wallet.CoinBalance, GameView.CurrentScreen));
-        Assert.True(CharacterMenuScreen.CoinAnimation.IsPlaying && !IsInFrontOfFigures(GameView.CharacterMenuPanel.GetWidget<Image>("CoinImgBtn/Coin")),
+        Assert.True(CharacterMenuScreen.pCoinAnim.IsPlaying && !IsInFrontOfFigures(GameView.CharacterMenuPanel.GetWidget<Image>("CoinImgBtn/Coin")),
             "the coins must not cover the character");
     }
 
@@ -88,12 +88,12 @@ public sealed class CharacterMenuTests : ScreenGame
         TapAndWait("MoveRight");
         TapWidget("MoveRight");
         TapWidget("BuyBut");
-        while (GameView.FrontCharacterIndex < 2) StepFrames();
+        while (Hero.Carousel.FrontIndex < 2) StepFrames();
         TapWidget("BuyBut");
         Assert.Equal(50000, Wallet.CoinBalance);
         StepSeconds(1);
         TapAndWait("BuyBut");
-        Assert.Equal((false, true), (GameView.IsCharacterOwned[1], GameView.IsCharacterOwned[2]));
+        Assert.Equal((false, true), (Hero.OwnedCharacters.Contains(1), Hero.OwnedCharacters.Contains(2)));
     }
 
     // On a slow computer, the whole click happens between two frames.
@@ -106,7 +106,7 @@ public sealed class CharacterMenuTests : ScreenGame
         Screen.FitToWindow((float)windowAspect);
         Wallet.CoinBalance = 50000;
         TapAndWait("menu_Icon");
-        Vector3 characterPosition = GameView.RingCamera!.WorldToScreen(GameView.RingCharacters[characterIndex].Position + new Vector3(0, 0.3f, 0));
+        Vector3 characterPosition = Hero.Carousel.Camera!.WorldToScreen(Hero.Carousel.Characters[characterIndex].Position + new Vector3(0, 0.3f, 0));
         var mouse = new MouseTouch();
         mouse.PressButton(new(characterPosition.X, characterPosition.Y));
         if (!isWithinOneFrame) StepSeconds(0.1);
@@ -115,7 +115,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapWidget("BuyBut");
         StepSeconds(1);
         Assert.Equal((characterIndex, 50000, GameScreen.CharacterMenu),
-            (GameView.FrontCharacterIndex, Wallet.CoinBalance, GameView.CurrentScreen));
+            (Hero.Carousel.FrontIndex, Wallet.CoinBalance, GameView.CurrentScreen));
     }
 
     [Theory]
@@ -137,8 +137,8 @@ public sealed class CharacterMenuTests : ScreenGame
         StepSeconds(1);
 
         Assert.Equal(15,
-            CheckOverlapsAndCountButtons(GameView.CharacterMenuPanel, GameView.RingCamera!,
-                GameView.RingCharacters.Where(static character => character.IsActive)));
+            CheckOverlapsAndCountButtons(GameView.CharacterMenuPanel, Hero.Carousel.Camera!,
+                Hero.Carousel.Characters.Where(static character => character.IsActive)));
     }
 
     [Fact]
@@ -152,10 +152,10 @@ public sealed class CharacterMenuTests : ScreenGame
         Vector2 buyPosition = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
         Swipe(buyPosition, new(-0.2f * Screen.Width, 0));
         StepSeconds(1);
-        Assert.Equal((50000, false), (Wallet.CoinBalance, GameView.IsCharacterOwned[1]));
+        Assert.Equal((50000, false), (Wallet.CoinBalance, Hero.OwnedCharacters.Contains(1)));
 
         Tap(buyPosition);
-        Assert.True(GameView.IsCharacterOwned[1]);
+        Assert.True(Hero.OwnedCharacters.Contains(1));
     }
 
     // The window reports the position of the mouse in every frame, including the one in which its button is pressed.
@@ -174,7 +174,7 @@ public sealed class CharacterMenuTests : ScreenGame
         }
         mouse.ReleaseButton(startPosition - new Vector2(300, 0));
         StepSeconds(1);
-        Assert.Equal(1, GameView.FrontCharacterIndex);
+        Assert.Equal(1, Hero.Carousel.FrontIndex);
     }
 
     [Fact]
@@ -199,7 +199,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapAndWait("BuyBut");
-        Assert.Equal((expectedCoins, isBought), (Wallet.CoinBalance, GameView.IsCharacterOwned[1]));
+        Assert.Equal((expectedCoins, isBought), (Wallet.CoinBalance, Hero.OwnedCharacters.Contains(1)));
         if (!isBought)
         {
             Assert.Contains(" 1 ", GameView.CharacterMenuPanel.GetWidget<Text>("NotEnoughAlert/Heading").Value);

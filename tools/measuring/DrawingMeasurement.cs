@@ -84,7 +84,7 @@ internal sealed unsafe class DrawingMeasurement
     {
         Camera camera = ShowTown(renderer);
         GameView.Map.UnlockLevelAfter(51);
-        GameView.OpenLevelMap();
+        LevelMap.Open();
         Running.PlaySeconds(2);
         GameView.MapPanel.Get<Canvas>()!.Alpha = 0;
         return camera;
@@ -94,10 +94,10 @@ internal sealed unsafe class DrawingMeasurement
     internal static Camera ShowMenu(Renderer renderer)
     {
         ShowTown(renderer);
-        GameView.OpenCharacterMenu();
+        CharacterMenuScreen.Open();
         Running.PlaySeconds(2);
         GameView.CharacterMenuPanel.Get<Canvas>()!.Alpha = 0;
-        return GameView.RingCamera!;
+        return Hero.Carousel.Camera!;
     }
 
     /// <summary>Prints the seconds from the tap on the missions to the first frame of the map, after some time on the home screen.</summary>
@@ -105,7 +105,7 @@ internal sealed unsafe class DrawingMeasurement
     {
         for (int i = 0; i < 600; i++) DrawGameFrame();
         long startTime = Stopwatch.GetTimestamp();
-        GameView.OpenLevelMap();
+        LevelMap.Open();
         DrawGameFrame();
         Console.WriteLine(Stopwatch.GetElapsedTime(startTime).TotalSeconds);
     }

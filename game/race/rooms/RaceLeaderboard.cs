@@ -43,6 +43,6 @@ internal static class RaceLeaderboard
     /// <summary>Shows the leaderboard, or asks the player to sign in first.</summary>
     public static void Show()
     {
-        if (GameView.TrySignInToGamesService()) GameView.GamesService.ShowLeaderboard(LeaderboardIds.Race);
+        if (GamesService.TrySignIn()) GameView.GamesService.ShowLeaderboard(LeaderboardIds.Race);
     }
 }

@@ -175,7 +175,7 @@ public sealed partial class RaceLobbyScreen : Component
     public void OpenCharacterMenu()
     {
         Hero.PlayClickSound();
-        GameView.OpenCharacterMenu();
+        CharacterMenuScreen.Open();
     }
 
     public void InviteFriends() => GameView.OpenDialog(GameView.InviteDialog);

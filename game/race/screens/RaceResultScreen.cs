@@ -438,7 +438,7 @@ public sealed partial class RaceResultScreen : Component
     public void OpenCharacterMenu()
     {
         GameView.Hero.PlayClickSound();
-        if (TryLeaveRace()) GameView.OpenCharacterMenu();
+        if (TryLeaveRace()) CharacterMenuScreen.Open();
     }
 
     private bool TryLeaveRace()

@@ -24,7 +24,7 @@ public sealed partial class HomeScreen
     {
         PlayClickAndReportTap("Missions");
         Object.IsActive = false;
-        GameView.OpenLevelMap();
+        LevelMap.Open();
     }
 
     public void OpenDailyChallenges()
@@ -97,7 +97,7 @@ public sealed partial class HomeScreen
     public void OpenCharacterMenu()
     {
         PlayClickAndReportTap("Menu");
-        GameView.OpenCharacterMenu();
+        CharacterMenuScreen.Open();
         Object.IsActive = false;
     }
 
@@ -130,13 +130,13 @@ public sealed partial class HomeScreen
     public void OpenMoreGames()
     {
         Hero.PlayClickSound();
-        if (GameView.TryOpenMoreGamesPage("homeScr_")) Hero.MoreGames.OnBadgeSeen();
+        if (GameView.MoreGamesPage.TryOpen("homeScr_")) Hero.MoreGames.OnBadgeSeen();
     }
 
     public void OpenAchievements()
     {
         PlayClickAndReportTap("Achievement");
-        GameView.OpenAchievements();
+        GamesService.OpenAchievements();
     }
 
     // ---- Leaderboards: a dialog in which the player chooses between the global leaderboards and those of his friends
@@ -154,7 +154,7 @@ public sealed partial class HomeScreen
     public void OpenGlobalLeaderboards()
     {
         Hero.PlayClickSound();
-        GameView.OpenLeaderboards();
+        GamesService.OpenLeaderboards();
     }
 
     public void OpenFriendLeaderboards() => GameView.OpenDialog(GameView.LeaderboardDialog);

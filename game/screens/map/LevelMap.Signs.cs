@@ -196,6 +196,11 @@ public sealed partial class LevelMap
         if (standMaterial is not null) stand.Material = standMaterial;
     }
 
+    internal void LightUpSign(int level)
+    {
+        if (FindVisibleSign(level) is { } sign) SetSignMaterials(sign, null, glowingStandMaterial);
+    }
+
     private static void ShowSignStars(SceneObject sign, int starCount)
     {
         ReadOnlySpan<Vector3> starPositions = starCount switch

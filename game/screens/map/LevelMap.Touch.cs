@@ -18,8 +18,31 @@ public sealed partial class LevelMap
 
     private Material? standMaterialBeforePress;
 
+    // The touch that is being handled.
+    private Vector2 touchPosition;
+    private TouchPhase touchPhase;
+
+    /// <summary>Whether the map reacts to touches, keys and the mouse wheel.</summary>
+    internal static bool AcceptsInput => GameView.CurrentScreen == GameScreen.Map && GameView.IsScreenIdle;
+
+    /// <summary>Handles all touches of a frame, because a click can begin and end in the same frame.</summary>
+    internal void HandleTouches()
+    {
+        for (int i = 0; i < Input.Touches.Count; i++)
+        {
+            (touchPosition, touchPhase) = (Input.Touches[i].Position, Input.Touches[i].Phase);
+            HandleCurrentTouch();
+        }
+    }
+
+    private void HandleCurrentTouch()
+    {
+        if (AcceptsInput) HandleTouch(touchPosition, touchPhase, RunStarter.StartMapLevel);
+        else if (GameView.CurrentScreen == GameScreen.Map) ReleasePressedSign(); // a dialog covers the map now, so no sign stays pressed
+    }
+
     /// <summary>Handles a touch. After a tap on a sign, calls <paramref name="onSelected"/> with the level of the sign.</summary>
-    internal void HandleTouch(Vector2 position, TouchPhase phase, Action<int> onSelected)
+    private void HandleTouch(Vector2 position, TouchPhase phase, Action<int> onSelected)
     {
         if (phase == TouchPhase.Began && !IsInLowerCorner(position, isLeftCorner: true)) PressSignAt(position);
         if (phase is not (TouchPhase.Ended or TouchPhase.Cancelled) || !IsSignPressed) return;
@@ -53,7 +76,7 @@ public sealed partial class LevelMap
         sign.LocalScale *= PressedSignScale;
     }
 
-    internal void ReleasePressedSign()
+    private void ReleasePressedSign()
     {
         if (IsSignPressed && touchedSign is { IsDestroyed: false } sign)
         {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Engine;
 
 namespace Game;
 
@@ -22,11 +23,14 @@ public sealed partial class LevelMap
     /// <summary>The highest unlocked level when the map was opened. The signs of all higher levels show a lock.</summary>
     public int ShownUnlockedLevel;
 
+    private static readonly Vector3 positionOutOfView = new(-100);
+
     private List<Vector3> pathPoints = [];
     private List<float> signAngles = [];
 
     public LevelMap()
     {
+        NextLevelAnimation = new(this);
         ReadPathPoints();
         LoadSignMaterials();
         OpenDatabase(DatabaseFileName);
@@ -34,6 +38,10 @@ public sealed partial class LevelMap
     }
 
     internal MapPath Path { get; private set; } = null!;
+
+    internal NextLevelAnimation NextLevelAnimation { get; }
+
+    private static Hero Hero => GameView.Hero;
 
     // Reads the points of the path. The file has four lines for each point: x, y, z, and the rotation of the sign at that point.
     private void ReadPathPoints()
@@ -47,6 +55,36 @@ public sealed partial class LevelMap
         }
         Path = new(pathPoints);
         signPositions = CalculateSignPositions();
+    }
+
+    // ---- Opening
+
+    internal static void Open()
+    {
+        Hero.RunMode = RunMode.Mission;
+        GameView.ChangeScreen(GameScreen.Map);
+    }
+
+    /// <summary>Prepares the town: removes old signs, shows all streets, and moves the characters of the last run out of view.</summary>
+    internal void PrepareTown()
+    {
+        RecreateSigns();
+        Hero.Model.Position = positionOutOfView;
+        if (Hero.HasRobber && Hero.Robber.Model is { IsDestroyed: false } robber) robber.Position = positionOutOfView;
+        if (Hero.Companion.Model is { } companion) companion.Position = positionOutOfView;
+        Hero.StreetModels.SetAllVisible(true);
+        foreach (int alleyIndex in (ReadOnlySpan<int>)[40, 43])
+        {
+            SceneObject? alleyObject = Hero.StreetModels.Streets.ElementAtOrDefault(alleyIndex);
+            GameView.SetVisible(alleyObject?.FindChild("PassingObstacle"), false);
+        }
+    }
+
+    private void RecreateSigns()
+    {
+        Hero.CameraControl.MapCamera?.OnMapOpened();
+        ResetSigns();
+        Hero.StreetFiller.RemoveObjects();
     }
 
     // ---- The player's progress

@@ -16,10 +16,10 @@ public sealed partial class MapCamera
     private const int FlightStartPointsBeforeSign = 4, FlightEndPointsBeforeSign = 2;
 
     /// <summary>Whether the map has just opened, and the camera is still flying to the level that the player chose last.</summary>
-    internal static bool IsCameraFlyingIn = true;
+    public bool IsFlyingIn => isFlyingIn;
 
-    public int UnlockedLevel;
-
+    private bool isFlyingIn = true;
+    private int unlockedLevel;
     private MapPosition cameraPathPosition;
     private int? targetPointIndex;
     private KineticScroll fling;
@@ -33,12 +33,14 @@ public sealed partial class MapCamera
 
     private static SceneObject CameraObject => GameView.Hero.CameraObject;
 
+    internal void OnMapOpened() => isFlyingIn = true;
+
     internal void FlyCameraIn()
     {
-        UnlockedLevel = Map.GetUnlockedLevel();
-        int chosenLevel = Math.Min(Map.GetChosenLevel(), UnlockedLevel); // the stored level may be locked
+        unlockedLevel = Map.GetUnlockedLevel();
+        int chosenLevel = Math.Min(Map.GetChosenLevel(), unlockedLevel); // the stored level may be locked
         isTouched = false;
-        IsCameraFlyingIn = true;
+        isFlyingIn = true;
         cameraPathPosition = Map.Path.GetPositionBeforeLevel(chosenLevel, FlightStartPointsBeforeSign);
         StartCameraTravelToLevel(chosenLevel);
         UpdateCameraPathDistance();
@@ -50,14 +52,14 @@ public sealed partial class MapCamera
     internal void UpdateCamera()
     {
         float framesAt60Fps = Clock.DeltaTime * 60;
-        if (!IsCameraFlyingIn && GameView.MapAcceptsInput) ProcessTouches(framesAt60Fps);
+        if (!isFlyingIn && LevelMap.AcceptsInput) ProcessTouches(framesAt60Fps);
         else
         {
             fling = default;
             isTouched = false;
         }
         if (targetPointIndex is { } pointIndex) MoveCameraTowardsPoint(pointIndex, framesAt60Fps);
-        IsCameraFlyingIn &= targetPointIndex is not null;
+        isFlyingIn &= targetPointIndex is not null;
         PlaceCamera();
     }
 
@@ -132,7 +134,7 @@ public sealed partial class MapCamera
         float segmentLength = Map.Path.GetSegmentLength(cameraPathPosition.SegmentIndex);
         float passedFraction = cameraPathPosition.DistanceInSegment / segmentLength;
         float remainingPoints = pointIndex + StopFractionPastPoint - Map.Path.CountPassedPoints(cameraPathPosition) - passedFraction;
-        float maxStep = IsCameraFlyingIn ? 0.08f : 0.3f;
+        float maxStep = isFlyingIn ? 0.08f : 0.3f;
         float step = Math.Clamp(remainingPoints * 0.12f, -maxStep, maxStep) * framesAt60Fps * segmentLength;
         if (MathF.Abs(remainingPoints) < 0.02f || !TryMoveCamera(step)) targetPointIndex = null;
     }
@@ -147,7 +149,7 @@ public sealed partial class MapCamera
     // Moves the camera along the path. Returns false if it can't move, because it is at the beginning of the path or at the highest unlocked level.
     private bool TryMoveCamera(float distance)
     {
-        if (distance > 0 && GetReachedLevel() >= UnlockedLevel - 1) return false;
+        if (distance > 0 && GetReachedLevel() >= unlockedLevel - 1) return false;
 
         MapPosition previousPosition = cameraPathPosition;
         cameraPathPosition = Map.Path.GetPositionAfterMove(cameraPathPosition, distance);

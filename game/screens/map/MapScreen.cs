@@ -15,13 +15,15 @@ public sealed partial class MapScreen : Component
     private static Hero Hero => GameView.Hero;
     private static LevelMap Map => GameView.Map;
 
-    public override void OnCreated() => Object.Get<Widget>()!.IsBusy = static () => GameView.IsShowingWayToNextLevel;
+    // While the map shows the next level after a run, the player can't use it. The map doesn't exist while this panel is created.
+    private static bool IsShowingNextLevel => Map is { NextLevelAnimation.IsRunning: true };
+
+    public override void OnCreated() => Object.Get<Widget>()!.IsBusy = static () => IsShowingNextLevel;
 
     public override void OnShown()
     {
         selectedLevel = TapDispatcher.UsesKeys && Map is not null ? GetLastChosenLevel() : 0;
-        // While the map shows the way to the next level, the player can't leave it, so these buttons are hidden.
-        Object.GetWidget("BackBtn").IsActive = Object.GetWidget("LifeIcon/Plus").IsActive = !GameView.IsShowingWayToNextLevel;
+        Object.GetWidget("BackBtn").IsActive = Object.GetWidget("LifeIcon/Plus").IsActive = !IsShowingNextLevel;
     }
 
     /// <summary>A hand that points at the selected level.</summary>
@@ -37,7 +39,7 @@ public sealed partial class MapScreen : Component
 
     public override void FrameStep()
     {
-        if (!GameView.MapAcceptsInput) return;
+        if (!LevelMap.AcceptsInput) return;
         if (Input.Touches.Count > 0) selectedLevel = 0;
         else HandleSelectionKeys();
     }
@@ -63,7 +65,7 @@ public sealed partial class MapScreen : Component
         int levelSteps = GetKeyPressCount(Key.Up) + GetKeyPressCount(Key.Right) - GetKeyPressCount(Key.Down) - GetKeyPressCount(Key.Left);
         levelSteps += Math.Sign(Input.MouseWheel.Notches);
         bool isConfirmed = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
-        if (levelSteps == 0 && !isConfirmed || MapCamera.IsCameraFlyingIn) return;
+        if (levelSteps == 0 && !isConfirmed || Hero.CameraControl.MapCamera!.IsFlyingIn) return;
 
         // The first key press only selects a level. Enter and space start it at once if the hand already pointed at it.
         if (selectedLevel == 0)
@@ -97,7 +99,7 @@ public sealed partial class MapScreen : Component
 
     public void GoBack(bool sound)
     {
-        if (GameView.IsShowingWayToNextLevel) return;
+        if (IsShowingNextLevel) return;
         if (sound) Hero.PlayClickSound();
         Object.IsActive = false;
         GameView.OpenHomeScreen();
@@ -105,7 +107,7 @@ public sealed partial class MapScreen : Component
 
     public void OpenLivesDialog()
     {
-        if (GameView.IsShowingWayToNextLevel) return;
+        if (IsShowingNextLevel) return;
         Hero.PlayClickSound();
         Analytics.ReportButtonPress("HomeScreen", "AddLife");
         GameView.OpenLivesDialog();

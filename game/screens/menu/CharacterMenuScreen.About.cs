@@ -55,8 +55,8 @@ public sealed partial class CharacterMenuScreen
 
     public void OpenPrivacyPolicy()
     {
-        if (!privacyPage.IsActive) GameView.OpenPrivacyPage(privacyPage, "Menu_");
+        if (!privacyPage.IsActive) Hero.PageView.OpenPrivacyPage(privacyPage, "Menu_");
     }
 
-    public void ClosePrivacyPolicy() => GameView.ClosePrivacyPage(privacyPage, withSound: true);
+    public void ClosePrivacyPolicy() => Hero.PageView.ClosePrivacyPage(privacyPage, withSound: true);
 }

@@ -12,17 +12,20 @@ public sealed partial class CharacterMenuScreen
     private readonly CachedText<int> cachedPriceText = new();
     private int describedCharacterIndex = -1; // the character whose abilities are displayed
 
-    private static int FrontCharacterIndex => GameView.FrontCharacterIndex;
-    private static int FrontModelNumber => GameView.GetModelNumber(FrontCharacterIndex);
-    private static bool IsFrontCharacterOwned => GameView.IsCharacterOwned[FrontCharacterIndex];
+    /// <summary>The current price of each character. The index is the model number.</summary>
+    private int[] currentPrices = [];
+
+    private static int FrontCharacterIndex => Hero.Carousel.FrontIndex;
+    private static int FrontModelNumber => OwnedCharacters.ModelNumbersByRingIndex[FrontCharacterIndex];
+    private static bool IsFrontCharacterOwned => Hero.OwnedCharacters.Contains(FrontCharacterIndex);
 
     private void ResetDescribedCharacterIndex() => describedCharacterIndex = -1;
 
     private void UpdateCharacterDescription()
     {
-        if (!CoinAnimation.IsPlaying) UpdatePrices(); // the price that the player has just paid stays visible until the coins have stopped flying
-        bool isReady = IsFrontCharacterOwned && !CoinAnimation.IsPlaying;
-        int price = GameView.CurrentCharacterPrices[FrontModelNumber];
+        if (!coinAnimation.IsPlaying) UpdatePrices(); // the price that the player has just paid stays visible until the coins have stopped flying
+        bool isReady = IsFrontCharacterOwned && !coinAnimation.IsPlaying;
+        int price = currentPrices[FrontModelNumber];
         priceCoinIcon.IsActive = !isReady;
         Object.GetWidget("BuyBut/Tick").IsActive = isReady;
         if (isReady) priceText.Value = Constants.Ready;
@@ -36,7 +39,7 @@ public sealed partial class CharacterMenuScreen
         if (describedCharacterIndex != FrontCharacterIndex) ShowFrontCharacterAbilities();
         // The first character has the name of the player. The text is updated in every frame, because name and language can change while the menu is
         // open.
-        nameText.Value = FrontCharacterIndex > 0 ? GameView.CharacterNames[FrontCharacterIndex] : Hero.NickName.DisplayName;
+        nameText.Value = FrontCharacterIndex > 0 ? Hero.Characters.Names[FrontCharacterIndex] : Hero.NickName.DisplayName;
     }
 
     private void ShowFrontCharacterAbilities()
@@ -52,12 +55,12 @@ public sealed partial class CharacterMenuScreen
     }
 
     // Sets the current prices of all characters: the reduced price if there is a special offer for the character, otherwise the normal price.
-    private static void UpdatePrices()
+    private void UpdatePrices()
     {
-        CharacterPrices.ByModelNumber.CopyTo(GameView.CurrentCharacterPrices, 0);
+        CharacterPrices.ByModelNumber.CopyTo(currentPrices, 0);
         if (!GameView.SpecialOffers.HasCurrent) return;
         for (int i = 0; i < GameView.SpecialOffers.ModelNumbers.Count; i++)
-            GameView.CurrentCharacterPrices[GameView.SpecialOffers.ModelNumbers[i]] = GameView.SpecialOffers.Prices[i];
+            currentPrices[GameView.SpecialOffers.ModelNumbers[i]] = GameView.SpecialOffers.Prices[i];
     }
 
     private void UpdatePriceOffer(bool hasOffer)
@@ -68,7 +71,7 @@ public sealed partial class CharacterMenuScreen
 
         if (isNewOffer || describedCharacterIndex != FrontCharacterIndex)
         {
-            int normalPrice = CharacterPrices.ByModelNumber[FrontModelNumber], offerPrice = GameView.CurrentCharacterPrices[FrontModelNumber];
+            int normalPrice = CharacterPrices.ByModelNumber[FrontModelNumber], offerPrice = currentPrices[FrontModelNumber];
             discountBadge.GetWidget<Text>("OfferValue").Value = $"{CharacterPrices.GetDiscountPercent(normalPrice, offerPrice)}%";
             oldPriceLabel.GetWidget<Text>("OldPriceVal").Value = $"{normalPrice}";
         }
@@ -87,7 +90,7 @@ public sealed partial class CharacterMenuScreen
         }
         Hero.PlayClickSound();
         UpdatePrices();
-        int price = GameView.CurrentCharacterPrices[FrontModelNumber];
+        int price = currentPrices[FrontModelNumber];
         if (!Wallet.TryPay(Currency.Coin, price, static () => AddOwnedCharacter(FrontCharacterIndex)))
         {
             NotEnoughDialog.ShowMissingCoins(NotEnoughCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, price));
@@ -100,9 +103,8 @@ public sealed partial class CharacterMenuScreen
 
     private static void AddOwnedCharacter(int ringIndex)
     {
-        GameView.IsCharacterOwned[ringIndex] = true;
-        GameView.PlayerCharacterIndex = GameView.SelectedCharacterIndex = ringIndex;
-        SaveData.GetInstance().Set(Constants.OwnedCharactersKey, OwnedCharacters.Format(GameView.IsCharacterOwned));
+        Hero.OwnedCharacters.Add(ringIndex);
+        Hero.Carousel.SelectBoughtCharacter(ringIndex);
     }
 
     private void AnimateCharacterPayment()
@@ -111,7 +113,7 @@ public sealed partial class CharacterMenuScreen
         (Vector2 endOffset, Vector2 middleAnchor, Vector2 endAnchor) = Object.Get<Canvas>()!.HasSideSpace
             ? (Vector2.Zero, new(0.85f, 0.45f), new(0.5f, 0.15f))
             : (new Vector2(-24.9f, 87.2f), new Vector2(0.3455583f, 0.8f), new Vector2(0.65f, 0.5f));
-        CoinAnimation.PlayInPanel(
+        coinAnimation.PlayInPanel(
             Object, startAnchor: new(0.6793202f, 0.9585833f), middleAnchor, endAnchor, Vector2.Zero, Vector2.Zero, endOffset,
             iconScale: 0.5f, duration: 1, speedDifference: 0.2f, Hero.Pictures.Coin, iconSize: new(35), iconCount: 10);
     }

@@ -6,12 +6,12 @@ namespace Game;
 #nullable disable
 public sealed partial class CharacterMenuScreen
 {
-    private static SceneObject leaderboardDialog, backdrop, leftButton, rightButton, privacyPage;
+    private SceneObject leaderboardDialog, backdrop, leftButton, rightButton, privacyPage;
 
-    private static Text priceText, nameText, staminaText, damagePowerText;
-    private static SceneObject priceCoinIcon;
-    private static Image staminaBar, damagePowerBar;
-    internal static RewardAnimation CoinAnimation;
+    private Text priceText, nameText, staminaText, damagePowerText;
+    private SceneObject priceCoinIcon;
+    private Image staminaBar, damagePowerBar;
+    private RewardAnimation coinAnimation;
 
     public SceneObject NotEnoughCoinsDialog;
     private SceneObject creditsDialog, versionLabel, discountBadge, oldPriceLabel, offerTimeLabel;
@@ -29,17 +29,18 @@ public sealed partial class CharacterMenuScreen
         damagePowerText = buyButton.GetWidget<Text>("DamagePowerPerc");
         staminaBar = buyButton.GetWidget<Image>("StaminaBar");
         staminaText = buyButton.GetWidget<Text>("StaminaPerc");
-        buyButton.Get<Button>().OnArrowKey = TurnCharacterRing;
+        buyButton.Get<Button>().OnArrowKey = Hero.Carousel.Turn;
         // Ignore taps until the player has had time to read the price, and while coins are flying, because a second tap would close the menu.
-        buyButton.Get<Button>().IsBusy = static () => GameView.HasFrontCharacterJustChanged || CoinAnimation.IsPlaying;
+        buyButton.Get<Button>().IsBusy = () => Hero.Carousel.HasFrontCharacterJustChanged || coinAnimation.IsPlaying;
 
+        currentPrices = [.. CharacterPrices.ByModelNumber];
         leaderboardDialog = Object.GetWidget("LeaderBoardBG/LeaderboardAnimObj");
         backdrop = Object.GetWidget("LeaderBoardBG/LeaderBoardTint");
         privacyPage = Object.GetWidget("PrivacyWebView");
         discountBadge = Object.GetWidget("OfferImg");
         oldPriceLabel = Object.GetWidget("OldPrice");
         offerTimeLabel = Object.GetWidget("OfferTime");
-        CoinAnimation = Object.Get<RewardAnimation>();
+        coinAnimation = Object.Get<RewardAnimation>();
 
         creditsDialog = Object.GetWidget("AboutTab");
         creditsContent = creditsDialog.GetWidget<Widget>("BG/ScrollView/Viewport/Content");

@@ -12,15 +12,24 @@ public sealed partial class CharacterMenuScreen : Component
 
     private static Hero Hero => GameView.Hero;
 
+    /// <summary>
+    /// Opens the menu with the given character in front. Without an index, it is the character with which the player runs.
+    /// </summary>
+    internal static void Open(int? frontRingIndex = null)
+    {
+        Hero.Carousel.PrepareMenu(frontRingIndex);
+        GameView.ChangeScreen(GameScreen.CharacterMenu);
+        GameView.SetVisible(GameView.CharacterMenuPanel, true);
+    }
+
     public override void OnCreated() => FindWidgets();
 
     public override void OnShown()
     {
-        if (!GameView.ArePanelsLoaded || GameView.RingCamera is not { } camera) return; // the panel is still being created
+        if (!GameView.ArePanelsLoaded || Hero.Carousel.Camera is not { } camera) return; // the panel is still being created
 
-        GameView.IsFriendListOpen = GameView.IsCreditsDialogOpen = false; // no dialog covers the ring
-        GameView.SetCharacterRingVisible(true);
-        CoinAnimation.Stop();
+        Hero.Carousel.Show();
+        coinAnimation.Stop();
         Canvas canvas = Object.Get<Canvas>()!;
         if (canvas.Camera is null)
         {
@@ -34,10 +43,10 @@ public sealed partial class CharacterMenuScreen : Component
 
     public override void FrameStep()
     {
-        GameView.CanTurnCharacterRing = Dialogs.Topmost == Object && !CoinAnimation.IsPlaying;
+        Hero.Carousel.OnMenuUpdated(isBlocked: Dialogs.Topmost != Object || coinAnimation.IsPlaying);
         // Ignore the mouse wheel while the ring is turning. A touch pad sends wheel input in every frame, and would turn the ring too far.
         float notches = Input.MouseWheel.Notches;
-        if (GameView.CanTurnCharacterRing && notches != 0 && !GameView.IsRingTurning) TurnCharacterRing(-Math.Sign(notches));
+        if (Hero.Carousel.CanTurn && notches != 0 && !Hero.Carousel.IsTurning) Hero.Carousel.Turn(-Math.Sign(notches));
         UpdateFrontCharacter();
         ScrollCredits();
     }
@@ -48,40 +57,35 @@ public sealed partial class CharacterMenuScreen : Component
     public override void OnHidden()
     {
         CancelAllCalls();
-        if (GameView.ArePanelsLoaded) GameView.SaveSelectedCharacter();
+        if (GameView.ArePanelsLoaded) Hero.Carousel.SaveSelection();
     }
 
-    public override void OnAppInBackground() => GameView.SaveSelectedCharacter();
+    public override void OnAppInBackground() => Hero.Carousel.SaveSelection();
 
     private void UpdateFrontCharacter()
     {
         UpdateCharacterDescription();
-        leftButton.IsActive = GameView.FrontCharacterIndex > 0;
-        rightButton.IsActive = GameView.FrontCharacterIndex < GameView.CharacterCount - 1;
+        leftButton.IsActive = !Hero.Carousel.IsFirstInFront;
+        rightButton.IsActive = !Hero.Carousel.IsLastInFront;
     }
 
     // ---- The ring
 
-    public void ShowPreviousCharacter() => TurnCharacterRing(-1);
+    public void ShowPreviousCharacter() => Hero.Carousel.Turn(-1);
 
-    public void ShowNextCharacter() => TurnCharacterRing(1);
-
-    internal static void TurnCharacterRing(int characterSteps)
-    {
-        if (GameView.TryTurnCharacterRing(characterSteps)) Hero.PlayClickSound();
-    }
+    public void ShowNextCharacter() => Hero.Carousel.Turn(1);
 
     // In a wide window, places a shadow under each visible character. There are five shadows, because at most five characters are visible.
     private void PlaceCharacterShadows()
     {
         bool hasRoomAtSides = Object.Get<Canvas>()!.HasSideSpace;
-        int frontIndex = GameView.FrontCharacterIndex;
+        int frontIndex = Hero.Carousel.FrontIndex;
         for (int ringIndex = frontIndex - 2; ringIndex <= frontIndex + 2; ringIndex++)
         {
             SceneObject shadow = Object.GetWidget("Shades").Children[(ringIndex + 5) % 5];
-            shadow.IsActive = hasRoomAtSides && GameView.RingCharacters.ElementAtOrDefault(ringIndex) is { IsActive: true };
+            shadow.IsActive = hasRoomAtSides && Hero.Carousel.Characters.ElementAtOrDefault(ringIndex) is { IsActive: true };
             if (!shadow.IsActive) continue;
-            Vector3 feetPosition = GameView.RingCamera!.WorldToScreen(GameView.RingCharacters[ringIndex].Position);
+            Vector3 feetPosition = Hero.Carousel.Camera!.WorldToScreen(Hero.Carousel.Characters[ringIndex].Position);
             Vector2 fromScreenCenter = new(feetPosition.X - Screen.Width / 2f, feetPosition.Y - Screen.Height / 2f);
             shadow.Get<Widget>()!.AnchoredPosition = fromScreenCenter / Canvas.PixelsPerUnit;
         }
@@ -93,7 +97,7 @@ public sealed partial class CharacterMenuScreen : Component
     {
         if (sound) Hero.PlayClickSound();
         bool cameFromRaces = ScreenProperties.GetProperties(GameView.PreviousScreen).IsRaceScreen;
-        GameView.TurnToPlayersCharacter();
+        Hero.Carousel.TurnToPlayersCharacter();
         Object.IsActive = false;
         if (cameFromRaces) GameView.Multiplayer.Lobby.Open();
         else
@@ -130,13 +134,13 @@ public sealed partial class CharacterMenuScreen : Component
     public void OpenAchievements()
     {
         Hero.PlayClickSound();
-        GameView.OpenAchievements();
+        GamesService.OpenAchievements();
     }
 
     public void OpenMoreGames()
     {
         Hero.PlayClickSound();
-        GameView.TryOpenMoreGamesPage("menuScr_");
+        GameView.MoreGamesPage.TryOpen("menuScr_");
     }
 
     // ---- Leaderboards: a dialog in which the player chooses between the global leaderboards and those of his friends
@@ -153,6 +157,6 @@ public sealed partial class CharacterMenuScreen : Component
     public void OpenGlobalLeaderboards()
     {
         Hero.PlayClickSound();
-        GameView.OpenLeaderboards();
+        GamesService.OpenLeaderboards();
     }
 }

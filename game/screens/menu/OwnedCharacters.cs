@@ -3,10 +3,10 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// Converts the stored list of owned characters to an array and back. The list has the order of the model numbers, the array that of the character
-/// menu.
+/// The characters that the player owns. They are identified by their index in the ring of the character menu. The stored list has the order of the model
+/// numbers.
 /// </summary>
-public static class OwnedCharacters
+internal sealed partial class OwnedCharacters
 {
     /// <summary>The model number of each character in the ring. The characters are sorted by their prices, the cheapest first.</summary>
     public static readonly int[] ModelNumbersByRingIndex = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
@@ -15,6 +15,44 @@ public static class OwnedCharacters
 
     /// <summary>Returns the stored list of owned characters, by model number: "1~0~0~…" means only the first.</summary>
     public static string GetStoredList() => SaveData.GetInstance().Get(Constants.OwnedCharactersKey, DefaultStoredList);
+
+    private bool[] isOwned = [];
+
+    /// <summary>Whether the stored list comes from an early version of the game.</summary>
+    private bool hasOldList;
+
+    public bool Contains(int ringIndex) => isOwned[ringIndex];
+
+    public void Add(int ringIndex)
+    {
+        isOwned[ringIndex] = true;
+        SaveData.GetInstance().Set(Constants.OwnedCharactersKey, Format(isOwned));
+    }
+
+    /// <summary>Reads which characters the player owns. If the stored list is too short or damaged, replaces it with a valid one.</summary>
+    public void Load()
+    {
+        SaveData store = SaveData.GetInstance();
+        string storedList = store.Get(Constants.OwnedCharactersKey, "");
+        isOwned = Parse(storedList);
+        string completeList = Format(isOwned);
+        if (storedList != completeList) store.Set(Constants.OwnedCharactersKey, completeList);
+    }
+
+    /// <summary>Reads which characters the player owns, and returns the one that the player selected last.</summary>
+    public int LoadSelection()
+    {
+        SaveData store = SaveData.GetInstance();
+        string storedList = store.GetOrAdd(Constants.OwnedCharactersKey, Format(Parse("")));
+        Load();
+        int storedSelection = store.GetOrAdd(Constants.SelectedCharacterKey, 0);
+        hasOldList = IsOldFormat(storedList);
+        int selection = GetSelectedRingIndex(storedSelection, hasOldList, isOwned);
+        if (selection != storedSelection) store.Set(Constants.SelectedCharacterKey, selection);
+        return selection;
+    }
+
+    // ---- The stored list
 
     /// <summary>Whether the list was stored by an early version of the game, which had only five characters.</summary>
     public static bool IsOldFormat(string storedList) => storedList.Split('~').Length <= 5;

@@ -78,7 +78,7 @@ public sealed partial class SettingsScreen
         yield return Wait.NextFrame;
         Hero.Texts.Load();
         Hero.ShopItems.Create();
-        GameView.SetCharacterNames();
+        Hero.Characters.LoadNames();
         yield return Wait.Seconds(1.5);
         IsLoaded();
     }

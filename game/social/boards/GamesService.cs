@@ -23,6 +23,27 @@ public sealed partial class GamesService
         if (!IsSignedIn()) Services.GamePlatform.SignIn();
     }
 
+    /// <summary>Opens the sign-in dialog if the player isn't signed in yet. Returns false if that fails because there is no network.</summary>
+    internal static bool TrySignIn()
+    {
+        GameView.GamesService ??= GetInstance();
+        if (GameView.GamesService.IsSignedIn()) return true;
+        if (!GameView.CheckOnline()) return false;
+        GameView.Hero.AdvertRules.OnOtherProgramOpened(); // the player leaves the game only to sign in, and should see no advert when he returns
+        GameView.GamesService.SignIn();
+        return true;
+    }
+
+    internal static void OpenAchievements()
+    {
+        if (TrySignIn()) GameView.GamesService.ShowAchievements();
+    }
+
+    internal static void OpenLeaderboards()
+    {
+        if (TrySignIn()) GameView.GamesService.ShowLeaderboard(null);
+    }
+
     /// <summary>Opens a leaderboard of the games service. With null, the player can choose one.</summary>
     internal void ShowLeaderboard(string? leaderboardId) => Services.GamePlatform.ShowLeaderboard(leaderboardId);
 

@@ -1,4 +1,5 @@
 using Engine;
+using Wire;
 
 namespace Game;
 
@@ -26,5 +27,30 @@ public sealed partial class WebPageView
     {
         page?.Close();
         page = null;
+    }
+
+    /// <summary>Opens a page of the server. Returns false if there is no network.</summary>
+    internal bool TryOpenServerPage(string path, string reportedPageName, string pathTrace)
+    {
+        GameView.Hero.ServerRequests.ReportRequest(reportedPageName, pathTrace);
+        if (!GameView.CheckOnline()) return false;
+        LoadPage(Server.Address + path);
+        return true;
+    }
+
+    /// <summary>Opens the privacy policy in a part of the current panel.</summary>
+    internal void OpenPrivacyPage(SceneObject pageWidget, string pathTrace)
+    {
+        GameView.Hero.PlayClickSound();
+        if (!TryOpenServerPage(ServerPaths.PrivacyPage, "PrivacyPolicy", pathTrace)) return;
+        GameView.Hero.ServerRequests.CountRequest(RequestTopic.Privacy);
+        pageWidget.IsActive = true;
+    }
+
+    internal void ClosePrivacyPage(SceneObject pageWidget, bool withSound)
+    {
+        if (withSound) GameView.Hero.PlayClickSound();
+        Close();
+        pageWidget.IsActive = false;
     }
 }

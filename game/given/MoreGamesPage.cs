@@ -1,0 +1,6 @@
+namespace Game;
+
+public partial class MoreGamesPage
+{
+    internal ref bool bHS_moregames => ref isOpen;
+}

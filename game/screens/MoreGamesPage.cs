@@ -1,0 +1,33 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>The web page with other games by the same maker. Several screens have a button for it.</summary>
+public sealed partial class MoreGamesPage : Component
+{
+    private bool isOpen;
+
+    internal bool IsOpen => isOpen;
+
+    private static Hero Hero => GameView.Hero;
+
+    /// <summary>Opens the page. Returns false if there is no network.</summary>
+    internal bool TryOpen(string pathTrace)
+    {
+        Analytics.ReportButtonPress("HomeScreen", "MoreGames");
+        if (!GameView.CheckOnline() || !Hero.PageView.TryOpenServerPage($"{ServerPaths.MoreGamesPage}?src=pelloran&insts=", "MoreGames", pathTrace)) return false;
+        Hero.ServerRequests.CountRequest(RequestTopic.MoreGames);
+        isOpen = Object.IsActive = true;
+        return true;
+    }
+
+    /// <summary>Closes the page. If the player opened it in the shop, the player gets coins for the visit.</summary>
+    public void Close(bool withSound)
+    {
+        if (isOpen && GameView.CurrentScreen == GameScreen.Shop) GameView.ShopPanel.Get<ShopScreen>()!.PayForMoreGamesVisit();
+        if (withSound) Hero.PlayClickSound();
+        Hero.PageView.Close();
+        isOpen = Object.IsActive = false;
+    }
+}

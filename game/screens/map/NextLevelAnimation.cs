@@ -1,0 +1,117 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Shows the next level on the map after a run: its sign falls from above, pulses and glows. Then the level begins.</summary>
+internal sealed partial class NextLevelAnimation(LevelMap map)
+{
+    private const float SignFallHeight = 1, SignFallSpeed = 0.1f, SignPulseGrowth = 0.85f, SignShrinkFactor = 0.88f, FramesPerHalfPulse = 12;
+
+    private bool isRunning, isSignMoving;
+    private float secondsBeforeLevel = 0.8f;
+
+    /// <summary>The final position of the falling sign.</summary>
+    private Vector3 signLandingPosition;
+
+    private Vector3 originalSignScale;
+    private float signFallFrames, signPulseFrames, signPulseScale = 1;
+    private bool isSignShrinking, hasSignLanded;
+
+    private static Hero Hero => GameView.Hero;
+
+    /// <summary>Whether the map is showing the next level. During this time, the player can't use the map.</summary>
+    public bool IsRunning => isRunning;
+
+    /// <summary>Opens the map at a mission, and starts the mission after the animation of its sign.</summary>
+    public void ShowMission(int missionIndex)
+    {
+        isRunning = true;
+        map.SetChosenLevel(missionIndex + 1); // the map opens at that level, even if the last run was lost and didn't unlock it
+        GameView.ChangeScreen(GameScreen.Map);
+        CoroutineRunner.StartCoroutine(AnimateSignAndStartMission(missionIndex));
+    }
+
+    public void OnRunPrepared() => isRunning = false;
+
+    /// <summary>Animates the sign of a mission, and then starts the mission. Its index is counted from 0, while the signs count levels from 1.</summary>
+    private IEnumerator<Wait> AnimateSignAndStartMission(int missionIndex)
+    {
+        const double SignDropAndPulseSeconds = 1.65;
+
+        // Wait for the sign, which is only created after the camera has been placed.
+        do yield return Wait.NextFrame;
+        while (GameView.CurrentScreen == GameScreen.Map && map.FindVisibleSign(missionIndex + 1) is null);
+        isSignMoving = true;
+        PrepareSign(missionIndex + 1);
+        yield return Wait.Seconds(SignDropAndPulseSeconds);
+        isSignMoving = false;
+        CoroutineRunner.StartCoroutine(LightUpAndShrinkSign(missionIndex + 1));
+        yield return Wait.Seconds(secondsBeforeLevel);
+        Hero.Music.Stop();
+        RunStarter.StartMission(missionIndex);
+        map.DestroySigns();
+        isRunning = false;
+    }
+
+    private IEnumerator<Wait> LightUpAndShrinkSign(int level)
+    {
+        yield return Wait.Seconds(secondsBeforeLevel - 0.3);
+        map.LightUpSign(level);
+        ShrinkSign(level);
+        Hero.PlaySound(SoundEffect.BallBounce, 0.5f);
+    }
+
+    // ---- The sign
+
+    // Moves the sign up if the level has just been unlocked, so that the sign can fall from above.
+    private void PrepareSign(int level)
+    {
+        hasSignLanded = false;
+        if (map.FindVisibleSign(level) is not { } sign) return;
+        signLandingPosition = sign.Position;
+        if (map.GetUnlockedLevel() == level) sign.Position += new Vector3(0, SignFallHeight, 0);
+    }
+
+    /// <summary>Advances the animation by one frame.</summary>
+    public void Update()
+    {
+        if (isSignMoving && isRunning && GameView.CurrentScreen == GameScreen.Map) MoveSign(Hero.LevelIndex + 2);
+    }
+
+    // First the sign falls, then it pulses.
+    private void MoveSign(int level)
+    {
+        if (map.FindVisibleSign(level) is not { } sign) return;
+
+        float framesAt60Fps = Clock.DeltaTime * 60;
+        if (sign.Position.Y > signLandingPosition.Y)
+        {
+            sign.Position -= new Vector3(0, Clock.DeltaTime * SignFallSpeed * signFallFrames, 0);
+            signFallFrames += framesAt60Fps;
+            return;
+        }
+        if (!hasSignLanded)
+        {
+            hasSignLanded = true;
+            originalSignScale = sign.LocalScale;
+            signPulseScale = 1;
+        }
+        sign.Position = signLandingPosition;
+        UpdateSignPulse(framesAt60Fps);
+        sign.LocalScale = originalSignScale * signPulseScale;
+    }
+
+    private void UpdateSignPulse(float framesAt60Fps)
+    {
+        signPulseFrames = Math.Clamp(signPulseFrames + (isSignShrinking ? -framesAt60Fps : framesAt60Fps), 0, FramesPerHalfPulse);
+        if (signPulseFrames is 0 or FramesPerHalfPulse) isSignShrinking = signPulseFrames != 0;
+        signPulseScale = 1 + signPulseFrames * SignPulseGrowth * Clock.FixedStepSeconds;
+    }
+
+    private void ShrinkSign(int level)
+    {
+        if (map.FindVisibleSign(level) is { } sign) sign.LocalScale *= SignShrinkFactor;
+        signFallFrames = 0;
+    }
+}

@@ -1,0 +1,266 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The ring of characters in the character menu, with its own camera. It is far below the town, so that no camera sees both. Characters are identified
+/// by their index in the ring.
+/// </summary>
+internal sealed partial class CharacterCarousel(Hero hero)
+{
+    private const float RingCameraHeight = -1000.4f, RingCameraTargetHeight = -1000.49f, RingFloorHeight = -1000.23f;
+
+    // Characters that are more than this many degrees away from the front of the ring are hidden.
+    private const float MaxVisibleAngleDegrees = 35, WideWindowMaxVisibleAngleDegrees = 50;
+
+    // The height of the stage on which the characters stand, measured from the middle of the background picture, as a fraction of half its height.
+    private const float StageHeightFraction = 0.23f, WideWindowStageHeightFraction = -0.345f;
+
+    private const float MaxNormalHeightToWidthRatio = 1.5f, WideWindowCameraHalfHeight = 0.53f;
+    private const int IdleAnimationIndex = 50;
+    private const float PriceReadingSeconds = 0.3f;
+
+    private readonly CharacterRing ring = new();
+    private float ringRadius = 1, cameraDistance = 3;
+    private int characterCount = 13;
+    private SceneObject[] characters = [];
+    private Animator[] animators = [];
+    private SceneObject? cameraObject;
+    private Camera? camera;
+
+    // The characters in front, the last one in front that the player owns, and the one with which the player runs.
+    private int frontIndex, selectedIndex, playerIndex;
+
+    private Deadline priceReadingDeadline;
+    private bool canTurn;
+
+    // The last touch, even if it has ended. The position is in pixels from the lower left corner.
+    private Vector2 touchPosition;
+    private TouchPhase touchPhase = TouchPhase.Ended;
+
+    // Other code can open these dialogs over the ring. The game's own dialogs cover the whole menu.
+    private bool isFriendListOpen, isCreditsDialogOpen;
+
+    public IReadOnlyList<SceneObject> Characters => characters;
+    public Camera? Camera => camera;
+
+    public int FrontIndex => frontIndex;
+    public int PlayerIndex => playerIndex;
+    public bool IsFirstInFront => frontIndex <= 0;
+    public bool IsLastInFront => frontIndex >= characterCount - 1;
+
+    private static bool HasSpaceBesideMenu => GameView.CharacterMenuPanel.Get<Canvas>()!.HasSideSpace;
+
+    // ---- Creating the ring
+
+    /// <summary>Creates the characters and the camera, and gives the hero the model of the character that the player selected last.</summary>
+    public void Create()
+    {
+        hero.Characters.LoadNames();
+        characters = [.. Enumerable.Range(0, characterCount).Select(CreateCharacter)];
+        animators = [.. characters.Select(static character => character.Get<Animator>()!)];
+        CreateCamera();
+        playerIndex = hero.OwnedCharacters.LoadSelection();
+        selectedIndex = frontIndex = playerIndex;
+        ring.SetFrontCharacter(playerIndex);
+        hero.Characters.Choose(playerIndex);
+        SaveData.GetInstance().Save();
+    }
+
+    private SceneObject CreateCharacter(int ringIndex)
+    {
+        SceneObject character = CharacterFigure.Create(OwnedCharacters.ModelNumbersByRingIndex[ringIndex], Constants.MenuControllerPath);
+        character.Name = $"option_{ringIndex}";
+        CharacterFigure.SetLayerOfChildren(character, Constants.CharacterMenuLayer);
+        character.Position = GetPointOnCircle(CharacterRing.GetCharacterAngle(ringIndex), ringRadius, RingFloorHeight);
+        character.Angles = new(0, 180 - CharacterRing.DegreesBetweenCharacters * ringIndex, 0);
+        character.LocalScale += new Vector3(0.085f);
+        character.IsActive = false;
+        return character;
+    }
+
+    private static Vector3 GetPointOnCircle(float degrees, float radius, float height)
+    {
+        (float sin, float cos) = MathF.SinCos(degrees * WorldSpace.RadiansPerDegree);
+        return new(cos * radius, height, sin * radius);
+    }
+
+    private void CreateCamera()
+    {
+        cameraObject = new("s_3dcam") { Position = new(2.7427f, RingCameraHeight, -2.3f), IsActive = false };
+        camera = new()
+        {
+            Background = CameraBackground.Nothing, OrthographicHalfHeight = 1, NearDistance = 0.3f, FarDistance = 2.8f,
+            LayerMask = CharacterFigure.GetLayerBit(Constants.CharacterMenuLayer) | CharacterFigure.GetLayerBit("UI"),
+        };
+        cameraObject.Add(camera);
+    }
+
+    // ---- Opening and closing the menu
+
+    /// <summary>Prepares the ring before the menu opens. Without an index, the character with which the player runs is in front.</summary>
+    public void PrepareMenu(int? newFrontIndex)
+    {
+        selectedIndex = playerIndex;
+        foreach (SceneObject character in characters) character.LocalScale = new(1.085f);
+        frontIndex = newFrontIndex ?? playerIndex;
+        if (hero.OwnedCharacters.Contains(frontIndex)) playerIndex = selectedIndex = frontIndex;
+    }
+
+    public void Show()
+    {
+        isFriendListOpen = isCreditsDialogOpen = false;
+        GameView.SetVisible(cameraObject, true);
+        ring.SetFrontCharacter(frontIndex);
+        UpdateView();
+    }
+
+    public void Hide()
+    {
+        GameView.SetVisible(cameraObject, false);
+        foreach (SceneObject character in characters) character.IsActive = false;
+    }
+
+    /// <summary>Turns the ring back to the character with which the player runs, because the player may not own the character in front.</summary>
+    public void TurnToPlayersCharacter()
+    {
+        frontIndex = selectedIndex;
+        ring.SetFrontCharacter(playerIndex);
+    }
+
+    /// <summary>Lets the player run with a character that the player has just bought.</summary>
+    public void SelectBoughtCharacter(int ringIndex) => playerIndex = selectedIndex = ringIndex;
+
+    /// <summary>Gives the hero the model of the character that the player has selected in the ring, and saves the selection.</summary>
+    public void SaveSelection()
+    {
+        if (playerIndex != hero.Characters.CurrentIndex) hero.Characters.Choose(playerIndex);
+        SaveData.GetInstance().Set(Constants.SelectedCharacterKey, playerIndex);
+        SaveData.GetInstance().Save();
+    }
+
+    // ---- Turning the ring
+
+    public bool CanTurn => canTurn;
+
+    /// <summary>Called in every frame of the menu. The player can't turn the ring while a dialog covers the menu, or coins are flying.</summary>
+    public void OnMenuUpdated(bool isBlocked) => canTurn = !isBlocked;
+
+    /// <summary>
+    /// Whether the ring is turning to another character. Until it arrives there, the menu shows the name and price of the previous one.
+    /// </summary>
+    public bool IsTurning => ring.IsTurningToAnotherCharacter;
+
+    /// <summary>Whether the character in front has changed so recently that the player can't have read its name and price yet.</summary>
+    public bool HasFrontCharacterJustChanged => IsTurning || !priceReadingDeadline.HasPassed;
+
+    /// <summary>Turns the ring by a number of characters, or back if it is negative. There may be no other character in that direction.</summary>
+    public void Turn(int characterSteps)
+    {
+        if (ring.TryTurnByCharacters(characterSteps, Hero.GameTime)) hero.PlayClickSound();
+    }
+
+    /// <summary>Updates the ring for each touch of a frame, because a click can begin and end in the same frame.</summary>
+    public void HandleTouches()
+    {
+        for (int i = 0; i < Input.Touches.Count; i++)
+        {
+            (touchPosition, touchPhase) = (Input.Touches[i].Position, Input.Touches[i].Phase);
+            Update();
+        }
+        if (Input.Touches.Count == 0) Update();
+    }
+
+    private void Update()
+    {
+        if (GameView.CurrentScreen != GameScreen.CharacterMenu || cameraObject is not { IsVisible: true }) return;
+        if (canTurn) playerIndex = FollowTouch(touchPosition.X, Screen.Height - touchPosition.Y, touchPhase);
+        else UpdateView(); // the window can also be resized while a dialog covers the ring
+    }
+
+    private void UpdateView()
+    {
+        PlaceCamera();
+        UpdateCharacters();
+    }
+
+    /// <summary>
+    /// Updates the ring for one frame. The touch is in pixels from the upper left corner. Returns the index of the owned character that was in front last.
+    /// </summary>
+    private int FollowTouch(float touchX, float touchY, TouchPhase phase)
+    {
+        PlaceCamera();
+        if (!isFriendListOpen && !isCreditsDialogOpen && !GameView.MoreGamesPage.IsOpen)
+        {
+            bool isInArea = IsInDragArea(touchX, touchY);
+            bool wasTapped = ring.UpdateAndDetectTap(phase, touchX, isInArea, Hero.GameTime, Clock.DeltaTime);
+            if (wasTapped) TurnToTappedCharacter(touchX);
+        }
+        int newFrontIndex = CharacterRing.GetNearestCharacterIndex(ring.CameraAngle);
+        if (newFrontIndex != frontIndex)
+        {
+            frontIndex = newFrontIndex;
+            priceReadingDeadline = Deadline.FromNow(PriceReadingSeconds);
+        }
+        UpdateCharacters();
+        ScaleCharacters();
+        if (hero.OwnedCharacters.Contains(frontIndex)) selectedIndex = frontIndex;
+        return selectedIndex;
+    }
+
+    private void TurnToTappedCharacter(float tapX)
+    {
+        float ringOffset = (tapX - Screen.Width / 2f) / (Screen.Height / 2f) * camera!.OrthographicHalfHeight / ringRadius;
+        float tappedAngle = ring.CameraAngle + MathF.Asin(Math.Clamp(ringOffset, -1, 1)) / WorldSpace.RadiansPerDegree;
+        int ringIndex = CharacterRing.GetNearestCharacterIndex(tappedAngle);
+        bool isVisible = characters.ElementAtOrDefault(ringIndex) is { IsActive: true };
+        if (isVisible) Turn(ringIndex - CharacterRing.GetNearestCharacterIndex(ring.CameraAngle));
+    }
+
+    // Whether a touch at this position can turn the ring. In a narrow window, the areas of the arrow buttons are excluded.
+    // If x is below 0 or above Screen.Width, the touch is beside the portrait area in which the panels are.
+    private static bool IsInDragArea(float x, float y) =>
+        (x > LayoutUnits.ScaleX(30) && x < LayoutUnits.ScaleX(270) || x < 0 || x > Screen.Width || HasSpaceBesideMenu)
+        && y > LayoutUnits.ScaleY(50) && y < LayoutUnits.ScaleY(HasSpaceBesideMenu ? 330 : 175);
+
+    // ---- Drawing the ring
+
+    private void PlaceCamera()
+    {
+        // Show a larger area in a narrow window, because the characters at the sides would cover the arrow buttons otherwise.
+        float halfHeight = Math.Max(1, Screen.Height / (MaxNormalHeightToWidthRatio * Screen.Width)), stageHeightFraction = StageHeightFraction;
+        if (HasSpaceBesideMenu)
+        {
+            halfHeight = WideWindowCameraHalfHeight;
+            stageHeightFraction = WideWindowStageHeightFraction;
+        }
+        // Move the camera up or down, so that the characters still stand on the stage of the background picture.
+        float cameraOffset = halfHeight * stageHeightFraction - StageHeightFraction;
+        camera!.OrthographicHalfHeight = halfHeight;
+        cameraObject!.Position = GetPointOnCircle(ring.CameraAngle, cameraDistance, RingCameraHeight - cameraOffset);
+        cameraObject.LookAt(new(0, RingCameraTargetHeight - cameraOffset, 0));
+    }
+
+    private void UpdateCharacters()
+    {
+        float visibleAngle = HasSpaceBesideMenu ? WideWindowMaxVisibleAngleDegrees : MaxVisibleAngleDegrees;
+        for (int ringIndex = 0; ringIndex < animators.Length; ringIndex++)
+        {
+            // Characters at the sides and at the back are hidden, because they would cover the town in the background picture.
+            characters[ringIndex].IsActive = MathF.Abs(ring.CameraAngle - CharacterRing.GetCharacterAngle(ringIndex)) < visibleAngle;
+            animators[ringIndex].SetParameter("animate", ringIndex == frontIndex ? ringIndex : IdleAnimationIndex);
+        }
+    }
+
+    private void ScaleCharacters()
+    {
+        float? frontCharacterScale = CharacterRing.GetCharacterScale(ring.CameraAngle, frontIndex);
+        if (frontCharacterScale is { } scale)
+        {
+            characters[frontIndex].LocalScale = new(scale);
+            return;
+        }
+        foreach (SceneObject character in characters) character.LocalScale = hero.Object.LocalScale;
+    }
+}
