@@ -25,7 +25,7 @@ public sealed partial class ActivitySuggestionDialog : Component
         Hero.UnlockedFeatures.ShowOnlyAsNew(activity);
         Hero.AreMissionsNew = false;
         Hero.IsLuckyWheelNew = activity == SuggestedActivity.LuckyWheel;
-        HomeScreen.CanPointAtOffers = activity == SuggestedActivity.Offers;
+        GameView.HomeScreen?.Hands.OnActivitySuggested(isOffers: activity == SuggestedActivity.Offers);
 
         Object.IsActive = false;
         GameView.SetVisible(GameView.MissionResultPanel, false);

@@ -51,8 +51,7 @@ public sealed partial class GreetingScreen
     private void SetDialogCamera(Camera? camera)
     {
         FigureCamera.IsEnabled = camera is not null;
-        HomeScreen.Canvas.Camera = camera;
-        HomeScreen.Canvas.CameraDistance = HomeScreenCameraDistance;
+        GameView.HomeScreen?.DrawWithCamera(camera, HomeScreenCameraDistance);
         Canvas dialogCanvas = Object.Get<Canvas>()!;
         dialogCanvas.Camera = camera;
         dialogCanvas.CameraDistance = DialogCameraDistance;

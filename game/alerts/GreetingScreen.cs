@@ -55,7 +55,7 @@ public sealed partial class GreetingScreen : Component
     public override void OnShown()
     {
         if (!GameView.ArePanelsLoaded) return;
-        HomeScreen.SetButtonsHidden(true);
+        GameView.HomeScreen?.SetButtonsHidden(true);
         if (currentDialog == GreetingDialog.AvatarSelect) ShowCharacterDialog();
     }
 

@@ -31,7 +31,7 @@ public sealed partial class LivesDialog : Component
     public override void OnShown()
     {
         if (!GameView.ArePanelsLoaded) return;
-        HomeScreen.SetRunButtonsHidden(true);
+        GameView.HomeScreen?.SetRunButtonsHidden(true);
         UpdateLivesAndCountdown();
     }
 
@@ -67,7 +67,7 @@ public sealed partial class LivesDialog : Component
         Hero.PlayClickSound();
         if (!GameView.CheckOnline()) return;
         Object.IsActive = false;
-        HomeScreen.SetButtonsHidden(true);
+        GameView.HomeScreen?.SetButtonsHidden(true);
         GameView.AskFriendsPanel.Get<AskFriendsDialog>()!.Open();
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class Hero
         RestartFreeSpinDelay();
         SaveData.GetInstance().Save();
         if (GameView.IsPurchaseDialogOpen) return;
-        HomeScreen.StartWheelIconFlight();
+        GameView.HomeScreen?.AnnounceNewSpin();
         GameView.IsFreeSpinAnimating = true;
     }
 

@@ -12,6 +12,8 @@ internal sealed partial class ShopItems(Upgrades upgrades)
     /// <summary>The upgrades, in the order of <see cref="UpgradeKind"/>.</summary>
     public IReadOnlyList<ShopItem> UpgradeItems => upgradeItems;
 
+    private static GameTexts Texts => GameView.Hero.Texts;
+
     /// <summary>Creates the items. Called again when the language changes.</summary>
     public void Create()
     {
@@ -25,8 +27,8 @@ internal sealed partial class ShopItems(Upgrades upgrades)
     // Creates a free reward from its row in `content/Info/objDetails.txt`. The other columns aren't used.
     private static ShopItem CreateFreeReward(string[] columns) => new()
     {
-        ProductTitle = GameView.Hero.Texts.GetText(columns[2]), ProductDescription = GameView.Hero.Texts.GetText(columns[3]),
-        DefaultPrice = GameView.Hero.Texts.GetText(columns[4]), ImageName = columns[5],
+        ProductTitle = Texts.GetText(columns[2]), ProductDescription = Texts.GetText(columns[3]),
+        DefaultPrice = Texts.GetText(columns[4]), ImageName = columns[5],
     };
 
     private ShopItem CreateUpgrade(UpgradeKind kind)
@@ -34,14 +36,14 @@ internal sealed partial class ShopItems(Upgrades upgrades)
         Upgrade upgrade = Upgrade.All[(int)kind];
         return new()
         {
-            ProductTitle = GameView.Hero.Texts.GetText(upgrade.Name),
+            ProductTitle = Texts.GetText(upgrade.Name),
             ImageName = "Images/UI/" + upgrade.Picture, PriceImageName = "Images/UI/" + upgrade.Currency,
             BoughtLevelCount = upgrades.GetLevel(kind), Levels = [.. upgrade.Prices.Select(CreateLevelData)],
         };
 
         UpgradeLevel CreateLevelData(int price, int index)
         {
-            string description = GameView.Hero.Texts.GetText(upgrade.DescriptionKey), effect = FormatEffect(kind, index + 1);
+            string description = Texts.GetText(upgrade.DescriptionKey), effect = FormatEffect(kind, index + 1);
             return new(description.Replace("99", effect, StringComparison.Ordinal), price.ToString(CultureInfo.InvariantCulture));
         }
     }

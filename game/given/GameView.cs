@@ -739,7 +739,7 @@ public sealed partial class GameView
     public static int nScreenMode { get => (int)CurrentScreen; set => CurrentScreen = (GameScreen)value; }
     public static int nPrevScreenMode { get => (int)PreviousScreen; set => PreviousScreen = (GameScreen)value; }
     public static int nBeforePrevScreenMode { get => (int)ScreenBeforePrevious; set => ScreenBeforePrevious = (GameScreen)value; }
-    public static ref bool bHandTapAnimEnabledPrevScr => ref WasMissionsHandShown;
+    public static ref bool bHandTapAnimEnabledPrevScr => ref HomeScreen.bHandTapAnimEnabledPrevScr;
     public static void setScreenMode(int screenIDx) => ChangeScreen((GameScreen)screenIDx);
     public static void reSetAnimationsInCurScreen(int screenID) => PrepareScreen((GameScreen)screenID);
     public static void homeScreenButtonEvents() => OpenHomeScreen();

@@ -869,11 +869,11 @@ public sealed partial class Hero
     public static ref Translator? pQelTranslator => ref Current.Texts.pQelTranslator;
     public void MultiLanguageDataSel() => Texts.Load();
 
-    // ---- screens/home/HomeScreen.Greeting.cs
+    // ---- screens/home/GameVersion.cs
 
-    public IEnumerator<Wait> get_GameVersion_fromPHP(WebReply request) => StoreNewestVersion(request);
+    public IEnumerator<Wait> get_GameVersion_fromPHP(WebReply request) => GameVersion.StoreNewest(request);
 
-    // ---- screens/home/HomeScreen.Offer.cs
+    // ---- screens/home/PointingHands.cs
 
     public static int nSelectedOfferAlertType
     {

@@ -5,6 +5,8 @@ namespace Game;
 
 public sealed partial class HomeScreen
 {
+    private static HomeScreen Current => PanelComponent.OrUnused<HomeScreen>(GameView.HomePanel);
+
     // ---- screens/home/HomeScreen.BackKey.cs
 
     public void HS_ExitAlert() => AskToQuit();
@@ -80,7 +82,7 @@ public sealed partial class HomeScreen
     public void CloseLoadOK_Alert()
     {
         backdrop.IsActive = LoadCancel_Alert.IsActive = CloudData.CloudUpdating = false;
-        SetPreference(Constants.CloudDataLoadedKey, 1);
+        StoredPreferences.Set(Constants.CloudDataLoadedKey, 1);
         StoredPreferences.Save();
     }
 
@@ -110,58 +112,87 @@ public sealed partial class HomeScreen
 
     // ---- screens/home/HomeScreen.Unlocks.cs
 
-    public static ref float UnlockToastTime => ref secondsSinceUnlockToast;
     public void IsThereAnyAlertToDisplay() => Hero.UnlockedFeatures.UnlockOnHomeScreen();
     public void HS_ChaseUnlockedClose() => CloseChaseUnlockedDialog();
     public void HS_ChaseUnlockedPlay() => StartUnlockedChase();
     public void HS_MpUnlockedClose() => CloseRacesUnlockedDialog();
     public void HS_DcUnlockedClose() => CloseChallengesUnlockedDialog();
-    public static ref bool bLuckyWheelAnim => ref isWheelIconFlying;
-    public static ref float luckyWheelAnimTimer => ref wheelIconFlightSeconds;
-    public static void StartLuckyWheelAnim() => StartWheelIconFlight();
+
+    // ---- screens/home/LockedButtonToast.cs
+
+    public static ref float UnlockToastTime => ref Current.lockedButtonToast.UnlockToastTime;
+    public static ref SceneObject UnlockToast => ref Current.lockedButtonToast.UnlockToast;
+    public static ref Text UnlockToastText => ref Current.lockedButtonToast.UnlockToastText;
+    public static ref Image UnlockToastImg => ref Current.lockedButtonToast.UnlockToastImg;
+
+    // ---- screens/home/WheelIconFlight.cs
+
+    public static ref bool bLuckyWheelAnim => ref Current.wheelIconFlight.bLuckyWheelAnim;
+    public static ref float luckyWheelAnimTimer => ref Current.wheelIconFlight.luckyWheelAnimTimer;
+    public static void StartLuckyWheelAnim() => Current.wheelIconFlight.Start();
+    public static ref SceneObject LuckyWheenAnimImg => ref Current.wheelIconFlight.LuckyWheenAnimImg;
+    public static ref Widget heartTransform => ref Current.wheelIconFlight.heartTransform;
+    public static ref Widget luckyWheelTransform => ref Current.wheelIconFlight.luckyWheelTransform;
+    public static ref Widget animWheelTransform => ref Current.wheelIconFlight.animWheelTransform;
+
+    // ---- screens/home/PointingHands.cs
+
+    public static ref SceneObject HandTapObjMission => ref Current.hands.GetHand(HomeButton.Missions);
+    public static ref SceneObject HandTapObjChase => ref Current.hands.GetHand(HomeButton.Chase);
+    public static ref SceneObject HandTapObjMultiPlayer => ref Current.hands.GetHand(HomeButton.Races);
+    public static ref SceneObject HandTapObjDailyChal => ref Current.hands.GetHand(HomeButton.DailyChallenges);
+    public static ref SceneObject HandTapObjLuckyWheel => ref Current.hands.GetHand(HomeButton.LuckyWheel);
+    public static ref SceneObject OfferbtnHandTap => ref Current.hands.GetHand(HomeButton.Offers);
+    public static ref double AnimStartTime => ref Current.hands.AnimStartTime;
+    internal static ref bool bHandTapAnimEnabledPrevScr => ref Current.hands.bHandTapAnimEnabledPrevScr;
+    internal static ref bool bCanCheckHandAnimEvent => ref Current.hands.bCanCheckHandAnimEvent;
+    internal static ref bool CanPointAtOffers => ref Current.hands.bCanPointAtOffers;
+
+    // 0 if the player has started the game with a reminder for this button, otherwise 1.
+    public static int Notification_Mission { get => GetReminderFlag(HomeButton.Missions); set => SetReminderFlag(HomeButton.Missions, value); }
+    public static int Notification_Chase { get => GetReminderFlag(HomeButton.Chase); set => SetReminderFlag(HomeButton.Chase, value); }
+    public static int Notification_Multiplayer { get => GetReminderFlag(HomeButton.Races); set => SetReminderFlag(HomeButton.Races, value); }
+    public static int Notification_DailyChal { get => GetReminderFlag(HomeButton.DailyChallenges); set => SetReminderFlag(HomeButton.DailyChallenges, value); }
+    public static int Notification_LuckyWheel { get => GetReminderFlag(HomeButton.LuckyWheel); set => SetReminderFlag(HomeButton.LuckyWheel, value); }
+
+    private static int GetReminderFlag(HomeButton button) => Current.hands.ReminderButton == button ? 0 : 1;
+
+    private static void SetReminderFlag(HomeButton button, int flag)
+    {
+        if (flag == 0) Current.hands.OnReminderClicked(button);
+        else if (Current.hands.ReminderButton == button) Current.hands.OnHomeScreenLeft();
+    }
 
     // ---- screens/home/HomeScreen.Widgets.cs
 
-    public static ref Text UnlockToastText => ref unlockToastText;
-    public static ref Canvas cameraCanvas => ref Canvas;
-    public static ref SceneObject DailyChallengeBtn => ref dailyChallengesButton;
-    public static ref SceneObject MultiplayerBtn => ref racesButton;
-    public static ref SceneObject MissionBtn => ref MissionsButton;
-    public static ref SceneObject ChaseBtn => ref ChaseButton;
-    public static ref SceneObject MoreGamesBtn => ref moreGamesButton;
-    public static ref SceneObject AllShareBtn => ref InviteButton;
-    public static ref SceneObject AchievementBtn => ref achievementsButton;
-    public static ref SceneObject LuckyWheelBtn => ref LuckyWheelButton;
-    public static ref SceneObject FreeLivesBtn => ref freeLivesButton;
-    public static ref SceneObject OffersNowBtn => ref offersButton;
-    public static ref SceneObject LuckyWheelCount => ref spinCountLabel;
-    public static ref SceneObject LuckyWheenAnimImg => ref FlyingWheelIcon;
-    public static ref Text OffersNow_TimeValTxt => ref offerTimeText;
-    public static ref Image UnlockToastImg => ref unlockToastBackground;
-    public static ref SceneObject HandTapObjDailyChal => ref dailyChallengesHand;
-    public static ref SceneObject HandTapObjMission => ref MissionsHand;
-    public static ref SceneObject HandTapObjChase => ref ChaseHand;
-    public static ref SceneObject HandTapObjLuckyWheel => ref luckyWheelHand;
-    public static ref SceneObject HandTapObjMultiPlayer => ref racesHand;
-    public static ref SceneObject OfferbtnHandTap => ref OffersHand;
-    public static ref SceneObject LeaderBoardAnimOBJ => ref LeaderboardDialog;
-    public static ref SceneObject LeaderBoardTint => ref backdrop;
-    public static ref SceneObject UpdateAlert => ref NewVersionDialog;
-    public static ref SceneObject ExitAlert => ref quitDialog;
-    public static ref SceneObject ChaseUnlockedAlert => ref ChaseUnlockedDialog;
-    public ref SceneObject Go_MultiPlayerUnlocked => ref RacesUnlockedDialog;
-    public ref SceneObject Go_DailyChallengeUnlocked => ref ChallengesUnlockedDialog;
+    public static ref Canvas cameraCanvas => ref Current.canvas;
+    public static ref SceneObject DailyChallengeBtn => ref Current.dailyChallengesButton;
+    public static ref SceneObject MultiplayerBtn => ref Current.racesButton;
+    public static ref SceneObject MissionBtn => ref Current.missionsButton;
+    public static ref SceneObject ChaseBtn => ref Current.chaseButton;
+    public static ref SceneObject MoreGamesBtn => ref Current.moreGamesButton;
+    public static ref SceneObject AllShareBtn => ref Current.inviteButton;
+    public static ref SceneObject AchievementBtn => ref Current.achievementsButton;
+    public static ref SceneObject LuckyWheelBtn => ref Current.luckyWheelButton;
+    public static ref SceneObject FreeLivesBtn => ref Current.freeLivesButton;
+    public static ref SceneObject OffersNowBtn => ref Current.offersButton;
+    public static ref SceneObject LuckyWheelCount => ref Current.spinCountLabel;
+    public static ref Text OffersNow_TimeValTxt => ref Current.offerTimeText;
+    public static ref SceneObject LeaderBoardAnimOBJ => ref Current.leaderboardDialog;
+    public static ref SceneObject LeaderBoardTint => ref Current.backdrop;
+    public static ref SceneObject UpdateAlert => ref Current.newVersionDialog;
+    public static ref SceneObject ExitAlert => ref Current.quitDialog;
+    public static ref SceneObject ChaseUnlockedAlert => ref Current.chaseUnlockedDialog;
+    public ref SceneObject Go_MultiPlayerUnlocked => ref racesUnlockedDialog;
+    public ref SceneObject Go_DailyChallengeUnlocked => ref challengesUnlockedDialog;
     public ref SceneObject MoreGamesNew => ref moreGamesBadge;
     public ref SceneObject ChaseBtnNew => ref chaseBadge;
     public ref SceneObject MpBtnNew => ref racesBadge;
     public ref SceneObject DcBtnNew => ref dailyChallengesBadge;
-    public ref SceneObject MailBoxBGImage => ref MailCounter;
+    public ref SceneObject MailBoxBGImage => ref mailCounter;
     public ref SceneObject DC_NotifyImg => ref challengeCounter;
     public ref Text MailBoxCount => ref mailCounterText;
     public ref Text DcNotifyTxt => ref challengeCounterText;
-    public static ref Widget heartTransform => ref lifeCounterWidget;
-    public static ref Widget luckyWheelTransform => ref luckyWheelButtonWidget;
-    public static ref Widget animWheelTransform => ref flyingWheelWidget;
 
     public static GameView gameViewObj => GameView.Instance;
     public static Text keyCount => GameView.HomePanel.GetWidget<Text>("HS_KeyCount");
@@ -200,29 +231,12 @@ public sealed partial class HomeScreen
 
     // ---- screens/home/HomeScreen.cs
 
-    public static ref double AnimStartTime => ref lastDialogChangeTime;
-
-    // 0 if the player has started the game with a reminder for this button, otherwise 1.
-    public static int Notification_Mission { get => GetReminderFlag(HomeButton.Missions); set => SetReminderFlag(HomeButton.Missions, value); }
-    public static int Notification_Chase { get => GetReminderFlag(HomeButton.Chase); set => SetReminderFlag(HomeButton.Chase, value); }
-    public static int Notification_Multiplayer { get => GetReminderFlag(HomeButton.Races); set => SetReminderFlag(HomeButton.Races, value); }
-    public static int Notification_DailyChal { get => GetReminderFlag(HomeButton.DailyChallenges); set => SetReminderFlag(HomeButton.DailyChallenges, value); }
-    public static int Notification_LuckyWheel { get => GetReminderFlag(HomeButton.LuckyWheel); set => SetReminderFlag(HomeButton.LuckyWheel, value); }
-
-    private static int GetReminderFlag(HomeButton button) => reminderButton == button ? 0 : 1;
-
-    private static void SetReminderFlag(HomeButton button, int flag)
-    {
-        if (flag == 0) reminderButton = button;
-        else if (reminderButton == button) reminderButton = HomeButton.None;
-    }
-
     public ref bool ranStartupCheck => ref hasRunStartUpChecks;
     public ref bool bFetchData => ref hasRequestedRaceLeaderboard;
     public ref bool canShowLuckyWheelCount => ref canShowSpinCount;
     public void EnableLuckyWheelNo() => ShowSpinCount();
-    public static void Hide8Buttons(bool isHidden) => SetButtonsHidden(isHidden);
-    public static void Hide3Buttons(bool isHidden) => SetRunButtonsHidden(isHidden);
+    public static void Hide8Buttons(bool isHidden) => GameView.HomeScreen?.SetButtonsHidden(isHidden);
+    public static void Hide3Buttons(bool isHidden) => GameView.HomeScreen?.SetRunButtonsHidden(isHidden);
 
     public void StartCall() => Hero.FetchFriendsAndMail("startCall_");
     public void NativeAdObjectInit() => NativeAdGameBtn.IsActive = !GameView.RemoveAds();

@@ -4,6 +4,6 @@ public partial class PointingHand
 {
     // ---- screens/home/PointingHand.cs
 
-    public static ref bool bCanCheckHandAnimEvent => ref HandlesNextEvent;
+    public static ref bool bCanCheckHandAnimEvent => ref HomeScreen.bCanCheckHandAnimEvent;
     public void HandTapEnableOnScreen() => OnHandShown();
 }

@@ -17,7 +17,11 @@ public sealed partial class GameView
     internal static SceneObject HomePanel, MapPanel, CharacterMenuPanel, SettingsDialog, NickNameDialog;
     internal static SceneObject AskFriendsPanel, FriendListDialog, InviteDialog, LeaderboardDialog, MailBoxDialog, MoreGamesPanel;
     internal static MoreGamesPage MoreGamesPage => MoreGamesPanel.Get<MoreGamesPage>()!;
+
 #nullable restore annotations
+
+    /// <summary>The home screen, or null while the game is opening or closing.</summary>
+    internal static HomeScreen? HomeScreen => HomePanel is { IsDestroyed: false } ? HomePanel.Get<HomeScreen>() : null;
 
     /// <summary>Returns whether there is a network connection. If there is none, opens a dialog that says so.</summary>
     internal static bool CheckOnline()

@@ -5,8 +5,6 @@ namespace Game;
 // Screen changes: open another screen, and update what depends on it, such as panels, music and adverts.
 public sealed partial class GameView
 {
-    internal static bool WasMissionsHandShown;
-
     internal static GameScreen CurrentScreen { get; private set; }
     internal static GameScreen PreviousScreen { get; private set; }
     internal static GameScreen ScreenBeforePrevious { get; private set; }
@@ -39,8 +37,7 @@ public sealed partial class GameView
         UpdateMaxFrameRate();
         Crossfade.ScreenMayChange = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         ShowPanelsOfScreen();
-        WasMissionsHandShown = false;
-        PointingHand.HandlesNextEvent = true;
+        HomeScreen?.Hands.OnScreenChanged();
     }
 
     // Shows the panels of the current screen, and hides those that belong only to a run.
@@ -58,7 +55,7 @@ public sealed partial class GameView
         if (CurrentScreenProperties.OffersVideo) Hero.Adverts.RequestRewardedVideo();
         bool isRatingRequested = Rating is { IsAsking: true } && CurrentScreen is not (GameScreen.Map or GameScreen.CharacterMenu);
         if (!CurrentScreenProperties.AllowsAdvertOnEntry || !AdvertRules.CheckAdvertsAllowed()) return; // a new player sees no adverts at first
-        if (!isRatingRequested && !WasMissionsHandShown) Hero.Adverts.ShowInterstitial(isAtStartUp: false);
+        if (!isRatingRequested && HomeScreen is not { Hands.WasMissionsHandShown: true }) Hero.Adverts.ShowInterstitial(isAtStartUp: false);
     }
 
     // Draws the town only if the current screen doesn't cover it completely.

@@ -12,8 +12,8 @@ public sealed class DialogQueueTests : ScreenGame
     [
         ("stars", GameView.RatingDialog), ("achievement", GameView.AchievementDialog), ("friends", GameView.InviteDialog),
         ("greeting", GameView.GreetingPanel), ("shop", GameView.UpgradeSuggestionDialog), ("suggestion", GameView.ActivitySuggestionDialog),
-        ("version", HomeScreen.NewVersionDialog), ("races", HomeScreen.RacesUnlockedDialog),
-        ("challenges", HomeScreen.ChallengesUnlockedDialog),
+        ("version", HomeScreen.UpdateAlert), ("races", HomeScreen.Go_MultiPlayerUnlocked),
+        ("challenges", HomeScreen.Go_DailyChallengeUnlocked),
     ];
 
     private static string OpenDialogNames => string.Join(' ', AllDialogs.Where(static entry => entry.Dialog.IsVisible).Select(static entry => entry.Name));

@@ -59,15 +59,15 @@ public sealed class StartupDialogTests : ScreenGame
         OpenHomeScreen();
         ShowStartupDialog(dialog);
         StepSeconds(0.5);
-        Assert.False(HomeScreen.MissionsButton.IsVisible);
+        Assert.False(HomeScreen.MissionBtn.IsVisible);
 
         if (buttonPath is null) PressKey(Key.Back);
         else TapWidget(StartupDialog.GetWidget("MasterObj/" + buttonPath));
         StepSeconds(1.2);
         Assert.False(StartupDialog.IsVisible);
-        Assert.True(HomeScreen.MissionsButton.IsVisible);
+        Assert.True(HomeScreen.MissionBtn.IsVisible);
         Assert.True(GameView.HomePanel.IsVisible);
-        Assert.Null(HomeScreen.Canvas.Camera);
+        Assert.Null(HomeScreen.cameraCanvas.Camera);
     }
 
     [Fact]

@@ -85,7 +85,7 @@ public sealed class SuggestionTests : ScreenGame
         GameView.ActivitySuggestionDialog.Get<ActivitySuggestionDialog>()!.OpenActivity(dialog);
         Hero.UnlockedFeatures.Races.MarkAsUsed();
         StepSeconds(6);
-        Assert.True(HomeScreen.OffersHand.IsVisible);
+        Assert.True(HomeScreen.OfferbtnHandTap.IsVisible);
     }
 
     [Fact]

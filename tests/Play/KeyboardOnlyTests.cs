@@ -40,8 +40,8 @@ public sealed class KeyboardOnlyTests : ScreenGame
         static () => { OpenRunResult(RunMode.Mission, GameOver); ShowPanel(GameView.UpgradeSuggestionDialog); },
         static () => { OpenRunResult(RunMode.Mission, MissionWon); GameView.Rating.AskForRating(); StepSeconds(2.5); },
         static () => GameView.Achievements.Add(AchievementType.None, ""),
-        static () => ShowPanel(HomeScreen.ChaseUnlockedDialog),
-        static () => ShowPanel(HomeScreen.NewVersionDialog),
+        static () => ShowPanel(HomeScreen.ChaseUnlockedAlert),
+        static () => ShowPanel(HomeScreen.UpdateAlert),
         static () => GameView.NoInternetDialog.Open(),
         static () => { GameView.FirebaseDefaults["back_method"] = 1; PressKey(Back); }, // the question whether to quit the game
     ];

@@ -97,8 +97,8 @@ public sealed class RestlessTests : ScreenGame
                 .. new[]
                 {
                     GameView.RatingDialog, GameView.AchievementDialog, GameView.ActivitySuggestionDialog, GameView.UpgradeSuggestionDialog,
-                    GameView.GreetingPanel, HomeScreen.NewVersionDialog, HomeScreen.ChaseUnlockedDialog,
-                    HomeScreen.RacesUnlockedDialog, HomeScreen.ChallengesUnlockedDialog,
+                    GameView.GreetingPanel, HomeScreen.UpdateAlert, HomeScreen.ChaseUnlockedAlert,
+                    HomeScreen.Go_MultiPlayerUnlocked, HomeScreen.Go_DailyChallengeUnlocked,
                 }.Where(static dialog => dialog.IsVisible),
             ];
         }

@@ -103,9 +103,9 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(6);
         TapAndWait("CloseBtn");
         AssertHomeScreenIsOpen();
-        Assert.False(HomeScreen.MissionsHand.IsVisible);
+        Assert.False(HomeScreen.HandTapObjMission.IsVisible);
         StepSeconds(5);
-        Assert.True(HomeScreen.MissionsHand.IsVisible);
+        Assert.True(HomeScreen.HandTapObjMission.IsVisible);
     }
 
     // The backdrop may be part of the dialog, separate from it, or shared by several dialogs.
@@ -182,18 +182,18 @@ public sealed class HomeScreenTests : TownGame
     {
         OpenHomeScreen();
         StepSeconds(2);
-        Assert.False(HomeScreen.FlyingWheelIcon.IsVisible);
+        Assert.False(HomeScreen.LuckyWheenAnimImg.IsVisible);
         Hero.RemoveSpins(Hero.SpinCount);
         TapAndWait("SettingsBtn");
         SystemTime.Now += TimeSpan.FromDays(1.1);
         StepSeconds(2);
-        Assert.Equal((1, false), (Hero.SpinCount, HomeScreen.FlyingWheelIcon.IsVisible));
+        Assert.Equal((1, false), (Hero.SpinCount, HomeScreen.LuckyWheenAnimImg.IsVisible));
         PressKey(Back);
         StepSeconds(1.5);
         AssertHomeScreenIsOpen();
-        Assert.True(HomeScreen.FlyingWheelIcon.IsVisible);
+        Assert.True(HomeScreen.LuckyWheenAnimImg.IsVisible);
         StepSeconds(1.2);
-        Assert.False(HomeScreen.FlyingWheelIcon.IsVisible);
+        Assert.False(HomeScreen.LuckyWheenAnimImg.IsVisible);
     }
 
     [Fact]
@@ -209,7 +209,7 @@ public sealed class HomeScreenTests : TownGame
         TapAndWait("Missions");
         PressKey(Back);
         StepSeconds(1.4);
-        Assert.True(HomeScreen.ChaseUnlockedDialog.IsVisible);
+        Assert.True(HomeScreen.ChaseUnlockedAlert.IsVisible);
         TapAndWait("PlayBtn");
         Assert.Equal((true, false), (Hero.IsInChase, GameView.HomePanel.IsVisible));
     }
@@ -267,7 +267,7 @@ public sealed class HomeScreenTests : TownGame
         Assert.True(GameView.LivesDialog.IsVisible);
         PressKey(Key.Back);
         StepSeconds(1.5);
-        Assert.All([HomeScreen.LuckyWheelButton, HomeScreen.InviteButton, HomeScreen.ChaseButton],
+        Assert.All([HomeScreen.LuckyWheelBtn, HomeScreen.AllShareBtn, HomeScreen.ChaseBtn],
             static button => Assert.True(button.IsVisible, button.Name));
     }
 
@@ -298,13 +298,13 @@ public sealed class HomeScreenTests : TownGame
         Reminders.ClickedReminderCode = 500;
         OpenHomeScreen();
         StepSeconds(6);
-        Assert.True(HomeScreen.ChaseHand.IsVisible);
+        Assert.True(HomeScreen.HandTapObjChase.IsVisible);
 
         TapAndWait("menu_Icon");
         PressKey(Back);
         StepSeconds(7);
         AssertHomeScreenIsOpen();
-        Assert.False(HomeScreen.ChaseHand.IsVisible);
+        Assert.False(HomeScreen.HandTapObjChase.IsVisible);
     }
 
     [Theory]
@@ -324,17 +324,17 @@ public sealed class HomeScreenTests : TownGame
         foreach ((string key, int value) in progress) store.Set(key, value);
         SystemTime.Now += TimeSpan.FromSeconds(70); // stored times are rounded by up to half a minute
         OpenHomeScreen();
-        Assert.Equal(level > 1, HomeScreen.RacesUnlockedDialog.IsVisible);
-        Assert.Equal(isAnnounced, HomeScreen.NewVersionDialog.IsVisible);
+        Assert.Equal(level > 1, HomeScreen.Go_MultiPlayerUnlocked.IsVisible);
+        Assert.Equal(isAnnounced, HomeScreen.UpdateAlert.IsVisible);
         if (!isAnnounced) return;
 
         TapAndWait("CloseBtn");
         AssertHomeScreenIsOpen();
         HomeScreen.CheckForUpdate();
-        Assert.False(HomeScreen.NewVersionDialog.IsVisible);
+        Assert.False(HomeScreen.UpdateAlert.IsVisible);
         SystemTime.Now += TimeSpan.FromDays(7.1);
         HomeScreen.CheckForUpdate();
-        Assert.True(HomeScreen.NewVersionDialog.IsVisible);
+        Assert.True(HomeScreen.UpdateAlert.IsVisible);
     }
 
     [Theory]

@@ -59,7 +59,7 @@ public sealed class MailboxTests : ScreenGame
         Assert.EndsWith(" 00:58:59", GetOffersDescription());
     }
 
-    private static SceneObject MailIcon => HomeScreen.MailCounter;
+    private static SceneObject MailIcon => HomeScreen.MailBoxBGImage;
 
     private void LeaveHomeScreen(double seconds)
     {

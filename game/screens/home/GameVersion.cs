@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 
 namespace Game;
 
@@ -17,6 +18,16 @@ public readonly record struct GameVersion(int Major, int Minor, int Patch)
     {
         if (ParseOrNull(version) is not { } first || ParseOrNull(installedVersion) is not { } second) return false;
         return (first.Major, first.Minor, first.Patch).CompareTo((second.Major, second.Minor, second.Patch)) > 0;
+    }
+
+    /// <summary>Stores the version number that the server has sent, if it is valid.</summary>
+    internal static IEnumerator<Wait> StoreNewest(WebReply request)
+    {
+        yield return request.WaitUntilDone;
+        string newest = request.IsSuccess && request.Text.Trim() is var text && text != "0" ? text : GameView.GameVersionText;
+        if (!request.IsSuccess || ParseOrNull(newest) is not var (major, minor, patch)) yield break;
+        SaveData.GetInstance().Set(Constants.NewestVersionKey, $"{major}.{minor}.{patch}");
+        SaveData.GetInstance().Save();
     }
 
     private static bool TryParseNumber(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);

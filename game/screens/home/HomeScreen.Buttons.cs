@@ -11,7 +11,7 @@ public sealed partial class HomeScreen
     public void StartChase()
     {
         PlayClickAndReportTap("Chase");
-        if (!Hero.UnlockedFeatures.AreLessonsFinished) ShowLockedMessage(Constants.Complete5Levels);
+        if (!Hero.UnlockedFeatures.AreLessonsFinished) lockedButtonToast.Show(Constants.Complete5Levels);
         else if (Hero.Records.ChaseCount >= Hero.ChasesWithoutLifeLoss && !GameView.HasLife()) GameView.OpenLivesDialog();
         else
         {
@@ -32,13 +32,13 @@ public sealed partial class HomeScreen
         PlayClickAndReportTap("Challenges");
         if (!Hero.DailyChallenges.TryLoad())
         {
-            ShowLockedMessage(Constants.Complete10Missions);
+            lockedButtonToast.Show(Constants.Complete10Missions);
             return;
         }
         DailyChallengesScreen.LastTappedIndex = 0;
         GameView.ChangeScreen(GameScreen.DailyChallenges);
         Hero.IconFlights.Clear();
-        SetPreference(Constants.DailyChallengeHandHintKey, 1);
+        StoredPreferences.Set(Constants.DailyChallengeHandHintKey, 1);
         Hero.UnlockedFeatures.DailyChallenges.MarkAsUsed();
         Hero.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
         StoredPreferences.Save();
@@ -52,7 +52,7 @@ public sealed partial class HomeScreen
         hasRequestedRaceLeaderboard = GameView.CanRecommendUpdate = true;
         if (!GameView.Multiplayer.Settings.AreRacesAvailable) GameView.Toast.ShowText(Constants.RacesUnderMaintenance);
         else if (GameView.Map.GetUnlockedLevel() < LevelMap.RacesUnlockLevel)
-            ShowLockedMessage(Constants.Complete99MissionsToRace.Replace("99", $" {LevelMap.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
+            lockedButtonToast.Show(Constants.Complete99MissionsToRace.Replace("99", $" {LevelMap.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
         else
         {
             GameView.Multiplayer.Lobby.Open();
@@ -144,12 +144,12 @@ public sealed partial class HomeScreen
     public void OpenLeaderboardDialog()
     {
         PlayClickAndReportTap("Leaderboard");
-        backdrop.IsActive = LeaderboardDialog.IsActive = true;
+        backdrop.IsActive = leaderboardDialog.IsActive = true;
     }
 
-    public void CloseLeaderboardDialog(bool sound) => DialogAnimation.Close(this, LeaderboardDialog, HideLeaderboardDialog, sound, "BobbleReverseEffect");
+    public void CloseLeaderboardDialog(bool sound) => DialogAnimation.Close(this, leaderboardDialog, HideLeaderboardDialog, sound, "BobbleReverseEffect");
 
-    private void HideLeaderboardDialog() => backdrop.IsActive = LeaderboardDialog.IsActive = false;
+    private void HideLeaderboardDialog() => backdrop.IsActive = leaderboardDialog.IsActive = false;
 
     public void OpenGlobalLeaderboards()
     {

@@ -23,12 +23,12 @@ public sealed partial class HomeScreen
         if (isFirstStart)
         {
             if (Web.IsConnected) GameView.GamesService?.SignIn();
-            SetPreference(Constants.FirstStartDoneKey, 1);
+            StoredPreferences.Set(Constants.FirstStartDoneKey, 1);
         }
         else if (!wasInvitationShown && AdvertRules.CheckAdvertsAllowed())
         {
             GameView.SetVisible(GameView.InviteDialog, true);
-            SetPreference(Constants.InvitationShownKey, 1);
+            StoredPreferences.Set(Constants.InvitationShownKey, 1);
         }
         StoredPreferences.Save();
         if (wasInvitationShown) OpenStartUpDialog(GameView.ChooseGreeting());
@@ -51,7 +51,7 @@ public sealed partial class HomeScreen
     internal void CheckForUpdate()
     {
         if (Web.IsConnected && Server.Address is { } serverAddress)
-            CoroutineRunner.StartCoroutine(Hero.StoreNewestVersion(Web.Get(serverAddress + ServerPaths.LatestVersion + "?src=pelloran_an")));
+            CoroutineRunner.StartCoroutine(GameVersion.StoreNewest(Web.Get(serverAddress + ServerPaths.LatestVersion + "?src=pelloran_an")));
 
         string newestVersion = StoredPreferences.Get(Constants.NewestVersionKey, GameView.GameVersionText);
         if (!GameVersion.IsNewer(newestVersion, GameView.GameVersionText)) return;
@@ -60,7 +60,7 @@ public sealed partial class HomeScreen
         float secondsSinceNotice = StoredTime.GetElapsedTime(ref lastNoticeTime, currentTime, Constants.LastUpdateNoticeTimeKey);
         if (secondsSinceNotice <= DaysBetweenUpdateNotices * Constants.SecondsPerDay || !GameView.CanOpenDialog) return;
 
-        backdrop.IsActive = NewVersionDialog.IsActive = true;
+        backdrop.IsActive = newVersionDialog.IsActive = true;
         StoredPreferences.Set(Constants.LastUpdateNoticeTimeKey, currentTime);
         StoredPreferences.Save();
     }
@@ -71,20 +71,7 @@ public sealed partial class HomeScreen
         ExternalLinks.OpenInstallPage();
     }
 
-    public void CloseNewVersionDialog(bool sound) => DialogAnimation.Close(this, NewVersionDialog.GetWidget("UpdateBg"), HideNewVersionDialog, sound);
+    public void CloseNewVersionDialog(bool sound) => DialogAnimation.Close(this, newVersionDialog.GetWidget("UpdateBg"), HideNewVersionDialog, sound);
 
-    public void HideNewVersionDialog() => backdrop.IsActive = NewVersionDialog.IsActive = false;
-}
-
-public sealed partial class Hero
-{
-    /// <summary>Stores the version number that the server has sent, if it is valid.</summary>
-    internal IEnumerator<Wait> StoreNewestVersion(WebReply request)
-    {
-        yield return request.WaitUntilDone;
-        string newest = request.IsSuccess && request.Text.Trim() is var text && text != "0" ? text : GameView.GameVersionText;
-        if (!request.IsSuccess || GameVersion.ParseOrNull(newest) is not var (major, minor, patch)) yield break;
-        SaveData.GetInstance().Set(Constants.NewestVersionKey, $"{major}.{minor}.{patch}");
-        SaveData.GetInstance().Save();
-    }
+    public void HideNewVersionDialog() => backdrop.IsActive = newVersionDialog.IsActive = false;
 }

@@ -6,9 +6,6 @@ namespace Game;
 // Special offers: the button that opens the offers for characters, and shows how long they still last.
 public sealed partial class HomeScreen
 {
-    /// <summary>Whether the animated hand may point at the button for the special offers.</summary>
-    internal static bool CanPointAtOffers = true;
-
     private void UpdateOfferButton()
     {
         if (!GameView.SpecialOffers.HasCurrent) offersButton.IsActive = false;

@@ -5,17 +5,9 @@ namespace Game;
 /// <summary>The home screen. It shows the player's coins, keys and lives, and has buttons that open the other screens.</summary>
 public sealed partial class HomeScreen : Component
 {
-    private const double PointingHandDelaySeconds = 5, MailRequestIntervalSeconds = 20;
+    private const double MailRequestIntervalSeconds = 20;
 
-    /// <summary>The time at which the screen opened, or a dialog over its buttons opened or closed, as <see cref="Hero.GameTime"/>.</summary>
-    private static double lastDialogChangeTime;
-
-    /// <summary>
-    /// The button for the reminder with which the player has started the game. The animated hand points at it until the player leaves the home screen.
-    /// </summary>
-    private static HomeButton reminderButton;
-
-    private bool hasRunStartUpChecks, hasRequestedRaceLeaderboard, canShowSpinCount;
+    private bool hasRunStartUpChecks, hasRequestedRaceLeaderboard, canShowSpinCount, isCoveredByDialog;
 
     private readonly CachedText<int> mailCountText = new();
     private int unfinishedChallengeCount;
@@ -24,16 +16,14 @@ public sealed partial class HomeScreen : Component
     private static Hero Hero => GameView.Hero;
     private static SaveData StoredPreferences => SaveData.GetInstance();
 
+    internal PointingHands Hands => hands;
+
     /// <summary>Whether all panels have been created and the player's progress has been loaded.</summary>
     private static bool IsGameLoaded => GameView.ArePanelsLoaded && Hero.Lives is not null;
 
     // ---- Showing and hiding
 
-    public override void OnCreated()
-    {
-        FindWidgets();
-        pointingHands = [MissionsHand, ChaseHand, racesHand, dailyChallengesHand, luckyWheelHand, OffersHand];
-    }
+    public override void OnCreated() => FindWidgets();
 
     public override void OnShown()
     {
@@ -43,7 +33,7 @@ public sealed partial class HomeScreen : Component
         if (!hasRunStartUpChecks) PointAtClickedReminder();
         Hero.UnlockedFeatures.UnlockOnHomeScreen();
         SetButtonsHidden(false);
-        foreach (SceneObject hand in pointingHands) hand.IsActive = false;
+        hands.Hide();
         ShowUnlockedFeatureDialog();
         UpdateUnfinishedChallengeCount();
         if (Hero.GraphicsQuality.IsFrameRateMeasured) Hero.Mail.RequestNewMail("home_"); // until then, the game sends no requests
@@ -61,18 +51,19 @@ public sealed partial class HomeScreen : Component
         UpdateOfferButton();
         RequestMailRegularly();
         UpdateLocksAndCounters();
-        UpdateWheelIconFlight();
+        wheelIconFlight.Update(isHomeScreenCovered: Dialogs.Topmost != Object);
         PointHandAtNewButton();
-        FadeUnlockToast();
+        lockedButtonToast.Update();
     }
 
     public override void OnHidden()
     {
         CancelAllCalls();
         canShowSpinCount = false;
-        spinCountLabel.IsActive = UnlockToast.IsActive = false;
-        EndWheelIconFlight();
-        if (IsGameLoaded) reminderButton = HomeButton.None;
+        spinCountLabel.IsActive = false;
+        lockedButtonToast.Hide();
+        wheelIconFlight.End();
+        if (IsGameLoaded) hands.OnHomeScreenLeft();
     }
 
     // Polls for new mail, so that mail from friends arrives while this screen is open.
@@ -88,13 +79,13 @@ public sealed partial class HomeScreen : Component
     private void UpdateLocksAndCounters()
     {
         int unlockedLevel = GameView.Map.GetUnlockedLevel(), mailCount = Hero.Mail.UnreadCount;
-        ChaseButton.GetWidget("Lock").IsActive = !Hero.UnlockedFeatures.AreLessonsFinished;
+        chaseButton.GetWidget("Lock").IsActive = !Hero.UnlockedFeatures.AreLessonsFinished;
         racesButton.GetWidget("Lock").IsActive = unlockedLevel < LevelMap.RacesUnlockLevel;
         dailyChallengesButton.GetWidget("Lock").IsActive = unlockedLevel < LevelMap.ChallengesUnlockLevel;
-        MailCounter.IsActive = mailCount > 0;
+        mailCounter.IsActive = mailCount > 0;
         mailCountText.ShowIfChanged(mailCounterText, mailCount);
         UpdateBadges();
-        spinCountLabel.IsActive = canShowSpinCount && LuckyWheelButton.IsActive && Hero.SpinCount > 0;
+        spinCountLabel.IsActive = canShowSpinCount && luckyWheelButton.IsActive && Hero.SpinCount > 0;
     }
 
     private void UpdateBadges()
@@ -125,55 +116,55 @@ public sealed partial class HomeScreen : Component
         IsChaseNew = Hero.UnlockedFeatures.Chase.IsNew,
         AreRacesNew = Hero.UnlockedFeatures.Races.IsNew,
         AreDailyChallengesNew = Hero.UnlockedFeatures.DailyChallenges.IsNew,
-        IsLuckyWheelNew = Hero is { SpinCount: > 0, IsLuckyWheelNew: true } && LuckyWheelButton.IsActive && !isWheelIconFlying,
-        AreOffersNew = CanPointAtOffers && offersButton.IsActive && HasUnseenOffer(),
-        ReminderButton = reminderButton == HomeButton.LuckyWheel && Hero.SpinCount <= 0 ? HomeButton.None : reminderButton,
+        IsLuckyWheelNew = Hero is { SpinCount: > 0, IsLuckyWheelNew: true } && luckyWheelButton.IsActive && !wheelIconFlight.IsFlying,
+        AreOffersNew = hands.CanPointAtOffers && offersButton.IsActive && HasUnseenOffer(),
+        ReminderButton = hands.ReminderButton == HomeButton.LuckyWheel && Hero.SpinCount <= 0 ? HomeButton.None : hands.ReminderButton,
     };
-
-    // The animated hands that point at the buttons, in the order of the values of HomeButton, without None.
-    private SceneObject[] pointingHands = [];
 
     private void PointHandAtNewButton()
     {
-        bool canShowHand = Hero.GameTime - lastDialogChangeTime > PointingHandDelaySeconds && Dialogs.Topmost == Object;
-        HomeButton buttonWithHand = canShowHand ? CurrentNews.ButtonWithHand : HomeButton.None;
-        for (int i = 0; i < pointingHands.Length; i++) pointingHands[i].IsActive = i + 1 == (int)buttonWithHand;
-        if (offersButton.IsActive) CanPointAtOffers = true; // the suggestion after a run sets this to false if it recommends something else
+        if (Dialogs.Topmost == Object) hands.PointAtAfterDelay(CurrentNews.ButtonWithHand);
+        else hands.Hide();
+        if (offersButton.IsActive) hands.OnOffersShown();
     }
 
     // Points the hand at the button for the reminder that the player has clicked. Buttons for new parts of the game have priority.
-    private static void PointAtClickedReminder()
+    private void PointAtClickedReminder()
     {
         bool hasTriedEverything = !Hero.UnlockedFeatures.IsAnyNew && !Hero.IsLuckyWheelNew;
-        if (hasTriedEverything) reminderButton = HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode);
+        if (hasTriedEverything) hands.OnReminderClicked(HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode));
     }
 
     // ---- Hiding the buttons behind dialogs
 
-    private static bool isCoveredByDialog;
-
     /// <summary>
     /// Hides the buttons behind a dialog, or shows them again. In a wide window they stay visible, because most of them are beside the dialog.
     /// </summary>
-    internal static void SetButtonsHidden(bool isHidden)
+    internal void SetButtonsHidden(bool isHidden)
     {
-        if (GameView.HomePanel is not { IsDestroyed: false }) return;
-
         SetRunButtonsHidden(isHidden);
         isHidden &= !Canvas.IsWindowWide;
-        foreach (SceneObject button in (ReadOnlySpan<SceneObject>)[moreGamesButton, InviteButton, achievementsButton, LuckyWheelButton, freeLivesButton])
+        foreach (SceneObject button in (ReadOnlySpan<SceneObject>)[moreGamesButton, inviteButton, achievementsButton, luckyWheelButton, freeLivesButton])
             button.IsActive = !isHidden;
         if (isHidden) offersButton.IsActive = false;
         else if (GameView.SpecialOffers.HasCurrent && offerTimeText.Value.Length > 0) offersButton.IsActive = true;
     }
 
-    internal static void SetRunButtonsHidden(bool isHidden)
+    internal void SetRunButtonsHidden(bool isHidden)
     {
-        if (GameView.HomePanel is not { IsDestroyed: false }) return;
-
         isCoveredByDialog = isHidden;
         isHidden &= !Canvas.IsWindowWide;
-        racesButton.IsActive = MissionsButton.IsActive = ChaseButton.IsActive = dailyChallengesButton.IsActive = !isHidden;
-        lastDialogChangeTime = Hero.GameTime;
+        racesButton.IsActive = missionsButton.IsActive = chaseButton.IsActive = dailyChallengesButton.IsActive = !isHidden;
+        hands.OnDialogChanged();
     }
+
+    /// <summary>Draws the screen with another camera, so that figures can stand in front of it. Null restores the normal drawing.</summary>
+    internal void DrawWithCamera(Camera? camera, float distance)
+    {
+        canvas.Camera = camera;
+        canvas.CameraDistance = distance;
+    }
+
+    /// <summary>Shows that the player has got a new spin of the lucky wheel.</summary>
+    internal void AnnounceNewSpin() => wheelIconFlight.Start();
 }

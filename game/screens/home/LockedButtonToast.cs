@@ -1,0 +1,47 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The message that appears when the player taps a locked button of the home screen. It fades out automatically.</summary>
+internal sealed partial class LockedButtonToast
+{
+    private const float VisibleSeconds = 3, OpaqueSeconds = 1, BackgroundAlpha = 0.75f;
+
+    private SceneObject toast = null!;
+    private Image background = null!;
+    private Text text = null!;
+    private float elapsedSeconds;
+
+    public void FindWidgets(SceneObject homePanel)
+    {
+        toast = homePanel.GetWidget("UnlockToast");
+        background = toast.Get<Image>()!;
+        text = toast.GetWidget<Text>("Message");
+    }
+
+    public void Show(string message)
+    {
+        text.Value = message;
+        elapsedSeconds = 0;
+        toast.IsActive = true;
+        background.Color = Color.White with { A = BackgroundAlpha };
+        text.Alpha = 1;
+    }
+
+    public void Hide() => toast.IsActive = false;
+
+    /// <summary>Fades the message for one frame.</summary>
+    public void Update()
+    {
+        if (!toast.IsActive) return;
+
+        elapsedSeconds += Clock.DeltaTime;
+        if (elapsedSeconds > OpaqueSeconds)
+        {
+            float opacity = Math.Clamp(1.07f * (1 - elapsedSeconds / VisibleSeconds), 0, 1);
+            background.Color = Color.White with { A = Math.Min(BackgroundAlpha, opacity) };
+            text.Alpha = opacity;
+        }
+        if (elapsedSeconds >= VisibleSeconds) Hide();
+    }
+}

@@ -1,0 +1,79 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The animated hands of the home screen. One of them points at a button that is new to the player.</summary>
+internal sealed partial class PointingHands
+{
+    private const double DelaySeconds = 5;
+
+    // The paths of the hands, in the order of the values of HomeButton, without None.
+    private static readonly string[] handPaths =
+    [
+        "HandTapAnimationMission", "HandTapAnimationChase", "HandTapAnimationMultiPlayer", "HandTapAnimationDailyChal", "HandTapAnimationLuckyWheel",
+        "OffersNow/HandTapAnimationOfferBtn",
+    ];
+
+    private readonly SceneObject[] hands = new SceneObject[handPaths.Length];
+
+    /// <summary>The time at which the home screen opened, or a dialog over its buttons opened or closed, as <see cref="Hero.GameTime"/>.</summary>
+    private double lastDialogChangeTime;
+
+    /// <summary>
+    /// The button for the reminder with which the player has started the game. The hand points at it until the player leaves the home screen.
+    /// </summary>
+    private HomeButton reminderButton;
+
+    private bool canPointAtOffers = true;
+
+    // Only the first event of a hand after each change of the screen is handled.
+    private bool handlesNextEvent, wasMissionsHandShown;
+
+    public HomeButton ReminderButton => reminderButton;
+    public bool CanPointAtOffers => canPointAtOffers;
+
+    /// <summary>Whether a hand has pointed at the missions on the current screen. If so, no advert is shown when the next screen opens.</summary>
+    public bool WasMissionsHandShown => wasMissionsHandShown;
+
+    public void FindWidgets(SceneObject homePanel)
+    {
+        for (int i = 0; i < hands.Length; i++) hands[i] = homePanel.GetWidget(handPaths[i]);
+    }
+
+    public void Hide() => PointAt(HomeButton.None);
+
+    /// <summary>Lets a hand point at the given button, but only if no dialog has changed for a few seconds.</summary>
+    public void PointAtAfterDelay(HomeButton button) =>
+        PointAt(Hero.GameTime - lastDialogChangeTime > DelaySeconds ? button : HomeButton.None);
+
+    private void PointAt(HomeButton button)
+    {
+        for (int i = 0; i < hands.Length; i++) hands[i].IsActive = i + 1 == (int)button;
+    }
+
+    // ---- Events
+
+    public void OnDialogChanged() => lastDialogChangeTime = Hero.GameTime;
+
+    public void OnReminderClicked(HomeButton button) => reminderButton = button;
+
+    public void OnHomeScreenLeft() => reminderButton = HomeButton.None;
+
+    /// <summary>Called when the game has suggested an activity after a run. The hand doesn't point at the offers if it was another activity.</summary>
+    public void OnActivitySuggested(bool isOffers) => canPointAtOffers = isOffers;
+
+    public void OnOffersShown() => canPointAtOffers = true;
+
+    public void OnScreenChanged()
+    {
+        wasMissionsHandShown = false;
+        handlesNextEvent = true;
+    }
+
+    /// <summary>Called by the animation of a hand.</summary>
+    public void OnHandShown(SceneObject hand)
+    {
+        if (handlesNextEvent && hand == hands[0]) wasMissionsHandShown = true;
+        handlesNextEvent = false;
+    }
+}
