@@ -4,7 +4,9 @@ namespace Game;
 
 public sealed partial class DailyChallengesScreen
 {
-    public Widget dailychallScrollRT => TabList.Get<Widget>()!;
+    private static DailyChallengesScreen Current => PanelComponent.OrUnused<DailyChallengesScreen>(GameView.DailyChallengesPanel);
+
+    public Widget dailychallScrollRT => tabList.Get<Widget>()!;
     public static Widget? prevGameObjRect => GameView.DailyChallengesPanel?.Get<DailyChallengesScreen>()?.dailychallScrollRT;
 
     /// <summary>The town. It is hidden by the change of screen, like behind all screens that cover it.</summary>
@@ -12,11 +14,11 @@ public sealed partial class DailyChallengesScreen
 
     // ---- screens/DailyChallengesScreen.cs
 
-    public static ref SceneObject DailyChallengeTab => ref firstTab;
-    public static ref SceneObject ParentForDailyChallengeCloneTab => ref TabList;
-    public static ref List<SceneObject> DailyChallengeTabCloned => ref copiedTabs;
-    public static ref RewardAnimation pDailyAnim => ref prizeAnimation;
-    public static ref int prevSceneObjNo => ref LastTappedIndex;
+    public static ref SceneObject DailyChallengeTab => ref Current.firstTab;
+    public static ref SceneObject ParentForDailyChallengeCloneTab => ref Current.tabList;
+    public static ref List<SceneObject> DailyChallengeTabCloned => ref Current.copiedTabs;
+    public static ref RewardAnimation pDailyAnim => ref Current.prizeAnimation;
+    public static ref int prevSceneObjNo => ref Current.lastTappedIndex;
     public ref Picture? DC_BlueBg => ref TabBackground;
     public ref Picture? DC_TintBg => ref ClaimedTabBackground;
     public ref Picture? ClaimCoin => ref CoinPicture;

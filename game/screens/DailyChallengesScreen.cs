@@ -9,20 +9,19 @@ public sealed partial class DailyChallengesScreen : Component
 {
     private static readonly Color yellow = new(1, 0.92f, 0.016f);
 
-    internal static SceneObject TabList = null!;
-    private static SceneObject firstTab = null!;
-    private static List<SceneObject> copiedTabs = [];
-    private static RewardAnimation prizeAnimation = null!;
+    public Picture? TabBackground, ClaimedTabBackground, GiftBox1, GiftBox2, GiftBox3, CoinPicture, LifePicture, SpinPicture;
+    public Font? PrizeFont;
+
+    private SceneObject tabList = null!, firstTab = null!;
+    private List<SceneObject> copiedTabs = [];
+    private RewardAnimation prizeAnimation = null!;
+    private Text nextChallengeTimeText = null!;
 
     /// <summary>
     /// The index of the challenge that the player tapped last, or 0 after a visit to the home screen. If it is 0, the list opens at its end,
     /// otherwise at its previous scroll position.
     /// </summary>
-    internal static int LastTappedIndex;
-
-    public Picture? TabBackground, ClaimedTabBackground, GiftBox1, GiftBox2, GiftBox3, CoinPicture, LifePicture, SpinPicture;
-    public Font? PrizeFont;
-    private Text nextChallengeTimeText = null!;
+    private int lastTappedIndex;
 
     /// <summary>Whether the list still has to scroll to its end, where the newest challenge is.</summary>
     private bool mustScrollToEnd = true;
@@ -33,12 +32,18 @@ public sealed partial class DailyChallengesScreen : Component
 
     private static IReadOnlyList<DailyChallenge> Challenges => Hero.DailyChallenges.All;
 
+    /// <summary>Opens the screen from the home screen.</summary>
+    internal static void Open()
+    {
+        GameView.DailyChallengesPanel.Get<DailyChallengesScreen>()!.lastTappedIndex = 0;
+        GameView.ChangeScreen(GameScreen.DailyChallenges);
+    }
+
     public override void OnCreated()
     {
-        LastTappedIndex = 0;
         scrollView = Object.GetWidget<ScrollView>("DailyChallengesScroll");
-        TabList = scrollView.Object.GetWidget("Contents");
-        firstTab = TabList.GetWidget("0");
+        tabList = scrollView.Object.GetWidget("Contents");
+        firstTab = tabList.GetWidget("0");
         nextChallengeTimeText = firstTab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
         prizeAnimation = Object.Get<RewardAnimation>()!;
     }
@@ -47,7 +52,7 @@ public sealed partial class DailyChallengesScreen : Component
     {
         prizeAnimation.Stop();
         if (!GameView.ArePanelsLoaded) return;
-        mustScrollToEnd |= LastTappedIndex == 0;
+        mustScrollToEnd |= lastTappedIndex == 0;
         CreateChallengeTabs();
     }
 
@@ -68,7 +73,7 @@ public sealed partial class DailyChallengesScreen : Component
     {
         if (!mustScrollToEnd || copiedTabs is not [.., var lastTab]) return;
         mustScrollToEnd = false;
-        TabList.Get<VerticalStack>()!.UpdateLayout();
+        tabList.Get<VerticalStack>()!.UpdateLayout();
         scrollView.ScrollTo(lastTab.Get<Widget>()!);
     }
 
@@ -85,7 +90,7 @@ public sealed partial class DailyChallengesScreen : Component
         ShowChallengeInTab(firstTab, 0);
         for (int i = 1; i <= Challenges.Count; i++)
         {
-            SceneObject tab = firstTab.Copy(TabList);
+            SceneObject tab = firstTab.Copy(tabList);
             tab.Name = $"{i}";
             copiedTabs.Add(tab);
             if (i < Challenges.Count) ShowChallengeInTab(tab, i);
@@ -93,7 +98,7 @@ public sealed partial class DailyChallengesScreen : Component
         }
     }
 
-    private static void RemoveChallengeTabs()
+    private void RemoveChallengeTabs()
     {
         foreach (SceneObject tab in copiedTabs) tab.Destroy();
         copiedTabs = [];
@@ -149,7 +154,7 @@ public sealed partial class DailyChallengesScreen : Component
         if (!int.TryParse(tab.Name, CultureInfo.InvariantCulture, out int challengeIndex) || challengeIndex >= Challenges.Count) return;
 
         Hero.PlayClickSound();
-        LastTappedIndex = challengeIndex;
+        lastTappedIndex = challengeIndex;
         if (Challenges[challengeIndex] is { IsWon: true, IsPrizeClaimed: false } wonChallenge) ClaimPrize(tab, wonChallenge);
         else StartChallenge(challengeIndex);
     }
@@ -186,7 +191,7 @@ public sealed partial class DailyChallengesScreen : Component
         if (sound) Hero.PlayClickSound();
         Object.IsActive = false;
         GameView.OpenHomeScreen();
-        LastTappedIndex = 0;
+        lastTappedIndex = 0;
     }
 
     // ---- Buttons beside the counters of lives, coins and spins. They open the shop.

@@ -7,7 +7,7 @@ namespace Tests.Levels;
 
 public sealed class ChallengeScreenTests : TownGame
 {
-    private static SceneObject ChallengeList => DailyChallengesScreen.TabList;
+    private static SceneObject ChallengeList => DailyChallengesScreen.ParentForDailyChallengeCloneTab;
 
     private void OpenScreenWithChallenges(int challengeCount)
     {

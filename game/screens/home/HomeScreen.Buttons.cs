@@ -35,8 +35,7 @@ public sealed partial class HomeScreen
             lockedButtonToast.Show(Constants.Complete10Missions);
             return;
         }
-        DailyChallengesScreen.LastTappedIndex = 0;
-        GameView.ChangeScreen(GameScreen.DailyChallenges);
+        DailyChallengesScreen.Open();
         Hero.IconFlights.Clear();
         StoredPreferences.Set(Constants.DailyChallengeHandHintKey, 1);
         Hero.UnlockedFeatures.DailyChallenges.MarkAsUsed();
