@@ -16,7 +16,8 @@ public sealed partial class MoreGamesPage : Component
     internal bool TryOpen(string pathTrace)
     {
         Analytics.ReportButtonPress("HomeScreen", "MoreGames");
-        if (!GameView.CheckOnline() || !Hero.PageView.TryOpenServerPage($"{ServerPaths.MoreGamesPage}?src=pelloran&insts=", "MoreGames", pathTrace)) return false;
+        const string Path = $"{ServerPaths.MoreGamesPage}?src=pelloran&insts=";
+        if (!GameView.CheckOnline() || !Hero.PageView.TryOpenServerPage(Path, "MoreGames", pathTrace)) return false;
         Hero.ServerRequests.CountRequest(RequestTopic.MoreGames);
         isOpen = Object.IsActive = true;
         return true;

@@ -146,7 +146,8 @@ public sealed partial class HomeScreen
         backdrop.IsActive = leaderboardDialog.IsActive = true;
     }
 
-    public void CloseLeaderboardDialog(bool sound) => DialogAnimation.Close(this, leaderboardDialog, HideLeaderboardDialog, sound, "BobbleReverseEffect");
+    public void CloseLeaderboardDialog(bool sound) =>
+        DialogAnimation.Close(this, leaderboardDialog, HideLeaderboardDialog, sound, "BobbleReverseEffect");
 
     private void HideLeaderboardDialog() => backdrop.IsActive = leaderboardDialog.IsActive = false;
 

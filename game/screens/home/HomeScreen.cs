@@ -144,8 +144,8 @@ public sealed partial class HomeScreen : Component
     {
         SetRunButtonsHidden(isHidden);
         isHidden &= !Canvas.IsWindowWide;
-        foreach (SceneObject button in (ReadOnlySpan<SceneObject>)[moreGamesButton, inviteButton, achievementsButton, luckyWheelButton, freeLivesButton])
-            button.IsActive = !isHidden;
+        ReadOnlySpan<SceneObject> smallButtons = [moreGamesButton, inviteButton, achievementsButton, luckyWheelButton, freeLivesButton];
+        foreach (SceneObject button in smallButtons) button.IsActive = !isHidden;
         if (isHidden) offersButton.IsActive = false;
         else if (GameView.SpecialOffers.HasCurrent && offerTimeText.Value.Length > 0) offersButton.IsActive = true;
     }

@@ -59,7 +59,7 @@ internal sealed partial class PointingHands
 
     public void OnHomeScreenLeft() => reminderButton = HomeButton.None;
 
-    /// <summary>Called when the game has suggested an activity after a run. The hand doesn't point at the offers if it was another activity.</summary>
+    /// <summary>Called when the player opens an activity that the game has suggested. The hand only points at the offers if it was them.</summary>
     public void OnActivitySuggested(bool isOffers) => canPointAtOffers = isOffers;
 
     public void OnOffersShown() => canPointAtOffers = true;

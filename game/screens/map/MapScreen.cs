@@ -93,7 +93,8 @@ public sealed partial class MapScreen : Component
     }
 
     // Returns the visible sign that shows a level at the moment, or null. A sign shows a different level in each lap round the path.
-    private static SceneObject? FindSignShowingLevel(int level) => Map.FindVisibleSign(level) is { } sign && Map.ReadSignLevel(sign) == level ? sign : null;
+    private static SceneObject? FindSignShowingLevel(int level) =>
+        Map.FindVisibleSign(level) is { } sign && Map.ReadSignLevel(sign) == level ? sign : null;
 
     // ---- Buttons
 

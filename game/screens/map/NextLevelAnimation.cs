@@ -34,7 +34,7 @@ internal sealed partial class NextLevelAnimation(LevelMap map)
 
     public void OnRunPrepared() => isRunning = false;
 
-    /// <summary>Animates the sign of a mission, and then starts the mission. Its index is counted from 0, while the signs count levels from 1.</summary>
+    // Animates the sign of a mission, and then starts the mission. Its index is counted from 0, while the signs count levels from 1.
     private IEnumerator<Wait> AnimateSignAndStartMission(int missionIndex)
     {
         const double SignDropAndPulseSeconds = 1.65;

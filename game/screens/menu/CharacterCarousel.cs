@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The ring of characters in the character menu, with its own camera. It is far below the town, so that no camera sees both. Characters are identified
-/// by their index in the ring.
+/// The ring of characters in the character menu, with its own camera. It is far below the town, so that no camera sees both. A character is
+/// identified by its index in the ring.
 /// </summary>
 internal sealed partial class CharacterCarousel(Hero hero)
 {
@@ -185,9 +185,7 @@ internal sealed partial class CharacterCarousel(Hero hero)
         UpdateCharacters();
     }
 
-    /// <summary>
-    /// Updates the ring for one frame. The touch is in pixels from the upper left corner. Returns the index of the owned character that was in front last.
-    /// </summary>
+    // Updates the ring for one frame. The touch is in pixels from the upper left corner. Returns the owned character that was in front last.
     private int FollowTouch(float touchX, float touchY, TouchPhase phase)
     {
         PlaceCamera();

@@ -151,7 +151,8 @@ public sealed partial class CharacterMenuScreen : Component
         leaderboardDialog.IsActive = backdrop.IsActive = true;
     }
 
-    public void CloseLeaderboardDialog(bool sound) => DialogAnimation.Close(this, leaderboardDialog, HideLeaderboardDialog, sound, "BobbleReverseEffect");
+    public void CloseLeaderboardDialog(bool sound) =>
+        DialogAnimation.Close(this, leaderboardDialog, HideLeaderboardDialog, sound, "BobbleReverseEffect");
     private void HideLeaderboardDialog() => leaderboardDialog.IsActive = backdrop.IsActive = false;
 
     public void OpenGlobalLeaderboards()

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// The characters that the player owns. They are identified by their index in the ring of the character menu. The stored list has the order of the model
-/// numbers.
+/// The characters that the player owns. A character is identified by its index in the ring of the character menu, but the stored list has the order
+/// of the model numbers.
 /// </summary>
 internal sealed partial class OwnedCharacters
 {

@@ -79,7 +79,7 @@ internal sealed partial class NickName
         Preferences.Set(NameKey, name);
     }
 
-    /// <summary>Reads the stored name again before the player's scores are sent. The server needs a name, so the default name replaces a missing one.</summary>
+    /// <summary>Reads the stored name before the scores are sent. The server needs a name, so the default name replaces a missing one.</summary>
     public void ReadForServer()
     {
         chosenName = Preferences.GetText(NameKey, chosenName);

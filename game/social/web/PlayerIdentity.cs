@@ -55,7 +55,8 @@ internal sealed partial class PlayerIdentity(Hero hero)
     /// <summary>Creates the default name of a new player, unless it exists already.</summary>
     public void CreateDefaultName()
     {
-        if (!Preferences.HasValue(Constants.DefaultPlayerNameKey)) hero.NickName.StoreDefaultName(FriendCode.CreateDefaultName(PlayerFilesIdentifier));
+        if (Preferences.HasValue(Constants.DefaultPlayerNameKey)) return;
+        hero.NickName.StoreDefaultName(FriendCode.CreateDefaultName(PlayerFilesIdentifier));
     }
 
     // ---- The identifier of the player's files

@@ -134,7 +134,7 @@ public sealed class GiftsTests : IDisposable
         Web.NetworkOverride = SimulateRequest;
         GameView.Hero = new();
         GameView.Instance = new();
-        Hero.LoadTexts();
+        Hero.Texts.Load();
         Hero.Identity.LoadOrCreatePlayerId();
         Hero.HeroPath = new();
         Hero.Mission = new();
