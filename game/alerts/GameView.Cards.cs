@@ -24,13 +24,8 @@ public sealed partial class GameView
     internal static SceneObject AchievementDialog;
     internal static GreetingScreen Greetings;
     internal static RatingRequest Rating;
-    internal static Tween StartAcceleration = new(), GestureHintAnimation = new();
 
     internal static bool IsMissionDialogWaiting;
-    internal static float ChaseContinuedTime;
 
-    internal static bool CanRecommendUpdate, IsNewVersionDialogOpen, IsPurchaseDialogOpen;
-    internal static string LossReason;
-    internal static bool IsLossReasonShown;
-    internal static float SecondsSinceReviveOffer;
+    internal static bool IsNewVersionDialogOpen, IsPurchaseDialogOpen;
 }

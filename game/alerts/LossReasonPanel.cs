@@ -19,7 +19,7 @@ public sealed partial class LossReasonPanel : Component
 
     public override void OnShown()
     {
-        MessageText!.Value = GameView.LossReason;
+        MessageText!.Value = GameView.Hero.RunEnd.LossReason;
         CallAfter(MessageVisibleSeconds, Close);
     }
 
@@ -31,8 +31,7 @@ public sealed partial class LossReasonPanel : Component
 
     private void EndRun()
     {
-        GameView.IsLossReasonShown = false;
-        GameView.Hero.AcknowledgeLoss();
+        GameView.Hero.RunEnd.OnLossReasonClosed();
         Object.IsActive = false;
     }
 

@@ -18,6 +18,7 @@ public sealed partial class ReviveOfferDialog : Component
     public SceneObject MissingKeysDialog = null!, Countdown = null!;
     public Text CountdownText = null!;
     private double missingKeysDialogOpenTime;
+    private float secondsSinceOffer;
 
     private readonly CachedText<int> keysMessageCountdownText = new();
 
@@ -51,7 +52,7 @@ public sealed partial class ReviveOfferDialog : Component
         bool isEnglish = Hero.Texts.IsEnglish;
         redTitle.IsEnabled = greenTitle.IsEnabled = isEnglish;
         translatedTitle.IsActive = !isEnglish;
-        keysOnlyPriceText.Value = keysPriceText.Value = $"{GameView.RevivePrice}";
+        keysOnlyPriceText.Value = keysPriceText.Value = $"{Hero.Revive.KeyPrice}";
     }
 
     // Shows the offer to revive the hero, and restarts its countdown of five seconds.
@@ -84,8 +85,8 @@ public sealed partial class ReviveOfferDialog : Component
 
     private void UpdateOfferCountdown()
     {
-        GameView.SecondsSinceReviveOffer = Hero.GameTime - Hero.Continuation.ReviveTimerStartTime;
-        redTitle.FillAmount = RedSmiley.FillAmount = GameView.SecondsSinceReviveOffer / RunContinuation.ReviveTimerSeconds;
+        secondsSinceOffer = Hero.GameTime - Hero.Continuation.ReviveTimerStartTime;
+        redTitle.FillAmount = RedSmiley.FillAmount = secondsSinceOffer / RunContinuation.ReviveTimerSeconds;
     }
 
     private void UpdateVideoOffer()
@@ -105,13 +106,13 @@ public sealed partial class ReviveOfferDialog : Component
         bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
         if (isKeyPress && Hero.GameTime - Hero.Continuation.ReviveTimerStartTime < MinReadingSeconds) return;
         Hero.PlayClickSound();
-        if (Wallet.GetMissingAmount(Currency.Key, GameView.RevivePrice) > 0)
+        if (Wallet.GetMissingAmount(Currency.Key, Hero.Revive.KeyPrice) > 0)
         {
             ShowMissingKeysDialog();
             return;
         }
         Object.IsActive = false;
-        GameView.StartRevive(true);
+        Hero.Revive.Begin(paysWithKeys: true);
     }
 
     public void ReviveWithVideo()

@@ -36,6 +36,6 @@ public sealed partial class RobberCaughtScreen : Component
         Object.IsActive = false;
         GameView.ChangeScreen(GameScreen.None);
         GameView.Hero.ContinueAfterCatch();
-        GameView.ChaseContinuedTime = Hero.GameTime;
+        GameView.Hero.BagReturn.OnChaseContinued();
     }
 }

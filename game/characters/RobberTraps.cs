@@ -57,7 +57,7 @@ internal sealed partial class RobberTraps(Robber robber)
     {
         get
         {
-            if (Hero.GameTime - GameView.ChaseContinuedTime < FirstPullDownDelaySeconds || GameView.Hero.Protection.WasJustRevived
+            if (Hero.BagReturn.SecondsSinceChaseContinued < FirstPullDownDelaySeconds || GameView.Hero.Protection.WasJustRevived
                 || MathF.Abs(Hero.HeroPath.DistanceOnStreet - Path.DistanceOnStreet) < MinHeroDistanceToPullDown) return false;
             return robber.IsHeroOnSameStreet
                 ? Hero.HeroPath.IsReversed == Path.IsReversed

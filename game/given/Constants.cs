@@ -659,7 +659,7 @@ public static partial class Constants
     public static ref int nTotNoOfCoins => ref Wallet.CoinBalance;
     public static ref int nTotKeysCount => ref Wallet.KeyBalance;
     public static ref int nNoOfCollectedCoins => ref Hero.Current.RunScore.CurrentCoinCount;
-    public static ref int nNoOfKeysToRevive => ref GameView.RevivePrice;
+    public static ref int nNoOfKeysToRevive => ref Hero.Current.Revive.Price;
     public static ref int[] nUpgrade_CurState => ref Hero.Current.Upgrades.Levels;
     public static ref int Multiplier_Score => ref Hero.Current.Upgrades.Multiplier_Score;
     public static ref float Multiplier_MedPlus => ref Hero.Current.Upgrades.Multiplier_MedPlus;

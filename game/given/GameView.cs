@@ -28,19 +28,19 @@ public sealed partial class GameView
     public static ref SceneObject AchievementAlertCanvas => ref AchievementDialog;
     public static ref GreetingScreen pStartUpAlert => ref Greetings;
     public static ref RatingRequest pRateit => ref Rating;
-    public static ref Tween pAnim_MissionCompleted_star1 => ref StartAcceleration;
-    public static ref Tween pAnim_MissionCompleted_star3 => ref GestureHintAnimation;
+    public static ref Tween pAnim_MissionCompleted_star1 => ref Hero.Current.Speed.StartAcceleration;
+    public static Tween pAnim_MissionCompleted_star3 = new();
     public static ref bool bShowMissionTapToContinue => ref IsMissionDialogWaiting;
-    public static ref float tapToContinueTime => ref ChaseContinuedTime;
+    public static ref float tapToContinueTime => ref Hero.Current.BagReturn.ChaseContinuedTime;
     public static ref string MissionInfo => ref Hero.Current.GoalDescription.CurrentText;
     public static ref string pMissionInfo_TextureName => ref Hero.Current.GoalDescription.CurrentPicturePath;
     public static ref bool bAchievementAlert => ref Achievements.HasPending;
-    public static ref bool bUpdateAlertOnce => ref CanRecommendUpdate;
+    public static ref bool bUpdateAlertOnce => ref PanelComponent.OrUnused<RaceLobbyScreen>(Multiplayer.Lobby?.Object).CanRecommendUpdate;
     public static ref bool bGameUpdateAlert => ref IsNewVersionDialogOpen;
     public static ref bool bInappAlert => ref IsPurchaseDialogOpen;
-    public static ref string sAlertText => ref LossReason;
-    public static ref bool bOutOfEnergyTextAlert => ref IsLossReasonShown;
-    public static ref float fSaveMeTextFillingCurTime => ref SecondsSinceReviveOffer;
+    public static ref string sAlertText => ref Hero.Current.RunEnd.LossReasonState;
+    public static ref bool bOutOfEnergyTextAlert => ref Hero.Current.RunEnd.IsLossReasonShownState;
+    public static ref float fSaveMeTextFillingCurTime => ref PanelComponent.OrUnused<ReviveOfferDialog>(ReviveDialog).SecondsSinceOffer;
     public static ref double GOAlertLastShownTime => ref Suggestions.LastActivityTime;
     public static int nGameOverTypeInappIndex { get => Suggestions.HasRunOutOfEnergy ? 1 : 0; set => Suggestions.HasRunOutOfEnergy = value != 0; }
     public static ref int GameOverTypeInappLastShownTym => ref Suggestions.LastUpgradeTime;
@@ -75,10 +75,10 @@ public sealed partial class GameView
     public static ref bool is3dObjNeeded => ref ResultFigures.AreShown;
     public static void Instantiate_3DGUIcharacters() => ResultFigures.Create();
 
-    // ---- alerts/GameView.Revive.cs
+    // ---- run/HeroRevive.cs
 
-    public static void UsekeyButEvent(bool bKey) => StartRevive(bKey);
-    public static void surviveCloseButEvents() => EndRunWithoutRevive();
+    public static void UsekeyButEvent(bool bKey) => Hero.Revive.Begin(bKey);
+    public static void surviveCloseButEvents() => Hero.RunEnd.EndWithoutRevive();
 
     // ---- alerts/GreetingScreen.cs
 

@@ -11,4 +11,5 @@ internal sealed partial class HeroSpeed
     internal ref float ChaseSpeedAfterStart => ref chaseSpeedAfterStart;
     internal ref float MissionSpeedAfterStart => ref missionSpeedAfterStart;
     internal ref LagrangeInterpolation LegAnimationSpeedsState => ref legAnimationSpeeds;
+    internal ref Tween StartAcceleration => ref startAcceleration;
 }

@@ -5,6 +5,8 @@ namespace Game;
 
 public sealed partial class RaceLobbyScreen
 {
+    internal ref bool CanRecommendUpdate => ref canRecommendUpdate;
+
     // ---- race/screens/RaceLobbyScreen.Search.cs
 
     internal EntryFeeAnimation FeeAnimation => entryFeeAnimation;

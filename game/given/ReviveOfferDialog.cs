@@ -4,6 +4,8 @@ namespace Game;
 
 public sealed partial class ReviveOfferDialog
 {
+    internal ref float SecondsSinceOffer => ref secondsSinceOffer;
+
     public static GameView gameViewObj => GameView.Instance;
     public Text SaveMeTxt => ReviveOffer.GetWidget<Text>("SaveMeTxt");
     public Text NotEnoughKeysTxt => MissingKeysDialog.GetWidget<Text>("NotEnoughKeysTitle");

@@ -33,7 +33,7 @@ public sealed partial class Hero
         UnfinishedLevel = IsInMapLevel ? levelIndex + 1 : 0;
         GameView.Map?.NextLevelAnimation.OnRunPrepared();
         RewardedVideos.BeginRun();
-        if (IsInRace) GameView.IsLossReasonShown = false;
+        RunEnd.BeginRun();
         GameView.RandomNumbers.BeginRun();
         StreetFiller = new(this);
         PlacedObjects = new();
@@ -57,7 +57,7 @@ public sealed partial class Hero
 
         Continuation = new(this);
         Continuation.ForgetRevive();
-        GameView.RevivePrice = 1;
+        Revive = new(this);
         RunScore = new(this);
         Model.LocalScale = Vector3.One;
         if (IsInMission && LevelIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) Model.Rotation = Quaternion.Identity;
@@ -75,7 +75,7 @@ public sealed partial class Hero
         AnimationControl.Animator?.Speed = Constants.DefaultAnimationSpeed;
         // The hero already runs at full speed when he comes from the home square, so skip the acceleration at the start. Closing a mission dialog
         // starts it again.
-        GameView.StartAcceleration.HasFinished = true;
+        Speed.SkipStartAcceleration();
     }
 
     private void PrepareMission(int levelIndex)

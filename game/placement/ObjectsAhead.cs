@@ -231,8 +231,6 @@ internal sealed partial class ObjectsAhead(Hero hero)
             else if (GetGestureInLane(streetObject, heroSegment, hero.Lanes.Offset) is { } gestureInLane) gesture = gestureInLane;
             else return; // the hand continues its current gesture
             if (gesture == LessonGesture.None) continue;
-            if (!isThrowable && !IsSameGesture(gesture, GameView.GestureHint.RequestedGesture))
-                GameView.GestureHintAnimation.Restart();
             break;
         }
         GameView.GestureHint.RequestGesture(gesture);
@@ -263,11 +261,6 @@ internal sealed partial class ObjectsAhead(Hero hero)
         Lane.Right => LessonGesture.Left,
         _ => null,
     };
-
-    private static bool IsSameGesture(LessonGesture gesture, LessonGesture otherGesture) =>
-        gesture == otherGesture || IsSwipeToSide(gesture) && IsSwipeToSide(otherGesture);
-
-    private static bool IsSwipeToSide(LessonGesture gesture) => gesture is LessonGesture.Left or LessonGesture.Right;
 
     /// <summary>Returns the gesture that moves the hero to the lane of an object. Both offsets are given in the direction of the street.</summary>
     internal static LessonGesture GetGestureToLane(float objectOffset, float heroOffset, bool isReversed)

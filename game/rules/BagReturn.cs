@@ -30,6 +30,13 @@ internal sealed partial class BagReturn(Hero hero)
     /// <summary>Whether the caught robber has thrown the bag back, and nobody has picked it up yet.</summary>
     internal bool IsBagThrownBack => isBagThrownBack;
 
+    private float chaseContinuedTime;
+
+    /// <summary>How long ago the player continued the chase after a catch.</summary>
+    internal float SecondsSinceChaseContinued => Hero.GameTime - chaseContinuedTime;
+
+    internal void OnChaseContinued() => chaseContinuedTime = Hero.GameTime;
+
     internal void OnBagCaught() => isBagThrownBack = false;
 
     // ---- The bag flies back

@@ -69,7 +69,7 @@ internal sealed class Falls(Hero hero)
     {
         hero.AnimationState = CharacterAnimation.Hit;
         hero.LoseRun(forbidsRevive: hero.IsInLesson && hero.LevelIndex is Lesson.CatchRobberIndex or Lesson.CoinsIndex);
-        if (!GameView.IsLossReasonShown) AnimateFall(fallKind);
+        if (!hero.RunEnd.IsLossReasonShown) AnimateFall(fallKind);
         HideItemsAfterFall();
     }
 

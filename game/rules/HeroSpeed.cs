@@ -15,6 +15,7 @@ internal sealed partial class HeroSpeed(Hero hero)
     /// <summary>The hero's speed after the acceleration at the start, in a chase and in a mission.</summary>
     private float chaseSpeedAfterStart, missionSpeedAfterStart;
 
+    private Tween startAcceleration = new();
     private LagrangeInterpolation legAnimationSpeeds = CreateLegAnimationSpeeds();
 
     /// <summary>Grows from its minimum to its maximum during a chase.</summary>
@@ -115,14 +116,19 @@ internal sealed partial class HeroSpeed(Hero hero)
         return interpolation;
     }
 
+    /// <summary>Lets the hero accelerate from a standstill again.</summary>
+    public void RestartStartAcceleration() => startAcceleration.Restart();
+
+    /// <summary>Lets the hero run at full speed from the start.</summary>
+    public void SkipStartAcceleration() => startAcceleration.HasFinished = true;
+
     /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation.</summary>
     public void UpdateAnimation()
     {
-        Tween startAnimation = GameView.StartAcceleration;
-        if (hero.IsInMission && hero.LevelIndex > Lesson.KickIndex && !startAnimation.HasFinished)
-            hero.HeroPath.Speed = startAnimation.GetEasedValue(0.1f, 1, 1.5f) * missionSpeedAfterStart;
-        if (hero.IsInChase && !startAnimation.HasFinished)
-            hero.HeroPath.Speed = startAnimation.GetEasedValue(0.1f, 1, 1) * chaseSpeedAfterStart;
+        if (hero.IsInMission && hero.LevelIndex > Lesson.KickIndex && !startAcceleration.HasFinished)
+            hero.HeroPath.Speed = startAcceleration.GetEasedValue(0.1f, 1, 1.5f) * missionSpeedAfterStart;
+        if (hero.IsInChase && !startAcceleration.HasFinished)
+            hero.HeroPath.Speed = startAcceleration.GetEasedValue(0.1f, 1, 1) * chaseSpeedAfterStart;
 
         if (hero.HeroPath.EnergyLevel >= 0.05f)
             hero.BodyAnimator.Speed = Math.Min(

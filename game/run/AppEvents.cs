@@ -13,7 +13,7 @@ internal sealed class AppEvents(Hero hero)
 
     private bool LeavingCostsLife =>
         hero.FailureCostsLife
-        && (GameView.CurrentScreenProperties.LeavingMayCostLife || IsPausedOnOtherScreen || GameView.IsLossReasonShown);
+        && (GameView.CurrentScreenProperties.LeavingMayCostLife || IsPausedOnOtherScreen || hero.RunEnd.IsLossReasonShown);
 
     /// <summary>Whether a run is paused while the player visits another screen, such as the shop.</summary>
     private static bool IsPausedOnOtherScreen => Hero.IsRunPaused && !GameView.CurrentScreenProperties.BelongsToRun;

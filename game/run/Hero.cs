@@ -111,6 +111,7 @@ public sealed partial class Hero : Component
     internal Throws Throws { get => field ??= new(this); private set; }
     internal PowerUps PowerUps { get => field ??= new(this); private set; }
     internal RobberCatch RobberCatch { get => field ??= new(this); private set; }
+    internal HeroRevive Revive { get => field ??= new(this); private set; }
     internal BagReturn BagReturn { get => field ??= new(this); private set; }
     internal RunScore RunScore { get => field ??= new(this); private set; }
     internal MissionRun MissionRun { get => field ??= new(this); private set; }
@@ -245,7 +246,7 @@ public sealed partial class Hero : Component
         {
             LoseRun(forbidsRevive: false);
             HasRobber = false;
-            GameView.EndRunWithoutRevive();
+            RunEnd.EndWithoutRevive();
             return;
         }
         Model.Get<CornerLean>()?.LeanAgain();

@@ -129,7 +129,7 @@ internal sealed partial class RunContinuation(Hero hero)
     public void StartHeroAndRobber()
     {
         StartRunningAnimation();
-        GameView.StartAcceleration.Restart();
+        hero.Speed.RestartStartAcceleration();
         hero.Speed.UpdateAnimation(); // otherwise the hero's first step would be animated at full speed
         if (hero.HasRobber && hero.Robber.AnimationControl is not null)
             hero.Robber.AnimationState = CharacterAnimation.Running;

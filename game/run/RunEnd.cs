@@ -9,7 +9,7 @@ namespace Game;
 /// What happens after the end of a run: the hero slows down, and the result is saved and shown. A lost run can continue if the player revives the
 /// hero.
 /// </summary>
-internal sealed class RunEnd(Hero hero)
+internal sealed partial class RunEnd(Hero hero)
 {
     private const float ReferenceFrameSeconds = 1 / 60f;
 
@@ -134,11 +134,11 @@ internal sealed class RunEnd(Hero hero)
         if (hero.AnimationState == FallingIntoPit && !hero.Continuation.IsReviving) SinkIntoPit();
         // The hero's last animation can end after the result is shown. Don't offer a revive then.
         bool isResultPending = CurrentScreen is None or InLesson;
-        if (isResultPending && !hero.IsRobberCaught && IsFinalAnimationOver && !GameView.IsLossReasonShown && !hero.Continuation.IsReviving) OfferRevive();
+        if (isResultPending && !hero.IsRobberCaught && IsFinalAnimationOver && !isLossReasonShown && !hero.Continuation.IsReviving) OfferRevive();
         else if (hero.Continuation.IsReviving) return;
         else if (CurrentScreen == Revive && IsFinalAnimationOver
             && Hero.GameTime - hero.Continuation.ReviveTimerStartTime > RunContinuation.ReviveTimerSeconds)
-            GameView.EndRunWithoutRevive();
+            EndWithoutRevive();
         else if (hero.IsLossFinal) ShowLossResult();
     }
 
@@ -167,9 +167,8 @@ internal sealed class RunEnd(Hero hero)
         {
             GameView.ChangeScreen(Revive);
             hero.Continuation.OnReviveOffered();
-            GameView.SecondsSinceReviveOffer = 0;
         }
-        else GameView.EndRunWithoutRevive();
+        else EndWithoutRevive();
         hero.FlyingCoins.Clear();
     }
 
@@ -219,10 +218,39 @@ internal sealed class RunEnd(Hero hero)
         hero.PlayedLevels.StoreAfterRun(hero.LevelIndex, hero.Mission);
     }
 
+    /// <summary>Ends the run as lost, because no revive was offered or the time to accept it is over.</summary>
+    public void EndWithoutRevive()
+    {
+        hero.MakeLossFinal();
+        if (GameView.RaceData.IsChase) GameView.RaceData.OnTimeUp();
+    }
+
+    // ---- Losses without a fall
+
+    private string lossReason = " Time's Up ";
+    private bool isLossReasonShown;
+
+    /// <summary>Why the hero lost the last run that ended without a fall, for example because the time was up.</summary>
+    public string LossReason => lossReason;
+
+    /// <summary>Whether the message with the reason is visible. Not used in races.</summary>
+    public bool IsLossReasonShown => isLossReasonShown;
+
+    public void OnLossReasonClosed()
+    {
+        isLossReasonShown = false;
+        hero.AcknowledgeLoss();
+    }
+
+    public void BeginRun()
+    {
+        if (Hero.IsInRace) isLossReasonShown = false;
+    }
+
     /// <summary>Ends the run without a fall, and shows a message with the reason.</summary>
     public void LoseRunWithMessage(string reason)
     {
-        GameView.LossReason = reason;
+        lossReason = reason;
         LoseRunWithoutFall();
     }
 
@@ -236,7 +264,7 @@ internal sealed class RunEnd(Hero hero)
             hero.BodyAnimator.Play("looser", 0, 0.3f);
         }
         hero.Shadows.Place(); // the hero may have been sliding
-        if (!Hero.IsInRace) GameView.IsLossReasonShown = true;
+        if (!Hero.IsInRace) isLossReasonShown = true;
         if (hero.HeroPath.EnergyLevel > 0) hero.StreetFiller.RemoveObjects(includesAlley: true);
         hero.Throws.DropHeldObject();
         hero.EndPowerUps();

@@ -62,7 +62,7 @@ internal sealed partial class RewardedVideos(Hero hero)
         if (GameView.CurrentScreen == GameScreen.Revive)
         {
             wasHeroRevived = true;
-            GameView.StartRevive(false);
+            hero.Revive.Begin(paysWithKeys: false);
         }
         else if (GameView.CurrentScreenProperties.IsRunResult) hero.CoinDoubling.DoubleCoins();
     }

@@ -45,10 +45,7 @@ public sealed partial class GameView : Component
         Hero.Characters.LoadFaces();
         ResultFigures.Create();
         ChangeScreen(GameScreen.None);
-        StartAcceleration = new();
-        GestureHintAnimation = new();
         Hero.SmallMap.ResetDistance();
-        LossReason = " Time's Up ";
         Map = new();
         lastGarbageCollectionTime = Hero.GameTime;
         Hero.RewardedVideos.Load();

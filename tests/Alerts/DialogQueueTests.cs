@@ -36,7 +36,7 @@ public sealed class DialogQueueTests : ScreenGame
         Hero.Mission = new() { FailedRunCount = 5, StarCount = -1 };
         Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
         GameView.Suggestions.ChaseRetryCount = 5;
-        GameView.LossReason = Constants.OutOfEnergy;
+        GameView.sAlertText = Constants.OutOfEnergy;
         GameView.ChangeScreen(GameScreen.None);
     }
 

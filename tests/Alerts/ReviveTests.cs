@@ -34,7 +34,7 @@ public sealed class ReviveTests : TownGame
             StepSeconds(3.2);
         }
         Assert.Equal(expectedKeys, Wallet.KeyBalance);
-        Assert.Equal(expectedNextPrice, GameView.RevivePrice);
+        Assert.Equal(expectedNextPrice, Hero.Revive.KeyPrice);
         Assert.Equal(expectedScreen, GameView.CurrentScreen);
         if (expectedKeys < keyCount) Assert.Equal(expectedKeys, SaveData.GetInstance().Get(Constants.KeyBalanceKey, -1));
     }
@@ -144,7 +144,7 @@ public sealed class ReviveTests : TownGame
         if (hasFallen) Hero.Falls.LoseRunByFall(HeroFallKind.Down);
         else Hero.RunEnd.LoseRunWithoutFall();
         StepSeconds(5);
-        GameView.StartRevive(paysWithKeys: false);
+        Hero.Revive.Begin(paysWithKeys: false);
         StepSeconds(2);
         Assert.True(Hero.AnimationControl.Animator!.IsInState("Idle"));
 
@@ -162,7 +162,7 @@ public sealed class ReviveTests : TownGame
         Hero.Falls.LoseRunByFall(HeroFallKind.Bumping);
         StepSeconds(3);
         Vector3 fallPosition = Hero.Model.Position, forward = Hero.Model.Forward;
-        GameView.StartRevive(paysWithKeys: false);
+        Hero.Revive.Begin(paysWithKeys: false);
         Assert.InRange(Vector3.Dot(Hero.Model.Position - fallPosition, forward), -0.2f, -0.1f);
         while (Hero.IsRunOver || Vector3.Distance(Hero.Model.Position, fallPosition) < 1)
         {
@@ -181,7 +181,7 @@ public sealed class ReviveTests : TownGame
         StartRun();
         float previousLetterTime = Hero.StreetFiller.Letters.LastNeededLetterTime;
         ShowReviveDialog();
-        GameView.StartRevive(paysWithKeys: false);
+        Hero.Revive.Begin(paysWithKeys: false);
         StepSeconds(2);
         GameView.RaceData.bMultiPlayerMode = isRace;
         StepSeconds(1.2);
@@ -197,10 +197,10 @@ public sealed class ReviveTests : TownGame
         Hero.Model.Position -= new Vector3(0, 3, 0);
         Hero.AnimationState = CharacterAnimation.FallingIntoPit;
         ShowReviveDialog();
-        GameView.StartRevive(paysWithKeys: false);
+        Hero.Revive.Begin(paysWithKeys: false);
 
         Assert.Equal(Vector3.One, Hero.Model.LocalScale);
         Assert.Equal(Hero.Runner.LanePosition, Hero.Model.Position);
-        Assert.Equal(1, GameView.RevivePrice);
+        Assert.Equal(1, Hero.Revive.KeyPrice);
     }
 }

@@ -96,7 +96,7 @@ public sealed class SuggestionTests : ScreenGame
         Hero.RunMode = RunMode.Mission;
         Hero.LevelIndex = 3;
         Hero.Mission.FailedRunCount = 3;
-        GameView.LossReason = Constants.OutOfEnergy;
+        GameView.sAlertText = Constants.OutOfEnergy;
         GameView.ChangeScreen(GameScreen.GameOver);
         StepSeconds(1.3);
         SceneObject hint = GameView.UpgradeSuggestionDialog;

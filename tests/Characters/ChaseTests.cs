@@ -118,7 +118,7 @@ public sealed class ChaseTests : ChaseGame
         StepSeconds(0.4);
         Hero.Falls.LoseRunByFall(HeroFallKind.Down);
         while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();
-        GameView.StartRevive(false);
+        Hero.Revive.Begin(false);
         StepSeconds(3.5);
         float distanceBefore = RobberPath.DistanceRun;
         FollowRobber(2);

@@ -173,10 +173,15 @@ public sealed partial class RaceLobbyScreen
 
     // ---- A newer version of the game
 
+    private bool canRecommendUpdate;
+
+    /// <summary>Lets the next search for a race recommend a newer version of the game, if there is one.</summary>
+    internal void AllowUpdateRecommendation() => canRecommendUpdate = true;
+
     // Recommends a newer version of the game, once a day at most and not on the first day. Returns whether the dialog is open.
     private bool TryRecommendUpdate()
     {
-        if (!GameView.CanRecommendUpdate || !RaceManager.Settings.HasNewerVersion) return false;
+        if (!canRecommendUpdate || !RaceManager.Settings.HasNewerVersion) return false;
 
         const string LastRecommendationTimeKey = Constants.LastRaceUpdateNoticeTimeKey;
         bool hasStoredTime = PreferenceStore.HasValue(LastRecommendationTimeKey);
@@ -186,7 +191,7 @@ public sealed partial class RaceLobbyScreen
             && StoredTime.GetElapsedTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey) > Constants.SecondsPerDay;
         if (!hasStoredTime || isDue) StoredTime.SetToCurrentTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey);
         if (isDue) newVersionDialog.IsActive = true;
-        else GameView.CanRecommendUpdate = false;
+        else canRecommendUpdate = false;
         return isDue;
     }
 

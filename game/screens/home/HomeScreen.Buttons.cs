@@ -48,7 +48,8 @@ public sealed partial class HomeScreen
     {
         Hero.PlayClickSound();
         if (!hasRequestedRaceLeaderboard) RaceLeaderboard.Initialize();
-        hasRequestedRaceLeaderboard = GameView.CanRecommendUpdate = true;
+        hasRequestedRaceLeaderboard = true;
+        GameView.Multiplayer.Lobby.AllowUpdateRecommendation();
         if (!GameView.Multiplayer.Settings.AreRacesAvailable) GameView.Toast.ShowText(Constants.RacesUnderMaintenance);
         else if (GameView.Map.GetUnlockedLevel() < LevelMap.RacesUnlockLevel)
             lockedButtonToast.Show(Constants.Complete99MissionsToRace.Replace("99", $" {LevelMap.RacesUnlockLevel - 1} ", StringComparison.Ordinal));

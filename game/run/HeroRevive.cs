@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>Revives the hero after a fall, if the player pays with keys or watches a video. Each run begins with a new object.</summary>
+internal sealed partial class HeroRevive(Hero hero)
+{
+    // Moves the revived hero back, so that his body isn't partly inside the obstacle.
+    private const float StepBackDistance = 0.15f;
+
+    private int keyPrice = 1;
+
+    /// <summary>The price in keys. It doubles each time the player pays for a revive in the same run.</summary>
+    public int KeyPrice => keyPrice;
+
+    /// <summary>
+    /// Revives the hero and starts the countdown. The caller has to make sure that the player has enough keys.
+    /// </summary>
+    /// <param name="paysWithKeys">Whether the player pays with keys. If false, the player has watched a video instead.</param>
+    public void Begin(bool paysWithKeys)
+    {
+        if (hero.CameraControl?.FollowCamera is { } followCamera) followCamera.FollowDistance = 1;
+        if (paysWithKeys) Wallet.TryPay(Currency.Key, keyPrice, () => keyPrice *= 2);
+        hero.Shadows.Place();
+        hero.Continuation.BeginRevive();
+
+        GameView.SetVisible(GameView.ReviveDialog, false);
+        GameView.ChangeScreen(GameScreen.Countdown);
+        hero.AnimationControl.Animator?.Play("Idle");
+        if (hero.HasRobber) hero.Robber.AnimationControl?.Animator?.Play("Idle");
+
+        LeaveObstacleOrPit();
+        if (Hero.IsInRace) hero.Continuation.ContinueAfterCountdown(); // no countdown in a race, because the others don't wait
+        else
+        {
+            hero.PlaySound(SoundEffect.Countdown);
+            RunPanels.SetPanelVisible(RunPanel.Countdown, true);
+        }
+    }
+
+    /// <summary>Moves the fallen hero back in front of the obstacle, or out of the pit.</summary>
+    private void LeaveObstacleOrPit()
+    {
+        if (hero.HeroPath is { IsInAlley: true } path) hero.StreetModels.ShowSideStreets(path.CurrentStreetIndex, path.IsReversed);
+        bool hasFallenIntoPit = hero.AnimationState == CharacterAnimation.FallingIntoPit;
+        hero.AnimationState = CharacterAnimation.Idle; // otherwise the fall would be animated again
+        if (!hasFallenIntoPit)
+        {
+            hero.Runner.MoveBack(StepBackDistance);
+            return;
+        }
+
+        hero.HeroBody.ShowPaleLook();
+        hero.Model.LocalScale = Vector3.One;
+        hero.Model.Position = hero.Runner.LanePosition;
+        hero.AnimationControl.Animator?.Play("Idle", 0, 0.35f);
+    }
+}
