@@ -61,9 +61,9 @@ internal sealed partial class GamePictures(Hero hero)
     {
         Lesson.ThrowIndex when hero.IsInLesson => bottle,
         Lesson.KickIndex when hero.IsInLesson => ball,
-        _ => hero.CurrentChallenge switch
+        _ when hero.CurrentMissionType != MissionType.Challenge => GoalItem,
+        _ => hero.Mission.ChallengeType switch
         {
-            null => GoalItem,
             ChallengeType.Kick => balls[hero.RequestedThrowables.BallKind],
             ChallengeType.Throw => throwables[hero.RequestedThrowables.BottleKind],
             ChallengeType.Slide => slide,

@@ -68,6 +68,7 @@ public static partial class RunPanels
 
         if (screen is GameScreen.InRun or GameScreen.InLesson)
         {
+            GoalDisplay?.ContinueRun();
             if (GoalPanel is { } goalPanel) ShowPanel(goalPanel);
         }
         // After a catch, hide all panels, so that they don't cover the cheering hero.

@@ -57,6 +57,8 @@ public sealed partial class BringBackDisplay : GoalDisplay
         Update();
     }
 
+    public override void OnShown() => Update();
+
     public override void FrameStep()
     {
         base.FrameStep();

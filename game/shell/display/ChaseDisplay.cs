@@ -42,24 +42,28 @@ public sealed partial class ChaseDisplay : GoalDisplay
         coinText = Object.GetWidget<Text>("CoinCount");
     }
 
-    /// <summary>Hides the widgets that the new kind of run doesn't need.</summary>
+    public override void OnShown() => heroFace.Picture = Hero.Characters.CurrentFace;
+
     internal override void BeginRun()
     {
-        bool isChallenge = Hero.IsMissionOfType(MissionType.Challenge);
-        bool hasOtherGoal = !Hero.IsInLesson && !isChallenge && !(Hero.IsMissionOfType(MissionType.Catch) && Hero.Mission.CatchingMode == CatchingMode.EnergyLeft);
-        challengeIcon.IsEnabled = challengeProgress.IsEnabled = isChallenge;
-        goalHeading.IsEnabled = goalValue.IsEnabled = hasOtherGoal;
         coinText.IsEnabled = coinBackground.IsEnabled = coinIcon.IsEnabled = !Hero.IsInLesson;
-        if (isChallenge) challengeIcon.Picture = Hero.Pictures.Goal;
+        if (Hero.CurrentChallenge is not null) challengeIcon.Picture = Hero.Pictures.Goal;
         Update();
     }
 
-    public override void OnShown()
+    /// <summary>Hides the widgets that the current kind of run doesn't need, and updates the others.</summary>
+    internal override void ContinueRun()
     {
-        if (!GameView.ArePanelsLoaded) return;
-
+        bool isCatch = Hero.IsMissionOfType(MissionType.Catch), isChallenge = !Hero.IsInLesson && Hero.IsMissionOfType(MissionType.Challenge);
+        challengeIcon.IsEnabled = challengeProgress.IsEnabled = isChallenge;
+        goalHeading.IsEnabled = goalValue.IsEnabled =
+            !Hero.IsInLesson && !isChallenge && !(isCatch && Hero.Mission.CatchingMode == CatchingMode.EnergyLeft);
         if (Hero.HasRobber) Hero.SmallMap.UpdateRobber();
-        base.OnShown();
+        if (Object.IsVisible) return;
+
+        Update();
+        // The time is two seconds too long in this frame, until the run updates it.
+        if (isCatch && Hero.Mission.CatchingMode == CatchingMode.Time) secondsLeft.ShowIfChanged(goalValue, Hero.MissionRun.CatchSecondsLeft + 2);
     }
 
     protected override void Update()
@@ -75,7 +79,6 @@ public sealed partial class ChaseDisplay : GoalDisplay
 
     private void UpdateHeroAndRobber()
     {
-        heroFace.Picture = Hero.Characters.CurrentFace;
         heroName.Value = DisplayText.PlayerNameOrYou;
         HeroEnergyBar.ShowEnergy(heroEnergy, heroPercentage, heroRedBar, Hero.Energy.Level);
         bool isHeroVisible = Hero.IsInLesson || !Hero.Energy.Warning.HidesValue;

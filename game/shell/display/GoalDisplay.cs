@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Base class of the panels that show the player's progress towards the goal of a run. They update themselves while they are visible.</summary>
+/// <summary>Base class of the panels that show the player's progress towards the goal of a run. They update themselves during the run.</summary>
 public abstract class GoalDisplay : Component
 {
     private readonly CachedText<int> time = new(DisplayText.FormatTime);
@@ -12,15 +12,13 @@ public abstract class GoalDisplay : Component
     /// <summary>Prepares the hidden panel for a new run.</summary>
     internal abstract void BeginRun();
 
-    public override void OnShown()
-    {
-        if (GameView.ArePanelsLoaded) Update();
-    }
+    /// <summary>Updates the panel before it becomes visible, at the start of the run and after each interruption.</summary>
+    internal virtual void ContinueRun() => Update();
 
     // The display doesn't change while the player can revive the hero, because the run may continue afterwards.
     public override void FrameStep()
     {
-        if (!GameView.CurrentScreenProperties.OffersReviveForKey) Update();
+        if (GameView.CurrentScreen is GameScreen.InRun or GameScreen.InLesson or GameScreen.None) Update();
     }
 
     /// <summary>Shows the current state of the run.</summary>

@@ -43,6 +43,11 @@ public sealed class WordDisplay : GoalDisplay
         Update();
     }
 
+    public override void OnShown() => Update();
+
+    /// <summary>Shows the time before the run updates it. It is one second too long in this frame.</summary>
+    internal override void ContinueRun() => Hero.WordMission.UpdateTime(Hero.SecondsRun - 1);
+
     protected override void Update()
     {
         energyBar.Update();
