@@ -51,7 +51,7 @@ public sealed partial class CharacterMenuScreen
     public static ref RewardAnimation pCoinAnim => ref Current.coinAnimation;
     public ref SceneObject AboutTab => ref creditsDialog;
     public ref SceneObject AboutVersionTxt => ref versionLabel;
-    public ref SceneObject NoMoreAlertObj => ref NotEnoughCoinsDialog;
+    public ref SceneObject NoMoreAlertObj => ref notEnoughCoinsDialog;
     public ref SceneObject OfferObj => ref discountBadge;
     public ref SceneObject OldPriceObj => ref oldPriceLabel;
     public ref SceneObject OfferTimeObj => ref offerTimeLabel;
@@ -65,9 +65,9 @@ public sealed partial class CharacterMenuScreen
     public static Text coinCountObj => GameView.CharacterMenuPanel.GetWidget<Text>("CoinImgBtn/Count");
     public SceneObject NativeAdGameBtn => Object.GetWidget("GG_BtnObj");
     public ClipPlayer AboutAnim => creditsDialog.GetWidget<ClipPlayer>("BG");
-    public ClipPlayer NoMoreAlertObjAnim => NotEnoughCoinsDialog.Get<ClipPlayer>()!;
-    public Text NoMoretitle => NotEnoughCoinsDialog.GetWidget<Text>("Heading");
-    public Text NoMoreDesc => NotEnoughCoinsDialog.GetWidget<Text>("Description");
+    public ClipPlayer NoMoreAlertObjAnim => notEnoughCoinsDialog.Get<ClipPlayer>()!;
+    public Text NoMoretitle => notEnoughCoinsDialog.GetWidget<Text>("Heading");
+    public Text NoMoreDesc => notEnoughCoinsDialog.GetWidget<Text>("Description");
     public Text NoMoreLater => Object.GetWidget<Text>("NotEnoughAlert/LaterBtn/Text");
     public Text ShopTxt => Object.GetWidget<Text>("ShopBtn/Label");
     public Text LeaderBoardTxt => Object.GetWidget<Text>("BoardsBtn/Label");

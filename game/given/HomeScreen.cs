@@ -6,13 +6,34 @@ namespace Game;
 public sealed partial class HomeScreen
 {
     private static HomeScreen Current => PanelComponent.OrUnused<HomeScreen>(GameView.HomePanel);
+    private static HomeScreenDialogs CurrentDialogs => PanelComponent.OrUnused<HomeScreenDialogs>(GameView.HomePanel);
 
-    // ---- screens/home/HomeScreen.BackKey.cs
+    // ---- screens/home/HomeScreenDialogs.cs
 
-    public void HS_ExitAlert() => AskToQuit();
-    public void HS_ExitAlert_OK() => ConfirmQuit();
-    public void HS_ExitAlert_Cancel(bool sound) => CloseQuitDialog(sound);
-    public void CloseExitAlert() => HideQuitDialog();
+    public void HS_ExitAlert() => CurrentDialogs.AskToQuit();
+    public void HS_ExitAlert_OK() => CurrentDialogs.ConfirmQuit();
+    public void HS_ExitAlert_Cancel(bool sound) => CurrentDialogs.CloseQuitDialog(sound);
+    public void CloseExitAlert() => CurrentDialogs.CloseExitAlert();
+    public void HS_LeaderBoard() => CurrentDialogs.OpenLeaderboardDialog();
+    public void HS_LeaderBoardClose(bool sound) => CurrentDialogs.CloseLeaderboardDialog(sound);
+    public void ForceCloseLeaderBoard() => CurrentDialogs.ForceCloseLeaderBoard();
+    public void HS_GoogleLeaderBoard() => CurrentDialogs.OpenGlobalLeaderboards();
+    public void HS_FBLeaderboardBtn() => CurrentDialogs.OpenFriendLeaderboards();
+    public void checkVersionUpdate() => CurrentDialogs.CheckForUpdate();
+    public void HS_Update() => CurrentDialogs.OpenInstallPage();
+    public void HS_UpdateAlertClose(bool sound) => CurrentDialogs.CloseNewVersionDialog(sound);
+    public void UpdateAlertClose() => CurrentDialogs.HideNewVersionDialog();
+    public void HS_ChaseUnlockedClose() => CurrentDialogs.CloseChaseUnlockedDialog();
+    public void HS_ChaseUnlockedPlay() => CurrentDialogs.StartUnlockedChase();
+    public void HS_MpUnlockedClose() => CurrentDialogs.CloseRacesUnlockedDialog();
+    public void HS_DcUnlockedClose() => CurrentDialogs.CloseChallengesUnlockedDialog();
+    public static ref SceneObject LeaderBoardAnimOBJ => ref CurrentDialogs.LeaderBoardAnimOBJ;
+    public static ref SceneObject LeaderBoardTint => ref CurrentDialogs.LeaderBoardTint;
+    public static ref SceneObject UpdateAlert => ref CurrentDialogs.UpdateAlert;
+    public static ref SceneObject ExitAlert => ref CurrentDialogs.ExitAlert;
+    public static ref SceneObject ChaseUnlockedAlert => ref CurrentDialogs.ChaseUnlockedAlert;
+    public ref SceneObject Go_MultiPlayerUnlocked => ref CurrentDialogs.Go_MultiPlayerUnlocked;
+    public ref SceneObject Go_DailyChallengeUnlocked => ref CurrentDialogs.Go_DailyChallengeUnlocked;
 
     // ---- screens/home/HomeScreen.Buttons.cs
 
@@ -33,11 +54,6 @@ public sealed partial class HomeScreen
     public void HS_MailBoxBtn() => OpenMailBox();
     public void HS_MoreGames() => OpenMoreGames();
     public void HS_Achievement() => OpenAchievements();
-    public void HS_LeaderBoard() => OpenLeaderboardDialog();
-    public void HS_LeaderBoardClose(bool sound) => CloseLeaderboardDialog(sound);
-    public void ForceCloseLeaderBoard() => HideLeaderboardDialog();
-    public void HS_GoogleLeaderBoard() => OpenGlobalLeaderboards();
-    public void HS_FBLeaderboardBtn() => OpenFriendLeaderboards();
 
     public void MoreGamesClose(bool sound) => GameView.MoreGamesPage.Close(sound);
 
@@ -60,7 +76,7 @@ public sealed partial class HomeScreen
 
     public void HS_CloudData_Retrive()
     {
-        backdrop.IsActive = DataLoad_Alert.IsActive = false;
+        LeaderBoardTint.IsActive = DataLoad_Alert.IsActive = false;
         CloudData.UpdatePreferenceswithLoadedData();
         Hero.LoadProgress();
         Hero.Lives.CloudUpdateLifeCount();
@@ -74,14 +90,14 @@ public sealed partial class HomeScreen
     public void DataLoadCancel()
     {
         DataLoad_Alert.IsActive = false;
-        backdrop.IsActive = LoadCancel_Alert.IsActive = true;
+        LeaderBoardTint.IsActive = LoadCancel_Alert.IsActive = true;
     }
 
     public void LoadCancelAlert_OK(bool sound) => DialogAnimation.Close(this, LoadCancel_Alert, CloseLoadOK_Alert, sound, "AlertDisappearToBottom");
 
     public void CloseLoadOK_Alert()
     {
-        backdrop.IsActive = LoadCancel_Alert.IsActive = CloudData.CloudUpdating = false;
+        LeaderBoardTint.IsActive = LoadCancel_Alert.IsActive = CloudData.CloudUpdating = false;
         StoredPreferences.Set(Constants.CloudDataLoadedKey, 1);
         StoredPreferences.Save();
     }
@@ -91,15 +107,8 @@ public sealed partial class HomeScreen
     public void CloseLoadCancel_Alert()
     {
         LoadCancel_Alert.IsActive = false;
-        backdrop.IsActive = DataLoad_Alert.IsActive = true;
+        LeaderBoardTint.IsActive = DataLoad_Alert.IsActive = true;
     }
-
-    // ---- screens/home/HomeScreen.Greeting.cs
-
-    public void checkVersionUpdate() => CheckForUpdate();
-    public void HS_Update() => OpenInstallPage();
-    public void HS_UpdateAlertClose(bool sound) => CloseNewVersionDialog(sound);
-    public void UpdateAlertClose() => HideNewVersionDialog();
 
     // ---- screens/home/HomeScreen.Offer.cs
 
@@ -113,10 +122,6 @@ public sealed partial class HomeScreen
     // ---- screens/home/HomeScreen.Unlocks.cs
 
     public void IsThereAnyAlertToDisplay() => Hero.UnlockedFeatures.UnlockOnHomeScreen();
-    public void HS_ChaseUnlockedClose() => CloseChaseUnlockedDialog();
-    public void HS_ChaseUnlockedPlay() => StartUnlockedChase();
-    public void HS_MpUnlockedClose() => CloseRacesUnlockedDialog();
-    public void HS_DcUnlockedClose() => CloseChallengesUnlockedDialog();
 
     // ---- screens/home/LockedButtonToast.cs
 
@@ -178,13 +183,6 @@ public sealed partial class HomeScreen
     public static ref SceneObject OffersNowBtn => ref Current.offersButton;
     public static ref SceneObject LuckyWheelCount => ref Current.spinCountLabel;
     public static ref Text OffersNow_TimeValTxt => ref Current.offerTimeText;
-    public static ref SceneObject LeaderBoardAnimOBJ => ref Current.leaderboardDialog;
-    public static ref SceneObject LeaderBoardTint => ref Current.backdrop;
-    public static ref SceneObject UpdateAlert => ref Current.newVersionDialog;
-    public static ref SceneObject ExitAlert => ref Current.quitDialog;
-    public static ref SceneObject ChaseUnlockedAlert => ref Current.chaseUnlockedDialog;
-    public ref SceneObject Go_MultiPlayerUnlocked => ref racesUnlockedDialog;
-    public ref SceneObject Go_DailyChallengeUnlocked => ref challengesUnlockedDialog;
     public ref SceneObject MoreGamesNew => ref moreGamesBadge;
     public ref SceneObject ChaseBtnNew => ref chaseBadge;
     public ref SceneObject MpBtnNew => ref racesBadge;

@@ -61,7 +61,7 @@ public sealed partial class LevelMap
     // ---- screens/map/LevelMap.Stars.cs
 
     public const string sDBName = DatabaseFileName;
-    public ref Database sqlliteConn => ref Database;
+    public ref Database sqlliteConn => ref database;
     public void DBSettings(string DatabaseName) => OpenDatabase(DatabaseName);
     public int getLevelStarDetails(int _levelId) => GetStarCount(_levelId);
     public void insertLevelStarData(int _levelId, int _starCnt) => StoreStarCount(_levelId, _starCnt);
@@ -76,7 +76,7 @@ public sealed partial class LevelMap
     internal ref Vector2 pTouchPositon => ref touchPosition;
     internal ref TouchPhase pTouchPhase => ref touchPhase;
     internal void ButtonTouchChecking() => HandleCurrentTouch();
-    public ref bool bButtonClick => ref IsSignPressed;
+    public ref bool bButtonClick => ref isSignPressed;
     public ref SceneObject? clickedGameObj => ref touchedSign;
     public ref Vector3 localScaleVect => ref originalSignScale;
     public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint) =>
@@ -92,9 +92,9 @@ public sealed partial class LevelMap
     internal void loadMapButtons() => RecreateSigns();
     public const string kUNLOCKLEVELPOINT = UnlockedLevelKey;
     public const string kCurrentCameraPosIndex = ChosenLevelKey;
-    public ref double fCameraTravesDistance => ref CameraPathDistance;
-    public ref float direction => ref CameraDirection;
-    public ref int nBtnUnlockedCnt => ref ShownUnlockedLevel;
+    public ref double fCameraTravesDistance => ref cameraPathDistance;
+    public ref float direction => ref cameraDirection;
+    public ref int nBtnUnlockedCnt => ref shownUnlockedLevel;
     public ref List<Vector3> listVectorPos => ref pathPoints;
     public ref List<float> rotationAngleForPoints => ref signAngles;
     public int getUnlockedLevel() => GetUnlockedLevel();
@@ -108,7 +108,7 @@ public sealed partial class LevelMap
     /// <summary>Returns the level that is nearest to the camera.</summary>
     public int currentLevelId()
     {
-        MapPosition spot = Path.FindSegmentStart(CameraPathDistance);
+        MapPosition spot = Path.FindSegmentStart(cameraPathDistance);
         return Path.GetLevel(spot.Lap, Math.Max(0, spot.SegmentIndex - 1));
     }
 

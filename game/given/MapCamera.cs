@@ -14,5 +14,5 @@ public sealed partial class MapCamera
     public void setCameraStartPos() => FlyCameraIn();
     public void checkLateUpdate() => UpdateCamera();
     public int getCurrButtonIndex() => GetReachedLevel();
-    public void updateTravesDistance() => UpdateCameraPathDistance();
+    public void updateTravesDistance() => ReportPassedPoint();
 }

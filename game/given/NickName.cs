@@ -1,7 +1,7 @@
 namespace Game;
 
 // The state to which the given members of GameView forward.
-internal partial class NickName
+public partial class NickName
 {
     internal static string strNickNameKey = NameKey, strNickNameAvailableKey = HasChosenNameKey;
 

@@ -9,20 +9,20 @@ public sealed partial class Translator
 {
     private const string FallbackLanguage = "English";
 
-    public Dictionary<string, string> Texts = [];
+    private Dictionary<string, string> texts = [];
 
     internal Translator(string xml, string language) => LoadLanguage(xml, language);
 
     private void LoadLanguage(string xml, string language)
     {
-        Texts = [];
+        texts = [];
         try
         {
             XElement languages = XElement.Parse(xml);
             XElement? languageElement = languages.Element(language);
             if (languageElement is null) Log.Error($"The specified language does not exist: {language}");
             foreach (XElement textElement in (languageElement ?? languages.Element(FallbackLanguage))?.Elements() ?? [])
-                if (textElement.Attribute("name") is { } nameAttribute) Texts[nameAttribute.Value] = textElement.Value;
+                if (textElement.Attribute("name") is { } nameAttribute) texts[nameAttribute.Value] = textElement.Value;
         }
         catch (XmlException exception) { Log.Error($"The texts cannot be read: {exception.Message}"); }
     }
@@ -30,7 +30,7 @@ public sealed partial class Translator
     /// <summary>Returns the text with the given key. If it doesn't exist, logs an error and returns an empty text.</summary>
     internal string GetText(string key)
     {
-        if (Texts.TryGetValue(key, out string? text)) return text;
+        if (texts.TryGetValue(key, out string? text)) return text;
         Log.Error($"The specified string does not exist: {key}");
         return "";
     }

@@ -330,10 +330,10 @@ public sealed class HomeScreenTests : TownGame
 
         TapAndWait("CloseBtn");
         AssertHomeScreenIsOpen();
-        HomeScreen.CheckForUpdate();
+        HomeScreen.checkVersionUpdate();
         Assert.False(HomeScreen.UpdateAlert.IsVisible);
         SystemTime.Now += TimeSpan.FromDays(7.1);
-        HomeScreen.CheckForUpdate();
+        HomeScreen.checkVersionUpdate();
         Assert.True(HomeScreen.UpdateAlert.IsVisible);
     }
 

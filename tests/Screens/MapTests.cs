@@ -139,7 +139,7 @@ public sealed class MapTests : TownGame
     public void Map_can_be_dragged_between_laps_but_not_to_locked_levels()
     {
         OpenMap(203);
-        double distanceBefore = Map.CameraPathDistance;
+        double distanceBefore = Map.fCameraTravesDistance;
         for (int i = 0; i < 20; i++) Swipe(new(320, 800), new(0, -500)); // moves forward
         Assert.InRange(Map.currentLevelId(), 200, 203);
         for (int i = 0; i < 100 && Map.currentLevelId() > 195; i++)
@@ -149,13 +149,13 @@ public sealed class MapTests : TownGame
         }
         Assert.InRange(Map.currentLevelId(), 180, 195);
         Assert.Equal("190_mbtn", Map.FindVisibleSign(190)?.Name ?? "190_mbtn");
-        Assert.True(Map.CameraPathDistance < distanceBefore);
+        Assert.True(Map.fCameraTravesDistance < distanceBefore);
 
         // A short tap doesn't move the map.
-        double distanceBeforeTap = Map.CameraPathDistance;
+        double distanceBeforeTap = Map.fCameraTravesDistance;
         Tap(new(320, 900));
         StepSeconds(1);
-        Assert.Equal(distanceBeforeTap, Map.CameraPathDistance);
+        Assert.Equal(distanceBeforeTap, Map.fCameraTravesDistance);
     }
 
     [Fact]
@@ -235,7 +235,7 @@ public sealed class MapTests : TownGame
     public void Dialog_over_the_map_blocks_taps_and_swipes()
     {
         OpenMap(12);
-        double distanceBefore = Map.CameraPathDistance;
+        double distanceBefore = Map.fCameraTravesDistance;
         Vector2 signPosition = GetSignPosition(12);
         Touch(TouchPhase.Began, signPosition);
         GameView.NoInternetDialog.Open();
@@ -244,7 +244,7 @@ public sealed class MapTests : TownGame
         StepSeconds(0.5);
         Tap(signPosition);
         for (int i = 0; i < 10; i++) Swipe(new(320, 200), new(0, 500));
-        Assert.Equal((GameScreen.Map, distanceBefore), (GameView.CurrentScreen, Map.CameraPathDistance));
+        Assert.Equal((GameScreen.Map, distanceBefore), (GameView.CurrentScreen, Map.fCameraTravesDistance));
 
         PressKey(Key.Back);
         StepSeconds(1.5);

@@ -139,28 +139,7 @@ public sealed partial class HomeScreen
         GamesService.OpenAchievements();
     }
 
-    // ---- Leaderboards: a dialog in which the player chooses between the global leaderboards and those of his friends
-
-    public void OpenLeaderboardDialog()
-    {
-        PlayClickAndReportTap("Leaderboard");
-        backdrop.IsActive = leaderboardDialog.IsActive = true;
-    }
-
-    public void CloseLeaderboardDialog(bool sound) =>
-        DialogAnimation.Close(this, leaderboardDialog, HideLeaderboardDialog, sound, "BobbleReverseEffect");
-
-    private void HideLeaderboardDialog() => backdrop.IsActive = leaderboardDialog.IsActive = false;
-
-    public void OpenGlobalLeaderboards()
-    {
-        Hero.PlayClickSound();
-        GamesService.OpenLeaderboards();
-    }
-
-    public void OpenFriendLeaderboards() => GameView.OpenDialog(GameView.LeaderboardDialog);
-
-    private static void PlayClickAndReportTap(string reportedButtonName)
+    internal static void PlayClickAndReportTap(string reportedButtonName)
     {
         Hero.PlayClickSound();
         Analytics.ReportTap("HS", reportedButtonName);

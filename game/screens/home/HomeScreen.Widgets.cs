@@ -12,9 +12,7 @@ public sealed partial class HomeScreen
     private SceneObject spinCountLabel, mailCounter, challengeCounter;
     private SceneObject moreGamesBadge, chaseBadge, racesBadge, dailyChallengesBadge;
     private Text offerTimeText, mailCounterText, challengeCounterText;
-
-    private SceneObject backdrop, leaderboardDialog, newVersionDialog, quitDialog;
-    private SceneObject chaseUnlockedDialog, racesUnlockedDialog, challengesUnlockedDialog;
+    private HomeScreenDialogs dialogs;
 #nullable restore annotations
 
     private readonly PointingHands hands = new();
@@ -49,13 +47,6 @@ public sealed partial class HomeScreen
         hands.FindWidgets(Object);
         lockedButtonToast.FindWidgets(Object);
         wheelIconFlight.FindWidgets(Object);
-
-        backdrop = Object.GetWidget("LeaderBoardTint");
-        leaderboardDialog = Object.GetWidget("LeaderBoardAnimObj");
-        newVersionDialog = Object.GetWidget("UpdateAlert");
-        quitDialog = Object.GetWidget("ExitAlert");
-        chaseUnlockedDialog = Object.GetWidget("ChaseUnlockedAlert");
-        racesUnlockedDialog = Object.GetWidget("MultiPlayerUnlockedAlert");
-        challengesUnlockedDialog = Object.GetWidget("DailyChallengeUnlockedAlert");
+        dialogs = Object.Get<HomeScreenDialogs>()!;
     }
 }

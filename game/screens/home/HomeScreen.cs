@@ -34,7 +34,7 @@ public sealed partial class HomeScreen : Component
         Hero.UnlockedFeatures.UnlockOnHomeScreen();
         SetButtonsHidden(false);
         hands.Hide();
-        ShowUnlockedFeatureDialog();
+        dialogs.AnnounceUnlockedFeature();
         UpdateUnfinishedChallengeCount();
         if (Hero.GraphicsQuality.IsFrameRateMeasured) Hero.Mail.RequestNewMail("home_"); // until then, the game sends no requests
         mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);

@@ -61,7 +61,7 @@ public sealed partial class LevelMap
     internal void ResetSigns()
     {
         DestroySigns();
-        ShownUnlockedLevel = GetUnlockedLevel();
+        shownUnlockedLevel = GetUnlockedLevel();
         signs.AddRange(new SceneObject?[Path.SignsPerLap]);
     }
 
@@ -70,16 +70,24 @@ public sealed partial class LevelMap
         foreach (SceneObject? sign in signs) sign?.Destroy();
         signs.Clear();
         visibleLevels.Clear();
-        IsSignPressed = false;
+        isSignPressed = false;
         touchedSign = null;
     }
 
-    /// <summary>Shows the signs around the camera and hides the others.</summary>
-    internal void UpdateVisibleSigns()
+    /// <summary>Called when the camera has passed a point of the path. Shows the signs around the camera.</summary>
+    /// <param name="pathDistance">The distance along the path from its beginning to this point, including complete laps.</param>
+    internal void OnCameraMoved(double pathDistance)
+    {
+        if (pathDistance != cameraPathDistance) cameraDirection = pathDistance > cameraPathDistance ? 1 : -1;
+        cameraPathDistance = pathDistance;
+        UpdateVisibleSigns();
+    }
+
+    private void UpdateVisibleSigns()
     {
         if (signs.Count == 0) return;
 
-        int passedPoints = Path.CountPassedPoints(Path.FindSegmentStart(CameraPathDistance));
+        int passedPoints = Path.CountPassedPoints(Path.FindSegmentStart(cameraPathDistance));
         int firstLevel = Math.Max(1, passedPoints - VisibleSignsBehindCamera), lastLevel = passedPoints + VisibleSignsAheadOfCamera;
         for (int i = visibleLevels.Count - 1; i >= 0; i--)
         {

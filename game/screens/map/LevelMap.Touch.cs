@@ -10,8 +10,7 @@ public sealed partial class LevelMap
     private const string PressableSignSuffix = "_mbtn";
     private const float PressedSignScale = 0.8f;
 
-    /// <summary>Whether the player is pressing a sign. During this time, the map doesn't move.</summary>
-    public bool IsSignPressed;
+    private bool isSignPressed;
 
     private SceneObject? touchedSign;
     private Vector3 originalSignScale;
@@ -21,6 +20,9 @@ public sealed partial class LevelMap
     // The touch that is being handled.
     private Vector2 touchPosition;
     private TouchPhase touchPhase;
+
+    /// <summary>Whether the player is pressing a sign. During this time, the map doesn't move.</summary>
+    public bool IsSignPressed => isSignPressed;
 
     /// <summary>Whether the map reacts to touches, keys and the mouse wheel.</summary>
     internal static bool AcceptsInput => GameView.CurrentScreen == GameScreen.Map && GameView.IsScreenIdle;
@@ -45,7 +47,7 @@ public sealed partial class LevelMap
     private void HandleTouch(Vector2 position, TouchPhase phase, Action<int> onSelected)
     {
         if (phase == TouchPhase.Began && !IsInLowerCorner(position, isLeftCorner: true)) PressSignAt(position);
-        if (phase is not (TouchPhase.Ended or TouchPhase.Cancelled) || !IsSignPressed) return;
+        if (phase is not (TouchPhase.Ended or TouchPhase.Cancelled) || !isSignPressed) return;
 
         SceneObject? pressedSign = touchedSign;
         ReleasePressedSign();
@@ -68,7 +70,7 @@ public sealed partial class LevelMap
         if (level > ShownUnlockedLevel) return;
 
         ReleasePressedSign();
-        IsSignPressed = true;
+        isSignPressed = true;
         touchedSign = sign;
         originalSignScale = sign.LocalScale;
         standMaterialBeforePress = FindPlateAndStand(sign).Stand.Material;
@@ -78,12 +80,12 @@ public sealed partial class LevelMap
 
     private void ReleasePressedSign()
     {
-        if (IsSignPressed && touchedSign is { IsDestroyed: false } sign)
+        if (isSignPressed && touchedSign is { IsDestroyed: false } sign)
         {
             sign.LocalScale = originalSignScale;
             SetSignMaterials(sign, null, standMaterialBeforePress);
         }
-        IsSignPressed = false;
+        isSignPressed = false;
     }
 
     private static SceneObject? FindPressableSignAt(Vector2 touchPosition)

@@ -14,17 +14,15 @@ public sealed partial class LevelMap
 
     private const float PathHeightAboveGround = 0.02f;
 
-    /// <summary>The distance along the path from its beginning to the last point that the camera has passed, including complete laps.</summary>
-    public double CameraPathDistance;
-
-    /// <summary>The direction in which the camera moved last: 1 towards higher levels, -1 towards lower ones. Not read by the game itself.</summary>
-    public float CameraDirection = 1;
-
-    /// <summary>The highest unlocked level when the map was opened. The signs of all higher levels show a lock.</summary>
-    public int ShownUnlockedLevel;
-
     private static readonly Vector3 positionOutOfView = new(-100);
 
+    // The distance along the path from its beginning to the last point that the camera has passed, including complete laps.
+    private double cameraPathDistance;
+
+    // The direction in which the camera moved last: 1 towards higher levels, -1 towards lower ones. Not read by the game itself.
+    private float cameraDirection = 1;
+
+    private int shownUnlockedLevel;
     private List<Vector3> pathPoints = [];
     private List<float> signAngles = [];
 
@@ -34,8 +32,11 @@ public sealed partial class LevelMap
         ReadPathPoints();
         LoadSignMaterials();
         OpenDatabase(DatabaseFileName);
-        ShownUnlockedLevel = GetUnlockedLevel();
+        shownUnlockedLevel = GetUnlockedLevel();
     }
+
+    /// <summary>The highest unlocked level when the map was opened. The signs of all higher levels show a lock.</summary>
+    public int ShownUnlockedLevel => shownUnlockedLevel;
 
     internal MapPath Path { get; private set; } = null!;
 

@@ -27,7 +27,7 @@ public sealed partial class MapCamera
 
     // The y position where the current touch began or last turned, the two latest y positions, and the start time of the touch. The positions are in
     // pixels from the top of the screen.
-    private float DragStartY, LastTouchY, SecondLastTouchY, TouchStartTime;
+    private float dragStartY, lastTouchY, secondLastTouchY, touchStartTime;
 
     private static LevelMap Map => GameView.Map;
 
@@ -43,7 +43,7 @@ public sealed partial class MapCamera
         isFlyingIn = true;
         cameraPathPosition = Map.Path.GetPositionBeforeLevel(chosenLevel, FlightStartPointsBeforeSign);
         StartCameraTravelToLevel(chosenLevel);
-        UpdateCameraPathDistance();
+        ReportPassedPoint();
 
         CameraObject.Get<Camera>()!.SubjectPosition = null; // the camera doesn't follow a character, so nothing in front of one has to be drawn transparent
         PlaceCamera();
@@ -85,21 +85,21 @@ public sealed partial class MapCamera
             isTouched = true;
             fling = default;
             targetPointIndex = null;
-            TouchStartTime = Hero.GameTime;
-            DragStartY = LastTouchY = SecondLastTouchY = y;
+            touchStartTime = Hero.GameTime;
+            dragStartY = lastTouchY = secondLastTouchY = y;
         }
         switch (touch.Phase)
         {
-            case TouchPhase.Moved when y != LastTouchY:
-                DragCamera(DragStartY - y, framesAt60Fps);
+            case TouchPhase.Moved when y != lastTouchY:
+                DragCamera(dragStartY - y, framesAt60Fps);
                 // After a change of direction, the length of the drag is measured from the turning point.
-                if ((LastTouchY - SecondLastTouchY) * (y - LastTouchY) < 0) DragStartY = LastTouchY;
-                SecondLastTouchY = LastTouchY;
-                LastTouchY = y;
+                if ((lastTouchY - secondLastTouchY) * (y - lastTouchY) < 0) dragStartY = lastTouchY;
+                secondLastTouchY = lastTouchY;
+                lastTouchY = y;
                 break;
             case TouchPhase.Ended:
-                float upwardPixels = DragStartY - y;
-                fling = KineticScroll.FromSwipe(upwardPixels / Screen.Height, Hero.GameTime - TouchStartTime);
+                float upwardPixels = dragStartY - y;
+                fling = KineticScroll.FromSwipe(upwardPixels / Screen.Height, Hero.GameTime - touchStartTime);
                 isFlingBackward = upwardPixels > 0;
                 isTouched = false;
                 break;
@@ -154,19 +154,11 @@ public sealed partial class MapCamera
         MapPosition previousPosition = cameraPathPosition;
         cameraPathPosition = Map.Path.GetPositionAfterMove(cameraPathPosition, distance);
         if ((cameraPathPosition.Lap, cameraPathPosition.SegmentIndex) != (previousPosition.Lap, previousPosition.SegmentIndex))
-        {
-            Map.CameraDirection = distance > 0 ? 1 : -1;
-            UpdateCameraPathDistance();
-        }
+            ReportPassedPoint();
         return cameraPathPosition != previousPosition;
     }
 
-    /// <summary>Updates the distance between the beginning of the path and the camera, and shows the signs around the camera.</summary>
-    private void UpdateCameraPathDistance()
-    {
-        Map.CameraPathDistance = Map.Path.GetDistanceToPassedPoint(cameraPathPosition);
-        Map.UpdateVisibleSigns();
-    }
+    private void ReportPassedPoint() => Map.OnCameraMoved(Map.Path.GetDistanceToPassedPoint(cameraPathPosition));
 
     // Places the camera above the path. In a bend, it is on the outer side, because the signs would hide each other otherwise.
     private void PlaceCamera()

@@ -15,7 +15,7 @@ public sealed partial class CharacterMenuScreen
     /// <summary>The current price of each character. The index is the model number.</summary>
     private int[] currentPrices = [];
 
-    private static int FrontCharacterIndex => Hero.Carousel.FrontIndex;
+    private static int FrontCharacterIndex => Carousel.FrontIndex;
     private static int FrontModelNumber => OwnedCharacters.ModelNumbersByRingIndex[FrontCharacterIndex];
     private static bool IsFrontCharacterOwned => Hero.OwnedCharacters.Contains(FrontCharacterIndex);
 
@@ -93,7 +93,7 @@ public sealed partial class CharacterMenuScreen
         int price = currentPrices[FrontModelNumber];
         if (!Wallet.TryPay(Currency.Coin, price, static () => AddOwnedCharacter(FrontCharacterIndex)))
         {
-            NotEnoughDialog.ShowMissingCoins(NotEnoughCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, price));
+            NotEnoughDialog.ShowMissingCoins(notEnoughCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, price));
             return;
         }
         Analytics.ReportCharacterPurchase(FrontCharacterIndex);
@@ -104,7 +104,7 @@ public sealed partial class CharacterMenuScreen
     private static void AddOwnedCharacter(int ringIndex)
     {
         Hero.OwnedCharacters.Add(ringIndex);
-        Hero.Carousel.SelectBoughtCharacter(ringIndex);
+        Carousel.SelectBoughtCharacter(ringIndex);
     }
 
     private void AnimateCharacterPayment()
@@ -118,7 +118,7 @@ public sealed partial class CharacterMenuScreen
             iconScale: 0.5f, duration: 1, speedDifference: 0.2f, Hero.Pictures.Coin, iconSize: new(35), iconCount: 10);
     }
 
-    public void CloseNotEnoughCoinsDialog() => DialogAnimation.Close(this, NotEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound: true);
+    public void CloseNotEnoughCoinsDialog() => DialogAnimation.Close(this, notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound: true);
 
-    private void HideNotEnoughCoinsDialog() => NotEnoughCoinsDialog.IsActive = false;
+    private void HideNotEnoughCoinsDialog() => notEnoughCoinsDialog.IsActive = false;
 }

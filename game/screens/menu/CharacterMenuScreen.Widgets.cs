@@ -13,8 +13,7 @@ public sealed partial class CharacterMenuScreen
     private Image staminaBar, damagePowerBar;
     private RewardAnimation coinAnimation;
 
-    public SceneObject NotEnoughCoinsDialog;
-    private SceneObject creditsDialog, versionLabel, discountBadge, oldPriceLabel, offerTimeLabel;
+    private SceneObject notEnoughCoinsDialog, creditsDialog, versionLabel, discountBadge, oldPriceLabel, offerTimeLabel;
     private Widget creditsContent;
 
     private void FindWidgets()
@@ -29,9 +28,9 @@ public sealed partial class CharacterMenuScreen
         damagePowerText = buyButton.GetWidget<Text>("DamagePowerPerc");
         staminaBar = buyButton.GetWidget<Image>("StaminaBar");
         staminaText = buyButton.GetWidget<Text>("StaminaPerc");
-        buyButton.Get<Button>().OnArrowKey = Hero.Carousel.Turn;
+        buyButton.Get<Button>().OnArrowKey = Carousel.Turn;
         // Ignore taps until the player has had time to read the price, and while coins are flying, because a second tap would close the menu.
-        buyButton.Get<Button>().IsBusy = () => Hero.Carousel.HasFrontCharacterJustChanged || coinAnimation.IsPlaying;
+        buyButton.Get<Button>().IsBusy = () => Carousel.HasFrontCharacterJustChanged || coinAnimation.IsPlaying;
 
         currentPrices = [.. CharacterPrices.ByModelNumber];
         leaderboardDialog = Object.GetWidget("LeaderBoardBG/LeaderboardAnimObj");
@@ -48,6 +47,6 @@ public sealed partial class CharacterMenuScreen
         versionLabel.Get<Text>().Value = GameView.GameVersionText;
         FillCredits();
 
-        NotEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");
+        notEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");
     }
 }

@@ -11,13 +11,14 @@ public sealed partial class CharacterMenuScreen : Component
     private const float MenuCameraDistance = 2.7f;
 
     private static Hero Hero => GameView.Hero;
+    private static CharacterCarousel Carousel => Hero.Carousel;
 
     /// <summary>
     /// Opens the menu with the given character in front. Without an index, it is the character with which the player runs.
     /// </summary>
     internal static void Open(int? frontRingIndex = null)
     {
-        Hero.Carousel.PrepareMenu(frontRingIndex);
+        Carousel.PrepareMenu(frontRingIndex);
         GameView.ChangeScreen(GameScreen.CharacterMenu);
         GameView.SetVisible(GameView.CharacterMenuPanel, true);
     }
@@ -26,9 +27,9 @@ public sealed partial class CharacterMenuScreen : Component
 
     public override void OnShown()
     {
-        if (!GameView.ArePanelsLoaded || Hero.Carousel.Camera is not { } camera) return; // the panel is still being created
+        if (!GameView.ArePanelsLoaded || Carousel.Camera is not { } camera) return; // the panel is still being created
 
-        Hero.Carousel.Show();
+        Carousel.Show();
         coinAnimation.Stop();
         Canvas canvas = Object.Get<Canvas>()!;
         if (canvas.Camera is null)
@@ -43,10 +44,10 @@ public sealed partial class CharacterMenuScreen : Component
 
     public override void FrameStep()
     {
-        Hero.Carousel.OnMenuUpdated(isBlocked: Dialogs.Topmost != Object || coinAnimation.IsPlaying);
+        Carousel.OnMenuUpdated(isBlocked: Dialogs.Topmost != Object || coinAnimation.IsPlaying);
         // Ignore the mouse wheel while the ring is turning. A touch pad sends wheel input in every frame, and would turn the ring too far.
         float notches = Input.MouseWheel.Notches;
-        if (Hero.Carousel.CanTurn && notches != 0 && !Hero.Carousel.IsTurning) Hero.Carousel.Turn(-Math.Sign(notches));
+        if (Carousel.CanTurn && notches != 0 && !Carousel.IsTurning) Carousel.Turn(-Math.Sign(notches));
         UpdateFrontCharacter();
         ScrollCredits();
     }
@@ -57,35 +58,35 @@ public sealed partial class CharacterMenuScreen : Component
     public override void OnHidden()
     {
         CancelAllCalls();
-        if (GameView.ArePanelsLoaded) Hero.Carousel.SaveSelection();
+        if (GameView.ArePanelsLoaded) Carousel.SaveSelection();
     }
 
-    public override void OnAppInBackground() => Hero.Carousel.SaveSelection();
+    public override void OnAppInBackground() => Carousel.SaveSelection();
 
     private void UpdateFrontCharacter()
     {
         UpdateCharacterDescription();
-        leftButton.IsActive = !Hero.Carousel.IsFirstInFront;
-        rightButton.IsActive = !Hero.Carousel.IsLastInFront;
+        leftButton.IsActive = !Carousel.IsFirstInFront;
+        rightButton.IsActive = !Carousel.IsLastInFront;
     }
 
     // ---- The ring
 
-    public void ShowPreviousCharacter() => Hero.Carousel.Turn(-1);
+    public void ShowPreviousCharacter() => Carousel.Turn(-1);
 
-    public void ShowNextCharacter() => Hero.Carousel.Turn(1);
+    public void ShowNextCharacter() => Carousel.Turn(1);
 
     // In a wide window, places a shadow under each visible character. There are five shadows, because at most five characters are visible.
     private void PlaceCharacterShadows()
     {
         bool hasRoomAtSides = Object.Get<Canvas>()!.HasSideSpace;
-        int frontIndex = Hero.Carousel.FrontIndex;
+        int frontIndex = Carousel.FrontIndex;
         for (int ringIndex = frontIndex - 2; ringIndex <= frontIndex + 2; ringIndex++)
         {
             SceneObject shadow = Object.GetWidget("Shades").Children[(ringIndex + 5) % 5];
-            shadow.IsActive = hasRoomAtSides && Hero.Carousel.Characters.ElementAtOrDefault(ringIndex) is { IsActive: true };
+            shadow.IsActive = hasRoomAtSides && Carousel.Characters.ElementAtOrDefault(ringIndex) is { IsActive: true };
             if (!shadow.IsActive) continue;
-            Vector3 feetPosition = Hero.Carousel.Camera!.WorldToScreen(Hero.Carousel.Characters[ringIndex].Position);
+            Vector3 feetPosition = Carousel.Camera!.WorldToScreen(Carousel.Characters[ringIndex].Position);
             Vector2 fromScreenCenter = new(feetPosition.X - Screen.Width / 2f, feetPosition.Y - Screen.Height / 2f);
             shadow.Get<Widget>()!.AnchoredPosition = fromScreenCenter / Canvas.PixelsPerUnit;
         }
@@ -97,7 +98,7 @@ public sealed partial class CharacterMenuScreen : Component
     {
         if (sound) Hero.PlayClickSound();
         bool cameFromRaces = ScreenProperties.GetProperties(GameView.PreviousScreen).IsRaceScreen;
-        Hero.Carousel.TurnToPlayersCharacter();
+        Carousel.TurnToPlayersCharacter();
         Object.IsActive = false;
         if (cameFromRaces) GameView.Multiplayer.Lobby.Open();
         else
@@ -110,7 +111,7 @@ public sealed partial class CharacterMenuScreen : Component
 
     public void OpenShop()
     {
-        NotEnoughCoinsDialog.IsActive = false;
+        notEnoughCoinsDialog.IsActive = false;
         Hero.PlayClickSound();
         Object.IsActive = false;
         ShopScreen.OpenShop(ShopTab.Upgrades);
@@ -118,7 +119,7 @@ public sealed partial class CharacterMenuScreen : Component
 
     public void OpenShopForLives()
     {
-        NotEnoughCoinsDialog.IsActive = false;
+        notEnoughCoinsDialog.IsActive = false;
         ShopScreen.OpenFreeRewards(Object, "FreeLives");
     }
 

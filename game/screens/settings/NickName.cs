@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>The player's name on leaderboards and in races. Players who haven't chosen one have a default name.</summary>
-internal sealed partial class NickName
+public sealed partial class NickName
 {
     private const string NameKey = "kgetnickname", HasChosenNameKey = "knicknameavailable";
 

@@ -1,0 +1,42 @@
+using Engine;
+
+namespace Game;
+
+// Start-up: tasks after each start of the game, such as a greeting dialog.
+public sealed partial class HomeScreen
+{
+    private void RunStartUpChecks()
+    {
+        hasRunStartUpChecks = true;
+        if (GameView.CanOpenDialog && GameView.CheckGreetingDue()) ShowStartUpDialog(); // not over a dialog that announces something unlocked
+        dialogs.CheckForUpdate();
+        GameView.AnnouncePrize(GameView.PrizeGivenAtStart);
+        Hero.Identity.ShowNewFriendCode();
+    }
+
+    // Opens no dialog at the first start of the game, then the one for inviting friends, and random dialogs after that.
+    private static void ShowStartUpDialog()
+    {
+        bool isFirstStart = StoredPreferences.Get(Constants.FirstStartDoneKey, 0) == 0;
+        bool wasInvitationShown = StoredPreferences.Get(Constants.InvitationShownKey, 0) != 0;
+        if (isFirstStart)
+        {
+            if (Web.IsConnected) GameView.GamesService?.SignIn();
+            StoredPreferences.Set(Constants.FirstStartDoneKey, 1);
+        }
+        else if (!wasInvitationShown && AdvertRules.CheckAdvertsAllowed())
+        {
+            GameView.SetVisible(GameView.InviteDialog, true);
+            StoredPreferences.Set(Constants.InvitationShownKey, 1);
+        }
+        StoredPreferences.Save();
+        if (wasInvitationShown) OpenStartUpDialog(GameView.ChooseGreeting());
+    }
+
+    private static void OpenStartUpDialog(GreetingDialog dialog)
+    {
+        if (!GameView.Greetings.PrepareDialog(dialog)) return;
+        GameView.GreetingPanel.IsActive = true;
+        Analytics.ReportDialog($"Alert_{dialog}");
+    }
+}

@@ -1,0 +1,149 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>The small dialogs of the home screen: what the player has unlocked, leaderboards, a newer version of the game, and quitting.</summary>
+public sealed partial class HomeScreenDialogs : Component
+{
+    private const int DaysBetweenUpdateNotices = 7;
+
+#nullable disable annotations
+    private SceneObject backdrop, leaderboardDialog, newVersionDialog, quitDialog;
+    private SceneObject chaseUnlockedDialog, racesUnlockedDialog, challengesUnlockedDialog;
+#nullable restore annotations
+
+    private static Hero Hero => GameView.Hero;
+    private static SaveData StoredPreferences => SaveData.GetInstance();
+
+    public override void OnCreated()
+    {
+        backdrop = Object.GetWidget("LeaderBoardTint");
+        leaderboardDialog = Object.GetWidget("LeaderBoardAnimObj");
+        newVersionDialog = Object.GetWidget("UpdateAlert");
+        quitDialog = Object.GetWidget("ExitAlert");
+        chaseUnlockedDialog = Object.GetWidget("ChaseUnlockedAlert");
+        racesUnlockedDialog = Object.GetWidget("MultiPlayerUnlockedAlert");
+        challengesUnlockedDialog = Object.GetWidget("DailyChallengeUnlockedAlert");
+    }
+
+    public override void OnHidden() => CancelAllCalls();
+
+    // ---- What the player has unlocked: the chase, the races or the daily challenges
+
+    /// <summary>Announces one unlocked part of the game when the home screen opens.</summary>
+    internal void AnnounceUnlockedFeature()
+    {
+        UnlockedFeatures features = Hero.UnlockedFeatures;
+        chaseUnlockedDialog.IsActive = features.AreLessonsFinished && features.Chase.IsAnnouncementPending;
+        racesUnlockedDialog.IsActive = !chaseUnlockedDialog.IsActive && features.Races.CanAnnounce;
+        challengesUnlockedDialog.IsActive = !chaseUnlockedDialog.IsActive && !racesUnlockedDialog.IsActive && features.DailyChallenges.CanAnnounce;
+        backdrop.IsActive = chaseUnlockedDialog.IsActive || racesUnlockedDialog.IsActive || challengesUnlockedDialog.IsActive;
+        if (!chaseUnlockedDialog.IsActive) return;
+        features.Chase.MarkAsAnnounced();
+        StoredPreferences.Save();
+    }
+
+    public void CloseChaseUnlockedDialog() => backdrop.IsActive = chaseUnlockedDialog.IsActive = false;
+
+    /// <summary>Closes the dialog that announces the chase, and starts a chase.</summary>
+    public void StartUnlockedChase()
+    {
+        CloseChaseUnlockedDialog();
+        Object.Get<HomeScreen>()!.StartChase();
+    }
+
+    public void CloseRacesUnlockedDialog()
+    {
+        Hero.PlayClickSound();
+        backdrop.IsActive = racesUnlockedDialog.IsActive = false;
+        Hero.UnlockedFeatures.Races.MarkAsAnnounced();
+        StoredPreferences.Save();
+    }
+
+    public void CloseChallengesUnlockedDialog()
+    {
+        Hero.PlayClickSound();
+        backdrop.IsActive = challengesUnlockedDialog.IsActive = false;
+        Hero.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
+        StoredPreferences.Save();
+    }
+
+    // ---- Leaderboards: a dialog in which the player chooses between the global leaderboards and those of his friends
+
+    public void OpenLeaderboardDialog()
+    {
+        HomeScreen.PlayClickAndReportTap("Leaderboard");
+        backdrop.IsActive = leaderboardDialog.IsActive = true;
+    }
+
+    public void CloseLeaderboardDialog(bool sound) =>
+        DialogAnimation.Close(this, leaderboardDialog, HideLeaderboardDialog, sound, "BobbleReverseEffect");
+
+    private void HideLeaderboardDialog() => backdrop.IsActive = leaderboardDialog.IsActive = false;
+
+    public void OpenGlobalLeaderboards()
+    {
+        Hero.PlayClickSound();
+        GamesService.OpenLeaderboards();
+    }
+
+    public void OpenFriendLeaderboards() => GameView.OpenDialog(GameView.LeaderboardDialog);
+
+    // ---- Newer versions of the game
+
+    /// <summary>
+    /// Tells the player about a newer version of the game, at most once a week. The server's answer is only used at the next start.
+    /// </summary>
+    internal void CheckForUpdate()
+    {
+        if (Web.IsConnected && Server.Address is { } serverAddress)
+            CoroutineRunner.StartCoroutine(GameVersion.StoreNewest(Web.Get(serverAddress + ServerPaths.LatestVersion + "?src=pelloran_an")));
+
+        string newestVersion = StoredPreferences.Get(Constants.NewestVersionKey, GameView.GameVersionText);
+        if (!GameVersion.IsNewer(newestVersion, GameView.GameVersionText)) return;
+
+        float currentTime = CurrentTime.GetSeconds(), lastNoticeTime = StoredPreferences.Get(Constants.LastUpdateNoticeTimeKey, 0f);
+        float secondsSinceNotice = StoredTime.GetElapsedTime(ref lastNoticeTime, currentTime, Constants.LastUpdateNoticeTimeKey);
+        if (secondsSinceNotice <= DaysBetweenUpdateNotices * Constants.SecondsPerDay || !GameView.CanOpenDialog) return;
+
+        backdrop.IsActive = newVersionDialog.IsActive = true;
+        StoredPreferences.Set(Constants.LastUpdateNoticeTimeKey, currentTime);
+        StoredPreferences.Save();
+    }
+
+    public void OpenInstallPage()
+    {
+        Hero.PlayClickSound();
+        ExternalLinks.OpenInstallPage();
+    }
+
+    public void CloseNewVersionDialog(bool sound) => DialogAnimation.Close(this, newVersionDialog.GetWidget("UpdateBg"), HideNewVersionDialog, sound);
+
+    public void HideNewVersionDialog() => backdrop.IsActive = newVersionDialog.IsActive = false;
+
+    // ---- The back key, if there is no open dialog that it could close: minimises the game, or asks whether to quit
+
+    // The remote setting for the back key: 0 minimises the game, 1 and 2 open a dialog that asks whether to quit.
+    private static int BackKeySetting => Hero.RemoteSettings.GetInt("back_method");
+
+    public void AskToQuit()
+    {
+        if (BackKeySetting == 0) App.RequestMinimize();
+        else if (BackKeySetting > 0) backdrop.IsActive = quitDialog.IsActive = true;
+    }
+
+    public void ConfirmQuit()
+    {
+        if (BackKeySetting is 1 or 2) App.Quit();
+        else if (BackKeySetting == 0)
+        {
+            App.RequestMinimize();
+            HideQuitDialog();
+        }
+    }
+
+    public void CloseQuitDialog(bool sound) => DialogAnimation.Close(this, quitDialog, HideQuitDialog, sound, "AlertDisappearToBottom");
+
+    private void HideQuitDialog() => backdrop.IsActive = quitDialog.IsActive = false;
+}
