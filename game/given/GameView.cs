@@ -450,26 +450,26 @@ public sealed partial class GameView
 
     public static bool mov_btn
     {
-        get => CharacterRing.IsTurningAutomatically;
-        set => CharacterRing.IsTurningAutomatically = value;
+        get => CharacterRing.mov_btn;
+        set => CharacterRing.mov_btn = value;
     }
 
     public static float HScam_cur_angle
     {
-        get => CharacterRing.CameraAngle;
-        set => CharacterRing.CameraAngle = value;
+        get => CharacterRing.dest_angle;
+        set => CharacterRing.dest_angle = value;
     }
 
     // The movement of the ring of characters.
     public static float character_angle => CharacterRing.FirstCharacterAngle;
 
-    public static float source_angle { get => CharacterRing.CameraAngleAtTouch; set => CharacterRing.CameraAngleAtTouch = value; }
-    public static float dest_angle { get => CharacterRing.CameraAngle; set => CharacterRing.CameraAngle = value; }
-    public static float fling_dest_angle { get => CharacterRing.SwipeTargetAngle; set => CharacterRing.SwipeTargetAngle = value; }
-    public static float HScam_move_tym { get => CharacterRing.TurnFraction; set => CharacterRing.TurnFraction = value; }
-    public static float btn_SourceAngle { get => CharacterRing.TurnStartAngle; set => CharacterRing.TurnStartAngle = value; }
-    public static float btn_DestinationAngle { get => CharacterRing.TurnTargetAngle; set => CharacterRing.TurnTargetAngle = value; }
-    public static float HSbtn_start_tym { get => CharacterRing.TurnStartTime; set => CharacterRing.TurnStartTime = value; }
+    public static float source_angle { get => CharacterRing.source_angle; set => CharacterRing.source_angle = value; }
+    public static float dest_angle { get => CharacterRing.dest_angle; set => CharacterRing.dest_angle = value; }
+    public static float fling_dest_angle { get => CharacterRing.fling_dest_angle; set => CharacterRing.fling_dest_angle = value; }
+    public static float HScam_move_tym { get => CharacterRing.HScam_move_tym; set => CharacterRing.HScam_move_tym = value; }
+    public static float btn_SourceAngle { get => CharacterRing.btn_SourceAngle; set => CharacterRing.btn_SourceAngle = value; }
+    public static float btn_DestinationAngle { get => CharacterRing.btn_DestinationAngle; set => CharacterRing.btn_DestinationAngle = value; }
+    public static float HSbtn_start_tym { get => CharacterRing.HSbtn_start_tym; set => CharacterRing.HSbtn_start_tym = value; }
 
     // ---- Buttons of the character menu
 

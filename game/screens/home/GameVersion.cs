@@ -9,8 +9,9 @@ public readonly record struct GameVersion(int Major, int Minor, int Patch)
     public static GameVersion? ParseOrNull(string text)
     {
         if (text.Trim().Split('.') is not [var majorText, var minorText, var patchText]) return null;
-        if (!TryParseNumber(majorText, out int major) || !TryParseNumber(minorText, out int minor) || !TryParseNumber(patchText, out int patch)) return null;
-        return new(major, minor, patch);
+        return TryParseNumber(majorText, out int major) && TryParseNumber(minorText, out int minor) && TryParseNumber(patchText, out int patch)
+            ? new(major, minor, patch)
+            : null;
     }
 
     /// <summary>Whether a version is newer than the installed one. Returns false if one of the texts isn't a version number.</summary>
@@ -30,5 +31,6 @@ public readonly record struct GameVersion(int Major, int Minor, int Patch)
         SaveData.GetInstance().Save();
     }
 
-    private static bool TryParseNumber(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
+    private static bool TryParseNumber(string text, out int number) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
 }

@@ -40,5 +40,7 @@ public static class DigitLayout
     };
 
     private static float GetDigitSpacing(int previousDigit, int digit, bool isSmall) =>
-        isSmall ? 0.005f + digitWidths[previousDigit] / 2.47f + digitWidths[digit] / 2 : 0.02f + (digitWidths[previousDigit] + digitWidths[digit]) / 2;
+        isSmall
+            ? 0.005f + digitWidths[previousDigit] / 2.47f + digitWidths[digit] / 2
+            : 0.02f + (digitWidths[previousDigit] + digitWidths[digit]) / 2;
 }

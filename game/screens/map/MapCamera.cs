@@ -45,7 +45,8 @@ public sealed partial class MapCamera
         StartCameraTravelToLevel(chosenLevel);
         ReportPassedPoint();
 
-        CameraObject.Get<Camera>()!.SubjectPosition = null; // the camera doesn't follow a character, so nothing in front of one has to be drawn transparent
+        // The camera doesn't follow a character, so nothing in front of one has to be drawn transparent.
+        CameraObject.Get<Camera>()!.SubjectPosition = null;
         PlaceCamera();
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 /// Turns the ring of characters in the character menu. The characters stand still, and the camera moves round them. The ring always stops with a
 /// character in front.
 /// </summary>
-public sealed class CharacterRing
+public sealed partial class CharacterRing
 {
     public const float FirstCharacterAngle = 270, DegreesBetweenCharacters = 20;
 
@@ -16,30 +16,26 @@ public sealed class CharacterRing
     // A touch that moves less than this is a tap and not a drag, because a finger is never completely still.
     private const float MaxTapMovementPixels = 15;
 
-    // The increase of TurnFraction in each 1/60 s, after a swipe or after a drag.
+    // The increase of turnFraction in each 1/60 s, after a swipe or after a drag.
     private const float SwipeTurnFractionStep = 0.05f, DragTurnFractionStep = 0.065f;
 
     private float touchStartX, touchStartTime;
     private bool isDragging, wasSwiped, hasTouchLeftArea;
 
+    // The camera angle now, at the beginning of the current or last drag, and the one to which a swipe turns the ring.
+    private float cameraAngle = FirstCharacterAngle, cameraAngleAtTouch = FirstCharacterAngle, swipeTargetAngle;
+
+    // The fraction of the remaining angle by which the camera moves in the next frame, after a touch. Values above 1 count as 1.
+    private float turnFraction;
+
+    private bool isTurningAutomatically;
+    private float turnStartAngle, turnTargetAngle, turnStartTime;
+
     /// <summary>The position of the camera on its circle round the ring, in degrees. It determines which character is in front.</summary>
-    public float CameraAngle { get; set; } = FirstCharacterAngle;
-
-    /// <summary>The camera angle at the beginning of the current or last drag.</summary>
-    public float CameraAngleAtTouch { get; set; } = FirstCharacterAngle;
-
-    /// <summary>The camera angle to which a swipe turns the ring.</summary>
-    public float SwipeTargetAngle { get; set; }
-
-    /// <summary>The fraction of the remaining angle by which the camera moves in the next frame, after a touch. Values above 1 count as 1.</summary>
-    public float TurnFraction { get; set; }
+    public float CameraAngle => cameraAngle;
 
     /// <summary>Whether the ring is turning because of an arrow button, a key or a tap. Touches have no effect until it has stopped.</summary>
-    public bool IsTurningAutomatically { get; set; }
-
-    public float TurnStartAngle { get; set; }
-    public float TurnTargetAngle { get; set; }
-    public float TurnStartTime { get; set; }
+    public bool IsTurningAutomatically => isTurningAutomatically;
 
     public static float LastCharacterAngle => GetCharacterAngle(CharacterCount - 1);
 
@@ -59,20 +55,21 @@ public sealed class CharacterRing
     }
 
     /// <summary>Whether the ring is turning to a character that isn't in front yet.</summary>
-    public bool IsTurningToAnotherCharacter => IsTurningAutomatically && GetNearestCharacterIndex(TurnTargetAngle) != GetNearestCharacterIndex(CameraAngle);
+    public bool IsTurningToAnotherCharacter =>
+        isTurningAutomatically && GetNearestCharacterIndex(turnTargetAngle) != GetNearestCharacterIndex(cameraAngle);
 
     /// <summary>
     /// Turns the ring by a number of characters, or back if it is negative. Returns false if there is no other character in that direction.
     /// </summary>
     public bool TryTurnByCharacters(int characterSteps, float currentTime)
     {
-        int startIndex = GetNearestCharacterIndex(IsTurningAutomatically ? TurnTargetAngle : CameraAngle);
+        int startIndex = GetNearestCharacterIndex(isTurningAutomatically ? turnTargetAngle : cameraAngle);
         int targetIndex = Math.Clamp(startIndex + characterSteps, 0, CharacterCount - 1);
         if (targetIndex == startIndex) return false;
-        IsTurningAutomatically = true;
-        TurnStartAngle = CameraAngle;
-        TurnTargetAngle = GetCharacterAngle(targetIndex);
-        TurnStartTime = currentTime;
+        isTurningAutomatically = true;
+        turnStartAngle = cameraAngle;
+        turnTargetAngle = GetCharacterAngle(targetIndex);
+        turnStartTime = currentTime;
         isDragging = wasSwiped = false; // a touch on an arrow button must not also drag the ring behind it
         return true;
     }
@@ -81,26 +78,26 @@ public sealed class CharacterRing
     public bool UpdateAndDetectTap(TouchPhase touchPhase, float touchX, bool isInDragArea, float currentTime, float frameSeconds)
     {
         bool hasTapEnded = touchPhase == TouchPhase.Ended && isInDragArea && isDragging && MathF.Abs(touchStartX - touchX) < MaxTapMovementPixels;
-        if (IsTurningAutomatically) ContinueAutomaticTurn(currentTime);
+        if (isTurningAutomatically) ContinueAutomaticTurn(currentTime);
         else FollowTouch(touchPhase, touchX, isInDragArea, currentTime, frameSeconds * 60);
-        CameraAngle = Math.Clamp(CameraAngle, FirstCharacterAngle, LastCharacterAngle);
+        cameraAngle = Math.Clamp(cameraAngle, FirstCharacterAngle, LastCharacterAngle);
         return hasTapEnded;
     }
 
     /// <summary>Puts a character in front without an animation.</summary>
     public void SetFrontCharacter(int ringIndex)
     {
-        CameraAngle = GetCharacterAngle(ringIndex);
-        IsTurningAutomatically = isDragging = wasSwiped = false;
-        TurnFraction = 0;
+        cameraAngle = GetCharacterAngle(ringIndex);
+        isTurningAutomatically = isDragging = wasSwiped = false;
+        turnFraction = 0;
     }
 
     private void ContinueAutomaticTurn(float currentTime)
     {
-        float progress = Math.Min(1, (currentTime - TurnStartTime) * AutomaticTurnsPerSecond);
-        CameraAngle = TurnStartAngle + (TurnTargetAngle - TurnStartAngle) * progress;
-        IsTurningAutomatically = progress < 1;
-        TurnFraction = 0;
+        float progress = Math.Min(1, (currentTime - turnStartTime) * AutomaticTurnsPerSecond);
+        cameraAngle = turnStartAngle + (turnTargetAngle - turnStartAngle) * progress;
+        isTurningAutomatically = progress < 1;
+        turnFraction = 0;
     }
 
     private void FollowTouch(TouchPhase touchPhase, float touchX, bool isInDragArea, float currentTime, float framesAt60Fps)
@@ -116,7 +113,7 @@ public sealed class CharacterRing
         if (hasTouchLeftArea) return;
 
         if (touchPhase == TouchPhase.Began) BeginDrag(touchX, currentTime);
-        else if (touchPhase == TouchPhase.Moved && isDragging) CameraAngle = CameraAngleAtTouch + (touchStartX - touchX) * DegreesPerPixel;
+        else if (touchPhase == TouchPhase.Moved && isDragging) cameraAngle = cameraAngleAtTouch + (touchStartX - touchX) * DegreesPerPixel;
     }
 
     private void BeginDrag(float touchX, float currentTime)
@@ -125,8 +122,8 @@ public sealed class CharacterRing
         wasSwiped = false;
         touchStartX = touchX;
         touchStartTime = currentTime;
-        CameraAngleAtTouch = CameraAngle;
-        TurnFraction = 0;
+        cameraAngleAtTouch = cameraAngle;
+        turnFraction = 0;
     }
 
     private void EndDrag(float touchX, float currentTime, bool canBeSwipe)
@@ -135,19 +132,19 @@ public sealed class CharacterRing
         float pixelsPerSecond = seconds > 0 ? MathF.Abs(touchStartX - touchX) / seconds : 0;
         isDragging = false;
         wasSwiped = canBeSwipe && pixelsPerSecond > MinSwipePixelsPerSecond;
-        TurnFraction = 0;
-        SwipeTargetAngle = CameraAngle + DegreesBetweenCharacters * MathF.Sign(touchStartX - touchX);
+        turnFraction = 0;
+        swipeTargetAngle = cameraAngle + DegreesBetweenCharacters * MathF.Sign(touchStartX - touchX);
     }
 
     private void TurnToRestingAngle(float framesAt60Fps)
     {
-        float targetAngle = wasSwiped ? SwipeTargetAngle : GetCharacterAngle(GetNearestCharacterIndex(CameraAngle));
-        CameraAngle += (targetAngle - CameraAngle) * Math.Min(1, TurnFraction);
-        TurnFraction += framesAt60Fps * (wasSwiped ? SwipeTurnFractionStep : DragTurnFractionStep);
-        if (wasSwiped && TurnFraction > 1)
+        float targetAngle = wasSwiped ? swipeTargetAngle : GetCharacterAngle(GetNearestCharacterIndex(cameraAngle));
+        cameraAngle += (targetAngle - cameraAngle) * Math.Min(1, turnFraction);
+        turnFraction += framesAt60Fps * (wasSwiped ? SwipeTurnFractionStep : DragTurnFractionStep);
+        if (wasSwiped && turnFraction > 1)
         {
             wasSwiped = false;
-            TurnFraction = 0;
+            turnFraction = 0;
         }
     }
 }
