@@ -24,7 +24,7 @@ public sealed partial class ActivitySuggestionDialog : Component
         Hero.PlayClickSound();
         Hero.UnlockedFeatures.ShowOnlyAsNew(activity);
         Hero.AreMissionsNew = false;
-        Hero.IsLuckyWheelNew = activity == SuggestedActivity.LuckyWheel;
+        Hero.WheelSpins.ShowWheelAsNew(activity == SuggestedActivity.LuckyWheel);
         GameView.HomeScreen?.Hands.OnActivitySuggested(isOffers: activity == SuggestedActivity.Offers);
 
         Object.IsActive = false;

@@ -80,9 +80,9 @@ public sealed partial class ChaseResultScreen : Component
     {
         Hero.PlayClickSound();
         if (Hero.IsInDailyChallenge) RestartMission(Hero.DailyChallenges.PlayedIndex);
-        else if (Hero.FailureCostsLife && !GameView.HasLife())
+        else if (Hero.FailureCostsLife && !Hero.Lives.HasLife)
         {
-            GameView.OpenLivesDialog();
+            LivesDialog.Open();
             return;
         }
         else if (Hero.IsInMission) RestartMission(Hero.LevelIndex);

@@ -16,6 +16,22 @@ public sealed partial class LivesDialog : Component
 
     private static Hero Hero => GameView.Hero;
 
+    internal static void Open()
+    {
+        GameView.SetVisible(GameView.LivesDialog, true);
+        if (GameView.CurrentScreen == GameScreen.GameOver && Hero.IsInMission)
+            Analytics.ReportDialogWithDetails("Name", "NoMoreLives", "MissionID", $"{Hero.LevelIndex}");
+        else Analytics.ReportDialog("NoMoreLives");
+    }
+
+    /// <summary>If the player needs a life for a mission and has none, opens the dialog and returns true. Missions are counted from 0.</summary>
+    internal static bool OpenIfLifeMissing(int missionIndex)
+    {
+        if (missionIndex < Hero.MissionsWithoutLifeLoss || Hero.Lives.HasLife) return false;
+        Open();
+        return true;
+    }
+
     internal static string FormatMinutesAndSeconds(long seconds) =>
         string.Create(CultureInfo.InvariantCulture, $"{seconds / 60} : {seconds % 60:00}");
 

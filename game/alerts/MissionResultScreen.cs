@@ -168,7 +168,7 @@ public sealed partial class MissionResultScreen : Component
     {
         Hero.PlayClickSound();
         if (Hero.LevelIndex == Lesson.ChaseIndex) Analytics.ReportTap("Level1", "nextBtn");
-        if (!Hero.IsInDailyChallenge && GameView.WarnIfLifeMissing(Hero.LevelIndex + 1)) return;
+        if (!Hero.IsInDailyChallenge && LivesDialog.OpenIfLifeMissing(Hero.LevelIndex + 1)) return;
         Object.IsActive = false;
         RunStarter.ContinueAfterMission();
     }
@@ -176,7 +176,7 @@ public sealed partial class MissionResultScreen : Component
     public void Retry()
     {
         Hero.PlayClickSound();
-        if (!Hero.IsInDailyChallenge && GameView.WarnIfLifeMissing(Hero.LevelIndex)) return;
+        if (!Hero.IsInDailyChallenge && LivesDialog.OpenIfLifeMissing(Hero.LevelIndex)) return;
         Hero.Music.Stop();
         Hero.IsRestarting = true;
         RunStarter.StartMission(Hero.IsInDailyChallenge ? Hero.DailyChallenges.PlayedIndex : Hero.LevelIndex);
@@ -185,7 +185,7 @@ public sealed partial class MissionResultScreen : Component
 
     public void SkipLevel()
     {
-        if (GameView.WarnIfLifeMissing(Hero.LevelIndex + 1)) return;
+        if (LivesDialog.OpenIfLifeMissing(Hero.LevelIndex + 1)) return;
         if (!Wallet.TryPay(Currency.Coin, SkipPriceCoins, static () => GameView.Map.StoreStarCount(Hero.LevelIndex + 1, -1)))
         {
             NotEnoughDialog.ShowMissingCoins(missingCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, SkipPriceCoins));

@@ -61,7 +61,7 @@ public sealed partial class PauseDialog : Component
     public void QuitAndLoseLife()
     {
         Hero.PlayClickSound();
-        Hero.TakeLifeForLostRun();
+        Hero.RunEnd.TakeLifeForLostRun();
         QuitRunAndLeave();
     }
 

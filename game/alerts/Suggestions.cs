@@ -63,7 +63,7 @@ internal sealed partial class Suggestions
         bool canPlayRaces = GameView.Map.GetUnlockedLevel() >= LevelMap.RacesUnlockLevel && !Server.IsLocal;
         (SuggestedActivity Suggestion, bool IsPossible, string CountKey)[] suggestions =
         [
-            (SuggestedActivity.LuckyWheel, Hero.SpinCount > 0, Constants.LuckyWheelSuggestionCountKey),
+            (SuggestedActivity.LuckyWheel, Hero.WheelSpins.Count > 0, Constants.LuckyWheelSuggestionCountKey),
             (SuggestedActivity.DailyChallenges, DailyChallengeList.AreUnlocked, Constants.DailyChallengeSuggestionCountKey),
             (SuggestedActivity.Offers, GameView.SpecialOffers.HasCurrent, Constants.OfferSuggestionCountKey),
             (SuggestedActivity.Races, canPlayRaces, Constants.RaceSuggestionCountKey),

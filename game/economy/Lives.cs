@@ -31,6 +31,8 @@ public sealed partial class Lives
         lifeCountAfterAdding = LoadLifeCountAfterAdding();
     }
 
+    internal bool HasLife => LifeCount > 0;
+
     private static SaveData PreferenceStore => SaveData.GetInstance();
 
     internal long GetSecondsSinceReferenceDate() => (long)(Clock.UtcNow - referenceDate).TotalSeconds;

@@ -23,21 +23,19 @@ public sealed partial class LuckyWheel : Component
 
     private const float RaysDegreesPerSecond = 6;
 
-    internal static SceneObject? NoSpinsDialog;
-    private static SceneObject? wheelPanel;
-    private static RewardAnimation? prizeAnimation;
-
-    /// <summary>Whether the wheel was opened from the shop, so that the back key returns to the shop.</summary>
-    internal static bool WasOpenedFromShop;
-
     // Assigned in `content/Scenes/Game/places.object`.
     public Picture? HomePicture, BackPicture;
 
     public Text PrizeText = null!, SwipeErrorText = null!;
 
+    private SceneObject stage = null!, wheelPanel = null!, noSpinsDialog = null!;
+    private RewardAnimation prizeAnimation = null!;
     private Text nextSpinTimeText = null!, spinCountText = null!;
     private SceneObject swipeHint = null!;
     private Widget wheelPointer = null!, lifeIcon = null!, keyIcon = null!, coinIcon = null!;
+
+    private bool isOpen;
+    private bool wasOpenedFromShop; // the back key then returns to the shop
 
     private string[] prizeNames = new string[LuckyWheelRules.Prizes.Length];
     private string prizeName = "", swipeError = "";
@@ -59,9 +57,13 @@ public sealed partial class LuckyWheel : Component
 
     private static Hero Hero => GameView.Hero;
 
+    /// <summary>Whether the wheel is shown in place of the town.</summary>
+    internal bool IsOpen => isOpen;
+
     public override void OnCreated()
     {
         SceneObject panel = wheelPanel = Panel.Load("LuckyWheelCanvas", Object);
+        stage = Object.Parent!;
         lifeIcon = panel.GetWidget<Widget>("BottomBg/HeartBg/LifeImg");
         keyIcon = panel.GetWidget<Widget>("BottomBg/KeyBg/KeyImg");
         coinIcon = panel.GetWidget<Widget>("BottomBg/CoinBg/CoinImg");
@@ -72,29 +74,40 @@ public sealed partial class LuckyWheel : Component
         spinCountText = panel.GetWidget<Text>("MoreSpinLW/SpinCnt");
         swipeHint = panel.GetWidget("HandTapAnim");
         confetti = panel.GetWidget("Cheer");
-        NoSpinsDialog = panel.GetWidget("NotEnoughAlert");
-        prizeAnimation = Object.Get<RewardAnimation>();
-        lightRays = Object.Parent?.FindChild("Rays");
-        wheelCamera = Object.Parent?.FindChild("Luckywheel_Cam")?.Get<Camera>();
-        WasOpenedFromShop = false;
+        noSpinsDialog = panel.GetWidget("NotEnoughAlert");
+        prizeAnimation = Object.Get<RewardAnimation>()!;
+        lightRays = stage.FindChild("Rays");
+        wheelCamera = stage.FindChild("Luckywheel_Cam")?.Get<Camera>();
     }
 
-    internal static void SetVisible(bool active)
+    // ---- Opening and closing
+
+    /// <summary>Opens the wheel from another screen. The caller has to hide that screen.</summary>
+    internal void Open(bool isFromShop = false)
     {
-        if (GameView.LuckyWheel is not { IsRemoved: false } wheel) return;
-        wheel.Object.IsActive = active;
-        GameView.SetVisible(wheelPanel, active);
+        wasOpenedFromShop = isFromShop;
+        Object.IsActive = wheelPanel.IsActive = true;
+        SetVisible(true);
+        Analytics.ReportScreen("LuckyWheel");
     }
 
-    internal static bool IsOpen() => wheelPanel is { IsVisible: true };
+    /// <summary>Shows the wheel in place of the town, or hides it.</summary>
+    internal void SetVisible(bool isVisible)
+    {
+        isOpen = isVisible;
+        if (isVisible) StopWheel();
+        Hero.CameraObject.IsActive = !isVisible;
+        stage.IsActive = isVisible;
+        if (!isVisible) GameView.SetVisible(GameView.Town, true);
+        else if (Hero.HeroPath is { IsInAlley: false }) GameView.SetVisible(GameView.Town, false);
+    }
 
-    /// <summary>Stops the wheel. Called each time the screen opens.</summary>
-    internal void Reset()
+    private void StopWheel()
     {
         spin = default;
         secondsSinceTimeStep = 0;
         isCounterclockwise = isWheelTouched = hasSwipeFailed = false;
-        isSwipeHintNeeded |= Hero.SpinCount > 0;
+        isSwipeHintNeeded |= Hero.WheelSpins.Count > 0;
         lastFieldIndex = 0;
         for (int i = 0; i < prizeNames.Length; i++) prizeNames[i] = FormatPrize(LuckyWheelRules.Prizes[i]);
     }
@@ -109,12 +122,11 @@ public sealed partial class LuckyWheel : Component
     public override void OnShown()
     {
         if (Hero?.Lives is null) return; // the scene is still being created
-        wheelPanel!.GetWidget<Image>("LuckyWheelHome").Picture = Hero.IsRunPaused ? BackPicture : HomePicture;
-        SceneObject dialog = NoSpinsDialog!;
-        dialog.GetWidget<Text>("Heading").Value = Constants.SpinsAvailable + " : 0";
+        wheelPanel.GetWidget<Image>("LuckyWheelHome").Picture = Hero.IsRunPaused ? BackPicture : HomePicture;
+        noSpinsDialog.GetWidget<Text>("Heading").Value = Constants.SpinsAvailable + " : 0";
         confetti.IsActive = false;
-        dialog.IsActive = false;
-        prizeAnimation!.Stop();
+        noSpinsDialog.IsActive = false;
+        prizeAnimation.Stop();
         CancelAllCalls();
         UpdateTexts();
     }
@@ -123,16 +135,16 @@ public sealed partial class LuckyWheel : Component
     {
         CancelAllCalls();
         FinishSpinAtOnce();
-        prizeAnimation?.Stop();
-        WasOpenedFromShop = false;
-        if (NoSpinsDialog is { IsDestroyed: false }) NoSpinsDialog.IsActive = false;
+        prizeAnimation.Stop();
+        wasOpenedFromShop = false;
+        if (!noSpinsDialog.IsDestroyed) noSpinsDialog.IsActive = false;
     }
 
     public override void OnAppQuitting() => FinishSpinAtOnce();
 
     public override void FrameStep()
     {
-        if (!IsOpen()) return;
+        if (!wheelPanel.IsVisible) return;
         foreach (Touch touch in Input.Touches) HandleTouch(new(touch.Position.X, Screen.Height - touch.Position.Y), touch.Phase);
         HandleKeys();
         UpdateTexts();
@@ -146,12 +158,12 @@ public sealed partial class LuckyWheel : Component
 
     private void UpdateTexts()
     {
-        bool hasSpins = Hero.SpinCount >= 1;
+        bool hasSpins = Hero.WheelSpins.Count >= 1;
         nextSpinTimeText.Object.IsActive = !hasSpins;
         spinCountText.Object.IsActive = hasSpins;
-        if (!hasSpins) nextSpinTimeText.Value = NoSpinsDialog!.GetWidget<Text>("Description").Value = Hero.GetTimeUntilFreeSpin();
+        if (!hasSpins) nextSpinTimeText.Value = noSpinsDialog.GetWidget<Text>("Description").Value = Hero.WheelSpins.GetTimeUntilFreeSpin();
         else CloseNoSpinsDialog(false); // the player has a new spin
-        swipeHint.IsActive = isSwipeHintNeeded && hasSpins && !NoSpinsDialog!.IsActive;
+        swipeHint.IsActive = isSwipeHintNeeded && hasSpins && !noSpinsDialog.IsActive;
         PrizeText.Value = hasSwipeFailed ? "" : prizeName;
         SwipeErrorText.Value = swipeError;
         SwipeErrorText.Object.IsActive = spin.State is WheelState.WrongDirection or WheelState.TooSlow;
@@ -164,7 +176,7 @@ public sealed partial class LuckyWheel : Component
     {
         isWheelTouched &= touchPhase != TouchPhase.Began;
         bool isForWheel = touchPhase == TouchPhase.Began ? TouchArea.Contains(position) : isWheelTouched; // a fast swipe may end beside the wheel
-        if (!isForWheel || NoSpinsDialog!.IsActive || spin.IsWinningSpin || WarnIfSpinMissing()) return;
+        if (!isForWheel || noSpinsDialog.IsActive || spin.IsWinningSpin || WarnIfSpinMissing()) return;
 
         switch (touchPhase)
         {
@@ -195,18 +207,18 @@ public sealed partial class LuckyWheel : Component
     {
         bool isTapKeyPressed = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
         bool isArrowKeyPressed = Input.WasArrowKeyPressed;
-        if (isTapKeyPressed && Dialogs.AcceptsInput(NoSpinsDialog!)) CloseNoSpinsDialog(true);
-        else if ((isTapKeyPressed || isArrowKeyPressed) && Dialogs.AcceptsInput(wheelPanel!) && !spin.IsWinningSpin && !WarnIfSpinMissing())
+        if (isTapKeyPressed && Dialogs.AcceptsInput(noSpinsDialog)) CloseNoSpinsDialog(true);
+        else if ((isTapKeyPressed || isArrowKeyPressed) && Dialogs.AcceptsInput(wheelPanel) && !spin.IsWinningSpin && !WarnIfSpinMissing())
         {
             spin.Angle = WheelSpin.WrapAngle(spin.Angle + GameView.RandomNumbers.Next(0, MaxRandomTurnDegrees));
             StartSpin(WheelState.Spinning);
         }
     }
 
-    private static bool WarnIfSpinMissing()
+    private bool WarnIfSpinMissing()
     {
-        if (Hero.SpinCount > 0) return false;
-        NoSpinsDialog!.IsActive = true;
+        if (Hero.WheelSpins.Count > 0) return false;
+        noSpinsDialog.IsActive = true;
         return true;
     }
 
@@ -224,8 +236,8 @@ public sealed partial class LuckyWheel : Component
         hasSwipeFailed = swipeResult != WheelState.Spinning;
         if (hasSwipeFailed) return;
         confetti.IsActive = false;
-        GameView.StorePrize(spin.WinningFieldIndex);
-        Hero.RemoveSpins(1); // also writes the prize to the disk, together with the spin that was used
+        Hero.UnpaidPrize.Save(spin.WinningFieldIndex);
+        Hero.WheelSpins.Remove(1); // also writes the prize to the disk, together with the spin that was used
     }
 
     // ---- Rotation
@@ -242,7 +254,7 @@ public sealed partial class LuckyWheel : Component
         if (!spin.IsTurning) secondsSinceTimeStep = 0;
         if (spin.State == WheelState.PrizeReached) GivePrize();
         else if (spin.State == WheelState.Resting) swipeError = "";
-        if (spin.State is WheelState.Resting && Hero.SpinCount > 0 && !isScreenTouched) isSwipeHintNeeded = true;
+        if (spin.State is WheelState.Resting && Hero.WheelSpins.Count > 0 && !isScreenTouched) isSwipeHintNeeded = true;
         UpdatePointer();
 
         RotateWheel();
@@ -279,7 +291,7 @@ public sealed partial class LuckyWheel : Component
         WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
         prizeName = FormatPrize(prize);
         spin.State = WheelState.Resting;
-        GameView.GiveStoredPrize();
+        Hero.UnpaidPrize.Pay();
 
         // The pictures fly from the pointer to the counter along a curve. The offset moves the control point of the curve away from the counter.
         (Picture? picture, Widget counter, Vector2 curveOffset) = prize.Currency switch
@@ -289,7 +301,7 @@ public sealed partial class LuckyWheel : Component
             _ => (Hero.Pictures.Coin, coinIcon, new(10, 100)),
         };
         Vector2 counterPosition = counter.GetScreenPosition();
-        prizeAnimation!.Play(
+        prizeAnimation.Play(
             wheelPointer.GetScreenPosition(), counterPosition + curveOffset, counterPosition, 1, 0.2f, picture, new(40), 10, 0);
         // Restarts the confetti.
         confetti.IsActive = false;
@@ -303,19 +315,19 @@ public sealed partial class LuckyWheel : Component
     // Ends a spin at once when the screen closes. A message tells the player what he has won.
     private void FinishSpinAtOnce()
     {
-        if (spin.State == WheelState.Spinning) GameView.AnnouncePrize(GameView.GiveStoredPrize());
+        if (spin.State == WheelState.Spinning) Hero.UnpaidPrize.PayWithMessage();
         spin = new(WheelState.Resting, spin.Angle, 0);
     }
 
     // ---- Buttons
 
-    public void CloseNoSpinsDialog(bool sound) => DialogAnimation.Close(this, NoSpinsDialog!, HideNoSpinsDialog, sound);
-    private void HideNoSpinsDialog() => NoSpinsDialog!.IsActive = false;
+    public void CloseNoSpinsDialog(bool sound) => DialogAnimation.Close(this, noSpinsDialog, HideNoSpinsDialog, sound);
+    private void HideNoSpinsDialog() => noSpinsDialog.IsActive = false;
 
     /// <summary>Called by the back key. Returns to the previous screen.</summary>
     public void GoBack()
     {
-        if (!Hero.IsRunPaused && WasOpenedFromShop) ReturnToShop(false);
+        if (!Hero.IsRunPaused && wasOpenedFromShop) ReturnToShop(false);
         else GoHome(false);
     }
 
@@ -327,7 +339,7 @@ public sealed partial class LuckyWheel : Component
             return;
         }
         if (sound) Hero.PlayClickSound();
-        GameView.SetLuckyWheelVisible(false);
+        SetVisible(false);
         GameView.OpenHomeScreen();
     }
 
@@ -342,6 +354,6 @@ public sealed partial class LuckyWheel : Component
     {
         if (sound) Hero.PlayClickSound();
         GameView.ChangeScreen(GameScreen.Shop);
-        GameView.SetLuckyWheelVisible(false);
+        SetVisible(false);
     }
 }

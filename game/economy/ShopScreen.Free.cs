@@ -137,7 +137,7 @@ public sealed partial class ShopScreen
     {
         Hero.PlayClickSound();
         Object.IsActive = false;
-        GameView.OpenLuckyWheel(isFromShop: true);
+        GameView.LuckyWheel.Open(isFromShop: true);
     }
 
     private static void InviteFriends(Reward reward)

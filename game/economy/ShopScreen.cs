@@ -223,11 +223,10 @@ public sealed partial class ShopScreen : Component
     private static void ReturnToScreen(GameScreen screen)
     {
         GameView.ChangeScreen(screen);
-        if (GameView.IsLuckyWheelOpen)
+        if (GameView.LuckyWheel.IsOpen)
         {
             GameView.ChangeScreen(GameScreen.Home);
-            LuckyWheel.SetVisible(true);
-            GameView.SetLuckyWheelVisible(true);
+            GameView.LuckyWheel.SetVisible(true);
         }
         else if (screen == GameScreen.Home) GameView.OpenHomeScreen();
         else if (screen == GameScreen.CharacterMenu) GameView.SetVisible(GameView.CharacterMenuPanel, true);

@@ -86,20 +86,20 @@ public sealed partial class GameView
     public static bool CanShowStartUpAlerts() => CheckGreetingDue();
     public static int Select_startupAlertWinType() => (int)ChooseGreeting();
 
-    // ---- economy/GameView.Lives.cs
+    // ---- economy/Lives.cs and alerts/LivesDialog.cs
 
-    public static bool canPlayGameUsingLife() => HasLife();
-    public static void NoMoLiveAlertScreen() => OpenLivesDialog();
+    public static bool canPlayGameUsingLife() => Hero.Lives.HasLife;
+    public static void NoMoLiveAlertScreen() => Game.LivesDialog.Open();
 
     public static bool bNoMoreLiveAlert => LivesDialog is { IsActive: true };
 
-    // ---- economy/GameView.LuckyWheel.cs
+    // ---- economy/LuckyWheel.cs and economy/WheelSpins.cs
 
     public static ref LuckyWheel pLuckyWheel => ref LuckyWheel;
-    public static ref bool bLuckyWheel => ref IsLuckyWheelOpen;
-    public static ref bool bLuckywheelAddingAnimEnabled => ref IsFreeSpinAnimating;
+    public static ref bool bLuckyWheel => ref LuckyWheel.Current.IsOpenFlag;
+    public static ref bool bLuckywheelAddingAnimEnabled => ref Hero.Current.WheelSpins.bLuckywheelAddingAnimEnabled;
     public static ref Tween pAnim_NoSpin => ref Hero.Current.CoinDoubling.pAnim_NoSpin;
-    public static void LuckyWheel_Setup(bool bShow) => SetLuckyWheelVisible(bShow);
+    public static void LuckyWheel_Setup(bool bShow) => LuckyWheel.SetVisible(bShow);
 
     public static float fLuckyWheel_HandTap_StrtTime;
 

@@ -160,16 +160,19 @@ public sealed partial class Hero
     /// <summary>Switches the fog off. The parameter has no effect.</summary>
     public void fogSelection(bool enable) => Atmosphere.HasFog = false;
 
-    // ---- economy/Hero.FreeSpin.cs
+    // ---- economy/WheelSpins.cs
 
-    public void add_LuckyWheel_SpinCount(int count) => AddSpins(count);
-    public void decrease_LuckyWheel_SpinCount(int count) => RemoveSpins(count);
-    public void bCanAdd_Spin() => AddFreeSpinIfDue();
-    public string getRemainingTimeFr_Spin_Adding() => GetTimeUntilFreeSpin();
+    public void add_LuckyWheel_SpinCount(int count) => WheelSpins.Add(count);
+    public void decrease_LuckyWheel_SpinCount(int count) => WheelSpins.Remove(count);
+    public void bCanAdd_Spin() => WheelSpins.AddFreeSpinIfDue();
+    public string getRemainingTimeFr_Spin_Adding() => WheelSpins.GetTimeUntilFreeSpin();
+    public ref int nLuckyWheel_SpinCount => ref WheelSpins.nLuckyWheel_SpinCount;
+    public ref double fLuckyWheel_Spin_AddedTime => ref WheelSpins.fLuckyWheel_Spin_AddedTime;
+    public int nLuckyWheelHandAnim { get => WheelSpins.IsWheelNew ? 0 : 1; set => WheelSpins.ShowWheelAsNew(value == 0); }
 
-    // ---- economy/Hero.Lives.cs
+    // ---- run/RunEnd.cs
 
-    public void canDecrease_Life() => TakeLifeForLostRun();
+    public void canDecrease_Life() => RunEnd.TakeLifeForLostRun();
 
     public void decrease_LifeCount(int count) => Wallet.Remove(Currency.Life, 1);
 
@@ -709,10 +712,7 @@ public sealed partial class Hero
     public ref int nTot_KickCount => ref Records.KickHitCountState;
     public ref int nTot_ThrowCount => ref Records.ThrowHitCountState;
     public ref int nChaseTotAttemps => ref Records.ChaseCountState;
-    public ref int nLuckyWheel_SpinCount => ref SpinCount;
-    public ref double fLuckyWheel_Spin_AddedTime => ref LastSpinTime;
     public int nMissionNewBadge { get => AreMissionsNew ? 0 : 1; set => AreMissionsNew = value == 0; }
-    public int nLuckyWheelHandAnim { get => IsLuckyWheelNew ? 0 : 1; set => IsLuckyWheelNew = value == 0; }
     public int nCoinWatchVideoHandAnim
     {
         get => GetIntPreference(Constants.VideoHandHintKey);
@@ -819,7 +819,7 @@ public sealed partial class Hero
     public ref SceneObject player => ref Model;
     public ref SceneObject? Hero_Shadow => ref Shadows.Hero_Shadow;
     public ref SceneObject? AI_Player_Shadow => ref Shadows.AI_Player_Shadow;
-    public ref SceneObject? _LuckywheelCam => ref LuckyWheelCamera;
+    public ref SceneObject _LuckywheelCam => ref LuckyWheel.Current.Stage;
     public ref SceneObject? gate1 => ref FirstGate;
     public ref SceneObject? gate2 => ref SecondGate;
     public ref SceneObject? Endless_Bag => ref StolenBag.Bag;

@@ -4,27 +4,31 @@ namespace Game;
 
 public sealed partial class LuckyWheel
 {
+    internal static LuckyWheel Current => GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null);
+    internal ref SceneObject Stage => ref stage;
+    internal ref bool IsOpenFlag => ref isOpen;
+
     public int[] WHEEL_ANGLE = [.. LuckyWheelRules.Prizes.Select(static prize => prize.FieldEndDegrees)];
     public int[] value = [.. LuckyWheelRules.Prizes.Select(static prize => prize.Amount)];
     public bool bNoSpinAlert;
-    public static ClipPlayer? notEnoughAlertAnim => NoSpinsDialog?.Get<ClipPlayer>();
+    public static ClipPlayer? notEnoughAlertAnim => Current.noSpinsDialog?.Get<ClipPlayer>();
 
-    public Text CoinTxt => wheelPanel!.GetWidget<Text>("BottomBg/CoinBg/CoinCnt");
-    public Text KeyTxt => wheelPanel!.GetWidget<Text>("BottomBg/KeyBg/KeyCnt");
-    public Text LifeTxt => wheelPanel!.GetWidget<Text>("BottomBg/HeartBg/LifeCnt");
+    public Text CoinTxt => wheelPanel.GetWidget<Text>("BottomBg/CoinBg/CoinCnt");
+    public Text KeyTxt => wheelPanel.GetWidget<Text>("BottomBg/KeyBg/KeyCnt");
+    public Text LifeTxt => wheelPanel.GetWidget<Text>("BottomBg/HeartBg/LifeCnt");
     public float downTime => (float)touchStartTime;
     public int nWheelRotationState { get => (int)spin.State; set => spin.State = (WheelState)value; }
     public float fWheel_RotationalAngle { get => spin.Angle; set => spin.Angle = value; }
     public float fWheel_Speed { get => spin.DegreesPerStep; set => spin.DegreesPerStep = value; }
 
-    public void InititalSetup() => Reset();
+    public void InititalSetup() => StopWheel();
 
     // ---- economy/LuckyWheel.cs
 
-    public static ref SceneObject? CanvasObj => ref wheelPanel;
-    public static ref SceneObject? NotEnoughAlert => ref NoSpinsDialog;
-    public static ref RewardAnimation? pLuckyWheelAnim => ref prizeAnimation;
-    public static ref bool cameFromShop => ref WasOpenedFromShop;
+    public static ref SceneObject CanvasObj => ref Current.wheelPanel;
+    public static ref SceneObject NotEnoughAlert => ref Current.noSpinsDialog;
+    public static ref RewardAnimation pLuckyWheelAnim => ref Current.prizeAnimation;
+    public static ref bool cameFromShop => ref Current.wasOpenedFromShop;
     public ref Picture? HomeImg => ref HomePicture;
     public ref Picture? BackImg => ref BackPicture;
     public ref string[] value_str => ref prizeNames;
@@ -47,9 +51,14 @@ public sealed partial class LuckyWheel
     public ref Widget keyRect => ref keyIcon;
     public ref Widget coinRect => ref coinIcon;
     public Rect viewRect => TouchArea;
-    public static void setLuckyWheelActive(bool active) => SetVisible(active);
-    public static bool isActive() => IsOpen();
-    public void _InititalSetup() => Reset();
+    public static void setLuckyWheelActive(bool active)
+    {
+        GameView.SetVisible(GameView.LuckyWheel?.Object, active);
+        GameView.SetVisible(Current.wheelPanel, active);
+    }
+
+    public static bool isActive() => Current.wheelPanel is { IsVisible: true };
+    public void _InititalSetup() => StopWheel();
     public void handleTouch(float TouchX, float TouchY, TouchPhase touchPhase) => HandleTouch(new(TouchX, TouchY), touchPhase);
     public void wheelRotationSpdDataSel() => UpdateRotation();
     public void draw_LuckyWheel() => RotateWheel();

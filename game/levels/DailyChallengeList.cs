@@ -153,7 +153,7 @@ internal sealed partial class DailyChallengeList(Hero hero)
             {
                 case DailyPrizeType.Coin: Wallet.Add(Currency.Coin, challenge.PrizeAmount); break;
                 case DailyPrizeType.Life: Wallet.Add(Currency.Life, challenge.PrizeAmount); break;
-                case DailyPrizeType.Spin: hero.AddSpins(challenge.PrizeAmount); break;
+                case DailyPrizeType.Spin: hero.WheelSpins.Add(challenge.PrizeAmount); break;
             }
         });
     }

@@ -45,7 +45,6 @@ public sealed partial class Hero
         Texts.Load();
         CameraControl.Initialize();
         Camera.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio);
-        LuckyWheelCamera = Scene.Find("Luckywheel");
 
         LoadStreetObjects();
         Magnet.CreateSceneObject();
@@ -62,11 +61,11 @@ public sealed partial class Hero
         Robbers.LoadProfiles();
         StartStreets.Load();
         LoadProgress();
-        GameView.PrizeGivenAtStart = GameView.GiveStoredPrize();
+        UnpaidPrize.PayAtStart();
         ShopItems.Create();
         Sounds.Load();
         Reminders.Update();
-        AddFreeSpinIfDue();
+        WheelSpins.AddFreeSpinIfDue();
 
         LeaveRun();
         GraphicsQuality.BeginGame();
@@ -112,8 +111,8 @@ public sealed partial class Hero
 
     internal PlayerRecords Records { get; } = new();
 
-    // Whether the home screen marks the button for a part of the game, because the player hasn't used this part yet.
-    public bool AreMissionsNew = true, IsLuckyWheelNew = true;
+    /// <summary>Whether the home screen marks the button of the missions, because the player hasn't used them yet.</summary>
+    public bool AreMissionsNew = true;
 
     /// <summary>Whether the first daily challenges come from a table. Players who were already far advanced get random ones.</summary>
     public bool UsesDailyChallengeTable;
@@ -137,9 +136,7 @@ public sealed partial class Hero
             preferences.Set(AdvertsAllowedKey, 0);
             preferences.Set(FirstLaunchTimeKey, (float)CurrentTime.GetSeconds());
         }
-        SpinCount = Read(SpinCountKey, 0);
-        LastSpinTime = Read(LastSpinTimeKey, 0.0);
-        IsLuckyWheelNew = Read(LuckyWheelHandHintKey, 0) == 0;
+        WheelSpins.Load();
         AreMissionsNew = Read(MissionBadgeKey, 0) == 0;
         DailyChallenges.LoadLastTime();
         PlayedLevels.AddMissingStars();

@@ -22,7 +22,7 @@ public sealed partial class Hero : Component
     /// <summary>The hero's model.</summary>
     public SceneObject Model = null!;
 
-    public SceneObject? FirstGate, SecondGate, LuckyWheelCamera;
+    public SceneObject? FirstGate, SecondGate;
     public SceneObject CameraObject = null!;
     public Camera Camera = null!;
 
@@ -92,6 +92,8 @@ public sealed partial class Hero : Component
 
     internal Upgrades Upgrades => field ??= new(this);
     internal ShopItems ShopItems => field ??= new(Upgrades);
+    internal WheelSpins WheelSpins { get; } = new();
+    internal UnpaidPrize UnpaidPrize { get; } = new();
     internal UnlockedFeatures UnlockedFeatures => field ??= new(this);
 
     internal GraphicsQuality GraphicsQuality => field ??= new(this);

@@ -206,9 +206,17 @@ internal sealed partial class RunEnd(Hero hero)
     public void SaveLoss() => SaveData.GetInstance().SaveTogether(() =>
     {
         hero.RunScore.SaveScoreAndCoins();
-        hero.TakeLifeForLostRun();
+        TakeLifeForLostRun();
         if (hero.IsInMission) SaveFailedAttempt();
     });
+
+    /// <summary>Takes a life if the failed run costs one.</summary>
+    public void TakeLifeForLostRun()
+    {
+        bool costsLife = hero.FailureCostsLifeNow; // read before the number of chases increases
+        if (hero.IsInChase) hero.Records.CountChase();
+        if (costsLife) Wallet.Remove(Currency.Life, 1);
+    }
 
     // Counts the failed runs of a level, because a level that was never won becomes easier. Daily challenges aren't counted.
     private void SaveFailedAttempt()

@@ -21,8 +21,8 @@ public sealed partial class GameView
         Hero.Music.ChangeTrackDuringLongChase();
         Map.NextLevelAnimation.Update();
         Hero.ShareRewards.PayNext();
-        if (CurrentScreen == GameScreen.Home && Hero.SpinCount < 1 && !IsPurchaseDialogOpen && !IsNewVersionDialogOpen) Hero.AddFreeSpinIfDue();
-        if (IsLuckyWheelOpen && LuckyWheel.IsOpen()) LuckyWheel.UpdateRotation();
+        if (CurrentScreen == GameScreen.Home && Hero.WheelSpins.Count < 1 && !IsPurchaseDialogOpen && !IsNewVersionDialogOpen) Hero.WheelSpins.AddFreeSpinIfDue();
+        if (LuckyWheel is { IsOpen: true }) LuckyWheel.UpdateRotation();
     }
 
     /// <summary>

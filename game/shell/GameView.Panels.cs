@@ -14,6 +14,7 @@ public sealed partial class GameView
     internal static PickupIcons PickupIcons { get; private set; }
     internal static Toast Toast { get; set; }
     internal static NoInternetDialog NoInternetDialog { get; private set; }
+    internal static LuckyWheel LuckyWheel;
     internal static SceneObject HomePanel, MapPanel, CharacterMenuPanel, SettingsDialog, NickNameDialog;
     internal static SceneObject AskFriendsPanel, FriendListDialog, InviteDialog, LeaderboardDialog, MailBoxDialog, MoreGamesPanel;
     internal static MoreGamesPage MoreGamesPage => MoreGamesPanel.Get<MoreGamesPage>()!;

@@ -27,7 +27,7 @@ public sealed partial class GameView
 
         if (IsResultShown) Hero.GraphicsQuality.UpdateAfterRun();
         ShowAdvertOnScreenEntry();
-        if (screen == GameScreen.Home && IsLuckyWheelOpen) SetLuckyWheelVisible(true);
+        if (screen == GameScreen.Home && LuckyWheel.IsOpen) LuckyWheel.SetVisible(true);
         UpdateTownVisibility();
         if (ArePanelsLoaded) PickupIcons.OnScreenChanged();
         PrepareScreen(screen);
@@ -87,12 +87,12 @@ public sealed partial class GameView
                 CollectGarbageIfDue();
                 Hero.GraphicsQuality.RestartFirstMeasurement();
                 Hero.AreMissionsNew = !(Map?.GetUnlockedLevel() > 1);
-                if (Hero.IsLuckyWheelNew) Hero.MoreGames.HideBadge(); // new players already see enough other badges
-                if (!IsFreeSpinAnimating) Hero.IconFlights.Clear();
+                if (Hero.WheelSpins.IsWheelNew) Hero.MoreGames.HideBadge(); // new players already see enough other badges
+                if (!Hero.WheelSpins.IsFreeSpinAnnounced) Hero.IconFlights.Clear();
                 break;
             case GameScreen.InRun:
                 Hero.CoinDoubling.OnRunShown();
-                IsFreeSpinAnimating = false;
+                Hero.WheelSpins.OnRunShown();
                 break;
             case GameScreen.Revive:
                 Hero.RewardedVideos.OnReviveOffered();

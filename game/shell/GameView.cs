@@ -53,7 +53,8 @@ public sealed partial class GameView : Component
         Hero.MoreGames.Load();
         Suggestions.Load();
         Rating = new();
-        SetLuckyWheelVisible(false);
+        LuckyWheel = Scene.Find("Luckywheel")?.GetWidget<LuckyWheel>("Wheel");
+        LuckyWheel?.SetVisible(false); // null only in tests that open no town
         Hero.Invitations.Initialize();
         Hero.ShareRewards.Load();
         Town = Scene.Find("Terrian");

@@ -29,7 +29,7 @@ internal static class RunPause
     {
         GameView.SetVisible(GameView.PauseDialog, true);
         GameView.ChangeScreen(GameScreen.Pause);
-        GameView.SetLuckyWheelVisible(false);
+        GameView.LuckyWheel.SetVisible(false);
     }
 
     private static void PauseRun()

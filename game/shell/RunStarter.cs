@@ -54,7 +54,7 @@ internal static class RunStarter
     {
         Hero.PlaySound(SoundEffect.BallBounce, 0.5f);
         Hero.DailyChallenges.StopPlaying();
-        if (GameView.WarnIfLifeMissing(level - 1) || TrySkipUnplayableLevel(level)) return;
+        if (LivesDialog.OpenIfLifeMissing(level - 1) || TrySkipUnplayableLevel(level)) return;
         StartMission(level - 1);
         Hero.Music.Stop();
     }
@@ -81,6 +81,6 @@ internal static class RunStarter
 
     public static void GoToNextLevel()
     {
-        if (!GameView.WarnIfLifeMissing(Hero.LevelIndex + 1)) GameView.Map.NextLevelAnimation.ShowMission(Hero.LevelIndex + 1);
+        if (!LivesDialog.OpenIfLifeMissing(Hero.LevelIndex + 1)) GameView.Map.NextLevelAnimation.ShowMission(Hero.LevelIndex + 1);
     }
 }

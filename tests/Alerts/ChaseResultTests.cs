@@ -83,7 +83,7 @@ public sealed class ChaseResultTests : TownGame
         OpenHomeScreen();
         Hero.Lives.LifeCount = lifeCount;
         Hero.Lives.LastLifeAddedTime = Hero.Lives.GetSecondsSinceReferenceDate();
-        GameView.OpenLivesDialog();
+        LivesDialog.Open();
         StepFrames();
         LivesDialog dialog = GameView.LivesDialog.Get<LivesDialog>()!;
         Assert.Equal(expectedTime, (dialog.TimeText.IsEnabled ? dialog.TimeText : dialog.Dialog.GetWidget<Text>("AllThere")).Value);

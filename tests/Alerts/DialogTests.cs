@@ -40,7 +40,7 @@ public sealed class DialogTests : ScreenGame
         CheckTexts("achievements");
         GameView.GamesService.ShowLeaderboard(null);
         CheckTexts("leaderboards of the games service");
-        GameView.OpenLivesDialog();
+        LivesDialog.Open();
         CheckTexts("no more lives");
 
         HideHomeScreen();

@@ -12,7 +12,7 @@ public sealed class SuggestionTests : ScreenGame
         OpenHomeScreen();
         Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
         Hero.LevelIndex = 11;
-        Hero.SpinCount = 2;
+        Hero.nLuckyWheel_SpinCount = 2;
         StartOffers(hours: 240);
         UnlockLevel(13);
         string GetSuggestionAfter(double elapsedHours)
@@ -46,7 +46,7 @@ public sealed class SuggestionTests : ScreenGame
 
         Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
         Hero.LevelIndex = 8;
-        Hero.SpinCount = 0;
+        Hero.nLuckyWheel_SpinCount = 0;
         SystemTime.Now += TimeSpan.FromHours(1);
         GameView.Suggestions.SuggestActivity();
         Assert.Equal(isServerLocal, !GameView.ActivitySuggestionDialog.IsVisible);
@@ -79,7 +79,7 @@ public sealed class SuggestionTests : ScreenGame
         OpenHomeScreen();
         StartOffers();
         UnlockLevel(4);
-        Hero.SpinCount = 0;
+        Hero.nLuckyWheel_SpinCount = 0;
         if (hasSeenOffers) HomeScreen.OpenOffers();
         GameView.GreetingPanel.IsActive = false;
         GameView.ActivitySuggestionDialog.Get<ActivitySuggestionDialog>()!.OpenActivity(dialog);

@@ -127,11 +127,11 @@ public sealed class ShopTests : TownGame
     {
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
         TapOn(ShopScreen.FreeRewardList.Object.Children[1].GetWidget("PriceButton"));
-        Assert.True(LuckyWheel.IsOpen() && !ShopPanel.IsVisible);
+        Assert.True(LuckyWheel.isActive() && !ShopPanel.IsVisible);
         StepSeconds(0.3);
         PressKey(Key.Back);
         StepSeconds(0.3);
-        Assert.True(ShopPanel.IsVisible && !LuckyWheel.IsOpen());
+        Assert.True(ShopPanel.IsVisible && !LuckyWheel.isActive());
         PressKey(Key.Back);
         StepFrames();
         Assert.True(GameView.HomePanel.IsVisible && !ShopPanel.IsVisible);

@@ -68,11 +68,11 @@ public sealed class WheelTests : TownGame
     private static void OpenWheel(int spinCount)
     {
         OpenHomeScreen();
-        Hero.SpinCount = 0;
+        Hero.nLuckyWheel_SpinCount = 0;
         SaveData.GetInstance().Set(Constants.SpinCountKey, 0);
-        Hero.AddSpins(spinCount);
+        Hero.WheelSpins.Add(spinCount);
         HideHomeScreen();
-        GameView.OpenLuckyWheel();
+        GameView.LuckyWheel.Open();
         StepSeconds(0.5);
     }
 
@@ -91,19 +91,19 @@ public sealed class WheelTests : TownGame
         OpenWheel(1);
         SwipeWheel(frameCount: 60, distance: 160);
         Assert.Equal(WheelState.TooSlow, (WheelState)LuckyWheel.nWheelRotationState);
-        Assert.Equal(1, Hero.SpinCount);
+        Assert.Equal(1, Hero.WheelSpins.Count);
         Assert.Equal(Constants.SpinFaster, LuckyWheel.SwipeErrorText.Value);
         StepSeconds(0.5); // the wheel still turns
         SwipeWheel(frameCount: 4, distance: -160);
         Assert.Equal(WheelState.WrongDirection, (WheelState)LuckyWheel.nWheelRotationState);
-        Assert.Equal(1, Hero.SpinCount);
+        Assert.Equal(1, Hero.WheelSpins.Count);
         StepSeconds(4);
         Assert.Equal("", LuckyWheel.PrizeText.Value);
 
         List<int> amountsBefore = [GetAmount(Currency.Coin), GetAmount(Currency.Key), GetAmount(Currency.Life)];
         SwipeWheel(frameCount: 4, distance: 160);
         Assert.Equal(WheelState.Spinning, (WheelState)LuckyWheel.nWheelRotationState);
-        Assert.Equal(0, Hero.SpinCount);
+        Assert.Equal(0, Hero.WheelSpins.Count);
         Assert.Equal(amountsBefore, new List<int> { GetAmount(Currency.Coin), GetAmount(Currency.Key), GetAmount(Currency.Life) });
         StepSeconds(18);
         WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(LuckyWheel.fWheel_RotationalAngle)];
@@ -111,13 +111,13 @@ public sealed class WheelTests : TownGame
 
         // Without a spin, a touch opens a dialog. The back key closes the dialog first, and then the wheel.
         Tap(new(320, 480));
-        Assert.True(LuckyWheel.NoSpinsDialog!.IsVisible);
+        Assert.True(LuckyWheel.NotEnoughAlert.IsVisible);
         StepSeconds(0.5);
         PressKey(Key.Back);
         StepSeconds(1.3);
-        Assert.False(LuckyWheel.NoSpinsDialog.IsVisible);
+        Assert.False(LuckyWheel.NotEnoughAlert.IsVisible);
         PressKey(Key.Back);
-        Assert.True(GameView.HomePanel.IsVisible && !LuckyWheel.IsOpen() && Hero.CameraObject.IsActive);
+        Assert.True(GameView.HomePanel.IsVisible && !LuckyWheel.isActive() && Hero.CameraObject.IsActive);
     }
 
     [Fact]
@@ -126,7 +126,7 @@ public sealed class WheelTests : TownGame
         OpenWheel(1);
         Swipe(new(320, 60), new(0, 420)); // to the middle of the wheel
         Assert.Equal(WheelState.Resting, (WheelState)LuckyWheel.nWheelRotationState);
-        Assert.Equal(1, Hero.SpinCount);
+        Assert.Equal(1, Hero.WheelSpins.Count);
     }
 
     [Fact]
@@ -135,7 +135,7 @@ public sealed class WheelTests : TownGame
         OpenWheel(1);
         SwipeWheel(frameCount: 4, distance: 390);
         Assert.Equal(WheelState.Spinning, (WheelState)LuckyWheel.nWheelRotationState);
-        Assert.Equal(0, Hero.SpinCount);
+        Assert.Equal(0, Hero.WheelSpins.Count);
     }
 
     [Fact]
@@ -147,10 +147,10 @@ public sealed class WheelTests : TownGame
         Vector2 wheelCenter = new(320, 480);
         Touch(TouchPhase.Began, wheelCenter);
         Touch(TouchPhase.Ended, wheelCenter, frameCount: 0); // the tap on the button that opens the wheel
-        GameView.OpenLuckyWheel();
+        GameView.LuckyWheel.Open();
         StepFrames();
         Assert.Equal(WheelState.Resting, (WheelState)LuckyWheel.nWheelRotationState);
-        Assert.Equal(1, Hero.SpinCount);
+        Assert.Equal(1, Hero.WheelSpins.Count);
     }
 
     [Fact]
@@ -158,15 +158,15 @@ public sealed class WheelTests : TownGame
     {
         OpenHomeScreen();
         foreach (Button button in HomeScreen.Object.FindAllInChildren<Button>()) button.OnTap = HomeScreen.OpenLuckyWheel;
-        int spinCount = Hero.SpinCount;
+        int spinCount = Hero.WheelSpins.Count;
         PressKey(Key.Enter); // shows the pointing hand
         for (int pressIndex = 0; pressIndex < 2; pressIndex++)
         {
             PressKey(Key.Enter);
             StepSeconds(0.1);
-            Assert.True(LuckyWheel.IsOpen());
+            Assert.True(LuckyWheel.isActive());
             Assert.Equal(WheelState.Resting, (WheelState)LuckyWheel.nWheelRotationState);
-            Assert.Equal(spinCount, Hero.SpinCount);
+            Assert.Equal(spinCount, Hero.WheelSpins.Count);
         }
     }
 
@@ -200,7 +200,7 @@ public sealed class WheelTests : TownGame
     [Fact]
     public void Prize_of_a_killed_game_is_paid_and_announced_at_the_next_start()
     {
-        GameView.StorePrize(7);
+        new UnpaidPrize().Save(7);
         OpenHomeScreen();
         Assert.Equal(100 + 2000, GetAmount(Currency.Coin));
         Assert.Equal(0, SaveData.GetInstance().Get(Constants.WheelPrizeKey, 0));
@@ -212,12 +212,12 @@ public sealed class WheelTests : TownGame
     public void Free_spin_survives_a_killed_game_and_a_clock_set_back()
     {
         OpenHomeScreen();
-        Hero.RemoveSpins(Hero.SpinCount);
+        Hero.WheelSpins.Remove(Hero.WheelSpins.Count);
         SystemTime.Now += TimeSpan.FromHours(42);
         StepFrames();
         SystemTime.Now -= TimeSpan.FromHours(24);
         Start.ResetGame();
         OpenHomeScreen();
-        Assert.Equal(1, Hero.SpinCount);
+        Assert.Equal(1, Hero.WheelSpins.Count);
     }
 }

@@ -119,26 +119,26 @@ public sealed class DailyTests : TownGame
     public void Player_without_a_spin_gets_one_after_a_day()
     {
         OpenHomeScreen();
-        Assert.Equal(1, Hero.SpinCount);
-        Hero.AddSpins(1);
-        Hero.RemoveSpins(1);
+        Assert.Equal(1, Hero.WheelSpins.Count);
+        Hero.WheelSpins.Add(1);
+        Hero.WheelSpins.Remove(1);
         AdvanceTime(90);
-        Assert.Equal("23 : 58 : 30", Hero.GetTimeUntilFreeSpin());
+        Assert.Equal("23 : 58 : 30", Hero.WheelSpins.GetTimeUntilFreeSpin());
         AdvanceTime(2 * 86400);
-        Hero.GetTimeUntilFreeSpin();
-        Assert.Equal(1, Hero.SpinCount);
+        Hero.WheelSpins.GetTimeUntilFreeSpin();
+        Assert.Equal(1, Hero.WheelSpins.Count);
 
-        Hero.RemoveSpins(5);
+        Hero.WheelSpins.Remove(5);
         AdvanceTime(86399);
-        Assert.Equal("00 : 00 : 01", Hero.GetTimeUntilFreeSpin());
-        Assert.Equal(0, Hero.SpinCount);
+        Assert.Equal("00 : 00 : 01", Hero.WheelSpins.GetTimeUntilFreeSpin());
+        Assert.Equal(0, Hero.WheelSpins.Count);
         AdvanceTime(1);
-        Hero.GetTimeUntilFreeSpin();
-        Assert.Equal(1, Hero.SpinCount);
+        Hero.WheelSpins.GetTimeUntilFreeSpin();
+        Assert.Equal(1, Hero.WheelSpins.Count);
 
-        Hero.RemoveSpins(1);
+        Hero.WheelSpins.Remove(1);
         AdvanceTime(-99 * 86400);
-        Assert.Equal("24:00:00", Hero.GetTimeUntilFreeSpin());
+        Assert.Equal("24:00:00", Hero.WheelSpins.GetTimeUntilFreeSpin());
     }
 
     [Fact]
@@ -146,13 +146,13 @@ public sealed class DailyTests : TownGame
     {
         OpenHomeScreen();
         AdvanceTime(99 * 86400);
-        Hero.RemoveSpins(1);
+        Hero.WheelSpins.Remove(1);
         AdvanceTime(-98 * 86400);
         for (int day = 0; day < 2; day++)
         {
             Start.ResetGame();
             OpenHomeScreen();
-            Assert.Equal(day, Hero.SpinCount);
+            Assert.Equal(day, Hero.WheelSpins.Count);
             App.Quit();
             StepFrames();
             AdvanceTime(86400);

@@ -33,7 +33,7 @@ public sealed class RestlessTests : ScreenGame
     private static int[] OwnedAmounts =>
     [
         Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), GameView.Map.GetUnlockedLevel(),
-        .. Hero.Upgrades.Levels, .. GameView.ready_character_idx, Hero.SpinCount,
+        .. Hero.Upgrades.Levels, .. GameView.ready_character_idx, Hero.WheelSpins.Count,
         .. Hero.Robbers.Statistics.Select(static robber => robber.CatchCount),
     ];
 
@@ -185,7 +185,7 @@ public sealed class RestlessTests : ScreenGame
         bool wasDialogOpen = dialogBefore is { IsVisible: true } && dialogBefore != GameView.CurrentScreenProperties.GetPanel();
         AssertHolds(newDialogs.Length == 0 || newDialogs.Length == 1 && !wasDialogOpen,
             $"on top of {dialogBefore?.Path} opened {string.Join(" and ", newDialogs.Select(static dialog => dialog.Path))}");
-        AssertHolds(GameView.HomePanel.IsVisible == (GameView.CurrentScreen == Home && !GameView.IsLuckyWheelOpen),
+        AssertHolds(GameView.HomePanel.IsVisible == (GameView.CurrentScreen == Home && !GameView.LuckyWheel.IsOpen),
             "home is on with another screen, or no screen at all");
     }
 
@@ -226,7 +226,7 @@ public sealed class RestlessTests : ScreenGame
     private void KillAndRestartGame()
     {
         int[] ownedBefore = OwnedAmounts;
-        bool mayGain = GameView.IsLuckyWheelOpen || Hero.SpinCount < 1 || server is not null;
+        bool mayGain = GameView.LuckyWheel.IsOpen || Hero.WheelSpins.Count < 1 || server is not null;
         server?.IsReliable = true;
         Start.ResetGame();
         StartGame();

@@ -183,11 +183,11 @@ public sealed class HomeScreenTests : TownGame
         OpenHomeScreen();
         StepSeconds(2);
         Assert.False(HomeScreen.LuckyWheenAnimImg.IsVisible);
-        Hero.RemoveSpins(Hero.SpinCount);
+        Hero.WheelSpins.Remove(Hero.WheelSpins.Count);
         TapAndWait("SettingsBtn");
         SystemTime.Now += TimeSpan.FromDays(1.1);
         StepSeconds(2);
-        Assert.Equal((1, false), (Hero.SpinCount, HomeScreen.LuckyWheenAnimImg.IsVisible));
+        Assert.Equal((1, false), (Hero.WheelSpins.Count, HomeScreen.LuckyWheenAnimImg.IsVisible));
         PressKey(Back);
         StepSeconds(1.5);
         AssertHomeScreenIsOpen();
@@ -222,7 +222,7 @@ public sealed class HomeScreenTests : TownGame
         Hero.UnlockedFeatures.Chase.MarkAsUsed();
         Hero.UnlockedFeatures.Races.MarkAsUsed();
         Hero.UnlockedFeatures.DailyChallenges.MarkAsUsed();
-        Hero.IsLuckyWheelNew = false;
+        Hero.WheelSpins.ShowWheelAsNew(false);
         StartOffers();
         StepSeconds(5); // until a hand points at the offers
         for (int visit = 0; visit < 2; visit++)

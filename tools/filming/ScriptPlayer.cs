@@ -130,7 +130,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 break;
             case ["wheel"]:
                 GameView.HomePanel!.IsActive = GameView.ShopPanel.IsActive = false;
-                GameView.OpenLuckyWheel();
+                GameView.LuckyWheel.Open();
                 break;
             case ["greets", var dialog]:
                 GameView.Greetings.PrepareDialog((GreetingDialog)ParseInteger(dialog));

@@ -12,7 +12,7 @@ public sealed partial class HomeScreen
     {
         PlayClickAndReportTap("Chase");
         if (!Hero.UnlockedFeatures.AreLessonsFinished) lockedButtonToast.Show(Constants.Complete5Levels);
-        else if (Hero.Records.ChaseCount >= Hero.ChasesWithoutLifeLoss && !GameView.HasLife()) GameView.OpenLivesDialog();
+        else if (Hero.Records.ChaseCount >= Hero.ChasesWithoutLifeLoss && !Hero.Lives.HasLife) LivesDialog.Open();
         else
         {
             Object.IsActive = false;
@@ -82,7 +82,7 @@ public sealed partial class HomeScreen
     {
         Hero.PlayClickSound();
         Analytics.ReportButtonPress("HomeScreen", "AddLife");
-        GameView.OpenLivesDialog();
+        LivesDialog.Open();
     }
 
     // ---- Buttons to other screens
@@ -91,7 +91,7 @@ public sealed partial class HomeScreen
     {
         Hero.PlayClickSound();
         Object.IsActive = false;
-        GameView.OpenLuckyWheel();
+        GameView.LuckyWheel.Open();
     }
 
     public void OpenCharacterMenu()

@@ -10,7 +10,7 @@ public sealed partial class HomeScreen
         hasRunStartUpChecks = true;
         if (GameView.CanOpenDialog && GameView.CheckGreetingDue()) ShowStartUpDialog(); // not over a dialog that announces something unlocked
         dialogs.CheckForUpdate();
-        GameView.AnnouncePrize(GameView.PrizeGivenAtStart);
+        Hero.UnpaidPrize.AnnouncePrizePaidAtStart();
         Hero.Identity.ShowNewFriendCode();
     }
 

@@ -85,7 +85,7 @@ public sealed partial class HomeScreen : Component
         mailCounter.IsActive = mailCount > 0;
         mailCountText.ShowIfChanged(mailCounterText, mailCount);
         UpdateBadges();
-        spinCountLabel.IsActive = canShowSpinCount && luckyWheelButton.IsActive && Hero.SpinCount > 0;
+        spinCountLabel.IsActive = canShowSpinCount && luckyWheelButton.IsActive && Hero.WheelSpins.Count > 0;
     }
 
     private void UpdateBadges()
@@ -116,9 +116,9 @@ public sealed partial class HomeScreen : Component
         IsChaseNew = Hero.UnlockedFeatures.Chase.IsNew,
         AreRacesNew = Hero.UnlockedFeatures.Races.IsNew,
         AreDailyChallengesNew = Hero.UnlockedFeatures.DailyChallenges.IsNew,
-        IsLuckyWheelNew = Hero is { SpinCount: > 0, IsLuckyWheelNew: true } && luckyWheelButton.IsActive && !wheelIconFlight.IsFlying,
+        IsLuckyWheelNew = Hero.WheelSpins is { Count: > 0, IsWheelNew: true } && luckyWheelButton.IsActive && !wheelIconFlight.IsFlying,
         AreOffersNew = hands.CanPointAtOffers && offersButton.IsActive && HasUnseenOffer(),
-        ReminderButton = hands.ReminderButton == HomeButton.LuckyWheel && Hero.SpinCount <= 0 ? HomeButton.None : hands.ReminderButton,
+        ReminderButton = hands.ReminderButton == HomeButton.LuckyWheel && Hero.WheelSpins.Count <= 0 ? HomeButton.None : hands.ReminderButton,
     };
 
     private void PointHandAtNewButton()
@@ -131,7 +131,7 @@ public sealed partial class HomeScreen : Component
     // Points the hand at the button for the reminder that the player has clicked. Buttons for new parts of the game have priority.
     private void PointAtClickedReminder()
     {
-        bool hasTriedEverything = !Hero.UnlockedFeatures.IsAnyNew && !Hero.IsLuckyWheelNew;
+        bool hasTriedEverything = !Hero.UnlockedFeatures.IsAnyNew && !Hero.WheelSpins.IsWheelNew;
         if (hasTriedEverything) hands.OnReminderClicked(HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode));
     }
 

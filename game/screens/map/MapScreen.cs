@@ -111,6 +111,6 @@ public sealed partial class MapScreen : Component
         if (IsShowingNextLevel) return;
         Hero.PlayClickSound();
         Analytics.ReportButtonPress("HomeScreen", "AddLife");
-        GameView.OpenLivesDialog();
+        LivesDialog.Open();
     }
 }

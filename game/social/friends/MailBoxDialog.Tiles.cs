@@ -34,7 +34,7 @@ public sealed partial class MailBoxDialog
         int level = GameView.Map?.GetUnlockedLevel() ?? 0;
         bool canRace = level >= LevelMap.RacesUnlockLevel && !Server.IsLocal;
         RebuildTile(ref RaceTile, "MultiPlayerTile", raceTileTemplate, canRace, Constants.RaceDescription);
-        RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Hero.SpinCount >= 1, Constants.LuckyWheelDescription);
+        RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Hero.WheelSpins.Count >= 1, Constants.LuckyWheelDescription);
         bool hasDailyChallenge = Hero.DailyChallenges.TryLoad() && Hero.DailyChallenges.UnfinishedCount > 0;
         RebuildTile(
             ref DailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, Constants.DailyChallengeDescription);
