@@ -57,7 +57,7 @@ public sealed partial class UpgradeSuggestionDialog : Component
         Close(true);
         GameView.SetVisible(GameView.MissionResultPanel, false);
         GameView.SetVisible(GameView.ChaseResultPanel, false);
-        ShopScreen.OpenShop(ShopTab.Upgrades);
+        GameView.ShopScreen.Open(ShopTab.Upgrades);
         Analytics.ReportButtonPress("GameoverScreen", "Boost");
     }
 

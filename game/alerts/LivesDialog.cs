@@ -75,7 +75,7 @@ public sealed partial class LivesDialog : Component
         GameView.SetVisible(GameView.HomePanel, false);
         GameView.SetVisible(GameView.MissionResultPanel, false);
         GameView.SetVisible(GameView.ChaseResultPanel, false);
-        ShopScreen.OpenFreeRewards(Object, "FreeLives");
+        GameView.ShopScreen.OpenFreeRewards(Object, "FreeLives");
     }
 
     public void AskFriends()

@@ -201,7 +201,7 @@ public sealed partial class MissionResultScreen : Component
     public void OpenFreeRewards()
     {
         Object.IsActive = false;
-        ShopScreen.OpenShop(ShopTab.FreeRewards);
+        GameView.ShopScreen.Open(ShopTab.FreeRewards);
     }
 
     public void PlayCoinDoublingVideo() => Hero.CoinDoubling.PlayVideo();

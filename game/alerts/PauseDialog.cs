@@ -40,7 +40,7 @@ public sealed partial class PauseDialog : Component
         if (IsQuitQuestionOpen) return;
         Hero.PlayClickSound();
         Object.IsActive = false;
-        ShopScreen.OpenShop(ShopTab.Upgrades);
+        GameView.ShopScreen.Open(ShopTab.Upgrades);
         Analytics.ReportButtonPress("Pause", "Boost");
     }
 

@@ -31,7 +31,7 @@ public sealed partial class GameView
     {
         if (!Hero.GrantsDeveloperCoins) return;
         GrantCoinsAndKeys();
-        ShopScreen.OpenShop(ShopTab.Upgrades);
+        GameView.ShopScreen.Open(ShopTab.Upgrades);
         Analytics.ReportButtonPress("HomeScreen", "AddCoin");
     }
 

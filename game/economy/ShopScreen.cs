@@ -19,54 +19,54 @@ public sealed partial class ShopScreen : Component
 
     private static readonly Vector3 selectedHeadingScale = new(1.1f, 1.1f, 1);
 
+    // Assigned in `content/panels/ShopScreenCanvas.panel`.
+    public Font? PriceFont, CountdownFont;
+
 #nullable disable annotations
-    internal static SceneObject FreeTabContent, MissingAmountDialog;
-    internal static Text MissingAmountText;
-    internal static Widget UpgradeList, FreeRewardList;
-    private static SceneObject upgradeTabContent, upgradeTabHeading, upgradeTabCover, freeTabHeading, freeTabCover, likePage;
-    private static Widget lifeIcon, keyIcon, coinIcon;
-    private static GameView gameView;
-    private static RewardAnimation paymentAnimation;
+    private SceneObject upgradeTabContent, upgradeTabHeading, upgradeTabCover, freeTabContent, freeTabHeading, freeTabCover;
+    private Widget upgradeList, freeRewardList, lifeIcon, keyIcon, coinIcon;
+    private SceneObject missingAmountDialog, likePage;
+    private Text missingAmountText;
+    private RewardAnimation paymentAnimation;
 #nullable restore annotations
 
-    /// <summary>The open tab, or while the shop is closed, the tab with which it opens.</summary>
-    internal static ShopTab CurrentTab = ShopTab.Upgrades;
-
-    /// <summary>Whether the list of the open tab is sliding in.</summary>
-    private static bool isListSliding;
-    private static float slideStartY, slideEndY, slideElapsedSeconds, slideDurationSeconds;
+    private bool isListSliding;
+    private float slideStartY, slideEndY, slideElapsedSeconds, slideDurationSeconds;
 
     private static Hero Hero => GameView.Hero;
-    private static bool IsFreeTabOpen => CurrentTab == ShopTab.FreeRewards;
+
+    /// <summary>The open tab, or while the shop is closed, the tab with which it opens.</summary>
+    internal ShopTab CurrentTab { get; private set; } = ShopTab.Upgrades;
+
+    internal bool IsFreeTabOpen => CurrentTab == ShopTab.FreeRewards;
+
+    private UpgradeRows UpgradeRows => field ??= new(this);
+    internal FreeRewardRows FreeRewardRows => field ??= new(this);
 
     public override void OnCreated()
     {
         upgradeTabContent = Object.GetWidget("BoostTab_Content");
         upgradeTabHeading = Object.GetWidget("BoostHeading");
         upgradeTabCover = Object.GetWidget("Brown_Boost");
-        UpgradeList = upgradeTabContent.GetWidget<Widget>(ListPath);
-        FreeTabContent = Object.GetWidget("FreeTab_Content");
+        upgradeList = upgradeTabContent.GetWidget<Widget>(ListPath);
+        freeTabContent = Object.GetWidget("FreeTab_Content");
         freeTabHeading = Object.GetWidget("FreeHeading");
         freeTabCover = Object.GetWidget("Brown_Free");
-        FreeRewardList = FreeTabContent.GetWidget<Widget>(ListPath);
+        freeRewardList = freeTabContent.GetWidget<Widget>(ListPath);
         lifeIcon = Object.GetWidget<Widget>("LifeImgBtn/LifeImg");
         keyIcon = Object.GetWidget<Widget>("KeyImgBtn/KeyImg");
         coinIcon = Object.GetWidget<Widget>("CoinImgBtn/CoinImg");
-        MissingAmountDialog = Object.GetWidget("NotEnoughAlert");
-        MissingAmountText = MissingAmountDialog.GetWidget<Text>("Heading");
+        missingAmountDialog = Object.GetWidget("NotEnoughAlert");
+        missingAmountText = missingAmountDialog.GetWidget<Text>("Heading");
         likePage = Object.GetWidget("LikePageView");
         paymentAnimation = Object.Get<RewardAnimation>()!;
-        gameView = GameView.Instance;
-        CurrentTab = ShopTab.Upgrades;
-        UpgradeList.IsBusy = FreeRewardList.IsBusy = static () => IsListFarFromPlace;
-        CreateListRows(UpgradeList.Object, Upgrade.All.Length);
-        AddLevelNotches();
-        BlockPriceButtonsWhileGlowing();
-        PrepareRewardRows();
+        upgradeList.IsBusy = freeRewardList.IsBusy = () => IsListFarFromPlace;
+        UpgradeRows.CreateRows(upgradeList.Object);
+        FreeRewardRows.CreateRows(freeRewardList.Object);
     }
 
-    // Creates the rows of a list as copies of the first one.
-    private static void CreateListRows(SceneObject list, int rowCount)
+    /// <summary>Creates the rows of a list as copies of the first one.</summary>
+    internal static void CopyFirstRow(SceneObject list, int rowCount)
     {
         for (int i = 1; i < rowCount; i++) list.Children[0].Copy(list).Name = i.ToString(CultureInfo.InvariantCulture);
     }
@@ -75,7 +75,7 @@ public sealed partial class ShopScreen : Component
     {
         paymentAnimation.Stop();
         if (Hero.ShopItems.UpgradeItems.Count == 0) return; // the panel is still being created
-        LoadRemoteSettings();
+        FreeRewardRows.LoadRemoteSettings();
         ShowItems();
         ShowSelectedTab();
         GameView.SetVisible(GameView.MoreGamesPanel, false);
@@ -86,27 +86,27 @@ public sealed partial class ShopScreen : Component
         Hero.ShopVideo.OnShopClosed();
         paymentAnimation.Stop();
         CancelAllCalls();
-        MissingAmountDialog.IsActive = false;
+        missingAmountDialog.IsActive = false;
     }
 
     public override void FrameStep()
     {
         if (Hero.ShopItems.UpgradeItems.Count == 0) return;
         UpdateListPosition();
-        UpdateLevelBars();
-        UpdateRewardRows();
+        UpgradeRows.UpdateLevelBars();
+        FreeRewardRows.UpdateRows();
     }
 
     private void ShowItems()
     {
-        for (int i = 0; i < Hero.ShopItems.UpgradeItems.Count; i++) ShowUpgrade(i);
-        ShowRewardTexts();
+        UpgradeRows.ShowUpgrades();
+        FreeRewardRows.ShowTexts();
     }
 
     // ---- Tabs
 
     /// <summary>Chooses a tab and lets its list slide in.</summary>
-    private static void SlideInTab(ShopTab tab, float startY, float endY, float durationSeconds)
+    private void SlideInTab(ShopTab tab, float startY, float endY, float durationSeconds)
     {
         slideStartY = startY;
         slideEndY = endY;
@@ -116,25 +116,25 @@ public sealed partial class ShopScreen : Component
         CurrentTab = tab;
     }
 
-    private static void SlideInTab(ShopTab tab) => SlideInTab(tab, tab == ShopTab.FreeRewards ? FreeTabStartY : BoostTabStartY, 0, TabSlideSeconds);
+    private void SlideInTab(ShopTab tab) => SlideInTab(tab, tab == ShopTab.FreeRewards ? FreeTabStartY : BoostTabStartY, 0, TabSlideSeconds);
 
     /// <summary>Opens the shop on a tab.</summary>
-    internal static void OpenShop(ShopTab tab)
+    internal void Open(ShopTab tab)
     {
         SlideInTab(tab);
         GameView.ChangeScreen(GameScreen.Shop);
-        GameView.SetVisible(GameView.ShopPanel, true);
+        Object.IsActive = true;
     }
 
     /// <summary>
     /// Opens the free rewards after a tap on a button of another screen, and hides that screen. Analytics count all these buttons as buttons of the home
     /// screen.
     /// </summary>
-    internal static void OpenFreeRewards(SceneObject previousPanel, string reportedButtonName)
+    internal void OpenFreeRewards(SceneObject previousPanel, string reportedButtonName)
     {
         Hero.PlayClickSound();
         previousPanel.IsActive = false;
-        OpenShop(ShopTab.FreeRewards);
+        Open(ShopTab.FreeRewards);
         Analytics.ReportButtonPress("HomeScreen", reportedButtonName);
     }
 
@@ -142,7 +142,7 @@ public sealed partial class ShopScreen : Component
 
     public void ShowFreeRewards() => SwitchToTab(ShopTab.FreeRewards, playSound: true);
 
-    private static void SwitchToTab(ShopTab tab, bool playSound)
+    private void SwitchToTab(ShopTab tab, bool playSound)
     {
         if (CurrentTab == tab) return;
         paymentAnimation.Stop();
@@ -151,10 +151,10 @@ public sealed partial class ShopScreen : Component
         ShowSelectedTab();
     }
 
-    private static void ShowSelectedTab()
+    private void ShowSelectedTab()
     {
         upgradeTabContent.IsActive = !IsFreeTabOpen;
-        FreeTabContent.IsActive = IsFreeTabOpen;
+        freeTabContent.IsActive = IsFreeTabOpen;
         upgradeTabCover.IsActive = IsFreeTabOpen;
         freeTabCover.IsActive = !IsFreeTabOpen;
         upgradeTabHeading.LocalScale = IsFreeTabOpen ? Vector3.One : selectedHeadingScale;
@@ -162,15 +162,15 @@ public sealed partial class ShopScreen : Component
     }
 
     // Whether the list is still so far from its final position that a tap could hit the wrong row.
-    private static bool IsListFarFromPlace =>
+    private bool IsListFarFromPlace =>
         isListSliding && MathF.Abs(slideEndY - slideStartY) * (1 - slideElapsedSeconds / slideDurationSeconds) > MaxTappableSlideOffset;
 
-    private static void UpdateListPosition()
+    private void UpdateListPosition()
     {
         if (!isListSliding) return;
         slideElapsedSeconds += Clock.DeltaTime;
         float progress = slideElapsedSeconds / slideDurationSeconds;
-        SceneObject list = (IsFreeTabOpen ? FreeRewardList : UpgradeList).Object;
+        SceneObject list = (IsFreeTabOpen ? freeRewardList : upgradeList).Object;
         list.LocalPosition = list.LocalPosition with { Y = float.Lerp(slideStartY, slideEndY, Math.Clamp(progress, 0, 1)), Z = 0 };
         if (progress > 1)
         {
@@ -187,23 +187,42 @@ public sealed partial class ShopScreen : Component
         if (TapDispatcher.LastTouchedButton?.Parent is not { } row) return;
         if (!int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int rowIndex)) return;
         paymentAnimation.Stop();
-        if (IsFreeTabOpen) OnRewardTapped(rowIndex);
-        else BuyUpgradeLevel(rowIndex);
+        if (IsFreeTabOpen) FreeRewardRows.OnRewardTapped((FreeReward)rowIndex);
+        else UpgradeRows.BuyNextLevel(rowIndex);
+    }
+
+    /// <summary>Animates a payment: pictures of the currency fly from its counter to the button.</summary>
+    internal void AnimatePayment(Currency currency, Widget button)
+    {
+        (Widget counter, Picture? picture, float curveOffsetX) = currency switch
+        {
+            Currency.Coin => (coinIcon, Hero.Pictures.Coin, -100f),
+            Currency.Key => (keyIcon, Hero.Pictures.Key, -40),
+            _ => (lifeIcon, Hero.Pictures.Life, -40),
+        };
+        Vector2 counterPosition = counter.GetScreenPosition();
+        paymentAnimation.Play(
+            counterPosition, counterPosition + new Vector2(curveOffsetX, -30), button.GetScreenPosition(), 1, 0.2f, picture, new(35), 10, 0);
     }
 
     // ---- Dialog for a player who can't pay
 
-    private static void ShowMissingAmountDialog(Currency currency, int price)
+    internal void ShowMissingAmount(Currency currency, int price)
     {
-        MissingAmountText.Value = NotEnoughDialog.FormatMissingAmount(currency, Wallet.GetMissingAmount(currency, price));
-        MissingAmountDialog.IsActive = true;
+        missingAmountText.Value = NotEnoughDialog.FormatMissingAmount(currency, Wallet.GetMissingAmount(currency, price));
+        missingAmountDialog.IsActive = true;
     }
 
-
-    public void CloseMissingAmountDialog() => DialogAnimation.Close(this, MissingAmountDialog, HideMissingAmountDialog, playsSound: true);
-    private void HideMissingAmountDialog() => MissingAmountDialog.IsActive = false;
+    public void CloseMissingAmountDialog() => DialogAnimation.Close(this, missingAmountDialog, HideMissingAmountDialog, playsSound: true);
+    private void HideMissingAmountDialog() => missingAmountDialog.IsActive = false;
 
     // ---- Closing
+
+    public void CloseLikePage()
+    {
+        Hero.PageView.Close();
+        likePage.IsActive = false;
+    }
 
     /// <summary>Closes the shop and returns to the previous screen.</summary>
     public void Close(bool sound)

@@ -119,9 +119,17 @@ public sealed partial class GameView
         return Hero.Upgrades.canUpgrade(idx);
     }
 
-    // ---- economy/GameView.Shop.cs
+    // ---- economy/ShopScreen.cs
 
-    public static ref SceneObject ShopScreenCanvas => ref ShopPanel;
+    private static SceneObject shopPanel = null!;
+    public static ref SceneObject ShopScreenCanvas
+    {
+        get
+        {
+            shopPanel = ShopScreen?.Object!;
+            return ref shopPanel;
+        }
+    }
 
     public static bool bPurchaseWindow_LifeAdd, bPurchaseWindow_KeyAdd, bPurchaseWindow_coinAdd;
     public static int nPurchaseWindow_Anim_Life_Src, nPurchaseWindow_Anim_Life_Des, nPurchaseWindow_Anim_Key_Src, nPurchaseWindow_Anim_Key_Des;

@@ -196,7 +196,7 @@ public sealed partial class DailyChallengesScreen : Component
 
     // ---- Buttons beside the counters of lives, coins and spins. They open the shop.
 
-    public void OpenShopForLives() => ShopScreen.OpenFreeRewards(Object, "AddLife");
-    public void OpenShopForCoins() => ShopScreen.OpenFreeRewards(Object, "AddCoin");
-    public void OpenShopForSpins() => ShopScreen.OpenFreeRewards(Object, "AddCoin");
+    public void OpenShopForLives() => GameView.ShopScreen.OpenFreeRewards(Object, "AddLife");
+    public void OpenShopForCoins() => GameView.ShopScreen.OpenFreeRewards(Object, "AddCoin");
+    public void OpenShopForSpins() => GameView.ShopScreen.OpenFreeRewards(Object, "AddCoin");
 }

@@ -26,7 +26,7 @@ public sealed partial class MoreGamesPage : Component
     /// <summary>Closes the page. If the player opened it in the shop, the player gets coins for the visit.</summary>
     public void Close(bool withSound)
     {
-        if (isOpen && GameView.CurrentScreen == GameScreen.Shop) GameView.ShopPanel.Get<ShopScreen>()!.PayForMoreGamesVisit();
+        if (isOpen && GameView.CurrentScreen == GameScreen.Shop) GameView.ShopScreen.FreeRewardRows.PayForMoreGamesVisit();
         if (withSound) Hero.PlayClickSound();
         Hero.PageView.Close();
         isOpen = Object.IsActive = false;

@@ -39,7 +39,7 @@ internal sealed partial class RewardedVideos(Hero hero)
     /// <summary>Called when the player has watched a video to its end. Other rewards than that of the shop are given when the video closes.</summary>
     public void OnWatched()
     {
-        if (GameView.CurrentScreen == GameScreen.Shop && ShopScreen.CurrentTab == ShopTab.FreeRewards) hero.ShopVideo.OnWatched();
+        if (GameView.CurrentScreen == GameScreen.Shop && GameView.ShopScreen.CurrentTab == ShopTab.FreeRewards) hero.ShopVideo.OnWatched();
     }
 
     /// <summary>

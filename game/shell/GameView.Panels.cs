@@ -14,6 +14,7 @@ public sealed partial class GameView
     internal static PickupIcons PickupIcons { get; private set; }
     internal static Toast Toast { get; set; }
     internal static NoInternetDialog NoInternetDialog { get; private set; }
+    internal static ShopScreen ShopScreen { get; private set; }
     internal static LuckyWheel LuckyWheel;
     internal static SceneObject HomePanel, MapPanel, CharacterMenuPanel, SettingsDialog, NickNameDialog;
     internal static SceneObject AskFriendsPanel, FriendListDialog, InviteDialog, LeaderboardDialog, MailBoxDialog, MoreGamesPanel;
@@ -38,7 +39,7 @@ public sealed partial class GameView
         MapPanel = LoadPanel("MapScreenCanvas");
         CharacterMenuPanel = LoadPanel("MenuScreenCanvas");
         HomePanel = LoadPanel("HomeScreenCanvas");
-        ShopPanel = LoadPanel("ShopScreenCanvas");
+        ShopScreen = LoadPanel("ShopScreenCanvas").Get<ShopScreen>();
         NoInternetDialog = LoadPanel("NoInternetConnectionAlert").Get<NoInternetDialog>()!;
         InviteDialog = LoadPanel("AddFriendViaCodeCanvas", "AllShareCanvas");
         MoreGamesPanel = LoadPanel("MoreGamesCanvas");

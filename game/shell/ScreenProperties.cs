@@ -22,7 +22,7 @@ internal sealed record ScreenProperties
         {
             GetPanel = static () => GameView.MapPanel, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, KeepsFullFrameRate = true,
         },
-        [Shop] = new() { GetPanel = static () => GameView.ShopPanel, OffersVideo = true, CoversTown = true },
+        [Shop] = new() { GetPanel = static () => GameView.ShopScreen.Object, OffersVideo = true, CoversTown = true },
         [DailyChallenges] = new() { GetPanel = static () => GameView.DailyChallengesPanel, Music = ScreenMusic.Menu, CoversTown = true },
         [Settings] = new() { Music = ScreenMusic.Menu },
 

@@ -105,12 +105,12 @@ public sealed class SuggestionTests : ScreenGame
         int keys = Wallet.KeyBalance;
         TapWidget(hint.GetWidget("GameEndByBoost/StoreBtn"));
         StepSeconds(0.5);
-        Assert.True(GameView.ShopPanel.IsVisible);
+        Assert.True(GameView.ShopScreen.Object.IsVisible);
         Assert.False(GameView.MissionResultPanel.IsVisible);
 
         PressKey(Key.Back);
         StepSeconds(1.3);
-        Assert.False(GameView.ShopPanel.IsVisible);
+        Assert.False(GameView.ShopScreen.Object.IsVisible);
         Assert.True(GameView.MissionResultPanel.IsVisible);
         Assert.False(hint.IsVisible);
         Assert.Equal(GameScreen.GameOver, GameView.CurrentScreen);

@@ -7,16 +7,16 @@ namespace Tests.Economy;
 
 public sealed class ShopTests : TownGame
 {
-    private static SceneObject ShopPanel => GameView.ShopPanel;
+    private static SceneObject ShopPanel => GameView.ShopScreen.Object;
 
-    private static SceneObject GetUpgradeRow(int index) => ShopScreen.UpgradeList.Object.Children[index];
+    private static SceneObject GetUpgradeRow(int index) => ShopScreen.BoostScrollRT.Object.Children[index];
 
     private static void OpenShopFrom(GameScreen previousScreen, ShopTab tab)
     {
         OpenHomeScreen();
         HideHomeScreen();
         if (previousScreen != GameScreen.Home) GameView.ChangeScreen(previousScreen);
-        ShopScreen.OpenShop(tab);
+        GameView.ShopScreen.Open(tab);
         StepSeconds(1);
     }
 
@@ -40,14 +40,14 @@ public sealed class ShopTests : TownGame
 
         StepSeconds(1.5);
         TapOn(GetUpgradeRow(1).GetWidget("PriceButton"));
-        Assert.True(ShopScreen.MissingAmountDialog.IsVisible);
-        Assert.Contains("> 1 <", ShopScreen.MissingAmountText.Value, StringComparison.Ordinal);
+        Assert.True(ShopScreen.notEnoughAlert.IsVisible);
+        Assert.Contains("> 1 <", ShopScreen.notEnoughAlert_Heading.Value, StringComparison.Ordinal);
         Assert.Equal(49999, Wallet.CoinBalance);
         Assert.Equal(0, Hero.Upgrades.Levels[1]);
         StepSeconds(0.5);
         PressKey(Key.Back);
         StepSeconds(1.3);
-        Assert.True(ShopPanel.IsVisible && !ShopScreen.MissingAmountDialog.IsVisible);
+        Assert.True(ShopPanel.IsVisible && !ShopScreen.notEnoughAlert.IsVisible);
 
         // If the game is killed now, the upgrade and the remaining key are there at the next start.
         Start.ResetGame();
@@ -89,7 +89,7 @@ public sealed class ShopTests : TownGame
         Assert.Equal(5000, Wallet.KeyBalance);
         Assert.Equal(5000, Hero.Lives.LifeCount);
         Assert.True(ShopPanel.IsVisible);
-        Assert.Equal(isSkipDialog ? ShopTab.FreeRewards : ShopTab.Upgrades, ShopScreen.CurrentTab);
+        Assert.Equal(isSkipDialog ? ShopTab.FreeRewards : ShopTab.Upgrades, GameView.ShopScreen.CurrentTab);
     }
 
     [Fact]
@@ -114,7 +114,7 @@ public sealed class ShopTests : TownGame
     public void Back_key_returns_from_the_shop_to_the_previous_screen(GameScreen previousScreen, string panelFieldName)
     {
         OpenShopFrom(previousScreen, ShopTab.FreeRewards);
-        Assert.True(ShopPanel.IsVisible && ShopScreen.FreeTabContent.IsVisible);
+        Assert.True(ShopPanel.IsVisible && ShopScreen.freeContent.IsVisible);
         PressKey(Key.Back);
         StepFrames();
         Assert.False(ShopPanel.IsVisible);
@@ -126,7 +126,7 @@ public sealed class ShopTests : TownGame
     public void Back_key_returns_from_the_wheel_to_the_shop_and_then_home()
     {
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
-        TapOn(ShopScreen.FreeRewardList.Object.Children[1].GetWidget("PriceButton"));
+        TapOn(ShopScreen.FreeScrollRT.Object.Children[1].GetWidget("PriceButton"));
         Assert.True(LuckyWheel.isActive() && !ShopPanel.IsVisible);
         StepSeconds(0.3);
         PressKey(Key.Back);
@@ -160,7 +160,7 @@ public sealed class ShopTests : TownGame
         RecordedAdvert video = Adverts.Videos[^1];
         video.RaiseEvent(AdvertEvent.Loaded);
         int coinsBefore = Wallet.CoinBalance;
-        SceneObject row = ShopScreen.FreeRewardList.Object.Children[0];
+        SceneObject row = ShopScreen.FreeScrollRT.Object.Children[0];
         StepFrames();
         TapOn(row.GetWidget("PriceButton"));
         Assert.Equal(1, video.ShowCount);

@@ -71,7 +71,7 @@ public sealed class UpgradeTests : ScreenGame
         for (int level = 1; level <= Upgrade.All.Max(static upgradeIndex => upgradeIndex.LevelCount); level++)
         {
             HideHomeScreen();
-            ShopScreen.OpenShop(ShopTab.Upgrades);
+            GameView.ShopScreen.Open(ShopTab.Upgrades);
             StepSeconds(1);
             int[] availableUpgrades = [.. Enumerable.Range(0, previousEffects.Length).Where(upgrade => Upgrade.All[upgrade].LevelCount >= level)];
             foreach (int upgrade in availableUpgrades)
@@ -80,7 +80,7 @@ public sealed class UpgradeTests : ScreenGame
                 Wallet.CoinBalance = price;
                 Wallet.KeyBalance = price;
                 Hero.Lives.LifeCount = price;
-                Widget row = ShopScreen.UpgradeList.Object.Children[upgrade].Get<Widget>()!;
+                Widget row = ShopScreen.BoostScrollRT.Object.Children[upgrade].Get<Widget>()!;
                 row.Object.FindInParents<ScrollView>()!.ScrollTo(row);
                 TapWidget(row.Object.GetWidget("PriceButton"));
                 StepSeconds(0.3); // the rows below move to the same place

@@ -140,7 +140,7 @@ public sealed class RaceLobbyTests : RaceGame
             PressKey(Key.Enter);
             PlayRace(1.5);
         }
-        Assert.Equal((Shop, ShopTab.FreeRewards), (GameView.CurrentScreen, ShopScreen.CurrentTab));
+        Assert.Equal((Shop, ShopTab.FreeRewards), (GameView.CurrentScreen, GameView.ShopScreen.CurrentTab));
         Assert.Equal(1, videos.Sum(static video => video.ShowCount));
     }
 

@@ -142,7 +142,7 @@ public sealed class PauseTests : TownGame
         {
             RunPause.OpenPauseDialog();
             StepSeconds(1);
-            if (situation.StartsWith("in the shop", StringComparison.Ordinal)) ShopScreen.OpenShop(ShopTab.FreeRewards);
+            if (situation.StartsWith("in the shop", StringComparison.Ordinal)) GameView.ShopScreen.Open(ShopTab.FreeRewards);
             else RunPause.StartResumeCountdown();
             StepSeconds(1);
         }

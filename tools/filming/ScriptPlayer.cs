@@ -129,7 +129,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 GameView.ChangeScreen((GameScreen)ParseInteger(number));
                 break;
             case ["wheel"]:
-                GameView.HomePanel!.IsActive = GameView.ShopPanel.IsActive = false;
+                GameView.HomePanel!.IsActive = GameView.ShopScreen.Object.IsActive = false;
                 GameView.LuckyWheel.Open();
                 break;
             case ["greets", var dialog]:

@@ -165,7 +165,7 @@ public sealed partial class RaceLobbyScreen
     {
         Hero.PlayClickSound();
         RaceManager.LeaveRace();
-        ShopScreen.OpenShop(ShopTab.FreeRewards);
+        GameView.ShopScreen.Open(ShopTab.FreeRewards);
     }
 
     public void CloseNotEnoughCoinsDialog(bool playsSound) => DialogAnimation.Close(this, notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound);

@@ -168,7 +168,7 @@ public sealed partial class RaceLobbyScreen : Component
     public void OpenFreeRewards()
     {
         Hero.PlayClickSound();
-        ShopScreen.OpenShop(ShopTab.FreeRewards);
+        GameView.ShopScreen.Open(ShopTab.FreeRewards);
     }
 
     /// <summary>Opens the menu in which the player chooses a character.</summary>

@@ -431,7 +431,7 @@ public sealed partial class RaceResultScreen : Component
     public void OpenFreeRewards()
     {
         GameView.Hero.PlayClickSound();
-        if (TryLeaveRace()) ShopScreen.OpenShop(ShopTab.FreeRewards);
+        if (TryLeaveRace()) GameView.ShopScreen.Open(ShopTab.FreeRewards);
     }
 
     /// <summary>Opens the menu in which the player chooses a character.</summary>

@@ -69,14 +69,14 @@ public sealed partial class HomeScreen
     {
         PlayClickAndReportTap("Shop");
         Object.IsActive = false;
-        ShopScreen.OpenShop(ShopTab.Upgrades);
+        GameView.ShopScreen.Open(ShopTab.Upgrades);
     }
 
-    public void OpenShopForCoins() => ShopScreen.OpenFreeRewards(Object, "AddCoin");
+    public void OpenShopForCoins() => GameView.ShopScreen.OpenFreeRewards(Object, "AddCoin");
 
-    public void OpenShopForKeys() => ShopScreen.OpenFreeRewards(Object, "AddKey");
+    public void OpenShopForKeys() => GameView.ShopScreen.OpenFreeRewards(Object, "AddKey");
 
-    public void OpenShopForLives() => ShopScreen.OpenFreeRewards(Object, "FreeLives");
+    public void OpenShopForLives() => GameView.ShopScreen.OpenFreeRewards(Object, "FreeLives");
 
     public void OpenLivesDialog()
     {

@@ -114,13 +114,13 @@ public sealed partial class CharacterMenuScreen : Component
         notEnoughCoinsDialog.IsActive = false;
         Hero.PlayClickSound();
         Object.IsActive = false;
-        ShopScreen.OpenShop(ShopTab.Upgrades);
+        GameView.ShopScreen.Open(ShopTab.Upgrades);
     }
 
     public void OpenShopForLives()
     {
         notEnoughCoinsDialog.IsActive = false;
-        ShopScreen.OpenFreeRewards(Object, "FreeLives");
+        GameView.ShopScreen.OpenFreeRewards(Object, "FreeLives");
     }
 
     public void OpenShopForKeys() => OpenShopForLives();

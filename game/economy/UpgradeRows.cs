@@ -1,21 +1,37 @@
-using System.Numerics;
 using Engine;
 
 namespace Game;
 
-// Shop: the tab with the upgrades. Each upgrade has a row, with a bar that shows how many levels the player has bought.
-public sealed partial class ShopScreen
+/// <summary>
+/// The upgrades in the shop. Each upgrade has a row, with a bar that shows how many levels the player has bought, and a button that buys the next one.
+/// </summary>
+internal sealed class UpgradeRows(ShopScreen shop)
 {
     private const float BarFillSecondsPerLevel = 0.45f;
 
-    private static SceneObject GetShopRow(int upgradeIndex) => UpgradeList.Object.Children[upgradeIndex];
+    // After a purchase, a row glows. Its price button is blocked until the glow has faded to this alpha, which takes about a third of a second.
+    private const float BlockingGlowAlpha = 0.65f;
+
+    private SceneObject list = null!;
+
+    private static Hero Hero => GameView.Hero;
+
+    private SceneObject GetRow(int upgradeIndex) => list.Children[upgradeIndex];
+
+    public void CreateRows(SceneObject upgradeList)
+    {
+        list = upgradeList;
+        ShopScreen.CopyFirstRow(list, Upgrade.All.Length);
+        AddLevelNotches();
+        BlockPriceButtonsWhileGlowing();
+    }
 
     // Adds the notches that separate the levels in each bar. The panel contains only the first notch.
-    private static void AddLevelNotches()
+    private void AddLevelNotches()
     {
         for (int i = 0; i < Upgrade.All.Length; i++)
         {
-            SceneObject firstNotch = GetShopRow(i).GetWidget("HeadingFilledImg/Notch");
+            SceneObject firstNotch = GetRow(i).GetWidget("HeadingFilledImg/Notch");
             int levelCount = Upgrade.All[i].LevelCount;
             for (int level = 1; level < levelCount; level++)
             {
@@ -25,23 +41,25 @@ public sealed partial class ShopScreen
         }
     }
 
-    // After a purchase, a row glows. Its price button is blocked until the glow has faded to this alpha, which takes about a third of a second.
-    private const float BlockingGlowAlpha = 0.65f;
-
     // Blocks a price button for a moment after a purchase, so that the player can read the price of the next level before buying it.
-    private static void BlockPriceButtonsWhileGlowing()
+    private void BlockPriceButtonsWhileGlowing()
     {
-        foreach (SceneObject row in UpgradeList.Object.Children)
+        foreach (SceneObject row in list.Children)
         {
             Widget glow = row.GetWidget<Widget>("Glow");
             row.GetWidget<Widget>("PriceButton").IsBusy = () => glow.Alpha > BlockingGlowAlpha;
         }
     }
 
-    private static void ShowUpgrade(int upgradeIndex)
+    public void ShowUpgrades()
+    {
+        for (int i = 0; i < Hero.ShopItems.UpgradeItems.Count; i++) ShowUpgrade(i);
+    }
+
+    private void ShowUpgrade(int upgradeIndex)
     {
         ShopItem upgrade = Hero.ShopItems.UpgradeItems[upgradeIndex];
-        SceneObject row = GetShopRow(upgradeIndex);
+        SceneObject row = GetRow(upgradeIndex);
         row.GetWidget<Image>("Picture").Picture = Content.LoadPicture(upgrade.ImageName);
         row.GetWidget<Image>("PriceButton/Image").Picture = Content.LoadPicture(upgrade.PriceImageName);
         row.GetWidget<Image>("HeadingFilledImg").FillAmount = GetLevelFraction(upgrade);
@@ -64,12 +82,12 @@ public sealed partial class ShopScreen
         row.GetWidget<Text>("PriceButton/Price").Value = nextLevel.Price;
     }
 
-    // Fills the bars up to the bought level, and fades out the glow behind the pictures.
-    private static void UpdateLevelBars()
+    /// <summary>Fills the bars up to the bought level, and fades out the glow behind the pictures.</summary>
+    public void UpdateLevelBars()
     {
         for (int i = 0; i < Hero.ShopItems.UpgradeItems.Count; i++)
         {
-            SceneObject row = GetShopRow(i);
+            SceneObject row = GetRow(i);
             ShopItem upgrade = Hero.ShopItems.UpgradeItems[i];
             Image bar = row.GetWidget<Image>("HeadingFilledImg");
             bar.FillAmount = Math.Min(GetLevelFraction(upgrade), bar.FillAmount + Clock.DeltaTime / BarFillSecondsPerLevel / CountLevels(upgrade));
@@ -80,7 +98,7 @@ public sealed partial class ShopScreen
         }
     }
 
-    private void BuyUpgradeLevel(int upgradeIndex)
+    public void BuyNextLevel(int upgradeIndex)
     {
         ShopItem upgrade = Hero.ShopItems.UpgradeItems[upgradeIndex];
         if (upgrade.BoughtLevelCount >= CountLevels(upgrade)) return;
@@ -88,34 +106,20 @@ public sealed partial class ShopScreen
         Hero.PlayClickSound();
         if (!Hero.Upgrades.TryBuyLevel((UpgradeKind)upgradeIndex))
         {
-            ShowMissingAmountDialog(Upgrade.All[upgradeIndex].Currency, Upgrade.All[upgradeIndex].GetNextLevelPrice(upgrade.BoughtLevelCount));
+            shop.ShowMissingAmount(Upgrade.All[upgradeIndex].Currency, Upgrade.All[upgradeIndex].GetNextLevelPrice(upgrade.BoughtLevelCount));
             return;
         }
         upgrade.BoughtLevelCount++;
 
-        SceneObject row = GetShopRow(upgradeIndex);
+        SceneObject row = GetRow(upgradeIndex);
         ShowNextLevel(row, upgrade);
         row.GetWidget<Widget>("Glow").Alpha = 1;
         row.GetWidget("Picture").Get<ClipPlayer>()!.Play("Pulse");
         if (upgrade.BoughtLevelCount < CountLevels(upgrade))
         {
             Hero.PlaySound(SoundEffect.PowerUp);
-            AnimatePayment(Upgrade.All[upgradeIndex].Currency, row.GetWidget<Widget>("PriceButton/Image"));
+            shop.AnimatePayment(Upgrade.All[upgradeIndex].Currency, row.GetWidget<Widget>("PriceButton/Image"));
         }
         else Hero.PlaySound(SoundEffect.LevelUp, 0.35f);
-    }
-
-    // Animates a payment: pictures of the currency fly from its counter to the button.
-    private static void AnimatePayment(Currency currency, Widget button)
-    {
-        (Widget counter, Picture? picture, float curveOffsetX) = currency switch
-        {
-            Currency.Coin => (coinIcon, Hero.Pictures.Coin, -100f),
-            Currency.Key => (keyIcon, Hero.Pictures.Key, -40),
-            _ => (lifeIcon, Hero.Pictures.Life, -40),
-        };
-        Vector2 counterPosition = counter.GetScreenPosition();
-        paymentAnimation.Play(
-            counterPosition, counterPosition + new Vector2(curveOffsetX, -30), button.GetScreenPosition(), 1, 0.2f, picture, new(35), 10, 0);
     }
 }
