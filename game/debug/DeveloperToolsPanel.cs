@@ -120,8 +120,8 @@ public sealed partial class DeveloperToolsPanel : Component
 
     public void FillWallet()
     {
-        Wallet.Add(Currency.Key, GrantedKeyCount - Wallet.KeyBalance);
-        Wallet.Add(Currency.Coin, GrantedCoinCount - Wallet.CoinBalance);
+        Wallet.Add(Currency.Key, GrantedKeyCount - Wallet.GetAmount(Currency.Key));
+        Wallet.Add(Currency.Coin, GrantedCoinCount - Wallet.GetAmount(Currency.Coin));
         Wallet.Add(Currency.Life, GrantedLifeCount);
     }
 

@@ -4,19 +4,26 @@ namespace Game;
 /// The player's coins, keys and lives. All payments, rewards and losses use this class. No amount exceeds <see cref="MaxAmount"/>, so that sums can't
 /// overflow.
 /// </summary>
-internal static class Wallet
+internal static partial class Wallet
 {
     public const int MaxAmount = 999_999_999;
 
     // The amounts of a new player. At start-up, the stored amounts replace them.
-    internal static int CoinBalance = 100, KeyBalance = 3;
+    private static int coinBalance = 100, keyBalance = 3;
 
     private static Lives? Lives => GameView.Hero?.Lives;
 
+    /// <summary>Reads the stored coins and keys at the start of the game, or stores those of a new player.</summary>
+    public static void Load()
+    {
+        coinBalance = Math.Max(0, SaveData.GetInstance().GetOrAdd(Constants.CoinBalanceKey, coinBalance));
+        keyBalance = Math.Max(0, SaveData.GetInstance().GetOrAdd(Constants.KeyBalanceKey, keyBalance));
+    }
+
     public static int GetAmount(Currency currency) => currency switch
     {
-        Currency.Coin => CoinBalance,
-        Currency.Key => KeyBalance,
+        Currency.Coin => coinBalance,
+        Currency.Key => keyBalance,
         _ => Lives?.LifeCount ?? 0, // not loaded yet while the game starts
     };
 
@@ -54,8 +61,8 @@ internal static class Wallet
         SaveData store = SaveData.GetInstance();
         switch (currency)
         {
-            case Currency.Coin: store.Set(Constants.CoinBalanceKey, CoinBalance += amountChange); break;
-            case Currency.Key: store.Set(Constants.KeyBalanceKey, KeyBalance += amountChange); break;
+            case Currency.Coin: store.Set(Constants.CoinBalanceKey, coinBalance += amountChange); break;
+            case Currency.Key: store.Set(Constants.KeyBalanceKey, keyBalance += amountChange); break;
             default:
                 if (amountChange < 0) Lives!.RemoveLives(-amountChange);
                 else Lives!.AddLives(amountChange);

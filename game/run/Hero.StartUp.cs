@@ -123,11 +123,10 @@ public sealed partial class Hero
         SaveData preferences = SaveData.GetInstance();
 
         Records.Load();
-        Wallet.CoinBalance = Math.Max(0, Read(CoinBalanceKey, Wallet.CoinBalance));
+        Wallet.Load();
         IsMusicOn = Read(MusicKey, 0) == 0;
         IsSoundOn = Read(SoundKey, 0) == 0;
         AreRemindersOn = Read(RemindersKey, 0) == 0;
-        Wallet.KeyBalance = Math.Max(0, Read(KeyBalanceKey, Wallet.KeyBalance));
         UnlockedFeatures.Load();
         NickName.LoadDefaultName();
         Robbers.LoadStatistics();

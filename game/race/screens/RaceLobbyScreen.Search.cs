@@ -44,11 +44,11 @@ public sealed partial class RaceLobbyScreen
     /// <summary>Pays for a race that begins now: one free trial if the player has any left, otherwise coins.</summary>
     internal void PayForRace()
     {
-        int coinsBefore = Wallet.CoinBalance;
+        int coinsBefore = Wallet.GetAmount(Currency.Coin);
         bool hasFreeTrial = freeTrialsLeft > 0;
         if (hasFreeTrial) SaveFreeTrialCount(freeTrialsLeft - 1);
         else RaceData.PayEntryFee();
-        entryPayment = (coinsBefore - Wallet.CoinBalance, hasFreeTrial);
+        entryPayment = (coinsBefore - Wallet.GetAmount(Currency.Coin), hasFreeTrial);
     }
 
     internal void RefundRace()
