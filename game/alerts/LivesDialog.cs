@@ -57,12 +57,11 @@ public sealed partial class LivesDialog : Component
 
     private void UpdateLivesAndCountdown()
     {
-        Lives lifeCalculator = Hero.Lives;
-        bool hasAllLives = lifeCalculator.LifeCount >= lifeCalculator.NormalLifeCount;
-        TitleText.Value = lifeCalculator.LifeCount < 1 ? Constants.NoMoreLives : Constants.RemainingLives;
+        bool hasAllLives = Hero.Lives.HasAllLives;
+        TitleText.Value = Hero.Lives.HasLife ? Constants.RemainingLives : Constants.NoMoreLives;
         TimeText.IsEnabled = nextLifeIcon.IsActive = !hasAllLives;
         livesFullLabel.IsActive = hasAllLives;
-        if (!hasAllLives) countdownText.ShowIfChanged(TimeText, Math.Max(0, lifeCalculator.GetSecondsUntilNextLife()));
+        if (!hasAllLives) countdownText.ShowIfChanged(TimeText, Math.Max(0, Hero.Lives.GetSecondsUntilNextLife()));
     }
 
     public void Close(bool sound) => DialogAnimation.Close(this, Dialog, Hide, sound);

@@ -8,36 +8,34 @@ public sealed partial class Lives
     // Times are stored in seconds since this date, as floats that are accurate to about half a minute.
     private readonly DateTime referenceDate = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
 
-    public int NormalLifeCount, LifeCount;
-    public float LastLifeAddedTime;
-    public string LifeCountKey;
+    private int normalLifeCount, lifeCount, lifeCountAfterAdding;
+    private float lifeIntervalSeconds, lastLifeAddedTime;
+    private string lifeCountKey, lifeCountAfterAddingKey, lastLifeAddedTimeKey;
 
-    private int lifeCountAfterAdding;
-    private float lifeIntervalSeconds;
-    private string lifeCountAfterAddingKey, lastLifeAddedTimeKey;
-
-    /// <summary>The exact value of <see cref="LastLifeAddedTime"/>, without which the countdown would jump. It is lost when the game ends.</summary>
+    /// <summary>The exact value of <see cref="lastLifeAddedTime"/>, without which the countdown would jump. It is lost when the game ends.</summary>
     private long exactLastLifeAddedTime;
 
     public Lives(int normalLifeCount, float lifeIntervalMinutes, string lifeCountKey, string lastLifeAddedTimeKey)
     {
-        LifeCountKey = lifeCountKey;
+        this.lifeCountKey = lifeCountKey;
         this.lastLifeAddedTimeKey = lastLifeAddedTimeKey;
         lifeCountAfterAddingKey = lifeCountKey + "Tot";
-        NormalLifeCount = normalLifeCount;
-        LifeCount = PreferenceStore.Get(LifeCountKey, normalLifeCount);
+        this.normalLifeCount = normalLifeCount;
+        lifeCount = PreferenceStore.Get(lifeCountKey, normalLifeCount);
         lifeIntervalSeconds = lifeIntervalMinutes * 60;
-        LastLifeAddedTime = LoadLastLifeAddedTime();
+        lastLifeAddedTime = LoadLastLifeAddedTime();
         lifeCountAfterAdding = LoadLifeCountAfterAdding();
     }
 
-    internal bool HasLife => LifeCount > 0;
+    internal int LifeCount => lifeCount;
+    internal bool HasLife => lifeCount > 0;
+    internal bool HasAllLives => lifeCount >= normalLifeCount;
 
     private static SaveData PreferenceStore => SaveData.GetInstance();
 
     internal long GetSecondsSinceReferenceDate() => (long)(Clock.UtcNow - referenceDate).TotalSeconds;
 
-    private int LoadLifeCountAfterAdding() => PreferenceStore.Get(lifeCountAfterAddingKey, NormalLifeCount);
+    private int LoadLifeCountAfterAdding() => PreferenceStore.Get(lifeCountAfterAddingKey, normalLifeCount);
     private float LoadLastLifeAddedTime() => PreferenceStore.Get(lastLifeAddedTimeKey, (float)GetSecondsSinceReferenceDate());
 
     /// <summary>Returns the seconds until the next life is added. Only valid while lives are missing.</summary>
@@ -46,44 +44,44 @@ public sealed partial class Lives
     // The result is never negative, although the rounded time of the last life may lie slightly in the future.
     private long GetSecondsSinceLastLife(long currentTime)
     {
-        bool isExactTimeKnown = (float)exactLastLifeAddedTime == LastLifeAddedTime;
-        return Math.Max(0, currentTime - (isExactTimeKnown ? exactLastLifeAddedTime : (long)LastLifeAddedTime));
+        bool isExactTimeKnown = (float)exactLastLifeAddedTime == lastLifeAddedTime;
+        return Math.Max(0, currentTime - (isExactTimeKnown ? exactLastLifeAddedTime : (long)lastLifeAddedTime));
     }
 
     private void SetExactLastLifeAddedTime(long time)
     {
         exactLastLifeAddedTime = time;
-        LastLifeAddedTime = time;
+        lastLifeAddedTime = time;
     }
 
     /// <summary>Adds the lives that are due. Called in every frame, on every screen.</summary>
     internal void AddDueLives()
     {
-        if (LifeCount >= NormalLifeCount) return;
+        if (HasAllLives) return;
 
         long currentTime = GetSecondsSinceReferenceDate();
-        StoredTime.GetElapsedTime(ref LastLifeAddedTime, currentTime, lastLifeAddedTimeKey);
+        StoredTime.GetElapsedTime(ref lastLifeAddedTime, currentTime, lastLifeAddedTimeKey);
         long elapsedSeconds = GetSecondsSinceLastLife(currentTime);
         int dueLives = (int)(elapsedSeconds / lifeIntervalSeconds);
         if (dueLives <= 0) return;
 
-        LifeCount = Math.Min(NormalLifeCount, LifeCount + dueLives);
+        lifeCount = Math.Min(normalLifeCount, lifeCount + dueLives);
         SetExactLastLifeAddedTime(currentTime - (long)(elapsedSeconds % lifeIntervalSeconds));
         Save();
     }
 
     internal void RemoveLives(int count)
     {
-        if (LifeCount == NormalLifeCount) SetExactLastLifeAddedTime(GetSecondsSinceReferenceDate());
-        LifeCount = Math.Max(0, LifeCount - count);
+        if (lifeCount == normalLifeCount) SetExactLastLifeAddedTime(GetSecondsSinceReferenceDate());
+        lifeCount = Math.Max(0, lifeCount - count);
         Save();
     }
 
     /// <summary>Adds lives, even if the player then has more than the normal number.</summary>
     internal void AddLives(int count)
     {
-        LifeCount += count;
-        lifeCountAfterAdding = LifeCount;
+        lifeCount += count;
+        lifeCountAfterAdding = lifeCount;
         Save();
     }
 
@@ -96,8 +94,8 @@ public sealed partial class Lives
 
     private void Save()
     {
-        PreferenceStore.Set(LifeCountKey, LifeCount);
-        PreferenceStore.Set(lastLifeAddedTimeKey, LastLifeAddedTime);
+        PreferenceStore.Set(lifeCountKey, lifeCount);
+        PreferenceStore.Set(lastLifeAddedTimeKey, lastLifeAddedTime);
         PreferenceStore.Set(lifeCountAfterAddingKey, lifeCountAfterAdding);
         PreferenceStore.Save();
     }

@@ -26,11 +26,9 @@ public sealed partial class LuckyWheel : Component
     // Assigned in `content/Scenes/Game/places.object`.
     public Picture? HomePicture, BackPicture;
 
-    public Text PrizeText = null!, SwipeErrorText = null!;
-
     private SceneObject stage = null!, wheelPanel = null!, noSpinsDialog = null!;
     private RewardAnimation prizeAnimation = null!;
-    private Text nextSpinTimeText = null!, spinCountText = null!;
+    private Text prizeText = null!, swipeErrorText = null!, nextSpinTimeText = null!, spinCountText = null!;
     private SceneObject swipeHint = null!;
     private Widget wheelPointer = null!, lifeIcon = null!, keyIcon = null!, coinIcon = null!;
 
@@ -68,8 +66,8 @@ public sealed partial class LuckyWheel : Component
         keyIcon = panel.GetWidget<Widget>("BottomBg/KeyBg/KeyImg");
         coinIcon = panel.GetWidget<Widget>("BottomBg/CoinBg/CoinImg");
         wheelPointer = panel.GetWidget<Widget>("ArrowPos");
-        PrizeText = panel.GetWidget<Text>("RewardInSpin");
-        SwipeErrorText = panel.GetWidget<Text>("WrongDirection");
+        prizeText = panel.GetWidget<Text>("RewardInSpin");
+        swipeErrorText = panel.GetWidget<Text>("WrongDirection");
         nextSpinTimeText = panel.GetWidget<Text>("MoreSpinLW/NextSpinTime");
         spinCountText = panel.GetWidget<Text>("MoreSpinLW/SpinCnt");
         swipeHint = panel.GetWidget("HandTapAnim");
@@ -164,9 +162,9 @@ public sealed partial class LuckyWheel : Component
         if (!hasSpins) nextSpinTimeText.Value = noSpinsDialog.GetWidget<Text>("Description").Value = Hero.WheelSpins.GetTimeUntilFreeSpin();
         else CloseNoSpinsDialog(false); // the player has a new spin
         swipeHint.IsActive = isSwipeHintNeeded && hasSpins && !noSpinsDialog.IsActive;
-        PrizeText.Value = hasSwipeFailed ? "" : prizeName;
-        SwipeErrorText.Value = swipeError;
-        SwipeErrorText.Object.IsActive = spin.State is WheelState.WrongDirection or WheelState.TooSlow;
+        prizeText.Value = hasSwipeFailed ? "" : prizeName;
+        swipeErrorText.Value = swipeError;
+        swipeErrorText.Object.IsActive = spin.State is WheelState.WrongDirection or WheelState.TooSlow;
     }
 
     // ---- Input

@@ -24,6 +24,14 @@ internal sealed partial class ShopItems(Upgrades upgrades)
         upgrades.ApplyEffects();
     }
 
+    /// <summary>Buys the next level of an upgrade. Returns false if there is no such level or the player can't pay.</summary>
+    public bool TryBuyLevel(UpgradeKind kind)
+    {
+        if (!upgrades.TryBuyLevel(kind)) return false;
+        upgradeItems[(int)kind].BoughtLevelCount++;
+        return true;
+    }
+
     // Creates a free reward from its row in `content/Info/objDetails.txt`. The other columns aren't used.
     private static ShopItem CreateFreeReward(string[] columns) => new()
     {

@@ -104,12 +104,11 @@ internal sealed class UpgradeRows(ShopScreen shop)
         if (upgrade.BoughtLevelCount >= CountLevels(upgrade)) return;
 
         Hero.PlayClickSound();
-        if (!Hero.Upgrades.TryBuyLevel((UpgradeKind)upgradeIndex))
+        if (!Hero.ShopItems.TryBuyLevel((UpgradeKind)upgradeIndex))
         {
             shop.ShowMissingAmount(Upgrade.All[upgradeIndex].Currency, Upgrade.All[upgradeIndex].GetNextLevelPrice(upgrade.BoughtLevelCount));
             return;
         }
-        upgrade.BoughtLevelCount++;
 
         SceneObject row = GetRow(upgradeIndex);
         ShowNextLevel(row, upgrade);

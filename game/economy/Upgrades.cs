@@ -92,8 +92,7 @@ internal sealed partial class Upgrades(Hero hero)
         if (Wallet.GetAmount(currency) < price) return false;
 
         Wallet.Remove(currency, price);
-        Lives lives = hero.Lives;
-        if (currency == Currency.Life && lives.LifeCount < lives.NormalLifeCount) lives.RestartCountdown();
+        if (currency == Currency.Life && !hero.Lives.HasAllLives) hero.Lives.RestartCountdown();
         return true;
     }
 }

@@ -2,27 +2,27 @@ namespace Game;
 
 public sealed partial class Lives
 {
-    public int getCurrentLifeCount() => LifeCount;
-    public int getTotalGivenLifeCount() => NormalLifeCount;
-    public int getRemainingLifeCount() => NormalLifeCount - LifeCount;
+    public int getCurrentLifeCount() => lifeCount;
+    public int getTotalGivenLifeCount() => normalLifeCount;
+    public int getRemainingLifeCount() => normalLifeCount - lifeCount;
     public float getEachLife_RespawnInterval() => lifeIntervalSeconds;
     public void addLifeCount(int count)
     {
-        LifeCount = Math.Min(NormalLifeCount, LifeCount + count);
+        lifeCount = Math.Min(normalLifeCount, lifeCount + count);
         Save();
     }
 
-    public void CloudUpdateLifeCount() => LifeCount = PreferenceStore.Get(LifeCountKey, LifeCount);
+    public void CloudUpdateLifeCount() => lifeCount = PreferenceStore.Get(lifeCountKey, lifeCount);
 
     // ---- economy/Lives.cs
 
     public DateTime referenceDateTime => referenceDate;
-    public ref int nTotGivenLifeCount => ref NormalLifeCount;
+    public ref int nTotGivenLifeCount => ref normalLifeCount;
     public ref int nTotLifeCount => ref lifeCountAfterAdding;
-    public ref int nCurLifeCount => ref LifeCount;
+    public ref int nCurLifeCount => ref lifeCount;
     public ref float fLife_ReSpawn_Interval => ref lifeIntervalSeconds;
-    public ref float fLastLifeAddedTime => ref LastLifeAddedTime;
-    public ref string CURRENTLIFECOUNT => ref LifeCountKey;
+    public ref float fLastLifeAddedTime => ref lastLifeAddedTime;
+    public ref string CURRENTLIFECOUNT => ref lifeCountKey;
     public ref string LASTLIFEADDEDTIME => ref lastLifeAddedTimeKey;
     public ref string TOTALLIFECOUNT => ref lifeCountAfterAddingKey;
     public long getSeconds_sinceReferenceTime() => GetSecondsSinceReferenceDate();

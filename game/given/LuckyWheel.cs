@@ -41,10 +41,10 @@ public sealed partial class LuckyWheel
     public ref float downTouchPosY => ref touchStartPosition.Y;
     public ref float moveTouchPosX => ref lastTouchPosition.X;
     public ref float moveTouchPosY => ref lastTouchPosition.Y;
-    public ref Text RewardTxt => ref PrizeText;
+    public ref Text RewardTxt => ref prizeText;
     public ref Text SpinTime => ref nextSpinTimeText;
     public ref Text SpinCnt => ref spinCountText;
-    public ref Text WrongDirection => ref SwipeErrorText;
+    public ref Text WrongDirection => ref swipeErrorText;
     public ref SceneObject HandTapAnim => ref swipeHint;
     public ref Widget arrowRect => ref wheelPointer;
     public ref Widget heartRect => ref lifeIcon;

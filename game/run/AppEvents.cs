@@ -27,7 +27,7 @@ internal sealed class AppEvents(Hero hero)
             SaveData.GetInstance().Save();
             return;
         }
-        isLifeTakenForLeaving = LeavingCostsLife && hero.Lives.LifeCount > 0;
+        isLifeTakenForLeaving = LeavingCostsLife && hero.Lives.HasLife;
         if (isLifeTakenForLeaving) Wallet.Remove(Currency.Life, 1);
         hero.Reminders.Update();
         Services.Reminders.OnAppInBackground();

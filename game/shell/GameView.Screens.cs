@@ -27,7 +27,7 @@ public sealed partial class GameView
 
         if (IsResultShown) Hero.GraphicsQuality.UpdateAfterRun();
         ShowAdvertOnScreenEntry();
-        if (screen == GameScreen.Home && LuckyWheel.IsOpen) LuckyWheel.SetVisible(true);
+        if (screen == GameScreen.Home && LuckyWheel is { IsOpen: true }) LuckyWheel.SetVisible(true);
         UpdateTownVisibility();
         if (ArePanelsLoaded) PickupIcons.OnScreenChanged();
         PrepareScreen(screen);

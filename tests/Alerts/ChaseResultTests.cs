@@ -64,7 +64,7 @@ public sealed class ChaseResultTests : TownGame
     public void Chase_needs_a_life_from_the_sixth_one_on(int chaseCount, bool canStart)
     {
         ShowChaseResult();
-        Hero.Lives.LifeCount = 0;
+        Hero.Lives.nCurLifeCount = 0;
         Hero.Lives.RestartCountdown();
         Hero.Records.ChaseCountState = chaseCount;
         TapWidget(ResultPanel.GetWidget("RetryBtn"));
@@ -81,8 +81,8 @@ public sealed class ChaseResultTests : TownGame
     public void Lives_dialog_shows_when_the_next_life_is_added(int lifeCount, string expectedTime, string expectedTitle)
     {
         OpenHomeScreen();
-        Hero.Lives.LifeCount = lifeCount;
-        Hero.Lives.LastLifeAddedTime = Hero.Lives.GetSecondsSinceReferenceDate();
+        Hero.Lives.nCurLifeCount = lifeCount;
+        Hero.Lives.fLastLifeAddedTime = Hero.Lives.GetSecondsSinceReferenceDate();
         LivesDialog.Open();
         StepFrames();
         LivesDialog dialog = GameView.LivesDialog.Get<LivesDialog>()!;

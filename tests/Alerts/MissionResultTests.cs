@@ -104,7 +104,7 @@ public sealed class MissionResultTests : TownGame
     public void Mission_needs_a_life_from_the_eleventh_level_on(int missionIndex, string buttonName, bool canContinue)
     {
         ShowMissionResult(GameScreen.MissionWon, missionIndex);
-        Hero.Lives.LifeCount = 0;
+        Hero.Lives.nCurLifeCount = 0;
         Hero.Lives.RestartCountdown();
         TapWidget(ResultPanel.GetWidget(buttonName));
         StepFrames();

@@ -75,7 +75,7 @@ public sealed class ShopTests : TownGame
         OpenHomeScreen();
         Wallet.CoinBalance = 90_000_000;
         Wallet.KeyBalance = 5000;
-        Hero.Lives.LifeCount = 5000;
+        Hero.Lives.nCurLifeCount = 5000;
         HideHomeScreen();
         Hero.RunMode = isSkipDialog ? RunMode.Mission : RunMode.Chase;
         GameView.ChangeScreen(GameScreen.GameOver);

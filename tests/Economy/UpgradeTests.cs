@@ -79,7 +79,7 @@ public sealed class UpgradeTests : ScreenGame
                 int price = Upgrade.All[upgrade].Prices[level - 1];
                 Wallet.CoinBalance = price;
                 Wallet.KeyBalance = price;
-                Hero.Lives.LifeCount = price;
+                Hero.Lives.nCurLifeCount = price;
                 Widget row = ShopScreen.BoostScrollRT.Object.Children[upgrade].Get<Widget>()!;
                 row.Object.FindInParents<ScrollView>()!.ScrollTo(row);
                 TapWidget(row.Object.GetWidget("PriceButton"));
@@ -127,7 +127,7 @@ public sealed class UpgradeTests : ScreenGame
         Hero.Upgrades.Levels[upgradeIndex] = level;
         Wallet.CoinBalance = balance;
         Wallet.KeyBalance = balance;
-        Hero.Lives.LifeCount = balance;
+        Hero.Lives.nCurLifeCount = balance;
         SystemTime.Now += TimeSpan.FromHours(1);
 
         Assert.Equal(isPaid, Hero.Upgrades.TryBuyLevel((UpgradeKind)upgradeIndex));

@@ -92,13 +92,13 @@ public sealed class WheelTests : TownGame
         SwipeWheel(frameCount: 60, distance: 160);
         Assert.Equal(WheelState.TooSlow, (WheelState)LuckyWheel.nWheelRotationState);
         Assert.Equal(1, Hero.WheelSpins.Count);
-        Assert.Equal(Constants.SpinFaster, LuckyWheel.SwipeErrorText.Value);
+        Assert.Equal(Constants.SpinFaster, LuckyWheel.WrongDirection.Value);
         StepSeconds(0.5); // the wheel still turns
         SwipeWheel(frameCount: 4, distance: -160);
         Assert.Equal(WheelState.WrongDirection, (WheelState)LuckyWheel.nWheelRotationState);
         Assert.Equal(1, Hero.WheelSpins.Count);
         StepSeconds(4);
-        Assert.Equal("", LuckyWheel.PrizeText.Value);
+        Assert.Equal("", LuckyWheel.RewardTxt.Value);
 
         List<int> amountsBefore = [GetAmount(Currency.Coin), GetAmount(Currency.Key), GetAmount(Currency.Life)];
         SwipeWheel(frameCount: 4, distance: 160);

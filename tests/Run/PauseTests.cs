@@ -106,7 +106,7 @@ public sealed class PauseTests : TownGame
             Hero.Records.ChaseCountState = runMode == RunMode.Chase ? count : 0;
             Hero.LevelIndex = runMode == RunMode.Mission ? count : 0;
             if (isDailyChallenge) Hero.DailyChallenges.BeginPlaying(0);
-            Hero.Lives.LifeCount = livesBefore;
+            Hero.Lives.nCurLifeCount = livesBefore;
             Hero.Lives.RestartCountdown();
 
             App.NotifyBackground();

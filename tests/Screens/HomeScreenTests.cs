@@ -260,7 +260,7 @@ public sealed class HomeScreenTests : TownGame
         OpenHomeScreen();
         Hero.nTutorial = 1;
         Hero.Records.ChaseCountState = 9;
-        Hero.Lives.LifeCount = 0;
+        Hero.Lives.nCurLifeCount = 0;
         TapAndWait("mailbox");
         GameView.MailBoxDialog.Get<MailBoxDialog>()!.StartChase();
         StepSeconds(1);
