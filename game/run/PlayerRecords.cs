@@ -24,14 +24,14 @@ internal sealed partial class PlayerRecords
         chaseCount = Read(ChaseCountKey);
     }
 
-    /// <summary>Loads the highest score of the chase and the total score of all missions.</summary>
+    /// <summary>Loads the highest score of the chase and the total score of all missions. If one is missing, the current value is stored.</summary>
     public void LoadScores()
     {
-        chaseHighScore = Read(ChaseHighScoreKey);
-        totalMissionScore = Read(MissionTotalScoreKey);
+        chaseHighScore = Read(ChaseHighScoreKey, chaseHighScore);
+        totalMissionScore = Read(MissionTotalScoreKey, totalMissionScore);
     }
 
-    private static int Read(string key) => SaveData.GetInstance().GetOrAdd(key, 0);
+    private static int Read(string key, int valueIfMissing = 0) => SaveData.GetInstance().GetOrAdd(key, valueIfMissing);
 
     /// <summary>Adds and stores the score of a chase.</summary>
     public void AddChaseScore(int points)
