@@ -3,10 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Flocks of pigeons that peck beside the streets. They fly away when the hero
-/// comes near, and reappear on the ground further ahead.
-/// </summary>
+/// <summary>Flocks of pigeons that peck beside the streets. They fly away when the hero comes near, and reappear on the ground further ahead.</summary>
 public sealed class Pigeons : Component
 {
     private const int MaxFlocks = 4, PigeonsPerFlock = 6;
@@ -60,14 +57,14 @@ public sealed class Pigeons : Component
         internal void Land(SpawnPoints.SpawnPoint spawnPoint)
         {
             SpawnPoint = spawnPoint;
-            spawnPoint.IsTaken = true;
+            spawnPoint.Take();
             takeOffTime = null;
             foreach (Pigeon pigeon in pigeons) pigeon.Land(spawnPoint);
         }
 
         internal void HidePigeons()
         {
-            SpawnPoint!.IsTaken = false;
+            SpawnPoint!.Release();
             SpawnPoint = null;
             foreach (Pigeon pigeon in pigeons) pigeon.Hide();
         }

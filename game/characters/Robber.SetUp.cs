@@ -73,7 +73,7 @@ public sealed partial class Robber
         animator.HasRootMotion = true;
         animator.PausesWithPhysics = true;
         animator.Speed = Constants.DefaultAnimationSpeed;
-        animationControl.Animator = animator;
+        animationControl.UseAnimator(animator);
         AnimationState = Idle;
         if (robber.Get<CornerLean>() is null)
             robber.Add(new CornerLean(() => Path.IsInJunction && AnimationState == Running));

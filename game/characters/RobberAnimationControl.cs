@@ -7,13 +7,18 @@ namespace Game;
 /// <summary>Controls the robber's animator: sets the requested animation state, and handles the events of the animation clips.</summary>
 public sealed partial class RobberAnimationControl : Component, IAnimationEventReceiver
 {
-    internal Animator? Animator;
-    internal CharacterAnimation AnimationState;
+    private Animator? animator;
 
-    public override void FrameStep() => Animator?.SetParameter("AnimState", (int)AnimationState);
+    private static Hero Hero => GameView.Hero;
 
-    /// <summary>Returns the progress of the current animation clip, from 0 to 1.</summary>
-    internal float GetAnimationProgress() => Animator?.StateProgress ?? 0;
+    internal Animator? Animator => animator;
+
+    /// <summary>The animation that the robber has to play. The animator starts it in the next frame.</summary>
+    internal CharacterAnimation AnimationState { get; set; }
+
+    internal void UseAnimator(Animator modelAnimator) => animator = modelAnimator;
+
+    public override void FrameStep() => animator?.SetParameter("AnimState", (int)AnimationState);
 
     /// <summary>Handles an event of an animation clip. The event numbers are defined in the robber's animation controller.</summary>
     public void OnAnimationEvent(int eventNumber)
@@ -23,59 +28,59 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
             case 1: // the hero lets go of the caught robber
                 EndCatch();
                 break;
-            case 2 when !GameView.Hero.Robber.Turns.IsMakingUTurn && !IsNextMoveRequested: // end of a jump or slide
+            case 2 when !Hero.Robber.Turns.IsMakingUTurn && !IsNextMoveRequested: // end of a jump or slide
                 // Update the animator at once, because the next obstacle may require another jump in the next frame.
                 ReturnToRunning();
                 FrameStep();
                 break;
             case 4: // the next robber has caught the bag
                 ReturnToRunning();
-                GameView.Hero.BagReturn.OnBagCaught();
-                GameView.Hero.PlaySound("bag_caught");
+                Hero.BagReturn.OnBagCaught();
+                Hero.PlaySound("bag_caught");
                 break;
             case 5: // end of a turn
                 ReturnToRunning();
-                Animator!.Play("Running");
-                GameView.Hero.Robber.Turns.EndUTurn();
+                animator!.Play("Running");
+                Hero.Robber.Turns.EndUTurn();
                 break;
             case 6: // the caught robber throws the bag to the next one
-                GameView.Hero.AnimationControl.OnRobberOnKnees();
-                GameView.Hero.PlaySound("bag_flies");
+                Hero.AnimationControl.OnRobberOnKnees();
+                Hero.PlaySound("bag_flies");
                 break;
             case 24: // the robber snatches the bag
-                GameView.Hero.Robbery.OnBagSnatched();
+                Hero.Robbery.OnBagSnatched();
                 break;
             case 25: // end of the robbery
-                GameView.Hero.SetRobberFleeing(true);
+                Hero.SetRobberFleeing(true);
                 ReturnToRunning();
                 break;
             case 26: // an object in an alley has been pulled down
                 ReturnToRunning();
                 break;
             case 27: // the robber pulls at an object in an alley
-                GameView.Hero.Robber.Traps.DropPulledObject();
+                Hero.Robber.Traps.DropPulledObject();
                 break;
             case 50: // a foot touches the ground
                 PlayStepSound();
                 break;
             case 51:
-                GameView.Hero.Sounds.PlayRobberSound("held_back");
+                Hero.Sounds.PlayRobberSound("held_back");
                 break;
             case 52:
-                GameView.Hero.PlaySound("on_his_knees");
+                Hero.PlaySound("on_his_knees");
                 break;
         }
     }
 
     // Whether a slide was requested during a jump, or a jump during a slide.
-    private bool IsNextMoveRequested => AnimationState == (Animator!.IsInState("Jump") ? Sliding : Jumping);
+    private bool IsNextMoveRequested => AnimationState == (animator!.IsInState("Jump") ? Sliding : Jumping);
 
     // Plays the sound of a step. The further the robber is away from the hero, the quieter it is.
     private void PlayStepSound()
     {
         const float maxDistance = 3;
-        float volume = 1 - Vector3.Distance(Object.Position, GameView.Hero.Model.Position) / maxDistance;
-        if (volume > 0) GameView.Hero.Sounds.PlayFootstep(volume);
+        float volume = 1 - Vector3.Distance(Object.Position, Hero.Model.Position) / maxDistance;
+        if (volume > 0) Hero.Sounds.PlayFootstep(volume);
     }
 
     private void ReturnToRunning() => AnimationState = Running;
@@ -83,15 +88,14 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
     // Ends the catch. If this was the last robber, the hero cheers.
     private static void EndCatch()
     {
-        Hero hero = GameView.Hero;
-        if (!hero.IsLastRobber)
+        if (!Hero.IsLastRobber)
         {
-            hero.AnimationControl.EndFinalAnimation();
+            Hero.AnimationControl.EndFinalAnimation();
             return;
         }
-        GameView.Hero.AnimationState = Cheering;
-        hero.AnimationControl.OnHeroCheering();
-        hero.RobberCatch.PlayCheerAnimation(holdsRobber: true);
+        Hero.AnimationState = Cheering;
+        Hero.AnimationControl.OnHeroCheering();
+        Hero.RobberCatch.PlayCheerAnimation(holdsRobber: true);
         GameView.GestureHint.CancelRequest();
     }
 }

@@ -116,7 +116,7 @@ internal sealed partial class RobberPace(Robber robber)
     {
         if (robber.AnimationState == PullingDownObject)
         {
-            Path.Speed = robber.Traps.SpeedBeforePullDown - 0.2f * (1 - MathF.Cos(robber.AnimationControl!.GetAnimationProgress()));
+            Path.Speed = robber.Traps.SpeedBeforePullDown - 0.2f * (1 - MathF.Cos(robber.BodyAnimator.StateProgress));
             return;
         }
         if (Hero.RobberCatch.State == CatchState.None && Hero.IsRobberyOver)

@@ -75,6 +75,9 @@ internal sealed class SpawnPoints(string contentPath)
 
     internal sealed record SpawnPoint(int StreetIndex, Vector3 Position, float HeadingDegrees, int Mood)
     {
-        internal bool IsTaken { get; set; }
+        internal bool IsTaken { get; private set; }
+
+        internal void Take() => IsTaken = true;
+        internal void Release() => IsTaken = false;
     }
 }

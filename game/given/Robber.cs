@@ -54,7 +54,7 @@ public sealed partial class Robber
     public static ref bool AI_Attacked => ref Current.Hits.AI_Attacked;
     public ref Vector3 lastCollidedEnergyItemPos => ref Hits.lastCollidedEnergyItemPos;
     public ref string CollidedBottleTypeName => ref Hits.CollidedBottleTypeName;
-    public ref Animator? AI_AnimOverRider => ref (AnimationControl ?? unusedAnimationControl).Animator;
+    public ref Animator? AI_AnimOverRider => ref (AnimationControl ?? unusedAnimationControl).AIHeroAnimator;
     public void CallAIAnimationOverride() => AI_AnimOverRider = Object.Get<Animator>();
     private readonly RobberAnimationControl unusedAnimationControl = new();
     public void EnergyMeterCalcFrEnemy(string tag) => Hits.EnergyMeterCalcFrEnemy(tag);
