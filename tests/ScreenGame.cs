@@ -12,11 +12,15 @@ public abstract class ScreenGame : TestGame
 {
     protected static Hero Hero => GameView.Hero;
 
+    /// <summary>The energy of the hero and the robber, from 0 to 1.</summary>
+    protected static float HeroEnergy { get => Hero.Energy.Level; set => Hero.HeroPath.nEnergyMeter = value; }
+    protected static float RobberEnergy { get => Hero.Robber.EnergyLevel; set => Hero.Robber.Path.nEnergyMeter = value; }
+
     /// <summary>Lets the hero neither fall nor tire in the next frame.</summary>
     protected static void ProtectHero()
     {
         Hero.PowerUps.Shield.IsActive = true;
-        Hero.HeroPath.EnergyLevel = 1;
+        HeroEnergy = 1;
     }
 
     /// <summary>Opens the home screen and waits until it is ready.</summary>

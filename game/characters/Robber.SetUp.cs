@@ -28,16 +28,11 @@ public sealed partial class Robber
     }
 
     /// <summary>Gives the robber the abilities of his profile. He is as fast as the hero.</summary>
-    internal void ApplyProfile(RobberProfile robber, HeroProfile hero)
+    internal void ApplyProfile(RobberProfile robberProfile, HeroProfile heroProfile)
     {
-        intelligencePercent = robber.IntelligencePercent;
-        Pace.SetIntendedLead(robber.LeadDistance);
+        intelligencePercent = robberProfile.IntelligencePercent;
         path ??= new();
-        Path.BaseSpeed = Path.Speed = hero.BaseSpeed;
-        Path.MaxSpeed = hero.MaxSpeed;
-        Path.EnergyLossPerSecond = robber.EnergyLossPerSecond;
-        Path.MinEnergyLossPerHit = robber.MinEnergyLossPerHit;
-        Path.MaxEnergyLossPerHit = robber.MaxEnergyLossPerHit;
+        Pace.ApplyProfile(robberProfile, heroProfile);
     }
 
     /// <summary>Places the robber at a waypoint, in the given lane and direction.</summary>
@@ -90,7 +85,6 @@ public sealed partial class Robber
         robberPath.EnterStreetInDirection(streetIndex, waypointNumber, isReversed ?? waypointNumber >= robberPath.WaypointCounts[streetIndex] / 2);
         Runner.PlaceAtStart();
         robberPath.SetDistanceRun(robberPath.DistanceOnStreet);
-        robberPath.DistanceRunAtLastPullDown = 0;
 
         PlaceInLane(Lane.Middle);
         isPaused = false;

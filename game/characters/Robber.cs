@@ -35,7 +35,7 @@ public sealed partial class Robber : Component
     private SceneObject? goldenRing;
 
     internal RobberPace Pace => field ??= new(this);
-    internal float EnergyLevel => Path?.EnergyLevel ?? 1;
+    internal float EnergyLevel => Pace.Energy.Level;
     internal RobberTurns Turns => field ??= new(this);
     internal RobberObstacles Obstacles => field ??= new(this);
     internal RobberTraps Traps => field ??= new(this);

@@ -107,13 +107,12 @@ internal sealed partial class RobberHits(Robber robber)
             remaining = Math.Max(RobberPace.MinEnergy, remaining - loss);
         }
         if (isMissionRace) return;
-        robber.Pace.Energy = before.StartChange(remaining - before.Level + remainingEnergyLoss);
-        robber.Pace.EnergyWarning.Start();
+        robber.Pace.ChangeEnergy(remaining - before.Level + remainingEnergyLoss);
     }
 
     private float CalculateEnergyLoss(bool isThrown) => GetDamage(lastHitObjectName) * HitDamageFactor / Hero.Robbers.GetRequiredHitCount(isThrown);
 
-    private static float HitDamageFactor => Hero.IsInRace ? 1 : Hero.HeroPath.HitDamageFactor;
+    private static float HitDamageFactor => Hero.IsInRace ? 1 : Hero.Characters.CurrentProfile.DamagePower;
 
     private static float GetDamage(string objectName) => 0.6f / 30 * objectName switch
     {
@@ -137,15 +136,15 @@ internal sealed partial class RobberHits(Robber robber)
             case Lesson.ChaseIndex:
                 bool isEndFar = Path.CurrentStreetIndex == 17 && Path.DistanceOnStreet < Path.StreetLengths[17] - 1.75f;
                 Hero.Speed.Set(isEndFar ? 3.25f : 3);
-                Path.Speed = isEndFar ? 1.75f : 2.2f;
+                robber.Pace.SetSpeed(isEndFar ? 1.75f : 2.2f);
                 return 0.05f;
             case Lesson.ThrowIndex or Lesson.KickIndex:
                 energy = Math.Max(0, energy - (Hero.LevelIndex == Lesson.ThrowIndex ? 0.4f : 0.45f));
-                if (energy < 0.25f) Path.Speed *= 0.75f;
+                if (energy < 0.25f) robber.Pace.SetSpeed(0.75f * Path.Speed);
                 Hero.MissionRun.CountDone();
                 return energy;
             case Lesson.CatchRobberIndex:
-                Path.Speed *= 0.75f;
+                robber.Pace.SetSpeed(0.75f * Path.Speed);
                 return Math.Max(0, energy - 0.3f);
             default:
                 return energy;

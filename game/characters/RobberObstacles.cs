@@ -61,7 +61,7 @@ internal sealed partial class RobberObstacles(Robber robber)
     {
         if (IsAtEndGate)
         {
-            Path.Speed *= 1.25f;
+            robber.Pace.SetSpeed(1.25f * Path.Speed);
             robber.StartLaneChange(0);
             return Sliding;
         }

@@ -23,6 +23,9 @@ internal sealed partial class RobberPace(Robber robber)
     private bool wasJustHit;
     private double lastHitTime;
 
+    private Energy energy = Energy.Full;
+    private float energyLossPerSecond;
+
     internal float IntendedLead => intendedLead;
     internal bool IsOutOfSight => isOutOfSight;
 
@@ -35,27 +38,61 @@ internal sealed partial class RobberPace(Robber robber)
     /// <summary>Lets the robber's energy bar blink while his energy is low, and after each hit.</summary>
     internal BlinkingWarning EnergyWarning { get; } = new();
 
-    internal Energy Energy
-    {
-        get => Path.Energy;
-        set => Path.Energy = value;
-    }
+    internal Energy Energy => energy;
 
     /// <summary>
     /// Whether the robber has so little energy that the hero can catch him without further hits. An energy loss in progress counts as complete.
     /// </summary>
-    internal bool IsBeaten
+    internal bool IsBeaten => (energy.IsChanging ? energy.TargetLevel : energy.Level) < BeatenEnergy;
+
+    /// <summary>Whether the robber has used up his energy. He always keeps a little, because he never stops by himself.</summary>
+    internal bool IsExhausted => energy.Level <= MinEnergy;
+
+    // ---- The start of a run
+
+    /// <summary>Gives the robber the abilities of his profile. He is as fast as the hero.</summary>
+    internal void ApplyProfile(RobberProfile robberProfile, HeroProfile heroProfile)
     {
-        get
-        {
-            if (Path is null) return false;
-            Energy current = Energy;
-            return (current.IsChanging ? current.TargetLevel : current.Level) < BeatenEnergy;
-        }
+        intendedLead = robberProfile.LeadDistance;
+        SetBaseSpeed(heroProfile.BaseSpeed);
+        Path.MaxSpeed = heroProfile.MaxSpeed;
+        energyLossPerSecond = robberProfile.EnergyLossPerSecond;
     }
 
-    /// <summary>Sets the lead that a profile or a mission asks for.</summary>
+    /// <summary>Sets the lead that a mission asks for.</summary>
     internal void SetIntendedLead(float distance) => intendedLead = distance;
+
+    /// <summary>Sets the speed with which the robber begins, and to which he returns.</summary>
+    internal void SetBaseSpeed(float speed) => Path.BaseSpeed = Path.Speed = speed;
+
+    /// <summary>Lets the robber begin a mission with this energy, from 0 to 1.</summary>
+    internal void SetStartEnergy(float energyLevel) => energy = energy.StartAt(energyLevel);
+
+    /// <summary>Prepares the lesson in which the hero has to catch the robber.</summary>
+    internal void PrepareCatchLesson()
+    {
+        SetBaseSpeed(3.31f);
+        energyLossPerSecond = 0.047f;
+    }
+
+    // ---- Events of the run
+
+    /// <summary>Sets the robber's speed until the next event or the next frame of a chase changes it.</summary>
+    internal void SetSpeed(float speed) => Path.Speed = speed;
+
+    /// <summary>Changes the robber's energy after a hit, and lets his energy bar blink.</summary>
+    internal void ChangeEnergy(float energyChange)
+    {
+        energy = energy.StartChange(energyChange);
+        EnergyWarning.Start();
+    }
+
+    /// <summary>Tires the robber for one frame twice as fast as usual, because the hero is close behind him.</summary>
+    internal void TireFaster()
+    {
+        float level = IsExhausted ? MinEnergy : energy.Level - 2 * energyLossPerSecond * Clock.DeltaTime;
+        energy = energy with { Level = level, StartLevel = level };
+    }
 
     /// <summary>Slows the robber down after a hit, so that within two seconds his lead decreases by the same percentage as his energy.</summary>
     internal void LoseLead(float energyLoss)
@@ -77,7 +114,7 @@ internal sealed partial class RobberPace(Robber robber)
     internal void Reset()
     {
         wasJustHit = false;
-        Energy = Energy.Full;
+        energy = Energy.Full;
         EnergyWarning.Stop();
         hasHighSpeed = isOutOfSight = false;
         highSpeedStartTime = 0;
@@ -96,7 +133,7 @@ internal sealed partial class RobberPace(Robber robber)
 
         UpdateEnergy(0);
         robber.BodyAnimator.Speed = Constants.DefaultAnimationSpeed;
-        if (Path.EnergyLevel >= BeatenEnergy) return;
+        if (energy.Level >= BeatenEnergy) return;
         if (Hero.LevelIndex == Lesson.ChaseIndex)
         {
             Path.Speed = Math.Max(1.5f, Path.Speed - 0.04f * FrameDurationInSixtieths);
@@ -125,7 +162,7 @@ internal sealed partial class RobberPace(Robber robber)
             UpdateSpeed();
         }
         LimitSpeed();
-        if (Path.EnergyLevel > 0.06f) EnergyWarning.StopAfter(seconds: 2);
+        if (energy.Level > 0.06f) EnergyWarning.StopAfter(seconds: 2);
 
         if (isOutOfSight)
         {
@@ -138,7 +175,7 @@ internal sealed partial class RobberPace(Robber robber)
     private void UpdateSpeed()
     {
         if (wasJustHit) wasJustHit = Clock.SceneTime - lastHitTime <= HitEffectSeconds;
-        else if (Path.EnergyLevel < LowEnergy)
+        else if (energy.Level < LowEnergy)
         {
             Path.Speed -= 0.0015f * FrameDurationInSixtieths;
             if (!EnergyWarning.IsActive) EnergyWarning.Start();
@@ -174,15 +211,15 @@ internal sealed partial class RobberPace(Robber robber)
     private void UpdateEnergy(float distance)
     {
         bool isRecovering = !robber.IsHeroOnSameStreet && robber.DistanceToHero > MinRecoveryDistance;
-        float lossPerSecond = isRecovering ? -Path.EnergyLossPerSecond : Path.EnergyLossPerSecond;
-        Energy updated = Energy.GetEnergyAfter(Clock.DeltaTime, lossPerSecond);
-        Energy = updated with { Level = Math.Max(MinEnergy, updated.Level) };
+        float lossPerSecond = isRecovering ? -energyLossPerSecond : energyLossPerSecond;
+        Energy updated = energy.GetEnergyAfter(Clock.DeltaTime, lossPerSecond);
+        energy = updated with { Level = Math.Max(MinEnergy, updated.Level) };
     }
 
     /// <summary>Updates the robber's energy and speed in a challenge, in which only hits cost energy.</summary>
     private void UpdateSpeedInChallenge()
     {
-        Energy = Energy.GetEnergyAfter(Clock.DeltaTime, 0);
+        energy = energy.GetEnergyAfter(Clock.DeltaTime, 0);
         Path.Speed = GetSpeedToKeepLead(Hero.HeroPath.BaseSpeed * Hero.Speed.MissionFactor);
         LimitSpeed();
         EnergyWarning.StopAfter(seconds: 2);

@@ -14,7 +14,7 @@ internal sealed partial class RobberTraps(Robber robber)
     /// <summary>The object that the robber is pulling down.</summary>
     private SceneObject? pulledObject;
 
-    private float speedBeforePullDown;
+    private float speedBeforePullDown, distanceRunAtLastPullDown;
 
     /// <summary>The robber's speed before he began to pull down an object.</summary>
     internal float SpeedBeforePullDown => speedBeforePullDown;
@@ -22,8 +22,12 @@ internal sealed partial class RobberTraps(Robber robber)
     private static Hero Hero => GameView.Hero;
     private RunnerPath Path => robber.Path;
 
-    /// <summary>Forgets the object that the robber is pulling down.</summary>
-    internal void Reset() => pulledObject = null;
+    /// <summary>Prepares the robber for a new start on a street.</summary>
+    internal void Reset()
+    {
+        pulledObject = null;
+        distanceRunAtLastPullDown = 0;
+    }
 
     /// <summary>Lets the robber pull down an object beside him, if that makes sense.</summary>
     internal void TryPullDown(SceneObject leaningObject)
@@ -43,14 +47,14 @@ internal sealed partial class RobberTraps(Robber robber)
     private bool CanPullDown(SceneObject leaningObject) =>
         leaningObject.Tag == Constants.WallObjectTag && leaningObject.Children.Count > 0 && Path.IsInAlley
         && IsRunningFreely && IsHeroFollowing && !Hero.IsNextRobberComing
-        && Path.DistanceRun - Path.DistanceRunAtLastPullDown > MinDistanceBetweenPullDowns
+        && Path.DistanceRun - distanceRunAtLastPullDown > MinDistanceBetweenPullDowns
         && Hero.GameTime - robber.Turns.LastTurnTime >= PullDownDelayAfterTurnSeconds
         && Vector3.Dot(robber.Model!.Position - leaningObject.Position, robber.Runner.Direction) <= 0
         && HasFreeSpaceAround(leaningObject.Position);
 
     private bool IsRunningFreely =>
         robber.AnimationState == Running && robber.BodyAnimator.IsInState("Running") && !robber.BodyAnimator.IsChangingState
-        && !robber.Turns.IsMakingUTurn && Path.EnergyLevel > RobberPace.LowEnergy;
+        && !robber.Turns.IsMakingUTurn && robber.EnergyLevel > RobberPace.LowEnergy;
 
     // Whether the hero is following the robber, and is far enough behind to see the object fall.
     private bool IsHeroFollowing
@@ -98,7 +102,7 @@ internal sealed partial class RobberTraps(Robber robber)
             _ => SoundEffect.None,
         };
         if (sound != SoundEffect.None) Hero.PlaySound(sound);
-        Path.DistanceRunAtLastPullDown = Path.DistanceRun;
+        distanceRunAtLastPullDown = Path.DistanceRun;
         pulledObject = null;
     }
 }

@@ -174,7 +174,7 @@ internal sealed partial class RobberTurns(Robber robber)
     {
         isMakingUTurn = false;
         robber.Pace.StopRecovery();
-        Path.Speed = Hero.HeroPath.Speed;
+        robber.Pace.SetSpeed(Hero.HeroPath.Speed);
     }
 
     internal void ShiftTimers(float pauseSeconds)

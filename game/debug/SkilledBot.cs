@@ -162,7 +162,7 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
             Coin => 1,
             PowerUp => (PowerUpKind)streetObject.Id switch
             {
-                PowerUpKind.SmallHealth or PowerUpKind.HealthKit => HeroPath.EnergyLevel < 0.6f ? 30 : 3,
+                PowerUpKind.SmallHealth or PowerUpKind.HealthKit => Hero.Energy.Level < 0.6f ? 30 : 3,
                 PowerUpKind.SpeedUp => Hero.IsMissionOfType(MissionType.Word) ? 5 : -2, // time is short there
                 PowerUpKind.SlowDown => -2,
                 _ => 3,

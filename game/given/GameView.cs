@@ -982,7 +982,7 @@ public sealed partial class GameView
     public static ref Image ChaseCoinImg => ref ChaseDisplay.Current.CoinIcon;
     public static Widget EnemyFace => EnemyFaceImg;
     public static ref float nHealth_hero => ref Hero.Current.Energy.LevelState;
-    public static float nHelath_Enemy { get => Hero?.Robber.EnergyLevel ?? 0; set => Hero.Robber.Path?.EnergyLevel = value; }
+    public static float nHelath_Enemy { get => Hero?.Robber.EnergyLevel ?? 0; set => Hero.Robber.Path?.nEnergyMeter = value; }
     public static ref float fDirMapDist => ref Hero.Current.SmallMap.fDirMapDist;
     public static ref float enemyAngle => ref Hero.Current.SmallMap.enemyAngle;
     public static ref bool bLowEnergy_Hero => ref Hero.Current.Energy.IsBlinkingState;

@@ -1,9 +1,10 @@
 namespace Game;
 
-// The state to which the given members of GameView forward.
+// The state to which the given members of GameView and RunnerPath forward.
 internal sealed partial class HeroEnergy
 {
-    internal ref float LevelState => ref level;
+    internal ref float LevelState => ref displayedLevel;
+    internal ref Energy EnergyState => ref energy;
     internal ref bool IsBlinkingState => ref Warning.IsShown;
     internal ref float BlinkingStartTimeState => ref Warning.StartTime;
 }

@@ -10,6 +10,7 @@ internal sealed partial class HeroSpeed
     internal ref float CatchMissionFactorState => ref catchMissionFactor;
     internal ref float ChaseSpeedAfterStart => ref chaseSpeedAfterStart;
     internal ref float MissionSpeedAfterStart => ref missionSpeedAfterStart;
+    internal ref float ReferenceSpeedState => ref referenceSpeed;
     internal ref LagrangeInterpolation LegAnimationSpeedsState => ref legAnimationSpeeds;
     internal ref Tween StartAcceleration => ref startAcceleration;
 }

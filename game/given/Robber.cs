@@ -162,7 +162,7 @@ public sealed partial class Robber
     public void energyMeterChanges_ChallengeMode() => Pace.energyMeterChanges_ChallengeMode();
     public static void setDissconnectSpdCalc() => Current.Pace.MarkOutOfSight();
 
-    public float TargetEnergy => Path.Energy.TargetLevel;
+    public float TargetEnergy => Pace.Energy.TargetLevel;
 
     // ---- characters/Robber.Streets.cs
 
@@ -228,8 +228,8 @@ public sealed partial class Robber
         if (IsHeroOnSameStreet || Part(Path) <= 0.45f || Part(HeroPath) <= 0.25f || !LeadsIntoHero || SecondsLeft(Path) > SecondsLeft(HeroPath) + HeroSeconds) return;
 
         Path.Speed = HeroPath.Speed + Faster;
-        Pace.Energy = Pace.Energy.StartChange(GameView.RandomValueGen_Obj(
-            (double)Path.MinEnergyLossPerHit, Path.MaxEnergyLossPerHit, GameView.Multiplayer.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
+        Pace.EnergyState = Pace.Energy.StartChange(GameView.RandomValueGen_Obj(
+            (double)Path.EnergyDecMinVal, Path.EnergyDecMaxVal, GameView.Multiplayer.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
     }
 
     private static float Part(RunnerPath runner) => runner.DistanceOnStreet / runner.StreetLengths[runner.CurrentStreetIndex];

@@ -23,6 +23,8 @@ internal partial class RobberPace
 {
     internal const float HitEffectLength = HitEffectSeconds;
     internal ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref intendedLead;
+    internal ref Energy EnergyState => ref energy;
+    internal ref float EnergyLossPerSecondState => ref energyLossPerSecond;
     internal ref bool bRobberDisconnect => ref isOutOfSight;
     internal ref bool bRobberHighSpd => ref hasHighSpeed;
     internal ref float fRobberHighSpdStrtTime => ref highSpeedStartTime;
@@ -59,4 +61,5 @@ internal partial class RobberTraps
 {
     internal ref SceneObject? triggerObj => ref pulledObject;
     internal ref float speedBeforePusing => ref speedBeforePullDown;
+    internal ref float DistanceRunAtLastPullDown => ref distanceRunAtLastPullDown;
 }

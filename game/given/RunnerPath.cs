@@ -388,17 +388,6 @@ public sealed partial class RunnerPath
     public float fTotalOffsetDeviation = Lane.Right;
     public float fCenterOffset = Lane.Middle;
     public ref float speed => ref Speed;
-    public ref float Ref_BaseSpeed => ref ReferenceSpeed;
-    public ref float obj_push_point_dist => ref DistanceRunAtLastPullDown;
-    public float nEnergyMeter { get => Energy.Level; set => Energy = Energy with { Level = value }; }
-    public float nEnergyMeterPrev { get => Energy.StartLevel; set => Energy = Energy with { StartLevel = value }; }
-    public float nEnergyMeterNext { get => Energy.TargetLevel; set => Energy = Energy with { TargetLevel = value }; }
-    public bool bEnergyMeterChangesinBezier { get => Energy.IsChanging; set => Energy = Energy with { IsChanging = value }; }
-    public float fTimeForEnergyMeterChanges { get => Energy.ChangeProgress; set => Energy = Energy with { ChangeProgress = value }; }
-    public ref float EnergyDeAcceleratorFactorPerSecond => ref EnergyLossPerSecond;
-    public ref float EnergyDecMinVal => ref MinEnergyLossPerHit;
-    public ref float EnergyDecMaxVal => ref MaxEnergyLossPerHit;
-    public ref float DamageValue => ref HitDamageFactor;
     public static string getCurPathIdx_Width(string name, int field) => name.Split('_')[field];
 
     /// <summary>Returns the length of a line through the first waypoints.</summary>
@@ -470,6 +459,87 @@ public sealed partial class RunnerPath
     public bool bIncraseSpeed_SplPower;
     public double dIncreaseSpdStrtTime;
     public double dIncreaseSpdTotTime => IsRobber ? 5 : 0;
+
+    // ---- rules/HeroEnergy.cs, rules/HeroSpeed.cs, characters/RobberPace.cs and RobberTraps.cs
+
+    // The values of a runner who is neither the hero nor the robber.
+    private Energy ownEnergy = Energy.Full;
+    private float ownEnergyLoss, ownMinLossPerHit, ownMaxLossPerHit, ownHitDamage, ownReferenceSpeed, ownPullDownDistance;
+
+    private ref Energy Energy
+    {
+        get
+        {
+            if (IsHero) return ref Hero.Energy.EnergyState;
+            if (IsRobber) return ref Hero.Current.Robber.Pace.EnergyState;
+            return ref ownEnergy;
+        }
+    }
+
+    public float nEnergyMeter { get => Energy.Level; set => Energy = Energy with { Level = value }; }
+    public float nEnergyMeterPrev { get => Energy.StartLevel; set => Energy = Energy with { StartLevel = value }; }
+    public float nEnergyMeterNext { get => Energy.TargetLevel; set => Energy = Energy with { TargetLevel = value }; }
+    public bool bEnergyMeterChangesinBezier { get => Energy.IsChanging; set => Energy = Energy with { IsChanging = value }; }
+    public float fTimeForEnergyMeterChanges { get => Energy.ChangeProgress; set => Energy = Energy with { ChangeProgress = value }; }
+
+    public ref float EnergyDeAcceleratorFactorPerSecond
+    {
+        get
+        {
+            if (IsRobber) return ref Hero.Current.Robber.Pace.EnergyLossPerSecondState;
+            if (HeroRecord is { } hero) return ref hero.EnergyLossPerSecond;
+            return ref ownEnergyLoss;
+        }
+    }
+
+    public ref float EnergyDecMinVal
+    {
+        get
+        {
+            if (IsRobber && RobberRecord is { } robber) return ref robber.MinEnergyLossPerHit;
+            if (IsHero && HeroRecord is { } hero) return ref hero.MinEnergyChange;
+            return ref ownMinLossPerHit;
+        }
+    }
+
+    public ref float EnergyDecMaxVal
+    {
+        get
+        {
+            if (IsRobber && RobberRecord is { } robber) return ref robber.MaxEnergyLossPerHit;
+            if (IsHero && HeroRecord is { } hero) return ref hero.MaxEnergyChange;
+            return ref ownMaxLossPerHit;
+        }
+    }
+
+    public ref float DamageValue
+    {
+        get
+        {
+            if (IsHero && HeroRecord is { } hero) return ref hero.DamagePower;
+            return ref ownHitDamage;
+        }
+    }
+
+    public ref float Ref_BaseSpeed
+    {
+        get
+        {
+            if (IsHero) return ref Hero.Speed.ReferenceSpeedState;
+            return ref ownReferenceSpeed;
+        }
+    }
+
+    /// <summary>How far the robber had run when he last pushed an object into the hero's way. For the hero, when the robber was caught.</summary>
+    public ref float obj_push_point_dist
+    {
+        get
+        {
+            if (IsRobber) return ref Hero.Current.Robber.Traps.DistanceRunAtLastPullDown;
+            if (IsHero && GameView.CurrentScreen == GameScreen.RobberCaught) ownPullDownDistance = Hero.Robber.Path?.DistanceRun ?? 0;
+            return ref ownPullDownDistance;
+        }
+    }
 
     // ---- run/RunnerPath.Runner.cs
 

@@ -63,7 +63,6 @@ public sealed partial class Hero
         if (IsInMission && LevelIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) Model.Rotation = Quaternion.Identity;
 
         ReachedObjectKind = default;
-        HeroPath.Energy = Game.Energy.Full;
         Energy = new(this);
         Sounds.StopRunSounds();
         StreetFiller.RemoveObjects();

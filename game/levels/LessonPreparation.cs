@@ -60,18 +60,13 @@ internal sealed class LessonPreparation(Hero hero)
             hero.Speed.Set(3.25f);
             return;
         }
-        RunnerPath? robber = hero.Robber.Path;
         if (hero.LevelIndex != Lesson.CatchRobberIndex)
         {
             hero.Speed.Set(2.5f);
-            if (robber is not null) robber.Speed = 2.5f;
+            if (hero.Robber.Path is not null) hero.Robber.Pace.SetSpeed(2.5f);
             return;
         }
         hero.Speed.SetForMission(3.25f);
-        hero.HeroPath.EnergyLossPerSecond = hero.Characters.CurrentProfile.EnergyLossPerSecond;
-        if (robber is null) return;
-        robber.BaseSpeed = robber.Speed = 3.31f;
-        robber.EnergyLossPerSecond = 0.047f;
-        robber.EnergyLevel = 1;
+        hero.Robber.Pace.PrepareCatchLesson();
     }
 }

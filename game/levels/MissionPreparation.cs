@@ -48,7 +48,7 @@ internal sealed class MissionPreparation(Hero hero)
         if (hero.HasRobber)
         {
             PlaceRobber();
-            if (hero.Robber.Path is { } robber) robber.Speed = robber.BaseSpeed = hero.Characters.CurrentProfile.BaseSpeed;
+            hero.Robber.Pace.SetBaseSpeed(hero.Characters.CurrentProfile.BaseSpeed);
         }
         ApplySpeedFactor();
         SetStartEnergies(hero.HasRobber);
@@ -117,7 +117,7 @@ internal sealed class MissionPreparation(Hero hero)
     private void SetStartEnergies(bool includesRobber)
     {
         hero.Energy.SetStartLevel(Mission.HeroStartEnergy / 100f);
-        if (includesRobber && hero.Robber.Path is { } robber) robber.Energy = robber.Energy.StartAt(Mission.RobberStartEnergy / 100f);
+        if (includesRobber) hero.Robber.Pace.SetStartEnergy(Mission.RobberStartEnergy / 100f);
     }
 
     // Sets the factor for the hero's speed, which is lower after failed runs. In races, all players have the same speed.

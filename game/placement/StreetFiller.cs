@@ -417,7 +417,7 @@ internal sealed partial class StreetFiller
                 StreetIndex = Path.CurrentStreetIndex, IsReversed = Path.IsReversed,
                 HeroPosition = hero.Model.Position, HeroCenterLinePosition = Path.CurrentCurve.Start, DistanceRun = Path.DistanceRun,
                 GameTime = Clock.SceneTime, RealTime = Clock.RealTime, FrameSeconds = Clock.DeltaTime,
-                HeroEnergy = hero.Energy.Level, RobberEnergy = hero.Robber.Path?.EnergyLevel ?? 0,
+                HeroEnergy = hero.Energy.Level, RobberEnergy = hero.Robber.EnergyLevel,
             };
         }
     }

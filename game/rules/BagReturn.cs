@@ -118,7 +118,6 @@ internal sealed partial class BagReturn(Hero hero)
         Vector3 startPosition = HeroPath.GetWaypoint(streetIndex, waypoint);
         hero.Robbers.CreateNextRobber(streetIndex, waypoint, startPosition);
         Robber.PlaceOnStreet(streetIndex, waypoint, isReversed, laneOffset);
-        RobberPath.EnergyLevel = 1;
 
         hero.Robbers.ApplyProfile(appliesToStreets: !Hero.IsInRace);
         hero.BodyAnimator.Play("TurnsRound");
@@ -168,10 +167,10 @@ internal sealed partial class BagReturn(Hero hero)
         {
             // Behind the camera, the robber runs four times as fast, so that the player doesn't have to wait for him.
             bool isBehindCamera = Vector3.Distance(hero.Model.Position, robberPosition) > BehindCameraDistance;
-            RobberPath.Speed = RobberPath.MaxSpeed * (isBehindCamera ? 4 : 1);
+            Robber.Pace.SetSpeed(RobberPath.MaxSpeed * (isBehindCamera ? 4 : 1));
             return;
         }
-        RobberPath.Speed = RobberPath.BaseSpeed;
+        Robber.Pace.SetSpeed(RobberPath.BaseSpeed);
         if (hero.BodyAnimator.IsInState("Idle")) hero.BodyAnimator.Play("Startled");
 
         if (isBagThrownBack && hero.StolenBag.Model is { } bag && Vector3.Distance(bag.Position, robberPosition) < 1

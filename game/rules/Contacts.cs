@@ -116,7 +116,8 @@ internal sealed partial class Contacts(Hero hero)
         lastBottlePosition = bottle.Position;
         if (!hero.Protection.IsInvulnerable)
         {
-            hero.Energy.Change(-GameView.RandomNumbers.Next(hero.HeroPath.MinEnergyLossPerHit, hero.HeroPath.MaxEnergyLossPerHit));
+            HeroProfile profile = hero.Characters.CurrentProfile;
+            hero.Energy.Change(-GameView.RandomNumbers.Next(profile.MinEnergyChange, profile.MaxEnergyChange));
             ShowFallingPieces(bottle);
             (bottleBurstEffects ??= new("People/Burst", 1)).PlayEffect(bottle.Position, hero.HeroPath.Speed * hero.Model.Forward, size: 0.45f);
             hero.PlaySound(SoundEffect.BottleHit);

@@ -8,10 +8,15 @@ internal sealed partial class HeroEnergy(Hero hero)
 {
     private const float LostRobberDistance = 25, MaxHealthItemDistance = 3, EnergyBarBlinkSeconds = 2;
 
-    private float level = 1;
+    private Energy energy = Energy.Full;
+    private float displayedLevel = 1;
+    private float? lossPerSecondInLesson;
 
-    /// <summary>The energy that the display shows, from 0 to 1.</summary>
-    public float Level => level;
+    /// <summary>The hero's energy, from 0 to 1.</summary>
+    public float Level => energy.Level;
+
+    /// <summary>The energy that the display shows. After a revive, it changes when the hero runs again.</summary>
+    public float DisplayedLevel => displayedLevel;
 
     /// <summary>Lets the energy bar blink while the energy is low, and after each sudden change.</summary>
     public BlinkingWarning Warning { get; } = new();
@@ -19,42 +24,47 @@ internal sealed partial class HeroEnergy(Hero hero)
     /// <summary>Lets the hero begin a mission with this energy, from 0 to 1.</summary>
     public void SetStartLevel(float energyLevel)
     {
-        hero.HeroPath.Energy = hero.HeroPath.Energy.StartAt(energyLevel);
-        level = energyLevel;
+        energy = energy.StartAt(energyLevel);
+        displayedLevel = energyLevel;
     }
 
     /// <summary>Changes the hero's energy after a bottle hit or a health item, and lets the energy bar blink.</summary>
     public void Change(float energyChange)
     {
-        hero.HeroPath.Energy = hero.HeroPath.Energy.StartChange(energyChange);
+        energy = energy.StartChange(energyChange);
         Warning.Start();
-        hero.Sounds.UpdateHeartbeat(hero.HeroPath.Energy.IsHeartbeatAudible);
+        hero.Sounds.UpdateHeartbeat(energy.IsHeartbeatAudible);
     }
 
     /// <summary>Updates the hero's energy for one frame. The run is lost if none is left and no health item is within reach.</summary>
     public void Update()
     {
-        hero.HeroPath.Energy = hero.HeroPath.Energy.GetEnergyAfter(Clock.DeltaTime, CalculateEnergyLossPerSecond());
-        level = hero.HeroPath.EnergyLevel;
-        hero.Sounds.UpdateHeartbeat(hero.HeroPath.Energy.IsHeartbeatAudible);
-        if (level < Energy.LowLevel)
+        energy = energy.GetEnergyAfter(Clock.DeltaTime, CalculateLossPerSecond());
+        displayedLevel = energy.Level;
+        hero.Sounds.UpdateHeartbeat(energy.IsHeartbeatAudible);
+        if (energy.Level < Energy.LowLevel)
         {
-            if (level <= 0 && !hero.HeroPath.Energy.IsChanging && hero.Protection.CanLoseRun && !IsHealthItemNear()) LoseRunWithoutEnergy();
+            if (energy.Level <= 0 && !energy.IsChanging && hero.Protection.CanLoseRun && !IsHealthItemNear()) LoseRunWithoutEnergy();
             if (!Warning.IsActive) Warning.Start();
         }
-        else if (level > Energy.LowLevel) Warning.StopAfter(EnergyBarBlinkSeconds);
+        else if (energy.Level > Energy.LowLevel) Warning.StopAfter(EnergyBarBlinkSeconds);
     }
 
-    /// <summary>Returns the energy that the hero loses per second.</summary>
-    private float CalculateEnergyLossPerSecond()
+    /// <summary>Lets the hero begin with enough energy after a revive.</summary>
+    public void RestoreAfterRevive() => energy = energy.GetEnergyAfterRevive();
+
+    /// <summary>Lets the hero tire faster from now on, in the lesson in which he has to catch the robber.</summary>
+    public void TireFasterInLesson() => lossPerSecondInLesson = 0.075f;
+
+    private float CalculateLossPerSecond()
     {
         if (Hero.IsInRace) return 0;
 
         RunnerPath heroPath = hero.HeroPath;
-        float lossPerSecond = heroPath.EnergyLossPerSecond;
+        float lossPerSecond = lossPerSecondInLesson ?? hero.Characters.CurrentProfile.EnergyLossPerSecond;
         if (hero.IsInMission) lossPerSecond *= hero.Speed.MissionFactor;
         else if (hero.PowerUps.SpeedBefore is { } speed) lossPerSecond *= speed / heroPath.BaseSpeed;
-        else lossPerSecond *= heroPath.Speed / heroPath.ReferenceSpeed;
+        else lossPerSecond *= heroPath.Speed / hero.Speed.ReferenceSpeed;
 
         bool hasLostRobber = hero.HasRobber && hero.Robber.Path.CurrentStreetIndex != heroPath.CurrentStreetIndex
             && Vector3.Distance(hero.Model.Position, hero.Robber.Model!.Position) > LostRobberDistance;

@@ -16,6 +16,10 @@ internal sealed partial class HeroSpeed(Hero hero)
     private float chaseSpeedAfterStart, missionSpeedAfterStart;
 
     private Tween startAcceleration = new();
+
+    /// <summary>The base speed of the robber whom the hero follows in a chase.</summary>
+    private float referenceSpeed;
+
     private LagrangeInterpolation legAnimationSpeeds = CreateLegAnimationSpeeds();
 
     /// <summary>Grows from its minimum to its maximum during a chase.</summary>
@@ -28,6 +32,9 @@ internal sealed partial class HeroSpeed(Hero hero)
 
     public float MinMissionFactor => minMissionFactor;
     public float MaxMissionFactor => maxMissionFactor;
+
+    /// <summary>The speed in a chase at which running costs the normal energy.</summary>
+    public float ReferenceSpeed => referenceSpeed;
 
     // ---- The start of a run
 
@@ -56,7 +63,7 @@ internal sealed partial class HeroSpeed(Hero hero)
             RobberProfile robberData = hero.Robbers.Profiles[hero.RobberIndex];
             float speedFactor = RemoteDifficulty.GetFactorOrOneInRace(hero.RemoteDifficulty.SpeedFactor);
             heroPath.BaseSpeed = Math.Clamp(robberData.BaseSpeed * speedFactor, robberData.MinSpeed, robberData.MaxSpeed);
-            heroPath.ReferenceSpeed = robberData.BaseSpeed;
+            referenceSpeed = robberData.BaseSpeed;
             heroPath.MaxSpeed = robberData.MaxSpeed;
         }
         else
@@ -65,10 +72,6 @@ internal sealed partial class HeroSpeed(Hero hero)
             heroPath.MaxSpeed = heroData.MaxSpeed;
         }
         heroPath.Speed = heroPath.BaseSpeed;
-        heroPath.EnergyLossPerSecond = heroData.EnergyLossPerSecond;
-        heroPath.MinEnergyLossPerHit = heroData.MinEnergyChange;
-        heroPath.MaxEnergyLossPerHit = heroData.MaxEnergyChange;
-        heroPath.HitDamageFactor = heroData.DamagePower;
     }
 
     /// <summary>Sets a speed that a mission, lesson or power-up asks for.</summary>
@@ -130,7 +133,7 @@ internal sealed partial class HeroSpeed(Hero hero)
         if (hero.IsInChase && !startAcceleration.HasFinished)
             hero.HeroPath.Speed = startAcceleration.GetEasedValue(0.1f, 1, 1) * chaseSpeedAfterStart;
 
-        if (hero.HeroPath.EnergyLevel >= 0.05f)
+        if (hero.Energy.Level >= 0.05f)
             hero.BodyAnimator.Speed = Math.Min(
                 1.35f, legAnimationSpeeds.Interpolate(hero.HeroPath.Speed / hero.HeroPath.BaseSpeed) + 0.15f);
     }

@@ -66,7 +66,7 @@ internal sealed partial class MissionRun(Hero hero)
     public float CalculatePerformancePoints()
     {
         var result = new MissionResult(passedCount, passedLetterCount, passedCountsUntilTarget,
-            hero.SecondsRun, hero.DistanceRun, hero.HeroPath.EnergyLevel, hero.BringBackMission.ItemDistance);
+            hero.SecondsRun, hero.DistanceRun, hero.Energy.Level, hero.BringBackMission.ItemDistance);
         return MissionScore.CalculatePerformancePoints(hero.Mission, result, missableItemFraction, missableObstacleFraction);
     }
 

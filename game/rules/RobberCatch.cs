@@ -18,7 +18,7 @@ internal sealed partial class RobberCatch(Hero hero)
     internal const float GrabDistance = 0.4f;
 
     internal const float AnimationSeconds = 5;
-    private const float TiredRobberEnergy = 0.02f, SpeedLossPerSecond = 2.6f;
+    private const float SpeedLossPerSecond = 2.6f;
 
     private CatchState state;
     private float catchTime;
@@ -66,7 +66,7 @@ internal sealed partial class RobberCatch(Hero hero)
             state = isNear ? CatchState.Catching : CatchState.None;
             if (isNear) TireRobber(streetDistance, straightDistance);
         }
-        if (!IsGrabbing && IsAboutToOvertake(streetDistance, straightDistance)) RobberPath.Speed = HeroPath.Speed + 0.8f;
+        if (!IsGrabbing && IsAboutToOvertake(streetDistance, straightDistance)) Robber.Pace.SetSpeed(HeroPath.Speed + 0.8f);
 
         bool hasLostRobber = state != CatchState.None && straightDistance > 2 * AttemptDistance;
         if (!hasLostRobber) return;
@@ -83,20 +83,18 @@ internal sealed partial class RobberCatch(Hero hero)
     /// <param name="straightDistance">Their distance in a straight line.</param>
     private void TireRobber(float streetDistance, float straightDistance)
     {
-        float robberEnergy = RobberPath.EnergyLevel <= TiredRobberEnergy ? TiredRobberEnergy
-            : RobberPath.EnergyLevel - 2 * RobberPath.EnergyLossPerSecond * Clock.DeltaTime;
-        RobberPath.Energy = RobberPath.Energy with { Level = robberEnergy, StartLevel = robberEnergy };
+        Robber.Pace.TireFaster();
 
         const float GrabReach = CatchDistance;
         bool isStreetEmpty = hero.ObjectsAhead.StreetObjects.Count == 0;
         if (streetDistance >= GrabReach && straightDistance >= GrabReach && !isStreetEmpty) return;
-        RobberPath.Speed = 0.1f * HeroPath.Speed + 0.9f * RobberPath.Speed;
-        if (robberEnergy > TiredRobberEnergy) return;
+        Robber.Pace.SetSpeed(0.1f * HeroPath.Speed + 0.9f * RobberPath.Speed);
+        if (!Robber.Pace.IsExhausted) return;
         bool hasRoom = isStreetEmpty && HeroPath.DistanceOnStreet > 1.5f || HasRoomForCatch();
         if (!hasRoom) return;
 
         ChangeToRobbersLane();
-        if (straightDistance > GrabReach) RobberPath.Speed = 0.75f * HeroPath.Speed;
+        if (straightDistance > GrabReach) Robber.Pace.SetSpeed(0.75f * HeroPath.Speed);
         else GrabRobber();
     }
 
@@ -104,7 +102,7 @@ internal sealed partial class RobberCatch(Hero hero)
     {
         StartGrab();
         hero.AlleyObjects.HideObjectsInHeroAlley();
-        RobberPath.Speed *= 0.85f;
+        Robber.Pace.SetSpeed(0.85f * RobberPath.Speed);
         hero.Protection.EndProtectedLook();
         RemovePowerUpsForCatch();
     }
@@ -134,7 +132,7 @@ internal sealed partial class RobberCatch(Hero hero)
         const float MinSpeedDifference = -0.5f, MaxSpeedDifference = 0.8f, SpeedPerDistance = 4;
         float wantedDistance = state == CatchState.Caught ? GrabDistance : AttemptDistance;
         float robberDistance = Vector3.Dot(Robber.Model!.Position - hero.Model.Position, hero.Model.Forward);
-        RobberPath.Speed = HeroPath.Speed + Math.Clamp(SpeedPerDistance * (wantedDistance - robberDistance), MinSpeedDifference, MaxSpeedDifference);
+        Robber.Pace.SetSpeed(HeroPath.Speed + Math.Clamp(SpeedPerDistance * (wantedDistance - robberDistance), MinSpeedDifference, MaxSpeedDifference));
     }
 
     /// <summary>Removes bombs and traps from the street, and power-ups that would hide the cheering hero's face.</summary>
@@ -175,7 +173,7 @@ internal sealed partial class RobberCatch(Hero hero)
         if (hero.LevelIndex != Lesson.CatchRobberIndex) return;
         if (RobberPath.CurrentStreetIndex == 13 && Robber.LaneOffset != Lane.Middle)
             Robber.StartLaneChange(Lane.Middle);
-        if (HeroPath.CurrentStreetIndex is not (29 or 13)) HeroPath.EnergyLossPerSecond = 0.075f;
+        if (HeroPath.CurrentStreetIndex is not (29 or 13)) hero.Energy.TireFasterInLesson();
     }
 
     /// <summary>Moves the hero into the robber's lane, unless one of them is between two lanes.</summary>

@@ -129,7 +129,7 @@ public sealed partial class Hero
     internal void AcknowledgeLoss()
     {
         AnimationControl.EndFinalAnimation();
-        if (HeroPath.EnergyLevel <= 0) IsLostByRules = false;
+        if (Energy.Level <= 0) IsLostByRules = false;
     }
 
     /// <summary>Makes the loss final. The hero can't be revived any more.</summary>

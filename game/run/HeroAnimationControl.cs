@@ -204,7 +204,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
             case 5: // the hero has got hold of the robber
                 Hero.AnimationState = CharacterAnimation.Walking;
                 Hero.Speed.Set(2);
-                if (Hero.Robber.Path is { } robber) robber.Speed = 2.85f;
+                if (Hero.Robber.Path is not null) Hero.Robber.Pace.SetSpeed(2.85f);
                 Hero.PlaySound(SoundEffect.Slap, 0.1f);
                 Hero.PlaySound("grip");
                 Hero.RobberCatch.OnRobberCaught();

@@ -38,7 +38,7 @@ internal sealed partial class HeroRoute(Hero hero)
     }
 
     private bool NeedsNewObjects =>
-        hero.IsInChase && hero.Robber.Path is { EnergyLevel: > 0.05f }
+        hero.IsInChase && hero.Robber.EnergyLevel > 0.05f
         || hero.IsInMission && hero.LevelIndex >= Lesson.CoinsIndex && hero.LevelIndex != Constants.BringBackLessonIndex
         || hero.IsInDailyChallenge || Hero.IsInRace;
 

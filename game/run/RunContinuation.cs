@@ -116,7 +116,7 @@ internal sealed partial class RunContinuation(Hero hero)
         isResuming = false;
         hero.Shadows.SetHeroShadowVisible(true);
         hero.BringBackMission.SetHeldItemVisible(true);
-        hero.HeroPath.Energy = hero.HeroPath.Energy.GetEnergyAfterRevive();
+        hero.Energy.RestoreAfterRevive();
 
         float pauseSeconds = offerSeconds + MathF.Floor(Hero.GameTime - reviveCountdownStartTime);
         hero.RunStartTime += pauseSeconds;

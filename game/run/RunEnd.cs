@@ -273,7 +273,7 @@ internal sealed partial class RunEnd(Hero hero)
         }
         hero.Shadows.Place(); // the hero may have been sliding
         if (!Hero.IsInRace) isLossReasonShown = true;
-        if (hero.HeroPath.EnergyLevel > 0) hero.StreetFiller.RemoveObjects(includesAlley: true);
+        if (hero.Energy.Level > 0) hero.StreetFiller.RemoveObjects(includesAlley: true);
         hero.Throws.DropHeldObject();
         hero.EndPowerUps();
         GameView.SetVisible(GameView.LossReasonPanel, true);

@@ -91,17 +91,9 @@ public sealed partial class RunnerPath
         isReversed = isStartReversed ?? isReversed;
     }
 
-    // ---- Speed and energy
+    // ---- Speed: for the hero, only HeroSpeed changes these fields, and for the robber only RobberPace.
 
-    public float Speed = 3.5f, MaxSpeed = 3.5f;
-    public float BaseSpeed, ReferenceSpeed;
-    public float DistanceRunAtLastPullDown; // only for the robber: how far he had run when he last pushed an object into the hero's way
-
-    public Energy Energy = Energy.Full;
-    public float EnergyLevel { get => Energy.Level; set => Energy = Energy with { Level = value }; }
-    public float EnergyLossPerSecond; // the energy that running costs per second
-    public float MinEnergyLossPerHit, MaxEnergyLossPerHit; // the smallest and the largest loss when a bottle hits him
-    public float HitDamageFactor; // only for the hero: factor for the energy that his hits cost the robber
+    public float Speed = 3.5f, BaseSpeed, MaxSpeed = 3.5f;
 
     /// <summary>Returns the index of the next street on the given side, or -1. Alleys behind a closed gate count as missing.</summary>
     internal int GetNextStreetIndex(int streetIndex, bool isReversed, int side)

@@ -99,7 +99,6 @@ public sealed partial class GameView
                 break;
             case GameScreen.RobberCaught:
                 MarkChaseAsPlayed();
-                if (Hero.Robber.Path is { } robber) Hero.HeroPath.DistanceRunAtLastPullDown = robber.DistanceRun;
                 break;
             case GameScreen.GameOver:
                 ResultFigures.ShowHero(hasLost: !Hero.IsLastRobberCaught);

@@ -140,7 +140,7 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.HeroPath.EnergyLevel = hasFallen ? 0.1f : 0.01f;
+        HeroEnergy = hasFallen ? 0.1f : 0.01f;
         if (hasFallen) Hero.Falls.LoseRunByFall(HeroFallKind.Down);
         else Hero.RunEnd.LoseRunWithoutFall();
         StepSeconds(5);
@@ -150,7 +150,7 @@ public sealed class ReviveTests : TownGame
 
         StepSeconds(1.5);
         Assert.False(Hero.IsRunOver);
-        Assert.Equal(expectedEnergy, Hero.HeroPath.EnergyLevel);
+        Assert.Equal(expectedEnergy, HeroEnergy);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class ChaseTests : ChaseGame
             Assert.InRange(RobberLead, 3.5f, 5.5f);
             Assert.True(Vector3.Distance(Hero.StolenBag.Model!.Position, RobberModel.Position) < 0.95f, "the bag is not in the robber's hand");
         }
-        Assert.InRange(RobberPath.EnergyLevel, 0.02f, 0.2f);
+        Assert.InRange(RobberEnergy, 0.02f, 0.2f);
         while (RobberLead > 1) FollowRobber(1);
     }
 
@@ -74,7 +74,7 @@ public sealed class ChaseTests : ChaseGame
 
     private static void StepAtSameSpeed()
     {
-        RobberPath.EnergyLevel = 0.04f; // while the robber has so little energy, the game places no obstacles
+        RobberEnergy = 0.04f; // while the robber has so little energy, the game places no obstacles
         Hero.Robber.Pace.StopRecovery();
         Hero.Robber.KeepLane();
         RobberPath.Speed = Hero.HeroPath.Speed;

@@ -28,7 +28,7 @@ public sealed class HitTests : ChaseGame
     {
         StartChase();
         FollowRobber(3);
-        float energyBefore = RobberPath.EnergyLevel;
+        float energyBefore = RobberEnergy;
         float speedBefore = RobberPath.Speed;
         float leadBefore = Hero.Robber.Pace.IntendedLead;
         ThrowAtRobber(objectId);
@@ -38,7 +38,7 @@ public sealed class HitTests : ChaseGame
         FollowRobber(0.2);
         Assert.True(Hero.Robber.AnimationControl!.Animator!.IsInState("Attacked"));
         FollowRobber(2);
-        Assert.Equal(energyBefore - expectedLoss, RobberPath.EnergyLevel, 0.01f);
+        Assert.Equal(energyBefore - expectedLoss, RobberEnergy, 0.01f);
         Assert.NotEqual(Attacked, RobberAnimation);
     }
 
@@ -47,7 +47,7 @@ public sealed class HitTests : ChaseGame
     {
         StartChase();
         FollowRobber(3);
-        float energyBefore = RobberPath.EnergyLevel;
+        float energyBefore = RobberEnergy;
         ThrowAtRobber("700");
         FollowRobber(0.9);
         Robber.AI_Attacked = false;
@@ -61,6 +61,6 @@ public sealed class HitTests : ChaseGame
         Assert.True(Robber.bAttacked);
         FollowRobber(0.5);
         Assert.False(Robber.bAttacked);
-        Assert.Equal(energyBefore - 2 * 0.129f, RobberPath.EnergyLevel, 0.01f);
+        Assert.Equal(energyBefore - 2 * 0.129f, RobberEnergy, 0.01f);
     }
 }

@@ -42,7 +42,7 @@ public sealed class LongChaseTests : ChaseGame
 
             // On every seventh street, the hero doesn't follow the robber but misses the turn, if he can run straight on.
             Hero.IsAutoSteering = streetCount % 7 != 6 || !Hero.HeroPath.GetNextStreet(0).Exists;
-            if (RobberPath.EnergyLevel < 0.2f) RobberPath.EnergyLevel = 1;
+            if (RobberEnergy < 0.2f) RobberEnergy = 1;
             FollowRobber(FrameSeconds);
             string situation = $"robber {robberIndex} in frame {frameIndex} on street {RobberPath.CurrentStreetIndex} after {RobberPath.PreviousStreetIndex}, "
                 + $"{RobberPath.DistanceOnStreet:0.0} from its beginning, lane {Hero.Robber.LaneOffset:0.00}, {RobberAnimation}";

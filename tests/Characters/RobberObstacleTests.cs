@@ -23,7 +23,7 @@ public sealed class RobberObstacleTests : ChaseGame
         RobberPath.Speed = speed;
         Hero.Robber.Pace.StopRecovery(); // otherwise the game would change his speed
         Hero.Continuation.RestartReviveTimer();
-        Hero.HeroPath.EnergyLevel = 1; // the hero tires while the robber is far away
+        HeroEnergy = 1; // the hero tires while the robber is far away
         StepFrames();
     }
 

@@ -31,7 +31,7 @@ public sealed class VisibilityTests : ChaseGame
         Dictionary<SceneObject, Vector3> previousObjects = GetVisibleObjects();
         for (int frameIndex = 0; frameIndex < 150 * 60; frameIndex++)
         {
-            if (RobberPath.EnergyLevel < 0.2f) RobberPath.EnergyLevel = 1;
+            if (RobberEnergy < 0.2f) RobberEnergy = 1;
             FollowRobber(FrameSeconds);
             Dictionary<SceneObject, Vector3> currentObjects = GetVisibleObjects();
             noticedChanges.AddRange(DescribeObjectsSeenOnlyIn(currentObjects, previousObjects)

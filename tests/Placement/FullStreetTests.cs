@@ -26,7 +26,7 @@ public sealed class FullStreetTests : TownGame
         {
             RunnerPath pathInfo = Hero.HeroPath;
             pathInfo.Speed = pathInfo.BaseSpeed = speed;
-            GameView.nHealth_hero = pathInfo.EnergyLevel = 1;
+            GameView.nHealth_hero = HeroEnergy = 1;
             Hero.IsMissionWon = false;
             bot.PlayFrame();
             StepFrames();

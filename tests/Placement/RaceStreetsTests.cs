@@ -24,7 +24,7 @@ public sealed class RaceStreetsTests : TownGame
         while (pathInfo.DistanceRun < 700)
         {
             pathInfo.Speed = pathInfo.BaseSpeed = speed;
-            GameView.nHealth_hero = pathInfo.EnergyLevel = 1;
+            GameView.nHealth_hero = HeroEnergy = 1;
             Hero.IsMissionWon = false;
             Hero.PowerUps.Shield.IsActive = true;
             bot.PlayFrame();

@@ -90,7 +90,7 @@ public sealed class AimTests : ChaseGame
         {
             Hero.Robber.Pace.StopRecovery();
             Hero.Robber.KeepLane();
-            RobberPath.EnergyLevel = 1;
+            RobberEnergy = 1;
             ProtectHero();
             heroPath.BaseSpeed = heroPath.MaxSpeed = RobberPath.Speed = RobberPath.MaxSpeed = speed;
             Hero.Speed.RestartChase();

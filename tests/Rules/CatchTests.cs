@@ -16,7 +16,7 @@ public sealed class CatchTests : ChaseGame
         {
             Assert.Equal(robber, Hero.RobberIndex);
             FollowRobber(2);
-            RobberPath.EnergyLevel = 0.05f;
+            RobberEnergy = 0.05f;
             FollowUntil(GameScreen.RobberCaught, 60);
             Assert.Equal(1, Hero.Robbers.Statistics[robber].CatchCount);
             StepSeconds(0.5);
@@ -35,7 +35,7 @@ public sealed class CatchTests : ChaseGame
         for (int robber = 0; robber < 5; robber++)
         {
             FollowRobber(2);
-            RobberPath.EnergyLevel = 0.05f;
+            RobberEnergy = 0.05f;
             FollowUntil(GameScreen.RobberCaught, 60);
             StepSeconds(0.5);
             Tap(new(320, 480));
@@ -60,7 +60,7 @@ public sealed class CatchTests : ChaseGame
         var playedSounds = new List<string>();
         StartChase();
         FollowRobber(2);
-        RobberPath.EnergyLevel = 0.05f;
+        RobberEnergy = 0.05f;
         RecordSounds(GameScreen.RobberCaught);
         StepSeconds(0.5);
         Tap(new(320, 480));
@@ -84,7 +84,7 @@ public sealed class CatchTests : ChaseGame
         StartChase();
         Hero.nAIPlayerIndex = Hero.LastRobberIndex;
         FollowRobber(2);
-        RobberPath.EnergyLevel = 0.05f;
+        RobberEnergy = 0.05f;
         FollowUntil(GameScreen.GameOver, 60);
         StepSeconds(1);
         var payment = GetPayment();
@@ -107,7 +107,7 @@ public sealed class CatchTests : ChaseGame
         StartChase();
         Hero.nAIPlayerIndex = Hero.LastRobberIndex;
         FollowRobber(2);
-        RobberPath.EnergyLevel = 0.05f;
+        RobberEnergy = 0.05f;
         while (!Hero.IsRobberCaught) FollowRobber(FrameSeconds);
         Hero.RunScore.CurrentCoinCount = 30;
         int expectedCoins = Wallet.CoinBalance + 30;
@@ -129,7 +129,7 @@ public sealed class CatchTests : ChaseGame
         ClearStreets();
         Hero.ObjectsAhead.Objects.Clear();
         Hero.Robber.PlaceOnStreet(street, 4, false, lane);
-        RobberPath.EnergyLevel = 0.02f;
+        RobberEnergy = 0.02f;
         while (!Hero.IsRobberCaught)
         {
             Hero.Robber.LaneChange.PlaceInLane(lane);
@@ -154,7 +154,7 @@ public sealed class CatchTests : ChaseGame
     public void End_of_another_animation_does_not_interrupt_the_catch(int eventCode)
     {
         StartChase();
-        RobberPath.EnergyLevel = 0.05f;
+        RobberEnergy = 0.05f;
         var animator = Hero.AnimationControl.Animator!;
         while (!animator.IsInState("GameOverHit", 1)) FollowRobber(0.01);
         foreach (IAnimationEventReceiver receiver in animator.Object.Components.OfType<IAnimationEventReceiver>()) receiver.OnAnimationEvent(eventCode);
@@ -168,7 +168,7 @@ public sealed class CatchTests : ChaseGame
     public void Unfinished_jump_or_slide_does_not_continue_during_the_catch(PlayerAction unfinishedAction)
     {
         StartChase();
-        RobberPath.EnergyLevel = 0.05f;
+        RobberEnergy = 0.05f;
         Animator animator = Hero.AnimationControl.Animator!;
         while (!animator.IsInState("LevelUp")) FollowRobber(0.01);
         Hero.nUserInput = (int)unfinishedAction; // the jump or slide had not ended
@@ -183,7 +183,7 @@ public sealed class CatchTests : ChaseGame
     public void Player_can_quit_to_the_home_screen_during_the_catch()
     {
         StartChase();
-        RobberPath.EnergyLevel = 0.05f;
+        RobberEnergy = 0.05f;
         while (!Hero.AnimationControl.Animator!.IsInState("GameOverHit", 1)) FollowRobber(0.01);
         RunPause.OpenPauseDialog();
         StepSeconds(1);

@@ -98,7 +98,7 @@ public sealed class ContactRulesTests : RulesGame
             SceneObject pickup = PlaceObject(PowerUpTag, $"{(int)power}");
             StepSeconds(0.6);
             pickup.Destroy(); // traps don't disappear by themselves
-            Assert.True(Hero.PowerUps.IsAnyActive || Hero.IsRunOver || Hero.HeroPath.Energy.IsChanging, $"{power} does nothing");
+            Assert.True(Hero.PowerUps.IsAnyActive || Hero.IsRunOver || Hero.HeroPath.bEnergyMeterChangesinBezier, $"{power} does nothing");
             if (!Hero.PowerUps.IsAnyActive) continue;
 
             ActivePowerUp timerDisplay = Assert.Single(Hero.PowerUps.Icons);

@@ -70,7 +70,7 @@ public sealed class LossTests : RulesGame
                 Hero.PlaceHeroOnStreet(Enumerable.Range(0, 30).First(street => !StreetMap.Town.GetNextStreet(street, false, 0).Exists), false);
                 break;
             case LossCause.Energy:
-                heroPath.EnergyLevel = 0.01f;
+                HeroEnergy = 0.01f;
                 break;
             case LossCause.Time or LossCause.Distance:
                 Hero.Mission.Target = 3;

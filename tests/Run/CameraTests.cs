@@ -193,7 +193,7 @@ public sealed class CameraInTownTests : TownGame
             Vector3 heroBefore = Hero.Model.Position;
             Vector3 cameraBefore = Hero.CameraObject.Position;
             if (Hero.IsInChase) ProtectHero();
-            if (frame % 1500 == 1400 && Hero.Robber.Path is { } robber) robber.EnergyLevel = 0.03f;
+            if (frame % 1500 == 1400 && Hero.HasRobber) RobberEnergy = 0.03f;
             bot.PlayFrame();
             StepFrames();
             string moment = $"in frame {frame}, {Hero.Phase}, on {Hero.HeroPath.CurrentStreetIndex}";

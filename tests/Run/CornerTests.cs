@@ -223,7 +223,7 @@ public sealed class CornerTests : TownGame
         RunUntilNearEnd(25, true, 0.5f, 0.4f);
         while (!Hero.IsRunOver) StepFrames();
         double runStart = Hero.RunStartTime;
-        Hero.HeroPath.EnergyLevel = 0;
+        HeroEnergy = 0;
         while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();
         StepSeconds(2);
 
@@ -239,7 +239,7 @@ public sealed class CornerTests : TownGame
         StepFrames();
         Assert.True(Vector3.Distance(waitingPosition, Hero.Model.Position) < 0.02f,
             $"the hero jumps from {waitingPosition} to {Hero.Model.Position} when the run goes on");
-        Assert.Equal((0.2f, true, GameScreen.InRun), (HeroPath.EnergyLevel, Hero.Protection.HasProtectedLook, GameView.CurrentScreen));
+        Assert.Equal((0.2f, true, GameScreen.InRun), (HeroEnergy, Hero.Protection.HasProtectedLook, GameView.CurrentScreen));
         Assert.Equal(8, Hero.RunStartTime - runStart, 0.1); // 5 seconds until the revive, and 3 for the countdown
 
         StepSeconds(4);

@@ -182,7 +182,7 @@ public sealed class PauseTests : TownGame
         Hero.RunScore.CurrentPoints = 5000;
         Hero.Records.ChaseCountState = attempts;
         Hero.RunStartTime -= 60; // long enough to cost a life
-        Hero.HeroPath.EnergyLevel = 0;
+        HeroEnergy = 0;
         while (!Hero.IsRunOver) StepFrames();
         int expectedCoins = Wallet.CoinBalance + Hero.RunScore.CoinCount;
         StepSeconds(secondsAfterwards);

@@ -366,12 +366,12 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             }
             hero.IsAutoSteering = passedStreetCount % TurnsPerMissedTurn != 0
                 || !hero.HeroPath.GetNextStreet(Side.Straight).Exists;
-            if (!doesRobberTire && GameView.Hero.Robber.Path is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
+            if (!doesRobberTire && GameView.Hero.Robber.Path is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
         }
         if (followsRobber || isHeroProtected)
         {
             hero.PowerUps.Shield.IsActive = true;
-            hero.HeroPath.EnergyLevel = 1;
+            hero.HeroPath.nEnergyMeter = 1;
         }
         if (GameView.IsInRun) bot?.PlayFrame();
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);

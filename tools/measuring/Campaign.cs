@@ -126,7 +126,7 @@ internal static class Campaign
             while (GameView.CurrentScreen != GameScreen.GameOver)
             {
                 Hero.PowerUps.Shield.IsActive = true;
-                Hero.HeroPath.EnergyLevel = 1;
+                Hero.HeroPath.nEnergyMeter = 1;
                 bot.PlayFrame();
                 Running.Step();
                 if (Hero.IsRunActive) secondsPerRobber[Hero.RobberIndex] += Clock.DeltaTime / chaseCount;

@@ -113,7 +113,7 @@ internal static class FullStreet
     private static void PlayFrame()
     {
         GameView.Hero.PowerUps.Shield.IsActive = true;
-        GameView.Hero.HeroPath.EnergyLevel = 1;
+        GameView.Hero.HeroPath.nEnergyMeter = 1;
         bot.PlayFrame();
         Running.Step();
         if (GameView.Hero.IsRunOver) StartLevel();

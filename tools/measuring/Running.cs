@@ -85,8 +85,8 @@ internal static class Running
     internal static void PlayChaseFrame()
     {
         GameView.Hero.PowerUps.Shield.IsActive = true;
-        GameView.Hero.HeroPath.EnergyLevel = 1;
-        if (GameView.Hero.Robber.Path is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
+        GameView.Hero.HeroPath.nEnergyMeter = 1;
+        if (GameView.Hero.Robber.Path is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
         Step();
     }
 

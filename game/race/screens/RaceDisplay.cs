@@ -100,9 +100,9 @@ public sealed partial class RaceDisplay(SceneObject panel)
         UpdateRobberMap();
         UpdateCoins();
         score.GetWidget<Text>("Score_Text").Value = Hero.RunScore.DisplayedPoints;
-        heroEnergyText.ShowIfChanged(GetHeaderWidget<Text>("HeroPar/HeroHealth_Text"), (int)(GameView.Hero.Energy.Level * 100));
+        heroEnergyText.ShowIfChanged(GetHeaderWidget<Text>("HeroPar/HeroHealth_Text"), (int)(GameView.Hero.Energy.DisplayedLevel * 100));
         robberEnergyText.ShowIfChanged(GetHeaderWidget<Text>("AIPar/AIHealth_Text"), (int)(GameView.Hero.Robber.EnergyLevel * 100));
-        GetHeaderWidget<Image>("HeroPar/Hero_HealthPar").FillAmount = GameView.Hero.Energy.Level;
+        GetHeaderWidget<Image>("HeroPar/Hero_HealthPar").FillAmount = GameView.Hero.Energy.DisplayedLevel;
         GetHeaderWidget<Image>("AIPar/AI_HealthPar").FillAmount = GameView.Hero.Robber.EnergyLevel;
         GetHeaderWidget<Text>("HeroPar/Hero_Text").Value = DisplayText.PlayerNameOrYou;
         GetHeaderWidget<Text>("AIPar/AI_Text").Value = Hero.Robbers.Profiles.ElementAtOrDefault(Hero.RobberIndex)?.Name ?? "";

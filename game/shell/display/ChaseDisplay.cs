@@ -80,7 +80,7 @@ public sealed partial class ChaseDisplay : GoalDisplay
     private void UpdateHeroAndRobber()
     {
         heroName.Value = DisplayText.PlayerNameOrYou;
-        HeroEnergyBar.ShowEnergy(heroEnergy, heroPercentage, heroRedBar, Hero.Energy.Level);
+        HeroEnergyBar.ShowEnergy(heroEnergy, heroPercentage, heroRedBar, Hero.Energy.DisplayedLevel);
         bool isHeroVisible = Hero.IsInLesson || !Hero.Energy.Warning.HidesValue;
         heroPercentage.IsEnabled = heroRedBar.IsEnabled = heroBar.IsEnabled = heroName.IsEnabled = isHeroVisible;
 

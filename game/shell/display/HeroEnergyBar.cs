@@ -15,7 +15,7 @@ internal sealed class HeroEnergyBar(SceneObject panel, string namePrefix)
     public void Update()
     {
         nameText.Value = DisplayText.PlayerNameOrYou;
-        ShowEnergy(energy, percentage, redBar, GameView.Hero.Energy.Level);
+        ShowEnergy(energy, percentage, redBar, GameView.Hero.Energy.DisplayedLevel);
         bool isVisible = !GameView.Hero.Energy.Warning.HidesValue;
         nameText.IsEnabled = percentage.IsEnabled = greenBar.IsEnabled = redBar.IsEnabled = isVisible;
     }
