@@ -19,7 +19,7 @@ public abstract class ScreenGame : TestGame
     /// <summary>Lets the hero neither fall nor tire in the next frame.</summary>
     protected static void ProtectHero()
     {
-        Hero.PowerUps.Shield.IsActive = true;
+        Hero.PowerUps.Shield.IsActiveState = true;
         HeroEnergy = 1;
     }
 

@@ -72,12 +72,7 @@ internal sealed partial class RobberHits(Robber robber)
         bool isPlastic = ball.Name == "503";
         Hero.PlaySound(isPlastic ? SoundEffect.PlasticBallHit : SoundEffect.BallHit);
         Hero.PlaySound(isPlastic ? SoundEffect.PlasticBallShout : SoundEffect.BallShout);
-        if (ball.Get<KickableBall>() is { } ballFlight)
-        {
-            if (ball.Get<Body>() is { } body) body.Velocity = Vector3.Zero;
-            ballFlight.IsCurveFinished = true;
-            if (ball.Get<CapsuleCollider>() is { } ballCollider) ballCollider.IsEnabled = false;
-        }
+        ball.Get<KickableBall>()?.OnRobberHit();
         SlowDownAfterHit(isThrown: false);
         AddRacePointForHit(ChallengeType.Kick, ball);
         Hero.Records.CountKickHit();

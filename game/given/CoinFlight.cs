@@ -6,8 +6,8 @@ public partial class CoinFlight
 {
     // ---- rules/CoinFlight.cs
 
-    public ref Vector3 StrtPos => ref StartPosition;
-    public ref Vector3 IntermediatePos => ref ControlPoint;
-    public ref Vector3 TarPos => ref EndPosition;
-    public ref float fTime => ref Progress;
+    public ref Vector3 StrtPos => ref startPosition;
+    public ref Vector3 IntermediatePos => ref controlPoint;
+    public ref Vector3 TarPos => ref endPosition;
+    public ref float fTime => ref progress;
 }

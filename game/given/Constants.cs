@@ -394,19 +394,19 @@ public static partial class Constants
     public static float fResumeCountDownStartTime;
     public static ref float fSurviveScreenStrtTime => ref Hero.Current.Continuation.ReviveOfferStartTime;
     public static ref float fPauseScreenStrtTime => ref Hero.Current.Continuation.PauseStartTime;
-    public static ref float fMagnetPowerStartTime => ref Hero.Current.PowerUps.Magnet.StartTime;
+    public static ref float fMagnetPowerStartTime => ref Hero.Current.PowerUps.Magnet.StartTimeState;
     public static ref float fMagnetPowerTotTime => ref Hero.Current.Upgrades.MagnetSecondsNow;
     public const float fMagnetPowerRadius = Magnet.Radius;
-    public static ref float fCoin_2x_StartTime => ref Hero.Current.PowerUps.DoubleCoins.StartTime;
+    public static ref float fCoin_2x_StartTime => ref Hero.Current.PowerUps.DoubleCoins.StartTimeState;
     public static ref float fCoin_2x_TotTime => ref Hero.Current.Upgrades.DoubleCoinsSecondsNow;
-    public static ref float fCoin_3x_StartTime => ref Hero.Current.PowerUps.TripleCoins.StartTime;
+    public static ref float fCoin_3x_StartTime => ref Hero.Current.PowerUps.TripleCoins.StartTimeState;
     public static ref float fCoin_3x_TotTime => ref Hero.Current.Upgrades.TripleCoinsSecondsNow;
-    public static ref float fInvisbleMode_StartTime => ref Hero.Current.PowerUps.Shield.StartTime;
+    public static ref float fInvisbleMode_StartTime => ref Hero.Current.PowerUps.Shield.StartTimeState;
     public static ref float fInvisbleMode_TotTime => ref Hero.Current.Upgrades.ShieldSecondsNow;
-    public static ref float fSpdInc_StartTime => ref Hero.Current.PowerUps.SpeedUp.StartTime;
-    public const float fSpdInc_TotTime = PowerUps.SpeedChangeSeconds;
-    public static ref float fSpdDec_StartTime => ref Hero.Current.PowerUps.SlowDown.StartTime;
-    public const float fSpdDec_TotTime = PowerUps.SpeedChangeSeconds;
+    public static ref float fSpdInc_StartTime => ref Hero.Current.PowerUps.SpeedUp.StartTimeState;
+    public const float fSpdInc_TotTime = SpeedPower.SecondsPerPowerUp;
+    public static ref float fSpdDec_StartTime => ref Hero.Current.PowerUps.SlowDown.StartTimeState;
+    public const float fSpdDec_TotTime = SpeedPower.SecondsPerPowerUp;
 
     public static float ChasingRadius => CurrentRobber?.LeadDistance ?? 2.5f;
     public static float ChasingTime => CurrentRobber?.ChaseSeconds ?? 30;

@@ -341,10 +341,10 @@ public sealed partial class GameView
     // ---- rules/PowerUps.cs
 
     public static ref List<ActivePowerUp> pQelDispProp => ref Hero.Current.PowerUps.pQelDispProp;
-    public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Hero.Current.PowerUps.Shield.Seconds;
-    public static ref float fUpdateMagnetPowerOnHitonly => ref Hero.Current.PowerUps.Magnet.Seconds;
-    public static ref float fUpdateCoinTwo_XOnHitonly => ref Hero.Current.PowerUps.DoubleCoins.Seconds;
-    public static ref float fUpdateCoinThree_XOnHitonly => ref Hero.Current.PowerUps.TripleCoins.Seconds;
+    public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Hero.Current.PowerUps.Shield.DurationSecondsState;
+    public static ref float fUpdateMagnetPowerOnHitonly => ref Hero.Current.PowerUps.Magnet.DurationSecondsState;
+    public static ref float fUpdateCoinTwo_XOnHitonly => ref Hero.Current.PowerUps.DoubleCoins.DurationSecondsState;
+    public static ref float fUpdateCoinThree_XOnHitonly => ref Hero.Current.PowerUps.TripleCoins.DurationSecondsState;
 
     // ---- screens/GameTexts.cs
 

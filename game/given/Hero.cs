@@ -468,17 +468,17 @@ public sealed partial class Hero
     // ---- rules/PowerUps.cs
 
     public ref bool bSplPowersActivated => ref PowerUps.bSplPowersActivated;
-    public ref bool bMagnet => ref PowerUps.Magnet.IsActive;
-    public ref bool bCoin_2x => ref PowerUps.DoubleCoins.IsActive;
-    public ref bool bCoin_3x => ref PowerUps.TripleCoins.IsActive;
-    public ref bool bInvisibleMode => ref PowerUps.Shield.IsActive;
-    public ref bool bSpdInc => ref PowerUps.SpeedUp.IsActive;
-    public ref bool bSpdDec => ref PowerUps.SlowDown.IsActive;
-    public ref int bSpeedIncCnt => ref PowerUps.SpeedUp.Count;
-    public ref int bSpeedDecCnt => ref PowerUps.SlowDown.Count;
+    public ref bool bMagnet => ref PowerUps.Magnet.IsActiveState;
+    public ref bool bCoin_2x => ref PowerUps.DoubleCoins.IsActiveState;
+    public ref bool bCoin_3x => ref PowerUps.TripleCoins.IsActiveState;
+    public ref bool bInvisibleMode => ref PowerUps.Shield.IsActiveState;
+    public ref bool bSpdInc => ref PowerUps.SpeedUp.IsActiveState;
+    public ref bool bSpdDec => ref PowerUps.SlowDown.IsActiveState;
+    public ref int bSpeedIncCnt => ref PowerUps.SpeedUp.CountState;
+    public ref int bSpeedDecCnt => ref PowerUps.SlowDown.CountState;
     public ref float fSpd_BeforeAll => ref PowerUps.fSpd_BeforeAll;
-    public ref float fSpd_Inc_PrevSpd => ref PowerUps.SpeedUp.SpeedBefore;
-    public ref float fSpd_Dec_PrevSpd => ref PowerUps.SlowDown.SpeedBefore;
+    public ref float fSpd_Inc_PrevSpd => ref PowerUps.SpeedUp.SpeedBeforeState;
+    public ref float fSpd_Dec_PrevSpd => ref PowerUps.SlowDown.SpeedBeforeState;
     public void splPowersFunctionalities() => PowerUps.Update();
     public void remove_SplPowerDisplayPos(int id) => PowerUps.remove_SplPowerDisplayPos(id);
 
@@ -613,7 +613,7 @@ public sealed partial class Hero
             Tilt();
             return;
         }
-        List<int> ahead = HeroPath.NextStreetIndices;
+        IReadOnlyList<int> ahead = HeroPath.JunctionStreetIndices;
         if (HeroPath.IsInJunction && !Route.IsTooLateToTurn
             && HasRobber && Robber.Path.CurrentStreetIndex != HeroPath.CurrentStreetIndex)
             bTurning = RequestedAction.IsSideSwipe && ahead[nUserInput] != -1 && ahead[nUserInput] != HeroPath.CurrentStreetIndex;
@@ -641,7 +641,7 @@ public sealed partial class Hero
         if (angle <= fMinAccRange && angle >= fMaxAccRange) return;
 
         const float lane = Lane.Right;
-        float edge = HeroPath.StreetWidths[HeroPath.CurrentStreetIndex] * 0.5f * lane;
+        float edge = StreetMap.Town.StreetWidths[HeroPath.CurrentStreetIndex] * 0.5f * lane;
         offset_Laneoffset = Math.Clamp(MathF.Round((angle - fInitAccAngle) * lane / 45, 3), -edge, edge);
     }
 

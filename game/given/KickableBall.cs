@@ -8,11 +8,11 @@ public partial class KickableBall
     // ---- rules/KickableBall.cs
 
     public ref Body Rb => ref body;
-    public ref float fMovForce => ref KnockAsideImpulse;
-    public ref Vector3 dir => ref KnockAsideDirection;
-    public ref Vector3 vel => ref KickVelocity;
-    public ref bool canFollow => ref IsFollowingRobber;
-    public ref bool didCollide => ref IsCurveFinished;
+    public ref float fMovForce => ref knockAsideImpulse;
+    public ref Vector3 dir => ref knockAsideDirection;
+    public ref Vector3 vel => ref kickVelocity;
+    public ref bool canFollow => ref isFollowingRobber;
+    public ref bool didCollide => ref isCurveFinished;
     public ref bool btest => ref isMoving;
     public ref Vector3 source => ref curveStart;
     public ref Vector3 target => ref curveEnd;

@@ -51,10 +51,10 @@ public sealed partial class RunnerPath
         LaneChooser.GetDistanceBehindItems(curPid, distFrmStrt, pObj.Coins, pObj.MissionItems);
 
     public float fndRandOffset(int Objtyp, float objLen, int pId) =>
-        LaneChooser.GetRandomLaneOffset((StreetObjectKind)Objtyp, objLen, StreetWidths[pId], RandomStreams.StreetObjects);
+        LaneChooser.GetRandomLaneOffset((StreetObjectKind)Objtyp, objLen, streetMap.StreetWidths[pId], RandomStreams.StreetObjects);
 
     public float patternBasedOffsetSel(int Objtyp, float objLen, int pId, int offsetPatternID) =>
-        LaneChooser.GetPatternLaneOffset((StreetObjectKind)Objtyp, objLen, StreetWidths[pId], offsetPatternID);
+        LaneChooser.GetPatternLaneOffset((StreetObjectKind)Objtyp, objLen, streetMap.StreetWidths[pId], offsetPatternID);
 
     // ---- placement/LetterPlacer.cs
 
@@ -83,7 +83,7 @@ public sealed partial class RunnerPath
     // ---- placement/PatternPlacer.cs
 
     public ref PatternFile pQEL_PatternDataLoading => ref Placer.PatternFile;
-    public int patternIDselectionMethod(int pathid, bool isStartPath) => Filler.Patterns.ChoosePatternNumber(StreetShapes[pathid], isStartPath);
+    public int patternIDselectionMethod(int pathid, bool isStartPath) => Filler.Patterns.ChoosePatternNumber(streetMap.StreetShapes[pathid], isStartPath);
 
     public void patternBasedDynamicObjPlacement()
     {
@@ -132,7 +132,7 @@ public sealed partial class RunnerPath
 
     /// <summary>Whether the pattern fits the street. Patterns with vehicles need a straight one.</summary>
     public bool isSelectedPatternCanPlace(int pathId, int patternID) =>
-        PatternChoice.FitsStreetShape(Placer.PatternFile.PatternRows[patternID], StreetShapes[pathId]);
+        PatternChoice.FitsStreetShape(Placer.PatternFile.PatternRows[patternID], streetMap.StreetShapes[pathId]);
 
     // ---- placement/PlacedObjects.cs
 
@@ -333,10 +333,10 @@ public sealed partial class RunnerPath
     // ---- run/RunnerPath.cs
 
     public int[] pointCount { get => WaypointCounts; set { } }
-    public float[] pathWidth { get => StreetWidths; set { } }
+    public float[] pathWidth { get => streetMap.StreetWidths; set { } }
     public float[] pathLength { get => StreetLengths; set { } }
     public int[] pathLocation { get => (int[])(object)LocationTypes; set { } }
-    public int[] path_Shape_Type { get => (int[])(object)StreetShapes; set { } }
+    public int[] path_Shape_Type { get => (int[])(object)streetMap.StreetShapes; set { } }
 
     /// <summary>The next street by street index and <see cref="Side"/>, or -1.</summary>
     public int[,] nAdjPaths_Frwd { get => field ??= FindNextStreets(isReversed: false); set; }
@@ -380,7 +380,7 @@ public sealed partial class RunnerPath
     private int[,] GetWaypointBeforeEnd(int count) => PreviousStreetIndex < 0 ? new int[1, 2]
         : new[,] { { PreviousStreetIndex, WasPreviousStreetReversed ? count : WaypointCounts[PreviousStreetIndex] - 1 - count } };
 
-    public ref List<int> nAdjpathToCurPath => ref NextStreetIndices;
+    public ref List<int> nAdjpathToCurPath => ref junctionStreetIndices;
     public ref int nGameStrtPath => ref startStreetIndex;
     public ref int nGameStrtPoint => ref startWaypointNumber;
     public ref float fGameStrtDist => ref startDistance;

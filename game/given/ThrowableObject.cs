@@ -9,8 +9,8 @@ public sealed partial class ThrowableObject
     // ---- rules/ThrowableObject.cs
 
     public ref Body Rb => ref body;
-    public ref float fMovForce => ref KnockAsideSpeed;
-    public ref Vector3 dir => ref KnockAsideDirection;
-    public ref Vector3 vel => ref ThrowVelocity;
+    public ref float fMovForce => ref knockAsideSpeed;
+    public ref Vector3 dir => ref knockAsideDirection;
+    public ref Vector3 vel => ref throwVelocity;
     public ref bool btest => ref isFlying;
 }

@@ -144,7 +144,6 @@ public sealed partial class Hero
 
         SpawnChances.BeginRun();
         StreetFiller.EnterStreet();
-        heroPath.NextStreetIndices.Clear();
         if (!IsRobberyOver) return;
         Model.Position = Runner.CenterLinePoint;
         Model.LookAt(heroPath.GetWaypoint(heroPath.CurrentStreetIndex, heroPath.NextWaypointIndex));

@@ -29,6 +29,10 @@ internal sealed partial class ShownObstacles(Hero hero)
 
     public int IndexOf(SceneObject sceneObject) => sceneObjects.IndexOf(sceneObject);
 
+    /// <summary>Returns the scene object of a ball or bottle, or null if it has already been kicked, thrown or knocked aside.</summary>
+    public SceneObject? FindAtRest(StreetObject ballOrBottle) => sceneObjects.Find(sceneObject => !sceneObject.IsDestroyed
+        && sceneObject.Position.NearlyEqualsIgnoringHeight(ballOrBottle.Position) && sceneObject.Get<Body>() is null);
+
     // ---- Creating the objects
 
     public void CreateVehicles()

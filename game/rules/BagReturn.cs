@@ -87,7 +87,7 @@ internal sealed partial class BagReturn(Hero hero)
     {
         if (bagFlight is not { } flight) return;
         hero.StolenBag.Model?.Position = flight.Position;
-        if (flight.Progress < 1)
+        if (!flight.HasArrived)
         {
             flight.Advance(BagFlightsPerSecond);
             return;

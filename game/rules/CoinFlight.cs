@@ -6,13 +6,15 @@ namespace Game;
 /// <summary>The curve on which a coin flies to the hero's hand, or a bag to the ground.</summary>
 public sealed partial class CoinFlight(Vector3 startPosition, Vector3 controlPoint, Vector3 endPosition, float progress)
 {
-    public Vector3 StartPosition = startPosition, ControlPoint = controlPoint, EndPosition = endPosition;
+    private Vector3 startPosition = startPosition, controlPoint = controlPoint, endPosition = endPosition;
+    private float progress = progress; // from 0 to 1
 
-    /// <summary>The progress of the flight, from 0 to 1.</summary>
-    public float Progress = progress;
+    internal Vector3 Position => EasingFunctions.GetBezierPoint(startPosition, controlPoint, endPosition, progress);
+    internal bool HasArrived => progress >= 1;
 
-    internal Vector3 Position => EasingFunctions.GetBezierPoint(StartPosition, ControlPoint, EndPosition, Progress);
+    /// <summary>Lets the flight end at another position, because its destination has moved.</summary>
+    internal void Redirect(Vector3 newEndPosition) => endPosition = newEndPosition;
 
     /// <summary>Moves the flight on for one frame.</summary>
-    internal void Advance(float flightsPerSecond) => Progress = Math.Min(1, Progress + Clock.DeltaTime * flightsPerSecond);
+    internal void Advance(float flightsPerSecond) => progress = Math.Min(1, progress + Clock.DeltaTime * flightsPerSecond);
 }

@@ -37,7 +37,7 @@ internal sealed partial class FlyingCoins(Hero hero)
     /// <summary>Moves the coins to the hero's hand for one frame.</summary>
     public void MoveCoinsToHand()
     {
-        foreach (CoinFlight flight in flights) flight.EndPosition = hero.HeroBody.LeftHand!.Position;
+        foreach (CoinFlight flight in flights) flight.Redirect(hero.HeroBody.LeftHand!.Position);
         MoveCoins(CoinFlightsPerSecond);
     }
 
@@ -50,7 +50,7 @@ internal sealed partial class FlyingCoins(Hero hero)
             coin.Position = flights[i].Position;
             coin.LocalScale = RunnerPath.ShrinkTowards(coin.LocalScale, minScale, CoinShrinkRate);
             flights[i].Advance(flightsPerSecond);
-            if (flights[i].Progress < 1) continue;
+            if (!flights[i].HasArrived) continue;
             RemoveFlight(i);
             coin.Destroy();
             hero.PickUps.PlayCoinSound();

@@ -10,20 +10,18 @@ public sealed partial class KickableBall : Component
 {
     private const float MaxRobberDistance = 30, MinRobberDistance = 1, ChestHeight = 0.2f, ArcHeight = 0.5f;
 
-    /// <summary>The strength and direction of the impulse that knocks the ball aside.</summary>
-    public float KnockAsideImpulse = 1.5f;
-    public Vector3 KnockAsideDirection;
+    private Body body = null!;
+    private bool isMoving, isKnockedAside, isFollowingRobber = true;
+
+    // The impulse with which the hero knocks the ball aside if he runs into it.
+    private float knockAsideImpulse = 1.5f;
+    private Vector3 knockAsideDirection;
 
     /// <summary>The velocity of a kicked ball that doesn't follow the robber.</summary>
-    public Vector3 KickVelocity;
-
-    public bool IsFollowingRobber = true;
+    private Vector3 kickVelocity;
 
     /// <summary>Whether the ball has hit the robber or reached the end of its curve.</summary>
-    public bool IsCurveFinished;
-
-    private Body body = null!;
-    private bool isMoving, isKnockedAside;
+    private bool isCurveFinished;
 
     // The curve to the robber, the ball's progress on it from 0 to 1, and how fast this value increases.
     private Vector3 curveStart, curveEnd, curveControlPoint;
@@ -36,10 +34,32 @@ public sealed partial class KickableBall : Component
 
     public override void OnStarted() => body = ThrowableObject.HoldBody(Object);
 
+    /// <summary>Sets the velocity of a kick. The ball starts to fly in the next step.</summary>
+    internal void PrepareKick(Vector3 velocity)
+    {
+        kickVelocity = velocity;
+        knockAsideDirection = velocity.Normalized();
+    }
+
+    /// <summary>Sets the impulse with which the hero knocks the ball aside. The ball starts to roll when he isn't jumping.</summary>
+    internal void PrepareKnockAside(float impulse, Vector3 direction)
+    {
+        knockAsideImpulse = impulse;
+        knockAsideDirection = direction;
+    }
+
+    /// <summary>Lets the ball fall to the ground, because it has hit the robber.</summary>
+    internal void OnRobberHit()
+    {
+        body.Velocity = Vector3.Zero;
+        isCurveFinished = true;
+        if (Object.Get<CapsuleCollider>() is { } ballCollider) ballCollider.IsEnabled = false;
+    }
+
     public override void FixedStep()
     {
         if (Hero.IsRunPaused) return;
-        if (IsFollowingRobber) IsFollowingRobber = CanHitRobber() && Hero.Camera.IsOnScreen(RobberPosition);
+        if (isFollowingRobber) isFollowingRobber = CanHitRobber() && Hero.Camera.IsOnScreen(RobberPosition);
         if (Hero.IsRunOver)
         {
             ReleaseBall();
@@ -50,7 +70,7 @@ public sealed partial class KickableBall : Component
         if (!isMoving || isKnockedAside) return;
 
         // The ball doesn't follow a robber who changes lanes.
-        if (IsCurveFinished || !IsFollowingRobber || Hero.Robber.TargetLaneOffset != robberLaneOffset) ReleaseBall();
+        if (isCurveFinished || !isFollowingRobber || Hero.Robber.TargetLaneOffset != robberLaneOffset) ReleaseBall();
         else FollowRobber();
     }
 
@@ -77,32 +97,32 @@ public sealed partial class KickableBall : Component
         if (Object.FindChild("TrailRenderer")?.Get<Trail>() is { } trail) trail.IsEnabled = true;
         curveStart = Object.Position;
         curveProgress = 0.01f;
-        IsFollowingRobber = CanHitRobber();
-        if (IsFollowingRobber)
+        isFollowingRobber = CanHitRobber();
+        if (isFollowingRobber)
         {
             robberLaneOffset = Hero.Robber.TargetLaneOffset;
             float distance = Vector3.Distance(RobberPosition, Object.Position);
             if (distance < 2) curveSpeed = 5 - distance;
             Vector3 screenPosition = Hero.Camera.WorldToScreen(RobberPosition);
-            IsFollowingRobber = distance is >= MinRobberDistance and <= MaxRobberDistance && !(screenPosition.X < 0 && screenPosition.Z < 0);
+            isFollowingRobber = distance is >= MinRobberDistance and <= MaxRobberDistance && !(screenPosition.X < 0 && screenPosition.Z < 0);
         }
-        if (IsFollowingRobber) return;
+        if (isFollowingRobber) return;
         ReleaseBall();
-        body.Velocity = KickVelocity;
-        body.ApplyTorque(KickVelocity / 2);
+        body.Velocity = kickVelocity;
+        body.ApplyTorque(kickVelocity / 2);
     }
 
     private void KnockAside()
     {
         isMoving = isKnockedAside = true;
         ReleaseBall();
-        body.ApplyImpulse(KnockAsideDirection * KnockAsideImpulse);
+        body.ApplyImpulse(knockAsideDirection * knockAsideImpulse);
     }
 
     /// <summary>Lets the ball fly on freely, so that it falls to the ground.</summary>
     private void ReleaseBall()
     {
-        IsFollowingRobber = false;
+        isFollowingRobber = false;
         body.IsKinematic = false;
         body.HasGravity = true;
     }
@@ -117,6 +137,6 @@ public sealed partial class KickableBall : Component
         body.Velocity = (position - Object.Position) / Clock.FixedStepSeconds; // so that the ball flies on when it stops following the robber
         Object.Position = position;
         curveProgress += Clock.FixedStepSeconds * curveSpeed + 0.01f * Math.Max(1, Hero.HeroPath.Speed / 3.85f);
-        IsCurveFinished = progress == 1;
+        isCurveFinished = progress == 1;
     }
 }

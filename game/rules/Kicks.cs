@@ -71,7 +71,7 @@ internal sealed partial class Kicks(Hero hero)
         StreetObject ball = hero.ObjectsAhead.ReachableBall!;
         float streetDistance = hero.ObjectsAhead.DistanceToBall;
         // Use the straight distance to the ball, because it differs from the distance along the street in a bend.
-        float straightDistance = ThrowableObject.FindAtRest(ball) is { } sceneObject
+        float straightDistance = hero.ShownObstacles.FindAtRest(ball) is { } sceneObject
             ? Vector3.Dot(sceneObject.Position - hero.Model.Position, hero.Model.Forward) : streetDistance;
         if (isKickRequested) StartKick(streetDistance, straightDistance, hero.HeroPath.GetLaneOffset(ball) < 0);
         if (IsKickedBallFlying) return;
@@ -104,16 +104,15 @@ internal sealed partial class Kicks(Hero hero)
         hero.PlaySound(SoundEffect.Kick);
         kickedBall.Start();
         isBallInReach = false;
-        if (ballRecord.Kind != StreetObjectKind.Ball || ThrowableObject.FindAtRest(ballRecord) is not { } ball) return;
+        if (ballRecord.Kind != StreetObjectKind.Ball || hero.ShownObstacles.FindAtRest(ballRecord) is not { } ball) return;
 
         ball.Tag = Constants.BallTag;
         KickableBall flyingBall = AddKickPhysics(ball);
         float flightSeconds = Aim.ChooseFlightSeconds(hero, ballRecord.Position with { Y = 0.1f }, 0.425f, 0.55f, 0.65f);
         Vector3 targetPosition = Aim.FindTargetPosition(hero, flightSeconds, out float flightDistance);
         float height = Constants.HeroHeight * 0.5f;
-        flyingBall.KickVelocity = Ballistics.CalculateVelocity(
-            ball.Position with { Y = height }, targetPosition with { Y = height }, flightDistance, AngleDegrees);
-        flyingBall.KnockAsideDirection = flyingBall.KickVelocity.Normalized();
+        flyingBall.PrepareKick(Ballistics.CalculateVelocity(
+            ball.Position with { Y = height }, targetPosition with { Y = height }, flightDistance, AngleDegrees));
         PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, ballRecord.Position);
         if (hero.CurrentChallenge == ChallengeType.Kick) hero.MissionRun.CountAttempt();
     }
@@ -121,11 +120,9 @@ internal sealed partial class Kicks(Hero hero)
     /// <summary>Lets a ball roll aside when the hero runs into it.</summary>
     private void KnockBallAside(StreetObject ballRecord)
     {
-        if (ballRecord.Kind == StreetObjectKind.Ball && ThrowableObject.FindAtRest(ballRecord) is { } ball)
+        if (ballRecord.Kind == StreetObjectKind.Ball && hero.ShownObstacles.FindAtRest(ballRecord) is { } ball)
         {
-            KickableBall rollingBall = AddKickPhysics(ball);
-            rollingBall.KnockAsideImpulse = 3;
-            rollingBall.KnockAsideDirection = WorldSpace.Right;
+            AddKickPhysics(ball).PrepareKnockAside(3, WorldSpace.Right);
             PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, ballRecord.Position);
             hero.PlaySound(SoundEffect.Kick, 0.5f);
         }

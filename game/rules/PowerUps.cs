@@ -5,7 +5,6 @@ namespace Game;
 /// <summary>The power-ups that have an effect on the hero for a while. Each run begins with a new object.</summary>
 internal sealed partial class PowerUps(Hero hero)
 {
-    internal const float SpeedChangeSeconds = 10;
     private const float SpeedUpFactor = 1.25f, SlowDownFactor = 0.6f, RaceSeconds = 10;
 
     private readonly TimedPower magnet = new(PowerUpKind.Magnet), shield = new(PowerUpKind.Shield);
@@ -19,7 +18,7 @@ internal sealed partial class PowerUps(Hero hero)
 
     public bool IsAnyActive => isAnyActive;
     public bool HasShield => shield.IsActive;
-    public float ShieldEndTime => shield.StartTime + shield.Seconds;
+    public float ShieldEndTime => shield.EndTime;
     public bool HasSpeedUp => speedUp.IsActive;
     public bool IsSpeedChanged => speedUp.IsActive || slowDown.IsActive;
 
@@ -85,7 +84,7 @@ internal sealed partial class PowerUps(Hero hero)
     {
         foreach (TimedPower power in All)
         {
-            if (power.IsActive) power.StartTime += pauseSeconds;
+            power.ShiftStart(pauseSeconds);
             if (icons.Find(icon => icon.Kind == power.Kind) is { } icon) icon.StartTime = power.StartTime;
         }
     }
@@ -101,50 +100,42 @@ internal sealed partial class PowerUps(Hero hero)
 
     private void Start(TimedPower power, float seconds)
     {
-        power.IsActive = true;
-        power.StartTime = Hero.GameTime;
-        power.Seconds = seconds;
+        power.Start(seconds);
         AddIcon(power, Hero.IsInRace ? RaceSeconds : seconds);
     }
 
     private bool EndIfOver(TimedPower power)
     {
-        if (!power.IsActive || Hero.GameTime - power.StartTime <= (Hero.IsInRace ? RaceSeconds : power.Seconds)) return false;
+        if (!power.IsActive || Hero.GameTime - power.StartTime <= (Hero.IsInRace ? RaceSeconds : power.DurationSeconds)) return false;
         End(power);
         return true;
     }
 
     private void End(TimedPower power)
     {
-        power.IsActive = false;
+        power.End();
         RemoveIcon(power.Kind);
     }
 
     private void StartSpeedChange(SpeedPower power, float speedFactor)
     {
-        power.IsActive = true;
-        if (power.Count == 0)
-        {
-            float speed = hero.HeroPath.Speed;
-            if (speedUp.Count + slowDown.Count == 0) speedBeforeAll = speed;
-            power.StartTime = Hero.GameTime;
-            power.SpeedBefore = speed;
-            hero.Speed.Set(speed * speedFactor);
-        }
-        power.Count++;
-        AddIcon(power, SpeedChangeSeconds * power.Count);
+        float speed = hero.HeroPath.Speed;
+        if (speedUp.Count + slowDown.Count == 0) speedBeforeAll = speed;
+        if (power.Count == 0) hero.Speed.Set(speed * speedFactor);
+        power.Add(speed);
+        AddIcon(power, SpeedPower.SecondsPerPowerUp * power.Count);
     }
 
     private void EndSpeedChangeIfOver(SpeedPower power)
     {
-        if (!power.IsActive || Hero.GameTime - power.StartTime <= SpeedChangeSeconds * power.Count) return;
+        if (!power.IsActive || Hero.GameTime - power.StartTime <= SpeedPower.SecondsPerPowerUp * power.Count) return;
         RemoveIcon(power.Kind);
         if (power.Count > 0)
         {
-            power.Count--; // each frame ends one of them, and the speed changes back after the last
+            power.RemoveOne(); // each frame ends one of them, and the speed changes back after the last
             return;
         }
-        power.IsActive = false;
+        power.End();
         hero.Speed.Set(IsSpeedChanged ? power.SpeedBefore : speedBeforeAll);
     }
 

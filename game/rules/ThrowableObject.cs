@@ -8,15 +8,10 @@ public sealed partial class ThrowableObject : Component
 {
     private static readonly Vector3 spinIncreasePerStep = new(1000);
 
-    /// <summary>The speed and direction with which the object is knocked aside.</summary>
-    public float KnockAsideSpeed = 1.5f;
-    public Vector3 KnockAsideDirection;
-
-    /// <summary>The velocity with which the hero throws the object.</summary>
-    public Vector3 ThrowVelocity;
-
     private Body body = null!;
     private bool isFlying;
+    private float knockAsideSpeed = 1.5f;
+    private Vector3 knockAsideDirection, throwVelocity;
 
     public override void OnStarted() => body = HoldBody(Object);
 
@@ -31,18 +26,27 @@ public sealed partial class ThrowableObject : Component
         return body;
     }
 
-    /// <summary>Returns the scene object of a ball or bottle, or null if it has already been kicked, thrown or knocked aside.</summary>
-    internal static SceneObject? FindAtRest(StreetObject streetObject) =>
-        GameView.Hero.ShownObstacles.SceneObjects.FirstOrDefault(sceneObject => !sceneObject.IsDestroyed
-            && sceneObject.Position.NearlyEqualsIgnoringHeight(streetObject.Position) && sceneObject.Get<Body>() is null);
+    /// <summary>Sets the velocity with which the hero throws the object. It starts to fly in the next step.</summary>
+    internal void PrepareThrow(Vector3 velocity)
+    {
+        throwVelocity = velocity;
+        knockAsideDirection = velocity.Normalized();
+    }
+
+    /// <summary>Sets the velocity with which the hero knocks the object aside. It starts to roll when he isn't jumping.</summary>
+    internal void PrepareKnockAside(float speed, Vector3 direction)
+    {
+        knockAsideSpeed = speed;
+        knockAsideDirection = direction;
+    }
 
     public override void FixedStep()
     {
         body.AngularVelocity += spinIncreasePerStep;
         if (GameView.Hero.IsRunOver || isFlying) return;
-        if (GameView.Hero.Throws.IsThrownObjectFlying) StartFlying(ThrowVelocity);
+        if (GameView.Hero.Throws.IsThrownObjectFlying) StartFlying(throwVelocity);
         else if (GameView.Hero.Throws.IsKnockedObjectMoving && GameView.Hero.AnimationState != CharacterAnimation.Jumping)
-            StartFlying(KnockAsideDirection * KnockAsideSpeed);
+            StartFlying(knockAsideDirection * knockAsideSpeed);
     }
 
     private void StartFlying(Vector3 velocity)

@@ -76,7 +76,7 @@ internal sealed partial class Throws(Hero hero)
 
     private void PickUpObject(StreetObject throwable)
     {
-        if (throwable.Kind == StreetObjectKind.Bottle && ThrowableObject.FindAtRest(throwable) is { } sceneObject)
+        if (throwable.Kind == StreetObjectKind.Bottle && hero.ShownObstacles.FindAtRest(throwable) is { } sceneObject)
             objectIndex = hero.ShownObstacles.IndexOf(sceneObject);
         hero.PlaySound("taken_up");
         isHoldingObject = true;
@@ -99,7 +99,7 @@ internal sealed partial class Throws(Hero hero)
     {
         if (!IsKnockedObjectMoving && !isPickingUp && hero.AnimationState != CharacterAnimation.Jumping)
         {
-            if (throwable.Kind == StreetObjectKind.Bottle && ThrowableObject.FindAtRest(throwable) is { } sceneObject)
+            if (throwable.Kind == StreetObjectKind.Bottle && hero.ShownObstacles.FindAtRest(throwable) is { } sceneObject)
                 KnockObjectAside(sceneObject, throwable);
             knockedObject.Start();
         }
@@ -114,9 +114,7 @@ internal sealed partial class Throws(Hero hero)
     private void KnockObjectAside(SceneObject sceneObject, StreetObject throwable)
     {
         sceneObject.Add<Body>();
-        var rollingObject = sceneObject.Add<ThrowableObject>();
-        rollingObject.KnockAsideSpeed = 3.5f;
-        rollingObject.KnockAsideDirection = WorldSpace.Right;
+        sceneObject.Add<ThrowableObject>().PrepareKnockAside(3.5f, WorldSpace.Right);
         PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, throwable.Position);
         hero.PlaySound(sceneObject.Name switch
         {
@@ -227,9 +225,8 @@ internal sealed partial class Throws(Hero hero)
             hero.HasRobber ? Ballistics.CalculateFlightSeconds(hero.Robber.DistanceToHero, hero.Robber.Path.Speed, AngleDegrees) : 0.5f;
         float flightSeconds = Aim.ChooseFlightSeconds(hero, heroPosition, 0.25f, 0.35f, farFlightSeconds);
         Vector3 targetPosition = Aim.FindTargetPosition(hero, flightSeconds, out float flightDistance);
-        flyingObject.ThrowVelocity = Ballistics.CalculateVelocity(
-            hero.HeroBody.RightHand!.Position, targetPosition + Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, AngleDegrees);
-        flyingObject.KnockAsideDirection = flyingObject.ThrowVelocity.Normalized();
+        flyingObject.PrepareThrow(Ballistics.CalculateVelocity(
+            hero.HeroBody.RightHand!.Position, targetPosition + Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, AngleDegrees));
         thrownObject.Start();
         PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, pickUpPosition);
         if (hero.CurrentChallenge == ChallengeType.Throw) hero.MissionRun.CountAttempt();

@@ -1,21 +1,58 @@
 namespace Game;
 
-/// <summary>The state of a power-up that has an effect for a while, such as the magnet. Only <see cref="PowerUps"/> uses it.</summary>
-internal class TimedPower(PowerUpKind kind)
+/// <summary>A power-up that has an effect for a while, such as the magnet. <see cref="PowerUps"/> contains one object for each kind.</summary>
+internal partial class TimedPower(PowerUpKind kind)
 {
-    internal readonly PowerUpKind Kind = kind;
-    internal bool IsActive;
-    internal float StartTime;
+    private bool isActive;
+    private float startTime, durationSeconds = 10;
 
-    /// <summary>How long the active power-up lasts. An upgrade that the player buys meanwhile doesn't change this.</summary>
-    internal float Seconds = 10;
+    public PowerUpKind Kind => kind;
+    public bool IsActive => isActive;
+    public float StartTime => startTime;
+    public float DurationSeconds => durationSeconds;
+    public float EndTime => startTime + durationSeconds;
+
+    /// <summary>Starts the power-up again. An upgrade that the player buys meanwhile doesn't change its duration.</summary>
+    public void Start(float seconds)
+    {
+        isActive = true;
+        startTime = Hero.GameTime;
+        durationSeconds = seconds;
+    }
+
+    public void End() => isActive = false;
+
+    /// <summary>Shifts the start by the length of a pause, so that the pause doesn't count.</summary>
+    public void ShiftStart(float pauseSeconds)
+    {
+        if (isActive) startTime += pauseSeconds;
+    }
 }
 
 /// <summary>A power-up that makes the hero faster or slower. Further ones of the same kind only prolong the effect.</summary>
-internal sealed class SpeedPower(PowerUpKind kind) : TimedPower(kind)
+internal sealed partial class SpeedPower(PowerUpKind kind) : TimedPower(kind)
 {
-    internal int Count;
+    internal const float SecondsPerPowerUp = 10;
+
+    private int count;
+    private float speedBefore;
+
+    /// <summary>How many power-ups of this kind still have an effect or prolong it.</summary>
+    public int Count => count;
 
     /// <summary>The hero's speed before the first one.</summary>
-    internal float SpeedBefore;
+    public float SpeedBefore => speedBefore;
+
+    /// <summary>Adds a power-up. The first one starts the effect.</summary>
+    public void Add(float heroSpeed)
+    {
+        if (count == 0)
+        {
+            Start(SecondsPerPowerUp);
+            speedBefore = heroSpeed;
+        }
+        count++;
+    }
+
+    public void RemoveOne() => count--;
 }

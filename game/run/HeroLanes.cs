@@ -46,7 +46,7 @@ internal sealed partial class HeroLanes(Hero hero)
         return true;
     }
 
-    internal bool CanChangeLane => !IsChanging && RunnerPath.HasLaneBeside(Offset, hero.RequestedAction.Kind)
+    internal bool CanChangeLane => !IsChanging && Lane.HasLaneBeside(Offset, hero.RequestedAction.Kind)
         && !hero.Lessons.IsLaneChangeBlocked(hero.RequestedAction.Kind)
         && hero.AnimationState != (hero.RequestedAction.Kind == Left ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange);
 

@@ -167,7 +167,7 @@ internal sealed partial class HeroRoute(Hero hero)
             return;
         }
         if (!hero.RequestedAction.IsSideSwipe) return;
-        int wantedStreetIndex = HeroPath.NextStreetIndices[hero.RequestedAction.Side];
+        int wantedStreetIndex = HeroPath.JunctionStreetIndices[hero.RequestedAction.Side];
         if (wantedStreetIndex == -1 || wantedStreetIndex == HeroPath.CurrentStreetIndex || Turns.IsStreetBlockedInLesson(wantedStreetIndex)) return;
 
         isTooLateToTurn = true;

@@ -10,4 +10,12 @@ internal static class Lane
 
     /// <summary>Whether an offset is that of a lane. During a lane change, it lies between two lanes.</summary>
     internal static bool IsLane(float laneOffset) => laneOffset is Left or Middle or Right;
+
+    /// <summary>Whether there is another lane to the left or right of a runner.</summary>
+    internal static bool HasLaneBeside(float laneOffset, PlayerAction side) => side switch
+    {
+        PlayerAction.Left => laneOffset >= Middle,
+        PlayerAction.Right => laneOffset <= Middle,
+        _ => false,
+    };
 }

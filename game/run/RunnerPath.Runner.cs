@@ -25,6 +25,7 @@ public sealed partial class RunnerPath
         startDistance = GetDistanceFromStart(currentStreetIndex, EntryWaypointIndex, entry);
         distanceOnStreet = isReversed ? StreetLengths[currentStreetIndex] - startDistance : startDistance;
         isInJunction = false;
+        junctionStreetIndices.Clear();
         return entry;
     }
 
@@ -118,7 +119,7 @@ public sealed partial class RunnerPath
     /// <summary>Stores the street that the runner leaves, where and in which direction he leaves it, and the streets that follow.</summary>
     internal void StoreStreetEnd()
     {
-        StoreNextStreets(NextStreetIndices);
+        StoreNextStreets(junctionStreetIndices);
         previousStreetIndex = CurrentStreetIndex;
         wasPreviousStreetReversed = IsReversed;
         (int lastIndex, int secondLastIndex) = IsReversed ? (WaypointNumber - 1, WaypointNumber) : (WaypointNumber, WaypointNumber - 1);
@@ -163,5 +164,5 @@ public sealed partial class RunnerPath
     }
 
     /// <summary>Whether the runner turns left or right at the current junction.</summary>
-    internal bool IsTurningAtJunction => NextStreetIndices.Count > 0 && NextStreetIndices[Side.Straight] != CurrentStreetIndex;
+    internal bool IsTurningAtJunction => junctionStreetIndices.Count > 0 && junctionStreetIndices[Side.Straight] != CurrentStreetIndex;
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// The position of a runner on the streets. The hero, the robber, the attacker and the camera of the intro have one instance each.
+/// The position of a runner on the streets, and his speed. The hero, the robber, the attacker and the camera of the intro have one instance each.
 /// </summary>
 public sealed partial class RunnerPath
 {
@@ -12,12 +12,30 @@ public sealed partial class RunnerPath
     // ---- The streets of the town, by street index
 
     public int[] WaypointCounts => streetMap.WaypointCounts;
-    public float[] StreetWidths => streetMap.StreetWidths;
     public float[] StreetLengths => streetMap.StreetLengths;
     public LocationType[] LocationTypes => streetMap.LocationTypes;
-    public StreetShape[] StreetShapes => streetMap.StreetShapes;
 
     public Vector3 GetWaypoint(int streetIndex, int waypointIndex) => streetMap.GetWaypoint(streetIndex, waypointIndex);
+
+    /// <summary>Returns the index of the next street on the given side, or -1. Alleys behind a closed gate count as missing.</summary>
+    internal int GetNextStreetIndex(int streetIndex, bool isReversed, int side)
+    {
+        int nextStreetIndex = streetMap.GetNextStreet(streetIndex, isReversed, side).StreetIndex;
+        return StreetMap.IsAlley(nextStreetIndex) && IsAnyGateClosed ? -1 : nextStreetIndex;
+    }
+
+    /// <summary>Returns the streets that follow at the end of a street: straight on, left and right.</summary>
+    internal List<int> GetNextStreetIndices(int streetIndex, bool isReversed)
+    {
+        var nextStreets = new List<int>(Side.Count);
+        for (int side = 0; side < Side.Count; side++)
+            if (GetNextStreetIndex(streetIndex, isReversed, side) is >= 0 and int nextStreetIndex) nextStreets.Add(nextStreetIndex);
+        return nextStreets;
+    }
+
+    /// <summary>Whether at least one of the two gates to the alleys is closed. Open gates are invisible. Only the developers' tools close them.</summary>
+    public static bool IsAnyGateClosed =>
+        GameView.Hero is { } hero && (hero.FirstGate is { IsVisible: true } || hero.SecondGate is { IsVisible: true });
 
     // ---- The runner's current street
 
@@ -27,6 +45,7 @@ public sealed partial class RunnerPath
     private Curve currentCurve;
 
     public int CurrentStreetIndex => currentStreetIndex;
+    public bool IsInAlley => StreetMap.IsAlley(currentStreetIndex);
 
     /// <summary>Whether the runner runs from the last waypoint to the first.</summary>
     public bool IsReversed => isReversed;
@@ -52,11 +71,26 @@ public sealed partial class RunnerPath
     /// <summary>The curve on which the runner moves.</summary>
     internal Curve CurrentCurve => currentCurve;
 
-    // ---- The street that he has left
+    /// <summary>Puts the runner on a street. If he starts in its second half, he runs it in reverse.</summary>
+    internal void EnterStreet(int streetIndex, int waypointNumber) =>
+        EnterStreetInDirection(streetIndex, waypointNumber, waypointNumber >= WaypointCounts[streetIndex] / 2);
+
+    internal void EnterStreetInDirection(int streetIndex, int waypointNumber, bool isReversed)
+    {
+        currentStreetIndex = streetIndex;
+        this.isReversed = isReversed;
+        this.waypointNumber = waypointNumber;
+        passedWaypointCount = isReversed ? WaypointCounts[streetIndex] - waypointNumber + 1 : waypointNumber + 1;
+        distanceOnStreet = 0;
+        hasPassedWaypoint = hasReachedStreetEnd = false;
+    }
+
+    // ---- The street that the runner has left
 
     private int previousStreetIndex = -1;
     private bool wasPreviousStreetReversed;
     private Vector3 previousStreetEnd, previousStreetDirection;
+    private List<int> junctionStreetIndices = [];
 
     public int PreviousStreetIndex => previousStreetIndex;
     public bool WasPreviousStreetReversed => wasPreviousStreetReversed;
@@ -65,9 +99,8 @@ public sealed partial class RunnerPath
     internal Vector3 PreviousStreetEnd => previousStreetEnd;
     internal Vector3 PreviousStreetDirection => previousStreetDirection;
 
-    // ---- The streets that follow
-
-    public List<int> NextStreetIndices = []; // the indices of the streets straight on, left and right, or -1
+    /// <summary>The streets at the last junction: straight on, left and right, or −1. The list is empty before the first junction.</summary>
+    public IReadOnlyList<int> JunctionStreetIndices => junctionStreetIndices;
 
     // ---- The start of the run
 
@@ -94,48 +127,4 @@ public sealed partial class RunnerPath
     // ---- Speed: for the hero, only HeroSpeed changes these fields, and for the robber only RobberPace.
 
     public float Speed = 3.5f, BaseSpeed, MaxSpeed = 3.5f;
-
-    /// <summary>Returns the index of the next street on the given side, or -1. Alleys behind a closed gate count as missing.</summary>
-    internal int GetNextStreetIndex(int streetIndex, bool isReversed, int side)
-    {
-        int nextStreetIndex = streetMap.GetNextStreet(streetIndex, isReversed, side).StreetIndex;
-        return StreetMap.IsAlley(nextStreetIndex) && IsAnyGateClosed ? -1 : nextStreetIndex;
-    }
-
-    /// <summary>Returns the streets that follow at the end of a street: straight on, left and right.</summary>
-    internal List<int> GetNextStreetIndices(int streetIndex, bool isReversed)
-    {
-        var nextStreets = new List<int>(Side.Count);
-        for (int side = 0; side < Side.Count; side++)
-            if (GetNextStreetIndex(streetIndex, isReversed, side) is >= 0 and int nextStreetIndex) nextStreets.Add(nextStreetIndex);
-        return nextStreets;
-    }
-
-    /// <summary>Whether at least one of the two gates to the alleys is closed. Open gates are invisible. Only the developers' tools close them.</summary>
-    public static bool IsAnyGateClosed =>
-        GameView.Hero is { } hero && (hero.FirstGate is { IsVisible: true } || hero.SecondGate is { IsVisible: true });
-
-    public bool IsInAlley => StreetMap.IsAlley(CurrentStreetIndex);
-
-    /// <summary>Whether there is another lane to the left or right of a runner.</summary>
-    public static bool HasLaneBeside(float laneOffset, PlayerAction side) => side switch
-    {
-        PlayerAction.Left => laneOffset >= Lane.Middle,
-        PlayerAction.Right => laneOffset <= Lane.Middle,
-        _ => false,
-    };
-
-    /// <summary>Puts the runner on a street. If he starts in its second half, he runs it in reverse.</summary>
-    internal void EnterStreet(int streetIndex, int waypointNumber) =>
-        EnterStreetInDirection(streetIndex, waypointNumber, waypointNumber >= WaypointCounts[streetIndex] / 2);
-
-    internal void EnterStreetInDirection(int streetIndex, int waypointNumber, bool isReversed)
-    {
-        currentStreetIndex = streetIndex;
-        this.isReversed = isReversed;
-        this.waypointNumber = waypointNumber;
-        passedWaypointCount = isReversed ? WaypointCounts[streetIndex] - waypointNumber + 1 : waypointNumber + 1;
-        distanceOnStreet = 0;
-        hasPassedWaypoint = hasReachedStreetEnd = false;
-    }
 }

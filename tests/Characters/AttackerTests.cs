@@ -76,7 +76,7 @@ public sealed class AttackerTests : TownGame
             StepWithoutHarm();
         }
         Hero.Continuation.ForgetRevive();
-        Hero.PowerUps.Shield.IsActive = false;
+        Hero.PowerUps.Shield.IsActiveState = false;
         Hero.Contacts.OnContactBegan(Attacker.Model!.Get<Collider>()!);
         Assert.True(Hero.IsRunOver);
         StepSeconds(0.3);

@@ -26,7 +26,7 @@ public sealed class RaceStreetsTests : TownGame
             pathInfo.Speed = pathInfo.BaseSpeed = speed;
             GameView.nHealth_hero = HeroEnergy = 1;
             Hero.IsMissionWon = false;
-            Hero.PowerUps.Shield.IsActive = true;
+            Hero.PowerUps.Shield.IsActiveState = true;
             bot.PlayFrame();
             Frame.Step(frameSeconds);
             Assert.False(Hero.IsRunOver);

@@ -69,7 +69,7 @@ public sealed class AimTests : ChaseGame
             FollowRobber(FrameSeconds);
         }
         FollowRobber(0.1);
-        Assert.True(Hero.ShownObstacles.SceneObjects.Single(static placedObject => placedObject.Get<KickableBall>() is not null).Get<KickableBall>()!.IsFollowingRobber);
+        Assert.True(Hero.ShownObstacles.SceneObjects.Single(static placedObject => placedObject.Get<KickableBall>() is not null).Get<KickableBall>()!.canFollow);
     }
 
     private static bool HitsRobber(int objectId, float lane, float robberLane, float speed, float frameSeconds, float minLead, out float lead)

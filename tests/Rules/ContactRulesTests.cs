@@ -20,14 +20,14 @@ public sealed class ContactRulesTests : RulesGame
         })
         {
             BeginMission();
-            Hero.PowerUps.Shield.IsActive = true;
+            Hero.PowerUps.Shield.IsActiveState = true;
             SceneObject obstacle = PlaceObject(tag, name);
             StepSeconds(0.4);
             Assert.Equal(tag == EndGateTag, Hero.IsRunOver);
 
             if (!Hero.IsRunOver)
             {
-                Hero.PowerUps.Shield.IsActive = false;
+                Hero.PowerUps.Shield.IsActiveState = false;
                 obstacle = PlaceObject(tag, name);
                 StepSeconds(0.4);
             }
@@ -119,7 +119,7 @@ public sealed class ContactRulesTests : RulesGame
         PlaceObject(PowerUpTag, "900");
         StepSeconds(1);
         Assert.True(Hero.Go_Magnet!.IsVisible);
-        StepSeconds(Hero.PowerUps.Magnet.Seconds);
+        StepSeconds(Hero.PowerUps.Magnet.DurationSeconds);
         Assert.False(Hero.PowerUps.Magnet.IsActive || Hero.Go_Magnet.IsVisible);
     }
 

@@ -40,7 +40,7 @@ public abstract class TownGame : ScreenGame
     private static void IgnoreObstacles()
     {
         Hero.Model.FindChild("Body")!.Get<Body>()?.Remove();
-        Hero.PowerUps.Shield.IsActive = true;
+        Hero.PowerUps.Shield.IsActiveState = true;
     }
 
     /// <summary>Moves the hero at once to the left lane (-0.4), the middle one (0) or the right one (0.4).</summary>

@@ -172,7 +172,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         }
     }
 
-    private void StopFollowingRobber() => followsRobber = GameView.Hero.IsAutoSteering = GameView.Hero.PowerUps.Shield.IsActive = false;
+    private void StopFollowingRobber() => followsRobber = GameView.Hero.IsAutoSteering = GameView.Hero.PowerUps.Shield.IsActiveState = false;
 
     private static int ParseInteger(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
@@ -370,7 +370,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         }
         if (followsRobber || isHeroProtected)
         {
-            hero.PowerUps.Shield.IsActive = true;
+            hero.PowerUps.Shield.IsActiveState = true;
             hero.HeroPath.nEnergyMeter = 1;
         }
         if (GameView.IsInRun) bot?.PlayFrame();

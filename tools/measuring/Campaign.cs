@@ -125,7 +125,7 @@ internal static class Campaign
             var bot = new SkilledBot(Hero, seed) { ShouldAttackRobber = canAttack };
             while (GameView.CurrentScreen != GameScreen.GameOver)
             {
-                Hero.PowerUps.Shield.IsActive = true;
+                Hero.PowerUps.Shield.IsActiveState = true;
                 Hero.HeroPath.nEnergyMeter = 1;
                 bot.PlayFrame();
                 Running.Step();

@@ -112,7 +112,7 @@ internal static class FullStreet
 
     private static void PlayFrame()
     {
-        GameView.Hero.PowerUps.Shield.IsActive = true;
+        GameView.Hero.PowerUps.Shield.IsActiveState = true;
         GameView.Hero.HeroPath.nEnergyMeter = 1;
         bot.PlayFrame();
         Running.Step();

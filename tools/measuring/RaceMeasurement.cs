@@ -82,7 +82,7 @@ internal static class RaceMeasurement
     {
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
         if (!GameView.Hero.IsRunActive) return;
-        GameView.Hero.PowerUps.Shield.IsActive = true;
+        GameView.Hero.PowerUps.Shield.IsActiveState = true;
         bot.PlayFrame();
     }
 

@@ -84,7 +84,7 @@ internal static class Running
     /// <summary>Calculates one frame of the chase. Nothing hurts the hero, and neither the hero nor the robber gets tired.</summary>
     internal static void PlayChaseFrame()
     {
-        GameView.Hero.PowerUps.Shield.IsActive = true;
+        GameView.Hero.PowerUps.Shield.IsActiveState = true;
         GameView.Hero.HeroPath.nEnergyMeter = 1;
         if (GameView.Hero.Robber.Path is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
         Step();
