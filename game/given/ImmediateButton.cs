@@ -7,7 +7,7 @@ public sealed partial class ImmediateButton
 {
     public ImmediateButton(Picture? img, int id, int index, float x, float y, float w, float h) : this(img, id, x, y, w, h) => Index = index;
 
-    public void setEnable(bool isEnable) => this.IsEnabled = isEnable;
+    public void setEnable(bool isEnable) => isEnabled = isEnable;
     public int getID() => Id;
     public int getID_Index() => Index;
     public float getX() => X;
@@ -29,15 +29,15 @@ public sealed partial class ImmediateButton
     public void setSameRatioBasedOnHeight() => keepsWidth = false;
 
     /// <summary>Returns true while the button is still moving in.</summary>
-    public bool isStartupAnimFinished() => IsAppearing;
-    public bool getStartupAnimFinished() => IsAppearing;
+    public bool isStartupAnimFinished() => isAppearing;
+    public bool getStartupAnimFinished() => isAppearing;
 
     /// <summary>Lets the button move in again.</summary>
     public void ResetAnimationDatas()
     {
         creationTime = Clock.ForegroundTime;
-        (ElapsedSeconds, endAnimationSeconds, idleAnimationStartTime, appearAnimationStartTime) = (0, 0, SecondsSinceCreation, NoStartTime);
-        (IsAppearing, isIdle, hasEndAnimationStarted, IsPressed, isReleased) = (true, false, false, false, false);
+        (elapsedSeconds, endAnimationSeconds, idleAnimationStartTime, appearAnimationStartTime) = (0, 0, SecondsSinceCreation, NoStartTime);
+        (isAppearing, isIdle, hasEndAnimationStarted, isPressed, isReleased) = (true, false, false, false, false);
     }
 
     public void Draw_ButtonModify()
@@ -66,10 +66,10 @@ public sealed partial class ImmediateButton
     public ref Rect OriginalDimensions => ref originalArea;
     public ref Rect CurrentButtonDimensions => ref currentArea;
     public ref Picture? pTexture => ref Picture;
-    public ref bool isBtnDown => ref IsPressed;
+    public ref bool isBtnDown => ref isPressed;
     public ref bool isBtnUp => ref isReleased;
-    public ref bool isEnable => ref IsEnabled;
-    public ref bool isSameRatio => ref KeepsAspectRatio;
+    public ref bool isEnable => ref isEnabled;
+    public ref bool isSameRatio => ref keepsAspectRatio;
     public ref bool isWidthBased => ref keepsWidth;
     public ref float fRotationAngle => ref rotationAngle;
     public ref int nStartupAnimationType => ref appearAnimationType;
@@ -77,12 +77,12 @@ public sealed partial class ImmediateButton
     public ref float fStartUpAnimTotTime => ref appearAnimationSeconds;
     public ref float fStaticAnimTotTime => ref idleAnimationSeconds;
     public ref float fStaticAnimGap => ref idleAnimationIntervalSeconds;
-    public ref float fAnimCurTime => ref ElapsedSeconds;
+    public ref float fAnimCurTime => ref elapsedSeconds;
     public ref float fStaicAnimStartTime => ref idleAnimationStartTime;
     public ref float fEndAnimCurTime => ref endAnimationSeconds;
     public ref float fStartUpAnimStartTime => ref appearAnimationStartTime;
     public ref float fStartUpAnimEndTime => ref appearAnimationEndTime;
-    public ref bool bStartupAnim => ref IsAppearing;
+    public ref bool bStartupAnim => ref isAppearing;
     public ref bool bStaticAnim => ref isIdle;
     public ref bool bEndingAnimStart => ref hasEndAnimationStarted;
     public ref float fSrcPos => ref SlideStart;

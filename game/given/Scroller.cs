@@ -17,8 +17,8 @@ public sealed partial class Scroller
     // ---- shell/immediate/Scroller.cs
 
     public ref IScrollListener? gesture => ref Listener;
-    public ref Vector2 downTouchPos => ref LastTouchPosition;
-    public ref Vector2 moveTouchPos => ref TouchPosition;
+    public ref Vector2 downTouchPos => ref lastTouchPosition;
+    public ref Vector2 moveTouchPos => ref touchPosition;
     public ref Vector2 diffPos => ref touchMovement;
     public ref float downTime => ref lastTouchTime;
     public ref float diffTime => ref touchMovementSeconds;

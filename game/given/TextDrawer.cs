@@ -67,7 +67,7 @@ public sealed partial class TextDrawer
 
     // ---- shell/immediate/TextDrawer.cs
 
-    public ref Dictionary<string, Font?> FontDict => ref Fonts;
+    public ref Dictionary<string, Font?> FontDict => ref fonts;
     public LabelStyle style_StrokeShdow => outlineAndShadowStyle;
     public Font? getFont(string key) => GetFont(key);
     public void DrawLable(Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed, Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor) =>

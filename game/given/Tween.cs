@@ -19,10 +19,10 @@ public sealed partial class Tween
 
     // ---- shell/Tween.cs
 
-    public ref float fAnimCurTime => ref ElapsedSeconds;
-    public ref bool bAnimFinished => ref HasFinished;
-    public bool isAnimFinished() => HasFinished;
-    public void setAnimFinished(bool finished) => HasFinished = finished;
+    public ref float fAnimCurTime => ref elapsedSeconds;
+    public ref bool bAnimFinished => ref hasFinished;
+    public bool isAnimFinished() => hasFinished;
+    public void setAnimFinished(bool finished) => hasFinished = finished;
 
     public void resetAllValues()
     {

@@ -123,7 +123,7 @@ internal sealed partial class HeroSpeed(Hero hero)
     public void RestartStartAcceleration() => startAcceleration.Restart();
 
     /// <summary>Lets the hero run at full speed from the start.</summary>
-    public void SkipStartAcceleration() => startAcceleration.HasFinished = true;
+    public void SkipStartAcceleration() => startAcceleration.Finish();
 
     /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation.</summary>
     public void UpdateAnimation()

@@ -31,28 +31,32 @@ public sealed partial class Tween
         EasingFunctions.EaseInBack, EasingFunctions.EaseOutBack, EasingFunctions.EaseInOutBack,
     ];
 
-    public float ElapsedSeconds;
-    public bool HasFinished;
+    private float elapsedSeconds;
+    private bool hasFinished;
 
     // A double, because a float would be too inexact after some days, and the animation would jerk.
     private double animationStartTime;
 
+    internal bool HasFinished => hasFinished;
+
+    internal void Finish() => hasFinished = true;
+
     internal void Restart()
     {
         animationStartTime = Clock.SceneTime;
-        ElapsedSeconds = 0;
-        HasFinished = false;
+        elapsedSeconds = 0;
+        hasFinished = false;
     }
 
     internal float GetEasedValue(float start, float end, float durationSeconds, Easing easing = Easing.Linear)
     {
-        if (ElapsedSeconds > durationSeconds)
+        if (elapsedSeconds > durationSeconds)
         {
-            HasFinished = true;
+            hasFinished = true;
             return end;
         }
-        float value = easeCurves[(int)easing](ElapsedSeconds, start, end, durationSeconds);
-        ElapsedSeconds = (float)(Clock.SceneTime - animationStartTime);
+        float value = easeCurves[(int)easing](elapsedSeconds, start, end, durationSeconds);
+        elapsedSeconds = (float)(Clock.SceneTime - animationStartTime);
         return value;
     }
 }

@@ -59,7 +59,7 @@ public sealed class CustomWidgetTests : TestGame, IButtonClickListener, IScrollL
             return sprites.getFramNumber();
         }
         Assert.Equal((1, 4), (GetFrameNumberAfter(9), GetFrameNumberAfter(23)));
-        Assert.Equal((0f, 0f), (sprites.FrameX, sprites.FrameY)); // the first image of the lower row
+        Assert.Equal((0f, 0f), (sprites.cropX, sprites.cropY)); // the first image of the lower row
         sprites.setStop(false);
         Assert.Equal(4, GetFrameNumberAfter(30));
         sprites.setStop(true);

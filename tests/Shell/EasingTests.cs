@@ -16,11 +16,11 @@ public sealed class EasingTests : TestGame
         animator.Restart();
         Assert.Equal(10, animator.GetEasedValue(10, 30, 0.5f, curve), 3);
 
-        animator.ElapsedSeconds = 0.5f;
+        animator.fAnimCurTime = 0.5f;
         Assert.Equal(30, animator.GetEasedValue(10, 30, 0.5f, curve), 1);
         Assert.False(animator.HasFinished);
 
-        animator.ElapsedSeconds = 0.51f;
+        animator.fAnimCurTime = 0.51f;
         Assert.Equal(30, animator.GetEasedValue(10, 30, 0.5f, curve));
         Assert.True(animator.HasFinished);
         Assert.Equal(7, new Tween().GetEasedValue(3, 7, 0, curve)); // without a duration, the end at once
@@ -66,7 +66,12 @@ public sealed class EasingTests : TestGame
         Assert.Equal(middle, GetValueAt(0.9f), 0.002);
         Assert.Equal(late, GetValueAt(1.6f), 0.002);
 
-        double GetValueAt(float seconds) => new Tween { ElapsedSeconds = seconds }.GetEasedValue(10, 110, 2, curve);
+        double GetValueAt(float seconds)
+        {
+            var tween = new Tween();
+            tween.fAnimCurTime = seconds;
+            return tween.GetEasedValue(10, 110, 2, curve);
+        }
     }
 
     [Theory]

@@ -27,8 +27,7 @@ public sealed partial class ImmediateButton
     private Rect originalArea, currentArea;
 
     public Picture? Picture;
-    public bool IsPressed, IsEnabled = true, KeepsAspectRatio;
-    private bool isReleased, keepsWidth;
+    private bool isPressed, isReleased, isEnabled = true, keepsAspectRatio, keepsWidth;
     private float rotationAngle;
     private Vector2 rotationPivot;
 
@@ -38,14 +37,14 @@ public sealed partial class ImmediateButton
     /// </summary>
     private int appearAnimationType, idleAnimationType;
     private float appearAnimationSeconds, idleAnimationSeconds, idleAnimationIntervalSeconds;
-    public float ElapsedSeconds;
-    private float idleAnimationStartTime, endAnimationSeconds, appearAnimationStartTime, appearAnimationEndTime;
-    public bool IsAppearing;
-    private bool isIdle, hasEndAnimationStarted;
+    private float elapsedSeconds, idleAnimationStartTime, endAnimationSeconds, appearAnimationStartTime, appearAnimationEndTime;
+    private bool isAppearing, isIdle, hasEndAnimationStarted;
     public float SlideStart, SlideEnd, SpinTurns;
 
     // The button's other times are counted from here. Counted from the start of the game, the float values would become inexact after some days.
     private double creationTime = Clock.ForegroundTime;
+
+    internal bool IsPressed => isPressed;
 
     private float SecondsSinceCreation => (float)(Clock.ForegroundTime - creationTime);
     private static float FrameSeconds => Clock.RealDeltaTime;
@@ -57,7 +56,7 @@ public sealed partial class ImmediateButton
     {
         Picture = img;
         Index = index;
-        KeepsAspectRatio = bsameRatio;
+        keepsAspectRatio = bsameRatio;
         keepsWidth = true;
         rotationAngle = rotAngle;
         rotationPivot = rotPivot;
@@ -66,7 +65,7 @@ public sealed partial class ImmediateButton
         idleAnimationType = staticAnimType;
         idleAnimationSeconds = staticAnimTotTime;
         idleAnimationIntervalSeconds = staticAnimTotTime + gapBTWstaticAnim;
-        IsAppearing = true;
+        isAppearing = true;
         appearAnimationStartTime = idleAnimationStartTime = SecondsSinceCreation;
     }
 
@@ -88,13 +87,13 @@ public sealed partial class ImmediateButton
     private void EndAppearAnimation()
     {
         hasEndAnimationStarted = false;
-        IsAppearing = false;
+        isAppearing = false;
         isIdle = true;
-        IsPressed = false;
+        isPressed = false;
         isReleased = false;
         endAnimationSeconds = 0;
         appearAnimationEndTime = SecondsSinceCreation;
-        (ElapsedSeconds, idleAnimationStartTime) = idleAnimationType == 0 ? (0, SecondsSinceCreation) : (NoStartTime, NoStartTime);
+        (elapsedSeconds, idleAnimationStartTime) = idleAnimationType == 0 ? (0, SecondsSinceCreation) : (NoStartTime, NoStartTime);
     }
 
     // ---- Drawing with animations
@@ -102,9 +101,9 @@ public sealed partial class ImmediateButton
     public void Draw()
     {
         if (Picture is null) return;
-        float ratio = KeepsAspectRatio ? ImmediateModeMath.GetAspectRatioOnStandardScreen(Width, Height) : 0;
+        float ratio = keepsAspectRatio ? ImmediateModeMath.GetAspectRatioOnStandardScreen(Width, Height) : 0;
         Rect area = new(X, Y, Width, Height);
-        if (KeepsAspectRatio) area = keepsWidth ? area with { Height = ratio * Width } : area with { Width = ratio * Height };
+        if (keepsAspectRatio) area = keepsWidth ? area with { Height = ratio * Width } : area with { Width = ratio * Height };
         if (rotationAngle == 0)
         {
             DrawAnimated(area);
@@ -118,9 +117,9 @@ public sealed partial class ImmediateButton
 
     private void DrawAnimated(Rect area)
     {
-        if (IsPressed) DrawWhilePressed(area);
+        if (isPressed) DrawWhilePressed(area);
         else if (isReleased) DrawAfterRelease(area);
-        else if (IsAppearing) DrawWhileAppearing(area);
+        else if (isAppearing) DrawWhileAppearing(area);
         else if (isIdle) DrawWhileIdle(area);
         else Log.Info("else part ");
     }
@@ -137,8 +136,8 @@ public sealed partial class ImmediateButton
 
     private void DrawWhilePressed(Rect area)
     {
-        float offset = GetDampedOscillation(ElapsedSeconds, 2 * PressedInset);
-        ElapsedSeconds += FrameSeconds;
+        float offset = GetDampedOscillation(elapsedSeconds, 2 * PressedInset);
+        elapsedSeconds += FrameSeconds;
         DrawPictureAt(GetShrunkArea(area, 2 * PressedInset + offset));
     }
 
@@ -151,26 +150,26 @@ public sealed partial class ImmediateButton
         {
             endAnimationSeconds = 0;
             isReleased = false;
-            ElapsedSeconds = 0;
+            elapsedSeconds = 0;
         }
     }
 
     private void DrawWhileAppearing(Rect area)
     {
         if (appearAnimationStartTime == NoStartTime) appearAnimationStartTime = SecondsSinceCreation;
-        ElapsedSeconds = SecondsSinceCreation - appearAnimationStartTime;
+        elapsedSeconds = SecondsSinceCreation - appearAnimationStartTime;
         if (appearAnimationType is < 0 or > 5) return;
-        if (appearAnimationType == 0 || ElapsedSeconds >= appearAnimationSeconds)
+        if (appearAnimationType == 0 || elapsedSeconds >= appearAnimationSeconds)
         {
             EndAppearAnimation();
             Gui.DrawPicture(Picture, area);
         }
         else if (appearAnimationType == 1)
         {
-            float scale = EasingFunctions.EaseOutBounce(ElapsedSeconds, 0, 1, appearAnimationSeconds);
+            float scale = EasingFunctions.EaseOutBounce(elapsedSeconds, 0, 1, appearAnimationSeconds);
             Gui.DrawPicture(Picture, GetScaledArea(area, scale));
         }
-        else DrawSlidingButton(area, EasingFunctions.EaseOutBounce(ElapsedSeconds, SlideStart, SlideEnd, appearAnimationSeconds));
+        else DrawSlidingButton(area, EasingFunctions.EaseOutBounce(elapsedSeconds, SlideStart, SlideEnd, appearAnimationSeconds));
     }
 
     // Draws the button while it slides to the given area. The button is squashed for a moment at the end.
@@ -199,7 +198,7 @@ public sealed partial class ImmediateButton
         {
             if (SecondsSinceCreation - appearAnimationEndTime > idleAnimationIntervalSeconds)
             {
-                ElapsedSeconds = 0;
+                elapsedSeconds = 0;
                 idleAnimationStartTime = SecondsSinceCreation;
             }
             Gui.DrawPicture(Picture, area);
@@ -212,14 +211,14 @@ public sealed partial class ImmediateButton
                 break;
             case 1:
                 RestartIdleAnimationIfDue();
-                bool isGrowing = ElapsedSeconds < idleAnimationSeconds;
-                float size = isGrowing ? EasingFunctions.EaseOutBounce(ElapsedSeconds, 0, 1, idleAnimationSeconds) : 1;
-                if (isGrowing) ElapsedSeconds = SecondsSinceCreation - idleAnimationStartTime;
+                bool isGrowing = elapsedSeconds < idleAnimationSeconds;
+                float size = isGrowing ? EasingFunctions.EaseOutBounce(elapsedSeconds, 0, 1, idleAnimationSeconds) : 1;
+                if (isGrowing) elapsedSeconds = SecondsSinceCreation - idleAnimationStartTime;
                 Gui.DrawPicture(Picture, GetScaledArea(area, size));
                 break;
             case 2:
-                float offset = GetDampedOscillation(ElapsedSeconds, 8);
-                ElapsedSeconds = SecondsSinceCreation - idleAnimationStartTime;
+                float offset = GetDampedOscillation(elapsedSeconds, 8);
+                elapsedSeconds = SecondsSinceCreation - idleAnimationStartTime;
                 RestartIdleAnimationIfDue();
                 Gui.DrawPicture(Picture, GetShrunkArea(area, -offset));
                 break;
@@ -234,7 +233,7 @@ public sealed partial class ImmediateButton
     {
         if (SecondsSinceCreation - idleAnimationStartTime > idleAnimationIntervalSeconds)
         {
-            ElapsedSeconds = 0;
+            elapsedSeconds = 0;
             idleAnimationStartTime = SecondsSinceCreation;
         }
     }
@@ -244,9 +243,9 @@ public sealed partial class ImmediateButton
     {
         RestartIdleAnimationIfDue();
         rotationAngle = 0;
-        if (ElapsedSeconds >= idleAnimationSeconds) return;
-        rotationAngle = EasingFunctions.EaseInOutCubic(ElapsedSeconds, 0, SpinTurns * 360, idleAnimationSeconds);
-        ElapsedSeconds = SecondsSinceCreation - idleAnimationStartTime;
+        if (elapsedSeconds >= idleAnimationSeconds) return;
+        rotationAngle = EasingFunctions.EaseInOutCubic(elapsedSeconds, 0, SpinTurns * 360, idleAnimationSeconds);
+        elapsedSeconds = SecondsSinceCreation - idleAnimationStartTime;
     }
 
     // ---- Touches
@@ -254,24 +253,24 @@ public sealed partial class ImmediateButton
     /// <summary>Handles a touch. Its position is in pixels from the upper left corner.</summary>
     internal void HandleTouch(float x, float y, TouchPhase phase)
     {
-        if (IsButtonHeld && !IsPressed)
+        if (IsButtonHeld && !isPressed)
         {
             IsButtonHeld = false;
             return;
         }
-        bool isHit = IsEnabled && new Rect(X, Y, Width, Height).Contains(new(x, y));
-        if (phase == TouchPhase.Ended && IsPressed)
+        bool isHit = isEnabled && new Rect(X, Y, Width, Height).Contains(new(x, y));
+        if (phase == TouchPhase.Ended && isPressed)
         {
             if (isHit) Listener?.OnButtonClick(this);
-            IsPressed = false;
+            isPressed = false;
             isReleased = true;
             IsButtonHeld = false;
         }
         else if (phase == TouchPhase.Began && isHit)
         {
             endAnimationSeconds = 0;
-            ElapsedSeconds = 0;
-            IsPressed = true;
+            elapsedSeconds = 0;
+            isPressed = true;
             IsButtonHeld = true;
         }
     }
@@ -281,14 +280,14 @@ public sealed partial class ImmediateButton
     // Returns the area of the picture, which is smaller while the button is pressed.
     private Rect GetPictureArea(float pictureHeight)
     {
-        float inset = IsPressed ? PressedInset : 0;
+        float inset = isPressed ? PressedInset : 0;
         return new(X + inset, Y + inset, Width - 2 * inset, pictureHeight - 2 * inset);
     }
 
     /// <summary>Draws the button without animations. A disabled button is paler.</summary>
     internal void DrawWithoutAnimation()
     {
-        if (IsEnabled)
+        if (isEnabled)
         {
             Gui.DrawPicture(Picture, GetPictureArea(Height));
             return;

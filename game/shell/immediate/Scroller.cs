@@ -24,8 +24,7 @@ public sealed partial class Scroller
     private const float FlingSeconds = 5, EdgeAnimationSeconds = 3;
 
     public IScrollListener? Listener;
-    public Vector2 LastTouchPosition, TouchPosition;
-    private Vector2 touchMovement;
+    private Vector2 lastTouchPosition, touchPosition, touchMovement;
     private float lastTouchTime, touchMovementSeconds;
     private Vector2 flingStart, rangeX, rangeY, flingSpeed, flingStopPosition, minFlingVelocity;
     private bool isFlinging, isBouncingBack;
@@ -55,13 +54,13 @@ public sealed partial class Scroller
         switch (phase)
         {
             case TouchPhase.Began:
-                LastTouchPosition = position;
+                lastTouchPosition = position;
                 lastTouchTime = now;
                 isFlinging = false;
                 break;
             case TouchPhase.Moved:
                 UpdateTouchMovement(position);
-                LastTouchPosition = TouchPosition;
+                lastTouchPosition = touchPosition;
                 lastTouchTime = now;
                 Listener?.OnScroll(touchMovement.X, touchMovement.Y);
                 break;
@@ -75,8 +74,8 @@ public sealed partial class Scroller
 
     private void UpdateTouchMovement(Vector2 position)
     {
-        TouchPosition = position;
-        touchMovement = new(position.X - LastTouchPosition.X, LastTouchPosition.Y - position.Y);
+        touchPosition = position;
+        touchMovement = new(position.X - lastTouchPosition.X, lastTouchPosition.Y - position.Y);
     }
 
     private void HandleTouchEnd()
@@ -96,7 +95,7 @@ public sealed partial class Scroller
             Listener?.OnViewRectBounceChecking();
             return;
         }
-        LastTouchPosition = TouchPosition;
+        lastTouchPosition = touchPosition;
         isBouncingBack = false;
         Listener?.OnFling(flingStopPosition.X, flingStopPosition.Y, scrollsHorizontally ? speed.X : 0, scrollsVertically ? speed.Y : 0);
     }

@@ -5,41 +5,42 @@ namespace Game;
 /// <summary>Plays a sprite sheet animation in a loop. Its frames are read row by row from the top.</summary>
 public sealed partial class SpriteAnimation
 {
-    public float FrameX, FrameY, FrameWidth, FrameHeight, X, Y, Width, Height;
-    public int FrameIndex, TotalFrames, ColumnCount, RowCount;
-    public float FrameProgress, DurationSeconds;
-    public Picture? Picture;
-    public bool IsVisible = true;
+    public int TotalFrames;
+
+    private float x, y, width, height, frameX, frameY, frameWidth, frameHeight, frameProgress, durationSeconds;
+    private int frameIndex, columnCount, rowCount;
+    private Picture? picture;
+    private bool isVisible = true;
 
     public SpriteAnimation(Picture? Img, int TotFrameCnt, float animationTime, int rowCount, int columnCount, Rect imageDimension)
     {
-        Picture = Img;
-        DurationSeconds = animationTime;
-        RowCount = rowCount;
-        ColumnCount = columnCount;
+        picture = Img;
+        durationSeconds = animationTime;
+        this.rowCount = rowCount;
+        this.columnCount = columnCount;
         TotalFrames = rowCount * columnCount;
-        (X, Y, Width, Height) = imageDimension;
-        FrameX = 0;
-        FrameY = 1 - 1f / rowCount;
-        FrameWidth = 1f / columnCount;
-        FrameHeight = 1f / rowCount;
+        (x, y, width, height) = imageDimension;
+        frameX = 0;
+        frameY = 1 - 1f / rowCount;
+        frameWidth = 1f / columnCount;
+        frameHeight = 1f / rowCount;
     }
 
     internal void Draw()
     {
-        if (!IsVisible) return;
-        FrameProgress += TotalFrames / DurationSeconds * Clock.RealDeltaTime;
-        FrameIndex = (int)FrameProgress;
-        if (FrameIndex >= TotalFrames)
+        if (!isVisible) return;
+        frameProgress += TotalFrames / durationSeconds * Clock.RealDeltaTime;
+        frameIndex = (int)frameProgress;
+        if (frameIndex >= TotalFrames)
         {
-            FrameIndex = 0;
-            FrameProgress = 0;
+            frameIndex = 0;
+            frameProgress = 0;
         }
-        int row = FrameIndex / ColumnCount, column = FrameIndex % ColumnCount;
-        FrameX = FrameWidth * column;
-        FrameY = 1 - (float)row / RowCount - FrameHeight;
-        Gui.DrawPicture(Picture, GetArea(), new(FrameX, FrameY, FrameWidth, FrameHeight));
+        int row = frameIndex / columnCount, column = frameIndex % columnCount;
+        frameX = frameWidth * column;
+        frameY = 1 - (float)row / rowCount - frameHeight;
+        Gui.DrawPicture(picture, GetArea(), new(frameX, frameY, frameWidth, frameHeight));
     }
 
-    private Rect GetArea() => new(X, Y, Width, Height);
+    private Rect GetArea() => new(x, y, width, height);
 }

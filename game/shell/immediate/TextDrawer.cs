@@ -8,17 +8,17 @@ namespace Game;
 /// </summary>
 public sealed partial class TextDrawer
 {
-    public Dictionary<string, Font?> Fonts = [];
+    private Dictionary<string, Font?> fonts = [];
 
     private readonly LabelStyle outlineAndShadowStyle = new();
 
     public void LoadFont(string key)
     {
-        if (Fonts.ContainsKey(key)) Log.Info(" Already Font loaded : " + key);
-        else Fonts[key] = Content.LoadFont(key);
+        if (fonts.ContainsKey(key)) Log.Info(" Already Font loaded : " + key);
+        else fonts[key] = Content.LoadFont(key);
     }
 
-    private Font? GetFont(string key) => Fonts.GetValueOrDefault(key);
+    private Font? GetFont(string key) => fonts.GetValueOrDefault(key);
 
     internal void Draw(
         Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed,
