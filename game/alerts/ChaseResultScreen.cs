@@ -79,13 +79,13 @@ public sealed partial class ChaseResultScreen : Component
     public void Retry()
     {
         Hero.PlayClickSound();
-        if (Hero.IsInDailyChallenge) RestartMission(Hero.DailyChallenges.PlayedIndex);
+        if (Hero.IsInDailyChallenge) RunStarter.RestartMission(Hero.DailyChallenges.PlayedIndex);
         else if (Hero.FailureCostsLife && !Hero.Lives.HasLife)
         {
             LivesDialog.Open();
             return;
         }
-        else if (Hero.IsInMission) RestartMission(Hero.LevelIndex);
+        else if (Hero.IsInMission) RunStarter.RestartMission(Hero.LevelIndex);
         else
         {
             Hero.ResetHomeSquare();
@@ -93,12 +93,6 @@ public sealed partial class ChaseResultScreen : Component
             GameView.Suggestions.OnChaseRetried();
         }
         Object.IsActive = false;
-    }
-
-    private static void RestartMission(int missionIndex)
-    {
-        Hero.IsRestarting = true;
-        RunStarter.StartMission(missionIndex);
     }
 
     public void InviteFriends() => GameView.OpenDialog(GameView.InviteDialog);

@@ -174,7 +174,7 @@ public sealed partial class MissionGoalDialog : Component
     {
         if (GameView.CurrentScreen != GameScreen.MissionInfo) return;
 
-        if (Hero.IsRobberyOver || !Hero.IsInRace) Hero.StartMissionAfterDialog();
+        if (Hero.Robbery.IsOver || !Hero.IsInRace) RunStarter.StartMissionAfterDialog();
         else GameView.ChangeScreen(GameScreen.None); // the robbery continues
         Object.IsActive = false;
     }
@@ -185,34 +185,9 @@ public sealed partial class MissionGoalDialog : Component
     {
         Object.IsActive = false;
         Hero.LeaveRun();
-        Hero.UnfinishedLevel = 0;
+        Hero.PlayedLevels.OnRunFinished();
         if (Hero.IsInRace) GameView.OpenHomeScreen();
         else if (Hero.IsInDailyChallenge) MissionResultScreen.OpenDailyChallenges(); // also stops the street sounds
         else LevelMap.Open();
-    }
-}
-
-public sealed partial class Hero
-{
-    /// <summary>
-    /// Starts the mission after its dialog has closed. The hero starts to run at once, except in the first lessons: there, the robbery only begins now.
-    /// </summary>
-    internal void StartMissionAfterDialog()
-    {
-        CloseMissionDialog();
-        RunStartTime = GameTime - 1;
-        if (IsInLesson && LevelIndex < Lesson.Count - 1)
-        {
-            GameView.GestureHint.CancelRequest();
-            GameView.ChangeScreen(GameScreen.InLesson);
-        }
-        else
-        {
-            GameView.ChangeScreen(GameScreen.InRun);
-            if (IsMissionOfType(MissionType.BringBack)) GameView.BringBackDisplay.ShowSpeech();
-        }
-        if (IsRobberyOver) Continuation.StartHeroAndRobber();
-
-        Music.PlayTrackOfScreen();
     }
 }

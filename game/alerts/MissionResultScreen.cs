@@ -135,7 +135,7 @@ public sealed partial class MissionResultScreen : Component
         if (Hero.IsInDailyChallenge) OpenDailyChallenges();
         else
         {
-            Hero.LeaveResultScreen();
+            Hero.LeaveRun();
             LevelMap.Open();
         }
         Object.IsActive = false;
@@ -178,8 +178,7 @@ public sealed partial class MissionResultScreen : Component
         Hero.PlayClickSound();
         if (!Hero.IsInDailyChallenge && LivesDialog.OpenIfLifeMissing(Hero.LevelIndex)) return;
         Hero.Music.Stop();
-        Hero.IsRestarting = true;
-        RunStarter.StartMission(Hero.IsInDailyChallenge ? Hero.DailyChallenges.PlayedIndex : Hero.LevelIndex);
+        RunStarter.RestartMission(Hero.IsInDailyChallenge ? Hero.DailyChallenges.PlayedIndex : Hero.LevelIndex);
         Object.IsActive = false;
     }
 

@@ -52,7 +52,7 @@ public sealed partial class PauseDialog : Component
 
         // Subtract the pause from the running time now, because SecondsRun is checked below. The rest of the pause is subtracted later.
         Hero.Continuation.DiscardPauseTime();
-        if (Hero.IsInMission) Hero.UnfinishedLevel = 0;
+        if (Hero.IsInMission) Hero.PlayedLevels.OnRunFinished();
 
         if (Hero.FailureCostsLifeNow) GameView.SetVisible(quitQuestion, true);
         else QuitRunAndLeave();

@@ -101,7 +101,7 @@ public sealed partial class ReviveOfferDialog : Component
 
     public void ReviveWithKeys()
     {
-        if (Hero.IsLossFinal) return;
+        if (Hero.CurrentRun.IsLossFinal) return;
         // Ignore the space and enter keys at first, because the player may still be pressing them to throw objects.
         bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
         if (isKeyPress && Hero.GameTime - Hero.Continuation.ReviveTimerStartTime < MinReadingSeconds) return;
@@ -129,7 +129,7 @@ public sealed partial class ReviveOfferDialog : Component
     {
         if (sound) Hero.PlayClickSound();
         Object.IsActive = false;
-        Hero.MakeLossFinal();
+        Hero.CurrentRun.MakeLossFinal();
     }
 
     internal void ShowMissingKeysDialog()

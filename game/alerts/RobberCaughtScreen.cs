@@ -35,7 +35,7 @@ public sealed partial class RobberCaughtScreen : Component
         GameView.Hero.PlayClickSound();
         Object.IsActive = false;
         GameView.ChangeScreen(GameScreen.None);
-        GameView.Hero.ContinueAfterCatch();
+        GameView.Hero.CurrentRun.ContinueAfterCatch();
         GameView.Hero.BagReturn.OnChaseContinued();
     }
 }

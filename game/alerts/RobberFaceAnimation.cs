@@ -39,7 +39,7 @@ public sealed partial class RobberFaceAnimation : Component
         Faces[nextFaceIndex].Picture = hero.Robbers.Faces[nextFaceIndex];
         Faces[nextFaceIndex].Color = nextFaceIndex <= hero.RobberIndex ? Color.White : unknownRobberColor;
         ShowImageOfNextRobber(Faces, faceAnimations);
-        if (nextFaceIndex < hero.RobberIndex || hero.IsLastRobberCaught) ShowImageOfNextRobber(crosses, crossAnimations);
+        if (nextFaceIndex < hero.RobberIndex || hero.CurrentRun.IsLastRobberCaught) ShowImageOfNextRobber(crosses, crossAnimations);
         nextFaceIndex++;
         hasAnyFaceAppeared = true;
         haveAllFacesAppeared = nextFaceIndex == FaceCount;

@@ -105,7 +105,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
 
     public override void FrameStep()
     {
-        if (!Hero.HasRunStarted || Hero.IsRunPaused || !Hero.IsRobberyOver || !hasStarted) return;
+        if (!Hero.HasRunStarted || Hero.IsRunPaused || !Hero.Robbery.IsOver || !hasStarted) return;
         UpdateScale();
         switch (AttackKind)
         {

@@ -24,7 +24,7 @@ public sealed partial class Robber
         PrepareModel();
         path = new();
         PlaceAtWaypoint(streetIndex, waypointNumber);
-        Hero.SetRobberFleeing(false);
+        Hero.Robbery.OnRobberPlaced();
     }
 
     /// <summary>Gives the robber the abilities of his profile. He is as fast as the hero.</summary>

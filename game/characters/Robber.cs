@@ -87,7 +87,7 @@ public sealed partial class Robber : Component
     {
         Object.Get<CornerLean>()?.LeanAgain();
         if (!Hits.TryEndHitAnimation()) StartRunning();
-        if (!Hero.HasRunStarted || !Hero.IsRobberFleeing || !Hero.IsMissionDialogClosed || Hero.IsRunPaused)
+        if (!Hero.HasRunStarted || !Hero.Robbery.IsRobberFleeing || !Hero.IsMissionDialogClosed || Hero.IsRunPaused)
         {
             if (Hero.IsInMission && Hero.LevelIndex >= FirstMissionWithoutRobbery) MoveBagWithHand();
             return;
@@ -103,7 +103,7 @@ public sealed partial class Robber : Component
 
     private void StartRunning()
     {
-        if (!Hero.IsRobberyOver || Hero.IsRunOver || Hero.IsRunPaused || GameView.MissionDialog is { IsActive: true }
+        if (!Hero.Robbery.IsOver || Hero.IsRunOver || Hero.IsRunPaused || GameView.MissionDialog is { IsActive: true }
             || Path.Speed <= 0 || !BodyAnimator.IsInState("Idle")) return;
         AnimationState = Running;
         BodyAnimator.Play("Running");
@@ -117,7 +117,7 @@ public sealed partial class Robber : Component
         {
             UpdateLane();
             Move();
-            if (!Hero.IsRobberCaught) Pace.Update();
+            if (!Hero.CurrentRun.IsRobberCaught) Pace.Update();
             if (!MustKeepLane) Obstacles.AvoidObstacles();
         }
         Turns.Update();
@@ -125,7 +125,7 @@ public sealed partial class Robber : Component
 
     // Whether the robber must not change lanes: while the hero holds him, because he would slip out of the hero's hand, and while the bag flies to
     // the next robber, because the next robber would run through the caught one, who kneels on the street.
-    private bool MustKeepLane => Hero.IsNextRobberComing ? Hero.BagReturn.IsBagThrownBack : Hero.RobberCatch.IsInProgress;
+    private bool MustKeepLane => Hero.CurrentRun.IsNextRobberComing ? Hero.BagReturn.IsBagThrownBack : Hero.RobberCatch.IsInProgress;
 
     private void MoveBagWithHand()
     {
@@ -143,7 +143,7 @@ public sealed partial class Robber : Component
     {
         if (Hero.IsInChase || Hero.IsInLesson || Hero.IsMissionOfType(MissionType.Catch)) UpdateAfterChase();
         else if (!Hero.IsMissionOfType(MissionType.Challenge)) AnimationState = Idle;
-        else if (!Hero.IsLostByRules) AnimationState = Hero.IsRobberCaught || Hero.IsMissionWon ? GivingUp : Idle;
+        else if (!Hero.CurrentRun.IsLostByRules) AnimationState = Hero.CurrentRun.IsRobberCaught || Hero.CurrentRun.IsMissionWon ? GivingUp : Idle;
         else if (Hero.IsInRace) AnimationState = Idle;
         else Move();
     }
@@ -151,13 +151,13 @@ public sealed partial class Robber : Component
     private void UpdateAfterChase()
     {
         bool isHeroDone = GameView.Hero.AnimationControl.FinalAnimation != FinalAnimationState.Pending;
-        if (Hero.HasContinuedAfterCatch)
+        if (Hero.CurrentRun.HasContinuedAfterCatch)
         {
             if (isHeroDone) AnimationState = ThrowingBag;
         }
-        else if (Hero.IsRobberCaught) UpdateCaughtRobber();
+        else if (Hero.CurrentRun.IsRobberCaught) UpdateCaughtRobber();
         else if (Hero.IsInLesson && Hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex) AnimationState = GivingUp;
-        else if (Hero.IsMissionOfType(MissionType.Catch) && Hero.IsLostByRules) Move();
+        else if (Hero.IsMissionOfType(MissionType.Catch) && Hero.CurrentRun.IsLostByRules) Move();
         else AnimationState = Idle;
     }
 

@@ -51,7 +51,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
                 Hero.Robbery.OnBagSnatched();
                 break;
             case 25: // end of the robbery
-                Hero.SetRobberFleeing(true);
+                Hero.Robbery.OnRobberFlees();
                 ReturnToRunning();
                 break;
             case 26: // an object in an alley has been pulled down
@@ -93,7 +93,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
             Hero.AnimationControl.EndFinalAnimation();
             return;
         }
-        Hero.AnimationState = Cheering;
+        Hero.Animate(Cheering);
         Hero.AnimationControl.OnHeroCheering();
         Hero.RobberCatch.PlayCheerAnimation(holdsRobber: true);
         GameView.GestureHint.CancelRequest();

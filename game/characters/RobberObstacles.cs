@@ -87,7 +87,7 @@ internal sealed partial class RobberObstacles(Robber robber)
     private float PredictLaneOffset(float distance) => robber.LaneChange.PredictOffset(Math.Max(0, distance) / Path.Speed, robber.LaneChangeSeconds);
 
     private bool IsAtEndGate =>
-        Hero.IsInMission && Hero.IsLostByRules && Hero.EndGates.HasStreetGate && robber.IsHeroOnSameStreet
+        Hero.IsInMission && Hero.CurrentRun.IsLostByRules && Hero.EndGates.HasStreetGate && robber.IsHeroOnSameStreet
         && Path.DistanceOnStreet > Constants.EndGateDistance - 4
         && Path.DistanceOnStreet < Constants.EndGateDistance - 3.8f;
 

@@ -156,7 +156,7 @@ internal sealed partial class RobberPace(Robber robber)
             Path.Speed = robber.Traps.SpeedBeforePullDown - 0.2f * (1 - MathF.Cos(robber.BodyAnimator.StateProgress));
             return;
         }
-        if (Hero.RobberCatch.State == CatchState.None && Hero.IsRobberyOver)
+        if (Hero.RobberCatch.State == CatchState.None && Hero.Robbery.IsOver)
         {
             UpdateEnergy(robber.DistanceToHero);
             UpdateSpeed();

@@ -46,7 +46,7 @@ internal sealed partial class RobberTraps(Robber robber)
 
     private bool CanPullDown(SceneObject leaningObject) =>
         leaningObject.Tag == Constants.WallObjectTag && leaningObject.Children.Count > 0 && Path.IsInAlley
-        && IsRunningFreely && IsHeroFollowing && !Hero.IsNextRobberComing
+        && IsRunningFreely && IsHeroFollowing && !Hero.CurrentRun.IsNextRobberComing
         && Path.DistanceRun - distanceRunAtLastPullDown > MinDistanceBetweenPullDowns
         && Hero.GameTime - robber.Turns.LastTurnTime >= PullDownDelayAfterTurnSeconds
         && Vector3.Dot(robber.Model!.Position - leaningObject.Position, robber.Runner.Direction) <= 0

@@ -77,9 +77,9 @@ internal sealed partial class RobberTurns(Robber robber)
     {
         JunctionChoice junction = CreateJunctionChoice();
         int heroStreetIndex = Hero.HeroPath.CurrentStreetIndex;
-        if (Hero.IsNextRobberComing && !robber.IsHeroOnSameStreet) nextSide = junction.ChooseSideLeadingTo(heroStreetIndex);
-        else if (Hero.IsNextRobberComing || IsHeroAboutToGrab) nextSide = junction.FindOpenSide();
-        else if (Hero.IsRobberCaught || Hero.IsInLesson || robber.BodyAnimator.IsInState(Constants.RobberHitStateName))
+        if (Hero.CurrentRun.IsNextRobberComing && !robber.IsHeroOnSameStreet) nextSide = junction.ChooseSideLeadingTo(heroStreetIndex);
+        else if (Hero.CurrentRun.IsNextRobberComing || IsHeroAboutToGrab) nextSide = junction.FindOpenSide();
+        else if (Hero.CurrentRun.IsRobberCaught || Hero.IsInLesson || robber.BodyAnimator.IsInState(Constants.RobberHitStateName))
             nextSide = Hero.IsInDailyChallenge ? junction.ChooseRandomSide() : junction.FindOpenSide();
         else if (robber.IsHeroOnSameStreet && Hero.HeroPath.IsReversed == Path.IsReversed)
         {

@@ -21,6 +21,7 @@ internal sealed partial class Robbery(Hero hero)
     private static readonly Vector3 victimStumblePosition = new(1.06f, 0.042f, -68.8f);
     private const float StumbleDelaySeconds = 0.2f, StumbleSeconds = 0.75f, BagHandoverSeconds = 0.15f, CameraMoveSeconds = 0.5f;
 
+    private bool isOver, isRobberFleeing;
     private bool isBagSnatched;
     private double bagSnatchTime;
 
@@ -29,6 +30,12 @@ internal sealed partial class Robbery(Hero hero)
 
     private bool isCameraFollowing;
     private float cameraMoveSeconds;
+
+    /// <summary>Whether the hero has begun to follow the robber. Also true if the run begins without a robbery.</summary>
+    internal bool IsOver => isOver;
+
+    /// <summary>Whether the robber has the bag and flees.</summary>
+    internal bool IsRobberFleeing => isRobberFleeing;
 
     internal bool IsRobberApproaching => robberApproachDistance > 0;
     internal bool IsBagSnatched => isBagSnatched;
@@ -44,7 +51,7 @@ internal sealed partial class Robbery(Hero hero)
     {
         get
         {
-            if (!hero.HasRunStarted || hero.IsRobberyOver) return 0;
+            if (!hero.HasRunStarted || isOver) return 0;
             float robberProgress = robberApproachDistance / GetRobberPathLength(hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 0));
             return Math.Clamp(robberProgress, 0, 1) * (1 - CameraProgress);
         }
@@ -63,7 +70,7 @@ internal sealed partial class Robbery(Hero hero)
             animator.Speed = 1;
             animator.EndLayerState(layerIndex: 1); // the arm may still be stretched out to grab a robber
             animator.Play("AtHome");
-            hero.AnimationState = Idle;
+            hero.Animate(Idle);
         }
         if (keepsRobberIndex) Robbers.DestroyModels();
         else hero.Robbers.DestroyRobbers();
@@ -73,9 +80,15 @@ internal sealed partial class Robbery(Hero hero)
         if (hero.Companion.RightHand is { } hand) hero.StolenBag.Appear(hand);
     }
 
+    internal void OnRobberPlaced() => isRobberFleeing = false;
+    internal void OnRobberFlees() => isRobberFleeing = true;
+
+    /// <summary>Ends the robbery, so that the hero follows the robber. Missions without a robbery call this method at once.</summary>
+    internal void End() => isOver = isRobberFleeing = true;
+
     internal void Update()
     {
-        if (!hero.IsRobberFleeing) MoveBag();
+        if (!isRobberFleeing) MoveBag();
         if (!hero.IsMissionDialogClosed || !hero.HasRunStarted) return;
 
         if (HeroAnimator.IsInState("AtHome")) HeroAnimator.Play("TurnsRound");
@@ -84,7 +97,7 @@ internal sealed partial class Robbery(Hero hero)
             float stumbleProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime - StumbleDelaySeconds) / StumbleSeconds, 0, 1);
             victim.Position = Vector3.Lerp(VictimPosition, victimStumblePosition, stumbleProgress * (2 - stumbleProgress));
         }
-        if (!hero.IsRobberFleeing) MoveRobberToVictim();
+        if (!isRobberFleeing) MoveRobberToVictim();
         else if (hero.Robber.Path.DistanceOnStreet > hero.Robber.Pace.IntendedLead - 2) MoveHeroToStreet();
     }
 
@@ -151,14 +164,14 @@ internal sealed partial class Robbery(Hero hero)
         isCameraFollowing = true;
         if (wayToStreetProgress >= 1)
         {
-            hero.EndRobbery();
+            End();
             HeroAnimator.Speed = Constants.DefaultAnimationSpeed;
             if (hero.IsInChase || hero.LevelIndex > Lesson.KickIndex) GameView.ChangeScreen(GameScreen.InRun);
             if (!HeroAnimator.IsInState("Running")) HeroAnimator.Play("Running");
             return;
         }
         if (wayToStreetProgress < 0.05f && !HeroAnimator.IsInState("LeftLaneShift")) HeroAnimator.Play("LeftLaneShift");
-        hero.AnimationState = Running;
+        hero.Animate(Running);
         Vector3 destination = hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 1);
         hero.Model.Position = EasingFunctions.GetBezierPoint(HeroStartPosition, heroPathControlPoint, destination, wayToStreetProgress, 1.75f);
         hero.Model.LookAt(hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 2));

@@ -35,7 +35,7 @@ internal abstract class BotPlayer(Hero hero)
             PlayFrame();
             stepFrame();
             if (GameView.CurrentScreen == GameScreen.MissionWon) return true;
-            hasFallen |= Hero.IsRunOver && !Hero.IsRobberCaught && !hero.IsMissionWon;
+            hasFallen |= Hero.IsRunOver && !Hero.CurrentRun.IsRobberCaught && !hero.CurrentRun.IsMissionWon;
             bool hasLessonRestarted = hasFallen && hero.IsInLesson && !Hero.IsRunOver; // lessons restart by themselves
             if (hasLessonRestarted || GameView.CurrentScreen == GameScreen.GameOver) return false;
         }

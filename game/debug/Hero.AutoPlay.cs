@@ -18,10 +18,10 @@ public sealed partial class Hero
         switch (FindObstacleKindAhead(distance, Lanes.Offset, heroPath.IsReversed, heroPath.CurrentStreetIndex))
         {
             case JumpObstacle or Pit:
-                AnimationState = CharacterAnimation.Jumping;
+                Animate(CharacterAnimation.Jumping);
                 break;
             case SlideObstacle:
-                AnimationState = CharacterAnimation.Sliding;
+                Animate(CharacterAnimation.Sliding);
                 break;
         }
     }

@@ -6,13 +6,13 @@ public sealed partial class Hero
     /// <summary>Starts a mission without the robbery and the mission dialog.</summary>
     internal void StartMissionWithoutDialog(int levelIndex)
     {
-        RunMode = RunMode.Mission;
-        EndRobbery();
+        ChooseRunMode(RunMode.Mission);
+        Robbery.End();
         GameView.HomePanel.IsActive = false;
         PrepareRun(levelIndex);
         StartRun(hasMissionDialog: true);
         GameView.ChangeScreen(GameScreen.None); // stops the music of the home screen
-        StartMissionAfterDialog();
+        RunStarter.StartMissionAfterDialog();
     }
 
     /// <summary>Places the hero at the start of a street, or at its end if he runs it in reverse.</summary>
@@ -21,7 +21,7 @@ public sealed partial class Hero
         RunnerPath heroPath = HeroPath;
         heroPath.SetStart(streetIndex, isReversed ? heroPath.WaypointCounts[streetIndex] - skippedWaypoints : skippedWaypoints);
         PlaceHeroAtStart(isReversed);
-        AnimationState = CharacterAnimation.Running;
+        Animate(CharacterAnimation.Running);
         ShowStartStreet();
         CameraControl.FollowCamera?.PlaceBehind(Model);
     }

@@ -53,7 +53,7 @@ public sealed partial class GameView
     // Both messages appear when a run ends.
     public static float fChaseLockAlert_StartTime => fOutOfEnergyTextAlert_StrtTime;
     public static float fOutOfEnergyTextAlert_StrtTime =>
-        Hero is { IsRunOver: true } ? (float)(Hero.RunStartTime + Hero.SecondsRun) : 0;
+        Hero is { IsRunOver: true } ? (float)(Hero.CurrentRun.StartTime + Hero.CurrentRun.SecondsRun) : 0;
 
     public static Text AchievementTitleTxt => AchievementDialog.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
     public static int nAlertWin => GreetingScreen.CurrentAlert;
@@ -531,7 +531,7 @@ public sealed partial class GameView
         bool first = !NickName.IsStored;
         name.Store(NickName.Clean(name.ChosenName, name.DefaultName));
         if (!first) return;
-        Hero.RunMode = RunMode.Mission;
+        Hero.ChooseRunMode(RunMode.Mission);
         ChangeScreen(GameScreen.Map);
         Analytics.ReportScreen("NickNameSuccess");
     }
@@ -758,7 +758,7 @@ public sealed partial class GameView
         if (CurrentScreen == GameScreen.RobberCaught)
         {
             ChangeScreen(GameScreen.None);
-            Hero.ContinueAfterCatch();
+            Hero.CurrentRun.ContinueAfterCatch();
         }
         else if (CurrentScreen == GameScreen.MissionInfo) SetVisible(MissionDialog, true);
     }

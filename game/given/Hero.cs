@@ -22,6 +22,13 @@ public sealed partial class Hero
         return hero;
     }
 
+    // For tests.
+    internal ref int LevelIndexState => ref HeroFields.LevelIndex(this);
+    internal ref bool HasRobberState => ref HeroFields.HasRobber(this);
+
+    /// <summary>Creates a hero on another path, who isn't shown.</summary>
+    internal static Hero CreateFor(RunnerPath path, Mission mission) => new() { HeroPath = path, Mission = mission };
+
     // ---- characters/Robbers.cs
 
     public void retrive_CaughtDetails() => Robbers.LoadStatistics();
@@ -338,10 +345,10 @@ public sealed partial class Hero
 
     // ---- rules/RobberCatch.cs, BagReturn.cs
 
-    public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen { get => IsRobberCaught ? Model.Forward : default; set { } }
-    public Vector3 AIplayerToHeroCurVecInGameLevelUpScreen { get => IsRobberCaught ? -GetDirectionFromRobber() : default; set { } }
+    public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen { get => CurrentRun.IsRobberCaught ? Model.Forward : default; set { } }
+    public Vector3 AIplayerToHeroCurVecInGameLevelUpScreen { get => CurrentRun.IsRobberCaught ? -GetDirectionFromRobber() : default; set { } }
     public ref Vector3 PlayerToAIStrtVecwhileGonnaPickPurse => ref BagReturn.PlayerToAIStrtVecwhileGonnaPickPurse;
-    public Vector3 PlayerToAICurVecwhileGonnaPickPurse { get => IsNextRobberComing ? GetDirectionFromRobber() : default; set { } }
+    public Vector3 PlayerToAICurVecwhileGonnaPickPurse { get => CurrentRun.IsNextRobberComing ? GetDirectionFromRobber() : default; set { } }
 
     private Vector3 GetDirectionFromRobber() => (Model.Position - Robber.Model!.Position).Normalized();
 
@@ -498,7 +505,7 @@ public sealed partial class Hero
     // ---- run/RunEnd.cs
 
     public ref float fEndlessBag_offset_inPicking => ref BagReturn.fEndlessBag_offset_inPicking;
-    public ref bool bRestart => ref IsRestarting;
+    public ref bool bRestart => ref HeroFields.IsRestarting(this);
 
     public float fGameoverAnimTime;
 
@@ -690,19 +697,19 @@ public sealed partial class Hero
 
     // ---- run/Hero.Phase.cs
 
-    public static ref bool bStrtButton => ref Current.HasRunStarted;
-    public static ref bool bMissionIntro => ref Current.IsMissionDialogClosed;
-    public static ref bool bRobbingSceneFinished => ref Current.IsRobberyOver;
-    public static ref bool bAIplayerStart => ref Current.IsRobberFleeing;
-    public static ref bool bGameOver => ref Current.IsRunOver;
-    public static ref bool bLevelUp => ref Current.IsRobberCaught;
-    public static ref bool bLevelFailed => ref Current.IsLossFinal;
-    public ref bool bMissionCompleted => ref IsMissionWon;
-    public ref bool bMissionManualEnding => ref IsLostByRules;
-    public ref bool bLevelUpButtonPressed => ref HasContinuedAfterCatch;
-    public ref bool bNextAIPlayerGonnaPickPurse => ref IsNextRobberComing;
-    public ref bool b10thEnemyCaught => ref IsLastRobberCaught;
-    public static bool bPauseButton { get => IsRunPaused; set => IsRunPaused = value; }
+    public static ref bool bStrtButton => ref HeroFields.HasRunStarted(Current);
+    public static ref bool bMissionIntro => ref HeroFields.IsMissionDialogClosed(Current);
+    public static ref bool bRobbingSceneFinished => ref Current.Robbery.bRobbingSceneFinished;
+    public static ref bool bAIplayerStart => ref Current.Robbery.bAIplayerStart;
+    public static ref bool bGameOver => ref Current.CurrentRun.IsOverState;
+    public static ref bool bLevelUp => ref Current.CurrentRun.bLevelUp;
+    public static ref bool bLevelFailed => ref Current.CurrentRun.bLevelFailed;
+    public ref bool bMissionCompleted => ref CurrentRun.IsMissionWonState;
+    public ref bool bMissionManualEnding => ref CurrentRun.bMissionManualEnding;
+    public ref bool bLevelUpButtonPressed => ref CurrentRun.bLevelUpButtonPressed;
+    public ref bool bNextAIPlayerGonnaPickPurse => ref CurrentRun.IsNextRobberComingState;
+    public ref bool b10thEnemyCaught => ref CurrentRun.IsLastRobberCaughtState;
+    public static bool bPauseButton { get => IsRunPaused; set => Physics.IsPaused = value; }
 
     // ---- run/PlayerRecords.cs, run/Hero.StartUp.cs
 
@@ -764,7 +771,7 @@ public sealed partial class Hero
     public void FpsBased3dModelUsage_Calc() => GraphicsQuality.UpdateAfterRun();
 
     public bool b30FpsMode;
-    public bool fpsmodechangeonGameScreen => IsRobberyOver && (IsInChase || LevelIndex > Lesson.KickIndex);
+    public bool fpsmodechangeonGameScreen => Robbery.IsOver && (IsInChase || LevelIndex > Lesson.KickIndex);
 
     public void Load_LowMode() => GraphicsQuality.SwitchToLowQuality();
 
@@ -779,7 +786,7 @@ public sealed partial class Hero
 
     // ---- run/Hero.StartUp.cs
 
-    public ref int nLastLoadedLevel => ref UnfinishedLevel;
+    public ref int nLastLoadedLevel => ref PlayedLevels.nLastLoadedLevel;
 
     public int PrevScreenMode = -1;
     public float fMinFrameTime = 999;
@@ -812,7 +819,7 @@ public sealed partial class Hero
     public ref LevelGenerator pQEL_LevGenerator => ref LevelGenerator;
     public ref MapLevelStore pQelSavelevelData => ref StoredLevels;
     public ref DailyLevelStore pSaveDC_Datas => ref StoredDailyLevels;
-    public ref Mission pMissionData => ref Mission;
+    public ref Mission pMissionData => ref HeroFields.Mission(this);
     public ref CameraControl pQelCamControl => ref CameraControl;
     public ref LagrangeInterpolation pLegrangeInterPolation_AI => ref Speed.LegAnimationSpeedsState;
     public ref SeededRandom sysRandom => ref Random;
@@ -832,8 +839,8 @@ public sealed partial class Hero
 
     // The game only stores the start time of the current kind of run.
     private double otherRunStartTime;
-    public ref double dMissionStrtTime => ref IsInChase ? ref otherRunStartTime : ref RunStartTime;
-    public ref double dChaseModeStrtTime => ref IsInChase ? ref RunStartTime : ref otherRunStartTime;
+    public ref double dMissionStrtTime => ref IsInChase ? ref otherRunStartTime : ref CurrentRun.StartTimeState;
+    public ref double dChaseModeStrtTime => ref IsInChase ? ref CurrentRun.StartTimeState : ref otherRunStartTime;
     public int nGameMode
     {
         get => (int)RunMode;
@@ -841,12 +848,12 @@ public sealed partial class Hero
         {
             bool wasInChase = IsInChase;
             RunMode = (RunMode)value;
-            if (IsInChase != wasInChase) (RunStartTime, otherRunStartTime) = (otherRunStartTime, RunStartTime);
+            if (IsInChase != wasInChase) (CurrentRun.StartTimeState, otherRunStartTime) = (otherRunStartTime, CurrentRun.StartTime);
         }
     }
 
-    public ref int nMissionID => ref LevelIndex;
-    public ref bool isAIplayerAvailable => ref HasRobber;
+    public ref int nMissionID => ref LevelIndexState;
+    public ref bool isAIplayerAvailable => ref HasRobberState;
     public ref bool isSurpriseAiAvailable => ref Attackers.isSurpriseAiAvailable;
     public ref int nAIPlayerIndex => ref Robbers.nAIPlayerIndex;
     public int playerCollisionStates { get => (int)ReachedObjectKind; set => ReachedObjectKind = (StreetObjectKind)value; }

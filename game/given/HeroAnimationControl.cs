@@ -11,7 +11,7 @@ public partial class HeroAnimationControl
 
     public static ref Animator? HeroAnimator => ref Control.animator;
     public void EndOfAnimCheck(int value) => OnAnimationEvent(value);
-    public static int nHeroAnimState { get => (int)Hero.Current.AnimationState; set => Hero.Current.AnimationState = (CharacterAnimation)value; }
+    public static int nHeroAnimState { get => (int)Hero.Current.AnimationState; set => Hero.Current.Animate((CharacterAnimation)value); }
     public static int nGameOverAnimFinshd { get => (int)Control.finalAnimation; set => Control.finalAnimation = (FinalAnimationState)value; }
     public static ref float fjmpFeetPosFrPit => ref Control.feetHeight;
     public static ref bool bAnimstrtNorTime => ref Control.isActionStartRecorded;

@@ -39,7 +39,7 @@ public sealed class QEL_CamFollow : Component
 
     public override void AfterStep()
     {
-        if (GameIntro.IsOver && pHero is { HasRunStarted: true, IsRobberyOver: true })
+        if (GameIntro.IsOver && pHero is { HasRunStarted: true, Robbery.IsOver: true })
         {
             if (!Hero.IsRunPaused) FollowTrail(pHero);
         }

@@ -5,6 +5,8 @@ namespace Game;
 // The state to which the given members of Hero forward.
 internal partial class Robbery
 {
+    internal ref bool bRobbingSceneFinished => ref isOver;
+    internal ref bool bAIplayerStart => ref isRobberFleeing;
     internal ref bool bBagInHeroinHand => ref isBagSnatched;
     internal ref bool bCamStartFollow => ref isCameraFollowing;
     internal ref float fdist_robbingscene => ref robberApproachDistance;

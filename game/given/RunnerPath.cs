@@ -10,7 +10,7 @@ public sealed partial class RunnerPath
     /// The hero who has the objects on the streets. For other runners, this is a hero of their own, so that objects that other code places for them
     /// don't affect the game.
     /// </summary>
-    private Hero Placer => IsHero ? Hero : field ??= new() { HeroPath = this, Mission = Hero?.Mission ?? new() };
+    private Hero Placer => IsHero ? Hero : field ??= Game.Hero.CreateFor(this, Hero?.Mission ?? new());
 
     private StreetFiller Filler => Placer.StreetFiller;
 
@@ -455,7 +455,7 @@ public sealed partial class RunnerPath
     public int[] EnergyLevelsArr => IsRobber ? [90, 70, 50, 25, 0] : new int[5];
     public int[] EnergyPickingProbArr = new int[5];
     public double dEnergyIncValWhenNotVisibleToHero => IsRobber ? RobberRecord?.EnergyGainOutOfSight ?? 0 : 0;
-    public double dEnergyIncreasingStrtTime => IsRobber ? Hero.RunStartTime : 0;
+    public double dEnergyIncreasingStrtTime => IsRobber ? Hero.CurrentRun.StartTime : 0;
     public bool bIncraseSpeed_SplPower;
     public double dIncreaseSpdStrtTime;
     public double dIncreaseSpdTotTime => IsRobber ? 5 : 0;

@@ -111,7 +111,8 @@ internal sealed partial class DailyChallengeList(Hero hero)
     private string CreateLevelAndGetGoal(int challengeIndex)
     {
         LevelKind kind = hero.LevelSequence.ChooseDailyChallengeKind(challengeIndex, hero.UsesDailyChallengeTable);
-        Mission level = hero.Mission = hero.LevelGenerator.GenerateDailyChallenge(kind);
+        Mission level = hero.LevelGenerator.GenerateDailyChallenge(kind);
+        hero.UseMission(level);
         hero.StoredDailyLevels.DeleteObjects(challengeIndex);
         hero.StartStreets.ChooseStreetFor(level, hero.HeroPath.WaypointCounts);
         level.ResetResults();
@@ -194,7 +195,7 @@ internal sealed partial class DailyChallengeList(Hero hero)
         DailyChallenge? challenge = challenges.ElementAtOrDefault(index);
         if (hero.StoredDailyLevels.FindLevel(index) is { } stored)
         {
-            hero.Mission = stored;
+            hero.UseMission(stored);
             hero.StartStreets.UseStreetOf(stored);
         }
         else

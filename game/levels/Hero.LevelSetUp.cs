@@ -17,10 +17,26 @@ public sealed partial class Hero
         else PrepareChase();
         RequestedThrowables.BeginRun(CurrentChallenge);
         PlaceHeroAtStart();
-        if (IsMissionOfType(MissionType.BringBack) && IsRobberyOver) BringBackMission.PlaceCompanion();
+        if (IsMissionOfType(MissionType.BringBack) && Robbery.IsOver) BringBackMission.PlaceCompanion();
         PlaceStartStreetObjects();
         ShowStartStreet();
     }
+
+    /// <summary>Chooses the kind of the next run, before <see cref="PrepareRun"/> prepares it.</summary>
+    internal void ChooseRunMode(RunMode runMode) => RunMode = runMode;
+
+    /// <summary>Chooses a lesson before it is prepared, because the robbery that comes first depends on it.</summary>
+    internal void ChooseLesson(int lessonIndex)
+    {
+        LevelIndex = lessonIndex;
+        Mission.Type = MissionType.None;
+        if (lessonIndex != Lesson.ChaseIndex) Mission.Target = 2;
+    }
+
+    /// <summary>Lets the next run repeat the last one, so that the robber begins at the same place.</summary>
+    internal void RepeatLastRun() => IsRestarting = true;
+
+    internal void UseMission(Mission mission) => Mission = mission;
 
     private void ResetAfterLastRun(int levelIndex)
     {
@@ -30,7 +46,7 @@ public sealed partial class Hero
         Speed.BeginRun();
         Shadows.Place();
         GameView.RaceData.OnRunPrepared();
-        UnfinishedLevel = IsInMapLevel ? levelIndex + 1 : 0;
+        PlayedLevels.OnRunPrepared(IsInMapLevel ? levelIndex : null);
         GameView.Map?.NextLevelAnimation.OnRunPrepared();
         RewardedVideos.BeginRun();
         RunEnd.BeginRun();
@@ -41,7 +57,9 @@ public sealed partial class Hero
 
         Attackers.BeginRun();
         TouchHandler.DiscardActions();
-        ResetPhase();
+        Physics.IsPaused = false;
+        CurrentRun = new(this) { StartTime = Clock.SceneTime };
+        AnimationControl.AwaitFinalAnimation();
         FlyingCoins.Clear();
         IconFlights = new(this);
         BeginMovement();
@@ -87,11 +105,10 @@ public sealed partial class Hero
         MissionRun = new(this, Mission);
         if (IsMissionOfType(MissionType.Word)) WordMission = new(Mission.Word);
         HasRobber = Mission.HasRobber;
-        RunStartTime = Clock.SceneTime;
         new MissionPreparation(this).Prepare();
         GoalDescription.DescribeMission();
         SpawnChances.ApplyMission(Mission);
-        if (IsRobberyOver) PlayIdleAnimations();
+        if (Robbery.IsOver) PlayIdleAnimations();
         Speed.SetForMission(HeroPath.Speed);
     }
 
@@ -116,7 +133,7 @@ public sealed partial class Hero
         {
             body.Play("Idle");
             body.Speed = Constants.DefaultAnimationSpeed;
-            AnimationState = CharacterAnimation.Idle;
+            Animate(CharacterAnimation.Idle);
         }
         if (!HasRobber || Robber.AnimationControl is not { Animator: { } animator } robber) return;
         animator.Play("Idle");
@@ -127,7 +144,6 @@ public sealed partial class Hero
     {
         if (!IsInRace) Mission = new(); // removes the data of the last mission
         HasRobber = true;
-        RunStartTime = Clock.SceneTime;
         HeroPath.SetStart(StreetMap.HomeStreetIndex, 1);
         SpawnChances.BeginChase();
         Robbers.CountChase();
@@ -144,7 +160,7 @@ public sealed partial class Hero
 
         SpawnChances.BeginRun();
         StreetFiller.EnterStreet();
-        if (!IsRobberyOver) return;
+        if (!Robbery.IsOver) return;
         Model.Position = Runner.CenterLinePoint;
         Model.LookAt(heroPath.GetWaypoint(heroPath.CurrentStreetIndex, heroPath.NextWaypointIndex));
     }
@@ -159,7 +175,7 @@ public sealed partial class Hero
         if (IsBringBackLesson) StreetFiller.PlaceLessonObjects(heroPath.StartStreetIndex, LevelIndex);
 
         // Keep the camera at the home square until the robbery is over.
-        if (!IsInMission || !IsRobberyOver) return;
+        if (!IsInMission || !Robbery.IsOver) return;
         CameraControl.FollowCamera?.PlaceBehind(Model);
         if (CurrentMissionType != MissionType.BringBack) GameView.SetVisible(Companion.Model, false);
     }

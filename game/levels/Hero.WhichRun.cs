@@ -60,8 +60,8 @@ public sealed partial class Hero
         && (IsInChase ? Records.ChaseCount >= ChasesWithoutLifeLoss : IsInMission && LevelIndex >= MissionsWithoutLifeLoss);
 
     /// <summary>Whether losing the run at this moment costs a life. The first half minute is free.</summary>
-    internal bool FailureCostsLifeNow => FailureCostsLife && SecondsRun >= MinSecondsToLoseLife;
+    internal bool FailureCostsLifeNow => FailureCostsLife && CurrentRun.SecondsRun >= MinSecondsToLoseLife;
 
     /// <summary>Whether the hero is running, without a pause, fall or catch.</summary>
-    internal bool IsRunActive => HasRunStarted && !IsRunPaused && IsRobberyOver && !IsRunOver && !IsRobberCaught;
+    internal bool IsRunActive => HasRunStarted && !IsRunPaused && Robbery.IsOver && !IsRunOver && !CurrentRun.IsRobberCaught;
 }

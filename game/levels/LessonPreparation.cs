@@ -10,8 +10,8 @@ internal sealed class LessonPreparation(Hero hero)
     {
         int lessonIndex = hero.LevelIndex;
         var startStreet = new StartStreet(Lesson.StartStreetIndices[lessonIndex], isReversed: false);
-        hero.Mission = Lesson.CreateLevel(
-            lessonIndex, Lesson.RobberIndices[lessonIndex], startStreet, hero.HeroPath.WaypointCounts[startStreet.StreetIndex]);
+        hero.UseMission(Lesson.CreateLevel(
+            lessonIndex, Lesson.RobberIndices[lessonIndex], startStreet, hero.HeroPath.WaypointCounts[startStreet.StreetIndex]));
         hero.StartStreets.UseStreetOf(hero.Mission);
         hero.RequestedThrowables.ChooseForLesson(lessonIndex);
         if (lessonIndex == Lesson.ChaseIndex) hero.Model.LookAt(Robbery.VictimPosition);
@@ -21,7 +21,7 @@ internal sealed class LessonPreparation(Hero hero)
             new MissionPreparation(hero).PlaceRobber();
         }
 
-        if (hero.PlayedLevels.Find(lessonIndex) is { } stored) hero.Mission = stored;
+        if (hero.PlayedLevels.Find(lessonIndex) is { } stored) hero.UseMission(stored);
         else hero.PlayedLevels.Store(lessonIndex, hero.Mission);
         Analytics.ReportMission(lessonIndex, "Demo", hero.Mission.FailedRunCount);
     }
@@ -49,7 +49,6 @@ internal sealed class LessonPreparation(Hero hero)
                 break;
         }
         SetSpeeds();
-        hero.RunStartTime = Clock.SceneTime;
         GameView.GestureHint.CancelRequest();
     }
 

@@ -7,11 +7,22 @@ namespace Game;
 /// The levels of the map that the player has played, with his results. They are stored, so that a level is the same each time. Levels of races aren't
 /// stored.
 /// </summary>
-internal sealed class PlayedLevels(Hero hero)
+internal sealed partial class PlayedLevels(Hero hero)
 {
     // Won levels that still have to be copied to the databases. They are saved together with the coins, so that no win is lost if the game is killed.
     // Each line contains a level index, "~" and the level as JSON.
     private const string UnstoredWinsKey = "wonLevel";
+
+    private int unfinishedLevel;
+
+    /// <summary>The number of the level whose run was prepared but hasn't ended, counted from 1, or 0. A faulty level stays unfinished.</summary>
+    public int UnfinishedLevel => unfinishedLevel;
+
+    /// <summary>Remembers that a run has been prepared. The index is null if the run isn't a level of the map.</summary>
+    public void OnRunPrepared(int? levelIndex) => unfinishedLevel = levelIndex + 1 ?? 0;
+
+    /// <summary>Called when the run has ended or the player has left it.</summary>
+    public void OnRunFinished() => unfinishedLevel = 0;
 
     public void Store(int levelIndex, Mission level)
     {

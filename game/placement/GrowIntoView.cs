@@ -18,7 +18,7 @@ public sealed class GrowIntoView : Component
     /// <summary>Lets a new object grow into view. At the start of a run, objects have their full size at once.</summary>
     internal static void GrowNewObject(SceneObject sceneObject)
     {
-        bool hasRunBegun = Clock.SceneTime > GameView.Hero.RunStartTime;
+        bool hasRunBegun = Clock.SceneTime > GameView.Hero.CurrentRun.StartTime;
         if (hasRunBegun) sceneObject.GetOrAdd<GrowIntoView>().StartGrowing();
     }
 

@@ -123,7 +123,7 @@ internal sealed partial class BagReturn(Hero hero)
         hero.BodyAnimator.Play("TurnsRound");
         hero.Shadows.SetHeroShadowVisible(true);
         hero.RequestedAction.Clear();
-        hero.SendNextRobber();
+        hero.CurrentRun.SendNextRobber();
         initialDirectionFromNextRobber = (hero.Model.Position - startPosition).Normalized();
     }
 
@@ -185,7 +185,7 @@ internal sealed partial class BagReturn(Hero hero)
     private void ContinueChase()
     {
         isBagThrownBack = false;
-        hero.StartChasingNextRobber();
+        hero.CurrentRun.StartChasingNextRobber();
         hero.RobberCatch.End();
         GameView.ChangeScreen(GameScreen.InRun);
         hero.Continuation.StartRunningAnimation();

@@ -148,7 +148,7 @@ internal sealed partial class BringBackMission(Hero hero)
             item.Rotation = hero.Model.Rotation;
             item.LocalScale = new(HeldItemScale);
         }
-        bool isBroughtBack = hero.Companion.Model is { } companion && hero.SecondsRun > MinSecondsToCompanion && TryReachCompanion(companion);
+        bool isBroughtBack = hero.Companion.Model is { } companion && hero.CurrentRun.SecondsRun > MinSecondsToCompanion && TryReachCompanion(companion);
         if (isBroughtBack) GameView.SetVisible(item, false);
         UpdateDirection();
         hero.Energy.Update();

@@ -30,7 +30,7 @@ internal sealed partial class Contacts(Hero hero)
     {
         SceneObject sceneObject = collider.Object;
         Protection protection = hero.Protection;
-        switch (GetContact(sceneObject.Tag, sceneObject.Name, isRunLost: hero.IsRunOver && !hero.IsMissionWon))
+        switch (GetContact(sceneObject.Tag, sceneObject.Name, isRunLost: hero.IsRunOver && !hero.CurrentRun.IsMissionWon))
         {
             case Contact.Coin: hero.PickUps.TakeCoin(sceneObject); break;
             case Contact.PorterTrigger: Porters.StartPassingBox(sceneObject, hero.HeroPath.Speed / hero.HeroPath.MaxSpeed + 1); break;

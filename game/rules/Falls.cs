@@ -57,18 +57,18 @@ internal sealed class Falls(Hero hero)
 
     public void FallIntoPit()
     {
-        hero.AnimationState = CharacterAnimation.FallingIntoPit;
+        hero.Animate(CharacterAnimation.FallingIntoPit);
         hero.PlaySound(SoundEffect.PitFall, 0.3f);
-        hero.LoseRun(forbidsRevive: false);
-        hero.CancelCatch();
+        hero.CurrentRun.LoseRun(forbidsRevive: false);
+        hero.CurrentRun.CancelCatch();
         HideItemsAfterFall();
     }
 
     /// <summary>Ends the run after a hit, and lets the hero fall.</summary>
     public void LoseRunByFall(HeroFallKind fallKind)
     {
-        hero.AnimationState = CharacterAnimation.Hit;
-        hero.LoseRun(forbidsRevive: hero.IsInLesson && hero.LevelIndex is Lesson.CatchRobberIndex or Lesson.CoinsIndex);
+        hero.Animate(CharacterAnimation.Hit);
+        hero.CurrentRun.LoseRun(forbidsRevive: hero.IsInLesson && hero.LevelIndex is Lesson.CatchRobberIndex or Lesson.CoinsIndex);
         if (!hero.RunEnd.IsLossReasonShown) AnimateFall(fallKind);
         HideItemsAfterFall();
     }
@@ -84,7 +84,7 @@ internal sealed class Falls(Hero hero)
                 animator.SetSlotClip("crash", "bump");
                 animator.Play("RunToStop");
                 break;
-            default: hero.AnimationState = CharacterAnimation.Falling; break;
+            default: hero.Animate(CharacterAnimation.Falling); break;
         }
     }
 

@@ -86,7 +86,7 @@ internal sealed partial class Kicks(Hero hero)
     private void StartKick(float streetDistance, float straightDistance, bool isLeftFoot)
     {
         if (streetDistance is not (> 0.2f and < 1 or > 1.04f and < 2.5f)) return; // between these ranges, the kick waits for the next frame
-        hero.AnimationState = isLeftFoot ? CharacterAnimation.LeftKick : CharacterAnimation.RightKick;
+        hero.Animate(isLeftFoot ? CharacterAnimation.LeftKick : CharacterAnimation.RightKick);
         Animator animator = hero.BodyAnimator;
         animator.Play(isLeftFoot ? "Leftkick" : "Kick", 0, CalculateKickStartProgress(straightDistance / hero.HeroPath.Speed * animator.Speed));
         isKickRequested = canKnockBallAside = false;

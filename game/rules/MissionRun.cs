@@ -57,7 +57,7 @@ internal sealed partial class MissionRun(Hero hero)
     }
 
     /// <summary>The remaining time of a mission in which the robber has to be caught in time.</summary>
-    public int CatchSecondsLeft => (int)Math.Max(hero.RunStartTime - Clock.SceneTime + hero.Mission.Target, 0);
+    public int CatchSecondsLeft => (int)Math.Max(hero.CurrentRun.StartTime - Clock.SceneTime + hero.Mission.Target, 0);
 
     /// <summary>Resets the number of collected coins after the player has received them, so that they are paid only once.</summary>
     public void MarkCoinsPaid() => doneCount = 0;
@@ -66,12 +66,12 @@ internal sealed partial class MissionRun(Hero hero)
     public float CalculatePerformancePoints()
     {
         var result = new MissionResult(passedCount, passedLetterCount, passedCountsUntilTarget,
-            hero.SecondsRun, hero.DistanceRun, hero.Energy.Level, hero.BringBackMission.ItemDistance);
+            hero.CurrentRun.SecondsRun, hero.CurrentRun.DistanceRun, hero.Energy.Level, hero.BringBackMission.ItemDistance);
         return MissionScore.CalculatePerformancePoints(hero.Mission, result, missableItemFraction, missableObstacleFraction);
     }
 
     private MissionProgress Progress => new(doneCount, passedCount, attemptCount, doneCountsByKind, passedCountsByKind,
-        hero.SecondsRun, hero.HeroPath.DistanceRun * Constants.MetersPerUnit);
+        hero.CurrentRun.SecondsRun, hero.HeroPath.DistanceRun * Constants.MetersPerUnit);
 
     // ---- The end of the mission
 
@@ -86,7 +86,7 @@ internal sealed partial class MissionRun(Hero hero)
     /// <summary>Ends the run if the mission is won or lost.</summary>
     public void CheckEnd()
     {
-        if (!hero.IsLostByRules) CheckLoss();
+        if (!hero.CurrentRun.IsLostByRules) CheckLoss();
         if (hero.IsRunOver) return;
 
         bool isWon = hero.CurrentMissionType switch
@@ -125,7 +125,7 @@ internal sealed partial class MissionRun(Hero hero)
         switch (loss)
         {
             case MissionLoss.AtGate:
-                hero.LoseAtNextGate();
+                hero.CurrentRun.LoseAtNextGate();
                 break;
             case MissionLoss.TimeUp:
                 hero.RunEnd.LoseRunWithMessage(Constants.TimeUp);

@@ -27,7 +27,7 @@ internal sealed partial class RobberCatch(Hero hero)
     internal CatchState State => state;
 
     /// <summary>Whether a catch is in progress, from the grab until the chase continues. The run can't be lost meanwhile.</summary>
-    internal bool IsInProgress => state == CatchState.Caught || hero.IsRobberCaught || hero.IsNextRobberComing;
+    internal bool IsInProgress => state == CatchState.Caught || hero.CurrentRun.IsRobberCaught || hero.CurrentRun.IsNextRobberComing;
 
     private Robber Robber => hero.Robber;
     private RunnerPath RobberPath => Robber.Path;
@@ -60,7 +60,7 @@ internal sealed partial class RobberCatch(Hero hero)
         if (hero.IsMissionOfType(MissionType.Challenge)) return;
 
         float streetDistance = RobberPath.DistanceOnStreet - HeroPath.DistanceOnStreet, straightDistance = Robber.DistanceToHero;
-        if (state != CatchState.Caught && !hero.IsRobberCaught && IsOnRobbersStreet && !IsGrabbing)
+        if (state != CatchState.Caught && !hero.CurrentRun.IsRobberCaught && IsOnRobbersStreet && !IsGrabbing)
         {
             bool isNear = state == CatchState.Catching || Math.Min(streetDistance, straightDistance) < AttemptDistance;
             state = isNear ? CatchState.Catching : CatchState.None;
@@ -70,7 +70,7 @@ internal sealed partial class RobberCatch(Hero hero)
 
         bool hasLostRobber = state != CatchState.None && straightDistance > 2 * AttemptDistance;
         if (!hasLostRobber) return;
-        hero.CancelCatch();
+        hero.CurrentRun.CancelCatch();
         state = CatchState.None;
     }
 
@@ -111,7 +111,7 @@ internal sealed partial class RobberCatch(Hero hero)
     {
         hero.Throws.DropHeldObject(); // the catch takes both hands
         MoveToSameLane();
-        hero.AnimationState = Catch;
+        hero.Animate(Catch);
         hero.BodyAnimator.SetParameter("FromRight", Robber.LaneOffset < 0);
         hero.BodyAnimator.Play("GameOverHit", 1);
         state = CatchState.Caught;
@@ -165,7 +165,7 @@ internal sealed partial class RobberCatch(Hero hero)
     /// <summary>Lets the hero catch the robber in a lesson as soon as he is close to him.</summary>
     private void GrabRobberIfNear()
     {
-        if (!hero.IsRobberCaught && state != CatchState.Caught && !IsGrabbing && Robber.DistanceToHero < AttemptDistance)
+        if (!hero.CurrentRun.IsRobberCaught && state != CatchState.Caught && !IsGrabbing && Robber.DistanceToHero < AttemptDistance)
         {
             ChangeToRobbersLane();
             StartGrab();
@@ -189,7 +189,7 @@ internal sealed partial class RobberCatch(Hero hero)
 
     internal void OnRobberCaught()
     {
-        hero.EndRunWithCatch();
+        hero.CurrentRun.EndRunWithCatch();
         hero.Throws.DropHeldObject();
         // Hide this shadow, because the animation moves the hero's body away from it. Another shadow follows the body.
         hero.Shadows.SetHeroShadowVisible(false);
@@ -213,13 +213,13 @@ internal sealed partial class RobberCatch(Hero hero)
             hero.RaceRun.End(hero.RunScore.Points, hasFailed: false);
             return;
         }
-        if (hero.HasContinuedAfterCatch)
+        if (hero.CurrentRun.HasContinuedAfterCatch)
         {
             hero.BagReturn.Update();
             return;
         }
         // After the last robber, the player can also be in the shop.
-        bool isCatchSaved = GameView.CurrentScreen == RobberCaught || hero.IsLastRobberCaught;
+        bool isCatchSaved = GameView.CurrentScreen == RobberCaught || hero.CurrentRun.IsLastRobberCaught;
         if (isCatchSaved) return;
 
         // If the robber isn't in front of the hero any more, the hero counts as arrived.
@@ -241,12 +241,12 @@ internal sealed partial class RobberCatch(Hero hero)
     private void FinishCatchAnimation()
     {
         Robber.AnimationState = Catch;
-        hero.AnimationState = Idle;
+        hero.Animate(Idle);
         if (hero.IsInChase) FinishAndSave();
         else if ((hero.CurrentMissionType == MissionType.Catch || hero.IsInLesson) && !RunEnd.IsResultShown) CheerBeforeResult();
-        else if (hero.CurrentMissionType == MissionType.Challenge && hero.IsLostByRules)
+        else if (hero.CurrentMissionType == MissionType.Challenge && hero.CurrentRun.IsLostByRules)
         {
-            hero.LoseMissionByCatch();
+            hero.CurrentRun.LoseMissionByCatch();
             hero.StreetFiller.RemoveObjects(includesAlley: true);
         }
     }
@@ -259,7 +259,7 @@ internal sealed partial class RobberCatch(Hero hero)
             hero.RunEnd.ShowMissionResult();
             return;
         }
-        hero.AnimationState = Cheering;
+        hero.Animate(Cheering);
         PlayCheerAnimation(holdsRobber: true);
         hero.AnimationControl.OnHeroCheering();
     }
@@ -285,7 +285,7 @@ internal sealed partial class RobberCatch(Hero hero)
     {
         if (hero.IsLastRobber)
         {
-            hero.MarkLastRobberCaught();
+            hero.CurrentRun.MarkLastRobberCaught();
             if (hero.Robbers.Statistics[hero.RobberIndex].CatchCount == 1)
             {
                 Analytics.ReportScreen("EndlessRunFinished");
@@ -294,7 +294,7 @@ internal sealed partial class RobberCatch(Hero hero)
             hero.RunScore.SaveScoreAndCoins(); // before the result, which shows the high score
             hero.RunResultHandler?.Invoke(hero.RobberIndex, 0, hero.Records.ChaseHighScore, 0);
         }
-        GameView.ChangeScreen(hero.IsLastRobberCaught ? GameOver : RobberCaught);
+        GameView.ChangeScreen(hero.CurrentRun.IsLastRobberCaught ? GameOver : RobberCaught);
         hero.Sounds.StopHeartbeat();
         if (!Hero.IsInRace)
         {

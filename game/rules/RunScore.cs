@@ -170,7 +170,7 @@ internal sealed partial class RunScore(Hero hero)
         previousBestScore = mission.Score;
         ApplyImportedScore();
         float performancePoints = hero.MissionRun.CalculatePerformancePoints();
-        points = MissionScore.CalculateScore(performancePoints, hero.SecondsRun);
+        points = MissionScore.CalculateScore(performancePoints, hero.CurrentRun.SecondsRun);
         starCount = MissionScore.GetStarCount(performancePoints);
 
         mission.StarCount = Math.Max(mission.StarCount, starCount);

@@ -68,7 +68,7 @@ internal sealed partial class Throws(Hero hero)
         };
         if (startProgress is null) return;
 
-        hero.AnimationState = CharacterAnimation.PickingUp;
+        hero.Animate(CharacterAnimation.PickingUp);
         if (startProgress > 0) hero.BodyAnimator.Play("Pick", 0, startProgress.Value);
         isPickingUp = true;
         pickUpStartTime = Clock.SceneTime;
@@ -89,7 +89,7 @@ internal sealed partial class Throws(Hero hero)
     private void CancelPickUp()
     {
         isPickingUp = false;
-        if (hero.AnimationState == CharacterAnimation.PickingUp) hero.AnimationState = CharacterAnimation.Running;
+        if (hero.AnimationState == CharacterAnimation.PickingUp) hero.Animate(CharacterAnimation.Running);
     }
 
     // ---- Running into an object

@@ -85,7 +85,7 @@ public sealed partial class FollowCamera(SceneObject camera)
 
     internal void Update()
     {
-        if (GameIntro.IsOver && Hero.HasRunStarted && Hero.IsRobberyOver)
+        if (GameIntro.IsOver && Hero.HasRunStarted && Hero.Robbery.IsOver)
         {
             if (!Target.IsDestroyed && !Hero.IsRunPaused) FollowHero();
         }

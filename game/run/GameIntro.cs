@@ -39,7 +39,7 @@ public sealed partial class GameIntro : Component
     {
         if (Path is null) return;
         if (!IsOver) FlyToHomeSquare();
-        else if (!GameView.Hero.IsRobberyOver && GameView.Hero.Robbery.IsCameraFollowing && !Hero.IsRunPaused && RobberyPointIndex < 3) MoveBehindHero();
+        else if (!GameView.Hero.Robbery.IsOver && GameView.Hero.Robbery.IsCameraFollowing && !Hero.IsRunPaused && RobberyPointIndex < 3) MoveBehindHero();
     }
 
     private void FlyToHomeSquare()

@@ -72,7 +72,6 @@ public sealed partial class Hero
         Robbers.DestroyRobbers();
         LevelPictureSelector = LevelSequence.GetPictureNumber;
         Analytics.ReportScreen("GameStart");
-        UnfinishedLevel = 0;
         Leaderboards.ReadStored();
     }
 
@@ -104,8 +103,6 @@ public sealed partial class Hero
         > 0.7f and < 0.8f => 76,
         _ => 80,
     };
-
-    public int UnfinishedLevel;
 
     // ---- The player's progress
 

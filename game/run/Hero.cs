@@ -15,7 +15,7 @@ public sealed partial class Hero : Component
     public LevelGenerator LevelGenerator = null!;
     public MapLevelStore StoredLevels = null!;
     public DailyLevelStore StoredDailyLevels = null!;
-    public Mission Mission = null!;
+    public Mission Mission { get; private set; } = null!;
     public CameraControl CameraControl = null!;
     public SeededRandom Random = null!;
 
@@ -80,8 +80,7 @@ public sealed partial class Hero : Component
 
         Robbery = new(this);
         Robbery.PlacePeople(keepsRobberIndex);
-        LeaveResultScreen();
-        IsRobberFleeing = false;
+        LeaveRun();
         CameraControl?.FollowCamera?.IntroObject?.Get<GameIntro>()?.ReturnToHomeSquare();
         Shadows.Place();
     }
@@ -104,6 +103,7 @@ public sealed partial class Hero : Component
     internal HeroEnergy Energy { get => field ??= new(this); private set; }
     internal GestureLessons Lessons => field ??= new(this);
     internal RunContinuation Continuation { get => field ??= new(this); private set; }
+    internal CurrentRun CurrentRun { get => field ??= new(this); private set; }
     internal RunEnd RunEnd => field ??= new(this);
     internal RequestedAction RequestedAction { get => field ??= new(this); private set; }
     internal HeroLanes Lanes { get => field ??= new(this); private set; }
@@ -173,9 +173,9 @@ public sealed partial class Hero : Component
 
     private StreetRunner CreateRunner() => new(() => HeroPath, () => Model, Lanes.LaneChange);
 
-    public RunMode RunMode;
-    public int LevelIndex;
-    public bool HasRobber;
+    public RunMode RunMode { get; private set; }
+    public int LevelIndex { get; private set; }
+    public bool HasRobber { get; private set; }
 
     /// <inheritdoc cref="Robbers.Current"/>
     internal Robber Robber => Robbers.Current;
@@ -186,9 +186,10 @@ public sealed partial class Hero : Component
     /// <summary>The rank of the robber in a chase: 1 for the first, 10 for the last.</summary>
     internal int RobberRank => RobberIndex + 1;
 
-    internal StreetObjectKind ReachedObjectKind;
+    internal StreetObjectKind ReachedObjectKind { get; private set; }
 
-    public bool IsRestarting;
+    /// <summary>Whether the next run repeats the last one, so that the robber begins at the same place.</summary>
+    public bool IsRestarting { get; private set; }
 
     // ---- Settings
 
@@ -223,7 +224,7 @@ public sealed partial class Hero : Component
         switch (Phase)
         {
             case RunPhase.None or RunPhase.MissionDialog or RunPhase.Robbery:
-                if (!IsRobberyOver) Robbery.Update();
+                if (!Robbery.IsOver) Robbery.Update();
                 break;
             case RunPhase.Running: UpdateRun(); break;
             case RunPhase.NextRobber: BagReturn.UpdateNextRobber(); break;
@@ -246,7 +247,7 @@ public sealed partial class Hero : Component
     {
         if (IsInRace && GameView.RaceData.IsTimeUp)
         {
-            LoseRun(forbidsRevive: false);
+            CurrentRun.LoseRun(forbidsRevive: false);
             HasRobber = false;
             RunEnd.EndWithoutRevive();
             return;
@@ -276,7 +277,7 @@ public sealed partial class Hero : Component
         }
         if (IsInRace && Mission is { Type: 0, CollectionItemType: 0 }) RaceRun.SendCoinScore();
         Throws.UpdateHeldObject();
-        if (IsInMission && !IsMissionWon)
+        if (IsInMission && !CurrentRun.IsMissionWon)
         {
             if (!IsInRace) MissionRun.CheckEnd();
             else if (CurrentMissionType == MissionType.BringBack) _ = BringBackMission.TryFinish(); // updates the item that the hero carries
@@ -315,11 +316,11 @@ public sealed partial class Hero : Component
                 break;
             case Down when !BodyAnimator.IsInState("Pick")
                 && AnimationState != CharacterAnimation.Sliding && !IsPlaying("Sliding") && !Lanes.IsChanging:
-                AnimationState = CharacterAnimation.Sliding;
+                Animate(CharacterAnimation.Sliding);
                 PlaySound(SoundEffect.Slide, 0.9f);
                 break;
             case Up when AnimationState != CharacterAnimation.Jumping && !IsPlaying("Jump") && !Lanes.IsChanging:
-                AnimationState = CharacterAnimation.Jumping;
+                Animate(CharacterAnimation.Jumping);
                 PlaySound(SoundEffect.Jump);
                 break;
         }
@@ -329,7 +330,9 @@ public sealed partial class Hero : Component
     }
 
     /// <summary>The hero's animation, which <see cref="HeroAnimationControl"/> passes to his animator once a frame.</summary>
-    internal CharacterAnimation AnimationState;
+    internal CharacterAnimation AnimationState { get; private set; }
+
+    internal void Animate(CharacterAnimation animation) => AnimationState = animation;
 
     private void StartKickOrThrow()
     {

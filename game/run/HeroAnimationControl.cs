@@ -55,7 +55,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
 
     internal void StartThrow(bool interruptsKick)
     {
-        Hero.AnimationState = CharacterAnimation.Throwing;
+        Hero.Animate(CharacterAnimation.Throwing);
         hasThrowInterruptedKick = interruptsKick;
     }
 
@@ -202,7 +202,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
                 hasThrowInterruptedKick = false;
                 break;
             case 5: // the hero has got hold of the robber
-                Hero.AnimationState = CharacterAnimation.Walking;
+                Hero.Animate(CharacterAnimation.Walking);
                 Hero.Speed.Set(2);
                 if (Hero.Robber.Path is not null) Hero.Robber.Pace.SetSpeed(2.85f);
                 Hero.PlaySound(SoundEffect.Slap, 0.1f);
@@ -235,11 +235,11 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
         if (IsOnHomeScreen)
         {
             animator!.Play("Idle");
-            Hero.AnimationState = CharacterAnimation.Idle;
+            Hero.Animate(CharacterAnimation.Idle);
         }
         else if (!Hero.IsRunOver && Hero.AnimationState != CharacterAnimation.Catch) // otherwise the hero is leaping at the robber
         {
-            Hero.AnimationState = CharacterAnimation.Running;
+            Hero.Animate(CharacterAnimation.Running);
             // Inform the animator at once. Otherwise it wouldn't notice if the player requests the same action again before the next frame.
             animator?.SetParameter("AnimState", (int)Hero.AnimationState);
         }

@@ -54,7 +54,7 @@ internal sealed partial class HeroLanes(Hero hero)
     {
         (isChangingLeft, isChangingRight) = (toLeft, !toLeft);
         LaneChange.Start(FindNextLaneOffset(Offset));
-        hero.AnimationState = toLeft ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange;
+        hero.Animate(toLeft ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange);
     }
 
     /// <summary>Lets the hero change to this lane by himself.</summary>
@@ -75,7 +75,7 @@ internal sealed partial class HeroLanes(Hero hero)
     {
         if (IsChanging && AdvanceLaneChange(laneChangeSeconds))
         {
-            if (hero.AnimationState != CharacterAnimation.PickingUp && !hero.RobberCatch.IsGrabbing) hero.AnimationState = CharacterAnimation.Running;
+            if (hero.AnimationState != CharacterAnimation.PickingUp && !hero.RobberCatch.IsGrabbing) hero.Animate(CharacterAnimation.Running);
             if (hero.RequestedAction.Kind is not (Up or Down)) hero.RequestedAction.Clear();
         }
     }

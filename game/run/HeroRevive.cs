@@ -43,7 +43,7 @@ internal sealed partial class HeroRevive(Hero hero)
     {
         if (hero.HeroPath is { IsInAlley: true } path) hero.StreetModels.ShowSideStreets(path.CurrentStreetIndex, path.IsReversed);
         bool hasFallenIntoPit = hero.AnimationState == CharacterAnimation.FallingIntoPit;
-        hero.AnimationState = CharacterAnimation.Idle; // otherwise the fall would be animated again
+        hero.Animate(CharacterAnimation.Idle); // otherwise the fall would be animated again
         if (!hasFallenIntoPit)
         {
             hero.Runner.MoveBack(StepBackDistance);

@@ -32,7 +32,7 @@ internal sealed partial class HeroRoute(Hero hero)
         // Begin to cross a junction in the frame in which the hero leaves his street, otherwise he would stop for one frame.
         if (HeroPath.IsInJunction) UpdateJunctionCrossing();
         else if (hero.IsRunOver) return; // no new objects appear after the end of a run
-        else if (hero.IsLostByRules) hero.EndGates.StopHero();
+        else if (hero.CurrentRun.IsLostByRules) hero.EndGates.StopHero();
         else if (hero.RobberCatch.State == CatchState.None && hero.StreetFiller.HasNextStep && NeedsNewObjects) hero.StreetFiller.Update();
         else hero.StreetFiller.ShowHiddenCoins();
     }
@@ -188,7 +188,7 @@ internal sealed partial class HeroRoute(Hero hero)
     /// large distance.
     /// </summary>
     public float MoveTowardsDeadEnd() =>
-        !HeroPath.HasReachedStreetEnd || !CanTurn || hasNextStreet || hero.IsRobberCaught ? StreetOutsideReach : hero.Runner.MoveTowardsDeadEnd();
+        !HeroPath.HasReachedStreetEnd || !CanTurn || hasNextStreet || hero.CurrentRun.IsRobberCaught ? StreetOutsideReach : hero.Runner.MoveTowardsDeadEnd();
 
     private float GetDistanceToWall(int streetIndex) => streetIndex switch
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Game;
 
@@ -57,7 +58,7 @@ internal sealed partial class RunContinuation(Hero hero)
     /// <summary>Pauses or continues the run and its sounds.</summary>
     public void SetRunPaused(bool isPaused)
     {
-        Hero.SetPauseFlag(isPaused);
+        Physics.IsPaused = isPaused;
         if (isPaused) isResuming = false;
         hero.SetSoundsPaused(isPaused);
     }
@@ -96,12 +97,12 @@ internal sealed partial class RunContinuation(Hero hero)
     private void ShiftRunTimers(float pauseSeconds)
     {
         if (hero.Protection.HasProtectedLook) reviveTimerStartTime += pauseSeconds;
-        hero.RunStartTime += pauseSeconds;
+        hero.CurrentRun.ShiftTimers(pauseSeconds);
     }
 
     private void ReviveHero()
     {
-        hero.ContinueAfterRevive();
+        hero.CurrentRun.ContinueAfterRevive();
         StartHeroAndRobber();
         if (hero.HasRobber) hero.Robber.AnimationControl?.Animator!.Play("Running");
         hero.Route.EnterNextStreetAfterRevive();
@@ -119,7 +120,7 @@ internal sealed partial class RunContinuation(Hero hero)
         hero.Energy.RestoreAfterRevive();
 
         float pauseSeconds = offerSeconds + MathF.Floor(Hero.GameTime - reviveCountdownStartTime);
-        hero.RunStartTime += pauseSeconds;
+        hero.CurrentRun.ShiftTimers(pauseSeconds);
         // In a race, letters appear by distance instead of time.
         if (hero.IsInMission && !Hero.IsInRace) hero.StreetFiller.Letters.ShiftTimer(pauseSeconds);
         ShowRunScreen();
@@ -138,7 +139,7 @@ internal sealed partial class RunContinuation(Hero hero)
     public void StartRunningAnimation()
     {
         hero.BodyAnimator.Play("IdleToRun", 0, 0.35f);
-        hero.AnimationState = CharacterAnimation.Running;
+        hero.Animate(CharacterAnimation.Running);
     }
 
     private void ShowRunScreen()

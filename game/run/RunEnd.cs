@@ -21,7 +21,7 @@ internal sealed partial class RunEnd(Hero hero)
     public void Update()
     {
         if (CurrentScreen == InRun) GameView.ChangeScreen(None);
-        if (hero.FlyingCoins.IsAnyFlying && !hero.HasContinuedAfterCatch) hero.FlyingCoins.MoveCoinsToHand();
+        if (hero.FlyingCoins.IsAnyFlying && !hero.CurrentRun.HasContinuedAfterCatch) hero.FlyingCoins.MoveCoinsToHand();
         SlowDown();
 
         switch (hero.Phase)
@@ -76,7 +76,7 @@ internal sealed partial class RunEnd(Hero hero)
 
     public void ClearStreets()
     {
-        hero.UnfinishedLevel = 0;
+        hero.PlayedLevels.OnRunFinished();
         hero.Sounds.StopHeartbeat();
         hero.StreetFiller.RemoveObjects();
     }
@@ -93,7 +93,7 @@ internal sealed partial class RunEnd(Hero hero)
         else if (IsFinalAnimationOver && !IsResultShown)
         {
             hero.BodyAnimator.Play("Idle");
-            hero.AnimationState = Idle;
+            hero.Animate(Idle);
             ClearStreets();
             ShowMissionResult();
         }
@@ -108,8 +108,8 @@ internal sealed partial class RunEnd(Hero hero)
     /// <summary>Ends the run with a win: the hero cheers.</summary>
     public void EndMissionWithWin()
     {
-        hero.WinMission();
-        hero.AnimationState = Cheering;
+        hero.CurrentRun.WinMission();
+        hero.Animate(Cheering);
         hero.RobberCatch.PlayCheerAnimation(holdsRobber: false);
         GameView.GestureHint.CancelRequest();
         hero.StreetFiller.RemoveObjects(includesAlley: true);
@@ -134,12 +134,12 @@ internal sealed partial class RunEnd(Hero hero)
         if (hero.AnimationState == FallingIntoPit && !hero.Continuation.IsReviving) SinkIntoPit();
         // The hero's last animation can end after the result is shown. Don't offer a revive then.
         bool isResultPending = CurrentScreen is None or InLesson;
-        if (isResultPending && !hero.IsRobberCaught && IsFinalAnimationOver && !isLossReasonShown && !hero.Continuation.IsReviving) OfferRevive();
+        if (isResultPending && !hero.CurrentRun.IsRobberCaught && IsFinalAnimationOver && !isLossReasonShown && !hero.Continuation.IsReviving) OfferRevive();
         else if (hero.Continuation.IsReviving) return;
         else if (CurrentScreen == Revive && IsFinalAnimationOver
             && Hero.GameTime - hero.Continuation.ReviveTimerStartTime > RunContinuation.ReviveTimerSeconds)
             EndWithoutRevive();
-        else if (hero.IsLossFinal) ShowLossResult();
+        else if (hero.CurrentRun.IsLossFinal) ShowLossResult();
     }
 
     private void SinkIntoPit()
@@ -163,7 +163,7 @@ internal sealed partial class RunEnd(Hero hero)
             RunStarter.StartMission(hero.LevelIndex);
             hero.PlaySound(SoundEffect.PowerUp);
         }
-        else if (!hero.IsLostByRules && IsReviveWorthwhile)
+        else if (!hero.CurrentRun.IsLostByRules && IsReviveWorthwhile)
         {
             GameView.ChangeScreen(Revive);
             hero.Continuation.OnReviveOffered();
@@ -183,7 +183,7 @@ internal sealed partial class RunEnd(Hero hero)
 
     private void ShowLossResult()
     {
-        hero.MarkLossResultShown();
+        hero.CurrentRun.MarkLossResultShown();
         if (Hero.IsInRace) hero.RaceRun.End(hero.IsInChase ? hero.RunScore.Points : null, hasFailed: true);
         else
         {
@@ -229,7 +229,7 @@ internal sealed partial class RunEnd(Hero hero)
     /// <summary>Ends the run as lost, because no revive was offered or the time to accept it is over.</summary>
     public void EndWithoutRevive()
     {
-        hero.MakeLossFinal();
+        hero.CurrentRun.MakeLossFinal();
         if (GameView.RaceData.IsChase) GameView.RaceData.OnTimeUp();
     }
 
@@ -247,7 +247,7 @@ internal sealed partial class RunEnd(Hero hero)
     public void OnLossReasonClosed()
     {
         isLossReasonShown = false;
-        hero.AcknowledgeLoss();
+        hero.CurrentRun.AcknowledgeLoss();
     }
 
     public void BeginRun()
@@ -265,10 +265,10 @@ internal sealed partial class RunEnd(Hero hero)
     /// <summary>Ends the run without a fall: the hero stops and looks sad.</summary>
     public void LoseRunWithoutFall()
     {
-        hero.LoseRun(forbidsRevive: true);
-        if (!hero.IsRobberCaught) // a hero who has just caught a robber doesn't look sad
+        hero.CurrentRun.LoseRun(forbidsRevive: true);
+        if (!hero.CurrentRun.IsRobberCaught) // a hero who has just caught a robber doesn't look sad
         {
-            hero.AnimationState = Disappointed;
+            hero.Animate(Disappointed);
             hero.BodyAnimator.Play("looser", 0, 0.3f);
         }
         hero.Shadows.Place(); // the hero may have been sliding

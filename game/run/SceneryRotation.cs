@@ -9,8 +9,8 @@ public sealed class SceneryRotation : Component
 
     public override void FrameStep()
     {
-        if (GameView.Hero.HasRunStarted && GameView.Hero.IsRobberyOver
-            && !Hero.IsRunPaused && !GameView.Hero.IsRunOver && !GameView.Hero.IsRobberCaught)
+        if (GameView.Hero.HasRunStarted && GameView.Hero.Robbery.IsOver
+            && !Hero.IsRunPaused && !GameView.Hero.IsRunOver && !GameView.Hero.CurrentRun.IsRobberCaught)
             Object.Rotate(WorldSpace.Forward, RotateSpeed * Clock.DeltaTime * 8);
     }
 }

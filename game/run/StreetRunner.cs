@@ -180,7 +180,7 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
         Path.StoreStreetEnd();
         if (Path.TryEnterNextStreet(side)) return true;
         // The result of a catch waits for the last animation. Don't let it wait for somebody who can't run on.
-        if (GameView.Hero.IsRobberCaught) GameView.Hero.AnimationControl.EndFinalAnimation();
+        if (GameView.Hero.CurrentRun.IsRobberCaught) GameView.Hero.AnimationControl.EndFinalAnimation();
         else Log.Info("Next path not found");
         return false;
     }

@@ -12,7 +12,7 @@ internal sealed class TurnChoice(Hero hero)
     /// <summary>Chooses the side for the hero if the player doesn't steer him at the moment.</summary>
     public void ChooseNextSide()
     {
-        if (hero.HasRobber && hero.IsRobberCaught) TurnTowardsCaughtRobber();
+        if (hero.HasRobber && hero.CurrentRun.IsRobberCaught) TurnTowardsCaughtRobber();
         else if (hero.Protection.CanRunThroughObstacles && hero.RequestedAction.Kind == RequestedAction.None)
             hero.RequestedAction.ChooseSide(FindSideTowardsRobber());
         if (hero.IsProtectedByDevTools) hero.RequestedAction.ChooseSide(FindSideTowardsRobber());

@@ -101,7 +101,7 @@ public sealed partial class GameView
                 MarkChaseAsPlayed();
                 break;
             case GameScreen.GameOver:
-                ResultFigures.ShowHero(hasLost: !Hero.IsLastRobberCaught);
+                ResultFigures.ShowHero(hasLost: !Hero.CurrentRun.IsLastRobberCaught);
                 if (Hero.IsInChase) MarkChaseAsPlayed();
                 Hero.CoinDoubling.OnResultShown();
                 break;

@@ -72,7 +72,7 @@ public static partial class RunPanels
             if (GoalPanel is { } goalPanel) ShowPanel(goalPanel);
         }
         // After a catch, hide all panels, so that they don't cover the cheering hero.
-        else if (!GameView.CurrentScreenProperties.KeepsRunDisplayVisible || Hero.IsRobberCaught) HideAfterRun();
+        else if (!GameView.CurrentScreenProperties.KeepsRunDisplayVisible || Hero.CurrentRun.IsRobberCaught) HideAfterRun();
         if (!isRunScreen) HidePanel(RunPanel.PauseButton);
     }
 

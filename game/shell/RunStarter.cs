@@ -10,7 +10,7 @@ internal static class RunStarter
     {
         Hero.StartRun(hasMissionDialog: false);
         Hero.CameraControl?.FollowCamera?.Reset();
-        Hero.RunMode = RunMode.Chase;
+        Hero.ChooseRunMode(RunMode.Chase);
         Hero.Robbers.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
         GameView.ChangeScreen(GameScreen.None);
         Hero.PrepareRun(-1);
@@ -20,9 +20,9 @@ internal static class RunStarter
     /// <summary>Starts the mission with the given index, which is counted from 0. The first three missions begin with the robbery.</summary>
     public static void StartMission(int missionIndex)
     {
-        Hero.RunMode = RunMode.Mission;
+        Hero.ChooseRunMode(RunMode.Mission);
         Hero.CameraControl?.FollowCamera?.Reset();
-        if (Hero.IsInDailyChallenge || missionIndex >= Lesson.Count - 2) Hero.EndRobbery();
+        if (Hero.IsInDailyChallenge || missionIndex >= Lesson.Count - 2) Hero.Robbery.End();
         else StartLessonRobbery(missionIndex);
 
         Hero.PrepareRun(missionIndex);
@@ -31,12 +31,17 @@ internal static class RunStarter
         OpenMissionDialog();
     }
 
+    /// <summary>Starts the same mission again. The robber begins at the same place as before.</summary>
+    public static void RestartMission(int missionIndex)
+    {
+        Hero.RepeatLastRun();
+        StartMission(missionIndex);
+    }
+
     private static void StartLessonRobbery(int lessonIndex)
     {
         Hero.ResetHomeSquare();
-        Hero.Mission.Type = MissionType.None;
-        Hero.LevelIndex = lessonIndex;
-        if (lessonIndex != Lesson.ChaseIndex) Hero.Mission.Target = 2;
+        Hero.ChooseLesson(lessonIndex);
         Hero.Robbers.CreateRobberForRobbery(Lesson.RobberIndices[lessonIndex], StreetMap.HomeStreetIndex, 0);
     }
 
@@ -45,6 +50,28 @@ internal static class RunStarter
     {
         GameView.ChangeScreen(GameScreen.MissionInfo);
         GameView.IsMissionDialogWaiting = false;
+    }
+
+    /// <summary>
+    /// Starts the mission after its dialog has closed. The hero starts to run at once, except in the first lessons: there, the robbery only begins now.
+    /// </summary>
+    public static void StartMissionAfterDialog()
+    {
+        Hero.CloseMissionDialog();
+        Hero.CurrentRun.RestartTime();
+        if (Hero.IsInLesson && Hero.LevelIndex < Lesson.Count - 1)
+        {
+            GameView.GestureHint.CancelRequest();
+            GameView.ChangeScreen(GameScreen.InLesson);
+        }
+        else
+        {
+            GameView.ChangeScreen(GameScreen.InRun);
+            if (Hero.IsMissionOfType(MissionType.BringBack)) GameView.BringBackDisplay.ShowSpeech();
+        }
+        if (Hero.Robbery.IsOver) Hero.Continuation.StartHeroAndRobber();
+
+        Hero.Music.PlayTrackOfScreen();
     }
 
     // ---- Going from level to level
@@ -62,10 +89,10 @@ internal static class RunStarter
     // Skips a level if its last run was prepared but never ended. The level may be faulty, and the player would be stuck.
     private static bool TrySkipUnplayableLevel(int level)
     {
-        if (level <= Hero.MissionsWithoutLifeLoss || Hero.UnfinishedLevel != level) return false;
+        if (level <= Hero.MissionsWithoutLifeLoss || Hero.PlayedLevels.UnfinishedLevel != level) return false;
         if (GameView.Map.GetUnlockedLevel() == level) GameView.Map.UnlockLevelAfter(level);
         if (!GameView.Map.NextLevelAnimation.IsRunning) GameView.OpenHomeScreen();
-        Hero.UnfinishedLevel = 0;
+        Hero.PlayedLevels.OnRunFinished();
         return true;
     }
 

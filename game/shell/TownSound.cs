@@ -17,7 +17,7 @@ public sealed class TownSound : Component
     internal static TownSound? Instance => Scene.Find("TownSound")?.Get<TownSound>();
 
     private static Hero Hero => GameView.Hero;
-    private static bool IsRunActive => Hero.HasRunStarted && Hero.IsRobberyOver && !Hero.IsRunOver;
+    private static bool IsRunActive => Hero.HasRunStarted && Hero.Robbery.IsOver && !Hero.IsRunOver;
 
     public override void OnCreated()
     {
@@ -112,7 +112,7 @@ public sealed class TownSound : Component
 
     private static bool IsRobberyInProgress => Hero.Phase == RunPhase.Robbery && GameView.Hero.Robbery.IsRobberApproaching;
 
-    private static bool HasWonRunOrRace => GameView.IsRaceResultShown ? HasFinishedInBetterHalf : Hero.IsMissionWon || Hero.IsRobberCaught;
+    private static bool HasWonRunOrRace => GameView.IsRaceResultShown ? HasFinishedInBetterHalf : Hero.CurrentRun.IsMissionWon || Hero.CurrentRun.IsRobberCaught;
 
     // Whether the player has finished the race and has a rank in the better half of the racers.
     private static bool HasFinishedInBetterHalf =>

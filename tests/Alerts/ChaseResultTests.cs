@@ -14,7 +14,7 @@ public sealed class ChaseResultTests : TownGame
         HideHomeScreen();
         RunStarter.StartChase();
         Hero.nAIPlayerIndex = robberIndex;
-        Hero.IsLastRobberCaught = isLastRobberCaught;
+        Hero.CurrentRun.IsLastRobberCaughtState = isLastRobberCaught;
         GameView.ChangeScreen(GameScreen.GameOver);
         StepFrames();
     }

@@ -31,9 +31,9 @@ public sealed class DialogQueueTests : ScreenGame
         OpenHomeScreen();
         HideHomeScreen();
         GamePlatform.IsSignedIn = true;
-        Hero.RunMode = runMode;
-        Hero.LevelIndex = 3;
-        Hero.Mission = new() { FailedRunCount = 5, StarCount = -1 };
+        Hero.ChooseRunMode(runMode);
+        Hero.LevelIndexState = 3;
+        Hero.UseMission(new() { FailedRunCount = 5, StarCount = -1 });
         Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
         GameView.Suggestions.ChaseRetryCount = 5;
         GameView.sAlertText = Constants.OutOfEnergy;
@@ -181,7 +181,7 @@ public sealed class DialogQueueTests : ScreenGame
     public void Achievement_of_a_won_mission_is_shown_on_its_result()
     {
         PrepareEndOfRun(RunMode.Mission);
-        Hero.LevelIndex = 19;
+        Hero.LevelIndexState = 19;
         Hero.RunScore.SaveWonMission();
         GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(1);
@@ -195,7 +195,7 @@ public sealed class DialogQueueTests : ScreenGame
     public void Achievement_is_shown_after_the_next_run_if_the_player_leaves_the_result_quickly()
     {
         PrepareEndOfRun(RunMode.Mission);
-        Hero.LevelIndex = 19;
+        Hero.LevelIndexState = 19;
         Hero.RunScore.SaveWonMission();
         StartNextRunQuickly();
         GameView.ChangeScreen(GameScreen.GameOver);

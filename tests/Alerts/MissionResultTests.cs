@@ -14,7 +14,7 @@ public sealed class MissionResultTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.LevelIndex = missionIndex;
+        Hero.LevelIndexState = missionIndex;
         Hero.RunScore.CurrentStarCount = starCount;
         Hero.RunScore.CurrentPoints = 12345;
         Hero.Mission.StarCount = -1;
@@ -54,7 +54,7 @@ public sealed class MissionResultTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.Mission = new() { Type = missionType, StarCount = previousStars, Word = "TOWN", Target = 60 };
+        Hero.UseMission(new() { Type = missionType, StarCount = previousStars, Word = "TOWN", Target = 60 });
         Hero.RunScore.CurrentCoinCount = 30;
         Wallet.CoinBalance = 1000;
         Hero.RunScore.SaveWonMission();
@@ -72,7 +72,7 @@ public sealed class MissionResultTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.LevelIndex = SecondLevelIndex;
+        Hero.LevelIndexState = SecondLevelIndex;
         Hero.Mission.StarCount = -1;
         UnlockLevel(SecondLevelIndex + 1);
         Wallet.CoinBalance = coins;

@@ -14,7 +14,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Hero.RunMode = runMode;
+        Hero.ChooseRunMode(runMode);
         GameView.ChangeScreen(resultScreen);
         StepSeconds(0.3);
         Hero.playerID = "me";

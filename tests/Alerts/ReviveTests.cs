@@ -107,7 +107,7 @@ public sealed class ReviveTests : TownGame
         StartRun();
         Wallet.KeyBalance = 5;
         Hero.Falls.LoseRunByFall(HeroFallKind.Down);
-        while (!Hero.IsLossFinal) StepFrames();
+        while (!Hero.CurrentRun.IsLossFinal) StepFrames();
         ReviveDialog.ReviveWithKeys();
         StepFrames();
         PressKey(Key.Back); // closing the dialog at this moment still shows the result
@@ -195,7 +195,7 @@ public sealed class ReviveTests : TownGame
         StartRun();
         Hero.Model.LocalScale = new(0.2f);
         Hero.Model.Position -= new Vector3(0, 3, 0);
-        Hero.AnimationState = CharacterAnimation.FallingIntoPit;
+        Hero.Animate(CharacterAnimation.FallingIntoPit);
         ShowReviveDialog();
         Hero.Revive.Begin(paysWithKeys: false);
 

@@ -11,7 +11,7 @@ public sealed class SuggestionTests : ScreenGame
     {
         OpenHomeScreen();
         Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
-        Hero.LevelIndex = 11;
+        Hero.LevelIndexState = 11;
         Hero.nLuckyWheel_SpinCount = 2;
         StartOffers(hours: 240);
         UnlockLevel(13);
@@ -45,7 +45,7 @@ public sealed class SuggestionTests : ScreenGame
         Assert.Equal(isServerLocal, GameView.MailBoxDialog.Get<MailBoxDialog>()!.RaceTile is null);
 
         Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
-        Hero.LevelIndex = 8;
+        Hero.LevelIndexState = 8;
         Hero.nLuckyWheel_SpinCount = 0;
         SystemTime.Now += TimeSpan.FromHours(1);
         GameView.Suggestions.SuggestActivity();
@@ -93,8 +93,8 @@ public sealed class SuggestionTests : ScreenGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Hero.RunMode = RunMode.Mission;
-        Hero.LevelIndex = 3;
+        Hero.ChooseRunMode(RunMode.Mission);
+        Hero.LevelIndexState = 3;
         Hero.Mission.FailedRunCount = 3;
         GameView.sAlertText = Constants.OutOfEnergy;
         GameView.ChangeScreen(GameScreen.GameOver);

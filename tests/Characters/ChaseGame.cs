@@ -23,8 +23,8 @@ public abstract class ChaseGame : TownGame
     {
         OpenHomeScreen();
         RunStarter.StartChase();
-        Hero.HasRobber = Hero.IsAutoSteering = true;
-        while (!Hero.IsRobberyOver) StepFrames();
+        Hero.HasRobberState = Hero.IsAutoSteering = true;
+        while (!Hero.Robbery.IsOver) StepFrames();
     }
 
     protected static void FollowRobber(double seconds)

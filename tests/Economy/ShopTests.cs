@@ -77,7 +77,7 @@ public sealed class ShopTests : TownGame
         Wallet.KeyBalance = 5000;
         Hero.Lives.nCurLifeCount = 5000;
         HideHomeScreen();
-        Hero.RunMode = isSkipDialog ? RunMode.Mission : RunMode.Chase;
+        Hero.ChooseRunMode(isSkipDialog ? RunMode.Mission : RunMode.Chase);
         GameView.ChangeScreen(GameScreen.GameOver);
         SceneObject dialog = isSkipDialog ? GameView.MissionResultPanel.GetWidget("BGNotEnoughAlert") : GameView.UpgradeSuggestionDialog!;
         dialog.IsActive = true;

@@ -174,9 +174,9 @@ public sealed class LevelSetupTests : TownGame
     {
         Hero.Random = new(7);
         RunStarter.StartMission(levelIndex);
-        Hero.IsMissionDialogClosed = true;
+        Hero.CloseMissionDialog();
         GameView.ChangeScreen(GameScreen.InRun);
-        Hero.AnimationState = CharacterAnimation.Running;
+        Hero.Animate(CharacterAnimation.Running);
     }
 
     private static void PressRandomKeys()

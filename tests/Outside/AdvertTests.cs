@@ -105,7 +105,7 @@ public sealed class AdvertTests : TownGame
         GameView.dRewardedVideoLastShowIntervelSec = GameView.dRewardedVideoLastShowIntervelSecShop = futureTime;
         GameView.dMoregamesLastShownIntervalTimeSec = GameView.Suggestions.LastActivityTime = futureTime;
         Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
-        Hero.LevelIndex = 11;
+        Hero.LevelIndexState = 11;
         Hero.RewardedVideos.GetTimeUntilVideo();
         Hero.ShopVideo.GetTimeUntilVideo();
         Hero.MoreGames.GetTimeUntilReward();
@@ -147,7 +147,7 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         StartRun();
-        Hero.Mission = new() { Type = MissionType.Collection, Target = 100, StarCount = -1 };
+        Hero.UseMission(new() { Type = MissionType.Collection, Target = 100, StarCount = -1 });
         GameView.ChangeScreen(GameScreen.InRun);
         Hero.MissionRun.CurrentDoneCount = 40;
         Wallet.CoinBalance = 1000;

@@ -27,7 +27,7 @@ public sealed class FullStreetTests : TownGame
             RunnerPath pathInfo = Hero.HeroPath;
             pathInfo.Speed = pathInfo.BaseSpeed = speed;
             GameView.nHealth_hero = HeroEnergy = 1;
-            Hero.IsMissionWon = false;
+            Hero.CurrentRun.IsMissionWonState = false;
             bot.PlayFrame();
             StepFrames();
             Assert.False(Hero.IsRunOver, $"the hero fell on street {pathInfo.CurrentStreetIndex}, {pathInfo.DistanceOnStreet:f1} after its start, in lane {Hero.Lanes.Offset:f1}");

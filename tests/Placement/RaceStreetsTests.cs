@@ -25,7 +25,7 @@ public sealed class RaceStreetsTests : TownGame
         {
             pathInfo.Speed = pathInfo.BaseSpeed = speed;
             GameView.nHealth_hero = HeroEnergy = 1;
-            Hero.IsMissionWon = false;
+            Hero.CurrentRun.IsMissionWonState = false;
             Hero.PowerUps.Shield.IsActiveState = true;
             bot.PlayFrame();
             Frame.Step(frameSeconds);

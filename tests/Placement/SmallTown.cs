@@ -13,7 +13,8 @@ public abstract class SmallTown : TestGame
     protected static Hero CreateTown(params string[] waypointTexts)
     {
         _ = new GameTables();
-        var hero = new Hero { Mission = new(), Model = new("hero") };
+        var hero = new Hero { Model = new("hero") };
+        hero.UseMission(new());
         GameView.Hero = hero;
         Constants.nUpgrade_CurState = new int[9];
         Constants.Multiplier_Ball = 1;

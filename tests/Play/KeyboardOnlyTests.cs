@@ -53,8 +53,8 @@ public sealed class KeyboardOnlyTests : ScreenGame
     private static void OpenRunResult(RunMode runMode, GameScreen resultScreen)
     {
         HideHomeScreen();
-        Hero.RunMode = runMode;
-        Hero.LevelIndex = 5;
+        Hero.ChooseRunMode(runMode);
+        Hero.LevelIndexState = 5;
         Hero.DailyChallenges.StopPlaying();
         GameView.ChangeScreen(resultScreen);
     }

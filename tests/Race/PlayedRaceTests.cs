@@ -175,7 +175,7 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(5, static () => IsOnScreen(Revive));
         if (fellIntoPit)
         {
-            Hero.AnimationState = CharacterAnimation.FallingIntoPit;
+            Hero.Animate(CharacterAnimation.FallingIntoPit);
             Hero.Model.LocalScale = new(0.5f);
         }
         PlayRace(0.5);

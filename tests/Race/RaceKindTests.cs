@@ -51,7 +51,7 @@ public sealed class RaceKindTests : ScreenGame
     {
         GameView.RandomNumbers.SeedRace(roomSeed);
         if (GameView.Hero.RaceRun.GetMissionType(level) == MissionType.ChaseRace) return "ChaseRace";
-        Hero.LevelIndex = level;
+        Hero.LevelIndexState = level;
         Hero.RaceRun.LoadLevel();
         Mission mission = Hero.Mission;
         return mission.Type switch

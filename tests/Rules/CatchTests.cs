@@ -108,7 +108,7 @@ public sealed class CatchTests : ChaseGame
         Hero.nAIPlayerIndex = Hero.LastRobberIndex;
         FollowRobber(2);
         RobberEnergy = 0.05f;
-        while (!Hero.IsRobberCaught) FollowRobber(FrameSeconds);
+        while (!Hero.CurrentRun.IsRobberCaught) FollowRobber(FrameSeconds);
         Hero.RunScore.CurrentCoinCount = 30;
         int expectedCoins = Wallet.CoinBalance + 30;
         StepFrames(10);
@@ -130,7 +130,7 @@ public sealed class CatchTests : ChaseGame
         Hero.ObjectsAhead.Objects.Clear();
         Hero.Robber.PlaceOnStreet(street, 4, false, lane);
         RobberEnergy = 0.02f;
-        while (!Hero.IsRobberCaught)
+        while (!Hero.CurrentRun.IsRobberCaught)
         {
             Hero.Robber.LaneChange.PlaceInLane(lane);
             FollowRobber(FrameSeconds);

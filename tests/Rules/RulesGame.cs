@@ -10,13 +10,13 @@ public abstract class RulesGame : Run.TownGame
     /// <summary>Begins a mission with the given data, or with a simple one, and waits until the hero runs at full speed.</summary>
     protected static void BeginMission(Mission? mission = null)
     {
-        Hero.RunMode = RunMode.Mission;
-        Hero.IsRobberyOver = Hero.IsRobberFleeing = Hero.IsMissionDialogClosed = true;
+        Hero.ChooseRunMode(RunMode.Mission);
+        Hero.Robbery.End();
         Hero.PrepareRun(PlainLevel);
-        Hero.Mission = mission ?? new() { Type = MissionType.Collection, CollectionItemType = CollectionItemType.Diamond, Target = 1000 };
+        Hero.UseMission(mission ?? new() { Type = MissionType.Collection, CollectionItemType = CollectionItemType.Diamond, Target = 1000 });
         ClearStreets();
         Hero.StartRun(hasMissionDialog: false);
-        Hero.AnimationState = CharacterAnimation.Running;
+        Hero.Animate(CharacterAnimation.Running);
         GameView.ChangeScreen(GameScreen.InRun);
         StepSeconds(0.5);
     }

@@ -18,10 +18,9 @@ public sealed class CameraTests : TestGame
         heroPath.MoveAlongStreet(5);
         hero.Position = cameraObject.Position = heroPath.GetWaypoint(0, waypoint);
         GameIntro.IsOver = true;
-        var camera = new FollowCamera(cameraObject)
-        {
-            Target = hero, Hero = new Hero { HeroPath = heroPath, HasRunStarted = true, IsRobberyOver = true },
-        };
+        var camera = new FollowCamera(cameraObject) { Target = hero, Hero = new() { HeroPath = heroPath } };
+        camera.Hero.StartRun(hasMissionDialog: false);
+        camera.Hero.Robbery.End();
         camera.PlaceBehind(hero);
         StepFrames();
         return camera;
@@ -87,7 +86,9 @@ public sealed class OtherCameraTests : TestGame
         hero.nextExpectedPos = new(10, 0, -0.4f);
         for (int i = 0; i <= 20; i++)
             Hero.pQelCamPos.Add(new(new(i * 0.5f, 0, 0), default, 0.5f, 0, 1, default, Vector3.Zero, WorldSpace.Right, default, false, 0));
-        GameIntro.IsOver = hero.HasRunStarted = hero.IsRobberyOver = true;
+        GameIntro.IsOver = true;
+        hero.StartRun(hasMissionDialog: false);
+        hero.Robbery.End();
 
         QEL_CamFollow camera = CreateComponent<QEL_CamFollow>();
         StepSeconds(1);
@@ -167,7 +168,7 @@ public sealed class CameraInTownTests : TownGame
         RunStarter.StartChase();
         while (!Hero.Robbery.IsBagSnatched) StepFrames();
         StepSeconds(0.3f);
-        while (!Hero.IsRobberyOver)
+        while (!Hero.Robbery.IsOver)
         {
             StepFrames();
             Vector3 cameraPosition = Hero.CameraObject.Position, toHero = Hero.Model.Position - cameraPosition, toVictim = Hero.Companion.Model!.Position - cameraPosition;

@@ -164,7 +164,7 @@ public sealed class CornerTests : TownGame
         Robber.AI_PlayerObj = new();
         Hero.Robber.Path.EnterStreet(robberStreet, 0);
         Robber.AI_Player = new("robber");
-        Hero.HasRobber = true;
+        Hero.HasRobberState = true;
         SwipeToSide(1);
         while (HeroPath.CurrentStreetIndex == 25 || HeroPath.IsInJunction || HeroPath.DistanceOnStreet < 2) StepFrames();
         Assert.Equal((nextStreet, laneAfter), (HeroPath.CurrentStreetIndex, Hero.Lanes.Offset));
@@ -222,7 +222,7 @@ public sealed class CornerTests : TownGame
     {
         RunUntilNearEnd(25, true, 0.5f, 0.4f);
         while (!Hero.IsRunOver) StepFrames();
-        double runStart = Hero.RunStartTime;
+        double runStart = Hero.CurrentRun.StartTime;
         HeroEnergy = 0;
         while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();
         StepSeconds(2);
@@ -240,7 +240,7 @@ public sealed class CornerTests : TownGame
         Assert.True(Vector3.Distance(waitingPosition, Hero.Model.Position) < 0.02f,
             $"the hero jumps from {waitingPosition} to {Hero.Model.Position} when the run goes on");
         Assert.Equal((0.2f, true, GameScreen.InRun), (HeroEnergy, Hero.Protection.HasProtectedLook, GameView.CurrentScreen));
-        Assert.Equal(8, Hero.RunStartTime - runStart, 0.1); // 5 seconds until the revive, and 3 for the countdown
+        Assert.Equal(8, Hero.CurrentRun.StartTime - runStart, 0.1); // 5 seconds until the revive, and 3 for the countdown
 
         StepSeconds(4);
         Assert.False(Hero.IsRunOver);

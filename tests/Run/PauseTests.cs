@@ -17,10 +17,10 @@ public sealed class PauseTests : TownGame
         StartRun();
         foreach (RunMode runMode in (RunMode[])[RunMode.Mission, RunMode.Chase])
         {
-            Hero.RunMode = runMode;
+            Hero.ChooseRunMode(runMode);
             Hero.PowerUps.Start(PowerUpKind.Magnet);
             float placementBefore = GetLastPlacementTime(runMode);
-            double runStart = Hero.RunStartTime;
+            double runStart = Hero.CurrentRun.StartTime;
             float magnetStart = Hero.PowerUps.Magnet.StartTime;
 
             PressKey(Back);
@@ -37,7 +37,7 @@ public sealed class PauseTests : TownGame
             Assert.NotEqual(heroPosition, Hero.Model.Position);
 
             double pauseSeconds = Clock.SceneTime - pauseStart;
-            Assert.Equal(pauseSeconds, Hero.RunStartTime - runStart, 0.15);
+            Assert.Equal(pauseSeconds, Hero.CurrentRun.StartTime - runStart, 0.15);
             Assert.Equal(pauseSeconds, Hero.PowerUps.Magnet.StartTime - magnetStart, 0.15);
             Assert.Equal(Hero.PowerUps.Magnet.StartTime, Hero.PowerUps.Icons[0].StartTime);
             Assert.Equal(pauseSeconds, GetLastPlacementTime(runMode) - placementBefore, 0.15);
@@ -73,9 +73,9 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         StartRun();
         Hero.PowerUps.Start(PowerUpKind.Magnet);
-        double runStart = Hero.RunStartTime;
+        double runStart = Hero.CurrentRun.StartTime;
         float magnetStart = Hero.PowerUps.Magnet.StartTime;
-        Hero.IsRunOver = true;
+        Hero.CurrentRun.IsOverState = true;
         Hero.Continuation.OnReviveOffered();
         StepSeconds(4);
         Hero.Continuation.BeginRevive();
@@ -83,7 +83,7 @@ public sealed class PauseTests : TownGame
         StepSeconds(3.1);
 
         Assert.False(Hero.IsRunOver);
-        Assert.Equal(4 + 3 + 3, Hero.RunStartTime - runStart, 0.1);
+        Assert.Equal(4 + 3 + 3, Hero.CurrentRun.StartTime - runStart, 0.1);
         Assert.Equal(magnetStart, Hero.PowerUps.Magnet.StartTime);
         Assert.True(Hero.Protection.WasJustRevived);
     }
@@ -102,9 +102,9 @@ public sealed class PauseTests : TownGame
         })
         {
             StartRun();
-            Hero.RunMode = runMode;
+            Hero.ChooseRunMode(runMode);
             Hero.Records.ChaseCountState = runMode == RunMode.Chase ? count : 0;
-            Hero.LevelIndex = runMode == RunMode.Mission ? count : 0;
+            Hero.LevelIndexState = runMode == RunMode.Mission ? count : 0;
             if (isDailyChallenge) Hero.DailyChallenges.BeginPlaying(0);
             Hero.Lives.nCurLifeCount = livesBefore;
             Hero.Lives.RestartCountdown();
@@ -135,7 +135,7 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.RunMode = RunMode.Chase;
+        Hero.ChooseRunMode(RunMode.Chase);
         Hero.Records.ChaseCountState = 6;
         SaveData.GetInstance().Set(Constants.CoinBalanceKey, 4321);
         if (situation != "in the run")
@@ -181,7 +181,7 @@ public sealed class PauseTests : TownGame
         Hero.RunScore.CurrentCoinCount = 30;
         Hero.RunScore.CurrentPoints = 5000;
         Hero.Records.ChaseCountState = attempts;
-        Hero.RunStartTime -= 60; // long enough to cost a life
+        Hero.CurrentRun.StartTimeState -= 60; // long enough to cost a life
         HeroEnergy = 0;
         while (!Hero.IsRunOver) StepFrames();
         int expectedCoins = Wallet.CoinBalance + Hero.RunScore.CoinCount;
@@ -201,7 +201,7 @@ public sealed class PauseTests : TownGame
         RunStarter.StartChase();
         while (!Hero.IsRunActive) StepFrames();
         Hero.Records.ChaseCountState = 6;
-        Hero.RunStartTime = Clock.SceneTime - 20;
+        Hero.CurrentRun.StartTimeState = Clock.SceneTime - 20;
         Wallet.KeyBalance = 0;
         Hero.Falls.LoseRunByFall(HeroFallKind.Down);
         while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();

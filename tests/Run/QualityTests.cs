@@ -40,7 +40,7 @@ public sealed class QualityTests : TownGame
         StepSeconds(3);
         Hero.GraphicsQuality.FrameRateSum = 800;
         Hero.GraphicsQuality.FrameRateSampleCount = 20;
-        Hero.IsRunOver = true;
+        Hero.CurrentRun.IsOverState = true;
         Vector3 heroPosition = Hero.Model.Position;
         Vector3 cameraPosition = Hero.CameraObject.Position;
         int detailBefore = Atmosphere.DetailReductionLevel;

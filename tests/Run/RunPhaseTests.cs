@@ -18,7 +18,7 @@ public sealed class RunPhaseTests : ScreenGame
             StepFrames();
             if (phases.LastOrDefault() == Hero.Phase) continue;
             phases.Add(Hero.Phase);
-            phaseStartSeconds.Add(Hero.SecondsRun);
+            phaseStartSeconds.Add(Hero.CurrentRun.SecondsRun);
         }
     }
 
@@ -40,10 +40,10 @@ public sealed class RunPhaseTests : ScreenGame
     public void Mission_begins_normally_after_a_run_that_was_left_between_two_robbers()
     {
         OpenHomeScreen();
-        Hero.IsNextRobberComing = true; // as after a race whose connection broke
+        Hero.CurrentRun.IsNextRobberComingState = true; // as after a race whose connection broke
         RunStarter.StartMission(8);
         PlayUntil(static () => GameView.CurrentScreen == GameScreen.MissionWon);
         Assert.Equal([MissionDialog, Running, Won], phases);
-        Assert.Equal(phaseStartSeconds[2], Hero.SecondsRun, 0.1); // nor does the final animation
+        Assert.Equal(phaseStartSeconds[2], Hero.CurrentRun.SecondsRun, 0.1); // nor does the final animation
     }
 }

@@ -34,7 +34,7 @@ public sealed class MapTests : TownGame
         Hero.nTutorial = 1;
         for (int wonLevel = 1; wonLevel <= Levels; wonLevel++)
         {
-            Hero.LevelIndex = wonLevel - 1;
+            Hero.LevelIndexState = wonLevel - 1;
             Map.StoreStarCount(wonLevel, 1 + wonLevel % 3);
             RunStarter.ContinueAfterMission();
             bool wasSignInView = false;
@@ -94,7 +94,7 @@ public sealed class MapTests : TownGame
         OpenHomeScreen();
         UnlockLevel(30);
         Hero.nTutorial = 1;
-        Hero.LevelIndex = 9;
+        Hero.LevelIndexState = 9;
         RunStarter.ContinueAfterMission();
         StepSeconds(6);
         Assert.Equal((10, GameScreen.MissionInfo), (Hero.LevelIndex, GameView.CurrentScreen));
@@ -105,7 +105,7 @@ public sealed class MapTests : TownGame
     {
         const int level = 12;
         OpenMap(level);
-        Hero.RunMode = RunMode.Mission;
+        Hero.ChooseRunMode(RunMode.Mission);
         GameView.RaceData.bMultiPlayerMode = true;
         GameView.RandomNumbers.SeedRace(1);
         Hero.PrepareRun(level - 1);

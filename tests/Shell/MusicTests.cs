@@ -29,8 +29,8 @@ public sealed class MusicTests : SoundGame
     [InlineData(GameScreen.InRun, RunMode.Mission, 9, MissionType.ChaseRace, "bg_menu")]   // an endless race keeps the current track
     public void Each_screen_and_mission_has_its_own_track(GameScreen screen, RunMode runMode, int missionIndex, MissionType missionType, string expectedTrack)
     {
-        Hero.RunMode = runMode;
-        Hero.LevelIndex = missionIndex;
+        Hero.ChooseRunMode(runMode);
+        Hero.LevelIndexState = missionIndex;
         Hero.Mission.Type = missionType;
         SetScreen(screen);
         Hero.MusicAudioSelector();
@@ -96,8 +96,8 @@ public sealed class MusicTests : SoundGame
     {
         PlayAtFullVolume();
         Music.Stop();
-        Hero.RunMode = RunMode.Mission;
-        Hero.LevelIndex = 9;
+        Hero.ChooseRunMode(RunMode.Mission);
+        Hero.LevelIndexState = 9;
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         SetScreen(previousScreen);
         GameView.ChangeScreen(nextScreen);
@@ -132,8 +132,8 @@ public sealed class MusicTests : SoundGame
     public void Music_is_silent_during_a_pause_and_returns_with_the_run(double secondsBeforePause)
     {
         PlayAtFullVolume(MusicTrack.Menu);
-        Hero.RunMode = RunMode.Mission;
-        Hero.LevelIndex = 9;
+        Hero.ChooseRunMode(RunMode.Mission);
+        Hero.LevelIndexState = 9;
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         GameView.ChangeScreen(GameScreen.None);
         GameView.ChangeScreen(GameScreen.InRun);
@@ -203,8 +203,8 @@ public sealed class MusicTests : SoundGame
     {
         PlayAtFullVolume(MusicTrack.Menu);
         StepSeconds(9);
-        Hero.RunMode = RunMode.Mission;
-        Hero.LevelIndex = 9;
+        Hero.ChooseRunMode(RunMode.Mission);
+        Hero.LevelIndexState = 9;
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         foreach (GameScreen screen in (GameScreen[])[GameScreen.None, GameScreen.InRun, GameScreen.Pause, GameScreen.Home])
         {

@@ -20,9 +20,9 @@ public sealed class RunDisplayTests : TownGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Hero.RunMode = RunMode.Mission;
-        Hero.LevelIndex = 20;
-        Hero.Mission = new() { Type = missionType, ChallengeType = challengeType, ItemKindCount = itemTypeCount, Target = 10 };
+        Hero.ChooseRunMode(RunMode.Mission);
+        Hero.LevelIndexState = 20;
+        Hero.UseMission(new() { Type = missionType, ChallengeType = challengeType, ItemKindCount = itemTypeCount, Target = 10 });
 
         GameView.ChangeScreen(GameScreen.InRun);
         Assert.Equal($"{expectedPanel} PauseButtonCanvas", VisiblePanels);

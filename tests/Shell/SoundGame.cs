@@ -14,7 +14,7 @@ public abstract class SoundGame : TestGame
         new SceneObject("Player").Add(Hero);
         GameView.Hero = Hero;
         Hero.HeroPath = new();
-        Hero.Mission = new();
+        Hero.UseMission(new());
         Hero.Music.Load();
         Hero.Sounds.CreateVoices();
         Hero.Sounds.Load();

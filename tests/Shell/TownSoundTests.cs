@@ -52,7 +52,7 @@ public sealed class TownSoundTests : TownGame
         OpenHomeScreen();
         Hero.IsMusicOn = false;
         RunStarter.StartChase();
-        while (!Hero.IsRobberyOver)
+        while (!Hero.Robbery.IsOver)
         {
             StepFrames();
             Assert.DoesNotContain(SoundInstance.StartedSounds,

@@ -73,7 +73,7 @@ internal static class Running
         GameView.HomePanel!.IsActive = false;
         RunStarter.StartChase();
         GameView.Hero.IsAutoSteering = true;
-        while (!GameView.Hero.IsRobberyOver) Step();
+        while (!GameView.Hero.Robbery.IsOver) Step();
     }
 
     internal static void PlaySeconds(int seconds)

@@ -114,7 +114,7 @@ public sealed partial class RaceManager
         if (screen == GameScreen.RobberCaught)
         {
             GameView.ChangeScreen(GameScreen.None);
-            GameView.Hero.ContinueAfterCatch(); // a race doesn't wait for a tap: the next robber comes at once
+            GameView.Hero.CurrentRun.ContinueAfterCatch(); // a race doesn't wait for a tap: the next robber comes at once
             return true;
         }
         return screen == GameScreen.InRun;

@@ -35,8 +35,8 @@ internal sealed partial class RaceRun(Hero hero)
         if (isChase) BeginRobbery();
         else
         {
-            hero.RunMode = RunMode.Mission;
-            hero.EndRobbery();
+            hero.ChooseRunMode(RunMode.Mission);
+            hero.Robbery.End();
         }
         PrepareLevel(level);
         hero.StartRun(hasMissionDialog: !isChase);
@@ -48,8 +48,8 @@ internal sealed partial class RaceRun(Hero hero)
     private void BeginRobbery()
     {
         hero.ResetHomeSquare();
-        hero.RunMode = RunMode.Chase;
-        hero.Mission = new() { Type = MissionType.ChaseRace };
+        hero.ChooseRunMode(RunMode.Chase);
+        hero.UseMission(new() { Type = MissionType.ChaseRace });
         hero.Robbers.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
     }
 
@@ -65,7 +65,7 @@ internal sealed partial class RaceRun(Hero hero)
     {
         LevelKind kind = hero.LevelSequence.GetRaceLevelKind(hero.LevelIndex);
         bool isStarterLevel = hero.LevelIndex < hero.LevelSequence.FirstRaceCount;
-        hero.Mission = isStarterLevel ? hero.LevelGenerator.GetStarterRaceLevel(kind) : hero.LevelGenerator.GenerateRaceLevel(kind);
+        hero.UseMission(isStarterLevel ? hero.LevelGenerator.GetStarterRaceLevel(kind) : hero.LevelGenerator.GenerateRaceLevel(kind));
         hero.StartStreets.ChooseStreetFor(hero.Mission, hero.HeroPath.WaypointCounts);
         hero.Mission.ResetResults();
         hero.Mission.SpeedFactor = 1;

@@ -62,7 +62,7 @@ public sealed partial class LevelMap
 
     internal static void Open()
     {
-        Hero.RunMode = RunMode.Mission;
+        Hero.ChooseRunMode(RunMode.Mission);
         GameView.ChangeScreen(GameScreen.Map);
     }
 

@@ -137,7 +137,7 @@ public sealed class GiftsTests : IDisposable
         Hero.Texts.Load();
         Hero.Identity.LoadOrCreatePlayerId();
         Hero.HeroPath = new();
-        Hero.Mission = new();
+        Hero.UseMission(new());
         GameView.Map = new();
         GameView.Friends_askCoinCount = "100";
         GameView.Friends_ConnectCoinCount = "100";
