@@ -164,19 +164,16 @@ internal sealed partial class RobberHits(Robber robber)
 
     private void BreakThrownObject(SceneObject thrownObject)
     {
-        (SceneObject? shards, SoundEffect sound, float volume, SoundEffect shout) = thrownObject.Name switch
-        {
-            "700" => (Hero.ObjectTemplates.BrokenBottle, SoundEffect.BottleHit, 1f, SoundEffect.GlassShout),
-            "701" => (Hero.ObjectTemplates.BrokenYellowBottle, SoundEffect.BottleHit, 1, SoundEffect.GlassShout),
-            "702" => (Hero.ObjectTemplates.BrokenVioletBottle, SoundEffect.BottleHit, 1, SoundEffect.GlassShout),
-            "703" => (Hero.ObjectTemplates.BrokenBowlingPin, SoundEffect.BowlingPinHit, 0.9f, SoundEffect.BowlingPinShout),
-            "704" => (Hero.ObjectTemplates.BrokenVase, SoundEffect.VaseHit, 1, SoundEffect.VaseShout),
-            "705" => (Hero.ObjectTemplates.BrokenPlunger, SoundEffect.PlungerHit, 0.9f, SoundEffect.PlungerShout),
-            "706" => (Hero.ObjectTemplates.BrokenMallet, SoundEffect.HammerHit, 1, SoundEffect.HammerShout),
-            _ => default,
-        };
-        if (shards is null) return;
+        if (Hero.ObjectTemplates.FindBrokenThrowable(Contacts.GetObjectId(thrownObject)) is not { } shards) return;
 
+        (SoundEffect sound, float volume, SoundEffect shout) = thrownObject.Name switch
+        {
+            "703" => (SoundEffect.BowlingPinHit, 0.9f, SoundEffect.BowlingPinShout),
+            "704" => (SoundEffect.VaseHit, 1, SoundEffect.VaseShout),
+            "705" => (SoundEffect.PlungerHit, 0.9f, SoundEffect.PlungerShout),
+            "706" => (SoundEffect.HammerHit, 1, SoundEffect.HammerShout),
+            _ => (SoundEffect.BottleHit, 1, SoundEffect.GlassShout),
+        };
         thrownObject.LocalScale = thrownObject.Name == "704" ? new(0.007f, 0.007f, 0.004f) : new(0.01f);
         Hero.PlaySound(sound, volume);
         robber.CallAfter(0.2f, () => Hero.PlaySound(shout));

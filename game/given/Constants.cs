@@ -209,13 +209,13 @@ public static partial class Constants
 
     public static int PartialObjPlacement_MaxStep => StreetFiller.StepCount;
     public const int OBJMAXSIZE = 250;
-    public const float BottleDistance = RegularObjects.BottleDistance;
-    public const float BallDistance = RegularObjects.BallDistance;
-    public const int SmallHealthDistance = RegularObjects.SmallHealthDistance;
-    public const int MP_BottleDistance = RegularObjects.RaceBottleDistance;
-    public const int MP_BallDistance = RegularObjects.RaceBallDistance;
+    public const float BottleDistance = RegularObjectPlacer.BottleDistance;
+    public const float BallDistance = RegularObjectPlacer.BallDistance;
+    public const int SmallHealthDistance = RegularObjectPlacer.SmallHealthDistance;
+    public const int MP_BottleDistance = RegularObjectPlacer.RaceBottleDistance;
+    public const int MP_BallDistance = RegularObjectPlacer.RaceBallDistance;
     public const int nBallPlacingLastPoint = SpawnScheduler.FreeDistanceBehindBall;
-    public const int NormalHealthDistance = RegularObjects.HealthKitDistance;
+    public const int NormalHealthDistance = RegularObjectPlacer.HealthKitDistance;
     public const int LowHealth_NormalHealthDistance = SpawnScheduler.LowEnergyHealthKitDistance;
     public const int LowHealth_SmallHealthDistance = SpawnScheduler.LowEnergySmallHealthDistance;
     public const float singleLaneDistBtwPassingObj = Porters.FreeDistance;

@@ -38,11 +38,11 @@ public sealed partial class PlacedObjects
     // ---- placement/PlacedObjects.cs
 
     public ref List<StreetObject> staticObj_TotalDetails => ref Hero.Current.Sites.All;
-    public ref List<StreetObject> staticObj_PlacedDetails => ref PlacedSites;
-    public ref List<StreetObject> objFrDraw => ref Obstacles;
-    public ref List<StreetObject> pCoinDatas => ref Coins;
-    public ref List<StreetObject> missionObj_PlacedDetails => ref MissionItems;
-    public ref List<StreetObject> splPowersObj_PlacedDetails => ref PowerUps;
+    public ref List<StreetObject> staticObj_PlacedDetails => ref placedSites;
+    public ref List<StreetObject> objFrDraw => ref obstacles;
+    public ref List<StreetObject> pCoinDatas => ref coins;
+    public ref List<StreetObject> missionObj_PlacedDetails => ref missionItems;
+    public ref List<StreetObject> splPowersObj_PlacedDetails => ref powerUps;
 
     public List<StreetObject> movingObj = [];
 
@@ -59,7 +59,8 @@ public sealed partial class PlacedObjects
         set
         {
             field = value;
-            PatternMarks = [.. value.Select(static mark => new PlacedMark((PatternMark)mark.Placement, mark.StreetIndex, mark.DistanceFromStart, (int)mark.LaneOffset))];
+            PatternMarks.Clear();
+            PatternMarks.AddRange(value.Select(static mark => new PlacedMark((PatternMark)mark.Placement, mark.StreetIndex, mark.DistanceFromStart, (int)mark.LaneOffset)));
             convertedMarkCount = PatternMarks.Count;
         }
     }

@@ -121,8 +121,9 @@ public sealed partial class RunnerPath
         set
         {
             int[,] table = nPatternPlacementDetails;
-            pObj.Patterns = [.. Enumerable.Range(0, value).Select(i => new Pattern(
-                table[i, 0], table[i, 1], Placer.PatternFile.PatternRows[table[i, 1]], table[i, 2], table[i, 3], table[i, 4], table[i, 5]))];
+            pObj.Patterns.Clear();
+            pObj.Patterns.AddRange(Enumerable.Range(0, value).Select(i => new Pattern(
+                table[i, 0], table[i, 1], Placer.PatternFile.PatternRows[table[i, 1]], table[i, 2], table[i, 3], table[i, 4], table[i, 5])));
             patternsInTable = [.. pObj.Patterns];
         }
     }
@@ -178,26 +179,26 @@ public sealed partial class RunnerPath
     public void splPowersInfoSelection_Chase(int givenPathId) => Filler.PlaceChasePowerUp(givenPathId);
     public int specialPowerObjIndexSeletion_Chase() => Filler.PowerUps.ChooseChaseRow();
 
-    // ---- placement/RegularObjects.cs
+    // ---- placement/RegularObjectPlacer.cs
 
-    public static ref int totalPlacedBottleCount => ref Hero.Current.StreetFiller.RegularObjects.BottleCount;
-    public static ref int totalPlacedBallCount => ref Hero.Current.StreetFiller.RegularObjects.BallCount;
-    public static ref int totalPlacedHealthCount => ref Hero.Current.StreetFiller.RegularObjects.HealthItemCount;
-    public static ref int totalPlacedSmallHealthCount => ref Hero.Current.StreetFiller.RegularObjects.SmallHealthItemCount;
-    public static ref int totalPlacedNormalHealthCount => ref Hero.Current.StreetFiller.RegularObjects.HealthKitCount;
-    public static ref double lastPlacedBottleDist => ref Hero.Current.StreetFiller.RegularObjects.DistanceRunAtLastBottle;
-    public static ref double lastPlacedBallDist => ref Hero.Current.StreetFiller.RegularObjects.DistanceRunAtLastBall;
-    public static ref double lastPlacedHealthDist => ref Hero.Current.StreetFiller.RegularObjects.DistanceRunAtLastHealthItem;
-    public static ref double DistFromPrevHealth => ref Hero.Current.StreetFiller.RegularObjects.GapToNextHealthItem;
+    public static ref int totalPlacedBottleCount => ref Hero.Current.StreetFiller.RegularObjectPlacer.BottleCount;
+    public static ref int totalPlacedBallCount => ref Hero.Current.StreetFiller.RegularObjectPlacer.BallCount;
+    public static ref int totalPlacedHealthCount => ref Hero.Current.StreetFiller.RegularObjectPlacer.HealthItemCount;
+    public static ref int totalPlacedSmallHealthCount => ref Hero.Current.StreetFiller.RegularObjectPlacer.SmallHealthItemCount;
+    public static ref int totalPlacedNormalHealthCount => ref Hero.Current.StreetFiller.RegularObjectPlacer.HealthKitCount;
+    public static ref double lastPlacedBottleDist => ref Hero.Current.StreetFiller.RegularObjectPlacer.DistanceRunAtLastBottle;
+    public static ref double lastPlacedBallDist => ref Hero.Current.StreetFiller.RegularObjectPlacer.DistanceRunAtLastBall;
+    public static ref double lastPlacedHealthDist => ref Hero.Current.StreetFiller.RegularObjectPlacer.DistanceRunAtLastHealthItem;
+    public static ref double DistFromPrevHealth => ref Hero.Current.StreetFiller.RegularObjectPlacer.GapToNextHealthItem;
     public static int prevPlacedHealthID
     {
-        get => (int)Hero.Current.StreetFiller.RegularObjects.LastHealthItemKind;
-        set => Hero.Current.StreetFiller.RegularObjects.LastHealthItemKind = (PowerUpKind)value;
+        get => (int)Hero.Current.StreetFiller.RegularObjectPlacer.LastHealthItemKind;
+        set => Hero.Current.StreetFiller.RegularObjectPlacer.LastHealthItemKind = (PowerUpKind)value;
     }
 
-    public ref List<int> didntPlacedBottleList => ref Filler.RegularObjects.MissedBottleStreets;
-    public ref List<int> didntPlacedBallList => ref Filler.RegularObjects.MissedBallStreets;
-    public ref List<int> didntPlacedHealthList => ref Filler.RegularObjects.MissedHealthItemStreets;
+    public ref List<int> didntPlacedBottleList => ref Filler.RegularObjectPlacer.MissedBottleStreets;
+    public ref List<int> didntPlacedBallList => ref Filler.RegularObjectPlacer.MissedBallStreets;
+    public ref List<int> didntPlacedHealthList => ref Filler.RegularObjectPlacer.MissedHealthItemStreets;
 
     // ---- placement/Sites.cs
 

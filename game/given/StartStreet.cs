@@ -4,6 +4,6 @@ public partial class StartStreet
 {
     // ---- levels/StartStreet.cs
 
-    public ref int nPathID => ref StreetIndex;
-    public ref bool bIsReverse => ref IsReversed;
+    public ref int nPathID => ref streetIndex;
+    public ref bool bIsReverse => ref isReversed;
 }

@@ -3,7 +3,7 @@ namespace Game;
 // The state and the steps to which the given members of RunnerPath, Hero and Constants forward.
 internal sealed partial class StreetFiller
 {
-    internal RegularObjects RegularObjects => regularObjects;
+    internal RegularObjectPlacer RegularObjectPlacer => regularObjectPlacer;
     internal ref float[] LastRefillTimeByStreet => ref lastRefillTimeByStreet;
     internal ref List<int> StreetsAhead => ref streetsAhead;
     internal ref PlacementStep Step => ref nextStep;

@@ -1,17 +1,22 @@
 namespace Game;
 
 /// <summary>Chooses between small health items and health kits, so that both appear regularly.</summary>
-internal sealed record HealthItemChoice
+internal sealed class HealthItemChoice
 {
+    private int smallItemCount, healthKitCount;
+    private PowerUpKind lastItemKind = PowerUpKind.HealthKit;
+
     public required float GapAfterSmallItem { get; init; }
     public required float GapAfterHealthKit { get; init; }
 
     /// <summary>How many small health items have been placed in this run.</summary>
-    public int SmallItemCount { get; set; }
+    public int SmallItemCount { get => smallItemCount; init => smallItemCount = value; }
 
     /// <summary>How many health kits have been placed in this run.</summary>
-    public int HealthKitCount { get; set; }
-    public PowerUpKind LastItemKind { get; set; } = PowerUpKind.HealthKit;
+    public int HealthKitCount { get => healthKitCount; init => healthKitCount = value; }
+
+    /// <summary>The kind of the last health item on the hero's way.</summary>
+    public PowerUpKind LastItemKind { get => lastItemKind; init => lastItemKind = value; }
 
     /// <summary>The regular distance from the last health item to the next one.</summary>
     public double GapToNextItem => LastItemKind == PowerUpKind.SmallHealth ? GapAfterSmallItem : GapAfterHealthKit;
@@ -27,9 +32,12 @@ internal sealed record HealthItemChoice
 
     public void CountItem(PowerUpKind kind)
     {
-        if (kind == PowerUpKind.SmallHealth) SmallItemCount++;
-        else HealthKitCount++;
+        if (kind == PowerUpKind.SmallHealth) smallItemCount++;
+        else healthKitCount++;
     }
+
+    /// <summary>Takes a health item into account that was already on the street before new ones are placed.</summary>
+    public void OnExistingItem(PowerUpKind kind) => lastItemKind = kind;
 
     public static bool IsHealthItem(int objectId) => (PowerUpKind)objectId is PowerUpKind.SmallHealth or PowerUpKind.HealthKit;
 }

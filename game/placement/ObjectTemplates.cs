@@ -13,59 +13,72 @@ public sealed partial class ObjectTemplates
     /// <summary>The position of unused objects, out of the player's sight.</summary>
     internal static readonly Vector3 UnusedObjectPosition = new(300, -100, 300);
 
-    internal SceneObject Basketball = null!, Football = null!, RugbyBall = null!, PlasticBall = null!;
+    private const int BottleId = 700;
 
-    internal SceneObject Bottle = null!, YellowBottle = null!, VioletBottle = null!, BowlingPin = null!;
-    internal SceneObject Vase = null!, Plunger = null!, Mallet = null!;
+    // Balls and bottles by their IDs in the object table, and items by their kinds.
+    private readonly Dictionary<int, SceneObject> throwables = [], brokenThrowables = [];
+    private readonly Dictionary<CollectionItemType, SceneObject> items = [];
 
-    internal SceneObject BrokenBottle = null!, BrokenYellowBottle = null!, BrokenVioletBottle = null!;
-    internal SceneObject BrokenBowlingPin = null!, BrokenVase = null!, BrokenPlunger = null!, BrokenMallet = null!;
+    private SceneObject purse = null!, gate = null!, alleyGate = null!, bringBackLight = null!, glow = null!;
 
-    internal SceneObject Diamond = null!, Pendant = null!, Ring = null!, Hat = null!, Sunglasses = null!;
-    internal SceneObject Carcanet = null!, Torc = null!, Necklace = null!;
+    internal SceneObject Purse => purse;
+    internal SceneObject Gate => gate;
+    internal SceneObject AlleyGate => alleyGate;
+    internal SceneObject BringBackLight => bringBackLight;
+    internal SceneObject Glow => glow;
 
-    internal SceneObject Purse = null!, Gate = null!, AlleyGate = null!;
-    internal SceneObject BringBackLight = null!, Glow = null!;
+    /// <summary>The bottle that passers-by throw at the hero, and its pieces.</summary>
+    internal SceneObject Bottle => throwables[BottleId];
+    internal SceneObject BrokenBottle => brokenThrowables[BottleId];
+
+    /// <summary>Returns the ball or bottle with this ID in the object table, or null for other objects.</summary>
+    internal SceneObject? FindThrowable(int objectId) => throwables.GetValueOrDefault(objectId);
+
+    /// <summary>Returns the pieces of a bottle or another object that the hero has thrown, or null for other objects.</summary>
+    internal SceneObject? FindBrokenThrowable(int objectId) => brokenThrowables.GetValueOrDefault(objectId);
+
+    /// <summary>Returns an item that a mission asks for, or null for coins.</summary>
+    internal SceneObject? FindItem(CollectionItemType kind) => items.GetValueOrDefault(kind);
 
     // ---- Creating the objects
 
     internal void Load()
     {
-        Football = CreateHiddenObject("Objects/Kick_FootBall");
-        Basketball = CreateHiddenObject("Objects/Kick_BasketBall");
-        RugbyBall = CreateHiddenObject("Objects/Kick_RugbyBall");
-        PlasticBall = CreateHiddenObject("Objects/Kick_PlasticBall");
+        throwables[501] = CreateHiddenObject("Objects/Kick_FootBall");
+        throwables[500] = CreateHiddenObject("Objects/Kick_BasketBall");
+        throwables[502] = CreateHiddenObject("Objects/Kick_RugbyBall");
+        throwables[503] = CreateHiddenObject("Objects/Kick_PlasticBall");
 
-        Bottle = CreateHiddenObject("Objects/Throw_Bottle");
-        BrokenBottle = CreateHiddenObject("Objects/Throw_BottleCrackAnim");
-        YellowBottle = CreateHiddenObject("Objects/Sec_Throw_Bottle");
-        VioletBottle = CreateHiddenObject("Objects/thirdBot");
-        BowlingPin = CreateHiddenObject("Objects/fourthBot");
-        Vase = CreateHiddenObject("Objects/fifthBot");
-        Plunger = CreateHiddenObject("Objects/sixthBot");
-        Mallet = CreateHiddenObject("Objects/seventhBot");
-        BrokenYellowBottle = CreateHiddenObject("Objects/YellowBottleCrackAnim");
-        BrokenVioletBottle = CreateHiddenObject("Objects/VioletBottleCrackAnim");
-        BrokenBowlingPin = CreateHiddenObject("Objects/BowlingPinCrackAnim");
-        BrokenVase = CreateHiddenObject("Objects/flowervaseCrackAnim");
-        BrokenPlunger = CreateHiddenObject("Objects/PlungerCrackAnim");
-        BrokenMallet = CreateHiddenObject("Objects/MalletCrackAnim");
+        throwables[BottleId] = CreateHiddenObject("Objects/Throw_Bottle");
+        brokenThrowables[BottleId] = CreateHiddenObject("Objects/Throw_BottleCrackAnim");
+        throwables[701] = CreateHiddenObject("Objects/Sec_Throw_Bottle"); // a yellow bottle
+        throwables[702] = CreateHiddenObject("Objects/thirdBot"); // a violet bottle
+        throwables[703] = CreateHiddenObject("Objects/fourthBot"); // a bowling pin
+        throwables[704] = CreateHiddenObject("Objects/fifthBot"); // a vase
+        throwables[705] = CreateHiddenObject("Objects/sixthBot"); // a plunger
+        throwables[706] = CreateHiddenObject("Objects/seventhBot"); // a mallet
+        brokenThrowables[701] = CreateHiddenObject("Objects/YellowBottleCrackAnim");
+        brokenThrowables[702] = CreateHiddenObject("Objects/VioletBottleCrackAnim");
+        brokenThrowables[703] = CreateHiddenObject("Objects/BowlingPinCrackAnim");
+        brokenThrowables[704] = CreateHiddenObject("Objects/flowervaseCrackAnim");
+        brokenThrowables[705] = CreateHiddenObject("Objects/PlungerCrackAnim");
+        brokenThrowables[706] = CreateHiddenObject("Objects/MalletCrackAnim");
 
-        Diamond = CreateUnusedObject("Objects/col_Dimond");
-        Carcanet = CreateUnusedObject("Objects/col_Carcanet");
-        Torc = CreateUnusedObject("Objects/col_Torc");
-        Necklace = CreateUnusedObject("Objects/col_Necklaces");
-        Pendant = CreateUnusedObject("Objects/col_Chain");
-        Sunglasses = CreateUnusedObject("Objects/col_Cooler");
-        Ring = CreateUnusedObject("Objects/col_Ring");
-        Hat = CreateUnusedObject("Objects/col_Hat");
+        items[CollectionItemType.Diamond] = CreateUnusedObject("Objects/col_Dimond");
+        items[CollectionItemType.Carcanet] = CreateUnusedObject("Objects/col_Carcanet");
+        items[CollectionItemType.Torc] = CreateUnusedObject("Objects/col_Torc");
+        items[CollectionItemType.Necklace] = CreateUnusedObject("Objects/col_Necklaces");
+        items[CollectionItemType.Pendant] = CreateUnusedObject("Objects/col_Chain");
+        items[CollectionItemType.Sunglasses] = CreateUnusedObject("Objects/col_Cooler");
+        items[CollectionItemType.Ring] = CreateUnusedObject("Objects/col_Ring");
+        items[CollectionItemType.Hat] = CreateUnusedObject("Objects/col_Hat");
 
-        Purse = SetCollisionLayer(CreateUnusedObject("Objects/Bag"));
-        Gate = CreateUnusedObject("Objects/EndWall");
-        AlleyGate = CreateUnusedObject("SingleLaneObjects/Prefabs/EndWall");
-        BringBackLight = CreateUnusedObject("Objects/BB_Destination");
+        purse = SetCollisionLayer(CreateUnusedObject("Objects/Bag"));
+        gate = CreateUnusedObject("Objects/EndWall");
+        alleyGate = CreateUnusedObject("SingleLaneObjects/Prefabs/EndWall");
+        bringBackLight = CreateUnusedObject("Objects/BB_Destination");
         // Hide this template so that its size doesn't pulse. Otherwise copies would start in the middle of the pulse and grow with every use.
-        Glow = CreateHiddenObject("Objects/Glow_Spin");
+        glow = CreateHiddenObject("Objects/Glow_Spin");
     }
 
     /// <summary>Adds a sound that is repeated until it is stopped. It can only be heard near the object.</summary>

@@ -8,7 +8,8 @@ public sealed class PickupRotation : Component
 {
     private const float WaveAmplitude = 0.09f, WavesPerUnit = 2.6f, WavesPerSecond = 5;
 
-    public float RotateSpeed = 20;
+    /// <summary>The speed in revolutions per minute.</summary>
+    public float RotateSpeed { get; set; } = 20;
 
     private MeshRenderer? coinRenderer;
 

@@ -14,14 +14,19 @@ public sealed partial class PlacedObjects
 {
     // ---- All placed objects
 
-    public List<StreetObject> PlacedSites = [], Obstacles = [], Coins = [];
-    public List<StreetObject> MissionItems = [], PowerUps = [];
+    private List<StreetObject> placedSites = [], obstacles = [], coins = [], missionItems = [], powerUps = [];
+
+    public List<StreetObject> PlacedSites => placedSites;
+    public List<StreetObject> Obstacles => obstacles;
+    public List<StreetObject> Coins => coins;
+    public List<StreetObject> MissionItems => missionItems;
+    public List<StreetObject> PowerUps => powerUps;
 
     /// <summary>The patterns that were placed last.</summary>
-    internal List<Pattern> Patterns = [];
+    internal List<Pattern> Patterns { get; } = [];
 
     /// <summary>The marks of the placed patterns, at which items and power-ups may be placed.</summary>
-    internal List<PlacedMark> PatternMarks = [];
+    internal List<PlacedMark> PatternMarks { get; } = [];
 
     /// <summary>Removes all objects from the streets, for example at the end of a run.</summary>
     internal void Clear()
@@ -29,6 +34,9 @@ public sealed partial class PlacedObjects
         foreach (List<StreetObject> streetObjects in (List<StreetObject>[])[PlacedSites, Obstacles, Coins, MissionItems, PowerUps]) streetObjects.Clear();
         PatternMarks.Clear();
     }
+
+    /// <summary>Sorts the coins by their distance from the hero.</summary>
+    internal void SortCoins(Func<StreetObject, float> getDistance) => coins = [.. coins.OrderBy(getDistance)];
 
     // ---- The objects on one street
 

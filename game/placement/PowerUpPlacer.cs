@@ -4,7 +4,7 @@ namespace Game;
 /// Places power-ups. Most streets ahead get one. In a chase, a magnet, a shield or more valuable coins are added now and then. Each run begins with a
 /// new object.
 /// </summary>
-internal sealed partial class PowerUpPlacer(Hero hero, RegularObjects regularObjects)
+internal sealed partial class PowerUpPlacer(Hero hero, RegularObjectPlacer regularObjectPlacer)
 {
     internal const float ChaseIntervalSeconds = 30, MagnetIntervalSeconds = 180, ShieldIntervalSeconds = 120;
     private const float FirstCoinIntervalSeconds = 60, CoinIntervalSeconds = 120;
@@ -101,7 +101,7 @@ internal sealed partial class PowerUpPlacer(Hero hero, RegularObjects regularObj
         if (Hero.IsInRace) return -1;
         if (Weights.Sum(static entry => entry.Weight) == 0) return ObjectTable.Current.GetRowIndex(PowerUpKind.Bomb); // no power-up has a weight
 
-        bool isHealthItemAllowed = regularObjects.IsExtraHealthItemAllowed;
+        bool isHealthItemAllowed = regularObjectPlacer.IsExtraHealthItemAllowed;
         for (int tries = 0; tries < SpawnWeights.MaxRandomTries; tries++)
         {
             int rowIndex = ChooseRandomRow(isHealthItemAllowed);

@@ -152,8 +152,9 @@ internal sealed partial class ShownObstacles(Hero hero)
     /// <summary>Shows a ball or bottle. Returns null for all other objects.</summary>
     private SceneObject? ShowThrowable(StreetObject streetObject)
     {
-        if (GetThrowablePlacement(streetObject.Id, streetObject.Angles.Z) is not var (template, height, angles)) return null;
+        if (hero.ObjectTemplates.FindThrowable(streetObject.Id) is not { } template) return null;
 
+        (float height, Vector3 angles) = GetThrowablePose(streetObject.Id, streetObject.Angles.Z);
         SceneObject throwable = throwablePool.ShowCopy(template, streetObject.Position + new Vector3(0, height, 0), angles);
         throwable.Name = streetObject.Id.ToString(CultureInfo.InvariantCulture);
         throwable.Tag = streetObject.Id < FirstBottleId ? Constants.BallTag : Constants.BottleTag;
@@ -161,22 +162,13 @@ internal sealed partial class ShownObstacles(Hero hero)
         return throwable;
     }
 
-    /// <summary>
-    /// Returns the template, height and angles of a ball or bottle. Bottles are tilted, and the last two kinds stand on their handles.
-    /// </summary>
-    private (SceneObject Template, float Height, Vector3 Angles)? GetThrowablePlacement(int objectId, float heading) => objectId switch
+    /// <summary>Returns the height and angles of a ball or bottle. Bottles are tilted, and the last two kinds stand on their handles.</summary>
+    private static (float Height, Vector3 Angles) GetThrowablePose(int objectId, float heading) => objectId switch
     {
-        500 => (hero.ObjectTemplates.Basketball, 0, new(0, heading, 0)),
-        501 => (hero.ObjectTemplates.Football, 0, new(0, heading, 0)),
-        502 => (hero.ObjectTemplates.RugbyBall, 0, new(0, heading, 0)),
-        503 => (hero.ObjectTemplates.PlasticBall, 0, new(0, heading, 0)),
-        700 => (hero.ObjectTemplates.Bottle, 0.06f, new(-50, heading, 30)),
-        701 => (hero.ObjectTemplates.YellowBottle, 0.07f, new(-50, heading, 30)),
-        702 => (hero.ObjectTemplates.VioletBottle, 0.07f, new(-50, heading, 30)),
-        703 => (hero.ObjectTemplates.BowlingPin, 0.07f, new(-50, heading, 30)),
-        704 => (hero.ObjectTemplates.Vase, 0.08f, new(-50, 90, 30)),
-        705 => (hero.ObjectTemplates.Plunger, 0.25f, new(130, heading, 30)),
-        706 => (hero.ObjectTemplates.Mallet, 0.25f, new(130, heading, 30)),
-        _ => null,
+        < FirstBottleId => (0, new(0, heading, 0)),
+        FirstBottleId => (0.06f, new(-50, heading, 30)),
+        704 => (0.08f, new(-50, 90, 30)),
+        705 or 706 => (0.25f, new(130, heading, 30)),
+        _ => (0.07f, new(-50, heading, 30)),
     };
 }

@@ -233,15 +233,7 @@ internal sealed partial class ShownPickups(Hero hero)
     private SceneObject? GetItemTemplate(CollectionItemType kind) => kind switch
     {
         CollectionItemType.Coin => hero.PowerUps.CoinValue switch { 2 => coin2xTemplate, 3 => coin3xTemplate, _ => coinTemplate },
-        CollectionItemType.Diamond => hero.ObjectTemplates.Diamond,
-        CollectionItemType.Pendant => hero.ObjectTemplates.Pendant,
-        CollectionItemType.Ring => hero.ObjectTemplates.Ring,
-        CollectionItemType.Hat => hero.ObjectTemplates.Hat,
-        CollectionItemType.Sunglasses => hero.ObjectTemplates.Sunglasses,
-        CollectionItemType.Carcanet => hero.ObjectTemplates.Carcanet,
-        CollectionItemType.Torc => hero.ObjectTemplates.Torc,
-        CollectionItemType.Necklace => hero.ObjectTemplates.Necklace,
-        _ => null,
+        _ => hero.ObjectTemplates.FindItem(kind),
     };
 
     private static SceneObject PrepareMissionItem(SceneObject item, int objectId)

@@ -28,10 +28,13 @@ internal sealed class SpawnSchedule
 
     // ---- Since the start of the run
 
-    public int PlacedCount { get; set; }
+    private int placedCount;
+    private double distanceRunAtLastObject;
+
+    public int PlacedCount { get => placedCount; init => placedCount = value; }
 
     /// <summary>How far the hero had run when an object was last due.</summary>
-    public double DistanceRunAtLastObject { get; set; }
+    public double DistanceRunAtLastObject { get => distanceRunAtLastObject; init => distanceRunAtLastObject = value; }
 
     // ---- While the streets ahead are filled
 
@@ -59,7 +62,7 @@ internal sealed class SpawnSchedule
     /// <summary>Lets the next object come earlier if one was due on the hero's street but found no room.</summary>
     public void AdvanceNextIfMissed(int heroStreetIndex, float gap)
     {
-        if (MissedStreetIndices.Contains(heroStreetIndex)) DistanceRunAtLastObject -= gap;
+        if (MissedStreetIndices.Contains(heroStreetIndex)) distanceRunAtLastObject -= gap;
         MissedStreetIndices.Clear();
     }
 
@@ -83,7 +86,7 @@ internal sealed class SpawnSchedule
 
     public void CountPlacedObject(Vector3 position)
     {
-        PlacedCount++;
+        placedCount++;
         CountExistingObject(position);
     }
 
@@ -112,6 +115,6 @@ internal sealed class SpawnSchedule
     public void EndPlacement(List<int> streetIndices, float distanceRun)
     {
         MissedStreetIndices.AddRange(streetIndices.Where((_, index) => wasDueOnStreet[index] && !wasPlacedOnStreet[index]));
-        if (wasDueAnywhere) DistanceRunAtLastObject = distanceRun;
+        if (wasDueAnywhere) distanceRunAtLastObject = distanceRun;
     }
 }

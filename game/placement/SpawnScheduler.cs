@@ -92,7 +92,7 @@ internal sealed class SpawnScheduler
             else if (HealthItemChoice.IsHealthItem(streetObject.Id))
             {
                 healthItemSchedule.CountExistingObject(streetObject.Position);
-                healthItemChoice.LastItemKind = (PowerUpKind)streetObject.Id;
+                healthItemChoice.OnExistingItem((PowerUpKind)streetObject.Id);
             }
         }
     }

@@ -12,7 +12,7 @@ internal sealed partial class StreetFiller
     private const float FractionOfStreetForSteps = 0.2f;
 
     private readonly Hero hero;
-    private readonly RegularObjects regularObjects;
+    private readonly RegularObjectPlacer regularObjectPlacer;
 
     /// <summary>When each street last got items to collect; 0 for never.</summary>
     private float[] lastRefillTimeByStreet = new float[StreetMap.MaxStreetCount];
@@ -34,8 +34,8 @@ internal sealed partial class StreetFiller
     public StreetFiller(Hero hero)
     {
         this.hero = hero;
-        regularObjects = new(hero);
-        PowerUps = new(hero, regularObjects);
+        regularObjectPlacer = new(hero);
+        PowerUps = new(hero, regularObjectPlacer);
         Letters = new(hero);
     }
 
@@ -60,7 +60,7 @@ internal sealed partial class StreetFiller
             if (lastRefillTimeByStreet[streetIndex] != 0) lastRefillTimeByStreet[streetIndex] += pauseSeconds;
     }
 
-    public void PostponeNextHealthItem() => regularObjects.PostponeNextHealthItem();
+    public void PostponeNextHealthItem() => regularObjectPlacer.PostponeNextHealthItem();
 
     // ---- The steps
 
@@ -219,8 +219,12 @@ internal sealed partial class StreetFiller
     // ---- Obstacles and patterns
 
     /// <summary>Chooses and places the obstacles, balls, bottles and health items on the streets ahead.</summary>
-    private void PlaceObstacles(List<int> streetIndices) =>
-        PlacedObjects.Patterns = regularObjects.PlaceObstacles(CreateContext(), streetIndices, ObstacleChoice, PatternChoice);
+    private void PlaceObstacles(List<int> streetIndices)
+    {
+        List<Pattern> placedPatterns = regularObjectPlacer.PlaceObstacles(CreateContext(), streetIndices, ObstacleChoice, PatternChoice);
+        PlacedObjects.Patterns.Clear();
+        PlacedObjects.Patterns.AddRange(placedPatterns);
+    }
 
     private ObstacleChoice ObstacleChoice =>
         new(Chances.ObstacleWeights, ObjectTable.Current, hero.CurrentRunKind, RandomStreams.StreetObjects);
@@ -304,7 +308,7 @@ internal sealed partial class StreetFiller
     {
         hasHiddenCoins = PlacedObjects.Coins.Count > ShownPickups.CoinPoolSize;
         // Show the nearest coins first, because there are fewer scene objects than placed coins.
-        PlacedObjects.Coins = [.. PlacedObjects.Coins.OrderBy(GetDistanceAlongHeroWay)];
+        PlacedObjects.SortCoins(GetDistanceAlongHeroWay);
         hero.ShownPickups.HideCoins();
         hero.ShownPickups.ShowCoins(PlacedObjects.Coins);
         hero.ShownPickups.VaryCoinRotation();

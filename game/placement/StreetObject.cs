@@ -61,6 +61,7 @@ public sealed partial class StreetObject
     [JsonPropertyName("bDisabled"), JsonPropertyOrder(2)] public bool IsDisabled;
 
     internal bool IsMissionItem => Kind == StreetObjectKind.MissionItem;
+
     /// <summary>The letter to collect. Its ID is its index in the alphabet.</summary>
     internal char Letter => (char)('A' + Id);
 

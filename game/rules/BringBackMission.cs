@@ -59,7 +59,7 @@ internal sealed partial class BringBackMission(Hero hero)
         RunnerPath heroPath = hero.HeroPath;
         if (!hero.Mission.ShouldBecomeEasier && store.FindObjects(hero.LevelIndex) is [var storedItem, ..] storedItems)
         {
-            hero.PlacedObjects.MissionItems = storedItems;
+            hero.PlacedObjects.MissionItems.AddRange(storedItems);
             return storedItem.Position;
         }
 
@@ -92,17 +92,17 @@ internal sealed partial class BringBackMission(Hero hero)
         itemGlow.IsActive = true;
     }
 
-    private SceneObject GetItemTemplate(BringBackItemType itemType) => itemType switch
+    private SceneObject GetItemTemplate(BringBackItemType itemType) => hero.ObjectTemplates.FindItem(itemType switch
     {
-        BringBackItemType.Hat => hero.ObjectTemplates.Hat,
-        BringBackItemType.Cooler => hero.ObjectTemplates.Sunglasses,
-        BringBackItemType.Ring => hero.ObjectTemplates.Ring,
-        BringBackItemType.Pendant => hero.ObjectTemplates.Pendant,
-        BringBackItemType.Carcanet => hero.ObjectTemplates.Carcanet,
-        BringBackItemType.Torc => hero.ObjectTemplates.Torc,
-        BringBackItemType.Necklace => hero.ObjectTemplates.Necklace,
-        _ => hero.ObjectTemplates.Purse,
-    };
+        BringBackItemType.Hat => CollectionItemType.Hat,
+        BringBackItemType.Cooler => CollectionItemType.Sunglasses,
+        BringBackItemType.Ring => CollectionItemType.Ring,
+        BringBackItemType.Pendant => CollectionItemType.Pendant,
+        BringBackItemType.Carcanet => CollectionItemType.Carcanet,
+        BringBackItemType.Torc => CollectionItemType.Torc,
+        BringBackItemType.Necklace => CollectionItemType.Necklace,
+        _ => CollectionItemType.Coin,
+    }) ?? hero.ObjectTemplates.Purse;
 
     /// <summary>Places the companion at the start, where the companion waits for the lost item.</summary>
     public void PlaceCompanion()

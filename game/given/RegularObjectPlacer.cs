@@ -1,7 +1,7 @@
 namespace Game;
 
 // The state to which the given members of RunnerPath forward.
-internal sealed partial class RegularObjects
+internal sealed partial class RegularObjectPlacer
 {
     internal ref int BottleCount => ref bottleCount;
     internal ref int BallCount => ref ballCount;
