@@ -37,7 +37,7 @@ internal static class LuckyWheelRules
         return turnDegrees < -180 ? turnDegrees + 360 : turnDegrees;
     }
 
-    /// <summary>Returns "correct" if a swipe spins the wheel, "slow" if it is too slow, or "reverse" if it has the wrong direction.</summary>
+    /// <summary>Returns whether a swipe spins the wheel, is too slow, or has the wrong direction.</summary>
     internal static WheelState EvaluateSwipe(bool isCounterclockwise, float swipePixels, double swipeSeconds)
     {
         if (isCounterclockwise) return WheelState.WrongDirection;
