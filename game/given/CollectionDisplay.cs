@@ -5,9 +5,11 @@ namespace Game;
 // The widgets to which the given members of GameView forward.
 public sealed partial class CollectionDisplay
 {
-    internal static CollectionDisplay Single => PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection));
+    internal static CollectionDisplay GetCurrent(int itemKindCount) =>
+        PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + itemKindCount - 1));
 
-    internal ref Text GetText(int itemKindIndex) => ref counters[itemKindIndex].Text;
-    internal ref Image GetPicture(int itemKindIndex) => ref counters[itemKindIndex].Icon;
-    internal Image GetTick(int itemKindIndex) => counters[itemKindIndex].Tick!;
+    private Counter GetCounter(int itemKindIndex) => counters.ElementAtOrDefault(itemKindIndex) ?? new();
+    internal ref Text GetText(int itemKindIndex) => ref GetCounter(itemKindIndex).Text;
+    internal ref Image GetPicture(int itemKindIndex) => ref GetCounter(itemKindIndex).Icon;
+    internal Image GetTick(int itemKindIndex) => GetCounter(itemKindIndex).Tick!;
 }

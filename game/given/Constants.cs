@@ -700,11 +700,8 @@ public static partial class Constants
         set;
     }
 
-    public static Picture[] CanvasBringBack
-    {
-        get => field ?? (GameView.ArePanelsLoaded ? field = Array.ConvertAll(BringBackItemsImg, static path => Content.LoadPicture(path)!) : null!);
-        set;
-    }
+    public static ref Picture[] CanvasBringBack => ref GameView.Hero is null ? ref picturesBeforeStart : ref GameView.Hero.Pictures.CanvasBringBack;
+    private static Picture[] picturesBeforeStart = null!;
 
     private static string[] ListPaths(int count, Func<int, string> getPath) => [.. Enumerable.Range(0, count).Select(getPath)];
 

@@ -6,6 +6,7 @@ namespace Game;
 internal sealed partial class GamePictures
 {
     internal Picture?[] PowerUpIcons => powerUps;
+    internal ref Picture[] CanvasBringBack => ref lostItems;
     internal ref Picture?[] ItemPictures => ref items;
     internal ref Picture?[] BallPictures => ref balls;
     internal ref Picture?[] ThrowablePictures => ref throwables;

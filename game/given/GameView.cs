@@ -538,7 +538,7 @@ public sealed partial class GameView
 
     // ---- services/MoreGames.cs
 
-    public static WebPageView pMoregame { get => Hero.Current.PageView; set { } }
+    public static ref WebPageView pMoregame => ref Hero.Current.PageViewState;
     public static ref SceneObject MoreGamesCanvas => ref MoreGamesPanel;
     public static ref double dMoregamesLastShownIntervalTimeSec => ref Hero.Current.MoreGames.dMoregamesLastShownIntervalTimeSec;
     public static int didClickMoreGames { get => Hero.Current.MoreGames.didClickMoreGames ? 1 : 0; set => Hero.Current.MoreGames.didClickMoreGames = value != 0; }
@@ -555,7 +555,8 @@ public sealed partial class GameView
 
     public static bool firebaseFetched { get => Hero.Current.RemoteSettings.firebaseFetched; set => Hero.Current.RemoteSettings.firebaseFetched = value; }
     public static ref bool FireBaseStarted => ref Hero.Current.RemoteSettings.FireBaseStarted;
-    public static ref Dictionary<string, object> FirebaseDefaults => ref Hero.Current.RemoteSettings.FirebaseDefaults;
+    public static ref Dictionary<string, object> FirebaseDefaults => ref Hero is null ? ref defaultsBeforeStart : ref Hero.RemoteSettings.FirebaseDefaults;
+    private static Dictionary<string, object> defaultsBeforeStart = null!;
     public static ref List<int> difficultyLevels => ref Hero.Current.RemoteDifficulty.difficultyLevels;
     public static ref List<int> difficultyFactor => ref Hero.Current.RemoteDifficulty.difficultyFactor;
     public static List<int> rateitLevels
@@ -592,7 +593,6 @@ public sealed partial class GameView
 
     public static Adverts pAds { get => Hero.Current.Adverts; set => Hero.Current.SetAdverts(value); }
     public string iosAppID = "", andAppID = "", sIOSInterID = "", sIOSRewardID = "";
-    private string interstitialAdUnitId = "", rewardedVideoAdUnitId = ""; // unused, because the game's own adverts have no ids
     public ref string sAndInterID => ref interstitialAdUnitId;
     public ref string sAndRewardID => ref rewardedVideoAdUnitId;
     public static ref double dRewardedVideoLastShowTimeIntervelMin => ref Hero.Current.RewardedVideos.dRewardedVideoLastShowTimeIntervelMin;
@@ -681,7 +681,7 @@ public sealed partial class GameView
 
     // ---- shell/Toast.cs
 
-    public static SceneObject ToastCanvas { get => Toast?.Object!; set { } }
+    public static SceneObject ToastCanvas { get => Toast?.Object!; set => Toast = value?.Get<Toast>()!; }
     public static ref Text Tst_Text => ref Toast.Current.ToastText;
     public static ref SceneObject CoinupMove => ref Toast.Current.Coins;
     public static void Start_Toast(string text) => Toast.ShowText(text);
@@ -693,7 +693,7 @@ public sealed partial class GameView
 
     // ---- shell/NoInternetDialog.cs
 
-    public static SceneObject NoInternetConnectionAlert { get => NoInternetDialog?.Object!; set { } }
+    public static SceneObject NoInternetConnectionAlert { get => NoInternetDialog?.Object!; set => NoInternetDialog = value?.Get<NoInternetDialog>()!; }
     public static void HS_ShowNoInternetAlert() => NoInternetDialog.Open();
     public void HS_CloseNoInternetAlert() => NoInternetDialog.Close();
     public void closeNoInternetAlertAfterTime() => SetVisible(NoInternetConnectionAlert, false);
@@ -837,23 +837,23 @@ public sealed partial class GameView
 
     // ---- shell/display/CollectionDisplay.cs
 
-    public static ref Text Single_CountVsTarget => ref CollectionDisplay.Single.GetText(0);
-    public static ref Image Single_TargetImg => ref CollectionDisplay.Single.GetPicture(0);
-    public static Text Double_CountVsTarget1 => CollectionDisplay.GetFor(2).GetText(0);
-    public static Text Double_CountVsTarget2 => CollectionDisplay.GetFor(2).GetText(1);
-    public static Text Triple_CountVsTarget1 => CollectionDisplay.GetFor(3).GetText(0);
-    public static Text Triple_CountVsTarget2 => CollectionDisplay.GetFor(3).GetText(1);
-    public static Text Triple_CountVsTarget3 => CollectionDisplay.GetFor(3).GetText(2);
-    public static Image Double_TargetImg1 => CollectionDisplay.GetFor(2).GetPicture(0);
-    public static Image Double_TargetImg2 => CollectionDisplay.GetFor(2).GetPicture(1);
-    public static Image Triple_TargetImg1 => CollectionDisplay.GetFor(3).GetPicture(0);
-    public static Image Triple_TargetImg2 => CollectionDisplay.GetFor(3).GetPicture(1);
-    public static Image Triple_TargetImg3 => CollectionDisplay.GetFor(3).GetPicture(2);
-    public static Image Double_Tick1 => CollectionDisplay.GetFor(2).GetTick(0);
-    public static Image Double_Tick2 => CollectionDisplay.GetFor(2).GetTick(1);
-    public static Image Triple_Tick1 => CollectionDisplay.GetFor(3).GetTick(0);
-    public static Image Triple_Tick2 => CollectionDisplay.GetFor(3).GetTick(1);
-    public static Image Triple_Tick3 => CollectionDisplay.GetFor(3).GetTick(2);
+    public static ref Text Single_CountVsTarget => ref CollectionDisplay.GetCurrent(1).GetText(0);
+    public static ref Image Single_TargetImg => ref CollectionDisplay.GetCurrent(1).GetPicture(0);
+    public static Text Double_CountVsTarget1 => CollectionDisplay.GetCurrent(2).GetText(0);
+    public static Text Double_CountVsTarget2 => CollectionDisplay.GetCurrent(2).GetText(1);
+    public static Text Triple_CountVsTarget1 => CollectionDisplay.GetCurrent(3).GetText(0);
+    public static Text Triple_CountVsTarget2 => CollectionDisplay.GetCurrent(3).GetText(1);
+    public static Text Triple_CountVsTarget3 => CollectionDisplay.GetCurrent(3).GetText(2);
+    public static Image Double_TargetImg1 => CollectionDisplay.GetCurrent(2).GetPicture(0);
+    public static Image Double_TargetImg2 => CollectionDisplay.GetCurrent(2).GetPicture(1);
+    public static Image Triple_TargetImg1 => CollectionDisplay.GetCurrent(3).GetPicture(0);
+    public static Image Triple_TargetImg2 => CollectionDisplay.GetCurrent(3).GetPicture(1);
+    public static Image Triple_TargetImg3 => CollectionDisplay.GetCurrent(3).GetPicture(2);
+    public static Image Double_Tick1 => CollectionDisplay.GetCurrent(2).GetTick(0);
+    public static Image Double_Tick2 => CollectionDisplay.GetCurrent(2).GetTick(1);
+    public static Image Triple_Tick1 => CollectionDisplay.GetCurrent(3).GetTick(0);
+    public static Image Triple_Tick2 => CollectionDisplay.GetCurrent(3).GetTick(1);
+    public static Image Triple_Tick3 => CollectionDisplay.GetCurrent(3).GetTick(2);
 
     /// <summary>The places of the counters for one, two and three kinds of items.</summary>
     public static Rect[] rect_MultipleCollectionItemImg
@@ -886,15 +886,15 @@ public sealed partial class GameView
 
     // ---- shell/RunPanels.cs
 
-    public static SceneObject PauseButtonCanvas { get => RunPanels.GetPanel(RunPanel.PauseButton)!; set { } }
+    public static SceneObject PauseButtonCanvas { get => RunPanels.GetPanel(RunPanel.PauseButton)!; set => RunPanels.SetPanel(RunPanel.PauseButton, value); }
     public static Button PauseBtnInGameScreen => PauseButtonCanvas.GetWidget<Button>("PauseBtn");
-    public static SceneObject HandTapCanvas { get => RunPanels.GetPanel(RunPanel.MapHint)!; set { } }
+    public static SceneObject HandTapCanvas { get => RunPanels.GetPanel(RunPanel.MapHint)!; set => RunPanels.SetPanel(RunPanel.MapHint, value); }
     public static Widget HandTapParent { get => HandTapCanvas?.GetWidget<Widget>("HandTapParent")!; set { } }
-    public static SceneObject GameCanvas { get => RunPanels.GetPanel(RunPanel.Chase)!; set { } }
+    public static SceneObject GameCanvas { get => RunPanels.GetPanel(RunPanel.Chase)!; set => RunPanels.SetPanel(RunPanel.Chase, value); }
 
     // ---- shell/GestureHint.cs
 
-    public static SceneObject TutorialHandTapCanvas { get => GestureHint?.Object!; set { } }
+    public static SceneObject TutorialHandTapCanvas { get => GestureHint?.Object!; set => GestureHint = value?.Get<GestureHint>()!; }
 
     public static int nArrowAnimType
     {
@@ -904,12 +904,12 @@ public sealed partial class GameView
 
     // ---- shell/PickupIcons.cs
 
-    public static SceneObject PickupAnimCanvas { get => PickupIcons?.Object!; set { } }
+    public static SceneObject PickupAnimCanvas { get => PickupIcons?.Object!; set => PickupIcons = value?.Get<PickupIcons>()!; }
 
     // ---- shell/display/GameView.Display.cs
 
-    public static string pFps { get => Hero?.GraphicsQuality.FrameRateText!; set { } }
-    public static string pSpdParams { get => Hero?.GraphicsQuality.QualityText!; set { } }
+    public static ref string pFps => ref Hero.Current.GraphicsQuality.pFps;
+    public static ref string pSpdParams => ref Hero.Current.GraphicsQuality.pSpdParams;
 
     public static int nTimeValueForTimeBasedMsn
     {
@@ -932,7 +932,7 @@ public sealed partial class GameView
 
     // ---- shell/display/EnergyLossDisplay.cs
 
-    public static SceneObject EnergyReducingCanvas { get => EnergyLossDisplay?.Object!; set { } }
+    public static SceneObject EnergyReducingCanvas { get => EnergyLossDisplay?.Object!; set => EnergyLossDisplay = value?.Get<EnergyLossDisplay>()!; }
     public static ref SceneObject ReducedEnergyValue => ref EnergyLossDisplay.Current.GetValue(0);
     public static ref SceneObject TwoReducedEnergyValue => ref EnergyLossDisplay.Current.GetValue(1);
     public static ref SceneObject ThreeReducedEnergyValue => ref EnergyLossDisplay.Current.GetValue(2);

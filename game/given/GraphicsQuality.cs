@@ -3,6 +3,8 @@ namespace Game;
 // The state to which the given members of the hero forward.
 internal sealed partial class GraphicsQuality
 {
+    internal ref string pFps => ref frameRateText;
+    internal ref string pSpdParams => ref qualityText;
     internal ref bool IsFrameRateMeasuredState => ref isFrameRateMeasured;
     internal ref int LowQualityFrameRate => ref lowQualityFrameRate;
     internal ref int MediumQualityFrameRate => ref mediumQualityFrameRate;

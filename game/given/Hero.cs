@@ -18,9 +18,21 @@ public sealed partial class Hero
         Hero hero = new();
         hero.Energy.LevelState = 0;
         hero.GraphicsQuality.SetThresholds(0, 0);
+        hero.GraphicsQuality.pFps = hero.GraphicsQuality.pSpdParams = null!;
         hero.Speed.LegAnimationSpeedsState = null!;
+        hero.DailyChallenges.LastPlayedIndex = 0;
+        hero.RunEnd.LossReasonState = hero.Friends.Friends_askCoinCount = hero.Friends.Friends_ConnectCoinCount = null!;
+        hero.Friends.LastRefreshTime = 0;
+        Invitations invitations = hero.Invitations;
+        invitations.sShareLink = invitations.shareTitle = invitations.shareMsg = invitations.mailShareUrl = null!;
+        hero.RemoteDifficulty.difficultyLevels = hero.RemoteDifficulty.difficultyFactor = null!;
+        foreach (Leaderboard board in (Leaderboard[])[hero.Leaderboards.Chase, hero.Leaderboards.Missions]) board.ScrollData_Fb = board.ScrollData_Global = null!;
+        hero.CoinDoubling.pAnim_NoSpin = null!;
+        hero.pageView = null!;
         return hero;
     }
+
+    internal ref WebPageView PageViewState => ref pageView;
 
     // For tests.
     internal ref int LevelIndexState => ref HeroFields.LevelIndex(this);

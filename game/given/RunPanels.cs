@@ -31,6 +31,11 @@ public static partial class RunPanels
 
     public static bool isCanvasEnabled(int canvasObjEnum) => getCanvas(canvasObjEnum) is { IsVisible: true };
 
+    internal static void SetPanel(RunPanel panel, SceneObject panelObject)
+    {
+        if (GetPanel(panel) is not null) Panels[(int)panel] = panelObject;
+    }
+
     internal static void HideAll() => HideAfterRun();
 
     private static void LogError(string message)

@@ -9,8 +9,9 @@ public enum QualityLevel { High, Medium, Low }
 internal sealed partial class GraphicsQuality(Hero hero)
 {
     /// <summary>The measured frame rate and quality, for the developers' tools.</summary>
-    internal string FrameRateText { get; private set; } = "60";
-    internal string QualityText { get; private set; } = "null";
+    private string frameRateText = "60", qualityText = "null";
+    internal string FrameRateText => frameRateText;
+    internal string QualityText => qualityText;
 
     private const int SlowMachineFrameRate = 20;
     private const float MinSecondsBeforeHigherQuality = 180;
@@ -94,7 +95,7 @@ internal sealed partial class GraphicsQuality(Hero hero)
             SetQuality(QualityLevel.Medium);
             ApplyQualityOnHomeSquare(frameRate);
         }
-        QualityText = $": {frameRate} : {(int)quality}";
+        qualityText = $": {frameRate} : {(int)quality}";
         isFrameRateMeasured = true;
         hero.RequestServerData();
     }
@@ -131,7 +132,7 @@ internal sealed partial class GraphicsQuality(Hero hero)
 
     private void ApplyQuality(int measuredFrameRate)
     {
-        QualityText = $": {measuredFrameRate}: {(int)quality}";
+        qualityText = $": {measuredFrameRate}: {(int)quality}";
         if (quality == appliedQuality) return;
 
         appliedQuality = quality;
@@ -163,7 +164,7 @@ internal sealed partial class GraphicsQuality(Hero hero)
                 frameRateSampleCount++;
                 AdjustViewDistance();
             }
-            FrameRateText = ((int)frameRate).ToString(CultureInfo.InvariantCulture);
+            frameRateText = ((int)frameRate).ToString(CultureInfo.InvariantCulture);
         }
         frameCount++;
     }
@@ -202,7 +203,7 @@ internal sealed partial class GraphicsQuality(Hero hero)
 
         float averageFrameRate = frameRateSum / frameRateSampleCount;
         frameRateSum = frameRateSampleCount = 0;
-        QualityText = $": {(int)averageFrameRate}: {(int)quality}";
+        qualityText = $": {(int)averageFrameRate}: {(int)quality}";
         Analytics.ReportAverageFrameRate(averageFrameRate);
         lastRunFrameRate = (int)averageFrameRate;
         ChooseQualityAfterRun(averageFrameRate);

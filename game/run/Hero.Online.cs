@@ -24,7 +24,8 @@ public sealed partial class Hero
     internal RemoteSettings RemoteSettings => field ??= new(this);
     internal RemoteDifficulty RemoteDifficulty => field ??= new(this);
     internal MoreGames MoreGames => field ??= new(this);
-    internal WebPageView PageView => field ??= new();
+    private WebPageView pageView = new();
+    internal WebPageView PageView => pageView;
     internal Reminders Reminders => field ??= new(this);
 
     // ---- Adverts
@@ -37,11 +38,11 @@ public sealed partial class Hero
     /// <summary>Shows adverts. Null while the game is starting.</summary>
     internal Adverts Adverts { get; private set; } = null!;
 
-    internal void CreateAdverts()
+    internal void CreateAdverts(string interstitialAdUnitId, string rewardedVideoAdUnitId)
     {
         Adverts = new(ServerPaths.AdvertSettings);
-        Adverts.InitializeInterstitials("");
-        Adverts.InitializeRewardedVideos("");
+        Adverts.InitializeInterstitials(interstitialAdUnitId);
+        Adverts.InitializeRewardedVideos(rewardedVideoAdUnitId);
         Adverts.RewardEarned = RewardedVideos.OnWatched;
         Adverts.RewardedVideoClosed = RewardedVideos.OnClosed;
         Adverts.AdvertVisibilityChanged = isVisible => StartCoroutine(PauseOrResumeSounds(isVisible));

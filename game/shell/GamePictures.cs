@@ -25,6 +25,8 @@ internal sealed partial class GamePictures(Hero hero)
 
     private Picture?[] items = [.. Enum.GetValues<CollectionItemType>().Select(static item => Content.LoadPicture(GetPath(item)))];
 
+    private Picture[] lostItems = Array.ConvertAll(bringBackItems, static item => Content.LoadPicture(GetPath(item))!);
+
     // The pictures of the balls that the hero can kick (numbers 500 to 503), and of the objects that he can throw (numbers 700 to 706).
     private Picture?[] balls = [.. Enumerable.Range(500, 4).Select(static number => LoadIcon($"Ball_{number}"))];
     private Picture?[] throwables = [.. Enumerable.Range(700, 7).Select(static number => LoadIcon($"Bottle_{number}"))];
@@ -44,7 +46,7 @@ internal sealed partial class GamePictures(Hero hero)
     public Picture? Word => word;
 
     public Picture? GetPowerUp(PowerUpKind kind) => powerUps[kind - PowerUpKind.Magnet];
-    public Picture? GetBringBackItem(BringBackItemType item) => items[(int)bringBackItems[(int)item]];
+    public Picture GetBringBackItem(BringBackItemType item) => lostItems[(int)item];
 
     /// <summary>The items that the hero collects in missions. The index is a <see cref="CollectionItemType"/>.</summary>
     public IReadOnlyList<Picture?> Items => items;

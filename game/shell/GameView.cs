@@ -32,6 +32,9 @@ public sealed partial class GameView : Component
     /// <summary>Whether the town has been loaded and the game has started.</summary>
     public static bool HasGameStarted { get; private set; }
 
+    // The ids for a provider of adverts. The game's own adverts need none.
+    private string interstitialAdUnitId = "", rewardedVideoAdUnitId = "";
+
     public override void OnCreated()
     {
         ArePanelsLoaded = false;
@@ -40,7 +43,7 @@ public sealed partial class GameView : Component
         Hero.NickName.LoadChosenName();
         Multiplayer.LoadRacePanels();
         LoadPanels();
-        Hero.CreateAdverts();
+        Hero.CreateAdverts(interstitialAdUnitId, rewardedVideoAdUnitId);
         Hero.Robbers.LoadFaces();
         Hero.Characters.LoadFaces();
         ResultFigures.Create();
