@@ -23,7 +23,6 @@ public sealed partial class ActivitySuggestionDialog : Component
     {
         Hero.PlayClickSound();
         Hero.UnlockedFeatures.ShowOnlyAsNew(activity);
-        Hero.AreMissionsNew = false;
         Hero.WheelSpins.ShowWheelAsNew(activity == SuggestedActivity.LuckyWheel);
         GameView.HomeScreen?.Hands.OnActivitySuggested(isOffers: activity == SuggestedActivity.Offers);
 

@@ -184,7 +184,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
 
     private void PlaySound(SoundEffect sound)
     {
-        if (Hero.IsSoundOn) Voice.PlayOnce(Hero.Sounds.GetClip(sound));
+        if (Hero.Settings.IsSoundOn) Voice.PlayOnce(Hero.Sounds.GetClip(sound));
     }
 
     /// <summary>Handles an event of an animation clip: 2 ends a jump or slide, 3 throws the bottle.</summary>

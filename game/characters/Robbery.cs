@@ -116,7 +116,7 @@ internal sealed partial class Robbery(Hero hero)
         if (hero.StolenBag.Model is { } bag) hero.PickUps.ShowMovingSparks(bag.Position, Vector3.Zero, strength: 2);
         if (hero.Companion.Model is not { } victim) return;
         victim.Get<Animator>()?.SetParameter("GirlState", (int)Attacked);
-        if (!hero.IsSoundOn) return;
+        if (!hero.Settings.IsSoundOn) return;
         SoundSource voice = victim.GetOrAdd<SoundSource>();
         voice.Pitch = hero.Characters.IsCurrentFemale ? 1 : Sounds.FemaleVoicePitch;
         voice.PlayOnce(hero.Sounds.GetClip(SoundEffect.ShortScream));

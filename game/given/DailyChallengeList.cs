@@ -8,6 +8,7 @@ internal sealed partial class DailyChallengeList
     internal ref int IntervalSeconds => ref intervalSeconds;
     internal ref bool IsPlayingFlag => ref isPlaying;
     internal ref int LastPlayedIndex => ref playedIndex;
+    internal ref bool UsesTable => ref usesTable;
     internal void Load() => LoadList();
     internal void AddIfDue() => AddChallengeIfDue();
     internal void Add(int index, int day) => AddChallenge(index, day);

@@ -393,7 +393,7 @@ public sealed partial class GameView
 
     public static ref LevelMap pMapObj => ref Map;
     public static ref SceneObject MapScreenCanvas => ref MapPanel;
-    public static ref Action<int, int, int, int> pMissionLevelComplitedInfo => ref Hero.Current.RunResultHandler!;
+    public static ref Action<int, int, int, int> pMissionLevelComplitedInfo => ref HeroFields.RunResultHandler(Hero.Current);
     public static void loadMapButtons() => Map.loadMapButtons();
     public void ButtonTouchChecking() => Map.ButtonTouchChecking();
     public ref Vector2 pTouchPositon => ref (Map is { } map ? ref map.pTouchPositon : ref unusedTouchPosition);

@@ -28,15 +28,23 @@ public sealed partial class Hero
         hero.RemoteDifficulty.difficultyLevels = hero.RemoteDifficulty.difficultyFactor = null!;
         foreach (Leaderboard board in (Leaderboard[])[hero.Leaderboards.Chase, hero.Leaderboards.Missions]) board.ScrollData_Fb = board.ScrollData_Global = null!;
         hero.CoinDoubling.pAnim_NoSpin = null!;
-        hero.pageView = null!;
         return hero;
     }
 
-    internal ref WebPageView PageViewState => ref pageView;
+    internal ref WebPageView PageViewState
+    {
+        get
+        {
+            if (this != unusedHero) _ = PageView; // creates it
+            return ref HeroFields.PageView(this);
+        }
+    }
 
     // For tests.
     internal ref int LevelIndexState => ref HeroFields.LevelIndex(this);
     internal ref bool HasRobberState => ref HeroFields.HasRobber(this);
+    internal ref RunnerPath HeroPathState => ref HeroFields.HeroPath(this);
+    internal ref SeededRandom RandomState => ref HeroFields.Random(this);
 
     /// <summary>Creates a hero on another path, who isn't shown.</summary>
     internal static Hero CreateFor(RunnerPath path, Mission mission) => new() { HeroPath = path, Mission = mission };
@@ -221,7 +229,7 @@ public sealed partial class Hero
 
     public Picture[] CanvasBringBack => Constants.CanvasBringBack;
 
-    // ---- levels/Hero.LevelSetUp.cs
+    // ---- run/Hero.NextRun.cs
 
     public void setLevelData(int missionNum) => PrepareRun(missionNum);
 
@@ -264,7 +272,7 @@ public sealed partial class Hero
     public float Mission_Spd_Adjustments(int curMissionID) => PlayedLevels.GetSpeedFactorForNewLevel(curMissionID);
     public float Mission_Spd_Adjustments_DecOnRetry(int retryCount, float curFactor) => MissionSpeed.GetFactorAfterFailures(retryCount, curFactor);
 
-    // ---- levels/LessonPreparation.cs, levels/Hero.LevelSetUp.cs
+    // ---- levels/LessonPreparation.cs, run/Hero.NextRun.cs
 
     public void BringBackItem_instantiation(int id, Vector3 position) => BringBackMission.CreateLostItem((BringBackItemType)id, position);
     public void tutorial_DataSel() => new LessonPreparation(this).PlaceObjects();
@@ -707,7 +715,7 @@ public sealed partial class Hero
 
     public void countDownChange() => Continuation.ContinueAfterCountdown();
 
-    // ---- run/Hero.Phase.cs
+    // ---- run/CurrentRun.cs, run/Hero.CurrentRun.cs
 
     public static ref bool bStrtButton => ref HeroFields.HasRunStarted(Current);
     public static ref bool bMissionIntro => ref HeroFields.IsMissionDialogClosed(Current);
@@ -731,13 +739,13 @@ public sealed partial class Hero
     public ref int nTot_KickCount => ref Records.KickHitCountState;
     public ref int nTot_ThrowCount => ref Records.ThrowHitCountState;
     public ref int nChaseTotAttemps => ref Records.ChaseCountState;
-    public int nMissionNewBadge { get => AreMissionsNew ? 0 : 1; set => AreMissionsNew = value == 0; }
+    public int nMissionNewBadge { get => UnlockedFeatures.AreMissionsNew ? 0 : 1; set => UnlockedFeatures.AreMissionsNewState = value == 0; }
     public int nCoinWatchVideoHandAnim
     {
         get => GetIntPreference(Constants.VideoHandHintKey);
         set => SetIntPreference(Constants.VideoHandHintKey, value);
     }
-    public int nDailyChallenge_PrefillLevSel { get => UsesDailyChallengeTable ? 1 : 0; set => UsesDailyChallengeTable = value == 1; }
+    public int nDailyChallenge_PrefillLevSel { get => DailyChallenges.UsesTable ? 1 : 0; set => DailyChallenges.UsesTable = value == 1; }
     public ref List<CatchStatistics> pQEL_CaughtDet => ref Robbers.pQEL_CaughtDet;
     public int nTutorialLevelCount = Lesson.Count;
     public int[] nTutorialStartPath = Lesson.StartStreetIndices, nTutorialAIindex = Lesson.RobberIndices;
@@ -817,34 +825,34 @@ public sealed partial class Hero
     public static ref float fdist_robbingscene => ref Current.Robbery.fdist_robbingscene;
     public static ref float fTime_robbScene => ref Current.Robbery.fTime_robbScene;
     public static ref float fTime_CamJoint => ref Current.Robbery.fTime_CamJoint;
-    public static ref Func<int, int>? pGetMissionInfo => ref Current.LevelPictureSelector;
+    public static ref Func<int, int>? pGetMissionInfo => ref HeroFields.LevelPictureSelector(Current);
     public static double startFrame { get => Clock.SceneTime; set { } }
     public static ref double fLastFPSTick => ref Current.GraphicsQuality.FrameRateMeasurementStartTime;
     public static ref double fTimeFrObjDiffculty => ref Current.SpawnChances.LastObstacleIncreaseTime;
-    public static ref Picture? CoinYellow => ref Current.CoinTexture;
-    public static ref Picture? CoinOrange_2X => ref Current.DoubleCoinTexture;
-    public static ref Picture? CoinBlue_3X => ref Current.TripleCoinTexture;
+    public static ref Picture? CoinYellow => ref Current.ShownPickups.CoinYellow;
+    public static ref Picture? CoinOrange_2X => ref Current.ShownPickups.CoinOrange_2X;
+    public static ref Picture? CoinBlue_3X => ref Current.ShownPickups.CoinBlue_3X;
     public static ref int[] Character_DisplayOrder => ref Current.Characters.Character_DisplayOrder;
-    public ref RunnerPath PlayerObj => ref HeroPath;
-    public ref PlayerInput TchObj => ref TouchHandler;
-    public ref Lives pQEl_LifeCalc => ref Lives;
-    public ref LevelGenerator pQEL_LevGenerator => ref LevelGenerator;
-    public ref MapLevelStore pQelSavelevelData => ref StoredLevels;
-    public ref DailyLevelStore pSaveDC_Datas => ref StoredDailyLevels;
+    public ref RunnerPath PlayerObj => ref HeroFields.HeroPath(this);
+    public ref PlayerInput TchObj => ref HeroFields.TouchHandler(this);
+    public ref Lives pQEl_LifeCalc => ref HeroFields.Lives(this);
+    public ref LevelGenerator pQEL_LevGenerator => ref HeroFields.LevelGenerator(this);
+    public ref MapLevelStore pQelSavelevelData => ref HeroFields.StoredLevels(this);
+    public ref DailyLevelStore pSaveDC_Datas => ref HeroFields.StoredDailyLevels(this);
     public ref Mission pMissionData => ref HeroFields.Mission(this);
-    public ref CameraControl pQelCamControl => ref CameraControl;
+    public ref CameraControl pQelCamControl => ref HeroFields.CameraControl(this);
     public ref LagrangeInterpolation pLegrangeInterPolation_AI => ref Speed.LegAnimationSpeedsState;
-    public ref SeededRandom sysRandom => ref Random;
-    public ref SceneObject player => ref Model;
+    public ref SeededRandom sysRandom => ref HeroFields.Random(this);
+    public ref SceneObject player => ref HeroFields.Model(this);
     public ref SceneObject? Hero_Shadow => ref Shadows.Hero_Shadow;
     public ref SceneObject? AI_Player_Shadow => ref Shadows.AI_Player_Shadow;
     public ref SceneObject _LuckywheelCam => ref LuckyWheel.Current.Stage;
-    public ref SceneObject? gate1 => ref FirstGate;
-    public ref SceneObject? gate2 => ref SecondGate;
+    public ref SceneObject? gate1 => ref HeroFields.FirstGate(this);
+    public ref SceneObject? gate2 => ref HeroFields.SecondGate(this);
     public ref SceneObject? Endless_Bag => ref StolenBag.Bag;
-    public ref SceneObject _MainCam => ref CameraObject;
-    public ref Camera _MainCam_Component => ref Camera;
-    public ref Camera MainCam_Component => ref Camera;
+    public ref SceneObject _MainCam => ref HeroFields.CameraObject(this);
+    public ref Camera _MainCam_Component => ref HeroFields.Camera(this);
+    public ref Camera MainCam_Component => ref HeroFields.Camera(this);
     public ref SceneObject? Hero_HandWristPos => ref HeroBody.Hero_HandWristPos;
     public ref SceneObject? Hero_HandWristPos_Left => ref HeroBody.Hero_HandWristPos_Left;
     public ref SceneObject? Heroine_Wrist => ref Companion.Heroine_Wrist;
@@ -868,13 +876,13 @@ public sealed partial class Hero
     public ref bool isAIplayerAvailable => ref HasRobberState;
     public ref bool isSurpriseAiAvailable => ref Attackers.isSurpriseAiAvailable;
     public ref int nAIPlayerIndex => ref Robbers.nAIPlayerIndex;
-    public int playerCollisionStates { get => (int)ReachedObjectKind; set => ReachedObjectKind = (StreetObjectKind)value; }
+    public int playerCollisionStates { get => (int)Actions.ReachedObjectKind; set => Actions.ReachedObjectKindState = (StreetObjectKind)value; }
     public int nAIPlayerActionState { get => (int)RobberCatch.nAIPlayerActionState; set => RobberCatch.nAIPlayerActionState = (CatchState)value; }
     public ref bool bUseKey => ref Continuation.IsRevivingState;
     public ref bool bCanResume => ref Continuation.IsResumingState;
-    public int nSound { get => IsSoundOn ? 0 : 1; set => IsSoundOn = value == 0; }
-    public int nMusic { get => IsMusicOn ? 0 : 1; set => IsMusicOn = value == 0; }
-    public int nGameNotification { get => AreRemindersOn ? 0 : 1; set => AreRemindersOn = value == 0; }
+    public int nSound { get => Settings.IsSoundOn ? 0 : 1; set => Settings.IsSoundOnState = value == 0; }
+    public int nMusic { get => Settings.IsMusicOn ? 0 : 1; set => Settings.IsMusicOnState = value == 0; }
+    public int nGameNotification { get => Settings.AreRemindersOn ? 0 : 1; set => Settings.AreRemindersOnState = value == 0; }
 
     public static bool bKickAnimMissed, bThrowObjCanMove = true;
     public static string currentLang = "English";
@@ -919,17 +927,17 @@ public sealed partial class Hero
         GameView.SpecialOffers.Update();
     }
 
-    // ---- run/Hero.Online.cs
+    // ---- run/Hero.StartUp.cs, shell/Sounds.cs
 
     public void setActivitySpinner(bool bStart) => SetWaitingSpinnerVisible(bStart);
 
-    // ---- run/Hero.Online.cs
+    // ---- run/Hero.StartUp.cs, shell/Sounds.cs
 
     public ref bool bCanShowAdOnForeGround => ref AdvertRules.bCanShowAdOnForeGround;
     public ref bool bDontShowAdOnAppPause => ref AdvertRules.bDontShowAdOnAppPause;
     public void OnFrameRateCalcFinished() => RequestServerData();
     internal void SetAdverts(Adverts adverts) => Adverts = adverts;
-    internal IEnumerator<Wait> _delegateAdView(bool shown) => PauseOrResumeSounds(shown);
+    internal IEnumerator<Wait> _delegateAdView(bool shown) => Sounds.PauseOrResumeForAdvert(shown);
 
     // ---- services/events/Analytics.cs
 
@@ -1021,7 +1029,7 @@ public sealed partial class Hero
     public void playSound(int idx, float _volumeScale, bool bIsCoinSound, bool bRobberAttackOnHero)
     {
         if (!bIsCoinSound) PlaySound((SoundEffect)idx, _volumeScale, bRobberAttackOnHero);
-        else if (IsSoundOn) _AudioSource4.PlayOnce(_AudioClips_Coin.ElementAtOrDefault(idx), _volumeScale);
+        else if (Settings.IsSoundOn) _AudioSource4.PlayOnce(_AudioClips_Coin.ElementAtOrDefault(idx), _volumeScale);
     }
 
     /// <summary>Starts (action 0) or stops (action 1) the background sound of a street.</summary>
@@ -1034,7 +1042,7 @@ public sealed partial class Hero
         _AudioSource2.Loops = isloop;
     }
 
-    public void isPausedSounds(bool flag) => SetSoundsPaused(flag);
+    public void isPausedSounds(bool flag) => Continuation.SetSoundsPaused(flag);
 
     public SoundClip?[] AudioClips => _AudioClips;
     public SoundSource AudioSource2 => _AudioSource2;

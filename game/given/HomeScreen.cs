@@ -236,7 +236,12 @@ public sealed partial class HomeScreen
     public static void Hide8Buttons(bool isHidden) => GameView.HomeScreen?.SetButtonsHidden(isHidden);
     public static void Hide3Buttons(bool isHidden) => GameView.HomeScreen?.SetRunButtonsHidden(isHidden);
 
-    public void StartCall() => Hero.FetchFriendsAndMail("startCall_");
+    public void StartCall()
+    {
+        Hero.FriendsClient.RequestFriendsAndMail("startCall_");
+        Hero.Mail.CreateLists();
+    }
+
     public void NativeAdObjectInit() => NativeAdGameBtn.IsActive = !GameView.RemoveAds();
 
     public void NativeAdGameBtnPosUpdate() =>

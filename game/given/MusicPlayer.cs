@@ -24,7 +24,7 @@ internal sealed partial class MusicPlayer
     internal void PlayNow()
     {
         SetRequested(true);
-        if (hero.IsMusicOn) source.Play();
+        if (hero.Settings.IsMusicOn) source.Play();
         else source.Stop();
     }
 

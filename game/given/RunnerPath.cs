@@ -82,7 +82,7 @@ public sealed partial class RunnerPath
 
     // ---- placement/PatternPlacer.cs
 
-    public ref PatternFile pQEL_PatternDataLoading => ref Placer.PatternFile;
+    public ref PatternFile pQEL_PatternDataLoading => ref HeroFields.GetPatternFile(Placer);
     public int patternIDselectionMethod(int pathid, bool isStartPath) => Filler.Patterns.ChoosePatternNumber(streetMap.StreetShapes[pathid], isStartPath);
 
     public void patternBasedDynamicObjPlacement()
@@ -137,7 +137,7 @@ public sealed partial class RunnerPath
 
     // ---- placement/PlacedObjects.cs
 
-    public ref PlacedObjects pObj => ref Placer.PlacedObjects;
+    public ref PlacedObjects pObj => ref HeroFields.PlacedObjects(Placer);
 
     public bool isSelectedObjColllidedWithAlreadyPlacedPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist)
     {

@@ -22,6 +22,9 @@ internal sealed partial class ShownPickups
     internal ref SceneObject FlyingCoin => ref flyingCoinTemplate;
     internal ref SceneObject FlyingCoin2x => ref flyingCoin2xTemplate;
     internal ref SceneObject FlyingCoin3x => ref flyingCoin3xTemplate;
+    internal ref Picture? CoinYellow => ref coinPicture;
+    internal ref Picture? CoinOrange_2X => ref doubleCoinPicture;
+    internal ref Picture? CoinBlue_3X => ref tripleCoinPicture;
     internal ref SceneObject[] CoinPool => ref coinPool;
     internal ref List<SceneObject> Coins => ref coins;
     internal ref List<SceneObject> MissionItems => ref missionItems;

@@ -4,6 +4,7 @@ namespace Game;
 internal sealed partial class UnlockedFeatures
 {
     internal ref bool HasFinishedLessons => ref areLessonsFinished;
+    internal ref bool AreMissionsNewState => ref areMissionsNew;
 }
 
 internal sealed partial class UnlockableFeature

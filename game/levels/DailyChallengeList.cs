@@ -15,6 +15,7 @@ internal sealed partial class DailyChallengeList(Hero hero)
 
     private int intervalSeconds = SecondsPerDay;
 
+    private bool usesTable;
     private bool isPlaying;
     private int playedIndex = -1;
 
@@ -41,6 +42,13 @@ internal sealed partial class DailyChallengeList(Hero hero)
     {
         challenges = [];
         lastAddedTime = SaveData.GetInstance().Get(LastDailyChallengeTimeKey, 0.0);
+    }
+
+    /// <summary>Loads whether the first challenges come from a table. Players who were already far advanced get random ones.</summary>
+    public void LoadTableChoice()
+    {
+        int initialValue = GameView.Map.GetUnlockedLevel() < 21 ? 1 : 0;
+        usesTable = SaveData.GetInstance().GetOrAdd(PredefinedDailyChallengesKey, initialValue, valueIfDamaged: 0) == 1;
     }
 
     private void LoadList()
@@ -110,7 +118,7 @@ internal sealed partial class DailyChallengeList(Hero hero)
     /// <summary>Generates and stores the level of a challenge, and returns the text of its goal.</summary>
     private string CreateLevelAndGetGoal(int challengeIndex)
     {
-        LevelKind kind = hero.LevelSequence.ChooseDailyChallengeKind(challengeIndex, hero.UsesDailyChallengeTable);
+        LevelKind kind = hero.LevelSequence.ChooseDailyChallengeKind(challengeIndex, usesTable);
         Mission level = hero.LevelGenerator.GenerateDailyChallenge(kind);
         hero.UseMission(level);
         hero.StoredDailyLevels.DeleteObjects(challengeIndex);

@@ -3,9 +3,13 @@ namespace Game;
 /// <summary>The parts of the game that the player unlocks one after another: the chase by the lessons, the others by further missions.</summary>
 internal sealed partial class UnlockedFeatures(Hero hero)
 {
-    private bool areLessonsFinished;
+    private bool areLessonsFinished, areMissionsNew = true;
 
     public bool AreLessonsFinished => areLessonsFinished;
+
+    /// <summary>Whether the home screen marks the button of the missions, because the player hasn't used them yet.</summary>
+    public bool AreMissionsNew => areMissionsNew;
+
     public UnlockableFeature Chase { get; } = new(Constants.ChaseBadgeKey, Constants.ChaseUnlockDialogKey, pendingCode: 0);
     public UnlockableFeature Races { get; } = new(Constants.RaceBadgeKey, Constants.RaceUnlockDialogKey, pendingCode: 1);
     public UnlockableFeature DailyChallenges { get; } =
@@ -23,7 +27,10 @@ internal sealed partial class UnlockedFeatures(Hero hero)
         Chase.Load();
         Races.Load();
         DailyChallenges.Load();
+        areMissionsNew = SaveData.GetInstance().GetOrAdd(Constants.MissionBadgeKey, 0) == 0;
     }
+
+    public void UpdateMissions() => areMissionsNew = !(GameView.Map?.GetUnlockedLevel() > 1);
 
     private bool IsLastLesson => hero.LevelIndex + 1 == Lesson.Count && !hero.IsInDailyChallenge;
 
@@ -61,6 +68,7 @@ internal sealed partial class UnlockedFeatures(Hero hero)
     /// <summary>Marks only the suggested activity as new on the home screen.</summary>
     public void ShowOnlyAsNew(SuggestedActivity activity)
     {
+        areMissionsNew = false;
         Chase.ShowAsNew(false);
         Races.ShowAsNew(activity == SuggestedActivity.Races);
         DailyChallenges.ShowAsNew(activity == SuggestedActivity.DailyChallenges);

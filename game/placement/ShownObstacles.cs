@@ -145,7 +145,7 @@ internal sealed partial class ShownObstacles(Hero hero)
         obstacle.Angles = new(0, streetObject.Angles.Z, 0);
         obstacle.IsActive = true;
         if (!previousPositions.Contains(obstacle.Position)) GrowIntoView.GrowNewObject(obstacle);
-        if (obstacle.Get<SoundSource>() is { } engine && hero.IsSoundOn) engine.Play();
+        if (obstacle.Get<SoundSource>() is { } engine && hero.Settings.IsSoundOn) engine.Play();
         return obstacle;
     }
 

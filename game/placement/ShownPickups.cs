@@ -22,6 +22,8 @@ internal sealed partial class ShownPickups(Hero hero)
     private SceneObject coinTemplate = null!, coin2xTemplate = null!, coin3xTemplate = null!;
     private SceneObject flyingCoinTemplate = null!, flyingCoin2xTemplate = null!, flyingCoin3xTemplate = null!;
 
+    private Picture? coinPicture, doubleCoinPicture, tripleCoinPicture;
+
     internal const int CoinPoolSize = 150;
     private SceneObject[] coinPool = [];
 
@@ -47,10 +49,15 @@ internal sealed partial class ShownPickups(Hero hero)
 
     public void Load()
     {
+        coinPicture = LoadCoinPicture("Coin");
+        doubleCoinPicture = LoadCoinPicture("Coin_2x");
+        tripleCoinPicture = LoadCoinPicture("Coin_3x");
         LoadPowerUps();
         LoadCoins();
         LoadLetters();
     }
+
+    private static Picture? LoadCoinPicture(string name) => Content.LoadPicture(Constants.ObjectTextureFolder + name);
 
     private void LoadPowerUps()
     {
@@ -349,7 +356,7 @@ internal sealed partial class ShownPickups(Hero hero)
         (coinValue switch { 2 => flyingCoin2xTemplate, 3 => flyingCoin3xTemplate, _ => flyingCoinTemplate }).Copy();
 
     private Picture? GetCoinPicture(int coinValue) =>
-        coinValue switch { 2 => hero.DoubleCoinTexture, 3 => hero.TripleCoinTexture, _ => hero.CoinTexture };
+        coinValue switch { 2 => doubleCoinPicture, 3 => tripleCoinPicture, _ => coinPicture };
 
     /// <summary>Changes the picture of all coins to show whether they count once, twice or three times.</summary>
     public void SetCoinPictures(int coinValue)

@@ -118,7 +118,7 @@ internal sealed partial class Sites(Hero hero)
             if (appears) GrowIntoView.GrowNewObject(model);
             if (model.Get<SoundSource>() is not { } constructionSound) continue;
             if (!isOpen) constructionSound.Stop();
-            else if (!constructionSound.IsPlaying && hero.IsSoundOn) constructionSound.Play();
+            else if (!constructionSound.IsPlaying && hero.Settings.IsSoundOn) constructionSound.Play();
         }
     }
 }

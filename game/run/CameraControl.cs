@@ -26,7 +26,7 @@ public sealed partial class CameraControl : Component
         if (Object.Get<Camera>() is { } cameraComponent)
         {
             float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * GameView.Hero.Robbery.ZoomProgress;
-            cameraComponent.FieldOfView = Hero.GetFieldOfViewDegrees(Screen.AspectRatio) * zoomFactor;
+            cameraComponent.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio) * zoomFactor;
         }
 
         if (GameView.CurrentScreen != GameScreen.Map)
@@ -43,4 +43,12 @@ public sealed partial class CameraControl : Component
         }
         MapCamera!.UpdateCamera();
     }
+
+    /// <summary>Returns the vertical field of view. It is larger on narrow screens, so that all three lanes stay visible.</summary>
+    internal static float GetFieldOfViewDegrees(float aspectRatio) => aspectRatio switch
+    {
+        <= 0.55f => 92,
+        > 0.7f and < 0.8f => 76,
+        _ => 80,
+    };
 }

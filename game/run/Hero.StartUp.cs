@@ -1,9 +1,10 @@
 using Engine;
+using Wire;
 using static Game.Constants;
 
 namespace Game;
 
-// Creates everything that the game needs in the town. The order matters, because later steps use the results of earlier steps.
+// The start of the game: creates everything that it needs in the town. The order matters, because later steps use the results of earlier steps.
 public sealed partial class Hero
 {
     private const float BallRestHeight = 0.04f;
@@ -27,14 +28,11 @@ public sealed partial class Hero
         FirstGate = Scene.Find("Temp_Gate1");
         SecondGate = Scene.Find("Temp_Gate2");
         Random = SeededRandom.WithRandomSeed;
-        CoinTexture = LoadCoinPicture("Coin");
-        DoubleCoinTexture = LoadCoinPicture("Coin_2x");
-        TripleCoinTexture = LoadCoinPicture("Coin_3x");
 
         HeroPath = new();
         TouchHandler = new();
         _ = new GameTables(); // reads the tables of objects, robbers and heroes
-        Lives = new(25, 3, Constants.LifeCountKey, Constants.LastLifeAddedTimeKey);
+        Lives = new(25, 3, LifeCountKey, LastLifeAddedTimeKey);
         LevelGenerator = new();
         StoredLevels = new();
         StoredDailyLevels = new();
@@ -44,7 +42,7 @@ public sealed partial class Hero
         CameraControl = CameraObject.Get<CameraControl>()!;
         Texts.Load();
         CameraControl.Initialize();
-        Camera.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio);
+        Camera.FieldOfView = CameraControl.GetFieldOfViewDegrees(Screen.AspectRatio);
 
         LoadStreetObjects();
         Magnet.CreateSceneObject();
@@ -71,6 +69,7 @@ public sealed partial class Hero
         GraphicsQuality.BeginGame();
         Robbers.DestroyRobbers();
         LevelPictureSelector = LevelSequence.GetPictureNumber;
+        RunResultHandler = RunResults.SaveStarsAndReportScore;
         Analytics.ReportScreen("GameStart");
         Leaderboards.ReadStored();
     }
@@ -94,62 +93,73 @@ public sealed partial class Hero
         Carousel.Create();
     }
 
-    private static Picture? LoadCoinPicture(string name) => Content.LoadPicture(Constants.ObjectTextureFolder + name);
-
-    /// <summary>Returns the vertical field of view. It is larger on narrow screens, so that all three lanes stay visible.</summary>
-    internal static float GetFieldOfViewDegrees(float aspectRatio) => aspectRatio switch
-    {
-        <= 0.55f => 92,
-        > 0.7f and < 0.8f => 76,
-        _ => 80,
-    };
-
-    // ---- The player's progress
-
-    internal PlayerRecords Records { get; } = new();
-
-    /// <summary>Whether the home screen marks the button of the missions, because the player hasn't used them yet.</summary>
-    public bool AreMissionsNew = true;
-
-    /// <summary>Whether the first daily challenges come from a table. Players who were already far advanced get random ones.</summary>
-    public bool UsesDailyChallengeTable;
-
     /// <summary>Loads the player's progress and settings. Missing values are stored with their initial value.</summary>
     internal void LoadProgress()
     {
-        SaveData preferences = SaveData.GetInstance();
-
         Records.Load();
         Wallet.Load();
-        IsMusicOn = Read(MusicKey, 0) == 0;
-        IsSoundOn = Read(SoundKey, 0) == 0;
-        AreRemindersOn = Read(RemindersKey, 0) == 0;
+        Settings.Load();
         UnlockedFeatures.Load();
         NickName.LoadDefaultName();
         Robbers.LoadStatistics();
-        if (!preferences.HasValue(AdvertsAllowedKey))
-        {
-            preferences.Set(AdvertsAllowedKey, 0);
-            preferences.Set(FirstLaunchTimeKey, (float)CurrentTime.GetSeconds());
-        }
+        AdvertRules.StoreFirstLaunch();
         WheelSpins.Load();
-        AreMissionsNew = Read(MissionBadgeKey, 0) == 0;
         DailyChallenges.LoadLastTime();
         PlayedLevels.AddMissingStars();
-        int initialPrefill = GameView.Map.GetUnlockedLevel() < 21 ? 1 : 0;
-        UsesDailyChallengeTable = preferences.GetOrAdd(PredefinedDailyChallengesKey, initialPrefill, valueIfDamaged: 0) == 1;
+        DailyChallenges.LoadTableChoice();
 
         // Only store the initial values here. Other code reads the current values from the store.
-        Read(MissionHighScoreKey, 0);
-        Read(ThreeStarLevelCountKey, 0);
-        Read(InvitationShownKey, 0);
-        Read(DailyChallengeHandHintKey, 0);
-        Read(VideoHandHintKey, 0);
-        Read(CloudDataLoadedKey, 0);
+        SaveData preferences = SaveData.GetInstance();
+        foreach (string key in (string[])[MissionHighScoreKey, ThreeStarLevelCountKey, InvitationShownKey, DailyChallengeHandHintKey, VideoHandHintKey,
+            CloudDataLoadedKey])
+            preferences.GetOrAdd(key, 0);
 
         DailyChallenges.CopyOldList();
         preferences.Save();
-
-        T Read<T>(string key, T initialValue) where T : notnull => preferences.GetOrAdd(key, initialValue);
     }
+
+    // ---- Going online
+
+    internal void CreateAdverts(string interstitialAdUnitId, string rewardedVideoAdUnitId)
+    {
+        Adverts = new(ServerPaths.AdvertSettings);
+        Adverts.InitializeInterstitials(interstitialAdUnitId);
+        Adverts.InitializeRewardedVideos(rewardedVideoAdUnitId);
+        Adverts.RewardEarned = RewardedVideos.OnWatched;
+        Adverts.RewardedVideoClosed = RewardedVideos.OnClosed;
+        Adverts.AdvertVisibilityChanged = Sounds.OnAdvertVisibilityChanged;
+    }
+
+    /// <summary>
+    /// Requests all data that the game needs from the server. Called after the frame rate has been measured, because the requests would affect the
+    /// result.
+    /// </summary>
+    internal void RequestServerData()
+    {
+        GameView.GamesService = GamesService.GetInstance();
+        GameView.GamesService.OnPlayersLoaded = RaceLeaderboard.OnLoaded;
+        ServerRequests.LoadIsPlayerKnown();
+        Identity.EnsurePlayerName();
+        FriendsClient.RequestFriendsAndMail("fpsFinish_");
+        Mail.CreateLists();
+        RaceLeaderboard.ReportPoints();
+    }
+
+    private SceneObject? waitingSpinner;
+
+    /// <summary>Shows or hides the spinner that tells the player to wait.</summary>
+    internal void SetWaitingSpinnerVisible(bool isVisible)
+    {
+        if (isVisible && waitingSpinner is not { IsDestroyed: false }) waitingSpinner = Panel.Load("Busy");
+        GameView.SetVisible(waitingSpinner, isVisible);
+    }
+
+    internal void OnReturnToGame()
+    {
+        AdvertRules.OnReturnToGame();
+        RefreshFriends();
+    }
+
+    // The game itself requests friends when it shows them. Programs that use the given names can do more.
+    partial void RefreshFriends();
 }

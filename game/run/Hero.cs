@@ -1,199 +1,124 @@
-using System.Numerics;
 using Engine;
-using static Game.PlayerAction;
 
 namespace Game;
 
 /// <summary>
-/// The hero and the rules of the game. Each subject has a file of its own. This file contains shared state and the steps of a frame.
+/// The coordinator of the game in the town: which subjects it consists of, and what happens in each frame. The other files of this class contain the
+/// start of the game, the preparation of a run, and what everybody asks about the current run.
 /// </summary>
 public sealed partial class Hero : Component
 {
-    public RunnerPath HeroPath = null!;
-    public PlayerInput TouchHandler = null!;
-    public Lives Lives = null!;
-    public LevelGenerator LevelGenerator = null!;
-    public MapLevelStore StoredLevels = null!;
-    public DailyLevelStore StoredDailyLevels = null!;
-    public Mission Mission { get; private set; } = null!;
-    public CameraControl CameraControl = null!;
-    public SeededRandom Random = null!;
+    // Subjects that live as long as the game are created when they are first used, because their order doesn't matter. Exceptions: those that read
+    // files or the town are created by OnStarted, and CreateRunSubjects creates a new object of each subject of a run.
 
-    /// <summary>The hero's model.</summary>
-    public SceneObject Model = null!;
+    // ---- The town and its streets
 
-    public SceneObject? FirstGate, SecondGate;
-    public SceneObject CameraObject = null!;
-    public Camera Camera = null!;
+    internal StreetModels StreetModels => field ??= new(this);
+    internal AlleyObjects AlleyObjects => field ??= new(this);
+    internal Sites Sites => field ??= new(this);
+    internal EndGates EndGates => field ??= new(this);
 
-    internal Func<int, int>? LevelPictureSelector;
-    internal Action<int, int, int, int>? RunResultHandler;
-    internal Picture? CoinTexture, DoubleCoinTexture, TripleCoinTexture;
-
-    // ---- Levels
-
-    internal LevelSequence LevelSequence => field ??= new(this);
-    internal StartStreets StartStreets { get; } = new();
-    internal PlayedLevels PlayedLevels => field ??= new(this);
-    internal LevelDifficulty LevelDifficulty => field ??= new(this);
-    internal DailyChallengeList DailyChallenges => field ??= new(this);
-    internal GoalDescription GoalDescription => field ??= new(this);
-
-    // ---- The hero's character
+    // ---- The hero: his character, his body, and the camera behind him
 
     internal PlayableCharacters Characters => field ??= new(this);
-    internal OwnedCharacters OwnedCharacters { get; } = new();
+    internal OwnedCharacters OwnedCharacters => field ??= new();
     internal CharacterCarousel Carousel => field ??= new(this);
     internal HeroBody HeroBody => field ??= new(this);
-    internal CharacterShadows Shadows => field ??= new(this);
     internal HeroAnimationControl AnimationControl => HeroBody.AnimationControl;
     internal Animator BodyAnimator => AnimationControl.Animator!;
-
-    /// <summary>Lets the hero appear with another model.</summary>
-    internal void UseModel(SceneObject model)
-    {
-        Model = model;
-        Model.Position = Robbery.HeroStartPosition;
-        Model.LocalAngles = new(0, -30, 0);
-        if (CameraControl?.FollowCamera is { } cameraFollow) cameraFollow.Target = Model;
-        HeroBody.PrepareModel();
-        if (IsInChase || LevelIndex <= Lesson.KickIndex || GameView.CurrentScreen == GameScreen.Home) ResetHomeSquare(keepsRobberIndex: true);
-        Speed.ApplyHeroAbilities();
-        Shadows.AddHeroShadows();
-        Sounds.UpdateHeroVoice();
-    }
+    internal CharacterShadows Shadows => field ??= new(this);
 
     // ---- Other people
 
     internal Robbers Robbers => field ??= new(this);
-    internal Attackers Attackers { get; }
-    internal Porters Porters { get; }
+    internal Attackers Attackers => field ??= new(this);
+    internal Porters Porters => field ??= new(this);
     internal Companion Companion => field ??= new(this);
     internal StolenBag StolenBag => field ??= new(this);
-    internal Robbery Robbery { get => field ??= new(this); private set; }
 
-    /// <summary>Restores the home square to its state before the robbery.</summary>
-    /// <param name="keepsRobberIndex">Whether the screens continue to show the last robber.</param>
-    internal void ResetHomeSquare(bool keepsRobberIndex = false)
-    {
-        if (Model is not { IsDestroyed: false }) return;
+    // ---- Levels
 
-        Robbery = new(this);
-        Robbery.PlacePeople(keepsRobberIndex);
-        LeaveRun();
-        CameraControl?.FollowCamera?.IntroObject?.Get<GameIntro>()?.ReturnToHomeSquare();
-        Shadows.Place();
-    }
+    internal LevelSequence LevelSequence => field ??= new(this);
+    internal PlayedLevels PlayedLevels => field ??= new(this);
+    internal LevelDifficulty LevelDifficulty => field ??= new(this);
+    internal StartStreets StartStreets => field ??= new();
+    internal DailyChallengeList DailyChallenges => field ??= new(this);
+    internal GoalDescription GoalDescription => field ??= new(this);
 
-    internal GameTexts Texts => field ??= new(this);
+    // ---- Objects on the streets
 
-    // ---- What the player has bought and unlocked
+    internal ObjectTemplates ObjectTemplates => field ??= new();
+    internal ShownObstacles ShownObstacles => field ??= new(this);
+    internal ShownPickups ShownPickups => field ??= new(this);
+    internal SpawnChances SpawnChances => field ??= new(this);
+    internal PatternFile PatternFile => field ??= new();
+    internal RequestedThrowables RequestedThrowables => field ??= new();
 
-    internal Upgrades Upgrades => field ??= new(this);
-    internal ShopItems ShopItems => field ??= new(Upgrades);
-    internal WheelSpins WheelSpins { get; } = new();
-    internal UnpaidPrize UnpaidPrize { get; } = new();
-    internal UnlockedFeatures UnlockedFeatures => field ??= new(this);
-
-    internal GraphicsQuality GraphicsQuality => field ??= new(this);
-
-    // ---- The current run
+    // ---- The rules of a run
 
     internal HeroSpeed Speed => field ??= new(this);
-    internal HeroEnergy Energy { get => field ??= new(this); private set; }
     internal GestureLessons Lessons => field ??= new(this);
-    internal RunContinuation Continuation { get => field ??= new(this); private set; }
-    internal CurrentRun CurrentRun { get => field ??= new(this); private set; }
-    internal RunEnd RunEnd => field ??= new(this);
-    internal RequestedAction RequestedAction { get => field ??= new(this); private set; }
-    internal HeroLanes Lanes { get => field ??= new(this); private set; }
-    internal StreetRunner Runner { get => field ??= CreateRunner(); private set; }
-    internal HeroRoute Route { get => field ??= new(this); private set; }
-    internal Kicks Kicks { get => field ??= new(this); private set; }
-    internal Throws Throws { get => field ??= new(this); private set; }
-    internal PowerUps PowerUps { get => field ??= new(this); private set; }
-    internal RobberCatch RobberCatch { get => field ??= new(this); private set; }
-    internal HeroRevive Revive { get => field ??= new(this); private set; }
-    internal BagReturn BagReturn { get => field ??= new(this); private set; }
-    internal RunScore RunScore { get => field ??= new(this); private set; }
-    internal MissionRun MissionRun { get => field ??= new(this); private set; }
-    internal WordMission WordMission { get; private set; } = new();
-    internal BringBackMission BringBackMission { get => field ??= new(this); private set; }
-    internal EndGates EndGates => field ??= new(this);
-    internal StreetFiller StreetFiller { get; private set; }
-    internal PlacedObjects PlacedObjects = new();
-    internal ObjectsAhead ObjectsAhead { get; private set; }
-    internal IconFlights IconFlights { get => field ??= new(this); private set; }
-    internal SmallMap SmallMap => field ??= new(this);
-    internal FlyingCoins FlyingCoins => field ??= new(this);
-    internal Magnet Magnet => field ??= new(this);
     internal Contacts Contacts => field ??= new(this);
     internal Falls Falls => field ??= new(this);
+    internal Protection Protection => field ??= new(this);
     internal PickUps PickUps => field ??= new(this);
     internal PowerUpEffects PowerUpEffects => field ??= new(this);
-    internal Protection Protection => field ??= new(this);
+    internal Magnet Magnet => field ??= new(this);
+    internal FlyingCoins FlyingCoins => field ??= new(this);
+    internal SmallMap SmallMap => field ??= new(this);
+    internal RaceRun RaceRun => field ??= new(this);
+    internal RunEnd RunEnd => field ??= new(this);
 
-    // ---- The streets
+    // ---- The player's progress and possessions
 
-    internal ObjectTemplates ObjectTemplates { get; } = new();
-    internal StreetModels StreetModels { get; }
-    internal ShownObstacles ShownObstacles { get; }
-    internal ShownPickups ShownPickups { get; }
-    internal AlleyObjects AlleyObjects { get; }
-    internal Sites Sites { get; }
-    internal SpawnChances SpawnChances { get; }
-    internal PatternFile PatternFile = new();
-    internal RequestedThrowables RequestedThrowables { get; } = new();
+    internal PlayerRecords Records => field ??= new();
+    internal UnlockedFeatures UnlockedFeatures => field ??= new(this);
+    internal Upgrades Upgrades => field ??= new(this);
+    internal ShopItems ShopItems => field ??= new(Upgrades);
+    internal WheelSpins WheelSpins => field ??= new();
+    internal UnpaidPrize UnpaidPrize => field ??= new();
 
-    /// <summary>What the hero does in races. The same object is used for all races.</summary>
-    internal RaceRun RaceRun { get; }
+    // ---- Settings, texts, pictures and sounds
 
-    public Hero()
-    {
-        Attackers = new(this);
-        Porters = new(this);
-        StreetFiller = new(this);
-        ObjectsAhead = new(this);
-        StreetModels = new(this);
-        ShownObstacles = new(this);
-        ShownPickups = new(this);
-        AlleyObjects = new(this);
-        Sites = new(this);
-        SpawnChances = new(this);
-        RaceRun = new(this);
-    }
+    internal PlayerSettings Settings => field ??= new();
+    internal GraphicsQuality GraphicsQuality => field ??= new(this);
+    internal GameTexts Texts => field ??= new(this);
+    internal GamePictures Pictures => field ??= new(this);
+    internal MusicPlayer Music => field ??= new(this);
+    internal Sounds Sounds => field ??= new(this);
 
-    private void BeginMovement()
-    {
-        RequestedAction = new(this);
-        Lanes = new(this);
-        Runner = CreateRunner();
-        Route = new(this);
-    }
+    /// <inheritdoc cref="Sounds.Play(SoundEffect, float, bool)"/>
+    internal void PlaySound(SoundEffect sound, float volume = 1, bool wasHeroHit = false) => Sounds.Play(sound, volume, wasHeroHit);
 
-    private StreetRunner CreateRunner() => new(() => HeroPath, () => Model, Lanes.LaneChange);
+    /// <inheritdoc cref="Sounds.Play(string, float)"/>
+    internal void PlaySound(string clipName, float volume = 1) => Sounds.Play(clipName, volume);
 
-    public RunMode RunMode { get; private set; }
-    public int LevelIndex { get; private set; }
-    public bool HasRobber { get; private set; }
+    internal void PlayClickSound() => PlaySound(SoundEffect.ButtonClick);
 
-    /// <inheritdoc cref="Robbers.Current"/>
-    internal Robber Robber => Robbers.Current;
+    // ---- Friends and other players
 
-    /// <inheritdoc cref="Robbers.CurrentIndex"/>
-    internal int RobberIndex => Robbers.CurrentIndex;
+    internal PlayerIdentity Identity => field ??= new(this);
+    internal NickName NickName => field ??= new();
+    internal Friends Friends => field ??= new(this);
+    internal Mail Mail => field ??= new(this);
+    internal Leaderboards Leaderboards => field ??= new(this);
+    internal Invitations Invitations => field ??= new(this);
+    internal ShareRewards ShareRewards => field ??= new(this);
+    internal FriendsClient FriendsClient => field ??= new(this);
+    internal ServerRequests ServerRequests => field ??= new();
+    internal Outbox Outbox => field ??= Outbox.Load();
 
-    /// <summary>The rank of the robber in a chase: 1 for the first, 10 for the last.</summary>
-    internal int RobberRank => RobberIndex + 1;
+    // ---- Remote settings, web pages, reminders and adverts
 
-    internal StreetObjectKind ReachedObjectKind { get; private set; }
-
-    /// <summary>Whether the next run repeats the last one, so that the robber begins at the same place.</summary>
-    public bool IsRestarting { get; private set; }
-
-    // ---- Settings
-
-    public bool IsSoundOn = true, IsMusicOn = true, AreRemindersOn = true;
+    internal RemoteSettings RemoteSettings => field ??= new(this);
+    internal RemoteDifficulty RemoteDifficulty => field ??= new(this);
+    internal MoreGames MoreGames => field ??= new(this);
+    internal WebPageView PageView => field ??= new();
+    internal Reminders Reminders => field ??= new(this);
+    internal AdvertRules AdvertRules => field ??= new(this);
+    internal RewardedVideos RewardedVideos => field ??= new(this);
+    internal ShopVideo ShopVideo => field ??= new(this);
+    internal CoinDoubling CoinDoubling => field ??= new(this);
 
     // ---- App events
 
@@ -203,6 +128,101 @@ public sealed partial class Hero : Component
     public override void OnAppInForeground() => AppEvents.OnAppInForeground();
     public override void OnAppQuitting() => AppEvents.OnAppQuitting();
 
+#nullable disable annotations // the properties below are null until OnStarted sets them
+
+    // ---- Created when the town has been loaded
+
+    internal SceneObject CameraObject { get; private set; }
+    internal Camera Camera { get; private set; }
+    internal CameraControl CameraControl { get; private set; }
+
+    /// <summary>The hero's model.</summary>
+    internal SceneObject Model { get; private set; }
+
+    /// <summary>Where the hero is in the streets, and how fast he runs.</summary>
+    internal RunnerPath HeroPath { get; private set; }
+
+    internal PlayerInput TouchHandler { get; private set; }
+    internal Lives Lives { get; private set; }
+    internal LevelGenerator LevelGenerator { get; private set; }
+    internal MapLevelStore StoredLevels { get; private set; }
+    internal DailyLevelStore StoredDailyLevels { get; private set; }
+    internal SeededRandom Random { get; private set; }
+    internal Adverts Adverts { get; private set; }
+
+    // While one of these gates is visible, the hero can't enter alleys.
+    internal SceneObject FirstGate { get; private set; }
+    internal SceneObject SecondGate { get; private set; }
+
+    /// <summary>Returns the number of the picture of a level on the map.</summary>
+    internal Func<int, int> LevelPictureSelector { get; private set; }
+
+    /// <summary>Receives the result of each run.</summary>
+    internal Action<int, int, int, int> RunResultHandler { get; private set; }
+
+    // ---- Subjects of which each run has a new one
+
+    internal CurrentRun CurrentRun { get; private set; }
+    internal RequestedAction RequestedAction { get; private set; }
+    internal HeroActions Actions { get; private set; }
+    internal HeroLanes Lanes { get; private set; }
+    internal StreetRunner Runner { get; private set; }
+    internal HeroRoute Route { get; private set; }
+    internal HeroEnergy Energy { get; private set; }
+    internal Kicks Kicks { get; private set; }
+    internal Throws Throws { get; private set; }
+    internal PowerUps PowerUps { get; private set; }
+    internal RobberCatch RobberCatch { get; private set; }
+    internal BagReturn BagReturn { get; private set; }
+    internal RunContinuation Continuation { get; private set; }
+    internal HeroRevive Revive { get; private set; }
+    internal RunScore RunScore { get; private set; }
+    internal IconFlights IconFlights { get; private set; }
+    internal StreetFiller StreetFiller { get; private set; }
+    internal PlacedObjects PlacedObjects { get; private set; }
+    internal ObjectsAhead ObjectsAhead { get; private set; }
+    internal BringBackMission BringBackMission { get; private set; }
+
+#nullable restore annotations
+
+    private void CreateRunSubjects()
+    {
+        CurrentRun = new(this) { StartTime = Clock.SceneTime };
+        RequestedAction = new(this);
+        Actions = new(this);
+        Lanes = new(this);
+        Runner = new(() => HeroPath, () => Model, Lanes.LaneChange);
+        Route = new(this);
+        Energy = new(this);
+        Kicks = new(this);
+        Throws = new(this);
+        PowerUps = new(this);
+        RobberCatch = new(this);
+        BagReturn = new(this);
+        Continuation = new(this);
+        Revive = new(this);
+        RunScore = new(this);
+        IconFlights = new(this);
+        StreetFiller = new(this);
+        PlacedObjects = new();
+        ObjectsAhead = new(this);
+        BringBackMission = new(this);
+    }
+
+    // These two are created when the mission has been loaded, because they need its data.
+    internal MissionRun MissionRun { get; private set; }
+    internal WordMission WordMission { get; private set; } = new();
+
+    /// <summary>The robbery before a run. Each return to the home square creates a new one.</summary>
+    internal Robbery Robbery { get; private set; }
+
+    public Hero()
+    {
+        CreateRunSubjects();
+        MissionRun = new(this);
+        Robbery = new(this);
+    }
+
     // ---- One frame
 
     /// <summary>The game time in seconds since the town was opened.</summary>
@@ -210,7 +230,9 @@ public sealed partial class Hero : Component
 
     public override void FrameStep()
     {
-        PrepareFrame();
+        Invitations.Update();
+        if (!GameView.CurrentScreenProperties.BelongsToRun) GameView.EnergyLossDisplay.Hide();
+        StreetModels.ShowStreetsAroundCorners();
         if (!IsRunPaused) UpdatePhase();
         Lessons.SlowDownBeforeObstacle();
         AppEvents.HandleBackKey();
@@ -219,6 +241,8 @@ public sealed partial class Hero : Component
         Lives.AddDueLives();
     }
 
+    public override void AfterStep() => Runner.KeepModelAboveStreet();
+
     private void UpdatePhase()
     {
         switch (Phase)
@@ -226,32 +250,22 @@ public sealed partial class Hero : Component
             case RunPhase.None or RunPhase.MissionDialog or RunPhase.Robbery:
                 if (!Robbery.IsOver) Robbery.Update();
                 break;
+            case RunPhase.Running when IsInRace && GameView.RaceData.IsTimeUp: EndRaceAtTimeUp(); break;
             case RunPhase.Running: UpdateRun(); break;
             case RunPhase.NextRobber: BagReturn.UpdateNextRobber(); break;
             default: RunEnd.Update(); break;
         }
     }
 
-    public override void AfterStep() => Runner.KeepModelAboveStreet();
-
-    private void PrepareFrame()
+    private void EndRaceAtTimeUp()
     {
-        Invitations.Update();
-        if (!GameView.CurrentScreenProperties.BelongsToRun) GameView.EnergyLossDisplay.Hide();
-        StreetModels.ShowStreetsAroundCorners();
+        CurrentRun.LoseRun(forbidsRevive: false);
+        HasRobber = false;
+        RunEnd.EndWithoutRevive();
     }
-
-    // ---- An active run
 
     private void UpdateRun()
     {
-        if (IsInRace && GameView.RaceData.IsTimeUp)
-        {
-            CurrentRun.LoseRun(forbidsRevive: false);
-            HasRobber = false;
-            RunEnd.EndWithoutRevive();
-            return;
-        }
         Model.Get<CornerLean>()?.LeanAgain();
         if (HasRobber)
         {
@@ -260,7 +274,7 @@ public sealed partial class Hero : Component
         }
         bool isMovedByDevTools = false;
         MoveHeroByDevTools(ref isMovedByDevTools);
-        if (!isMovedByDevTools) UpdateActionsAndMovement();
+        if (!isMovedByDevTools) Actions.Update();
 
         if (Protection.HasProtectedLook) Protection.UpdateProtectedLook();
         if (HasRobber)
@@ -286,82 +300,38 @@ public sealed partial class Hero : Component
         if (FlyingCoins.IsAnyFlying) FlyingCoins.MoveCoinsToHand();
     }
 
-    private void UpdateActionsAndMovement()
-    {
-        if (RobberCatch.State != CatchState.Caught)
-        {
-            TouchHandler.ProcessInput();
-            if (Lessons.IsActive) Lessons.TakeNextAction();
-            else RequestedAction.TakeNext();
-        }
-        Lanes.Update(0.2f);
-        Route.Move();
-        Route.AllowTurnNearStreetEnd();
-        Attackers.Current?.StartWhenHeroIsNear();
-        PerformRequestedAction();
-        Throws.FinishInterruptedThrow();
-        ReactToObjectsAhead();
-        if (Lessons.IsActive) ObjectsAhead.UpdateLessonGesture();
-    }
-
-    private void PerformRequestedAction()
-    {
-        if (RobberCatch.IsGrabbing) return; // the hero can't do anything else while he catches the robber
-
-        switch (RequestedAction.Kind)
-        {
-            case Tap:
-                StartKickOrThrow();
-                RequestedAction.Clear();
-                break;
-            case Down when !BodyAnimator.IsInState("Pick")
-                && AnimationState != CharacterAnimation.Sliding && !IsPlaying("Sliding") && !Lanes.IsChanging:
-                Animate(CharacterAnimation.Sliding);
-                PlaySound(SoundEffect.Slide, 0.9f);
-                break;
-            case Up when AnimationState != CharacterAnimation.Jumping && !IsPlaying("Jump") && !Lanes.IsChanging:
-                Animate(CharacterAnimation.Jumping);
-                PlaySound(SoundEffect.Jump);
-                break;
-        }
-
-        // AnimationState can't be used here. If the hero changes lanes during a jump, it contains the lane change instead of the jump.
-        bool IsPlaying(string stateName) => BodyAnimator.IsInState(stateName) && !BodyAnimator.IsChangingState;
-    }
+    // ---- Events that concern several subjects
 
     /// <summary>The hero's animation, which <see cref="HeroAnimationControl"/> passes to his animator once a frame.</summary>
     internal CharacterAnimation AnimationState { get; private set; }
 
     internal void Animate(CharacterAnimation animation) => AnimationState = animation;
 
-    private void StartKickOrThrow()
+    /// <summary>Lets the hero appear with another model.</summary>
+    internal void UseModel(SceneObject model)
     {
-        if (!GameView.IsInRun || AnimationState == CharacterAnimation.Jumping) return;
-
-        if (Kicks.IsBallInReach && !Kicks.IsKicking) Kicks.RequestKick();
-        else if (Throws.CanThrow) Throws.StartThrow();
+        Model = model;
+        Model.Position = Robbery.HeroStartPosition;
+        Model.LocalAngles = new(0, -30, 0);
+        if (CameraControl?.FollowCamera is { } cameraFollow) cameraFollow.Target = Model;
+        HeroBody.PrepareModel();
+        if (IsInChase || LevelIndex <= Lesson.KickIndex || GameView.CurrentScreen == GameScreen.Home) ResetHomeSquare(keepsRobberIndex: true);
+        Speed.ApplyHeroAbilities();
+        Shadows.AddHeroShadows();
+        Sounds.UpdateHeroVoice();
     }
 
-    private void ReactToObjectsAhead()
+    /// <summary>Restores the home square to its state before the robbery.</summary>
+    /// <param name="keepsRobberIndex">Whether the screens continue to show the last robber.</param>
+    internal void ResetHomeSquare(bool keepsRobberIndex = false)
     {
-        Kicks.ForgetLastBall();
-        Throws.CancelLatePickUp();
+        if (Model is not { IsDestroyed: false }) return;
 
-        if (HeroPath.IsInJunction) return; // there are no objects between two streets
-        ReachedObjectKind = ObjectsAhead.FindReachedObject(
-            HeroPath.DistanceOnStreet, Model.Position.Y, Lanes.Offset, HeroPath.IsReversed, HeroPath.StreetLengths[HeroPath.CurrentStreetIndex]);
-        switch (ReachedObjectKind)
-        {
-            case StreetObjectKind.Pit when Protection.CanBeHurt:
-                Falls.FallIntoPit();
-                break;
-            case StreetObjectKind.Ball when ObjectsAhead.ReachableBall is { IsPassed: false } && AnimationState != CharacterAnimation.Jumping:
-                Kicks.OnBallAhead();
-                break;
-            case StreetObjectKind.Bottle when ObjectsAhead.ReachableBottle is { IsPassed: false }:
-                Throws.PickUpObjectAhead();
-                break;
-        }
+        Robbery = new(this);
+        Robbery.PlacePeople(keepsRobberIndex);
+        LeaveRun();
+        CameraControl?.FollowCamera?.IntroObject?.Get<GameIntro>()?.ReturnToHomeSquare();
+        Shadows.Place();
     }
 
     /// <summary>Ends all power-ups at once, and hides the item that the hero brings back.</summary>

@@ -124,7 +124,7 @@ internal sealed partial class HeroRoute(Hero hero)
         canTurn = isTurnBlocked = false;
         hero.PickUps.StartNewStreet();
         hero.StreetFiller.EnterStreet();
-        if (hero.IsSoundOn) PlayStreetSound(streetIndex);
+        if (hero.Settings.IsSoundOn) PlayStreetSound(streetIndex);
 
         if (!hero.IsRunOver && hero.IsInLesson && hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
             hero.StreetFiller.PlaceLessonObjectsAhead(hero.LevelIndex, streetIndex, HeroPath.IsReversed);

@@ -60,7 +60,15 @@ internal sealed partial class RunContinuation(Hero hero)
     {
         Physics.IsPaused = isPaused;
         if (isPaused) isResuming = false;
-        hero.SetSoundsPaused(isPaused);
+        SetSoundsPaused(isPaused);
+    }
+
+    /// <summary>Pauses or resumes the music and all sounds of the run.</summary>
+    internal void SetSoundsPaused(bool isPaused)
+    {
+        if (isPaused) hero.Music.Pause();
+        else hero.Music.Resume();
+        hero.Sounds.SetRunSoundsPaused(isPaused);
     }
 
     /// <summary>Continues the run when the countdown after a pause or a revive is over.</summary>
@@ -106,7 +114,7 @@ internal sealed partial class RunContinuation(Hero hero)
         StartHeroAndRobber();
         if (hero.HasRobber) hero.Robber.AnimationControl?.Animator!.Play("Running");
         hero.Route.EnterNextStreetAfterRevive();
-        if (hero.ReachedObjectKind == StreetObjectKind.Pit) hero.Model.LocalScale = Vector3.One;
+        if (hero.Actions.ReachedObjectKind == StreetObjectKind.Pit) hero.Model.LocalScale = Vector3.One;
 
         reviveTimerStartTime = Hero.GameTime;
         hero.Protection.StartProtectedLook();

@@ -24,6 +24,15 @@ internal sealed partial class AdvertRules(Hero hero)
         return true;
     }
 
+    /// <summary>Stores when the game was first launched, unless this has already been done.</summary>
+    public static void StoreFirstLaunch()
+    {
+        SaveData store = SaveData.GetInstance();
+        if (store.HasValue(Constants.AdvertsAllowedKey)) return;
+        store.Set(Constants.AdvertsAllowedKey, 0);
+        store.Set(Constants.FirstLaunchTimeKey, (float)CurrentTime.GetSeconds());
+    }
+
     /// <summary>Called when the game opens another program, such as the browser. The player sees no advert on returning.</summary>
     public void OnOtherProgramOpened() => canShowAdvert = false;
 

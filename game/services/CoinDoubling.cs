@@ -37,7 +37,7 @@ internal sealed partial class CoinDoubling(Hero hero)
     /// <summary>Plays the counting sound until the shown number has reached the real one.</summary>
     public void UpdateCountingSound()
     {
-        if (isOffered || !playsCountingSound || !hero.IsSoundOn) return;
+        if (isOffered || !playsCountingSound || !hero.Settings.IsSoundOn) return;
         if (!hero.Sounds.IsEnvironmentSoundPlaying) hero.Sounds.PlayEnvironmentSound(SoundEffect.ScoreUp);
         else if (countUp.HasFinished)
         {

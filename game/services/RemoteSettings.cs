@@ -101,10 +101,23 @@ internal sealed partial class RemoteSettings(Hero hero)
         }
         if (reply.IsSuccess && TryStoreAnswer(reply.Text))
         {
-            hero.ApplyRemoteSettings();
+            ApplyToSubjects();
             AreReceived = true;
         }
         GameView.RaceData.LoadRemoteSettings();
+    }
+
+    // Passes new settings to the subjects that store them.
+    private void ApplyToSubjects()
+    {
+        hero.GraphicsQuality.SetThresholds(GetInt("fps_low"), GetInt("fps_medium"));
+        GameView.Multiplayer.Settings.ApplyRemoteValues();
+        hero.Invitations.ApplyRemoteSettings();
+        hero.ServerRequests.ApplyRemoteSettings(this);
+        hero.Friends.ApplyRemoteSettings();
+        hero.RemoteDifficulty.ApplyRemoteSettings();
+        GameView.Rating.ApplyRemoteSettings();
+        GameView.SpecialOffers.Update();
     }
 
     // Tells the player that the server can't be reached. Waits for the end of the opening camera flight, which could hide the message.

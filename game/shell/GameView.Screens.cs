@@ -86,7 +86,7 @@ public sealed partial class GameView
             case GameScreen.Home:
                 CollectGarbageIfDue();
                 Hero.GraphicsQuality.RestartFirstMeasurement();
-                Hero.AreMissionsNew = !(Map?.GetUnlockedLevel() > 1);
+                Hero.UnlockedFeatures.UpdateMissions();
                 if (Hero.WheelSpins.IsWheelNew) Hero.MoreGames.HideBadge(); // new players already see enough other badges
                 if (!Hero.WheelSpins.IsFreeSpinAnnounced) Hero.IconFlights.Clear();
                 break;

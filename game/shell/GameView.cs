@@ -61,7 +61,6 @@ public sealed partial class GameView : Component
         Hero.Invitations.Initialize();
         Hero.ShareRewards.Load();
         Town = Scene.Find("Terrian");
-        Hero.RunResultHandler = RunResults.SaveStarsAndReportScore;
         HasGameStarted = true;
     }
 

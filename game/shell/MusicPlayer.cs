@@ -40,7 +40,7 @@ internal sealed partial class MusicPlayer(Hero hero)
     public float Loudness => source.IsPlaying ? source.Volume / maxVolume : 0;
 
     /// <summary>Whether the music of a run has ended, and the menu music hasn't begun yet.</summary>
-    public bool IsPausedAfterRun => isRequested && hero.IsMusicOn && !source.IsPlaying && !startDeadline.HasPassed;
+    public bool IsPausedAfterRun => isRequested && hero.Settings.IsMusicOn && !source.IsPlaying && !startDeadline.HasPassed;
 
     // ---- Choosing a track
 
@@ -157,7 +157,7 @@ internal sealed partial class MusicPlayer(Hero hero)
 
     private void UpdateFade()
     {
-        bool isWanted = isRequested && hero.IsMusicOn;
+        bool isWanted = isRequested && hero.Settings.IsMusicOn;
         if (!source.IsPlaying)
         {
             bool isPaused = source.CurrentClip is not null; // paused by a video

@@ -70,7 +70,7 @@ internal sealed partial class Sounds(Hero hero)
     /// <summary>Plays an effect. If it is a shout, <paramref name="wasHeroHit"/> tells whether the hero or the robber shouts.</summary>
     public void Play(SoundEffect sound, float volume = 1, bool wasHeroHit = false)
     {
-        if (!hero.IsSoundOn || GetClip(sound) is not { } clip) return;
+        if (!hero.Settings.IsSoundOn || GetClip(sound) is not { } clip) return;
         GetSource(sound, wasHeroHit).PlayOnce(clip, volume, sound == SoundEffect.Footstep ? FootstepPitch : 1);
     }
 
@@ -80,7 +80,7 @@ internal sealed partial class Sounds(Hero hero)
     /// <summary>Plays an effect that isn't in <see cref="SoundEffect"/>, by the name of its clip.</summary>
     public void Play(string clipName, float volume = 1)
     {
-        if (hero.IsSoundOn) effectSource.PlayOnce(extraEffectClips[clipName], volume);
+        if (hero.Settings.IsSoundOn) effectSource.PlayOnce(extraEffectClips[clipName], volume);
     }
 
     /// <summary>The number of different sounds of a collected coin.</summary>
@@ -89,7 +89,7 @@ internal sealed partial class Sounds(Hero hero)
     /// <summary>Plays one of the sounds of a collected coin, which become higher with their index.</summary>
     public void PlayCoin(int soundIndex)
     {
-        if (hero.IsSoundOn) effectSource.PlayOnce(coinClips.ElementAtOrDefault(soundIndex));
+        if (hero.Settings.IsSoundOn) effectSource.PlayOnce(coinClips.ElementAtOrDefault(soundIndex));
     }
 
     /// <summary>
@@ -106,7 +106,7 @@ internal sealed partial class Sounds(Hero hero)
     public void PlayRobberSound(string clipName)
     {
         robberSource.Pitch = hero.RobberIndex is 1 or 4 ? FemaleVoicePitch : 1;
-        if (hero.IsSoundOn) robberSource.PlayOnce(extraEffectClips[clipName]);
+        if (hero.Settings.IsSoundOn) robberSource.PlayOnce(extraEffectClips[clipName]);
     }
 
     /// <summary>Adapts the pitch of the hero's voice to the chosen character.</summary>
@@ -141,7 +141,7 @@ internal sealed partial class Sounds(Hero hero)
     public void UpdateHeartbeat(bool isAudible)
     {
         if (!isAudible) heartbeatSource.Stop();
-        else if (hero.IsSoundOn && !heartbeatSource.IsPlaying) heartbeatSource.Play();
+        else if (hero.Settings.IsSoundOn && !heartbeatSource.IsPlaying) heartbeatSource.Play();
     }
 
     public void StopHeartbeat() => heartbeatSource.Stop();
@@ -205,15 +205,24 @@ internal sealed partial class Sounds(Hero hero)
         }
     }
 
-    /// <summary>Pauses the music and all effects while an advert is visible.</summary>
-    public void PauseForAdvert()
+    /// <summary>Pauses the music and all effects while an advert is visible. Called when an advert opens, and when it has been closed.</summary>
+    public void OnAdvertVisibilityChanged(bool isVisible) => hero.StartCoroutine(PauseOrResumeForAdvert(isVisible));
+
+    internal IEnumerator<Wait> PauseOrResumeForAdvert(bool isAdvertVisible)
+    {
+        yield return Wait.Seconds(0);
+        if (isAdvertVisible) PauseForAdvert();
+        else ResumeAfterAdvert();
+    }
+
+    private void PauseForAdvert()
     {
         SoundSource[] playing = Array.FindAll([hero.Music.Source, environmentSource, heartbeatSource, effectSource], static source => source.IsPlaying);
         foreach (SoundSource source in playing) source.Pause();
         soundsPausedForAdvert.AddRange(playing);
     }
 
-    public void ResumeAfterAdvert()
+    private void ResumeAfterAdvert()
     {
         foreach (SoundSource source in soundsPausedForAdvert) source.Resume();
         soundsPausedForAdvert.Clear();

@@ -60,7 +60,7 @@ public sealed class TownSound : Component
     // Plays music during the dialog before a mission, between the menu music and the music of the run.
     private void UpdateDialogMusic()
     {
-        bool isReading = Hero.IsMusicOn && GameView.CurrentScreen == GameScreen.MissionInfo && !GameView.RaceData.IsInRace
+        bool isReading = Hero.Settings.IsMusicOn && GameView.CurrentScreen == GameScreen.MissionInfo && !GameView.RaceData.IsInRace
             && !IsRobberyInProgress && !Hero.Music.Source.IsPlaying;
         float maxVolume = Hero.Music.MaxVolume;
         float change = (isReading ? maxVolume : -maxVolume) * Clock.DeltaTime / DialogFadeSeconds;
@@ -85,7 +85,7 @@ public sealed class TownSound : Component
     {
         SoundClip? currentClip = GetShortMusicClip();
         float maxVolume = Hero.Music.MaxVolume;
-        if (currentClip is not null && currentClip != lastShortMusicClip && Hero.IsMusicOn)
+        if (currentClip is not null && currentClip != lastShortMusicClip && Hero.Settings.IsMusicOn)
         {
             shortMusicSource.Clip = currentClip;
             if (currentClip == beforeSnatchClip) shortMusicSource.Volume = 0; // it fades in while the menu music fades out
@@ -125,7 +125,7 @@ public sealed class TownSound : Component
     // Plays distant traffic in normal streets. It is louder while the music is quiet. Parks, markets and bridges have their own sounds.
     private void UpdateTrafficVolume()
     {
-        bool isAudible = Hero.IsSoundOn && IsRunActive && IsHeroInCity;
+        bool isAudible = Hero.Settings.IsSoundOn && IsRunActive && IsHeroInCity;
         float musicLoudness = Hero.Music.Loudness;
         float targetVolume = isAudible ? TrafficVolume * (2 - musicLoudness) : 0;
         float step = TrafficVolume * Clock.DeltaTime / FadeSeconds;
@@ -136,7 +136,7 @@ public sealed class TownSound : Component
 
     internal void PlayCheers()
     {
-        if (!Hero.IsSoundOn) return;
+        if (!Hero.Settings.IsSoundOn) return;
         crowdSource.PlayOnce(cheerClip, CheerVolume);
         // A fanfare fills the time until the music of the result screen begins.
         crowdSource.PlayOnce(Hero.Sounds.GetClip(SoundEffect.LevelUp), FanfareVolume);
@@ -147,7 +147,7 @@ public sealed class TownSound : Component
     /// </summary>
     internal void PlayRoadsideCall(SceneObject callerObject)
     {
-        if (!Hero.IsSoundOn || !nextRoadsideCallDeadline.HasPassed || !IsRunActive) return;
+        if (!Hero.Settings.IsSoundOn || !nextRoadsideCallDeadline.HasPassed || !IsRunActive) return;
         nextRoadsideCallDeadline = Deadline.FromNow(SecondsBetweenRoadsideCalls);
         callerSource.Object.Position = callerObject.Position;
         float pitch = 0.82f + 0.09f * (roadsideCallCount * 3 % 7); // there are seven pitches, so that the people have different voices

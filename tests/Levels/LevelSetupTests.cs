@@ -171,7 +171,7 @@ public sealed class LevelSetupTests : TownGame
 
     private static void StartLevel(int levelIndex)
     {
-        Hero.Random = new(7);
+        Hero.RandomState = new(7);
         RunStarter.StartMission(levelIndex);
         Hero.CloseMissionDialog();
         GameView.ChangeScreen(GameScreen.InRun);

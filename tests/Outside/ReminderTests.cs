@@ -48,7 +48,7 @@ public sealed class ReminderTests : ScreenGame
         OpenHomeScreen();
         Hero.Reminders.Update();
         Assert.Contains(400, Reminders.PlannedReminders.Keys);
-        Hero.AreRemindersOn = false;
+        Hero.Settings.AreRemindersOnState = false;
         Hero.Reminders.Update();
         Assert.Empty(Reminders.PlannedReminders);
     }

@@ -12,7 +12,7 @@ public sealed class RaceStreetsTests : TownGame
     private static List<string> GetStreetsOfRace(float speed, float frameSeconds, int levelIndex, bool collectsItems, HashSet<string> attackers)
     {
         OpenHomeScreen();
-        Hero.Random = new(collectsItems ? 1 : 2); // each racer has his own random numbers
+        Hero.RandomState = new(collectsItems ? 1 : 2); // each racer has his own random numbers
         GameView.RaceData.bMultiPlayerMode = true;
         GameView.RandomNumbers.SeedRace(RoomSeed);
         Hero.StartMissionWithoutDialog(levelIndex);

@@ -13,13 +13,13 @@ public abstract class SmallTown : TestGame
     protected static Hero CreateTown(params string[] waypointTexts)
     {
         _ = new GameTables();
-        var hero = new Hero { Model = new("hero") };
+        var hero = new Hero { player = new("hero") };
         hero.UseMission(new());
         GameView.Hero = hero;
         Constants.nUpgrade_CurState = new int[9];
         Constants.Multiplier_Ball = 1;
         Constants.Multiplier_Bottle = 1;
-        hero.HeroPath = Streets.Create(waypointTexts);
+        hero.HeroPathState = Streets.Create(waypointTexts);
         hero.SpawnChances.UpdateWeights();
         return hero;
     }

@@ -11,7 +11,7 @@ public sealed class StreetFillingTests : SmallTown
     {
         // The next street continues the first one. Its waypoints are stored in the hero's direction or in the opposite one.
         Hero hero = CreateTown("0,0 0,60", isReversed ? "0,163 0,120 0,63" : "0,63 0,120 0,163");
-        hero.Random = new(seed);
+        hero.RandomState = new(seed);
         hero.HeroPath.EnterStreet(0, 0);
         hero.StreetFiller.TakeStep(PlacementStep.EnterStreet);
         Assert.Equal([1], hero.HeroPath.nAdjPIDs);

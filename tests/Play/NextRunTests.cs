@@ -162,7 +162,7 @@ public sealed class NextRunTests : ScreenGame
 
     private List<string[]> RecordRun(string runKind, int level)
     {
-        Hero.Random = new(7);
+        Hero.RandomState = new(7);
         List<string[]> frames = [];
         BeginRun(runKind, level);
         Play(MaxRecordedSeconds, static () => GameView.CurrentScreen is MissionWon or GameOver, RecordFrame);

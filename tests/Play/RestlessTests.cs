@@ -192,7 +192,7 @@ public sealed class RestlessTests : ScreenGame
     private void CheckMusic()
     {
         // The dialog before a mission has no music.
-        bool mayBeSilent = App.IsInBackground || FullScreenCover.IsShown || Hero.IsRunPaused || !Hero.IsMusicOn
+        bool mayBeSilent = App.IsInBackground || FullScreenCover.IsShown || Hero.IsRunPaused || !Hero.Settings.IsMusicOn
             || GameView.CurrentScreen == MissionInfo;
         silentSeconds = mayBeSilent || Hero.Music.Source.IsPlaying ? 0 : silentSeconds + FrameSeconds;
         AssertHolds(silentSeconds < MaxSilentSeconds, "the music doesn't play");

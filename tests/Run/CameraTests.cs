@@ -18,7 +18,7 @@ public sealed class CameraTests : TestGame
         heroPath.MoveAlongStreet(5);
         hero.Position = cameraObject.Position = heroPath.GetWaypoint(0, waypoint);
         GameIntro.IsOver = true;
-        var camera = new FollowCamera(cameraObject) { Target = hero, Hero = new() { HeroPath = heroPath } };
+        var camera = new FollowCamera(cameraObject) { Target = hero, Hero = new() { HeroPathState = heroPath } };
         camera.Hero.StartRun(hasMissionDialog: false);
         camera.Hero.Robbery.End();
         camera.PlaceBehind(hero);
@@ -81,7 +81,7 @@ public sealed class OtherCameraTests : TestGame
         Hero hero = new SceneObject("Hero") { Tag = "Player" }.Add<Hero>();
         LoggedErrors.Clear(); // the hero reports errors without a town
         hero.IsEnabled = false;
-        hero.HeroPath = Streets.Create("0,0 10,0 20,0");
+        hero.HeroPathState = Streets.Create("0,0 10,0 20,0");
         hero.Lanes.LaneChange.PlaceInLane(0.4f);
         hero.nextExpectedPos = new(10, 0, -0.4f);
         for (int i = 0; i <= 20; i++)
@@ -184,7 +184,7 @@ public sealed class CameraInTownTests : TownGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Hero.Random = new(1);
+        Hero.RandomState = new(1);
         if (level is { } lesson) RunStarter.StartMission(lesson);
         else RunStarter.StartChase();
         var bot = new SkilledBot(Hero, 1);

@@ -75,7 +75,7 @@ public sealed class HeroBodyTests : TownGame
     public void Only_a_waiting_turn_remains_at_the_end_of_an_animation(int eventCode, PlayerAction waitingAction, PlayerAction expectedAction)
     {
         GameView.nScreenMode = (int)GameScreen.InRun;
-        var hero = new Hero { IsSoundOn = false, TouchHandler = new() };
+        var hero = new Hero { nSound = 1, TchObj = new() };
         hero.TouchHandler.AddAction(waitingAction);
         hero.RequestedAction.TakeNext();
         new HeroAnimationControl { Hero = hero }.OnAnimationEvent(eventCode);

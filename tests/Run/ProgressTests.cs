@@ -13,7 +13,7 @@ public sealed class ProgressTests : TownGame
         SaveData preferences = SaveData.GetInstance();
         Assert.Equal((100, 3), (preferences.Get(Constants.CoinBalanceKey, -1), preferences.Get(Constants.KeyBalanceKey, -1)));
         Assert.Equal((false, 1), (Hero.UnlockedFeatures.Chase.IsAnnouncementPending, preferences.Get(Constants.ChaseBadgeKey, -1)));
-        Assert.True(Hero.UsesDailyChallengeTable);
+        Assert.True(Hero.DailyChallenges.UsesTable);
         Assert.Equal(Hero.Robbers.Profiles.Select(static robber => robber.Name), Hero.Robbers.Statistics.Select(static record => record.Name));
 
         preferences.Set(Constants.CoinBalanceKey, 0);
@@ -23,7 +23,7 @@ public sealed class ProgressTests : TownGame
         Wallet.KeyBalance = 3;
         Hero.LoadProgress();
         Assert.Equal((0, 7), (Wallet.CoinBalance, Hero.Records.ChaseHighScore));
-        Assert.Equal((3, false), (Wallet.KeyBalance, Hero.UsesDailyChallengeTable));
+        Assert.Equal((3, false), (Wallet.KeyBalance, Hero.DailyChallenges.UsesTable));
     }
 
     [Fact]

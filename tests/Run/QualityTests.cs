@@ -152,5 +152,5 @@ public sealed class QualityTests : TownGame
     [InlineData(0.75, 76)]
     [InlineData(0.8, 80)]
     public void Narrow_windows_have_a_wider_field_of_view(double aspect, double expectedDegrees) =>
-        Assert.Equal(expectedDegrees, Hero.GetFieldOfViewDegrees((float)aspect));
+        Assert.Equal(expectedDegrees, CameraControl.GetFieldOfViewDegrees((float)aspect));
 }

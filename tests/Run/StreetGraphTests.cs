@@ -44,7 +44,7 @@ public sealed class StreetGraphTests : TestGame
         streets[0] = FirstStreet;
         streets[30] = "0,3 0,20 0,30";
         RunnerPath runnerPath = Streets.Create(streets);
-        var hero = new Hero { FirstGate = new("Temp_Gate1"), SecondGate = new("Temp_Gate2") { IsActive = false } };
+        var hero = new Hero { gate1 = new("Temp_Gate1"), gate2 = new("Temp_Gate2") { IsActive = false } };
         GameView.Hero = hero;
 
         Assert.Equal(-1, runnerPath.GetNextStreetIndex(0, false, 0));

@@ -218,7 +218,7 @@ public sealed class HomeScreenTests : TownGame
     public void Keyboard_focus_returns_to_the_offers_button_when_the_offers_close()
     {
         OpenHomeScreen();
-        Hero.AreMissionsNew = false;
+        Hero.UnlockedFeatures.AreMissionsNewState = false;
         Hero.UnlockedFeatures.Chase.MarkAsUsed();
         Hero.UnlockedFeatures.Races.MarkAsUsed();
         Hero.UnlockedFeatures.DailyChallenges.MarkAsUsed();

@@ -23,7 +23,7 @@ public sealed class SettingsTests : ScreenGame
         StepFrames();
         Assert.Equal([pressedSetting], settings.Where((row, i) => FindToggle(row).Picture != picturesBefore[i]));
         Assert.Equal((pressedSetting == "Music", pressedSetting == "Sound", pressedSetting == "Notification"),
-            (!Hero.IsMusicOn, !Hero.IsSoundOn, !Hero.AreRemindersOn));
+            (!Hero.Settings.IsMusicOn, !Hero.Settings.IsSoundOn, !Hero.Settings.AreRemindersOn));
     }
 
     [Fact]

@@ -175,7 +175,7 @@ public sealed class MusicTests : SoundGame
         int otherCallCount = 0;
         PlayAtFullVolume();
         if (callName.StartsWith("Play", StringComparison.Ordinal)) Music.Stop();
-        Hero.IsMusicOn = false;
+        Hero.Settings.IsMusicOnState = false;
         Hero.CallAfter(7, () => otherCallCount++);
         Hero.CallEvery(0, 0.1f, CreateCall(callName));
         StepSeconds(8);

@@ -13,7 +13,7 @@ public abstract class SoundGame : TestGame
         CreateComponent<Camera>(objectName: "eye").Object.Tag = "MainCamera";
         new SceneObject("Player").Add(Hero);
         GameView.Hero = Hero;
-        Hero.HeroPath = new();
+        Hero.HeroPathState = new();
         Hero.UseMission(new());
         Hero.Music.Load();
         Hero.Sounds.CreateVoices();

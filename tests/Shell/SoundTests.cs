@@ -55,7 +55,7 @@ public sealed class SoundTests : SoundGame
     {
         Hero.PlaySound(SoundEffect.None);
         Hero.Sounds.PlayCoin(6);
-        Hero.IsSoundOn = false;
+        Hero.Settings.IsSoundOnState = false;
         Hero.PlaySound(SoundEffect.Kick);
         Assert.Equal("", PlayingSounds);
     }

@@ -50,7 +50,7 @@ public sealed class TownSoundTests : TownGame
     public void No_music_plays_during_the_robbery_if_it_is_switched_off()
     {
         OpenHomeScreen();
-        Hero.IsMusicOn = false;
+        Hero.Settings.IsMusicOnState = false;
         RunStarter.StartChase();
         while (!Hero.Robbery.IsOver)
         {
@@ -64,8 +64,8 @@ public sealed class TownSoundTests : TownGame
     public void Nothing_is_heard_if_music_and_sound_are_switched_off()
     {
         OpenHomeScreen();
-        Hero.IsMusicOn = false;
-        Hero.IsSoundOn = false;
+        Hero.Settings.IsMusicOnState = false;
+        Hero.Settings.IsSoundOnState = false;
         Hero.SpawnChances.Attacker = 100;
         Hero.Music.Source.Stop();
         RunStarter.StartChase();

@@ -47,7 +47,7 @@ public sealed class SharingTests : FriendsGame
     [Fact]
     public void Two_shares_are_rewarded_with_lives_one_per_frame()
     {
-        Hero.Lives = new(0, 3, "lives", "lifeAdded");
+        Hero.pQEl_LifeCalc = new(0, 3, "lives", "lifeAdded");
         GameView.isPendingfbShare = GameView.isPendinginstaShare = 1;
         List<int> lives = [];
         for (int i = 0; i < 3; i++)

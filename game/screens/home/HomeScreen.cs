@@ -112,7 +112,7 @@ public sealed partial class HomeScreen : Component
 
     private HomeScreenNews CurrentNews => new()
     {
-        AreMissionsNew = Hero.AreMissionsNew,
+        AreMissionsNew = Hero.UnlockedFeatures.AreMissionsNew,
         IsChaseNew = Hero.UnlockedFeatures.Chase.IsNew,
         AreRacesNew = Hero.UnlockedFeatures.Races.IsNew,
         AreDailyChallengesNew = Hero.UnlockedFeatures.DailyChallenges.IsNew,

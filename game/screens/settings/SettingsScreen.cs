@@ -13,7 +13,6 @@ public sealed partial class SettingsScreen : Component
 
     private static Hero Hero => GameView.Hero;
 
-    private static SaveData StoredPreferences => SaveData.GetInstance();
 
     public override void OnCreated()
     {
@@ -39,9 +38,9 @@ public sealed partial class SettingsScreen : Component
     private void ShowCurrentSettings()
     {
         playerNameText.Value = Hero.NickName.DisplayName;
-        musicSwitch.Picture = GetSwitchPicture(Hero.IsMusicOn);
-        soundSwitch.Picture = GetSwitchPicture(Hero.IsSoundOn);
-        remindersSwitch.Picture = GetSwitchPicture(Hero.AreRemindersOn);
+        musicSwitch.Picture = GetSwitchPicture(Hero.Settings.IsMusicOn);
+        soundSwitch.Picture = GetSwitchPicture(Hero.Settings.IsSoundOn);
+        remindersSwitch.Picture = GetSwitchPicture(Hero.Settings.AreRemindersOn);
 
         Picture? GetSwitchPicture(bool isOn) => isOn ? SwitchOnPicture : SwitchOffPicture;
     }
@@ -51,9 +50,8 @@ public sealed partial class SettingsScreen : Component
     public void ToggleMusic()
     {
         Hero.PlayClickSound();
-        Hero.IsMusicOn = !Hero.IsMusicOn;
-        SaveSetting(Constants.MusicKey, Hero.IsMusicOn);
-        if (Hero.IsMusicOn) Hero.Music.PlayTrackOfScreen();
+        Hero.Settings.ToggleMusic();
+        if (Hero.Settings.IsMusicOn) Hero.Music.PlayTrackOfScreen();
         else Hero.Music.Stop();
         Analytics.ReportButtonPress("Settings", "Music");
     }
@@ -61,23 +59,15 @@ public sealed partial class SettingsScreen : Component
     public void ToggleSound()
     {
         Hero.PlayClickSound();
-        Hero.IsSoundOn = !Hero.IsSoundOn;
-        SaveSetting(Constants.SoundKey, Hero.IsSoundOn);
+        Hero.Settings.ToggleSound();
         Analytics.ReportButtonPress("Settings", "Sound");
     }
 
     public void ToggleReminders()
     {
         Hero.PlayClickSound();
-        Hero.AreRemindersOn = !Hero.AreRemindersOn;
-        SaveSetting(Constants.RemindersKey, Hero.AreRemindersOn);
+        Hero.Settings.ToggleReminders();
         Hero.Reminders.Update();
-    }
-
-    private static void SaveSetting(string key, bool isOn)
-    {
-        StoredPreferences.Set(key, isOn ? 0 : 1); // 0 is the initial value of a missing setting
-        StoredPreferences.Save();
     }
 
     // ---- Buttons that open other dialogs

@@ -29,7 +29,7 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
     internal PostcardVideo(Action<bool> onVideoEnded)
     {
         this.onVideoEnded = onVideoEnded;
-        if (GameView.Hero.IsMusicOn) PlayMusic();
+        if (GameView.Hero.Settings.IsMusicOn) PlayMusic();
         for (int i = 0; i < CardCount; i++) pictures.LoadTexture(GetCardPath(i));
         foreach (string name in (string[])["UI/close", "UI/coin_turns", "UI/title_pelloran", "UI/evening_sky", "UI/evening_rays"]) pictures.LoadTexture(name);
         labels.LoadFont(Constants.TitanOneFontPath);

@@ -9,7 +9,7 @@ internal sealed class Reminders(Hero hero)
     public void Update()
     {
         CancelAll();
-        if (hero.AreRemindersOn) Plan();
+        if (hero.Settings.AreRemindersOn) Plan();
     }
 
     public static void CancelAll()

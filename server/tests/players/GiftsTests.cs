@@ -136,7 +136,7 @@ public sealed class GiftsTests : IDisposable
         GameView.Instance = new();
         Hero.Texts.Load();
         Hero.Identity.LoadOrCreatePlayerId();
-        Hero.HeroPath = new();
+        Hero.HeroPathState = new();
         Hero.UseMission(new());
         GameView.Map = new();
         GameView.Friends_askCoinCount = "100";

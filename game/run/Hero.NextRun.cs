@@ -3,9 +3,43 @@ using Engine;
 
 namespace Game;
 
-// Prepares a run: resets what the last run has changed, and places the hero at the new start.
+// Chooses, prepares and starts a run.
 public sealed partial class Hero
 {
+    // ---- Choosing the run. The preparation uses this choice, and so does the robbery that may come first.
+
+    internal void ChooseRunMode(RunMode runMode) => RunMode = runMode;
+
+    internal void ChooseLesson(int lessonIndex)
+    {
+        LevelIndex = lessonIndex;
+        Mission.Type = MissionType.None;
+        if (lessonIndex != Lesson.ChaseIndex) Mission.Target = 2;
+    }
+
+    internal void UseMission(Mission mission) => Mission = mission;
+
+    /// <summary>Whether the next run repeats the last one, so that the robber begins at the same place.</summary>
+    internal bool IsRestarting { get; private set; }
+
+    internal void RepeatLastRun() => IsRestarting = true;
+
+    // ---- Starting and leaving it
+
+    /// <summary>Starts the run. If there is a mission dialog, the hero waits until the player has closed it.</summary>
+    internal void StartRun(bool hasMissionDialog)
+    {
+        HasRunStarted = true;
+        IsMissionDialogClosed = !hasMissionDialog;
+        Physics.IsPaused = false;
+    }
+
+    internal void CloseMissionDialog() => IsMissionDialogClosed = true;
+
+    internal void LeaveRun() => HasRunStarted = Physics.IsPaused = false;
+
+    // ---- Preparing it
+
     /// <summary>
     /// Prepares a run. The index is that of a level, daily challenge or race level, or −1 for a chase. The caller must set the kind of run before.
     /// </summary>
@@ -22,22 +56,6 @@ public sealed partial class Hero
         ShowStartStreet();
     }
 
-    /// <summary>Chooses the kind of the next run, before <see cref="PrepareRun"/> prepares it.</summary>
-    internal void ChooseRunMode(RunMode runMode) => RunMode = runMode;
-
-    /// <summary>Chooses a lesson before it is prepared, because the robbery that comes first depends on it.</summary>
-    internal void ChooseLesson(int lessonIndex)
-    {
-        LevelIndex = lessonIndex;
-        Mission.Type = MissionType.None;
-        if (lessonIndex != Lesson.ChaseIndex) Mission.Target = 2;
-    }
-
-    /// <summary>Lets the next run repeat the last one, so that the robber begins at the same place.</summary>
-    internal void RepeatLastRun() => IsRestarting = true;
-
-    internal void UseMission(Mission mission) => Mission = mission;
-
     private void ResetAfterLastRun(int levelIndex)
     {
         if (FirstGate is { } first) first.IsActive = false;
@@ -51,40 +69,24 @@ public sealed partial class Hero
         RewardedVideos.BeginRun();
         RunEnd.BeginRun();
         GameView.RandomNumbers.BeginRun();
-        StreetFiller = new(this);
-        PlacedObjects = new();
-        ObjectsAhead = new(this);
+        BringBackMission.RemoveItem(); // the new object doesn't know the item of the last run
+        CreateRunSubjects();
 
+        Physics.IsPaused = false;
         Attackers.BeginRun();
         TouchHandler.DiscardActions();
-        Physics.IsPaused = false;
-        CurrentRun = new(this) { StartTime = Clock.SceneTime };
         AnimationControl.AwaitFinalAnimation();
         FlyingCoins.Clear();
-        IconFlights = new(this);
-        BeginMovement();
         HeroPath.BeginRun();
         PickUps.StartNewStreet();
-        Kicks = new(this);
-        Throws = new(this);
-        PowerUps = new(this);
-        RobberCatch = new(this);
-        BagReturn = new(this);
         PowerUpEffects.HideBombSmoke();
         Contacts.BeginRun();
-
-        Continuation = new(this);
         Continuation.ForgetRevive();
-        Revive = new(this);
-        RunScore = new(this);
         Model.LocalScale = Vector3.One;
         if (IsInMission && LevelIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) Model.Rotation = Quaternion.Identity;
 
-        ReachedObjectKind = default;
-        Energy = new(this);
         Sounds.StopRunSounds();
         StreetFiller.RemoveObjects();
-        BringBackMission = new(this);
         ShownObstacles.BeginRun();
         ShownPickups.BeginRun();
         Porters.BeginRun();

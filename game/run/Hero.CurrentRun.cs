@@ -1,14 +1,41 @@
+using Engine;
+
 namespace Game;
 
-// The kind of the current run. Other code should use these properties instead of the fields behind them.
+// What everybody asks about the current run: its phase and its kind.
 public sealed partial class Hero
 {
-    internal const float MinSecondsToLoseLife = 30; // a run that fails earlier costs no life
+    /// <summary>Whether a run has begun, and the player hasn't left it yet.</summary>
+    internal bool HasRunStarted { get; private set; }
 
-    // The first five chases and the first ten levels never cost a life.
-    internal const int ChasesWithoutLifeLoss = 5, MissionsWithoutLifeLoss = 10;
+    /// <summary>Whether the player has closed the dialog with the goal of the mission. Also true if there is no such dialog.</summary>
+    internal bool IsMissionDialogClosed { get; private set; }
 
-    internal const int LastRobberIndex = 9;
+    internal static bool IsRunPaused => Physics.IsPaused;
+    internal bool IsRunOver => CurrentRun.IsOver;
+
+    /// <summary>Whether the hero is running, without a pause, fall or catch.</summary>
+    internal bool IsRunActive => HasRunStarted && !IsRunPaused && Robbery.IsOver && !IsRunOver && !CurrentRun.IsRobberCaught;
+
+    internal RunPhase Phase
+    {
+        get
+        {
+            if (!HasRunStarted) return RunPhase.None;
+            if (!IsMissionDialogClosed) return RunPhase.MissionDialog;
+            return Robbery.IsOver ? CurrentRun.Phase : RunPhase.Robbery;
+        }
+    }
+
+    // ---- The kind of the run
+
+    public RunMode RunMode { get; private set; }
+
+    /// <summary>The index of the level, daily challenge or race level.</summary>
+    public int LevelIndex { get; private set; }
+
+    /// <summary>The data of the current mission. In a chase, it is empty.</summary>
+    public Mission Mission { get; private set; } = null!;
 
     /// <summary>Whether this is an endless chase, alone or in a race.</summary>
     internal bool IsInChase => RunMode == RunMode.Chase;
@@ -52,8 +79,30 @@ public sealed partial class Hero
         LevelIndex = LevelIndex, FailedRunCount = Mission.FailedRunCount, RobberIndex = RobberIndex,
     };
 
+    // ---- The robber
+
+    internal const int LastRobberIndex = 9;
+
+    public bool HasRobber { get; private set; }
+
+    /// <inheritdoc cref="Robbers.Current"/>
+    internal Robber Robber => Robbers.Current;
+
+    /// <inheritdoc cref="Robbers.CurrentIndex"/>
+    internal int RobberIndex => Robbers.CurrentIndex;
+
+    /// <summary>The rank of the robber in a chase: 1 for the first, 10 for the last.</summary>
+    internal int RobberRank => RobberIndex + 1;
+
     /// <summary>Whether the current robber is the last one of a chase. Races have no last robber.</summary>
     internal bool IsLastRobber => IsInChase && !IsInRace && RobberIndex == LastRobberIndex;
+
+    // ---- Lives
+
+    internal const float MinSecondsToLoseLife = 30; // a run that fails earlier costs no life
+
+    // The first five chases and the first ten levels never cost a life.
+    internal const int ChasesWithoutLifeLoss = 5, MissionsWithoutLifeLoss = 10;
 
     /// <summary>Whether losing or leaving this run can cost a life.</summary>
     internal bool FailureCostsLife => !IsInDailyChallenge
@@ -61,7 +110,4 @@ public sealed partial class Hero
 
     /// <summary>Whether losing the run at this moment costs a life. The first half minute is free.</summary>
     internal bool FailureCostsLifeNow => FailureCostsLife && CurrentRun.SecondsRun >= MinSecondsToLoseLife;
-
-    /// <summary>Whether the hero is running, without a pause, fall or catch.</summary>
-    internal bool IsRunActive => HasRunStarted && !IsRunPaused && Robbery.IsOver && !IsRunOver && !CurrentRun.IsRobberCaught;
 }

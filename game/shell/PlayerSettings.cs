@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>The switches of the settings screen. Each change is saved at once.</summary>
+internal sealed partial class PlayerSettings
+{
+    private bool isSoundOn = true, isMusicOn = true, areRemindersOn = true;
+
+    public bool IsSoundOn => isSoundOn;
+    public bool IsMusicOn => isMusicOn;
+    public bool AreRemindersOn => areRemindersOn;
+
+    public void Load()
+    {
+        isMusicOn = LoadSwitch(Constants.MusicKey);
+        isSoundOn = LoadSwitch(Constants.SoundKey);
+        areRemindersOn = LoadSwitch(Constants.RemindersKey);
+    }
+
+    public void ToggleSound() => Toggle(ref isSoundOn, Constants.SoundKey);
+    public void ToggleMusic() => Toggle(ref isMusicOn, Constants.MusicKey);
+    public void ToggleReminders() => Toggle(ref areRemindersOn, Constants.RemindersKey);
+
+    // A switch that is on is stored as 0, which is also the initial value.
+    private static bool LoadSwitch(string key) => SaveData.GetInstance().GetOrAdd(key, 0) == 0;
+
+    private static void Toggle(ref bool isOn, string key)
+    {
+        isOn = !isOn;
+        SaveData.GetInstance().Set(key, isOn ? 0 : 1);
+        SaveData.GetInstance().Save();
+    }
+}
