@@ -73,15 +73,15 @@ internal sealed class Effects(QuadBatch quads)
             var offset = new Vector3(GetPseudoRandom(i, 1) - 0.5f, GetPseudoRandom(i, 2) - 0.5f, GetPseudoRandom(i, 3) - 0.5f);
             float spread = 0.4f + 1.6f * age * (2 - age), relativeSpeed = 0.7f + 0.6f * GetPseudoRandom(i, 4);
             Vector3 spreadPosition = Vector3.Transform(offset * effect.SpreadRadius * spread, toWorld);
-            Vector3 center = spreadPosition + effect.Velocity * (age * effect.DurationSeconds * relativeSpeed);
+            Vector3 center = spreadPosition + effect.ParticleVelocity * (age * effect.DurationSeconds * relativeSpeed);
 
-            float halfSize = effect.ParticleSize / 2 * (0.7f + 0.6f * GetPseudoRandom(i, 5)) * (1 + (effect.GrowthFactor - 1) * age);
+            float halfSize = effect.ParticleSize / 2 * (0.7f + 0.6f * GetPseudoRandom(i, 5)) * (1 + (effect.ParticleGrowthFactor - 1) * age);
             (float sin, float cos) = MathF.SinCos(0.9f * (GetPseudoRandom(i, 6) - 0.5f) + 0.4f * age);
             Vector3 x = (cameraObject.Right * cos + cameraObject.Up * sin) * halfSize, y = (cameraObject.Up * cos - cameraObject.Right * sin) * halfSize;
 
             // Glowing particles fade out evenly, and all others mostly at the end of their life.
             float opacity = Math.Min(1, age * 8) * (1 - (glows ? age : age * age));
-            uint color = GetColor(effect.Color, effect.Material, opacity);
+            uint color = GetColor(effect.ParticleColor, effect.Material, opacity);
             quads.Add(texture, new(center - x + y, new(left, top), color), new(center - x - y, new(left, bottom), color),
                 new(center + x - y, new(right, bottom), color), new(center + x + y, new(right, top), color));
         }

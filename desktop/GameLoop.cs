@@ -31,7 +31,7 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
         while (true)
         {
             int refreshRate = renderer.Target.IsSoftwareRendering ? 0 : window.RefreshRate; // software rendering doesn't wait for the monitor
-            Screen.FrameCountFactor = refreshRate is > 0 and < 60 ? 60.0 / refreshRate : 1;
+            Screen.FrameRateCorrectionFactor = refreshRate is > 0 and < 60 ? 60.0 / refreshRate : 1;
             float seconds = frameLimiter.WaitForNextFrame(refreshRate);
             UpdateWindowState();
             if (!App.IsInBackground) inputDevices.Update();

@@ -19,7 +19,7 @@ internal sealed unsafe class GpuTexture
 
     private GpuTexture(Picture picture, bool repeats)
     {
-        uploadedVersion = picture.Version;
+        uploadedVersion = picture.PixelVersion;
         picture.MarkRowsUploaded();
         (byte[] pixels, int levelCount) = mipmapsByPicture.TryRemove(picture, out var mipmaps) ? mipmaps : CreateMipmaps(picture);
         fixed (byte* start = pixels)
@@ -29,7 +29,8 @@ internal sealed unsafe class GpuTexture
         Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_WRAP_T, wrapMode);
         Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
-        // Anisotropic filtering keeps the borders of nine-slice pictures sharp when they are shrunk in one direction only. Text looks worse with it.
+        // Anisotropic filtering keeps the borders of nine-slice pictures sharp when they are shrunk in one direction only. Text looks worse with this
+        // filtering.
         if (picture.IsNineSlice) Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 8);
         picture.FreePixels();
     }
@@ -47,7 +48,7 @@ internal sealed unsafe class GpuTexture
     {
         if (picture is null || picture.Width == 0) return Rlgl.GetTextureIdDefault();
         var texture = (GpuTexture)(picture.GpuData ??= new GpuTexture(picture, repeats));
-        if (texture.uploadedVersion != picture.Version) texture.UpdatePixels(picture);
+        if (texture.uploadedVersion != picture.PixelVersion) texture.UpdatePixels(picture);
         return texture.textureId;
     }
 
@@ -58,7 +59,7 @@ internal sealed unsafe class GpuTexture
 
     private void UpdatePixels(Picture picture)
     {
-        uploadedVersion = picture.Version;
+        uploadedVersion = picture.PixelVersion;
         (int firstRow, int endRow) = picture.ChangedRows;
         picture.MarkRowsUploaded();
         int bytesPerRow = 4 * picture.Width;

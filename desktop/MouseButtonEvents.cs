@@ -62,7 +62,7 @@ internal static unsafe partial class MouseButtonEvents
     [UnmanagedCallersOnly]
     private static nint HandleWindowMessage(nint window, uint message, nint keys, nint position)
     {
-        // This answer disables the press-and-hold gesture. Otherwise Windows would report a touch only when the finger is lifted.
+        // The return value 1 disables the press-and-hold gesture of Windows. Otherwise Windows would report a touch only when the finger is lifted.
         if (message == QueryGesturesMessage) return 1;
         if (message is LeftDownMessage or LeftUpMessage) events.Enqueue((message == LeftDownMessage, new((short)position, (short)(position >> 16))));
         return CallWindowProc(originalWindowProcedure, window, message, keys, position);

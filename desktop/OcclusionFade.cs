@@ -10,13 +10,13 @@ namespace Desktop;
 internal enum OcclusionKind { None, Whole, Street }
 
 /// <summary>
-/// Finds the meshes that hide the figure that the camera follows, so that they can be drawn half transparent. These are all meshes close to the line
-/// of sight.
+/// Finds the meshes that hide the figure that the camera follows, so that they can be drawn half transparent. All meshes close to the line of sight
+/// count.
 /// </summary>
 /// <param name="SubjectPosition">The position of the figure.</param>
 /// <param name="HousesCanHideSubject">Whether streets are checked too, with all their houses.</param>
-/// <param name="LineEnd">Where the line of sight ends: 0 is the position of the camera, and 1 that of the figure.</param>
-internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 SubjectPosition, bool HousesCanHideSubject, float LineEnd)
+/// <param name="SightLineEnd">Where the line of sight ends: 0 is the position of the camera, and 1 that of the figure.</param>
+internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 SubjectPosition, bool HousesCanHideSubject, float SightLineEnd)
 {
     // Normally the line of sight ends in front of the figure, so that obstacles ahead stay solid. If the figure can pass through obstacles, the line
     // ends behind it, so that they become transparent.
@@ -52,7 +52,7 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
     internal bool IsNearLineOfSight(in GpuMesh.Box box, in Matrix4x4 transform)
     {
         float scale = GetScale(transform);
-        Vector3 end = Vector3.Lerp(CameraPosition, SubjectPosition, LineEnd);
+        Vector3 end = Vector3.Lerp(CameraPosition, SubjectPosition, SightLineEnd);
 
         // Comparing bounding spheres first is fast and rules out most boxes.
         float boxRadius = box.HalfSize.Length() * scale + FadeRadius, lineRadius = Vector3.Distance(CameraPosition, end) / 2;

@@ -27,7 +27,7 @@ internal sealed unsafe partial class Renderer
     private readonly DynamicResolution dynamicResolution = new();
     private readonly GpuPreloader gpuPreloader = new();
 
-    // Shaders that the first frame doesn't need. They are compiled later, one per frame.
+    // Shaders that the first frame doesn't need. These shaders are compiled later, one per frame.
     private readonly Queue<Shader> delayedShaders;
 
     // The transforms for the next draw call. Each of them takes three rows.
@@ -311,7 +311,8 @@ internal sealed unsafe partial class Renderer
     private static void ActivateShader(Shader shader, Camera camera, in Matrix4x4 viewProjection)
     {
         Vector4 followedFigure = default;
-        if (OcclusionFade.CreateForCamera(camera) is { } occlusionFade) followedFigure = new(occlusionFade.SubjectPosition, occlusionFade.LineEnd);
+        if (OcclusionFade.CreateForCamera(camera) is { } occlusionFade)
+            followedFigure = new(occlusionFade.SubjectPosition, occlusionFade.SightLineEnd);
         Vector2 fogRange = HasFog(camera) ? new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance) : Vector2.Zero;
         float skyBrightness = Atmosphere.SkyMaterial?["_Exposure"] ?? 1;
         float seconds = (float)(Clock.SceneTime % ShaderTimePeriodSeconds);

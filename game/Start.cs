@@ -17,7 +17,7 @@ public static class Start
     public static void ResetGame()
     {
         Frame.Reset();
-        GameComponents.Assembly = typeof(Start).Assembly;
+        GameComponents.GameAssembly = typeof(Start).Assembly;
         Layers.Names = layerNames;
         Panel.DefaultHandlerType = typeof(GameView);
         initialStaticState.RestoreInitialValues();

@@ -190,7 +190,7 @@ internal sealed class GameServer : IAsyncDisposable
             connection.Use(TrafficLimiter.CreateMiddleware(options.MaxBytesPerPlayerSecond, ConnectionTimeout.MaxSilence)).UseHub<RoomsHub>());
     }
 
-    // Middleware that refuses posts without a valid form. They aren't logged, because clients could fill the disk with log entries.
+    // Middleware that refuses posts without a valid form. Refused posts aren't logged, because clients could fill the disk with log entries.
     private static async Task RefuseInvalidForms(HttpContext context, RequestDelegate next)
     {
         try

@@ -29,7 +29,7 @@ internal static class ServerCertificate
                 + $"Restore it from a backup. To start over without these players, move both files and {databaseFile} away");
 
         byte[] certificate = intactCertificate ?? Create();
-        // Repairs missing or different copies. They differ if the owner has replaced only the first one with a certificate from another server.
+        // Repairs missing or different copies. The copies differ if the owner has replaced only the first one with a certificate from another server.
         for (int i = 0; i < certificateFiles.Length; i++)
             if (!certificate.AsSpan().SequenceEqual(storedCertificates[i])) WriteAtomically(certificateFiles[i], certificate);
         return certificate;

@@ -14,7 +14,7 @@ namespace Wire;
 public sealed partial record FriendsReply(
     string FriendIds, string FriendsListVersion, string CoinRequesterIds, string CoinSenderIds, string MailVersion, string RestoredFriendIds)
 {
-    private const string StartOfReply = "{\"friends\"";
+    private const string ReplyPrefix = "{\"friends\"";
 
     // A shorter text between the start of the reply and the mail contains no friend code. It is returned unchanged.
     private const int MinFriendIdsLength = 8;
@@ -27,21 +27,21 @@ public sealed partial record FriendsReply(
         string friends = FriendIds.Length > 0 ? $":\"{FriendIds}\"," : "";
         string mail = $$"""{"a_req":[{{CoinRequesterIds}}],"s_req":[{{CoinSenderIds}}]}""";
         string versions = $$""","f_time":"{{FriendsListVersion}}","r_list":[{{RestoredFriendIds}}],"m_time":"{{MailVersion}}"},"end":0}""";
-        return $$"""{{StartOfReply}}{{friends}}"m_data":{{mail}}{{versions}}""";
+        return $$"""{{ReplyPrefix}}{{friends}}"m_data":{{mail}}{{versions}}""";
     }
 
     /// <summary>Returns null if the text isn't a complete reply of this kind, but for example an error page.</summary>
     public static FriendsReply? Parse(string body)
     {
         int mailStart = body.IndexOf("\"m_data\":", StringComparison.Ordinal);
-        if (!body.StartsWith(StartOfReply, StringComparison.Ordinal) || mailStart < StartOfReply.Length) return null;
+        if (!body.StartsWith(ReplyPrefix, StringComparison.Ordinal) || mailStart < ReplyPrefix.Length) return null;
         if (FriendsListVersionRegex().Match(body, mailStart) is not { Success: true } friendsVersion) return null;
         if (MailVersionRegex().Match(body, mailStart) is not { Success: true } mailVersion) return null;
         if (ExtractQuotedIds(body, "\"a_req\":[", mailStart) is not { } coinRequests) return null;
         if (ExtractQuotedIds(body, "\"s_req\":[", mailStart) is not { } coinGifts) return null;
         if (ExtractQuotedIds(body, "\"r_list\":[", mailStart) is not { } restoredFriends) return null;
 
-        string friends = body[StartOfReply.Length..mailStart];
+        string friends = body[ReplyPrefix.Length..mailStart];
         if (friends.Length >= MinFriendIdsLength)
         {
             friends = friends[2..^2]; // without the colon, the quotes and the comma

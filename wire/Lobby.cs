@@ -1,14 +1,14 @@
 namespace Wire;
 
 /// <summary>All race rooms of one room service. Finds a free seat for each player. Thread-safe.</summary>
-/// <param name="getSecondsNow">Returns the time in seconds of the clock that all players share.</param>
+/// <param name="getSharedSecondsNow">Returns the time in seconds of the clock that all players share.</param>
 /// <param name="getBroadcaster">Returns the object that sends reports to all members of a room. It receives the id of the room.</param>
-public sealed class Lobby(Func<double> getSecondsNow, Func<string, IRoomReports> getBroadcaster)
+public sealed class Lobby(Func<double> getSharedSecondsNow, Func<string, IRoomReports> getBroadcaster)
 {
     private readonly Lock roomsLock = new();
     private readonly List<Room> rooms = [];
 
-    public double SecondsNow => getSecondsNow();
+    public double SharedSecondsNow => getSharedSecondsNow();
 
     public int RoomCount { get { lock (roomsLock) return rooms.Count; } }
 
@@ -41,7 +41,7 @@ public sealed class Lobby(Func<double> getSecondsNow, Func<string, IRoomReports>
         lock (roomsLock)
         {
             if (TryJoinRoom(version, size, "", playerProperties, channel) is { } seat) return seat;
-            var room = new Room(Guid.NewGuid().ToString("N"), version, size, roomProperties, getSecondsNow, getBroadcaster);
+            var room = new Room(Guid.NewGuid().ToString("N"), version, size, roomProperties, getSharedSecondsNow, getBroadcaster);
             if (TryEnterRoom(room, playerProperties, channel) is not { } playerNumber) return null;
             rooms.Add(room);
             return (room, playerNumber);

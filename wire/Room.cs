@@ -8,7 +8,7 @@ public sealed class Room
 {
     public const int MaxSize = 8;
 
-    private readonly Func<double> getSecondsNow;
+    private readonly Func<double> getSharedSecondsNow;
     private readonly IRoomReports broadcaster;
     private readonly Dictionary<string, Value> properties;
     private readonly List<Member> members = [];
@@ -16,24 +16,24 @@ public sealed class Room
     private int lastPlayerNumber;
     private double lastHeartbeatTime;
 
-    /// <param name="getSecondsNow">Returns the time in seconds of the clock that all players share.</param>
+    /// <param name="getSharedSecondsNow">Returns the time in seconds of the clock that all players share.</param>
     /// <param name="getBroadcaster">
     /// Returns the object that sends reports to all current members, including the one whose request has caused the report.
     /// It receives the id of the room.
     /// </param>
     public Room(
         string id, string version, int size, IReadOnlyDictionary<string, Value> roomProperties,
-        Func<double> getSecondsNow, Func<string, IRoomReports> getBroadcaster)
+        Func<double> getSharedSecondsNow, Func<string, IRoomReports> getBroadcaster)
     {
         if (!CanCreate(size, roomProperties))
             throw new ArgumentException($"A room can't have {size} seats and the properties {string.Join(", ", roomProperties)}");
         Id = id;
         Version = version;
         Size = size;
-        this.getSecondsNow = getSecondsNow;
+        this.getSharedSecondsNow = getSharedSecondsNow;
         broadcaster = getBroadcaster(id);
         properties = new(roomProperties);
-        lastHeartbeatTime = getSecondsNow();
+        lastHeartbeatTime = getSharedSecondsNow();
         LobbyProperties = SelectLobbyProperties();
     }
 
@@ -61,9 +61,9 @@ public sealed class Room
 
     public bool HasFreeSeat => IsOpen && IsVisible && !HasEnded && members.Count < Size;
 
-    public double SecondsNow => getSecondsNow();
+    public double SharedSecondsNow => getSharedSecondsNow();
 
-    internal double SecondsSinceHeartbeat => getSecondsNow() - lastHeartbeatTime;
+    internal double SecondsSinceHeartbeat => getSharedSecondsNow() - lastHeartbeatTime;
 
     public static bool CanCreate(int size, IReadOnlyDictionary<string, Value> properties) =>
         size is > 0 and <= MaxSize && RoomPropertyKeys.AreValidRoomProperties(properties);
@@ -81,8 +81,8 @@ public sealed class Room
         members.Add(newcomer);
         removalCallbacksByPlayer.Add(newcomer.Number, onThrownOut);
         if (MasterNumber == 0) MasterNumber = newcomer.Number;
-        if (members.Count > 1) broadcaster.Entered(CopyMember(newcomer), SecondsNow);
-        return new(newcomer.Number, MasterNumber, Size, IsOpen, IsVisible, new(properties), members.ConvertAll(CopyMember), SecondsNow);
+        if (members.Count > 1) broadcaster.Entered(CopyMember(newcomer), SharedSecondsNow);
+        return new(newcomer.Number, MasterNumber, Size, IsOpen, IsVisible, new(properties), members.ConvertAll(CopyMember), SharedSecondsNow);
     }
 
     public void RemovePlayer(int playerNumber)
@@ -93,7 +93,7 @@ public sealed class Room
         if (MasterNumber == playerNumber) MasterNumber = 0;
         members.Remove(member);
         removalCallbacksByPlayer.Remove(playerNumber);
-        if (MasterNumber != 0) broadcaster.Left(playerNumber, member.Properties, MasterNumber, SecondsNow);
+        if (MasterNumber != 0) broadcaster.Left(playerNumber, member.Properties, MasterNumber, SharedSecondsNow);
     }
 
     /// <summary>Changes properties of the room. Returns false and changes nothing if the sender may not write one of them.</summary>
@@ -103,7 +103,7 @@ public sealed class Room
         if (!RoomRights.CanSetRoomProperties(this, senderNumber, changes)) return false;
 
         foreach ((string key, Value value) in changes) properties[key] = value;
-        if (changes.ContainsKey(RoomPropertyKeys.HeartbeatTime)) lastHeartbeatTime = SecondsNow;
+        if (changes.ContainsKey(RoomPropertyKeys.HeartbeatTime)) lastHeartbeatTime = SharedSecondsNow;
         if (changes.Keys.Any(RoomPropertyKeys.IsVisibleInLobby)) LobbyProperties = SelectLobbyProperties();
         broadcaster.RoomChanged(new(changes));
         return true;
@@ -149,7 +149,7 @@ public sealed class Room
 
         MasterNumber = playerNumber;
         // The new master gets the full time-out before another member may take over.
-        lastHeartbeatTime = SecondsNow;
+        lastHeartbeatTime = SharedSecondsNow;
         broadcaster.MasterChanged(playerNumber);
         return true;
     }
@@ -166,7 +166,7 @@ public sealed class Room
     }
 
     /// <summary>
-    /// Returns the number of the member that joined next after the given one. The last member is followed by the first one. Returns 0 if the given
+    /// Returns the number of the member that joined next after the given player. After the last member, the first one follows. Returns 0 if the given
     /// player isn't a member.
     /// </summary>
     public int GetNextMemberNumber(int playerNumber)

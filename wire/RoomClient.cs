@@ -20,7 +20,7 @@ public sealed class RoomClient(Lobby lobby, IClientChannel channel, Handshake ha
 
     public Task<Handshake> Greet() => Task.FromResult(handshake);
 
-    public Task<double> Time() => Task.FromResult(lobby.SecondsNow);
+    public Task<double> Time() => Task.FromResult(lobby.SharedSecondsNow);
 
     public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties)
     {

@@ -6,7 +6,7 @@ namespace Wire;
 /// </summary>
 public static class RoomPropertyKeys
 {
-    // Properties of the room. The first two are visible in the lobby, so that a search can filter by them.
+    // Properties of the room. League and OpenToAllLeagues are visible in the lobby, so that a search can filter rooms by them.
     public const string League = "C0";
     public const string OpenToAllLeagues = "C1";
     public const string RoomSize = "C4";

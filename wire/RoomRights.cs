@@ -50,10 +50,10 @@ internal static class RoomRights
 
     private static bool IsStarting(Room room) =>
         room.Properties.GetDouble(RoomPropertyKeys.StartTime) is > 0 and var startTime
-        && room.SecondsNow >= startTime - StartPhaseSeconds - ClockToleranceSeconds;
+        && room.SharedSecondsNow >= startTime - StartPhaseSeconds - ClockToleranceSeconds;
 
     private static double? GetSecondsSinceEnd(Room room) =>
-        room.Properties.GetDouble(RoomPropertyKeys.EndTime) is > 0 and var endTime ? room.SecondsNow - endTime : null;
+        room.Properties.GetDouble(RoomPropertyKeys.EndTime) is > 0 and var endTime ? room.SharedSecondsNow - endTime : null;
 
     private static bool HasHeartbeat(Room room) => room.Properties.ContainsKey(RoomPropertyKeys.HeartbeatTime);
 

@@ -12,7 +12,7 @@ internal struct JointPose
     /// <summary>The colour factor of widgets and materials: red, green, blue and opacity.</summary>
     internal Vector4 Tint;
 
-    internal static JointPose AtRest => new() { Rotation = Quaternion.Identity, Scale = Vector3.One, Tint = Vector4.One };
+    internal static JointPose RestPose => new() { Rotation = Quaternion.Identity, Scale = Vector3.One, Tint = Vector4.One };
 
     internal static JointPose Lerp(in JointPose a, in JointPose b, float fraction) => new()
     {
@@ -55,7 +55,7 @@ internal sealed class AnimationTrack
     /// <summary>Calculates the pose at a progress from 0 (start of the clip) to 1 (end).</summary>
     internal void SamplePose(float progress, out JointPose pose)
     {
-        pose = JointPose.AtRest;
+        pose = JointPose.RestPose;
         if (Rotations.Length > 0) pose.Rotation = SampleValue(Rotations, progress, Quaternion.Lerp);
         if (Positions.Length > 0) pose.Position = SampleValue(Positions, progress, Vector3.Lerp);
         if (Scales.Length > 0) pose.Scale = SampleValue(Scales, progress, Vector3.Lerp);

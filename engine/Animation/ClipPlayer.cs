@@ -83,7 +83,7 @@ public sealed class ClipPlayer : Component, IAnimated
         if (currentClip is not null) rig!.ResetPose(currentClip);
     }
 
-    /// <summary>Continues the clip. Its poses are then relative to the new layout.</summary>
+    /// <summary>Continues the clip after a change of the layout. The poses of the clip are then relative to the new layout.</summary>
     internal void ResumeAfterLayoutChange()
     {
         if (currentClip is null) return;

@@ -55,7 +55,7 @@ internal sealed class LayerPlayback
         activeState = null;
         currentClip = null;
         layerWeight = 0;
-        Array.Fill(poses, JointPose.AtRest);
+        Array.Fill(poses, JointPose.RestPose);
         if (targetMask is null && Layer.States.Length > 0) EnterState(Layer.States[0], 0);
         blendProgress = 1;
         hasAdvanced = false;
@@ -120,7 +120,7 @@ internal sealed class LayerPlayback
         float progress = currentClip.GetProgress(stateTime, activeState.Loops);
         for (int i = 0; i < poses.Length; i++)
         {
-            JointPose pose = JointPose.AtRest;
+            JointPose pose = JointPose.RestPose;
             currentClip.Tracks[isMirrored ? mirroredTargetIndices[i] : i]?.SamplePose(progress, out pose);
             if (isMirrored) pose = pose.Mirrored;
             if (activeState.BaseClip is { } baseClip && baseClip.Tracks[i] is { } baseTrack)

@@ -41,7 +41,7 @@ internal sealed class Rig
     /// <summary>Restores the rest pose of all objects that the clip animates, or of all objects if no clip is given.</summary>
     internal void ResetPose(AnimationClip? clip = null)
     {
-        JointPose restPose = JointPose.AtRest;
+        JointPose restPose = JointPose.RestPose;
         for (int i = 0; i < joints.Length; i++)
             joints[i].ApplyPose(clip is null ? ClipFile.AnimatedProperties[i] : clip.Tracks[i]?.AnimatedProperties ?? AnimatedProperties.None, restPose);
     }

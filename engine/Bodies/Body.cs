@@ -39,7 +39,7 @@ public sealed class Body : Component
     internal Vector3 PendingTorque { get; set; }
 
     /// <summary>The movement since the last search for contacts. Zero if the body was teleported.</summary>
-    internal Vector3 Movement
+    internal Vector3 MovementSinceContactSearch
     {
         get
         {

@@ -62,7 +62,7 @@ internal static class ContactDetector
             if (body is { IsLive: false }) body = null;
             if (body is not null) bodyColliderIndices.Add(placedColliders.Count);
             ColliderShape shape = collider.Shape;
-            placedColliders.Add(new(collider, body, shape, shape.BoundingHalfSize, body?.Movement ?? default));
+            placedColliders.Add(new(collider, body, shape, shape.BoundingHalfSize, body?.MovementSinceContactSearch ?? default));
         }
     }
 

@@ -73,10 +73,10 @@ internal static class ComponentLoader
         ParticleCount = (int)line.GetNumber("count", 12),
         DurationSeconds = line.GetNumber("seconds", 1),
         ParticleSize = line.GetNumber("size", 0.2f),
-        GrowthFactor = line.GetNumber("growth", 1),
-        Velocity = line.GetVector("speed", Vector3.Zero),
+        ParticleGrowthFactor = line.GetNumber("growth", 1),
+        ParticleVelocity = line.GetVector("speed", Vector3.Zero),
         SpreadRadius = line.GetNumber("spread", 0.2f),
-        Color = line.GetColor("color", Color.White),
+        ParticleColor = line.GetColor("color", Color.White),
         PictureQuarter = (int)line.GetNumber("quarter", 0),
     };
 

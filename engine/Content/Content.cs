@@ -54,9 +54,7 @@ public static class Content
         GetOrLoad(path, static p => FindFile(p, ".object") is { } file ? Prefab.ReadFile(file)
             : FindFile(p, ".glb") is not null ? Prefab.CreateFromModel(p) : LogMissing<Prefab>("object", p));
 
-    /// <summary>
-    /// Preloads prefabs with their models and clips on other threads, so that creating objects from them later doesn't delay a frame.
-    /// </summary>
+    /// <summary>Preloads prefabs with their models and clips on other threads, so that creating objects later doesn't delay a frame.</summary>
     public static Task PreloadPrefabs(params string[] paths) =>
         Task.Run(() => Parallel.ForEach(paths, static path => LoadPrefab(path)?.PreloadModels()));
 

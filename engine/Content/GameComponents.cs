@@ -7,17 +7,17 @@ namespace Engine;
 public static class GameComponents
 {
     /// <summary>The assembly that contains the classes. Set at start-up.</summary>
-    public static Assembly? Assembly { get; set; }
+    public static Assembly? GameAssembly { get; set; }
 
     internal static Type FindType(string typeName, TextNode line) =>
-        Assembly?.GetTypes().FirstOrDefault(t => t.Name == typeName && t.IsSubclassOf(typeof(Component)))
+        GameAssembly?.GetTypes().FirstOrDefault(t => t.Name == typeName && t.IsSubclassOf(typeof(Component)))
         ?? throw line.CreateError($"the game has no component '{typeName}'");
 
     internal static Component Create(Type type) => (Component)Activator.CreateInstance(type)!;
 
     internal static Component Create(string typeName, TextNode line) => Create(FindType(typeName, line));
 
-    /// <summary>Sets the fields that the settings of a line name. Each of them belongs to one of the components.</summary>
+    /// <summary>Sets public fields of the components. The settings of a line contain the names and the values of these fields.</summary>
     internal static void SetFields(Component[] components, TextNode line)
     {
         foreach ((string name, string value) in line.Settings)

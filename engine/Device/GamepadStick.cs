@@ -12,12 +12,12 @@ public sealed class GamepadStick
     public Key? Direction { get; private set; }
 
     /// <summary>Updates <see cref="Direction"/>. Returns true if the new direction counts as a key press.</summary>
-    /// <param name="x">-1 is left, 1 is right.</param>
-    /// <param name="y">-1 is up, 1 is down.</param>
-    public bool TryChangeDirection(float x, float y)
+    /// <param name="stickX">-1 is left, 1 is right.</param>
+    /// <param name="stickY">-1 is up, 1 is down.</param>
+    public bool TryChangeDirection(float stickX, float stickY)
     {
-        float horizontal = Math.Abs(x);
-        float vertical = Math.Abs(y);
+        float horizontal = Math.Abs(stickX);
+        float vertical = Math.Abs(stickY);
         float deflection = Math.Max(horizontal, vertical);
         if (deflection < ReleaseThreshold) Direction = null;
         if (deflection < PressThreshold) return false;
@@ -26,8 +26,8 @@ public sealed class GamepadStick
         if (previousDirection is Key.Left or Key.Right) horizontal *= DirectionHysteresisFactor;
         else if (previousDirection is not null) vertical *= DirectionHysteresisFactor;
 
-        if (horizontal > vertical) Direction = x < 0 ? Key.Left : Key.Right;
-        else Direction = y < 0 ? Key.Up : Key.Down;
+        if (horizontal > vertical) Direction = stickX < 0 ? Key.Left : Key.Right;
+        else Direction = stickY < 0 ? Key.Up : Key.Down;
         return Direction != previousDirection;
     }
 }
@@ -46,17 +46,17 @@ public sealed class KeyRepeat
     /// </summary>
     /// <param name="key">The key that is held now, or null.</param>
     /// <param name="canRepeat">Whether keys are repeated on the current screen.</param>
-    /// <param name="time">The current time in seconds.</param>
-    public bool ShouldRepeat(Key? key, bool canRepeat, double time)
+    /// <param name="currentTime">The current time in seconds.</param>
+    public bool ShouldRepeat(Key? key, bool canRepeat, double currentTime)
     {
         if (key != heldKey)
         {
             heldKey = key;
-            nextRepeatTime = time + RepeatDelaySeconds;
+            nextRepeatTime = currentTime + RepeatDelaySeconds;
         }
         if (!canRepeat) nextRepeatTime = double.PositiveInfinity;
-        if (heldKey is null || time < nextRepeatTime) return false;
-        nextRepeatTime = time + RepeatIntervalSeconds;
+        if (heldKey is null || currentTime < nextRepeatTime) return false;
+        nextRepeatTime = currentTime + RepeatIntervalSeconds;
         return true;
     }
 }
@@ -75,11 +75,11 @@ public sealed class DuplicatePressFilter
     public int LastGamepadIndex => lastPress.Gamepad;
 
     /// <summary>Whether another gamepad has reported the same press a moment ago.</summary>
-    public bool IsDuplicate(int gamepadIndex, Key key, double time)
+    public bool IsDuplicate(int gamepadIndex, Key key, double pressTime)
     {
         bool isOtherGamepad = lastPress.Gamepad >= 0 && gamepadIndex != lastPress.Gamepad;
-        if (isOtherGamepad && key == lastPress.Key && time < lastPress.Time + MaxDuplicateDelaySeconds) return true;
-        lastPress = (gamepadIndex, key, time);
+        if (isOtherGamepad && key == lastPress.Key && pressTime < lastPress.Time + MaxDuplicateDelaySeconds) return true;
+        lastPress = (gamepadIndex, key, pressTime);
         return false;
     }
 }

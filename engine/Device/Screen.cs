@@ -22,7 +22,7 @@ public static class Screen
     /// Corrects the number of frames by which the game judges the speed of the machine. Above 1 on screens with less than 60 Hz, because even a fast
     /// machine shows fewer frames there.
     /// </summary>
-    public static double FrameCountFactor { get; set; } = 1;
+    public static double FrameRateCorrectionFactor { get; set; } = 1;
 
     /// <summary>The whole window, relative to the upper left corner of the portrait area.</summary>
     public static Rect WindowArea => new(-SideMargin, 0, Width + 2 * SideMargin, Height);
@@ -39,9 +39,9 @@ public static class Screen
     }
 
     /// <summary>Adapts the width to the aspect ratio of the window. Must only be called between two frames.</summary>
-    public static void FitToWindow(float aspectRatio)
+    public static void FitToWindow(float windowAspectRatio)
     {
-        float windowWidth = Height * aspectRatio;
+        float windowWidth = Height * windowAspectRatio;
         Width = (int)MathF.Round(MathF.Min(windowWidth, Height * MaxAspectRatio));
         SideMargin = (windowWidth - Width) / 2;
     }

@@ -9,31 +9,31 @@ public sealed class DynamicResolution
     // Fractions of the window's width and height.
     private static readonly float[] resolutionScales = [0.65f, 0.8f, 1];
 
-    // The number of slow frames after which the resolution is reduced, and of fast frames after which it is raised. The second number doubles after
-    // each reduction, so that the resolution doesn't change all the time.
+    // The number of slow frames after which the resolution is reduced, and of fast frames after which it is raised. The required number of fast
+    // frames doubles after each reduction, so that the resolution doesn't change all the time.
     private const int RequiredSlowFrames = 10, MinRequiredFastFrames = 15, MaxRequiredFastFrames = 1200;
 
     // The frame time grows by this power of the resolution scale. The number of pixels grows by its square, but a frame contains other work too.
-    private const double DurationExponent = 1.5, MaxFrameTimeFraction = 0.95;
+    private const double FrameDurationExponent = 1.5, MaxFrameTimeFraction = 0.95;
 
     private int scaleIndex, slowFrameCount, fastFrameCount, requiredFastFrames = MinRequiredFastFrames;
-    private double lastAllowedSeconds;
+    private double lastAllowedFrameSeconds;
 
     /// <summary>The resolution in which the town is drawn, as a fraction of the window's width and height.</summary>
     public float ResolutionScale => resolutionScales[scaleIndex];
 
     /// <summary>Raises or lowers the resolution, depending on the duration of the last frames.</summary>
     /// <param name="frameSeconds">The duration of the last frame.</param>
-    /// <param name="allowedSeconds">The duration that a frame may have.</param>
-    public void AdaptToFrameDuration(double frameSeconds, double allowedSeconds)
+    /// <param name="allowedFrameSeconds">The duration that a frame may have.</param>
+    public void AdaptToFrameDuration(double frameSeconds, double allowedFrameSeconds)
     {
-        if (lastAllowedSeconds != allowedSeconds)
+        if (lastAllowedFrameSeconds != allowedFrameSeconds)
         {
-            lastAllowedSeconds = allowedSeconds;
+            lastAllowedFrameSeconds = allowedFrameSeconds;
             requiredFastFrames = MinRequiredFastFrames;
         }
-        slowFrameCount = frameSeconds > allowedSeconds ? slowFrameCount + 1 : Math.Max(0, slowFrameCount - 1);
-        fastFrameCount = WouldBeFastWithMorePixels(frameSeconds, allowedSeconds) ? fastFrameCount + 1 : Math.Max(0, fastFrameCount - 1);
+        slowFrameCount = frameSeconds > allowedFrameSeconds ? slowFrameCount + 1 : Math.Max(0, slowFrameCount - 1);
+        fastFrameCount = WouldBeFastWithMorePixels(frameSeconds, allowedFrameSeconds) ? fastFrameCount + 1 : Math.Max(0, fastFrameCount - 1);
         if (slowFrameCount >= RequiredSlowFrames && scaleIndex > 0)
         {
             scaleIndex--;
@@ -44,9 +44,10 @@ public sealed class DynamicResolution
         slowFrameCount = fastFrameCount = 0;
     }
 
-    private bool WouldBeFastWithMorePixels(double frameSeconds, double allowedSeconds)
+    private bool WouldBeFastWithMorePixels(double frameSeconds, double allowedFrameSeconds)
     {
         if (scaleIndex + 1 == resolutionScales.Length) return false;
-        return frameSeconds * Math.Pow(resolutionScales[scaleIndex + 1] / ResolutionScale, DurationExponent) < allowedSeconds * MaxFrameTimeFraction;
+        return frameSeconds * Math.Pow(resolutionScales[scaleIndex + 1] / ResolutionScale, FrameDurationExponent)
+            < allowedFrameSeconds * MaxFrameTimeFraction;
     }
 }

@@ -17,11 +17,11 @@ public sealed class ParticleEffect : Component
     public float ParticleSize { get; set; } = 0.2f;
 
     /// <summary>The size of a particle at its end, relative to its size at the beginning.</summary>
-    public float GrowthFactor { get; set; } = 1;
+    public float ParticleGrowthFactor { get; set; } = 1;
 
-    public Vector3 Velocity { get; set; }
+    public Vector3 ParticleVelocity { get; set; }
     public float SpreadRadius { get; set; } = 0.2f;
-    public Color Color { get; set; } = Color.White;
+    public Color ParticleColor { get; set; } = Color.White;
 
     /// <summary>
     /// The quarter of the picture that each particle shows: 1 and 2 are the upper ones, 3 and 4 the lower ones. 0 shows the whole picture.

@@ -38,7 +38,7 @@ public sealed class Picture
     public int Height { get; private set; }
 
     /// <summary>Increases when the pixels change, so that the window uploads them to the graphics card again.</summary>
-    public int Version { get; private set; }
+    public int PixelVersion { get; private set; }
 
     /// <summary>The range of rows that the window has to upload again. The end is exclusive.</summary>
     public (int From, int To) ChangedRows { get; private set; }
@@ -57,7 +57,7 @@ public sealed class Picture
     {
         (int changedFrom, int changedTo) = ChangedRows;
         ChangedRows = changedFrom == changedTo ? (firstRow, endRow) : (Math.Min(changedFrom, firstRow), Math.Max(changedTo, endRow));
-        Version++;
+        PixelVersion++;
     }
 
     /// <summary>Clears <see cref="ChangedRows"/> after the window has uploaded the pixels.</summary>

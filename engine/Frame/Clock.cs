@@ -22,7 +22,9 @@ public static class Clock
     /// </summary>
     public static double RealTime { get; private set; }
 
-    /// <summary>Like <see cref="RealTime"/>, but it continues while a <see cref="FullScreenCover"/> is shown.</summary>
+    /// <summary>
+    /// Real time in seconds like <see cref="RealTime"/>, except that this clock continues while a <see cref="FullScreenCover"/> is shown.
+    /// </summary>
     public static double ForegroundTime { get; private set; }
 
     /// <summary>The duration of this frame in seconds of game time.</summary>

@@ -49,7 +49,7 @@ public sealed class LocalRoomService(Func<double> clock) : IRoomService
             client = new(service.Lobby, this, new(Region: "here", IsFull: false));
         }
 
-        public double SharedTime => service.Lobby.SecondsNow;
+        public double SharedTime => service.Lobby.SharedSecondsNow;
         public int PingMilliseconds => 0;
         public void EndConnection() => client.Leave();
 

@@ -28,7 +28,7 @@ public sealed class RaceRoomClient
     public bool IsConnected => currentConnection is { IsEstablished: true };
 
     /// <summary>The version of the game. Only players with the same version meet. Takes effect with the next search for a room.</summary>
-    public string Version { get; set; } = "";
+    public string GameVersion { get; set; } = "";
 
     /// <summary>The location of the service, such as the name of the server's machine.</summary>
     public string Region => currentConnection?.Region ?? "";
@@ -92,11 +92,12 @@ public sealed class RaceRoomClient
     /// Searches for a room of this size with a free place. The filter selects rooms by their properties, for example by league: "C0=3 OR C0=4".
     /// </summary>
     public void JoinRandomRoom(int size, string filter = "") =>
-        RequestRoom(connection => connection.Join(Version, size, filter, sentPlayerProperties), static listener => listener.OnRoomJoinFailed());
+        RequestRoom(connection => connection.Join(GameVersion, size, filter, sentPlayerProperties), static listener => listener.OnRoomJoinFailed());
 
     public void CreateRoom(int size, IReadOnlyDictionary<string, Value> roomProperties) =>
         RequestRoom(
-            connection => connection.Create(Version, size, new(roomProperties), sentPlayerProperties), static listener => listener.OnRoomCreationFailed());
+            connection => connection.Create(GameVersion, size, new(roomProperties), sentPlayerProperties),
+            static listener => listener.OnRoomCreationFailed());
 
     public void LeaveRoom()
     {
@@ -123,9 +124,10 @@ public sealed class RaceRoomClient
 
     public void SetRoomVisible(bool isVisible) => SendUnlessRepeated("visible", isVisible, connection => connection.SetDoor(null, isVisible));
 
-    public void MakeMaster(RoomPlayer player) => SendUnlessRepeated("master", player.Number, connection => connection.MakeMaster(player.Number));
+    public void MakeMaster(RoomPlayer player) =>
+        SendUnlessRepeated("master", player.PlayerNumber, connection => connection.MakeMaster(player.PlayerNumber));
 
-    public void ThrowOut(RoomPlayer player) => SendRequest(connection => connection.ThrowOut(player.Number));
+    public void ThrowOut(RoomPlayer player) => SendRequest(connection => connection.ThrowOut(player.PlayerNumber));
 
     /// <summary>
     /// Returns the player who entered the room after the given one, or the first player if the given one entered last. Returns null if the given
@@ -140,7 +142,7 @@ public sealed class RaceRoomClient
     internal void SetPlayerProperty(RoomPlayer player, string key, Value value)
     {
         if (player.IsLocal && !IsInRoom) player.UpdateProperties(new Dictionary<string, Value> { [key] = value });
-        else if (players.Contains(player)) SendRequest(connection => connection.WritePlayer(player.Number, new() { [key] = value }));
+        else if (players.Contains(player)) SendRequest(connection => connection.WritePlayer(player.PlayerNumber, new() { [key] = value }));
     }
 
     // Requests to join or to create a room. If this fails, the listeners receive the failure notification. If it succeeds, the room's first report
@@ -210,7 +212,7 @@ public sealed class RaceRoomClient
     private RoomPlayer CreatePlayer(Member member, double entryTime, bool isLocal)
     {
         RoomPlayer player = isLocal ? LocalPlayer : new(this, isLocal: false);
-        player.Number = member.Number;
+        player.PlayerNumber = member.Number;
         player.EntryTime = entryTime;
         player.ReplaceProperties(member.Properties);
         return player;
@@ -269,13 +271,13 @@ public sealed class RaceRoomClient
         IsRoomOpen = false;
         IsRoomVisible = false;
         Master = null;
-        LocalPlayer.Number = 0;
+        LocalPlayer.PlayerNumber = 0;
         players.Clear();
         roomProperties.Clear();
         lastRequestsByName.Clear();
     }
 
-    private RoomPlayer? FindPlayer(int playerNumber) => players.Find(player => player.Number == playerNumber);
+    private RoomPlayer? FindPlayer(int playerNumber) => players.Find(player => player.PlayerNumber == playerNumber);
 
     // Skips listeners that another listener has removed during the same notification.
     private void NotifyListeners(Action<IRoomListener> notification)

@@ -15,7 +15,7 @@ public sealed class RoomPlayer
     }
 
     /// <summary>The player's number in the room, by order of entry: 1 for the first player. 0 outside of a room.</summary>
-    public int Number { get; internal set; }
+    public int PlayerNumber { get; internal set; }
 
     public bool IsLocal { get; }
 

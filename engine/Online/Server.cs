@@ -31,7 +31,7 @@ public static class Server
     /// The key under which the game stores data for this server. With a fingerprint, it stays the same if the address changes. Empty for a local
     /// server.
     /// </summary>
-    public static string Id { get; private set; } = "";
+    public static string StorageKey { get; private set; } = "";
 
     /// <summary>Whether the game has started this server on the player's machine. Friends can't reach it.</summary>
     public static bool IsLocal { get; private set; }
@@ -48,7 +48,8 @@ public static class Server
     /// <summary>
     /// The secret that proves the player's identity to this server. It is different for each server, so that no server can use it at another one.
     /// </summary>
-    internal static string PlayerSecret => Convert.ToHexStringLower(HMACSHA256.HashData(PlayerKey.Secret, Encoding.UTF8.GetBytes("server " + Id)));
+    internal static string PlayerSecret =>
+        Convert.ToHexStringLower(HMACSHA256.HashData(PlayerKey.Secret, Encoding.UTF8.GetBytes("server " + StorageKey)));
 
     /// <summary>Whether the player's key was created at this start of the game. Earlier friend codes of the player are then invalid.</summary>
     public static bool IsNewPlayer => PlayerKey.IsNew;
@@ -71,7 +72,7 @@ public static class Server
     public static void SetCurrent(string address, string serverId, bool isLocal, Task? readyTask = null)
     {
         Address = address;
-        Id = serverId;
+        StorageKey = serverId;
         IsLocal = isLocal;
         ReadyTask = readyTask ?? Task.CompletedTask;
     }
@@ -82,7 +83,7 @@ public static class Server
     internal static void Reset()
     {
         Address = null;
-        Id = "";
+        StorageKey = "";
         IsLocal = false;
         ReadyTask = Task.CompletedTask;
         PlayerId = "";

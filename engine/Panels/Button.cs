@@ -19,7 +19,7 @@ public class Button : Image
     /// <summary>
     /// Handles the left (-1) and right (1) arrow keys while the keyboard cursor is on the button. If it is null, these keys move the cursor.
     /// </summary>
-    public Action<int>? OnArrowKey { get; set; }
+    public Action<int>? OnLeftOrRightKey { get; set; }
 
     internal ClickHandler? TapHandler { get; set; }
 

@@ -212,7 +212,7 @@ public sealed class Canvas : Widget
     {
         if (widget is not null)
         {
-            if (widget is { IsHint: true } and not Button && KeyboardNavigation.IsCursorVisible) return;
+            if (widget is { IsKeyboardCursorStart: true } and not Button && KeyboardNavigation.IsCursorVisible) return;
             widget.Refresh();
             alpha *= widget.Alpha;
             if (alpha <= 0) return;

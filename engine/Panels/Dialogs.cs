@@ -11,7 +11,7 @@ public static class Dialogs
 
     /// <summary>Whether the given dialog is the topmost one and accepts input.</summary>
     public static bool AcceptsInput(SceneObject dialog) =>
-        FindTopmostDialog() is { } topmostDialog && topmostDialog.Object == dialog && topmostDialog.GetRefusalReason() is null;
+        FindTopmostDialog() is { } topmostDialog && topmostDialog.Object == dialog && topmostDialog.GetPressRefusalReason() is null;
 
     /// <summary>Calls the back handler of the topmost dialog if the back key was pressed.</summary>
     internal static void HandleBackKey()

@@ -29,8 +29,8 @@ public static class Display
             DialogBackdrop.DarknessInFront = DialogBackdrop.MaxDarkness;
             Canvas.VisibleCanvases[i].UpdateQuadLists();
         }
-        // Canvases in front of a camera are drawn first, beginning with the farthest. They are sorted here, because VisibleCanvases isn't sorted by
-        // distance.
+        // Canvases in front of a camera are drawn first, beginning with the farthest. The canvases are sorted here, because VisibleCanvases isn't
+        // sorted by distance.
         foreach (Canvas canvas in Canvas.VisibleCanvases)
         {
             if (canvas.Camera is null) continue;

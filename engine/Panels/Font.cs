@@ -151,7 +151,7 @@ internal readonly record struct GlyphVariant(int FontSize, int OutlineWidth, int
 /// <summary>The place of a rendered letter in the texture atlas, and its offset from the letter's origin on the baseline. In window pixels.</summary>
 internal readonly record struct GlyphSprite(Picture? AtlasPage, int X, int Y, int OffsetX, int OffsetY, int Width, int Height);
 
-/// <summary>The texture atlas that contains all rendered letters. They are white, so that they can be tinted.</summary>
+/// <summary>The texture atlas that contains all rendered letters. The letters are white, so that they can be drawn in any colour.</summary>
 internal static class GlyphAtlas
 {
     // Pages are small, because the graphics card generates the mipmaps of the whole page again after each new letter.
@@ -173,7 +173,8 @@ internal static class GlyphAtlas
     internal static int Version { get; private set; } = 1;
 
     /// <summary>
-    /// Discards all pages if there are too many of them or the window has been resized. During resizing, waits until the size no longer changes.
+    /// Discards all pages of the atlas if there are too many pages or the window has been resized. During resizing, waits until the size no longer
+    /// changes.
     /// </summary>
     internal static void DiscardOutdatedPages()
     {

@@ -16,14 +16,14 @@ internal static class KeyboardNavigation
     private const float CursorSwayDistance = 2.5f;
 
     // The cursor is hidden for this time after a dialog has closed, because the buttons below it can only be reached one frame later.
-    private const double HiddenSeconds = 0.1;
+    private const double CursorHiddenSeconds = 0.1;
 
     // The cursor must have been visible for this time before a key can tap its button.
-    private const double MinVisibleSeconds = 0.15;
+    private const double MinCursorVisibleSeconds = 0.15;
 
     // Keys are ignored for this time after the cursor has moved by itself. Otherwise a player who is still pressing the jump key could tap a button
     // by mistake.
-    private const double KeysIgnoredSeconds = HiddenSeconds + MinVisibleSeconds;
+    private const double KeysIgnoredSecondsAfterMove = CursorHiddenSeconds + MinCursorVisibleSeconds;
 
     // The position of the fingertip in the picture of the hand, in fractions of the picture's size from its upper left corner.
     private static readonly Vector2 fingertipInPicture = new(0.34f, 0.14f);
@@ -39,12 +39,12 @@ internal static class KeyboardNavigation
 
     private static SceneObject? currentDialog;
     private static Button? selectedButton;
-    private static bool isInUse;
+    private static bool isKeyboardInUse;
 
     private static double keysIgnoredUntil;
 
     /// <summary>Whether the player last used a key, not a finger.</summary>
-    internal static bool IsInUse => isInUse;
+    internal static bool IsKeyboardInUse => isKeyboardInUse;
 
     internal static QuadList QuadList { get; } = new();
 
@@ -74,9 +74,9 @@ internal static class KeyboardNavigation
             if (direction.Y == 0 || Input.TypedText.Length > 0) return;
             field.EndInput();
         }
-        bool isTap = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space), wasVisible = isInUse;
-        isInUse |= isTap || direction != Vector2.Zero || Input.WasPressed(Key.Back);
-        if (!isInUse) return;
+        bool isTap = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space), wasVisible = isKeyboardInUse;
+        isKeyboardInUse |= isTap || direction != Vector2.Zero || Input.WasPressed(Key.Back);
+        if (!isKeyboardInUse) return;
 
         Canvas? canvas = FindCanvasWithCursor();
         SceneObject? dialog = FindDialog(canvas);
@@ -84,7 +84,7 @@ internal static class KeyboardNavigation
         {
             currentDialog = dialog;
             selectedButton = null;
-            keysIgnoredUntil = wasVisible ? Clock.RealTime + KeysIgnoredSeconds : 0;
+            keysIgnoredUntil = wasVisible ? Clock.RealTime + KeysIgnoredSecondsAfterMove : 0;
         }
         if (canvas is null) return;
 
@@ -95,7 +95,7 @@ internal static class KeyboardNavigation
             return;
         }
         if (isTap) TapDispatcher.Tap(selectedButton);
-        else if (wasVisible && direction.X != 0 && selectedButton.OnArrowKey is { } onArrowKey) onArrowKey((int)direction.X);
+        else if (wasVisible && direction.X != 0 && selectedButton.OnLeftOrRightKey is { } onArrowKey) onArrowKey((int)direction.X);
         else if (wasVisible && direction != Vector2.Zero) MoveCursor(canvas, direction);
     }
 
@@ -119,9 +119,9 @@ internal static class KeyboardNavigation
     {
         if (FindCanvasWithCursor() is not { } canvas) return;
 
-        isInUse = true;
+        isKeyboardInUse = true;
         currentDialog = FindDialog(canvas);
-        keysIgnoredUntil = Clock.RealTime + KeysIgnoredSeconds;
+        keysIgnoredUntil = Clock.RealTime + KeysIgnoredSecondsAfterMove;
         selectedButton = GetReachableButtons(canvas, isArrowKeyPressed: false).Where(button => button != field)
             .MinBy(button => Vector2.Distance(button.GetScreenPosition(), field.GetScreenPosition()));
         if (selectedButton is not null) TapDispatcher.Tap(selectedButton);
@@ -132,11 +132,12 @@ internal static class KeyboardNavigation
     {
         if (selectedButton is null || !IsReachable(selectedButton, canvas))
         {
-            if (selectedButton is not null) keysIgnoredUntil = Clock.RealTime + KeysIgnoredSeconds;
-            else if (Clock.RealTime < keysIgnoredUntil - MinVisibleSeconds) return; // HiddenSeconds aren't over yet
+            if (selectedButton is not null) keysIgnoredUntil = Clock.RealTime + KeysIgnoredSecondsAfterMove;
+            else if (Clock.RealTime < keysIgnoredUntil - MinCursorVisibleSeconds) return; // CursorHiddenSeconds aren't over yet
 
             selectedButton = FindButtonToSelect(canvas, isArrowKeyPressed);
-            if (selectedButton is not null && keysIgnoredUntil > 0) keysIgnoredUntil = Math.Max(keysIgnoredUntil, Clock.RealTime + MinVisibleSeconds);
+            if (selectedButton is not null && keysIgnoredUntil > 0)
+                keysIgnoredUntil = Math.Max(keysIgnoredUntil, Clock.RealTime + MinCursorVisibleSeconds);
         }
         if (selectedButton is not null) selectionsByDialog[currentDialog!] = (selectedButton, selectedButton.GetScreenPosition());
     }
@@ -183,7 +184,7 @@ internal static class KeyboardNavigation
 
     internal static void Reset()
     {
-        isInUse = false;
+        isKeyboardInUse = false;
         currentDialog = null;
         selectedButton = null;
         keysIgnoredUntil = 0;
@@ -231,14 +232,14 @@ internal static class KeyboardNavigation
         : GetReachableButtons(canvas, isArrowKeyPressed).MaxBy(static button => button.Size.X * button.Size.Y);
 
     // Finds the widget that the panel marks as the start of the cursor: a button, or the picture of a hand that shows what to tap.
-    private static Widget? FindHint() => currentDialog!.FindAllInChildren<Widget>().FirstOrDefault(static widget => widget.IsHint);
+    private static Widget? FindHint() => currentDialog!.FindAllInChildren<Widget>().FirstOrDefault(static widget => widget.IsKeyboardCursorStart);
 
     private static Button? FindNearestButton(Canvas canvas, Vector2 position, bool isArrowKeyPressed) =>
         GetReachableButtons(canvas, isArrowKeyPressed).MinBy(button => Vector2.Distance(button.GetScreenPosition(), position));
 
     private static IEnumerable<Button> GetReachableButtons(Canvas canvas, bool isArrowKeyPressed) =>
         canvas.Object.FindAllInChildren<Button>()
-            .Where(button => (isArrowKeyPressed || !button.NeedsArrowKey) && IsReachable(button, canvas) && TapDispatcher.CanTap(button));
+            .Where(button => (isArrowKeyPressed || !button.IsReachedOnlyByArrowKey) && IsReachable(button, canvas) && TapDispatcher.CanTap(button));
 
     // Finds the best button in a direction. Near buttons and those straight ahead are preferred. With `onlyAhead`, buttons far to the side are left
     // out.
@@ -254,7 +255,7 @@ internal static class KeyboardNavigation
         {
             if (button == selectedButton) continue;
             // Skips buttons that use the left and right keys to change a value, because the cursor couldn't leave them with these keys.
-            if (direction.X != 0 && button.OnArrowKey is not null) continue;
+            if (direction.X != 0 && button.OnLeftOrRightKey is not null) continue;
             // The left and right keys leave a list only for buttons beside it, not for tabs above it.
             if (direction.X != 0 && currentList is not null && !button.Object.IsInSubtreeOf(currentList.Object) && !IsBeside(currentList, button)) continue;
 

@@ -123,11 +123,11 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
     private static void SetBehavior(Widget widget, TextNode line, SceneObject parent)
     {
         widget.BlocksTaps = line.HasWord("solid");
-        widget.IsHint = line.HasWord("hint");
+        widget.IsKeyboardCursorStart = line.HasWord("hint");
         widget.IsButtonFace = line.HasWord("face");
         widget.HasCost = line.HasWord("costs");
         widget.DrawsOverFigures = line.HasWord("over");
-        widget.NeedsArrowKey = line.HasWord("deliberate");
+        widget.IsReachedOnlyByArrowKey = line.HasWord("deliberate");
         if (line.GetText("rides") is { } buttonName)
             widget.UnderlyingButton = parent.FindChild(buttonName)
                 ?? throw line.CreateError($"'{widget.Object.Name}' has rides={buttonName}, but there is no '{buttonName}' beside it");
@@ -222,7 +222,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
 
     // ---- Layout
 
-    // Reads the position and size of a widget. They begin at the given word, which names the place in the parent.
+    // Reads the position and size of a widget. The given word of the line names the place in the parent, and the following words are the numbers.
     private static WidgetLayout ReadLayout(TextNode line, int firstWordIndex)
     {
         string[] words = [.. line.GetWordsFrom(firstWordIndex).Where(static word => !knownFlags.Contains(word))];

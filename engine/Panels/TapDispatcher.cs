@@ -25,7 +25,7 @@ public static class TapDispatcher
     public static SceneObject? LastTouchedButton { get; private set; }
 
     /// <summary>Whether the player last used keys, not a finger.</summary>
-    public static bool UsesKeys => KeyboardNavigation.IsInUse;
+    public static bool UsesKeys => KeyboardNavigation.IsKeyboardInUse;
 
     /// <summary>The seconds since the player last pressed anything.</summary>
     public static double SecondsSinceLastPress => PressDebouncer.SecondsSinceLastPress;

@@ -56,7 +56,7 @@ internal sealed class TextLayout
         ParseText(text);
         Vector2 availableSize = boxSize - new Vector2(2 * outlineWidth, 0);
         bool wrapsAndShrinks = newStyle is { Wraps: true, ShrinksToFit: true };
-        // Only matters for Japanese, which has no spaces. Its words are broken only if the letters would otherwise become much smaller.
+        // Only matters for Japanese, which has no spaces. Japanese words are broken only if the letters would otherwise become much smaller.
         canBreakWords = !newStyle.ShrinksToFit;
         ShrinkToFit(availableSize);
         if (wrapsAndShrinks && fontSize < newStyle.FontSize * MinFactorForWholeWords && letters.Exists(static letter => letter.Kind == LetterKind.Ideograph))

@@ -20,7 +20,7 @@ public class Widget : Component
 
     // The offset that the widget has only in the layout for wide windows. It isn't part of AnchoredPosition, so that code can use the same positions
     // in both layouts.
-    private Vector2 variantOffset;
+    private Vector2 wideVariantOffset;
 
     private bool isWideVariant;
 
@@ -129,13 +129,13 @@ public class Widget : Component
     /// Whether the keyboard cursor starts here. The widget is either a button or the picture of a hand that shows what to tap. The hand is hidden
     /// while the keyboard cursor is visible.
     /// </summary>
-    internal bool IsHint { get; set; }
+    internal bool IsKeyboardCursorStart { get; set; }
 
     /// <summary>Whether this is the visible part of a larger, invisible button. The keyboard cursor points at this part.</summary>
     internal bool IsButtonFace { get; set; }
 
     /// <summary>Whether the keyboard cursor only moves to this button by an arrow key, so that an impatient press of Enter doesn't tap it.</summary>
-    internal bool NeedsArrowKey { get; set; }
+    internal bool IsReachedOnlyByArrowKey { get; set; }
 
     /// <summary>Handles the back key while this widget is the topmost dialog. Each widget with such a handler counts as a dialog.</summary>
     internal ClickHandler? BackHandler { get; set; }
@@ -165,7 +165,7 @@ public class Widget : Component
     /// <summary>Returns why the widget ignores a press at the moment, or null if it accepts the press.</summary>
     /// <param name="isSwipe">Whether the finger has moved far since it touched the screen.</param>
     /// <param name="isBackKey">Whether the back key was pressed, not the widget itself.</param>
-    internal string? GetRefusalReason(bool isSwipe = false, bool isBackKey = false)
+    internal string? GetPressRefusalReason(bool isSwipe = false, bool isBackKey = false)
     {
         if (this is Button { AcceptsTaps: false }) return "the button is disabled";
         if (PressDebouncer.IsDoubleClick(this)) return "this is the second press of a double click";
@@ -183,7 +183,7 @@ public class Widget : Component
     /// <summary>Whether the widget accepts a press now. If not, the reason is logged for the developers' tools.</summary>
     internal bool AcceptsPress(bool isSwipe = false, bool isBackKey = false)
     {
-        if (GetRefusalReason(isSwipe, isBackKey) is not { } reason) return true;
+        if (GetPressRefusalReason(isSwipe, isBackKey) is not { } reason) return true;
 
         Log.Debug($"{Object.Path} ignores a press: {reason}");
         return false;
@@ -259,7 +259,7 @@ public class Widget : Component
         WidgetVariant oldVariant = isWide ? variants.Normal : variants.Wide;
         Vector2 position = AnchoredPosition, oldSize = Size;
         AnchorsToWindow = newVariant.AnchorsToWindow;
-        variantOffset = newVariant.Layout.AnchoredPosition - variants.Normal.Layout.AnchoredPosition;
+        wideVariantOffset = newVariant.Layout.AnchoredPosition - variants.Normal.Layout.AnchoredPosition;
         SetLayout(newVariant.Layout with { AnchoredPosition = position });
         AdaptChildren(Size - oldSize);
         ApplyVariantLook(newVariant, oldVariant);
@@ -275,7 +275,7 @@ public class Widget : Component
         (sizeBeyondAnchors, other.sizeBeyondAnchors) = (other.sizeBeyondAnchors, sizeBeyondAnchors);
         (AnchorsToWindow, other.AnchorsToWindow) = (other.AnchorsToWindow, AnchorsToWindow);
         (WideWindowOffset, other.WideWindowOffset) = (other.WideWindowOffset, WideWindowOffset);
-        (variantOffset, other.variantOffset) = (other.variantOffset, variantOffset);
+        (wideVariantOffset, other.wideVariantOffset) = (other.wideVariantOffset, wideVariantOffset);
         if (NormalAndWideVariant is { } ownVariants && other.NormalAndWideVariant is { } otherVariants)
         {
             NormalAndWideVariant =
@@ -312,7 +312,7 @@ public class Widget : Component
         AnchorsToWindow = source.AnchorsToWindow;
         WideWindowScale = source.WideWindowScale;
         NormalAndWideVariant = source.NormalAndWideVariant;
-        variantOffset = source.variantOffset;
+        wideVariantOffset = source.wideVariantOffset;
         isWideVariant = source.isWideVariant;
         AnchoredPosition = source.AnchoredPosition; // after everything on which it depends
 
@@ -320,9 +320,9 @@ public class Widget : Component
         color = source.color;
         DrawsOverFigures = source.DrawsOverFigures;
         BackHandler = source.BackHandler;
-        IsHint = source.IsHint;
+        IsKeyboardCursorStart = source.IsKeyboardCursorStart;
         IsButtonFace = source.IsButtonFace;
-        NeedsArrowKey = source.NeedsArrowKey;
+        IsReachedOnlyByArrowKey = source.IsReachedOnlyByArrowKey;
         MarkChanged();
     }
 
@@ -343,7 +343,7 @@ public class Widget : Component
 
     // The point from which AnchoredPosition is measured, in the parent's coordinates.
     private Vector2 AnchorPosition =>
-        GetAnchorPosition(ParentSize) + variantOffset + ((ParentWidget as Canvas)?.GetWideWindowOffset(WideWindowOffset) ?? default);
+        GetAnchorPosition(ParentSize) + wideVariantOffset + ((ParentWidget as Canvas)?.GetWideWindowOffset(WideWindowOffset) ?? default);
 
     // Returns the position of the anchor relative to the parent's pivot, if the parent has the given size.
     private Vector2 GetAnchorPosition(Vector2 parentSize) =>

@@ -57,7 +57,7 @@ public static class Scene
     /// <summary>Loads a scene on another thread while the current one continues. The new scene is opened between two frames.</summary>
     public static SceneLoad Load(string sceneName) => nextSceneLoad = new(sceneName, withModels: true);
 
-    /// <summary>Like <see cref="Load"/>, but without models. Used by tests that don't need them.</summary>
+    /// <summary>Loads a scene like <see cref="Load"/>, but without models. Used by tests that don't need the models.</summary>
     public static SceneLoad LoadWithoutModels(string sceneName) => nextSceneLoad = new(sceneName, withModels: false);
 
     /// <summary>Whether the next scene is still being loaded.</summary>

@@ -86,7 +86,7 @@ public sealed class SceneObject
         isVisible = shouldBeVisible;
         Scene.ObjectsChangedWhileOpening?.Add(this);
 
-        // Checks both conditions before each call, because a callback may hide this object again or add components to it.
+        // Checks the loop's conditions before each call, because a callback may hide this object again or add components.
         for (int i = 0; i < components.Count && isVisible == shouldBeVisible; i++) components[i].UpdateIsLive();
         for (int i = 0; i < children.Count && isVisible == shouldBeVisible; i++) children[i].UpdateVisibility();
     }

@@ -12,7 +12,7 @@ public static class Services
     /// <summary>The main receiver of analytics events.</summary>
     public static IAnalytics AppAnalytics { get; set; } = new RecordedAnalytics();
 
-    /// <summary>The second receiver of analytics events, to which most of them are sent too.</summary>
+    /// <summary>The second receiver of analytics events. Most events are sent to both receivers.</summary>
     public static IAnalytics EngineAnalytics { get; set; } = new RecordedAnalytics();
 
     public static IWebPages WebPages { get; set; } = new RecordedWebPages();

@@ -7,7 +7,7 @@ namespace Engine;
 /// </summary>
 public sealed class SoundInstance
 {
-    // The same clip can't start again within this time.
+    // The minimum time between two starts of the same clip.
     private const double MinRepeatSeconds = 0.045;
 
     private static readonly List<SoundInstance> startedSounds = [];
@@ -34,7 +34,7 @@ public sealed class SoundInstance
         startedSounds.Add(this);
     }
 
-    /// <summary>All sounds that have been started. Some of them may already have ended.</summary>
+    /// <summary>All sounds that have been started, including sounds that have ended in the meantime.</summary>
     public static IReadOnlyList<SoundInstance> StartedSounds => startedSounds;
 
     /// <summary>Whether this clip has just been started, at this volume or a higher one.</summary>

@@ -110,7 +110,7 @@ public sealed partial class GreetingScreen : Component
 
     private static void SaveConsent(int consentAnswer)
     {
-        SaveData.GetInstance().Set(Constants.ConsentKey, consentAnswer);
+        SaveData.GetInstance().Set(Constants.AnalyticsConsentKey, consentAnswer);
         SaveData.GetInstance().Save();
     }
 
@@ -141,7 +141,7 @@ public sealed partial class GameView
     internal static SceneObject GreetingPanel;
 
     /// <summary>Whether the player still has to be asked for consent to usage statistics.</summary>
-    internal static bool MustAskForConsent => SaveData.GetInstance().Get(Constants.ConsentKey, 0) == 0 && Hero.Adverts.IsConsentRequired;
+    internal static bool MustAskForConsent => SaveData.GetInstance().Get(Constants.AnalyticsConsentKey, 0) == 0 && Hero.Adverts.IsConsentRequired;
 
     /// <summary>
     /// Returns whether a greeting dialog may open now. If so, restarts the cooldown of six hours, which the question for consent ignores.

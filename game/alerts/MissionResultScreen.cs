@@ -32,7 +32,7 @@ public sealed partial class MissionResultScreen : Component
         resultLists.OpenTab(ResultLists.BestPlayersTabIndex);
         if (Hero.IsInMapLevel && Hero.LevelIndex == Lesson.ChaseIndex) ScheduleNextButtonHint();
         scoreAnimation.Restart();
-        if (!HasWon && WasLevelWonBefore) Hero.CoinDoubling.Withdraw();
+        if (!HasWon && WasLevelWonBefore) Hero.CoinDoubling.WithdrawOffer();
         Hero.Sounds.StopEnvironmentSound();
         GameView.ResultFigures.DrawBehindFigure(Object);
 

@@ -86,12 +86,12 @@ public sealed partial class ReviveOfferDialog : Component
     private void UpdateOfferCountdown()
     {
         secondsSinceOffer = Hero.GameTime - Hero.Continuation.ReviveTimerStartTime;
-        redTitle.FillAmount = RedSmiley.FillAmount = secondsSinceOffer / RunContinuation.ReviveTimerSeconds;
+        redTitle.FillAmount = RedSmiley.FillAmount = secondsSinceOffer / RunContinuation.ReviveProtectionSeconds;
     }
 
     private void UpdateVideoOffer()
     {
-        bool isVideoAvailable = Hero.RewardedVideos.CanWatchToRevive();
+        bool isVideoAvailable = Hero.RewardedVideos.CanReviveWithVideo();
         KeysOnlyButton.IsActive = !isVideoAvailable;
         keysButton.IsActive = videoButton.IsActive = isVideoAvailable;
         if (isVideoAvailable) videoButtonText.Value = Hero.Texts.IsEnglish ? "WATCH" : Constants.WatchVideo;

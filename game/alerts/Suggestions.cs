@@ -19,7 +19,7 @@ internal sealed partial class Suggestions
     private static Hero Hero => GameView.Hero;
 
     public void Load() =>
-        lastActivityTime = SaveData.GetInstance().GetOrAdd(Constants.LastActivitySuggestionTimeKey, (float)CurrentTime.GetSeconds());
+        lastActivityTime = SaveData.GetInstance().GetOrAdd(Constants.LastActivitySuggestionTimeKey, (float)CurrentTime.GetSecondsSince2017());
 
     /// <summary>Stores whether the hero had no energy left at the end of the last run, which makes him need an upgrade.</summary>
     public void OnRunEnded(bool hasRunOutOfEnergy) => this.hasRunOutOfEnergy = hasRunOutOfEnergy;
@@ -33,7 +33,7 @@ internal sealed partial class Suggestions
     public void SuggestUpgrade()
     {
         lastUpgradeTime = SaveData.GetInstance().Get(Constants.LastUpgradeSuggestionTimeKey, 0);
-        long currentTime = CurrentTime.GetSeconds();
+        long currentTime = CurrentTime.GetSecondsSince2017();
         int secondsSinceLast = StoredTime.GetElapsedTime(ref lastUpgradeTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);
         bool hasRetriedOften = Hero.IsInMission
             ? Hero.Mission.FailedRunCount >= MissionRetriesBeforeUpgrade
@@ -55,7 +55,7 @@ internal sealed partial class Suggestions
         if (Hero.UnlockedFeatures.IsAnyAnnouncementDue || choosesName || Hero.IsInDailyChallenge || GameView.RaceData.IsInRace) return;
 
         SaveData preferences = SaveData.GetInstance();
-        float currentTime = CurrentTime.GetSeconds();
+        float currentTime = CurrentTime.GetSecondsSince2017();
         double secondsSinceLast =
             StoredTime.GetElapsedTime<double, float>(ref lastActivityTime, currentTime, Constants.LastActivitySuggestionTimeKey);
         if (secondsSinceLast < preferences.Get(Constants.ActivitySuggestionIntervalKey, FirstActivityIntervalSeconds)) return;

@@ -54,7 +54,7 @@ public sealed partial class Attacker
         float distance = hero.DistanceOnStreet + hero.Speed * AimLeadSeconds;
         if (hero.IsReversed) distance = hero.StreetLengths[hero.CurrentStreetIndex] - distance;
         PointAhead streetPoint = hero.FindThrowTarget(hero.CurrentStreetIndex, 0, distance, false, Side.Straight);
-        float laneOffset = hero.IsReversed ? -Hero.Lanes.Offset : Hero.Lanes.Offset;
+        float laneOffset = hero.IsReversed ? -Hero.Lanes.LaneOffset : Hero.Lanes.LaneOffset;
         Vector3 target = streetPoint.GetPositionInLane(laneOffset) + AimHeightAboveStreet * WorldSpace.Up;
 
         float range = Vector3.Distance(Object.Position, target);

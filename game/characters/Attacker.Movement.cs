@@ -9,17 +9,18 @@ public sealed partial class Attacker
 {
     private const float RunSpeed = 1.75f, LaneChangeSeconds = 0.25f;
 
-    // The attacker looks for obstacles around a point at the first distance ahead of him, and reacts if they begin within the second one.
-    private const float ObstacleLookAheadDistance = 1.2f, MaxHurdleReactionDistance = 0.5f;
+    // Distances in scene units. The attacker looks for obstacles around the point that lies ObstacleLookAheadDistance ahead of him. He jumps or
+    // slides when an obstacle begins within MaxJumpOrSlideReactionDistance.
+    private const float ObstacleLookAheadDistance = 1.2f, MaxJumpOrSlideReactionDistance = 0.5f;
 
-    private const int WaypointsFromJunction = 3;
+    private const int StartWaypointsFromJunction = 3;
 
     internal LaneChange LaneChange { get; } = new();
 
-    /// <summary>The attacker's lane offset, seen in his direction.</summary>
-    internal float LaneOffset => LaneChange.Offset;
+    /// <summary>The attacker's distance from the centre line of the street. Positive means to his right.</summary>
+    internal float LaneOffset => LaneChange.LaneOffset;
 
-    internal float TargetLaneOffset => LaneChange.TargetOffset;
+    internal float TargetLaneOffset => LaneChange.TargetLaneOffset;
 
     private StreetRunner Runner => field ??= new(() => Path, () => Object, LaneChange);
 
@@ -34,7 +35,8 @@ public sealed partial class Attacker
         RunnerPath path = Path;
         NextStreet street = Hero.HeroPath.GetNextStreet(Side.Straight);
         startStreetIndex = street.StreetIndex;
-        path.EnterStreet(StartStreetIndex, street.IsReversed ? path.WaypointCounts[StartStreetIndex] - WaypointsFromJunction : WaypointsFromJunction);
+        path.EnterStreet(StartStreetIndex,
+            street.IsReversed ? path.WaypointCounts[StartStreetIndex] - StartWaypointsFromJunction : StartWaypointsFromJunction);
         path.ReversePosition(0);
         Runner.PlaceAtStart();
         LaneChange.PlaceInLane(0);
@@ -51,7 +53,7 @@ public sealed partial class Attacker
     {
         if (LaneOffset != TargetLaneOffset) LaneChange.Advance(LaneChangeSeconds);
         Move();
-        if (FindRequiredMove() is { } jumpOrSlide) AnimationState = jumpOrSlide;
+        if (FindRequiredJumpOrSlide() is { } jumpOrSlide) AnimationState = jumpOrSlide;
     }
 
     // ---- Lanes
@@ -67,7 +69,7 @@ public sealed partial class Attacker
     private static float LaneChangeDistance => RunSpeed * LaneChangeSeconds;
 
     /// <summary>Starts a lane change if the attacker needs one. Returns whether he has to jump or slide now, or null if neither is necessary.</summary>
-    private CharacterAnimation? FindRequiredMove()
+    private CharacterAnimation? FindRequiredJumpOrSlide()
     {
         RunnerPath path = Path;
         laneObstacles.CollectObstacles(streetObjects, path);
@@ -86,7 +88,7 @@ public sealed partial class Attacker
                 continue;
             }
             bool isHurdle = streetObject.Kind is JumpObstacle or SlideObstacle;
-            bool isNear = distanceAhead >= 0 && distanceAhead - streetObject.SizeAlongStreet / 2 <= MaxHurdleReactionDistance;
+            bool isNear = distanceAhead >= 0 && distanceAhead - streetObject.SizeAlongStreet / 2 <= MaxJumpOrSlideReactionDistance;
             if (isHurdle && isNear && sidewaysDistance <= 0) return streetObject.Kind == JumpObstacle ? Jumping : Sliding;
         }
         return null;

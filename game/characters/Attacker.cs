@@ -15,16 +15,17 @@ public enum AttackKind { Strike, BottleThrow, SlideTackle }
 public sealed partial class Attacker : Component, IAnimationEventReceiver
 {
     private const string AnimationParameter = "SurpriseAIstate";
-    // The distances to the hero at which the attacker strikes, throws, starts to run and slides.
+    // The distances to the hero, in scene units, at which the attacker strikes, throws, starts to run and slides.
     private const float StrikeDistance = 1.5f, ThrowDistance = 6, MaxStartRunDistance = 20, MaxSlideDistance = 2;
 
-    // A running attacker follows the hero's lane changes down to the first distance. From the second one on, he keeps his lane.
+    // A running attacker follows the hero's lane changes until the hero is closer than MinLaneFollowDistance. Closer than MaxLaneKeepDistance, the
+    // attacker keeps his lane.
     private const float MinLaneFollowDistance = 5, MaxLaneKeepDistance = 4.8f;
 
     private Animator? animator;
     private SceneObject? model, rightHand, heldBottle;
     private AttackKind attackKind;
-    private bool hasStarted;
+    private bool hasStartedAttack;
     private int startStreetIndex;
     private RunnerPath path = null!;
 
@@ -105,7 +106,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
 
     public override void FrameStep()
     {
-        if (!Hero.HasRunStarted || Hero.IsRunPaused || !Hero.Robbery.IsOver || !hasStarted) return;
+        if (!Hero.HasRunStarted || Hero.IsRunPaused || !Hero.Robbery.IsOver || !hasStartedAttack) return;
         UpdateScale();
         switch (AttackKind)
         {
@@ -116,30 +117,31 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
         if (Hero.IsRunOver && AttackKind != SlideTackle) RetreatFromFallingHero();
     }
 
-    private void UpdateScale() => Object.LocalScale = new(DistanceScaling.Attacker.GetScale(Vector3.Distance(Hero.Model.Position, Object.Position)));
+    private void UpdateScale() =>
+        Object.LocalScale = new(DistanceScaling.ForAttacker.GetScale(Vector3.Distance(Hero.Model.Position, Object.Position)));
 
     // Moves the attacker back while the hero falls towards him, so that their models don't overlap.
     private void RetreatFromFallingHero()
     {
-        const float minDistance = 0.45f, retreatPerSecond = 20;
+        const float minDistanceToHero = 0.45f, retreatPerSecond = 20;
         Vector3 heroDirection = Hero.Runner.Direction;
         float distance = Vector3.Dot(Object.Position - Hero.Model.Position, heroDirection);
-        if (!IsHeroWithin(minDistance) || distance >= minDistance) return;
-        Object.Position += (minDistance - distance) * (1 - MathF.Exp(-retreatPerSecond * Clock.DeltaTime)) * heroDirection;
+        if (!IsHeroWithin(minDistanceToHero) || distance >= minDistanceToHero) return;
+        Object.Position += (minDistanceToHero - distance) * (1 - MathF.Exp(-retreatPerSecond * Clock.DeltaTime)) * heroDirection;
     }
 
     private void UpdateStrikeAttack()
     {
         if (!Hero.IsRunOver) FaceHero();
         if (AnimationState is Punch or RightKick or HighKick or LegSweep) return;
-        AnimationState = CanStrike() ? AttackerPlan.ChooseBlowAnimation(RandomStreams.AttackerActions) : FightingStance;
+        AnimationState = CanStrike() ? AttackerPlan.ChooseStrikeAnimation(RandomStreams.AttackerActions) : FightingStance;
     }
 
     private bool CanStrike() => IsHeroWithin(StrikeDistance);
     private bool CanThrow() => IsHeroWithin(ThrowDistance);
 
-    private bool IsHeroWithin(float distance) =>
-        Hero.HeroPath.CurrentStreetIndex == StartStreetIndex && Vector3.Distance(Hero.Model.Position, Object.Position) < distance;
+    private bool IsHeroWithin(float maxDistance) =>
+        Hero.HeroPath.CurrentStreetIndex == StartStreetIndex && Vector3.Distance(Hero.Model.Position, Object.Position) < maxDistance;
 
     private void UpdateSlideAttack()
     {
@@ -148,15 +150,15 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
         if (Path.CurrentStreetIndex != hero.CurrentStreetIndex || Path.IsReversed == hero.IsReversed) return;
 
         // The attacker and the hero run towards each other, so the same lane has opposite offsets for them.
-        bool isInHerosLane = Hero.Lanes.Offset == -LaneOffset;
+        bool isInHerosLane = Hero.Lanes.LaneOffset == -LaneOffset;
         if (Hero.IsRunOver)
         {
-            if (isInHerosLane) LaneChange.Start(LaneOffset == 0 ? Lane.Right : Hero.Lanes.Offset);
+            if (isInHerosLane) LaneChange.Start(LaneOffset == 0 ? Lane.Right : Hero.Lanes.LaneOffset);
             return;
         }
         float distance = Path.DistanceToStreetEnd - hero.DistanceOnStreet;
-        if (distance > MinLaneFollowDistance && !isInHerosLane) ChangeLaneIfFree(-Hero.Lanes.Offset);
-        else if (distance is > MaxLaneKeepDistance and < MinLaneFollowDistance) LaneChange.Redirect(-Hero.Lanes.TargetOffset);
+        if (distance > MinLaneFollowDistance && !isInHerosLane) ChangeLaneIfFree(-Hero.Lanes.LaneOffset);
+        else if (distance is > MaxLaneKeepDistance and < MinLaneFollowDistance) LaneChange.Redirect(-Hero.Lanes.TargetLaneOffset);
         if (distance is <= 0 or >= MaxSlideDistance || AnimationState == Sliding) return;
         AnimationState = Sliding;
         PlaySound(SoundEffect.Slide);
@@ -165,17 +167,17 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
     /// <summary>Activates the attacker. A running attacker first waits until the hero is near.</summary>
     internal void StartWhenHeroIsNear()
     {
-        if (hasStarted || Model is not { IsDestroyed: false }) return;
+        if (hasStartedAttack || Model is not { IsDestroyed: false }) return;
         if (AttackKind != SlideTackle)
         {
-            hasStarted = true;
+            hasStartedAttack = true;
             return;
         }
         if (Vector3.Distance(Hero.Model.Position, Object.Position) >= MaxStartRunDistance) return;
-        hasStarted = true;
+        hasStartedAttack = true;
         AnimationState = Running;
         Voice.Volume = 0.6f;
-        Voice.Pitch = Hero.Attackers.IsFemale ? Sounds.FemaleVoicePitch : 1;
+        Voice.Pitch = Hero.Attackers.IsCurrentFemale ? Sounds.FemaleVoicePitch : 1;
         PlaySound(SoundEffect.AttackerShout);
     }
 

@@ -22,7 +22,7 @@ internal static class AttackerPlan
         return randomPercent > 30 ? Strike : BottleThrow;
     }
 
-    internal static CharacterAnimation ChooseBlowAnimation(RandomInRange randomInRange) => (randomInRange(0, 100) % 4) switch
+    internal static CharacterAnimation ChooseStrikeAnimation(RandomInRange randomInRange) => (randomInRange(0, 100) % 4) switch
     {
         0 => Punch,
         1 => RightKick,

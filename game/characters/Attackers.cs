@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Lets passers-by attack the hero from time to time, one after another.</summary>
 internal sealed partial class Attackers(Hero hero)
 {
-    // In a chase, the attacker has the model of a later robber, this many places after the current one.
+    // In a chase, the attacker looks like a later robber: the one whose index is this much higher than that of the current robber.
     private const int AttackerModelIndexOffset = 2;
     private const int MaxAttackerModelAttempts = 25;
     private static readonly Vector3 hiddenAttackerPosition = new(-2000);
@@ -23,16 +23,16 @@ internal sealed partial class Attackers(Hero hero)
     /// <summary>A hidden attacker for each robber model, which is shown when it is needed.</summary>
     private SceneObject[] models = [];
 
-    private int modelIndex;
+    private int currentModelIndex;
     private bool hasAttacker;
 
     /// <summary>The last attacker. At first, he has no model.</summary>
-    private Attacker latest = new();
+    private Attacker latestAttacker = new();
 
     /// <summary>The attacker whom the hero meets next, or null if there is none.</summary>
-    internal Attacker? Current => hasAttacker ? latest : null;
+    internal Attacker? Current => hasAttacker ? latestAttacker : null;
 
-    internal bool IsFemale => modelIndex is 1 or 4;
+    internal bool IsCurrentFemale => currentModelIndex is 1 or 4;
 
     internal void CreateModels() => models = [.. Enumerable.Range(0, GameTables.RobberCount).Select(CreateModel)];
 
@@ -70,21 +70,21 @@ internal sealed partial class Attackers(Hero hero)
     {
         if (hasAttacker)
         {
-            if (hero.HeroPath.CurrentStreetIndex != latest.StartStreetIndex) RemoveAttacker();
+            if (hero.HeroPath.CurrentStreetIndex != latestAttacker.StartStreetIndex) RemoveAttacker();
             return;
         }
         if (hero.HeroPath.IsInAlley || RandomStreams.AttackerChoice(0, 100) > hero.SpawnChances.AttackerPercent) return;
 
-        modelIndex = ChooseModel();
-        SceneObject model = models[modelIndex];
+        currentModelIndex = ChooseModelIndex();
+        SceneObject model = models[currentModelIndex];
         model.IsActive = true;
         model.Get<Attacker>()?.Remove();
-        latest = model.Add<Attacker>();
+        latestAttacker = model.Add<Attacker>();
         hasAttacker = true;
     }
 
     // Chooses a model for the attacker that differs from the model of the chased robber.
-    private int ChooseModel()
+    private int ChooseModelIndex()
     {
         if (!hero.IsInMission) return (hero.RobberIndex + AttackerModelIndexOffset) % models.Length;
 
@@ -97,7 +97,7 @@ internal sealed partial class Attackers(Hero hero)
     internal void RemoveAttacker()
     {
         hasAttacker = false;
-        modelIndex = 0;
+        currentModelIndex = 0;
         foreach (SceneObject model in models)
         {
             model.Position = hiddenAttackerPosition;

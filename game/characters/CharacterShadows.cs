@@ -6,9 +6,9 @@ namespace Game;
 /// <summary>The round shadows of the hero and the robber, and the shadow of the hero who lies on the ground.</summary>
 internal sealed partial class CharacterShadows(Hero hero)
 {
-    private static readonly Vector3 angles = new(89.98f, 0, 0), robberShadowPosition = new(0, 0.00496f, 0.00038f);
+    private static readonly Vector3 shadowAngles = new(89.98f, 0, 0), robberShadowPosition = new(0, 0.00496f, 0.00038f);
     internal static readonly Vector3 HeroShadowPosition = new(0, 0.004957264f, 0.001880343f);
-    internal const float Scale = 0.001495727f;
+    internal const float ShadowScale = 0.001495727f;
 
     private SceneObject? heroShadow, robberShadow, fallenHeroShadow;
 
@@ -22,17 +22,17 @@ internal sealed partial class CharacterShadows(Hero hero)
     internal void AddHeroShadows()
     {
         heroShadow ??= CreateShadow();
-        Place();
+        PlaceUnderFeet();
         fallenHeroShadow ??= Content.LoadPrefab("People/Shade")?.CreateObject();
         fallenHeroShadow?.SetParent(hero.HeroBody.GetBone("Body/hip"), keepWorldPlace: false);
         fallenHeroShadow?.IsActive = false;
     }
 
-    /// <summary>Gives the current robber a shadow. That of the last robber has been destroyed together with him.</summary>
+    /// <summary>Gives the current robber a shadow. The shadow of the last robber was destroyed together with that robber.</summary>
     internal void AddRobberShadow()
     {
         if (robberShadow is not { IsDestroyed: false }) robberShadow = CreateShadow();
-        Place();
+        PlaceUnderFeet();
     }
 
     private static SceneObject? CreateShadow() => Content.LoadPrefab("HeroMaterials/low/Hero_Shadow")?.CreateObject();
@@ -44,7 +44,7 @@ internal sealed partial class CharacterShadows(Hero hero)
         GameView.SetVisible(fallenHeroShadow, heroShadow is { IsActive: false } && hero.AnimationState != CharacterAnimation.FallingIntoPit);
 
     /// <summary>Puts the round shadows under the feet of the hero and the robber.</summary>
-    internal void Place()
+    internal void PlaceUnderFeet()
     {
         if (heroShadow is { IsDestroyed: false } && hero.Model is { IsDestroyed: false })
         {
@@ -60,8 +60,8 @@ internal sealed partial class CharacterShadows(Hero hero)
         shadow.Name = name;
         shadow.SetParent(character.FindChild("Body"), keepWorldPlace: false);
         shadow.LocalPosition = position;
-        shadow.LocalAngles = angles;
-        shadow.LocalScale = new(Scale);
+        shadow.LocalAngles = shadowAngles;
+        shadow.LocalScale = new(ShadowScale);
         shadow.IsActive = true;
         if (shadow.FindInChildren<MeshRenderer>(includeHidden: true) is { } disc) disc.ShadowOwner = character;
     }

@@ -18,7 +18,7 @@ internal sealed partial class HeroBody(Hero hero)
 
     internal void LoadPaleMaterial() => paleMaterial = Content.LoadMaterial(Constants.TransparentHeroMaterialPath);
 
-    /// <summary>Adds everything to the hero's model that it needs in a run.</summary>
+    /// <summary>Adds the animation and the colliders that the hero's model needs in a run.</summary>
     internal void PrepareModel()
     {
         SceneObject rightWrist = GetBone(Constants.RightHandEndBonePath);

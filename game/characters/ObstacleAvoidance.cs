@@ -61,9 +61,9 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
     private const float MarginBeforeObstacle = 0.3f;
 
     // The free distance that a lane change needs after a jump or slide. If there is less, the runner changes lanes first.
-    private const float MinDistanceAfterHurdle = 0.6f;
+    private const float MinDistanceAfterJumpOrSlide = 0.6f;
 
-    /// <summary>Returns the nearest obstacle in the given lane that requires a lane change, or null if there is none within maxDistance.</summary>
+    /// <summary>Returns the nearest obstacle in the given lane that requires a lane change, or null if there is none within that distance.</summary>
     internal LaneObstacle? FindObstacleAhead(float laneOffset, float maxDistance)
     {
         LaneObstacle? first = null;
@@ -128,7 +128,7 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
             if (obstacle.Avoidance == AvoidanceKind.GoRoundIfPossible && obstacleAhead.Avoidance == AvoidanceKind.GoRound) continue;
             // The runner can't change lanes during a jump or slide.
             bool isHurdle = obstacle.Avoidance == AvoidanceKind.JumpOrSlide;
-            float laneChangeEnd = obstacleAhead.NearDistance - (isHurdle ? MarginBeforeObstacle + MinDistanceAfterHurdle : MarginBeforeObstacle);
+            float laneChangeEnd = obstacleAhead.NearDistance - (isHurdle ? MarginBeforeObstacle + MinDistanceAfterJumpOrSlide : MarginBeforeObstacle);
             bool blocksLaneChange = obstacle.OverlapsDistanceRange(RunnerDistance, laneChangeEnd) && obstacle.BlocksLaneChange(RunnerOffset, laneOffset);
             bool isBesideObstacleAhead = obstacle.OverlapsDistanceRange(obstacleAhead.NearDistance, obstacleAhead.FarDistance);
             if (blocksLaneChange || !isHurdle && isBesideObstacleAhead && obstacle.BlocksLane(laneOffset)) return false;

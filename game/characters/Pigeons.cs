@@ -11,7 +11,7 @@ public sealed class Pigeons : Component
 
     private readonly List<Flock> flocks = [];
     private SpawnPoints spawnPoints = null!;
-    private Deadline nextUpdate;
+    private Deadline nextFlockUpdate;
 
     public override void OnStarted() => spawnPoints = new("Info/Pigeons");
 
@@ -20,14 +20,14 @@ public sealed class Pigeons : Component
         // Pause the pigeons while a screen covers the town.
         if (!GameView.HasGameStarted || Camera.Main is not { LayerMask: not 0 } camera) return;
 
-        if (nextUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFlocks(camera);
+        if (nextFlockUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFlocks(camera);
         SceneObject hero = GameView.Hero.Model;
         foreach (Flock flock in flocks) flock.MovePigeons(hero.Position, hero.Forward);
     }
 
     private void UpdateFlocks(Camera camera)
     {
-        nextUpdate = Deadline.FromNow(UpdateIntervalSeconds);
+        nextFlockUpdate = Deadline.FromNow(UpdateIntervalSeconds);
         spawnPoints.UpdateCamera(camera, spawnsAnywhere: flocks.Count < MaxFlocks);
         if (flocks.Count < MaxFlocks) flocks.Add(CreateFlock());
         foreach (Flock flock in flocks)
@@ -37,7 +37,7 @@ public sealed class Pigeons : Component
                 bool hasLeft = flock.IsFlying ? flock.HasFlownAway : !spawnPoints.IsInSight(spawnPoint);
                 if (hasLeft) flock.HidePigeons();
             }
-            if (flock.SpawnPoint is null && spawnPoints.FindFreePoint() is { } freePoint) flock.Land(freePoint);
+            if (flock.SpawnPoint is null && spawnPoints.FindFreeSpawnPoint() is { } freePoint) flock.Land(freePoint);
         }
     }
 
@@ -87,7 +87,7 @@ public sealed class Pigeons : Component
     {
         private const float SpacingOnGround = 0.13f, WingBeatsPerSecond = 5.5f, WingSwingDegrees = 62;
 
-        // High enough for the pigeons to leave the picture before the hero reaches them.
+        // The upward acceleration of a pigeon. High enough for the pigeons to leave the picture before the hero reaches them.
         private const float ClimbAcceleration = 0.4f;
 
         private readonly SceneObject leftWing = bodyObject.FindChild("Left")!, rightWing = bodyObject.FindChild("Right")!;

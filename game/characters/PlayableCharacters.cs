@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The characters among which the player can choose the hero: their names, abilities, models, materials and faces.</summary>
 internal sealed partial class PlayableCharacters(Hero hero)
 {
-    private static readonly Vector3 hiddenPosition = new(-1000);
+    private static readonly Vector3 hiddenModelPosition = new(-1000);
 
     private List<HeroProfile> profiles = [];
     private int currentIndex;
@@ -41,7 +41,7 @@ internal sealed partial class PlayableCharacters(Hero hero)
     ];
 
     /// <summary>Returns the model number of the character at a position of the character menu.</summary>
-    internal int GetModelNumber(int ringIndex) => modelNumbers[ringIndex];
+    internal int GetModelNumber(int menuPosition) => modelNumbers[menuPosition];
 
     // ---- The start of the game
 
@@ -69,13 +69,13 @@ internal sealed partial class PlayableCharacters(Hero hero)
 
     internal void CreateModels() => models = [.. profiles.Select((_, index) => CreateModel(index))];
 
-    private SceneObject CreateModel(int index)
+    private SceneObject CreateModel(int characterIndex)
     {
-        SceneObject model = Content.LoadPrefab(Constants.LowDetailHeroPrefabPathPrefix + GetModelNumber(index))!.CreateObject();
-        model.Name = Constants.HeroNamePrefix + index;
-        model.Tag = Constants.HeroTagPrefix + index;
+        SceneObject model = Content.LoadPrefab(Constants.LowDetailHeroPrefabPathPrefix + GetModelNumber(characterIndex))!.CreateObject();
+        model.Name = Constants.HeroNamePrefix + characterIndex;
+        model.Tag = Constants.HeroTagPrefix + characterIndex;
         model.Layer = Layers.FindNumberOrDefault(Constants.CharacterLayer);
-        model.Position = hiddenPosition;
+        model.Position = hiddenModelPosition;
         model.Angles = new(0, 180, 0);
         return model;
     }
@@ -83,20 +83,20 @@ internal sealed partial class PlayableCharacters(Hero hero)
     // ---- The player's choice
 
     /// <summary>Lets the hero appear as another character.</summary>
-    internal void Choose(int index)
+    internal void ChooseCharacter(int characterIndex)
     {
-        currentIndex = index;
-        ShowCurrent();
+        currentIndex = characterIndex;
+        ShowCurrentModel();
     }
 
     /// <summary>Shows the model of the chosen character, hides the others, and lets the hero use it.</summary>
-    private void ShowCurrent()
+    private void ShowCurrentModel()
     {
         for (int index = 0; index < models.Length; index++)
         {
             SceneObject model = models[index];
             model.IsActive = true;
-            model.Position = hiddenPosition;
+            model.Position = hiddenModelPosition;
             if (index == currentIndex) continue;
             model.Get<HeroAnimationControl>()?.Remove();
             if (model.Get<Animator>() is { } animator) animator.IsEnabled = false;

@@ -3,23 +3,26 @@ using Engine;
 
 namespace Game;
 
-/// <summary>How two porters pass a box across an alley. The scene object of the box has the name of this value.</summary>
+/// <summary>How two porters pass a box across an alley. The scene object of the box is named after the enum value.</summary>
 public enum PorterAction { Lift, Lift_1, Drop, Idle }
 
 /// <summary>The porters: people who pass boxes to each other across the alleys.</summary>
 internal sealed partial class Porters(Hero hero)
 {
-    /// <summary>The distance that other objects keep from porters.</summary>
-    internal const float FreeDistance = 4;
+    /// <summary>The minimum distance between porters and other objects, in scene units.</summary>
+    internal const float MinDistanceToOtherObjects = 4;
 
     private const string ControllerPath = "SingleLaneObjects/Animations/CharacterAnimOverRider";
 
     /// <summary>The placeholder clip in the porters' animation controller. It is replaced by the clip for each porter's action.</summary>
-    private const string ClipName = "SingleLaneFallingAnim";
+    private const string PlaceholderClipName = "SingleLaneFallingAnim";
 
     private static readonly Vector3 boxSizeInHand = new(4, 3.5f, 3.5f);
 
-    /// <summary>The scene objects of porters and boxes, which are used in turn, and the indices of the last porter and of the next boxes.</summary>
+    /// <summary>
+    /// The scene objects of porters and boxes, which are reused in turn. The indices belong to the porter that was used last and to the boxes that
+    /// are used next.
+    /// </summary>
     private SceneObject[] models = new SceneObject[8], droppedBoxes = [], liftedBoxes = [];
     private int lastModelIndex, nextDroppedBoxIndex, nextLiftedBoxIndex;
 
@@ -72,61 +75,61 @@ internal sealed partial class Porters(Hero hero)
 
     // ---- Placing porters in an alley
 
-    /// <summary>Starts again with the first porters and boxes.</summary>
+    /// <summary>Lets the next run reuse the porters and boxes from the beginning of their lists.</summary>
     public void BeginRun() => lastModelIndex = nextDroppedBoxIndex = nextLiftedBoxIndex = 0;
 
-    private SceneObject[] GetPlaces(int streetIndex) => streetIndex >= hero.StreetModels.Streets.Length ? []
+    private SceneObject[] GetPorterPlaces(int streetIndex) => streetIndex >= hero.StreetModels.Streets.Length ? []
         : [.. hero.StreetModels.Streets[streetIndex].Children.Where(static place => place.Tag == Constants.PorterTag)];
 
     /// <summary>Returns the position of the last porters in an alley, or null if there are none.</summary>
-    public Vector3? FindLastPosition(int streetIndex) => GetPlaces(streetIndex).LastOrDefault()?.FindChild("1")!.Position;
+    public Vector3? FindLastPorterPosition(int streetIndex) => GetPorterPlaces(streetIndex).LastOrDefault()?.FindChild("1")!.Position;
 
     /// <summary>Places porters in an alley where there is room, and returns their positions.</summary>
     /// <param name="avoidedPoint">A position near which no porters are placed. If it is null, there are no porters at all.</param>
-    public List<Vector3> PlaceInAlley(int streetIndex, PlacementContext context, Vector3? avoidedPoint)
+    public List<Vector3> PlacePortersInAlley(int streetIndex, PlacementContext context, Vector3? avoidedPoint)
     {
         List<Vector3> porterPositions = [];
         if (hero.IsInChase && context.Progress is { RobberEnergy: < 0.1f } or { HeroEnergy: <= 0.12f }) return porterPositions;
 
-        foreach (SceneObject place in GetPlaces(streetIndex))
+        foreach (SceneObject place in GetPorterPlaces(streetIndex))
         {
             place.IsActive = HasRoomAt(place.Position);
             if (place.IsActive)
             {
-                PlacePair(place);
+                PlacePorterPair(place);
                 porterPositions.Add(place.FindChild("1")!.Position);
             }
-            else Remove(place);
+            else RemovePorters(place);
         }
         return porterPositions;
 
         bool HasRoomAt(Vector3 position)
         {
-            if (avoidedPoint is not { } avoidedPosition || Vector3.Distance(position, avoidedPosition) <= FreeDistance) return false;
+            if (avoidedPoint is not { } avoidedPosition || Vector3.Distance(position, avoidedPosition) <= MinDistanceToOtherObjects) return false;
             return !context.PlacedObjects.MissionItems.Exists(item =>
-                item.StreetIndex == streetIndex && Vector3.Distance(item.Position, position) < FreeDistance);
+                item.StreetIndex == streetIndex && Vector3.Distance(item.Position, position) < MinDistanceToOtherObjects);
         }
     }
 
     /// <summary>Places one porter at each side of an alley. They start to move when the hero comes near.</summary>
-    internal void PlacePair(SceneObject place)
+    internal void PlacePorterPair(SceneObject porterPlace)
     {
         int action = RandomStreams.AlleyObjects(0, passingClips.Length + idleClips.Length);
         // Two thirds of the idle porters drop a box instead.
         if (action > (int)PorterAction.Drop && RandomStreams.AlleyObjects(0, 3) >= 1) action = (int)PorterAction.Drop;
 
-        SceneObject giver = PlaceOne(place.FindChild("1")!, 0.4f, new(90, 0, 0));
+        SceneObject giver = PlacePorter(porterPlace.FindChild("1")!, 0.4f, new(90, 0, 0));
         if (action <= (int)PorterAction.Drop) GiveBoxTo(giver, (PorterAction)action);
         SetClip(giver, passingClips, action);
 
-        SetClip(PlaceOne(place.FindChild("2")!, -0.4f, new(-90, 180, 0)), receivingClips, action);
-        place.FindChild("TriggerAnim")!.IsActive = true;
+        SetClip(PlacePorter(porterPlace.FindChild("2")!, -0.4f, new(-90, 180, 0)), receivingClips, action);
+        porterPlace.FindChild("TriggerAnim")!.IsActive = true;
     }
 
     /// <summary>Places a porter at one side of an alley. The porter stays hidden until the hero comes near.</summary>
-    private SceneObject PlaceOne(SceneObject porterPlace, float sidewaysOffset, Vector3 angles)
+    private SceneObject PlacePorter(SceneObject porterPlace, float sidewaysOffset, Vector3 angles)
     {
-        if (porterPlace.Children.Count > 0) Remove(porterPlace);
+        if (porterPlace.Children.Count > 0) RemovePorters(porterPlace);
         porterPlace.LocalPosition = porterPlace.LocalPosition with { Y = sidewaysOffset };
         porterPlace.IsActive = false;
 
@@ -141,9 +144,9 @@ internal sealed partial class Porters(Hero hero)
         return porter;
     }
 
-    private void GiveBoxTo(SceneObject porter, PorterAction state)
+    private void GiveBoxTo(SceneObject porter, PorterAction action)
     {
-        bool isDropped = state == PorterAction.Drop;
+        bool isDropped = action == PorterAction.Drop;
         ref int nextIndex = ref isDropped ? ref nextDroppedBoxIndex : ref nextLiftedBoxIndex;
         SceneObject box = (isDropped ? droppedBoxes : liftedBoxes)[nextIndex];
         nextIndex = (nextIndex + 1) % AlleyObjects.PoolSize;
@@ -152,7 +155,7 @@ internal sealed partial class Porters(Hero hero)
         box.LocalPosition = isDropped ? new(-0.00334f, 0.0071f, 0.00344f) : new(-0.0017f, 0.0078f, 0.00332f);
         box.LocalAngles = isDropped ? new(-7.902f, 9.55f, -107.407f) : new(1.3f, 1.22f, -107.407f);
         box.LocalScale = boxSizeInHand;
-        box.Name = state.ToString();
+        box.Name = action.ToString();
         box.FindChild("Count")!.IsActive = true;
         if (box.Get<BoxCollider>() is { } boxCollider) boxCollider.IsEnabled = true;
         box.IsActive = true;
@@ -161,7 +164,7 @@ internal sealed partial class Porters(Hero hero)
     private void SetClip(SceneObject porter, string[] clips, int clipIndex)
     {
         Animator animator = porter.Get<Animator>()!;
-        animator.SetSlotClip(ClipName, clipIndex < clips.Length ? clips[clipIndex] : idleClips[clipIndex - clips.Length]);
+        animator.SetSlotClip(PlaceholderClipName, clipIndex < clips.Length ? clips[clipIndex] : idleClips[clipIndex - clips.Length]);
         animator.SetParameter("TimeVal", 0f);
         animator.SetParameter("AnimVal", 1);
     }
@@ -186,9 +189,9 @@ internal sealed partial class Porters(Hero hero)
     }
 
     /// <summary>Removes the porters who stand at the given place in an alley, and the boxes in their hands.</summary>
-    internal static void Remove(SceneObject place)
+    internal static void RemovePorters(SceneObject porterPlace)
     {
-        foreach (Animator animator in place.FindAllInChildren<Animator>(includeHidden: true).ToArray())
+        foreach (Animator animator in porterPlace.FindAllInChildren<Animator>(includeHidden: true).ToArray())
         {
             animator.SetParameter("AnimVal", 1);
             animator.SetParameter("TimeVal", 0f);

@@ -5,8 +5,8 @@ namespace Game;
 // The robber's lane changes.
 public sealed partial class Robber
 {
-    /// <summary>The robber keeps his lane at least this long.</summary>
-    internal const double MinLaneSeconds = 30;
+    /// <summary>The minimum time between two lane changes of the robber.</summary>
+    internal const double MinSecondsInLane = 30;
     private const int MaxLaneChangeDelaySeconds = 5;
 
     private double lastLaneChangeTime;
@@ -15,14 +15,14 @@ public sealed partial class Robber
     internal float LaneChangeSeconds => laneChangeSeconds;
     internal LaneChange LaneChange { get; } = new();
 
-    internal float LaneOffset => LaneChange.Offset;
-    internal float TargetLaneOffset => LaneChange.TargetOffset;
+    internal float LaneOffset => LaneChange.LaneOffset;
+    internal float TargetLaneOffset => LaneChange.TargetLaneOffset;
 
     /// <summary>Updates the robber's lane: continues a lane change, starts one at random, or moves him to the centre line of an alley.</summary>
     private void UpdateLane()
     {
         if (Path.IsInAlley && !Hero.CurrentRun.IsNextRobberComing) LaneChange.Start(0);
-        double waitingSeconds = MinLaneSeconds + RandomStreams.RobberLanes(0, MaxLaneChangeDelaySeconds);
+        double waitingSeconds = MinSecondsInLane + RandomStreams.RobberLanes(0, MaxLaneChangeDelaySeconds);
         bool hasWaited = Clock.SceneTime - lastLaneChangeTime > waitingSeconds;
         if (hasWaited && !Path.IsInAlley && !MustKeepLane && Obstacles.AreAllLanesFree)
             StartLaneChange(LaneChooser.GetPassingLaneOffset(0, 0, Path.IsReversed));

@@ -45,8 +45,8 @@ public sealed partial class Robber
         AnimationState = Running;
     }
 
-    /// <summary>Places the robber on a street again.</summary>
-    internal void Restart(int streetIndex, int waypointNumber)
+    /// <summary>Puts the robber back on a street when the run is restarted.</summary>
+    internal void RestartOnStreet(int streetIndex, int waypointNumber)
     {
         PlaceAtWaypoint(streetIndex, waypointNumber);
         Model!.Position = Runner.CenterLinePoint;
@@ -77,7 +77,7 @@ public sealed partial class Robber
         Hero.Shadows.AddRobberShadow();
     }
 
-    // Places the robber at a waypoint, as if he had just appeared.
+    // Places the robber at a waypoint, and resets his movement as if he had just appeared.
     private void PlaceAtWaypoint(int streetIndex, int waypointNumber, bool? isReversed = null)
     {
         RunnerPath robberPath = Path;
@@ -88,11 +88,11 @@ public sealed partial class Robber
 
         PlaceInLane(Lane.Middle);
         isPaused = false;
-        Turns.Reset();
+        Turns.PrepareForStart();
         Obstacles.UpdateStreetObjects();
-        Pace.Reset();
-        Hits.Reset();
-        Traps.Reset();
+        Pace.RestoreFullEnergy();
+        Hits.ForgetLastHit();
+        Traps.ForgetPulledObject();
         BodyAnimator.Speed = Constants.DefaultAnimationSpeed;
     }
 

@@ -161,7 +161,7 @@ public sealed partial class Robber : Component
         else AnimationState = Idle;
     }
 
-    // Keeps the robber at the distance for which the grab animations are made.
+    // Keeps the caught robber at the distance from the hero for which the grab animations are made.
     private void KeepRobberAtArmsLength()
     {
         SceneObject hero = Hero.Model, robber = Model!;

@@ -28,18 +28,18 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
             case 1: // the hero lets go of the caught robber
                 EndCatch();
                 break;
-            case 2 when !Hero.Robber.Turns.IsMakingUTurn && !IsNextMoveRequested: // end of a jump or slide
+            case 2 when !Hero.Robber.Turns.IsMakingUTurn && !IsNextJumpOrSlideRequested: // end of a jump or slide
                 // Update the animator at once, because the next obstacle may require another jump in the next frame.
-                ReturnToRunning();
+                ReturnToRunningAnimation();
                 FrameStep();
                 break;
             case 4: // the next robber has caught the bag
-                ReturnToRunning();
+                ReturnToRunningAnimation();
                 Hero.BagReturn.OnBagCaught();
                 Hero.PlaySound("bag_caught");
                 break;
             case 5: // end of a turn
-                ReturnToRunning();
+                ReturnToRunningAnimation();
                 animator!.Play("Running");
                 Hero.Robber.Turns.EndUTurn();
                 break;
@@ -52,10 +52,10 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
                 break;
             case 25: // end of the robbery
                 Hero.Robbery.OnRobberFlees();
-                ReturnToRunning();
+                ReturnToRunningAnimation();
                 break;
             case 26: // an object in an alley has been pulled down
-                ReturnToRunning();
+                ReturnToRunningAnimation();
                 break;
             case 27: // the robber pulls at an object in an alley
                 Hero.Robber.Traps.DropPulledObject();
@@ -73,17 +73,17 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
     }
 
     // Whether a slide was requested during a jump, or a jump during a slide.
-    private bool IsNextMoveRequested => AnimationState == (animator!.IsInState("Jump") ? Sliding : Jumping);
+    private bool IsNextJumpOrSlideRequested => AnimationState == (animator!.IsInState("Jump") ? Sliding : Jumping);
 
     // Plays the sound of a step. The further the robber is away from the hero, the quieter it is.
     private void PlayStepSound()
     {
-        const float maxDistance = 3;
-        float volume = 1 - Vector3.Distance(Object.Position, Hero.Model.Position) / maxDistance;
+        const float maxAudibleDistance = 3;
+        float volume = 1 - Vector3.Distance(Object.Position, Hero.Model.Position) / maxAudibleDistance;
         if (volume > 0) Hero.Sounds.PlayFootstep(volume);
     }
 
-    private void ReturnToRunning() => AnimationState = Running;
+    private void ReturnToRunningAnimation() => AnimationState = Running;
 
     // Ends the catch. If this was the last robber, the hero cheers.
     private static void EndCatch()

@@ -40,7 +40,7 @@ internal sealed partial class RobberHighlight(Robber robber)
 
     internal void Update()
     {
-        SetBodyScale(DistanceScaling.Robber.GetScale(robber.DistanceToHero));
+        SetBodyScale(DistanceScaling.ForRobber.GetScale(robber.DistanceToHero));
         float opacity = Math.Clamp((MaxOutlineDistance - robber.DistanceToHero) / OutlineFadeDistance, 0, 1);
         SetOutlineColor((hitFlashEnd.HasPassed ? outlineColor : hitOutlineColor) with { A = opacity });
         UpdateArrow(opacity);

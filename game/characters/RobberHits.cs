@@ -11,7 +11,7 @@ internal sealed partial class RobberHits(Robber robber)
 
     private bool isHitAnimationPlaying;
 
-    /// <summary>The position of the last object that touched the robber, so that repeated contacts with it are ignored.</summary>
+    /// <summary>The position of the last object that touched the robber. Repeated contacts with the same object are ignored.</summary>
     private Vector3 lastContactPosition;
 
     /// <summary>The name of the last object that hit the robber, which is the ID of its kind in the object table.</summary>
@@ -21,9 +21,9 @@ internal sealed partial class RobberHits(Robber robber)
     private RunnerPath Path => robber.Path;
 
     /// <summary>Forgets the last hit.</summary>
-    internal void Reset() => isHitAnimationPlaying = false;
+    internal void ForgetLastHit() => isHitAnimationPlaying = false;
 
-    // The hit animation is replaced before each hit to match the object.
+    // Sets the clip that the robber's hit animation plays. It is replaced before each hit, so that it matches the object that hits the robber.
     private void SetHitAnimation(string clipName) => robber.BodyAnimator.SetSlotClip("attacked", clipName);
 
     /// <summary>Lets the robber run on after his hit animation. Returns whether the animation has just ended.</summary>
@@ -45,23 +45,23 @@ internal sealed partial class RobberHits(Robber robber)
         SceneObject hitObject = (other.Object.FindInParents<Body>() ?? (Component)other).Object;
         if (hitObject.Position.NearlyEquals(lastContactPosition)) return;
         lastContactPosition = hitObject.Position;
-        bool isThrown = hitObject.Tag == Constants.BottleTag;
-        if (!isThrown && hitObject.Tag != Constants.BallTag) return;
+        bool isThrownObject = hitObject.Tag == Constants.BottleTag;
+        if (!isThrownObject && hitObject.Tag != Constants.BallTag) return;
 
         lastHitObjectName = hitObject.Name;
         SetHitAnimation(Hero.Robbers.GetHitClipName(hitObject.Name));
         robber.AnimationState = Attacked;
         isHitAnimationPlaying = true;
         robber.ShowHitEffect(hitObject.Position);
-        ReduceEnergyAfterHit(isThrown);
-        if (isThrown) OnHitByBottle(hitObject);
+        ReduceEnergyAfterHit(isThrownObject);
+        if (isThrownObject) OnHitByBottle(hitObject);
         else OnHitByBall(hitObject);
     }
 
     private void OnHitByBottle(SceneObject bottle)
     {
         BreakThrownObject(bottle);
-        SlowDownAfterHit(isThrown: true);
+        SlowDownAfterHit(isThrownObject: true);
         AddRacePointForHit(ChallengeType.Throw, bottle);
         Hero.Records.CountThrowHit();
         bottle.IsActive = false;
@@ -73,7 +73,7 @@ internal sealed partial class RobberHits(Robber robber)
         Hero.PlaySound(isPlastic ? SoundEffect.PlasticBallHit : SoundEffect.BallHit);
         Hero.PlaySound(isPlastic ? SoundEffect.PlasticBallShout : SoundEffect.BallShout);
         ball.Get<KickableBall>()?.OnRobberHit();
-        SlowDownAfterHit(isThrown: false);
+        SlowDownAfterHit(isThrownObject: false);
         AddRacePointForHit(ChallengeType.Kick, ball);
         Hero.Records.CountKickHit();
     }
@@ -85,8 +85,8 @@ internal sealed partial class RobberHits(Robber robber)
 
     // ---- The energy that a hit costs
 
-    /// <param name="isThrown">Whether the robber was hit by a bottle or another thrown object. Otherwise it was a ball.</param>
-    private void ReduceEnergyAfterHit(bool isThrown)
+    /// <param name="isThrownObject">Whether the robber was hit by a bottle or another thrown object. Otherwise it was a ball.</param>
+    private void ReduceEnergyAfterHit(bool isThrownObject)
     {
         bool isMissionRace = Hero.IsInRace && Hero.IsInMission;
         Energy before = robber.Pace.Energy;
@@ -94,10 +94,10 @@ internal sealed partial class RobberHits(Robber robber)
         float remainingEnergyLoss = before.IsChanging ? before.Level - before.TargetLevel : 0;
         float remaining = before.Level - remainingEnergyLoss;
         if (Hero.IsInLesson) remaining = ReduceEnergyInLesson(remaining);
-        else if (Hero.IsMissionOfType(MissionType.Challenge)) remaining = ReduceEnergyInChallenge(remaining, isThrown);
+        else if (Hero.IsMissionOfType(MissionType.Challenge)) remaining = ReduceEnergyInChallenge(remaining, isThrownObject);
         else if (!isMissionRace || Hero.IsMissionOfType(MissionType.Catch))
         {
-            float loss = CalculateEnergyLoss(isThrown);
+            float loss = CalculateEnergyLoss(isThrownObject);
             if (before.Level >= loss) GameView.EnergyLossDisplay.ShowLoss((int)(loss * 100), lastHitObjectName);
             remaining = Math.Max(RobberPace.MinEnergy, remaining - loss);
         }
@@ -105,7 +105,8 @@ internal sealed partial class RobberHits(Robber robber)
         robber.Pace.ChangeEnergy(remaining - before.Level + remainingEnergyLoss);
     }
 
-    private float CalculateEnergyLoss(bool isThrown) => GetDamage(lastHitObjectName) * HitDamageFactor / Hero.Robbers.GetRequiredHitCount(isThrown);
+    private float CalculateEnergyLoss(bool isThrownObject) =>
+        GetDamage(lastHitObjectName) * HitDamageFactor / Hero.Robbers.GetRequiredHitCount(isThrownObject);
 
     private static float HitDamageFactor => Hero.IsInRace ? 1 : Hero.Characters.CurrentProfile.DamagePower;
 
@@ -130,13 +131,13 @@ internal sealed partial class RobberHits(Robber robber)
         {
             case Lesson.ChaseIndex:
                 bool isEndFar = Path.CurrentStreetIndex == 17 && Path.DistanceOnStreet < Path.StreetLengths[17] - 1.75f;
-                Hero.Speed.Set(isEndFar ? 3.25f : 3);
+                Hero.Speed.SetSpeed(isEndFar ? 3.25f : 3);
                 robber.Pace.SetSpeed(isEndFar ? 1.75f : 2.2f);
                 return 0.05f;
             case Lesson.ThrowIndex or Lesson.KickIndex:
                 energy = Math.Max(0, energy - (Hero.LevelIndex == Lesson.ThrowIndex ? 0.4f : 0.45f));
                 if (energy < 0.25f) robber.Pace.SetSpeed(0.75f * Path.Speed);
-                Hero.MissionRun.CountDone();
+                Hero.MissionRun.CountAchieved();
                 return energy;
             case Lesson.CatchRobberIndex:
                 robber.Pace.SetSpeed(0.75f * Path.Speed);
@@ -146,18 +147,18 @@ internal sealed partial class RobberHits(Robber robber)
         }
     }
 
-    // Returns the robber's energy after a hit in a challenge. Only hits of the kind that the challenge asks for count.
-    private float ReduceEnergyInChallenge(float energy, bool isThrown)
+    // Returns the robber's energy after a hit in a challenge. Only hits that the challenge asks for cost energy: kicked balls or thrown objects.
+    private float ReduceEnergyInChallenge(float energy, bool isThrownObject)
     {
-        ChallengeType hitKind = isThrown ? ChallengeType.Throw : ChallengeType.Kick;
+        ChallengeType hitKind = isThrownObject ? ChallengeType.Throw : ChallengeType.Kick;
         if (hitKind != Hero.Mission.ChallengeType) return energy;
-        Hero.MissionRun.CountDone();
+        Hero.MissionRun.CountAchieved();
         return energy - 1f / Math.Max(1, Hero.Mission.Target);
     }
 
-    private void SlowDownAfterHit(bool isThrown)
+    private void SlowDownAfterHit(bool isThrownObject)
     {
-        if (!Hero.IsMissionOfType(MissionType.Challenge)) robber.Pace.LoseLead(CalculateEnergyLoss(isThrown));
+        if (!Hero.IsMissionOfType(MissionType.Challenge)) robber.Pace.ReduceLeadAfterHit(CalculateEnergyLoss(isThrownObject));
     }
 
     // ---- Objects that break when they hit the robber

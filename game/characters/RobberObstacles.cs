@@ -6,8 +6,8 @@ namespace Game;
 /// <summary>Gets the robber past obstacles: he jumps over them, slides under them or changes lanes.</summary>
 internal sealed partial class RobberObstacles(Robber robber)
 {
-    // The robber starts to jump or slide when the distance to the obstacle is between these two values.
-    private const float MaxHurdleReactionDistance = 1.05f, MinHurdleReactionDistance = 0.75f;
+    // The robber starts to jump or slide when the distance to the obstacle is between these two values, in scene units.
+    private const float MaxJumpOrSlideReactionDistance = 1.05f, MinJumpOrSlideReactionDistance = 0.75f;
     private const float MaxPitJumpDistance = 1.6f, LatestPitJumpDistance = 0.4f;
 
     private const float HalfAttackerWidth = 0.2f, MinLaneChangeSeconds = 0.1f, LaneChangeToleranceSeconds = 0.05f;
@@ -31,7 +31,7 @@ internal sealed partial class RobberObstacles(Robber robber)
     /// <summary>Lets the robber jump, slide or change lanes now, if an obstacle requires it.</summary>
     internal void AvoidObstacles()
     {
-        if (FindRequiredMove() is { } jumpOrSlide) StartJumpOrSlide(jumpOrSlide);
+        if (FindRequiredJumpOrSlide() is { } jumpOrSlide) StartJumpOrSlide(jumpOrSlide);
     }
 
     private static string GetAnimationStateName(CharacterAnimation jumpOrSlide) => jumpOrSlide == Jumping ? "Jump" : "Sliding";
@@ -57,7 +57,7 @@ internal sealed partial class RobberObstacles(Robber robber)
     }
 
     /// <summary>Starts a lane change if the robber needs one. Returns whether he has to jump or slide now, or null if neither is necessary.</summary>
-    private CharacterAnimation? FindRequiredMove()
+    private CharacterAnimation? FindRequiredJumpOrSlide()
     {
         if (IsAtEndGate)
         {
@@ -77,7 +77,7 @@ internal sealed partial class RobberObstacles(Robber robber)
             float distanceAhead = Path.GetDistanceAhead(streetObject);
             float offsetThere = robber.LaneOffset == robber.TargetLaneOffset ? robber.LaneOffset : PredictLaneOffset(distanceAhead);
             float sidewaysDistance = Path.GetSidewaysDistance(streetObject, offsetThere);
-            if (GetRequiredMove(streetObject, distanceAhead, sidewaysDistance) is { } requiredMove) return requiredMove;
+            if (GetRequiredJumpOrSlide(streetObject, distanceAhead, sidewaysDistance) is { } requiredMove) return requiredMove;
         }
         MakeWayForSpeedingHero();
         return null;
@@ -92,7 +92,7 @@ internal sealed partial class RobberObstacles(Robber robber)
         && Path.DistanceOnStreet < Constants.EndGateDistance - 3.8f;
 
     // Returns whether the robber has to jump or slide now because of an object, or null if neither is necessary.
-    private CharacterAnimation? GetRequiredMove(StreetObject streetObject, float distanceAhead, float sidewaysDistance)
+    private CharacterAnimation? GetRequiredJumpOrSlide(StreetObject streetObject, float distanceAhead, float sidewaysDistance)
     {
         float nearEdge = distanceAhead - streetObject.SizeAlongStreet / 2;
         if (!streetObject.IsDynamic)
@@ -106,7 +106,7 @@ internal sealed partial class RobberObstacles(Robber robber)
             return isTimeToJump && !WillPassObject(farEdge, Jumping) ? Jumping : null;
         }
 
-        if (sidewaysDistance > 0 || nearEdge > MaxHurdleReactionDistance || distanceAhead < MinHurdleReactionDistance) return null;
+        if (sidewaysDistance > 0 || nearEdge > MaxJumpOrSlideReactionDistance || distanceAhead < MinJumpOrSlideReactionDistance) return null;
         return streetObject.Kind switch
         {
             JumpObstacle when !WillPassObject(distanceAhead, Jumping) => Jumping,
@@ -147,7 +147,7 @@ internal sealed partial class RobberObstacles(Robber robber)
         if (requiredLane != robber.TargetLaneOffset) robber.StartLaneChange(requiredLane);
         else if (requiredElapsed < robber.LaneChange.ElapsedSeconds + LaneChangeToleranceSeconds) return;
 
-        // Skip the first part of the lane change if there is too little time for all of it.
+        // Skip the first part of the lane change if the obstacle is too near for a complete one.
         robber.LaneChange.SkipTo(requiredElapsed, robber.LaneChangeSeconds, MinLaneChangeSeconds);
     }
 
@@ -159,12 +159,12 @@ internal sealed partial class RobberObstacles(Robber robber)
         bool isSameDirection = Hero.HeroPath.IsReversed == Path.IsReversed;
         if (!isSameDirection)
         {
-            if (Hero.Lanes.Offset == -robber.LaneOffset) robber.StartLaneChange(robber.LaneOffset == 0 ? Lane.Left : -robber.LaneOffset);
+            if (Hero.Lanes.LaneOffset == -robber.LaneOffset) robber.StartLaneChange(robber.LaneOffset == 0 ? Lane.Left : -robber.LaneOffset);
             return;
         }
         float lead = Path.DistanceOnStreet - Hero.HeroPath.DistanceOnStreet;
-        if (robber.LaneOffset != Hero.Lanes.Offset || lead is not (> 0.25f and < 2)) return;
-        float heroOffset = Path.IsReversed ? -Hero.Lanes.Offset : Hero.Lanes.Offset;
+        if (robber.LaneOffset != Hero.Lanes.LaneOffset || lead is not (> 0.25f and < 2)) return;
+        float heroOffset = Path.IsReversed ? -Hero.Lanes.LaneOffset : Hero.Lanes.LaneOffset;
         robber.StartLaneChange(LaneChooser.GetPassingLaneOffset(heroOffset, Lane.Right, Path.IsReversed));
     }
 }

@@ -60,7 +60,7 @@ internal sealed partial class RobberPace(Robber robber)
     }
 
     /// <summary>Sets the lead that a mission asks for.</summary>
-    internal void SetIntendedLead(float distance) => intendedLead = distance;
+    internal void SetIntendedLead(float leadDistance) => intendedLead = leadDistance;
 
     /// <summary>Sets the speed with which the robber begins, and to which he returns.</summary>
     internal void SetBaseSpeed(float speed) => Path.BaseSpeed = Path.Speed = speed;
@@ -95,23 +95,23 @@ internal sealed partial class RobberPace(Robber robber)
     }
 
     /// <summary>Slows the robber down after a hit, so that within two seconds his lead decreases by the same percentage as his energy.</summary>
-    internal void LoseLead(float energyLoss)
+    internal void ReduceLeadAfterHit(float energyLoss)
     {
-        StopRecovery();
+        PauseLeadRecovery();
         float newLead = intendedLead * (1 - (int)(energyLoss * 100) / 100f);
         if (!Hero.IsInLesson) Path.Speed = Hero.HeroPath.Speed - (intendedLead - newLead) / HitEffectSeconds;
         intendedLead = newLead;
     }
 
     /// <summary>Prevents for two seconds that the robber regains his lead.</summary>
-    internal void StopRecovery()
+    internal void PauseLeadRecovery()
     {
         wasJustHit = true;
         lastHitTime = Clock.SceneTime;
     }
 
     /// <summary>Gives the robber his full energy again.</summary>
-    internal void Reset()
+    internal void RestoreFullEnergy()
     {
         wasJustHit = false;
         energy = Energy.Full;
@@ -183,8 +183,8 @@ internal sealed partial class RobberPace(Robber robber)
         else if (!isOutOfSight)
         {
             float speedFactor = Hero.IsInChase
-                ? Hero.Speed.ChaseMultiplier
-                : Hero.Speed.MissionFactor * Hero.Speed.CatchMissionFactor;
+                ? Hero.Speed.ChaseSpeedMultiplier
+                : Hero.Speed.MissionSpeedFactor * Hero.Speed.CatchMissionSpeedFactor;
             Path.Speed = GetSpeedToKeepLead(Hero.HeroPath.BaseSpeed * speedFactor);
         }
         else if (!hasHighSpeed) Path.Speed = Hero.HeroPath.BaseSpeed;
@@ -208,7 +208,7 @@ internal sealed partial class RobberPace(Robber robber)
     }
 
     /// <summary>Updates the robber's energy. It decreases while he runs, and recovers while he is far from the hero on another street.</summary>
-    private void UpdateEnergy(float distance)
+    private void UpdateEnergy(float distanceToHero)
     {
         bool isRecovering = !robber.IsHeroOnSameStreet && robber.DistanceToHero > MinRecoveryDistance;
         float lossPerSecond = isRecovering ? -energyLossPerSecond : energyLossPerSecond;
@@ -220,7 +220,7 @@ internal sealed partial class RobberPace(Robber robber)
     private void UpdateSpeedInChallenge()
     {
         energy = energy.GetEnergyAfter(Clock.DeltaTime, 0);
-        Path.Speed = GetSpeedToKeepLead(Hero.HeroPath.BaseSpeed * Hero.Speed.MissionFactor);
+        Path.Speed = GetSpeedToKeepLead(Hero.HeroPath.BaseSpeed * Hero.Speed.MissionSpeedFactor);
         LimitSpeed();
         EnergyWarning.StopAfter(seconds: 2);
     }

@@ -33,8 +33,8 @@ public sealed partial class RobberProfile(
 
     // ---- What appears on the streets
 
-    public int SiteStreetPercent = siteStreetPercent;
-    public string SitePercentages = sitePercentages, HealthItemPercentages = healthItemPercentages;
+    public int BuildingSiteStreetPercent = siteStreetPercent;
+    public string BuildingSitePercentages = sitePercentages, HealthItemPercentages = healthItemPercentages;
     public int ObstaclePercent = obstaclePercent, VehiclePercent = vehiclePercent, AttackerPercent = attackerPercent, PowerUpPercent = powerUpPercent;
     public float ThrowableWeightFactor = throwableWeightFactor;
     public int HelpfulPowerUpFactor = helpfulPowerUpFactor, HarmfulPowerUpFactor = harmfulPowerUpFactor;

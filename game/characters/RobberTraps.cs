@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>Lets the robber pull down objects that lean against the walls of the alleys, so that they fall into the hero's way.</summary>
 internal sealed partial class RobberTraps(Robber robber)
 {
-    // The robber pulls down an object only if the last one, the hero and other obstacles are at least this far away.
+    // The robber pulls down an object only if the object that he pulled down last, the hero and all other obstacles are at least this far away.
     private const float MinDistanceBetweenPullDowns = 5, MinHeroDistanceToPullDown = 2.9f, MinObstacleDistanceToPullDown = 4.4f;
     private const float PullDownDelayAfterTurnSeconds = 1.5f, FirstPullDownDelaySeconds = 2;
 
@@ -23,7 +23,7 @@ internal sealed partial class RobberTraps(Robber robber)
     private RunnerPath Path => robber.Path;
 
     /// <summary>Prepares the robber for a new start on a street.</summary>
-    internal void Reset()
+    internal void ForgetPulledObject()
     {
         pulledObject = null;
         distanceRunAtLastPullDown = 0;

@@ -13,7 +13,7 @@ internal sealed partial class RobberTurns(Robber robber)
     private bool isMakingUTurn;
 
     /// <summary>The <see cref="Side"/> to which the robber turns at the end of his street.</summary>
-    private int nextSide;
+    private int nextTurnSide;
 
     private float lastTurnTime;
 
@@ -37,10 +37,10 @@ internal sealed partial class RobberTurns(Robber robber)
     private RunnerPath Path => robber.Path;
 
     /// <summary>Prepares the robber for a new start on a street.</summary>
-    internal void Reset()
+    internal void PrepareForStart()
     {
         hasNextStreet = true;
-        nextSide = -1;
+        nextTurnSide = -1;
         isMakingUTurn = isTurning = false;
     }
 
@@ -59,10 +59,10 @@ internal sealed partial class RobberTurns(Robber robber)
     /// <summary>Lets the robber leave his street at its end, unless he makes a U-turn instead.</summary>
     internal void LeaveStreet()
     {
-        if (!TryChooseSide()) return;
-        hasNextStreet = robber.Runner.TryLeaveStreet(nextSide);
-        isTurning = nextSide != Side.Straight;
-        nextSide = Side.Straight;
+        if (!TryChooseTurnSide()) return;
+        hasNextStreet = robber.Runner.TryLeaveStreet(nextTurnSide);
+        isTurning = nextTurnSide != Side.Straight;
+        nextTurnSide = Side.Straight;
     }
 
     internal void OnStreetEntered() => isTurning = false;
@@ -73,23 +73,23 @@ internal sealed partial class RobberTurns(Robber robber)
     private int GetNextStreetIndex(int side) => Path.GetNextStreetIndex(Path.CurrentStreetIndex, Path.IsReversed, side);
 
     // Chooses the side to which the robber turns at the end of a street. Returns false if he makes a U-turn instead.
-    private bool TryChooseSide()
+    private bool TryChooseTurnSide()
     {
         JunctionChoice junction = CreateJunctionChoice();
         int heroStreetIndex = Hero.HeroPath.CurrentStreetIndex;
-        if (Hero.CurrentRun.IsNextRobberComing && !robber.IsHeroOnSameStreet) nextSide = junction.ChooseSideLeadingTo(heroStreetIndex);
-        else if (Hero.CurrentRun.IsNextRobberComing || IsHeroAboutToGrab) nextSide = junction.FindOpenSide();
+        if (Hero.CurrentRun.IsNextRobberComing && !robber.IsHeroOnSameStreet) nextTurnSide = junction.ChooseSideLeadingTo(heroStreetIndex);
+        else if (Hero.CurrentRun.IsNextRobberComing || IsHeroAboutToGrab) nextTurnSide = junction.FindOpenSide();
         else if (Hero.CurrentRun.IsRobberCaught || Hero.IsInLesson || robber.BodyAnimator.IsInState(Constants.RobberHitStateName))
-            nextSide = Hero.IsInDailyChallenge ? junction.ChooseRandomSide() : junction.FindOpenSide();
+            nextTurnSide = Hero.IsInDailyChallenge ? junction.ChooseRandomSide() : junction.FindOpenSide();
         else if (robber.IsHeroOnSameStreet && Hero.HeroPath.IsReversed == Path.IsReversed)
         {
             bool hasTurnedOften = alleyLeftTurnCount > 1 || alleyRightTurnCount > 1;
-            nextSide = junction.ChooseSideWhileFollowed(Path.IsInAlley && !robber.Pace.IsOutOfSight && hasTurnedOften);
+            nextTurnSide = junction.ChooseSideWhileFollowed(Path.IsInAlley && !robber.Pace.IsOutOfSight && hasTurnedOften);
         }
         else
         {
-            nextSide = junction.ChooseSideByIntelligence(robber.IntelligencePercent, heroStreetIndex);
-            bool isHeroInNextAlley = junction[nextSide].StreetIndex == heroStreetIndex && StreetMap.IsAlley(heroStreetIndex);
+            nextTurnSide = junction.ChooseSideByIntelligence(robber.IntelligencePercent, heroStreetIndex);
+            bool isHeroInNextAlley = junction[nextTurnSide].StreetIndex == heroStreetIndex && StreetMap.IsAlley(heroStreetIndex);
             if (isHeroInNextAlley)
             {
                 ForceUTurn();
@@ -105,7 +105,7 @@ internal sealed partial class RobberTurns(Robber robber)
 
     private void CountAlleyTurns()
     {
-        if (nextSide != Side.Straight) lastTurnTime = Hero.GameTime;
+        if (nextTurnSide != Side.Straight) lastTurnTime = Hero.GameTime;
         if (!Path.IsInAlley)
         {
             alleyLeftTurnCount = alleyRightTurnCount = 0;
@@ -113,12 +113,12 @@ internal sealed partial class RobberTurns(Robber robber)
         }
         if (robber.Pace.IsOutOfSight) return;
 
-        if (nextSide == Side.Left)
+        if (nextTurnSide == Side.Left)
         {
             alleyLeftTurnCount++;
             alleyRightTurnCount = 0;
         }
-        else if (nextSide == Side.Right)
+        else if (nextTurnSide == Side.Right)
         {
             alleyRightTurnCount++;
             alleyLeftTurnCount = 0;
@@ -173,7 +173,7 @@ internal sealed partial class RobberTurns(Robber robber)
     internal void EndUTurn()
     {
         isMakingUTurn = false;
-        robber.Pace.StopRecovery();
+        robber.Pace.PauseLeadRecovery();
         robber.Pace.SetSpeed(Hero.HeroPath.Speed);
     }
 

@@ -7,11 +7,11 @@ namespace Game;
 internal sealed partial class Robbers(Hero hero)
 {
     private const int StartStreetIndex = 26; // the street beside the home square
-    private static readonly Vector3 startPosition = new(0.5f, 0.08f, -63.59f);
+    private static readonly Vector3 robberStartPosition = new(0.5f, 0.08f, -63.59f);
 
-    // How many hits with thrown objects or with balls make each robber fall. In a chase, a remote setting adds more hits.
-    private static readonly int[] thrownHitsToFall = [2, 3, 4, 5, 6, 7, 9, 10, 12, 15];
-    private static readonly int[] ballHitsToFall = [3, 4, 5, 7, 9, 10, 12, 14, 16, 20];
+    // How many hits make each robber fall: with thrown objects, and with balls. In a chase, a remote setting adds more hits.
+    private static readonly int[] thrownObjectHitsUntilFall = [2, 3, 4, 5, 6, 7, 9, 10, 12, 15];
+    private static readonly int[] ballHitsUntilFall = [3, 4, 5, 7, 9, 10, 12, 14, 16, 20];
 
     private List<RobberProfile> profiles = [];
     private List<CatchStatistics> statistics = [];
@@ -30,7 +30,7 @@ internal sealed partial class Robbers(Hero hero)
     internal int CurrentIndex => currentIndex;
 
     /// <summary>
-    /// The robber whom the hero chases. After a run, this is still the last robber. Before the first one appears, the object has no model.
+    /// The robber whom the hero chases. After a run, this is still the last chased robber. Before the first run, this robber has no model.
     /// </summary>
     internal Robber Current { get; private set; } = new();
 
@@ -50,17 +50,17 @@ internal sealed partial class Robbers(Hero hero)
     /// <summary>Calculates how many hits make each robber fall. Must be called again when RemoteDifficulty.ExtraHits changes.</summary>
     internal void CalculateRequiredHits()
     {
-        int extraHits = hero.RemoteDifficulty.ExtraHits;
-        requiredBottleHits = Array.ConvertAll(thrownHitsToFall, hits => hits + extraHits);
-        requiredBallHits = Array.ConvertAll(ballHitsToFall, hits => hits + extraHits);
+        int extraHits = hero.RemoteDifficulty.ExtraHitsInChase;
+        requiredBottleHits = Array.ConvertAll(thrownObjectHitsUntilFall, hits => hits + extraHits);
+        requiredBallHits = Array.ConvertAll(ballHitsUntilFall, hits => hits + extraHits);
     }
 
     /// <summary>Returns how many hits by bottles or by balls it takes to use up the energy of the current robber.</summary>
-    internal int GetRequiredHitCount(bool isThrown)
+    internal int GetRequiredHitCount(bool isThrownObject)
     {
-        int[] hitsByRobber = isThrown ? requiredBottleHits : requiredBallHits;
+        int[] hitsByRobber = isThrownObject ? requiredBottleHits : requiredBallHits;
         // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
-        int excludedHits = hero.IsInChase && !Hero.IsInRace ? 0 : hero.RemoteDifficulty.ExtraHits;
+        int excludedHits = hero.IsInChase && !Hero.IsInRace ? 0 : hero.RemoteDifficulty.ExtraHitsInChase;
         return Math.Max(1, hitsByRobber[currentIndex] - excludedHits);
     }
 
@@ -114,16 +114,16 @@ internal sealed partial class Robbers(Hero hero)
     // ---- The current robber
 
     /// <summary>Creates a robber who is already running when the run starts.</summary>
-    internal void CreateRunningRobber(int index, int streetIndex, int waypointNumber)
+    internal void CreateRunningRobber(int robberIndex, int streetIndex, int waypointNumber)
     {
-        ReplaceRobber(Math.Clamp(index, 0, profiles.Count - 1), startPosition).PrepareForRun(streetIndex, waypointNumber);
+        ReplaceRobber(Math.Clamp(robberIndex, 0, profiles.Count - 1), robberStartPosition).PrepareForRun(streetIndex, waypointNumber);
         ApplyProfile();
     }
 
     /// <summary>Creates a robber who snatches the bag before he runs away.</summary>
-    internal void CreateRobberForRobbery(int index, int streetIndex, int waypointNumber)
+    internal void CreateRobberForRobbery(int robberIndex, int streetIndex, int waypointNumber)
     {
-        ReplaceRobber(index, hero.HeroPath.GetWaypoint(StartStreetIndex, 1)).PrepareForRobbery(streetIndex, waypointNumber);
+        ReplaceRobber(robberIndex, hero.HeroPath.GetWaypoint(StartStreetIndex, 1)).PrepareForRobbery(streetIndex, waypointNumber);
         ApplyProfile();
     }
 
@@ -135,10 +135,10 @@ internal sealed partial class Robbers(Hero hero)
         GameView.ChangeScreen(GameScreen.None);
     }
 
-    private Robber ReplaceRobber(int index, Vector3 position)
+    private Robber ReplaceRobber(int robberIndex, Vector3 position)
     {
         DestroyRobbers();
-        currentIndex = index;
+        currentIndex = robberIndex;
         return CreateRobber(position);
     }
 

@@ -44,16 +44,16 @@ internal sealed partial class Robbery(Hero hero)
     internal bool IsCameraFollowing => isCameraFollowing;
 
     /// <summary>How far the camera has moved behind the hero, from 0 to 1.</summary>
-    internal float CameraProgress => cameraMoveSeconds / CameraMoveSeconds;
+    internal float CameraMoveProgress => cameraMoveSeconds / CameraMoveSeconds;
 
     /// <summary>How far the camera has zoomed in on the robbery, from 0 to 1.</summary>
-    internal float ZoomProgress
+    internal float CameraZoomProgress
     {
         get
         {
             if (!hero.HasRunStarted || isOver) return 0;
             float robberProgress = robberApproachDistance / GetRobberPathLength(hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 0));
-            return Math.Clamp(robberProgress, 0, 1) * (1 - CameraProgress);
+            return Math.Clamp(robberProgress, 0, 1) * (1 - CameraMoveProgress);
         }
     }
 
@@ -77,7 +77,7 @@ internal sealed partial class Robbery(Hero hero)
         hero.StreetFiller.RemoveObjects();
         hero.Companion.Appear(VictimPosition, WorldSpace.CreateRotationFromAngles(new(0, 150, 0)));
         hero.StolenBag.Remove();
-        if (hero.Companion.RightHand is { } hand) hero.StolenBag.Appear(hand);
+        if (hero.Companion.RightHand is { } hand) hero.StolenBag.AppearInHand(hand);
     }
 
     internal void OnRobberPlaced() => isRobberFleeing = false;

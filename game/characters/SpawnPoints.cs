@@ -12,13 +12,13 @@ internal sealed class SpawnPoints(string contentPath)
     // If the camera moves further than this between two updates, it shows a different part of the town, and figures may appear even in view.
     private const float CameraJumpDistance = 6;
 
-    // The minimum distances from the camera at which figures appear, inside and outside of its view.
-    private const float MinDistanceInView = 23, MinDistanceBesideView = 6;
+    // The minimum distances between the camera and figures that appear, inside and outside of the camera's view.
+    private const float MinSpawnDistanceInView = 23, MinDistanceBesideView = 6;
 
     // Widens the assumed view of the camera on each side, because the camera may turn.
     private const float ViewMarginDegrees = 12;
 
-    private readonly SpawnPoint[] points = ParseSpawnPoints(Content.LoadText(contentPath) ?? "");
+    private readonly SpawnPoint[] spawnPoints = ParseSpawnPoints(Content.LoadText(contentPath) ?? "");
     private Vector3 cameraPosition, cameraDirection;
     private float viewAngleDegrees;
     private bool canSpawnAnywhere;
@@ -35,17 +35,17 @@ internal sealed class SpawnPoints(string contentPath)
     }
 
     /// <summary>Returns the nearest free spawn point where the player doesn't see a figure appear, or null.</summary>
-    internal SpawnPoint? FindFreePoint()
+    internal SpawnPoint? FindFreeSpawnPoint()
     {
         SpawnPoint? best = null;
         float lowestCost = 2 * MaxSpawnDistance;
-        for (int i = 0; i < points.Length; i++)
+        for (int i = 0; i < spawnPoints.Length; i++)
         {
-            SpawnPoint point = points[i];
+            SpawnPoint point = spawnPoints[i];
             if (point.IsTaken || !IsInSight(point)) continue;
             float distance = Vector3.Distance(point.Position, cameraPosition);
             bool isInView = cameraDirection.AngleTo(point.Position - cameraPosition) < viewAngleDegrees;
-            if (!canSpawnAnywhere && distance < (isInView ? MinDistanceInView : MinDistanceBesideView)) continue;
+            if (!canSpawnAnywhere && distance < (isInView ? MinSpawnDistanceInView : MinDistanceBesideView)) continue;
 
             // Prefer points in the camera's view. If figures may appear anywhere, choose in mixed order, so that figures stand at all distances.
             float cost = (canSpawnAnywhere ? i * 13 % MaxSpawnDistance : distance) + (isInView ? 0 : MaxSpawnDistance);

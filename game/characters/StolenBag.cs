@@ -11,7 +11,7 @@ internal sealed partial class StolenBag(Hero hero)
     internal SceneObject? Model => model is { IsDestroyed: false } ? model : null;
 
     /// <summary>Creates the bag in somebody's hand.</summary>
-    internal void Appear(SceneObject hand)
+    internal void AppearInHand(SceneObject hand)
     {
         model = Content.LoadPrefab(hero.Characters.IsCurrentFemale ? "Objects/suitcase" : "Objects/Bag")?.CreateObject();
         if (model is null) return;
@@ -25,7 +25,7 @@ internal sealed partial class StolenBag(Hero hero)
     internal void AppearWithRobber()
     {
         if (hero.Robber.LeftHand is not { IsDestroyed: false } hand) return;
-        Appear(hand);
+        AppearInHand(hand);
         if (model is null) return;
         model.Position = hand.Position + new Vector3(0.09f, -0.03f, 0);
         model.Angles = new(0, 90, 0);

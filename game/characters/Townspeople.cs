@@ -16,7 +16,7 @@ public sealed class Townspeople : Component
 
     private readonly List<Figure> figures = [];
     private SpawnPoints spawnPoints = null!;
-    private Deadline nextUpdate;
+    private Deadline nextPlaceUpdate;
 
     public override void OnStarted()
     {
@@ -29,13 +29,13 @@ public sealed class Townspeople : Component
         // Pause the people while a screen covers the town.
         if (!GameView.HasGameStarted || Camera.Main is not { LayerMask: not 0 } camera) return;
 
-        if (nextUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFigurePlaces(camera);
+        if (nextPlaceUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFigurePlaces(camera);
         foreach (Figure figure in figures) figure.Update();
     }
 
     private void UpdateFigurePlaces(Camera camera)
     {
-        nextUpdate = Deadline.FromNow(UpdateIntervalSeconds);
+        nextPlaceUpdate = Deadline.FromNow(UpdateIntervalSeconds);
         spawnPoints.UpdateCamera(camera, spawnsAnywhere: figures.Count < MaxFigures);
         foreach (Figure figure in figures)
             if (figure.SpawnPoint is { } spawnPoint && !spawnPoints.IsInSight(spawnPoint)) figure.Hide();
@@ -43,7 +43,7 @@ public sealed class Townspeople : Component
         // Create only a few figures per update, so that no frame takes too long.
         for (int i = 0; i < FiguresPerUpdate && figures.Count < MaxFigures; i++) figures.Add(CreateFigure(figures.Count));
         foreach (Figure figure in figures)
-            if (figure.SpawnPoint is null && spawnPoints.FindFreePoint() is { } freePoint) figure.Appear(freePoint);
+            if (figure.SpawnPoint is null && spawnPoints.FindFreeSpawnPoint() is { } freePoint) figure.Appear(freePoint);
     }
 
     private Figure CreateFigure(int modelIndex) => new(Content.LoadPrefab(modelPaths[modelIndex])!.CreateObject(Object), modelIndex);
@@ -55,8 +55,8 @@ public sealed class Townspeople : Component
         // Figures beyond this distance aren't animated. New figures are always animated for half a second, until they have taken their pose.
         private const float MaxAnimationDistance = 11, MinAnimationSeconds = 0.5f;
 
-        // A mood is a number that selects a clip in the animation controller. Moods below FirstWatchingMood are for waiting people, and are defined by
-        // the spawn point. The others are for people who watch the hero, and in one of them the person also calls something.
+        // A mood is a number that selects a clip in the animation controller. Moods below FirstWatchingMood are for waiting people, and are defined
+        // by the spawn point. All higher moods are for people who watch the hero. In one of these moods, the person also calls something.
         private const int FirstWatchingMood = 4, WatchingMoodCount = 4, CallingMoodOffset = 2;
 
         private readonly Animator animator = person.Get<Animator>()!;

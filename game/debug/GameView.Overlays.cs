@@ -27,7 +27,8 @@ public sealed partial class GameView
         {
             case GameScreen.InRun:
                 IReadOnlyList<RoomPlayer> players = RaceConnection.Rooms.Players;
-                for (int i = 0; i < players.Count; i++) Gui.DrawLabel(new(100, 40 + 40 * i, 120, 60), $"{players[i].Number} === {i}", toolTextStyle);
+                for (int i = 0; i < players.Count; i++)
+                    Gui.DrawLabel(new(100, 40 + 40 * i, 120, 60), $"{players[i].PlayerNumber} === {i}", toolTextStyle);
                 Action[] scores = [AddScoreToRacer1, AddScoreToRacer2, AddScoreToRacer3, AddScoreToRacer4, AddScoreToRacer5, AddScoreToRacer6];
                 for (int k = 1; k <= scores.Length; k++)
                     if (DrawToolButton(50 * k, 45, 30, 36, "GameFinish")) scores[k - 1]();

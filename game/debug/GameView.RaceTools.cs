@@ -37,7 +37,7 @@ public sealed partial class GameView
     /// <summary>Creates eight test racers. The sixth one is the player.</summary>
     internal static void CreateTestRacers()
     {
-        List<int> points = [.. League.PointRewards[1]];
+        List<int> points = [.. League.PointsByRacerCountAndRank[1]];
         Multiplayer.Racers.Clear();
         for (int racerNumber = 1; racerNumber <= testRacerNames.Length; racerNumber++)
             Multiplayer.Racers.Add(new()

@@ -15,7 +15,7 @@ public sealed partial class Hero
         Route.Move();
         RunnerPath heroPath = HeroPath;
         float distance = heroPath.DistanceOnStreet + AutoPlayLookAheadDistance;
-        switch (FindObstacleKindAhead(distance, Lanes.Offset, heroPath.IsReversed, heroPath.CurrentStreetIndex))
+        switch (FindObstacleKindAhead(distance, Lanes.LaneOffset, heroPath.IsReversed, heroPath.CurrentStreetIndex))
         {
             case JumpObstacle or Pit:
                 Animate(CharacterAnimation.Jumping);
@@ -34,7 +34,7 @@ public sealed partial class Hero
         foreach (StreetObject streetObject in ObjectsAhead.StreetObjects)
         {
             if (streetObject.StreetIndex != streetIndex || !heroSegment.IsHeroInLane(streetObject)) continue;
-            if (streetObject.Kind == Vehicle && laneOffset == Lanes.TargetOffset
+            if (streetObject.Kind == Vehicle && laneOffset == Lanes.TargetLaneOffset
                 && heroSegment.HasHeroBeenNear(streetObject, LaneChangeDistanceBeforeVehicle, LaneChangeDistanceBeforeVehicle))
                 Lanes.LaneChange.Start(streetObject.LaneOffset > 0 == isReversed ? Lane.Right : Lane.Left);
             float halfSize = streetObject.SizeAlongStreet / 2;

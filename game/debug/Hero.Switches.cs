@@ -20,7 +20,7 @@ public sealed partial class Hero
 
 internal static partial class Analytics
 {
-    static partial void ReadSwitch(ref bool isOff) => isOff = GameView.Hero is { IsAnalyticsDisabled: true };
+    static partial void ReadAnalyticsSwitch(ref bool areEventsOff) => areEventsOff = GameView.Hero is { IsAnalyticsDisabled: true };
 }
 
 public sealed partial class GameView

@@ -13,9 +13,9 @@ public sealed partial class RaceManager
     {
         DestroyController();
         PrepareRace(TestSeed);
-        ChooseLevel();
-        level = GameView.TestRaceLevel;
-        if (level == -1) return;
+        ChooseRaceLevel();
+        raceLevel = GameView.TestRaceLevel;
+        if (raceLevel == -1) return;
 
         RaceConnection.Rooms.LocalPlayer.SetScore(0);
         MP_bGameStart = true;

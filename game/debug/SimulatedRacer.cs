@@ -24,8 +24,8 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     {
         this.random = random;
         this.raceSeconds = raceSeconds;
-        RoomClient = new(roomService) { Version = "4.0" };
-        int league = random.Next(League.Count);
+        RoomClient = new(roomService) { GameVersion = "4.0" };
+        int league = random.Next(League.LeagueCount);
         RoomClient.LocalPlayer.SetName(playerName);
         RoomClient.LocalPlayer.SetScore(0);
         RoomClient.LocalPlayer.SetPlaying(true);
@@ -93,7 +93,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         int[] scores = [.. Racers.Select(static racer => racer.GetScore())];
         Standing[] standings = Standings.CalculateStandings(Standings.GroupByScore(scores));
         return ([.. Racers.Select((racer, i) => new RacerState(standings[i].UniqueRank, scores[i], Session.HasFinished(racer), racer.IsLocal))],
-            string.Join(" ", Racers.Select((racer, i) => $"{racer.Number}:{standings[i].SharedRank}/{scores[i]}")));
+            string.Join(" ", Racers.Select((racer, i) => $"{racer.PlayerNumber}:{standings[i].SharedRank}/{scores[i]}")));
     }
 
     // ---- Calls from the race session

@@ -27,9 +27,9 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
 
     protected RunnerPath HeroPath => Hero.HeroPath;
 
-    private int CurrentLane => (int)MathF.Round((IsChangingLane ? Hero.Lanes.TargetOffset : Hero.Lanes.Offset) / GetLaneOffset(1));
+    private int CurrentLane => (int)MathF.Round((IsChangingLane ? Hero.Lanes.TargetLaneOffset : Hero.Lanes.LaneOffset) / GetLaneOffset(1));
 
-    private bool IsChangingLane => Hero.Lanes.IsChanging;
+    private bool IsChangingLane => Hero.Lanes.IsChangingLane;
 
     protected override void ControlHero()
     {
@@ -180,7 +180,7 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
         bool isRunning = attacker.AttackKind == AttackKind.SlideTackle;
         bool followsHero = isRunning && positionFromHero.Z > 4.8f && attacker.Path.CurrentStreetIndex == HeroPath.CurrentStreetIndex;
         if (followsHero || positionFromHero.Z is < -0.5f or > LanePlanner.ViewDistance || MathF.Abs(positionFromHero.X) > 1) return null;
-        int lane = (int)MathF.Round((Hero.Lanes.Offset + positionFromHero.X) / GetLaneOffset(1));
+        int lane = (int)MathF.Round((Hero.Lanes.LaneOffset + positionFromHero.X) / GetLaneOffset(1));
         float meetingDistance = isRunning ? positionFromHero.Z * HeroPath.Speed / (HeroPath.Speed + attacker.Path.Speed) : positionFromHero.Z;
         return (lane, meetingDistance);
     }

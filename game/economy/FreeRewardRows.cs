@@ -76,7 +76,7 @@ internal sealed partial class FreeRewardRows(ShopScreen shop)
         string remainingTime = Hero.ShopVideo.GetTimeUntilVideo();
         string description = Hero.ShopVideo.WasJustRewarded ? Constants.CoinsAdded : GetRewardItem(FreeReward.Video).ProductDescription;
         SetRewardDescription(FreeReward.Video, description, videoCoins);
-        if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.Video, Hero.ShopVideo.IsAvailable, remainingTime);
+        if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.Video, Hero.ShopVideo.IsVideoAvailable, remainingTime);
         UpdateMoreGamesRow();
         foreach ((FreeReward reward, ShareChannel channel) in inviteChannels) UpdateInvitationRow(reward, channel);
     }
@@ -92,15 +92,15 @@ internal sealed partial class FreeRewardRows(ShopScreen shop)
 
     private void UpdateInvitationRow(FreeReward reward, ShareChannel channel)
     {
-        Hero.ShareRewards.ReopenChannels(channel);
-        bool isAvailable = Hero.ShareRewards.IsOpen(channel);
+        Hero.ShareRewards.MakeChannelsAvailable(channel);
+        bool isAvailable = Hero.ShareRewards.IsAvailable(channel);
         string description;
         if (isAvailable) description = GetRewardItem(reward).ProductDescription;
         else if (Hero.ShareRewards.IsRewardPending(channel)) description = Constants.Processing;
         else description = Constants.CoinsAdded;
         SetRewardDescription(reward, description, Hero.ShareRewards.GetCoins(channel));
         if (!shop.IsFreeTabOpen) return;
-        ShowRewardAvailability(reward, isAvailable, RemainingTime.FormatAsHours(Hero.ShareRewards.GetSecondsUntilOpen(channel)));
+        ShowRewardAvailability(reward, isAvailable, RemainingTime.FormatAsHours(Hero.ShareRewards.GetSecondsUntilAvailable(channel)));
     }
 
     private void SetRewardDescription(FreeReward reward, string text, int coins) =>
@@ -128,7 +128,7 @@ internal sealed partial class FreeRewardRows(ShopScreen shop)
         else if (!GameView.CheckOnline()) Hero.PlayClickSound();
         else if (reward == FreeReward.Video)
         {
-            if (Hero.ShopVideo.TryPlay()) ReportRewardTap("Watch Video");
+            if (Hero.ShopVideo.TryPlayVideo()) ReportRewardTap("Watch Video");
         }
         else if (reward == FreeReward.MoreGames) OpenMoreGames();
         else InviteFriends(reward);

@@ -76,7 +76,7 @@ internal sealed partial class WheelSpins
         return RemainingTime.FormatRestOf24Hours(secondsWaited, " : ");
     }
 
-    public long GetSecondsSinceLastSpin() => (long)StoredTime.GetElapsedTime(ref lastSpinTime, CurrentTime.GetSeconds(), LastSpinTimeKey);
+    public long GetSecondsSinceLastSpin() => (long)StoredTime.GetElapsedTime(ref lastSpinTime, CurrentTime.GetSecondsSince2017(), LastSpinTimeKey);
 
-    private void RestartFreeSpinDelay() => StoredTime.SetToCurrentTime(ref lastSpinTime, CurrentTime.GetSeconds(), LastSpinTimeKey);
+    private void RestartFreeSpinDelay() => StoredTime.SetToCurrentTime(ref lastSpinTime, CurrentTime.GetSecondsSince2017(), LastSpinTimeKey);
 }

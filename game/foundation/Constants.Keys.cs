@@ -17,7 +17,7 @@ public static partial class Constants
     internal const string SoundKey = "nvlfu0j27hd";
     internal const string RemindersKey = "w7dsvrid1fg65re";
     internal const string SlowMachineReportedKey = "sdkncwef8743dert4cmbzfsdkf";
-    internal const string ConsentKey = "bbnnmmfdertupoddssss";
+    internal const string AnalyticsConsentKey = "bbnnmmfdertupoddssss";
     internal const string NewestVersionKey = "lkjif8er4wegyhvahhjvordfg"; // string
     internal const string LastUpdateNoticeTimeKey = "dkfhksdbf34u5h478egsydvfd"; // float
     internal const string CloudDataLoadedKey = "CloudDataFirsttimeloadingaftInstall";
@@ -113,7 +113,7 @@ public static partial class Constants
     internal const string FirstLaunchTimeKey = "kerfq739r283wtbelfsdlifu834r"; // float
     internal const string LastVideoTimeKey = "lkvnuf7634mnffb6235nkdf";
     internal const string LastShopVideoTimeKey = "asdasdascxcccvcbnhjhg";
-    internal const string VideoWaitKey = "rewbmnnnbnbnbnnbbnbcxzzzzz";
+    internal const string VideoWaitMinutesKey = "rewbmnnnbnbnbnnbbnbcxzzzzz";
     internal const string ShopVideoWatchedKey = "jkukuyi7y6iyiirdhdg";
     internal const string VideoHandHintKey = "khfuewibvjdvjb4rr435u23br";
 
@@ -141,7 +141,7 @@ public static partial class Constants
     internal const string CoinRequestTimesKey = "asktime7stringask1"; // string
     internal const string FriendListKey = "friendlisttoAddServer"; // string
     internal const string LeaderboardKey = "LeaderBoardlisttoAddServer"; // string
-    internal const string KnownToServerKey = "frdtjsjpohrtcajulfl";
+    internal const string PlayerKnownToServerKey = "frdtjsjpohrtcajulfl";
     internal const string FirstStartDoneKey = "mdfljcnf7r87m3m2b4bkm";
     internal const string InvitationLinkKey = "ppcdynlinkoncreation12345"; // string
 

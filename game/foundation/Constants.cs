@@ -7,7 +7,7 @@ public static partial class Constants
 {
     internal const int SecondsPerDay = 86400;
 
-    internal const float MetersPerUnit = 2.2f; // metres shown to the player, per scene unit
+    internal const float DisplayedMetersPerUnit = 2.2f; // metres shown to the player, per scene unit
 
     public const float HeroHeight = 0.487f;
     public const float HeroWidth = 0.12f;

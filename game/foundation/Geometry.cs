@@ -10,19 +10,19 @@ public static partial class Geometry
     private const float Pi = 3.1416f;
 
     /// <summary>Rotates a vector about an axis by the right-hand rule. Returns zero if the axis has no length.</summary>
-    internal static Vector3 Rotate(Vector3 vector, float angle, Vector3 axis)
+    internal static Vector3 Rotate(Vector3 vector, float angleDegrees, Vector3 axis)
     {
         Vector3 unitAxis = axis.Normalized();
         if (unitAxis == Vector3.Zero) return Vector3.Zero;
-        (float sin, float cos) = MathF.SinCos(angle * Pi / 180);
+        (float sin, float cos) = MathF.SinCos(angleDegrees * Pi / 180);
         return cos * vector + sin * Vector3.Cross(unitAxis, vector) + (1 - cos) * Vector3.Dot(unitAxis, vector) * unitAxis;
     }
 
     /// <summary>Returns the clockwise angle from a reference direction to the direction from A to B, from 0 to 360.</summary>
-    internal static float GetClockwiseAngle(Vector3 pointA, Vector3 pointB, Vector3 reference)
+    internal static float GetClockwiseAngle(Vector3 pointA, Vector3 pointB, Vector3 referenceDirection)
     {
         Vector3 fromBToA = (pointA - pointB).Normalized();
-        float angle = fromBToA.AngleTo(reference);
-        return Vector3.Dot(fromBToA, Vector3.Cross(WorldSpace.Up, reference)) >= 0 ? 180 + angle : 180 - angle;
+        float angle = fromBToA.AngleTo(referenceDirection);
+        return Vector3.Dot(fromBToA, Vector3.Cross(WorldSpace.Up, referenceDirection)) >= 0 ? 180 + angle : 180 - angle;
     }
 }

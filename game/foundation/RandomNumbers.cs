@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The random numbers of a race come from several streams, so that an additional number for one subject doesn't change the others. All racers have the
-/// same streams.
+/// The random numbers of a race come from several streams, so that an additional random number for one subject, such as letters, doesn't change the
+/// other subjects. All racers have the same streams.
 /// </summary>
 internal enum RaceStream
 {
@@ -18,15 +18,15 @@ internal sealed partial class RandomNumbers
     /// <summary>The generator of each stream. Null before the first race.</summary>
     private readonly SeededRandom?[] raceGenerators = new SeededRandom?[Enum.GetValues<RaceStream>().Length];
 
-    private StreamBudget mainBudget = new(299), objectBudget = new(299), letterBudget = new(100);
+    private RandomStreamSynchronizer mainStreamSynchronizer = new(299), objectStreamSynchronizer = new(299), letterStreamSynchronizer = new(100);
 
     /// <summary>The generators for the street of a race on which the hero runs. Null at the start of a run and outside of races.</summary>
     private StreetGenerators? streetGenerators;
 
     // Used until the hero exists, who has a generator of his own.
-    private SeededRandom? generatorBeforeHero;
+    private SeededRandom? generatorBeforeHeroExists;
 
-    private SeededRandom HeroGenerator => GameView.Hero?.Random ?? (generatorBeforeHero ??= SeededRandom.WithRandomSeed);
+    private SeededRandom HeroGenerator => GameView.Hero?.Random ?? (generatorBeforeHeroExists ??= SeededRandom.WithRandomSeed);
 
     private static bool IsInRace => GameView.RaceData.IsInRace;
 
@@ -56,9 +56,9 @@ internal sealed partial class RandomNumbers
         if (!IsInRace || raceGenerators[(int)stream] is not { } generator) return HeroGenerator;
         switch (stream)
         {
-            case RaceStream.Main: mainBudget.CountNumber(generator); break;
-            case RaceStream.StreetObjects: objectBudget.CountNumber(generator); break;
-            case RaceStream.Letters: letterBudget.CountNumber(generator); break;
+            case RaceStream.Main: mainStreamSynchronizer.CountTakenNumber(generator); break;
+            case RaceStream.StreetObjects: objectStreamSynchronizer.CountTakenNumber(generator); break;
+            case RaceStream.Letters: letterStreamSynchronizer.CountTakenNumber(generator); break;
         }
         return generator;
     }
@@ -73,19 +73,20 @@ internal sealed partial class RandomNumbers
         for (int i = 0; i < raceGenerators.Length; i++) raceGenerators[i] = new(seed);
     }
 
-    public void BeginRace() => mainBudget.TakenCount = objectBudget.TakenCount = letterBudget.TakenCount = 0;
+    public void BeginRace() =>
+        mainStreamSynchronizer.TakenNumberCount = objectStreamSynchronizer.TakenNumberCount = letterStreamSynchronizer.TakenNumberCount = 0;
 
     /// <summary>Discards the generators of the last street. Objects are then placed with the main stream until the hero enters a street.</summary>
     public void BeginRun() => streetGenerators = null;
 
     /// <summary>Synchronises the streams when a racer enters a street, so that all racers get the same numbers there.</summary>
-    public void EnterStreet(bool hasLetters)
+    public void SynchronizeForNewStreet(bool streetHasLetters)
     {
         if (!IsInRace) return;
         SeededRandom mainGenerator = raceGenerators[(int)RaceStream.Main]!;
-        objectBudget.BeginNextStreet(raceGenerators[(int)RaceStream.StreetObjects]!);
-        mainBudget.BeginNextStreet(mainGenerator);
-        if (hasLetters) letterBudget.BeginNextStreet(raceGenerators[(int)RaceStream.Letters]!);
+        objectStreamSynchronizer.SkipToNextStreet(raceGenerators[(int)RaceStream.StreetObjects]!);
+        mainStreamSynchronizer.SkipToNextStreet(mainGenerator);
+        if (streetHasLetters) letterStreamSynchronizer.SkipToNextStreet(raceGenerators[(int)RaceStream.Letters]!);
         streetGenerators = new(mainGenerator, raceGenerators[(int)RaceStream.StreetSeeds]!);
     }
 

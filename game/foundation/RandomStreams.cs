@@ -4,8 +4,8 @@ namespace Game;
 public delegate int RandomInRange(int min, int limit);
 
 /// <summary>
-/// Random number functions, one for each purpose. Code receives one of them as a parameter, so that tests can replace it. In a race, all racers must
-/// take the same numbers in the same order, otherwise they would see different objects.
+/// Random number functions, one for each purpose. Code that needs random numbers receives one of these functions as a parameter, so that tests can
+/// replace it. In a race, all racers must take the same numbers in the same order, otherwise they would see different objects.
 /// </summary>
 internal static class RandomStreams
 {

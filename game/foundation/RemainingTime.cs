@@ -13,10 +13,10 @@ internal static class RemainingTime
     }
 
     /// <summary>Returns minutes and seconds, such as "02:30". Leaves out the hours.</summary>
-    public static string FormatMinutesAndSeconds(double time)
+    public static string FormatMinutesAndSeconds(double remainingSeconds)
     {
         // Round down first. Otherwise 59.9 seconds would be shown as "00:60".
-        long seconds = (long)Math.Max(0, Math.Floor(time));
+        long seconds = (long)Math.Max(0, Math.Floor(remainingSeconds));
         return string.Create(CultureInfo.InvariantCulture, $"{seconds / 60 % 60:00}:{seconds % 60:00}");
     }
 

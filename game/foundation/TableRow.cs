@@ -16,13 +16,16 @@ internal readonly struct TableRow
             throw new InvalidDataException($"objDetails: '{rowText}' has {columns.Length} columns, not {minColumnCount}");
     }
 
-    internal string this[int column] => columns[column];
+    internal string this[int columnIndex] => columns[columnIndex];
 
-    internal int ParseInt(int column) =>
-        int.TryParse(columns[column], NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : throw CreateInvalidNumberException(column);
+    internal int ParseInt(int columnIndex) =>
+        int.TryParse(columns[columnIndex], NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)
+            ? value : throw CreateInvalidNumberException(columnIndex);
 
-    internal float ParseFloat(int column) =>
-        float.TryParse(columns[column], NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw CreateInvalidNumberException(column);
+    internal float ParseFloat(int columnIndex) =>
+        float.TryParse(columns[columnIndex], NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
+            ? value : throw CreateInvalidNumberException(columnIndex);
 
-    private InvalidDataException CreateInvalidNumberException(int column) => new($"objDetails: '{columns[column]}' in '{rowText}' is no number");
+    private InvalidDataException CreateInvalidNumberException(int columnIndex) =>
+        new($"objDetails: '{columns[columnIndex]}' in '{rowText}' is no number");
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Weighted random choice: the larger the weight of an entry, the more random numbers belong to it.</summary>
+/// <summary>Weighted random choice: the larger the weight of an entry, the more likely it is chosen.</summary>
 internal static class WeightedChoice
 {
     /// <summary>

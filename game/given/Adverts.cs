@@ -64,7 +64,7 @@ public sealed partial class Adverts
     public ref bool bRewardRequestad => ref isRewardedVideoRequested;
     public ref bool bInterRequestad => ref isInterstitialRequested;
     public ref bool bDisabledAd => ref AreAdvertsDisabled;
-    public double currentTimeMillis() => CurrentTime.GetMilliseconds();
+    public double currentTimeMillis() => CurrentTime.GetMillisecondsSince2017();
     public bool isConnectedInternet() => Web.IsConnected;
     public void setRewardedVideoAdDelegate(Action<string, double>? reward, Action<bool>? closed) =>
         (delegateRewardedVideoAd, RewardedVideoClosed) = (reward, closed);

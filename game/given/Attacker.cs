@@ -28,7 +28,8 @@ public sealed partial class Attacker
     public ref List<StreetObject> ObjListInCurPathOfAIPlayer => ref streetObjects;
     public void SlideTacklingWithRunnigAction() => RunAndAvoidObstacles();
     public int AI_CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
-        Robber.FindRequiredMoveAt(Path, ref LaneChange.OffsetState, PlayerdistFrmStrtPnt - ObstacleLookAheadDistance, offset, TravRev, AIPlayerPathID, FindRequiredMove);
+        Robber.FindRequiredMoveAt(Path, ref LaneChange.OffsetState, PlayerdistFrmStrtPnt - ObstacleLookAheadDistance, offset, TravRev, AIPlayerPathID,
+            FindRequiredJumpOrSlide);
     public void Movement_AiPlayer() => Move();
     public void AI_PlayerMovement() => MoveAlongStreet();
     public int selectpathNearToAI() => FindSideTowardsHero();
@@ -62,7 +63,7 @@ public sealed partial class Attacker
     public void EndOfAnimCheck(int value) => OnAnimationEvent(value);
     public static ref Animator? surpriseAIAnimController => ref Current.animator;
     public static ref SceneObject? SurpriseAI => ref Current.model;
-    public static ref bool bCanStart => ref Current.hasStarted;
+    public static ref bool bCanStart => ref Current.hasStartedAttack;
     public static ref int nCurPathID => ref Current.startStreetIndex;
     public static int playerAction { get => (int)Current.AttackKind; set => Current.attackKind = (AttackKind)value; }
     public static void setSurprisePlayerAction(int action) => Current.AnimationState = (CharacterAnimation)action;

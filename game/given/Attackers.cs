@@ -5,10 +5,10 @@ namespace Game;
 // The state to which the given members of Hero and Attacker forward.
 internal partial class Attackers
 {
-    internal Attacker Latest => latest;
+    internal Attacker Latest => latestAttacker;
 
     internal ref SceneObject[] SurpriseCharacters => ref models;
-    internal ref int surprisePlayerId => ref modelIndex;
+    internal ref int surprisePlayerId => ref currentModelIndex;
     internal ref bool isSurpriseAiAvailable => ref hasAttacker;
 }
 

@@ -6,6 +6,6 @@ public partial class CameraControl
 
     public ref FollowCamera? pCamFollow => ref FollowCamera;
     public ref MapCamera? pMapCamMove => ref MapCamera;
-    public ref bool bSetPos => ref isPlacedOnMap;
-    public void _Start() => Initialize();
+    public ref bool bSetPos => ref isCameraOnMap;
+    public void _Start() => CreateCameras();
 }

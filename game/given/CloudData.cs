@@ -76,9 +76,9 @@ public static class CloudData
             Constants.LifeCountKey => 25,
             Constants.CoinBalanceKey => Wallet.CoinBalance,
             Constants.KeyBalanceKey => Wallet.KeyBalance,
-            Constants.LeagueLevelKey => race.CurrentLevel,
+            Constants.LeagueLevelKey => race.CurrentLeagueLevel,
             Constants.LeagueKey => race.CurrentLeague,
-            Constants.LeaguePointsKey => race.CurrentPoints,
+            Constants.LeaguePointsKey => race.CurrentLeaguePoints,
             Constants.FreeRaceCountKey => GameView.nMP_FreeTrialcount,
             _ => 0,
         };

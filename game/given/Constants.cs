@@ -16,7 +16,7 @@ public static partial class Constants
     public const string playerPref_Sound = SoundKey;
     public const string playerPref_Notification = RemindersKey;
     public const string playerPref_ForcedLowMode = SlowMachineReportedKey;
-    public const string GDPR_String = ConsentKey;
+    public const string GDPR_String = AnalyticsConsentKey;
     public const string playerPref_Game_Version_Php = NewestVersionKey;
     public const string playerPref_Game_Updatae_LastShownTime = LastUpdateNoticeTimeKey;
     public const string PlayerPref_CloudDataFirstLoad = CloudDataLoadedKey;
@@ -71,7 +71,7 @@ public static partial class Constants
     public const string playerPref_AdsIgonreFirstInstall_StrtTime = FirstLaunchTimeKey;
     public const string playerPref_RewardedVideoLastShow = LastVideoTimeKey;
     public const string playerPref_RewardedVideoLastShow_Shop = LastShopVideoTimeKey;
-    public const string playerPref_rewardedTimeInterVal = VideoWaitKey;
+    public const string playerPref_rewardedTimeInterVal = VideoWaitMinutesKey;
     public const string playerPref_rewardvidstatus = ShopVideoWatchedKey;
     public const string playerPref_CoinWatchvideo_HandAnim = VideoHandHintKey;
     public const string playerPref_startUpAlert = LastGreetingTimeKey;
@@ -93,7 +93,7 @@ public static partial class Constants
     public const string playerPref_AskTimeString = CoinRequestTimesKey;
     public const string PlyerPref_FriendListFromServer = FriendListKey;
     public const string PlyerPref_LeaderBoardListFromServer = LeaderboardKey;
-    public const string playerPref_FirstServerPostCall = KnownToServerKey;
+    public const string playerPref_FirstServerPostCall = PlayerKnownToServerKey;
     public const string playerPref_GSignInOnGameFirstOpen = FirstStartDoneKey;
     public const string playerPref_CreatedDynamicLink = InvitationLinkKey;
     public const string whatsAppLastShare = WhatsAppShareTimeKey;
@@ -218,7 +218,7 @@ public static partial class Constants
     public const int NormalHealthDistance = RegularObjectPlacer.HealthKitDistance;
     public const int LowHealth_NormalHealthDistance = SpawnScheduler.LowEnergyHealthKitDistance;
     public const int LowHealth_SmallHealthDistance = SpawnScheduler.LowEnergySmallHealthDistance;
-    public const float singleLaneDistBtwPassingObj = Porters.FreeDistance;
+    public const float singleLaneDistBtwPassingObj = Porters.MinDistanceToOtherObjects;
     public const float Mission_CoinProbFactor = CoinPlacer.MissionCoinChanceFactor;
     public const float DailyChallenge_CoinProbFactor = CoinPlacer.DailyChallengeCoinChanceFactor;
     public const float Chase_CoinProbFactor = CoinPlacer.ChaseCoinChanceFactor;
@@ -258,7 +258,7 @@ public static partial class Constants
     private static PowerUpPlacer PowerUpPlacer => Hero.Current.StreetFiller.PowerUps;
 
     public static ref float splPowers_Chase_LastPlacedTime => ref PowerUpPlacer.LastChaseTime;
-    public const float splPowers_Chase_Interval = PowerUpPlacer.ChaseIntervalSeconds;
+    public const float splPowers_Chase_Interval = PowerUpPlacer.ChasePowerUpIntervalSeconds;
     public const float Interval_Magnet = PowerUpPlacer.MagnetIntervalSeconds;
     public const float Interval_Shield = PowerUpPlacer.ShieldIntervalSeconds;
     public static ref float Interval_Coin => ref PowerUpPlacer.CoinIntervalLength;
@@ -270,11 +270,12 @@ public static partial class Constants
 
     public static int nNoOfStaticObj => GameTables.ObjectRows is null ? 0 : ObjectTable.Current.FixedObjectCount;
     public static int nSumOfProb_StaticObj => GameTables.ObjectRows is null ? 0
-        : ObjectTable.Current.Rows[..ObjectTable.Current.FixedObjectCount].Sum(static row => row.Weight * row.WeightFactor);
+        : ObjectTable.Current.Rows[..ObjectTable.Current.FixedObjectCount].Sum(static row => row.SpawnWeight * row.SpawnWeightFactor);
     public static int nNoOfDynamicObj { get => Hero.Current.SpawnChances.ObstacleWeights.Length; set { } }
     public static int nSumOfProb_DynamicObj { get => Hero.Current.SpawnChances.ObstacleWeights.Sum(static entry => entry.Weight); set { } }
     public static int nSumOfProb_SplPowersObj { get => Hero.Current.SpawnChances.PowerUpWeights.Sum(static entry => entry.Weight); set { } }
-    public static int nSumOfProb_CoinObj => GameTables.ObjectRows is null ? 0 : ObjectTable.Current.CoinRow.Weight * ObjectTable.Current.CoinRow.WeightFactor;
+    public static int nSumOfProb_CoinObj =>
+        GameTables.ObjectRows is null ? 0 : ObjectTable.Current.CoinRow.SpawnWeight * ObjectTable.Current.CoinRow.SpawnWeightFactor;
 
     public static int nVehicle_SelProb =>
         GameView.Hero is { IsInMission: true } hero ? hero.Mission.VehiclePercent : CurrentRobber?.VehiclePercent ?? 50;
@@ -358,7 +359,7 @@ public static partial class Constants
 
     // ---- Runs
 
-    public const float GAME_TO_REAL_WORLD_DIST_MULTIPLIER = MetersPerUnit;
+    public const float GAME_TO_REAL_WORLD_DIST_MULTIPLIER = DisplayedMetersPerUnit;
     public const int singleLanePathStartID = StreetMap.FirstAlleyIndex;
     public const int nWAY_SEARCH_RADIUS = StreetMap.MaxStreetConnectionDistance;
     public const int nZoneCount = StartStreets.ZoneCount;
@@ -375,11 +376,11 @@ public static partial class Constants
     public static ref float fMission_Spd_Multiplier => ref Hero.Current.Speed.CatchMissionFactorState;
     public static ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref Hero.Current.Robber.Pace.INITIAL_DISTGAP_BTW_HERO_ENEMY;
     public const float fRadius_heroStrtToChaseNewAiPlayer = BagReturn.NextRobberHeadStartDistance;
-    public const float fLevelUpOuterRadius = RobberCatch.AttemptDistance;
+    public const float fLevelUpOuterRadius = RobberCatch.GrabAttemptDistance;
     public const float fLevelUpInnerRadius = RobberCatch.CatchDistance;
     public const float fLevelUpAnimTotTime = RobberCatch.AnimationSeconds;
     public static ref float fLevelUpStartTime => ref Hero.Current.RobberCatch.fLevelUpStartTime;
-    public const double AI_dOffsetSwitchingTime = Robber.MinLaneSeconds;
+    public const double AI_dOffsetSwitchingTime = Robber.MinSecondsInLane;
     public static ref double AI_dStrtTimefrOffsetSwitchng => ref Hero.Current.Robber.AI_dStrtTimefrOffsetSwitchng;
     public static ref int[] Wanted_Kick_Count => ref Hero.Current.Robbers.Wanted_Kick_Count;
     public static ref int[] Wanted_Throw_Count => ref Hero.Current.Robbers.Wanted_Throw_Count;
@@ -389,14 +390,14 @@ public static partial class Constants
     public static ref float fWF_OriginalCharPlacedTime => ref Hero.Current.StreetFiller.Letters.LastNeededLetterTime;
     public const float LIFE_DECREASE_MIN_TIME = Hero.MinSecondsToLoseLife;
     public static ref float useKeyLifeStartTime => ref Hero.Current.Continuation.ReviveTimerStartTimeState;
-    public const float useKeyTotLifeTime = RunContinuation.ReviveTimerSeconds;
+    public const float useKeyTotLifeTime = RunContinuation.ReviveProtectionSeconds;
     public static ref float fUseKeyCountDownStrtTime => ref Hero.Current.Continuation.ReviveCountdownStartTime;
     public static float fResumeCountDownStartTime;
     public static ref float fSurviveScreenStrtTime => ref Hero.Current.Continuation.ReviveOfferStartTime;
     public static ref float fPauseScreenStrtTime => ref Hero.Current.Continuation.PauseStartTime;
     public static ref float fMagnetPowerStartTime => ref Hero.Current.PowerUps.Magnet.StartTimeState;
     public static ref float fMagnetPowerTotTime => ref Hero.Current.Upgrades.MagnetSecondsNow;
-    public const float fMagnetPowerRadius = Magnet.Radius;
+    public const float fMagnetPowerRadius = Magnet.PullRadius;
     public static ref float fCoin_2x_StartTime => ref Hero.Current.PowerUps.DoubleCoins.StartTimeState;
     public static ref float fCoin_2x_TotTime => ref Hero.Current.Upgrades.DoubleCoinsSecondsNow;
     public static ref float fCoin_3x_StartTime => ref Hero.Current.PowerUps.TripleCoins.StartTimeState;

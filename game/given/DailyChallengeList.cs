@@ -4,8 +4,8 @@ namespace Game;
 internal sealed partial class DailyChallengeList
 {
     internal ref List<DailyChallenge> List => ref challenges;
-    internal ref double LastAddedTime => ref lastAddedTime;
-    internal ref int IntervalSeconds => ref intervalSeconds;
+    internal ref double LastAddedTime => ref lastChallengeAddedTime;
+    internal ref int IntervalSeconds => ref secondsBetweenChallenges;
     internal ref bool IsPlayingFlag => ref isPlaying;
     internal ref int LastPlayedIndex => ref playedIndex;
     internal ref bool UsesTable => ref usesTable;

@@ -7,5 +7,5 @@ internal sealed partial class EndGates
 {
     internal ref SceneObject? StreetGate => ref streetGate;
     internal ref SceneObject? AlleyGate => ref alleyGate;
-    internal void PlaceGateAhead() => PlaceAhead();
+    internal void PlaceGateAhead() => PlaceGateOnStreetAhead();
 }

@@ -8,6 +8,6 @@ public sealed partial class EnergyLossDisplay
     internal static EnergyLossDisplay Current => GameView.EnergyLossDisplay ?? PanelComponent.OrUnused<EnergyLossDisplay>(null);
 
     internal ref string[] ClipNames => ref clipNames;
-    internal ref SceneObject GetValue(int index) => ref values[index];
+    internal ref SceneObject GetValue(int index) => ref lossTexts[index];
     internal ref ClipPlayer GetAnimation(int index) => ref animations[index];
 }

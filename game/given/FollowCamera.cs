@@ -9,7 +9,7 @@ public sealed partial class FollowCamera
 
     // ---- run/FollowCamera.cs
 
-    public ref SceneObject camTarget => ref Target;
+    public ref SceneObject camTarget => ref HeroModel;
     public ref Hero pHero => ref Hero;
     public ref SceneObject? _Go_CamIntro => ref IntroObject;
     public ref float CamdistFrmTarget => ref FollowDistance;
@@ -20,19 +20,19 @@ public sealed partial class FollowCamera
     public ref Vector3 mCamPrevPos => ref position;
     public Vector3 tempLookat { get => position + lookDirection; set { } }
     public ref Vector3 camPrevDir_Lookat => ref lookDirection;
-    public Quaternion currentRotation { get => Target is null ? Quaternion.Identity : GetFollowRotation(0); set { } }
+    public Quaternion currentRotation { get => HeroModel is null ? Quaternion.Identity : GetFollowRotation(0); set { } }
     public bool bMovingBtwPaths;
 
     /// <summary>The angle to which the camera is turning. <see cref="fAvgAngleToRotate"/> follows it gradually.</summary>
     public float fAngleNeedtoRotate
     {
-        get => Target is null ? 0 : Math.Min(GetAngleToStreetAhead(Target.Position), TurnDegrees + MaxRightTurnDegrees);
+        get => HeroModel is null ? 0 : Math.Min(GetAngleToStreetAhead(HeroModel.Position), TurnDegrees + MaxRightTurnDegrees);
         set { }
     }
 
     public ref float fAvgAngleToRotate => ref TurnDegrees;
     public Tween pAnim = new();
-    public void initCamFollow() => Initialize();
-    public void ReAssignValues() => Reset();
+    public void initCamFollow() => FindHeroAndCreateIntro();
+    public void ReAssignValues() => ResetViewBehindHero();
     public void _LateUpdate() => Update();
 }

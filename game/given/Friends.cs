@@ -9,7 +9,7 @@ internal sealed partial class Friends
     internal ref string FriendToAdd => ref leaderboardJson;
     internal ref string? FriendsID => ref friendIds;
     internal ref string RestoreFriends => ref restoredFriendIds;
-    internal ref string f_Time => ref receivedVersion;
+    internal ref string f_Time => ref receivedListVersion;
     internal ref bool ConnectCode => ref hasJustRestoredFriend;
     internal ref List<FriendEntry.JsonFriendList> Master_friendsList => ref leaderboard;
     internal ref List<FriendEntry> FriendsList_Chase => ref byChaseScore;
@@ -37,13 +37,13 @@ internal sealed partial class Friends
 
     private const double RefreshIntervalSeconds = 21600; // six hours
 
-    internal double LastRefreshTime = CurrentTime.GetSeconds();
+    internal double LastRefreshTime = CurrentTime.GetSecondsSince2017();
     internal Action<Action, Action, Action, Action>? RefreshHandler;
     internal Action? LoadedHandler;
 
     internal void Refresh()
     {
-        long now = CurrentTime.GetSeconds();
+        long now = CurrentTime.GetSecondsSince2017();
         if (StoredTime.GetElapsedTime(ref LastRefreshTime, now) < RefreshIntervalSeconds || !Web.IsConnected) return;
         LastRefreshTime = now;
         RefreshHandler?.Invoke(LoadedHandler!, null!, null!, null!);

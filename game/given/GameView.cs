@@ -171,7 +171,7 @@ public sealed partial class GameView
     public static ref RaceController pMP_timer => ref Multiplayer.RaceTimer!;
     public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref Multiplayer.QuitDialog;
     public static int nMP_ModeGameType { get => Multiplayer.ChosenKind; set => Multiplayer.ChosenKind = value; }
-    public static int MP_ModeProbData() => Multiplayer.ChooseLevel();
+    public static int MP_ModeProbData() => Multiplayer.ChooseRaceLevel();
     public static void MP_updateGameOverLevelData() => Multiplayer.PayReward();
     public static void MultiplayerGameoverEvent(int nScore, int type) => Multiplayer.FinishRace(nScore == -1 ? null : nScore, (RaceEndReason)type);
     public static void resetHeroAndAIPlayer() => ResetTownSquare();
@@ -237,7 +237,7 @@ public sealed partial class GameView
 
     // ---- race/rooms/RaceLeaderboard.cs
 
-    public static void Startup_Leaderboard_FetchData() => RaceLeaderboard.Initialize();
+    public static void Startup_Leaderboard_FetchData() => RaceLeaderboard.LoadOnFirstVisit();
     public static void MP_LeaderBoardPointCalc() => RaceLeaderboard.ReportPoints();
     public static void Leaderboard_FetchData() => RaceLeaderboard.Load();
     public static void Leaderboard_FetchData_Completed() => RaceLeaderboard.OnLoaded();
@@ -368,7 +368,7 @@ public sealed partial class GameView
     /// <summary>Checks which ways of sharing pay again. The shop calls the same method in every frame.</summary>
     public static void setFreeTabLanguageSwitching()
     {
-        Hero.Current.ShareRewards.ReopenChannels(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
+        Hero.Current.ShareRewards.MakeChannelsAvailable(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
         canfbShare = cantwitterShare = false;
     }
 
@@ -608,8 +608,8 @@ public sealed partial class GameView
     public void ShowInterAd() => RaceResultScreen.ShowRaceAdvert();
     public static void delegateAdView(bool shown) => Instance.StartCoroutine(_delegateAdView(shown));
     public static IEnumerator<Wait> _delegateAdView(bool shown) => Hero._delegateAdView(shown);
-    public static void delegateRewardedVideoAd(string rewardType, double amount) => Hero.RewardedVideos.OnWatched();
-    public static void delegateRewardedVideoAd_CloseBut(bool completed) => Hero.RewardedVideos.OnClosed(completed);
+    public static void delegateRewardedVideoAd(string rewardType, double amount) => Hero.RewardedVideos.OnVideoWatched();
+    public static void delegateRewardedVideoAd_CloseBut(bool completed) => Hero.RewardedVideos.OnVideoClosed(completed);
     public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut()
     {
         Hero.RewardedVideos.GiveReward();
@@ -632,8 +632,8 @@ public sealed partial class GameView
     // ---- foundation/CurrentTime.cs
 
     public static DateTime June2017 = new(2017, 6, 20, 0, 0, 0, DateTimeKind.Utc), Jan1970 = DateTime.UnixEpoch;
-    public static long currentTimeSecs() => CurrentTime.GetSeconds();
-    public static long currentTimeMilliSecs() => CurrentTime.GetMilliseconds();
+    public static long currentTimeSecs() => CurrentTime.GetSecondsSince2017();
+    public static long currentTimeMilliSecs() => CurrentTime.GetMillisecondsSince2017();
     public static long currentTimeSecsFromUTC1970() => CurrentTime.GetUnixSeconds();
     public static string GetTimeIntervelFormat(double nTimeInSec) => RemainingTime.FormatMinutesAndSeconds(nTimeInSec);
 
@@ -1129,10 +1129,10 @@ public sealed partial class GameView
     private static ShareRewards.ShareState twitterState => Hero.Current.ShareRewards[ShareChannel.Twitter];
 
     // Whether the player can use a channel now.
-    public static bool canwhatsappShare { get => whatsappState.IsOpen; set => whatsappState.IsOpen = value; }
-    public static bool cansmsShare { get => smsState.IsOpen; set => smsState.IsOpen = value; }
-    public static bool canmailShare { get => mailState.IsOpen; set => mailState.IsOpen = value; }
-    public static bool cantwitterShare { get => twitterState.IsOpen; set => twitterState.IsOpen = value; }
+    public static bool canwhatsappShare { get => whatsappState.IsAvailable; set => whatsappState.IsAvailable = value; }
+    public static bool cansmsShare { get => smsState.IsAvailable; set => smsState.IsAvailable = value; }
+    public static bool canmailShare { get => mailState.IsAvailable; set => mailState.IsAvailable = value; }
+    public static bool cantwitterShare { get => twitterState.IsAvailable; set => twitterState.IsAvailable = value; }
 
     // 1 if the reward for the last share still has to be paid, otherwise 0.
     public static int isPendingwhatsappShare { get => whatsappState.IsRewardPending ? 1 : 0; set => whatsappState.IsRewardPending = value != 0; }

@@ -63,7 +63,7 @@ public sealed partial class Hero
     public ref Picture?[] heroFaceSprites => ref Characters.heroFaceSprites;
     public static int charDisplayMapping(int i) => Current.Characters.GetModelNumber(i);
     public void HeroCharInstantiation() => CreateCharacters();
-    public void changeCharacter(int idx) => Characters.Choose(idx);
+    public void changeCharacter(int idx) => Characters.ChooseCharacter(idx);
     public void HeroComponentsSel() => Characters.HeroComponentsSel();
 
     public void shadowprojectorCreation(bool bheroforshadow)
@@ -72,7 +72,7 @@ public sealed partial class Hero
         else Shadows.AddRobberShadow();
     }
 
-    public void AdjustShadowPosition() => Shadows.Place();
+    public void AdjustShadowPosition() => Shadows.PlaceUnderFeet();
     public static void setLayerToAllChildrens(SceneObject go, string layername) => CharacterFigure.SetLayerOfChildren(go, layername);
 
     public Material? pKick_TrailFireMaterial => Content.LoadMaterial("Objects/Materials/kick_FireTrail");
@@ -81,7 +81,7 @@ public sealed partial class Hero
 
     public void Chase_RobbScene_DataSel() => ResetHomeSquare();
     public void heroine_DataSel(Vector3 position, Quaternion rotation) => Companion.Appear(position, rotation);
-    public void EndlessBag_Creation(SceneObject transform) => StolenBag.Appear(transform);
+    public void EndlessBag_Creation(SceneObject transform) => StolenBag.AppearInHand(transform);
     public SceneObject? Heroine { get => Companion.Heroine; set => Companion.Heroine = value; }
     public SceneObject? Bag { get => StolenBag.Bag; set => StolenBag.Bag = value; }
 
@@ -124,10 +124,10 @@ public sealed partial class Hero
     /// <summary>Moves an attacker who runs towards the hero to another lane. The game itself doesn't use it.</summary>
     public void change_SurprisePlayerOffset()
     {
-        if (Attackers.Current is { AttackKind: AttackKind.SlideTackle } attacker && MathF.Abs(attacker.LaneOffset) == MathF.Abs(Lanes.Offset))
+        if (Attackers.Current is { AttackKind: AttackKind.SlideTackle } attacker && MathF.Abs(attacker.LaneOffset) == MathF.Abs(Lanes.LaneOffset))
             (attacker.LaneChange.StartOffsetState, attacker.LaneChange.TargetOffsetState) = (attacker.LaneOffset,
                 IsInChase && Robber.Path?.CurrentStreetIndex == HeroPath.CurrentStreetIndex ? -BagReturn.findOffsetforPurseandAIinLevelup()
-                : Lanes.Offset == 0 ? Lane.Left : Lanes.Offset);
+                : Lanes.LaneOffset == 0 ? Lane.Left : Lanes.LaneOffset);
     }
 
     // ---- Rain, sunshine and lightning; the game itself doesn't use them
@@ -216,13 +216,13 @@ public sealed partial class Hero
     public ref double fDaily_Challenge_AddedTime => ref DailyChallenges.LastAddedTime;
     public ref int dailyChallenge_Interval => ref DailyChallenges.IntervalSeconds;
     public static bool bCan_DC_Play() => DailyChallengeList.AreUnlocked;
-    public bool bCanPlayDailyChallenges() => DailyChallenges.TryLoad();
+    public bool bCanPlayDailyChallenges() => DailyChallenges.TryLoadIfUnlocked();
     public void retrive_DailyChallenge_Details() => DailyChallenges.Load();
     public void canAdd_DailyChallenge() => DailyChallenges.AddIfDue();
     public void select_DailyChallengeData(int index, int days) => DailyChallenges.Add(index, days);
     public int DailyChallenge_ModeSelection() => LevelSequence.ChooseRandomLevelCode();
     public void save_DailyChallenge_Details() => DailyChallenges.Save();
-    public string getRemainingTimeFor_DailyChallenge() => DailyChallenges.GetTimeUntilNext();
+    public string getRemainingTimeFor_DailyChallenge() => DailyChallenges.GetTimeUntilNextChallenge();
     public void Copy_v111_DailyChallengeDatas() => DailyChallenges.CopyOldList();
 
     // ---- shell/GamePictures.cs
@@ -270,7 +270,8 @@ public sealed partial class Hero
     // ---- levels/PlayedLevels.cs, levels/MissionSpeed.cs
 
     public float Mission_Spd_Adjustments(int curMissionID) => PlayedLevels.GetSpeedFactorForNewLevel(curMissionID);
-    public float Mission_Spd_Adjustments_DecOnRetry(int retryCount, float curFactor) => MissionSpeed.GetFactorAfterFailures(retryCount, curFactor);
+    public float Mission_Spd_Adjustments_DecOnRetry(int retryCount, float curFactor) =>
+        MissionSpeed.GetSpeedFactorAfterFailures(retryCount, curFactor);
 
     // ---- levels/LessonPreparation.cs, run/Hero.NextRun.cs
 
@@ -309,9 +310,13 @@ public sealed partial class Hero
     // ---- levels/UnlockableFeature.cs and levels/UnlockedFeatures.cs
 
     public int nTutorial { get => UnlockedFeatures.AreLessonsFinished ? 1 : 0; set => UnlockedFeatures.HasFinishedLessons = value != 0; }
-    public int nChaseNewBadge { get => UnlockedFeatures.Chase.IsNew ? 0 : 1; set => UnlockedFeatures.Chase.IsShownAsNew = value == 0; }
-    public int nMpNewBadge { get => UnlockedFeatures.Races.IsNew ? 0 : 1; set => UnlockedFeatures.Races.IsShownAsNew = value == 0; }
-    public int nDcNewBadge { get => UnlockedFeatures.DailyChallenges.IsNew ? 0 : 1; set => UnlockedFeatures.DailyChallenges.IsShownAsNew = value == 0; }
+    public int nChaseNewBadge { get => UnlockedFeatures.Chase.IsMarkedAsNew ? 0 : 1; set => UnlockedFeatures.Chase.IsShownAsNew = value == 0; }
+    public int nMpNewBadge { get => UnlockedFeatures.Races.IsMarkedAsNew ? 0 : 1; set => UnlockedFeatures.Races.IsShownAsNew = value == 0; }
+    public int nDcNewBadge
+    {
+        get => UnlockedFeatures.DailyChallenges.IsMarkedAsNew ? 0 : 1;
+        set => UnlockedFeatures.DailyChallenges.IsShownAsNew = value == 0;
+    }
     public int nChaseUnlockAlert { get => UnlockedFeatures.Chase.MustBeAnnounced ? 0 : 1; set => UnlockedFeatures.Chase.MustBeAnnounced = value == 0; }
     public int nMpUnlockAlert { get => UnlockedFeatures.Races.MustBeAnnounced ? 1 : 0; set => UnlockedFeatures.Races.MustBeAnnounced = value != 0; }
     public int nDcUnlockAlert
@@ -422,7 +427,7 @@ public sealed partial class Hero
 
     // ---- rules/MissionRun.cs, levels/EndGates.cs
 
-    public void MissionCompletionChecking() => MissionRun.CheckEnd();
+    public void MissionCompletionChecking() => MissionRun.EndRunIfDecided();
     public void manualMissionEnding() => MissionRun.CheckForLoss();
     public void setMissionFailedInCatchMode() => RunEnd.LoseRunWithoutFall();
     public void setData_MissionCompleted() => RunEnd.EndMissionWithWin();
@@ -470,8 +475,8 @@ public sealed partial class Hero
     public void HeroParametersSel() => Speed.ApplyHeroAbilities();
     public ref float fTempChaseSpdStrtUpAdj => ref Speed.ChaseSpeedAfterStart;
     public ref float fTempMissionSpdStrtUpAdj => ref Speed.MissionSpeedAfterStart;
-    public void SpeedCalc() => Speed.Recalculate();
-    public void GlobalSpdMultiplierCalc() => Speed.IncreaseChaseMultiplier();
+    public void SpeedCalc() => Speed.RecalculateSpeed();
+    public void GlobalSpdMultiplierCalc() => Speed.IncreaseChaseSpeedMultiplier();
     public void AnimationSpeedCalc() => Speed.UpdateAnimation();
 
     // ---- rules/Aim.cs
@@ -587,7 +592,7 @@ public sealed partial class Hero
     public void AdjustPlayerLaneOnDeadEnds(int userInputVal, float offset)
     {
         const float d = Lane.Right, c = Lane.Middle;
-        (int Shift, float From, float To)? change = (userInputVal, GetSide(Lanes.Offset), GetSide(offset)) switch
+        (int Shift, float From, float To)? change = (userInputVal, GetSide(Lanes.LaneOffset), GetSide(offset)) switch
         {
             (1, -1, 1) => (1, 0, d),
             (1, -1, 0) => (1, -d, c),
@@ -747,7 +752,7 @@ public sealed partial class Hero
     }
     public int nDailyChallenge_PrefillLevSel { get => DailyChallenges.UsesTable ? 1 : 0; set => DailyChallenges.UsesTable = value == 1; }
     public ref List<CatchStatistics> pQEL_CaughtDet => ref Robbers.pQEL_CaughtDet;
-    public int nTutorialLevelCount = Lesson.Count;
+    public int nTutorialLevelCount = Lesson.LessonCount;
     public int[] nTutorialStartPath = Lesson.StartStreetIndices, nTutorialAIindex = Lesson.RobberIndices;
     public void getSavedDatas() => LoadProgress();
 
@@ -991,7 +996,7 @@ public sealed partial class Hero
 
     public float fBB_DirMapAngle { get => 180 - SmallMap.GoalDegrees; set { } }
     public void DisplayDirectionOfEnemy() => SmallMap.UpdateRobber();
-    public void display_BringBackHereMap() => BringBackMission.UpdateDirection();
+    public void display_BringBackHereMap() => BringBackMission.UpdateMapDirection();
 
     // ---- shell/RunPanels.cs
 
@@ -1089,7 +1094,7 @@ public sealed partial class Hero
         if (_gameType is "0" or "1") (_gameType == "0" ? Leaderboards.Chase : Leaderboards.Missions).TryReadPlayers(LBUrl);
     }
 
-    public void updateFriendsAndGlobalLBlistsNoInternet() => Leaderboards.ReadStored();
+    public void updateFriendsAndGlobalLBlistsNoInternet() => Leaderboards.ReadStoredLeaderboards();
     public void getSavedScoreDatas() => Records.LoadScores();
     public void PostScoreCall() => Leaderboards.PostScoresAgain();
 
@@ -1114,7 +1119,7 @@ public sealed partial class Hero
     public void DataupdatingtoFriendsList(string? Data) => Friends.ReadLeaderboard(Data);
     public void FindingNewlyAddedFriends(string NewFriends) => Friends.FindingNewlyAddedFriends(NewFriends);
     public void NewlyAddedFriendsListUpdate(string NewFriends) => Friends.NewlyAddedFriendsListUpdate(NewFriends);
-    public bool isFrndChang() => Friends.HaveChanged();
+    public bool isFrndChang() => Friends.HaveFriendsChanged();
     public Dictionary<string, FriendEntry> GetAskLifeList() => Friends.GetFriendsById();
 
     public string NewAddedFriends = "";
@@ -1140,7 +1145,7 @@ public sealed partial class Hero
     public void FriendsSend_Update(string friends) => Mail.FriendsSend_Update(friends);
     public void MailBox_Lists() => Mail.CreateLists();
     public void AsktimetoString() => Mail.AsktimetoString();
-    public void AskTimefromString() => Mail.LoadAskTimes();
+    public void AskTimefromString() => Mail.LoadCoinRequestTimes();
 
     private int caughtRobberCount;
 

@@ -5,6 +5,6 @@ internal sealed partial class HeroEnergy
 {
     internal ref float LevelState => ref displayedLevel;
     internal ref Energy EnergyState => ref energy;
-    internal ref bool IsBlinkingState => ref Warning.IsShown;
-    internal ref float BlinkingStartTimeState => ref Warning.StartTime;
+    internal ref bool IsBlinkingState => ref EnergyWarning.IsShown;
+    internal ref float BlinkingStartTimeState => ref EnergyWarning.StartTime;
 }

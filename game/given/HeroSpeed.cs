@@ -3,8 +3,8 @@ namespace Game;
 // The state to which the given members of Hero and Constants forward.
 internal sealed partial class HeroSpeed
 {
-    internal ref float ChaseMultiplierState => ref chaseMultiplier;
-    internal ref float MissionFactorState => ref missionFactor;
+    internal ref float ChaseMultiplierState => ref chaseSpeedMultiplier;
+    internal ref float MissionFactorState => ref missionSpeedFactor;
     internal ref float MinMissionFactorState => ref minMissionFactor;
     internal ref float MaxMissionFactorState => ref maxMissionFactor;
     internal ref float CatchMissionFactorState => ref catchMissionFactor;

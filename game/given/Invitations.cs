@@ -4,7 +4,7 @@ namespace Game;
 internal sealed partial class Invitations
 {
     internal ref string sShareLink => ref shareLink;
-    internal ref string shareTitle => ref title;
+    internal ref string shareTitle => ref invitationTitle;
     internal ref string shareMsg => ref message;
     internal ref string mailShareUrl => ref invitationLink;
     internal ref bool DynamicLinkOneTimeCall => ref isReceivedLinkPending;

@@ -9,6 +9,6 @@ public sealed partial class LayoutUnits
 
     // ---- shell/LayoutUnits.cs
 
-    public static float reScaleX(float x) => UnscaleX(x);
-    public static float reScaleY(float y) => UnscaleY(y);
+    public static float reScaleX(float x) => ToLayoutX(x);
+    public static float reScaleY(float y) => ToLayoutY(y);
 }

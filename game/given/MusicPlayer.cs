@@ -23,14 +23,14 @@ internal sealed partial class MusicPlayer
 
     internal void PlayNow()
     {
-        SetRequested(true);
+        SetMusicRequested(true);
         if (hero.Settings.IsMusicOn) source.Play();
         else source.Stop();
     }
 
     internal void StopNow()
     {
-        SetRequested(false);
+        SetMusicRequested(false);
         source.Volume = 0;
         source.Stop();
     }

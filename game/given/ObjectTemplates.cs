@@ -57,8 +57,8 @@ public partial class ObjectTemplates
     public static string[] ReceivingClips { get => Hero.Current.Porters.ReceivingClips; set => Hero.Current.Porters.ReceivingClips = value; }
     public static string[] IdleClips { get => Hero.Current.Porters.IdleClips; set => Hero.Current.Porters.IdleClips = value; }
     public static void PlaceSingleLaneDynaObjects(SceneObject GO) => Hero.Current.AlleyObjects.PlaceWallObject(GO);
-    public static void PlaceSinglePassingObstacle(SceneObject GO) => Hero.Current.Porters.PlacePair(GO);
-    public static void ResetPassingPosition(SceneObject GO) => Porters.Remove(GO);
+    public static void PlaceSinglePassingObstacle(SceneObject GO) => Hero.Current.Porters.PlacePorterPair(GO);
+    public static void ResetPassingPosition(SceneObject GO) => Porters.RemovePorters(GO);
     public static void removePassingObjFromHands(SceneObject character) => Porters.RemoveBoxesFromHands(character);
     public static void HideSingleLaneObstacles() => Hero.Current.AlleyObjects.HideObjectsInHeroAlley();
 

@@ -93,7 +93,7 @@ public sealed partial class PlacedObjects
     public int[,] CoinObjIndexBasedProbability => CreateWeightTable([ObjectTable.Current.CoinRow]);
 
     private static int[,] CreateWeightTable(ObjectTableRow[] rows) =>
-        CreateWeightTable(Array.ConvertAll(rows, static row => new SpawnWeight(row.Index, row.Weight * row.WeightFactor)));
+        CreateWeightTable(Array.ConvertAll(rows, static row => new SpawnWeight(row.Index, row.SpawnWeight * row.SpawnWeightFactor)));
 
     private static int[,] CreateWeightTable(SpawnWeight[] weights)
     {
@@ -101,7 +101,7 @@ public sealed partial class PlacedObjects
         for (int i = 0; i < weights.Length; i++)
         {
             ObjectTableRow row = ObjectTable.Current.Rows[weights[i].RowIndex];
-            (table[i, 0], table[i, 1], table[i, 2], table[i, 3]) = (row.Index, row.Weight, row.WeightFactor, weights[i].Weight);
+            (table[i, 0], table[i, 1], table[i, 2], table[i, 3]) = (row.Index, row.SpawnWeight, row.SpawnWeightFactor, weights[i].Weight);
         }
         return table;
     }

@@ -12,7 +12,7 @@ internal partial class PlayableCharacters
     internal ref SceneObject[] HeroCharacters_Low => ref models;
     internal ref Material?[] pHeroMaterials => ref materials;
     internal ref Picture?[] heroFaceSprites => ref faces;
-    internal void HeroComponentsSel() => ShowCurrent();
+    internal void HeroComponentsSel() => ShowCurrentModel();
 }
 
 internal partial class HeroBody

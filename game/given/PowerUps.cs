@@ -11,7 +11,7 @@ internal sealed partial class PowerUps
     internal SpeedPower SlowDown => slowDown;
 
     internal ref bool bSplPowersActivated => ref isAnyActive;
-    internal ref float fSpd_BeforeAll => ref speedBeforeAll;
+    internal ref float fSpd_BeforeAll => ref speedBeforePowerUps;
     internal ref List<ActivePowerUp> pQelDispProp => ref icons;
     internal void remove_SplPowerDisplayPos(int id) => RemoveIcon((PowerUpKind)id);
 }

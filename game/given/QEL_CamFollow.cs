@@ -72,7 +72,7 @@ public sealed class QEL_CamFollow : Component
     private static Vector3 place(QEL_CamPositions step, Hero hero) =>
         step.bMovingBetweenPath || hero.HeroPath.IsInJunction
             ? step.MovingPos
-            : step.CentrePos + RunnerPath.GetRightDirection(step.NextPos - step.CurPos) * hero.Lanes.Offset;
+            : step.CentrePos + RunnerPath.GetRightDirection(step.NextPos - step.CurPos) * hero.Lanes.LaneOffset;
 
     private void ForgetOldSteps()
     {

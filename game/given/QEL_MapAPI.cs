@@ -116,7 +116,7 @@ public sealed class QEL_MapAPI
     }
 
     private void Scroll(float pixels) =>
-        imgY = Math.Clamp(imgY + LayoutUnits.UnscaleY(pixels), 0, mapView.Height * Math.Max(0, nNOOFLVLOBJ - 1));
+        imgY = Math.Clamp(imgY + LayoutUnits.ToLayoutY(pixels), 0, mapView.Height * Math.Max(0, nNOOFLVLOBJ - 1));
 
     private void calculateClickPoint(Vector2 at, Action<int> buttonClickPoint)
     {

@@ -36,8 +36,8 @@ public sealed partial class RaceConnection
     public static ref bool ConnectInUpdate => ref Latest.isSearchRequested;
     public static float GapVal = -35;
     public bool AutoConnect = true;
-    public int nCurrentLeague = RaceData.CurrentLeague, nCurrentLevel = RaceData.CurrentLevel;
-    public string sLeagueDetails = $"{RaceData.CurrentLeague}~{RaceData.CurrentLevel}";
+    public int nCurrentLeague = RaceData.CurrentLeague, nCurrentLevel = RaceData.CurrentLeagueLevel;
+    public string sLeagueDetails = $"{RaceData.CurrentLeague}~{RaceData.CurrentLeagueLevel}";
 
     public Action<int>? networkManagerDelegate
     {
@@ -60,9 +60,9 @@ public sealed partial class RaceConnection
 
     // The filters for rooms, in the order in which the search tries them.
     public string filter = "C1=1";
-    public string filter_1 => new RoomSearch(nCurrentLeague).Filters[1];
-    public string filter_2 => new RoomSearch(nCurrentLeague).Filters[2];
-    public string filter_3 => new RoomSearch(nCurrentLeague).Filters[3];
+    public string filter_1 => new RoomSearch(nCurrentLeague).RoomFilters[1];
+    public string filter_2 => new RoomSearch(nCurrentLeague).RoomFilters[2];
+    public string filter_3 => new RoomSearch(nCurrentLeague).RoomFilters[3];
 
     public void AssignFilter() { }
 

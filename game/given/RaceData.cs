@@ -3,10 +3,11 @@ namespace Game;
 
 public sealed partial class RaceData
 {
-    public int nMaxLeagueNumber = League.Count;
+    public int nMaxLeagueNumber = League.LeagueCount;
     public int[,] nLeagueInfoData = League.LevelRules;
-    public float[] nLeagueScoreFactor = League.LeaguePointFactors;
-    public Dictionary<int, List<float>> nRewardCoinsInfoData = League.CoinRewardFactors.ToDictionary(static row => row.Length, static row => row.ToList());
+    public float[] nLeagueScoreFactor = League.PointFactorsByLeague;
+    public Dictionary<int, List<float>> nRewardCoinsInfoData =
+        League.CoinFactorsByRacerCountAndRank.ToDictionary(static row => row.Length, static row => row.ToList());
     public bool bMultiplayerGameOver; // the result of the race is about to be shown
 
     public string sLeagueCoin => GameView.sMp_LeagueCoin;
@@ -17,7 +18,8 @@ public sealed partial class RaceData
 
     public void MP_League_FirebaseData() => LoadRemoteSettings();
 
-    private Dictionary<int, List<int>> pointRewards = League.PointRewards.ToDictionary(static row => row.Length, static row => row.ToList());
+    private Dictionary<int, List<int>> pointRewards =
+        League.PointsByRacerCountAndRank.ToDictionary(static row => row.Length, static row => row.ToList());
 
     // ---- race/rooms/RaceData.cs
 

@@ -49,48 +49,48 @@ public sealed partial class RaceLobbyScreen
 
     // ---- race/screens/LeagueProgressDisplay.cs
 
-    public static ref bool bPrgoressGreen => ref Lobby.progress.IsLevelBarAnimating;
-    public static ref bool bLeagueProgress => ref Lobby.progress.IsLeagueBarAnimating;
-    public static ref float fGreenProgress => ref Lobby.progress.LevelBarTargetFill;
-    public static ref float fGreenProgressTime => ref Lobby.progress.LevelBarElapsedSeconds;
-    public static ref float fLeagueProgress => ref Lobby.progress.LeagueBarElapsedSeconds;
-    public static ref float nProgressfillSize_Stage => ref Lobby.progress.LeagueBarTargetFill;
-    public static ref float nLeagueRewardCoinAnimTime => ref Lobby.progress.CoinFlightProgress;
-    public static ref int nAnimCurrentRewardPoint => ref Lobby.progress.PointCounterTarget;
-    public static ref List<LeagueStepAnimation> mLeagueNameObj => ref Lobby.progress.LeagueSteps;
-    public ref bool bLevelUpOnceAnim => ref progress.HasAnimatedNewLevel;
-    public ref bool bLevelUpTextAnim => ref progress.IsLevelNumberAnimating;
-    public ref float nLevelAnimTime => ref progress.LevelNumberElapsedSeconds;
-    public ref float fNextLeagueNameTime => ref progress.LeagueNameElapsedSeconds;
-    public ref bool bLeagueNameAnim => ref progress.IsLeagueNameJumping;
-    public static ref Text pCurrentLeagueText => ref Lobby.progress.LeagueTitle;
-    public static ref Text pTextLevelNumber => ref Lobby.progress.LevelText;
-    public static ref Image pImageLevelProgress => ref Lobby.progress.LevelBar;
-    public static ref Image pLeagueStatus => ref Lobby.progress.LeagueBar;
-    public static ref Text pLevelCurrPoints => ref Lobby.progress.CurrentPoints;
-    public static ref Text PLevelTotPoints => ref Lobby.progress.RequiredPoints;
-    public static ref Text pStageCoins => ref Lobby.progress.LeagueReward;
-    public void setMP_LeagueInfo() => progress.ShowTexts();
-    public void MP_SetLeagueCanvasData() => progress.OnProgressChanged(hasNewLevel: false);
+    public static ref bool bPrgoressGreen => ref Lobby.leagueProgress.IsLevelBarAnimating;
+    public static ref bool bLeagueProgress => ref Lobby.leagueProgress.IsLeagueBarAnimating;
+    public static ref float fGreenProgress => ref Lobby.leagueProgress.LevelBarTargetFill;
+    public static ref float fGreenProgressTime => ref Lobby.leagueProgress.LevelBarElapsedSeconds;
+    public static ref float fLeagueProgress => ref Lobby.leagueProgress.LeagueBarElapsedSeconds;
+    public static ref float nProgressfillSize_Stage => ref Lobby.leagueProgress.LeagueBarTargetFill;
+    public static ref float nLeagueRewardCoinAnimTime => ref Lobby.leagueProgress.CoinFlightProgress;
+    public static ref int nAnimCurrentRewardPoint => ref Lobby.leagueProgress.PointCounterTarget;
+    public static ref List<LeagueStepAnimation> mLeagueNameObj => ref Lobby.leagueProgress.LeagueSteps;
+    public ref bool bLevelUpOnceAnim => ref leagueProgress.HasAnimatedNewLevel;
+    public ref bool bLevelUpTextAnim => ref leagueProgress.IsLevelNumberAnimating;
+    public ref float nLevelAnimTime => ref leagueProgress.LevelNumberElapsedSeconds;
+    public ref float fNextLeagueNameTime => ref leagueProgress.LeagueNameElapsedSeconds;
+    public ref bool bLeagueNameAnim => ref leagueProgress.IsLeagueNameJumping;
+    public static ref Text pCurrentLeagueText => ref Lobby.leagueProgress.LeagueTitle;
+    public static ref Text pTextLevelNumber => ref Lobby.leagueProgress.LevelText;
+    public static ref Image pImageLevelProgress => ref Lobby.leagueProgress.LevelBar;
+    public static ref Image pLeagueStatus => ref Lobby.leagueProgress.LeagueBar;
+    public static ref Text pLevelCurrPoints => ref Lobby.leagueProgress.CurrentPoints;
+    public static ref Text PLevelTotPoints => ref Lobby.leagueProgress.RequiredPoints;
+    public static ref Text pStageCoins => ref Lobby.leagueProgress.LeagueReward;
+    public void setMP_LeagueInfo() => leagueProgress.ShowTexts();
+    public void MP_SetLeagueCanvasData() => leagueProgress.OnProgressChanged(hasNewLevel: false);
     public static void setLevelProgressAnim(bool bAnim) => bPrgoressGreen = bAnim;
     public static void setLeagueProgress(bool bAnim)
     {
-        if (bAnim) Lobby.progress.RestartLeagueBar();
+        if (bAnim) Lobby.leagueProgress.RestartLeagueBar();
         else bLeagueProgress = false;
     }
 
-    public void drawLevProgress() => progress.MoveLevelBar();
-    public void drawLevelNameAnim() => progress.MoveLevelNumber();
-    public void drawLeagueProgress() => progress.MoveLeagueBar();
-    public void MP_LeagueNameAnim() => progress.MoveLeagueSteps();
-    public void DrawNextLeagueNameAnim() => progress.MoveLeagueName();
-    public void drawLeagueRewardCoinAnim() => progress.MoveLeagueReward();
+    public void drawLevProgress() => leagueProgress.MoveLevelBar();
+    public void drawLevelNameAnim() => leagueProgress.MoveLevelNumber();
+    public void drawLeagueProgress() => leagueProgress.MoveLeagueBar();
+    public void MP_LeagueNameAnim() => leagueProgress.MoveLeagueSteps();
+    public void DrawNextLeagueNameAnim() => leagueProgress.MoveLeagueName();
+    public void drawLeagueRewardCoinAnim() => leagueProgress.MoveLeagueReward();
 
     /// <summary>Lets a single coin fly instead of the whole reward, and ends the celebration.</summary>
     public void setStageUPcoinAnim()
     {
         RaceResultScreen.ShowFlyingCoin(new(100, 200, 0), new(251, 430, 0));
-        progress.FinishCelebration();
+        leagueProgress.FinishCelebration();
     }
 
     // ---- race/screens/RaceLobbyScreen.cs
@@ -113,7 +113,7 @@ public sealed partial class RaceLobbyScreen
     public int nplayBtnHandTap { get => isPlayHintNeeded ? 1 : 0; set => isPlayHintNeeded = value == 1; }
     public ref bool bCanShowHandOnPlay => ref isPlayHintVisible;
     public int nAnimVal => rotatingIcon is null ? -1 : 1 + Array.IndexOf([lifeIcon, keyIcon, coinIcon], rotatingIcon);
-    public ref float fTopImageAnimTime => ref iconElapsedSeconds;
+    public ref float fTopImageAnimTime => ref iconRotationSeconds;
     public void DrawTopBarImageAnim() => RotateTopBarIcon();
     public void setMP_CanvasData() => ResetLobby();
     public void MpHome_AllShare() => InviteFriends();
@@ -128,7 +128,7 @@ public sealed partial class RaceLobbyScreen
     internal void StandWhereStored()
     {
         RaceData.LoadLeagueProgress();
-        RaceData.nPrevLevel = RaceData.CurrentLevel;
+        RaceData.nPrevLevel = RaceData.CurrentLeagueLevel;
         RaceData.MarkLeagueAsSeen();
         bLevelUpOnceAnim = true;
     }

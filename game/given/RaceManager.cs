@@ -33,7 +33,7 @@ public sealed partial class RaceManager
     internal ref RaceController? RaceTimer => ref controller;
     internal ref SceneObject QuitDialog => ref quitDialog;
     internal ref RaceDisplay DisplayReference => ref display;
-    internal int ChosenKind { get => (int?)chosenKind ?? -1; set => chosenKind = value < 0 ? null : (RaceKind)value; }
+    internal int ChosenKind { get => (int?)chosenRaceKind ?? -1; set => chosenRaceKind = value < 0 ? null : (RaceKind)value; }
 
     public static int nMp_CurrentState { get => (int)GameView.Multiplayer.ConnectionState; set => GameView.Multiplayer.ConnectionState = (RaceConnectionState)value; }
     public static ref bool bGameStartTimer => ref GameView.Multiplayer.isStartImminent;
@@ -46,11 +46,11 @@ public sealed partial class RaceManager
     public ref SceneObject MP_ConnectionLost_canvas => ref connectionLostDialog;
     public ref RaceLobbyScreen pMP_LeaderboardScript => ref lobby;
     public ref RaceResultScreen pMP_GameOverScript => ref resultScreen;
-    public ref int _nLevelNum => ref level;
+    public ref int _nLevelNum => ref raceLevel;
     public ref List<RacerGroup> PlayerGroupList => ref Ranking.RacerGroups;
     public ref List<ScoreBar> GroupRankImage => ref Ranking.ScoreBars;
     public int nMP_EndlessScoreGap = RaceRanking.ChaseScoreRange, nBasePos = RaceRanking.FirstRowY;
-    public ref Color Col_MeColor => ref playerColor;
+    public ref Color Col_MeColor => ref playerNameColor;
     public ref Color Col_DefaulrColor => ref opponentColor;
     public ref float fSizeDeltaY => ref RaceResultScreen.Current.RowHeightReference;
     public ref float fGameOverGapVal => ref RaceResultScreen.Current.RowSpacingReference;
@@ -65,7 +65,7 @@ public sealed partial class RaceManager
     public void disconnect() => Disconnect();
     public void StartMP_Game() => StartRaceFromRoom();
     public void createPlayerRaceGroupCanvas() => Ranking.ShowRacerNames();
-    public int MP_GameTimingVal() => ChooseDurationSeconds();
+    public int MP_GameTimingVal() => ChooseRaceDurationSeconds();
 
     // ---- foundation/RandomNumbers.cs
 

@@ -13,6 +13,6 @@ internal sealed partial class RaceRanking
     internal ref float SecondsSinceRefresh => ref secondsSinceRefresh;
     internal ref float RefreshIntervalSeconds => ref refreshIntervalSeconds;
     internal void DropRows() => UpdateRowDrops();
-    internal void MoveAllRows() => MoveRows();
-    internal void MoveScores() => MoveGroupScores();
+    internal void MoveAllRows() => MoveRacerRows();
+    internal void MoveScores() => AnimateGroupScores();
 }

@@ -6,7 +6,7 @@ internal sealed partial class RaceRun
     internal ref float SecondsSinceCoinScoreSent => ref secondsSinceCoinScoreSent;
     internal ref float SecondsSinceChaseScoreSent => ref secondsSinceChaseScoreSent;
     internal void MP_AddWordPoints() => AddPointsForCompletedWords();
-    internal void MP_TimeUpGameOver(bool sendsScore) => EndAtTimeUp(sendsScore);
+    internal void MP_TimeUpGameOver(bool sendsScore) => EndRunAtTimeUp(sendsScore);
     internal void MP_SetMissionFailedInCatchMode() => StopHeroAtTimeUp();
     internal void MP_GameoverCanvasSetScore() => ShowRaceResultWithScore();
     internal void MP_GameoverCanvasSet() => ShowRaceResult();

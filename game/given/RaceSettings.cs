@@ -10,8 +10,8 @@ internal sealed partial class RaceSettings
     private static RaceSettings CreateUnset()
     {
         RaceSettings unset = new() { AreRacesAvailable = false, MustMatchVersion = false, initialFreeTrialCount = 0, installedGameVersion = "" };
-        unset.entryFees = unset.roomSizePercentages = unset.raceKindPercentages = unset.durationPercentages = unset.durations = null!;
-        unset.coinRaceDurations = unset.waitingSeconds = unset.heartbeatSeconds = unset.sideButtonPercentages = unset.latestGameVersion = null!;
+        unset.entryFees = unset.roomSizePercentages = unset.raceKindPercentages = unset.raceDurationPercentages = unset.durations = null!;
+        unset.coinRaceDurations = unset.roomWaitingSeconds = unset.heartbeatSeconds = unset.sideButtonPercentages = unset.latestGameVersion = null!;
         return unset;
     }
 
@@ -21,11 +21,11 @@ internal sealed partial class RaceSettings
     internal ref int[] ValidRaceKindPercentages => ref validRaceKindPercentages;
     internal ref string RoomSizes => ref roomSizePercentages;
     internal ref string RaceKinds => ref raceKindPercentages;
-    internal ref string DurationChances => ref durationPercentages;
+    internal ref string DurationChances => ref raceDurationPercentages;
     internal ref string Durations => ref durations;
     internal ref string CoinRaceDurations => ref coinRaceDurations;
     internal ref string EntryFees => ref entryFees;
-    internal ref string WaitingTimes => ref waitingSeconds;
+    internal ref string WaitingTimes => ref roomWaitingSeconds;
     internal ref string HeartbeatTimes => ref heartbeatSeconds;
     internal ref string SideButtons => ref sideButtonPercentages;
     internal ref string LatestVersion => ref latestGameVersion;

@@ -6,7 +6,7 @@ public sealed partial class Racer
     public int localPlayerid { get => SeatNumber; set => SeatNumber = value; }
 
     /// <summary>The number of the player in the room.</summary>
-    public int PlayerID { get => RoomPlayer?.Number ?? field; set; }
+    public int PlayerID { get => RoomPlayer?.PlayerNumber ?? field; set; }
 
     // ---- race/rooms/Racer.cs
 

@@ -17,10 +17,10 @@ internal sealed partial class RemoteDifficulty
 {
     internal ref List<int> difficultyLevels => ref adjustedLevels;
     internal ref List<int> difficultyFactor => ref levelFactors;
-    internal ref float chaseSpeedFactor => ref speedFactor;
-    internal ref float chaseObstacleFactor => ref obstacleFactor;
-    internal ref float chaseBallBottleDistFactor => ref throwableGapFactor;
-    internal ref int chaseAdditionBallBottle => ref extraHits;
+    internal ref float chaseSpeedFactor => ref heroSpeedFactorInChase;
+    internal ref float chaseObstacleFactor => ref obstacleFactorInChase;
+    internal ref float chaseBallBottleDistFactor => ref throwableGapFactorInChase;
+    internal ref int chaseAdditionBallBottle => ref extraHitsInChase;
     internal void AssignChaseDiffFactorFromRemote() => ApplyChaseFactors();
     internal void AssignMissionDiffFactorFromRemote() => ApplyLevelFactors();
 }

@@ -5,6 +5,6 @@ internal sealed partial class RequestedThrowables
 {
     internal ref int BallKindIndex => ref ballKind;
     internal ref int BottleKindIndex => ref bottleKind;
-    internal ref bool IsBallRestricted => ref hasOnlyThisBall;
-    internal ref bool IsBottleRestricted => ref hasOnlyThisBottle;
+    internal ref bool IsBallRestricted => ref hasOnlyRequestedBalls;
+    internal ref bool IsBottleRestricted => ref hasOnlyRequestedBottles;
 }

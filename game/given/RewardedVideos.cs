@@ -7,16 +7,16 @@ internal sealed partial class RewardedVideos
     internal ref double dRewardedVideoLastShowTimeIntervelMin => ref cooldownMinutes;
     internal ref double dRewardedVideoLastShowIntervelSec => ref lastVideoTime;
     internal ref bool bSuriviveRewardedVideoAvailable => ref isReviveVideoLoaded;
-    internal ref bool WasHeroRevived => ref wasHeroRevived;
+    internal ref bool WasHeroRevived => ref wasHeroRevivedByVideo;
     internal void GiveReward() => GiveRewardOfRun();
 }
 
 internal sealed partial class ShopVideo
 {
     internal ref double dRewardedVideoLastShowIntervelSecShop => ref lastVideoTime;
-    internal ref bool bRewardedVideoTimeUpShop => ref isAvailable;
-    internal ref bool rewardVideoFromShop => ref wasStarted;
-    internal ref bool didRewardVideoWatch => ref wasWatched;
+    internal ref bool bRewardedVideoTimeUpShop => ref isVideoAvailable;
+    internal ref bool rewardVideoFromShop => ref wasVideoStarted;
+    internal ref bool didRewardVideoWatch => ref wasVideoWatched;
     internal ref int SHOP_REWARD_VIDEO_TOTAL_TIME => ref cooldownMinutes;
     internal ref int SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME => ref cancelledCooldownMinutes;
 }
@@ -26,7 +26,7 @@ internal sealed partial class CoinDoubling
     internal ref bool bCoinWatchVideoEnable => ref isOffered;
     internal ref bool bCoinWatchVideo_Sound => ref playsCountingSound;
     internal ref float fCoinWatchVideoPrevVal => ref coinCountBefore;
-    internal ref Tween pAnim_NoSpin => ref countUp;
+    internal ref Tween pAnim_NoSpin => ref coinCountAnimation;
 }
 
 internal sealed partial class AdvertRules

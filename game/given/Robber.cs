@@ -133,7 +133,7 @@ public sealed partial class Robber
     {
         if (Hero.IsInChase && Hero.RobberIndex != 0) Hero.Robbers.CreateRunningRobber(0, StrtPath, StrtPoint);
         else if (Current.Model is not { IsDestroyed: false }) init_AiplayerComponents();
-        Current.Restart(StrtPath, StrtPoint);
+        Current.RestartOnStreet(StrtPath, StrtPoint);
     }
 
     /// <summary>Finds the robber's model in the scene, and adds the components that he needs.</summary>

@@ -9,9 +9,9 @@ internal partial class RobberHits
     internal ref bool AI_Attacked => ref isHitAnimationPlaying;
     internal ref Vector3 lastCollidedEnergyItemPos => ref lastContactPosition;
     internal ref string CollidedBottleTypeName => ref lastHitObjectName;
-    internal void EnergyMeterCalcFrEnemy(string tag) => ReduceEnergyAfterHit(isThrown: tag == Constants.BottleTag);
+    internal void EnergyMeterCalcFrEnemy(string tag) => ReduceEnergyAfterHit(isThrownObject: tag == Constants.BottleTag);
     internal float ChooseDamageValue(string BottleType) => GetDamage(BottleType);
-    internal void spdCalc_inAttackedState(int type) => SlowDownAfterHit(isThrown: type == 0);
+    internal void spdCalc_inAttackedState(int type) => SlowDownAfterHit(isThrownObject: type == 0);
     internal void BottleHittedCrackAnimation(Collider col) => BreakThrownObject((col.Object.FindInParents<Body>() ?? (Component)col).Object);
     internal void Attack1() => SetHitAnimation(Hero.AttackAnim1);
     internal void Attack2() => SetHitAnimation(Hero.AttackAnim2);
@@ -40,7 +40,7 @@ internal partial class RobberTurns
     internal const float MaxDistanceForUTurn = MaxHeroDistanceForUTurn;
     internal ref float forceUTurnTime => ref lastForcedUTurnTime;
     internal ref bool bUTurnAnimationPlaying => ref isMakingUTurn;
-    internal ref int nInputFrAIPlayer => ref nextSide;
+    internal ref int nInputFrAIPlayer => ref nextTurnSide;
     internal ref float lastTurnTIme => ref lastTurnTime;
     internal ref int bSingleLaneLeftTurnCount => ref alleyLeftTurnCount;
     internal ref int bSingleLaneRightTurnCount => ref alleyRightTurnCount;
@@ -54,7 +54,7 @@ internal partial class RobberTurns
 internal partial class RobberObstacles
 {
     internal ref List<StreetObject> ObjListInCurPathOfAIPlayer => ref streetObjects;
-    internal CharacterAnimation? FindRequiredMoveHere() => FindRequiredMove();
+    internal CharacterAnimation? FindRequiredMoveHere() => FindRequiredJumpOrSlide();
 }
 
 internal partial class RobberTraps

@@ -15,8 +15,8 @@ public partial class RobberProfile
     public ref string EnergyPickingProbString => ref HealthItemPercentages;
     public ref float fChasingTime => ref ChaseSeconds;
     public ref float fChasingRadius => ref LeadDistance;
-    public ref int nStaticObjEnableDisableinPathVal => ref SiteStreetPercent;
-    public ref string StaticObjPlacingArrStrting => ref SitePercentages;
+    public ref int nStaticObjEnableDisableinPathVal => ref BuildingSiteStreetPercent;
+    public ref string StaticObjPlacingArrStrting => ref BuildingSitePercentages;
     public ref int DynamicObj_Placing_Prob => ref ObstaclePercent;
     public ref float DynamicObj_Kick_Throw_AdjFactor => ref ThrowableWeightFactor;
     public ref int nVehicle_Sel_Prob => ref VehiclePercent;

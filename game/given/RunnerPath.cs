@@ -70,8 +70,8 @@ public sealed partial class RunnerPath
     // ---- placement/LostItemPlacer.cs
 
     public Vector3 findPos_Based_AbsoluteDist(int strtPID, int strtPointID, bool travRev, float absDist) =>
-        Filler.CreateLostItemPlacer().PlaceAtDistance(strtPID, strtPointID, travRev, absDist);
-    public Vector3 bringBackHere_DataSel(int curPathID) => Filler.CreateLostItemPlacer().PlaceAnywhere(curPathID);
+        Filler.CreateLostItemPlacer().PlaceItemAtDistance(strtPID, strtPointID, travRev, absDist);
+    public Vector3 bringBackHere_DataSel(int curPathID) => Filler.CreateLostItemPlacer().PlaceItemAnywhere(curPathID);
     public int selectRandom_StartPath(int curPid) => Filler.CreateLostItemPlacer().ChooseRandomStreet(curPid);
 
     // ---- placement/ObjectTable.cs
@@ -174,10 +174,10 @@ public sealed partial class RunnerPath
     // ---- placement/PowerUpPlacer.cs
 
     public void removingTimeExceeded_SplPowersDatas() => Filler.RemoveDistant(pObj.PowerUps);
-    public int specialPowerObjIndexSeletion(int PathID) => Filler.PowerUps.ChooseRow();
+    public int specialPowerObjIndexSeletion(int PathID) => Filler.PowerUps.ChoosePowerUpRow();
     public void splPowersInfoSelection(List<int> PIDx) => Filler.PlacePowerUps(PIDx);
     public void splPowersInfoSelection_Chase(int givenPathId) => Filler.PlaceChasePowerUp(givenPathId);
-    public int specialPowerObjIndexSeletion_Chase() => Filler.PowerUps.ChooseChaseRow();
+    public int specialPowerObjIndexSeletion_Chase() => Filler.PowerUps.ChooseChasePowerUpRow();
 
     // ---- placement/RegularObjectPlacer.cs
 

@@ -11,8 +11,8 @@ public sealed partial class Scroller
     public float lineartwean(float t, float fCurrentPos, float fTargetPos, float fDuration) => (fTargetPos - fCurrentPos) * t / fDuration + fCurrentPos;
     public float easeInQuad(float t, float fBeginPos, float fTargetPos, float fDuration) => fBeginPos + t / fDuration * (t / fDuration * (fTargetPos - fBeginPos));
     public float easeOutQuad(float t, float fBeginPos, float fTargetPos, float fDuration) => fBeginPos - (fTargetPos - fBeginPos) * (t / fDuration) * (t / fDuration - 2);
-    public float reScaleX(float x) => LayoutUnits.UnscaleX(x);
-    public float reScaleY(float y) => LayoutUnits.UnscaleY(y);
+    public float reScaleX(float x) => LayoutUnits.ToLayoutX(x);
+    public float reScaleY(float y) => LayoutUnits.ToLayoutY(y);
 
     // ---- shell/immediate/Scroller.cs
 

@@ -112,7 +112,7 @@ public sealed partial class ShopScreen
     public static ClipPlayer notEnoughAlertAnim => Current.missingAmountDialog.Get<ClipPlayer>()!;
     public static Text LaterTxt => Current.missingAmountDialog.GetWidget<Text>("LaterBtn/Text");
     public static SceneObject terrain => GameView.Town;
-    public float timeVal => (float)CurrentTime.GetSeconds();
+    public float timeVal => (float)CurrentTime.GetSecondsSince2017();
 
     /// <summary>Returns the difference between two times in seconds as text, such as "23:58:20". A negative difference counts as 0.</summary>
     public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal) => RemainingTime.FormatAsHours(refInterval - secondsVal);

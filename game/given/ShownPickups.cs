@@ -26,7 +26,7 @@ internal sealed partial class ShownPickups
     internal ref Picture? CoinOrange_2X => ref doubleCoinPicture;
     internal ref Picture? CoinBlue_3X => ref tripleCoinPicture;
     internal ref SceneObject[] CoinPool => ref coinPool;
-    internal ref List<SceneObject> Coins => ref coins;
+    internal ref List<SceneObject> Coins => ref visibleCoins;
     internal ref List<SceneObject> MissionItems => ref missionItems;
     internal ref List<SceneObject> PowerUpObjects => ref powerUps;
     internal ref List<SceneObject> Glows => ref glows;

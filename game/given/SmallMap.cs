@@ -5,6 +5,6 @@ internal sealed partial class SmallMap
 {
     internal const float RadiansPerDegreeOnMap = RadiansPerDegree;
     internal float GoalDegrees => goalDegrees;
-    internal ref float fDirMapDist => ref distance;
+    internal ref float fDirMapDist => ref shownDistance;
     internal ref float enemyAngle => ref robberDegrees;
 }

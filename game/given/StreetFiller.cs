@@ -7,7 +7,7 @@ internal sealed partial class StreetFiller
     internal ref float[] LastRefillTimeByStreet => ref lastRefillTimeByStreet;
     internal ref List<int> StreetsAhead => ref streetsAhead;
     internal ref PlacementStep Step => ref nextStep;
-    internal ref float StepDistance => ref stepDistance;
+    internal ref float StepDistance => ref distanceBetweenSteps;
     internal double GameTime => Progress.GameTime;
 
     internal ObstacleChoice Obstacles => ObstacleChoice;
@@ -23,9 +23,9 @@ internal sealed partial class StreetFiller
     internal void RemoveExpired(List<StreetObject> streetObjects) => RemoveExpiredObjects(streetObjects);
     internal void RemoveDistant(List<StreetObject> streetObjects) => RemoveDistantObjects(streetObjects);
 
-    internal (bool IsLaneChangeImmediate, bool IsRowRaised) PlaceCoinsAndDescribeRow(List<int> streetIndices, bool areMissionItems)
+    internal (bool IsLaneChangeImmediate, bool IsRowRaised) PlaceCoinsAndDescribeRow(List<int> streetIndices, bool areCoinsMissionItems)
     {
-        CoinPlacer coinPlacer = CreateCoinPlacer(areMissionItems);
+        CoinPlacer coinPlacer = CreateCoinPlacer(areCoinsMissionItems);
         streetIndices.ForEach(coinPlacer.PlaceCoins);
         return (coinPlacer.IsLaneChangeImmediate, coinPlacer.IsRowRaised);
     }
@@ -33,7 +33,7 @@ internal sealed partial class StreetFiller
     internal void PlaceAtMarks(int streetIndex, PatternMark kind)
     {
         PlacementContext context = CreateContext();
-        if (kind == PatternMark.Item) new ItemPlacer(context, hero.Mission, lastRefillTimeByStreet).PlaceItemsAtMarks(streetIndex);
+        if (kind == PatternMark.Item) new ItemPlacer(context, hero.Mission, lastRefillTimeByStreet).PlaceItemsAtPatternMarks(streetIndex);
         else PowerUps.PlacePowerUpsAtMarks(context, streetIndex);
     }
 }

@@ -7,11 +7,11 @@ internal sealed partial class Throws
 {
     internal ObjectMovement ThrownObject => thrownObject;
     internal ObjectMovement KnockedObject => knockedObject;
-    internal ref int ObjectIndex => ref objectIndex;
+    internal ref int ObjectIndex => ref heldOrThrownObjectIndex;
     internal ref Vector3 PickUpPosition => ref pickUpPosition;
     internal ref bool bPickObjSelected => ref isPickingUp;
     internal ref bool bThrwObjPicked => ref isHoldingObject;
     internal ref double dPickobjSelectdTime => ref pickUpStartTime;
-    internal ThrowableObject? pThrow => hero.ShownObstacles.SceneObjects.ElementAtOrDefault(objectIndex)?.Get<ThrowableObject>();
+    internal ThrowableObject? pThrow => hero.ShownObstacles.SceneObjects.ElementAtOrDefault(heldOrThrownObjectIndex)?.Get<ThrowableObject>();
     internal void Throw_pickedObjects() => ThrowHeldObject();
 }

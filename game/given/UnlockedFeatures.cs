@@ -9,7 +9,7 @@ internal sealed partial class UnlockedFeatures
 
 internal sealed partial class UnlockableFeature
 {
-    internal ref bool IsShownAsNew => ref isNew;
+    internal ref bool IsShownAsNew => ref isMarkedAsNew;
     internal ref bool MustBeAnnounced => ref isAnnouncementPending;
     internal ref bool CanBeAnnounced => ref canAnnounce;
 }

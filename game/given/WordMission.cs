@@ -4,6 +4,6 @@ namespace Game;
 internal sealed partial class WordMission
 {
     internal ref WordLetter[] CurrentLetters => ref letters;
-    internal ref double TimeLimitSeconds => ref limitSeconds;
+    internal ref double TimeLimitSeconds => ref timeLimitSeconds;
     internal ref int RemainingSeconds => ref secondsLeft;
 }

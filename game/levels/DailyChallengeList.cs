@@ -3,17 +3,19 @@ using static Game.Constants;
 
 namespace Game;
 
-/// <summary>The daily challenges. Every day a new one is added to the list. They are only deleted if the stored list is damaged.</summary>
+/// <summary>
+/// The daily challenges. Every day a new challenge is added to the list. Challenges are deleted only if the stored list is damaged.
+/// </summary>
 internal sealed partial class DailyChallengeList(Hero hero)
 {
-    private const float MinSpeedFactor = 0.9f;
+    private const float MinHeroSpeedFactor = 0.9f;
 
     private List<DailyChallenge> challenges = [];
 
     /// <summary>When the last challenge was added, in seconds since June 2017.</summary>
-    private double lastAddedTime;
+    private double lastChallengeAddedTime;
 
-    private int intervalSeconds = SecondsPerDay;
+    private int secondsBetweenChallenges = SecondsPerDay;
 
     private bool usesTable;
     private bool isPlaying;
@@ -28,7 +30,7 @@ internal sealed partial class DailyChallengeList(Hero hero)
     public static bool AreUnlocked => GameView.Map?.GetUnlockedLevel() >= LevelMap.ChallengesUnlockLevel;
 
     /// <summary>Whether daily challenges are unlocked. If so, also loads the list and adds a challenge that is due.</summary>
-    public bool TryLoad()
+    public bool TryLoadIfUnlocked()
     {
         if (!AreUnlocked) return false;
         challenges = [];
@@ -38,10 +40,10 @@ internal sealed partial class DailyChallengeList(Hero hero)
     }
 
     /// <summary>Loads the time of the last challenge. The challenges themselves are loaded when a screen needs them.</summary>
-    public void LoadLastTime()
+    public void LoadLastChallengeTime()
     {
         challenges = [];
-        lastAddedTime = SaveData.GetInstance().Get(LastDailyChallengeTimeKey, 0.0);
+        lastChallengeAddedTime = SaveData.GetInstance().Get(LastDailyChallengeTimeKey, 0.0);
     }
 
     /// <summary>Loads whether the first challenges come from a table. Players who were already far advanced get random ones.</summary>
@@ -77,7 +79,7 @@ internal sealed partial class DailyChallengeList(Hero hero)
     {
         SaveData.GetInstance().Delete(DailyChallengesKey);
         SaveData.GetInstance().Delete(LastDailyChallengeTimeKey);
-        lastAddedTime = 0;
+        lastChallengeAddedTime = 0;
     }
 
     // ---- New challenges
@@ -85,22 +87,22 @@ internal sealed partial class DailyChallengeList(Hero hero)
     /// <summary>Adds a new challenge if a day has passed since the last one.</summary>
     private void AddChallengeIfDue()
     {
-        lastAddedTime = SaveData.GetInstance().Get(LastDailyChallengeTimeKey, lastAddedTime);
-        int secondsWaited = (int)GetSecondsSinceLast();
-        if (secondsWaited <= intervalSeconds) return;
+        lastChallengeAddedTime = SaveData.GetInstance().Get(LastDailyChallengeTimeKey, lastChallengeAddedTime);
+        int secondsWaited = (int)GetSecondsSinceLastChallenge();
+        if (secondsWaited <= secondsBetweenChallenges) return;
         int day = challenges is [.., var last] ? last.Day + secondsWaited / SecondsPerDay : 1;
         AddChallenge(challenges.Count, day);
     }
 
     /// <summary>Returns how many seconds have passed since the last challenge was added.</summary>
-    public long GetSecondsSinceLast() =>
-        (long)StoredTime.GetElapsedTime(ref lastAddedTime, CurrentTime.GetSeconds(), LastDailyChallengeTimeKey);
+    public long GetSecondsSinceLastChallenge() =>
+        (long)StoredTime.GetElapsedTime(ref lastChallengeAddedTime, CurrentTime.GetSecondsSince2017(), LastDailyChallengeTimeKey);
 
     /// <summary>Returns the time until the next challenge. Adds the challenge if it is due.</summary>
-    public string GetTimeUntilNext()
+    public string GetTimeUntilNextChallenge()
     {
-        long secondsPassed = GetSecondsSinceLast();
-        if (secondsPassed > intervalSeconds) AddChallengeIfDue();
+        long secondsPassed = GetSecondsSinceLastChallenge();
+        if (secondsPassed > secondsBetweenChallenges) AddChallengeIfDue();
         return RemainingTime.FormatRestOf24Hours(secondsPassed);
     }
 
@@ -111,7 +113,7 @@ internal sealed partial class DailyChallengeList(Hero hero)
         var (prizeType, prizeAmount) = DailyPrize.ChooseRandomPrize(RandomStreams.StartStreetsAndChallenges);
         challenges.Add(new() { Day = day, GoalText = goalText, PrizeType = prizeType, PrizeAmount = prizeAmount });
         // Save the time together with the list. Otherwise a player who closes the game in between would get another challenge on the same day.
-        StoredTime.SetToCurrentTime(ref lastAddedTime, CurrentTime.GetSeconds(), LastDailyChallengeTimeKey);
+        StoredTime.SetToCurrentTime(ref lastChallengeAddedTime, CurrentTime.GetSecondsSince2017(), LastDailyChallengeTimeKey);
         SaveList();
     }
 
@@ -124,7 +126,7 @@ internal sealed partial class DailyChallengeList(Hero hero)
         hero.StoredDailyLevels.DeleteObjects(challengeIndex);
         hero.StartStreets.ChooseStreetFor(level, hero.HeroPath.WaypointCounts);
         level.ResetResults();
-        level.SpeedFactor = Math.Max(MinSpeedFactor, hero.PlayedLevels.GetSpeedFactorForNewLevel(GameView.Map.GetUnlockedLevel()));
+        level.SpeedFactor = Math.Max(MinHeroSpeedFactor, hero.PlayedLevels.GetSpeedFactorForNewLevel(GameView.Map.GetUnlockedLevel()));
         hero.StoredDailyLevels.StoreLevel(challengeIndex, level);
 
         level.LimitRequiredHits();

@@ -14,7 +14,7 @@ internal sealed partial class EndGates(Hero hero)
     public bool HasStreetGate => streetGate is { IsDestroyed: false };
 
     /// <summary>Places a gate at the end of a street in a lesson. The lesson is lost if the hero reaches the gate.</summary>
-    public void PlaceAtStreetEnd(int streetIndex)
+    public void PlaceGateAtStreetEnd(int streetIndex)
     {
         RunnerPath heroPath = hero.HeroPath;
         float length = heroPath.StreetLengths[streetIndex];
@@ -28,14 +28,14 @@ internal sealed partial class EndGates(Hero hero)
     {
         if ((hero.HeroPath.IsInAlley ? alleyGate : streetGate) is not { IsDestroyed: false } gate)
         {
-            PlaceAhead();
+            PlaceGateOnStreetAhead();
             return;
         }
         if (Vector3.Distance(gate.Position, hero.Model.Position) <= ClosingDistance) Close(gate);
     }
 
-    /// <summary>Places a gate on the hero's street. If there is no room for it, the next street gets the gate.</summary>
-    private void PlaceAhead()
+    /// <summary>Places a gate ahead of the hero on his street. If the street has no room for a gate, places the gate on the next street.</summary>
+    private void PlaceGateOnStreetAhead()
     {
         RunnerPath heroPath = hero.HeroPath;
         int streetIndex = heroPath.CurrentStreetIndex;
@@ -59,13 +59,13 @@ internal sealed partial class EndGates(Hero hero)
     }
 
     /// <summary>Creates an open gate on a street.</summary>
-    /// <param name="positionBefore">A position before the gate. It defines the direction of the gate.</param>
-    private static SceneObject CreateGate(SceneObject template, Vector3 position, Vector3 positionBefore)
+    /// <param name="positionBeforeGate">A position before the gate. It defines the direction of the gate.</param>
+    private static SceneObject CreateGate(SceneObject template, Vector3 position, Vector3 positionBeforeGate)
     {
         SceneObject gate = template.Copy();
         gate.Name = "EndGate";
         gate.Position = position;
-        gate.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, RunnerPath.GetDirectionAngles(position, positionBefore).Z);
+        gate.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, RunnerPath.GetDirectionAngles(position, positionBeforeGate).Z);
         return gate;
     }
 

@@ -7,7 +7,7 @@ internal static class Lesson
 {
     public const int ChaseIndex = 0, ThrowIndex = 1, KickIndex = 2, CatchRobberIndex = 3, CoinsIndex = 4;
 
-    public const int Count = 5;
+    public const int LessonCount = 5;
 
     /// <summary>The street on which each lesson begins, and its robber.</summary>
     public static readonly int[] StartStreetIndices = [25, 25, 25, 29, 15], RobberIndices = [0, 1, 2, 0, 0];

@@ -35,7 +35,7 @@ internal sealed class LessonPreparation(Hero hero)
         int lessonIndex = hero.LevelIndex, startStreetIndex = hero.Mission.StartStreetIndex;
         hero.EndGates.Remove();
         hero.StreetFiller.PlaceLessonObjects(startStreetIndex, lessonIndex);
-        if (lessonIndex < Lesson.CatchRobberIndex) hero.EndGates.PlaceAtStreetEnd(closedStreetIndex);
+        if (lessonIndex < Lesson.CatchRobberIndex) hero.EndGates.PlaceGateAtStreetEnd(closedStreetIndex);
         switch (lessonIndex)
         {
             case Lesson.ThrowIndex or Lesson.KickIndex:
@@ -56,16 +56,16 @@ internal sealed class LessonPreparation(Hero hero)
     {
         if (!hero.HasRobber)
         {
-            hero.Speed.Set(3.25f);
+            hero.Speed.SetSpeed(3.25f);
             return;
         }
         if (hero.LevelIndex != Lesson.CatchRobberIndex)
         {
-            hero.Speed.Set(2.5f);
+            hero.Speed.SetSpeed(2.5f);
             if (hero.Robber.Path is not null) hero.Robber.Pace.SetSpeed(2.5f);
             return;
         }
-        hero.Speed.SetForMission(3.25f);
+        hero.Speed.SetMissionSpeed(3.25f);
         hero.Robber.Pace.PrepareCatchLesson();
     }
 }

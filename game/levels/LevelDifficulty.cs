@@ -1,60 +1,60 @@
 namespace Game;
 
-/// <summary>Makes single levels easier or harder if the remote settings contain a factor for them. The stored levels don't change.</summary>
+/// <summary>Makes single levels easier or harder if the remote settings contain a factor for them. The stored levels stay unchanged.</summary>
 internal sealed class LevelDifficulty(Hero hero)
 {
     /// <summary>
     /// The factor that is applied to a level, and how it changes the hero's speed. The factor is null if the remote settings contain none.
     /// </summary>
-    private (int LevelIndex, int? Factor, float SpeedChange)? applied;
+    private (int LevelIndex, int? Factor, float SpeedChange)? appliedDifficulty;
 
     /// <summary>Returns the factor of a level, or null if the remote settings contain none.</summary>
-    public static int? FindFactor(int levelIndex) =>
-        levelIndex < Lesson.Count ? null : GameView.Hero.RemoteDifficulty.FindLevelFactor(levelIndex);
+    public static int? FindDifficultyFactor(int levelIndex) =>
+        levelIndex < Lesson.LessonCount ? null : GameView.Hero.RemoteDifficulty.FindLevelFactor(levelIndex);
 
     /// <summary>Changes how many obstacles appear in the current mission.</summary>
     public void ApplyToObstacles()
     {
-        int? factor = Hero.IsInRace || hero.IsInDailyChallenge ? null : FindFactor(hero.LevelIndex);
-        applied = (hero.LevelIndex, factor, 0);
-        if (factor is not null) ChangeObstacleFrequency(hero.LevelIndex, hero.Mission, factor.Value);
+        int? obstacleFactor = Hero.IsInRace || hero.IsInDailyChallenge ? null : FindDifficultyFactor(hero.LevelIndex);
+        appliedDifficulty = (hero.LevelIndex, obstacleFactor, 0);
+        if (obstacleFactor is not null) ChangeObstacleFrequency(hero.LevelIndex, hero.Mission, obstacleFactor.Value);
     }
 
     /// <summary>Changes the hero's speed in the current mission.</summary>
     public void ApplyToSpeed()
     {
-        if (applied is not { Factor: { } factor } change) return;
+        if (appliedDifficulty is not { Factor: { } obstacleFactor } change) return;
 
-        float speedChange = RemoteDifficulty.GetSpeedChange(factor);
-        hero.Speed.Increase(speedIncrease: speedChange);
-        applied = change with { SpeedChange = speedChange };
+        float speedChange = RemoteDifficulty.GetHeroSpeedChange(obstacleFactor);
+        hero.Speed.IncreaseSpeed(speedIncrease: speedChange);
+        appliedDifficulty = change with { SpeedChange = speedChange };
     }
 
     /// <summary>Removes the effect of the remote settings from a level before it is stored.</summary>
-    public void Revert(int levelIndex, Mission level)
+    public void RevertDifficulty(int levelIndex, Mission level)
     {
-        int? factor;
+        int? obstacleFactor;
         float speedChange;
-        if (applied is { } change && change.LevelIndex == levelIndex)
+        if (appliedDifficulty is { } change && change.LevelIndex == levelIndex)
         {
-            factor = change.Factor;
+            obstacleFactor = change.Factor;
             speedChange = change.SpeedChange;
             // A level can be stored twice after a run. Make sure that the change isn't reverted twice.
-            applied = (levelIndex, null, 0);
+            appliedDifficulty = (levelIndex, null, 0);
         }
         else
         {
-            factor = FindFactor(levelIndex);
-            speedChange = factor is null ? 0 : RemoteDifficulty.GetSpeedChange(factor.Value);
+            obstacleFactor = FindDifficultyFactor(levelIndex);
+            speedChange = obstacleFactor is null ? 0 : RemoteDifficulty.GetHeroSpeedChange(obstacleFactor.Value);
         }
 
-        hero.Speed.Increase(speedIncrease: -speedChange);
-        if (factor is not null) ChangeObstacleFrequency(levelIndex, level, -(long)factor.Value);
+        hero.Speed.IncreaseSpeed(speedIncrease: -speedChange);
+        if (obstacleFactor is not null) ChangeObstacleFrequency(levelIndex, level, -(long)obstacleFactor.Value);
     }
 
-    private void ChangeObstacleFrequency(int levelIndex, Mission level, long factor)
+    private void ChangeObstacleFrequency(int levelIndex, Mission level, long obstacleFactor)
     {
-        if (levelIndex < hero.LevelSequence.FirstLevelCount) hero.LevelGenerator.AdjustStarterLevel(level, factor);
-        else hero.LevelGenerator.AdjustLevel(level, factor);
+        if (levelIndex < hero.LevelSequence.FirstLevelCount) hero.LevelGenerator.AdjustStarterLevel(level, obstacleFactor);
+        else hero.LevelGenerator.AdjustLevel(level, obstacleFactor);
     }
 }

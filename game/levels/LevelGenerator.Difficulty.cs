@@ -21,19 +21,20 @@ public sealed partial class LevelGenerator
             if (column == RobberStartEnergy) continue;
             int value = LevelColumns.GetValue(level, column);
             // Increase how many items or obstacles the player may miss. Reduce all other values.
-            float factor = column is MissableItemPercent or MissableObstaclePercent ? 1.25f : 0.5f;
-            float easierValue = (value + decreasePercentages[(int)column] / -100f * value) * factor;
+            float obstacleFactor = column is MissableItemPercent or MissableObstaclePercent ? 1.25f : 0.5f;
+            float easierValue = (value + decreasePercentages[(int)column] / -100f * value) * obstacleFactor;
             LevelColumns.SetValue(level, column, Math.Clamp((int)MathF.Round(easierValue), minValues[(int)column], MaxColumnValue));
         }
     }
 
     // ---- More or fewer obstacles in single levels, if the remote settings contain a factor for them. The opposite factor restores a level.
 
-    internal void AdjustStarterLevel(Mission level, long factor) => ChangeObstacleFrequency(starterTable, level, factor, includesItems: true);
+    internal void AdjustStarterLevel(Mission level, long obstacleFactor) =>
+        ChangeObstacleFrequency(starterTable, level, obstacleFactor, includesItems: true);
 
-    internal void AdjustLevel(Mission level, long factor) => ChangeObstacleFrequency(baseTable, level, factor, includesItems: false);
+    internal void AdjustLevel(Mission level, long obstacleFactor) => ChangeObstacleFrequency(baseTable, level, obstacleFactor, includesItems: false);
 
-    private void ChangeObstacleFrequency(int[,,] table, Mission level, long factor, bool includesItems)
+    private void ChangeObstacleFrequency(int[,,] table, Mission level, long obstacleFactor, bool includesItems)
     {
         if (!HasTableRow(level)) return;
 
@@ -44,7 +45,7 @@ public sealed partial class LevelGenerator
         row[(int)CollectionItem] = (int)level.CollectionItemType;
         foreach (int column in (int[])[(int)SitePercent, (int)ObstaclePercent])
             if (row[column] != NoValue)
-                row[column] = (int)Math.Max(minValues[column], Math.Min(maxValues[column], row[column] + factor * increases[column]));
+                row[column] = (int)Math.Max(minValues[column], Math.Min(maxValues[column], row[column] + obstacleFactor * increases[column]));
         FillLevelFromRow(level, row, kind, usesRaceWords: false, keepsItem: true);
         level.ItemDetailsText = ItemTable.FormatItems(level);
     }

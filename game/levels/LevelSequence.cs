@@ -22,7 +22,7 @@ internal sealed partial class LevelSequence(Hero hero)
     /// <summary>The number of levels, including the lessons, whose kind comes from a table. The level codes follow.</summary>
     public int FirstLevelCount => firstLevelKinds.GetLength(0);
 
-    public int FirstRaceCount => firstRaceKinds.GetLength(0);
+    public int FirstRaceLevelCount => firstRaceKinds.GetLength(0);
 
     public void LoadTables()
     {
@@ -60,7 +60,7 @@ internal sealed partial class LevelSequence(Hero hero)
     {
         // The seed also contains a random number, so that two calls at the same moment return different codes.
         var random = new SeededRandom(Clock.UtcNow.Ticks.GetHashCode() + RandomStreams.StartStreetsAndChallenges(0, 30));
-        // This sum isn't evenly distributed. Changing that would change how often each kind of challenge appears.
+        // The sum isn't evenly distributed, so some kinds of challenges are more frequent. Another formula would change how often each kind appears.
         int randomWeight = (NextNumber() % 89 + NextNumber() % 991 + NextNumber() % 9967) % levelCodeWeights.Sum();
         return WeightedChoice.FindIndexInclusive(levelCodeWeights, randomWeight);
 
@@ -74,7 +74,7 @@ internal sealed partial class LevelSequence(Hero hero)
     public int GetPictureNumber(int levelIndex)
     {
         if (levelIndex < 0) return -1;
-        if (levelIndex < Lesson.Count) return lessonPictureNumbers[levelIndex];
+        if (levelIndex < Lesson.LessonCount) return lessonPictureNumbers[levelIndex];
         // A level after the last level code gets its picture when the player has played it.
         if (levelIndex >= FirstLevelCount + levelCodes.Length && hero.PlayedLevels.Find(levelIndex) is null) return -1;
 

@@ -20,7 +20,7 @@ internal static class LevelSerializer
         return level.Type == MissionType.None || level.SpeedFactor is >= MinSpeedFactor and <= MaxSpeedFactor ? level : null;
     }
 
-    /// <summary>Reads a level without checking its speed factor, because the level generator stores levels without it.</summary>
+    /// <summary>Reads a level without checking its speed factor, because the level generator stores levels without a speed factor.</summary>
     public static Mission? DeserializeLevel(string storedLevel)
     {
         if (Json.Deserialize<Mission>(storedLevel) is not { } level || !IsValid(level)) return null;
@@ -94,7 +94,7 @@ internal static class LevelSerializer
     public static byte[] Serialize(List<StreetObject> streetObjects) =>
         Encoding.ASCII.GetBytes(string.Concat(streetObjects.Select(static streetObject => Json.Serialize(streetObject) + '\0')));
 
-    /// <summary>Reads the objects. Returns null if one of them is damaged.</summary>
+    /// <summary>Reads the street objects of a level. Returns null if any object is damaged.</summary>
     public static List<StreetObject>? DeserializeObjects(byte[] storedObjects)
     {
         List<StreetObject> streetObjects = [];

@@ -14,7 +14,7 @@ internal sealed class MissionPreparation(Hero hero)
     {
         MissionType.Challenge => Mission.ChallengeType is ChallengeType.Jump or ChallengeType.Slide,
         MissionType.Catch => false,
-        _ => hero.LevelIndex >= Lesson.Count - 1,
+        _ => hero.LevelIndex >= Lesson.LessonCount - 1,
     };
 
     public void Prepare()
@@ -24,7 +24,7 @@ internal sealed class MissionPreparation(Hero hero)
         switch (Mission.Type)
         {
             case MissionType.Collection:
-                hero.SpawnChances.ApplyItems(Mission);
+                hero.SpawnChances.ApplyMissionItems(Mission);
                 PrepareCollection(hero.IsCoinMission ? 3.75f : 3.25f);
                 break;
             case MissionType.MultipleCollection: PrepareCollection(3.25f); break;
@@ -35,10 +35,10 @@ internal sealed class MissionPreparation(Hero hero)
         }
     }
 
-    private void PrepareCollection(float speed)
+    private void PrepareCollection(float heroSpeed)
     {
         ApplySpeedFactor();
-        hero.Speed.Set(speed * hero.Speed.MissionFactor);
+        hero.Speed.SetSpeed(heroSpeed * hero.Speed.MissionSpeedFactor);
         hero.LevelDifficulty.ApplyToSpeed();
     }
 
@@ -60,14 +60,14 @@ internal sealed class MissionPreparation(Hero hero)
         switch (Mission.CatchingMode)
         {
             case CatchingMode.Time:
-                hero.Speed.SetCatchMissionFactor(1.05f);
+                hero.Speed.SetCatchMissionSpeedFactor(1.05f);
                 if (Mission.FailedRunCount >= FailuresUntilMoreThrowables) Mission.ThrowableWeightFactor = 3;
                 break;
             case CatchingMode.Distance:
-                hero.Speed.SetCatchMissionFactor(Mission.SiteStreetPercent < 1 ? 1.08f : 1.12f);
+                hero.Speed.SetCatchMissionSpeedFactor(Mission.SiteStreetPercent < 1 ? 1.08f : 1.12f);
                 break;
             case CatchingMode.EnergyLeft:
-                hero.Speed.SetCatchMissionFactor(1.1f);
+                hero.Speed.SetCatchMissionSpeedFactor(1.1f);
                 break;
         }
         if (!hero.IsRestarting || hero.HasRobber) PlaceRobber();
@@ -88,7 +88,7 @@ internal sealed class MissionPreparation(Hero hero)
     private void PrepareBringBack()
     {
         hero.BringBackMission.PlaceItem();
-        if (hero.IsBringBackLesson) hero.Speed.Set(2.75f);
+        if (hero.IsBringBackLesson) hero.Speed.SetSpeed(2.75f);
         else ApplyCharacterSpeed();
         SetStartEnergies(includesRobber: false);
         hero.LevelDifficulty.ApplyToSpeed();
@@ -108,7 +108,7 @@ internal sealed class MissionPreparation(Hero hero)
         else waypointIndex += isReversed ? -4 : 4;
 
         bool robberExists = hero.Robber.Model is { IsDestroyed: false };
-        if (robberExists && (hero.IsRestarting || hero.RobberIndex == Mission.RobberIndex)) hero.Robber.Restart(streetIndex, waypointIndex);
+        if (robberExists && (hero.IsRestarting || hero.RobberIndex == Mission.RobberIndex)) hero.Robber.RestartOnStreet(streetIndex, waypointIndex);
         else hero.Robbers.CreateRunningRobber(Mission.RobberIndex, streetIndex, waypointIndex);
     }
 
@@ -123,12 +123,12 @@ internal sealed class MissionPreparation(Hero hero)
     // Sets the factor for the hero's speed, which is lower after failed runs. In races, all players have the same speed.
     private void ApplySpeedFactor()
     {
-        if (!Hero.IsInRace) hero.Speed.SetMissionFactor(MissionSpeed.GetFactorAfterFailures(Mission.FailedRunCount, Mission.SpeedFactor));
+        if (!Hero.IsInRace) hero.Speed.SetMissionSpeedFactor(MissionSpeed.GetSpeedFactorAfterFailures(Mission.FailedRunCount, Mission.SpeedFactor));
     }
 
     private void ApplyCharacterSpeed()
     {
         ApplySpeedFactor();
-        hero.Speed.Set(hero.HeroPath.BaseSpeed * hero.Speed.MissionFactor * hero.Speed.CatchMissionFactor);
+        hero.Speed.SetSpeed(hero.HeroPath.BaseSpeed * hero.Speed.MissionSpeedFactor * hero.Speed.CatchMissionSpeedFactor);
     }
 }

@@ -26,9 +26,9 @@ internal static class MissionSpeed
     }
 
     /// <summary>Returns the speed factor after failed runs of a level. It decreases from the fourth failure on.</summary>
-    public static float GetFactorAfterFailures(int failedRunCount, float factor) =>
-        failedRunCount < 3 ? factor : LimitSpeedFactor(Math.Max(factor - 0.05f * (failedRunCount - 3), factor - 0.25f));
+    public static float GetSpeedFactorAfterFailures(int failedRunCount, float speedFactor) =>
+        failedRunCount < 3 ? speedFactor : LimitSpeedFactor(Math.Max(speedFactor - 0.05f * (failedRunCount - 3), speedFactor - 0.25f));
 
-    private static float LimitSpeedFactor(float factor) =>
-        Math.Min(Math.Max(factor, GameView.Hero.Speed.MinMissionFactor), GameView.Hero.Speed.MaxMissionFactor);
+    private static float LimitSpeedFactor(float speedFactor) =>
+        Math.Min(Math.Max(speedFactor, GameView.Hero.Speed.MinMissionSpeedFactor), GameView.Hero.Speed.MaxMissionSpeedFactor);
 }

@@ -4,13 +4,13 @@ using System.Text;
 namespace Game;
 
 /// <summary>
-/// The levels of the map that the player has played, with his results. They are stored, so that a level is the same each time. Levels of races aren't
-/// stored.
+/// The levels of the map that the player has played, with his results. Each level is stored, so that it is the same when the player plays it again.
+/// Levels of races aren't stored.
 /// </summary>
 internal sealed partial class PlayedLevels(Hero hero)
 {
-    // Won levels that still have to be copied to the databases. They are saved together with the coins, so that no win is lost if the game is killed.
-    // Each line contains a level index, "~" and the level as JSON.
+    // Won levels that still have to be copied to the databases. These levels are saved together with the coins, so that no win is lost if the game is
+    // killed. Each line contains a level index, "~" and the level as JSON.
     private const string UnstoredWinsKey = "wonLevel";
 
     private int unfinishedLevel;
@@ -34,7 +34,7 @@ internal sealed partial class PlayedLevels(Hero hero)
     {
         if (Hero.IsInRace) return;
 
-        hero.LevelDifficulty.Revert(levelIndex, level);
+        hero.LevelDifficulty.RevertDifficulty(levelIndex, level);
         Store(levelIndex, level);
     }
 
@@ -70,8 +70,8 @@ internal sealed partial class PlayedLevels(Hero hero)
 
     /// <summary>Returns the factor for the hero's speed in a level that the player plays for the first time.</summary>
     public float GetSpeedFactorForNewLevel(int levelIndex) =>
-        levelIndex < Lesson.Count && !hero.IsInDailyChallenge
-            ? hero.Speed.MissionFactor
+        levelIndex < Lesson.LessonCount && !hero.IsInDailyChallenge
+            ? hero.Speed.MissionSpeedFactor
             : MissionSpeed.GetNextSpeedFactor(Find(levelIndex - 1), Find(levelIndex - 2));
 
     // ---- Won levels that aren't in the databases yet
@@ -95,7 +95,7 @@ internal sealed partial class PlayedLevels(Hero hero)
     /// <summary>Saves a level that the player has just won. <see cref="CopyWinsToDatabases"/> must be called afterwards.</summary>
     public void SaveWin(int wonLevelIndex, Mission level)
     {
-        hero.LevelDifficulty.Revert(wonLevelIndex, level);
+        hero.LevelDifficulty.RevertDifficulty(wonLevelIndex, level);
         string wonLevelJson = Encoding.UTF8.GetString(LevelSerializer.Serialize(level));
         (int LevelIndex, string LevelJson)[] wins = [.. ReadUnstoredWins().Where(win => win.LevelIndex != wonLevelIndex), (wonLevelIndex, wonLevelJson)];
         SaveData.GetInstance().Set(UnstoredWinsKey, string.Join('\n', wins.Select(static win => $"{win.LevelIndex}~{win.LevelJson}")));

@@ -6,20 +6,20 @@ namespace Game;
 internal sealed partial class RemoteDifficulty(Hero hero)
 {
     private List<int> adjustedLevels = [], levelFactors = []; // each level has its factor at the same index
-    private float speedFactor = 1, obstacleFactor = 1, throwableGapFactor = 1;
-    private int extraHits = 2;
+    private float heroSpeedFactorInChase = 1, obstacleFactorInChase = 1, throwableGapFactorInChase = 1;
+    private int extraHitsInChase = 2;
 
     /// <summary>Multiplies the hero's speed in the chase.</summary>
-    public float SpeedFactor => speedFactor;
+    public float HeroSpeedFactorInChase => heroSpeedFactorInChase;
 
     /// <summary>Multiplies the number of obstacles in the chase.</summary>
-    public float ObstacleFactor => obstacleFactor;
+    public float ObstacleFactorInChase => obstacleFactorInChase;
 
     /// <summary>Multiplies the distance between balls and bottles in the chase.</summary>
-    public float ThrowableGapFactor => throwableGapFactor;
+    public float ThrowableGapFactorInChase => throwableGapFactorInChase;
 
     /// <summary>The number of additional hits that a robber withstands in the chase.</summary>
-    public int ExtraHits => extraHits;
+    public int ExtraHitsInChase => extraHitsInChase;
 
     /// <summary>Returns the difficulty factor of a level, or null if there is none.</summary>
     public int? FindLevelFactor(int levelIndex)
@@ -57,13 +57,13 @@ internal sealed partial class RemoteDifficulty(Hero hero)
 
         // Ignore the first invalid part and all parts after it.
         string[] parts = text.Split('~');
-        if (!TryParseFactor(parts[0], ref speedFactor)) return;
-        if (parts.Length > 1 && !TryParseFactor(parts[1], ref obstacleFactor)) return;
-        if (parts.Length > 2 && !TryParseFactor(parts[2], ref throwableGapFactor)) return;
+        if (!TryParseFactor(parts[0], ref heroSpeedFactorInChase)) return;
+        if (parts.Length > 1 && !TryParseFactor(parts[1], ref obstacleFactorInChase)) return;
+        if (parts.Length > 2 && !TryParseFactor(parts[2], ref throwableGapFactorInChase)) return;
         if (parts.Length > 3)
         {
             if (!TableCell.TryParseInt(parts[3], out int hits) || hits < 0) return;
-            extraHits = hits;
+            extraHitsInChase = hits;
         }
         hero.Robbers.CalculateRequiredHits();
     }
@@ -78,7 +78,7 @@ internal sealed partial class RemoteDifficulty(Hero hero)
     }
 
     /// <summary>Converts the difficulty factor of a level to a change of the hero's speed.</summary>
-    public static float GetSpeedChange(int levelFactor) => Math.Clamp(levelFactor, -10, 10) * (levelFactor < 0 ? 0.07f : 0.1f);
+    public static float GetHeroSpeedChange(int levelFactor) => Math.Clamp(levelFactor, -10, 10) * (levelFactor < 0 ? 0.07f : 0.1f);
 
     /// <summary>
     /// Parses the difficulty factors of levels. "3,2~10,-1" contains the factor 2 for the third level and −1 for the tenth. Stops at the first

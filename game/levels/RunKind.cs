@@ -9,7 +9,7 @@ internal readonly record struct RunKind
     public bool IsDailyChallenge { get; init; }
     public bool IsLesson { get; init; }
 
-    /// <summary>The kind of mission. Like the next two properties, it is only valid in missions, not in a chase.</summary>
+    /// <summary>The kind of the mission. Only valid in missions, like ChallengeType and CollectionItem, and not in a chase.</summary>
     public MissionType MissionType { get; init; }
     public ChallengeType ChallengeType { get; init; }
     public CollectionItemType CollectionItem { get; init; }
@@ -22,7 +22,7 @@ internal readonly record struct RunKind
     /// <summary>The index of the current robber in a chase, starting at 0.</summary>
     public int RobberIndex { get; init; }
 
-    public bool IsSingleChase => IsChase && !IsRace;
+    public bool IsChaseOutsideRace => IsChase && !IsRace;
 
     /// <summary>Whether this level teaches the player something. A win there always gets the best score.</summary>
     public bool IsTutorial => IsLesson || IsMission && !IsRace && !IsDailyChallenge && LevelIndex == Constants.BringBackLessonIndex;

@@ -1,17 +1,17 @@
 namespace Game;
 
 /// <summary>
-/// A part of the game that new players have to unlock. A dialog on the home screen announces it once, and its button is marked as new until the
-/// player has used it.
+/// A part of the game that new players have to unlock. A dialog on the home screen announces the new part once. The button for this part is marked as
+/// new until the player has used it.
 /// </summary>
 /// <param name="badgeKey">The key under which the game stores whether the player has used this part.</param>
 /// <param name="dialogKey">The key under which the game stores whether this part is still to be announced.</param>
 /// <param name="pendingCode">The stored value, 0 or 1, for a part that is still to be announced.</param>
 internal sealed partial class UnlockableFeature(string badgeKey, string dialogKey, int pendingCode)
 {
-    private bool isNew = true, isAnnouncementPending = pendingCode == 0, canAnnounce;
+    private bool isMarkedAsNew = true, isAnnouncementPending = pendingCode == 0, canAnnounce;
 
-    public bool IsNew => isNew;
+    public bool IsMarkedAsNew => isMarkedAsNew;
     public bool IsAnnouncementPending => isAnnouncementPending;
 
     /// <summary>Whether the player has unlocked this part since the start of the game, and the dialog wasn't shown yet.</summary>
@@ -19,14 +19,14 @@ internal sealed partial class UnlockableFeature(string badgeKey, string dialogKe
 
     public void Load()
     {
-        isNew = SaveData.GetInstance().GetOrAdd(badgeKey, 1) == 0;
+        isMarkedAsNew = SaveData.GetInstance().GetOrAdd(badgeKey, 1) == 0;
         isAnnouncementPending = SaveData.GetInstance().GetOrAdd(dialogKey, 1) == pendingCode;
         canAnnounce = false;
     }
 
     public void Unlock()
     {
-        isNew = isAnnouncementPending = canAnnounce = true;
+        isMarkedAsNew = isAnnouncementPending = canAnnounce = true;
         SaveData.GetInstance().Set(badgeKey, 0);
         SaveData.GetInstance().Set(dialogKey, pendingCode);
         SaveData.GetInstance().Save();
@@ -40,10 +40,10 @@ internal sealed partial class UnlockableFeature(string badgeKey, string dialogKe
 
     public void MarkAsUsed()
     {
-        isNew = false;
+        isMarkedAsNew = false;
         SaveData.GetInstance().Set(badgeKey, 1);
     }
 
     /// <summary>Sets whether the home screen marks the button as new until the game ends.</summary>
-    public void ShowAsNew(bool isShownAsNew) => isNew = isShownAsNew;
+    public void ShowAsNew(bool isShownAsNew) => isMarkedAsNew = isShownAsNew;
 }

@@ -18,8 +18,8 @@ internal sealed partial class UnlockedFeatures(Hero hero)
     /// <summary>Whether a dialog on the home screen will announce something.</summary>
     public bool IsAnyAnnouncementDue => Chase.IsAnnouncementPending || DailyChallenges.CanAnnounce || Races.CanAnnounce;
 
-    /// <summary>Whether the player hasn't used one of them yet.</summary>
-    public bool IsAnyNew => Chase.IsNew || Races.IsNew || DailyChallenges.IsNew;
+    /// <summary>Whether the home screen marks at least one part of the game as new, because the player hasn't used it yet.</summary>
+    public bool IsAnyMarkedAsNew => Chase.IsMarkedAsNew || Races.IsMarkedAsNew || DailyChallenges.IsMarkedAsNew;
 
     public void Load()
     {
@@ -32,26 +32,30 @@ internal sealed partial class UnlockedFeatures(Hero hero)
 
     public void UpdateMissions() => areMissionsNew = !(GameView.Map?.GetUnlockedLevel() > 1);
 
-    private bool IsLastLesson => hero.LevelIndex + 1 == Lesson.Count && !hero.IsInDailyChallenge;
+    private bool IsLastLesson => hero.LevelIndex + 1 == Lesson.LessonCount && !hero.IsInDailyChallenge;
 
-    /// <summary>Unlocks a part of the game after a won mission, if the player has reached its level. Only one is unlocked at a time.</summary>
+    /// <summary>
+    /// Unlocks a part of the game after a won mission, if the player has reached the necessary level. Only one part is unlocked at a time.
+    /// </summary>
     public void UnlockAfterMission()
     {
         if (GameView.IsNewVersionDialogOpen) return;
 
         int unlockedLevel = GameView.Map.GetUnlockedLevel();
         if (!areLessonsFinished && IsLastLesson) UnlockChase();
-        else if (Chase.IsNew) return;
+        else if (Chase.IsMarkedAsNew) return;
         else if (Races.IsAnnouncementPending && unlockedLevel >= LevelMap.RacesUnlockLevel) Races.Unlock();
         else if (DailyChallenges.IsAnnouncementPending && unlockedLevel >= LevelMap.ChallengesUnlockLevel) DailyChallenges.Unlock();
     }
 
-    /// <summary>Unlocks what is still locked when the home screen opens, although the player has reached its level.</summary>
+    /// <summary>
+    /// Called when the home screen opens. Unlocks a part of the game that is still locked although the player has reached the necessary level.
+    /// </summary>
     public void UnlockOnHomeScreen()
     {
         int unlockedLevel = GameView.Map.GetUnlockedLevel();
-        if (!areLessonsFinished && (unlockedLevel > Lesson.Count || IsLastLesson)) UnlockChase();
-        else if (Chase.IsNew) return;
+        if (!areLessonsFinished && (unlockedLevel > Lesson.LessonCount || IsLastLesson)) UnlockChase();
+        else if (Chase.IsMarkedAsNew) return;
         else if (IsLocked(Races) && unlockedLevel >= LevelMap.RacesUnlockLevel) Races.Unlock();
         else if (IsLocked(DailyChallenges) && unlockedLevel >= LevelMap.ChallengesUnlockLevel) DailyChallenges.Unlock();
 

@@ -85,7 +85,7 @@ internal sealed partial class AlleyObjects(Hero hero)
             {
                 if (place.FindInChildren<Animator>(includeHidden: true) is { } wallObject) HideUnusedObject(wallObject.Object);
             }
-            else if (place.Tag == Constants.PorterTag) Porters.Remove(place);
+            else if (place.Tag == Constants.PorterTag) Porters.RemovePorters(place);
         }
     }
 

@@ -15,7 +15,7 @@ internal sealed class CoinPlacer
     private readonly StreetMap map;
     private readonly RunKind run;
     private readonly RandomInRange randomInRange;
-    private readonly bool areMissionItems;
+    private readonly bool areCoinsMissionItems;
     private readonly float[] lastRefillTimeByStreet;
     private readonly ObjectTableRow coinRow;
     private readonly int coinChancePercent;
@@ -45,20 +45,20 @@ internal sealed class CoinPlacer
     private float? targetLaneOffset;
     private float previousLaneOffset, laneChangeSeconds;
 
-    /// <param name="areMissionItems">Whether these coins are the items that a mission asks for.</param>
+    /// <param name="areCoinsMissionItems">Whether these coins are the items that a mission asks for.</param>
     /// <param name="lastRefillTimeByStreet">The game time at which each street last got coins for a mission; 0 for never.</param>
-    public CoinPlacer(PlacementContext context, ObjectTableRow coinRow, bool areMissionItems, float[] lastRefillTimeByStreet)
+    public CoinPlacer(PlacementContext context, ObjectTableRow coinRow, bool areCoinsMissionItems, float[] lastRefillTimeByStreet)
     {
         this.context = context;
         this.coinRow = coinRow;
-        this.areMissionItems = areMissionItems;
+        this.areCoinsMissionItems = areCoinsMissionItems;
         this.lastRefillTimeByStreet = lastRefillTimeByStreet;
         map = context.Map;
         run = context.Run;
         randomInRange = context.ObjectRandom;
         coinSpacing = coinRow.MinGap + coinRow.SizeAlongStreet / 2;
         coinChancePercent = CalculateCoinChance(run, context.CoinChancePercent);
-        placedCoins = areMissionItems ? context.PlacedObjects.MissionItems : context.PlacedObjects.Coins;
+        placedCoins = areCoinsMissionItems ? context.PlacedObjects.MissionItems : context.PlacedObjects.Coins;
     }
 
     /// <summary>Whether the last placed row of coins rises over an obstacle.</summary>
@@ -70,7 +70,7 @@ internal sealed class CoinPlacer
     /// <summary>Returns the chance of coins in percent for this kind of run. It applies to each arc, and to all rows of a street together.</summary>
     public static int CalculateCoinChance(in RunKind run, int basePercent)
     {
-        if (run.IsSingleChase) return (int)(basePercent * ChaseCoinChanceFactor);
+        if (run.IsChaseOutsideRace) return (int)(basePercent * ChaseCoinChanceFactor);
         if (run.IsCoinMission) return run.IsRace ? 45 : 90;
         if (run.IsRace) return (int)(basePercent * RaceCoinChanceFactor);
         if (run is { IsMission: true, IsDailyChallenge: true }) return (int)(basePercent * DailyChallengeCoinChanceFactor);
@@ -86,27 +86,28 @@ internal sealed class CoinPlacer
         maxCoinDistance = map.StreetLengths[streetIndex] - MinDistanceFromEnd;
         float sideLaneOffset = isAlley ? 0 : map.StreetWidths[streetIndex] * 0.2f;
         laneOffsets = [-sideLaneOffset, 0, sideLaneOffset];
-        nextCoinLaneOffset = GetRandomLaneOffset();
-        ChooseGroupSizes();
+        nextCoinLaneOffset = GetRandomCoinLaneOffset();
+        ChooseCoinCounts();
         streetObjects = [.. context.PlacedObjects.GetObjectsOnStreet(streetIndex).OrderBy(static placed => placed.DistanceFromStart)];
         arcStartDistances.Clear();
-        foreach (StreetObject streetObject in streetObjects) PlaceArcAt(streetObject);
-        PlaceRows();
+        foreach (StreetObject streetObject in streetObjects) PlaceCoinArcAt(streetObject);
+        PlaceCoinRows();
     }
 
     private bool ShouldPlaceCoins(int streetIndex)
     {
         int randomPercent = randomInRange(1, 100); // requested even if it isn't used, because all racers must request the same random numbers
-        if (areMissionItems)
+        if (areCoinsMissionItems)
             return randomInRange(1, 100) < context.ItemChancePercent
-                && PlacementContext.TryStartRefill(lastRefillTimeByStreet, streetIndex, ItemPlacer.RefillIntervalSeconds, context.Progress.GameTime);
+                && PlacementContext.TryStartItemRefill(lastRefillTimeByStreet, streetIndex, ItemPlacer.RefillIntervalSeconds,
+                    context.Progress.GameTime);
         if (placedCoins.Exists(coin => coin.StreetIndex == streetIndex)) return false;
         return !run.IsMission || randomPercent < context.CoinChancePercent;
     }
 
-    private float GetRandomLaneOffset() => laneOffsets[randomInRange(0, 3)];
+    private float GetRandomCoinLaneOffset() => laneOffsets[randomInRange(0, 3)];
 
-    private void ChooseGroupSizes()
+    private void ChooseCoinCounts()
     {
         float length = map.StreetLengths[streetIndex];
         if (run.IsRace)
@@ -133,14 +134,14 @@ internal sealed class CoinPlacer
     private static bool IsSmallPit(StreetObject streetObject) =>
         streetObject.Kind == StreetObjectKind.Pit && streetObject.SizeAlongStreet < 1;
 
-    private void PlaceArcAt(StreetObject streetObject)
+    private void PlaceCoinArcAt(StreetObject streetObject)
     {
         bool isJumpedOver = IsJumpedOver(streetObject);
         if (!isJumpedOver && streetObject.Kind != StreetObjectKind.SlideObstacle) return;
 
         float arcStart = streetObject.DistanceFromStart - streetObject.MinGap * (isAlley ? 0.4f : 0.5f) - streetObject.SizeAlongStreet / 2;
         nextCoinLaneOffset = laneOffsets[Math.Sign(streetObject.LaneOffset) + 1];
-        float arcLength = coinRow.MinGap * coinsPerArc, reservedLength = arcLength + (run.IsSingleChase ? coinGroupGap : 0);
+        float arcLength = coinRow.MinGap * coinsPerArc, reservedLength = arcLength + (run.IsChaseOutsideRace ? coinGroupGap : 0);
         bool isTooCloseToOther = arcStartDistances.Exists(other => other <= arcStart && arcStart <= other + reservedLength);
         if (randomInRange(0, 100) >= coinChancePercent || arcStart + arcLength > maxCoinDistance || isTooCloseToOther) return;
 
@@ -158,10 +159,11 @@ internal sealed class CoinPlacer
 
     // ---- Rows between the obstacles
 
-    private void PlaceRows()
+    private void PlaceCoinRows()
     {
         float distance = 3 + randomInRange.NextFloat(1, 2), rowLength = coinRow.MinGap * coinsPerRow;
-        bool beginsAtStart = areMissionItems && run.IsLesson; // in a lesson the coins begin at the start of the street, so that the player sees what to do
+        // In a lesson the coins begin at the start of the street, so that the player sees what to do.
+        bool beginsAtStart = areCoinsMissionItems && run.IsLesson;
         if (randomInRange(0, 100) >= coinChancePercent && !beginsAtStart) return;
 
         for (int rowIndex = 0; rowIndex < MaxRowsPerStreet && distance + rowLength < maxCoinDistance; rowIndex++)
@@ -173,10 +175,10 @@ internal sealed class CoinPlacer
                 if (leavesRoomBefore)
                     distance = arcStartDistances.Count == 0 ? distance + rowLength + coinGroupGap + randomInRange.NextFloat(7, 10)
                         : Math.Max(distance, arcStartDistances[^1] + rowLength + coinGroupGap + randomInRange.NextFloat(5, 8));
-                distance = PlaceRowAndGetEnd(distance) + coinGroupGap + randomInRange.NextFloat(1, 2);
+                distance = PlaceCoinRowAndGetEnd(distance) + coinGroupGap + randomInRange.NextFloat(1, 2);
             }
-            nextCoinLaneOffset = GetRandomLaneOffset();
-            if (run.IsSingleChase) coinGroupGap = 12;
+            nextCoinLaneOffset = GetRandomCoinLaneOffset();
+            if (run.IsChaseOutsideRace) coinGroupGap = 12;
         }
     }
 
@@ -190,7 +192,7 @@ internal sealed class CoinPlacer
     }
 
     /// <summary>Places a row of coins, and returns the distance at which it ends.</summary>
-    private float PlaceRowAndGetEnd(float rowStart)
+    private float PlaceCoinRowAndGetEnd(float rowStart)
     {
         float distance = rowStart;
         int liftedCoins = 0;
@@ -200,7 +202,8 @@ internal sealed class CoinPlacer
         {
             distance += coinSpacing;
             IsLaneChangeImmediate = false;
-            int objectIndex = Array.FindIndex(streetObjects, streetObject => IsCoinAbove(streetObject, distance) || IsInWayOfRow(streetObject, distance));
+            int objectIndex =
+                Array.FindIndex(streetObjects, streetObject => IsCoinAbove(streetObject, distance) || IsInWayOfCoinRow(streetObject, distance));
             if (objectIndex >= 0) StartPassingObject(streetObjects[objectIndex], distance, isFirstCoin: i == 0);
             if (i == 0 && IsRowRaised) distance = streetObjects[objectIndex].DistanceFromStart - GetReservedHalfLength(streetObjects[objectIndex]);
             UpdateLaneOffset(objectIndex, distance);
@@ -221,7 +224,7 @@ internal sealed class CoinPlacer
     /// <summary>
     /// Whether the row of coins has to change lanes because of an object. Always false during a lane change, and for obstacles to slide under.
     /// </summary>
-    private bool IsInWayOfRow(StreetObject streetObject, float distance) => targetLaneOffset is null
+    private bool IsInWayOfCoinRow(StreetObject streetObject, float distance) => targetLaneOffset is null
         && GetDistanceToEdge(streetObject, distance) <= LaneChangeDistance
         && MathF.Abs(nextCoinLaneOffset - streetObject.LaneOffset) <= streetObject.SizeAcrossStreet / 2
         && streetObject.Kind != StreetObjectKind.SlideObstacle;
@@ -282,7 +285,7 @@ internal sealed class CoinPlacer
 
         StreetObject newCoin =
             coinRow.CreateStreetObject(streetIndex, distance, nextCoinLaneOffset, (position, angles), coinRow.MinGap, (float)context.Progress.GameTime);
-        if (areMissionItems)
+        if (areCoinsMissionItems)
         {
             newCoin.Id = (int)CollectionItemType.Coin;
             newCoin.Kind = StreetObjectKind.MissionItem;

@@ -18,7 +18,7 @@ internal sealed class HealthItemChoice
     /// <summary>The kind of the last health item on the hero's way.</summary>
     public PowerUpKind LastItemKind { get => lastItemKind; init => lastItemKind = value; }
 
-    /// <summary>The regular distance from the last health item to the next one.</summary>
+    /// <summary>The regular distance between the last health item and the next one, in scene units.</summary>
     public double GapToNextItem => LastItemKind == PowerUpKind.SmallHealth ? GapAfterSmallItem : GapAfterHealthKit;
 
     public PowerUpKind NextItemKind => GapAfterSmallItem * (SmallItemCount + 1) < GapAfterHealthKit * (HealthKitCount + 1)
@@ -26,11 +26,11 @@ internal sealed class HealthItemChoice
 
     /// <summary>
     /// About how far the hero will have run when the next health item is due, if all earlier ones appeared on schedule. It is compared with
-    /// <see cref="SpawnSchedule.NextDueDistance"/>.
+    /// <see cref="SpawnSchedule.DistanceRunAtNextObject"/>.
     /// </summary>
-    public float NextDueDistance => GapAfterSmallItem * (SmallItemCount + 1) + GapAfterHealthKit * (HealthKitCount + 1);
+    public float DistanceRunAtNextItem => GapAfterSmallItem * (SmallItemCount + 1) + GapAfterHealthKit * (HealthKitCount + 1);
 
-    public void CountItem(PowerUpKind kind)
+    public void CountHealthItem(PowerUpKind kind)
     {
         if (kind == PowerUpKind.SmallHealth) smallItemCount++;
         else healthKitCount++;

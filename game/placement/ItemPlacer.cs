@@ -27,14 +27,14 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
     private int streetIndex;
     private float maxItemDistance;
 
-    /// <summary>Places items on a street where patterns have kept places free for them.</summary>
-    public void PlaceItemsAtMarks(int streetIndex)
+    /// <summary>Places items at the marks of a street: the places that patterns have kept free for items.</summary>
+    public void PlaceItemsAtPatternMarks(int streetIndex)
     {
         foreach (PlacedMark mark in placedObjects.PatternMarks)
-            if (mark.StreetIndex == streetIndex && mark.Kind == PatternMark.Item) PlaceItemAtMark(mark);
+            if (mark.StreetIndex == streetIndex && mark.Kind == PatternMark.Item) PlaceItemAtPatternMark(mark);
     }
 
-    private void PlaceItemAtMark(in PlacedMark mark)
+    private void PlaceItemAtPatternMark(in PlacedMark mark)
     {
         int kind = (int)mission.CollectionItemType, percent = context.ItemChancePercent;
         float gap = mission.Type == MissionType.Collection ? context.MinItemGap : 1.5f;
@@ -49,7 +49,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
     /// </param>
     public void PlaceItems(int streetIndex, Vector3? porterPosition)
     {
-        if (!PlacementContext.TryStartRefill(lastRefillTimeByStreet, streetIndex, RefillIntervalSeconds, context.Progress.GameTime)) return;
+        if (!PlacementContext.TryStartItemRefill(lastRefillTimeByStreet, streetIndex, RefillIntervalSeconds, context.Progress.GameTime)) return;
 
         StreetSearch search = placedObjects.SearchStreet(streetIndex);
         this.streetIndex = streetIndex;
@@ -58,7 +58,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
         float searchStart = 4, reachedDistance = 4, lastPlaceDistance = 0;
         for (int placesTried = 0; placesTried < MaxPlacesTried && reachedDistance < maxItemDistance;)
         {
-            if (IsNearPorters(porterPosition, reachedDistance, Porters.FreeDistance + 3))
+            if (IsNearPorters(porterPosition, reachedDistance, Porters.MinDistanceToOtherObjects + 3))
             {
                 reachedDistance++;
                 continue;
@@ -67,7 +67,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
             NextObject ahead = search.GetNextObject(searchStart, maxItemDistance, 0);
             float extraGap = GetRandomExtraGap(randomInRange, context.MaxRandomGap);
             // No more items follow. Continue to the end of the street anyway, because all racers must request the same random numbers.
-            if (IsNearPorters(porterPosition, lastPlaceDistance, Porters.FreeDistance))
+            if (IsNearPorters(porterPosition, lastPlaceDistance, Porters.MinDistanceToOtherObjects))
             {
                 reachedDistance++;
                 continue;
@@ -103,7 +103,9 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
         porterPosition is { } position
         && Vector3.Distance(context.Map.GetPosition(streetIndex, distanceOnStreet, itemLaneOffset), position) < maxPorterDistance;
 
-    /// <summary>Places a few items in one lane. Returns the distance at which one more of them would be.</summary>
+    /// <summary>
+    /// Places a few items one after another in the same lane. Returns the distance from the start of the street at which the next item would follow.
+    /// </summary>
     private float PlaceClusterAndGetNextPlace(float firstDistance)
     {
         float wantedLaneOffset = StreetMap.IsAlley(streetIndex) ? 0 : Lane.All[randomInRange(0, 3)];

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Chooses the lane offset of an object. Offsets are positive to the right as seen in the direction of the street.</summary>
+/// <summary>
+/// Chooses the lane offset of an object: its distance from the centre line of the street, positive to the right as seen in the direction of the
+/// street.
+/// </summary>
 internal static class LaneChooser
 {
     private const float MinItemDistance = 1, GapBehindItem = 4;

@@ -9,7 +9,7 @@ internal readonly record struct LessonObject(int ObjectId, int StreetIndex, floa
     private const int BeamId = 101, BoardId = 203, FootballId = 501, BottleId = 700, BarrelsId = 606, TyresId = 607;
 
     /// <summary>The distance from the start of a street at which a wall of tyres blocks the street.</summary>
-    private const float WallDistanceFromStart = 0.1f;
+    private const float TyreWallDistanceFromStart = 0.1f;
 
     private static float[] StreetLengths => StreetMap.Town.StreetLengths;
 
@@ -43,7 +43,8 @@ internal readonly record struct LessonObject(int ObjectId, int StreetIndex, floa
                 new(FootballId, startStreetIndex, 3 * streetLength / 4, Lane.Left),
                 .. TyreWalls,
             ],
-            13 => [.. CreateTyreWall(22, WallDistanceFromStart), .. CreateTyreWall(6, WallDistanceFromStart), .. CreateTyreWall(1, StreetLengths[1])],
+            13 => [.. CreateTyreWall(22, TyreWallDistanceFromStart), .. CreateTyreWall(6, TyreWallDistanceFromStart),
+                .. CreateTyreWall(1, StreetLengths[1])],
             _ => [],
         };
     }
@@ -69,8 +70,8 @@ internal readonly record struct LessonObject(int ObjectId, int StreetIndex, floa
 
     private static LessonObject[] TyreWalls =>
     [
-        .. CreateTyreWall(12, WallDistanceFromStart), .. CreateTyreWall(9, WallDistanceFromStart), .. CreateTyreWall(8, StreetLengths[8]),
-        .. CreateTyreWall(11, StreetLengths[11]), .. CreateTyreWall(11, WallDistanceFromStart),
+        .. CreateTyreWall(12, TyreWallDistanceFromStart), .. CreateTyreWall(9, TyreWallDistanceFromStart), .. CreateTyreWall(8, StreetLengths[8]),
+        .. CreateTyreWall(11, StreetLengths[11]), .. CreateTyreWall(11, TyreWallDistanceFromStart),
     ];
 
     private static LessonObject[] CreateTyreWall(int streetIndex, float distance) =>

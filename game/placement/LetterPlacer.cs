@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// Places letters on the streets: letters of the mission's word, and others that don't belong to it. Each run begins with a new object.
+/// Places letters on the streets: letters of the mission's word, and others that don't belong to it. Each run has its own instance.
 /// </summary>
 internal sealed partial class LetterPlacer(Hero hero)
 {
@@ -12,7 +12,7 @@ internal sealed partial class LetterPlacer(Hero hero)
 
     /// <summary>The maximum numbers of tried places on a street, and of random letters until one fits.</summary>
     private const int MaxPlacesTried = 50, MaxLetterTries = 50, MaxFoundLetterTries = 10;
-    private const float SizeAlongStreet = 1, MinDistanceBetweenLetters = 5, RefillIntervalSeconds = 20;
+    private const float LetterSizeAlongStreet = 1, MinDistanceBetweenLetters = 5, RefillIntervalSeconds = 20;
 
     /// <summary>When a letter was last placed because the player needed it.</summary>
     private float lastNeededLetterTime;
@@ -27,13 +27,13 @@ internal sealed partial class LetterPlacer(Hero hero)
     {
         float streetLength = context.Map.StreetLengths[streetIndex];
         int maxLetters = (int)(streetLength * hero.Mission.LettersPer20Meters / 20);
-        if (!PlacementContext.TryStartRefill(lastRefillTimeByStreet, streetIndex, RefillIntervalSeconds, context.Progress.GameTime)) return;
+        if (!PlacementContext.TryStartItemRefill(lastRefillTimeByStreet, streetIndex, RefillIntervalSeconds, context.Progress.GameTime)) return;
         PlacedObjects placedObjects = context.PlacedObjects;
         StreetSearch search = placedObjects.SearchStreet(streetIndex);
 
         bool hasLetterOfWord = false;
         int letterCount = placedObjects.MissionItems.Count(item => item.StreetIndex == streetIndex);
-        float maxDistance = streetLength - 3, searchStart = letterCount > 0 ? 6 + SizeAlongStreet : 4;
+        float maxDistance = streetLength - 3, searchStart = letterCount > 0 ? 6 + LetterSizeAlongStreet : 4;
         RunnerPath heroPath = hero.HeroPath;
         if (streetIndex == heroPath.CurrentStreetIndex && !heroPath.IsReversed)
             searchStart += heroPath.StartDistance; // the hero starts here, so there are no letters behind him
@@ -57,7 +57,7 @@ internal sealed partial class LetterPlacer(Hero hero)
                 }
                 searchStart = ahead.Distance + ahead.MinGap + 7 + extraGap;
             }
-            else if (ahead.LeavesRoomAt(searchStart + SizeAlongStreet))
+            else if (ahead.LeavesRoomAt(searchStart + LetterSizeAlongStreet))
             {
                 searchStart += 7 + extraGap + ahead.MinGap;
                 bool isCloseBehindObject = search.FindObjectBefore(distance) is { } previous && distance - previous.DistanceFromStart < 1;
@@ -74,7 +74,7 @@ internal sealed partial class LetterPlacer(Hero hero)
             laneOffset = StreetMap.IsAlley(streetIndex) ? 0 : placedObjects.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distance);
             char letter = ChooseLetter(MissionWord, hasLetterOfWord, context.Progress.GameTime);
             hasLetterOfWord |= MissionWord.Contains(letter, StringComparison.Ordinal);
-            context.AddMissionItem(streetIndex, distance, laneOffset, letter - 'A', new(0.25f, SizeAlongStreet, height, 0.35f, 10, 4));
+            context.AddMissionItem(streetIndex, distance, laneOffset, letter - 'A', new(0.25f, LetterSizeAlongStreet, height, 0.35f, 10, 4));
             letterCount++;
         }
     }
@@ -95,16 +95,16 @@ internal sealed partial class LetterPlacer(Hero hero)
     /// Returns the next letter: one that is still missing in the word, one that was already found, or one that isn't in the word. If no missing letter
     /// has appeared for some time, a missing one is chosen.
     /// </summary>
-    /// <param name="hasLetterOfWord">Whether the street already has a letter of the word. In this case, no missing letter is chosen.</param>
-    private char ChooseLetter(string word, bool hasLetterOfWord, double currentTime)
+    /// <param name="streetHasLetterOfWord">Whether the street already has a letter of the word. In this case, no missing letter is chosen.</param>
+    private char ChooseLetter(string word, bool streetHasLetterOfWord, double currentTime)
     {
-        if (!hasLetterOfWord && currentTime - lastNeededLetterTime > MaxNeededLetterDelaySeconds)
+        if (!streetHasLetterOfWord && currentTime - lastNeededLetterTime > MaxNeededLetterDelaySeconds)
         {
             lastNeededLetterTime = (float)currentTime;
             return ChooseMissingLetter(word);
         }
         int missingLetterRandom = RandomStreams.MissionLetters(0, 100);
-        if (!hasLetterOfWord && missingLetterRandom < hero.Mission.MissingLetterPercent) return ChooseMissingLetter(word);
+        if (!streetHasLetterOfWord && missingLetterRandom < hero.Mission.MissingLetterPercent) return ChooseMissingLetter(word);
 
         IReadOnlyList<WordLetter> slots = hero.WordMission.Letters;
         bool wantsFoundLetter = RandomStreams.MissionLetters(0, 100) <= 19 && slots.Count > 0;

@@ -8,8 +8,8 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     private const int MaxTries = 100, PlacesTriedPerStreet = 50;
 
     /// <summary>
-    /// The maximum length of the way to an item and back. The hero needs two and a half of his three minutes for it, so the player may take a wrong
-    /// turn. Every start must have at least one place within this length.
+    /// The maximum length of the way to an item and back. In scene units. The hero needs two and a half of his three minutes for this way, so the
+    /// player may take a wrong turn. Every start must have at least one place within this length.
     /// </summary>
     private const float MaxWayLength = 400;
 
@@ -20,7 +20,7 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     /// Places the item on another street, at about the given straight-line distance from the start. Returns its position, or zero if there is no such
     /// place.
     /// </summary>
-    public Vector3 PlaceAtDistance(int startStreetIndex, int startWaypointIndex, bool isStartReversed, float wantedDistance)
+    public Vector3 PlaceItemAtDistance(int startStreetIndex, int startWaypointIndex, bool isStartReversed, float wantedDistance)
     {
         Vector3 startPosition = map.GetWaypoint(startStreetIndex, Math.Min(startWaypointIndex, map.WaypointCounts[startStreetIndex] - 1));
         List<int> streetIndices =
@@ -34,7 +34,7 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
                 float distanceFromStart = Vector3.Distance(map.GetPosition(streetIndex, distance), startPosition);
                 bool isAtWantedDistance = distanceFromStart >= 0.8f * wantedDistance && distanceFromStart <= 1.5f * wantedDistance;
                 if (isAtWantedDistance && IsWayShort(streetIndex, startStreetIndex, isStartReversed))
-                    return Place(streetIndex, distance, 0, 0.25f, 0.35f);
+                    return PlaceItem(streetIndex, distance, 0, 0.25f, 0.35f);
                 distance += randomInRange.NextFloat(1, 3);
             }
         }
@@ -42,7 +42,7 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     }
 
     /// <summary>Places the item on another street where there is room, and returns its position.</summary>
-    public Vector3 PlaceAnywhere(int startStreetIndex)
+    public Vector3 PlaceItemAnywhere(int startStreetIndex)
     {
         for (int tries = 0; tries < MaxTries; tries++)
         {
@@ -53,10 +53,10 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
             float distance = context.MinItemGap + searchStart + extraGap;
             if (!ahead.LeavesRoomAt(distance) || !IsWayShort(streetIndex, startStreetIndex, context.Progress.IsReversed)) continue;
             float laneOffset = Lane.All[randomInRange(0, 3)];
-            if (distance < maxDistance) return Place(streetIndex, distance, StreetMap.IsAlley(streetIndex) ? 0 : laneOffset, 0.5f, 0.25f);
+            if (distance < maxDistance) return PlaceItem(streetIndex, distance, StreetMap.IsAlley(streetIndex) ? 0 : laneOffset, 0.5f, 0.25f);
         }
         int farthestStreetIndex = FindFarthestStreetIndex(startStreetIndex);
-        return Place(farthestStreetIndex, map.StreetLengths[farthestStreetIndex] / 2, 0, 0.5f, 0.25f);
+        return PlaceItem(farthestStreetIndex, map.StreetLengths[farthestStreetIndex] / 2, 0, 0.5f, 0.25f);
     }
 
     /// <summary>Returns a random street, but not the given one.</summary>
@@ -81,7 +81,7 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
         return startStreetLength + wayToItem.Distance + map.StreetLengths[itemStreetIndex] + wayBack.Distance < MaxWayLength;
     }
 
-    private Vector3 Place(int streetIndex, float distance, float laneOffset, float sizeAcrossStreet, float undersideHeight)
+    private Vector3 PlaceItem(int streetIndex, float distance, float laneOffset, float sizeAcrossStreet, float undersideHeight)
     {
         context.AddMissionItem(streetIndex, distance, laneOffset, -1, new(sizeAcrossStreet, 0.25f, 0.35f, undersideHeight, 10, context.MinItemGap));
         return context.PlacedObjects.MissionItems[^1].Position;

@@ -26,15 +26,15 @@ internal sealed class ObjectTableRow
             StreetIndex = ParseInt(9);
             DistanceFromStart = ParseFloat(10);
             LaneOffset = ParseFloat(11);
-            Weight = ParseInt(12);
-            WeightFactor = ParseInt(13);
+            SpawnWeight = ParseInt(12);
+            SpawnWeightFactor = ParseInt(13);
             MinLifetimeSeconds = ParseFloat(14);
         }
         else
         {
             MinLifetimeSeconds = ParseFloat(9);
-            Weight = ParseInt(10);
-            WeightFactor = ParseInt(11);
+            SpawnWeight = ParseInt(10);
+            SpawnWeightFactor = ParseInt(11);
             allowedLocations = columns[12];
         }
     }
@@ -68,9 +68,9 @@ internal sealed class ObjectTableRow
     /// <summary>The minimum time that an object of this kind stays on the street.</summary>
     public float MinLifetimeSeconds { get; }
 
-    /// <summary>The spawn weight of this kind of object is calculated from Weight × WeightFactor and the settings of the run.</summary>
-    public int Weight { get; }
-    public int WeightFactor { get; }
+    /// <summary>The spawn weight of this kind of object is calculated from SpawnWeight × SpawnWeightFactor and the settings of the run.</summary>
+    public int SpawnWeight { get; }
+    public int SpawnWeightFactor { get; }
 
     // ---- Only for objects with a fixed place: street, distance from its start, and lane offset
 
@@ -96,7 +96,7 @@ internal sealed class ObjectTableRow
         };
     }
 
-    private int ParseInt(int column) => int.Parse(columns[column], CultureInfo.InvariantCulture);
+    private int ParseInt(int columnIndex) => int.Parse(columns[columnIndex], CultureInfo.InvariantCulture);
 
-    private float ParseFloat(int column) => float.Parse(columns[column], CultureInfo.InvariantCulture);
+    private float ParseFloat(int columnIndex) => float.Parse(columns[columnIndex], CultureInfo.InvariantCulture);
 }

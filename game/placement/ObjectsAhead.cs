@@ -3,7 +3,7 @@ using static Game.StreetObjectKind;
 namespace Game;
 
 /// <summary>
-/// The objects on the hero's street. Finds those that he reaches, and counts those that he has passed. Each run begins with a new object.
+/// The objects on the hero's street. Finds the objects that he reaches, and counts the objects that he has passed. Each run has its own instance.
 /// </summary>
 internal sealed partial class ObjectsAhead(Hero hero)
 {
@@ -27,7 +27,7 @@ internal sealed partial class ObjectsAhead(Hero hero)
     // ---- The hero at the last check: the index of his street, how far he had run on it, and whether his feet were in the air
 
     private int lastStreetIndex = -1;
-    private float lastHeroDistance;
+    private float lastHeroDistanceOnStreet;
     private bool wasHeroInAir;
 
     /// <summary>The last obstacle that a challenge has counted, so that obstacles beside it don't count again.</summary>
@@ -35,20 +35,22 @@ internal sealed partial class ObjectsAhead(Hero hero)
 
     public IReadOnlyList<StreetObject> StreetObjects => streetObjects;
 
-    /// <summary>The ball or bottle within the hero's reach, and the distance to it.</summary>
+    /// <summary>The ball and the bottle within the hero's reach, or null, and the distances to them.</summary>
     public StreetObject? ReachableBall => streetObjects.ElementAtOrDefault(ballIndex);
     public StreetObject? ReachableBottle => streetObjects.ElementAtOrDefault(bottleIndex);
     public float DistanceToBall => distanceToBall;
     public float DistanceToBottle => distanceToBottle;
 
     /// <summary>Must be called when the hero enters a street.</summary>
-    public void EnterStreet(int newStreetIndex)
+    public void OnHeroEnteredStreet(int enteredStreetIndex)
     {
-        streetIndex = newStreetIndex;
+        streetIndex = enteredStreetIndex;
         streetObjects = hero.PlacedObjects.GetRemainingObjects(streetIndex);
     }
 
-    /// <summary>Adds objects that have been placed since the hero entered the street. Those that he has passed stay marked as passed.</summary>
+    /// <summary>
+    /// Adds the objects that have been placed since the hero entered the street. Objects that he has already passed stay marked as passed.
+    /// </summary>
     public void Update()
     {
         List<StreetObject> currentObjects = hero.PlacedObjects.GetRemainingObjects(streetIndex);
@@ -67,13 +69,13 @@ internal sealed partial class ObjectsAhead(Hero hero)
     /// Returns the kind of object that the hero reaches: a ball to kick, a bottle to pick up or a pit, otherwise Nothing. Also marks
     /// and counts the objects that he has passed.
     /// </summary>
-    public StreetObjectKind FindReachedObject(float heroDistance, float heroHeight, float laneOffset, bool isReversed, float streetLength)
+    public StreetObjectKind FindReachedObject(float heroDistanceOnStreet, float heroHeight, float laneOffset, bool isReversed, float streetLength)
     {
-        float previousDistance = lastStreetIndex == streetIndex ? Math.Min(lastHeroDistance, heroDistance) : heroDistance;
-        var heroSegment = new SweptSegment(previousDistance, heroDistance, isReversed ? -laneOffset : laneOffset, isReversed, streetLength);
+        float previousDistance = lastStreetIndex == streetIndex ? Math.Min(lastHeroDistanceOnStreet, heroDistanceOnStreet) : heroDistanceOnStreet;
+        var heroSegment = new SweptSegment(previousDistance, heroDistanceOnStreet, isReversed ? -laneOffset : laneOffset, isReversed, streetLength);
         bool wasInAirBefore = wasHeroInAir;
         lastStreetIndex = streetIndex;
-        lastHeroDistance = heroDistance;
+        lastHeroDistanceOnStreet = heroDistanceOnStreet;
         wasHeroInAir = hero.AnimationControl.FeetHeight > heroHeight + Constants.HeroHeight / 2;
 
         StreetObject? lastItem = null;
@@ -162,7 +164,7 @@ internal sealed partial class ObjectsAhead(Hero hero)
         {
             case MissionType.Collection:
                 // Count two items side by side only once.
-                if (lastItem?.DistanceFromStart != streetObject.DistanceFromStart) hero.MissionRun.CountPassed();
+                if (lastItem?.DistanceFromStart != streetObject.DistanceFromStart) hero.MissionRun.CountPassedObject();
                 lastItem = streetObject;
                 break;
             case MissionType.Word:
@@ -191,7 +193,7 @@ internal sealed partial class ObjectsAhead(Hero hero)
             if (heroSegment.HasHeroBeenNear(streetObject, 0.25f, 0.25f))
             {
                 (int, float) place = (streetObject.StreetIndex, heroSegment.GetDistanceFromEntry(streetObject));
-                if (lastCountedObstacle != place) hero.MissionRun.CountPassed();
+                if (lastCountedObstacle != place) hero.MissionRun.CountPassedObject();
                 lastCountedObstacle = place;
                 streetObject.IsDisabled = true;
             }
@@ -202,7 +204,7 @@ internal sealed partial class ObjectsAhead(Hero hero)
         if (hero.AnimationControl.Animator is not { } animator || !animator.IsInState("Sliding") && !animator.IsInState("Jump")) return;
 
         streetObject.IsPassed = true;
-        hero.MissionRun.CountDone();
+        hero.MissionRun.CountAchieved();
         if (Hero.IsInRace) hero.RaceRun.AddPoint(streetObject.Position);
     }
 
@@ -216,7 +218,8 @@ internal sealed partial class ObjectsAhead(Hero hero)
         float heroDistance = path.DistanceOnStreet, streetLength = path.StreetLengths[path.CurrentStreetIndex];
         if (path.CurrentStreetIndex == 17 && heroDistance >= streetLength - 1.75f) hero.EndGates.CloseStreetGate();
 
-        var heroSegment = new SweptSegment(heroDistance, heroDistance, isReversed ? -hero.Lanes.Offset : hero.Lanes.Offset, isReversed, streetLength);
+        var heroSegment =
+            new SweptSegment(heroDistance, heroDistance, isReversed ? -hero.Lanes.LaneOffset : hero.Lanes.LaneOffset, isReversed, streetLength);
         LessonGesture gesture = LessonGesture.None;
         foreach (StreetObject streetObject in streetObjects)
         {
@@ -228,7 +231,7 @@ internal sealed partial class ObjectsAhead(Hero hero)
 
             if (isThrowableAside)
                 gesture = NeedsThrowable ? GetGestureToLane(streetObject.LaneOffset, heroSegment.LaneOffset, isReversed) : LessonGesture.None;
-            else if (GetGestureInLane(streetObject, heroSegment, hero.Lanes.Offset) is { } gestureInLane) gesture = gestureInLane;
+            else if (GetGestureInLane(streetObject, heroSegment, hero.Lanes.LaneOffset) is { } gestureInLane) gesture = gestureInLane;
             else return; // the hand continues its current gesture
             if (gesture == LessonGesture.None) continue;
             break;

@@ -108,7 +108,7 @@ internal sealed class ObstaclePlacer(
     /// <summary>Converts a distance from where the hero enters the street to a distance from the start of the street, or back.</summary>
     private float SwitchDistanceOrigin(float distance) => isReversed ? streetLength - distance : distance;
 
-    private bool IsNearPorters(Vector3 position, float maxDistance = Porters.FreeDistance) =>
+    private bool IsNearPorters(Vector3 position, float maxDistance = Porters.MinDistanceToOtherObjects) =>
         porterPositions.Exists(porter => Vector3.Distance(porter, position) < maxDistance);
 
     // ---- One step along the street
@@ -147,7 +147,7 @@ internal sealed class ObstaclePlacer(
         ScheduledKind extraObject = spawnScheduler.ChooseExtraObject(position, needsHealthPattern);
         int patternNumber = patternChoice.ChoosePatternNumber(map.StreetShapes[streetIndex], isStartStreet: false);
         if (extraObject == ScheduledKind.Bottle && !patternChoice.ExcludesBottles) patternNumber = Pattern.BottlePattern;
-        if (needsHealthPattern) patternNumber = randomInRange(Pattern.FirstHealthPattern, Pattern.LastHealthPattern + 1);
+        if (needsHealthPattern) patternNumber = randomInRange(Pattern.FirstHealthPatternNumber, Pattern.LastHealthPattern + 1);
 
         int[] parameters = patternChoice.PatternParameters[patternNumber];
         int gap = parameters[(int)PatternParameter.MinGap], patternLength = parameters[(int)PatternParameter.MaxLength];
@@ -178,7 +178,7 @@ internal sealed class ObstaclePlacer(
         bool isBottle = tableRow.Kind == StreetObjectKind.Bottle;
         bool hasRoom = TryFindRoom(gap + extraGap, tableRow.SizeAlongStreet, isBottle ? GapAfterBottle : 0);
         if (hasRoom) lastFreeDistance = SwitchDistanceOrigin(reachedDistance);
-        float minPorterDistance = isBottle ? GapAfterBottle : Porters.FreeDistance;
+        float minPorterDistance = isBottle ? GapAfterBottle : Porters.MinDistanceToOtherObjects;
         if (IsNearPorters(map.GetPosition(streetIndex, lastFreeDistance, lastObjectLaneOffset), minPorterDistance))
             return;
 

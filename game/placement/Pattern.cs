@@ -23,7 +23,7 @@ internal readonly record struct Pattern(
     int StreetIndex, int Number, int[][] Rows, int Length, int StartDistance, int EndDistance, int ExtraObjectId = 0)
 {
     /// <summary>The numbers of the patterns with a health item, and of the pattern with bottles.</summary>
-    public const int FirstHealthPattern = 11, LastHealthPattern = 13, BottlePattern = 15;
+    public const int FirstHealthPatternNumber = 11, LastHealthPattern = 13, BottlePattern = 15;
 
     /// <summary>The number of patterns at the end of the file that never appear on the first street of a run.</summary>
     public const int PatternsExcludedAtStart = 6;

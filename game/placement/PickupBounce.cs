@@ -28,6 +28,6 @@ public sealed partial class PickupBounce : Component
         if (elapsedSeconds > CycleSeconds) elapsedSeconds = 0;
     }
 
-    private static float CalculateBounceHeight(float t, float amplitude, float frequency, float decay) =>
-        MathF.Abs(MathF.Sin(t * frequency * 3.14f * 2)) * amplitude / MathF.Exp(t * decay);
+    private static float CalculateBounceHeight(float elapsedTime, float amplitude, float frequency, float decay) =>
+        MathF.Abs(MathF.Sin(elapsedTime * frequency * 3.14f * 2)) * amplitude / MathF.Exp(elapsedTime * decay);
 }

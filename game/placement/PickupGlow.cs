@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Lets a pick-up glint, and shows a pale ring around it, while it lies on the street.</summary>
+/// <summary>Lets a pick-up sparkle and shows a pale ring around it while the pick-up lies on the street.</summary>
 public sealed class PickupGlow : Component
 {
-    /// <summary>A smaller object is disappearing after the hero has dropped it, and doesn't glow any more.</summary>
+    /// <summary>The minimum scale of an object that glows. A smaller object is just disappearing, because the hero has dropped it.</summary>
     private const float MinGlowingScale = 0.1f;
 
     private ParticleEffect? particles;

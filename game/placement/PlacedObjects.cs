@@ -9,7 +9,7 @@ namespace Game;
 /// <param name="Ahead">The next object after this place.</param>
 internal sealed record FreePlace(float Distance, float End, NextObject Ahead);
 
-/// <summary>The objects on the streets: a list for each kind. Each run begins with a new object.</summary>
+/// <summary>The objects on the streets: a list for each kind. Each run has its own instance.</summary>
 public sealed partial class PlacedObjects
 {
     // ---- All placed objects

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// All data that decide how the streets ahead are filled. All racers must request the same random numbers in the same order, so that they meet the
-/// same objects.
+/// All data that decide with which objects the streets ahead of the hero are filled. All racers must request the same random numbers in the same
+/// order, so that they meet the same objects.
 /// </summary>
 internal sealed record PlacementContext
 {
@@ -53,7 +53,7 @@ internal sealed record PlacementContext
 
     /// <summary>Whether enough time has passed for a street to get new items. If so, stores the current time for this street.</summary>
     /// <param name="lastRefillTimeByStreet">The game time at which each street last got items; 0 for never.</param>
-    public static bool TryStartRefill(float[] lastRefillTimeByStreet, int streetIndex, float refillIntervalSeconds, double currentTime)
+    public static bool TryStartItemRefill(float[] lastRefillTimeByStreet, int streetIndex, float refillIntervalSeconds, double currentTime)
     {
         if (lastRefillTimeByStreet[streetIndex] != 0 && currentTime - lastRefillTimeByStreet[streetIndex] < refillIntervalSeconds) return false;
         lastRefillTimeByStreet[streetIndex] = (float)currentTime;

@@ -11,7 +11,8 @@ public enum PlacementStep
     PlaceSites,
     ShowSites,
 
-    // These three steps do nothing, because the town has no traffic. Without them, the following steps would come too early for a race.
+    // The next three steps do nothing, because the town has no traffic. They must stay, because the steps after them would otherwise come too early
+    // for a race.
     RemoveVehicles,
     PlaceVehicles,
     ShowVehicles,

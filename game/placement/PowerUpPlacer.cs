@@ -1,26 +1,29 @@
 namespace Game;
 
 /// <summary>
-/// Places power-ups. Most streets ahead get one. In a chase, a magnet, a shield or more valuable coins are added now and then. Each run begins with a
-/// new object.
+/// Places power-ups. Most streets ahead get one. In a chase, a magnet, a shield or more valuable coins are added now and then. Each run has its own
+/// instance.
 /// </summary>
 internal sealed partial class PowerUpPlacer(Hero hero, RegularObjectPlacer regularObjectPlacer)
 {
-    internal const float ChaseIntervalSeconds = 30, MagnetIntervalSeconds = 180, ShieldIntervalSeconds = 120;
-    private const float FirstCoinIntervalSeconds = 60, CoinIntervalSeconds = 120;
+    internal const float ChasePowerUpIntervalSeconds = 30, MagnetIntervalSeconds = 180, ShieldIntervalSeconds = 120;
+    private const float FirstCoinPowerUpIntervalSeconds = 60, CoinIntervalSeconds = 120;
 
     /// <summary>The power-ups that appear only in chases.</summary>
-    private enum ChaseKind { Magnet, Coins, Shield }
+    private enum ChasePowerUp { Magnet, Coins, Shield }
 
-    /// <summary>For each kind, whether it has appeared since the last time that all of them had, and when it last appeared.</summary>
-    private readonly (bool HasAppeared, float LastTime)[] chaseKinds = new (bool, float)[3];
+    /// <summary>
+    /// For each power-up that appears only in chases: whether it has appeared in the current round, and when it last appeared. A round ends when all
+    /// of these power-ups have appeared.
+    /// </summary>
+    private readonly (bool HasAppeared, float LastTime)[] chasePowerUpStates = new (bool, float)[3];
 
-    private float coinIntervalSeconds = CoinIntervalSeconds;
+    private float coinPowerUpIntervalSeconds = CoinIntervalSeconds;
 
-    /// <summary>When the last power-up of any of these kinds appeared.</summary>
-    private float lastChaseTime;
+    /// <summary>When the last power-up appeared that appears only in chases.</summary>
+    private float lastChasePowerUpTime;
 
-    private SpawnWeight[] Weights => hero.SpawnChances.PowerUpWeights;
+    private SpawnWeight[] PowerUpWeights => hero.SpawnChances.PowerUpWeights;
 
     // ---- On the streets ahead
 
@@ -34,25 +37,25 @@ internal sealed partial class PowerUpPlacer(Hero hero, RegularObjectPlacer regul
             PlacePowerUpsAtMarks(context, streetIndex);
             if (placedObjects.PowerUps.Exists(powerUp => powerUp.StreetIndex == streetIndex)
                 || RandomStreams.PowerUps(0, 100) >= hero.SpawnChances.PowerUpPercent) continue;
-            laneOffset = PlaceAndGetLane(context, streetIndex, laneOffset);
+            laneOffset = PlacePowerUpAndGetLane(context, streetIndex, laneOffset);
         }
     }
 
-    /// <summary>Places power-ups on a street where patterns have kept places free for them.</summary>
+    /// <summary>Places power-ups at the marks of a street: the places that patterns have kept free for power-ups.</summary>
     internal void PlacePowerUpsAtMarks(PlacementContext context, int streetIndex)
     {
         foreach (PlacedMark mark in context.PlacedObjects.PatternMarks)
-            if (mark.StreetIndex == streetIndex && mark.Kind == PatternMark.PowerUp) PlaceAtMark(context, mark);
+            if (mark.StreetIndex == streetIndex && mark.Kind == PatternMark.PowerUp) PlacePowerUpAtMark(context, mark);
     }
 
-    private void PlaceAtMark(PlacementContext context, in PlacedMark mark)
+    private void PlacePowerUpAtMark(PlacementContext context, in PlacedMark mark)
     {
         int streetIndex = mark.StreetIndex;
         float distance = mark.Distance;
         if (RandomStreams.PowerUps(0, 100) >= hero.SpawnChances.PowerUpPercent) return;
         if (context.PlacedObjects.PowerUps.Exists(powerUp => powerUp.StreetIndex == streetIndex && MathF.Abs(powerUp.DistanceFromStart - distance) < 10))
             return;
-        int rowIndex = ChooseRow();
+        int rowIndex = ChoosePowerUpRow();
         if (rowIndex < 0) return;
 
         ObjectTableRow tableRow = context.ObjectTable.Rows[rowIndex];
@@ -61,17 +64,19 @@ internal sealed partial class PowerUpPlacer(Hero hero, RegularObjectPlacer regul
         context.PlacedObjects.PowerUps.Add(context.CreateStreetObject(tableRow, streetIndex, distance, laneOffset));
     }
 
-    /// <summary>Places a power-up on a street and returns its lane offset. Without room for it, returns the given lane offset.</summary>
-    private float PlaceAndGetLane(PlacementContext context, int streetIndex, float laneOffset)
+    /// <summary>
+    /// Places a power-up on a street and returns its lane offset. If the street has no room for a power-up, returns the given lane offset.
+    /// </summary>
+    private float PlacePowerUpAndGetLane(PlacementContext context, int streetIndex, float laneOffset)
     {
         foreach (FreePlace place in context.PlacedObjects.FindFreePlaces(streetIndex, sizeAlongStreet: 0.4f, gap: 2.5f, maxFailedTries: 100))
-            if (ChooseRow() is >= 0 and int rowIndex) return AddAndGetLane(context, rowIndex, streetIndex, place, laneOffset);
+            if (ChoosePowerUpRow() is >= 0 and int rowIndex) return AddPowerUpAndGetLane(context, rowIndex, streetIndex, place, laneOffset);
         return laneOffset;
     }
 
     /// <summary>Adds a power-up at a free place, and returns its lane offset.</summary>
     /// <param name="rowIndex">The row of the power-up in the object table.</param>
-    private static float AddAndGetLane(PlacementContext context, int rowIndex, int streetIndex, FreePlace place, float laneOffset)
+    private static float AddPowerUpAndGetLane(PlacementContext context, int rowIndex, int streetIndex, FreePlace place, float laneOffset)
     {
         PlacedObjects placedObjects = context.PlacedObjects;
         ObjectTableRow tableRow = context.ObjectTable.Rows[rowIndex];
@@ -96,15 +101,16 @@ internal sealed partial class PowerUpPlacer(Hero hero, RegularObjectPlacer regul
     // ---- Choosing the kind
 
     /// <summary>Chooses a power-up for this run and the hero's energy. Returns its row in the object table, or −1.</summary>
-    internal int ChooseRow()
+    internal int ChoosePowerUpRow()
     {
         if (Hero.IsInRace) return -1;
-        if (Weights.Sum(static entry => entry.Weight) == 0) return ObjectTable.Current.GetRowIndex(PowerUpKind.Bomb); // no power-up has a weight
+        // No power-up has a weight.
+        if (PowerUpWeights.Sum(static entry => entry.Weight) == 0) return ObjectTable.Current.GetRowIndex(PowerUpKind.Bomb);
 
         bool isHealthItemAllowed = regularObjectPlacer.IsExtraHealthItemAllowed;
         for (int tries = 0; tries < SpawnWeights.MaxRandomTries; tries++)
         {
-            int rowIndex = ChooseRandomRow(isHealthItemAllowed);
+            int rowIndex = ChooseRandomPowerUpRow(isHealthItemAllowed);
             if (rowIndex < 0) return -1;
             if (HasOnlyBombsAndHealthItems) return ObjectTable.Current.GetRowIndex(ChooseBombOrHealthItem(isHealthItemAllowed));
             if (IsPowerUpAllowed((PowerUpKind)ObjectTable.Current.Rows[rowIndex].Id)) return rowIndex;
@@ -113,17 +119,17 @@ internal sealed partial class PowerUpPlacer(Hero hero, RegularObjectPlacer regul
     }
 
     /// <summary>Returns the row in the object table of a random power-up, or −1.</summary>
-    private int ChooseRandomRow(bool isHealthItemAllowed)
+    private int ChooseRandomPowerUpRow(bool isHealthItemAllowed)
     {
-        int[] weights = SpawnWeights.GetWeights(Weights, row => !isHealthItemAllowed && IsHealthItemRow(row));
+        int[] weights = SpawnWeights.GetWeights(PowerUpWeights, row => !isHealthItemAllowed && IsHealthItemRow(row));
         int randomWeight = RandomStreams.NextSmallNumber(weights.Sum());
-        return randomWeight < 0 ? -1 : Weights[WeightedChoice.FindIndexInclusive(weights, randomWeight)].RowIndex;
+        return randomWeight < 0 ? -1 : PowerUpWeights[WeightedChoice.FindIndexInclusive(weights, randomWeight)].RowIndex;
 
         static bool IsHealthItemRow(int row) =>
             row == ObjectTable.Current.GetRowIndex(PowerUpKind.SmallHealth) || row == ObjectTable.Current.GetRowIndex(PowerUpKind.HealthKit);
     }
 
-    /// <summary>Whether this is a challenge or a catching mission. They don't use the weights of the power-ups.</summary>
+    /// <summary>Whether this is a challenge or a catching mission. These missions ignore the weights of the power-ups.</summary>
     private bool HasOnlyBombsAndHealthItems => hero.CurrentChallenge is not null || hero.IsMissionOfType(MissionType.Catch);
 
     private PowerUpKind ChooseBombOrHealthItem(bool isHealthItemAllowed)
@@ -147,68 +153,70 @@ internal sealed partial class PowerUpPlacer(Hero hero, RegularObjectPlacer regul
     /// <summary>Starts the intervals between the power-ups that appear only in chases.</summary>
     public void BeginChase()
     {
-        Array.Clear(chaseKinds);
-        lastChaseTime = Hero.GameTime;
-        coinIntervalSeconds = FirstCoinIntervalSeconds;
+        Array.Clear(chasePowerUpStates);
+        lastChasePowerUpTime = Hero.GameTime;
+        coinPowerUpIntervalSeconds = FirstCoinPowerUpIntervalSeconds;
     }
 
     /// <summary>Whether enough time has passed for the next power-up in a chase.</summary>
-    public bool IsChasePowerUpDue => Hero.GameTime - lastChaseTime > ChaseIntervalSeconds;
+    public bool IsChasePowerUpDue => Hero.GameTime - lastChasePowerUpTime > ChasePowerUpIntervalSeconds;
 
     /// <summary>Shifts the timer by the length of a pause, so that the pause doesn't count.</summary>
-    public void ShiftTimer(float pauseSeconds) => lastChaseTime += pauseSeconds;
+    public void ShiftTimer(float pauseSeconds) => lastChasePowerUpTime += pauseSeconds;
 
-    /// <summary>Places a magnet, a shield or more valuable coins on a street. Returns whether there was room, and one of them was due.</summary>
-    public bool TryPlaceInChase(PlacementContext context, int streetIndex)
+    /// <summary>
+    /// Places a magnet, a shield or more valuable coins on a street. Returns whether such a power-up was due and the street had room for it.
+    /// </summary>
+    public bool TryPlaceChasePowerUp(PlacementContext context, int streetIndex)
     {
-        int rowIndex = ChooseChaseRow();
+        int rowIndex = ChooseChasePowerUpRow();
         if (rowIndex < 0 || StreetMap.IsAlley(streetIndex)) return false;
 
         ObjectTableRow tableRow = context.ObjectTable.Rows[rowIndex];
         IEnumerable<FreePlace> freePlaces =
             context.PlacedObjects.FindFreePlaces(streetIndex, tableRow.SizeAlongStreet, tableRow.MinGap + 0.5f, maxFailedTries: 50);
         if (freePlaces.FirstOrDefault() is not { } place) return false;
-        AddAndGetLane(context, rowIndex, streetIndex, place, 0);
-        MarkPlacedInChase((PowerUpKind)tableRow.Id);
+        AddPowerUpAndGetLane(context, rowIndex, streetIndex, place, 0);
+        MarkChasePowerUpPlaced((PowerUpKind)tableRow.Id);
         return true;
     }
 
-    private void MarkPlacedInChase(PowerUpKind powerUp)
+    private void MarkChasePowerUpPlaced(PowerUpKind powerUp)
     {
-        ChaseKind kind = powerUp switch
+        ChasePowerUp kind = powerUp switch
         {
-            PowerUpKind.Magnet => ChaseKind.Magnet,
-            PowerUpKind.Shield => ChaseKind.Shield,
-            _ => ChaseKind.Coins,
+            PowerUpKind.Magnet => ChasePowerUp.Magnet,
+            PowerUpKind.Shield => ChasePowerUp.Shield,
+            _ => ChasePowerUp.Coins,
         };
-        chaseKinds[(int)kind] = (true, Hero.GameTime);
-        if (kind == ChaseKind.Coins) coinIntervalSeconds = CoinIntervalSeconds;
-        lastChaseTime = Hero.GameTime;
+        chasePowerUpStates[(int)kind] = (true, Hero.GameTime);
+        if (kind == ChasePowerUp.Coins) coinPowerUpIntervalSeconds = CoinIntervalSeconds;
+        lastChasePowerUpTime = Hero.GameTime;
     }
 
     /// <summary>Returns the row in the object table of the next power-up for a chase, or −1 if none is due.</summary>
-    internal int ChooseChaseRow()
+    internal int ChooseChasePowerUpRow()
     {
         if (Hero.IsInRace) return -1;
 
-        // Each of the three kinds appears once before one of them is repeated.
-        if (Array.TrueForAll(chaseKinds, static powerUp => powerUp.HasAppeared))
-            for (int i = 0; i < chaseKinds.Length; i++) chaseKinds[i].HasAppeared = false;
-        ChaseKind[] dueKinds = Array.FindAll(Enum.GetValues<ChaseKind>(), kind => !chaseKinds[(int)kind].HasAppeared
-            && Hero.GameTime - chaseKinds[(int)kind].LastTime > GetIntervalSeconds(kind));
+        // Each of the three power-ups for chases appears once before any of them is repeated.
+        if (Array.TrueForAll(chasePowerUpStates, static powerUp => powerUp.HasAppeared))
+            for (int i = 0; i < chasePowerUpStates.Length; i++) chasePowerUpStates[i].HasAppeared = false;
+        ChasePowerUp[] dueKinds = Array.FindAll(Enum.GetValues<ChasePowerUp>(), kind => !chasePowerUpStates[(int)kind].HasAppeared
+            && Hero.GameTime - chasePowerUpStates[(int)kind].LastTime > GetIntervalSeconds(kind));
         if (dueKinds.Length == 0) return -1;
         return ObjectTable.Current.GetRowIndex(dueKinds[RandomStreams.PowerUps(0, dueKinds.Length)] switch
         {
-            ChaseKind.Magnet => PowerUpKind.Magnet,
-            ChaseKind.Shield => PowerUpKind.Shield,
+            ChasePowerUp.Magnet => PowerUpKind.Magnet,
+            ChasePowerUp.Shield => PowerUpKind.Shield,
             _ => RandomStreams.PowerUps(0, 100) > 65 ? PowerUpKind.TripleCoins : PowerUpKind.DoubleCoins,
         });
     }
 
-    private float GetIntervalSeconds(ChaseKind kind) => kind switch
+    private float GetIntervalSeconds(ChasePowerUp kind) => kind switch
     {
-        ChaseKind.Magnet => MagnetIntervalSeconds,
-        ChaseKind.Shield => ShieldIntervalSeconds,
-        _ => coinIntervalSeconds,
+        ChasePowerUp.Magnet => MagnetIntervalSeconds,
+        ChasePowerUp.Shield => ShieldIntervalSeconds,
+        _ => coinPowerUpIntervalSeconds,
     };
 }

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Places obstacles, and between them balls, bottles and health items at regular distances. Each run begins with a new object, which counts what it
-/// has placed on earlier streets.
+/// Places obstacles, and between them balls, bottles and health items at regular distances. Each run has its own instance, which counts what it has
+/// placed on earlier streets.
 /// </summary>
 internal sealed partial class RegularObjectPlacer(Hero hero)
 {
@@ -36,7 +36,7 @@ internal sealed partial class RegularObjectPlacer(Hero hero)
         HealthItemChoice healthItemChoice = CreateHealthItemChoice();
         var spawnScheduler = new SpawnScheduler(context, ballSchedule, bottleSchedule, healthItemSchedule, healthItemChoice);
         var obstaclePlacer = new ObstaclePlacer(context, spawnScheduler, obstacleChoice, patternChoice,
-            (alleyIndex, avoidedPosition) => hero.Porters.PlaceInAlley(alleyIndex, context, avoidedPosition));
+            (alleyIndex, avoidedPosition) => hero.Porters.PlacePortersInAlley(alleyIndex, context, avoidedPosition));
         obstaclePlacer.FillStreets(streetIndices);
 
         ballCount = ballSchedule.PlacedCount;
@@ -78,7 +78,8 @@ internal sealed partial class RegularObjectPlacer(Hero hero)
     private static float CalculateThrowableGap(in RunKind run, float baseGap, float raceGap, int upgradeLevel)
     {
         if (run.IsRace) return SpawnSchedule.CalculateGapForUpgrade(raceGap, 0);
-        return SpawnSchedule.CalculateGapForUpgrade(baseGap, upgradeLevel) * (run.IsChase ? GameView.Hero.RemoteDifficulty.ThrowableGapFactor : 1);
+        return SpawnSchedule.CalculateGapForUpgrade(baseGap, upgradeLevel)
+            * (run.IsChase ? GameView.Hero.RemoteDifficulty.ThrowableGapFactorInChase : 1);
     }
 
     private HealthItemChoice CreateHealthItemChoice() => new()

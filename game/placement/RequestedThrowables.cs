@@ -9,14 +9,14 @@ internal sealed partial class RequestedThrowables
     private const int FirstBallId = 500, LastBallId = 503, FirstBottleId = 700, LastBottleId = 706;
 
     private int ballKind, bottleKind;
-    private bool hasOnlyThisBall, hasOnlyThisBottle;
+    private bool hasOnlyRequestedBalls, hasOnlyRequestedBottles;
 
     /// <summary>The index of the requested kind of ball or bottle.</summary>
     public int BallKind => ballKind;
     public int BottleKind => bottleKind;
 
     /// <summary>Whether all bottles on the streets are of the requested kind.</summary>
-    public bool HasOnlyRequestedBottles => hasOnlyThisBottle;
+    public bool HasOnlyRequestedBottles => hasOnlyRequestedBottles;
 
     /// <summary>The mission text for each kind of bottle.</summary>
     public static string[] BottleGoalTexts =>
@@ -42,15 +42,15 @@ internal sealed partial class RequestedThrowables
     /// <param name="challenge">Null if the run isn't a challenge.</param>
     public void BeginRun(ChallengeType? challenge)
     {
-        hasOnlyThisBall = challenge == ChallengeType.Kick;
-        hasOnlyThisBottle = challenge == ChallengeType.Throw;
+        hasOnlyRequestedBalls = challenge == ChallengeType.Kick;
+        hasOnlyRequestedBottles = challenge == ChallengeType.Throw;
     }
 
     /// <summary>Returns the ID of the object that appears in place of the given one. Only balls and bottles are ever replaced.</summary>
     public int ReplaceObjectId(int objectId) => objectId switch
     {
-        >= FirstBottleId and <= LastBottleId when hasOnlyThisBottle => GetIdOfKind(FirstBottleId, LastBottleId, bottleKind),
-        >= FirstBallId and <= LastBallId when hasOnlyThisBall => GetIdOfKind(FirstBallId, LastBallId, ballKind),
+        >= FirstBottleId and <= LastBottleId when hasOnlyRequestedBottles => GetIdOfKind(FirstBottleId, LastBottleId, bottleKind),
+        >= FirstBallId and <= LastBallId when hasOnlyRequestedBalls => GetIdOfKind(FirstBallId, LastBallId, ballKind),
         _ => objectId,
     };
 

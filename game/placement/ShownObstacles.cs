@@ -22,7 +22,7 @@ internal sealed partial class ShownObstacles(Hero hero)
     private List<SceneObject> sceneObjects = [];
 
     /// <summary>The positions of the obstacles that were already visible, so that they don't grow into view again.</summary>
-    private readonly HashSet<Vector3> previousPositions = [];
+    private readonly HashSet<Vector3> previousObstaclePositions = [];
 
     /// <summary>The scene objects, including balls and bottles that are still flying.</summary>
     public IReadOnlyList<SceneObject> SceneObjects => sceneObjects;
@@ -91,17 +91,17 @@ internal sealed partial class ShownObstacles(Hero hero)
     public void BeginRun()
     {
         throwablePool.ForgetLastPositions();
-        previousPositions.Clear();
+        previousObstaclePositions.Clear();
     }
 
     /// <summary>Hides all obstacles, balls and bottles, except those that are flying.</summary>
     public void Hide()
     {
         SceneObject? lastBall = hero.Kicks.Ball;
-        previousPositions.Clear();
+        previousObstaclePositions.Clear();
         foreach (SceneObject sceneObject in sceneObjects)
         {
-            if (sceneObject.Tag == Constants.ObstacleTag) previousPositions.Add(sceneObject.Position);
+            if (sceneObject.Tag == Constants.ObstacleTag) previousObstaclePositions.Add(sceneObject.Position);
             else if (sceneObject.Tag is Constants.BottleTag or Constants.BallTag && !IsFlying(sceneObject))
                 throwablePool.ReturnCopy(sceneObject);
         }
@@ -144,7 +144,7 @@ internal sealed partial class ShownObstacles(Hero hero)
         obstacle.Position = streetObject.Position;
         obstacle.Angles = new(0, streetObject.Angles.Z, 0);
         obstacle.IsActive = true;
-        if (!previousPositions.Contains(obstacle.Position)) GrowIntoView.GrowNewObject(obstacle);
+        if (!previousObstaclePositions.Contains(obstacle.Position)) GrowIntoView.GrowNewObject(obstacle);
         if (obstacle.Get<SoundSource>() is { } engine && hero.Settings.IsSoundOn) engine.Play();
         return obstacle;
     }

@@ -32,16 +32,16 @@ internal sealed partial class ShownPickups(Hero hero)
 
     // ---- The objects that are shown, by kind
 
-    private List<SceneObject> coins = [], missionItems = [], powerUps = [], glows = [];
+    private List<SceneObject> visibleCoins = [], missionItems = [], powerUps = [], glows = [];
 
-    private readonly ObjectPool pool = new();
+    private readonly ObjectPool pickupPool = new();
 
     public IReadOnlyList<SceneObject> PowerUps => powerUps;
 
     /// <summary>Forgets which objects were visible in the last run.</summary>
     public void BeginRun()
     {
-        pool.ForgetLastPositions();
+        pickupPool.ForgetLastPositions();
         previousCoinRotations.Clear();
     }
 
@@ -156,7 +156,7 @@ internal sealed partial class ShownPickups(Hero hero)
         {
             SceneObject? template = GetPowerUpTemplate((PowerUpKind)streetObject.Id);
             if (template is null) continue;
-            SceneObject powerUp = pool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
+            SceneObject powerUp = pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
             powerUp.Name = streetObject.Id.ToString(CultureInfo.InvariantCulture);
             powerUps.Add(powerUp);
             if ((PowerUpKind)streetObject.Id == PowerUpKind.Bomb) ShowGlow(streetObject.Position, streetObject.Angles, streetObject.Height);
@@ -197,7 +197,7 @@ internal sealed partial class ShownPickups(Hero hero)
 
     private void ReturnPickups(List<SceneObject> shownPickups)
     {
-        foreach (SceneObject pickup in shownPickups) pool.ReturnCopy(pickup);
+        foreach (SceneObject pickup in shownPickups) pickupPool.ReturnCopy(pickup);
         shownPickups.Clear();
     }
 
@@ -209,7 +209,7 @@ internal sealed partial class ShownPickups(Hero hero)
 
     private void ShowGlow(Vector3 position, Vector3 rotation, float height)
     {
-        SceneObject glow = pool.ShowCopy(hero.ObjectTemplates.Glow, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
+        SceneObject glow = pickupPool.ShowCopy(hero.ObjectTemplates.Glow, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
         glow.Tag = Constants.GlowTag;
         glow.GetOrAdd<SceneryRotation>().RotateSpeed = 25;
         glows.Add(AddBouncing(glow));
@@ -221,7 +221,7 @@ internal sealed partial class ShownPickups(Hero hero)
     {
         int glowIndex = glows.FindIndex(glow => !glow.IsDestroyed && glow.Position.X == position.X && glow.Position.Z == position.Z);
         if (glowIndex < 0) return;
-        pool.ReturnCopy(glows[glowIndex]);
+        pickupPool.ReturnCopy(glows[glowIndex]);
         glows.RemoveAt(glowIndex);
     }
 
@@ -232,7 +232,7 @@ internal sealed partial class ShownPickups(Hero hero)
         foreach (StreetObject streetObject in streetObjects)
         {
             if (streetObject.IsPassed || GetItemTemplate((CollectionItemType)streetObject.Id) is not { } template) continue;
-            SceneObject item = pool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
+            SceneObject item = pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
             missionItems.Add(PrepareMissionItem(item, streetObject.Id));
         }
     }
@@ -272,7 +272,8 @@ internal sealed partial class ShownPickups(Hero hero)
             if (streetObject.IsPassed) continue;
             SceneObject template = letterTemplates[streetObject.Id];
             streetObject.Name = template.Name;
-            SceneObject letter = SetCollisionLayer(pool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0)));
+            SceneObject letter =
+                SetCollisionLayer(pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0)));
             letter.Name = $"{streetObject.Letter}";
             letter.Tag = Constants.LetterTag;
             letter.GetOrAdd<BoxCollider>();
@@ -302,7 +303,7 @@ internal sealed partial class ShownPickups(Hero hero)
             SetPicture(coinObject, picture);
             coinObject.IsActive = true;
             if (!hadRotation) GrowIntoView.GrowNewObject(coinObject);
-            coins.Add(coinObject);
+            visibleCoins.Add(coinObject);
         }
 
         bool IsBehindHero(StreetObject coin) => heroPath.GetDistanceAhead(coin) < 0.5f;
@@ -311,17 +312,17 @@ internal sealed partial class ShownPickups(Hero hero)
     public void HideCoins()
     {
         previousCoinRotations.Clear();
-        foreach (SceneObject coinObject in coins) previousCoinRotations[coinObject.Position] = coinObject.Rotation;
+        foreach (SceneObject coinObject in visibleCoins) previousCoinRotations[coinObject.Position] = coinObject.Rotation;
         foreach (SceneObject coinObject in coinPool)
         {
             coinObject.IsActive = false;
             coinObject.Position = UnusedObjectPosition;
             if (coinObject.FindInChildren<PickupRotation>(includeHidden: true) is { } coinRotation) coinRotation.RotateSpeed = RotationSpeed;
         }
-        coins.Clear();
+        visibleCoins.Clear();
     }
 
-    public void VaryCoinRotation() => VaryRotationSpeeds(coins);
+    public void VaryCoinRotation() => VaryRotationSpeeds(visibleCoins);
 
     /// <summary>Lets neighbouring coins rotate at different speeds.</summary>
     private static void VaryRotationSpeeds(List<SceneObject> pickups)
@@ -342,7 +343,7 @@ internal sealed partial class ShownPickups(Hero hero)
     /// <param name="isMissionItem">Whether the mission asks for coins.</param>
     public SceneObject? TakeCoin(Vector3 position, bool isMissionItem)
     {
-        List<SceneObject> shownCoins = isMissionItem ? missionItems : coins;
+        List<SceneObject> shownCoins = isMissionItem ? missionItems : visibleCoins;
         int index = shownCoins.FindIndex(coin => coin.IsActive && coin.Position.NearlyEqualsIgnoringHeight(position));
         if (index < 0) return null;
 
@@ -362,7 +363,7 @@ internal sealed partial class ShownPickups(Hero hero)
     public void SetCoinPictures(int coinValue)
     {
         Picture? picture = GetCoinPicture(coinValue);
-        foreach (SceneObject coinObject in coins) SetPicture(coinObject, picture);
+        foreach (SceneObject coinObject in visibleCoins) SetPicture(coinObject, picture);
         if (!hero.IsCoinMission) return;
         foreach (SceneObject coinObject in missionItems) SetPicture(coinObject, picture);
     }

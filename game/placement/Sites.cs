@@ -54,11 +54,11 @@ internal sealed partial class Sites(Hero hero)
     {
         foreach (int streetIndex in streetIndices)
         {
-            if (RandomStreams.NextSmallNumber(100) > hero.SpawnChances.SiteStreetPercent) continue;
+            if (RandomStreams.NextSmallNumber(100) > hero.SpawnChances.BuildingSiteStreetPercent) continue;
             foreach (StreetObject site in CopySitesOnStreet(streetIndex, context.Progress.RealTime))
             {
                 if (IsOpen(context.PlacedObjects, site.Id) || IsTooCloseToObject(context.PlacedObjects, site)) continue;
-                if (context.ObjectRandom(0, 100) <= hero.SpawnChances.SitePercent && site.Id is not (600 or 601))
+                if (context.ObjectRandom(0, 100) <= hero.SpawnChances.BuildingSitePercent && site.Id is not (600 or 601))
                     context.PlacedObjects.PlacedSites.Add(site);
             }
         }

@@ -4,8 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// How likely each kind of object is on the streets. Each run changes the chances that matter to it, and the longer it lasts, the more obstacles
-/// appear.
+/// How likely each kind of object appears on the streets. Each run begins with its own chances. The longer a run lasts, the more obstacles appear.
 /// </summary>
 internal sealed partial class SpawnChances(Hero hero)
 {
@@ -30,9 +29,11 @@ internal sealed partial class SpawnChances(Hero hero)
     public int CoinPercent => coinPercent;
     public int ItemPercent => itemPercent;
 
-    /// <summary>The percentage of streets on which pits and building sites may be open, and how many of them are.</summary>
-    public int SiteStreetPercent => siteStreetPercent;
-    public int SitePercent => sitePercents[0];
+    /// <summary>
+    /// The percentage of streets on which pits and building sites may be open, and the percentage of these pits and sites that are open.
+    /// </summary>
+    public int BuildingSiteStreetPercent => siteStreetPercent;
+    public int BuildingSitePercent => sitePercents[0];
 
     /// <summary>The smallest distance between two items to collect.</summary>
     public float MinItemGap => minItemGap;
@@ -47,7 +48,9 @@ internal sealed partial class SpawnChances(Hero hero)
 
     // ---- The start of a run
 
-    /// <summary>Applies the chances of a mission. A robber changes some of the same chances, so he must have been created before.</summary>
+    /// <summary>
+    /// Applies the chances of a mission. Must be called after the robber was created, because creating a robber changes some of the same chances.
+    /// </summary>
     public void ApplyMission(Mission mission)
     {
         siteStreetPercent = mission.SiteStreetPercent;
@@ -63,7 +66,7 @@ internal sealed partial class SpawnChances(Hero hero)
     }
 
     /// <summary>Applies the chances of the items that a mission asks for.</summary>
-    public void ApplyItems(Mission mission)
+    public void ApplyMissionItems(Mission mission)
     {
         minItemGap = mission.MinItemSpacing;
         itemPercent = mission.ItemPercent;
@@ -72,7 +75,7 @@ internal sealed partial class SpawnChances(Hero hero)
     public void ApplyRobber(RobberProfile robber)
     {
         ApplySites(robber);
-        obstaclePercent = (int)(robber.ObstaclePercent * RemoteDifficulty.GetFactorOrOneInRace(hero.RemoteDifficulty.ObstacleFactor));
+        obstaclePercent = (int)(robber.ObstaclePercent * RemoteDifficulty.GetFactorOrOneInRace(hero.RemoteDifficulty.ObstacleFactorInChase));
         throwableWeightFactor = robber.ThrowableWeightFactor;
         attackerPercent = robber.AttackerPercent;
         powerUpPercent = robber.PowerUpPercent;
@@ -82,8 +85,8 @@ internal sealed partial class SpawnChances(Hero hero)
 
     internal void ApplySites(RobberProfile robber)
     {
-        siteStreetPercent = robber.SiteStreetPercent;
-        ParseNumbers(robber.SitePercentages, sitePercents);
+        siteStreetPercent = robber.BuildingSiteStreetPercent;
+        ParseNumbers(robber.BuildingSitePercentages, sitePercents);
     }
 
     // Parses numbers that are separated by "-". Missing numbers count as 0.
@@ -151,7 +154,7 @@ internal sealed partial class SpawnChances(Hero hero)
         ThrowableWeightFactor = throwableWeightFactor,
         BallWeightFactor = hero.Upgrades.BallWeightFactor,
         BottleWeightFactor = hero.Upgrades.BottleWeightFactor,
-        MissionSpeedFactor = hero.Speed.MissionFactor,
+        MissionSpeedFactor = hero.Speed.MissionSpeedFactor,
         HelpfulPowerUpFactor = helpfulPowerUpFactor,
         HarmfulPowerUpFactor = harmfulPowerUpFactor,
         SmallHealthUpgradeLevel = hero.Upgrades.GetLevel(UpgradeKind.SmallHealth),

@@ -9,7 +9,7 @@ internal sealed class SpawnSchedule
     private const float BaseGapFactor = 0.8f, GapFactorPerLevel = 0.05f;
 
     /// <summary>For each of the streets ahead, whether an object was due, and whether it was placed.</summary>
-    private readonly bool[] wasDueOnStreet = new bool[MaxStreetsAhead], wasPlacedOnStreet = new bool[MaxStreetsAhead];
+    private readonly bool[] wasObjectDueOnStreet = new bool[MaxStreetsAhead], wasPlacedOnStreet = new bool[MaxStreetsAhead];
 
     /// <summary>Whether this kind of object appears in the current run.</summary>
     public bool IsAllowed { get; init; }
@@ -48,7 +48,7 @@ internal sealed class SpawnSchedule
     public bool IsObjectPending { get; set; }
 
     /// <summary>Whether an object was due on any of the streets ahead.</summary>
-    private bool wasDueAnywhere;
+    private bool wasObjectDueAnywhere;
 
     /// <summary>Returns the distance between balls or bottles, which decreases with each level of the upgrade.</summary>
     public static float CalculateGapForUpgrade(float baseGap, int upgradeLevel) => baseGap * (BaseGapFactor - GapFactorPerLevel * upgradeLevel);
@@ -60,7 +60,7 @@ internal sealed class SpawnSchedule
         (baseGap / (BaseGapFactor - GapFactorPerLevel * upgradeLevel) + baseGap / BaseGapFactor) / 2;
 
     /// <summary>Lets the next object come earlier if one was due on the hero's street but found no room.</summary>
-    public void AdvanceNextIfMissed(int heroStreetIndex, float gap)
+    public void AdvanceNextObjectIfMissed(int heroStreetIndex, float gap)
     {
         if (MissedStreetIndices.Contains(heroStreetIndex)) distanceRunAtLastObject -= gap;
         MissedStreetIndices.Clear();
@@ -91,7 +91,7 @@ internal sealed class SpawnSchedule
     }
 
     /// <param name="streetAheadIndex">The index of the street in the list of streets ahead.</param>
-    public void MarkObjectDue(int streetAheadIndex) => wasDueAnywhere = wasDueOnStreet[streetAheadIndex] = true;
+    public void MarkObjectDue(int streetAheadIndex) => wasObjectDueAnywhere = wasObjectDueOnStreet[streetAheadIndex] = true;
 
     /// <param name="streetAheadIndex">The index of the street in the list of streets ahead.</param>
     public void MarkObjectPlaced(int streetAheadIndex) => wasPlacedOnStreet[streetAheadIndex] = true;
@@ -107,14 +107,14 @@ internal sealed class SpawnSchedule
     /// How far the hero will have run when the next object is due, if all earlier ones appeared at the regular distance for the current street. Of
     /// two kinds, the one with the smaller value is further behind its schedule.
     /// </summary>
-    public float NextDueDistance => CurrentStreetGap * (PlacedCount + 1);
+    public float DistanceRunAtNextObject => CurrentStreetGap * (PlacedCount + 1);
 
     /// <summary>
     /// Stores the streets on which an object was due but found no room. If any object was due, also stores how far the hero has run.
     /// </summary>
     public void EndPlacement(List<int> streetIndices, float distanceRun)
     {
-        MissedStreetIndices.AddRange(streetIndices.Where((_, index) => wasDueOnStreet[index] && !wasPlacedOnStreet[index]));
-        if (wasDueAnywhere) distanceRunAtLastObject = distanceRun;
+        MissedStreetIndices.AddRange(streetIndices.Where((_, index) => wasObjectDueOnStreet[index] && !wasPlacedOnStreet[index]));
+        if (wasObjectDueAnywhere) distanceRunAtLastObject = distanceRun;
     }
 }

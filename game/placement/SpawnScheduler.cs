@@ -26,7 +26,7 @@ internal sealed class SpawnScheduler
     private bool isAlley;
 
     /// <summary>Whether the hero has little energy, and the last health item is far enough away.</summary>
-    private bool needsHealthNow;
+    private bool needsHealthItemNow;
 
     /// <summary>How far the hero will have run when he reaches the current point of the street.</summary>
     private double distanceRun;
@@ -44,9 +44,9 @@ internal sealed class SpawnScheduler
         this.healthItemChoice = healthItemChoice;
         progress = context.Progress;
         nextHealthItem = healthItemChoice.NextItemKind;
-        bottleSchedule.AdvanceNextIfMissed(progress.StreetIndex, bottleSchedule.GetGapOnStreet(progress.StreetIndex));
-        ballSchedule.AdvanceNextIfMissed(progress.StreetIndex, ballSchedule.GetGapOnStreet(progress.StreetIndex));
-        healthItemSchedule.AdvanceNextIfMissed(progress.StreetIndex, healthItemChoice.GapAfterSmallItem);
+        bottleSchedule.AdvanceNextObjectIfMissed(progress.StreetIndex, bottleSchedule.GetGapOnStreet(progress.StreetIndex));
+        ballSchedule.AdvanceNextObjectIfMissed(progress.StreetIndex, ballSchedule.GetGapOnStreet(progress.StreetIndex));
+        healthItemSchedule.AdvanceNextObjectIfMissed(progress.StreetIndex, healthItemChoice.GapAfterSmallItem);
     }
 
     // ---- The current street
@@ -108,7 +108,7 @@ internal sealed class SpawnScheduler
     public void UpdateDueKind(Vector3 position, float distanceFromStart, float distanceFromEntry, float freeEndLength, List<int> excludedRows)
     {
         float distanceRunBefore = DistanceRunBeforeStreet;
-        needsHealthNow = healthItemSchedule.IsAllowed && progress.HeroEnergy <= LowEnergy
+        needsHealthItemNow = healthItemSchedule.IsAllowed && progress.HeroEnergy <= LowEnergy
             && IsHealthItemFarAway(position, distanceRunBefore + distanceFromStart, streetLength - freeEndLength);
         distanceRun = distanceRunBefore + distanceFromEntry;
 
@@ -127,8 +127,8 @@ internal sealed class SpawnScheduler
     }
 
     /// <summary>Whether a pattern with a health item should be placed at the current point of the street.</summary>
-    public bool NeedsHealthPattern => context.Run.IsSingleChase && streetIndex != StreetMap.HomeStreetIndex && !isAlley
-        && (healthItemSchedule.IsObjectPending || needsHealthNow) && healthItemSchedule is { ObjectCountOnStreet: 0, IsAllowed: true }
+    public bool NeedsHealthPattern => context.Run.IsChaseOutsideRace && streetIndex != StreetMap.HomeStreetIndex && !isAlley
+        && (healthItemSchedule.IsObjectPending || needsHealthItemNow) && healthItemSchedule is { ObjectCountOnStreet: 0, IsAllowed: true }
         && DistanceSinceHealthItem >= EarlyGapFactor * healthItemChoice.GapToNextItem;
 
     private double DistanceSinceHealthItem => distanceRun - healthItemSchedule.DistanceRunAtLastObject;
@@ -152,19 +152,19 @@ internal sealed class SpawnScheduler
     {
         float distanceSinceLast = throwables.GetDistanceSinceLastObject(position, distanceRun);
         bool isFirstOnStreet = throwables.ObjectCountOnStreet == 0;
-        if (distanceSinceLast < MinGapFactor * throwables.CurrentStreetGap && !(isFirstOnStreet && needsHealthNow))
+        if (distanceSinceLast < MinGapFactor * throwables.CurrentStreetGap && !(isFirstOnStreet && needsHealthItemNow))
         {
             for (int row = tableRows.First; row <= tableRows.Last; row++) excludedRows.Add(row);
             return false;
         }
-        return distanceSinceLast >= throwables.CurrentStreetGap && (!isFirstOnStreet || throwables.IsAllowed && !needsHealthNow);
+        return distanceSinceLast >= throwables.CurrentStreetGap && (!isFirstOnStreet || throwables.IsAllowed && !needsHealthItemNow);
     }
 
     private bool IsHealthItemDue(Vector3 position)
     {
         if (healthItemSchedule.ObjectCountOnStreet > 0)
             return Vector3.Distance(healthItemSchedule.LastObjectPosition, position) >= healthItemChoice.GapToNextItem;
-        return healthItemSchedule.IsAllowed && !needsHealthNow && progress.HeroEnergy > MinEnergyForRegularItem
+        return healthItemSchedule.IsAllowed && !needsHealthItemNow && progress.HeroEnergy > MinEnergyForRegularItem
             && DistanceSinceHealthItem >= healthItemChoice.GapToNextItem;
     }
 
@@ -180,11 +180,11 @@ internal sealed class SpawnScheduler
         {
             // Prefer the kind that is further behind its schedule.
             SpawnSchedule throwables = bottleSchedule.IsObjectPending ? bottleSchedule : ballSchedule;
-            if (throwables.NextDueDistance > healthItemChoice.NextDueDistance) throwables.IsObjectPending = false;
+            if (throwables.DistanceRunAtNextObject > healthItemChoice.DistanceRunAtNextItem) throwables.IsObjectPending = false;
             else healthItemSchedule.IsObjectPending = false;
         }
 
-        if (healthItemSchedule.IsObjectPending || needsHealthNow)
+        if (healthItemSchedule.IsObjectPending || needsHealthItemNow)
         {
             healthItemSchedule.MarkObjectDue(streetAheadIndex);
             if (isAlley && healthItemSchedule.ObjectCountOnStreet > 0) ExcludeHealthItems(excludedRows); // an alley has at most one
@@ -197,7 +197,7 @@ internal sealed class SpawnScheduler
     {
         excludedRows.Add(context.ObjectTable.GetRowIndex(PowerUpKind.SmallHealth));
         excludedRows.Add(context.ObjectTable.GetRowIndex(PowerUpKind.HealthKit));
-        healthItemSchedule.IsObjectPending = needsHealthNow = false;
+        healthItemSchedule.IsObjectPending = needsHealthItemNow = false;
     }
 
     /// <summary>The kind of object that is due and hasn't been placed yet.</summary>
@@ -205,7 +205,7 @@ internal sealed class SpawnScheduler
     {
         get
         {
-            if (needsHealthNow || healthItemSchedule is { IsObjectPending: true, ObjectCountOnStreet: 0 }) return ScheduledKind.Health;
+            if (needsHealthItemNow || healthItemSchedule is { IsObjectPending: true, ObjectCountOnStreet: 0 }) return ScheduledKind.Health;
             if (ballSchedule.IsObjectPending) return ScheduledKind.Ball;
             return bottleSchedule.IsObjectPending ? ScheduledKind.Bottle : ScheduledKind.None;
         }
@@ -228,7 +228,7 @@ internal sealed class SpawnScheduler
     {
         if (ballSchedule.IsObjectPending) ballSchedule.MarkObjectPlaced(streetAheadIndex);
         else if (bottleSchedule.IsObjectPending) bottleSchedule.MarkObjectPlaced(streetAheadIndex);
-        else if (healthItemSchedule.IsObjectPending || needsHealthNow) healthItemSchedule.MarkObjectPlaced(streetAheadIndex);
+        else if (healthItemSchedule.IsObjectPending || needsHealthItemNow) healthItemSchedule.MarkObjectPlaced(streetAheadIndex);
         ballSchedule.IsObjectPending = bottleSchedule.IsObjectPending = false;
     }
 
@@ -242,7 +242,7 @@ internal sealed class SpawnScheduler
         else if (HealthItemChoice.IsHealthItem(tableRow.Id))
         {
             healthItemSchedule.CountPlacedObject(position);
-            healthItemChoice.CountItem((PowerUpKind)tableRow.Id);
+            healthItemChoice.CountHealthItem((PowerUpKind)tableRow.Id);
         }
     }
 
@@ -251,7 +251,7 @@ internal sealed class SpawnScheduler
     /// <summary>Returns the kind of the additional object for a pattern at this point of the street.</summary>
     public ScheduledKind ChooseExtraObject(Vector3 position, bool isHealthPattern)
     {
-        bool isHealthItemDue = healthItemSchedule is { ObjectCountOnStreet: 0, IsAllowed: true } && !needsHealthNow
+        bool isHealthItemDue = healthItemSchedule is { ObjectCountOnStreet: 0, IsAllowed: true } && !needsHealthItemNow
             && DistanceSinceHealthItem >= EarlyGapFactor * healthItemChoice.GapToNextItem;
         if (isHealthPattern || isHealthItemDue) return ScheduledKind.Health;
 
@@ -262,7 +262,7 @@ internal sealed class SpawnScheduler
         bool isBottleDue = bottleSchedule is { ObjectCountOnStreet: 0, IsAllowed: true, IsObjectPending: true }
             && distanceSinceBottle >= EarlyGapFactor * bottleSchedule.CurrentStreetGap && distanceSinceBottle <= bottleSchedule.CurrentStreetGap;
         if (isBallDue && isBottleDue)
-            return bottleSchedule.NextDueDistance <= ballSchedule.NextDueDistance ? ScheduledKind.Bottle : ScheduledKind.Ball;
+            return bottleSchedule.DistanceRunAtNextObject <= ballSchedule.DistanceRunAtNextObject ? ScheduledKind.Bottle : ScheduledKind.Ball;
         if (isBallDue) return ScheduledKind.Ball;
         return isBottleDue ? ScheduledKind.Bottle : ScheduledKind.None;
     }
@@ -273,11 +273,11 @@ internal sealed class SpawnScheduler
         switch (extraKind)
         {
             case ScheduledKind.Health:
-                healthItemChoice.CountItem(nextHealthItem);
+                healthItemChoice.CountHealthItem(nextHealthItem);
                 healthItemSchedule.MarkObjectPlaced(streetAheadIndex);
                 lastObjectPosition = patternStart;
                 healthItemSchedule.CountExistingObject(patternStart);
-                healthItemSchedule.IsObjectPending = needsHealthNow = false;
+                healthItemSchedule.IsObjectPending = needsHealthItemNow = false;
                 return (int)nextHealthItem;
             case ScheduledKind.Ball: return CountThrowableInPattern(ballSchedule, Pattern.BallId);
             case ScheduledKind.Bottle: return CountThrowableInPattern(bottleSchedule, Pattern.GetRandomBottleId(context.ObjectRandom));

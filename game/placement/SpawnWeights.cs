@@ -22,15 +22,15 @@ internal static class SpawnWeights
     /// <summary>Calculates the spawn weight of an obstacle, ball or bottle. It is 0 if the object must not appear.</summary>
     public static int CalculateObstacleWeight(ObjectTableRow tableRow, in SpawnSettings settings)
     {
-        if (tableRow.Weight == 0 || settings.IsRace && !IsKnownToAllVersions(tableRow.Id)) return 0;
+        if (tableRow.SpawnWeight == 0 || settings.IsRace && !IsKnownToAllVersions(tableRow.Id)) return 0;
 
         bool isRequested = settings.Challenge is { } challenge && tableRow.Kind == GetRequiredObstacleKind(challenge);
-        int weight = tableRow.Weight + (isRequested ? settings.ChallengeExtraWeight : 0);
-        int factor = tableRow.WeightFactor + (isRequested ? settings.ChallengeExtraFactor : 0);
+        int weight = tableRow.SpawnWeight + (isRequested ? settings.ChallengeExtraWeight : 0);
+        int factor = tableRow.SpawnWeightFactor + (isRequested ? settings.ChallengeExtraFactor : 0);
         int finalWeight = weight * factor;
         if (!tableRow.Kind.IsThrowable()) return finalWeight;
 
-        // Reduce the random balls and bottles, because most of them are placed at regular distances.
+        // Reduce the weight of balls and bottles, because most of them are placed at regular distances and not at random.
         float kindFactor = tableRow.Kind == StreetObjectKind.Bottle ? settings.BottleWeightFactor : settings.BallWeightFactor;
         if (settings.IsRace) kindFactor = RaceThrowableFactor;
         finalWeight = (int)(settings.ThrowableWeightFactor * finalWeight * kindFactor);
@@ -51,7 +51,7 @@ internal static class SpawnWeights
     /// <summary>Calculates the spawn weight of a power-up.</summary>
     public static int CalculatePowerUpWeight(ObjectTableRow tableRow, in SpawnSettings settings)
     {
-        int finalWeight = tableRow.Weight * tableRow.WeightFactor;
+        int finalWeight = tableRow.SpawnWeight * tableRow.SpawnWeightFactor;
         switch ((PowerUpKind)tableRow.Id)
         {
             case PowerUpKind.SmallHealth or PowerUpKind.HealthKit when settings.IsRace: return -1;

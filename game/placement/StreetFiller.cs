@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Fills the streets ahead of the hero with objects. This takes several steps, which are spread over the first part of each street. Each run begins with
-/// a new object.
+/// Fills the streets ahead of the hero with objects. This takes several steps, which are spread over the first part of each street. Each run has its
+/// own instance.
 /// </summary>
 internal sealed partial class StreetFiller
 {
@@ -23,7 +23,7 @@ internal sealed partial class StreetFiller
     private PlacementStep lastStep, nextStep;
 
     /// <summary>The distance that the hero runs between two steps.</summary>
-    private float stepDistance;
+    private float distanceBetweenSteps;
 
     /// <summary>The total length of the streets that the hero has finished in this run, and the length of his current street.</summary>
     private float finishedStreetsLength, currentStreetLength;
@@ -68,23 +68,23 @@ internal sealed partial class StreetFiller
     public bool HasNextStep => nextStep < PlacementStep.Done;
 
     /// <summary>Begins with the first step again, because the hero has entered a street.</summary>
-    public void EnterStreet()
+    public void OnHeroEnteredStreet()
     {
         int streetIndex = Path.CurrentStreetIndex;
         nextStep = 0;
-        stepDistance = Path.StreetLengths[streetIndex] * FractionOfStreetForSteps / StepCount;
-        hero.ObjectsAhead.EnterStreet(streetIndex);
+        distanceBetweenSteps = Path.StreetLengths[streetIndex] * FractionOfStreetForSteps / StepCount;
+        hero.ObjectsAhead.OnHeroEnteredStreet(streetIndex);
     }
 
     /// <summary>Takes the next step if the hero has run far enough. Must be called in each frame.</summary>
     public void Update()
     {
         float distance = Path.DistanceOnStreet;
-        if (distance > stepDistance * StepCount)
+        if (distance > distanceBetweenSteps * StepCount)
         {
             while (HasNextStep) TakeStep(nextStep++);
         }
-        else if (distance >= stepDistance * (int)nextStep) TakeStep(nextStep++);
+        else if (distance >= distanceBetweenSteps * (int)nextStep) TakeStep(nextStep++);
     }
 
     internal void TakeStep(PlacementStep step)
@@ -153,7 +153,7 @@ internal sealed partial class StreetFiller
         streetsAhead = Path.GetNextStreetIndices(Path.CurrentStreetIndex, Path.IsReversed);
     }
 
-    private void SynchronizeRandomNumbers() => GameView.RandomNumbers.EnterStreet(hero.IsMissionOfType(MissionType.Word));
+    private void SynchronizeRandomNumbers() => GameView.RandomNumbers.SynchronizeForNewStreet(hero.IsMissionOfType(MissionType.Word));
 
     // ---- The start of a run
 
@@ -178,12 +178,12 @@ internal sealed partial class StreetFiller
     }
 
     /// <summary>Places the coins of a single street when a run begins.</summary>
-    /// <param name="areMissionItems">Whether these coins are the items that a mission asks for.</param>
-    public void PlaceCoinsOnStartStreet(int streetIndex, bool areMissionItems)
+    /// <param name="areCoinsMissionItems">Whether these coins are the items that a mission asks for.</param>
+    public void PlaceCoinsOnStartStreet(int streetIndex, bool areCoinsMissionItems)
     {
-        (areMissionItems ? PlacedObjects.MissionItems : PlacedObjects.Coins).Clear();
-        PlaceCoins([streetIndex], areMissionItems);
-        if (areMissionItems) ShowMissionItems();
+        (areCoinsMissionItems ? PlacedObjects.MissionItems : PlacedObjects.Coins).Clear();
+        PlaceCoins([streetIndex], areCoinsMissionItems);
+        if (areCoinsMissionItems) ShowMissionItems();
         else ShowNearestCoins();
     }
 
@@ -264,23 +264,23 @@ internal sealed partial class StreetFiller
         else if (hero.IsMissionOfType(MissionType.Word)) PlaceLetters(streetIndices);
     }
 
-    /// <param name="areMissionItems">Whether these coins are the items that a mission asks for.</param>
-    internal void PlaceCoins(List<int> streetIndices, bool areMissionItems)
+    /// <param name="areCoinsMissionItems">Whether these coins are the items that a mission asks for.</param>
+    internal void PlaceCoins(List<int> streetIndices, bool areCoinsMissionItems)
     {
-        CoinPlacer coinPlacer = CreateCoinPlacer(areMissionItems);
+        CoinPlacer coinPlacer = CreateCoinPlacer(areCoinsMissionItems);
         foreach (int streetIndex in streetIndices) coinPlacer.PlaceCoins(streetIndex);
     }
 
-    private CoinPlacer CreateCoinPlacer(bool areMissionItems) =>
-        new(CreateContext(), ObjectTable.Current.CoinRow, areMissionItems, lastRefillTimeByStreet);
+    private CoinPlacer CreateCoinPlacer(bool areCoinsMissionItems) =>
+        new(CreateContext(), ObjectTable.Current.CoinRow, areCoinsMissionItems, lastRefillTimeByStreet);
 
     private void PlaceMissionItems(List<int> streetIndices)
     {
         var itemPlacer = new ItemPlacer(CreateContext(), hero.Mission, lastRefillTimeByStreet);
         foreach (int streetIndex in streetIndices)
         {
-            itemPlacer.PlaceItemsAtMarks(streetIndex);
-            itemPlacer.PlaceItems(streetIndex, StreetMap.IsAlley(streetIndex) ? hero.Porters.FindLastPosition(streetIndex) : null);
+            itemPlacer.PlaceItemsAtPatternMarks(streetIndex);
+            itemPlacer.PlaceItems(streetIndex, StreetMap.IsAlley(streetIndex) ? hero.Porters.FindLastPorterPosition(streetIndex) : null);
         }
     }
 
@@ -315,7 +315,8 @@ internal sealed partial class StreetFiller
     }
 
     /// <summary>
-    /// Shows the remaining coins when the hero has run half of his street. The scene objects of coins that he has passed are reused for them.
+    /// Shows the remaining coins when the hero has run half of his street. The remaining coins reuse the scene objects of the coins that the hero has
+    /// passed.
     /// </summary>
     public void ShowHiddenCoins()
     {
@@ -351,7 +352,7 @@ internal sealed partial class StreetFiller
     /// <summary>Places a magnet, a shield or more valuable coins on the street that the hero has just entered, if one of them is due.</summary>
     public void PlaceChasePowerUp(int streetIndex)
     {
-        if (PowerUps.TryPlaceInChase(CreateContext(), streetIndex)) hero.ShownPickups.ShowPowerUps(PlacedObjects.PowerUps);
+        if (PowerUps.TryPlaceChasePowerUp(CreateContext(), streetIndex)) hero.ShownPickups.ShowPowerUps(PlacedObjects.PowerUps);
     }
 
     // ---- Removing objects
@@ -430,7 +431,7 @@ internal sealed partial class StreetFiller
     {
         Map = StreetMap.Town, ObjectTable = ObjectTable.Current, PlacedObjects = PlacedObjects, Run = hero.CurrentRunKind, Progress = Progress,
         ObjectRandom = RandomStreams.StreetObjects, MainRandom = RandomStreams.ObjectPlacement,
-        ObstacleChancePercent = Chances.ObstaclePercent, DenseStreetPercent = Chances.SiteStreetPercent,
+        ObstacleChancePercent = Chances.ObstaclePercent, DenseStreetPercent = Chances.BuildingSiteStreetPercent,
         CoinChancePercent = Chances.CoinPercent, ItemChancePercent = Chances.ItemPercent,
         MaxRandomGap = Chances.MaxRandomGap, MinItemGap = Chances.MinItemGap,
     };

@@ -11,7 +11,7 @@ internal readonly record struct NextObject(float Distance, float SizeAlongStreet
     /// <summary>The offset of the lane in which the middle of the object is.</summary>
     public float NearestLaneOffset => MathF.Abs(LaneOffset) <= 0.2f ? 0 : MathF.CopySign(Lane.Right, LaneOffset);
 
-    /// <summary>Whether another object at the given distance has enough room before this one.</summary>
+    /// <summary>Whether there is enough room for another object at the given distance, before this object.</summary>
     public bool LeavesRoomAt(float distance) => distance < Distance - SizeAlongStreet / 2 - MinGap / 2;
 }
 
@@ -30,8 +30,8 @@ internal sealed class StreetSearch(IEnumerable<StreetObject> objectsOnStreet)
 
     /// <summary>Returns the next object beyond a distance, or the end of the street if there is none.</summary>
     /// <param name="streetEnd">The distance of the end of the street.</param>
-    /// <param name="endGap">The smallest distance between an object and this end.</param>
-    public NextObject GetNextObject(float searchStart, float streetEnd, float endGap) => FindObjectBeyond(searchStart) is { } next
+    /// <param name="minGapBeforeStreetEnd">The smallest distance between an object and the end of the street.</param>
+    public NextObject GetNextObject(float searchStart, float streetEnd, float minGapBeforeStreetEnd) => FindObjectBeyond(searchStart) is { } next
         ? new(next.DistanceFromStart, next.SizeAlongStreet, next.MinGap, next.LaneOffset, next.Kind)
-        : new(streetEnd, 0, endGap, 0, StreetObjectKind.Nothing);
+        : new(streetEnd, 0, minGapBeforeStreetEnd, 0, StreetObjectKind.Nothing);
 }

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The part of a street that the hero has run in one frame. All of it is checked, so that he can't skip a pit in a long frame. Distances are measured
-/// from where he entered the street. LaneOffset is given in the direction of the street.
+/// The part of a street that the hero has run in one frame. The whole part is checked for objects, so that the hero can't skip a pit in a long frame.
+/// Distances are measured from where he entered the street. LaneOffset is given in the direction of the street.
 /// </summary>
 internal readonly record struct SweptSegment(float StartDistance, float EndDistance, float LaneOffset, bool IsReversed, float StreetLength)
 {

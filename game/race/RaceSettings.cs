@@ -7,11 +7,11 @@ internal sealed partial class RaceSettings
 {
     private int initialFreeTrialCount = 3;
     private string entryFees = "100~250~300~300~400~400~500~500~500", roomSizePercentages = "50~30~20", raceKindPercentages = "17~22~8~7~5~7~21~13";
-    private string durationPercentages = "35~50~15", durations = "90~120~180", coinRaceDurations = "60~90~120";
-    private string waitingSeconds = "25~20", heartbeatSeconds = "1~2", sideButtonPercentages = "20~30~50";
+    private string raceDurationPercentages = "35~50~15", durations = "90~120~180", coinRaceDurations = "60~90~120";
+    private string roomWaitingSeconds = "25~20", heartbeatSeconds = "1~2", sideButtonPercentages = "20~30~50";
     private string latestGameVersion = GameView.GameVersionText, installedGameVersion = GameView.GameVersionText;
 
-    // The last valid percentages. They apply if the server sends invalid ones.
+    // The last valid percentages. They stay in use if the server sends invalid percentages.
     private int[] validRaceKindPercentages = new int[10];
 
     /// <summary>Whether the player can open the races. The server closes them during maintenance.</summary>
@@ -30,13 +30,13 @@ internal sealed partial class RaceSettings
     public int[] GetRaceKindPercentages() => validRaceKindPercentages = ParseNumbers(raceKindPercentages, validRaceKindPercentages);
 
     /// <summary>The probabilities of a short, a normal and a long race, in percent.</summary>
-    public int[] DurationPercentages => ParseNumbers(durationPercentages, [35, 50, 15]);
+    public int[] RaceDurationPercentages => ParseNumbers(raceDurationPercentages, [35, 50, 15]);
 
     public RoomTimes RoomTimes
     {
         get
         {
-            int[] heartbeats = ParseNumbers(heartbeatSeconds, [1, 2]), waits = ParseNumbers(waitingSeconds, [25, 20]);
+            int[] heartbeats = ParseNumbers(heartbeatSeconds, [1, 2]), waits = ParseNumbers(roomWaitingSeconds, [25, 20]);
             return new(heartbeats[0], heartbeats[1], waits[0], waits[1]);
         }
     }
@@ -45,13 +45,13 @@ internal sealed partial class RaceSettings
     public int[] SideButtonPercentages => ParseNumbers(sideButtonPercentages, [20, 30, 50]);
 
     /// <summary>Returns the duration in seconds of a short, a normal and a long race. Coin races are shorter.</summary>
-    public int[] GetDurations(bool isCoinRace) => isCoinRace
+    public int[] GetRaceDurations(bool isCoinRace) => isCoinRace
         ? ParseNumbers(coinRaceDurations, [60, 90, 120], 1, RoomPropertyReader.MaxRaceDurationSeconds)
         : ParseNumbers(durations, [90, 120, 180], 1, RoomPropertyReader.MaxRaceDurationSeconds);
 
-    public int[] GetEntryFees(int[] defaults) => ParseNumbers(entryFees, defaults);
+    public int[] GetEntryFees(int[] defaultFees) => ParseNumbers(entryFees, defaultFees);
 
-    public int[] GetRoomSizePercentages(int[] defaults) => ParseNumbers(roomSizePercentages, defaults);
+    public int[] GetRoomSizePercentages(int[] defaultPercentages) => ParseNumbers(roomSizePercentages, defaultPercentages);
 
     /// <summary>Applies the values that the server has sent.</summary>
     public void ApplyRemoteValues()
@@ -59,10 +59,10 @@ internal sealed partial class RaceSettings
         RemoteSettings settings = GameView.Hero.RemoteSettings;
         AreRacesAvailable = settings.GetInt("mp_button") == 1;
         roomSizePercentages = settings.GetText("mp_room_prob");
-        durationPercentages = settings.GetText("mp_game_time_prob");
+        raceDurationPercentages = settings.GetText("mp_game_time_prob");
         durations = settings.GetText("mp_game_time");
         entryFees = settings.GetText("mp_leag_coin");
-        waitingSeconds = settings.GetText("mp_room_wait");
+        roomWaitingSeconds = settings.GetText("mp_room_wait");
         raceKindPercentages = settings.GetText("mp_mode_prob");
         heartbeatSeconds = settings.GetText("mp_master_check");
         latestGameVersion = settings.GetText("mp_version");

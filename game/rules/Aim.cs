@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Finds the target of a kick or throw: the place where the robber will be when the ball or object arrives.</summary>
 internal static class Aim
 {
-    private const float DistanceWithoutRobber = 8;
+    private const float AimDistanceWithoutRobber = 8;
 
     /// <summary>Returns one of three flight times, depending on the distance to the robber.</summary>
     public static float ChooseFlightSeconds(Hero hero, Vector3 startPosition, float shortestSeconds, float mediumSeconds, float longestSeconds)
@@ -20,7 +20,7 @@ internal static class Aim
     {
         RunnerPath heroPath = hero.HeroPath;
         int streetIndex = heroPath.CurrentStreetIndex, waypoint = heroPath.WaypointNumber;
-        flightDistance = Math.Max(Ballistics.MinFlightDistance, PredictRobberDistance(hero, flightSeconds) ?? DistanceWithoutRobber);
+        flightDistance = Math.Max(Ballistics.MinFlightDistance, PredictRobberDistance(hero, flightSeconds) ?? AimDistanceWithoutRobber);
         if (heroPath.IsInJunction) flightDistance += 0.55f;
 
         // The distance to the target is measured from a waypoint that the hero has already passed.
@@ -31,7 +31,7 @@ internal static class Aim
             heroPath.IsInJunction ? 0 : Vector3.Distance(heroPath.GetWaypoint(streetIndex, startWaypoint), hero.Runner.CenterLinePoint);
         float targetDistance = distancePassed + Ballistics.CalculateAimDistance(flightDistance);
         return heroPath.FindThrowTarget(streetIndex, startWaypoint, targetDistance, heroPath.IsReversed, Side.Straight)
-            .GetPositionInLane(hero.HasRobber ? hero.Robber.LaneOffset : hero.Lanes.Offset);
+            .GetPositionInLane(hero.HasRobber ? hero.Robber.LaneOffset : hero.Lanes.LaneOffset);
     }
 
     /// <summary>
@@ -45,7 +45,7 @@ internal static class Aim
         RunnerPath heroPath = hero.HeroPath;
         if (robberPath.CurrentStreetIndex == heroPath.CurrentStreetIndex && hero.Camera.IsOnScreen(hero.Robber.Model!.Position))
         {
-            float speedMultiplier = hero.IsInChase ? GameView.Hero.Speed.ChaseMultiplier : 1;
+            float speedMultiplier = hero.IsInChase ? GameView.Hero.Speed.ChaseSpeedMultiplier : 1;
             return robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds * speedMultiplier - heroPath.DistanceOnStreet;
         }
         if (robberPath.CurrentStreetIndex == heroPath.GetNextStreetIndex(heroPath.CurrentStreetIndex, heroPath.IsReversed, Side.Straight))

@@ -5,8 +5,8 @@ using static Game.CharacterAnimation;
 namespace Game;
 
 /// <summary>
-/// Continues a chase after a catch: the caught robber throws the bag back, and the next robber comes from behind and picks it up. Each run begins
-/// with a new object.
+/// Continues a chase after a catch: the caught robber throws the bag back, and the next robber comes from behind and picks it up. Each run has its
+/// own instance.
 /// </summary>
 internal sealed partial class BagReturn(Hero hero)
 {
@@ -101,10 +101,10 @@ internal sealed partial class BagReturn(Hero hero)
     private float GetBagLaneOffsetOnStreet()
     {
         float robberOffset = Robber.LaneOffset;
-        if (robberOffset < 0) return hero.Lanes.Offset > Lane.Left / 2 ? Lane.Right : Lane.Middle;
-        if (robberOffset > 0) return hero.Lanes.Offset < 0 ? Lane.Middle : Lane.Left;
+        if (robberOffset < 0) return hero.Lanes.LaneOffset > Lane.Left / 2 ? Lane.Right : Lane.Middle;
+        if (robberOffset > 0) return hero.Lanes.LaneOffset < 0 ? Lane.Middle : Lane.Left;
         if (HeroPath.IsInAlley) return Lane.Middle;
-        return hero.Lanes.Offset < Lane.Left / 2 ? Lane.Right : Lane.Left;
+        return hero.Lanes.LaneOffset < Lane.Left / 2 ? Lane.Right : Lane.Left;
     }
 
     // ---- The next robber
@@ -186,7 +186,7 @@ internal sealed partial class BagReturn(Hero hero)
     {
         isBagThrownBack = false;
         hero.CurrentRun.StartChasingNextRobber();
-        hero.RobberCatch.End();
+        hero.RobberCatch.EndCatch();
         GameView.ChangeScreen(GameScreen.InRun);
         hero.Continuation.StartRunningAnimation();
     }

@@ -4,25 +4,25 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A mission in which the hero brings a lost item to his companion, who waits at the start of the run. Each such mission begins with a new object.
+/// A mission in which the hero brings a lost item to his companion, who waits at the start of the run. Each such mission has its own instance.
 /// </summary>
 internal sealed partial class BringBackMission(Hero hero)
 {
-    private const double TimeLimitSeconds = 180, MinSecondsToCompanion = 10;
+    private const double DefaultTimeLimitSeconds = 180, MinSecondsToCompanion = 10;
     private const float MaxDistanceToCompanion = 1.5f, HeldItemScale = 25;
 
     private SceneObject? item, itemGlow;
     private bool isCarryingItem;
-    private float itemDistance;
-    private double limitSeconds;
+    private float itemDistanceFromStart;
+    private double timeLimitSeconds;
     private int secondsLeft;
 
     public bool IsCarryingItem => isCarryingItem;
 
     /// <summary>The straight-line distance from the start to the lost item.</summary>
-    public float ItemDistance => itemDistance;
+    public float ItemDistanceFromStart => itemDistanceFromStart;
 
-    public double LimitSeconds => limitSeconds;
+    public double TimeLimitSeconds => timeLimitSeconds;
     public int SecondsLeft => secondsLeft;
 
     // ---- The start of the run
@@ -32,7 +32,7 @@ internal sealed partial class BringBackMission(Hero hero)
     {
         hero.PlacedObjects.MissionItems.Clear();
         CreateItem(hero.Mission.BringBackItemType, hero.IsBringBackLesson ? PrepareLesson() : FindItemPosition());
-        limitSeconds = secondsLeft = (int)TimeLimitSeconds;
+        timeLimitSeconds = secondsLeft = (int)DefaultTimeLimitSeconds;
     }
 
     // Prepares the level that explains how to bring something back. Returns the position of the lost item.
@@ -64,9 +64,9 @@ internal sealed partial class BringBackMission(Hero hero)
         }
 
         LostItemPlacer itemPlacer = hero.StreetFiller.CreateLostItemPlacer();
-        Vector3 position = itemPlacer.PlaceAtDistance(
+        Vector3 position = itemPlacer.PlaceItemAtDistance(
             heroPath.StartStreetIndex, heroPath.StartWaypointNumber, heroPath.IsReversed, hero.Mission.BringBackItemDistance);
-        if (position == Vector3.Zero) position = itemPlacer.PlaceAnywhere(heroPath.StartStreetIndex);
+        if (position == Vector3.Zero) position = itemPlacer.PlaceItemAnywhere(heroPath.StartStreetIndex);
         store.StoreObjects(hero.LevelIndex, hero.PlacedObjects.MissionItems);
         return position;
     }
@@ -108,7 +108,7 @@ internal sealed partial class BringBackMission(Hero hero)
     public void PlaceCompanion()
     {
         RunnerPath heroPath = hero.HeroPath;
-        if (item is not null) itemDistance = Vector3.Distance(hero.Model.Position, item.Position);
+        if (item is not null) itemDistanceFromStart = Vector3.Distance(hero.Model.Position, item.Position);
         int startStreetIndex = heroPath.StartStreetIndex;
         Vector3 streetBeginning =
             heroPath.GetWaypoint(startStreetIndex, heroPath.IsReversed ? heroPath.WaypointCounts[startStreetIndex] - 1 : 0);
@@ -123,7 +123,7 @@ internal sealed partial class BringBackMission(Hero hero)
 
     // ---- During the run
 
-    public void UpdateTime(double secondsRun) => secondsLeft = Math.Max(0, (int)(limitSeconds - secondsRun));
+    public void UpdateTime(double secondsRun) => secondsLeft = Math.Max(0, (int)(timeLimitSeconds - secondsRun));
 
     /// <summary>Puts the item into the hero's hand.</summary>
     public void TakeItem()
@@ -150,7 +150,7 @@ internal sealed partial class BringBackMission(Hero hero)
         }
         bool isBroughtBack = hero.Companion.Model is { } companion && hero.CurrentRun.SecondsRun > MinSecondsToCompanion && TryReachCompanion(companion);
         if (isBroughtBack) GameView.SetVisible(item, false);
-        UpdateDirection();
+        UpdateMapDirection();
         hero.Energy.Update();
         return isBroughtBack && !hero.IsRunOver;
     }
@@ -164,8 +164,10 @@ internal sealed partial class BringBackMission(Hero hero)
         return Vector3.Distance(companion.Position, hero.Model.Position) < MaxDistanceToCompanion;
     }
 
-    /// <summary>Updates the direction and distance of the lost item or, when the hero has it, of the companion.</summary>
-    public void UpdateDirection()
+    /// <summary>
+    /// Updates the direction and distance that the small map shows: to the lost item, or to the companion while the hero carries the item.
+    /// </summary>
+    public void UpdateMapDirection()
     {
         if ((isCarryingItem ? hero.Companion.Model : item) is { IsDestroyed: false } destination) hero.SmallMap.UpdateGoal(destination.Position);
     }

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public static class CatchSpace
 {
-    private const float MinDistanceFromStart = 1.5f, MinDistanceFromEnd = 5, MinFreeDistanceAhead = 8, MinFreeDistanceBehind = 1;
+    private const float MinDistanceFromStreetStart = 1.5f, MinDistanceFromEnd = 5, MinFreeDistanceAhead = 8, MinFreeDistanceBehind = 1;
 
     /// <summary>Whether there is room for a catch at the hero's position.</summary>
     /// <param name="heroDistance">How far the hero has run on the street.</param>
@@ -18,7 +18,7 @@ public static class CatchSpace
     public static bool HasSpaceForCatch(
         float heroDistance, float streetLength, IEnumerable<(float DistanceAhead, float Size, bool IsHarmless)> streetObjects)
     {
-        if (heroDistance < MinDistanceFromStart || streetLength - heroDistance < MinDistanceFromEnd) return false;
+        if (heroDistance < MinDistanceFromStreetStart || streetLength - heroDistance < MinDistanceFromEnd) return false;
 
         (float Distance, float Size) nearestAhead = (float.MaxValue, 0), nearestBehind = (float.MinValue, 0);
         foreach ((float distance, float size, bool isHarmless) in streetObjects)

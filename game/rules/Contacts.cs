@@ -5,7 +5,7 @@ using static Game.Constants;
 
 namespace Game;
 
-/// <summary>The hero's contacts with objects. They decide what he picks up, and over what he falls.</summary>
+/// <summary>The hero's contacts with objects. The contacts decide what the hero picks up, and over what he falls.</summary>
 internal sealed partial class Contacts(Hero hero)
 {
     /// <summary>The name of a bottle that a passer-by throws at the hero.</summary>
@@ -63,7 +63,7 @@ internal sealed partial class Contacts(Hero hero)
         };
         if (animationState is null || !hero.BodyAnimator.IsInState(animationState)) return;
 
-        hero.MissionRun.CountDone();
+        hero.MissionRun.CountAchieved();
         sceneObject.IsActive = false;
         lastPassedBoxTime = Hero.GameTime;
         if (Hero.IsInRace) hero.RaceRun.AddPoint(sceneObject.Position);
@@ -117,7 +117,7 @@ internal sealed partial class Contacts(Hero hero)
         if (!hero.Protection.IsInvulnerable)
         {
             HeroProfile profile = hero.Characters.CurrentProfile;
-            hero.Energy.Change(-GameView.RandomNumbers.Next(profile.MinEnergyChange, profile.MaxEnergyChange));
+            hero.Energy.ChangeEnergy(-GameView.RandomNumbers.Next(profile.MinEnergyChange, profile.MaxEnergyChange));
             ShowFallingPieces(bottle);
             (bottleBurstEffects ??= new("People/Burst", 1)).PlayEffect(bottle.Position, hero.HeroPath.Speed * hero.Model.Forward, size: 0.45f);
             hero.PlaySound(SoundEffect.BottleHit);

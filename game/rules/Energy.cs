@@ -26,7 +26,9 @@ public readonly record struct Energy(float Level, float StartLevel, float Target
     /// <summary>Returns the energy after a revive. A loss in progress is cancelled if it would leave hardly any energy.</summary>
     public Energy GetEnergyAfterRevive() => this with { Level = Level < LowLevel ? LevelAfterRevive : Level, IsChanging = IsChanging && TargetLevel >= LowLevel };
 
-    /// <summary>Returns the energy with a new gain or loss in progress. The rest of an earlier one is added to it.</summary>
+    /// <summary>
+    /// Returns the energy at the beginning of a new gain or loss. If an earlier gain or loss is still in progress, its rest is added to the new one.
+    /// </summary>
     public Energy StartChange(float energyChange) => new(Level, Level, (IsChanging ? Math.Clamp(TargetLevel, 0, 1) : Level) + energyChange, 0, true);
 
     /// <summary>Returns the energy after some more seconds.</summary>

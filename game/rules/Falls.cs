@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The hero's falls over obstacles and people, and into pits. Each of them ends the run.</summary>
+/// <summary>The hero's falls over obstacles and people, and into pits. Each fall ends the run.</summary>
 internal sealed class Falls(Hero hero)
 {
     public void FallOverObstacle(SceneObject obstacle)

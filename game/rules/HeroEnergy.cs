@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The hero's energy. It decreases while he runs, and the run is lost when none is left. Each run begins with a new object.</summary>
+/// <summary>The hero's energy. It decreases while he runs, and the run is lost when none is left. Each run has its own instance.</summary>
 internal sealed partial class HeroEnergy(Hero hero)
 {
     private const float LostRobberDistance = 25, MaxHealthItemDistance = 3, EnergyBarBlinkSeconds = 2;
@@ -19,7 +19,7 @@ internal sealed partial class HeroEnergy(Hero hero)
     public float DisplayedLevel => displayedLevel;
 
     /// <summary>Lets the energy bar blink while the energy is low, and after each sudden change.</summary>
-    public BlinkingWarning Warning { get; } = new();
+    public BlinkingWarning EnergyWarning { get; } = new();
 
     /// <summary>Lets the hero begin a mission with this energy, from 0 to 1.</summary>
     public void SetStartLevel(float energyLevel)
@@ -29,10 +29,10 @@ internal sealed partial class HeroEnergy(Hero hero)
     }
 
     /// <summary>Changes the hero's energy after a bottle hit or a health item, and lets the energy bar blink.</summary>
-    public void Change(float energyChange)
+    public void ChangeEnergy(float energyChange)
     {
         energy = energy.StartChange(energyChange);
-        Warning.Start();
+        EnergyWarning.Start();
         hero.Sounds.UpdateHeartbeat(energy.IsHeartbeatAudible);
     }
 
@@ -45,9 +45,9 @@ internal sealed partial class HeroEnergy(Hero hero)
         if (energy.Level < Energy.LowLevel)
         {
             if (energy.Level <= 0 && !energy.IsChanging && hero.Protection.CanLoseRun && !IsHealthItemNear()) LoseRunWithoutEnergy();
-            if (!Warning.IsActive) Warning.Start();
+            if (!EnergyWarning.IsActive) EnergyWarning.Start();
         }
-        else if (energy.Level > Energy.LowLevel) Warning.StopAfter(EnergyBarBlinkSeconds);
+        else if (energy.Level > Energy.LowLevel) EnergyWarning.StopAfter(EnergyBarBlinkSeconds);
     }
 
     /// <summary>Lets the hero begin with enough energy after a revive.</summary>
@@ -62,8 +62,8 @@ internal sealed partial class HeroEnergy(Hero hero)
 
         RunnerPath heroPath = hero.HeroPath;
         float lossPerSecond = lossPerSecondInLesson ?? hero.Characters.CurrentProfile.EnergyLossPerSecond;
-        if (hero.IsInMission) lossPerSecond *= hero.Speed.MissionFactor;
-        else if (hero.PowerUps.SpeedBefore is { } speed) lossPerSecond *= speed / heroPath.BaseSpeed;
+        if (hero.IsInMission) lossPerSecond *= hero.Speed.MissionSpeedFactor;
+        else if (hero.PowerUps.SpeedBeforePowerUps is { } speed) lossPerSecond *= speed / heroPath.BaseSpeed;
         else lossPerSecond *= heroPath.Speed / hero.Speed.ReferenceSpeed;
 
         bool hasLostRobber = hero.HasRobber && hero.Robber.Path.CurrentStreetIndex != heroPath.CurrentStreetIndex
@@ -88,7 +88,7 @@ internal sealed partial class HeroEnergy(Hero hero)
             if (!HealthItemChoice.IsHealthItem(streetObject.Id) || streetObject.StreetIndex != hero.HeroPath.CurrentStreetIndex) return false;
             float distanceAhead = hero.HeroPath.GetDistanceAhead(streetObject);
             return distanceAhead is >= 0 and <= MaxHealthItemDistance
-                && MathF.Sign(hero.HeroPath.GetLaneOffset(streetObject)) == MathF.Sign(hero.Lanes.Offset);
+                && MathF.Sign(hero.HeroPath.GetLaneOffset(streetObject)) == MathF.Sign(hero.Lanes.LaneOffset);
         }
     }
 }

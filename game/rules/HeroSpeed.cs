@@ -10,7 +10,7 @@ internal sealed partial class HeroSpeed(Hero hero)
     // Pairs of numbers: a runner's speed relative to his base speed, and the speed of his leg animation.
     private static readonly float[] legAnimationSpeedPairs = [1, 1, 0.75f, 0.97f, 0.5f, 0.9f, 0.25f, 0.75f, 0.1f, 0.65f, 0, 0.6f];
 
-    private float chaseMultiplier, missionFactor = 0.85f, minMissionFactor = 0.65f, maxMissionFactor = 1.25f, catchMissionFactor = 1;
+    private float chaseSpeedMultiplier, missionSpeedFactor = 0.85f, minMissionFactor = 0.65f, maxMissionFactor = 1.25f, catchMissionFactor = 1;
 
     /// <summary>The hero's speed after the acceleration at the start, in a chase and in a mission.</summary>
     private float chaseSpeedAfterStart, missionSpeedAfterStart;
@@ -23,15 +23,15 @@ internal sealed partial class HeroSpeed(Hero hero)
     private LagrangeInterpolation legAnimationSpeeds = CreateLegAnimationSpeeds();
 
     /// <summary>Grows from its minimum to its maximum during a chase.</summary>
-    public float ChaseMultiplier => chaseMultiplier;
+    public float ChaseSpeedMultiplier => chaseSpeedMultiplier;
 
-    public float MissionFactor => missionFactor;
+    public float MissionSpeedFactor => missionSpeedFactor;
 
     /// <summary>An additional factor for missions in which the hero catches the robber.</summary>
-    public float CatchMissionFactor => catchMissionFactor;
+    public float CatchMissionSpeedFactor => catchMissionFactor;
 
-    public float MinMissionFactor => minMissionFactor;
-    public float MaxMissionFactor => maxMissionFactor;
+    public float MinMissionSpeedFactor => minMissionFactor;
+    public float MaxMissionSpeedFactor => maxMissionFactor;
 
     /// <summary>The speed in a chase at which running costs the normal energy.</summary>
     public float ReferenceSpeed => referenceSpeed;
@@ -41,17 +41,17 @@ internal sealed partial class HeroSpeed(Hero hero)
     /// <summary>Resets the factors. In a race, all players have the same speed.</summary>
     public void BeginRun()
     {
-        (missionFactor, minMissionFactor, maxMissionFactor) = Hero.IsInRace ? (1, 0.85f, 1.4f) : (0.85f, 0.65f, 1.25f);
+        (missionSpeedFactor, minMissionFactor, maxMissionFactor) = Hero.IsInRace ? (1, 0.85f, 1.4f) : (0.85f, 0.65f, 1.25f);
         catchMissionFactor = 1;
         RestartChase();
     }
 
     /// <summary>Lets the speed in a chase grow from its minimum again.</summary>
-    public void RestartChase() => chaseMultiplier = RunSpeed.MinChaseSpeedMultiplier;
+    public void RestartChase() => chaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
 
-    public void SetMissionFactor(float factor) => missionFactor = factor;
+    public void SetMissionSpeedFactor(float speedFactor) => missionSpeedFactor = speedFactor;
 
-    public void SetCatchMissionFactor(float factor) => catchMissionFactor = factor;
+    public void SetCatchMissionSpeedFactor(float speedFactor) => catchMissionFactor = speedFactor;
 
     /// <summary>Sets the hero's speed to that of his character, or in a chase to that of the robber whom he follows.</summary>
     public void ApplyHeroAbilities()
@@ -61,7 +61,7 @@ internal sealed partial class HeroSpeed(Hero hero)
         if (hero.IsInChase && hero.HasRunStarted && hero.RobberIndex >= 0 && hero.RobberIndex < hero.Robbers.Profiles.Count)
         {
             RobberProfile robberData = hero.Robbers.Profiles[hero.RobberIndex];
-            float speedFactor = RemoteDifficulty.GetFactorOrOneInRace(hero.RemoteDifficulty.SpeedFactor);
+            float speedFactor = RemoteDifficulty.GetFactorOrOneInRace(hero.RemoteDifficulty.HeroSpeedFactorInChase);
             heroPath.BaseSpeed = Math.Clamp(robberData.BaseSpeed * speedFactor, robberData.MinSpeed, robberData.MaxSpeed);
             referenceSpeed = robberData.BaseSpeed;
             heroPath.MaxSpeed = robberData.MaxSpeed;
@@ -75,12 +75,12 @@ internal sealed partial class HeroSpeed(Hero hero)
     }
 
     /// <summary>Sets a speed that a mission, lesson or power-up asks for.</summary>
-    public void Set(float speed) => hero.HeroPath.Speed = speed;
+    public void SetSpeed(float speed) => hero.HeroPath.Speed = speed;
 
     /// <summary>Sets the speed that the hero has in this mission after the acceleration at the start.</summary>
-    public void SetForMission(float speed) => hero.HeroPath.Speed = missionSpeedAfterStart = speed;
+    public void SetMissionSpeed(float speed) => hero.HeroPath.Speed = missionSpeedAfterStart = speed;
 
-    public void Increase(float speedIncrease) => hero.HeroPath.Speed += speedIncrease;
+    public void IncreaseSpeed(float speedIncrease) => hero.HeroPath.Speed += speedIncrease;
 
     // ---- During the run
 
@@ -88,29 +88,31 @@ internal sealed partial class HeroSpeed(Hero hero)
     public void Update()
     {
         bool isChallenge = hero.IsMissionOfType(MissionType.Challenge);
-        if (hero.HasRobber && (hero.IsInChase ? !hero.PowerUps.IsSpeedChanged : isChallenge || hero.IsMissionOfType(MissionType.Catch))) Recalculate();
-        if (!hero.PowerUps.IsSpeedChanged && hero.CurrentChallenge is ChallengeType.Jump or ChallengeType.Slide or ChallengeType.JumpOrSlide) Recalculate();
+        if (hero.HasRobber && (hero.IsInChase ? !hero.PowerUps.IsSpeedChanged : isChallenge || hero.IsMissionOfType(MissionType.Catch)))
+            RecalculateSpeed();
+        if (!hero.PowerUps.IsSpeedChanged && hero.CurrentChallenge is ChallengeType.Jump or ChallengeType.Slide or ChallengeType.JumpOrSlide)
+            RecalculateSpeed();
     }
 
     /// <summary>Calculates the hero's speed from his base speed and the multipliers of the run.</summary>
-    internal void Recalculate()
+    internal void RecalculateSpeed()
     {
         RunnerPath heroPath = hero.HeroPath;
         heroPath.Speed = heroPath.BaseSpeed;
-        if (hero.IsInChase) chaseSpeedAfterStart = heroPath.Speed *= chaseMultiplier;
+        if (hero.IsInChase) chaseSpeedAfterStart = heroPath.Speed *= chaseSpeedMultiplier;
         if (hero.IsInMission)
         {
-            missionSpeedAfterStart = heroPath.Speed *= missionFactor * catchMissionFactor;
+            missionSpeedAfterStart = heroPath.Speed *= missionSpeedFactor * catchMissionFactor;
             float minSpeed = heroPath.BaseSpeed * minMissionFactor * catchMissionFactor;
-            if (hero.IsInMapLevel && LevelDifficulty.FindFactor(hero.LevelIndex) is { } difficulty)
+            if (hero.IsInMapLevel && LevelDifficulty.FindDifficultyFactor(hero.LevelIndex) is { } difficulty)
                 heroPath.Speed = RunSpeed.ApplyDifficulty(heroPath.Speed, difficulty, minSpeed);
         }
         heroPath.Speed = Math.Min(heroPath.Speed, heroPath.MaxSpeed);
     }
 
     /// <summary>Increases the speed multiplier of a chase for one frame.</summary>
-    public void IncreaseChaseMultiplier() =>
-        chaseMultiplier = RunSpeed.IncreaseMultiplier(chaseMultiplier, Clock.DeltaTime);
+    public void IncreaseChaseSpeedMultiplier() =>
+        chaseSpeedMultiplier = RunSpeed.IncreaseMultiplier(chaseSpeedMultiplier, Clock.DeltaTime);
 
     private static LagrangeInterpolation CreateLegAnimationSpeeds()
     {

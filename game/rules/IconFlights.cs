@@ -4,12 +4,12 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The icons and letters that fly from collected items to their counters on the display. Positions are in pixels from the upper left corner.
-/// <see cref="PickupIcons"/> moves them. Each run begins with a new object.
+/// The icons and letters that fly from collected items to their counters on the display. Positions are in pixels from the upper left corner. <see
+/// cref="PickupIcons"/> moves them. Each run has its own instance.
 /// </summary>
 internal sealed partial class IconFlights(Hero hero)
 {
-    private const float Size = 25, SizeHalfway = 35, FlightsPerSecond = 0.75f;
+    private const float IconSize = 25, IconSizeHalfway = 35, FlightsPerSecond = 0.75f;
     private static readonly Color letterColor = new(1, 0.92f, 0.016f);
 
     private List<IconFlight> flights = [];
@@ -25,41 +25,45 @@ internal sealed partial class IconFlights(Hero hero)
     /// <summary>Lets the picture of a power-up fly to the top centre of its counter.</summary>
     public void FlyToCounter(Picture? picture, Vector3 scenePosition, Rect counterRect)
     {
-        Vector3 end = new(counterRect.X + counterRect.Width / 2, counterRect.Y, 0);
-        FlyPicture(picture, scenePosition, end, end.X);
+        Vector3 endPosition = new(counterRect.X + counterRect.Width / 2, counterRect.Y, 0);
+        FlyPicture(picture, scenePosition, endPosition, endPosition.X);
     }
 
-    /// <summary>Lets a picture rise to the given x position first, and then fly to its end.</summary>
-    public void FlyPicture(Picture? picture, Vector3 scenePosition, Vector3 end, float controlX)
+    /// <summary>
+    /// Lets a picture fly from a place in the town to a position on the display. It first rises towards the x position controlPointX.
+    /// </summary>
+    public void FlyPicture(Picture? picture, Vector3 scenePosition, Vector3 endPosition, float controlPointX)
     {
-        Vector3 start = GetDisplayPosition(scenePosition);
-        AddPicture(picture, start, GetRisingControlPoint(start, controlX), end, FlightsPerSecond);
+        Vector3 startPosition = GetDisplayPosition(scenePosition);
+        AddPicture(picture, startPosition, GetRisingControlPoint(startPosition, controlPointX), endPosition, FlightsPerSecond);
     }
 
-    public void FlyPictureAcrossScreen(Picture? picture, Vector3 scenePosition, Vector3 end, float flightsPerSecond) =>
-        AddPicture(picture, GetDisplayPosition(scenePosition), CentralControlPoint, end, flightsPerSecond);
+    public void FlyPictureAcrossScreen(Picture? picture, Vector3 scenePosition, Vector3 endPosition, float flightsPerSecond) =>
+        AddPicture(picture, GetDisplayPosition(scenePosition), ControlPointNearScreenCenter, endPosition, flightsPerSecond);
 
-    public void FlyLetter(string letter, Vector3 scenePosition, Vector3 end, float fontSize)
+    public void FlyLetter(string letter, Vector3 scenePosition, Vector3 endPosition, float fontSize)
     {
-        Vector3 start = GetDisplayPosition(scenePosition);
-        AddText(letter, start, GetRisingControlPoint(start, end.X), end, fontSize, FlightsPerSecond);
+        Vector3 startPosition = GetDisplayPosition(scenePosition);
+        AddText(letter, startPosition, GetRisingControlPoint(startPosition, endPosition.X), endPosition, fontSize, FlightsPerSecond);
     }
 
     /// <summary>Lets a letter that isn't needed fly to the lower left corner of the display and disappear.</summary>
     public void FlyLetterAway(string letter, Vector3 scenePosition)
     {
-        Vector3 start = GetDisplayPosition(scenePosition), corner = new(LayoutUnits.ScaleX(10), Screen.Height, 0);
-        AddText(letter, start, new(corner.X, start.Y - LayoutUnits.ScaleY(200), -10), corner, 50, FlightsPerSecond);
+        Vector3 startPosition = GetDisplayPosition(scenePosition), corner = new(LayoutUnits.ScaleX(10), Screen.Height, 0);
+        AddText(letter, startPosition, new(corner.X, startPosition.Y - LayoutUnits.ScaleY(200), -10), corner, 50, FlightsPerSecond);
     }
 
-    public void FlyTextAcrossScreen(string text, Vector3 scenePosition, Vector3 end, float fontSize, float flightsPerSecond) =>
-        AddText(text, GetDisplayPosition(scenePosition), CentralControlPoint, end, fontSize, flightsPerSecond);
+    public void FlyTextAcrossScreen(string text, Vector3 scenePosition, Vector3 endPosition, float fontSize, float flightsPerSecond) =>
+        AddText(text, GetDisplayPosition(scenePosition), ControlPointNearScreenCenter, endPosition, fontSize, flightsPerSecond);
 
-    private void AddPicture(Picture? picture, Vector3 start, Vector3 controlPoint, Vector3 end, float flightsPerSecond) =>
-        Add(new(start, controlPoint, end, 0, flightsPerSecond, Size, Size, SizeHalfway, SizeHalfway, Size, Size, picture, false));
+    private void AddPicture(Picture? picture, Vector3 startPosition, Vector3 controlPoint, Vector3 endPosition, float flightsPerSecond) =>
+        Add(new(startPosition, controlPoint, endPosition, 0, flightsPerSecond, IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize,
+            IconSize, picture, false));
 
-    private void AddText(string text, Vector3 start, Vector3 controlPoint, Vector3 end, float fontSize, float flightsPerSecond) =>
-        Add(new(start, controlPoint, end, 0, flightsPerSecond, Size, Size, SizeHalfway, SizeHalfway, Size, Size, text, letterColor, fontSize));
+    private void AddText(string text, Vector3 startPosition, Vector3 controlPoint, Vector3 endPosition, float fontSize, float flightsPerSecond) =>
+        Add(new(startPosition, controlPoint, endPosition, 0, flightsPerSecond, IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize,
+            IconSize, text, letterColor, fontSize));
 
     // ---- Positions
 
@@ -74,6 +78,7 @@ internal sealed partial class IconFlights(Hero hero)
     public static Vector3 GetDisplayPosition(Widget? widget) =>
         widget is null ? Vector3.Zero : new(widget.Object.Position.X, LayoutUnits.ScaleY(480) - widget.Object.Position.Y, 0);
 
-    private static Vector3 CentralControlPoint => new(LayoutUnits.ScaleX(300), LayoutUnits.ScaleY(240), -10);
-    private static Vector3 GetRisingControlPoint(Vector3 start, float controlX) => new(controlX, start.Y - LayoutUnits.ScaleY(40), -10);
+    private static Vector3 ControlPointNearScreenCenter => new(LayoutUnits.ScaleX(300), LayoutUnits.ScaleY(240), -10);
+    private static Vector3 GetRisingControlPoint(Vector3 startPosition, float controlPointX) =>
+        new(controlPointX, startPosition.Y - LayoutUnits.ScaleY(40), -10);
 }

@@ -4,11 +4,12 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The balls that the hero kicks. If he doesn't kick a ball, he runs into it and knocks it aside. Each run begins with a new object.
+/// The balls that the hero kicks. If the hero doesn't kick a ball in his way, he runs into the ball and knocks it aside. Each run has its own
+/// instance.
 /// </summary>
 internal sealed partial class Kicks(Hero hero)
 {
-    private const float MaxReach = 0.13f, AngleDegrees = 15;
+    private const float MaxKickReach = 0.13f, AngleDegrees = 15;
 
     private readonly ObjectMovement kickedBall = new(), knockedBall = new();
     private bool isBallInReach, isKickRequested, canKnockBallAside = true;
@@ -54,7 +55,7 @@ internal sealed partial class Kicks(Hero hero)
     /// <summary>Lets the hero knock balls aside again when the last one has come to rest.</summary>
     public void UpdateMovingBall()
     {
-        if (!kickedBall.TryEnd() && !knockedBall.TryEnd()) return;
+        if (!kickedBall.TryEndMovement() && !knockedBall.TryEndMovement()) return;
         canKnockBallAside = true;
         if (Ball?.Get<Body>() is { } body) body.IsKinematic = body.HasFixedRotation = true;
     }
@@ -79,7 +80,7 @@ internal sealed partial class Kicks(Hero hero)
         // In the next frame, the ball would be too far behind the hero.
         float distanceInThisFrame = hero.HeroPath.Speed * Clock.DeltaTime;
         bool isLastChance = streetDistance - distanceInThisFrame < -ObjectsAhead.MaxThrowableDistanceBehind;
-        if (IsKicking && (straightDistance < Math.Max(MaxReach, distanceInThisFrame) || isLastChance)) KickBall(ball);
+        if (IsKicking && (straightDistance < Math.Max(MaxKickReach, distanceInThisFrame) || isLastChance)) KickBall(ball);
         else if ((streetDistance < 0 || isLastChance) && canKnockBallAside && !isKickRequested) KnockBallAside(ball);
     }
 
@@ -114,7 +115,7 @@ internal sealed partial class Kicks(Hero hero)
         flyingBall.PrepareKick(Ballistics.CalculateVelocity(
             ball.Position with { Y = height }, targetPosition with { Y = height }, flightDistance, AngleDegrees));
         PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, ballRecord.Position);
-        if (hero.CurrentChallenge == ChallengeType.Kick) hero.MissionRun.CountAttempt();
+        if (hero.CurrentChallenge == ChallengeType.Kick) hero.MissionRun.CountKickOrThrow();
     }
 
     /// <summary>Lets a ball roll aside when the hero runs into it.</summary>

@@ -5,30 +5,30 @@ namespace Game;
 /// <summary>The magnet in the hero's left hand, which pulls the coins ahead of him.</summary>
 internal sealed partial class Magnet(Hero hero)
 {
-    internal const float Radius = 2;
+    internal const float PullRadius = 2;
 
-    private SceneObject? sceneObject;
+    private SceneObject? magnetObject;
 
     public void CreateSceneObject()
     {
-        sceneObject = ObjectTemplates.CreateUnusedObject("Objects/spl_MagnetYellow");
-        sceneObject.Name = "MagnetPower";
-        sceneObject.LocalScale = new(50);
-        sceneObject.IsActive = false;
-        sceneObject.Get<BoxCollider>()?.Remove(); // otherwise the hero would take it out of his own hand
-        sceneObject.Add<PickupGlow>();
+        magnetObject = ObjectTemplates.CreateUnusedObject("Objects/spl_MagnetYellow");
+        magnetObject.Name = "MagnetPower";
+        magnetObject.LocalScale = new(50);
+        magnetObject.IsActive = false;
+        magnetObject.Get<BoxCollider>()?.Remove(); // otherwise the hero would take it out of his own hand
+        magnetObject.Add<PickupGlow>();
     }
 
-    public void Show() => GameView.SetVisible(sceneObject, true);
-    public void Hide() => GameView.SetVisible(sceneObject, false);
+    public void Show() => GameView.SetVisible(magnetObject, true);
+    public void Hide() => GameView.SetVisible(magnetObject, false);
 
-    /// <summary>Lets all nearby coins on the hero's street fly to the magnet, and keeps it in his hand.</summary>
+    /// <summary>Lets all nearby coins on the hero's street fly to the magnet, and moves the magnet with the hero's hand.</summary>
     public void Update()
     {
         PullCoins();
-        if (sceneObject is not { IsVisible: true } || hero.HeroBody.LeftHand is not { } hand) return;
-        sceneObject.Position = hand.Position;
-        sceneObject.Rotation = hand.Rotation;
+        if (magnetObject is not { IsVisible: true } || hero.HeroBody.LeftHand is not { } hand) return;
+        magnetObject.Position = hand.Position;
+        magnetObject.Rotation = hand.Rotation;
     }
 
     private void PullCoins()
@@ -39,7 +39,7 @@ internal sealed partial class Magnet(Hero hero)
         foreach (StreetObject coin in placedCoins)
         {
             if (coin.IsPassed || coin.StreetIndex != heroPath.CurrentStreetIndex) continue;
-            if (heroPath.GetDistanceAhead(coin) is <= 0 or >= Radius) continue;
+            if (heroPath.GetDistanceAhead(coin) is <= 0 or >= PullRadius) continue;
             if (hero.ShownPickups.TakeCoin(coin.Position, areMissionItems) is not { } coinObject) continue;
             PullCoin(coinObject, areMissionItems);
             coin.IsPassed = true;
@@ -49,7 +49,7 @@ internal sealed partial class Magnet(Hero hero)
     private void PullCoin(SceneObject coin, bool isMissionItem)
     {
         hero.FlyingCoins.FlyToHand(coin.Position);
-        if (isMissionItem) hero.MissionRun.CountDone(hero.PowerUps.CoinValue);
+        if (isMissionItem) hero.MissionRun.CountAchieved(hero.PowerUps.CoinValue);
         else hero.RunScore.AddCoin(hero.PowerUps.CoinValue, hero.RobberRank);
         coin.IsActive = false;
     }

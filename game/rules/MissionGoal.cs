@@ -3,15 +3,17 @@ using static Game.MissionType;
 namespace Game;
 
 /// <summary>What the player has achieved in a mission so far.</summary>
-/// <param name="DoneCount">How many items the hero has collected, or how many obstacles, balls or bottles of a challenge he has mastered.</param>
-/// <param name="PassedCount">How many of these objects he has passed, collected or not.</param>
+/// <param name="AchievedCount">How many items the hero has collected, or how many obstacles, balls or bottles of a challenge he has mastered.</param>
+/// <param name="PassedCount">How many items, obstacles, balls or bottles the hero has passed, collected and mastered ones included.</param>
 /// <param name="AttemptCount">How often he has kicked or thrown in a challenge.</param>
-/// <param name="DoneCountsByKind">The same as DoneCount for each kind of item, in missions that ask for several kinds.</param>
-/// <param name="PassedCountsByKind">The same as PassedCount for each kind of item, in missions that ask for several kinds.</param>
+/// <param name="CollectedCountsByKind">How many items of each kind the hero has collected, in missions that ask for several kinds.</param>
+/// <param name="PassedCountsByKind">
+/// How many items of each kind the hero has passed, collected or not, in missions that ask for several kinds.
+/// </param>
 /// <param name="SecondsRun">The time since the start of the run.</param>
 /// <param name="MetersRun">The distance that the hero has run, in the metres that the player sees.</param>
 public readonly record struct MissionProgress(
-    int DoneCount, int PassedCount, int AttemptCount, int[] DoneCountsByKind, int[] PassedCountsByKind, double SecondsRun, float MetersRun);
+    int AchievedCount, int PassedCount, int AttemptCount, int[] CollectedCountsByKind, int[] PassedCountsByKind, double SecondsRun, float MetersRun);
 
 /// <summary>Why a mission is lost. AtGate ends the run at a gate that closes the street, the other values end it at once.</summary>
 public enum MissionLoss { None, AtGate, TimeUp, TooFar }
@@ -30,10 +32,10 @@ public static class MissionGoal
     /// <summary>Whether the target of a mission is reached. Always false, except in challenges and missions to collect items.</summary>
     public static bool IsTargetReached(Mission mission, in MissionProgress progress)
     {
-        if (mission.Type is Collection or Challenge) return progress.DoneCount >= mission.Target;
+        if (mission.Type is Collection or Challenge) return progress.AchievedCount >= mission.Target;
         if (mission.Type != MultipleCollection) return false;
-        for (int kindIndex = 0; kindIndex < progress.DoneCountsByKind.Length; kindIndex++)
-            if (progress.DoneCountsByKind[kindIndex] < mission.GetItemDetail(kindIndex, ItemDetail.Target)) return false;
+        for (int kindIndex = 0; kindIndex < progress.CollectedCountsByKind.Length; kindIndex++)
+            if (progress.CollectedCountsByKind[kindIndex] < mission.GetItemDetail(kindIndex, ItemDetail.Target)) return false;
         return true;
     }
 
@@ -43,7 +45,9 @@ public static class MissionGoal
     /// <param name="itemTolerance">
     /// How many more items than the target the hero may pass, as a fraction of the target. In a challenge, it applies to kicks and throws.
     /// </param>
-    /// <param name="challengeTolerance">The same for the obstacles, balls and bottles of a challenge.</param>
+    /// <param name="challengeTolerance">
+    /// How many more obstacles, balls or bottles than the target the hero may pass in a challenge, as a fraction of the target.
+    /// </param>
     public static MissionLoss GetLoss(
         Mission mission, bool hasLessonTimeLimit, double timeLimitSeconds, in MissionProgress progress, float itemTolerance, float challengeTolerance)
     {

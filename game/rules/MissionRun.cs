@@ -3,18 +3,20 @@ using static Game.MissionType;
 
 namespace Game;
 
-/// <summary>The player's progress in a mission. Decides in each frame whether the mission is won or lost. Each mission begins with a new object.</summary>
+/// <summary>
+/// The player's progress in a mission. Decides in each frame whether the mission is won or lost. Each mission has its own instance.
+/// </summary>
 internal sealed partial class MissionRun(Hero hero)
 {
     private const double TimeWarningSeconds = 3;
     private const float DistanceWarningMeters = 30;
 
-    private int doneCount, attemptCount, passedCount, passedLetterCount;
+    private int achievedCount, kickOrThrowCount, passedCount, passedLetterCount;
 
     // For each kind of item: how many items the hero has collected, and how many he has passed, collected or not.
-    private int[] doneCountsByKind = new int[3], passedCountsByKind = new int[3];
+    private int[] collectedCountsByKind = new int[3], passedCountsByKind = new int[3];
 
-    // The same for the items that he had passed before he had collected enough of them.
+    // For each kind of item: how many items the hero had passed before he had collected enough items of this kind.
     private int[] passedCountsUntilTarget = new int[3];
 
     // How many more items and obstacles than the target the hero may pass, as a fraction of the target.
@@ -29,22 +31,22 @@ internal sealed partial class MissionRun(Hero hero)
     // ---- Progress
 
     /// <summary>The player's progress towards the goal, for example the number of collected items or successful jumps.</summary>
-    public int DoneCount => doneCount;
+    public int AchievedCount => achievedCount;
 
     /// <summary>Returns the number of collected items of one kind, in missions that ask for several kinds.</summary>
-    public int GetCollectedCount(int kindIndex) => doneCountsByKind[kindIndex];
+    public int GetCollectedCount(int kindIndex) => collectedCountsByKind[kindIndex];
 
     /// <summary>Counts collected items, a jump, a slide or a hit for which the mission asks.</summary>
-    public void CountDone(int count = 1) => doneCount += count;
+    public void CountAchieved(int count = 1) => achievedCount += count;
 
     /// <summary>Counts a collected item, in missions that ask for several kinds.</summary>
-    public void CountCollectedItem(int kindIndex) => doneCountsByKind[kindIndex]++;
+    public void CountCollectedItem(int kindIndex) => collectedCountsByKind[kindIndex]++;
 
     /// <summary>Counts a kick or throw in a challenge, whether or not it hits anything.</summary>
-    public void CountAttempt() => attemptCount++;
+    public void CountKickOrThrow() => kickOrThrowCount++;
 
     /// <summary>Counts an item or obstacle that the hero has passed.</summary>
-    public void CountPassed() => passedCount++;
+    public void CountPassedObject() => passedCount++;
 
     /// <summary>Counts a missing letter of the word that the hero has passed.</summary>
     public void CountPassedLetter() => passedLetterCount++;
@@ -53,25 +55,25 @@ internal sealed partial class MissionRun(Hero hero)
     public void CountPassedItem(int kindIndex)
     {
         passedCountsByKind[kindIndex]++;
-        if (doneCountsByKind[kindIndex] <= hero.Mission.GetItemDetail(kindIndex, ItemDetail.Target)) passedCountsUntilTarget[kindIndex]++;
+        if (collectedCountsByKind[kindIndex] <= hero.Mission.GetItemDetail(kindIndex, ItemDetail.Target)) passedCountsUntilTarget[kindIndex]++;
     }
 
     /// <summary>The remaining time of a mission in which the robber has to be caught in time.</summary>
     public int CatchSecondsLeft => (int)Math.Max(hero.CurrentRun.StartTime - Clock.SceneTime + hero.Mission.Target, 0);
 
     /// <summary>Resets the number of collected coins after the player has received them, so that they are paid only once.</summary>
-    public void MarkCoinsPaid() => doneCount = 0;
+    public void MarkCoinsPaid() => achievedCount = 0;
 
     /// <summary>Returns up to 35000 points for the performance in the mission.</summary>
     public float CalculatePerformancePoints()
     {
         var result = new MissionResult(passedCount, passedLetterCount, passedCountsUntilTarget,
-            hero.CurrentRun.SecondsRun, hero.CurrentRun.DistanceRun, hero.Energy.Level, hero.BringBackMission.ItemDistance);
+            hero.CurrentRun.SecondsRun, hero.CurrentRun.DistanceRun, hero.Energy.Level, hero.BringBackMission.ItemDistanceFromStart);
         return MissionScore.CalculatePerformancePoints(hero.Mission, result, missableItemFraction, missableObstacleFraction);
     }
 
-    private MissionProgress Progress => new(doneCount, passedCount, attemptCount, doneCountsByKind, passedCountsByKind,
-        hero.CurrentRun.SecondsRun, hero.HeroPath.DistanceRun * Constants.MetersPerUnit);
+    private MissionProgress Progress => new(achievedCount, passedCount, kickOrThrowCount, collectedCountsByKind, passedCountsByKind,
+        hero.CurrentRun.SecondsRun, hero.HeroPath.DistanceRun * Constants.DisplayedMetersPerUnit);
 
     // ---- The end of the mission
 
@@ -81,10 +83,10 @@ internal sealed partial class MissionRun(Hero hero)
     /// </summary>
     public bool HasHitEnough =>
         hero.IsInMission && (hero.CurrentMissionType == Challenge || hero.IsInLesson && hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
-            && doneCount >= hero.Mission.Target;
+            && achievedCount >= hero.Mission.Target;
 
     /// <summary>Ends the run if the mission is won or lost.</summary>
-    public void CheckEnd()
+    public void EndRunIfDecided()
     {
         if (!hero.CurrentRun.IsLostByRules) CheckLoss();
         if (hero.IsRunOver) return;
@@ -118,7 +120,7 @@ internal sealed partial class MissionRun(Hero hero)
         if (type == Word) hero.WordMission.UpdateTime(progress.SecondsRun);
         if (type == BringBack) hero.BringBackMission.UpdateTime(progress.SecondsRun);
         WarnNearLimit(progress);
-        double timeLimitSeconds = type == Word ? hero.WordMission.LimitSeconds : hero.BringBackMission.LimitSeconds;
+        double timeLimitSeconds = type == Word ? hero.WordMission.LimitSeconds : hero.BringBackMission.TimeLimitSeconds;
         bool hasLessonTimeLimit = hero.IsInLesson && hero.LevelIndex > Lesson.ChaseIndex; // the very first lesson has no time limit
         MissionLoss loss = MissionGoal.GetLoss(
             hero.Mission, hasLessonTimeLimit, timeLimitSeconds, progress, missableItemFraction, missableObstacleFraction);

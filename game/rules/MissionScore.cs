@@ -4,9 +4,11 @@ namespace Game;
 
 /// <summary>The data from which the score of a won mission is calculated. Distances are in scene units, and the energy ranges from 0 to 1.</summary>
 /// <param name="PassedCount">How many of the items or obstacles that the mission asks for have been passed by the hero.</param>
-/// <param name="PassedLetterCount">How many missing letters of the word he has passed.</param>
-/// <param name="PassedCountsUntilTarget">For each kind of item, how many he has passed until he had collected enough of them.</param>
-/// <param name="DistanceToItem">The distance from the start to the item that he had to bring back.</param>
+/// <param name="PassedLetterCount">How many letters the hero has passed that were still missing in the word.</param>
+/// <param name="PassedCountsUntilTarget">
+/// For each kind of item, how many items the hero had passed before he had collected enough items of this kind.
+/// </param>
+/// <param name="DistanceToItem">The distance from the start of the run to the item that the hero had to bring back.</param>
 public readonly record struct MissionResult(
     int PassedCount, int PassedLetterCount, int[] PassedCountsUntilTarget, double SecondsRun, float DistanceRun, float HeroEnergy, float DistanceToItem);
 
@@ -38,7 +40,7 @@ public static class MissionScore
             {
                 CatchingMode.Time => GetRemainingPoints(targetCount, (float)missionResult.SecondsRun),
                 CatchingMode.Distance =>
-                    GetRemainingPoints(targetCount, missionResult.DistanceRun * Constants.MetersPerUnit),
+                    GetRemainingPoints(targetCount, missionResult.DistanceRun * Constants.DisplayedMetersPerUnit),
                 _ => GetRemainingPoints(mission.HeroStartEnergy, mission.HeroStartEnergy - missionResult.HeroEnergy * 100),
             },
             Word => GetRemainingPoints(letterCount, missionResult.PassedLetterCount - letterCount),

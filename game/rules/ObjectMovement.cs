@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The movement of an object that the hero has kicked, thrown or knocked aside. It counts as moving for a second.</summary>
 internal sealed partial class ObjectMovement
 {
-    private const float Seconds = 1;
+    private const float MovementSeconds = 1;
 
     private bool isMoving;
     private double startTime;
@@ -21,9 +21,9 @@ internal sealed partial class ObjectMovement
     public void Stop() => isMoving = false;
 
     /// <summary>Ends the movement if its time is over. Returns whether it has ended now.</summary>
-    public bool TryEnd()
+    public bool TryEndMovement()
     {
-        if (!isMoving || Clock.SceneTime - startTime <= Seconds) return false;
+        if (!isMoving || Clock.SceneTime - startTime <= MovementSeconds) return false;
         isMoving = false;
         return true;
     }

@@ -8,14 +8,14 @@ internal sealed partial class PickUps(Hero hero)
 {
     private EffectPool sparks = null!;
 
-    /// <summary>The pitch of the sound of coins, which rises along a street.</summary>
+    /// <summary>The index of the next coin sound. Higher indices have a higher pitch, which rises along a street.</summary>
     private int coinSoundIndex;
 
-    public void StartNewStreet() => coinSoundIndex = 0;
+    public void ResetCoinSoundPitch() => coinSoundIndex = 0;
 
     public void LoadSparks() => sparks = new("Objects/Sparks", 6);
 
-    /// <summary>Shows sparks at a collected item. They move nearly as fast as the hero, so that the player can see them.</summary>
+    /// <summary>Shows sparks at a collected item. The sparks move nearly as fast as the hero, so that the player can see them.</summary>
     public void ShowSparks(SceneObject pickup, float strength = 1) =>
         ShowMovingSparks(pickup.Position, hero.Model.Forward * (0.85f * hero.HeroPath.Speed), strength);
 
@@ -43,7 +43,7 @@ internal sealed partial class PickUps(Hero hero)
     {
         if (!hero.IsRunOver)
         {
-            hero.MissionRun.CountDone(hero.PowerUps.CoinValue);
+            hero.MissionRun.CountAchieved(hero.PowerUps.CoinValue);
             hero.IconFlights.FlyPictureAcrossScreen(
                 hero.Pictures.GoalItem, coin.Position, IconFlights.GetDisplayPosition(CollectionDisplay.GetFor(1).GetIcon(0)), 0.5f);
             if (Hero.IsInRace) hero.RaceRun.AddPoint(coin.Position);
@@ -66,7 +66,7 @@ internal sealed partial class PickUps(Hero hero)
         ShowSparks(item);
         if (hero.IsMissionOfType(MissionType.Collection))
         {
-            hero.MissionRun.CountDone();
+            hero.MissionRun.CountAchieved();
             Vector3 iconTarget = IconFlights.GetDisplayPosition(CollectionDisplay.GetFor(1).GetIcon(0));
             hero.IconFlights.FlyPicture(hero.Pictures.GoalItem, item.Position, iconTarget, 80);
             if (Hero.IsInRace) hero.RaceRun.AddPoint(item.Position);
@@ -115,7 +115,7 @@ internal sealed partial class PickUps(Hero hero)
     /// <summary>Adds a letter to the word. Returns false if the word doesn't need it.</summary>
     private bool TryAddLetterToWord(SceneObject letter)
     {
-        int slotIndex = hero.WordMission.FindLetter(letter.Name[0]);
+        int slotIndex = hero.WordMission.MarkLetterAsFound(letter.Name[0]);
         if (slotIndex < 0) return false;
         Vector3 letterTarget = IconFlights.GetDisplayPosition(GameView.WordDisplay.GetLetter(slotIndex));
         hero.IconFlights.FlyLetter(letter.Name, letter.Position, letterTarget, fontSize: 10);

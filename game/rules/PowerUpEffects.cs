@@ -70,7 +70,7 @@ internal sealed partial class PowerUpEffects(Hero hero)
         var kind = (PowerUpKind)Contacts.GetObjectId(healthItem);
         hero.PlaySound(SoundEffect.PowerUp, 0.8f);
         hero.IconFlights.FlyToCounter(hero.Pictures.GetPowerUp(kind), healthItem.Position, HeroEnergyBar.Area);
-        hero.Energy.Change(kind == PowerUpKind.SmallHealth ? hero.Upgrades.SmallHealthEnergy : hero.Upgrades.HealthKitEnergy);
+        hero.Energy.ChangeEnergy(kind == PowerUpKind.SmallHealth ? hero.Upgrades.SmallHealthEnergy : hero.Upgrades.HealthKitEnergy);
         RemovePowerUp(healthItem);
     }
 

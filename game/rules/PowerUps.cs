@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The power-ups that have an effect on the hero for a while. Each run begins with a new object.</summary>
+/// <summary>The power-ups that have an effect on the hero for a while. Each run has its own instance.</summary>
 internal sealed partial class PowerUps(Hero hero)
 {
     private const float SpeedUpFactor = 1.25f, SlowDownFactor = 0.6f, RaceSeconds = 10;
@@ -10,10 +10,10 @@ internal sealed partial class PowerUps(Hero hero)
     private readonly TimedPower magnet = new(PowerUpKind.Magnet), shield = new(PowerUpKind.Shield);
     private readonly TimedPower doubleCoins = new(PowerUpKind.DoubleCoins), tripleCoins = new(PowerUpKind.TripleCoins);
     private readonly SpeedPower speedUp = new(PowerUpKind.SpeedUp), slowDown = new(PowerUpKind.SlowDown);
-    private TimedPower[] All => field ??= [magnet, shield, doubleCoins, tripleCoins, speedUp, slowDown];
+    private TimedPower[] AllTimedPowers => field ??= [magnet, shield, doubleCoins, tripleCoins, speedUp, slowDown];
 
     private bool isAnyActive;
-    private float speedBeforeAll;
+    private float speedBeforePowerUps;
     private List<ActivePowerUp> icons = [];
 
     public bool IsAnyActive => isAnyActive;
@@ -23,7 +23,7 @@ internal sealed partial class PowerUps(Hero hero)
     public bool IsSpeedChanged => speedUp.IsActive || slowDown.IsActive;
 
     /// <summary>The hero's speed before a power-up changed it. Null if none does.</summary>
-    public float? SpeedBefore => speedUp.IsActive ? speedUp.SpeedBefore : slowDown.IsActive ? slowDown.SpeedBefore : null;
+    public float? SpeedBeforePowerUps => speedUp.IsActive ? speedUp.SpeedBeforePower : slowDown.IsActive ? slowDown.SpeedBeforePower : null;
 
     /// <summary>How many coins the player gets for each collected coin: 1, 2 or 3.</summary>
     public int CoinValue => doubleCoins.IsActive ? 2 : tripleCoins.IsActive ? 3 : 1;
@@ -76,23 +76,23 @@ internal sealed partial class PowerUps(Hero hero)
         EndIfOver(shield);
         EndSpeedChangeIfOver(speedUp);
         EndSpeedChangeIfOver(slowDown);
-        isAnyActive = Array.Exists(All, static power => power.IsActive);
+        isAnyActive = Array.Exists(AllTimedPowers, static power => power.IsActive);
     }
 
     /// <summary>Shifts the timers by the length of a pause, so that the pause doesn't count.</summary>
     public void ShiftTimers(float pauseSeconds)
     {
-        foreach (TimedPower power in All)
+        foreach (TimedPower power in AllTimedPowers)
         {
             power.ShiftStart(pauseSeconds);
             if (icons.Find(icon => icon.Kind == power.Kind) is { } icon) icon.StartTime = power.StartTime;
         }
     }
 
-    /// <summary>Removes the effects of all power-ups from the hero and the streets. The hero needs a new object afterwards.</summary>
+    /// <summary>Removes the effects of all power-ups from the hero and the streets. The hero needs a new instance of this class afterwards.</summary>
     public void RemoveEffects()
     {
-        if (SpeedBefore is { } speed) hero.Speed.Set(speed);
+        if (SpeedBeforePowerUps is { } speed) hero.Speed.SetSpeed(speed);
         if (slowDown.IsActive && !speedUp.IsActive && hero.HasRobber) hero.Robber.Pace.MarkInSight();
         hero.Magnet.Hide();
         hero.ShownPickups.SetCoinPictures(1);
@@ -120,23 +120,23 @@ internal sealed partial class PowerUps(Hero hero)
     private void StartSpeedChange(SpeedPower power, float speedFactor)
     {
         float speed = hero.HeroPath.Speed;
-        if (speedUp.Count + slowDown.Count == 0) speedBeforeAll = speed;
-        if (power.Count == 0) hero.Speed.Set(speed * speedFactor);
+        if (speedUp.PickedUpCount + slowDown.PickedUpCount == 0) speedBeforePowerUps = speed;
+        if (power.PickedUpCount == 0) hero.Speed.SetSpeed(speed * speedFactor);
         power.Add(speed);
-        AddIcon(power, SpeedPower.SecondsPerPowerUp * power.Count);
+        AddIcon(power, SpeedPower.SecondsPerPowerUp * power.PickedUpCount);
     }
 
     private void EndSpeedChangeIfOver(SpeedPower power)
     {
-        if (!power.IsActive || Hero.GameTime - power.StartTime <= SpeedPower.SecondsPerPowerUp * power.Count) return;
+        if (!power.IsActive || Hero.GameTime - power.StartTime <= SpeedPower.SecondsPerPowerUp * power.PickedUpCount) return;
         RemoveIcon(power.Kind);
-        if (power.Count > 0)
+        if (power.PickedUpCount > 0)
         {
             power.RemoveOne(); // each frame ends one of them, and the speed changes back after the last
             return;
         }
         power.End();
-        hero.Speed.Set(IsSpeedChanged ? power.SpeedBefore : speedBeforeAll);
+        hero.Speed.SetSpeed(IsSpeedChanged ? power.SpeedBeforePower : speedBeforePowerUps);
     }
 
     private void AddIcon(TimedPower power, float seconds)

@@ -19,7 +19,7 @@ internal sealed partial class Protection(Hero hero)
     public bool IsInvulnerable => WasJustRevived || hero.PowerUps.HasShield;
 
     /// <summary>Whether the hero has just been revived. Nothing can hurt him for a few seconds.</summary>
-    public bool WasJustRevived => Hero.GameTime - hero.Continuation.ReviveTimerStartTime < RunContinuation.ReviveTimerSeconds;
+    public bool WasJustRevived => Hero.GameTime - hero.Continuation.ReviveTimerStartTime < RunContinuation.ReviveProtectionSeconds;
 
     /// <summary>Whether nothing can hurt the hero, so that he runs through all obstacles.</summary>
     public bool CanRunThroughObstacles => IsInvulnerable && hasProtectedLook;
@@ -38,7 +38,8 @@ internal sealed partial class Protection(Hero hero)
             return;
         }
         PowerUps powerUps = hero.PowerUps;
-        float endTime = powerUps.HasShield ? powerUps.ShieldEndTime : hero.Continuation.ReviveTimerStartTime + RunContinuation.ReviveTimerSeconds;
+        float endTime = powerUps.HasShield
+            ? powerUps.ShieldEndTime : hero.Continuation.ReviveTimerStartTime + RunContinuation.ReviveProtectionSeconds;
         if (InvulnerableLook.IsPale(endTime - Hero.GameTime, powerUps.HasShield)) hero.HeroBody.ShowPaleLook();
         else hero.HeroBody.ShowNormalLook();
     }

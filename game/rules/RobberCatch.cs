@@ -6,13 +6,15 @@ using static Game.GameScreen;
 namespace Game;
 
 /// <summary>
-/// The catch: the hero grabs the tired robber, both stop, and the hero cheers. Each run begins with a new object.
-/// <see cref="BagReturn"/> continues a chase afterwards.
+/// The catch: the hero grabs the tired robber, both stop, and the hero cheers. Each run has its own instance. <see cref="BagReturn"/> continues a
+/// chase afterwards.
 /// </summary>
 internal sealed partial class RobberCatch(Hero hero)
 {
-    /// <summary>The distances within which the hero reaches for the robber, and within which he can catch him.</summary>
-    internal const float AttemptDistance = 0.75f, CatchDistance = 0.5f;
+    /// <summary>
+    /// The distance from which on the hero reaches for the robber, and the shorter distance from which on he can catch the robber. In scene units.
+    /// </summary>
+    internal const float GrabAttemptDistance = 0.75f, CatchDistance = 0.5f;
 
     /// <summary>The distance between the hero and the robber during the grab.</summary>
     internal const float GrabDistance = 0.4f;
@@ -48,7 +50,7 @@ internal sealed partial class RobberCatch(Hero hero)
     }
 
     /// <summary>Ends the catch, because the next robber is being chased.</summary>
-    internal void End() => state = CatchState.None;
+    internal void EndCatch() => state = CatchState.None;
 
     // ---- The hero comes closer
 
@@ -62,13 +64,13 @@ internal sealed partial class RobberCatch(Hero hero)
         float streetDistance = RobberPath.DistanceOnStreet - HeroPath.DistanceOnStreet, straightDistance = Robber.DistanceToHero;
         if (state != CatchState.Caught && !hero.CurrentRun.IsRobberCaught && IsOnRobbersStreet && !IsGrabbing)
         {
-            bool isNear = state == CatchState.Catching || Math.Min(streetDistance, straightDistance) < AttemptDistance;
+            bool isNear = state == CatchState.Catching || Math.Min(streetDistance, straightDistance) < GrabAttemptDistance;
             state = isNear ? CatchState.Catching : CatchState.None;
             if (isNear) TireRobber(streetDistance, straightDistance);
         }
         if (!IsGrabbing && IsAboutToOvertake(streetDistance, straightDistance)) Robber.Pace.SetSpeed(HeroPath.Speed + 0.8f);
 
-        bool hasLostRobber = state != CatchState.None && straightDistance > 2 * AttemptDistance;
+        bool hasLostRobber = state != CatchState.None && straightDistance > 2 * GrabAttemptDistance;
         if (!hasLostRobber) return;
         hero.CurrentRun.CancelCatch();
         state = CatchState.None;
@@ -76,11 +78,11 @@ internal sealed partial class RobberCatch(Hero hero)
 
     /// <summary>Whether the hero is so near that he might overtake the robber.</summary>
     private bool IsAboutToOvertake(float streetDistance, float straightDistance) => IsOnRobbersStreet && streetDistance < 0.2f
-        || HeroPath.IsInJunction && straightDistance < (Robber.LaneOffset == hero.Lanes.Offset ? 0.25f : 0.35f);
+        || HeroPath.IsInJunction && straightDistance < (Robber.LaneOffset == hero.Lanes.LaneOffset ? 0.25f : 0.35f);
 
-    /// <summary>Tires the robber while the hero is near, and lets the hero grab him when he is tired enough.</summary>
+    /// <summary>Reduces the robber's energy while the hero is near, and lets the hero grab the robber when little energy is left.</summary>
     /// <param name="streetDistance">The distance between the hero and the robber along the street.</param>
-    /// <param name="straightDistance">Their distance in a straight line.</param>
+    /// <param name="straightDistance">The distance between the hero and the robber in a straight line.</param>
     private void TireRobber(float streetDistance, float straightDistance)
     {
         Robber.Pace.TireFaster();
@@ -123,14 +125,14 @@ internal sealed partial class RobberCatch(Hero hero)
     {
         float robberLaneOffset = Robber.LaneOffset;
         Robber.PlaceInLane(robberLaneOffset);
-        if (robberLaneOffset != hero.Lanes.Offset) hero.Lanes.StartLaneChange(robberLaneOffset);
+        if (robberLaneOffset != hero.Lanes.LaneOffset) hero.Lanes.StartLaneChange(robberLaneOffset);
     }
 
     /// <summary>Adapts the robber's speed so that the hero never runs through him.</summary>
     internal void KeepRobberAhead()
     {
         const float MinSpeedDifference = -0.5f, MaxSpeedDifference = 0.8f, SpeedPerDistance = 4;
-        float wantedDistance = state == CatchState.Caught ? GrabDistance : AttemptDistance;
+        float wantedDistance = state == CatchState.Caught ? GrabDistance : GrabAttemptDistance;
         float robberDistance = Vector3.Dot(Robber.Model!.Position - hero.Model.Position, hero.Model.Forward);
         Robber.Pace.SetSpeed(HeroPath.Speed + Math.Clamp(SpeedPerDistance * (wantedDistance - robberDistance), MinSpeedDifference, MaxSpeedDifference));
     }
@@ -165,7 +167,7 @@ internal sealed partial class RobberCatch(Hero hero)
     /// <summary>Lets the hero catch the robber in a lesson as soon as he is close to him.</summary>
     private void GrabRobberIfNear()
     {
-        if (!hero.CurrentRun.IsRobberCaught && state != CatchState.Caught && !IsGrabbing && Robber.DistanceToHero < AttemptDistance)
+        if (!hero.CurrentRun.IsRobberCaught && state != CatchState.Caught && !IsGrabbing && Robber.DistanceToHero < GrabAttemptDistance)
         {
             ChangeToRobbersLane();
             StartGrab();
@@ -176,13 +178,13 @@ internal sealed partial class RobberCatch(Hero hero)
         if (HeroPath.CurrentStreetIndex is not (29 or 13)) hero.Energy.TireFasterInLesson();
     }
 
-    /// <summary>Moves the hero into the robber's lane, unless one of them is between two lanes.</summary>
+    /// <summary>Moves the hero into the robber's lane, unless the hero or the robber is between two lanes.</summary>
     private void ChangeToRobbersLane()
     {
         Robber.KeepLane();
         float robberLaneOffset = Robber.LaneOffset;
-        bool isAnyBetweenLanes = !Lane.IsLane(robberLaneOffset) || !Lane.IsLane(hero.Lanes.Offset);
-        if (!isAnyBetweenLanes && robberLaneOffset != hero.Lanes.Offset) hero.Lanes.StartLaneChange(robberLaneOffset);
+        bool isAnyBetweenLanes = !Lane.IsLane(robberLaneOffset) || !Lane.IsLane(hero.Lanes.LaneOffset);
+        if (!isAnyBetweenLanes && robberLaneOffset != hero.Lanes.LaneOffset) hero.Lanes.StartLaneChange(robberLaneOffset);
     }
 
     // ---- The robber is caught
@@ -191,7 +193,7 @@ internal sealed partial class RobberCatch(Hero hero)
     {
         hero.CurrentRun.EndRunWithCatch();
         hero.Throws.DropHeldObject();
-        // Hide this shadow, because the animation moves the hero's body away from it. Another shadow follows the body.
+        // Hide the hero's round shadow, because the animation moves his body away from it. The shadow of the lying hero follows the body.
         hero.Shadows.SetHeroShadowVisible(false);
         GameView.ChangeScreen(GameScreen.None);
         catchTime = Hero.GameTime;
@@ -204,13 +206,13 @@ internal sealed partial class RobberCatch(Hero hero)
     }
 
     /// <summary>Whether a catch in a chase still has to be saved.</summary>
-    internal bool IsUnsaved => hero.Phase == RunPhase.Caught && hero.IsInChase && !Hero.IsInRace && GameView.CurrentScreen == None;
+    internal bool IsCatchUnsaved => hero.Phase == RunPhase.Caught && hero.IsInChase && !Hero.IsInRace && GameView.CurrentScreen == None;
 
     internal void Update()
     {
         if (Hero.IsInRace && GameView.RaceData.IsTimeUp)
         {
-            hero.RaceRun.End(hero.RunScore.Points, hasFailed: false);
+            hero.RaceRun.EndRun(hero.RunScore.Points, hasFailed: false);
             return;
         }
         if (hero.CurrentRun.HasContinuedAfterCatch)
@@ -224,7 +226,7 @@ internal sealed partial class RobberCatch(Hero hero)
 
         // If the robber isn't in front of the hero any more, the hero counts as arrived.
         float directionMatch = Vector3.Dot(hero.Model.Forward, (Robber.Model!.Position - hero.Model.Position).Normalized());
-        bool hasReachedRobber = Robber.DistanceToHero <= AttemptDistance || directionMatch <= 0.35f
+        bool hasReachedRobber = Robber.DistanceToHero <= GrabAttemptDistance || directionMatch <= 0.35f
             || Hero.GameTime - catchTime > AnimationSeconds;
         if (hero.RunEnd.IsFinalAnimationOver && hasReachedRobber) FinishCatchAnimation();
         else if (directionMatch > 0.15f) WalkToRobber();
@@ -277,11 +279,11 @@ internal sealed partial class RobberCatch(Hero hero)
     {
         hero.BodyAnimator.Play("Triumph");
         TownSound.Instance?.PlayCheers();
-        SaveData.GetInstance().SaveTogether(Save);
+        SaveData.GetInstance().SaveTogether(SaveCatch);
     }
 
     // Saves coins, score and catch in one transaction, so that they stay consistent even if the game is killed.
-    private void Save()
+    private void SaveCatch()
     {
         if (hero.IsLastRobber)
         {

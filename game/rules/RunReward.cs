@@ -8,7 +8,7 @@ internal static class RunReward
     /// <param name="wasWonBefore">Whether the level had already been won before this run.</param>
     /// <param name="isWon">Whether this run is won.</param>
     /// <param name="coinCount">The coins that the hero picked up on the way.</param>
-    /// <param name="itemCount">The items that he collected for the mission. If the mission asks for coins, these are coins too.</param>
+    /// <param name="itemCount">The items that the hero collected for the mission. In a mission that asks for coins, these items are coins.</param>
     public static int CalculateCoins(in RunKind run, bool wasWonBefore, bool isWon, int coinCount, int itemCount)
     {
         bool paysEverything = !run.IsMission || run.IsRace || !wasWonBefore;

@@ -4,7 +4,7 @@ using static Game.Constants;
 
 namespace Game;
 
-/// <summary>The points, stars and coins of a run, which are saved at its end. Each run begins with a new object.</summary>
+/// <summary>The points, stars and coins of a run, which are saved at its end. Each run has its own instance.</summary>
 internal sealed partial class RunScore(Hero hero)
 {
     private const int PointsPerCoin = 250;
@@ -68,7 +68,7 @@ internal sealed partial class RunScore(Hero hero)
 
     /// <summary>Returns how many coins the player gets for this run.</summary>
     private int CalculatePayment(bool isWon) =>
-        RunReward.CalculateCoins(hero.CurrentRunKind, wasWonBefore: hero.Mission.StarCount != -1, isWon, coinCount, hero.MissionRun.DoneCount);
+        RunReward.CalculateCoins(hero.CurrentRunKind, wasWonBefore: hero.Mission.StarCount != -1, isWon, coinCount, hero.MissionRun.AchievedCount);
 
     private static void PayCoins(int count)
     {

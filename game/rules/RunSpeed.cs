@@ -16,5 +16,5 @@ public static class RunSpeed
     /// <param name="difficulty">The number of steps by which the level is harder. Negative values make it easier.</param>
     /// <param name="minSpeed">The minimum speed that is returned.</param>
     public static float ApplyDifficulty(float speed, int difficulty, float minSpeed) =>
-        Math.Max(minSpeed, speed + RemoteDifficulty.GetSpeedChange(difficulty));
+        Math.Max(minSpeed, speed + RemoteDifficulty.GetHeroSpeedChange(difficulty));
 }

@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The bottles and other objects that the hero picks up and throws. If he doesn't pick one up, he runs into it and knocks it aside. Each run begins
-/// with a new object.
+/// The bottles and other objects that the hero picks up and throws. If the hero doesn't pick up an object in his way, he runs into the object and
+/// knocks it aside. Each run has its own instance.
 /// </summary>
 internal sealed partial class Throws(Hero hero)
 {
@@ -16,7 +16,7 @@ internal sealed partial class Throws(Hero hero)
     private double pickUpStartTime;
 
     /// <summary>The index of the held or thrown object in <see cref="ShownObstacles.SceneObjects"/>, or −1.</summary>
-    private int objectIndex = -1;
+    private int heldOrThrownObjectIndex = -1;
 
     /// <summary>The place where the hero picked up the object.</summary>
     private Vector3 pickUpPosition;
@@ -29,7 +29,7 @@ internal sealed partial class Throws(Hero hero)
     public bool CanThrow => isHoldingObject && !isThrowing;
 
     /// <summary>The scene object in the hero's hand.</summary>
-    public SceneObject? HeldObject => isHoldingObject ? hero.ShownObstacles.SceneObjects.ElementAtOrDefault(objectIndex) : null;
+    public SceneObject? HeldObject => isHoldingObject ? hero.ShownObstacles.SceneObjects.ElementAtOrDefault(heldOrThrownObjectIndex) : null;
 
     // ---- Picking up
 
@@ -77,7 +77,7 @@ internal sealed partial class Throws(Hero hero)
     private void PickUpObject(StreetObject throwable)
     {
         if (throwable.Kind == StreetObjectKind.Bottle && hero.ShownObstacles.FindAtRest(throwable) is { } sceneObject)
-            objectIndex = hero.ShownObstacles.IndexOf(sceneObject);
+            heldOrThrownObjectIndex = hero.ShownObstacles.IndexOf(sceneObject);
         hero.PlaySound("taken_up");
         isHoldingObject = true;
         isPickingUp = false;
@@ -141,7 +141,8 @@ internal sealed partial class Throws(Hero hero)
         ShowArrowForThrow();
     }
 
-    // Returns the scale of a thrown object in the hero's hand. Its name is its number in the table of objects.
+    // Returns the scale of a thrown object in the hero's hand. The parameter is the object's ID in the object table, which is also the name of its
+    // scene object.
     private static float? GetScaleInHand(string objectName) => objectName switch
     {
         "700" => 40,
@@ -170,7 +171,7 @@ internal sealed partial class Throws(Hero hero)
     public void ForgetHeldObject()
     {
         isHoldingObject = false;
-        objectIndex = -1;
+        heldOrThrownObjectIndex = -1;
     }
 
     /// <summary>Whether a record on the streets belongs to the object in the hero's hand.</summary>
@@ -182,7 +183,7 @@ internal sealed partial class Throws(Hero hero)
     public bool TryReplacePickedUpObject(StreetObject streetObject, int shownIndex)
     {
         if (!streetObject.Position.NearlyEquals(pickUpPosition)) return false;
-        objectIndex = shownIndex;
+        heldOrThrownObjectIndex = shownIndex;
         return true;
     }
 
@@ -229,7 +230,7 @@ internal sealed partial class Throws(Hero hero)
             hero.HeroBody.RightHand!.Position, targetPosition + Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, AngleDegrees));
         thrownObject.Start();
         PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, pickUpPosition);
-        if (hero.CurrentChallenge == ChallengeType.Throw) hero.MissionRun.CountAttempt();
+        if (hero.CurrentChallenge == ChallengeType.Throw) hero.MissionRun.CountKickOrThrow();
     }
 
     // ---- Time
@@ -237,8 +238,8 @@ internal sealed partial class Throws(Hero hero)
     /// <summary>Ends the movement of thrown and knocked objects when its time is over, and forgets the thrown object.</summary>
     public void UpdateMovingObjects()
     {
-        if (knockedObject.TryEnd() || !thrownObject.TryEnd()) return;
-        objectIndex = -1;
+        if (knockedObject.TryEndMovement() || !thrownObject.TryEndMovement()) return;
+        heldOrThrownObjectIndex = -1;
         pickUpPosition = default;
     }
 

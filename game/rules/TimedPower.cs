@@ -29,7 +29,9 @@ internal partial class TimedPower(PowerUpKind kind)
     }
 }
 
-/// <summary>A power-up that makes the hero faster or slower. Further ones of the same kind only prolong the effect.</summary>
+/// <summary>
+/// A power-up that makes the hero faster or slower. If the hero takes another power-up of the same kind meanwhile, the effect only lasts longer.
+/// </summary>
 internal sealed partial class SpeedPower(PowerUpKind kind) : TimedPower(kind)
 {
     internal const float SecondsPerPowerUp = 10;
@@ -38,10 +40,10 @@ internal sealed partial class SpeedPower(PowerUpKind kind) : TimedPower(kind)
     private float speedBefore;
 
     /// <summary>How many power-ups of this kind still have an effect or prolong it.</summary>
-    public int Count => count;
+    public int PickedUpCount => count;
 
-    /// <summary>The hero's speed before the first one.</summary>
-    public float SpeedBefore => speedBefore;
+    /// <summary>The hero's speed before the power-up changed it.</summary>
+    public float SpeedBeforePower => speedBefore;
 
     /// <summary>Adds a power-up. The first one starts the effect.</summary>
     public void Add(float heroSpeed)

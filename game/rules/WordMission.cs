@@ -1,24 +1,24 @@
 namespace Game;
 
-/// <summary>The letters that the player has to find in a mission or race, and the remaining time. Each such run begins with a new object.</summary>
+/// <summary>The letters that the player has to find in a mission or race, and the remaining time. Each such run has its own instance.</summary>
 internal sealed partial class WordMission
 {
     private WordLetter[] letters = [];
-    private double limitSeconds;
+    private double timeLimitSeconds;
     private int secondsLeft;
 
-    /// <summary>Creates an object without a word.</summary>
+    /// <summary>Creates an instance without a word, for runs in which the player collects no letters.</summary>
     public WordMission() { }
 
     /// <param name="word">The word to find. In a race, all words are joined without spaces.</param>
     public WordMission(string word)
     {
         letters = WordLetters.CreateLetters(word, Hero.IsInRace);
-        limitSeconds = secondsLeft = WordLetters.GetTimeLimitSeconds(word);
+        timeLimitSeconds = secondsLeft = WordLetters.GetTimeLimitSeconds(word);
     }
 
     public IReadOnlyList<WordLetter> Letters => letters;
-    public double LimitSeconds => limitSeconds;
+    public double LimitSeconds => timeLimitSeconds;
     public int SecondsLeft => secondsLeft;
 
     public bool IsComplete => AreLettersFound(0, letters.Length);
@@ -26,13 +26,13 @@ internal sealed partial class WordMission
     /// <summary>Whether a part of the letters is found, for example one of the words of a race.</summary>
     public bool AreLettersFound(int firstIndex, int count) => count > 0 && letters.Skip(firstIndex).Take(count).All(static letter => letter.IsFound);
 
-    public void UpdateTime(double secondsRun) => secondsLeft = Math.Max(0, (int)(limitSeconds - secondsRun));
+    public void UpdateTime(double secondsRun) => secondsLeft = Math.Max(0, (int)(timeLimitSeconds - secondsRun));
 
     /// <summary>Whether the hero still has to find this letter.</summary>
     public bool IsLetterMissing(int letter) => Array.Exists(letters, slot => slot.Letter == letter && !slot.IsFound);
 
     /// <summary>Marks a letter as found. Returns its index, or −1 if the player doesn't need the letter.</summary>
-    public int FindLetter(char letter)
+    public int MarkLetterAsFound(char letter)
     {
         // If a letter is missing several times, a race begins with the first word, and a mission with the end of its word.
         int index = Hero.IsInRace ? Array.FindIndex(letters, IsMissingHere) : Array.FindLastIndex(letters, IsMissingHere);

@@ -58,7 +58,7 @@ internal sealed class AppEvents(Hero hero)
         if (isLifeTakenForLeaving && (hero.RunEnd.IsWinUnsaved || hero.RunEnd.IsLossUnsaved)) Wallet.Add(Currency.Life, 1);
         if (hero.RunEnd.IsWinUnsaved) hero.RunScore.SaveWonMission();
         else if (hero.RunEnd.IsLossUnsaved) hero.RunEnd.SaveLoss();
-        else if (hero.RobberCatch.IsUnsaved) hero.RobberCatch.FinishAndSave();
+        else if (hero.RobberCatch.IsCatchUnsaved) hero.RobberCatch.FinishAndSave();
         else if (Hero.IsInRace) hero.RunScore.PayRaceCoins();
         hero.Reminders.Update();
         Services.Reminders.OnAppInBackground();

@@ -10,14 +10,14 @@ public sealed partial class CameraControl : Component
 
     public FollowCamera? FollowCamera;
     public MapCamera? MapCamera;
-    private bool isPlacedOnMap;
+    private bool isCameraOnMap;
 
-    internal void Initialize()
+    internal void CreateCameras()
     {
         FollowCamera = new(Object);
-        FollowCamera.Initialize();
+        FollowCamera.FindHeroAndCreateIntro();
         MapCamera = new();
-        isPlacedOnMap = false;
+        isCameraOnMap = false;
     }
 
     public override void AfterStep()
@@ -25,21 +25,21 @@ public sealed partial class CameraControl : Component
         // Set the field of view in each frame, because the player can resize the window at any time.
         if (Object.Get<Camera>() is { } cameraComponent)
         {
-            float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * GameView.Hero.Robbery.ZoomProgress;
+            float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * GameView.Hero.Robbery.CameraZoomProgress;
             cameraComponent.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio) * zoomFactor;
         }
 
         if (GameView.CurrentScreen != GameScreen.Map)
         {
-            isPlacedOnMap = false;
+            isCameraOnMap = false;
             FollowCamera?.Update();
             return;
         }
         if (GameView.LivesDialog is { IsActive: true } || GameView.AskFriendsPanel is { IsActive: true }) return;
-        if (!isPlacedOnMap)
+        if (!isCameraOnMap)
         {
             MapCamera!.FlyCameraIn();
-            isPlacedOnMap = true;
+            isCameraOnMap = true;
         }
         MapCamera!.UpdateCamera();
     }

@@ -3,7 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Tilts a runner's body to the inner side of a corner while he runs around it. It changes neither his path nor what he touches.</summary>
+/// <summary>
+/// Tilts a runner's body to the inner side of a corner while he runs around it. The tilt changes neither the runner's path nor the objects that he
+/// touches.
+/// </summary>
 public sealed class CornerLean(Func<bool> isAtCorner) : Component
 {
     private const float DegreesPerTurningSpeed = 0.14f, MaxDegrees = 16, ReactionSeconds = 0.09f;

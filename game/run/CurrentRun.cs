@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// How far the current run has come, and how it has ended. Each run begins with a new object. There is one method for each event, such as a catch or
-/// a fall.
+/// How far the current run has come, and how it has ended. Each run has its own instance. There is one method for each event, such as a catch or a
+/// fall.
 /// </summary>
 internal sealed partial class CurrentRun(Hero hero)
 {

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>A Catmull-Rom spline from Start to End. PreviousPoint and NextPoint are the outer control points.</summary>
 internal readonly record struct Curve(Vector3 PreviousPoint, Vector3 Start, Vector3 End, Vector3 NextPoint)
 {
-    /// <summary>The straight distance from Start to End. Positions on the curve range from 0 to this length.</summary>
+    /// <summary>The straight distance from Start to End. Positions on the curve are distances from Start, from 0 to this length.</summary>
     public float Length => Vector3.Distance(Start, End);
 
     /// <summary>Creates a rounded corner. A right angle becomes a quarter of a circle.</summary>
@@ -17,22 +17,24 @@ internal readonly record struct Curve(Vector3 PreviousPoint, Vector3 Start, Vect
         return new(end - startDirection * controlDistance, start, end, start + endDirection * controlDistance);
     }
 
-    public Vector3 GetPoint(float position) => RunnerPath.GetCurvePoint(PreviousPoint, Start, End, NextPoint, position);
+    public Vector3 GetPoint(float distanceFromStart) => RunnerPath.GetCurvePoint(PreviousPoint, Start, End, NextPoint, distanceFromStart);
 
-    /// <summary>Returns the position after moving on by a distance. Beyond End, the result is larger than Length.</summary>
-    public float GetPositionAfter(float position, float distance)
+    /// <summary>
+    /// Returns how far a runner is from Start after he has run the given distance from a position. Beyond End, the result is larger than Length.
+    /// </summary>
+    public float GetPositionAfter(float distanceFromStart, float distance)
     {
-        Vector3 startPoint = GetPoint(position);
+        Vector3 startPoint = GetPoint(distanceFromStart);
         float distanceToEnd = Vector3.Distance(startPoint, End);
         if (distanceToEnd < distance) return Length + distance - distanceToEnd;
 
         float positionChange = distance;
         for (int iteration = 0; iteration < 3; iteration++)
         {
-            float movedDistance = Vector3.Distance(startPoint, GetPoint(position + positionChange));
+            float movedDistance = Vector3.Distance(startPoint, GetPoint(distanceFromStart + positionChange));
             if (movedDistance < 1e-5f) break;
             positionChange *= distance / movedDistance;
         }
-        return Math.Min(position + positionChange, Length);
+        return Math.Min(distanceFromStart + positionChange, Length);
     }
 }

@@ -15,12 +15,13 @@ public sealed class EffectPool
     {
         Prefab prefab = Content.LoadPrefab(prefabPath)!;
         effectCopies = [.. Enumerable.Range(0, copyCount).Select(_ => prefab.CreateObject().Components.OfType<ParticleEffect>().ToArray())];
-        initialParticleValues = [.. effectCopies[0].Select(static particles => (particles.ParticleSize, particles.Velocity))];
+        initialParticleValues = [.. effectCopies[0].Select(static particles => (particles.ParticleSize, particles.ParticleVelocity))];
         initialScale = effectCopies[0][0].Object.LocalScale;
     }
 
     /// <summary>
-    /// Starts the effect at a position. It moves on with the runner's velocity, so that the camera behind the runner doesn't pass it at once.
+    /// Starts the effect at a position. The effect moves with the runner's velocity, so that the camera behind the runner doesn't pass the effect at
+    /// once.
     /// </summary>
     public void PlayEffect(Vector3 position, Vector3 velocity, float size = 1)
     {
@@ -32,7 +33,7 @@ public sealed class EffectPool
         for (int i = 0; i < effect.Length; i++)
         {
             effect[i].ParticleSize = initialParticleValues[i].Size * size;
-            effect[i].Velocity = initialParticleValues[i].Velocity * size + velocity;
+            effect[i].ParticleVelocity = initialParticleValues[i].Velocity * size + velocity;
             effect[i].Play();
         }
     }

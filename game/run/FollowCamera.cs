@@ -26,7 +26,7 @@ public sealed partial class FollowCamera(SceneObject camera)
     public float FollowDistance = 1;
 
     /// <summary>The hero's model.</summary>
-    public SceneObject Target = null!;
+    public SceneObject HeroModel = null!;
     public Hero Hero = null!;
 
     /// <summary>How far the camera is turned from the hero towards the street ahead.</summary>
@@ -44,18 +44,18 @@ public sealed partial class FollowCamera(SceneObject camera)
     // 0 is the normal view of the home square, and 1 the close-up of the hero and the victim.
     private float closeUpProgress;
 
-    internal void Initialize()
+    internal void FindHeroAndCreateIntro()
     {
-        Target = Scene.FindTagged(Constants.PlayerTag)!;
-        Hero = Target.Get<Hero>()!;
+        HeroModel = Scene.FindTagged(Constants.PlayerTag)!;
+        Hero = HeroModel.Get<Hero>()!;
         IntroObject = new(Constants.IntroCameraTargetName);
         IntroObject.Add<GameIntro>();
-        lookDirection = (Target.Position - camera.Position).Normalized();
+        lookDirection = (HeroModel.Position - camera.Position).Normalized();
         position = camera.Position;
-        Reset();
+        ResetViewBehindHero();
     }
 
-    internal void Reset()
+    internal void ResetViewBehindHero()
     {
         TurnDegrees = 0;
         FollowDistance = 1;
@@ -68,7 +68,7 @@ public sealed partial class FollowCamera(SceneObject camera)
         extraFollowDistance = 0;
         position = runner.Position - Vector3.Transform(WorldSpace.Forward, GetFollowRotation(0.9f)) * FollowDistance;
         camera.Position = GetCameraPosition(runner.Position);
-        lookDirection = (Target.Position - camera.Position).Normalized();
+        lookDirection = (HeroModel.Position - camera.Position).Normalized();
         TurnDegrees = 0;
         camera.Rotation = runner.Rotation;
     }
@@ -80,14 +80,14 @@ public sealed partial class FollowCamera(SceneObject camera)
     private Quaternion GetFollowRotation(float fraction)
     {
         float cameraYaw = camera.Angles.Y;
-        return WorldSpace.CreateRotation(WorldSpace.Up, cameraYaw + Heading.GetShortestTurn(cameraYaw, Target.Angles.Y) * fraction);
+        return WorldSpace.CreateRotation(WorldSpace.Up, cameraYaw + Heading.GetShortestTurn(cameraYaw, HeroModel.Angles.Y) * fraction);
     }
 
     internal void Update()
     {
         if (GameIntro.IsOver && Hero.HasRunStarted && Hero.Robbery.IsOver)
         {
-            if (!Target.IsDestroyed && !Hero.IsRunPaused) FollowHero();
+            if (!HeroModel.IsDestroyed && !Hero.IsRunPaused) FollowHero();
         }
         else if (IntroObject is { IsDestroyed: false } introObject) UpdateHomeSquareView(Interpolation.GetDrawnPosition(introObject));
     }
@@ -95,7 +95,7 @@ public sealed partial class FollowCamera(SceneObject camera)
     private void FollowHero()
     {
         closeUpProgress = 1; // when the home screen opens after the run, it begins with the close-up
-        Vector3 heroPosition = Target.Position;
+        Vector3 heroPosition = HeroModel.Position;
         Quaternion followRotation = GetFollowRotation(GetSmoothingFactor(0.1f));
         Vector3 positionBehindHero = heroPosition - Vector3.Transform(WorldSpace.Forward, followRotation) * (FollowDistance + extraFollowDistance);
         extraFollowDistance -= extraFollowDistance * GetSmoothingFactor(0.05f);
@@ -150,7 +150,7 @@ public sealed partial class FollowCamera(SceneObject camera)
     private float GetAngleToStreetAhead(Vector3 heroPosition)
     {
         if (FindStreetPointAhead() is not { } target) return 0;
-        Vector3 streetPoint = RunnerPath.GetRightDirection(target.Point - target.Curve.PreviousPoint) * Hero.Lanes.Offset + target.PointOnCurve;
+        Vector3 streetPoint = RunnerPath.GetRightDirection(target.Point - target.Curve.PreviousPoint) * Hero.Lanes.LaneOffset + target.PointOnCurve;
         Vector3 toHero = GetGroundDirection(heroPosition - position), toStreet = GetGroundDirection(streetPoint - position);
         float angle = toHero.AngleTo(toStreet);
         return Vector3.Cross(toHero, toStreet).Y > 0 ? angle : -angle;
@@ -162,7 +162,7 @@ public sealed partial class FollowCamera(SceneObject camera)
     {
         if (camera.Get<Camera>() is not { } cameraComponent) return;
         cameraComponent.SubjectPosition = null;
-        float robberyProgress = GameView.Hero.Robbery.CameraProgress;
+        float robberyProgress = GameView.Hero.Robbery.CameraMoveProgress;
         GameView.Hero.Robbery.UpdateCamera();
         Vector3 streetPoint = Hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 1);
         camera.Position = new(introObjectPosition.X, 0.6f + 0.2f * robberyProgress, introObjectPosition.Z - FollowDistance);
@@ -171,7 +171,7 @@ public sealed partial class FollowCamera(SceneObject camera)
         float loweredHeight = (0.05f + 2 * Math.Max(0, Screen.AspectRatio - 0.667f)) * (1 - robberyProgress);
         camera.LookAt(streetPoint with { Y = 0.65f - loweredHeight + 0.128f * robberyProgress });
         position = camera.Position;
-        extraFollowDistance = Math.Max(0, Target.Position.Z - camera.Position.Z - FollowDistance);
+        extraFollowDistance = Math.Max(0, HeroModel.Position.Z - camera.Position.Z - FollowDistance);
         lookDirection = WorldSpace.Forward;
         // The hero stands on the right. Turn towards him in a narrow window, otherwise he would be cut off.
         float degreesToRight = 45 * Math.Max(0, 0.6f - Screen.AspectRatio) * (1 - robberyProgress);

@@ -18,10 +18,10 @@ internal sealed class GestureLessons(Hero hero)
     /// <summary>Whether the player plays one of the lessons that teach a gesture.</summary>
     public bool IsActive => hero.IsInLesson && hero.LevelIndex <= Lesson.KickIndex;
 
-    public bool IsSlowedDown => timeScale < 1;
+    public bool IsGameSlowedDown => timeScale < 1;
 
     /// <summary>Whether the game has slowed down in front of a ball, until the player kicks it.</summary>
-    internal bool IsWaitingForKick => IsSlowedDown && hero.Kicks.IsBallInReach;
+    internal bool IsWaitingForKick => IsGameSlowedDown && hero.Kicks.IsBallInReach;
 
     /// <summary>Slows the game down in front of an obstacle, until the player makes the right gesture.</summary>
     public void SlowDownBeforeObstacle()
@@ -33,7 +33,7 @@ internal sealed class GestureLessons(Hero hero)
 
     private float CalculateTimeScale()
     {
-        if (!IsActive || !hero.IsRunActive || hero.Lanes.IsChanging || hero.HeroPath.IsInJunction) return 1;
+        if (!IsActive || !hero.IsRunActive || hero.Lanes.IsChangingLane || hero.HeroPath.IsInJunction) return 1;
         if (FindNextObstacle() is not var (obstacle, distance) || IsPassingObstacle(obstacle)) return 1;
 
         // The hero needs more room to change lanes than to jump.
@@ -71,14 +71,14 @@ internal sealed class GestureLessons(Hero hero)
     private void DiscardWrongGesture()
     {
         if (hero.TouchHandler.NextAction is not (Up or Down)) return;
-        PlayerAction neededGesture = GetNeededGesture(hero.Lanes.Offset, LessonSlowDownDistance + ExtraDistanceToLeaveLane);
+        PlayerAction neededGesture = GetNeededGesture(hero.Lanes.LaneOffset, LessonSlowDownDistance + ExtraDistanceToLeaveLane);
         if (neededGesture != NoAction && neededGesture != hero.TouchHandler.NextAction) hero.TouchHandler.TakeAction();
     }
 
     /// <summary>Whether an obstacle in the other lane is so close that the hero can't change lanes in a lesson.</summary>
     internal bool IsLaneChangeBlocked(PlayerAction side)
     {
-        float newLaneOffset = hero.Lanes.Offset + (side == Left ? Lane.Left : Lane.Right);
+        float newLaneOffset = hero.Lanes.LaneOffset + (side == Left ? Lane.Left : Lane.Right);
         return IsActive && GetNeededGesture(newLaneOffset, LaneChangeDistance) != NoAction;
     }
 
@@ -103,7 +103,7 @@ internal sealed class GestureLessons(Hero hero)
         foreach (StreetObject obstacle in hero.ObjectsAhead.StreetObjects)
         {
             float distance = hero.HeroPath.GetDistanceAhead(obstacle) - obstacle.SizeAlongStreet / 2;
-            bool isInHeroLane = hero.HeroPath.GetSidewaysDistance(obstacle, hero.Lanes.Offset) <= 0;
+            bool isInHeroLane = hero.HeroPath.GetSidewaysDistance(obstacle, hero.Lanes.LaneOffset) <= 0;
             bool isNearest = distance > 0 && distance < (nearest?.Distance ?? float.MaxValue);
             if (isInHeroLane && isNearest && GetGestureForObstacle(obstacle) != NoAction) nearest = (obstacle, distance);
         }

@@ -79,7 +79,8 @@ internal sealed partial class GraphicsQuality(Hero hero)
         mediumQualityFrameRate = Math.Clamp(mediumQualityFrameRate, 25, 55);
         if (!isFirstQualityPending || GameView.CurrentScreen != GameScreen.Home) return;
 
-        if (Hero.GameTime - firstMeasurementStartTime > 1) ChooseFirstQuality((int)Math.Round(firstMeasurementFrameCount * Screen.FrameCountFactor));
+        if (Hero.GameTime - firstMeasurementStartTime > 1)
+            ChooseFirstQuality((int)Math.Round(firstMeasurementFrameCount * Screen.FrameRateCorrectionFactor));
         firstMeasurementFrameCount++;
     }
 
@@ -126,7 +127,7 @@ internal sealed partial class GraphicsQuality(Hero hero)
     internal void ApplyQualityOnHomeSquare(int measuredFrameRate)
     {
         LimitFrameRateTo30();
-        if (quality != appliedQuality) hero.Characters.Choose(hero.Characters.CurrentIndex);
+        if (quality != appliedQuality) hero.Characters.ChooseCharacter(hero.Characters.CurrentIndex);
         ApplyQuality(measuredFrameRate);
     }
 
@@ -151,11 +152,11 @@ internal sealed partial class GraphicsQuality(Hero hero)
     /// <summary>Calculates the frame rate, once a second.</summary>
     public void UpdateFrameRate()
     {
-        if (hero.Lessons.IsSlowedDown) RestartFrameRateMeasurement(); // a lesson slows the game clock down, so the result would be too high
+        if (hero.Lessons.IsGameSlowedDown) RestartFrameRateMeasurement(); // a lesson slows the game clock down, so the result would be too high
         double secondsPassed = Clock.SceneTime - frameRateMeasurementStartTime;
         if (secondsPassed > 1)
         {
-            frameRate = Math.Truncate(frameCount * Screen.FrameCountFactor / secondsPassed * 100) / 100;
+            frameRate = Math.Truncate(frameCount * Screen.FrameRateCorrectionFactor / secondsPassed * 100) / 100;
             frameCount = 0;
             frameRateMeasurementStartTime = Clock.SceneTime;
             if (GameView.IsInRun)

@@ -51,7 +51,7 @@ public sealed partial class Hero
     internal bool IsInMapLevel => IsInMission && !IsInDailyChallenge && !IsInRace;
 
     /// <summary>Whether this is one of the first five levels, which teach the game.</summary>
-    internal bool IsInLesson => IsInMapLevel && LevelIndex < Lesson.Count;
+    internal bool IsInLesson => IsInMapLevel && LevelIndex < Lesson.LessonCount;
 
     /// <summary>
     /// Whether the current mission is the first one in which the hero brings an item to the heroine. The game then explains the small map.

@@ -60,9 +60,9 @@ public sealed partial class Hero
     {
         if (FirstGate is { } first) first.IsActive = false;
         if (SecondGate is { } second) second.IsActive = false;
-        CameraControl?.FollowCamera?.Reset();
+        CameraControl?.FollowCamera?.ResetViewBehindHero();
         Speed.BeginRun();
-        Shadows.Place();
+        Shadows.PlaceUnderFeet();
         GameView.RaceData.OnRunPrepared();
         PlayedLevels.OnRunPrepared(IsInMapLevel ? levelIndex : null);
         GameView.Map?.NextLevelAnimation.OnRunPrepared();
@@ -78,7 +78,7 @@ public sealed partial class Hero
         AnimationControl.AwaitFinalAnimation();
         FlyingCoins.Clear();
         HeroPath.BeginRun();
-        PickUps.StartNewStreet();
+        PickUps.ResetCoinSoundPitch();
         PowerUpEffects.HideBombSmoke();
         Contacts.BeginRun();
         Continuation.ForgetRevive();
@@ -111,7 +111,7 @@ public sealed partial class Hero
         GoalDescription.DescribeMission();
         SpawnChances.ApplyMission(Mission);
         if (Robbery.IsOver) PlayIdleAnimations();
-        Speed.SetForMission(HeroPath.Speed);
+        Speed.SetMissionSpeed(HeroPath.Speed);
     }
 
     private void LoadMission()
@@ -161,7 +161,7 @@ public sealed partial class Hero
         Runner.PlaceAtStart();
 
         SpawnChances.BeginRun();
-        StreetFiller.EnterStreet();
+        StreetFiller.OnHeroEnteredStreet();
         if (!Robbery.IsOver) return;
         Model.Position = Runner.CenterLinePoint;
         Model.LookAt(heroPath.GetWaypoint(heroPath.CurrentStreetIndex, heroPath.NextWaypointIndex));

@@ -41,7 +41,7 @@ public sealed partial class Hero
         LevelSequence.LoadTables();
         CameraControl = CameraObject.Get<CameraControl>()!;
         Texts.Load();
-        CameraControl.Initialize();
+        CameraControl.CreateCameras();
         Camera.FieldOfView = CameraControl.GetFieldOfViewDegrees(Screen.AspectRatio);
 
         LoadStreetObjects();
@@ -71,7 +71,7 @@ public sealed partial class Hero
         LevelPictureSelector = LevelSequence.GetPictureNumber;
         RunResultHandler = RunResults.SaveStarsAndReportScore;
         Analytics.ReportScreen("GameStart");
-        Leaderboards.ReadStored();
+        Leaderboards.ReadStoredLeaderboards();
     }
 
     internal void LoadStreetObjects()
@@ -104,7 +104,7 @@ public sealed partial class Hero
         Robbers.LoadStatistics();
         AdvertRules.StoreFirstLaunch();
         WheelSpins.Load();
-        DailyChallenges.LoadLastTime();
+        DailyChallenges.LoadLastChallengeTime();
         PlayedLevels.AddMissingStars();
         DailyChallenges.LoadTableChoice();
 
@@ -125,8 +125,8 @@ public sealed partial class Hero
         Adverts = new(ServerPaths.AdvertSettings);
         Adverts.InitializeInterstitials(interstitialAdUnitId);
         Adverts.InitializeRewardedVideos(rewardedVideoAdUnitId);
-        Adverts.RewardEarned = RewardedVideos.OnWatched;
-        Adverts.RewardedVideoClosed = RewardedVideos.OnClosed;
+        Adverts.RewardEarned = RewardedVideos.OnVideoWatched;
+        Adverts.RewardedVideoClosed = RewardedVideos.OnVideoClosed;
         Adverts.AdvertVisibilityChanged = Sounds.OnAdvertVisibilityChanged;
     }
 

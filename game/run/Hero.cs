@@ -287,13 +287,13 @@ public sealed partial class Hero : Component
         if (IsInChase)
         {
             RunScore.UpdateInChase();
-            Speed.IncreaseChaseMultiplier();
+            Speed.IncreaseChaseSpeedMultiplier();
         }
         if (IsInRace && Mission is { Type: 0, CollectionItemType: 0 }) RaceRun.SendCoinScore();
         Throws.UpdateHeldObject();
         if (IsInMission && !CurrentRun.IsMissionWon)
         {
-            if (!IsInRace) MissionRun.CheckEnd();
+            if (!IsInRace) MissionRun.EndRunIfDecided();
             else if (CurrentMissionType == MissionType.BringBack) _ = BringBackMission.TryFinish(); // updates the item that the hero carries
         }
         if (PowerUps.IsAnyActive) PowerUps.Update();
@@ -313,7 +313,7 @@ public sealed partial class Hero : Component
         Model = model;
         Model.Position = Robbery.HeroStartPosition;
         Model.LocalAngles = new(0, -30, 0);
-        if (CameraControl?.FollowCamera is { } cameraFollow) cameraFollow.Target = Model;
+        if (CameraControl?.FollowCamera is { } cameraFollow) cameraFollow.HeroModel = Model;
         HeroBody.PrepareModel();
         if (IsInChase || LevelIndex <= Lesson.KickIndex || GameView.CurrentScreen == GameScreen.Home) ResetHomeSquare(keepsRobberIndex: true);
         Speed.ApplyHeroAbilities();
@@ -331,7 +331,7 @@ public sealed partial class Hero : Component
         Robbery.PlacePeople(keepsRobberIndex);
         LeaveRun();
         CameraControl?.FollowCamera?.IntroObject?.Get<GameIntro>()?.ReturnToHomeSquare();
-        Shadows.Place();
+        Shadows.PlaceUnderFeet();
     }
 
     /// <summary>Ends all power-ups at once, and hides the item that the hero brings back.</summary>

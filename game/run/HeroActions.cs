@@ -42,11 +42,11 @@ internal sealed partial class HeroActions(Hero hero)
                 hero.RequestedAction.Clear();
                 break;
             case Down when !hero.BodyAnimator.IsInState("Pick")
-                && hero.AnimationState != CharacterAnimation.Sliding && !IsPlaying("Sliding") && !hero.Lanes.IsChanging:
+                && hero.AnimationState != CharacterAnimation.Sliding && !IsPlaying("Sliding") && !hero.Lanes.IsChangingLane:
                 hero.Animate(CharacterAnimation.Sliding);
                 hero.PlaySound(SoundEffect.Slide, 0.9f);
                 break;
-            case Up when hero.AnimationState != CharacterAnimation.Jumping && !IsPlaying("Jump") && !hero.Lanes.IsChanging:
+            case Up when hero.AnimationState != CharacterAnimation.Jumping && !IsPlaying("Jump") && !hero.Lanes.IsChangingLane:
                 hero.Animate(CharacterAnimation.Jumping);
                 hero.PlaySound(SoundEffect.Jump);
                 break;
@@ -73,7 +73,7 @@ internal sealed partial class HeroActions(Hero hero)
         if (path.IsInJunction) return; // there are no objects between two streets
         ObjectsAhead objects = hero.ObjectsAhead;
         reachedObjectKind = objects.FindReachedObject(
-            path.DistanceOnStreet, hero.Model.Position.Y, hero.Lanes.Offset, path.IsReversed, path.StreetLengths[path.CurrentStreetIndex]);
+            path.DistanceOnStreet, hero.Model.Position.Y, hero.Lanes.LaneOffset, path.IsReversed, path.StreetLengths[path.CurrentStreetIndex]);
         switch (reachedObjectKind)
         {
             case StreetObjectKind.Pit when hero.Protection.CanBeHurt:

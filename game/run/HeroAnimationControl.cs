@@ -106,7 +106,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
     /// <summary>Sets the limits between which the shadow changes its size and place.</summary>
     internal void PrepareShadow()
     {
-        minShadowScale = new(CharacterShadows.Scale);
+        minShadowScale = new(CharacterShadows.ShadowScale);
         maxShadowScale = new(ShadowScaleInJump);
         slideShadowPosition = new(-0.006f, -0.002f, 0.00048f);
     }
@@ -157,7 +157,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
 
         if (!animator.IsChangingState) return;
         shadow.LocalPosition = CharacterShadows.HeroShadowPosition;
-        LayShadowFlat(shadow, CharacterShadows.Scale);
+        LayShadowFlat(shadow, CharacterShadows.ShadowScale);
     }
 
     private static void LayShadowFlat(SceneObject shadow, float width)
@@ -192,18 +192,18 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
                 EndFinalAnimation();
                 break;
             case 2: // a jump, slide, pick-up or kick is over
-                if (!IsActionPending) ReturnToRunning();
+                if (!IsActionPending) ReturnToRunningAnimation();
                 break;
             case 3: // the hero's hand releases the object that he throws
                 Hero.Throws.FinishThrow();
-                ReturnToRunning();
+                ReturnToRunningAnimation();
                 if (!hasThrowInterruptedKick || Hero.IsRunOver || IsOnHomeScreen) break;
                 animator!.Play("Running");
                 hasThrowInterruptedKick = false;
                 break;
             case 5: // the hero has got hold of the robber
                 Hero.Animate(CharacterAnimation.Walking);
-                Hero.Speed.Set(2);
+                Hero.Speed.SetSpeed(2);
                 if (Hero.Robber.Path is not null) Hero.Robber.Pace.SetSpeed(2.85f);
                 Hero.PlaySound(SoundEffect.Slap, 0.1f);
                 Hero.PlaySound("grip");
@@ -229,7 +229,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
         _ => false,
     };
 
-    private void ReturnToRunning()
+    private void ReturnToRunningAnimation()
     {
         Hero.RequestedAction.ClearFinishedAction();
         if (IsOnHomeScreen)

@@ -3,7 +3,7 @@ using static Game.PlayerAction;
 
 namespace Game;
 
-/// <summary>The hero's lane. A swipe to the side changes it or, near a junction, lets the hero turn. Each run begins with a new object.</summary>
+/// <summary>The hero's lane. A swipe to the side changes it or, near a junction, lets the hero turn. Each run has its own instance.</summary>
 internal sealed partial class HeroLanes(Hero hero)
 {
     private bool isChangingLeft, isChangingRight;
@@ -11,12 +11,12 @@ internal sealed partial class HeroLanes(Hero hero)
     public LaneChange LaneChange { get; } = new();
 
     /// <summary>The hero's distance to the right of the centre line of the street. It is negative on the left.</summary>
-    public float Offset => LaneChange.Offset;
+    public float LaneOffset => LaneChange.LaneOffset;
 
     /// <summary>The lane offset at the end of the current lane change.</summary>
-    public float TargetOffset => LaneChange.TargetOffset;
+    public float TargetLaneOffset => LaneChange.TargetLaneOffset;
 
-    public bool IsChanging => isChangingLeft || isChangingRight;
+    public bool IsChangingLane => isChangingLeft || isChangingRight;
 
     /// <summary>Updates the hero's lane for one frame during a run.</summary>
     public void Update(float laneChangeSeconds)
@@ -34,7 +34,7 @@ internal sealed partial class HeroLanes(Hero hero)
 
     private void ReturnToMiddleLane()
     {
-        if (Offset is Lane.Left or Lane.Right) StartLaneChange(toLeft: Offset == Lane.Right);
+        if (LaneOffset is Lane.Left or Lane.Right) StartLaneChange(toLeft: LaneOffset == Lane.Right);
     }
 
     private bool TryChangeLane()
@@ -46,34 +46,34 @@ internal sealed partial class HeroLanes(Hero hero)
         return true;
     }
 
-    internal bool CanChangeLane => !IsChanging && Lane.HasLaneBeside(Offset, hero.RequestedAction.Kind)
+    internal bool CanChangeLane => !IsChangingLane && Lane.HasLaneBeside(LaneOffset, hero.RequestedAction.Kind)
         && !hero.Lessons.IsLaneChangeBlocked(hero.RequestedAction.Kind)
         && hero.AnimationState != (hero.RequestedAction.Kind == Left ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange);
 
     internal void StartLaneChange(bool toLeft)
     {
         (isChangingLeft, isChangingRight) = (toLeft, !toLeft);
-        LaneChange.Start(FindNextLaneOffset(Offset));
+        LaneChange.Start(FindNextLaneOffset(LaneOffset));
         hero.Animate(toLeft ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange);
     }
 
     /// <summary>Lets the hero change to this lane by himself.</summary>
     public void StartLaneChange(float laneOffset)
     {
-        if (IsChanging && TargetOffset == laneOffset) return; // the hero is already on his way there, maybe through the middle
-        isChangingLeft = laneOffset < Offset;
-        isChangingRight = laneOffset > Offset;
+        if (IsChangingLane && TargetLaneOffset == laneOffset) return; // the hero is already on his way there, maybe through the middle
+        isChangingLeft = laneOffset < LaneOffset;
+        isChangingRight = laneOffset > LaneOffset;
         LaneChange.Restart(laneOffset);
     }
 
     internal void DiscardUnusableSwipe()
     {
-        if (hero.RequestedAction.IsSideSwipe && !IsChanging) hero.RequestedAction.Clear();
+        if (hero.RequestedAction.IsSideSwipe && !IsChangingLane) hero.RequestedAction.Clear();
     }
 
     internal void UpdateLaneChange(float laneChangeSeconds)
     {
-        if (IsChanging && AdvanceLaneChange(laneChangeSeconds))
+        if (IsChangingLane && AdvanceLaneChange(laneChangeSeconds))
         {
             if (hero.AnimationState != CharacterAnimation.PickingUp && !hero.RobberCatch.IsGrabbing) hero.Animate(CharacterAnimation.Running);
             if (hero.RequestedAction.Kind is not (Up or Down)) hero.RequestedAction.Clear();
@@ -84,7 +84,7 @@ internal sealed partial class HeroLanes(Hero hero)
     public void MoveTowardsNewLane()
     {
         const float laneChangeSeconds = 0.25f;
-        if (Offset != TargetOffset) AdvanceLaneChange(laneChangeSeconds);
+        if (LaneOffset != TargetLaneOffset) AdvanceLaneChange(laneChangeSeconds);
     }
 
     // Continues the lane change for one frame. Returns whether the hero has reached the new lane.
@@ -98,7 +98,7 @@ internal sealed partial class HeroLanes(Hero hero)
     /// <summary>Returns the offset of the next lane, on the side to which the hero is changing.</summary>
     internal float FindNextLaneOffset(float laneOffset)
     {
-        if (!Lane.IsLane(laneOffset) || !IsChanging) return laneOffset;
+        if (!Lane.IsLane(laneOffset) || !IsChangingLane) return laneOffset;
         if (isChangingLeft) return laneOffset == Lane.Right ? Lane.Middle : Lane.Left;
         return laneOffset == Lane.Left ? Lane.Middle : Lane.Right;
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>Revives the hero after a fall, if the player pays with keys or watches a video. Each run begins with a new object.</summary>
+/// <summary>Revives the hero after a fall, if the player pays with keys or watches a video. Each run has its own instance.</summary>
 internal sealed partial class HeroRevive(Hero hero)
 {
     // Moves the revived hero back, so that his body isn't partly inside the obstacle.
@@ -21,7 +21,7 @@ internal sealed partial class HeroRevive(Hero hero)
     {
         if (hero.CameraControl?.FollowCamera is { } followCamera) followCamera.FollowDistance = 1;
         if (paysWithKeys) Wallet.TryPay(Currency.Key, keyPrice, () => keyPrice *= 2);
-        hero.Shadows.Place();
+        hero.Shadows.PlaceUnderFeet();
         hero.Continuation.BeginRevive();
 
         GameView.SetVisible(GameView.ReviveDialog, false);

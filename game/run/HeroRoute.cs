@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Moves the hero along the streets and across the junctions. Each run begins with a new object.</summary>
+/// <summary>Moves the hero along the streets and across the junctions. Each run has its own instance.</summary>
 internal sealed partial class HeroRoute(Hero hero)
 {
     private const float TurnDistance = 2, StreetOutsideReach = 99;
@@ -122,8 +122,8 @@ internal sealed partial class HeroRoute(Hero hero)
         int streetIndex = HeroPath.CurrentStreetIndex;
         isTooLateToTurn = true;
         canTurn = isTurnBlocked = false;
-        hero.PickUps.StartNewStreet();
-        hero.StreetFiller.EnterStreet();
+        hero.PickUps.ResetCoinSoundPitch();
+        hero.StreetFiller.OnHeroEnteredStreet();
         if (hero.Settings.IsSoundOn) PlayStreetSound(streetIndex);
 
         if (!hero.IsRunOver && hero.IsInLesson && hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)

@@ -20,14 +20,15 @@ internal readonly struct JunctionPath
 
     internal float Length => middleCurve.Length;
 
-    internal Vector3 GetMiddlePoint(float position) => middleCurve.GetPoint(position);
+    internal Vector3 GetMiddlePoint(float distanceFromStart) => middleCurve.GetPoint(distanceFromStart);
 
-    internal Vector3 GetLanePoint(float position) => laneCurve.GetPoint(position * LaneLengthFactor);
+    internal Vector3 GetLanePoint(float distanceFromStart) => laneCurve.GetPoint(distanceFromStart * LaneLengthFactor);
 
-    internal float GetPositionAfter(float position, float distance) => laneCurve.GetPositionAfter(position * LaneLengthFactor, distance) / LaneLengthFactor;
+    internal float GetPositionAfter(float distanceFromStart, float distance) =>
+        laneCurve.GetPositionAfter(distanceFromStart * LaneLengthFactor, distance) / LaneLengthFactor;
 
     /// <summary>Returns how far a position lies beyond the end of the junction, measured in the runner's lane.</summary>
-    internal float GetDistanceBeyondEnd(float position) => (position - middleCurve.Length) * LaneLengthFactor;
+    internal float GetDistanceBeyondEnd(float distanceFromStart) => (distanceFromStart - middleCurve.Length) * LaneLengthFactor;
 
     // In a turn, the inner lane is shorter than the middle of the road, and the outer lane is longer.
     private float LaneLengthFactor => laneCurve.Length / middleCurve.Length;

@@ -5,14 +5,14 @@ namespace Game;
 /// <summary>The lane of the hero, the robber or an attacker, and his change to another lane.</summary>
 internal sealed partial class LaneChange
 {
-    private float offset, startOffset, targetOffset;
+    private float currentLaneOffset, startLaneOffset, targetLaneOffset;
     private float elapsedSeconds;
 
     /// <summary>The distance to the right of the centre line of the street. It is negative on the left.</summary>
-    public float Offset => offset;
+    public float LaneOffset => currentLaneOffset;
 
-    /// <summary>The offset at the end of the lane change. Equal to <see cref="Offset"/> if there is none.</summary>
-    public float TargetOffset => targetOffset;
+    /// <summary>The offset at the end of the lane change. Equal to <see cref="LaneOffset"/> while the character keeps his lane.</summary>
+    public float TargetLaneOffset => targetLaneOffset;
 
     /// <summary>The time since the lane change began. It is 0 again when the new lane is reached.</summary>
     public float ElapsedSeconds => elapsedSeconds;
@@ -20,15 +20,15 @@ internal sealed partial class LaneChange
     /// <summary>Places the character in a lane at once.</summary>
     internal void PlaceInLane(float laneOffset)
     {
-        offset = startOffset = targetOffset = laneOffset;
+        currentLaneOffset = startLaneOffset = targetLaneOffset = laneOffset;
         elapsedSeconds = 0;
     }
 
     /// <summary>Starts a lane change. If another one is in progress, the new one ends when the old one would have ended.</summary>
     internal void Start(float laneOffset)
     {
-        startOffset = offset;
-        targetOffset = laneOffset;
+        startLaneOffset = currentLaneOffset;
+        targetLaneOffset = laneOffset;
     }
 
     /// <summary>Starts a lane change that takes its full duration, even if another one is in progress.</summary>
@@ -39,16 +39,16 @@ internal sealed partial class LaneChange
     }
 
     /// <summary>Lets the current lane change end in another lane.</summary>
-    internal void Redirect(float laneOffset) => targetOffset = laneOffset;
+    internal void Redirect(float laneOffset) => targetLaneOffset = laneOffset;
 
     /// <summary>Continues the lane change for one frame. Returns whether the character has reached the new lane.</summary>
     internal bool Advance(float durationSeconds)
     {
-        offset = EasingFunctions.InterpolateLinearly(elapsedSeconds, startOffset, targetOffset, durationSeconds);
+        currentLaneOffset = EasingFunctions.InterpolateLinearly(elapsedSeconds, startLaneOffset, targetLaneOffset, durationSeconds);
         elapsedSeconds += Clock.DeltaTime;
         if (elapsedSeconds < durationSeconds) return false;
         elapsedSeconds = 0;
-        offset = targetOffset;
+        currentLaneOffset = targetLaneOffset;
         return true;
     }
 
@@ -56,7 +56,7 @@ internal sealed partial class LaneChange
     internal float PredictOffset(float seconds, float durationSeconds)
     {
         float progress = (elapsedSeconds + seconds) / durationSeconds;
-        return progress >= 1 ? targetOffset : startOffset + (targetOffset - startOffset) * progress;
+        return progress >= 1 ? targetLaneOffset : startLaneOffset + (targetLaneOffset - startLaneOffset) * progress;
     }
 
     /// <summary>
@@ -67,6 +67,6 @@ internal sealed partial class LaneChange
     {
         elapsedSeconds = Math.Min(Math.Max(seconds, elapsedSeconds), durationSeconds - minSecondsLeft);
         float progress = elapsedSeconds / durationSeconds;
-        startOffset = (offset - progress * targetOffset) / (1 - progress);
+        startLaneOffset = (currentLaneOffset - progress * targetLaneOffset) / (1 - progress);
     }
 }

@@ -9,7 +9,7 @@ public enum PlayerAction
     Straight, Left, Right, Up, Down, Tap, DoubleTap,
 }
 
-/// <summary>Translates swipes, taps and keys into actions. They wait in a queue until the hero carries them out.</summary>
+/// <summary>Translates swipes, taps and keys into actions. The actions wait in a queue until the hero carries them out.</summary>
 public sealed partial class PlayerInput
 {
     private Queue<PlayerAction> waitingActions = new();
@@ -40,7 +40,7 @@ public sealed partial class PlayerInput
 
     internal void ProcessInput()
     {
-        // This method isn't called during a pause. Ignore how far a finger has moved meanwhile.
+        // This method isn't called during a pause. After a pause, ignore how far a finger has moved in the meantime.
         if (Clock.FrameCount > lastProcessedFrame + 1) isTrackingTouch = false;
         lastProcessedFrame = Clock.FrameCount;
         if (waitingActions.Count > 0) return;

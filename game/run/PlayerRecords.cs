@@ -2,7 +2,7 @@ using static Game.Constants;
 
 namespace Game;
 
-/// <summary>The player's scores and the numbers of his hits and chases, over all runs. They are stored.</summary>
+/// <summary>The player's scores and the numbers of hits and chases, over all runs. They are stored in the player's files.</summary>
 internal sealed partial class PlayerRecords
 {
     private int chaseHighScore, totalChaseScore, totalMissionScore, kickHitCount, throwHitCount, chaseCount;

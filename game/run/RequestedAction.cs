@@ -2,7 +2,9 @@ using static Game.PlayerAction;
 
 namespace Game;
 
-/// <summary>The action that the hero carries out, or the side of his next turn. Further actions wait in <see cref="PlayerInput"/>.</summary>
+/// <summary>
+/// The player's action that the hero carries out now, or the side of the hero's next turn. Further actions wait in <see cref="PlayerInput"/>.
+/// </summary>
 internal sealed partial class RequestedAction(Hero hero)
 {
     /// <summary>No action. At a junction, the hero runs straight on.</summary>
@@ -36,7 +38,7 @@ internal sealed partial class RequestedAction(Hero hero)
 
         // A jump, slide or throw is carried out before a turn that the player has requested earlier. Put the turn back into the queue, so that it
         // isn't lost.
-        bool isTurnPending = IsSideSwipe && hero.Route.CanTurn && !hero.Lanes.IsChanging;
+        bool isTurnPending = IsSideSwipe && hero.Route.CanTurn && !hero.Lanes.IsChangingLane;
         if (isTurnPending && nextAction > Right) input.AddAction(kind);
 
         // Discard a repeated jump, slide or throw. A repeated swipe to the side waits until the first one has been carried out.

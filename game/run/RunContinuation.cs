@@ -3,11 +3,11 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Pauses a run, and continues it after a pause or a revive. Each run begins with a new object.</summary>
+/// <summary>Pauses a run, and continues it after a pause or a revive. Each run has its own instance.</summary>
 internal sealed partial class RunContinuation(Hero hero)
 {
     /// <summary>How long nothing can hurt the hero after a revive.</summary>
-    internal const float ReviveTimerSeconds = 5;
+    internal const float ReviveProtectionSeconds = 5;
 
     private float pauseStartTime, reviveOfferStartTime, reviveCountdownStartTime, reviveTimerStartTime;
     private bool isReviving, isResuming;
@@ -24,13 +24,13 @@ internal sealed partial class RunContinuation(Hero hero)
     // ---- Events
 
     /// <summary>Pauses the run. The time since the start time won't count.</summary>
-    public void Pause(float startTime)
+    public void PauseRun(float startTime)
     {
         pauseStartTime = startTime;
         SetRunPaused(true);
     }
 
-    /// <summary>Lets the time of the pause until now not count, although the pause continues.</summary>
+    /// <summary>Shifts the timers of the run by the length of the pause until now, although the pause continues.</summary>
     public void DiscardPauseTime()
     {
         ShiftTimersByPause(Hero.GameTime - pauseStartTime);
@@ -152,7 +152,7 @@ internal sealed partial class RunContinuation(Hero hero)
 
     private void ShowRunScreen()
     {
-        bool isTutorial = hero.IsInLesson && hero.LevelIndex < Lesson.Count - 1;
+        bool isTutorial = hero.IsInLesson && hero.LevelIndex < Lesson.LessonCount - 1;
         GameView.ChangeScreen(isTutorial ? GameScreen.InLesson : GameScreen.InRun);
     }
 }

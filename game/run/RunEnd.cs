@@ -68,7 +68,7 @@ internal sealed partial class RunEnd(Hero hero)
             else if (hero.Route.NextStreetIndices[Side.Right] != -1) hero.RequestedAction.ChooseSide(Side.Right);
         }
         bool turnsIntoAlley = hero.RequestedAction.IsSideSwipe && StreetMap.IsAlley(hero.Route.NextStreetIndices[hero.RequestedAction.Side]);
-        if (turnsIntoAlley && hero.Lanes.Offset is Lane.Left or Lane.Right) hero.Lanes.StartLaneChange(Lane.Middle);
+        if (turnsIntoAlley && hero.Lanes.LaneOffset is Lane.Left or Lane.Right) hero.Lanes.StartLaneChange(Lane.Middle);
     }
 
     /// <summary>Whether the result of a won mission is shown, or a screen that the player has opened from there.</summary>
@@ -89,7 +89,7 @@ internal sealed partial class RunEnd(Hero hero)
 
     private void FinishMission()
     {
-        if (Hero.IsInRace) hero.RaceRun.End(hero.RunScore.Points, hasFailed: false);
+        if (Hero.IsInRace) hero.RaceRun.EndRun(hero.RunScore.Points, hasFailed: false);
         else if (IsFinalAnimationOver && !IsResultShown)
         {
             hero.BodyAnimator.Play("Idle");
@@ -137,7 +137,7 @@ internal sealed partial class RunEnd(Hero hero)
         if (isResultPending && !hero.CurrentRun.IsRobberCaught && IsFinalAnimationOver && !isLossReasonShown && !hero.Continuation.IsReviving) OfferRevive();
         else if (hero.Continuation.IsReviving) return;
         else if (CurrentScreen == Revive && IsFinalAnimationOver
-            && Hero.GameTime - hero.Continuation.ReviveTimerStartTime > RunContinuation.ReviveTimerSeconds)
+            && Hero.GameTime - hero.Continuation.ReviveTimerStartTime > RunContinuation.ReviveProtectionSeconds)
             EndWithoutRevive();
         else if (hero.CurrentRun.IsLossFinal) ShowLossResult();
     }
@@ -184,7 +184,7 @@ internal sealed partial class RunEnd(Hero hero)
     private void ShowLossResult()
     {
         hero.CurrentRun.MarkLossResultShown();
-        if (Hero.IsInRace) hero.RaceRun.End(hero.IsInChase ? hero.RunScore.Points : null, hasFailed: true);
+        if (Hero.IsInRace) hero.RaceRun.EndRun(hero.IsInChase ? hero.RunScore.Points : null, hasFailed: true);
         else
         {
             GameView.SetVisible(GameView.ReviveDialog, false);
@@ -271,7 +271,7 @@ internal sealed partial class RunEnd(Hero hero)
             hero.Animate(Disappointed);
             hero.BodyAnimator.Play("looser", 0, 0.3f);
         }
-        hero.Shadows.Place(); // the hero may have been sliding
+        hero.Shadows.PlaceUnderFeet(); // the hero may have been sliding
         if (!Hero.IsInRace) isLossReasonShown = true;
         if (hero.Energy.Level > 0) hero.StreetFiller.RemoveObjects(includesAlley: true);
         hero.Throws.DropHeldObject();

@@ -35,12 +35,12 @@ public sealed partial class RunnerPath
     /// <summary>
     /// Returns a point on the Catmull-Rom spline from start to end. The position ranges from 0 to the straight distance between these two points.
     /// </summary>
-    internal static Vector3 GetCurvePoint(Vector3 previousPoint, Vector3 start, Vector3 end, Vector3 nextPoint, float position)
+    internal static Vector3 GetCurvePoint(Vector3 previousPoint, Vector3 start, Vector3 end, Vector3 nextPoint, float distanceFromStart)
     {
         float length = Vector3.Distance(start, end);
         if (length == 0) return start;
 
-        float t = Math.Min(position, length) / length;
+        float t = Math.Min(distanceFromStart, length) / length;
         float t2 = t * t, t3 = t2 * t;
         Vector3 startTangent = (end - start) * 0.5f + (start - previousPoint) * 0.5f;
         Vector3 endTangent = (end - start) * 0.5f + (nextPoint - end) * 0.5f;
@@ -52,7 +52,7 @@ public sealed partial class RunnerPath
     internal static bool HasReachedPoint(Vector3 start, Vector3 currentPosition, Vector3 destination) =>
         Vector3.Dot((destination - start).Normalized(), (destination - currentPosition).Normalized()) <= 0;
 
-    /// <summary>Returns the scale of a shrinking object in the next frame.</summary>
+    /// <summary>Returns the scale of a shrinking object in the next frame: the current scale moves towards the target scale.</summary>
     internal static Vector3 ShrinkTowards(Vector3 scale, Vector3 targetScale, float rate) =>
         Vector3.Lerp(scale, targetScale, Math.Clamp(Clock.DeltaTime * rate, 0, 1));
 

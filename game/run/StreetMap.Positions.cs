@@ -44,7 +44,7 @@ public sealed partial class StreetMap
     // Returns the position and direction of a runner, who follows a curve between two waypoints.
     private (Vector3 Position, Vector3 Direction) GetRunnerPose(int streetIndex, float distance, float laneOffset)
     {
-        // Find the waypoint that the runner has passed last, and his distance from it.
+        // Find the waypoint that the runner has passed last, and the distance that he has run since then.
         int waypointIndex = 0;
         for (; waypointIndex < WaypointCounts[streetIndex] - 2; waypointIndex++)
         {

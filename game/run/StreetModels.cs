@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The scene objects of the streets and junctions. Those that can be seen from the hero's street are visible, all others are hidden.</summary>
+/// <summary>
+/// The scene objects of the streets and junctions. Streets and junctions that can be seen from the hero's street are visible, all others are hidden.
+/// </summary>
 internal sealed partial class StreetModels(Hero hero)
 {
     /// <summary>The names of the junctions at the two ends of each street. A name consists of the indices of the streets that meet there.</summary>
@@ -122,7 +124,7 @@ internal sealed partial class StreetModels(Hero hero)
         }
     }
 
-    // Shows streets and junctions that don't touch the hero's street, but can be seen from it.
+    // Shows the distant streets and junctions that don't touch the hero's street, but can be seen from there.
     private void ShowDistantStreets(int streetIndex, bool isReversed)
     {
         switch (streetIndex, isReversed)

@@ -29,7 +29,7 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
 
     private RunnerPath Path => getPath();
     private SceneObject Model => getModel()!;
-    private float LaneOffset => lane.Offset;
+    private float LaneOffset => lane.LaneOffset;
 
     /// <summary>Puts the runner on the centre line of his street, at the waypoint where he starts. Doesn't move his model.</summary>
     internal void PlaceAtStart()

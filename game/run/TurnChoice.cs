@@ -38,14 +38,14 @@ internal sealed class TurnChoice(Hero hero)
             (streetIndex, isReversed, hero.RequestedAction.Kind) is (15 or 19, false, Left) or (4, false, Right) or (19, true, Right);
         if (isTurnTowardsGate && hero.FirstGate is { IsVisible: true }) return true;
         if (hero.RequestedAction.IsSideSwipe && IsStreetBlockedInLesson(GetNextStreetIndex(hero.RequestedAction.Side))) return true;
-        return hero.HasRobber && Lane.HasLaneBeside(hero.Lanes.Offset, hero.RequestedAction.Kind) && DoesTurnLeadAwayFromRobber();
+        return hero.HasRobber && Lane.HasLaneBeside(hero.Lanes.LaneOffset, hero.RequestedAction.Kind) && DoesTurnLeadAwayFromRobber();
     }
 
     /// <summary>Whether a turn is postponed, because the hero is still changing lanes and the turn would lead away from the robber.</summary>
     public bool IsTurnPostponed()
     {
-        bool isChangingLane = hero.RequestedAction.Kind == Left && hero.Lanes.Offset < 0 && hero.Lanes.Offset != Lane.Left
-            || hero.RequestedAction.Kind == Right && hero.Lanes.Offset > 0 && hero.Lanes.Offset != Lane.Right;
+        bool isChangingLane = hero.RequestedAction.Kind == Left && hero.Lanes.LaneOffset < 0 && hero.Lanes.LaneOffset != Lane.Left
+            || hero.RequestedAction.Kind == Right && hero.Lanes.LaneOffset > 0 && hero.Lanes.LaneOffset != Lane.Right;
         return hero.HasRobber && isChangingLane && DoesTurnLeadAwayFromRobber();
     }
 

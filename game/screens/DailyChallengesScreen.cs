@@ -64,7 +64,7 @@ public sealed partial class DailyChallengesScreen : Component
 
     public override void FrameStep()
     {
-        string remainingTime = Hero.DailyChallenges.GetTimeUntilNext();
+        string remainingTime = Hero.DailyChallenges.GetTimeUntilNextChallenge();
         if (copiedTabs.Count != Challenges.Count) CreateChallengeTabs(); // a new challenge is available
         nextChallengeTimeText.Value = remainingTime;
     }

@@ -13,11 +13,11 @@ public sealed partial class MoreGamesPage : Component
     private static Hero Hero => GameView.Hero;
 
     /// <summary>Opens the page. Returns false if there is no network.</summary>
-    internal bool TryOpen(string pathTrace)
+    internal bool TryOpen(string requestOrigin)
     {
         Analytics.ReportButtonPress("HomeScreen", "MoreGames");
         const string Path = $"{ServerPaths.MoreGamesPage}?src=pelloran&insts=";
-        if (!GameView.CheckOnline() || !Hero.PageView.TryOpenServerPage(Path, "MoreGames", pathTrace)) return false;
+        if (!GameView.CheckOnline() || !Hero.PageView.TryOpenServerPage(Path, "MoreGames", requestOrigin)) return false;
         Hero.ServerRequests.CountRequest(RequestTopic.MoreGames);
         isOpen = Object.IsActive = true;
         return true;

@@ -18,7 +18,7 @@ internal sealed partial class AdvertRules(Hero hero)
         SaveData store = SaveData.GetInstance();
         if (store.Get(Constants.AdvertsAllowedKey, 1) == 1) return true;
 
-        float now = CurrentTime.GetSeconds(), firstLaunchTime = store.Get(Constants.FirstLaunchTimeKey, now);
+        float now = CurrentTime.GetSecondsSince2017(), firstLaunchTime = store.Get(Constants.FirstLaunchTimeKey, now);
         if (StoredTime.GetElapsedTime(ref firstLaunchTime, now, Constants.FirstLaunchTimeKey) < FirstSecondsWithoutAdverts) return false;
         store.Set(Constants.AdvertsAllowedKey, 1);
         return true;
@@ -30,7 +30,7 @@ internal sealed partial class AdvertRules(Hero hero)
         SaveData store = SaveData.GetInstance();
         if (store.HasValue(Constants.AdvertsAllowedKey)) return;
         store.Set(Constants.AdvertsAllowedKey, 0);
-        store.Set(Constants.FirstLaunchTimeKey, (float)CurrentTime.GetSeconds());
+        store.Set(Constants.FirstLaunchTimeKey, (float)CurrentTime.GetSecondsSince2017());
     }
 
     /// <summary>Called when the game opens another program, such as the browser. The player sees no advert on returning.</summary>

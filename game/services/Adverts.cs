@@ -155,7 +155,7 @@ public sealed partial class Adverts
         isInterstitialRequested = false;
     }
 
-    // Some providers of videos raise RewardEarned before Closed, others after it. Both orders have to work.
+    // Some providers of videos raise the event RewardEarned before the event Closed, others after it. The method has to handle both orders.
     private void OnVideoEvent(AdvertEvent advertEvent)
     {
         switch (advertEvent)

@@ -5,7 +5,7 @@ internal sealed partial class CoinDoubling(Hero hero)
 {
     private const float CountUpSeconds = 1;
 
-    private Tween countUp = new();
+    private Tween coinCountAnimation = new();
     private float coinCountBefore;
     private bool isOffered, playsCountingSound;
 
@@ -19,7 +19,7 @@ internal sealed partial class CoinDoubling(Hero hero)
 
     public void OnResultShown() => isOffered &= hero.RunScore.CoinCount > 0;
 
-    public void Withdraw() => isOffered = false;
+    public void WithdrawOffer() => isOffered = false;
 
     /// <summary>Pays the coins of the run a second time, and starts the animation that counts up to the doubled number.</summary>
     public void DoubleCoins()
@@ -27,19 +27,19 @@ internal sealed partial class CoinDoubling(Hero hero)
         isOffered = false;
         coinCountBefore = hero.RunScore.CoinCount;
         hero.RunScore.PayCoinsAgain();
-        countUp.Restart();
+        coinCountAnimation.Restart();
         playsCountingSound = true;
     }
 
     /// <summary>Returns the number of coins that the result screen shows. While it counts up, the number is smaller than the real one.</summary>
-    public int GetShownCoinCount() => (int)countUp.GetEasedValue(coinCountBefore, hero.RunScore.CoinCount, CountUpSeconds);
+    public int GetShownCoinCount() => (int)coinCountAnimation.GetEasedValue(coinCountBefore, hero.RunScore.CoinCount, CountUpSeconds);
 
     /// <summary>Plays the counting sound until the shown number has reached the real one.</summary>
     public void UpdateCountingSound()
     {
         if (isOffered || !playsCountingSound || !hero.Settings.IsSoundOn) return;
         if (!hero.Sounds.IsEnvironmentSoundPlaying) hero.Sounds.PlayEnvironmentSound(SoundEffect.ScoreUp);
-        else if (countUp.HasFinished)
+        else if (coinCountAnimation.HasFinished)
         {
             hero.Sounds.StopEnvironmentSound();
             playsCountingSound = false;
@@ -51,6 +51,6 @@ internal sealed partial class CoinDoubling(Hero hero)
     {
         if (!isOffered) return;
         Analytics.ReportButtonPress("CoinMultiplier", "RewardVideo");
-        if (GameView.CheckOnline() && hero.RewardedVideos.CheckLoaded()) hero.Adverts.ShowRewardedVideo();
+        if (GameView.CheckOnline() && hero.RewardedVideos.CheckVideoLoaded()) hero.Adverts.ShowRewardedVideo();
     }
 }

@@ -6,13 +6,13 @@ namespace Game;
 /// </summary>
 internal sealed partial class MoreGames(Hero hero)
 {
-    private const float BadgeIntervalSeconds = 864000; // ten days
+    private const float NewBadgeIntervalSeconds = 864000; // ten days
 
     private double lastVisitTime;
-    private bool hasVisited, isRewardAvailable, hasBadge;
+    private bool hasVisited, isRewardAvailable, isButtonMarkedAsNew;
 
     public bool IsRewardAvailable => isRewardAvailable;
-    public bool HasBadge => hasBadge;
+    public bool IsButtonMarkedAsNew => isButtonMarkedAsNew;
 
     private static SaveData Store => SaveData.GetInstance();
 
@@ -20,15 +20,15 @@ internal sealed partial class MoreGames(Hero hero)
     private int RewardIntervalSeconds => hero.RemoteSettings.GetRewardIntervalSeconds("shop_moregames_interval");
 
     private double SecondsSinceVisit =>
-        StoredTime.GetElapsedTime<double, float>(ref lastVisitTime, CurrentTime.GetSeconds(), Constants.LastMoreGamesVisitTimeKey);
+        StoredTime.GetElapsedTime<double, float>(ref lastVisitTime, CurrentTime.GetSecondsSince2017(), Constants.LastMoreGamesVisitTimeKey);
 
     /// <summary>Whether the player would get coins for a visit now.</summary>
     private bool IsRewardDue => !hasVisited || SecondsSinceVisit >= RewardIntervalSeconds;
 
     public void Load()
     {
-        hasBadge = Store.Get(Constants.MoreGamesBadgeSeenKey, 1) == 0 || TryRenewBadge();
-        lastVisitTime = Store.GetOrAdd(Constants.LastMoreGamesVisitTimeKey, (float)CurrentTime.GetSeconds());
+        isButtonMarkedAsNew = Store.Get(Constants.MoreGamesBadgeSeenKey, 1) == 0 || TryMarkButtonAsNew();
+        lastVisitTime = Store.GetOrAdd(Constants.LastMoreGamesVisitTimeKey, (float)CurrentTime.GetSecondsSince2017());
         hasVisited = Store.Get(Constants.MoreGamesVisitedKey, 0) != 0;
         isRewardAvailable = IsRewardDue;
     }
@@ -39,7 +39,7 @@ internal sealed partial class MoreGames(Hero hero)
     {
         Wallet.Add(Currency.Coin, coins);
         isRewardAvailable = false;
-        lastVisitTime = CurrentTime.GetSeconds();
+        lastVisitTime = CurrentTime.GetSecondsSince2017();
         hasVisited = true;
         Store.Set(Constants.LastMoreGamesVisitTimeKey, (float)lastVisitTime);
         Store.Set(Constants.MoreGamesVisitedKey, 1);
@@ -55,31 +55,34 @@ internal sealed partial class MoreGames(Hero hero)
 
     // ---- The badge
 
-    /// <summary>Returns whether the button gets the badge again. If so, stores this, and the next call returns false.</summary>
-    private static bool TryRenewBadge()
+    /// <summary>
+    /// Returns whether ten days have passed, so that the button gets the badge "new" again. If so, stores the current time, and the next call returns
+    /// false.
+    /// </summary>
+    private static bool TryMarkButtonAsNew()
     {
-        float currentTime = CurrentTime.GetSeconds(), lastBadgeTime = Store.Get(Constants.LastMoreGamesBadgeTimeKey, 0f);
+        float currentTime = CurrentTime.GetSecondsSince2017(), lastBadgeTime = Store.Get(Constants.LastMoreGamesBadgeTimeKey, 0f);
         float secondsSinceBadge = StoredTime.GetElapsedTime(ref lastBadgeTime, currentTime, Constants.LastMoreGamesBadgeTimeKey);
-        if (secondsSinceBadge <= BadgeIntervalSeconds) return false;
+        if (secondsSinceBadge <= NewBadgeIntervalSeconds) return false;
 
-        StoreBadge(isSeen: false);
+        StoreBadgeState(isSeen: false);
         return true;
     }
 
     /// <summary>Called when the player has opened the page from the home screen. Removes the badge for ten days.</summary>
     public void OnBadgeSeen()
     {
-        if (!hasBadge) return;
-        StoreBadge(isSeen: true);
+        if (!isButtonMarkedAsNew) return;
+        StoreBadgeState(isSeen: true);
         HideBadge();
     }
 
     /// <summary>Hides the badge until the next start of the game.</summary>
-    public void HideBadge() => hasBadge = false;
+    public void HideBadge() => isButtonMarkedAsNew = false;
 
-    private static void StoreBadge(bool isSeen)
+    private static void StoreBadgeState(bool isSeen)
     {
-        Store.Set(Constants.LastMoreGamesBadgeTimeKey, (float)CurrentTime.GetSeconds());
+        Store.Set(Constants.LastMoreGamesBadgeTimeKey, (float)CurrentTime.GetSecondsSince2017());
         Store.Set(Constants.MoreGamesBadgeSeenKey, isSeen ? 1 : 0);
         Store.Save();
     }

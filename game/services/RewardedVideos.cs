@@ -12,7 +12,7 @@ internal sealed partial class RewardedVideos(Hero hero)
     private double lastVideoTime;
 
     /// <summary>Whether a video has already revived the hero in this run.</summary>
-    private bool wasHeroRevived;
+    private bool wasHeroRevivedByVideo;
 
     /// <summary>Whether a video was loaded when the game last offered to revive the hero.</summary>
     private bool isReviveVideoLoaded = true;
@@ -21,12 +21,12 @@ internal sealed partial class RewardedVideos(Hero hero)
 
     public void Load()
     {
-        cooldownMinutes = waitMinutes = Store.GetOrAdd(Constants.VideoWaitKey, waitMinutes);
+        cooldownMinutes = waitMinutes = Store.GetOrAdd(Constants.VideoWaitMinutesKey, waitMinutes);
         lastVideoTime = Store.GetOrAdd(Constants.LastVideoTimeKey, 0);
     }
 
     /// <summary>Returns whether a video is loaded. Otherwise requests one, and tells the player that there is none yet.</summary>
-    public bool CheckLoaded()
+    public bool CheckVideoLoaded()
     {
         if (hero.Adverts.IsRewardedVideoLoaded) return true;
         hero.Adverts.RequestRewardedVideo();
@@ -37,22 +37,22 @@ internal sealed partial class RewardedVideos(Hero hero)
     // ---- Rewards
 
     /// <summary>Called when the player has watched a video to its end. Other rewards than that of the shop are given when the video closes.</summary>
-    public void OnWatched()
+    public void OnVideoWatched()
     {
-        if (GameView.CurrentScreen == GameScreen.Shop && GameView.ShopScreen.CurrentTab == ShopTab.FreeRewards) hero.ShopVideo.OnWatched();
+        if (GameView.CurrentScreen == GameScreen.Shop && GameView.ShopScreen.CurrentTab == ShopTab.FreeRewards) hero.ShopVideo.OnVideoWatched();
     }
 
     /// <summary>
     /// Called when a video has been closed. Starts the cooldown, and gives the reward if the player has watched the video to its end. Can be called
     /// twice for one video, first with false and then with true, because some videos report their end after they have closed.
     /// </summary>
-    public void OnClosed(bool isCompleted)
+    public void OnVideoClosed(bool isCompleted)
     {
-        lastVideoTime = CurrentTime.GetSeconds();
+        lastVideoTime = CurrentTime.GetSecondsSince2017();
         hero.ShopVideo.OnVideoClosed(isCompleted);
         Store.Set(Constants.LastVideoTimeKey, (int)lastVideoTime);
         cooldownMinutes = isCompleted ? waitMinutes : WaitMinutesAfterCancelledVideo;
-        Store.Set(Constants.VideoWaitKey, (int)cooldownMinutes);
+        Store.Set(Constants.VideoWaitMinutesKey, (int)cooldownMinutes);
         if (isCompleted) GiveRewardOfRun();
     }
 
@@ -61,7 +61,7 @@ internal sealed partial class RewardedVideos(Hero hero)
     {
         if (GameView.CurrentScreen == GameScreen.Revive)
         {
-            wasHeroRevived = true;
+            wasHeroRevivedByVideo = true;
             hero.Revive.Begin(paysWithKeys: false);
         }
         else if (GameView.CurrentScreenProperties.IsRunResult) hero.CoinDoubling.DoubleCoins();
@@ -72,17 +72,17 @@ internal sealed partial class RewardedVideos(Hero hero)
     public void SetWaitMinutes(int minutes)
     {
         cooldownMinutes = waitMinutes = minutes;
-        Store.Set(Constants.VideoWaitKey, minutes);
+        Store.Set(Constants.VideoWaitMinutesKey, minutes);
     }
 
     /// <summary>Called before each run. The hero can be revived once in a run by a video.</summary>
-    public void BeginRun() => wasHeroRevived = false;
+    public void BeginRun() => wasHeroRevivedByVideo = false;
 
     /// <summary>Called when the game offers to revive the hero.</summary>
     public void OnReviveOffered() => isReviveVideoLoaded = !GameView.RaceData.IsInRace && hero.Adverts.IsRewardedVideoLoaded;
 
     /// <summary>Returns whether the player can watch a video to revive the hero. Loads one in advance.</summary>
-    public bool CanWatchToRevive() => !wasHeroRevived && isReviveVideoLoaded && GetTimeUntilVideo() == "00:00";
+    public bool CanReviveWithVideo() => !wasHeroRevivedByVideo && isReviveVideoLoaded && GetTimeUntilVideo() == "00:00";
 
     /// <summary>
     /// Returns the time until the player can watch another video to revive the hero, such as "02 : 30", or "00:00" if this is possible now.
@@ -91,7 +91,7 @@ internal sealed partial class RewardedVideos(Hero hero)
     public string GetTimeUntilVideo()
     {
         double secondsSinceLast = StoredTime.GetElapsedTime<double, int>(
-            ref lastVideoTime, CurrentTime.GetSeconds(), Constants.LastVideoTimeKey);
+            ref lastVideoTime, CurrentTime.GetSecondsSince2017(), Constants.LastVideoTimeKey);
         double secondsLeft = secondsSinceLast > 0 ? cooldownMinutes * 60 - secondsSinceLast : 0;
         if (secondsLeft is <= 0 or 60) hero.Adverts.RequestRewardedVideo(); // a minute in advance
         return RemainingTime.FormatAsMinutes(secondsLeft, " : ");

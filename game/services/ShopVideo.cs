@@ -7,61 +7,61 @@ internal sealed partial class ShopVideo(Hero hero)
 
     private int cooldownMinutes, cancelledCooldownMinutes; // the waiting times after a video, and after one that the player has closed early
     private double lastVideoTime;
-    private bool isAvailable, wasStarted, wasWatched;
+    private bool isVideoAvailable, wasVideoStarted, wasVideoWatched;
 
     /// <summary>The number of coins that the player gets for the video.</summary>
     public int RewardCoins => hero.RemoteSettings.GetRewardCoins("shop_video_coins");
 
-    public bool IsAvailable => isAvailable;
+    public bool IsVideoAvailable => isVideoAvailable;
 
     /// <summary>Whether the player has already received the coins, and has to wait for the next video.</summary>
-    public bool WasJustRewarded => !isAvailable && wasWatched;
+    public bool WasJustRewarded => !isVideoAvailable && wasVideoWatched;
 
     private static SaveData Store => SaveData.GetInstance();
 
     public void Load()
     {
         lastVideoTime = Store.GetOrAdd(Constants.LastShopVideoTimeKey, 0);
-        wasWatched = Store.GetOrAdd(Constants.ShopVideoWatchedKey, 0) == 1;
+        wasVideoWatched = Store.GetOrAdd(Constants.ShopVideoWatchedKey, 0) == 1;
     }
 
     /// <summary>Called when the shop opens. Reads the waiting times from the remote settings.</summary>
     public void OnShopOpened()
     {
-        wasWatched = Store.Get(Constants.ShopVideoWatchedKey, 0) == 1;
+        wasVideoWatched = Store.Get(Constants.ShopVideoWatchedKey, 0) == 1;
         cooldownMinutes = hero.RemoteSettings.GetNumberInRange("shop_video_interval", MinCooldownMinutes, MaxCooldownMinutes);
         cancelledCooldownMinutes = hero.RemoteSettings.GetNumberInRange(
             "shop_video_cancel_interval", MinCancelledCooldownMinutes, MaxCancelledCooldownMinutes);
     }
 
-    public void OnShopClosed() => wasStarted = false;
+    public void OnShopClosed() => wasVideoStarted = false;
 
     /// <summary>Returns the time until the next video is available, such as "59:30", or "00:00".</summary>
     public string GetTimeUntilVideo()
     {
         double secondsSinceVideo = StoredTime.GetElapsedTime<double, int>(
-            ref lastVideoTime, CurrentTime.GetSeconds(), Constants.LastShopVideoTimeKey);
-        double remainingSeconds = (wasWatched ? cooldownMinutes : cancelledCooldownMinutes) * 60 - secondsSinceVideo;
-        isAvailable = remainingSeconds <= 0;
+            ref lastVideoTime, CurrentTime.GetSecondsSince2017(), Constants.LastShopVideoTimeKey);
+        double remainingSeconds = (wasVideoWatched ? cooldownMinutes : cancelledCooldownMinutes) * 60 - secondsSinceVideo;
+        isVideoAvailable = remainingSeconds <= 0;
         if (remainingSeconds <= 60) hero.Adverts.RequestRewardedVideo(); // a minute in advance
         return RemainingTime.FormatAsMinutes(remainingSeconds);
     }
 
     /// <summary>Plays the video. Returns false if the player has to wait.</summary>
-    public bool TryPlay()
+    public bool TryPlayVideo()
     {
-        if (!isAvailable || !hero.RewardedVideos.CheckLoaded()) return false;
+        if (!isVideoAvailable || !hero.RewardedVideos.CheckVideoLoaded()) return false;
         hero.PlayClickSound();
-        wasStarted = true;
-        isAvailable = false;
+        wasVideoStarted = true;
+        isVideoAvailable = false;
         hero.Adverts.ShowRewardedVideo();
         return true;
     }
 
     /// <summary>Called when the player has watched the video to its end. Pays the coins.</summary>
-    public void OnWatched() => Store.SaveTogether(() =>
+    public void OnVideoWatched() => Store.SaveTogether(() =>
     {
-        wasWatched = true;
+        wasVideoWatched = true;
         Store.Set(Constants.ShopVideoWatchedKey, 1);
         StartCooldown();
         Wallet.Add(Currency.Coin, RewardCoins);
@@ -70,10 +70,10 @@ internal sealed partial class ShopVideo(Hero hero)
     /// <summary>Called when any video has been closed.</summary>
     public void OnVideoClosed(bool isCompleted)
     {
-        if (!wasStarted) return;
+        if (!wasVideoStarted) return;
         if (!isCompleted)
         {
-            isAvailable = wasWatched = false;
+            isVideoAvailable = wasVideoWatched = false;
             Store.Set(Constants.ShopVideoWatchedKey, 0);
         }
         StartCooldown();
@@ -81,7 +81,7 @@ internal sealed partial class ShopVideo(Hero hero)
 
     private void StartCooldown()
     {
-        lastVideoTime = CurrentTime.GetSeconds();
+        lastVideoTime = CurrentTime.GetSecondsSince2017();
         Store.Set(Constants.LastShopVideoTimeKey, (int)lastVideoTime);
     }
 }

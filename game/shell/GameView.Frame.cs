@@ -20,7 +20,7 @@ public sealed partial class GameView
         if (!IsResultShown) Achievements.ShowNext();
         Hero.Music.ChangeTrackDuringLongChase();
         Map.NextLevelAnimation.Update();
-        Hero.ShareRewards.PayNext();
+        Hero.ShareRewards.PayNextReward();
         if (CurrentScreen == GameScreen.Home && Hero.WheelSpins.Count < 1 && !IsPurchaseDialogOpen && !IsNewVersionDialogOpen) Hero.WheelSpins.AddFreeSpinIfDue();
         if (LuckyWheel is { IsOpen: true }) LuckyWheel.UpdateRotation();
     }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Screen changes: open another screen, and update what depends on it, such as panels, music and adverts.
+// Screen changes: open another screen, and update the panels, the music and the adverts for this screen.
 public sealed partial class GameView
 {
     internal static GameScreen CurrentScreen { get; private set; }
@@ -18,7 +18,7 @@ public sealed partial class GameView
 
     internal static bool IsResultShown => CurrentScreenProperties.IsRunResult;
 
-    /// <summary>Changes to another screen, and updates everything that depends on it.</summary>
+    /// <summary>Changes to another screen, and updates everything that depends on the screen, such as panels and music.</summary>
     internal static void ChangeScreen(GameScreen screen)
     {
         ScreenBeforePrevious = PreviousScreen;

@@ -58,7 +58,7 @@ public sealed partial class GameView : Component
         Rating = new();
         LuckyWheel = Scene.Find("Luckywheel")?.GetWidget<LuckyWheel>("Wheel");
         LuckyWheel?.SetVisible(false); // null only in tests that open no town
-        Hero.Invitations.Initialize();
+        Hero.Invitations.CreateInvitation();
         Hero.ShareRewards.Load();
         Town = Scene.Find("Terrian");
         HasGameStarted = true;

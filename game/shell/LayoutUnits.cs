@@ -9,6 +9,6 @@ public sealed partial class LayoutUnits
 {
     public static float ScaleX(float x) => x / 320 * Screen.Width;
     public static float ScaleY(float y) => y / 480 * Screen.Height;
-    internal static float UnscaleX(float x) => x / Screen.Width * 320;
-    internal static float UnscaleY(float y) => y / Screen.Height * 480;
+    internal static float ToLayoutX(float pixelX) => pixelX / Screen.Width * 320;
+    internal static float ToLayoutY(float pixelY) => pixelY / Screen.Height * 480;
 }

@@ -17,7 +17,7 @@ internal sealed partial class MusicPlayer(Hero hero)
     private SoundClip?[] tracks = [];
     private float maxVolume = 0.3f;
 
-    private bool isRequested;
+    private bool isMusicRequested;
     private double menuTrackPositionSeconds; // the menu music continues at this position when it plays again
     private Deadline startDeadline;
 
@@ -40,7 +40,7 @@ internal sealed partial class MusicPlayer(Hero hero)
     public float Loudness => source.IsPlaying ? source.Volume / maxVolume : 0;
 
     /// <summary>Whether the music of a run has ended, and the menu music hasn't begun yet.</summary>
-    public bool IsPausedAfterRun => isRequested && hero.Settings.IsMusicOn && !source.IsPlaying && !startDeadline.HasPassed;
+    public bool IsPausedAfterRun => isMusicRequested && hero.Settings.IsMusicOn && !source.IsPlaying && !startDeadline.HasPassed;
 
     // ---- Choosing a track
 
@@ -91,7 +91,7 @@ internal sealed partial class MusicPlayer(Hero hero)
     /// <summary>Counts the time of the current chase track from the given game time on.</summary>
     public void RestartTrackTime(float startTime) => chaseTrackStartTime = startTime;
 
-    /// <summary>Shifts the time of the current chase track by the length of a pause, so that the pause doesn't count.</summary>
+    /// <summary>Shifts the start time of the current chase track by the length of a pause, so that the pause doesn't count.</summary>
     public void ShiftTrackTime(float pauseSeconds) => chaseTrackStartTime += pauseSeconds;
 
     // ---- Requests
@@ -115,7 +115,7 @@ internal sealed partial class MusicPlayer(Hero hero)
     public void PlayTrackOfScreen()
     {
         ChooseTrack();
-        SetRequested(true);
+        SetMusicRequested(true);
     }
 
     // Ends the music, and begins with that of the current screen a few seconds later.
@@ -123,30 +123,30 @@ internal sealed partial class MusicPlayer(Hero hero)
     {
         float fadeOutSeconds = source.IsPlaying ? (source.Volume / FadeOutVolumeStep + 1) * FadeIntervalSeconds : 0;
         ChooseTrack();
-        SetRequested(true, delaySeconds: fadeOutSeconds + PauseAfterRunSeconds);
+        SetMusicRequested(true, delaySeconds: fadeOutSeconds + PauseAfterRunSeconds);
     }
 
     /// <summary>Fades the music out.</summary>
-    public void Stop() => SetRequested(false);
+    public void Stop() => SetMusicRequested(false);
 
     /// <summary>Silences the music at once, for example during a pause.</summary>
     public void Pause()
     {
-        SetRequested(false);
+        SetMusicRequested(false);
         source.Volume = 0;
         if (source.CurrentClip == source.Clip) source.Pause();
         else source.Stop(); // this track was already fading out, and must not continue when the run does
     }
 
     /// <summary>Fades the music in again after a pause.</summary>
-    public void Resume() => SetRequested(true);
+    public void Resume() => SetMusicRequested(true);
 
     // ---- Fading
 
-    private void SetRequested(bool isWanted, float delaySeconds = 0)
+    private void SetMusicRequested(bool isWanted, float delaySeconds = 0)
     {
         CancelScheduledRequests();
-        isRequested = isWanted;
+        isMusicRequested = isWanted;
         startDeadline = Deadline.FromNow(delaySeconds);
         if (isWanted) source.Resume();
         if (!hero.IsScheduled(nameof(UpdateFade))) hero.CallEvery(0, FadeIntervalSeconds, UpdateFade);
@@ -157,7 +157,7 @@ internal sealed partial class MusicPlayer(Hero hero)
 
     private void UpdateFade()
     {
-        bool isWanted = isRequested && hero.Settings.IsMusicOn;
+        bool isWanted = isMusicRequested && hero.Settings.IsMusicOn;
         if (!source.IsPlaying)
         {
             bool isPaused = source.CurrentClip is not null; // paused by a video

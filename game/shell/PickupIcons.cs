@@ -9,7 +9,7 @@ public sealed partial class PickupIcons : Component
     /// <summary>The index at which the search for an unused icon begins.</summary>
     private int searchStartIndex;
 
-    /// <summary>An object pool of icons. Its size limits how many icons can fly at the same time.</summary>
+    /// <summary>An object pool of icons. The size of the pool limits how many icons can fly at the same time.</summary>
     private SceneObject[] icons = [];
 
     private static IReadOnlyList<IconFlight> Flights => GameView.Hero.IconFlights.All;

@@ -36,7 +36,7 @@ internal static class RunPause
     {
         GameView.ChangeScreen(GameScreen.Pause);
         // The explanation of the small map also pauses the run. In this case, the pause began with the explanation.
-        Hero.Continuation.Pause(GameView.BringBackDisplay.ExplanationStartTime ?? Hero.GameTime);
+        Hero.Continuation.PauseRun(GameView.BringBackDisplay.ExplanationStartTime ?? Hero.GameTime);
     }
 
     public static void StartResumeCountdown()

@@ -9,9 +9,9 @@ internal static class RunResults
     /// <summary>
     /// Saves the stars of a mission, and sends the score of a mission or chase to the leaderboard. Returns when all data are on the disk.
     /// </summary>
-    public static void SaveStarsAndReportScore(int levelId, int starCount, int score, int gameType)
+    public static void SaveStarsAndReportScore(int levelId, int starCount, int score, int runMode)
     {
-        bool isMission = gameType == (int)RunMode.Mission;
+        bool isMission = runMode == (int)RunMode.Mission;
         if (isMission)
         {
             GameView.Map.StoreStarCount(levelId + 1, starCount);

@@ -9,7 +9,7 @@ internal static class RunStarter
     public static void StartChase()
     {
         Hero.StartRun(hasMissionDialog: false);
-        Hero.CameraControl?.FollowCamera?.Reset();
+        Hero.CameraControl?.FollowCamera?.ResetViewBehindHero();
         Hero.ChooseRunMode(RunMode.Chase);
         Hero.Robbers.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
         GameView.ChangeScreen(GameScreen.None);
@@ -21,8 +21,8 @@ internal static class RunStarter
     public static void StartMission(int missionIndex)
     {
         Hero.ChooseRunMode(RunMode.Mission);
-        Hero.CameraControl?.FollowCamera?.Reset();
-        if (Hero.IsInDailyChallenge || missionIndex >= Lesson.Count - 2) Hero.Robbery.End();
+        Hero.CameraControl?.FollowCamera?.ResetViewBehindHero();
+        if (Hero.IsInDailyChallenge || missionIndex >= Lesson.LessonCount - 2) Hero.Robbery.End();
         else StartLessonRobbery(missionIndex);
 
         Hero.PrepareRun(missionIndex);
@@ -59,7 +59,7 @@ internal static class RunStarter
     {
         Hero.CloseMissionDialog();
         Hero.CurrentRun.RestartTime();
-        if (Hero.IsInLesson && Hero.LevelIndex < Lesson.Count - 1)
+        if (Hero.IsInLesson && Hero.LevelIndex < Lesson.LessonCount - 1)
         {
             GameView.GestureHint.CancelRequest();
             GameView.ChangeScreen(GameScreen.InLesson);

@@ -48,7 +48,7 @@ internal sealed record ScreenProperties
         [GameOver] = ResultScreenProperties,
         [MissionWon] = ResultScreenProperties,
 
-        // Screens of races. They have no panel here, because the code of the races shows and hides its panels itself.
+        // Screens of races. These screens have no panel here, because the code of the races shows and hides its panels itself.
         [RaceLobby] = new() { Music = ScreenMusic.Menu, IsRaceScreen = true, CoversTown = true },
         [RaceOver] = new() { Music = ScreenMusic.Menu, IsRaceScreen = true, PausesMusic = true, CoversTown = true },
     };

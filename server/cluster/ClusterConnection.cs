@@ -13,8 +13,8 @@ using StackExchange.Redis;
 namespace Serve;
 
 /// <summary>
-/// Connects this process to others, so that they form one server. They find each other through Redis, Orleans distributes the race rooms among
-/// them, and PostgreSQL stores players, friends and scores.
+/// Connects this process to others, so that they form one server. The processes find each other through Redis, Orleans distributes the race rooms
+/// among them, and PostgreSQL stores players, friends and scores.
 /// </summary>
 internal sealed class ClusterConnection : IClusterConnection
 {
@@ -44,7 +44,7 @@ internal sealed class ClusterConnection : IClusterConnection
     public PlayerDatabase Database { get; }
 
     /// <summary>Connects to Redis and PostgreSQL.</summary>
-    /// <exception cref="IOException">One of them is not available.</exception>
+    /// <exception cref="IOException">Redis or PostgreSQL is not available.</exception>
     internal static async Task<ClusterConnection> Connect(ServerOptions options)
     {
         if (options.RedisAddress is null)

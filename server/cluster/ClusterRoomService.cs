@@ -30,7 +30,7 @@ internal sealed class ClusterRoomService(
     private IRoomObserver ownObserver = null!;
     private double lastRemoteCheckTime;
 
-    internal override bool HasPlayers => base.HasPlayers || sharedClock.SecondsNow - lastRemoteCheckTime < RoomGrain.CheckTimeoutSeconds;
+    internal override bool HasPlayers => base.HasPlayers || sharedClock.SharedSecondsNow - lastRemoteCheckTime < RoomGrain.CheckTimeoutSeconds;
 
     internal override void RefuseNewPlayers()
     {
@@ -44,7 +44,7 @@ internal sealed class ClusterRoomService(
     /// </summary>
     internal void RecordRoomCheck(IRoomObserver process)
     {
-        if (!process.Equals(ownObserver)) lastRemoteCheckTime = sharedClock.SecondsNow;
+        if (!process.Equals(ownObserver)) lastRemoteCheckTime = sharedClock.SharedSecondsNow;
     }
 
     /// <summary>
@@ -201,7 +201,7 @@ internal sealed class ClusterRoomService(
 
         public Task<Handshake> Greet() => Task.FromResult(handshake);
 
-        public Task<double> Time() => Task.FromResult(roomService.sharedClock.SecondsNow);
+        public Task<double> Time() => Task.FromResult(roomService.sharedClock.SharedSecondsNow);
 
         public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties) =>
             TryFindRoom(size, playerProperties, (lobby, copiedProperties, newcomer) => lobby.Join(version, filter, copiedProperties, newcomer));

@@ -19,7 +19,7 @@ internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomSe
     public Task<LobbyEntry?> Open(
         string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer newcomer)
     {
-        room = new(this.GetPrimaryKeyString(), version, size, roomProperties, () => sharedClock.SecondsNow, _ => this);
+        room = new(this.GetPrimaryKeyString(), version, size, roomProperties, () => sharedClock.SharedSecondsNow, _ => this);
         return Join(playerProperties, newcomer);
     }
 
@@ -126,13 +126,14 @@ internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomSe
 
     private void RecordProcessCheck(ProcessMembers processMembers)
     {
-        processMembers.LastCheckTime = sharedClock.SecondsNow;
+        processMembers.LastCheckTime = sharedClock.SharedSecondsNow;
         roomService.RecordRoomCheck(processMembers.Process);
     }
 
     private void RemoveSilentProcesses()
     {
-        foreach (ProcessMembers silentProcess in membersByProcess.Values.Where(process => sharedClock.SecondsNow - process.LastCheckTime > CheckTimeoutSeconds))
+        foreach (ProcessMembers silentProcess in membersByProcess.Values
+            .Where(process => sharedClock.SharedSecondsNow - process.LastCheckTime > CheckTimeoutSeconds))
             RemoveMembersOfProcess(silentProcess);
     }
 

@@ -12,7 +12,7 @@ internal sealed class BacklogLimiter(PipeWriter output, TimeSpan maxTotalWait, A
     private const double WaitDecayPerSecond = 0.25;
 
     private double totalWaitMilliseconds;
-    private long lastUpdateTime = Environment.TickCount64;
+    private long lastWaitUpdateTime = Environment.TickCount64;
 
     public override ValueTask<FlushResult> WriteAsync(ReadOnlyMemory<byte> source, CancellationToken cancellationToken = default) =>
         MeasureWait(output.WriteAsync(source, cancellationToken));
@@ -35,8 +35,8 @@ internal sealed class BacklogLimiter(PipeWriter output, TimeSpan maxTotalWait, A
         long startTime = Environment.TickCount64;
         FlushResult result = await flushTask;
         long endTime = Environment.TickCount64;
-        totalWaitMilliseconds = Math.Max(0, totalWaitMilliseconds - (endTime - lastUpdateTime) * WaitDecayPerSecond) + (endTime - startTime);
-        lastUpdateTime = endTime;
+        totalWaitMilliseconds = Math.Max(0, totalWaitMilliseconds - (endTime - lastWaitUpdateTime) * WaitDecayPerSecond) + (endTime - startTime);
+        lastWaitUpdateTime = endTime;
         if (totalWaitMilliseconds > maxTotalWait.TotalMilliseconds) disconnectAction();
         return result;
     }

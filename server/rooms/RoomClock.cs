@@ -14,7 +14,7 @@ internal sealed class RoomClock(DateTimeOffset systemTime) : TimeProvider
     private readonly long startTimestamp = Stopwatch.GetTimestamp();
 
     /// <summary>The time in seconds since the beginning of 2025.</summary>
-    internal double SecondsNow => (GetUtcNow() - epoch).TotalSeconds;
+    internal double SharedSecondsNow => (GetUtcNow() - epoch).TotalSeconds;
 
     public override DateTimeOffset GetUtcNow() => startTime + Stopwatch.GetElapsedTime(startTimestamp);
 }

@@ -62,7 +62,7 @@ internal sealed class SingleProcessRoomService : RoomService
         this.hubContext = hubContext;
         var clock = new RoomClock(DateTimeOffset.UtcNow);
         // Each room is a SignalR group, because sending to a list of connections would search all connections.
-        lobby = new(() => clock.SecondsNow, roomId => hubContext.Clients.Group(roomId));
+        lobby = new(() => clock.SharedSecondsNow, roomId => hubContext.Clients.Group(roomId));
     }
 
     protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake handshake) =>

@@ -18,7 +18,7 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int maxBytesP
 
     // The level of the leaky bucket that limits the data rate.
     private double leakyBucketBytes;
-    private long lastUpdateTime = Environment.TickCount64;
+    private long lastBucketUpdateTime = Environment.TickCount64;
     private TimeSpan totalDelay;
 
     // The time at which the server has begun to wait for data from the client, or MaxValue while it isn't waiting.
@@ -98,8 +98,8 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int maxBytesP
     private TimeSpan CalculateReadDelay()
     {
         long currentTime = Environment.TickCount64;
-        leakyBucketBytes = Math.Max(0, leakyBucketBytes - (currentTime - lastUpdateTime) / 1000.0 * maxBytesPerSecond);
-        lastUpdateTime = currentTime;
+        leakyBucketBytes = Math.Max(0, leakyBucketBytes - (currentTime - lastBucketUpdateTime) / 1000.0 * maxBytesPerSecond);
+        lastBucketUpdateTime = currentTime;
         return TimeSpan.FromSeconds(leakyBucketBytes / maxBytesPerSecond - BurstSeconds);
     }
 

@@ -311,7 +311,7 @@ public sealed class GameServerTests : IAsyncLifetime
     {
         Server.PlayerId = playerId;
         RaceRoomClient roomClient = Server.CreateRaceRoomClient();
-        roomClient.Version = "4.0";
+        roomClient.GameVersion = "4.0";
         roomClient.Connect();
         WaitUntil(() => roomClient.IsConnected);
         return roomClient;

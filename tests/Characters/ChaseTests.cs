@@ -75,7 +75,7 @@ public sealed class ChaseTests : ChaseGame
     private static void StepAtSameSpeed()
     {
         RobberEnergy = 0.04f; // while the robber has so little energy, the game places no obstacles
-        Hero.Robber.Pace.StopRecovery();
+        Hero.Robber.Pace.PauseLeadRecovery();
         Hero.Robber.KeepLane();
         RobberPath.Speed = Hero.HeroPath.Speed;
         FollowRobber(FrameSeconds);
@@ -129,7 +129,7 @@ public sealed class ChaseTests : ChaseGame
     public void Robber_turns_back_before_he_runs_into_the_hero()
     {
         StartChase();
-        Hero.Robber.Restart(StreetMap.HomeStreetIndex, RobberPath.WaypointCounts[StreetMap.HomeStreetIndex] - 4);
+        Hero.Robber.RestartOnStreet(StreetMap.HomeStreetIndex, RobberPath.WaypointCounts[StreetMap.HomeStreetIndex] - 4);
         Assert.True(RobberPath.IsReversed);
         while (RobberAnimation != MakingUTurn) FollowRobber(FrameSeconds);
         Assert.InRange(RobberLead, 7.7f, 8);

@@ -13,7 +13,7 @@ public sealed class RobberObstacleTests : ChaseGame
     private static void StartRobberOnLongStreet(bool isReversed)
     {
         StartChase();
-        Hero.Robber.Restart(LongStreetIndex, isReversed ? RobberPath.WaypointCounts[LongStreetIndex] : 0);
+        Hero.Robber.RestartOnStreet(LongStreetIndex, isReversed ? RobberPath.WaypointCounts[LongStreetIndex] : 0);
     }
 
     // Runs one frame with only these obstacles on the robber's street. The hero's street is filled as usual.
@@ -21,7 +21,7 @@ public sealed class RobberObstacleTests : ChaseGame
     {
         Robber.ObjListInCurPathOfAIPlayer = obstacles;
         RobberPath.Speed = speed;
-        Hero.Robber.Pace.StopRecovery(); // otherwise the game would change his speed
+        Hero.Robber.Pace.PauseLeadRecovery(); // otherwise the game would change his speed
         Hero.Continuation.RestartReviveTimer();
         HeroEnergy = 1; // the hero tires while the robber is far away
         StepFrames();

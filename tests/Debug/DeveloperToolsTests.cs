@@ -27,7 +27,7 @@ public sealed class DeveloperToolsTests : ScreenGame
         RaceManager.Lobby.Object.GetWidget<InputField>("forTesting/InputField").Value = levelText;
         GameView.Instance.StartTestRace();
 
-        Assert.Equal(expectedLevel, RaceManager.Level);
+        Assert.Equal(expectedLevel, RaceManager.RaceLevel);
         Assert.Equal([6], RaceManager.Racers.Where(static racer => racer.IsLocal).Select(static racer => racer.SeatNumber));
         var bot = new SkilledBot(Hero);
         for (int frame = 0; frame < 1500; frame++)

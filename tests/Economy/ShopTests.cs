@@ -147,7 +147,7 @@ public sealed class ShopTests : TownGame
         Start.ResetGame();
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
         Assert.Equal(coinsBefore, Wallet.CoinBalance);
-        Assert.False(Hero.ShopVideo.IsAvailable);
+        Assert.False(Hero.ShopVideo.IsVideoAvailable);
     }
 
     [Theory]
@@ -173,13 +173,13 @@ public sealed class ShopTests : TownGame
         Assert.Equal(coinsBefore + expectedCoins, Wallet.CoinBalance);
         Assert.Equal(isWatchedToEnd ? 1 : 0, ShopScreen.didRewardVideoWatch);
         Assert.Equal(expectedWaitingTime, row.GetWidget<Text>("PriceButton/Label").Value);
-        Assert.False(Hero.ShopVideo.IsAvailable);
+        Assert.False(Hero.ShopVideo.IsVideoAvailable);
 
         // If the clock is set back by years, the player doesn't have to wait for years.
         SystemTime.Now -= TimeSpan.FromDays(900);
         StepFrames(2);
         SystemTime.Now += TimeSpan.FromMinutes(60);
         StepFrames(2);
-        Assert.True(Hero.ShopVideo.IsAvailable);
+        Assert.True(Hero.ShopVideo.IsVideoAvailable);
     }
 }

@@ -15,7 +15,7 @@ public sealed class ChallengeScreenTests : TownGame
         UnlockLevel(12);
         for (int i = 0; i < challengeCount; i++)
         {
-            Hero.DailyChallenges.TryLoad();
+            Hero.DailyChallenges.TryLoadIfUnlocked();
             SystemTime.Now += TimeSpan.FromSeconds(86401);
         }
         SystemTime.Now -= TimeSpan.FromSeconds(10);
@@ -122,7 +122,7 @@ public sealed class ChallengeScreenTests : TownGame
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
         UnlockLevel(12);
-        Hero.DailyChallenges.TryLoad();
+        Hero.DailyChallenges.TryLoadIfUnlocked();
         Hero.DailyChallenges.All[0].IsWon = isWon;
         Hero.DailyChallenges.Save();
         GameView.SetVisible(GameView.MailBoxDialog, true);

@@ -36,12 +36,12 @@ public sealed class DailyTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(10);
-        Assert.False(Hero.DailyChallenges.TryLoad());
+        Assert.False(Hero.DailyChallenges.TryLoadIfUnlocked());
 
         UnlockLevel(11);
-        Assert.True(Hero.DailyChallenges.TryLoad());
+        Assert.True(Hero.DailyChallenges.TryLoadIfUnlocked());
         Assert.Equal([1], UpdateAndGetChallengeDays());
-        Assert.Equal("24:00:00", Hero.DailyChallenges.GetTimeUntilNext());
+        Assert.Equal("24:00:00", Hero.DailyChallenges.GetTimeUntilNextChallenge());
         AdvanceTime(86400);
         Assert.Equal([1], UpdateAndGetChallengeDays());
         AdvanceTime(1);
@@ -52,7 +52,7 @@ public sealed class DailyTests : TownGame
         Assert.Equal([1, 2, 5], UpdateAndGetChallengeDays());
 
         AdvanceTime(-1000 * 86400);
-        Assert.Equal("24:00:00", Hero.DailyChallenges.GetTimeUntilNext());
+        Assert.Equal("24:00:00", Hero.DailyChallenges.GetTimeUntilNextChallenge());
         AdvanceTime(86401);
         Assert.Equal([1, 2, 5, 6], UpdateAndGetChallengeDays());
 
@@ -64,7 +64,7 @@ public sealed class DailyTests : TownGame
 
     private static int[] UpdateAndGetChallengeDays()
     {
-        Hero.DailyChallenges.TryLoad();
+        Hero.DailyChallenges.TryLoadIfUnlocked();
         return [.. Hero.DailyChallenges.All.Select(static challenge => challenge.Day)];
     }
 
@@ -77,7 +77,7 @@ public sealed class DailyTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(11);
-        Hero.DailyChallenges.TryLoad();
+        Hero.DailyChallenges.TryLoadIfUnlocked();
         Hero.DailyChallenges.All[0].GoalText = "Ann ~ \"Bob\"";
         Hero.DailyChallenges.All[0].Day = 40;
         Hero.DailyChallenges.Save();

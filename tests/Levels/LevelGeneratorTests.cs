@@ -180,8 +180,8 @@ public sealed class LevelGeneratorTests : TestGame
         GameView.Hero.Robbers.CalculateRequiredHits();
         GameView.FirebaseDefaults = new() { ["chase_factor"] = text };
         GameView.AssignChaseDiffFactorFromRemote();
-        Assert.Equal(expectedSpeedFactor, GameView.Hero.RemoteDifficulty.SpeedFactor);
-        Assert.Equal(expectedObstacleFactor, GameView.Hero.RemoteDifficulty.ObstacleFactor);
+        Assert.Equal(expectedSpeedFactor, GameView.Hero.RemoteDifficulty.HeroSpeedFactorInChase);
+        Assert.Equal(expectedObstacleFactor, GameView.Hero.RemoteDifficulty.ObstacleFactorInChase);
         Assert.Equal(expectedHitsForFirstRobber, Constants.Wanted_Throw_Count[0]);
     }
 }

@@ -113,7 +113,9 @@ public sealed class LevelSetupTests : TownGame
             foreach (int distance in (int[])[30, 50, 70])
                 foreach (bool isReversed in (bool[])[false, true])
                     Assert.NotEqual((streetIndex, Vector3.Zero),
-                        (streetIndex, Hero.StreetFiller.CreateLostItemPlacer().PlaceAtDistance(streetIndex, isReversed ? pathInfo.WaypointCounts[streetIndex] - 7 : 7,
+                        (streetIndex,
+                            Hero.StreetFiller.CreateLostItemPlacer().PlaceItemAtDistance(streetIndex,
+                                isReversed ? pathInfo.WaypointCounts[streetIndex] - 7 : 7,
                         isReversed, distance)));
     }
 

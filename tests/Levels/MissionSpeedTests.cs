@@ -22,5 +22,5 @@ public sealed class MissionSpeedTests : TestGame
     [InlineData(9, 1, 0.75f)]
     [InlineData(12, 0.8f, 0.65f)]
     public void Hero_gets_slower_from_the_fourth_failure_on(int failureCount, float factor, float expectedFactor) =>
-        Assert.Equal(expectedFactor, MissionSpeed.GetFactorAfterFailures(failureCount, factor), 4);
+        Assert.Equal(expectedFactor, MissionSpeed.GetSpeedFactorAfterFailures(failureCount, factor), 4);
 }

@@ -19,7 +19,7 @@ public sealed class PlayedLevelsTests : TownGame
             Assert.Equal(levelIndex + 2, GameView.Map.GetUnlockedLevel());
         }
 
-        Assert.True(Hero.DailyChallenges.TryLoad());
+        Assert.True(Hero.DailyChallenges.TryLoadIfUnlocked());
         Hero.DailyChallenges.BeginPlaying(0);
         Assert.True(TryWinLevel(0));
         Assert.True(Hero.DailyChallenges.All[0].IsWon);

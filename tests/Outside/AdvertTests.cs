@@ -92,16 +92,16 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         Hero.RewardedVideos.SetWaitMinutes(intervalMinutes);
-        GameView.dRewardedVideoLastShowIntervelSec = CurrentTime.GetSeconds() - elapsedSeconds;
+        GameView.dRewardedVideoLastShowIntervelSec = CurrentTime.GetSecondsSince2017() - elapsedSeconds;
         Assert.Equal(expectedText, Hero.RewardedVideos.GetTimeUntilVideo());
-        Assert.Equal(expectedText == "00:00", Hero.RewardedVideos.CanWatchToRevive());
+        Assert.Equal(expectedText == "00:00", Hero.RewardedVideos.CanReviveWithVideo());
     }
 
     [Fact]
     public void Saved_times_in_the_future_are_reset()
     {
         OpenHomeScreen();
-        double futureTime = CurrentTime.GetSeconds() + 1e8;
+        double futureTime = CurrentTime.GetSecondsSince2017() + 1e8;
         GameView.dRewardedVideoLastShowIntervelSec = GameView.dRewardedVideoLastShowIntervelSecShop = futureTime;
         GameView.dMoregamesLastShownIntervalTimeSec = GameView.Suggestions.LastActivityTime = futureTime;
         Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
@@ -112,7 +112,7 @@ public sealed class AdvertTests : TownGame
         GameView.Suggestions.SuggestActivity();
 
         SaveData preferences = SaveData.GetInstance();
-        double now = CurrentTime.GetSeconds();
+        double now = CurrentTime.GetSecondsSince2017();
         Assert.Equal(now, preferences.Get(Constants.LastVideoTimeKey, 0));
         Assert.Equal(now, preferences.Get(Constants.LastShopVideoTimeKey, 0));
         Assert.Equal(now, preferences.Get(Constants.LastMoreGamesVisitTimeKey, 0f), 64.0);

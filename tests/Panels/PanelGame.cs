@@ -10,7 +10,7 @@ public abstract class PanelGame : TestGame
 
     protected PanelGame()
     {
-        GameComponents.Assembly = typeof(PanelGame).Assembly;
+        GameComponents.GameAssembly = typeof(PanelGame).Assembly;
         Panel.DefaultHandlerType = typeof(TestController);
         Panel.Translator = static key => key;
         TestController.CalledHandlers.Clear();

@@ -30,7 +30,8 @@ public sealed class FullStreetTests : TownGame
             Hero.CurrentRun.IsMissionWonState = false;
             bot.PlayFrame();
             StepFrames();
-            Assert.False(Hero.IsRunOver, $"the hero fell on street {pathInfo.CurrentStreetIndex}, {pathInfo.DistanceOnStreet:f1} after its start, in lane {Hero.Lanes.Offset:f1}");
+            Assert.False(Hero.IsRunOver,
+                $"the hero fell on street {pathInfo.CurrentStreetIndex}, {pathInfo.DistanceOnStreet:f1} after its start, in lane {Hero.Lanes.LaneOffset:f1}");
         }
         Assert.True(Hero.HeroPath.DistanceRun > 400, "the hero stands still");
     }

@@ -290,7 +290,8 @@ public sealed class StreetPlacerTests
         string obstacles = string.Join(' ',
             context.PlacedObjects.GetObjectsOnStreet(StreetIndex)
             .Select(static streetObject => $"{streetObject.Id}@{streetObject.DistanceFromStart:0.0}/{streetObject.LaneOffset:0.0}"));
-        new CoinPlacer(context, objectTable.Rows[objectTable.FirstHealthItemRow + 1], areMissionItems: false, new float[50]).PlaceCoins(StreetIndex);
+        new CoinPlacer(context, objectTable.Rows[objectTable.FirstHealthItemRow + 1], areCoinsMissionItems: false,
+            new float[50]).PlaceCoins(StreetIndex);
         new ItemPlacer(context, new() { CollectionItemType = CollectionItemType.Ring }, new float[50]).PlaceItems(StreetIndex, null);
         Assert.Equal(expectedStreet, $"{obstacles}, {context.PlacedObjects.Coins.Count} coins, {context.PlacedObjects.MissionItems.Count} items, next {randomInRange(0, 1000)}");
     }

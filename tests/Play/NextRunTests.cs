@@ -136,7 +136,7 @@ public sealed class NextRunTests : ScreenGame
     {
         HideHomeScreen();
         Hero.DailyChallenges.StopPlaying();
-        if (runKind == "daily" && Hero.DailyChallenges.TryLoad()) Hero.DailyChallenges.BeginPlaying(level);
+        if (runKind == "daily" && Hero.DailyChallenges.TryLoadIfUnlocked()) Hero.DailyChallenges.BeginPlaying(level);
         if (runKind == "race")
         {
             GameView.Multiplayer.Lobby.Open();

@@ -44,7 +44,7 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         Assert.Equal(4, Scene.Find("playerscorelist_Gameover")!.Children.Count(static line => line.IsActive));
         Racer localPlayer = RaceManager.Racers.Single(static player => player.IsLocal);
-        Assert.Equal(localPlayer.RewardPoints, RaceManager.RaceData.CurrentPoints);
+        Assert.Equal(localPlayer.RewardPoints, RaceManager.RaceData.CurrentLeaguePoints);
         Assert.True(Wallet.CoinBalance >= coinsBefore + (int)localPlayer.RewardCoins);
         SceneObject figure = Scene.Find("Figure")!;
         float figureHeight = figure.GetWidget<Widget>("Head").GetScreenPosition().Y - figure.GetWidget<Widget>("Feet").GetScreenPosition().Y;

@@ -44,7 +44,7 @@ public sealed class RaceKindTests : ScreenGame
     {
         OpenHomeScreen();
         GameView.sMP_GameTime = setting;
-        for (int race = 0; race < 100; race++) Assert.InRange(GameView.Multiplayer.ChooseDurationSeconds(), minSeconds, maxSeconds);
+        for (int race = 0; race < 100; race++) Assert.InRange(GameView.Multiplayer.ChooseRaceDurationSeconds(), minSeconds, maxSeconds);
     }
 
     private static string GetTask(int level, int roomSeed)

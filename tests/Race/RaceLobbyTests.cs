@@ -59,7 +59,7 @@ public sealed class RaceLobbyTests : RaceGame
     public void Update_is_suggested_a_day_after_a_clock_that_ran_ahead_is_corrected()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        SaveData.GetInstance().Set(Constants.LastRaceUpdateNoticeTimeKey, CurrentTime.GetSeconds() + 1e8f);
+        SaveData.GetInstance().Set(Constants.LastRaceUpdateNoticeTimeKey, CurrentTime.GetSecondsSince2017() + 1e8f);
         OpenLobby();
         GameView.sMp_FirebaseGameVersion = "99.0.0";
         bool[] wasSuggested = new bool[2];
@@ -171,7 +171,7 @@ public sealed class RaceLobbyTests : RaceGame
         PrepareRace(0, raceLevel, raceSeconds);
         var analytics = new RecordedAnalytics();
         Services.AppAnalytics = analytics;
-        var master = new RaceRoomClient(RoomService) { Version = "4.0" };
+        var master = new RaceRoomClient(RoomService) { GameVersion = "4.0" };
         master.Connect();
         PlayRace(0.1);
         master.CreateRoom(8, new Dictionary<string, Value>

@@ -42,7 +42,7 @@ public sealed class RaceResultTests : RaceGame
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
-        Assert.Equal(2, RaceManager.RaceData.CurrentLevel);
+        Assert.Equal(2, RaceManager.RaceData.CurrentLeagueLevel);
         Assert.True(RaceManager.ResultScreen.Object.GetWidget("Pay_Coin").IsActive);
     }
 
@@ -135,7 +135,7 @@ public sealed class RaceResultTests : RaceGame
         Racer localPlayer = RaceManager.Racers.Single(static player => player.IsLocal);
         Assert.True(IsOnScreen(RaceOver) && localPlayer.RewardPoints > 0);
         Assert.Equal((localPlayer.RewardPoints, coinsBefore + (int)localPlayer.RewardCoins),
-            (RaceManager.RaceData.CurrentPoints, Wallet.CoinBalance));
+            (RaceManager.RaceData.CurrentLeaguePoints, Wallet.CoinBalance));
         Assert.All(RaceManager.Racers, static player => Assert.False(player.HasLeft));
     }
 
@@ -170,7 +170,7 @@ public sealed class RaceResultTests : RaceGame
         int coinsBefore = Wallet.CoinBalance;
         PressKey(Key.Back);
         PlayRace(5);
-        Assert.True(IsOnScreen(RaceLobby) && RaceManager.RaceData.CurrentPoints > 0);
+        Assert.True(IsOnScreen(RaceLobby) && RaceManager.RaceData.CurrentLeaguePoints > 0);
         Assert.Equal(coinsBefore + (int)RaceManager.RaceData.RewardCoins, Wallet.CoinBalance);
     }
 

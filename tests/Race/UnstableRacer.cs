@@ -85,7 +85,7 @@ internal sealed class UnstableRacer
         simulatedRacer.AdvanceRaceTo(timeline.Now);
         if (StartTime is not null && Roster is null)
         {
-            Roster = string.Join(" ", simulatedRacer.Racers.Select(static racer => racer.Number));
+            Roster = string.Join(" ", simulatedRacer.Racers.Select(static racer => racer.PlayerNumber));
             RoomId = $"{simulatedRacer.RoomClient.GetStreetSeed()}";
         }
         if (simulatedRacer.Failure is not null || FinalOrder is not null) return;

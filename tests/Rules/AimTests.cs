@@ -88,7 +88,7 @@ public sealed class AimTests : ChaseGame
         int hitsBefore = Hero.Records.KickHitCount + Hero.Records.ThrowHitCount;
         for (float seconds = 0; seconds < 3 && hitsBefore == Hero.Records.KickHitCount + Hero.Records.ThrowHitCount; seconds += frameSeconds)
         {
-            Hero.Robber.Pace.StopRecovery();
+            Hero.Robber.Pace.PauseLeadRecovery();
             Hero.Robber.KeepLane();
             RobberEnergy = 1;
             ProtectHero();

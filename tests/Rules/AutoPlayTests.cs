@@ -25,6 +25,6 @@ public sealed class AutoPlayTests : RulesGame
         Hero.IsAutoPlaying = true;
         StepSeconds(0.45);
         Assert.StartsWith(expectedClip, Hero.AnimationControl.Animator!.CurrentStateName, StringComparison.Ordinal);
-        Assert.Equal(expectedLane, Hero.Lanes.Offset);
+        Assert.Equal(expectedLane, Hero.Lanes.LaneOffset);
     }
 }

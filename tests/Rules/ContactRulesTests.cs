@@ -78,11 +78,11 @@ public sealed class ContactRulesTests : RulesGame
         placedItems.Add(new()
         {
             StreetIndex = heroPath.CurrentStreetIndex, DistanceFromStart = distance, Id = (int)itemType, Height = 0.3f,
-            Position = heroPath.GetObjectPose(heroPath.CurrentStreetIndex, distance, Hero.Lanes.Offset).Position,
+            Position = heroPath.GetObjectPose(heroPath.CurrentStreetIndex, distance, Hero.Lanes.LaneOffset).Position,
         });
         Hero.ShownPickups.ShowMissionItems(placedItems);
         StepSeconds(1);
-        Assert.Equal(1, Hero.MissionRun.DoneCount);
+        Assert.Equal(1, Hero.MissionRun.AchievedCount);
         Hero.ShownPickups.HideMissionItems();
         Hero.ShownPickups.ShowMissionItems(placedItems);
         Assert.Empty(Hero.ShownPickups.MissionItems);

@@ -18,7 +18,7 @@ public sealed class CameraTests : TestGame
         heroPath.MoveAlongStreet(5);
         hero.Position = cameraObject.Position = heroPath.GetWaypoint(0, waypoint);
         GameIntro.IsOver = true;
-        var camera = new FollowCamera(cameraObject) { Target = hero, Hero = new() { HeroPathState = heroPath } };
+        var camera = new FollowCamera(cameraObject) { HeroModel = hero, Hero = new() { HeroPathState = heroPath } };
         camera.Hero.StartRun(hasMissionDialog: false);
         camera.Hero.Robbery.End();
         camera.PlaceBehind(hero);

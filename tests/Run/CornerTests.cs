@@ -167,7 +167,7 @@ public sealed class CornerTests : TownGame
         Hero.HasRobberState = true;
         SwipeToSide(1);
         while (HeroPath.CurrentStreetIndex == 25 || HeroPath.IsInJunction || HeroPath.DistanceOnStreet < 2) StepFrames();
-        Assert.Equal((nextStreet, laneAfter), (HeroPath.CurrentStreetIndex, Hero.Lanes.Offset));
+        Assert.Equal((nextStreet, laneAfter), (HeroPath.CurrentStreetIndex, Hero.Lanes.LaneOffset));
     }
 
     [Theory]

@@ -39,12 +39,12 @@ public sealed class HeroBodyTests : TownGame
         StepSeconds(1);
         PressKey(Right);
         StepSeconds(0.5);
-        Assert.Equal(0.4f, Hero.Lanes.Offset, 0.001f);
+        Assert.Equal(0.4f, Hero.Lanes.LaneOffset, 0.001f);
         PressKey(Left);
         PressKey(Left);
         Assert.Equal(PlayerAction.Left, Hero.TouchHandler.NextAction);
         StepSeconds(0.8);
-        Assert.Equal(-0.4f, Hero.Lanes.Offset, 0.001f);
+        Assert.Equal(-0.4f, Hero.Lanes.LaneOffset, 0.001f);
     }
 
     [Theory]

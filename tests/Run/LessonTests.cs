@@ -47,7 +47,7 @@ public sealed class LessonTests : TownGame
         Assert.True(new BeginnerBot(Hero, 7, 1, 4).TryWinLevel(lesson, () =>
         {
             StepFrames();
-            bool wasHitOftenEnough = lesson == Lesson.ChaseIndex ? Hero.Records.ThrowHitCount > throwsBefore : Hero.MissionRun.DoneCount == 2;
+            bool wasHitOftenEnough = lesson == Lesson.ChaseIndex ? Hero.Records.ThrowHitCount > throwsBefore : Hero.MissionRun.AchievedCount == 2;
             if (!wasHitOftenEnough || !Hero.IsRunActive) return;
             Assert.Equal(LessonGesture.None, GameView.GestureHint.VisibleGesture);
             frameCount++;

@@ -93,9 +93,9 @@ public sealed class QualityTests : TownGame
         Hero.GraphicsQuality.IsFirstQualityPending = true;
         Hero.GraphicsQuality.FirstMeasurementFrameCount = refreshRate;
         Hero.GraphicsQuality.FirstMeasurementStartTime = Hero.GameTime - 1.01f;
-        Screen.FrameCountFactor = correction;
+        Screen.FrameRateCorrectionFactor = correction;
         Hero.GraphicsQuality.UpdateFirstMeasurement();
-        Screen.FrameCountFactor = 1;
+        Screen.FrameRateCorrectionFactor = 1;
         Assert.Equal(QualityLevel.High, Hero.GraphicsQuality.Quality);
     }
 
@@ -137,9 +137,9 @@ public sealed class QualityTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Screen.FrameCountFactor = frameRateCorrection;
+        Screen.FrameRateCorrectionFactor = frameRateCorrection;
         for (int i = 0; i < 40 * 4; i++) Frame.Step(1 / 40f);
-        Screen.FrameCountFactor = 1;
+        Screen.FrameRateCorrectionFactor = 1;
         GameView.ChangeScreen(GameScreen.GameOver);
         Assert.Equal((QualityLevel)expectedQuality, Hero.GraphicsQuality.Quality);
     }

@@ -26,12 +26,12 @@ public sealed class ClockTests : TestGame
     public void Stored_times_are_counted_from_20_June_2017()
     {
         SystemTime.Now = new(2017, 6, 21, 0, 0, 0, 900, TimeSpan.Zero);
-        Assert.Equal(86400, CurrentTime.GetSeconds());
-        Assert.Equal(86400900, CurrentTime.GetMilliseconds());
+        Assert.Equal(86400, CurrentTime.GetSecondsSince2017());
+        Assert.Equal(86400900, CurrentTime.GetMillisecondsSince2017());
         Assert.Equal(1498003200, CurrentTime.GetUnixSeconds());
         Assert.Equal(1440.015f, GameView.currentTimeMins());
 
         SystemTime.Now = new(2017, 6, 19, 23, 59, 58, 500, TimeSpan.Zero); // the clock is wrong
-        Assert.Equal((-1, -1500), (CurrentTime.GetSeconds(), CurrentTime.GetMilliseconds()));
+        Assert.Equal((-1, -1500), (CurrentTime.GetSecondsSince2017(), CurrentTime.GetMillisecondsSince2017()));
     }
 }

@@ -9,7 +9,7 @@ public sealed class ControllerStateTests : SoundGame
     public void Screens_begin_with_stored_times_or_the_current_time()
     {
         SaveData preferences = SaveData.GetInstance();
-        preferences.Set(Constants.VideoWaitKey, 5);
+        preferences.Set(Constants.VideoWaitMinutesKey, 5);
         Preferences.Set(GameView.kGetNickName, "Zoë");
         Assert.Equal((GameScreen.Home, "", 24d), (GameView.CurrentScreen, Hero.NickName.ChosenName, GameView.dMoregamesLastShownTimeHrs));
         Assert.Matches("^Gamer[0-9]{5}$", Hero.NickName.DefaultName);
@@ -20,7 +20,7 @@ public sealed class ControllerStateTests : SoundGame
             (GameView.CurrentScreen, GameView.PreviousScreen, GameView.ScreenBeforePrevious));
         Assert.Equal("", Hero.NickName.ChosenName); // the nickname isn't loaded unless its flag is set
         Assert.Equal((5, 5d), (Constants.REWARD_VIDEO_TOTAL_TIME, GameView.dRewardedVideoLastShowTimeIntervelMin));
-        Assert.Equal(CurrentTime.GetSeconds(), GameView.Suggestions.LastActivityTime, 40d);
+        Assert.Equal(CurrentTime.GetSecondsSince2017(), GameView.Suggestions.LastActivityTime, 40d);
         Assert.Equal(GameView.Suggestions.LastActivityTime, preferences.Get(Constants.LastActivitySuggestionTimeKey, 0f),
             100d); // stored in seven digits
         Assert.Equal(0, preferences.Get(Constants.LastVideoTimeKey, 7));

@@ -122,7 +122,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Assert.Equal(50, Wallet.CoinBalance);
 
         Replies["4"] = CreateLeaderboard(Ana, Bo, Me);
-        Hero.FriendsClient.RequestFriendScores(Hero.Friends.Ids, "");
+        Hero.FriendsClient.RequestFriendScores(Hero.Friends.FriendIds, "");
         StepFrames(2);
         Replies["3"] = CreateFriendsReply($"{Ana},{Bo},{Cy},{Di}", "2");
         Hero.FriendsClient.RequestFriendsAndMail("");
@@ -239,7 +239,7 @@ public sealed class FriendServerCallTests : FriendsGame
         SaveData.GetInstance().Save();
 
         KillAndStart();
-        Hero.Leaderboards.ReadStored();
+        Hero.Leaderboards.ReadStoredLeaderboards();
         Assert.Equal([Ana, Bo], Hero.Leaderboards.Chase.Players.Select(static row => row.Id));
         Assert.Equal([Me, Ana], Hero.Friends.ByMissionScore.Select(static friend => friend.Id).Reverse());
     }

@@ -8,7 +8,7 @@ public sealed class SharingTests : FriendsGame
     private void PassTimeAndPayReward(double seconds)
     {
         SystemTime.Now += TimeSpan.FromSeconds(seconds);
-        Hero.ShareRewards.PayNext();
+        Hero.ShareRewards.PayNextReward();
     }
 
     [Fact]

@@ -143,7 +143,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["unharmed"]: isHeroProtected = true; break;
             case ["tire"]: doesRobberTire = true; break;
             case ["meet"]: PlaceRobberBeforeHero(); break;
-            case ["hero", var menuPosition]: GameView.Hero.Characters.Choose(ParseInteger(menuPosition)); break;
+            case ["hero", var menuPosition]: GameView.Hero.Characters.ChooseCharacter(ParseInteger(menuPosition)); break;
             case ["hit", var objectId]: ThrowAtRobber(objectId); break;
             case ["owns", var count, var currency]: SetAmount(ParseInteger(count), currency); break;
             case ["until", var objectName]: PlayUntil(() => Scene.Find(objectName) is not null, line); break;

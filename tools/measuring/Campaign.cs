@@ -24,7 +24,7 @@ internal static class Campaign
         GameView.Map.UnlockLevelAfter(Math.Max(lastLevel, FirstLevelWithChallenges));
         for (int day = 0; day < challengeCount; day++, calendar.PassedDays++)
         {
-            Hero.DailyChallenges.TryLoad();
+            Hero.DailyChallenges.TryLoadIfUnlocked();
             Hero.DailyChallenges.BeginPlaying(day);
             if (!TryWin(day)) lostCount++;
         }
@@ -34,7 +34,7 @@ internal static class Campaign
     // Unlocks a level. Also generates all levels before it, because later levels are derived from them.
     private static void UnlockLevel(int level)
     {
-        if (level >= Lesson.Count) Hero.nTutorial = 1;
+        if (level >= Lesson.LessonCount) Hero.nTutorial = 1;
         GameView.Map.UnlockLevelAfter(level);
         SaveData.GetInstance().SaveTogether(() =>
         {

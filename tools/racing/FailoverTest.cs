@@ -89,7 +89,7 @@ internal static class FailoverTest
             this.number = number;
             Server.PlayerId = LoadTest.GetFriendCode(number);
             RoomClient = Server.CreateRaceRoomClient();
-            RoomClient.Version = "outage";
+            RoomClient.GameVersion = "outage";
             RoomClient.AddListener(this);
         }
 
@@ -132,7 +132,7 @@ internal static class FailoverTest
         void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
         {
             if (player.IsLocal && changedProperties.ContainsKey(RoomPropertyKeys.PlayerLeague)) lastReply = Stopwatch.GetTimestamp();
-            if (changedProperties.GetValueOrDefault(RoomPropertyKeys.Score).Int is { } score) ReceivedScores.Add((player.Number, score));
+            if (changedProperties.GetValueOrDefault(RoomPropertyKeys.Score).Int is { } score) ReceivedScores.Add((player.PlayerNumber, score));
         }
 
         // Whether more than these seconds have passed since the last time. If so, stores the current time.

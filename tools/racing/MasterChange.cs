@@ -55,7 +55,7 @@ internal static partial class MasterChange
             var stopwatch = Stopwatch.StartNew();
             stopMasters(masterProcess, proxy);
             Waiting.WaitUntil("all rooms have the next master",
-                () => others.TrueForAll(static other => other.Master?.Number == 2 && other.Players.Count == OtherPlayersPerRoom));
+                () => others.TrueForAll(static other => other.Master?.PlayerNumber == 2 && other.Players.Count == OtherPlayersPerRoom));
             string seconds = stopwatch.Elapsed.TotalSeconds.ToString("f1", CultureInfo.InvariantCulture);
             others.ForEach(static other => other.Disconnect());
             return seconds;
@@ -75,7 +75,7 @@ internal static partial class MasterChange
         {
             Server.PlayerId = LoadTest.GetFriendCode(firstGroup * RoomCount + i);
             clients.Add(Server.CreateRaceRoomClient());
-            clients[i].Version = $"{i % RoomCount}";
+            clients[i].GameVersion = $"{i % RoomCount}";
             clients[i].Connect();
         }
         Waiting.WaitUntil("all are connected", () => clients.TrueForAll(static client => client.IsConnected));

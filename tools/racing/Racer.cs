@@ -23,7 +23,7 @@ internal sealed class Racer : IRaceSessionEvents
         this.roomSize = roomSize;
         this.raceSeconds = raceSeconds;
         random = new(code.GetHashCode(StringComparison.Ordinal));
-        rooms.Version = "4.0";
+        rooms.GameVersion = "4.0";
         rooms.LocalPlayer.SetProperty(RoomPropertyKeys.PlayerName, $"Racer{code[..3]}");
         session = StartSearch();
     }

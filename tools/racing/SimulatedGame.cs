@@ -68,7 +68,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         GameView.chaseSpeedFactor = 1 + 0.1f * gameIndex;
         Hero.GraphicsQuality.QualityState = settings.Quality;
         Atmosphere.DetailReductionLevel = (int)settings.Quality;
-        Hero.Characters.Choose(gameIndex % Hero.Characters.Profiles.Count);
+        Hero.Characters.ChooseCharacter(gameIndex % Hero.Characters.Profiles.Count);
         Wallet.Add(Currency.Coin, 100_000);
     }
 
@@ -91,15 +91,15 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         StepUntil("the search", static () => RaceManager.bMP_PlayBtnClicked, static () => PressKey(Key.Enter));
         StepUntil("the race", static () => Hero.IsInRace);
         int[,] levels = RaceManager.RaceData.LevelsByKind;
-        if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[raceMode, level] == RaceManager.Level))
-            throw new InvalidDataException($"racer {gameIndex + 1} races in level {RaceManager.Level}, which is no {(RaceKind)raceMode}");
-        bot = new(Hero, RaceManager.Level);
+        if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[raceMode, level] == RaceManager.RaceLevel))
+            throw new InvalidDataException($"racer {gameIndex + 1} races in level {RaceManager.RaceLevel}, which is no {(RaceKind)raceMode}");
+        bot = new(Hero, RaceManager.RaceLevel);
         StepUntil("the result", static () => GameView.CurrentScreen == GameScreen.RaceOver);
         foreach (string street in bot.StreetRecords) PrintRecord(raceMode, "met", street);
         bot = null;
         StepUntil("the last score", static () => RaceManager.HasRaceEnded);
         PrintRecord(raceMode, "ended",
-            $"level {RaceManager.Level}: " + string.Join(" ", RaceManager.Racers.OrderBy(static racer => racer.PlayerID)
+            $"level {RaceManager.RaceLevel}: " + string.Join(" ", RaceManager.Racers.OrderBy(static racer => racer.PlayerID)
             .Select(static racer => $"{racer.Name} {racer.SharedRank}/{racer.LatestScore}").Order(StringComparer.Ordinal)));
         StepSeconds(3);
     }

@@ -49,7 +49,7 @@ public sealed partial class RaceConnection
     private void PayReward()
     {
         PayRaceReward();
-        RaceManager.ResultScreen.ShowReward(isNew: true);
+        RaceManager.ResultScreen.ShowReward(wasJustPaid: true);
     }
 
     /// <summary>Pays the player's reward and ends the race, because all racers have finished.</summary>
@@ -63,7 +63,7 @@ public sealed partial class RaceConnection
     private static void EndRace()
     {
         RaceManager.Scores.UpdateScoresAndRewards();
-        RaceManager.ResultScreen.ShowReward(isNew: false);
+        RaceManager.ResultScreen.ShowReward(wasJustPaid: false);
         EndRaceConnection();
     }
 
@@ -90,7 +90,7 @@ public sealed partial class RaceConnection
         {
             RaceData.AddReward(me.HasFinished ? (int)me.RewardPoints : 0, me.HasFinished ? me.RewardCoins : 0);
             Analytics.ReportRaceResult(
-                RaceData.EntryFee, RaceData.CurrentPoints, me.UniqueRank, seatCount, RaceManager.Racers.Count, (int)RaceData.RewardCoins);
+                RaceData.EntryFee, RaceData.CurrentLeaguePoints, me.UniqueRank, seatCount, RaceManager.Racers.Count, (int)RaceData.RewardCoins);
         }
         RaceManager.PayReward();
         RaceManager.SetLeaveResultDialogVisible(false);

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The events of the connection to the race rooms.</summary>
 public enum RaceConnectionEvent { Connected, JoinedLobby, NoRoomFound, ConnectionFailed, JoinedRoom, RacerJoined, Disconnected, ServerFull }
 
-/// <summary>Connects the player to the race rooms. Each race has a new instance.</summary>
+/// <summary>Connects the player to the race rooms. Each race has its own instance.</summary>
 public sealed partial class RaceConnection : Component, IRoomListener
 {
     /// <summary>The version of the races in this game. Players with different versions don't meet.</summary>
@@ -56,7 +56,7 @@ public sealed partial class RaceConnection : Component, IRoomListener
 
         RaceManager.OnConnectionChanged(RaceConnectionState.Connecting);
         isSearchRequested = false;
-        Rooms.Version = RaceManager.Settings.MustMatchVersion ? Version : "1";
+        Rooms.GameVersion = RaceManager.Settings.MustMatchVersion ? Version : "1";
         controller.Session.BeginSearch();
     }
 }

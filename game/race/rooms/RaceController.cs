@@ -112,7 +112,7 @@ public sealed partial class RaceController : Component, IRaceSessionEvents
     {
         RaceManager.OnConnectionChanged(RaceConnectionState.InRoom);
         RaceManager.Connection?.Report(RaceConnectionEvent.JoinedRoom);
-        string leagueAndLevel = $"{GameView.RaceData.CurrentLeague}~{GameView.RaceData.CurrentLevel}";
+        string leagueAndLevel = $"{GameView.RaceData.CurrentLeague}~{GameView.RaceData.CurrentLeagueLevel}";
         string roomRole = Rooms.IsLocalPlayerMaster ? "master" : "client";
         if (Rooms.IsLocalPlayerMaster) Analytics.ReportRoomCreated(leagueAndLevel, Rooms.Region, Rooms.MaxPlayerCount);
         Analytics.ReportRoomJoined(Rooms.Region, leagueAndLevel, Rooms.GetLeague() ?? 0, Rooms.PingMilliseconds, roomRole);

@@ -30,7 +30,7 @@ public sealed partial class RaceData
     /// <summary>The player's score. Word races use <see cref="FoundLetterCount"/> instead, and chases use the hero's Score.</summary>
     internal int Score => score;
 
-    /// <summary>The number of letters that the player has found in a word race. Those of completed words count twice.</summary>
+    /// <summary>The number of letters that the player has found in a word race. The letters of completed words count twice.</summary>
     internal int FoundLetterCount => foundLetterCount;
 
     /// <summary>The number of words in a word race.</summary>
@@ -97,19 +97,19 @@ public sealed partial class RaceData
     public int CurrentLeague => league;
 
     /// <summary>The player's level in this league, from 0.</summary>
-    public int CurrentLevel => level;
+    public int CurrentLeagueLevel => level;
 
     /// <summary>The points that the player has won towards the next level.</summary>
-    internal int CurrentPoints => points;
+    internal int CurrentLeaguePoints => points;
 
-    internal int RequiredPoints => requiredPoints;
-    internal int TotalPoints => totalPoints;
+    internal int RequiredLeaguePoints => requiredPoints;
+    internal int TotalLeaguePoints => totalPoints;
 
     /// <summary>The player's level before the last race.</summary>
-    internal int PreviousLevel => previousLevel;
+    internal int PreviousLeagueLevel => previousLevel;
 
     /// <summary>The points that the level before the last race required.</summary>
-    internal int PreviousRequiredPoints => previousRequiredPoints;
+    internal int PreviousRequiredLeaguePoints => previousRequiredPoints;
 
     /// <summary>The player's league before the last race.</summary>
     internal int PreviousLeague => previousLeague;

@@ -12,7 +12,7 @@ internal static class RaceLeaderboard
     /// Loads the leaderboard, and reports the player's points if they are missing there. Called when the player opens the races for the first time
     /// since the start of the game.
     /// </summary>
-    public static void Initialize()
+    public static void LoadOnFirstVisit()
     {
         // Set the handler here too, because the player can open the races before RequestServerData has set it.
         GamesService.GetInstance().OnPlayersLoaded = OnLoaded;
@@ -25,7 +25,7 @@ internal static class RaceLeaderboard
         SaveData store = SaveData.GetInstance();
         if (RaceData.HasWonAllLeagues) store.Set(Constants.AllLeaguesWonKey, 1);
         RaceData.UpdateTotalPoints();
-        int totalPoints = RaceData.TotalPoints;
+        int totalPoints = RaceData.TotalLeaguePoints;
         if (store.Get(Constants.RaceTotalPointsKey, 0) < totalPoints) store.Set(Constants.RaceTotalPointsKey, totalPoints);
         if (GameView.GamesService is { } leaderboard && leaderboard.OwnEntry.Score < totalPoints)
             leaderboard.ReportScore(LeaderboardIds.Race, totalPoints);

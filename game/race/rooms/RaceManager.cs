@@ -22,11 +22,11 @@ public sealed partial class RaceManager
     private RaceController? controller;
     private bool isStartImminent;
 
-    private Color playerColor = new(1, 1, 0), opponentColor = Color.White;
+    private Color playerNameColor = new(1, 1, 0), opponentColor = Color.White;
 
-    // The number of the current level, and the kind of race that this game has chosen for a room. Both are unknown at first.
-    private int level = -1;
-    private RaceKind? chosenKind;
+    // The number of the current race level (−1 if unknown), and the kind of race that this game has chosen for a room (null if unknown).
+    private int raceLevel = -1;
+    private RaceKind? chosenRaceKind;
 
     public RaceManager()
     {
@@ -47,9 +47,9 @@ public sealed partial class RaceManager
     /// <summary>The player's character on the race screens.</summary>
     internal RaceFigure Figure { get; } = new();
 
-    internal int Level => level;
+    internal int RaceLevel => raceLevel;
 
-    internal Color GetNameColor(Racer racer) => racer.IsLocal ? playerColor : opponentColor;
+    internal Color GetNameColor(Racer racer) => racer.IsLocal ? playerNameColor : opponentColor;
 
     // ---- The result
 
@@ -135,7 +135,7 @@ public sealed partial class RaceManager
             display.Update();
             Ranking.Update();
         }
-        else if (GameView.IsRaceResultShown) Ranking.UpdateResult();
+        else if (GameView.IsRaceResultShown) Ranking.UpdateResultScreen();
         Figure.PlaceCharacter();
     }
 
@@ -215,18 +215,18 @@ public sealed partial class RaceManager
     // ---- Choice of the race for a new room
 
     /// <summary>Chooses a random kind of race, and returns the number of a random level of this kind.</summary>
-    internal int ChooseLevel()
+    internal int ChooseRaceLevel()
     {
         int[,] levels = RaceData.LevelsByKind;
         int kind = WeightedChoice.FindIndex(Settings.GetRaceKindPercentages().AsSpan(0, levels.GetLength(0)), RandomStreams.NextSmallNumber(100));
-        chosenKind = (RaceKind)kind;
+        chosenRaceKind = (RaceKind)kind;
         return levels[kind, GameView.RandomNumbers.Next(0, levels.GetLength(1))];
     }
 
     /// <summary>Returns a random duration in seconds. Coin races are shorter.</summary>
-    internal int ChooseDurationSeconds()
+    internal int ChooseRaceDurationSeconds()
     {
-        int[] percentages = Settings.DurationPercentages, durations = Settings.GetDurations(isCoinRace: chosenKind == RaceKind.Coin);
+        int[] percentages = Settings.RaceDurationPercentages, durations = Settings.GetRaceDurations(isCoinRace: chosenRaceKind == RaceKind.Coin);
         return durations[WeightedChoice.FindIndex(percentages, GameView.RandomNumbers.Next(0, 100))];
     }
 
@@ -236,7 +236,7 @@ public sealed partial class RaceManager
     internal void StartRaceFromRoom()
     {
         RoomPlayer me = RaceConnection.Rooms.LocalPlayer;
-        level = me.GetRoomLevel();
+        raceLevel = me.GetRoomLevel();
         int seed = me.GetRoomSeed();
         lobby.PayForRace();
         PrepareRace(seed);
@@ -254,7 +254,7 @@ public sealed partial class RaceManager
         GameView.SetVisible(lobbyPanel, false);
         display.HideNames();
         Ranking.ShowRacerNames();
-        GameView.Hero.RaceRun.StartLevel(level);
+        GameView.Hero.RaceRun.StartLevel(raceLevel);
         Ranking.ShowFirstScore();
     }
 

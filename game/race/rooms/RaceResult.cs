@@ -28,7 +28,7 @@ internal enum ResultAction
 /// </summary>
 internal sealed class RaceResult
 {
-    private const double DecisionDelaySeconds = 2;
+    private const double RankDecisionDelaySeconds = 2;
 
     private double rewardTime = double.PositiveInfinity, raceEndTime = double.PositiveInfinity;
 
@@ -44,9 +44,9 @@ internal sealed class RaceResult
     public void UpdateRankDecision(IReadOnlyList<RacerState> racers, double currentTime)
     {
         bool haveLastRacersFinished = !HaveAllRacersFinished && racers.All(static racer => racer.HasFinished);
-        if (!IsRankDecided && (haveLastRacersFinished || IsPlayerRankCertain(racers))) rewardTime = currentTime + DecisionDelaySeconds;
+        if (!IsRankDecided && (haveLastRacersFinished || IsPlayerRankCertain(racers))) rewardTime = currentTime + RankDecisionDelaySeconds;
         else if (haveLastRacersFinished) rewardTime = Math.Min(rewardTime, currentTime);
-        if (haveLastRacersFinished) raceEndTime = currentTime + DecisionDelaySeconds;
+        if (haveLastRacersFinished) raceEndTime = currentTime + RankDecisionDelaySeconds;
     }
 
     /// <summary>Whether the player has finished, and all racers who are still running are ahead of the player.</summary>

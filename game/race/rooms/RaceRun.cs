@@ -30,7 +30,7 @@ internal sealed partial class RaceRun(Hero hero)
     /// <summary>Begins a race level, and opens the dialog with its goal.</summary>
     public void StartLevel(int level)
     {
-        hero.CameraControl?.FollowCamera?.Reset();
+        hero.CameraControl?.FollowCamera?.ResetViewBehindHero();
         bool isChase = GetMissionType(level) == MissionType.ChaseRace;
         if (isChase) BeginRobbery();
         else
@@ -64,7 +64,7 @@ internal sealed partial class RaceRun(Hero hero)
     public void LoadLevel()
     {
         LevelKind kind = hero.LevelSequence.GetRaceLevelKind(hero.LevelIndex);
-        bool isStarterLevel = hero.LevelIndex < hero.LevelSequence.FirstRaceCount;
+        bool isStarterLevel = hero.LevelIndex < hero.LevelSequence.FirstRaceLevelCount;
         hero.UseMission(isStarterLevel ? hero.LevelGenerator.GetStarterRaceLevel(kind) : hero.LevelGenerator.GenerateRaceLevel(kind));
         hero.StartStreets.ChooseStreetFor(hero.Mission, hero.HeroPath.WaypointCounts);
         hero.Mission.ResetResults();
@@ -144,7 +144,7 @@ internal sealed partial class RaceRun(Hero hero)
     /// <summary>Marks a collected letter as found in a word race. Returns false if no word needs the letter.</summary>
     public bool TryAddLetter(char letter, Vector3 letterPosition)
     {
-        int letterIndex = hero.WordMission.FindLetter(letter), wordIndex = 0;
+        int letterIndex = hero.WordMission.MarkLetterAsFound(letter), wordIndex = 0;
         if (letterIndex < 0) return false;
 
         string[] words = hero.Mission.RaceWords;
@@ -176,7 +176,7 @@ internal sealed partial class RaceRun(Hero hero)
         }
     }
 
-    /// <summary>Sends the score of a coin race to the room every few seconds. It changes too often to send each change.</summary>
+    /// <summary>Sends the score of a coin race to the room every few seconds, because the score changes too often to send each change.</summary>
     public void SendCoinScore()
     {
         secondsSinceCoinScoreSent += Clock.DeltaTime;
@@ -186,7 +186,7 @@ internal sealed partial class RaceRun(Hero hero)
         RaceConnection.Rooms.LocalPlayer.SetScore(RaceData.Score);
     }
 
-    /// <summary>Sends the score of a chase to the room every few seconds, for the same reason.</summary>
+    /// <summary>Sends the score of a chase to the room every few seconds, because the score changes too often to send each change.</summary>
     public void SendChaseScore(int score)
     {
         secondsSinceChaseScoreSent += Clock.DeltaTime;
@@ -200,15 +200,15 @@ internal sealed partial class RaceRun(Hero hero)
     /// <summary>Whether the run has ended because the time is up, and the result is about to appear.</summary>
     public bool IsResultPending => hero.IsScheduled(nameof(ShowRaceResult)) || hero.IsScheduled(nameof(ShowRaceResultWithScore));
 
-    /// <summary>Ends the player's run. Null keeps the current score.</summary>
-    public void End(int? score, bool hasFailed)
+    /// <summary>Ends the player's run with the given final score. With null, the current score is the final one.</summary>
+    public void EndRun(int? finalScore, bool hasFailed)
     {
         if (IsResultPending) return;
-        if (RaceManager.Controller is { IsTimeUp: true } && GameView.ReviveDialog is not { IsVisible: true }) EndAtTimeUp(sendsScore: !hasFailed);
-        else RaceManager.FinishRace(score, hasFailed ? RaceEndReason.MissionLost : RaceEndReason.TimeUp);
+        if (RaceManager.Controller is { IsTimeUp: true } && GameView.ReviveDialog is not { IsVisible: true }) EndRunAtTimeUp(sendsScore: !hasFailed);
+        else RaceManager.FinishRace(finalScore, hasFailed ? RaceEndReason.MissionLost : RaceEndReason.TimeUp);
     }
 
-    private void EndAtTimeUp(bool sendsScore)
+    private void EndRunAtTimeUp(bool sendsScore)
     {
         if (hero.AnimationState is not (CharacterAnimation.Hit or CharacterAnimation.FallingIntoPit)) StopHeroAtTimeUp();
         hero.CallAfter(ResultDelaySeconds, sendsScore ? ShowRaceResultWithScore : ShowRaceResult);

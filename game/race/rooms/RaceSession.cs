@@ -40,7 +40,7 @@ internal interface IRaceSessionEvents
     void OnRaceFailed(RaceFailure reason);
 }
 
-/// <summary>Takes the player through one race: finds a room, waits for other players, and starts the race at the same time for all of them.</summary>
+/// <summary>Takes the player through one race: finds a room, waits for other players, and starts the race at the same time for all players.</summary>
 internal sealed class RaceSession : IRoomListener
 {
     private const double MaxSearchSeconds = 15, LastScoresDelaySeconds = 3;
@@ -152,7 +152,7 @@ internal sealed class RaceSession : IRoomListener
 
     private void JoinOrCreateRoom()
     {
-        if (Search.GetNextFilter() is { } filter) rooms.JoinRandomRoom(seatCount, filter);
+        if (Search.GetNextRoomFilter() is { } filter) rooms.JoinRandomRoom(seatCount, filter);
         else CreateRoom();
     }
 

@@ -25,9 +25,9 @@ public static partial class RoomPlayerExtensions
 
     private static RaceRoomClient Rooms => RaceConnection.Rooms;
 
-    internal static void SetRoomLevel(this RoomPlayer _) => Rooms.SetRoomProperties((RoomPropertyKeys.Level, GameView.Multiplayer.ChooseLevel()));
+    internal static void SetRoomLevel(this RoomPlayer _) => Rooms.SetRoomProperties((RoomPropertyKeys.Level, GameView.Multiplayer.ChooseRaceLevel()));
     internal static void SetRoomDuration(this RoomPlayer _) =>
-        Rooms.SetRoomProperties((RoomPropertyKeys.Duration, GameView.Multiplayer.ChooseDurationSeconds()));
+        Rooms.SetRoomProperties((RoomPropertyKeys.Duration, GameView.Multiplayer.ChooseRaceDurationSeconds()));
     internal static void SetRoomSeed(this RoomPlayer _) => Rooms.SetRoomProperties((RoomPropertyKeys.Seed, (int)Rooms.SharedTime));
 
     internal static int GetRoomLevel(this RoomPlayer _) => Rooms.GetLevelNumber() ?? 0;

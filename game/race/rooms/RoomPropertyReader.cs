@@ -22,14 +22,15 @@ internal static class RoomPropertyReader
         room.GetLevelNumber() is not null && room.GetStreetSeed() is not null
         && room.GetIntInRange(RoomPropertyKeys.Duration, 1, MaxRaceDurationSeconds) is not null;
 
-    public static int? GetLeague(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.League, 0, Game.League.Count);
+    public static int? GetLeague(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.League, 0, Game.League.LeagueCount);
 
     /// <summary>Returns a time from the room, measured by the clock that all players share. Returns 0 if there is none.</summary>
     public static double GetTimeProperty(this RaceRoomClient room, string key) => Math.Max(0, room.RoomProperties.GetDouble(key));
 
     /// <summary>Returns the player's league, or null if it isn't valid.</summary>
     public static int? GetLeague(this RoomPlayer player) =>
-        player.Properties.GetValueOrDefault(RoomPropertyKeys.PlayerLeague).Int is >= 0 and var league && league <= Game.League.Count ? league : null;
+        player.Properties.GetValueOrDefault(RoomPropertyKeys.PlayerLeague).Int is >= 0 and var league && league <= Game.League.LeagueCount
+            ? league : null;
 
     private static int? GetIntInRange(this RaceRoomClient room, string key, int min, int max) =>
         room.RoomProperties.GetValueOrDefault(key).Int is { } number && number >= min && number <= max ? number : null;

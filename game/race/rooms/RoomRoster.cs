@@ -17,7 +17,7 @@ internal sealed class RoomRoster(RaceRoomClient room)
 
     /// <summary>Returns the players who were in the room at this time, in the order in which they had entered it.</summary>
     public List<RoomPlayer> GetPlayersAt(double time) =>
-        [.. allPlayers.Where(player => player.EntryTime <= time && !HadLeftBy(player, time)).OrderBy(static player => player.Number)];
+        [.. allPlayers.Where(player => player.EntryTime <= time && !HadLeftBy(player, time)).OrderBy(static player => player.PlayerNumber)];
 
     private bool HadLeftBy(RoomPlayer player, double time) => !room.Players.Contains(player) && player.LeavingTime <= time;
 }

@@ -19,7 +19,7 @@ internal sealed class RoomSearch(int league)
         "5463782109", "6574893210", "7689543210", "8796543210", "9876543210",
     ];
 
-    public IReadOnlyList<string> Filters { get; } =
+    public IReadOnlyList<string> RoomFilters { get; } =
     [
         OpenToAllLeaguesFilter, CreateLeagueFilter($"{league}"),
         CreateLeagueFilter(nearLeagueDigits[league]), CreateLeagueFilter(allLeagueDigits[league]),
@@ -28,7 +28,7 @@ internal sealed class RoomSearch(int league)
     public int TriedFilterCount { get; private set; }
 
     /// <summary>Returns the next filter, or null if all have been tried.</summary>
-    public string? GetNextFilter() => TriedFilterCount < Filters.Count ? Filters[TriedFilterCount++] : null;
+    public string? GetNextRoomFilter() => TriedFilterCount < RoomFilters.Count ? RoomFilters[TriedFilterCount++] : null;
 
     private static string CreateLeagueFilter(string leagueDigits) => string.Join(" OR ", leagueDigits.Select(static digit => $"C0={digit}"));
 }

@@ -9,11 +9,11 @@ internal sealed partial class EntryFeeAnimation
     private float elapsedSeconds, durationSeconds, displayedCoinCount;
     private int coinCountBefore, coinCountAfter;
 
-    public void Start(int coinsBefore, int coinsAfter, float seconds)
+    public void Start(int coinsBefore, int coinsAfter, float animationSeconds)
     {
         isRunning = true;
         elapsedSeconds = 0;
-        durationSeconds = seconds;
+        durationSeconds = animationSeconds;
         coinCountBefore = coinsBefore;
         coinCountAfter = coinsAfter;
     }

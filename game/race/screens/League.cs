@@ -8,13 +8,13 @@ public enum RaceLeague { Rookie, SemiPro, Pro, Stage4, Stage5, Veteran, Master, 
 /// <param name="Points">The points that the player has won towards the next level.</param>
 internal readonly record struct LeagueProgress(int League, int Level, int Points)
 {
-    public bool HasWonAllLeagues => League >= Game.League.Count;
+    public bool HasWonAllLeagues => League >= Game.League.LeagueCount;
 }
 
 /// <summary>The rules of the nine leagues for races: rewards, levels and the points that each level requires.</summary>
 internal static class League
 {
-    public static readonly int Count = Enum.GetValues<RaceLeague>().Length;
+    public static readonly int LeagueCount = Enum.GetValues<RaceLeague>().Length;
 
     /// <summary>The levels of each league: their number, the points for the first level, and the increase for each further level.</summary>
     public static readonly int[,] LevelRules =
@@ -24,26 +24,29 @@ internal static class League
     };
 
     /// <summary>The factor by which each league multiplies the points for a race.</summary>
-    public static readonly float[] LeaguePointFactors = [1, 1.25f, 1.5f, 1.75f, 2, 4, 7.5f, 15, 50];
+    public static readonly float[] PointFactorsByLeague = [1, 1.25f, 1.5f, 1.75f, 2, 4, 7.5f, 15, 50];
 
-    /// <summary>The points for each rank in a race. The first row applies to one racer, the last row to eight racers.</summary>
-    public static readonly int[][] PointRewards =
+    /// <summary>
+    /// The points for each rank in a race. The first index is the number of racers minus 1, and the second index is the rank minus 1.
+    /// </summary>
+    public static readonly int[][] PointsByRacerCountAndRank =
     [
         [50], [50, 10], [60, 25, 10], [75, 40, 20, 5], [90, 50, 30, 15, 5], [100, 60, 40, 25, 10, 5],
         [100, 80, 60, 45, 25, 10, 5], [100, 90, 80, 60, 45, 25, 10, 5],
     ];
 
     /// <summary>
-    /// The coins for each rank in a race, as a multiple of the entry fee. The first row applies to one racer, the last row to eight racers.
+    /// The coins for each rank in a race, as a multiple of the entry fee. The first index is the number of racers minus 1, and the second index is
+    /// the rank minus 1.
     /// </summary>
-    public static readonly float[][] CoinRewardFactors =
+    public static readonly float[][] CoinFactorsByRacerCountAndRank =
     [
         [1], [1.5f, 0], [1.5f, 0.75f, 0], [1.5f, 0.75f, 0.25f, 0], [1.5f, 1, 0.5f, 0.25f, 0], [1.5f, 1, 0.5f, 0.3f, 0.2f, 0],
         [1.5f, 1.25f, 0.75f, 0.5f, 0.3f, 0.2f, 0], [1.5f, 1.25f, 0.75f, 0.6f, 0.4f, 0.2f, 0.1f, 0],
     ];
 
     /// <summary>Returns the league whose fees and rewards apply to the player. After winning all leagues, it is the last one.</summary>
-    public static int GetEffectiveLeague(int league) => Math.Clamp(league, 0, Count - 1);
+    public static int GetEffectiveLeague(int league) => Math.Clamp(league, 0, LeagueCount - 1);
 
     /// <summary>Returns the title of a player in the given league: the name of the last league that the player has won, or "Qualifying".</summary>
     public static string GetTitle(int league) => league == 0 ? Constants.Qualifying : Constants.LeagueNames[league - 1];
@@ -59,8 +62,8 @@ internal static class League
         float pointSum = 0, coinSum = 0;
         foreach (int rank in uniqueRanks)
         {
-            pointSum += LeaguePointFactors[GetEffectiveLeague(league)] * PointRewards[racerCount - 1][rank - 1];
-            coinSum += CoinRewardFactors[racerCount - 1][rank - 1] * entryFee;
+            pointSum += PointFactorsByLeague[GetEffectiveLeague(league)] * PointsByRacerCountAndRank[racerCount - 1][rank - 1];
+            coinSum += CoinFactorsByRacerCountAndRank[racerCount - 1][rank - 1] * entryFee;
         }
         return (RoundUpToMultipleOfFive(pointSum / uniqueRanks.Count), RoundUpToMultipleOfFive(coinSum / uniqueRanks.Count));
     }
@@ -85,7 +88,7 @@ internal static class League
     public static int GetTotalPoints(LeagueProgress progress)
     {
         int sum = progress.Points;
-        for (int league = 0; league < Math.Min(progress.League, Count); league++)
+        for (int league = 0; league < Math.Min(progress.League, LeagueCount); league++)
             for (int level = 0; level < LevelRules[league, 0]; level++) sum += GetRequiredPoints(league, level);
         for (int level = 0; level < progress.Level && !progress.HasWonAllLeagues; level++) sum += GetRequiredPoints(progress.League, level);
         return sum;

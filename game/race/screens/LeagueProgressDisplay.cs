@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 internal sealed partial class LeagueProgressDisplay(SeededRandom random)
 {
-    private const float LevelBarSeconds = 1.5f, PointCounterSeconds = 2, LeagueBarSeconds = 2, CoinFlightsPerSecond = 0.8f;
+    private const float LevelBarAnimationSeconds = 1.5f, PointCounterSeconds = 2, LeagueBarSeconds = 2, CoinFlightsPerSecond = 0.8f;
     private const float EmptyBarFill = 0.01f, LeagueNameY = 10, LeagueTextFadeFactor = 4;
 
     private static readonly Vector2 coinFlightStart = new(0.4804021f, 0.431f), coinFlightEnd = new(0.742598f, 0.983f);
@@ -62,8 +62,8 @@ internal sealed partial class LeagueProgressDisplay(SeededRandom random)
     /// <summary>Restarts the animation that fills the progress steps of the leagues.</summary>
     public void ResetLeagueSteps()
     {
-        leagueStepAnimations = [.. Enumerable.Range(0, League.Count).Select(static _ => new LeagueStepAnimation())];
-        for (int league = 0; league < League.Count; league++)
+        leagueStepAnimations = [.. Enumerable.Range(0, League.LeagueCount).Select(static _ => new LeagueStepAnimation())];
+        for (int league = 0; league < League.LeagueCount; league++)
         {
             GetLeagueStep(league).GetWidget<Image>("img").FillAmount = 0;
             Text name = GetLeagueStep(league).GetWidget<Text>("Text_Level");
@@ -90,11 +90,11 @@ internal sealed partial class LeagueProgressDisplay(SeededRandom random)
         lobby.GetWidget<Text>("Text_LeagueName").Value = hasWonAllLeagues ? "" : Constants.LeagueNames[league];
         lobby.GetWidget<Text>("Text_League").Value = hasWonAllLeagues ? ""
             : $"{Constants.Complete} <color=\"white\"><b> {League.LevelRules[league, 0]} </b></color> {Constants.LevelsToMoveUp}";
-        levelText.Value = hasWonAllLeagues ? "" : FormatLevel(IsOldLevelShown ? RaceData.PreviousLevel : RaceData.CurrentLevel);
+        levelText.Value = hasWonAllLeagues ? "" : FormatLevel(IsOldLevelShown ? RaceData.PreviousLeagueLevel : RaceData.CurrentLeagueLevel);
         lobby.GetWidget("Image_level/centerline").IsActive = !hasWonAllLeagues;
         currentPointsText.Object.IsActive = requiredPointsText.Object.IsActive = !hasWonAllLeagues;
         lobby.GetWidget("Image_level/Totalpoints").IsActive = hasWonAllLeagues;
-        long totalPoints = Math.Max(GamesService.GetInstance().OwnEntry.Score, RaceData.TotalPoints);
+        long totalPoints = Math.Max(GamesService.GetInstance().OwnEntry.Score, RaceData.TotalLeaguePoints);
         lobby.GetWidget<Text>("Image_level/Totalpoints").Value = totalPoints.ToString(CultureInfo.InvariantCulture);
         lobby.GetWidget<Text>("Image_level/PointsTitle").Value =
             hasWonAllLeagues ? Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : Constants.Points;
@@ -121,10 +121,10 @@ internal sealed partial class LeagueProgressDisplay(SeededRandom random)
     {
         if (RaceData.HasWonAllLeagues) return;
         RaceData.UpdateRequiredPoints();
-        bool isSameLevel = RaceData.CurrentLevel == RaceData.PreviousLevel || hasAnimatedNewLevel;
+        bool isSameLevel = RaceData.CurrentLeagueLevel == RaceData.PreviousLeagueLevel || hasAnimatedNewLevel;
         levelBarTargetFill = isSameLevel ? LevelBarFillAmount : 1;
-        pointCounterTarget = isSameLevel ? RaceData.CurrentPoints : Math.Max(0, RaceData.PreviousRequiredPoints);
-        requiredPointsText.Value = $"{(isSameLevel ? RaceData.RequiredPoints : pointCounterTarget)}";
+        pointCounterTarget = isSameLevel ? RaceData.CurrentLeaguePoints : Math.Max(0, RaceData.PreviousRequiredLeaguePoints);
+        requiredPointsText.Value = $"{(isSameLevel ? RaceData.RequiredLeaguePoints : pointCounterTarget)}";
         if (!isSameLevel) Hero.PlaySound(SoundEffect.LevelUp);
         hasAnimatedNewLevel = true;
         levelBarElapsedSeconds = 0;
@@ -133,22 +133,23 @@ internal sealed partial class LeagueProgressDisplay(SeededRandom random)
 
     // Whether the animation of a new level still shows the number of the old level.
     private bool IsOldLevelShown =>
-        RaceData.CurrentLevel != RaceData.PreviousLevel && (isLevelNumberAnimating ? levelNumberElapsedSeconds < 1 : levelBarTargetFill >= 1);
+        RaceData.CurrentLeagueLevel != RaceData.PreviousLeagueLevel
+            && (isLevelNumberAnimating ? levelNumberElapsedSeconds < 1 : levelBarTargetFill >= 1);
 
-    private static float LevelBarFillAmount => (float)RaceData.CurrentPoints / Math.Max(1, RaceData.RequiredPoints) + EmptyBarFill;
+    private static float LevelBarFillAmount => (float)RaceData.CurrentLeaguePoints / Math.Max(1, RaceData.RequiredLeaguePoints) + EmptyBarFill;
 
     private void AnimateLevelBar()
     {
         levelBarElapsedSeconds += Clock.DeltaTime;
         float time = levelBarElapsedSeconds;
-        levelBar.FillAmount = EasingFunctions.InterpolateLinearly(time, EmptyBarFill, levelBarTargetFill, LevelBarSeconds);
+        levelBar.FillAmount = EasingFunctions.InterpolateLinearly(time, EmptyBarFill, levelBarTargetFill, LevelBarAnimationSeconds);
         currentPointsText.Value = $"{(int)EasingFunctions.InterpolateLinearly(time, 0, pointCounterTarget, PointCounterSeconds)}";
-        if (levelBarElapsedSeconds < LevelBarSeconds) return;
+        if (levelBarElapsedSeconds < LevelBarAnimationSeconds) return;
 
-        bool hasNewLevel = levelBarTargetFill >= 1 && RaceData.CurrentLevel != RaceData.PreviousLevel;
+        bool hasNewLevel = levelBarTargetFill >= 1 && RaceData.CurrentLeagueLevel != RaceData.PreviousLeagueLevel;
         levelBar.FillAmount = levelBarTargetFill = LevelBarFillAmount;
-        currentPointsText.Value = $"{RaceData.CurrentPoints}";
-        requiredPointsText.Value = $"{RaceData.RequiredPoints}";
+        currentPointsText.Value = $"{RaceData.CurrentLeaguePoints}";
+        requiredPointsText.Value = $"{RaceData.RequiredLeaguePoints}";
         levelBarElapsedSeconds = 0;
         isLevelBarAnimating = false;
         if (!hasNewLevel) return;
@@ -161,7 +162,7 @@ internal sealed partial class LeagueProgressDisplay(SeededRandom random)
     {
         bool wasOldLevelShown = levelNumberElapsedSeconds < 1;
         levelNumberElapsedSeconds += Clock.DeltaTime;
-        if (wasOldLevelShown && levelNumberElapsedSeconds >= 1) levelText.Value = FormatLevel(RaceData.CurrentLevel);
+        if (wasOldLevelShown && levelNumberElapsedSeconds >= 1) levelText.Value = FormatLevel(RaceData.CurrentLeagueLevel);
         float x = levelNumberElapsedSeconds switch
         {
             < 1 => EasingFunctions.EaseInOutBack(levelNumberElapsedSeconds, 0, 320, 1),
@@ -181,7 +182,7 @@ internal sealed partial class LeagueProgressDisplay(SeededRandom random)
         float fill = leagueBarElapsedSeconds > LeagueBarSeconds ? leagueBarTargetFill
             : EasingFunctions.EaseInOutCubic(leagueBarElapsedSeconds, 0, leagueBarTargetFill, LeagueBarSeconds);
         leagueBar.FillAmount = fill;
-        for (int league = 0; league < League.Count; league++)
+        for (int league = 0; league < League.LeagueCount; league++)
             if (fill >= League.OverallProgressPerLeague * (league + 1) - 0.0001f) leagueStepAnimations[league].Start();
         if (leagueBarElapsedSeconds > LeagueBarSeconds) isLeagueBarAnimating = false;
     }
@@ -189,7 +190,7 @@ internal sealed partial class LeagueProgressDisplay(SeededRandom random)
     // Fills the progress step of each league that the player has won, and then colours the league's name.
     private void AnimateLeagueSteps()
     {
-        for (int league = 0; league < Math.Min(RaceData.CurrentLeague, League.Count); league++)
+        for (int league = 0; league < Math.Min(RaceData.CurrentLeague, League.LeagueCount); league++)
         {
             if (!leagueStepAnimations[league].Update(GetLeagueStep(league).GetWidget<Image>("img"))) continue;
             GetLeagueStep(league).GetWidget<Text>("Text_Level").Color = wonLeagueColor;

@@ -11,11 +11,11 @@ public sealed partial class LeagueStepAnimation
     internal void Start() => hasStarted = true;
 
     /// <summary>Updates the picture for one frame. Returns true when it has become full.</summary>
-    internal bool Update(Image step)
+    internal bool Update(Image leagueStep)
     {
         if (!hasStarted || elapsedSeconds >= durationSeconds) return false;
         elapsedSeconds = Math.Min(elapsedSeconds + Clock.DeltaTime, durationSeconds);
-        step.FillAmount = fillAmount = EasingFunctions.EaseInOutCubic(elapsedSeconds, 0, 1, durationSeconds);
+        leagueStep.FillAmount = fillAmount = EasingFunctions.EaseInOutCubic(elapsedSeconds, 0, 1, durationSeconds);
         return elapsedSeconds >= durationSeconds;
     }
 }

@@ -30,9 +30,9 @@ public sealed partial class ConnectionLostDialog : Component
     public override void OnCreated() => Dialog = Object.GetWidget("MasterObj");
 
     /// <summary>Closes the dialog, unless it is still opening.</summary>
-    public void Close(bool sound)
+    public void Close(bool playsSound)
     {
-        if (!Dialog.Get<ClipPlayer>()!.IsPlaying) DialogAnimation.Close(this, Dialog, Hide, sound);
+        if (!Dialog.Get<ClipPlayer>()!.IsPlaying) DialogAnimation.Close(this, Dialog, Hide, playsSound);
     }
 
     private void Hide() => Object.IsActive = false;

@@ -13,9 +13,9 @@ public sealed partial class RaceDisplay(SceneObject panel)
     private static readonly Color missingLetterColor = new(0.83137256f, 0.6627451f, 0.37254903f), foundLetterColor = new(0.45f, 1, 0.3f);
     private static readonly Color lastSecondsColor = new(1, 0.25f, 0.2f);
 
-    private SceneObject rank = panel.GetWidget("Image_Position"), time = panel.GetWidget("Image_Time"), score = panel.GetWidget("Image_Score");
+    private SceneObject rankDisplay = panel.GetWidget("Image_Position"), time = panel.GetWidget("Image_Time"), score = panel.GetWidget("Image_Score");
     private SceneObject robberMap = panel.GetWidget("AI_MapObj"), bringBackMap = panel.GetWidget("BB_MapObj");
-    private SceneObject coins = panel.GetWidget("Image_Coin"), header = panel.GetWidget("Image_ObjHead");
+    private SceneObject coinDisplay = panel.GetWidget("Image_Coin"), header = panel.GetWidget("Image_ObjHead");
     private SceneObject racerList = panel.GetWidget("playerlist"), groupScores = panel.GetWidget("Image_Rank");
 
     // The last entry isn't used.
@@ -34,7 +34,7 @@ public sealed partial class RaceDisplay(SceneObject panel)
 
     private Text TimeText => IsTimeBelowHeader ? time.GetWidget<Text>("Text_Time") : GetHeaderWidget<Text>("OneObjParent/Image_Time/Text_Time");
 
-    private SceneObject RankWidget => IsTimeBelowHeader ? rank : header.GetWidget("OneObjParent");
+    private SceneObject RankWidget => IsTimeBelowHeader ? rankDisplay : header.GetWidget("OneObjParent");
 
     private T GetHeaderWidget<T>(string path) where T : class => header.GetWidget<T>(path);
 
@@ -47,12 +47,12 @@ public sealed partial class RaceDisplay(SceneObject panel)
         bool isChallenge = Hero.IsMissionOfType(MissionType.Challenge);
         bool hasRobber = isChase || Hero.CurrentChallenge is ChallengeType.Kick or ChallengeType.Throw;
 
-        rank.IsActive = time.IsActive = isChase || isWordRace;
+        rankDisplay.IsActive = time.IsActive = isChase || isWordRace;
         score.IsActive = isChase;
         robberMap.IsActive = hasRobber;
-        coins.IsActive = isChase || isChallenge;
+        coinDisplay.IsActive = isChase || isChallenge;
         bringBackMap.IsActive = false;
-        Widget coin = coins.Get<Widget>()!;
+        Widget coin = coinDisplay.Get<Widget>()!;
         coin.AnchoredPosition = coin.AnchoredPosition with { X = isChase ? 32 : -32 };
 
         SetHeaderGroupVisible("Image_Head", isChase || isWordRace);
@@ -64,7 +64,7 @@ public sealed partial class RaceDisplay(SceneObject panel)
 
         panel.GetWidget("GameEndTime").IsActive = false;
         for (int letter = 0; letter < 4; letter++) flyingLetters[letter].IsActive = false;
-        coins.GetWidget<Text>("CoinCnt_Text").Value = GetHeaderWidget<Text>("One_Obj/1Obj1_Text").Value = "0";
+        coinDisplay.GetWidget<Text>("CoinCnt_Text").Value = GetHeaderWidget<Text>("One_Obj/1Obj1_Text").Value = "0";
         GetHeaderWidget<Image>("One_Obj/1Obj1_Image").Picture = goalPicture;
         foreach (SceneObject bar in groupScores.Children) bar.GetWidget<Image>("Goal").Picture = goalPicture;
         RankWidget.GetWidget<Text>("Tot_Text").Value = $"{GameView.Multiplayer.Racers.Count}";
@@ -88,7 +88,7 @@ public sealed partial class RaceDisplay(SceneObject panel)
         if (Hero.IsInChase) UpdateChase();
         else if (Hero.CurrentMissionType is MissionType.Challenge or MissionType.Collection)
         {
-            itemCountText.ShowIfChanged(GetHeaderWidget<Text>("One_Obj/1Obj1_Text"), Hero.MissionRun.DoneCount);
+            itemCountText.ShowIfChanged(GetHeaderWidget<Text>("One_Obj/1Obj1_Text"), Hero.MissionRun.AchievedCount);
             if (Hero.CurrentMissionType == MissionType.Collection) return;
             UpdateCoins();
             if (Hero.CurrentChallenge is ChallengeType.Kick or ChallengeType.Throw) UpdateRobberMap();
@@ -108,12 +108,12 @@ public sealed partial class RaceDisplay(SceneObject panel)
         GetHeaderWidget<Text>("AIPar/AI_Text").Value = Hero.Robbers.Profiles.ElementAtOrDefault(Hero.RobberIndex)?.Name ?? "";
     }
 
-    private void UpdateCoins() => coinCountText.ShowIfChanged(coins.GetWidget<Text>("CoinCnt_Text"), Hero.RunScore.CoinCount);
+    private void UpdateCoins() => coinCountText.ShowIfChanged(coinDisplay.GetWidget<Text>("CoinCnt_Text"), Hero.RunScore.CoinCount);
 
     private void UpdateRobberMap()
     {
         Image robber = robberMap.GetWidget<Image>("AIObj");
-        robber.AnchoredPosition = Hero.SmallMap.RobberPosition;
+        robber.AnchoredPosition = Hero.SmallMap.RobberMapPosition;
         robber.Picture = Hero.Robbers.Faces.ElementAtOrDefault(Hero.RobberIndex);
         robberMap.GetWidget<Image>("HeroFace").Picture = Hero.Characters.CurrentFace;
         distanceText.ShowIfChanged(robberMap.GetWidget<Text>("Text_Dist"), Hero.SmallMap.DistanceInTenthsOfMeter);
@@ -142,9 +142,9 @@ public sealed partial class RaceDisplay(SceneObject panel)
     internal void AnimatePoint() => GetHeaderWidget<ClipPlayer>("One_Obj/1Obj1_Image").Play();
 
     /// <summary>The widget to which collected coins fly. Null if this race shows no coins.</summary>
-    internal Widget? CoinWidget => coins.IsVisible ? coins.GetWidget<Widget>("Coin") : null;
+    internal Widget? CoinWidget => coinDisplay.IsVisible ? coinDisplay.GetWidget<Widget>("Coin") : null;
 
-    internal void AnimateCoin() => coins.Get<ClipPlayer>()!.Play();
+    internal void AnimateCoin() => coinDisplay.Get<ClipPlayer>()!.Play();
 
     // ---- Words whose letters the player has to find
 
@@ -197,5 +197,5 @@ public sealed partial class RaceDisplay(SceneObject panel)
     }
 
     /// <summary>Returns the widget that shows the score of a group of racers. Group 0 has the lowest score.</summary>
-    internal SceneObject GetGroupScore(int groupIndex) => groupScores.Children[groupIndex];
+    internal SceneObject GetGroupScoreObject(int groupIndex) => groupScores.Children[groupIndex];
 }

@@ -31,7 +31,7 @@ public sealed partial class RaceLobbyScreen
 
     private void LoadFreeTrialCount()
     {
-        bool isBeginner = RaceData is { CurrentLeague: 0, CurrentLevel: <= 1 };
+        bool isBeginner = RaceData is { CurrentLeague: 0, CurrentLeagueLevel: <= 1 };
         freeTrialsLeft = isBeginner ? PreferenceStore.Get(Constants.FreeRaceCountKey, RaceManager.Settings.InitialFreeTrialCount) : 0;
     }
 
@@ -130,7 +130,7 @@ public sealed partial class RaceLobbyScreen
         UpdateCoinCounter();
     }
 
-    // Shows two random buttons out of three: characters, free offers and sharing. With false, hides all of them.
+    // Shows two random buttons out of three: characters, free offers and sharing. If the parameter is false, hides all three buttons.
     private void SetSideButtonsVisible(bool areVisible) =>
         SideButtons.ShowRandomButtons(Object, RaceManager.Settings.SideButtonPercentages, areVisible, random.Next);
 
@@ -151,10 +151,10 @@ public sealed partial class RaceLobbyScreen
     }
 
     /// <summary>Shows the time until the start, or that the player is still alone.</summary>
-    internal void UpdateCountdown(int playerCount, int seatCount, int seconds)
+    internal void UpdateCountdown(int playerCount, int seatCount, int secondsUntilStart)
     {
         if (playerCount <= 1) waitingRoom.ShowWaitingDashes();
-        else if (seconds >= 1 && seconds <= (seatCount == 2 ? 4 : 25)) waitingRoom.ShowSecondsUntilStart(seconds);
+        else if (secondsUntilStart >= 1 && secondsUntilStart <= (seatCount == 2 ? 4 : 25)) waitingRoom.ShowSecondsUntilStart(secondsUntilStart);
     }
 
     // ---- Not enough coins
@@ -186,7 +186,7 @@ public sealed partial class RaceLobbyScreen
         const string LastRecommendationTimeKey = Constants.LastRaceUpdateNoticeTimeKey;
         bool hasStoredTime = PreferenceStore.HasValue(LastRecommendationTimeKey);
         float lastRecommendationTime = PreferenceStore.Get(LastRecommendationTimeKey, 0f);
-        long currentTime = CurrentTime.GetSeconds();
+        long currentTime = CurrentTime.GetSecondsSince2017();
         bool isDue = hasStoredTime
             && StoredTime.GetElapsedTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey) > Constants.SecondsPerDay;
         if (!hasStoredTime || isDue) StoredTime.SetToCurrentTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey);

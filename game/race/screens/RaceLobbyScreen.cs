@@ -11,7 +11,7 @@ public sealed partial class RaceLobbyScreen : Component
     // Used only for animations and buttons, so that they don't change the random numbers of the races.
     private readonly SeededRandom random = SeededRandom.WithRandomSeed;
 
-    private readonly LeagueProgressDisplay progress;
+    private readonly LeagueProgressDisplay leagueProgress;
     private readonly WaitingRoomDisplay waitingRoom = new();
     private readonly EntryFeeAnimation entryFeeAnimation = new();
 
@@ -23,7 +23,7 @@ public sealed partial class RaceLobbyScreen : Component
     /// <summary>The icon of the top bar that is rotating, or null.</summary>
     private SceneObject? rotatingIcon;
 
-    private float iconElapsedSeconds;
+    private float iconRotationSeconds;
 
     /// <summary>Whether the player has never pressed the Play button. A hand then points at it.</summary>
     private bool isPlayHintNeeded;
@@ -36,20 +36,20 @@ public sealed partial class RaceLobbyScreen : Component
     private static SaveData PreferenceStore => SaveData.GetInstance();
     private static LeaderboardEntry OwnLeaderboardEntry => GamesService.GetInstance().OwnEntry;
 
-    public RaceLobbyScreen() => progress = new(random);
+    public RaceLobbyScreen() => leagueProgress = new(random);
 
     public override void OnCreated()
     {
         FindWidgets();
         RaceData.LoadAll();
         isPlayHintNeeded = PreferenceStore.Get(Constants.RaceHandHintKey, 1) == 1;
-        progress.OnProgressChanged(hasNewLevel: false);
+        leagueProgress.OnProgressChanged(hasNewLevel: false);
         LoadFreeTrialCount();
     }
 
     private void FindWidgets()
     {
-        progress.FindWidgets(Object);
+        leagueProgress.FindWidgets(Object);
         waitingRoom.FindWidgets(Object);
         coinCounter = Object.GetWidget<Text>("TopBar/Image_coin/count");
         Object.GetWidget<Widget>("Image_TotPlayers/CancelBtn").IsBusy = () => HasSearchJustStarted;
@@ -73,7 +73,7 @@ public sealed partial class RaceLobbyScreen : Component
 
         notEnoughCoinsDialog.IsActive = false;
         LoadFreeTrialCount(); // remote settings may have changed their number since the last time
-        progress.ResetLeagueSteps();
+        leagueProgress.ResetLeagueSteps();
         signInDialog.IsActive = Web.IsConnected && !IsSignedIn && IsSignInRequestDue();
         isPlayHintVisible = isPlayHintNeeded && !signInDialog.IsActive;
         playButtonHand.IsActive = isPlayHintVisible;
@@ -96,7 +96,7 @@ public sealed partial class RaceLobbyScreen : Component
         UpdateCharacterSize();
         waitingRoom.Update();
         RotateTopBarIcon();
-        progress.Update();
+        leagueProgress.Update();
         SwitchRankAndPointsCards();
         if (playButtonHand.IsActive != isPlayHintVisible) playButtonHand.IsActive = isPlayHintVisible;
     }
@@ -108,10 +108,10 @@ public sealed partial class RaceLobbyScreen : Component
     /// <summary>Rotates the heart, the key or the coin at random intervals.</summary>
     private void RotateTopBarIcon()
     {
-        iconElapsedSeconds += Clock.DeltaTime;
-        rotatingIcon?.LocalAngles = new(0, iconElapsedSeconds < 1 ? 360 * iconElapsedSeconds : 0, 0);
-        if (iconElapsedSeconds < 1) return;
-        iconElapsedSeconds = 0;
+        iconRotationSeconds += Clock.DeltaTime;
+        rotatingIcon?.LocalAngles = new(0, iconRotationSeconds < 1 ? 360 * iconRotationSeconds : 0, 0);
+        if (iconRotationSeconds < 1) return;
+        iconRotationSeconds = 0;
         rotatingIcon = random.Next(0, 3) != 1 ? null : random.Next(0, 4) switch { 1 => lifeIcon, 2 => keyIcon, 3 => coinIcon, _ => null };
     }
 
@@ -132,13 +132,14 @@ public sealed partial class RaceLobbyScreen : Component
     internal void ResetLobby()
     {
         RaceData.LoadLeagueProgress();
-        if (RaceData.HasNewLeague && RaceData.PreviousLeague < League.Count && !RaceData.IsCelebratingNewLeague) progress.CelebrateNewLeague();
+        if (RaceData.HasNewLeague && RaceData.PreviousLeague < League.LeagueCount && !RaceData.IsCelebratingNewLeague)
+            leagueProgress.CelebrateNewLeague();
         RaceData.MarkLeagueAsSeen();
         SetSearchMode(false);
         waitingRoom.Close();
         entryFeeAnimation.Stop();
         UpdateRankAndPoints();
-        progress.ShowProgress();
+        leagueProgress.ShowProgress();
         entryFeeText.Value = RaceData.EntryFeeText;
     }
 
@@ -188,7 +189,7 @@ public sealed partial class RaceLobbyScreen : Component
     internal void OnRewardPaid(bool hasNewLevel)
     {
         LoadFreeTrialCount(); // the player may have stopped being a beginner
-        progress.OnProgressChanged(hasNewLevel);
+        leagueProgress.OnProgressChanged(hasNewLevel);
     }
 
     // ---- The leaderboard

@@ -9,13 +9,13 @@ namespace Game;
 /// </summary>
 internal sealed partial class RaceRanking(RaceManager raceManager)
 {
-    /// <summary>In a chase, racers form a group if their scores are in the same range. This is the size of the ranges.</summary>
+    /// <summary>In a chase, racers form a group if their scores are in the same range. The constant is the size of each range, in points.</summary>
     internal const int ChaseScoreRange = 5000;
 
     internal const float ResultListTopY = 40;
 
     private const int MaxRacerCount = 8, TopRacerNameY = -30;
-    private const float RowX = 70, RefreshSeconds = 4, FirstDropDelaySeconds = 0.35f, NextDropDelaySeconds = 0.12f;
+    private const float RacerRowX = 70, RefreshSeconds = 4, FirstDropDelaySeconds = 0.35f, NextDropDelaySeconds = 0.12f;
 
     private List<RacerGroup> racerGroups = [];
 
@@ -52,7 +52,7 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
             nameLine.Name = racer.SeatNumber.ToString(CultureInfo.InvariantCulture);
             Text text = nameLine.Get<Text>()!;
             text.Value = racer.Name.ToLower(CultureInfo.CurrentCulture);
-            text.AnchoredPosition = new(RowX, y);
+            text.AnchoredPosition = new(RacerRowX, y);
             text.Color = raceManager.GetNameColor(racer);
             nameLine.IsActive = true;
         }
@@ -63,13 +63,13 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
     {
         for (int groupIndex = 0; groupIndex < scoreBars.Count; groupIndex++)
         {
-            SceneObject scoreObject = raceManager.Display.GetGroupScore(groupIndex);
+            SceneObject scoreObject = raceManager.Display.GetGroupScoreObject(groupIndex);
             Widget widget = scoreObject.Get<Widget>()!;
             widget.AnchoredPosition = new(0, TopRacerNameY + Standings.ScoreBarOffsetY);
             widget.Alpha = 1;
             scoreObject.IsActive = groupIndex == 0;
         }
-        raceManager.Display.GetGroupScore(0).GetWidget<Text>("score").Value = ScoreBar.FormatScore(0, raceManager.RaceData.IsChase);
+        raceManager.Display.GetGroupScoreObject(0).GetWidget<Text>("score").Value = ScoreBar.FormatScore(0, raceManager.RaceData.IsChase);
     }
 
     // ---- Ranks
@@ -144,7 +144,7 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
         float[] startYPositions = [.. Racers.Select(static racer => racer.Row.Y)];
         float[] targetYPositions = [.. Racers.Select(static racer => racer.Row.TargetY)];
         int[] columns = Standings.AssignOvertakingColumns(startYPositions, targetYPositions);
-        for (int racerIndex = 0; racerIndex < columns.Length; racerIndex++) Racers[racerIndex].Row.ChooseColumn(columns[racerIndex]);
+        for (int racerIndex = 0; racerIndex < columns.Length; racerIndex++) Racers[racerIndex].Row.ChooseOvertakingColumn(columns[racerIndex]);
     }
 
     // Moves the score above each group of racers together with the group, and hides the unused scores.
@@ -180,36 +180,38 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
         }
         else if (!IsResultShown)
         {
-            MoveRows();
-            MoveGroupScores();
+            MoveRacerRows();
+            AnimateGroupScores();
         }
-        if (IsResultShown) MoveRows();
+        if (IsResultShown) MoveRacerRows();
     }
 
     /// <summary>Moves the racers' rows by one frame.</summary>
-    private void MoveRows()
+    private void MoveRacerRows()
     {
         foreach (Racer racer in Racers)
         {
-            if (racer.Row.IsMoving) MoveRow(racer);
+            if (racer.Row.IsMoving) MoveRacerRow(racer);
             if (IsResultShown) raceManager.ResultScreen.UpdateRacerRow(racer);
         }
     }
 
-    private void MoveRow(Racer racer)
+    private void MoveRacerRow(Racer racer)
     {
         if (racer.Row.UpdateMove(movesAside: !IsResultShown)) racer.Score = racer.LatestScore;
-        if (!IsResultShown) raceManager.Display.GetNameText(racer).AnchoredPosition = new(RowX + racer.Row.OffsetX, racer.Row.Y);
+        if (!IsResultShown) raceManager.Display.GetNameText(racer).AnchoredPosition = new(RacerRowX + racer.Row.OffsetX, racer.Row.Y);
     }
 
-    private void MoveGroupScores()
+    private void AnimateGroupScores()
     {
-        for (int i = 0; i < scoreBars.Count; i++) scoreBars[i].Update(raceManager.Display.GetGroupScore(i), raceManager.RaceData.IsChase);
+        for (int i = 0; i < scoreBars.Count; i++) scoreBars[i].Update(raceManager.Display.GetGroupScoreObject(i), raceManager.RaceData.IsChase);
     }
 
     // ---- The result screen
 
-    /// <summary>Creates the rows of the result screen. They drop to their positions one by one in the next frames, the last rank first.</summary>
+    /// <summary>
+    /// Creates the rows of the result screen. In the next frames, the rows drop to their positions one by one, the row of the last rank first.
+    /// </summary>
     public void ShowResultRows()
     {
         raceManager.ResultScreen.RemoveRacerRows();
@@ -219,7 +221,7 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
     }
 
     /// <summary>Updates the rows of the result screen, until the race has ended for all racers.</summary>
-    public void UpdateResult()
+    public void UpdateResultScreen()
     {
         if (areRowsDropping) UpdateRowDrops();
         else if (!raceManager.ResultScreen.IsOpening && !raceManager.HasRaceEnded && raceManager.Controller is not null) Update();

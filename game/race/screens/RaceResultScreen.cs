@@ -7,15 +7,15 @@ namespace Game;
 /// <summary>The result screen of a race, with a row for each racer, the player's character and the reward.</summary>
 public sealed partial class RaceResultScreen : Component
 {
-    private const float BadgeDisplaySeconds = 2, RankRequestDelaySeconds = 6, AdvertDelayAfterBannerSeconds = 4, AdvertDelaySeconds = 2;
+    private const float RewardBadgeSeconds = 2, RankRequestDelaySeconds = 6, AdvertDelayAfterBannerSeconds = 4, AdvertDelaySeconds = 2;
 
     // The reward coins that fly to the coin counter.
     private const int FlyingCoinCount = 6;
     private const float FirstCoinDelaySeconds = 0.1f, NextCoinDelaySeconds = 0.065f;
     private const float CoinFlightSpeed = 0.72f, CoinFlightSeconds = 1 / (2 * CoinFlightSpeed);
 
-    // Layout of the board that lists the racers. BoardTop is the distance from the upper edge of the screen.
-    private const float BoardTop = 38, BoardHeaderHeight = 33, BoardBottomMargin = 12, MinRowHeight = 20, MaxRowHeight = 34, RowGap = 2;
+    // Layout of the board that lists the racers. ResultBoardTop is the distance from the upper edge of the screen.
+    private const float ResultBoardTop = 38, BoardHeaderHeight = 33, BoardBottomMargin = 12, MinRowHeight = 20, MaxRowHeight = 34, RowGap = 2;
 
     // Layout of the Play button and the character. PlayButtonTop and FeetHeight are distances from the lower edge of the screen.
     private const float PlayButtonTop = 92, FeetHeight = 50, CharacterHeightFraction = 0.42f, MaxCharacterHeight = 235;
@@ -41,7 +41,7 @@ public sealed partial class RaceResultScreen : Component
     private Widget resultBoard = null!, characterArea = null!, crown = null!;
     private float originalResultListY, originalCrownY, rowHeight, rowSpacing;
 
-    // The banner and the texts, with their positions in the panel's file. These positions are used only in a wide window.
+    // The banner and the texts, with their positions in the panel's file. The positions are used only in a wide window.
     private (Widget Widget, Vector2 WidePosition)[] movableWidgets = [];
 
     private static RaceManager RaceManager => GameView.Multiplayer;
@@ -115,7 +115,7 @@ public sealed partial class RaceResultScreen : Component
 
         void HideBadgeAfterDelay(SceneObject badge, Action hide)
         {
-            if (badge.IsActive && !badge.Get<ClipPlayer>()!.IsPlaying && !IsScheduled(hide.Method.Name)) CallAfter(BadgeDisplaySeconds, hide);
+            if (badge.IsActive && !badge.Get<ClipPlayer>()!.IsPlaying && !IsScheduled(hide.Method.Name)) CallAfter(RewardBadgeSeconds, hide);
         }
     }
 
@@ -160,12 +160,12 @@ public sealed partial class RaceResultScreen : Component
     }
 
     /// <summary>Shows the coins that the player has won.</summary>
-    /// <param name="isNew">Whether the player has just received the coins. A badge then announces them.</param>
-    internal void ShowReward(bool isNew)
+    /// <param name="wasJustPaid">Whether the player has just received the coins. A badge then announces them.</param>
+    internal void ShowReward(bool wasJustPaid)
     {
         string coins = RaceData.RewardCoins.ToString(CultureInfo.InvariantCulture);
         bool hasCoins = RaceData.RewardCoins != 0;
-        bool showsBadge = hasCoins && isNew && !banner.IsActive;
+        bool showsBadge = hasCoins && wasJustPaid && !banner.IsActive;
         rewardText.Object.IsActive = hasCoins && !showsBadge; // if there is a badge, the text appears after it
         raceStateText.Object.IsActive = !hasCoins;
         rewardText.Value = $"{coins} {Constants.CoinsWon}";
@@ -225,7 +225,7 @@ public sealed partial class RaceResultScreen : Component
     // Adapts the height of the rows to the number of racers and to the window, so that the character has enough room.
     private void UpdateListLayout(int racerCount)
     {
-        float height = Object.Get<Widget>()!.Size.Y, heightAboveRows = BoardTop + BoardHeaderHeight;
+        float height = Object.Get<Widget>()!.Size.Y, heightAboveRows = ResultBoardTop + BoardHeaderHeight;
         rowSpacing = Object.Get<Canvas>()!.HasSideSpace
             ? Math.Clamp((height - heightAboveRows - BoardBottomMargin - WideBoardBottomMargin) / racerCount, MinRowHeight, WideMaxRowHeight)
             : Math.Clamp((height * (1 - CharacterHeightFraction) - heightAboveRows - BoardBottomMargin - FeetHeight) / racerCount, MinRowHeight, MaxRowHeight);
@@ -263,7 +263,7 @@ public sealed partial class RaceResultScreen : Component
         layoutWindowSize = canvas.WindowSize;
         bool isWide = canvas.HasSideSpace;
         float height = canvas.Size.Y;
-        float top = BoardTop + (isWide ? 0 : resultBoard.Size.Y), bottom = height - PlayButtonTop, middle = (top + bottom) / 2;
+        float top = ResultBoardTop + (isWide ? 0 : resultBoard.Size.Y), bottom = height - PlayButtonTop, middle = (top + bottom) / 2;
         float characterHeight = Math.Min(isWide ? height : MaxCharacterHeight, (height - FeetHeight - top) / JumpHeightFactor);
         isCharacterShown = GameView.ResultFigures.HeroFigure is not null;
         characterArea.Object.IsActive = isCharacterShown;
@@ -376,7 +376,7 @@ public sealed partial class RaceResultScreen : Component
         CallAfter(CoinFlightSeconds, PlayRewardCoinSound);
     }
 
-    /// <summary>Lets a coin fly across the screen. Both positions are in a layout of 320 × 480 units, with the origin at the lower left.</summary>
+    /// <summary>Lets a coin fly across the screen. Positions are in a layout of 320 × 480 units, with the origin at the lower left.</summary>
     internal static void ShowFlyingCoin(Vector3 startPosition, Vector3 targetPosition) => GameView.Hero.IconFlights.Add(new(
         ConvertLayoutToScreen(startPosition), new(LayoutUnits.ScaleX(300), LayoutUnits.ScaleY(240), -10), ConvertLayoutToScreen(targetPosition),
         0, CoinFlightSpeed, 22, 22, 28, 28, 16, 16, GameView.Hero.Pictures.Coin, false));
@@ -476,7 +476,7 @@ public sealed partial class RaceResultScreen : Component
 
     private void ShowMissingCoins(int missingCoins) => NotEnoughDialog.ShowMissingCoins(notEnoughCoinsDialog, missingCoins);
 
-    public void CloseNotEnoughCoinsDialog(bool sound) => DialogAnimation.Close(this, notEnoughCoinsDialog, HideNotEnoughCoinsDialog, sound);
+    public void CloseNotEnoughCoinsDialog(bool playsSound) => DialogAnimation.Close(this, notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound);
     private void HideNotEnoughCoinsDialog() => notEnoughCoinsDialog.IsActive = false;
 
     // ---- Other buttons

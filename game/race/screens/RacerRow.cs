@@ -4,11 +4,11 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The row with a racer's name and score. It moves up or down when the racer's rank changes. Of the positions, only the height is used.
+/// The row with a racer's name and score. It moves up or down when the racer's rank changes. Only the y coordinate of the positions is used.
 /// </summary>
 internal sealed partial class RacerRow
 {
-    /// <summary>How long a row takes to reach its new place.</summary>
+    /// <summary>The time that a row takes to move to its new place.</summary>
     internal const float MoveSeconds = 1;
 
     private const float MoveAsideSeconds = 0.22f, MoveAsideWidth = 70, DropHeight = 44, FadeInSeconds = 0.25f;
@@ -46,7 +46,7 @@ internal sealed partial class RacerRow
     }
 
     /// <summary>Sets the column for passing other rows. Has no effect on a row that is already moving.</summary>
-    public void ChooseColumn(int column)
+    public void ChooseOvertakingColumn(int column)
     {
         if (elapsedSeconds == 0) overtakingColumn = column;
     }

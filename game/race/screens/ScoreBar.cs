@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The score above a group of racers with equal scores. It moves with the group.</summary>
+/// <summary>The displayed score above a group of racers with equal scores. The score moves up and down with the group.</summary>
 public sealed partial class ScoreBar
 {
     private Vector3 position, startPosition, targetPosition;

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The two buttons beside the Play button on the race screens. They are chosen at random from three kinds: characters, free offers and sharing.
+/// The two buttons beside the Play button on the race screens. Their kinds are chosen at random from three: characters, free offers and sharing.
 /// </summary>
 internal static class SideButtons
 {

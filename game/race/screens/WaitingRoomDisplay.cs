@@ -16,7 +16,7 @@ internal sealed partial class WaitingRoomDisplay
     private SceneObject cardPanel = null!, playerCountPanel = null!, loadingIcon = null!, messageContainer = null!;
     private Text waitingText = null!, countdownText = null!;
 
-    // The cards of the waiting players. They swing slightly back and forth.
+    // The cards of the waiting players. The cards swing slightly back and forth.
     private List<SceneObject> playerCards = [];
     private float cardSwingPhase;
 
@@ -40,7 +40,7 @@ internal sealed partial class WaitingRoomDisplay
     /// <summary>Whether the player is in a room.</summary>
     public bool IsOpen => cardPanel.IsActive;
 
-    /// <summary>Shows that the game is searching for a room, or hides this.</summary>
+    /// <summary>Shows or hides the message that the game is searching for a room.</summary>
     public void SetSearching(bool isSearching)
     {
         playerCountPanel.IsActive = loadingIcon.IsActive = waitingText.Object.IsActive = isSearching;

@@ -30,7 +30,7 @@ public sealed partial class HomeScreen
     public void OpenDailyChallenges()
     {
         PlayClickAndReportTap("Challenges");
-        if (!Hero.DailyChallenges.TryLoad())
+        if (!Hero.DailyChallenges.TryLoadIfUnlocked())
         {
             lockedButtonToast.Show(Constants.Complete10Missions);
             return;
@@ -47,7 +47,7 @@ public sealed partial class HomeScreen
     public void OpenRaces()
     {
         Hero.PlayClickSound();
-        if (!hasRequestedRaceLeaderboard) RaceLeaderboard.Initialize();
+        if (!hasRequestedRaceLeaderboard) RaceLeaderboard.LoadOnFirstVisit();
         hasRequestedRaceLeaderboard = true;
         GameView.Multiplayer.Lobby.AllowUpdateRecommendation();
         if (!GameView.Multiplayer.Settings.AreRacesAvailable) GameView.Toast.ShowText(Constants.RacesUnderMaintenance);

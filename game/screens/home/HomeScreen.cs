@@ -95,13 +95,14 @@ public sealed partial class HomeScreen : Component
         racesBadge.IsActive = buttonWithBadge == HomeButton.Races;
         dailyChallengesBadge.IsActive = buttonWithBadge == HomeButton.DailyChallenges;
         challengeCounter.IsActive = unfinishedChallengeCount > 0 && buttonWithBadge != HomeButton.DailyChallenges;
-        moreGamesBadge.IsActive = buttonWithBadge == HomeButton.None && Hero.MoreGames.HasBadge && Hero.RemoteSettings.GetInt("more_games") > 0;
+        moreGamesBadge.IsActive = buttonWithBadge == HomeButton.None && Hero.MoreGames.IsButtonMarkedAsNew
+            && Hero.RemoteSettings.GetInt("more_games") > 0;
     }
 
     // Counts the unfinished daily challenges for the number on their button. Only called when the screen opens, because the list is long.
     private void UpdateUnfinishedChallengeCount()
     {
-        unfinishedChallengeCount = Hero.DailyChallenges.TryLoad() ? Hero.DailyChallenges.UnfinishedCount : 0;
+        unfinishedChallengeCount = Hero.DailyChallenges.TryLoadIfUnlocked() ? Hero.DailyChallenges.UnfinishedCount : 0;
         challengeCounterText.Value = unfinishedChallengeCount >= 100 ? "99+" : $"{unfinishedChallengeCount}";
     }
 
@@ -113,9 +114,9 @@ public sealed partial class HomeScreen : Component
     private HomeScreenNews CurrentNews => new()
     {
         AreMissionsNew = Hero.UnlockedFeatures.AreMissionsNew,
-        IsChaseNew = Hero.UnlockedFeatures.Chase.IsNew,
-        AreRacesNew = Hero.UnlockedFeatures.Races.IsNew,
-        AreDailyChallengesNew = Hero.UnlockedFeatures.DailyChallenges.IsNew,
+        IsChaseNew = Hero.UnlockedFeatures.Chase.IsMarkedAsNew,
+        AreRacesNew = Hero.UnlockedFeatures.Races.IsMarkedAsNew,
+        AreDailyChallengesNew = Hero.UnlockedFeatures.DailyChallenges.IsMarkedAsNew,
         IsLuckyWheelNew = Hero.WheelSpins is { Count: > 0, IsWheelNew: true } && luckyWheelButton.IsActive && !wheelIconFlight.IsFlying,
         AreOffersNew = hands.CanPointAtOffers && offersButton.IsActive && HasUnseenOffer(),
         ReminderButton = hands.ReminderButton == HomeButton.LuckyWheel && Hero.WheelSpins.Count <= 0 ? HomeButton.None : hands.ReminderButton,
@@ -131,7 +132,7 @@ public sealed partial class HomeScreen : Component
     // Points the hand at the button for the reminder that the player has clicked. Buttons for new parts of the game have priority.
     private void PointAtClickedReminder()
     {
-        bool hasTriedEverything = !Hero.UnlockedFeatures.IsAnyNew && !Hero.WheelSpins.IsWheelNew;
+        bool hasTriedEverything = !Hero.UnlockedFeatures.IsAnyMarkedAsNew && !Hero.WheelSpins.IsWheelNew;
         if (hasTriedEverything) hands.OnReminderClicked(HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode));
     }
 

@@ -103,7 +103,7 @@ public sealed partial class HomeScreenDialogs : Component
         string newestVersion = StoredPreferences.Get(Constants.NewestVersionKey, GameView.GameVersionText);
         if (!GameVersion.IsNewer(newestVersion, GameView.GameVersionText)) return;
 
-        float currentTime = CurrentTime.GetSeconds(), lastNoticeTime = StoredPreferences.Get(Constants.LastUpdateNoticeTimeKey, 0f);
+        float currentTime = CurrentTime.GetSecondsSince2017(), lastNoticeTime = StoredPreferences.Get(Constants.LastUpdateNoticeTimeKey, 0f);
         float secondsSinceNotice = StoredTime.GetElapsedTime(ref lastNoticeTime, currentTime, Constants.LastUpdateNoticeTimeKey);
         if (secondsSinceNotice <= DaysBetweenUpdateNotices * Constants.SecondsPerDay || !GameView.CanOpenDialog) return;
 

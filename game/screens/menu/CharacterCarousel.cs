@@ -64,7 +64,7 @@ internal sealed partial class CharacterCarousel(Hero hero)
         playerIndex = hero.OwnedCharacters.LoadSelection();
         selectedIndex = frontIndex = playerIndex;
         ring.SetFrontCharacter(playerIndex);
-        hero.Characters.Choose(playerIndex);
+        hero.Characters.ChooseCharacter(playerIndex);
         SaveData.GetInstance().Save();
     }
 
@@ -135,7 +135,7 @@ internal sealed partial class CharacterCarousel(Hero hero)
     /// <summary>Gives the hero the model of the character that the player has selected in the ring, and saves the selection.</summary>
     public void SaveSelection()
     {
-        if (playerIndex != hero.Characters.CurrentIndex) hero.Characters.Choose(playerIndex);
+        if (playerIndex != hero.Characters.CurrentIndex) hero.Characters.ChooseCharacter(playerIndex);
         SaveData.GetInstance().Set(Constants.SelectedCharacterKey, playerIndex);
         SaveData.GetInstance().Save();
     }

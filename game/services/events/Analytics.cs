@@ -8,28 +8,28 @@ namespace Game;
 internal static partial class Analytics
 {
     /// <summary>Whether the developers' tools have switched off the events.</summary>
-    private static bool IsOff
+    private static bool AreEventsOff
     {
         get
         {
-            bool isOff = false;
-            ReadSwitch(ref isOff);
-            return isOff;
+            bool areEventsOff = false;
+            ReadAnalyticsSwitch(ref areEventsOff);
+            return areEventsOff;
         }
     }
 
     /// <summary>Implemented in the folder `debug`, which published games don't contain.</summary>
-    static partial void ReadSwitch(ref bool isOff);
+    static partial void ReadAnalyticsSwitch(ref bool areEventsOff);
 
     public static void SendEventToBothReceivers(string eventName, params (string, object)[] values)
     {
-        if (!IsOff) Services.EngineAnalytics.SendEvent(eventName, values);
+        if (!AreEventsOff) Services.EngineAnalytics.SendEvent(eventName, values);
         SendEventToApp(eventName, values);
     }
 
     public static void SendEventToApp(string eventName, params (string, object)[] values)
     {
-        if (!IsOff) Services.AppAnalytics.SendEvent(eventName, values);
+        if (!AreEventsOff) Services.AppAnalytics.SendEvent(eventName, values);
     }
 
     // ---- Screens

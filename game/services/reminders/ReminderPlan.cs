@@ -10,7 +10,7 @@ public enum ReminderKind
     Mission = 400, Chase = 500, Race = 600,
 }
 
-/// <summary>Chooses the reminders that invite the player to come back to the game. They depend on the player's progress.</summary>
+/// <summary>Chooses the reminders that invite the player to come back to the game. The choice depends on the player's progress.</summary>
 /// <param name="NextLevel">The number of the next level on the map.</param>
 /// <param name="NextRobberName">The name of the robber whom the player chases next, or null if the player has caught all ten.</param>
 /// <param name="LeagueProgress">The league in which the player races, and the level and points in it.</param>

@@ -22,8 +22,8 @@ internal sealed class Reminders(Hero hero)
         if (GameView.Map is null) return; // the game is still starting
         var plan = new ReminderPlan(
             GameView.Map.GetUnlockedLevel(), hero.Robbers.Statistics.ElementAtOrDefault(hero.Robbers.CaughtCount)?.Name,
-            new(GameView.RaceData.CurrentLeague, GameView.RaceData.CurrentLevel, GameView.RaceData.CurrentPoints), hero.WheelSpins.Count,
-            hero.WheelSpins.GetSecondsSinceLastSpin(), hero.DailyChallenges.GetSecondsSinceLast());
+            new(GameView.RaceData.CurrentLeague, GameView.RaceData.CurrentLeagueLevel, GameView.RaceData.CurrentLeaguePoints), hero.WheelSpins.Count,
+            hero.WheelSpins.GetSecondsSinceLastSpin(), hero.DailyChallenges.GetSecondsSinceLastChallenge());
         foreach (Reminder reminder in plan.CreateReminders(hero.RemoteSettings.GetText))
         {
             // A server on the player's own computer has no opponents, so the player isn't reminded of races.

@@ -16,13 +16,13 @@ public sealed partial class BringBackDisplay : GoalDisplay
     /// <summary>What the heroine or the game tells the player at the moment, and since when. Has no meaning during other kinds of missions.</summary>
     private (Message Kind, float StartTime) message;
 
-    private readonly CachedText<int> distance = new(DisplayText.FormatTenthsOfMeter);
+    private readonly CachedText<int> goalDistanceText = new(DisplayText.FormatTenthsOfMeter);
     private HeroEnergyBar energyBar = null!;
     private Text timeText = null!, distanceText = null!, speechText = null!, explanationText = null!, tapHint = null!;
     private Image lostItem = null!, tickMark = null!, speechBubble = null!;
     private Image mapArrow = null!, mapHero = null!, mapItem = null!, mapHeroine = null!;
 
-    /// <summary>The widgets that explain the small map. One of them makes the rest of the screen grey.</summary>
+    /// <summary>The widgets that explain the small map. One of these widgets makes the rest of the screen grey.</summary>
     private Widget[] explanationWidgets = [];
 
     public override void OnCreated()
@@ -53,7 +53,7 @@ public sealed partial class BringBackDisplay : GoalDisplay
         mapHero.Picture = Hero.Characters.CurrentFace;
         mapHeroine.Picture = Hero.Characters.CompanionFace;
         message = default;
-        Hero.BringBackMission.UpdateDirection();
+        Hero.BringBackMission.UpdateMapDirection();
         Update();
     }
 
@@ -80,9 +80,9 @@ public sealed partial class BringBackDisplay : GoalDisplay
         mapItem.IsEnabled = !hasItem;
         mapHeroine.IsEnabled = tickMark.IsEnabled = hasItem;
         Image goal = hasItem ? mapHeroine : mapItem;
-        goal.AnchoredPosition = Hero.SmallMap.GoalPosition;
+        goal.AnchoredPosition = Hero.SmallMap.GoalMapPosition;
         mapArrow.Angle = 5 - GetSignedAngleDegrees(goal.AnchoredPosition, mapHero.AnchoredPosition);
-        distance.ShowIfChanged(distanceText, Hero.SmallMap.DistanceInTenthsOfMeter);
+        goalDistanceText.ShowIfChanged(distanceText, Hero.SmallMap.DistanceInTenthsOfMeter);
     }
 
     private static float GetSignedAngleDegrees(Vector2 from, Vector2 to) =>

@@ -25,7 +25,7 @@ public sealed partial class ChallengeDisplay : GoalDisplay
 
     protected override void Update()
     {
-        ShowProgress(progress, progressText, icon, Hero.MissionRun.DoneCount, Hero.Mission.Target);
+        ShowProgress(progress, progressText, icon, Hero.MissionRun.AchievedCount, Hero.Mission.Target);
         coinCount.ShowIfChanged(coinText, Hero.RunScore.CoinCount);
     }
 }

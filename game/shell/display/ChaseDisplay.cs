@@ -10,7 +10,8 @@ namespace Game;
 public sealed partial class ChaseDisplay : GoalDisplay
 {
     private readonly CachedText<int> heroEnergy = new(DisplayText.FormatPercent), robberEnergy = new(DisplayText.FormatPercent);
-    private readonly CachedText<int> distance = new(DisplayText.FormatTenthsOfMeter), coinCount = new(), secondsLeft = new(DisplayText.FormatTime);
+    private readonly CachedText<int> robberDistanceText = new(DisplayText.FormatTenthsOfMeter), coinCount = new(),
+        secondsLeft = new(DisplayText.FormatTime);
     private readonly CachedText<(int, int)> progress = new(static progress => $"{progress.Item1} / {progress.Item2}");
 
     private Text goalHeading = null!, goalValue = null!, challengeProgress = null!, coinText = null!;
@@ -73,7 +74,8 @@ public sealed partial class ChaseDisplay : GoalDisplay
 
         coinCount.ShowIfChanged(coinText, Hero.RunScore.CoinCount);
         if (Hero.IsInChase) ShowGoal(Constants.Score, Hero.RunScore.DisplayedPoints);
-        else if (Hero.IsMissionOfType(MissionType.Challenge)) ShowProgress(progress, challengeProgress, challengeIcon, Hero.MissionRun.DoneCount, Hero.Mission.Target);
+        else if (Hero.IsMissionOfType(MissionType.Challenge))
+            ShowProgress(progress, challengeProgress, challengeIcon, Hero.MissionRun.AchievedCount, Hero.Mission.Target);
         else UpdateCatchGoal();
     }
 
@@ -81,17 +83,17 @@ public sealed partial class ChaseDisplay : GoalDisplay
     {
         heroName.Value = DisplayText.PlayerNameOrYou;
         HeroEnergyBar.ShowEnergy(heroEnergy, heroPercentage, heroRedBar, Hero.Energy.DisplayedLevel);
-        bool isHeroVisible = Hero.IsInLesson || !Hero.Energy.Warning.HidesValue;
+        bool isHeroVisible = Hero.IsInLesson || !Hero.Energy.EnergyWarning.HidesValue;
         heroPercentage.IsEnabled = heroRedBar.IsEnabled = heroBar.IsEnabled = heroName.IsEnabled = isHeroVisible;
 
         int robberIndex = Math.Max(0, Hero.RobberIndex);
         robberFace.Picture = Hero.Robbers.Faces[robberIndex];
-        robberFace.AnchoredPosition = Hero.SmallMap.RobberPosition;
+        robberFace.AnchoredPosition = Hero.SmallMap.RobberMapPosition;
         robberName.Value = Hero.Robbers.Profiles[robberIndex].Name;
         HeroEnergyBar.ShowEnergy(robberEnergy, robberPercentage, robberRedBar, Hero.Robber.EnergyLevel);
         bool isRobberVisible = Hero.IsInLesson || !Hero.Robber.Pace.EnergyWarning.HidesValue;
         robberPercentage.IsEnabled = robberRedBar.IsEnabled = robberBar.IsEnabled = robberName.IsEnabled = isRobberVisible;
-        distance.ShowIfChanged(distanceText, Hero.SmallMap.DistanceInTenthsOfMeter);
+        robberDistanceText.ShowIfChanged(distanceText, Hero.SmallMap.DistanceInTenthsOfMeter);
     }
 
     private void UpdateCatchGoal()
@@ -106,7 +108,7 @@ public sealed partial class ChaseDisplay : GoalDisplay
                 break;
             case CatchingMode.Distance:
                 goalHeading.Value = Constants.Distance;
-                int meters = (int)(Hero.HeroPath.DistanceRun * Constants.MetersPerUnit);
+                int meters = (int)(Hero.HeroPath.DistanceRun * Constants.DisplayedMetersPerUnit);
                 if (!isHidden) progress.ShowIfChanged(goalValue, (meters, Hero.Mission.Target));
                 goalValue.IsEnabled = !isHidden;
                 break;

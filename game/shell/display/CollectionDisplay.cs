@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The display of missions and lessons in which the hero collects items or hits the robber. It counts up to three kinds of items.</summary>
 public sealed partial class CollectionDisplay : GoalDisplay
 {
-    /// <summary>The widgets that count one kind of item. The tick mark appears when the hero has collected enough of them.</summary>
+    /// <summary>The widgets that count one kind of item. The tick mark appears when the hero has collected enough items of this kind.</summary>
     private sealed class Counter
     {
         public Text Text = null!;
@@ -34,7 +34,7 @@ public sealed partial class CollectionDisplay : GoalDisplay
         Tick = tickName is null ? null : Object.GetWidget<Image>(tickName),
     };
 
-    /// <summary>Returns the picture beside a counter. Collected items fly to it.</summary>
+    /// <summary>Returns the picture beside a counter, to which the collected items fly.</summary>
     internal Image GetIcon(int itemKindIndex) => counters[itemKindIndex].Icon;
 
     internal override void BeginRun()
@@ -50,7 +50,8 @@ public sealed partial class CollectionDisplay : GoalDisplay
         {
             Counter counter = counters[i];
             (int count, int target) = counters.Length > 1
-                ? (Hero.MissionRun.GetCollectedCount(i), Hero.Mission.GetItemDetail(i, ItemDetail.Target)) : (Hero.MissionRun.DoneCount, Hero.Mission.Target);
+                ? (Hero.MissionRun.GetCollectedCount(i), Hero.Mission.GetItemDetail(i, ItemDetail.Target))
+                : (Hero.MissionRun.AchievedCount, Hero.Mission.Target);
             ShowProgress(counter.Progress, counter.Text, counter.Icon, count, target);
             counter.Tick?.IsEnabled = count >= target;
         }

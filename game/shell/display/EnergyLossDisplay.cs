@@ -6,16 +6,16 @@ namespace Game;
 public sealed partial class EnergyLossDisplay : Component
 {
     private string[] clipNames = ["ColorFading", "ColorFadingCyan", "ColorFadingGreen"];
-    private readonly SceneObject[] values = new SceneObject[3];
+    private readonly SceneObject[] lossTexts = new SceneObject[3];
     private readonly ClipPlayer[] animations = new ClipPlayer[3];
 
     public override void OnCreated()
     {
         string[] names = ["Value", "Value2", "Value3"];
-        for (int i = 0; i < values.Length; i++)
+        for (int i = 0; i < lossTexts.Length; i++)
         {
-            values[i] = Object.GetWidget(names[i]);
-            animations[i] = values[i].Get<ClipPlayer>()!;
+            lossTexts[i] = Object.GetWidget(names[i]);
+            animations[i] = lossTexts[i].Get<ClipPlayer>()!;
         }
     }
 
@@ -26,26 +26,26 @@ public sealed partial class EnergyLossDisplay : Component
     internal void ShowLoss(int percent, string objectName)
     {
         Object.IsActive = true;
-        int index = Array.FindIndex(values, static value => !value.IsVisible);
+        int index = Array.FindIndex(lossTexts, static value => !value.IsVisible);
         if (index < 0) return;
-        if (index == 0) values[1].IsActive = values[2].IsActive = false;
-        if (index == 2) values[0].IsActive = false;
+        if (index == 0) lossTexts[1].IsActive = lossTexts[2].IsActive = false;
+        if (index == 2) lossTexts[0].IsActive = false;
 
-        values[index].Get<Text>()!.Value = $"-{Math.Max(percent, 1)}%";
-        values[index].IsActive = true;
+        lossTexts[index].Get<Text>()!.Value = $"-{Math.Max(percent, 1)}%";
+        lossTexts[index].IsActive = true;
         animations[index].Play(clipNames[objectName switch { "700" or "702" or "704" or "503" => 0, "701" or "703" or "501" or "502" => 1, _ => 2 }]);
     }
 
     public override void FrameStep()
     {
-        for (int i = 0; i < values.Length; i++)
-            if (!animations[i].IsPlaying) values[i].IsActive = false;
+        for (int i = 0; i < lossTexts.Length; i++)
+            if (!animations[i].IsPlaying) lossTexts[i].IsActive = false;
     }
 
     internal void Hide()
     {
         if (!Object.IsActive) return;
-        foreach (SceneObject value in values) value.IsActive = false;
+        foreach (SceneObject value in lossTexts) value.IsActive = false;
         Object.IsActive = false;
     }
 }

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Base class of the panels that show the player's progress towards the goal of a run. They update themselves during the run.</summary>
 public abstract class GoalDisplay : Component
 {
-    private readonly CachedText<int> time = new(DisplayText.FormatTime);
+    private readonly CachedText<int> remainingTimeText = new(DisplayText.FormatTime);
 
     protected static Hero Hero => GameView.Hero;
 
@@ -24,7 +24,7 @@ public abstract class GoalDisplay : Component
     /// <summary>Shows the current state of the run.</summary>
     protected abstract void Update();
 
-    protected void ShowSecondsLeft(Text text, int secondsLeft) => time.ShowIfChanged(text, secondsLeft);
+    protected void ShowSecondsLeft(Text text, int secondsLeft) => remainingTimeText.ShowIfChanged(text, secondsLeft);
 
     protected static string FormatProgress((int Count, int Target) progress) => $"{progress.Count}/{progress.Target}";
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The hero's name and energy on a panel that shows no robber. Both blink while the energy is low.</summary>
+/// <summary>The hero's name and energy on a panel that shows no robber. Name and energy blink while the energy is low.</summary>
 internal sealed class HeroEnergyBar(SceneObject panel, string namePrefix)
 {
     private readonly Text nameText = panel.GetWidget<Text>(namePrefix + "_NickName"), percentage = panel.GetWidget<Text>(namePrefix + "_HeroLifePercent");
@@ -16,7 +16,7 @@ internal sealed class HeroEnergyBar(SceneObject panel, string namePrefix)
     {
         nameText.Value = DisplayText.PlayerNameOrYou;
         ShowEnergy(energy, percentage, redBar, GameView.Hero.Energy.DisplayedLevel);
-        bool isVisible = !GameView.Hero.Energy.Warning.HidesValue;
+        bool isVisible = !GameView.Hero.Energy.EnergyWarning.HidesValue;
         nameText.IsEnabled = percentage.IsEnabled = greenBar.IsEnabled = redBar.IsEnabled = isVisible;
     }
 

@@ -6,34 +6,34 @@ namespace Game;
 internal sealed partial class SmallMap(Hero hero)
 {
     /// <summary>The map shows directions on a circle with this radius.</summary>
-    private const float Radius = 22;
+    private const float MapRadius = 22;
 
     private const float RadiansPerDegree = 3.14f / 180, InitialDistance = 0.2f;
 
     // Directions relative to the hero's view. 360 degrees are straight ahead.
     private float robberDegrees, goalDegrees;
-    private float distance;
+    private float shownDistance;
 
-    public Vector2 RobberPosition => GetPosition(robberDegrees);
+    public Vector2 RobberMapPosition => GetMapPosition(robberDegrees);
 
-    public Vector2 GoalPosition => GetPosition(goalDegrees);
+    public Vector2 GoalMapPosition => GetMapPosition(goalDegrees);
 
-    public int DistanceInTenthsOfMeter => (int)MathF.Round(10 * distance);
+    public int DistanceInTenthsOfMeter => (int)MathF.Round(10 * shownDistance);
 
-    public void ResetDistance() => distance = InitialDistance;
+    public void ResetDistance() => shownDistance = InitialDistance;
 
     public void UpdateRobber()
     {
         Vector3 robberPosition = hero.Robber.Model!.Position;
         robberDegrees = GetDegrees(robberPosition);
-        if (hero.RunScore.IsDisplayDue) distance = GetRoundedDistance(robberPosition);
+        if (hero.RunScore.IsDisplayDue) shownDistance = GetRoundedDistance(robberPosition);
     }
 
-    /// <summary>Updates the direction and distance of the lost item or, when the hero has it, of the companion who is waiting for it.</summary>
+    /// <summary>Updates the direction and distance to the goal: the lost item, or the companion while the hero carries the item.</summary>
     public void UpdateGoal(Vector3 position)
     {
         goalDegrees = GetDegrees(position);
-        distance = Constants.MetersPerUnit * GetRoundedDistance(position);
+        shownDistance = Constants.DisplayedMetersPerUnit * GetRoundedDistance(position);
     }
 
     private float GetDegrees(Vector3 position) =>
@@ -44,9 +44,9 @@ internal sealed partial class SmallMap(Hero hero)
 
     private static Vector3 RemoveHeight(Vector3 position) => position with { Y = 0 };
 
-    private static Vector2 GetPosition(float degrees)
+    private static Vector2 GetMapPosition(float degrees)
     {
         (float sin, float cos) = MathF.SinCos(degrees * RadiansPerDegree);
-        return new(Radius * sin, Radius * cos);
+        return new(MapRadius * sin, MapRadius * cos);
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class PictureDrawer
 internal static partial class ImmediateModeMath
 {
     /// <summary>Returns the ratio of width to height that an area would have if the screen were stretched to the ratio 2:3.</summary>
-    internal static float GetAspectRatioOnStandardScreen(float width, float height) => LayoutUnits.UnscaleX(width) / LayoutUnits.UnscaleY(height);
+    internal static float GetAspectRatioOnStandardScreen(float width, float height) => LayoutUnits.ToLayoutX(width) / LayoutUnits.ToLayoutY(height);
 
     /// <summary>
     /// Converts a fraction of a rectangle's size to a position. (0, 0) is the upper left corner, and (1, 1) the lower right corner.

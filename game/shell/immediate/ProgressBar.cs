@@ -38,15 +38,15 @@ public sealed partial class ProgressBar
     internal Rect GetFillerArea() => new(FillerX, FillerY, fillerWidth, fillerHeight);
     internal Rect GetContainerArea() => new(ContainerX, ContainerY, ContainerWidth, ContainerHeight);
 
-    private void SetAreas(Rect containerDimension, Rect fillerDimension)
+    private void SetAreas(Rect containerArea, Rect fillerArea)
     {
-        (ContainerX, ContainerY, ContainerWidth, ContainerHeight) = containerDimension;
-        (FillerX, FillerY, fillerWidth, fillerHeight) = fillerDimension;
+        (ContainerX, ContainerY, ContainerWidth, ContainerHeight) = containerArea;
+        (FillerX, FillerY, fillerWidth, fillerHeight) = fillerArea;
     }
 
-    internal void Draw(float curPrograss)
+    internal void Draw(float currentProgress)
     {
-        Progress = Math.Min(Math.Max(curPrograss, MinProgress), MaxProgress);
+        Progress = Math.Min(Math.Max(currentProgress, MinProgress), MaxProgress);
         filledFraction = totalProgress > 0 ? Progress / totalProgress : 1; // without a total, the bar is full
         switch (Direction)
         {

@@ -7,8 +7,8 @@ public enum AchievementType
 }
 
 /// <summary>
-/// Reports achievements to the games service, each of them once. If the player isn't signed in, an achievement is only reported when the game checks
-/// its condition again.
+/// Reports each achievement once to the games service. If the player isn't signed in, an achievement is only reported when the game checks its
+/// condition again.
 /// </summary>
 public static partial class AchievementReporter
 {

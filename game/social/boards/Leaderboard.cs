@@ -7,9 +7,12 @@ internal sealed partial class Leaderboard(Hero hero, RunMode mode)
 {
     private List<FriendEntry.LeaderBoard_Global> players = [];
     private List<ScoreRow> friendRows = [], playerRows = [];
-    private bool hasChanged;
+    private bool haveScoresChanged;
 
-    /// <summary>The best players of the world, and the player with a lower rank. They are also stored for use without a network connection.</summary>
+    /// <summary>
+    /// The best players of the world, and the player with a lower rank. These players are also stored, so that the game can show them without a
+    /// network connection.
+    /// </summary>
     public IReadOnlyList<FriendEntry.LeaderBoard_Global> Players => players;
 
     /// <summary>The rows that show the friends.</summary>
@@ -25,7 +28,7 @@ internal sealed partial class Leaderboard(Hero hero, RunMode mode)
 
     private IReadOnlyList<FriendEntry> Friends => mode == RunMode.Chase ? hero.Friends.ByChaseScore : hero.Friends.ByMissionScore;
 
-    /// <summary>Updates the rows. They contain the player's current score, which the server may not know yet.</summary>
+    /// <summary>Updates the rows. The rows contain the player's current score, which the server may not know yet.</summary>
     /// <param name="isAfterRun">Whether the player may have passed others with a new score, so that the order changes.</param>
     public void UpdateRows(bool isAfterRun = false)
     {
@@ -37,14 +40,14 @@ internal sealed partial class Leaderboard(Hero hero, RunMode mode)
     /// <summary>Updates the rows of the result screen if new scores have arrived since the last call. Returns whether they have.</summary>
     public bool TryUpdateRowsAfterRun()
     {
-        if (!hasChanged) return false;
-        hasChanged = false;
+        if (!haveScoresChanged) return false;
+        haveScoresChanged = false;
         UpdateRows(isAfterRun: true);
         return true;
     }
 
     /// <summary>Called when new scores have arrived from the server.</summary>
-    public void OnScoresReceived() => hasChanged = true;
+    public void OnScoresReceived() => haveScoresChanged = true;
 
     /// <summary>Reads the best players from a reply of the server.</summary>
     public void ReceivePlayers(string reply)

@@ -159,9 +159,9 @@ public sealed partial class LeaderboardDialog : Component
         Hero.PlayClickSound();
     }
 
-    public void Close(bool sound)
+    public void Close(bool playsSound)
     {
-        if (sound) Hero.PlayClickSound();
+        if (playsSound) Hero.PlayClickSound();
         Object.IsActive = false;
     }
 }

@@ -21,7 +21,7 @@ internal sealed partial class Leaderboards(Hero hero)
     private Leaderboard GetLeaderboard(RunMode mode) => mode == RunMode.Chase ? Chase : Missions;
 
     /// <summary>Reads the leaderboards of friends and of all players from the player's files.</summary>
-    public void ReadStored()
+    public void ReadStoredLeaderboards()
     {
         SaveData store = SaveData.GetInstance();
         foreach (RunMode mode in Enum.GetValues<RunMode>()) GetLeaderboard(mode).TryReadPlayers(store.Get(GetPreferenceKey(mode), ""));
@@ -33,46 +33,46 @@ internal sealed partial class Leaderboards(Hero hero)
     // ---- Reporting scores
 
     /// <summary>Reports the score of a run, and requests the leaderboards for the result screen.</summary>
-    public void ReportScoreAndRequestLeaderboards(RunMode mode, string pathTrace)
+    public void ReportScoreAndRequestLeaderboards(RunMode mode, string requestOrigin)
     {
-        hero.FriendsClient.RequestFriendsLeaderboard(pathTrace);
-        PostScore(mode, GetLeaderboard(mode).OwnScore, pathTrace);
-        RequestPlayers(mode, pathTrace);
+        hero.FriendsClient.RequestFriendsLeaderboard(requestOrigin);
+        PostScore(mode, GetLeaderboard(mode).OwnScore, requestOrigin);
+        RequestPlayers(mode, requestOrigin);
     }
 
     /// <summary>Reports the player's scores if the server doesn't know the player yet. Returns whether they are reported.</summary>
-    public bool RegisterPlayerIfNew(string pathTrace)
+    public bool RegisterPlayerIfNew(string requestOrigin)
     {
         if (Requests.IsPlayerKnown) return false;
-        PostSavedScores(pathTrace, pathTrace);
+        PostSavedScores(requestOrigin, requestOrigin);
         return true;
     }
 
     /// <summary>Reports the scores again, so that the server receives the player's new name or friend code.</summary>
     public void PostScoresAgain() => PostSavedScores("nameOkChs_", "nameOkMsn_");
 
-    private void PostSavedScores(string chaseTrace, string missionsTrace)
+    private void PostSavedScores(string chaseRequestOrigin, string missionsRequestOrigin)
     {
         hero.Records.LoadScores();
-        PostScore(RunMode.Chase, hero.Records.ChaseHighScore, chaseTrace);
-        PostScore(RunMode.Mission, hero.Records.TotalMissionScore, missionsTrace);
+        PostScore(RunMode.Chase, hero.Records.ChaseHighScore, chaseRequestOrigin);
+        PostScore(RunMode.Mission, hero.Records.TotalMissionScore, missionsRequestOrigin);
     }
 
     /// <summary>Reports the highest score of the chase or the total score of all missions to the server.</summary>
-    private void PostScore(RunMode mode, int score, string pathTrace)
+    private void PostScore(RunMode mode, int score, string requestOrigin)
     {
         hero.NickName.ReadForServer();
-        SendRequest(ScoreRequestKind.PostScore, mode, score, pathTrace + "POST_");
+        SendRequest(ScoreRequestKind.PostScore, mode, score, requestOrigin + "POST_");
     }
 
     // ---- Requesting the best players
 
     /// <summary>Requests the global leaderboard of the chase or of the missions, unless the last reply is recent enough.</summary>
-    public void RequestPlayers(RunMode mode, string pathTrace) => RequestPlayers(mode, GetLeaderboard(mode).OwnScore, pathTrace);
+    public void RequestPlayers(RunMode mode, string requestOrigin) => RequestPlayers(mode, GetLeaderboard(mode).OwnScore, requestOrigin);
 
-    private void RequestPlayers(RunMode mode, int score, string pathTrace)
+    private void RequestPlayers(RunMode mode, int score, string requestOrigin)
     {
-        ServerRequestKind statusKind = GetStatusKind(mode);
+        ServerRequestKind statusKind = GetRequestKind(mode);
         if (!Requests.IsPlayerKnown)
         {
             Requests.SetStatus(RequestStatus.Busy, statusKind);
@@ -83,21 +83,21 @@ internal sealed partial class Leaderboards(Hero hero)
         bool isPlayerMissing = score > 0 && !GetLeaderboard(mode).ContainsPlayer;
         if (!Requests.CanSendRequest(statusKind) && !isPlayerMissing) return;
         Requests.SetStatus(RequestStatus.Busy, statusKind);
-        SendRequest(ScoreRequestKind.WorldLeaderboard, mode, score, pathTrace + "GET_");
+        SendRequest(ScoreRequestKind.WorldLeaderboard, mode, score, requestOrigin + "GET_");
     }
 
-    private static ServerRequestKind GetStatusKind(RunMode mode) =>
+    private static ServerRequestKind GetRequestKind(RunMode mode) =>
         mode == RunMode.Chase ? ServerRequestKind.ChaseLeaderboard : ServerRequestKind.MissionLeaderboard;
 
-    private void SendRequest(ScoreRequestKind requestKind, RunMode mode, int score, string pathTrace)
+    private void SendRequest(ScoreRequestKind requestKind, RunMode mode, int score, string requestOrigin)
     {
         var form = new ScoreForm(requestKind, hero.Identity.PlayerId, (int)mode, score, hero.NickName.DisplayName);
         string address = Server.Address + ServerPaths.Scores;
-        CoroutineRunner.StartCoroutine(PostForm(requestKind, address, form.CreateFields(Requests.SigningKey), mode, pathTrace));
+        CoroutineRunner.StartCoroutine(PostForm(requestKind, address, form.CreateFields(Requests.SigningKey), mode, requestOrigin));
     }
 
     private IEnumerator<Wait> PostForm(
-        ScoreRequestKind requestKind, string address, Dictionary<string, string> fields, RunMode mode, string pathTrace)
+        ScoreRequestKind requestKind, string address, Dictionary<string, string> fields, RunMode mode, string requestOrigin)
     {
         if (!Web.IsConnected)
         {
@@ -113,7 +113,7 @@ internal sealed partial class Leaderboards(Hero hero)
         Requests.CountRequest(RequestTopic.Leaderboard);
         yield return reply.WaitUntilDone;
 
-        Requests.ReportRequest("ChsMsnLB", pathTrace);
+        Requests.ReportRequest("ChsMsnLB", requestOrigin);
         if (isScorePost) OnScoreReply(reply, mode);
         else OnPlayersReply(reply, mode);
     }
@@ -124,8 +124,8 @@ internal sealed partial class Leaderboards(Hero hero)
     {
         if (!reply.IsSuccess)
         {
-            Requests.SetStatus(RequestStatus.Failed, GetStatusKind(mode));
-            // Friends can't be requested before the server knows the player. Screens that wait for them have to stop waiting.
+            Requests.SetStatus(RequestStatus.Failed, GetRequestKind(mode));
+            // Friends can't be requested before the server knows the player. Screens that wait for the friends have to stop waiting.
             if (!Requests.IsPlayerKnown)
                 Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
             return;
@@ -139,7 +139,7 @@ internal sealed partial class Leaderboards(Hero hero)
 
     private void OnPlayersReply(WebReply reply, RunMode mode)
     {
-        ServerRequestKind statusKind = GetStatusKind(mode);
+        ServerRequestKind statusKind = GetRequestKind(mode);
         GetLeaderboard(mode).ReceivePlayers(reply.Text);
         if (!reply.IsSuccess)
         {

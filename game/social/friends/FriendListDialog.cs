@@ -60,7 +60,7 @@ public sealed partial class FriendListDialog : Component
     {
         if (GameView.ArePanelsLoaded)
         {
-            Hero.Mail.LoadAskTimes();
+            Hero.Mail.LoadCoinRequestTimes();
             if (Hero.ServerRequests.CanSendRequest(ServerRequestKind.FriendsList)) Hero.FriendsClient.RequestFriendsAndMail("frndList_");
             RebuildRows();
         }

@@ -33,7 +33,7 @@ internal static class FriendLists
     /// <param name="friendIds">The ids of all current friends, separated by commas.</param>
     /// <param name="previousFriendIds">The ids in the previous friends list. Empty in a new installation.</param>
     /// <param name="restoredFriendIds">
-    /// The ids of friends who had been removed and were added again, each in quotes. The player gets no reward for them again.
+    /// The ids of friends who had been removed and were added again, each in quotes. The player gets no second reward for these friends.
     /// </param>
     /// <param name="leaderboardIds">The ids on the friends' leaderboard, including the player's own.</param>
     public static List<string> FindNewFriendIds(

@@ -18,12 +18,14 @@ internal sealed partial class Friends(Hero hero)
     private string? friendIds;
 
     /// <summary>The server's timestamp of the latest friends list. Empty until it has been received.</summary>
-    private string receivedVersion = "";
+    private string receivedListVersion = "";
 
     /// <summary>The friends' ids at the last check for changes. At the start, those of the last time the game ran.</summary>
     private string previousFriendIds = "";
 
-    /// <summary>The ids of friends who had been removed and were added again, each in quotes. The player gets no reward for them again.</summary>
+    /// <summary>
+    /// The ids of friends who had been removed and were added again, each in quotes. The player gets no second reward for these friends.
+    /// </summary>
     private string restoredFriendIds = "";
 
     /// <summary>Whether the player has just added a former friend again.</summary>
@@ -33,9 +35,9 @@ internal sealed partial class Friends(Hero hero)
     private string newFriendCoins = "100", giftCoins = "100";
 
     /// <summary>The ids of the friends, separated by commas.</summary>
-    public string Ids => friendIds ?? "";
+    public string FriendIds => friendIds ?? "";
 
-    public string ReceivedVersion => receivedVersion;
+    public string ReceivedListVersion => receivedListVersion;
 
     public IReadOnlyList<FriendEntry> ByChaseScore => byChaseScore;
     public IReadOnlyList<FriendEntry> ByMissionScore => byMissionScore;
@@ -87,15 +89,15 @@ internal sealed partial class Friends(Hero hero)
     public void ReceiveFriendsList(FriendsReply reply)
     {
         restoredFriendIds = reply.RestoredFriendIds;
-        receivedVersion = reply.FriendsListVersion;
+        receivedListVersion = reply.FriendsListVersion;
         friendIds = reply.FriendIds;
     }
 
     /// <summary>Returns whether the friends have changed since the last call.</summary>
-    public bool HaveChanged()
+    public bool HaveFriendsChanged()
     {
-        if (Ids == previousFriendIds) return false;
-        previousFriendIds = Ids;
+        if (FriendIds == previousFriendIds) return false;
+        previousFriendIds = FriendIds;
         return true;
     }
 
@@ -122,19 +124,19 @@ internal sealed partial class Friends(Hero hero)
     /// <summary>Replaces the placeholder XXXX in a text by a number of coins.</summary>
     public static string InsertCoinCount(string text, int coins) => text.Replace("XXXX", coins.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 
-    /// <summary>Adds new friends to the mail box, and pays the reward for them.</summary>
+    /// <summary>Adds new friends to the mail box, and pays the player the reward for new friends.</summary>
     public void WelcomeNewFriends()
     {
         if (hasJustRestoredFriend)
         {
-            SaveData.GetInstance().Set(PreviousIdsKey, Ids);
+            SaveData.GetInstance().Set(PreviousIdsKey, FriendIds);
             hasJustRestoredFriend = false;
             return;
         }
-        RewardNewFriends(AddNewFriendsToMail(Ids));
+        RewardNewFriends(AddNewFriendsToMail(FriendIds));
     }
 
-    /// <summary>Adds those of these friends to the mail box who are new. Returns their number.</summary>
+    /// <summary>Adds the new friends among the given ones to the mail box. Returns the number of new friends.</summary>
     private int AddNewFriendsToMail(string currentFriendIds)
     {
         string[] leaderboardIds = [.. leaderboard.Select(static friend => friend.Id)];
@@ -149,7 +151,7 @@ internal sealed partial class Friends(Hero hero)
     private void RewardNewFriends(int newFriendCount)
     {
         SaveData store = SaveData.GetInstance();
-        store.Set(PreviousIdsKey, Ids);
+        store.Set(PreviousIdsKey, FriendIds);
         if (newFriendCount > 0)
         {
             int coins = newFriendCount * CoinsPerNewFriend;

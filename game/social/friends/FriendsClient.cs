@@ -3,7 +3,7 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Requests friends and mail from the server, and sends the player's actions to it, such as giving coins to a friend.</summary>
+/// <summary>Requests friends and mail from the server, and sends the player's actions to the server, such as giving coins to a friend.</summary>
 internal sealed partial class FriendsClient(Hero hero)
 {
     /// <summary>Counts the answered posts of the outbox. If it changes during another request, the reply to that request may be outdated.</summary>
@@ -17,68 +17,68 @@ internal sealed partial class FriendsClient(Hero hero)
 
     // ---- Requests
 
-    public void AddFriend(string friendCode, string pathTrace)
+    public void AddFriend(string friendCode, string requestOrigin)
     {
         hero.Leaderboards.RegisterPlayerIfNew("frndadd_");
-        SendRequest(CreateForm(FriendsRequestKind.AddFriend) with { FriendIds = friendCode }, pathTrace + "frndadd_");
+        SendRequest(CreateForm(FriendsRequestKind.AddFriend) with { FriendIds = friendCode }, requestOrigin + "frndadd_");
     }
 
     /// <summary>Sends the player's latest actions to the server, such as giving coins to a friend.</summary>
-    public void PostOutbox(string pathTrace)
+    public void PostOutbox(string requestOrigin)
     {
         hero.Leaderboards.RegisterPlayerIfNew("POST_");
         if (isOutboxPostPending) return; // the next post follows when the current one has been answered
         bool isRepeated = hero.Outbox.CurrentPost is not null;
-        if (hero.Outbox.GetNextPost(CurrentTime.GetMilliseconds()) is not { } post) return;
+        if (hero.Outbox.GetNextPost(CurrentTime.GetMillisecondsSince2017()) is not { } post) return;
 
         if (!isRepeated) hero.Outbox.Save();
         // The server deletes claimed gifts, so the game first has to save their coins.
         if (post.ClaimedGifts.Length > 0 && !Preferences.Save()) return;
         hero.Mail.OnGiftsPosted(post.CoinGifts);
         isOutboxPostPending = true;
-        SendRequest(CreateForm(FriendsRequestKind.PendingActions) with { PendingActions = post }, pathTrace + "POST_");
+        SendRequest(CreateForm(FriendsRequestKind.PendingActions) with { PendingActions = post }, requestOrigin + "POST_");
     }
 
     /// <summary>Requests the friends list and the mail.</summary>
-    public void RequestFriendsAndMail(string pathTrace)
+    public void RequestFriendsAndMail(string requestOrigin)
     {
         Requests.MarkFriendRequestsBusy();
         if (hero.Leaderboards.RegisterPlayerIfNew("getFrnd_")) return;
         SendRequest(CreateForm(FriendsRequestKind.FriendsAndMail) with
         {
-            FriendsListVersion = hero.Friends.ReceivedVersion, MailVersion = hero.Mail.ReceivedVersion,
-        }, pathTrace + "getFrnd_");
+            FriendsListVersion = hero.Friends.ReceivedListVersion, MailVersion = hero.Mail.ReceivedMailVersion,
+        }, requestOrigin + "getFrnd_");
     }
 
     /// <summary>Requests the names and scores of these friends, unless the last reply is recent enough.</summary>
-    public void RequestFriendScores(string friendIds, string pathTrace)
+    public void RequestFriendScores(string friendIds, string requestOrigin)
     {
         if (!Requests.IsPlayerKnown) RequestFriendsAndMail("GET_");
         if (!Requests.CanSendRequest(ServerRequestKind.FriendsLeaderboard)) return;
         Requests.SetStatus(RequestStatus.Busy, ServerRequestKind.FriendsLeaderboard);
-        SendRequest(CreateForm(FriendsRequestKind.Leaderboard) with { FriendIds = $"{friendIds},{hero.Identity.PlayerId}" }, pathTrace + "GET_");
+        SendRequest(CreateForm(FriendsRequestKind.Leaderboard) with { FriendIds = $"{friendIds},{hero.Identity.PlayerId}" }, requestOrigin + "GET_");
     }
 
     /// <summary>
     /// Requests friends and mail if the friends list isn't known yet or has changed. Otherwise requests only the friends' leaderboard.
     /// </summary>
-    public void RequestFriendsLeaderboard(string pathTrace)
+    public void RequestFriendsLeaderboard(string requestOrigin)
     {
-        if (hero.Friends.Ids.Length == 0 || hero.Friends.HaveChanged()) RequestFriendsAndMail(pathTrace);
-        else RequestFriendScores(hero.Friends.Ids, pathTrace);
+        if (hero.Friends.FriendIds.Length == 0 || hero.Friends.HaveFriendsChanged()) RequestFriendsAndMail(requestOrigin);
+        else RequestFriendScores(hero.Friends.FriendIds, requestOrigin);
     }
 
     private FriendsForm CreateForm(FriendsRequestKind requestKind) => new(requestKind, hero.Identity.PlayerId);
 
-    private void SendRequest(FriendsForm form, string pathTrace)
+    private void SendRequest(FriendsForm form, string requestOrigin)
     {
         string address = Server.Address + ServerPaths.Friends;
-        CoroutineRunner.StartCoroutine(PostRequest(form.RequestKind, address, form.CreateFields(Requests.SigningKey), pathTrace));
+        CoroutineRunner.StartCoroutine(PostRequest(form.RequestKind, address, form.CreateFields(Requests.SigningKey), requestOrigin));
     }
 
     // ---- Replies
 
-    private IEnumerator<Wait> PostRequest(FriendsRequestKind request, string address, Dictionary<string, string> fields, string pathTrace)
+    private IEnumerator<Wait> PostRequest(FriendsRequestKind request, string address, Dictionary<string, string> fields, string requestOrigin)
     {
         if (!Web.IsConnected)
         {
@@ -95,7 +95,7 @@ internal sealed partial class FriendsClient(Hero hero)
         Requests.CountRequest(RequestTopic.Friends);
         yield return reply.WaitUntilDone;
 
-        Requests.ReportRequest("Friends", pathTrace);
+        Requests.ReportRequest("Friends", requestOrigin);
         switch (request)
         {
             case FriendsRequestKind.AddFriend: OnAddFriendReply(reply); break;
@@ -169,7 +169,7 @@ internal sealed partial class FriendsClient(Hero hero)
         }
         if (FriendsReply.Parse(reply.Text) is { } friendsReply && !isOutdated)
         {
-            if (friendsReply.FriendsListVersion != hero.Friends.ReceivedVersion) ReceiveFriendsList(friendsReply);
+            if (friendsReply.FriendsListVersion != hero.Friends.ReceivedListVersion) ReceiveFriendsList(friendsReply);
             hero.Mail.ReceiveMail(friendsReply);
         }
         if (!reply.IsSuccess)

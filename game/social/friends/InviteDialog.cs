@@ -151,7 +151,7 @@ public sealed partial class InviteDialog : Component
 
     public void OpenFriendsList() => GameView.OpenDialog(GameView.FriendListDialog);
 
-    public void Close(bool sound)
+    public void Close(bool playsSound)
     {
         ClearCodeField();
         GreetingScreen.CloseIfOpen(playsSound: false);

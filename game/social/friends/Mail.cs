@@ -7,23 +7,23 @@ namespace Game;
 /// <summary>Mail between friends, who ask each other for coins (requests) and send coins (gifts).</summary>
 internal sealed partial class Mail(Hero hero)
 {
-    /// <summary>The ids of friends who have asked for coins, and of those who have sent some. Each id is in quotes.</summary>
+    /// <summary>The ids of friends who have asked the player for coins, and of friends who have sent coins. Each id is in quotes.</summary>
     private string requesterIds = "", senderIds = "";
 
     /// <summary>The value of <see cref="requesterIds"/> before the current post. If the post fails, its requests are restored from here.</summary>
     private string requesterIdsBeforePost = "";
 
     /// <summary>The server's timestamp of the latest mail. Empty until it has been received.</summary>
-    private string receivedVersion = "";
+    private string receivedMailVersion = "";
 
     private List<FriendEntry> coinRequesters = [], coinSenders = [];
     private List<string> newFriendIds = [];
     private List<SelectableFriend> unreadMails = [];
 
     /// <summary>When the player last asked each friend for coins, in seconds. The keys are the friends' ids.</summary>
-    private Dictionary<string, string> askTimes = [];
+    private Dictionary<string, string> coinRequestTimes = [];
 
-    public string ReceivedVersion => receivedVersion;
+    public string ReceivedMailVersion => receivedMailVersion;
 
     /// <summary>A counter that increases whenever new mail or the names of friends have arrived.</summary>
     public int ChangeCount { get; private set; }
@@ -43,16 +43,16 @@ internal sealed partial class Mail(Hero hero)
     // ---- Receiving mail
 
     /// <summary>Requests friends and mail, unless the last reply is recent enough.</summary>
-    public void RequestNewMail(string pathTrace)
+    public void RequestNewMail(string requestOrigin)
     {
-        if (Web.IsConnected && hero.ServerRequests.CanSendRequest(ServerRequestKind.Mail)) hero.FriendsClient.RequestFriendsAndMail(pathTrace);
+        if (Web.IsConnected && hero.ServerRequests.CanSendRequest(ServerRequestKind.Mail)) hero.FriendsClient.RequestFriendsAndMail(requestOrigin);
     }
 
     public void ReceiveMail(FriendsReply reply)
     {
-        if (reply.MailVersion != ReceivedVersion)
+        if (reply.MailVersion != ReceivedMailVersion)
         {
-            receivedVersion = reply.MailVersion;
+            receivedMailVersion = reply.MailVersion;
             requesterIds = reply.CoinRequesterIds;
             senderIds = reply.CoinSenderIds;
         }
@@ -67,12 +67,13 @@ internal sealed partial class Mail(Hero hero)
 
     private void CountUnreadMail()
     {
-        IEnumerable<string> requests = GetOpenIds(requesterIds, hero.Outbox.CoinGifts), gifts = GetOpenIds(senderIds, hero.Outbox.ClaimedGifts);
+        IEnumerable<string> requests = GetUnansweredIds(requesterIds, hero.Outbox.CoinGifts),
+            gifts = GetUnansweredIds(senderIds, hero.Outbox.ClaimedGifts);
         unreadMails = [.. requests.Concat(gifts).Concat(newFriendIds).Select(static id => new SelectableFriend { FriendId = id })];
     }
 
     // Leaves out what the player has already answered, because the server may not know this yet.
-    private static IEnumerable<string> GetOpenIds(string quotedIds, string answeredIds) =>
+    private static IEnumerable<string> GetUnansweredIds(string quotedIds, string answeredIds) =>
         FriendLists.ParseQuotedIds(quotedIds).Except(Outbox.ParseIds(answeredIds));
 
     // ---- The mail box
@@ -99,13 +100,13 @@ internal sealed partial class Mail(Hero hero)
     {
         if (quotedIds.Length == 0) return;
         foreach (FriendEntry.JsonFriendList friend in hero.Friends.Leaderboard) friend.HasRequestedCoins = false;
-        foreach (string id in GetOpenIds(quotedIds, hero.Outbox.CoinGifts))
+        foreach (string id in GetUnansweredIds(quotedIds, hero.Outbox.CoinGifts))
             if (hero.Friends.Find(id) is { } friend) friend.HasRequestedCoins = true;
     }
 
     private void MarkCoinSenders(string quotedIds)
     {
-        foreach (string id in GetOpenIds(quotedIds, hero.Outbox.ClaimedGifts))
+        foreach (string id in GetUnansweredIds(quotedIds, hero.Outbox.ClaimedGifts))
             if (hero.Friends.Find(id) is { } friend) friend.HasSentCoins = true;
     }
 
@@ -119,7 +120,7 @@ internal sealed partial class Mail(Hero hero)
         return newGifts;
     }
 
-    /// <summary>Removes the gifts from the mail box. They can't be claimed without a network connection.</summary>
+    /// <summary>Removes the gifts from the mail box, because gifts can't be claimed without a network connection.</summary>
     public void HideGifts() => coinSenders.Clear();
 
     /// <summary>Removes gifts and new friends from the mail box, because the player has seen them.</summary>
@@ -190,15 +191,15 @@ internal sealed partial class Mail(Hero hero)
     // ---- Asking friends for coins. The player can ask each friend once a day.
 
     /// <summary>Whether the player has to wait before asking this friend for coins again.</summary>
-    public bool HasAskedRecently(string friendId) => askTimes.TryGetValue(friendId, out string? askTime) && askTime != "0";
+    public bool HasAskedRecently(string friendId) => coinRequestTimes.TryGetValue(friendId, out string? askTime) && askTime != "0";
 
     public void AskForCoins(string friendId)
     {
-        askTimes[friendId] = CurrentTime.GetSeconds().ToString(CultureInfo.InvariantCulture);
+        coinRequestTimes[friendId] = CurrentTime.GetSecondsSince2017().ToString(CultureInfo.InvariantCulture);
         hero.Outbox.AskForCoins(friendId);
         SaveData.GetInstance().SaveTogether(() =>
         {
-            SaveAskTimes();
+            SaveCoinRequestTimes();
             hero.Outbox.Save();
         });
     }
@@ -206,37 +207,37 @@ internal sealed partial class Mail(Hero hero)
     /// <summary>Returns how long ago the player has asked this friend for coins. Returns null if the player can ask again.</summary>
     public long? GetSecondsSinceAsking(string friendId)
     {
-        if (!askTimes.TryGetValue(friendId, out string? storedTime)) return null;
+        if (!coinRequestTimes.TryGetValue(friendId, out string? storedTime)) return null;
         bool isValidTime = long.TryParse(storedTime, CultureInfo.InvariantCulture, out long askTime);
         long storedAskTime = askTime;
-        long secondsSinceAsking = StoredTime.GetElapsedTime(ref askTime, CurrentTime.GetSeconds());
+        long secondsSinceAsking = StoredTime.GetElapsedTime(ref askTime, CurrentTime.GetSecondsSince2017());
         if (!isValidTime || secondsSinceAsking >= Constants.SecondsPerDay)
         {
-            askTimes.Remove(friendId);
-            SaveAskTimes();
+            coinRequestTimes.Remove(friendId);
+            SaveCoinRequestTimes();
             return null;
         }
         if (askTime != storedAskTime)
         {
-            askTimes[friendId] = askTime.ToString(CultureInfo.InvariantCulture);
-            SaveAskTimes();
+            coinRequestTimes[friendId] = askTime.ToString(CultureInfo.InvariantCulture);
+            SaveCoinRequestTimes();
         }
         return secondsSinceAsking;
     }
 
-    private void SaveAskTimes()
+    private void SaveCoinRequestTimes()
     {
         SaveData store = SaveData.GetInstance();
-        store.Set(Constants.CoinRequestTimesKey, string.Concat(askTimes.Select(static ask => $"{ask.Key},{ask.Value}~")));
+        store.Set(Constants.CoinRequestTimesKey, string.Concat(coinRequestTimes.Select(static ask => $"{ask.Key},{ask.Value}~")));
         store.Save();
     }
 
-    public void LoadAskTimes()
+    public void LoadCoinRequestTimes()
     {
         string stored = SaveData.GetInstance().Get(Constants.CoinRequestTimesKey, "");
         if (stored.Length == 0) return;
-        askTimes = [];
+        coinRequestTimes = [];
         foreach (string ask in stored.Split('~'))
-            if (ask.Split(',') is [var id, var time]) askTimes.TryAdd(id, time);
+            if (ask.Split(',') is [var id, var time]) coinRequestTimes.TryAdd(id, time);
     }
 }

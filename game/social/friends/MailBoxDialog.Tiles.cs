@@ -35,7 +35,7 @@ public sealed partial class MailBoxDialog
         bool canRace = level >= LevelMap.RacesUnlockLevel && !Server.IsLocal;
         RebuildTile(ref RaceTile, "MultiPlayerTile", raceTileTemplate, canRace, Constants.RaceDescription);
         RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Hero.WheelSpins.Count >= 1, Constants.LuckyWheelDescription);
-        bool hasDailyChallenge = Hero.DailyChallenges.TryLoad() && Hero.DailyChallenges.UnfinishedCount > 0;
+        bool hasDailyChallenge = Hero.DailyChallenges.TryLoadIfUnlocked() && Hero.DailyChallenges.UnfinishedCount > 0;
         RebuildTile(
             ref DailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, Constants.DailyChallengeDescription);
         RebuildTile(ref OfferTile, "OffersTile", offerTileTemplate, GameView.SpecialOffers.HasCurrent, "");

@@ -61,7 +61,7 @@ public sealed partial class MailBoxDialog : Component
         if (Web.IsConnected)
         {
             Mail.RequestNewMail("mailBox_");
-            Hero.FriendsClient.RequestFriendScores(Hero.Friends.Ids, "mailBox_");
+            Hero.FriendsClient.RequestFriendScores(Hero.Friends.FriendIds, "mailBox_");
             Mail.UpdateLists();
         }
         else Mail.HideGifts();
@@ -189,9 +189,9 @@ public sealed partial class MailBoxDialog : Component
         GameView.Toast.ShowText(Constants.Sent);
     }
 
-    public void Close(bool sound)
+    public void Close(bool playsSound)
     {
-        if (sound) Hero.PlayClickSound();
+        if (playsSound) Hero.PlayClickSound();
         Object.IsActive = false;
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Invitations to the game: the player's links and texts, and the link of another player with which the game was started.</summary>
 internal sealed partial class Invitations(Hero hero)
 {
-    private string title = "Pelloran", message = "", invitationLink = "", shareLink = "";
+    private string invitationTitle = "Pelloran", message = "", invitationLink = "", shareLink = "";
 
     /// <summary>Whether the next frame has to handle the invitation link with which the game was started.</summary>
     private bool isReceivedLinkPending;
@@ -20,7 +20,7 @@ internal sealed partial class Invitations(Hero hero)
     // ---- Inviting other people
 
     /// <summary>The subject of an invitation.</summary>
-    public string Title => title;
+    public string Title => invitationTitle;
 
     /// <summary>The text of an invitation without a link.</summary>
     public string Message => message;
@@ -46,13 +46,13 @@ internal sealed partial class Invitations(Hero hero)
     public void OnLanguageChanged()
     {
         message = Constants.InvitationMessage;
-        title = hero.Texts.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
+        invitationTitle = hero.Texts.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
     }
 
     /// <summary>Called when the game starts.</summary>
-    public void Initialize()
+    public void CreateInvitation()
     {
-        title = "Pelloran";
+        invitationTitle = "Pelloran";
         invitationLink = LongLink;
         shareLink = Server.GetPageLink($"{ServerPaths.InstallPage}?{hero.Identity.PlayerId}");
     }

@@ -2,7 +2,7 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Reads invitation links. They contain the friend code of the player who has sent them.</summary>
+/// <summary>Reads invitation links. A link contains the friend code of the player who has sent it.</summary>
 internal static class InviteLink
 {
     /// <summary>The invitation link with which the game was started, or null.</summary>

@@ -53,7 +53,7 @@ public sealed partial class ShareDialog : Component
 
     public override void FrameStep()
     {
-        Hero.ShareRewards.ReopenChannels(ShareChannel.WhatsApp, ShareChannel.Twitter, ShareChannel.Message, ShareChannel.Mail);
+        Hero.ShareRewards.MakeChannelsAvailable(ShareChannel.WhatsApp, ShareChannel.Twitter, ShareChannel.Message, ShareChannel.Mail);
         UpdateChannelButton(ShareChannel.WhatsApp, whatsAppBadge, whatsAppStatusText, whatsAppCoins);
         UpdateChannelButton(ShareChannel.Twitter, twitterBadge, twitterStatusText, twitterCoins);
         UpdateChannelButton(ShareChannel.Message, messageBadge, messageStatusText, messageCoins);
@@ -64,7 +64,7 @@ public sealed partial class ShareDialog : Component
     {
         status.Value = Hero.ShareRewards.IsRewardPending(channel) ? Constants.Processing
             : Constants.CoinsAdded.Replace("999", coins.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
-        badge.IsActive = Hero.ShareRewards.IsOpen(channel);
+        badge.IsActive = Hero.ShareRewards.IsAvailable(channel);
         status.Object.Parent!.IsActive = !badge.IsActive;
     }
 
@@ -103,10 +103,10 @@ public sealed partial class ShareDialog : Component
         return GameView.CheckOnline();
     }
 
-    public void Close(bool sound)
+    public void Close(bool playsSound)
     {
         GreetingScreen.CloseIfOpen(playsSound: true);
-        DialogAnimation.Close(this, Dialog, Hide, sound);
+        DialogAnimation.Close(this, Dialog, Hide, playsSound);
     }
 
     private void Hide() => Object.IsActive = false;

@@ -10,7 +10,7 @@ internal sealed partial class ShareRewards(Hero hero)
     internal sealed class ShareState
     {
         /// <summary>Whether the player can use the channel now.</summary>
-        public bool IsOpen;
+        public bool IsAvailable;
 
         /// <summary>Whether the reward still has to be paid.</summary>
         public bool IsRewardPending;
@@ -26,17 +26,17 @@ internal sealed partial class ShareRewards(Hero hero)
 
     private readonly ShareState[] states = [new(), new(), new(), new()];
 
-    // These two channels bring lives instead of coins. No screen offers them.
+    // Sharing through these two channels brings lives instead of coins. No screen offers these channels.
     private readonly ShareState facebook = new(), instagram = new();
 
     private ShareState GetState(ShareChannel channel) => states[(int)channel];
 
     /// <summary>Whether the player can use the channel now.</summary>
-    public bool IsOpen(ShareChannel channel) => GetState(channel).IsOpen;
+    public bool IsAvailable(ShareChannel channel) => GetState(channel).IsAvailable;
 
     public bool IsRewardPending(ShareChannel channel) => GetState(channel).IsRewardPending;
 
-    public double GetSecondsUntilOpen(ShareChannel channel) => GetIntervalSeconds(channel) - GetSecondsSinceShare(channel);
+    public double GetSecondsUntilAvailable(ShareChannel channel) => GetIntervalSeconds(channel) - GetSecondsSinceShare(channel);
 
     /// <summary>Loads the time of the last share in each channel, and whether its reward still has to be paid.</summary>
     public void Load()
@@ -53,35 +53,35 @@ internal sealed partial class ShareRewards(Hero hero)
     public void OnShared(ShareChannel channel)
     {
         ShareState state = GetState(channel);
-        if (!state.IsOpen) return;
-        state.IsOpen = false;
+        if (!state.IsAvailable) return;
+        state.IsAvailable = false;
         state.IsRewardPending = true;
         SaveData store = SaveData.GetInstance();
         (string timeKey, string pendingKey) = GetPreferenceKeys(channel);
-        StoredTime.SetToCurrentTime(ref state.LastShareTime, CurrentTime.GetSeconds(), timeKey);
+        StoredTime.SetToCurrentTime(ref state.LastShareTime, CurrentTime.GetSecondsSince2017(), timeKey);
         store.Set(pendingKey, 1);
         store.Save();
     }
 
     /// <summary>Opens those of the given channels whose cooldown is over. Called in each frame.</summary>
-    public void ReopenChannels(params ReadOnlySpan<ShareChannel> closedChannels)
+    public void MakeChannelsAvailable(params ReadOnlySpan<ShareChannel> closedChannels)
     {
         foreach (ShareChannel channel in closedChannels)
         {
             ShareState state = GetState(channel);
-            if (!state.IsOpen && !state.IsRewardPending) state.IsOpen = GetSecondsUntilOpen(channel) <= 0;
+            if (!state.IsAvailable && !state.IsRewardPending) state.IsAvailable = GetSecondsUntilAvailable(channel) <= 0;
         }
     }
 
     private double GetSecondsSinceShare(ShareChannel channel) =>
-        StoredTime.GetElapsedTime(ref GetState(channel).LastShareTime, CurrentTime.GetSeconds(), GetPreferenceKeys(channel).TimeKey);
+        StoredTime.GetElapsedTime(ref GetState(channel).LastShareTime, CurrentTime.GetSecondsSince2017(), GetPreferenceKeys(channel).TimeKey);
 
     // ---- Paying the rewards
 
     /// <summary>
     /// Pays the next reward for sharing the game, if it is due. Called in each frame. Pays only one at a time, so that the player sees each of them.
     /// </summary>
-    public void PayNext()
+    public void PayNextReward()
     {
         if (TryPayLives(facebook, FacebookLives, Constants.FacebookSharePendingKey)) return;
         if (TryPayLives(instagram, InstagramLives, Constants.InstagramSharePendingKey)) return;
@@ -96,7 +96,7 @@ internal sealed partial class ShareRewards(Hero hero)
 
     private static bool TryPayLives(ShareState state, int lives, string pendingKey)
     {
-        if (!state.IsRewardPending || CurrentTime.GetSeconds() - state.LastShareTime < RewardDelaySeconds) return false;
+        if (!state.IsRewardPending || CurrentTime.GetSecondsSince2017() - state.LastShareTime < RewardDelaySeconds) return false;
         state.IsRewardPending = false;
         SaveLives(lives, pendingKey);
         return true;

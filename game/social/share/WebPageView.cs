@@ -30,19 +30,19 @@ public sealed partial class WebPageView
     }
 
     /// <summary>Opens a page of the server. Returns false if there is no network.</summary>
-    internal bool TryOpenServerPage(string path, string reportedPageName, string pathTrace)
+    internal bool TryOpenServerPage(string path, string reportedPageName, string requestOrigin)
     {
-        GameView.Hero.ServerRequests.ReportRequest(reportedPageName, pathTrace);
+        GameView.Hero.ServerRequests.ReportRequest(reportedPageName, requestOrigin);
         if (!GameView.CheckOnline()) return false;
         LoadPage(Server.Address + path);
         return true;
     }
 
     /// <summary>Opens the privacy policy in a part of the current panel.</summary>
-    internal void OpenPrivacyPage(SceneObject pageWidget, string pathTrace)
+    internal void OpenPrivacyPage(SceneObject pageWidget, string requestOrigin)
     {
         GameView.Hero.PlayClickSound();
-        if (!TryOpenServerPage(ServerPaths.PrivacyPage, "PrivacyPolicy", pathTrace)) return;
+        if (!TryOpenServerPage(ServerPaths.PrivacyPage, "PrivacyPolicy", requestOrigin)) return;
         GameView.Hero.ServerRequests.CountRequest(RequestTopic.Privacy);
         pageWidget.IsActive = true;
     }

@@ -120,24 +120,24 @@ public sealed partial class ServerRequests
 
     /// <summary>Reports a request to analytics, if the remote settings ask for it.</summary>
     /// <param name="requestName">The kind of the request, such as "Friends".</param>
-    /// <param name="pathTrace">The screens and steps that have led to the request, such as "mailBox_POST_".</param>
-    internal void ReportRequest(string requestName, string pathTrace)
+    /// <param name="requestOrigin">The screens and steps that have led to the request, such as "mailBox_POST_".</param>
+    internal void ReportRequest(string requestName, string requestOrigin)
     {
-        if (areRequestsReported) Services.AppAnalytics.SendEvent("ServerCalls", (requestName, pathTrace));
+        if (areRequestsReported) Services.AppAnalytics.SendEvent("ServerCalls", (requestName, requestOrigin));
     }
 
     // ---- Whether the server knows the player
 
     internal void LoadIsPlayerKnown()
     {
-        string key = ServerKeys.GetKeyForCurrentServer(Constants.KnownToServerKey);
+        string key = ServerKeys.GetKeyForCurrentServer(Constants.PlayerKnownToServerKey);
         IsPlayerKnown = SaveData.GetInstance().GetOrAdd(key, 0, IsPlayerKnown ? 1 : 0) != 0;
     }
 
     internal void MarkPlayerKnownToServer()
     {
         IsPlayerKnown = true;
-        SaveData.GetInstance().Set(ServerKeys.GetKeyForCurrentServer(Constants.KnownToServerKey), 1);
+        SaveData.GetInstance().Set(ServerKeys.GetKeyForCurrentServer(Constants.PlayerKnownToServerKey), 1);
         SaveData.GetInstance().Save();
     }
 }

@@ -48,11 +48,11 @@ public sealed class GiftsTests : IDisposable
 
         StartGameOf("ana");
         AddFriend(benId);
-        Assert.Equal((benId, 100), (Hero.Friends.Ids, Wallet.CoinBalance));
+        Assert.Equal((benId, 100), (Hero.Friends.FriendIds, Wallet.CoinBalance));
         AddFriend($"Hi! https://town{ServerPaths.ShortInvitationPrefix}{cyId} ");
-        Assert.Equal(($"{benId},{cyId}", 200), (Hero.Friends.Ids, Wallet.CoinBalance));
+        Assert.Equal(($"{benId},{cyId}", 200), (Hero.Friends.FriendIds, Wallet.CoinBalance));
         StartGameOf("cy");
-        Assert.Equal((anaId, 100), (Hero.Friends.Ids, Wallet.CoinBalance));
+        Assert.Equal((anaId, 100), (Hero.Friends.FriendIds, Wallet.CoinBalance));
 
         StartGameOf("ben");
         Assert.Equal(1, RequestCoins());
@@ -71,14 +71,14 @@ public sealed class GiftsTests : IDisposable
         friendList.Get<FriendListDialog>()!.ConfirmRemoval();
         friendList.IsActive = false;
         StepFrames();
-        Assert.Equal("", Hero.Friends.Ids);
+        Assert.Equal("", Hero.Friends.FriendIds);
         Assert.Equal([benId], Hero.Friends.ByMissionScore.Select(static friend => friend.Id));
         StartGameOf("ana");
-        Assert.Equal((cyId, 200), (Hero.Friends.Ids, Wallet.CoinBalance));
+        Assert.Equal((cyId, 200), (Hero.Friends.FriendIds, Wallet.CoinBalance));
         AddFriend(benId); // become friends again, without another reward
-        Assert.Equal(($"{cyId},{benId}", 200), (Hero.Friends.Ids, Wallet.CoinBalance));
+        Assert.Equal(($"{cyId},{benId}", 200), (Hero.Friends.FriendIds, Wallet.CoinBalance));
         StartGameOf("ben");
-        Assert.Equal((anaId, 200), (Hero.Friends.Ids, Wallet.CoinBalance));
+        Assert.Equal((anaId, 200), (Hero.Friends.FriendIds, Wallet.CoinBalance));
     }
 
     [Fact]
@@ -149,7 +149,7 @@ public sealed class GiftsTests : IDisposable
         GameView.FriendListDialog = CreateHiddenPanel("FriendListCanvas");
         GameView.ArePanelsLoaded = true;
 
-        Hero.Leaderboards.ReadStored();
+        Hero.Leaderboards.ReadStoredLeaderboards();
         Hero.ServerRequests.LoadIsPlayerKnown();
         Hero.Identity.EnsurePlayerName();
         Hero.FriendsClient.RequestFriendsAndMail("");

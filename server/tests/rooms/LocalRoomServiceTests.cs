@@ -39,7 +39,7 @@ public sealed class LocalRoomServiceTests
         Assert.Single(ana.RoomClient.Players);
         Assert.Equal((1000, 1010), (leavingPlayer.EntryTime, leavingPlayer.LeavingTime));
         Assert.Equal(1025, ana.RoomClient.RoomProperties.GetDouble("st"));
-        Assert.Equal(0, ben.RoomClient.LocalPlayer.Number);
+        Assert.Equal(0, ben.RoomClient.LocalPlayer.PlayerNumber);
     }
 
     [Theory]
@@ -54,7 +54,7 @@ public sealed class LocalRoomServiceTests
     {
         ConnectRacer("Ana").RoomClient.CreateRoom(2, roomProperties);
         RacerRecorder ben = ConnectRacer("Ben");
-        ben.RoomClient.Version = version;
+        ben.RoomClient.GameVersion = version;
         ben.RoomClient.JoinRandomRoom(size, filter);
         StepFrames();
         Assert.Equal(canJoin, ben.RoomClient.IsInRoom);
@@ -106,13 +106,13 @@ public sealed class LocalRoomServiceTests
         StepFrames(2);
         ben.RoomClient.JoinRandomRoom(2);
         StepFrames();
-        Assert.Equal(3, ben.RoomClient.LocalPlayer.Number);
+        Assert.Equal(3, ben.RoomClient.LocalPlayer.PlayerNumber);
         Assert.Equal(["Ana", "Ben"], ben.RoomClient.Players.Select(static player => player.Properties.GetText("name")));
     }
 
     private RacerRecorder ConnectRacer(string racerName)
     {
-        var racer = new RacerRecorder(new RaceRoomClient(roomService) { Version = "4.0" });
+        var racer = new RacerRecorder(new RaceRoomClient(roomService) { GameVersion = "4.0" });
         racer.RoomClient.LocalPlayer.SetProperty("name", racerName);
         racer.RoomClient.Connect();
         StepFrames(2);
@@ -134,7 +134,7 @@ public sealed class LocalRoomServiceTests
         public void OnConnected() => Events.Add("connected");
         public void OnDisconnected(DisconnectReason cause) => Events.Add($"disconnected {cause}");
         public void OnRoomJoinFailed() => Events.Add("no room");
-        public void OnRoomJoined() => Events.Add($"joined as {RoomClient.LocalPlayer.Number}");
+        public void OnRoomJoined() => Events.Add($"joined as {RoomClient.LocalPlayer.PlayerNumber}");
         public void OnPlayerEntered(RoomPlayer player) => Events.Add($"{GetName(player)} comes");
         public void OnPlayerLeft(RoomPlayer player) => Events.Add($"{GetName(player)} goes with {player.Properties.GetInt("score")}");
         public void OnMasterChanged(RoomPlayer master) => Events.Add($"{GetName(master)} is master");

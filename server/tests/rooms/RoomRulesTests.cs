@@ -94,7 +94,8 @@ public sealed class RoomRulesTests
     }
 
     [Fact]
-    public void The_clock_is_positive_even_if_the_system_time_is_1970() => Assert.InRange(new Serve.RoomClock(DateTime.UnixEpoch).SecondsNow, 1, 10);
+    public void The_clock_is_positive_even_if_the_system_time_is_1970() =>
+        Assert.InRange(new Serve.RoomClock(DateTime.UnixEpoch).SharedSecondsNow, 1, 10);
 
     private static bool TryChange(Room room, int senderNumber, string change)
     {
