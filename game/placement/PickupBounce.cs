@@ -20,7 +20,7 @@ public sealed partial class PickupBounce : Component
 
     public override void FrameStep()
     {
-        if (!GameView.Hero.IsRunActive) return;
+        if (GameView.Hero is not { IsRunActive: true }) return; // tools also show the object without a hero
         Vector3 position = Object.Position;
         startHeight ??= position.Y;
         Object.Position = position with { Y = startHeight.Value + CalculateBounceHeight(elapsedSeconds, BounceHeight, BouncesPerSecond, HeightDecay) };

@@ -19,7 +19,7 @@ public sealed class PickupRotation : Component
 
     public override void FrameStep()
     {
-        if (!GameView.Hero.IsRunActive) return;
+        if (GameView.Hero is not { IsRunActive: true }) return; // tools also show the object without a hero
         Object.Rotate(WorldSpace.Up, RotateSpeed * Clock.DeltaTime * 6);
         coinRenderer?.HeightOffset = WaveAmplitude * GetWaveHeight(Object.Position);
     }

@@ -9,8 +9,8 @@ public sealed class SceneryRotation : Component
 
     public override void FrameStep()
     {
-        if (GameView.Hero.HasRunStarted && GameView.Hero.Robbery.IsOver
-            && !Hero.IsRunPaused && !GameView.Hero.IsRunOver && !GameView.Hero.CurrentRun.IsRobberCaught)
+        // Tools also show the object without a hero.
+        if (GameView.Hero is { HasRunStarted: true, Robbery.IsOver: true, IsRunOver: false, CurrentRun.IsRobberCaught: false } && !Hero.IsRunPaused)
             Object.Rotate(WorldSpace.Forward, RotateSpeed * Clock.DeltaTime * 8);
     }
 }

@@ -99,6 +99,16 @@ public sealed class StreetObjectTests : TestGame
         Assert.InRange(high.X - low.X, 0.05f, 0.45f);
     }
 
+    // Tools show pictures of single objects and of the empty town. Each exception would be logged, and the test would fail.
+    [Theory]
+    [InlineData("Objects/coinModified"), InlineData("Scenes/Game/town")]
+    public void Objects_move_without_errors_while_there_is_no_hero(string prefabPath)
+    {
+        CreateObject(prefabPath);
+        StepFrames(2);
+        Assert.Null(Game.GameView.Hero);
+    }
+
     [Fact]
     public void Models_of_all_letters_exist()
     {
