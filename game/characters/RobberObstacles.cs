@@ -17,8 +17,10 @@ internal sealed partial class RobberObstacles(Robber robber)
 
     private List<StreetObject> streetObjects = [];
 
-    /// <summary>The objects on the robber's street that he hasn't passed yet.</summary>
-    internal IReadOnlyList<StreetObject> StreetObjects => streetObjects;
+    /// <summary>
+    /// The objects on the robber's street that he hasn't passed yet. A List, because a loop over an IReadOnlyList would allocate memory in each frame.
+    /// </summary>
+    internal List<StreetObject> StreetObjects => streetObjects;
 
     private readonly LaneObstacles laneObstacles = [];
 

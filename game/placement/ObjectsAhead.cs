@@ -33,7 +33,8 @@ internal sealed partial class ObjectsAhead(Hero hero)
     /// <summary>The last obstacle that a challenge has counted, so that obstacles beside it don't count again.</summary>
     private (int StreetIndex, float Distance) lastCountedObstacle;
 
-    public IReadOnlyList<StreetObject> StreetObjects => streetObjects;
+    /// <summary>A List, because a loop over an IReadOnlyList would allocate memory in each frame.</summary>
+    public List<StreetObject> StreetObjects => streetObjects;
 
     /// <summary>The ball and the bottle within the hero's reach, or null, and the distances to them.</summary>
     public StreetObject? ReachableBall => streetObjects.ElementAtOrDefault(ballIndex);

@@ -21,7 +21,7 @@ internal sealed partial class WordMission
     public double LimitSeconds => timeLimitSeconds;
     public int SecondsLeft => secondsLeft;
 
-    public bool IsComplete => AreLettersFound(0, letters.Length);
+    public bool IsComplete => letters.Length > 0 && Array.TrueForAll(letters, static letter => letter.IsFound);
 
     /// <summary>Whether a part of the letters is found, for example one of the words of a race.</summary>
     public bool AreLettersFound(int firstIndex, int count) => count > 0 && letters.Skip(firstIndex).Take(count).All(static letter => letter.IsFound);
