@@ -171,8 +171,7 @@ public sealed partial class DeveloperToolsPanel : Component
     {
         if (GameView.Multiplayer.Racers.ElementAtOrDefault(racerNumber - 1) is not { } racer) return;
         int addedScore = Hero.Mission?.Type == MissionType.ChaseRace ? 1000 : 1;
-        if (racer.Row.IsMoving) racer.LatestScore += addedScore;
-        else racer.LatestScore = racer.Score += addedScore;
+        racer.UpdateScore(racer.LatestScore + addedScore, waitsForRow: true);
         GameView.Multiplayer.Ranking.UpdateRanks();
     }
 

@@ -40,12 +40,11 @@ public sealed partial class GameView
         List<int> points = [.. League.PointsByRacerCountAndRank[1]];
         Multiplayer.Racers.Clear();
         for (int racerNumber = 1; racerNumber <= testRacerNames.Length; racerNumber++)
-            Multiplayer.Racers.Add(new()
-            {
-                SeatNumber = racerNumber, PlayerID = racerNumber, UniqueRank = racerNumber,
-                PreviousPositionInList = racerNumber, PositionInList = racerNumber,
-                Name = testRacerNames[racerNumber - 1], IsLocal = racerNumber == LocalRacerNumber, RewardPoints = points[racerNumber == 1 ? 0 : 1],
-            });
+        {
+            Racer racer = new(racerNumber, testRacerNames[racerNumber - 1], isLocal: racerNumber == LocalRacerNumber) { PlayerID = racerNumber };
+            racer.UpdateReward((points[racerNumber == 1 ? 0 : 1], 0));
+            Multiplayer.Racers.Add(racer);
+        }
     }
 
     /// <summary>Shows the result screen of a race with the eight test racers.</summary>
@@ -69,6 +68,7 @@ public sealed partial class GameView
 
     private static void AddTestScore(int racerNumber)
     {
-        if (racerNumber <= Multiplayer.Racers.Count) Multiplayer.Racers[racerNumber - 1].Score += Hero.RunMode == RunMode.Chase ? 1000 : 1;
+        if (Multiplayer.Racers.ElementAtOrDefault(racerNumber - 1) is { } racer)
+            racer.UpdateScore(racer.LatestScore + (Hero.RunMode == RunMode.Chase ? 1000 : 1), waitsForRow: false);
     }
 }

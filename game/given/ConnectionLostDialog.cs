@@ -11,9 +11,9 @@ public sealed partial class ConnectionLostDialog
     public Text Title1 => Object.GetWidget<Text>("MasterObj/Heading3");
     public Text OkTxt => Object.GetWidget<Text>("MasterObj/Button/Text");
 
-    // ---- race/screens/LeaveResultDialog.cs
+    // ---- race/screens/ConnectionLostDialog.cs
 
-    public ref SceneObject MasterObj => ref Dialog;
+    public ref SceneObject MasterObj => ref dialog;
     public void Quit(bool sound) => Close(sound);
     public void CloseAlertAfterTime() => Hide();
 }

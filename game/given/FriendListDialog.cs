@@ -23,7 +23,7 @@ public sealed partial class FriendListDialog
     public ref Widget AddFriendsButton => ref addFriendsButton;
     public ref Text AskCoinTxt => ref modeText;
     public ref Text YouTxt => ref youText;
-    public ref Text unFollowTxt => ref RemovalQuestionText;
+    public ref Text unFollowTxt => ref removalQuestionText;
     public ref SceneObject SureToRemoveAlert => ref removalQuestion;
     public ref SceneObject ParentContent => ref rowContainer;
     public ref SceneObject ScrollSourceTab => ref rowTemplate;
@@ -33,7 +33,7 @@ public sealed partial class FriendListDialog
     public static ref string Str_ClaimIDs => ref Hero.Current.Outbox.ClaimedGifts;
     public static ref string Str_RemoveIds => ref Hero.Current.Outbox.RemovedFriends;
     public static ref bool bRemoveFriendEnable => ref Current.isInRemoveMode;
-    public ref List<SceneObject> friendListTabs => ref Rows;
+    public ref List<SceneObject> friendListTabs => ref rows;
     public int Count => rowFriends.Count;
     public ref int CurrentRemoveIndex => ref removalRowIndex;
     public double gap;

@@ -10,9 +10,9 @@ public sealed partial class GamesService
 
     // ---- social/boards/GamesService.Scores.cs
 
-    public ref OrderedDictionary<string, LeaderboardEntry> pUsersInfoData => ref Players;
+    public ref OrderedDictionary<string, LeaderboardEntry> pUsersInfoData => ref shownPlayers;
     public LeaderboardEntry pMeUsersInfoData => OwnEntry;
-    public ref Action? pFetchDataCompleted => ref OnPlayersLoaded;
+    public ref Action? pFetchDataCompleted => ref onPlayersLoaded;
     public OrderedDictionary<string, LeaderboardEntry> _pUsersInfoData => loadedPlayers;
     public List<string> usersID => loadedPlayerIds;
     public void LoadUserData(string leaderboardId) => LoadPlayers(leaderboardId);

@@ -5,8 +5,8 @@ namespace Game;
 public sealed partial class MailBoxDialog
 {
     public static GameView gameViewObj => GameView.Instance;
-    public int TotalListCount => Rows.Count;
-    public int SendList => Rows.Count - newFriendCount - giftCount;
+    public int TotalListCount => rows.Count;
+    public int SendList => rows.Count - newFriendCount - giftCount;
     public Text mailBoxHeadingText => Object.GetWidget<Text>("MasterObj/MailBoxBG/Heading");
 
     public void HS_SendBtnEvent()
@@ -26,10 +26,10 @@ public sealed partial class MailBoxDialog
     public ref SceneObject Offer_Obj => ref offerTileTemplate;
     public ref SceneObject Msn_Obj => ref missionTileTemplate;
     public ref SceneObject Chs_Obj => ref chaseTileTemplate;
-    public ref SceneObject? MultiPlayerTile => ref RaceTile;
+    public ref SceneObject? MultiPlayerTile => ref raceTile;
     public ref SceneObject? luckywheelTile => ref luckyWheelTile;
-    public ref SceneObject? DailychallengeTile => ref DailyChallengeTile;
-    public ref SceneObject? OffersTile => ref OfferTile;
+    public ref SceneObject? DailychallengeTile => ref dailyChallengeTile;
+    public ref SceneObject? OffersTile => ref offerTile;
     public ref SceneObject? MissionTile => ref missionTile;
     public ref SceneObject? ChaseTile => ref chaseTile;
     public void MultiPlayerEvent() => OpenRaces();
@@ -45,10 +45,10 @@ public sealed partial class MailBoxDialog
     public ref Picture AddPic => ref NewFriendPicture;
     public ref Picture ClaimPic => ref GiftPicture;
     public ref Picture SendPic => ref RequestPicture;
-    public ref Text statusText => ref RequestStatusText;
-    public ref Text NoNewMsg => ref NoMailText;
+    public ref Text statusText => ref requestStatusText;
+    public ref Text NoNewMsg => ref noMailText;
     public ref SceneObject Contents => ref rowContainer;
-    public ref List<SceneObject> listObj => ref Rows;
+    public ref List<SceneObject> listObj => ref rows;
     public ref int AddList => ref newFriendCount;
     public ref int ClaimList => ref giftCount;
     public ref int AddListCount => ref newFriendCount;

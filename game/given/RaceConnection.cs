@@ -22,7 +22,7 @@ public sealed partial class RaceConnection
 
     public static void MP_disconnectAllPlayersLocally()
     {
-        foreach (Racer player in RaceManager.Racers) player.bIsPlaying = player.HasFinished = true;
+        foreach (Racer player in RaceManager.Racers) player.bIsPlaying = player.bIsGameCompleted = true;
     }
 
     // ---- race/rooms/RaceConnection.cs

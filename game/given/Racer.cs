@@ -3,25 +3,27 @@ namespace Game;
 
 public sealed partial class Racer
 {
-    public int localPlayerid { get => SeatNumber; set => SeatNumber = value; }
+    public Racer() { }
+
+    public int localPlayerid { get => seatNumber; set => seatNumber = value; }
 
     /// <summary>The number of the player in the room.</summary>
     public int PlayerID { get => RoomPlayer?.PlayerNumber ?? field; set; }
 
     // ---- race/rooms/Racer.cs
 
-    public ref int nPlayerIndex => ref SeatNumber;
-    public ref string name => ref Name;
-    public ref bool isLocalPlayer => ref IsLocal;
-    public ref int score => ref Score;
-    public ref int nNextScore => ref LatestScore;
-    public ref int nPlayerRank => ref UniqueRank;
-    public ref int playerGroupRank => ref SharedRank;
-    public ref int nPlayer_PreRank => ref PreviousPositionInList;
-    public ref int nPlayerTempRank => ref PositionInList;
-    public ref int nGlobalRank => ref GlobalRank;
-    public ref float coinCount => ref RewardCoins;
-    public ref float reward_Points => ref RewardPoints;
+    public ref int nPlayerIndex => ref seatNumber;
+    public ref string name => ref racerName;
+    public ref bool isLocalPlayer => ref isLocal;
+    public ref int score => ref rankedScore;
+    public ref int nNextScore => ref latestScore;
+    public ref int nPlayerRank => ref uniqueRank;
+    public ref int playerGroupRank => ref sharedRank;
+    public ref int nPlayer_PreRank => ref positionInList;
+    public ref int nPlayerTempRank => ref positionInList;
+    public ref int nGlobalRank => ref globalRank;
+    public ref float coinCount => ref rewardCoins;
+    public ref float reward_Points => ref rewardPoints;
 
     /// <summary>False if the racer has left the race. For players in a room, the game sets <see cref="HasLeft"/> itself.</summary>
     public bool bIsPlaying
@@ -30,12 +32,12 @@ public sealed partial class Racer
         set
         {
             field = value;
-            HasLeft = !value;
-            HasFinished &= value;
+            hasLeft = !value;
+            hasFinished &= value;
         }
     }
 
-    public ref bool bIsGameCompleted => ref HasFinished;
+    public ref bool bIsGameCompleted => ref hasFinished;
     public ref bool bChangeAnim => ref Row.GivenIsMoving;
     public ref float fMoveAnimTime => ref Row.ElapsedSeconds;
     public ref float fMoveAnimTotTime => ref Row.DurationSeconds;

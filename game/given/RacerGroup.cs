@@ -4,6 +4,8 @@ namespace Game;
 
 public sealed partial class RacerGroup
 {
+    public RacerGroup() : this([]) { }
+
     public float nGroupRank = 1, fGroupGapDist;
     public Vector3 vGroup_CurrPos, vGroup_NextPos, vGroup_PrevPos;
     public bool bMoveAnim;
@@ -11,7 +13,7 @@ public sealed partial class RacerGroup
 
     // ---- race/rooms/Racer.cs
 
-    public ref Dictionary<int, string> strPlayerName => ref RacerNames;
+    public ref Dictionary<int, string> strPlayerName => ref racerNames;
 
     private float? givenScore;
 
@@ -20,7 +22,7 @@ public sealed partial class RacerGroup
     {
         get
         {
-            int score = GameView.Multiplayer.Racers.ElementAtOrDefault(RacerNames.Keys.FirstOrDefault() - 1)?.Score ?? 0;
+            int score = GameView.Multiplayer.Racers.ElementAtOrDefault(racerNames.Keys.FirstOrDefault() - 1)?.RankedScore ?? 0;
             bool areScoresDivided = GameView.CurrentScreen == GameScreen.InRun && GameView.RaceData.IsChase;
             return givenScore ?? (areScoresDivided ? score - score % RaceRanking.ChaseScoreRange : score);
         }

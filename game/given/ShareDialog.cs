@@ -5,7 +5,7 @@ namespace Game;
 public sealed partial class ShareDialog
 {
     public static GameView gameViewObj => GameView.Instance;
-    public Text headingText => Dialog.GetWidget<Text>("Heading");
+    public Text headingText => dialog.GetWidget<Text>("Heading");
 
     // The time until sharing pays again, in seconds.
     public float whatsAppInterval => Hero.Current.ShareRewards.GetInterval(ShareChannel.WhatsApp);
@@ -22,12 +22,12 @@ public sealed partial class ShareDialog
         get
         {
             IEnumerable<ShareDialog?> dialogs = Scene.RootObjects.ToArray().Select(static panel => panel.FindInChildren<ShareDialog>(includeHidden: true));
-            dialogClips = dialogs.FirstOrDefault(static dialog => dialog is not null)?.Dialog?.Get<ClipPlayer>();
+            dialogClips = dialogs.FirstOrDefault(static dialog => dialog is not null)?.dialog?.Get<ClipPlayer>();
             return ref dialogClips;
         }
     }
 
-    public ref SceneObject MasterObj => ref Dialog;
+    public ref SceneObject MasterObj => ref dialog;
     public ref SceneObject whatsAppHeart => ref whatsAppBadge;
     public ref SceneObject twitterHeart => ref twitterBadge;
     public ref SceneObject msgHeart => ref messageBadge;

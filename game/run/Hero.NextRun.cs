@@ -139,7 +139,7 @@ public sealed partial class Hero
         }
         if (!HasRobber || Robber.AnimationControl is not { Animator: { } animator } robber) return;
         animator.Play("Idle");
-        robber.AnimationState = (int)CharacterAnimation.Idle;
+        robber.AnimationState = CharacterAnimation.Idle;
     }
 
     private void PrepareChase()

@@ -125,9 +125,9 @@ public sealed partial class Hero
         Adverts = new(ServerPaths.AdvertSettings);
         Adverts.InitializeInterstitials(interstitialAdUnitId);
         Adverts.InitializeRewardedVideos(rewardedVideoAdUnitId);
-        Adverts.RewardEarned = RewardedVideos.OnVideoWatched;
-        Adverts.RewardedVideoClosed = RewardedVideos.OnVideoClosed;
-        Adverts.AdvertVisibilityChanged = Sounds.OnAdvertVisibilityChanged;
+        Adverts.RewardEarned += RewardedVideos.OnVideoWatched;
+        Adverts.RewardedVideoClosed += RewardedVideos.OnVideoClosed;
+        Adverts.AdvertVisibilityChanged += Sounds.OnAdvertVisibilityChanged;
     }
 
     /// <summary>
@@ -137,7 +137,7 @@ public sealed partial class Hero
     internal void RequestServerData()
     {
         GameView.GamesService = GamesService.GetInstance();
-        GameView.GamesService.OnPlayersLoaded = RaceLeaderboard.OnLoaded;
+        GameView.GamesService.NotifyWhenLoaded(RaceLeaderboard.OnLoaded);
         ServerRequests.LoadIsPlayerKnown();
         Identity.EnsurePlayerName();
         FriendsClient.RequestFriendsAndMail("fpsFinish_");

@@ -15,13 +15,13 @@ public sealed partial class Adverts
     private const float StartUpAdvertDelaySeconds = 3;
 
     /// <summary>Called when the player has watched a rewarded video to its end.</summary>
-    public Action? RewardEarned;
+    public event Action? RewardEarned;
 
     /// <summary>Called when a rewarded video has been closed. The parameter is true if the player has watched the video to its end.</summary>
-    public Action<bool>? RewardedVideoClosed;
+    public event Action<bool>? RewardedVideoClosed;
 
     /// <summary>Called with true when an advert opens, and with false when it has been closed.</summary>
-    public Action<bool>? AdvertVisibilityChanged;
+    public event Action<bool>? AdvertVisibilityChanged;
 
     private IAdvert? advertPicture, rewardedVideo;
     private string interstitialAdUnitId = "", rewardedVideoAdUnitId = "";

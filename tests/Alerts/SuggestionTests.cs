@@ -42,7 +42,7 @@ public sealed class SuggestionTests : ScreenGame
         OpenHomeScreen();
         UnlockLevel(10);
         GameView.SetVisible(GameView.MailBoxDialog, true);
-        Assert.Equal(isServerLocal, GameView.MailBoxDialog.Get<MailBoxDialog>()!.RaceTile is null);
+        Assert.Equal(isServerLocal, GameView.MailBoxDialog.Get<MailBoxDialog>()!.MultiPlayerTile is null);
 
         Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
         Hero.LevelIndexState = 8;

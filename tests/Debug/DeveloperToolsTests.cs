@@ -37,7 +37,7 @@ public sealed class DeveloperToolsTests : ScreenGame
         }
         Assert.Equal(GameScreen.InRun, GameView.CurrentScreen);
         GameView.AddScoreToRacer2();
-        Assert.Equal(Hero.IsInChase ? 1000 : 1, RaceManager.Racers[1].Score);
+        Assert.Equal(Hero.IsInChase ? 1000 : 1, RaceManager.Racers[1].RankedScore);
         Assert.Equal(coins, Wallet.CoinBalance);
         Assert.Equal(freeTrials, RaceManager.Lobby.FreeTrialsLeft);
     }

@@ -127,7 +127,7 @@ public sealed class ChallengeScreenTests : TownGame
         Hero.DailyChallenges.Save();
         GameView.SetVisible(GameView.MailBoxDialog, true);
         StepFrames();
-        Assert.Equal(isWon, GameView.MailBoxDialog.Get<MailBoxDialog>()!.DailyChallengeTile is null);
+        Assert.Equal(isWon, GameView.MailBoxDialog.Get<MailBoxDialog>()!.DailychallengeTile is null);
     }
 
     [Fact]

@@ -197,7 +197,8 @@ public sealed class AdvertTests : TownGame
         OpenHomeScreenWithoutServer();
         Services.Adverts = new BuiltInAdverts();
         bool? isRewarded = null;
-        GameView.pAds = new(settingsPath: null) { RewardedVideoClosed = hasEarnedReward => isRewarded = hasEarnedReward };
+        GameView.pAds = new(settingsPath: null);
+        GameView.pAds.RewardedVideoClosed += hasEarnedReward => isRewarded = hasEarnedReward;
         Hero.Adverts.RequestRewardedVideo();
         StepFrames();
         Hero.Adverts.ShowRewardedVideo();

@@ -18,7 +18,7 @@ public sealed class FriendDialogTests : ScreenGame
         Hero.Friends.ReadLeaderboard("""{"Items":[{"u_id":"AAAAAAAAAA","name":"WWWWWWWWWWWWWWW"}]}""");
         Hero.Ask_Msg = "\"AAAAAAAAAA\"";
         TapAndWait("mailbox");
-        Assert.Single(GameView.MailBoxDialog.Get<MailBoxDialog>()!.Rows);
+        Assert.Single(GameView.MailBoxDialog.Get<MailBoxDialog>()!.listObj);
         AssertNoTextIsCutOff("mailbox");
     }
 

@@ -181,7 +181,7 @@ public sealed class FriendServerCallTests : FriendsGame
         dialog.Get<AskFriendsDialog>()!.StoreSelection();
         dialog.Get<AskFriendsDialog>()!.Ask();
         Assert.Equal($"{Bo},", Hero.Outbox.CoinRequests);
-        Assert.Equal(["Name B"], GameView.FriendListDialog.Get<FriendListDialog>()!.Rows
+        Assert.Equal(["Name B"], GameView.FriendListDialog.Get<FriendListDialog>()!.friendListTabs
             .Where(static row => row.GetWidget("AskTime").IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
 
@@ -196,15 +196,15 @@ public sealed class FriendServerCallTests : FriendsGame
         FriendListDialog list = canvas.Get<FriendListDialog>()!;
         list.EnterRemoveMode();
         StepFrames();
-        TapWidget(list.Rows.Find(static row => row.GetWidget<Text>("Name").Value == "Name B")!);
-        Assert.EndsWith("NAME B", list.RemovalQuestionText.Value);
+        TapWidget(list.friendListTabs.Find(static row => row.GetWidget<Text>("Name").Value == "Name B")!);
+        Assert.EndsWith("NAME B", list.unFollowTxt.Value);
         Hero.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Di, Cy, Me));
         StepFrames();
         list.ConfirmRemoval();
         Assert.Equal($"{Bo},", Hero.Outbox.RemovedFriends);
         StepFrames();
         Assert.Equal(["Name C", "Name D", "Name A"],
-            list.Rows.Where(static row => row.IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
+            list.friendListTabs.Where(static row => row.IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
 
     [Theory]

@@ -48,7 +48,7 @@ public sealed class GamesServiceTests : FriendsGame
 
         GamesService leaderboard = new();
         int completedCount = 0;
-        leaderboard.OnPlayersLoaded = () => completedCount++;
+        leaderboard.NotifyWhenLoaded(() => completedCount++);
         leaderboard.LoadPlayers("points");
         StepFrames(6);
         Assert.Equal((expectedRanks, 1, rank),

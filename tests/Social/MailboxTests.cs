@@ -42,7 +42,7 @@ public sealed class MailboxTests : ScreenGame
         GameView.SetVisible(GameView.MailBoxDialog, true);
         StepSeconds(1);
         var mailbox = GameView.MailBoxDialog.Get<MailBoxDialog>()!;
-        Assert.Equal((expectedText, hasReply), (mailbox.RequestStatusText.Value, mailbox.NoMailText.IsEnabled));
+        Assert.Equal((expectedText, hasReply), (mailbox.statusText.Value, mailbox.NoNewMsg.IsEnabled));
     }
 
     [Fact]
@@ -52,7 +52,7 @@ public sealed class MailboxTests : ScreenGame
         StartOffers();
         GameView.SetVisible(GameView.MailBoxDialog, true);
         StepFrames(2);
-        string GetOffersDescription() => GameView.MailBoxDialog.Get<MailBoxDialog>()!.OfferTile!.GetWidget<Text>("Desc").Value;
+        string GetOffersDescription() => GameView.MailBoxDialog.Get<MailBoxDialog>()!.OffersTile!.GetWidget<Text>("Desc").Value;
         Assert.EndsWith(" 01:00:00", GetOffersDescription());
         SystemTime.Now += TimeSpan.FromSeconds(61);
         StepFrames();

@@ -15,7 +15,7 @@ internal static class RaceLeaderboard
     public static void LoadOnFirstVisit()
     {
         // Set the handler here too, because the player can open the races before RequestServerData has set it.
-        GamesService.GetInstance().OnPlayersLoaded = OnLoaded;
+        GamesService.GetInstance().NotifyWhenLoaded(OnLoaded);
         ReportPoints();
     }
 

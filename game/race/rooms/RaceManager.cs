@@ -265,11 +265,8 @@ public sealed partial class RaceManager
         foreach (RoomPlayer player in players)
         {
             int seat = Racers.Count + 1;
-            Racers.Add(new()
-            {
-                RoomPlayer = player, IsLocal = player.IsLocal, Name = player.Properties.GetValueOrDefault(RoomPropertyKeys.PlayerName).Text ?? "",
-                SeatNumber = seat, PreviousPositionInList = seat, UniqueRank = seat, PositionInList = seat,
-            });
+            string playerName = player.Properties.GetValueOrDefault(RoomPropertyKeys.PlayerName).Text ?? "";
+            Racers.Add(new(seat, playerName, player.IsLocal) { RoomPlayer = player });
             if (player.IsLocal) player.SetSeatNumber(seat);
         }
         Ranking.ResetGroups();

@@ -12,11 +12,7 @@ internal sealed partial class RaceScores(RaceManager raceManager)
     public void UpdatePlayerScore(int score)
     {
         if (!GameView.Hero.IsCoinMission) Rooms.LocalPlayer.SetScore(score);
-        if (raceManager.LocalRacer is { } me)
-        {
-            me.LatestScore = score;
-            if (GameView.CurrentScreen != GameScreen.InRun || !me.Row.IsMoving) me.Score = score;
-        }
+        raceManager.LocalRacer?.UpdateScore(score, waitsForRow: GameView.CurrentScreen == GameScreen.InRun);
         if (score != -1) raceManager.Ranking.UpdateRanks();
     }
 
@@ -51,13 +47,12 @@ internal sealed partial class RaceScores(RaceManager raceManager)
         {
             if (racer.RoomPlayer is not { } player) continue;
             int score = racer.IsLocal ? racer.LatestScore : player.GetScore(); // the room may still have an older score of the player
-            if (!racer.Row.IsMoving || GameView.IsRaceResultShown) racer.Score = score;
-            racer.LatestScore = score;
-            racer.HasFinished = session.HasFinished(player);
+            racer.UpdateScore(score, waitsForRow: !GameView.IsRaceResultShown);
             // After the session, the room's list of players is empty, and all racers would seem to have left.
-            if (!session.HasEnded) racer.HasLeft = !Rooms.Players.Contains(player) && !player.HasFinished();
+            bool hasLeft = session.HasEnded ? racer.HasLeft : !Rooms.Players.Contains(player) && !player.HasFinished();
+            racer.UpdateState(session.HasFinished(player), hasLeft);
             int sentRank = Math.Max(0, player.GetGlobalRank());
-            racer.GlobalRank = racer.IsLocal ? sentRank : Leaderboard.FindRankByName(racer.Name, sentRank);
+            racer.UpdateGlobalRank(racer.IsLocal ? sentRank : Leaderboard.FindRankByName(racer.Name, sentRank));
         }
     }
 
@@ -67,7 +62,7 @@ internal sealed partial class RaceScores(RaceManager raceManager)
         if (!GameView.IsRaceResultShown || Leaderboard.OwnEntry.Rank < 1) return;
         foreach (Racer racer in raceManager.Racers)
         {
-            racer.GlobalRank = racer.IsLocal ? Leaderboard.OwnEntry.Rank : Leaderboard.FindRankByName(racer.Name, racer.GlobalRank);
+            racer.UpdateGlobalRank(racer.IsLocal ? Leaderboard.OwnEntry.Rank : Leaderboard.FindRankByName(racer.Name, racer.GlobalRank));
             raceManager.ResultScreen.UpdateRacerRow(racer); // after the race, the rows aren't updated in each frame any more
         }
     }

@@ -2,49 +2,98 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A player in a race.</summary>
+/// <summary>A player in a race. Until the racers have scores, their ranks are their seat numbers.</summary>
 public sealed partial class Racer
 {
+    private int seatNumber, rankedScore, latestScore, uniqueRank, sharedRank = 1, positionInList, globalRank;
+    private string racerName = "";
+    private bool isLocal, hasFinished, hasLeft;
+    private float rewardPoints, rewardCoins;
+
+    internal Racer(int seatNumber, string racerName, bool isLocal)
+    {
+        this.seatNumber = uniqueRank = positionInList = seatNumber;
+        this.racerName = racerName;
+        this.isLocal = isLocal;
+    }
+
     /// <summary>The racer's seat, from 1. Seats are numbered in the order in which the racers have entered the room.</summary>
-    public int SeatNumber;
+    public int SeatNumber => seatNumber;
 
-    public string Name = "";
-    public bool IsLocal;
+    public string Name => racerName;
 
-    /// <summary>The score by which the racers are sorted. During the race, it doesn't change while the racer's row is moving.</summary>
-    public int Score;
-
-    /// <summary>The racer's latest score. It is copied to <see cref="Score"/> when the racer's row has stopped moving.</summary>
-    public int LatestScore;
-
-    /// <summary>The racer's rank, from 1. Racers with equal scores have different ranks.</summary>
-    public int UniqueRank;
-
-    /// <summary>The racer's rank, from 1. Racers with equal scores have the same rank.</summary>
-    public int SharedRank = 1;
-
-    // The racer's position in the list during the race, from 1: the old and the new one. They differ only while the standings are being updated.
-    public int PreviousPositionInList, PositionInList;
-
-    /// <summary>The racer's rank on the global leaderboard of races, or 0 if it isn't known.</summary>
-    public int GlobalRank;
-
-    public float RewardCoins, RewardPoints;
-    public bool HasFinished;
-
-    /// <summary>The row with the racer's name.</summary>
-    internal RacerRow Row { get; } = new();
+    /// <summary>Whether this is the player at this computer.</summary>
+    public bool IsLocal => isLocal;
 
     /// <summary>The racer's player data in the room. It stays available after the racer has left the room.</summary>
     internal RoomPlayer? RoomPlayer { get; init; }
 
+    /// <summary>The row with the racer's name.</summary>
+    internal RacerRow Row { get; } = new();
+
+    // ---- Score
+
+    /// <summary>The racer's latest score.</summary>
+    public int LatestScore => latestScore;
+
+    /// <summary>The score by which the racers are sorted. During the race, it doesn't change while the racer's row is moving.</summary>
+    public int RankedScore => rankedScore;
+
+    /// <param name="score">The new latest score.</param>
+    /// <param name="waitsForRow">Whether the new score counts for the rank only after the racer's row has stopped moving.</param>
+    internal void UpdateScore(int score, bool waitsForRow)
+    {
+        latestScore = score;
+        if (!waitsForRow || !Row.IsMoving) rankedScore = score;
+    }
+
+    /// <summary>Moves the racer's row by one frame. When it stops, the latest score counts for the rank.</summary>
+    internal void MoveRow(bool movesAside)
+    {
+        if (Row.UpdateMove(movesAside)) rankedScore = latestScore;
+    }
+
+    // ---- Ranks
+
+    /// <summary>The racer's rank, from 1. Racers with equal scores have different ranks.</summary>
+    public int UniqueRank => uniqueRank;
+
+    /// <summary>The racer's rank, from 1. Racers with equal scores have the same rank.</summary>
+    public int SharedRank => sharedRank;
+
+    /// <summary>The racer's position in the list during the race, from 1.</summary>
+    public int PositionInList => positionInList;
+
+    /// <summary>The racer's rank on the global leaderboard of races, or 0 if it isn't known.</summary>
+    public int GlobalRank => globalRank;
+
+    internal void UpdateRanks(Standing standing) => (uniqueRank, sharedRank) = (standing.UniqueRank, standing.SharedRank);
+
+    internal void MoveInList(int newPosition) => positionInList = newPosition;
+
+    internal void UpdateGlobalRank(int rank) => globalRank = rank;
+
+    // ---- End of the race
+
+    public bool HasFinished => hasFinished;
+
     /// <summary>Whether the racer has left the room before finishing. The last score still counts.</summary>
-    internal bool HasLeft { get; set; }
+    internal bool HasLeft => hasLeft;
+
+    public float RewardPoints => rewardPoints;
+    public float RewardCoins => rewardCoins;
+
+    internal void UpdateState(bool isFinished, bool isGone) => (hasFinished, hasLeft) = (isFinished, isGone);
+
+    internal void UpdateReward((float Points, float Coins) reward) => (rewardPoints, rewardCoins) = reward;
 }
 
 /// <summary>A group of racers with the same score.</summary>
-public sealed partial class RacerGroup
+/// <param name="racerNames">The names of the racers by seat number.</param>
+public sealed partial class RacerGroup(Dictionary<int, string> racerNames)
 {
+    private Dictionary<int, string> racerNames = racerNames;
+
     /// <summary>The names of the racers by seat number.</summary>
-    public Dictionary<int, string> RacerNames = [];
+    public IReadOnlyDictionary<int, string> RacerNames => racerNames;
 }

@@ -34,7 +34,7 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
     /// <summary>Puts all racers into one group, because they begin with equal scores.</summary>
     public void ResetGroups()
     {
-        racerGroups = [new() { RacerNames = Racers.ToDictionary(static racer => racer.SeatNumber, static racer => racer.Name) }];
+        racerGroups = [new(Racers.ToDictionary(static racer => racer.SeatNumber, static racer => racer.Name))];
         scoreBars = [.. Enumerable.Range(0, MaxRacerCount).Select(static _ => new ScoreBar())];
     }
 
@@ -78,17 +78,11 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
     public void UpdateRanks()
     {
         int scoreRange = IsRunning && raceManager.RaceData.IsChase ? ChaseScoreRange : 0;
-        List<ScoreGroup> scoreGroups = Standings.GroupByScore([.. Racers.Select(static racer => racer.Score)], scoreRange);
-        racerGroups = [.. scoreGroups.Select(static group => new RacerGroup
-        {
-            RacerNames = group.RacerIndices.ToDictionary(static index => index + 1, static index => Racers[index].Name),
-        })];
+        List<ScoreGroup> scoreGroups = Standings.GroupByScore([.. Racers.Select(static racer => racer.RankedScore)], scoreRange);
+        racerGroups = [.. scoreGroups.Select(static group =>
+            new RacerGroup(group.RacerIndices.ToDictionary(static index => index + 1, static index => Racers[index].Name)))];
         Standing[] standings = Standings.CalculateStandings(scoreGroups);
-        for (int i = 0; i < Racers.Count; i++)
-        {
-            Racers[i].UniqueRank = standings[i].UniqueRank;
-            Racers[i].SharedRank = standings[i].SharedRank;
-        }
+        for (int i = 0; i < Racers.Count; i++) Racers[i].UpdateRanks(standings[i]);
         StartRowMoves(scoreGroups);
         if (IsRunning) UpdateGroupScores(scoreGroups);
         UpdateListPositions(standings);
@@ -107,8 +101,8 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
             foreach (Racer racer in tiedRacers)
             {
                 int league = League.GetEffectiveLeague(racer.RoomPlayer?.GetLeague() ?? raceData.PreviousLeague);
-                (racer.RewardPoints, racer.RewardCoins) = racer.HasFinished
-                    ? League.CalculateSharedReward(Racers.Count, league, raceData.GetEntryFee(league), uniqueRanks) : (0, 0);
+                racer.UpdateReward(racer.HasFinished
+                    ? League.CalculateSharedReward(Racers.Count, league, raceData.GetEntryFee(league), uniqueRanks) : (0, 0));
             }
         }
     }
@@ -119,10 +113,10 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
         for (int racerIndex = 0; racerIndex < Racers.Count; racerIndex++)
         {
             Racer racer = Racers[racerIndex];
-            racer.PositionInList = standings[racerIndex].PositionInList;
-            if (racer is { IsLocal: true, Row.IsMoving: true } && racer.PositionInList != racer.PreviousPositionInList)
-                GameView.Hero.PlaySound(racer.PositionInList < racer.PreviousPositionInList ? SoundEffect.RankUp : SoundEffect.RankDown);
-            racer.PreviousPositionInList = racer.PositionInList;
+            int oldPosition = racer.PositionInList, newPosition = standings[racerIndex].PositionInList;
+            racer.MoveInList(newPosition);
+            if (racer is { IsLocal: true, Row.IsMoving: true } && newPosition != oldPosition)
+                GameView.Hero.PlaySound(newPosition < oldPosition ? SoundEffect.RankUp : SoundEffect.RankDown);
         }
     }
 
@@ -198,7 +192,7 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
 
     private void MoveRacerRow(Racer racer)
     {
-        if (racer.Row.UpdateMove(movesAside: !IsResultShown)) racer.Score = racer.LatestScore;
+        racer.MoveRow(movesAside: !IsResultShown);
         if (!IsResultShown) raceManager.Display.GetNameText(racer).AnchoredPosition = new(RacerRowX + racer.Row.OffsetX, racer.Row.Y);
     }
 

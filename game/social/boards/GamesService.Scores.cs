@@ -24,17 +24,21 @@ public sealed partial class GamesService
     /// <summary>Up to this rank, the player and the next two players are among the best eight, so that one request is enough.</summary>
     private const int MaxRankShownInTop = 6;
 
-    /// <summary>The displayed players, sorted by rank. The keys are their ids.</summary>
-    public OrderedDictionary<string, LeaderboardEntry> Players = [];
-
-    /// <summary>The player's own entry on the leaderboard.</summary>
-    public readonly LeaderboardEntry OwnEntry = new();
-
-    public Action? OnPlayersLoaded;
+    private OrderedDictionary<string, LeaderboardEntry> shownPlayers = [];
+    private Action? onPlayersLoaded;
 
     // Collects the players while the requests are running. The displayed players are replaced at the end.
     private readonly OrderedDictionary<string, LeaderboardEntry> loadedPlayers = [];
     private readonly List<string> loadedPlayerIds = [];
+
+    /// <summary>The displayed players, sorted by rank. The keys are their ids.</summary>
+    public IReadOnlyDictionary<string, LeaderboardEntry> Players => shownPlayers;
+
+    /// <summary>The player's own entry on the leaderboard.</summary>
+    public LeaderboardEntry OwnEntry { get; } = new();
+
+    /// <summary>Calls this method each time the players have been loaded, instead of the previous one.</summary>
+    internal void NotifyWhenLoaded(Action handler) => onPlayersLoaded = handler;
 
     internal void LoadPlayers(string leaderboardId)
     {
@@ -86,7 +90,7 @@ public sealed partial class GamesService
         foreach ((string id, string name) in names)
             GetOrAddPlayer(id).Name = id == OwnEntry.Id ? OwnEntry.Name : TruncateName(name);
         ApplyLoadedPlayers();
-        OnPlayersLoaded?.Invoke();
+        onPlayersLoaded?.Invoke();
     });
 
     private static string TruncateName(string name) => name[..Math.Min(name.Length, MaxNameLength)];
@@ -143,10 +147,10 @@ public sealed partial class GamesService
     /// <summary>Replaces the displayed players by the loaded ones, sorted by rank. Also sends the player's rank to the race room.</summary>
     private void ApplyLoadedPlayers()
     {
-        Players = [];
+        shownPlayers = [];
         foreach (LeaderboardEntry user in loadedPlayers.Values.Where(static user => user.Rank > 0).OrderBy(static user => user.Rank))
-            Players.Add(user.Id, user);
-        if (Players.TryGetValue(OwnEntry.Id, out LeaderboardEntry? own)) OwnEntry.Rank = own.Rank;
+            shownPlayers.Add(user.Id, user);
+        if (shownPlayers.TryGetValue(OwnEntry.Id, out LeaderboardEntry? own)) OwnEntry.Rank = own.Rank;
         RaceConnection.Rooms.LocalPlayer.SetGlobalRank(OwnEntry.Rank);
     }
 }

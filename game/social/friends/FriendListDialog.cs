@@ -12,8 +12,7 @@ public sealed partial class FriendListDialog : Component
 #nullable disable annotations
     private SceneObject askModeButton, removeModeButton, addFriendsHint;
     private Widget addFriendsButton;
-    public Text RemovalQuestionText;
-    private Text modeText, youText, playerNameText;
+    private Text removalQuestionText, modeText, youText, playerNameText;
     private SceneObject removalQuestion, rowTemplate, rowContainer;
 
     private SceneObject friendListPanel;
@@ -24,7 +23,7 @@ public sealed partial class FriendListDialog : Component
     private bool isInRemoveMode;
 
     /// <summary>The rows of the friends list. The name of each row is its index.</summary>
-    public List<SceneObject> Rows = [];
+    private List<SceneObject> rows = [];
 
     /// <summary>The row of the friend whose removal the player has to confirm.</summary>
     private int removalRowIndex = -1;
@@ -53,7 +52,7 @@ public sealed partial class FriendListDialog : Component
         rowTemplate = rowContainer.GetWidget("CloneObj");
         playerNameText = friendListPanel.GetWidget<Text>("PlayerName");
         removalQuestion = Object.GetWidget("SureToRemove");
-        RemovalQuestionText = removalQuestion.GetWidget<Text>("Who");
+        removalQuestionText = removalQuestion.GetWidget<Text>("Who");
     }
 
     public override void OnShown()
@@ -93,16 +92,16 @@ public sealed partial class FriendListDialog : Component
 
     private void UpdateAllCooldowns()
     {
-        for (int i = 0; i < Rows.Count; i++)
-            if (Rows[i].IsActive && Rows[i].GetWidget("AskTime").IsActive) UpdateCooldown(i);
+        for (int i = 0; i < rows.Count; i++)
+            if (rows[i].IsActive && rows[i].GetWidget("AskTime").IsActive) UpdateCooldown(i);
     }
 
     // ---- Rows
 
     private void RebuildRows()
     {
-        foreach (SceneObject row in Rows) row.Destroy();
-        Rows.Clear();
+        foreach (SceneObject row in rows) row.Destroy();
+        rows.Clear();
         rowFriends.Clear();
         rowFriends.AddRange(Hero.Friends.ByMissionScore);
 
@@ -113,7 +112,7 @@ public sealed partial class FriendListDialog : Component
         friendScrollView.AcceptsInput = !hasFreeRows;
         for (int i = 0; i < rowFriends.Count; i++)
         {
-            Rows.Add(CreateRow(rowFriends[i], i));
+            rows.Add(CreateRow(rowFriends[i], i));
             UpdateCooldown(i);
         }
         ShowAskOrRemoveMode();
@@ -142,8 +141,8 @@ public sealed partial class FriendListDialog : Component
     private void UpdateCooldown(int rowIndex)
     {
         if (Hero.Mail.GetSecondsSinceAsking(rowFriends[rowIndex].Id) is { } secondsSinceAsking)
-            Rows[rowIndex].GetWidget<Text>("AskTime").Value = RemainingTime.FormatRestOf24Hours(secondsSinceAsking);
-        else ShowAskIconOrTime(Rows[rowIndex], isWaiting: false);
+            rows[rowIndex].GetWidget<Text>("AskTime").Value = RemainingTime.FormatRestOf24Hours(secondsSinceAsking);
+        else ShowAskIconOrTime(rows[rowIndex], isWaiting: false);
     }
 
     // ---- Taps
@@ -153,7 +152,7 @@ public sealed partial class FriendListDialog : Component
         if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int rowIndex) || rowIndex >= rowFriends.Count) return;
 
         bool isOffline = !Web.IsConnected;
-        if (!isInRemoveMode && !Rows[rowIndex].GetWidget("AskCoinIcon").IsActive) return;
+        if (!isInRemoveMode && !rows[rowIndex].GetWidget("AskCoinIcon").IsActive) return;
         if (!isInRemoveMode || !isOffline) Hero.PlayClickSound();
         if (isOffline) GameView.Toast.ShowText(Constants.NoInternet);
         else if (isInRemoveMode) ShowRemovalQuestion(rowIndex);
@@ -170,7 +169,7 @@ public sealed partial class FriendListDialog : Component
     private void AskForCoins(int rowIndex)
     {
         Hero.Mail.AskForCoins(rowFriends[rowIndex].Id);
-        ShowAskIconOrTime(Rows[rowIndex], isWaiting: true);
+        ShowAskIconOrTime(rows[rowIndex], isWaiting: true);
         UpdateCooldown(rowIndex);
         GameView.Toast.ShowText(Friends.InsertCoinCount(Constants.CoinsRequested, Hero.Friends.CoinsPerGift));
     }
@@ -180,13 +179,13 @@ public sealed partial class FriendListDialog : Component
         removalRowIndex = rowIndex;
         friendListPanel.IsActive = false;
         removalQuestion.IsActive = true;
-        RemovalQuestionText.Value = $"{Constants.Remove} {rowFriends[rowIndex].Name}".ToUpperInvariant();
+        removalQuestionText.Value = $"{Constants.Remove} {rowFriends[rowIndex].Name}".ToUpperInvariant();
     }
 
     public void ConfirmRemoval()
     {
         Hero.Friends.Remove(rowFriends[removalRowIndex]);
-        Rows[removalRowIndex].IsActive = false;
+        rows[removalRowIndex].IsActive = false;
         ShowAskOrRemoveMode();
         Hero.PlayClickSound();
         CloseRemovalQuestion();
@@ -217,7 +216,7 @@ public sealed partial class FriendListDialog : Component
 
     private void ShowRemoveIcons()
     {
-        foreach (SceneObject row in Rows)
+        foreach (SceneObject row in rows)
         {
             row.GetWidget("RemoveIcon").IsActive = true;
             row.GetWidget("AskCoinIcon").IsActive = false;
@@ -241,7 +240,7 @@ public sealed partial class FriendListDialog : Component
     // Updates the text and the button for the current mode: asking friends for coins, or removing them.
     private void ShowAskOrRemoveMode()
     {
-        bool hasFriends = Rows.Exists(static row => row.IsActive);
+        bool hasFriends = rows.Exists(static row => row.IsActive);
         askModeButton.IsActive = hasFriends && isInRemoveMode;
         removeModeButton.IsActive = hasFriends && !isInRemoveMode;
         if (!hasFriends) modeText.Value = "";

@@ -12,8 +12,7 @@ public sealed partial class MailBoxDialog
     private SceneObject offerTileTemplate, missionTileTemplate, chaseTileTemplate;
 #nullable restore annotations
 
-    public SceneObject? RaceTile, DailyChallengeTile, OfferTile;
-    private SceneObject? luckyWheelTile, missionTile, chaseTile;
+    private SceneObject? raceTile, luckyWheelTile, dailyChallengeTile, offerTile, missionTile, chaseTile;
 
     /// <summary>The displayed remaining time of the special offer.</summary>
     private string offerTimeLeft = "";
@@ -33,12 +32,12 @@ public sealed partial class MailBoxDialog
     {
         int level = GameView.Map?.GetUnlockedLevel() ?? 0;
         bool canRace = level >= LevelMap.RacesUnlockLevel && !Server.IsLocal;
-        RebuildTile(ref RaceTile, "MultiPlayerTile", raceTileTemplate, canRace, Constants.RaceDescription);
+        RebuildTile(ref raceTile, "MultiPlayerTile", raceTileTemplate, canRace, Constants.RaceDescription);
         RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Hero.WheelSpins.Count >= 1, Constants.LuckyWheelDescription);
         bool hasDailyChallenge = Hero.DailyChallenges.TryLoadIfUnlocked() && Hero.DailyChallenges.UnfinishedCount > 0;
         RebuildTile(
-            ref DailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, Constants.DailyChallengeDescription);
-        RebuildTile(ref OfferTile, "OffersTile", offerTileTemplate, GameView.SpecialOffers.HasCurrent, "");
+            ref dailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, Constants.DailyChallengeDescription);
+        RebuildTile(ref offerTile, "OffersTile", offerTileTemplate, GameView.SpecialOffers.HasCurrent, "");
         offerTimeLeft = "";
         string missionDescription = Constants.MissionAwaits.Replace("99", $"{level}", StringComparison.Ordinal);
         RebuildTile(ref missionTile, "MissionTile", missionTileTemplate, true, missionDescription);
@@ -48,9 +47,9 @@ public sealed partial class MailBoxDialog
 
     private void UpdateOfferTime()
     {
-        if (OfferTile is null || GameView.SpecialOffers.FormatTimeLeft(Constants.Days) is var timeLeftText && timeLeftText == offerTimeLeft) return;
+        if (offerTile is null || GameView.SpecialOffers.FormatTimeLeft(Constants.Days) is var timeLeftText && timeLeftText == offerTimeLeft) return;
         offerTimeLeft = timeLeftText;
-        OfferTile.GetWidget<Text>("Desc").Value = $"{Constants.OfferEndsIn} {timeLeftText}";
+        offerTile.GetWidget<Text>("Desc").Value = $"{Constants.OfferEndsIn} {timeLeftText}";
     }
 
     private static HomeScreen HomeScreen => GameView.HomePanel.Get<HomeScreen>()!;

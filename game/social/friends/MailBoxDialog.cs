@@ -12,14 +12,12 @@ public sealed partial class MailBoxDialog : Component
 #nullable disable annotations
     public Picture NewFriendPicture, GiftPicture, RequestPicture;
 
-    public Text RequestStatusText, NoMailText;
-    private SceneObject rowContainer;
-
-    private SceneObject rowTemplate;
+    private Text requestStatusText, noMailText;
+    private SceneObject rowContainer, rowTemplate;
 #nullable restore annotations
 
     /// <summary>The rows of the mail box: first new friends, then gifts, then requests. The name of each row is its index.</summary>
-    public List<SceneObject> Rows = [];
+    private List<SceneObject> rows = [];
 
     /// <summary>The id of the friend in each row. The lists of gifts and requests can change while the rows stay the same.</summary>
     private readonly List<string> rowFriendIds = [];
@@ -47,8 +45,8 @@ public sealed partial class MailBoxDialog : Component
     public override void OnCreated()
     {
         SceneObject mailPanel = Object.GetWidget("MasterObj");
-        RequestStatusText = mailPanel.GetWidget<Text>("StatusText");
-        NoMailText = mailPanel.GetWidget<Text>("NoNewMsg");
+        requestStatusText = mailPanel.GetWidget<Text>("StatusText");
+        noMailText = mailPanel.GetWidget<Text>("NoNewMsg");
         rowContainer = mailPanel.GetWidget("FriendsListScroll/Contents");
         rowTemplate = rowContainer.GetWidget("ObjToBeCloned");
         FindTileTemplates();
@@ -95,13 +93,13 @@ public sealed partial class MailBoxDialog : Component
         RequestStatus requestStatus = Hero.ServerRequests.GetStatus(ServerRequestKind.FriendsList);
         if (requestStatus == RequestStatus.Busy && isFirstRequestAnswered) return;
         isFirstRequestAnswered = requestStatus != RequestStatus.Busy;
-        RequestStatusText.Value = !Web.IsConnected ? Constants.NoInternet : requestStatus switch
+        requestStatusText.Value = !Web.IsConnected ? Constants.NoInternet : requestStatus switch
         {
             RequestStatus.Busy => Constants.Loading,
             RequestStatus.Failed => Constants.ConnectionFailed,
             _ => "",
         };
-        NoMailText.IsEnabled = RequestStatusText.Value.Length == 0 && !Rows.Exists(static row => row.IsActive);
+        noMailText.IsEnabled = requestStatusText.Value.Length == 0 && !rows.Exists(static row => row.IsActive);
     }
 
     // Adds mail that has arrived while the mail box is open. Gifts that are already shown keep their rows.
@@ -141,15 +139,15 @@ public sealed partial class MailBoxDialog : Component
 
     private void RemoveRows()
     {
-        foreach (SceneObject row in Rows) row.Destroy();
-        Rows.Clear();
+        foreach (SceneObject row in rows) row.Destroy();
+        rows.Clear();
         rowFriendIds.Clear();
     }
 
     private void AddRow(string friendId, string name, string description, Picture picture, string? buttonText)
     {
         SceneObject row = rowTemplate.Copy(rowContainer);
-        row.Name = Rows.Count.ToString(CultureInfo.InvariantCulture);
+        row.Name = rows.Count.ToString(CultureInfo.InvariantCulture);
         WriteText("friendName", name);
         WriteText("frienddesc", description);
         row.GetWidget<Image>("DP_Pic").Picture = picture;
@@ -157,7 +155,7 @@ public sealed partial class MailBoxDialog : Component
         row.GetWidget<Text>("SendBtn/Text").Value = (buttonText ?? Constants.Claim).ToUpperInvariant();
         row.Get<Button>()!.AcceptsTaps = picture != NewFriendPicture; // a new friend expects no answer
         row.IsActive = true;
-        Rows.Add(row);
+        rows.Add(row);
         rowFriendIds.Add(friendId);
 
         void WriteText(string widgetName, string value)
@@ -183,7 +181,7 @@ public sealed partial class MailBoxDialog : Component
         if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int rowIndex)) return;
         if (rowIndex < newFriendCount || rowIndex >= rowFriendIds.Count) return;
 
-        Rows[rowIndex].IsActive = false;
+        rows[rowIndex].IsActive = false;
         if (rowIndex < newFriendCount + giftCount) return;
         Mail.SendCoins(rowFriendIds[rowIndex]);
         GameView.Toast.ShowText(Constants.Sent);

@@ -10,8 +10,7 @@ namespace Game;
 public sealed partial class ShareDialog : Component
 {
 #nullable disable annotations
-    public SceneObject Dialog;
-    private SceneObject whatsAppBadge, twitterBadge, messageBadge, mailBadge;
+    private SceneObject dialog, whatsAppBadge, twitterBadge, messageBadge, mailBadge;
     private Text whatsAppStatusText, twitterStatusText, messageStatusText, mailStatusText;
 #nullable restore annotations
 
@@ -21,7 +20,7 @@ public sealed partial class ShareDialog : Component
 
     public override void OnCreated()
     {
-        Dialog = Object.GetWidget("MasterOBJ");
+        dialog = Object.GetWidget("MasterOBJ");
 
         whatsAppBadge = FindRewardBadge("Whatsapp");
         twitterBadge = FindRewardBadge("Twitter");
@@ -33,8 +32,8 @@ public sealed partial class ShareDialog : Component
         messageStatusText = FindStatusText("Message");
         mailStatusText = FindStatusText("Mail");
 
-        SceneObject FindRewardBadge(string buttonName) => Dialog.GetWidget(buttonName + "/HeartIMG");
-        Text FindStatusText(string buttonName) => Dialog.GetWidget<Text>(buttonName + "/TextBG/Status");
+        SceneObject FindRewardBadge(string buttonName) => dialog.GetWidget(buttonName + "/HeartIMG");
+        Text FindStatusText(string buttonName) => dialog.GetWidget<Text>(buttonName + "/TextBG/Status");
     }
 
     public override void OnShown()
@@ -106,7 +105,7 @@ public sealed partial class ShareDialog : Component
     public void Close(bool playsSound)
     {
         GreetingScreen.CloseIfOpen(playsSound: true);
-        DialogAnimation.Close(this, Dialog, Hide, playsSound);
+        DialogAnimation.Close(this, dialog, Hide, playsSound);
     }
 
     private void Hide() => Object.IsActive = false;

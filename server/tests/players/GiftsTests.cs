@@ -67,7 +67,7 @@ public sealed class GiftsTests : IDisposable
         SceneObject friendList = GameView.FriendListDialog;
         friendList.IsActive = true;
         friendList.Get<FriendListDialog>()!.EnterRemoveMode();
-        TapRow(friendList.Get<FriendListDialog>()!.Rows.First(static row => row.IsActive));
+        TapRow(friendList.Get<FriendListDialog>()!.friendListTabs.First(static row => row.IsActive));
         friendList.Get<FriendListDialog>()!.ConfirmRemoval();
         friendList.IsActive = false;
         StepFrames();
@@ -185,7 +185,7 @@ public sealed class GiftsTests : IDisposable
     {
         GameView.FriendListDialog.IsActive = true;
         FriendListDialog friendList = GameView.FriendListDialog.Get<FriendListDialog>()!;
-        SceneObject[] rows = [.. friendList.Rows.Where(static row => row.IsActive && row.GetWidget("AskCoinIcon").IsActive)];
+        SceneObject[] rows = [.. friendList.friendListTabs.Where(static row => row.IsActive && row.GetWidget("AskCoinIcon").IsActive)];
         foreach (SceneObject row in rows) TapRow(row);
         GameView.FriendListDialog.IsActive = false;
         StepFrames();

@@ -1,0 +1,21 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The dialog that reports that the connection was lost during a race.</summary>
+public sealed partial class ConnectionLostDialog : Component
+{
+    private SceneObject dialog = null!;
+
+    public override void OnCreated() => dialog = Object.GetWidget("MasterObj");
+
+    /// <summary>Closes the dialog, unless it is still opening.</summary>
+    public void Close(bool playsSound)
+    {
+        if (!dialog.Get<ClipPlayer>()!.IsPlaying) DialogAnimation.Close(this, dialog, Hide, playsSound);
+    }
+
+    private void Hide() => Object.IsActive = false;
+
+    public override void OnHidden() => CancelAllCalls();
+}
