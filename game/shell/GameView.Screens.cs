@@ -14,7 +14,7 @@ public sealed partial class GameView
     internal static bool IsRaceResultShown => CurrentScreen == GameScreen.RaceOver;
 
     /// <summary>Whether a run or a lesson is in progress: it is the current screen, and the player hasn't won or lost yet.</summary>
-    internal static bool IsInRun => !Hero.IsRunOver && CurrentScreen is GameScreen.InRun or GameScreen.InLesson;
+    internal static bool IsInRun => CurrentScreen is GameScreen.InRun or GameScreen.InLesson && !Hero.IsRunOver;
 
     internal static bool IsResultShown => CurrentScreenProperties.IsRunResult;
 
