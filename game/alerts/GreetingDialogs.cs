@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>The dialogs that can greet the player on the home screen.</summary>
@@ -8,11 +10,39 @@ public enum GreetingDialog { None = 0, FaceBook = 5, GDPR = 6, AvatarSelect = 8,
 /// </summary>
 internal static class GreetingDialogs
 {
+    private const float MinutesBetweenGreetings = 360;
+
+    private static readonly DateTime greetingMinutesEpoch = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // the stored times are minutes since this moment
+
     private static readonly GreetingDialog[] dialogsInSettingsOrder =
     [
         GreetingDialog.None, GreetingDialog.None, GreetingDialog.None, GreetingDialog.None, GreetingDialog.None,
         GreetingDialog.AvatarSelect, GreetingDialog.AllShare, GreetingDialog.GooglePlay, GreetingDialog.None,
     ];
+
+    /// <summary>Whether the player still has to be asked for consent to usage statistics.</summary>
+    internal static bool MustAskForConsent => SaveData.GetInstance().Get(Constants.AnalyticsConsentKey, 0) == 0 && GameView.Hero.Adverts.IsConsentRequired;
+
+    /// <summary>
+    /// Returns whether a greeting dialog may open now. If so, restarts the cooldown of six hours, which the question for consent ignores.
+    /// </summary>
+    internal static bool CheckGreetingDue()
+    {
+        float lastGreetingMinutes = SaveData.GetInstance().Get(Constants.LastGreetingTimeKey, 0f);
+        float currentMinutes = (float)(Clock.UtcNow - greetingMinutesEpoch).TotalMinutes;
+        float minutesSinceLast = StoredTime.GetElapsedTime(ref lastGreetingMinutes, currentMinutes, Constants.LastGreetingTimeKey);
+        if (!MustAskForConsent && minutesSinceLast <= MinutesBetweenGreetings) return false;
+        StoredTime.SetToCurrentTime(ref lastGreetingMinutes, currentMinutes, Constants.LastGreetingTimeKey);
+        return true;
+    }
+
+    /// <summary>Returns the question for consent if the player hasn't answered it, otherwise a random dialog.</summary>
+    internal static GreetingDialog ChooseGreeting()
+    {
+        if (MustAskForConsent) return GreetingDialog.GDPR;
+        string dialogPercentages = GameView.Hero.RemoteSettings.GetText(Constants.GreetingPercentagesSettingKey);
+        return ChooseRandom(dialogPercentages, GameView.GamesService?.IsSignedIn() ?? false, RandomStreams.MainStream);
+    }
 
     /// <summary>
     /// Returns a random dialog. If the player is already signed in, replaces the sign-in dialog by none, or sometimes by the one for inviting

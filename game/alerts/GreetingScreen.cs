@@ -22,7 +22,6 @@ public sealed partial class GreetingScreen : Component
 
     public override void OnCreated()
     {
-        GameView.Greetings = this;
         Dialog = Object.GetWidget("MasterObj");
         consentDialog = Dialog.GetWidget("GDPR");
         characterDialog = Dialog.GetWidget("AvatarSelect");
@@ -88,7 +87,7 @@ public sealed partial class GreetingScreen : Component
 
     public void Close(bool sound)
     {
-        if (consentDialog.IsActive && GameView.MustAskForConsent) SaveConsent(ConsentRefused); // closing the question counts as a refusal
+        if (consentDialog.IsActive && GreetingDialogs.MustAskForConsent) SaveConsent(ConsentRefused); // closing the question counts as a refusal
         DialogAnimation.Close(this, Dialog, Hide, sound);
     }
 
@@ -130,39 +129,5 @@ public sealed partial class GreetingScreen : Component
     {
         Hero.PlayClickSound();
         Object.IsActive = false;
-    }
-}
-
-public sealed partial class GameView
-{
-    private const float MinutesBetweenGreetings = 360;
-
-#nullable disable annotations
-    internal static SceneObject GreetingPanel;
-
-    /// <summary>Whether the player still has to be asked for consent to usage statistics.</summary>
-    internal static bool MustAskForConsent => SaveData.GetInstance().Get(Constants.AnalyticsConsentKey, 0) == 0 && Hero.Adverts.IsConsentRequired;
-
-    /// <summary>
-    /// Returns whether a greeting dialog may open now. If so, restarts the cooldown of six hours, which the question for consent ignores.
-    /// </summary>
-    internal static bool CheckGreetingDue()
-    {
-        float lastGreetingMinutes = SaveData.GetInstance().Get(Constants.LastGreetingTimeKey, 0f);
-        float currentMinutes = (float)(Clock.UtcNow - greetingMinutesEpoch).TotalMinutes;
-        float minutesSinceLast = StoredTime.GetElapsedTime(ref lastGreetingMinutes, currentMinutes, Constants.LastGreetingTimeKey);
-        if (!MustAskForConsent && minutesSinceLast <= MinutesBetweenGreetings) return false;
-        StoredTime.SetToCurrentTime(ref lastGreetingMinutes, currentMinutes, Constants.LastGreetingTimeKey);
-        return true;
-    }
-
-    private static readonly DateTime greetingMinutesEpoch = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // the stored times are minutes since this moment
-
-    /// <summary>Returns the question for consent if the player hasn't answered it, otherwise a random dialog.</summary>
-    internal static GreetingDialog ChooseGreeting()
-    {
-        if (MustAskForConsent) return GreetingDialog.GDPR;
-        string dialogPercentages = Hero.RemoteSettings.GetText(Constants.GreetingPercentagesSettingKey);
-        return GreetingDialogs.ChooseRandom(dialogPercentages, GamesService?.IsSignedIn() ?? false, RandomStreams.MainStream);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class GameView
     public static ref Text? A_DescriptionTxt => ref PanelComponent.OrUnused<AchievementDialog>(AchievementDialog).Description;
     public static void start_AchievementAlert(string achievement_name) => Achievements.Add(AchievementType.None, achievement_name);
 
-    // ---- alerts/GameView.Cards.cs
+    // ---- shell/GameView.cs, GameView.Panels.cs
 
     public static ref SceneObject NoMoreLivesCanvas => ref LivesDialog;
     public static ref SceneObject PauseAlertCanvas => ref PauseDialog;
@@ -80,11 +80,11 @@ public sealed partial class GameView
     public static void UsekeyButEvent(bool bKey) => Hero.Revive.Begin(bKey);
     public static void surviveCloseButEvents() => Hero.RunEnd.EndWithoutRevive();
 
-    // ---- alerts/GreetingScreen.cs
+    // ---- alerts/GreetingDialogs.cs
 
     public static ref SceneObject StartupAlertCanvas => ref GreetingPanel;
-    public static bool CanShowStartUpAlerts() => CheckGreetingDue();
-    public static int Select_startupAlertWinType() => (int)ChooseGreeting();
+    public static bool CanShowStartUpAlerts() => GreetingDialogs.CheckGreetingDue();
+    public static int Select_startupAlertWinType() => (int)GreetingDialogs.ChooseGreeting();
 
     // ---- economy/Lives.cs and alerts/LivesDialog.cs
 

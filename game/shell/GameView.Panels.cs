@@ -2,35 +2,42 @@ using Engine;
 
 namespace Game;
 
-// Panels: creates those of all screens when the game starts. During the game, they are only shown and hidden.
+// The panels of all screens. They are created when the game starts, and afterwards only shown and hidden.
 public sealed partial class GameView
 {
 #nullable disable annotations
+
+    // ---- Panels of a run
+
     internal static BringBackDisplay BringBackDisplay => RunPanels.GetPanel(RunPanel.BringBack)?.Get<BringBackDisplay>();
     internal static WordDisplay WordDisplay => RunPanels.GetPanel(RunPanel.Word)?.Get<WordDisplay>();
     internal static PowerUpDisplay PowerUpDisplay => RunPanels.GetPanel(RunPanel.PowerUps)?.Get<PowerUpDisplay>();
     internal static EnergyLossDisplay EnergyLossDisplay { get; private set; }
     internal static GestureHint GestureHint { get; private set; }
     internal static PickupIcons PickupIcons { get; private set; }
-    internal static Toast Toast { get; set; }
-    internal static NoInternetDialog NoInternetDialog { get; private set; }
+    internal static SceneObject MissionDialog, PauseDialog, ReviveDialog, RobberCaughtPanel, LossReasonPanel;
+
+    // ---- Results and suggestions after a run
+
+    internal static SceneObject MissionResultPanel, ChaseResultPanel, ActivitySuggestionDialog, UpgradeSuggestionDialog, AchievementDialog, RatingDialog;
+
+    // ---- Screens and their dialogs
+
+    internal static SceneObject HomePanel, MapPanel, CharacterMenuPanel, DailyChallengesPanel, GreetingPanel, SettingsDialog, NickNameDialog, LivesDialog;
+    internal static GreetingScreen Greetings;
     internal static ShopScreen ShopScreen { get; private set; }
     internal static LuckyWheel LuckyWheel;
-    internal static SceneObject HomePanel, MapPanel, CharacterMenuPanel, SettingsDialog, NickNameDialog;
     internal static SceneObject AskFriendsPanel, FriendListDialog, InviteDialog, LeaderboardDialog, MailBoxDialog, MoreGamesPanel;
     internal static MoreGamesPage MoreGamesPage => MoreGamesPanel.Get<MoreGamesPage>()!;
+    internal static Toast Toast { get; set; }
+    internal static NoInternetDialog NoInternetDialog { get; private set; }
 
 #nullable restore annotations
 
     /// <summary>The home screen, or null while the game is opening or closing.</summary>
     internal static HomeScreen? HomeScreen => HomePanel is { IsDestroyed: false } ? HomePanel.Get<HomeScreen>() : null;
 
-    /// <summary>Returns whether there is a network connection. If there is none, opens a dialog that says so.</summary>
-    internal static bool CheckOnline()
-    {
-        if (!Web.IsConnected) NoInternetDialog.Open();
-        return Web.IsConnected;
-    }
+    // ---- Loading
 
     private void LoadPanels()
     {
@@ -53,6 +60,7 @@ public sealed partial class GameView
         Toast = LoadPanel("ToastCanvas").Get<Toast>()!;
         AchievementDialog = LoadPanel("AchievementAlertCanvas");
         GreetingPanel = LoadPanel("StartUpAlertCanvas", "StartupAlertCanvas");
+        Greetings = GreetingPanel.Get<GreetingScreen>()!;
         PauseDialog = LoadPanel("PauseAlertCanvas");
         Multiplayer.LoadQuitDialog();
         MissionDialog = LoadPanel("MissionInfoCanvas");
@@ -104,5 +112,32 @@ public sealed partial class GameView
         panel.IsActive = true;
         panel.IsActive = false;
         return panel;
+    }
+
+    // ---- Showing
+
+    internal static void SetVisible(SceneObject? sceneObject, bool isVisible)
+    {
+        if (sceneObject is { IsDestroyed: false }) sceneObject.IsActive = isVisible;
+    }
+
+    /// <summary>Opens a dialog after a tap on a button.</summary>
+    internal static void OpenDialog(SceneObject dialog)
+    {
+        Hero.PlayClickSound();
+        SetVisible(dialog, true);
+    }
+
+    /// <summary>Whether the game may open a dialog that the player hasn't requested. The rating dialog and new achievements have priority.</summary>
+    internal static bool CanOpenDialog => IsScreenIdle && !Rating.IsAsking && !Achievements.IsAnyPending;
+
+    /// <summary>Whether no run is in progress, the current screen accepts input, and no dialog covers it.</summary>
+    internal static bool IsScreenIdle => CurrentScreenProperties.GetPanel() is { } screenPanel && Dialogs.AcceptsInput(screenPanel);
+
+    /// <summary>Returns whether there is a network connection. If there is none, opens a dialog that says so.</summary>
+    internal static bool CheckOnline()
+    {
+        if (!Web.IsConnected) NoInternetDialog.Open();
+        return Web.IsConnected;
     }
 }

@@ -121,6 +121,8 @@ public sealed partial class GameView
         SaveData.GetInstance().Save();
     }
 
+    private static float lastGarbageCollectionTime;
+
     // Runs the garbage collection, at most every 50 seconds. Called on the home screen, where a short delay isn't noticeable.
     private static void CollectGarbageIfDue()
     {
@@ -154,10 +156,5 @@ public sealed partial class GameView
         Hero.ResetHomeSquare();
         Hero.DailyChallenges.StopPlaying();
         Hero.StreetModels.ShowStreetsAround(StreetMap.HomeStreetIndex, false, showsStreetAhead: false);
-    }
-
-    internal static void SetVisible(SceneObject? sceneObject, bool isVisible)
-    {
-        if (sceneObject is { IsDestroyed: false }) sceneObject.IsActive = isVisible;
     }
 }

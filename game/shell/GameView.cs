@@ -3,37 +3,56 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Manages the screens of the game, and contains what several screens need. Belongs to the same scene object as <see cref="Hero"/>.
+/// The coordinator of the screens: which subjects they share, and what happens in each frame. The other files of this class contain the panels and the
+/// changes from screen to screen. Belongs to the same scene object as <see cref="Hero"/>.
 /// </summary>
 public sealed partial class GameView : Component
 {
-    /// <summary>Manages the online races. It exists even when no race is running.</summary>
-    internal static RaceManager Multiplayer = new();
+#nullable disable annotations // null until the town has been loaded
 
-#nullable disable annotations
-    internal static GameView Instance;
+    // ---- The hero, his town, and the map with the levels
+
     internal static Hero Hero;
     internal static SceneObject Town;
     internal static LevelMap Map;
-    internal static GamesService GamesService;
+
+    internal static GameView Instance;
     internal static bool ArePanelsLoaded;
-    private static float lastGarbageCollectionTime;
-#nullable restore annotations
-
-    internal static RandomNumbers RandomNumbers { get; private set; } = new();
-    internal static ResultFigures ResultFigures { get; private set; } = new();
-    internal static AchievementAnnouncements Achievements { get; private set; } = new();
-    internal static Suggestions Suggestions { get; private set; } = new();
-    internal static SpecialOffers SpecialOffers { get; private set; } = new();
-
-    /// <summary>The current race, and the player's progress in the leagues.</summary>
-    internal static RaceData RaceData => Multiplayer.RaceData;
 
     /// <summary>Whether the town has been loaded and the game has started.</summary>
     public static bool HasGameStarted { get; private set; }
 
+    // ---- Races and other online services
+
+    /// <summary>Manages the online races. It exists even when no race is running.</summary>
+    internal static RaceManager Multiplayer = new();
+
+    /// <summary>The current race, and the player's progress in the leagues.</summary>
+    internal static RaceData RaceData => Multiplayer.RaceData;
+
+    internal static GamesService GamesService;
+
+    // ---- Dialogs that the player hasn't requested, and what results show
+
+    internal static RatingRequest Rating;
+    internal static AchievementAnnouncements Achievements { get; private set; } = new();
+    internal static Suggestions Suggestions { get; private set; } = new();
+    internal static SpecialOffers SpecialOffers { get; private set; } = new();
+    internal static ResultFigures ResultFigures { get; private set; } = new();
+
+    // Only programs that use the given names set these. The game itself has no such dialogs.
+    internal static bool IsMissionDialogWaiting, IsNewVersionDialogOpen, IsPurchaseDialogOpen;
+
+#nullable restore annotations
+
+    internal static RandomNumbers RandomNumbers { get; private set; } = new();
+
+    internal static string GameVersionText => typeof(GameView).Assembly.GetName().Version!.ToString(3);
+
     // The ids for a provider of adverts. The game's own adverts need none.
     private string interstitialAdUnitId = "", rewardedVideoAdUnitId = "";
+
+    // ---- The start of the game
 
     public override void OnCreated()
     {
@@ -64,5 +83,42 @@ public sealed partial class GameView : Component
         HasGameStarted = true;
     }
 
-    internal static string GameVersionText => typeof(GameView).Assembly.GetName().Version!.ToString(3);
+    // ---- One frame
+
+    public override void FrameStep()
+    {
+        if (!ArePanelsLoaded) return;
+
+        App.RunsInBackground = MustRunInBackground;
+        if (CurrentScreen == GameScreen.InLesson) GestureHint.UpdateVisibility();
+        // After a run has been won, its panel is hidden, but the hero still runs a few steps, which count.
+        if (CurrentScreen == GameScreen.None && PreviousScreen == GameScreen.InRun) RunPanels.GoalDisplay?.FrameStep();
+        Multiplayer.UpdateScreens();
+        Map.HandleTouches();
+        Hero.Carousel.HandleTouches();
+        CloseMissionDialogAfterTap();
+        if (!IsResultShown) Achievements.ShowNext();
+        Hero.Music.ChangeTrackDuringLongChase();
+        Map.NextLevelAnimation.Update();
+        Hero.ShareRewards.PayNextReward();
+        bool canAnnounceSpin = CurrentScreen == GameScreen.Home && !IsPurchaseDialogOpen && !IsNewVersionDialogOpen;
+        if (canAnnounceSpin && Hero.WheelSpins.Count < 1) Hero.WheelSpins.AddFreeSpinIfDue();
+        if (LuckyWheel is { IsOpen: true }) LuckyWheel.UpdateRotation();
+    }
+
+    /// <summary>
+    /// Whether the game continues while the player uses another window: until the home screen is ready, during a race, because the other racers don't
+    /// wait, and while the result of a race shows the reward.
+    /// </summary>
+    private static bool MustRunInBackground => !GameIntro.IsHomeScreenReady || Multiplayer.Controller is not null
+        || IsRaceResultShown && Multiplayer.ResultScreen.HasRaceJustEnded;
+
+    /// <summary>Closes the dialog that explains a mission when the player taps the screen.</summary>
+    private static void CloseMissionDialogAfterTap()
+    {
+        if (CurrentScreen != GameScreen.MissionInfo || !IsMissionDialogWaiting || !Hero.TouchHandler.TryTakeTap()) return;
+
+        IsMissionDialogWaiting = false;
+        Hero.PlayClickSound();
+    }
 }

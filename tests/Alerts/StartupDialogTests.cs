@@ -36,7 +36,7 @@ public sealed class StartupDialogTests : ScreenGame
         bool CanShowDialogAfter(TimeSpan elapsedTime)
         {
             SystemTime.Now += elapsedTime;
-            return GameView.CheckGreetingDue();
+            return GreetingDialogs.CheckGreetingDue();
         }
         CanShowDialogAfter(TimeSpan.FromDays(1));
         Assert.False(CanShowDialogAfter(TimeSpan.FromMinutes(350)));
@@ -95,8 +95,8 @@ public sealed class StartupDialogTests : ScreenGame
         Hero.Adverts.php_canShowGDPR = 1;
         for (int launch = 0; launch < 2; launch++)
         {
-            Assert.True(GameView.CheckGreetingDue());
-            Assert.Equal(GreetingDialog.GDPR, GameView.ChooseGreeting());
+            Assert.True(GreetingDialogs.CheckGreetingDue());
+            Assert.Equal(GreetingDialog.GDPR, GreetingDialogs.ChooseGreeting());
         }
 
         ShowStartupDialog(GreetingDialog.GDPR);

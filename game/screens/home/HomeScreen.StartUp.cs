@@ -8,7 +8,7 @@ public sealed partial class HomeScreen
     private void RunStartUpChecks()
     {
         hasRunStartUpChecks = true;
-        if (GameView.CanOpenDialog && GameView.CheckGreetingDue()) ShowStartUpDialog(); // not over a dialog that announces something unlocked
+        if (GameView.CanOpenDialog && GreetingDialogs.CheckGreetingDue()) ShowStartUpDialog(); // not over a dialog that announces something unlocked
         dialogs.CheckForUpdate();
         Hero.UnpaidPrize.AnnouncePrizePaidAtStart();
         Hero.Identity.ShowNewFriendCode();
@@ -30,7 +30,7 @@ public sealed partial class HomeScreen
             StoredPreferences.Set(Constants.InvitationShownKey, 1);
         }
         StoredPreferences.Save();
-        if (wasInvitationShown) OpenStartUpDialog(GameView.ChooseGreeting());
+        if (wasInvitationShown) OpenStartUpDialog(GreetingDialogs.ChooseGreeting());
     }
 
     private static void OpenStartUpDialog(GreetingDialog dialog)
