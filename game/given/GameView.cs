@@ -906,7 +906,7 @@ public sealed partial class GameView
 
     public static SceneObject PickupAnimCanvas { get => PickupIcons?.Object!; set => PickupIcons = value?.Get<PickupIcons>()!; }
 
-    // ---- shell/display/GameView.Display.cs
+    // ---- run/GraphicsQuality.cs, rules/MissionRun.cs, shell/RunPanels.cs
 
     public static ref string pFps => ref Hero.Current.GraphicsQuality.pFps;
     public static ref string pSpdParams => ref Hero.Current.GraphicsQuality.pSpdParams;

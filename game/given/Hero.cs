@@ -328,7 +328,7 @@ public sealed partial class Hero
     public ref bool bCanShowDcUnlockAlert => ref UnlockedFeatures.DailyChallenges.CanBeAnnounced;
     public void setAlertEnable() => UnlockedFeatures.UnlockAfterMission();
 
-    // ---- placement/RunnerPath.Coins.cs
+    // ---- placement/LaneChooser.cs
 
     /// <summary>Returns the lane in which a row of coins passes an object: the middle one if it is free, otherwise the one on the other side.</summary>
     public float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev) =>
@@ -538,7 +538,7 @@ public sealed partial class Hero
 
     public void AndroidMobileButtonEvents() => AppEvents.HandleBackKey();
 
-    // ---- run/Hero.CharacterTables.cs
+    // ---- characters/PlayableCharacters.cs, characters/Robbers.cs
 
     public ref List<HeroProfile> pHeroData => ref Characters.pHeroData;
     public ref List<RobberProfile> pAIPlayerData => ref Robbers.pAIPlayerData;
@@ -546,7 +546,7 @@ public sealed partial class Hero
     public void HeroDataSelection() => Characters.LoadProfiles();
     public void AIPlayerDataSelfrmFile() => Robbers.LoadProfiles();
 
-    // ---- run/Hero.Crossings.cs
+    // ---- run/StreetRunner.cs
 
     /// <summary>Moves a point along its curve until the distance of this frame matches the speed.</summary>
     public static Vector3 VelocityOptimization(

@@ -119,7 +119,7 @@ public sealed partial class HomeScreen
     public string getOfferTime() =>
         ShopScreen.getgetTimeStringFromMinutes(GameView.SpecialOffers.EndUnixSeconds, CurrentTime.GetUnixSeconds());
 
-    // ---- screens/home/HomeScreen.Unlocks.cs
+    // ---- levels/UnlockedFeatures.cs
 
     public void IsThereAnyAlertToDisplay() => Hero.UnlockedFeatures.UnlockOnHomeScreen();
 

@@ -12,7 +12,7 @@ public sealed partial class LivesDialog
     public ClipPlayer NoMoreLifeAnim => Dialog.Get<ClipPlayer>()!;
     public ClipPlayer CurrAnim => NoMoreLifeAnim;
 
-    // ---- alerts/NoMoreLives.cs
+    // ---- alerts/LivesDialog.cs
 
     public ref SceneObject MasterObj => ref Dialog;
     public ref SceneObject LifePlusOne => ref nextLifeIcon;

@@ -10,7 +10,7 @@ public sealed partial class ResumeCountdown
         HideCountdown();
     }
 
-    // ---- shell/CountDownAnimation.cs
+    // ---- shell/ResumeCountdown.cs
 
     public void showThree() => ShowThree();
     public void showTwo() => ShowTwo();

@@ -6,7 +6,7 @@ public sealed partial class RobberCaughtScreen
 {
     public Text? TapToContinue => Object.GetWidget<Text>("TapToContinue");
 
-    // ---- alerts/ChaseTapToContinue.cs
+    // ---- alerts/RobberCaughtScreen.cs
 
     public void HS_TapToContinue() => ContinueChase();
 }

@@ -8,8 +8,7 @@ namespace Game;
 /// </summary>
 public sealed partial class Hero : Component
 {
-    // Subjects that live as long as the game are created when they are first used, because their order doesn't matter. Exceptions: those that read
-    // files or the town are created by OnStarted, and CreateRunSubjects creates a new object of each subject of a run.
+    // Most subjects live as long as the game. They are created when they are first used, because the order of their creation doesn't matter.
 
     // ---- The town and its streets
 
@@ -128,9 +127,9 @@ public sealed partial class Hero : Component
     public override void OnAppInForeground() => AppEvents.OnAppInForeground();
     public override void OnAppQuitting() => AppEvents.OnAppQuitting();
 
-#nullable disable annotations // the properties below are null until OnStarted sets them
+#nullable disable annotations
 
-    // ---- Created when the town has been loaded
+    // ---- Created by OnCreated and OnStarted, because they need the town, or files in a certain order. They are null before.
 
     internal SceneObject CameraObject { get; private set; }
     internal Camera Camera { get; private set; }
