@@ -39,7 +39,7 @@ public sealed partial class GreetingScreen : Component
         {
             GreetingDialog.GDPR or GreetingDialog.AvatarSelect => true,
             GreetingDialog.AllShare => GameView.InviteDialog is { IsDestroyed: false },
-            GreetingDialog.GooglePlay => Web.IsConnected && !(GameView.GamesService ??= new()).IsSignedIn(),
+            GreetingDialog.GooglePlay => Web.IsConnected && !(GameView.GamesService ??= GamesService.GetInstance()).IsSignedIn(),
             _ => false,
         };
         currentDialog = isAvailable ? dialog : GreetingDialog.None;

@@ -71,6 +71,18 @@ public sealed class StartupDialogTests : ScreenGame
     }
 
     [Fact]
+    public void Sign_in_dialog_uses_the_same_games_service_as_the_leaderboards()
+    {
+        Web.NetworkOverride = static (_, _, _) => null;
+        OpenScene(Scene.LoadWithoutModels("Game"));
+        StepFrames();
+        Assert.Null(GameView.GamesService); // it is only created when the home screen has been open for a second
+        ShowStartupDialog(GreetingDialog.GooglePlay);
+        Assert.Equal(1, GamePlatform.SignInCount);
+        Assert.Same(GamesService.GetInstance(), GameView.GamesService);
+    }
+
+    [Fact]
     public void Repeated_clicks_buy_no_character_when_a_dialog_opens_under_the_pointer()
     {
         OpenHomeScreen();
