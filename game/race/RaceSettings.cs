@@ -5,13 +5,16 @@ namespace Game;
 /// <summary>Settings of the races that the server can change. Some are lists of numbers, such as "50~30~20".</summary>
 internal sealed partial class RaceSettings
 {
+    private const string DefaultRaceKindPercentages = "17~22~8~7~5~7~21~13";
+
     private int initialFreeTrialCount = 3;
-    private string entryFees = "100~250~300~300~400~400~500~500~500", roomSizePercentages = "50~30~20", raceKindPercentages = "17~22~8~7~5~7~21~13";
+    private string entryFees = "100~250~300~300~400~400~500~500~500", roomSizePercentages = "50~30~20";
+    private string raceKindPercentages = DefaultRaceKindPercentages;
     private string raceDurationPercentages = "35~50~15", durations = "90~120~180", coinRaceDurations = "60~90~120";
     private string roomWaitingSeconds = "25~20", heartbeatSeconds = "1~2", sideButtonPercentages = "20~30~50";
     private string latestGameVersion = GameView.GameVersionText, installedGameVersion = GameView.GameVersionText;
 
-    // The last valid percentages. They stay in use if the server sends invalid percentages.
+    // The last valid percentages. They stay in use if the server sends invalid percentages. All are 0 before the first use.
     private int[] validRaceKindPercentages = new int[10];
 
     /// <summary>Whether the player can open the races. The server closes them during maintenance.</summary>
@@ -27,7 +30,13 @@ internal sealed partial class RaceSettings
     public bool HasNewerVersion => GameVersion.IsNewer(latestGameVersion, installedGameVersion);
 
     /// <summary>Returns the probability of each kind of race, in percent.</summary>
-    public int[] GetRaceKindPercentages() => validRaceKindPercentages = ParseNumbers(raceKindPercentages, validRaceKindPercentages);
+    public int[] GetRaceKindPercentages()
+    {
+        if (TryParseNumbers(raceKindPercentages, validRaceKindPercentages, out int[] percentages)) validRaceKindPercentages = percentages;
+        else if (Array.TrueForAll(validRaceKindPercentages, static percentage => percentage == 0))
+            validRaceKindPercentages = ParseNumbers(DefaultRaceKindPercentages, validRaceKindPercentages);
+        return validRaceKindPercentages;
+    }
 
     /// <summary>The probabilities of a short, a normal and a long race, in percent.</summary>
     public int[] RaceDurationPercentages => ParseNumbers(raceDurationPercentages, [35, 50, 15]);
@@ -74,16 +83,20 @@ internal sealed partial class RaceSettings
     /// <summary>
     /// Parses a setting such as "100~250~300". Missing numbers are replaced by their defaults. If any number is invalid, all defaults are used.
     /// </summary>
-    internal static int[] ParseNumbers(string text, int[] defaults, int min = 0, int max = int.MaxValue)
+    internal static int[] ParseNumbers(string text, int[] defaults, int min = 0, int max = int.MaxValue) =>
+        TryParseNumbers(text, defaults, out int[] numbers, min, max) ? numbers : defaults;
+
+    /// <summary>Does the same as <see cref="ParseNumbers"/>, but returns false if any number is invalid.</summary>
+    private static bool TryParseNumbers(string text, int[] defaults, out int[] numbers, int min = 0, int max = int.MaxValue)
     {
-        int[] numbers = [.. defaults];
+        numbers = [.. defaults];
         string[] parts = text.Split('~');
         for (int i = 0; i < Math.Min(parts.Length, numbers.Length); i++)
             if (!int.TryParse(parts[i], out numbers[i]) || numbers[i] < min || numbers[i] > max)
             {
                 Log.Warning($"The remote setting '{text}' is ignored, because '{parts[i]}' isn't a valid number here.");
-                return defaults;
+                return false;
             }
-        return numbers;
+        return true;
     }
 }

@@ -47,6 +47,17 @@ public sealed class RaceKindTests : ScreenGame
         for (int race = 0; race < 100; race++) Assert.InRange(GameView.Multiplayer.ChooseRaceDurationSeconds(), minSeconds, maxSeconds);
     }
 
+    [Fact]
+    public void All_kinds_of_races_still_appear_if_the_first_percentages_of_the_server_are_invalid()
+    {
+        OpenHomeScreen();
+        GameView.sMp_ModeProbData = "17~22~x";
+        int[] levels = [.. Enumerable.Range(0, 500).Select(static _ => GameView.Multiplayer.ChooseRaceLevel())];
+        int[,] levelsByKind = GameView.RaceData.LevelsByKind;
+        for (int kind = 0; kind < levelsByKind.GetLength(0); kind++)
+            Assert.Contains(levels, level => Enumerable.Range(0, levelsByKind.GetLength(1)).Any(i => levelsByKind[kind, i] == level));
+    }
+
     private static string GetTask(int level, int roomSeed)
     {
         GameView.RandomNumbers.SeedRace(roomSeed);
