@@ -31,7 +31,11 @@ internal sealed partial class StolenBag(Hero hero)
         model.Angles = new(0, 90, 0);
     }
 
-    internal void Remove() => model?.Destroy();
+    internal void Remove()
+    {
+        model?.Destroy();
+        model = null;
+    }
 
     internal void Move(Vector3 position, Quaternion rotation)
     {
