@@ -41,7 +41,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetEnvironmentVariable(string name, string value, int overwrite);
 
-    // Called on the thread of the sound device.
+    // Called on the thread of the sound device. The samples are stereo samples of the mixed sound.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void LimitLoudness(void* samples, uint frameCount) => loudnessLimiter.ProcessSamples(new Span<float>(samples, (int)frameCount * 2));
 

@@ -49,7 +49,8 @@ internal static unsafe partial class MouseButtonEvents
     /// <summary>Takes the oldest recorded press or release from the queue, with its position in the window. Returns false if there is none.</summary>
     internal static bool TryReadEvent(out (bool IsDown, Vector2 Position) buttonEvent) => events.TryDequeue(out buttonEvent);
 
-    // Called by the X11 library for each mouse button event. Records those of the left button, and passes all on to the original function.
+    // Called by the X11 library for each mouse button event. Records the events of the left button, and passes all events on to the original
+    // function.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int ReadX11Event(nint display, nint result, X11ButtonEvent* source)
     {

@@ -10,12 +10,12 @@ namespace Desktop;
 internal enum OcclusionKind { None, Whole, Street }
 
 /// <summary>
-/// Finds the meshes that hide the figure that the camera follows, so that they can be drawn half transparent. All meshes close to the line of sight
-/// count.
+/// Finds the meshes that hide the figure that the camera follows, so that they can be drawn half transparent. Every mesh close to the line of sight
+/// counts as hiding the figure.
 /// </summary>
 /// <param name="SubjectPosition">The position of the figure.</param>
 /// <param name="HousesCanHideSubject">Whether streets are checked too, with all their houses.</param>
-/// <param name="SightLineEnd">Where the line of sight ends: 0 is the position of the camera, and 1 that of the figure.</param>
+/// <param name="SightLineEnd">Where the line of sight ends: 0 is the position of the camera, and 1 the position of the figure.</param>
 internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 SubjectPosition, bool HousesCanHideSubject, float SightLineEnd)
 {
     // Normally the line of sight ends in front of the figure, so that obstacles ahead stay solid. If the figure can pass through obstacles, the line

@@ -4,7 +4,7 @@ using Camera = Engine.Camera;
 
 namespace Desktop;
 
-// Visibility: finds the parts of meshes that a camera sees, and those that hide the hero.
+// Visibility: finds the parts of meshes that a camera sees, and the parts that hide the hero.
 internal sealed unsafe partial class Renderer
 {
     // Artificial distances by which some meshes are sorted. Shadows on the road count as farthest, because they lie below all other transparent
@@ -142,8 +142,8 @@ internal sealed unsafe partial class Renderer
         public IndexRange ExtendToSlice(in GpuMesh.Slice slice) => Count == 0 ? FromSlice(slice) : this with { Count = slice.End - First };
     }
 
-    // A visible part of a mesh. VisibleRange contains the indices that are drawn, and HidingRange those that may hide the figure that the camera
-    // follows.
+    // A visible part of a mesh. VisibleRange contains the indices that are drawn, and HidingRange contains the indices of the triangles that may hide
+    // the figure that the camera follows.
     private readonly record struct VisiblePart(
         MeshRenderer MeshRenderer, uint VertexArray, SurfaceGroups Surfaces, Matrix4x4 Transform, float SortDistance, OcclusionKind Occlusion,
         IndexRange VisibleRange, IndexRange HidingRange)

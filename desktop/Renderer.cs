@@ -187,8 +187,8 @@ internal sealed unsafe partial class Renderer
     }
 
     /// <summary>
-    /// Returns the matrix that transforms world coordinates to OpenGL's clip space. Its depths are from -1 to 1, but those of the camera's projection
-    /// are from 0 to 1.
+    /// Returns the matrix that transforms world coordinates to OpenGL's clip space. Depths in clip space are from -1 to 1, but depths in the camera's
+    /// projection are from 0 to 1.
     /// </summary>
     internal static Matrix4x4 GetViewProjection(Camera camera) =>
         camera.WorldToCameraMatrix * GetProjection(camera) * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
@@ -342,7 +342,7 @@ internal sealed unsafe partial class Renderer
         Rlgl.EnableBackfaceCulling();
     }
 
-    // Adds the quads that a camera draws, or those of the user interface if the camera is null.
+    // Adds the quads that a camera draws. If the camera is null, adds the quads of the user interface.
     private void AddQuadLists(Camera? camera)
     {
         for (int i = 0; i < Display.QuadLists.Count; i++)

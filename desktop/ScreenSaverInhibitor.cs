@@ -34,7 +34,7 @@ internal static class ScreenSaverInhibitor
         }
         catch (Exception exception) when (exception is DBusMessageException or DBusConnectionException or ObjectDisposedException)
         {
-            // The desktop has no such service, or AllowScreenOff was called meanwhile.
+            // The desktop has no such service, or AllowScreenOff was called in the meantime.
         }
 
         MessageBuffer CreateCall()

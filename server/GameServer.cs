@@ -94,7 +94,7 @@ internal sealed class GameServer : IAsyncDisposable
 
     internal void Stop() => application.Lifetime.StopApplication();
 
-    /// <summary>Stops the server when all running races have ended. New players are refused meanwhile.</summary>
+    /// <summary>Stops the server when all running races have ended. Until then, new players are refused.</summary>
     internal async Task StopAfterRaces()
     {
         RoomService roomService = application.Services.GetRequiredService<RoomService>();

@@ -29,8 +29,8 @@ public sealed class Lobby(Func<double> getSharedSecondsNow, Func<string, IRoomRe
     }
 
     /// <summary>
-    /// Creates a room for a player who has found none, or joins a room that another player has created meanwhile. Otherwise two players who search at
-    /// the same moment would both wait alone.
+    /// Creates a room for a player who has found none, or joins a room that another player has created in the meantime. Otherwise two players who
+    /// search at the same moment would both wait alone.
     /// </summary>
     internal (Room Room, int PlayerNumber)? TryCreateOrJoin(
         string version, int size, IReadOnlyDictionary<string, Value> roomProperties, IReadOnlyDictionary<string, Value> playerProperties,

@@ -50,11 +50,12 @@ public interface IRoomRequests
     Task<double> Time();
 
     /// <summary>
-    /// Joins the room with the most players among those that have this version and size and match the filter. Returns false if there is none.
+    /// Joins a room with this version and size that matches the filter. If there are several, joins the room with the most players. Returns false if
+    /// there is none.
     /// </summary>
     Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties);
 
-    /// <summary>Creates a room and joins it. If another player has created a suitable room meanwhile, joins that one instead.</summary>
+    /// <summary>Creates a room and joins it. If another player has created a suitable room in the meantime, joins that room instead.</summary>
     Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties);
 
     Task Leave();

@@ -163,7 +163,7 @@ internal sealed class AnimationState
 
     internal StateEvent[] Events { get; }
 
-    /// <summary>The state that follows automatically when this one ends. Null for none.</summary>
+    /// <summary>The state that follows automatically when this one ends. Null if no state follows.</summary>
     internal AnimationState? NextState { get; private set; }
 
     /// <summary>Whether the animation layer is faded out when this state ends.</summary>
@@ -187,7 +187,7 @@ internal sealed class AnimationState
         return true;
     }
 
-    /// <summary>Whether this state allows a change to the given one at this time of its clip.</summary>
+    /// <summary>Whether this state allows a change to the next state when its own clip has reached the given time.</summary>
     internal bool CanChangeTo(AnimationState nextState, double clipTime, float clipDuration)
     {
         foreach (TransitionBlock block in transitionBlocks)

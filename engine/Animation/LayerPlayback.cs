@@ -133,7 +133,7 @@ internal sealed class LayerPlayback
         return poses;
     }
 
-    /// <summary>Blends the poses of this layer over those of the lower layers.</summary>
+    /// <summary>Blends the poses of this animation layer over the poses of the lower layers.</summary>
     internal void BlendOver(Span<JointPose> lowerPoses)
     {
         if (layerWeight <= 0) return;

@@ -6,7 +6,7 @@ namespace Engine;
 
 /// <summary>
 /// Creates button mappings for gamepads that the window library doesn't recognise after a firmware update. On Linux, the order of the buttons can be
-/// derived from those that the gamepad reports.
+/// derived from the list of buttons that the gamepad reports.
 /// </summary>
 public static partial class GamepadMappings
 {

@@ -62,8 +62,8 @@ public sealed class KeyRepeat
 }
 
 /// <summary>
-/// Filters duplicate gamepad presses. Some programs, such as Steam, report each press a second time as that of a virtual gamepad, and the hero would
-/// change two lanes at once.
+/// Filters duplicate gamepad presses. Some programs, such as Steam, report each press a second time, as the press of a virtual gamepad. Without the
+/// filter, the hero would change two lanes at once.
 /// </summary>
 public sealed class DuplicatePressFilter
 {

@@ -30,7 +30,7 @@ public sealed class ParticleEffect : Component
 
     private double startTime = double.NegativeInfinity;
 
-    /// <summary>The progress of the effect, from 0 to 1. Above 1 it is over.</summary>
+    /// <summary>The progress of the effect, from 0 to 1. Above 1, the effect is over.</summary>
     public double Progress
     {
         get

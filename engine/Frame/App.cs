@@ -29,7 +29,9 @@ public static class App
     public static void NotifyBackground() => pendingEvents.Enqueue(AppEvent.EnteredBackground);
 
     /// <summary>Reports that the app has returned to the foreground. The components are notified at the beginning of the next frame.</summary>
-    /// <param name="wasMinimized">Whether the window was minimized or hidden meanwhile. False if it had only lost the focus.</param>
+    /// <param name="wasMinimized">
+    /// Whether the window was minimized or hidden while the app was in the background. False if it had only lost the focus.
+    /// </param>
     public static void NotifyForeground(bool wasMinimized = false)
     {
         WasMinimized = wasMinimized;

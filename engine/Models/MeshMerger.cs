@@ -62,7 +62,7 @@ internal static class MeshMerger
 
     private sealed record VertexArrays(Vector3[] Positions, Vector3[] Normals, uint[] VertexColors, Vector2[] Uvs, int[] TriangleIndices)
     {
-        // Compiles this loop with optimizations at once. Otherwise the JIT compiler would do so only after the loading screen.
+        // Compiles this loop with optimizations at once. Otherwise the JIT compiler would optimize the loop only after the loading screen.
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         internal (Vector3 Low, Vector3 High) AddPart(in PlacedMeshPart placedPart, int firstVertex, int firstIndex, bool usesTownShader)
         {

@@ -28,8 +28,8 @@ public static class Server
     public static bool HasSelfSignedCertificate => Address?.Contains('@') == true;
 
     /// <summary>
-    /// The key under which the game stores data for this server. With a fingerprint, it stays the same if the address changes. Empty for a local
-    /// server.
+    /// The key under which the game stores data for this server. If the server has a certificate fingerprint, the key stays the same when the address
+    /// changes. Empty for a local server.
     /// </summary>
     public static string StorageKey { get; private set; } = "";
 

@@ -257,7 +257,8 @@ public sealed class Canvas : Widget
             && widget.Contains(Vector2.Transform(point, toWidget)) ? widget : null;
     }
 
-    // Returns the 2D transform from the object's coordinates to those of its parent. A rotation about the vertical axis makes the object narrower.
+    // Returns the 2D transform from the object's coordinates to its parent's coordinates. A rotation about the vertical axis makes the object
+    // narrower.
     private static Matrix3x2 GetFlatTransform(SceneObject sceneObject)
     {
         Vector3 position = sceneObject.LocalPosition, scale = sceneObject.LocalScale;

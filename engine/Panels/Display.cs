@@ -50,7 +50,8 @@ public static class Display
 }
 
 /// <summary>
-/// A list of quads, for example those of a canvas. They must be drawn in this order and without culling. Their colours have straight alpha.
+/// A list of quads, for example those of a canvas. The quads must be drawn in this order and without culling. Their colours have straight (not
+/// premultiplied) alpha.
 /// </summary>
 public sealed class QuadList
 {

@@ -168,7 +168,7 @@ public class Image : Widget
 
         Vector2 pieceSize = pieceEnd - pieceStart, pieceUvSize = pieceUvEnd - pieceUvStart;
         Vector2 startFraction = (visibleStart - pieceStart) / pieceSize, endFraction = (visibleEnd - pieceStart) / pieceSize;
-        // In pictures y points down, on panels it points up.
+        // Converts y, because y points down in pictures but up on panels.
         Vector2 upperLeftUv = pieceUvStart + pieceUvSize * new Vector2(startFraction.X, 1 - endFraction.Y);
         Vector2 lowerRightUv = pieceUvStart + pieceUvSize * new Vector2(endFraction.X, 1 - startFraction.Y);
         writer.DrawRectangle(picture, new(visibleStart.X, visibleEnd.Y), new(visibleEnd.X, visibleStart.Y), upperLeftUv, lowerRightUv, tint);

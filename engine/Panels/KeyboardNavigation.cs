@@ -15,14 +15,14 @@ internal static class KeyboardNavigation
     private const float CursorSize = 40;
     private const float CursorSwayDistance = 2.5f;
 
-    // The cursor is hidden for this time after a dialog has closed, because the buttons below it can only be reached one frame later.
+    // How long the cursor is hidden after a dialog has closed, because the buttons below it can only be reached one frame later.
     private const double CursorHiddenSeconds = 0.1;
 
-    // The cursor must have been visible for this time before a key can tap its button.
+    // How long the cursor must have been visible before a key can tap the button under the cursor.
     private const double MinCursorVisibleSeconds = 0.15;
 
-    // Keys are ignored for this time after the cursor has moved by itself. Otherwise a player who is still pressing the jump key could tap a button
-    // by mistake.
+    // How long keys are ignored after the cursor has moved by itself. Otherwise a player who is still pressing the jump key could tap a button by
+    // mistake.
     private const double KeysIgnoredSecondsAfterMove = CursorHiddenSeconds + MinCursorVisibleSeconds;
 
     // The position of the fingertip in the picture of the hand, in fractions of the picture's size from its upper left corner.

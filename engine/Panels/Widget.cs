@@ -18,8 +18,8 @@ public class Widget : Component
     // The size of the widget minus the distance between its two anchors.
     private Vector2 sizeBeyondAnchors = new(100);
 
-    // The offset that the widget has only in the layout for wide windows. It isn't part of AnchoredPosition, so that code can use the same positions
-    // in both layouts.
+    // The offset that the widget has only in the layout for wide windows. The offset isn't part of AnchoredPosition, so that code can use the same
+    // positions in normal and wide windows.
     private Vector2 wideVariantOffset;
 
     private bool isWideVariant;

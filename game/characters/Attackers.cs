@@ -61,7 +61,7 @@ internal sealed partial class Attackers(Hero hero)
     }
 
     /// <summary>Lets a new run begin without an attacker.</summary>
-    internal void BeginRun() => hasAttacker = false;
+    internal void PrepareForRun() => hasAttacker = false;
 
     /// <summary>
     /// Removes an attacker who is no longer on the hero's street. Without an attacker, decides at random whether a new one appears.

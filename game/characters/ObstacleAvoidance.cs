@@ -24,7 +24,7 @@ internal readonly record struct LaneObstacle(float NearDistance, float FarDistan
 /// <summary>The obstacles on a runner's street, seen in his direction.</summary>
 internal sealed class LaneObstacles : List<LaneObstacle>
 {
-    /// <summary>Replaces the contents of this list with those of the given objects that are obstacles on the runner's street.</summary>
+    /// <summary>Fills this list with the obstacles among the given objects that are on the runner's street. Removes the previous contents.</summary>
     internal void CollectObstacles(List<StreetObject> streetObjects, RunnerPath runner)
     {
         Clear();
@@ -77,8 +77,8 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
     }
 
     /// <summary>
-    /// Returns the lane to which the runner has to change, and the distance within which he must do so. Returns null if no change is necessary or
-    /// possible. The destinationOffset is his current lane or, during a lane change, his new lane.
+    /// Returns the lane to which the runner has to change, and the distance within which he must change the lane. Returns null if no change is
+    /// necessary or possible. The destinationOffset is his current lane or, during a lane change, his new lane.
     /// </summary>
     internal (float LaneOffset, float Distance)? FindRequiredLane(float destinationOffset, float maxDistance, bool isReversed)
     {

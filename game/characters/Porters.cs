@@ -76,7 +76,7 @@ internal sealed partial class Porters(Hero hero)
     // ---- Placing porters in an alley
 
     /// <summary>Lets the next run reuse the porters and boxes from the beginning of their lists.</summary>
-    public void BeginRun() => lastModelIndex = nextDroppedBoxIndex = nextLiftedBoxIndex = 0;
+    public void PrepareForRun() => lastModelIndex = nextDroppedBoxIndex = nextLiftedBoxIndex = 0;
 
     private SceneObject[] GetPorterPlaces(int streetIndex) => streetIndex >= hero.StreetModels.Streets.Length ? []
         : [.. hero.StreetModels.Streets[streetIndex].Children.Where(static place => place.Tag == Constants.PorterTag)];

@@ -48,7 +48,7 @@ internal sealed partial class RobberObstacles(Robber robber)
         robber.AnimationState = jumpOrSlide;
     }
 
-    // Whether the robber's current jump or slide lasts until he has passed an object at this distance.
+    // Whether the robber's current jump or slide lasts until he has passed an object that is the given distance ahead of him.
     private bool WillPassObject(float distanceToObject, CharacterAnimation jumpOrSlide)
     {
         if (robber.AnimationState != jumpOrSlide) return false;

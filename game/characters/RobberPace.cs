@@ -14,7 +14,7 @@ internal sealed partial class RobberPace(Robber robber)
     /// <summary>The distance that the robber tries to keep from the hero. Each hit reduces it.</summary>
     private float intendedLead;
 
-    /// <summary>Whether the robber is out of the hero's sight, and whether he runs faster for a few seconds because of that.</summary>
+    /// <summary>Whether the hero can't see the robber, and whether the robber therefore runs faster for a few seconds.</summary>
     private bool isOutOfSight, hasHighSpeed;
 
     private float highSpeedStartTime;

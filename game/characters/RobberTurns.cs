@@ -44,7 +44,7 @@ internal sealed partial class RobberTurns(Robber robber)
         isMakingUTurn = isTurning = false;
     }
 
-    /// <summary>Lets the robber turn round if he runs towards the hero, or may soon do so.</summary>
+    /// <summary>Lets the robber turn round if he runs towards the hero, or may soon run towards the hero.</summary>
     internal void Update()
     {
         TurnAwayFromHero();

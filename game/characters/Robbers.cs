@@ -20,7 +20,7 @@ internal sealed partial class Robbers(Hero hero)
     private int currentIndex;
 
     // The animation clips when a robber is hit on the head, on the back, on the seat, or by a small object.
-    private string headHitClip = "hit_head", backHitClip = "hit_back", seatHitClip = "hit_seat", lightHitClip = "hit_light";
+    private string headHitClipName = "hit_head", backHitClip = "hit_back", seatHitClip = "hit_seat", lightHitClip = "hit_light";
 
     internal IReadOnlyList<RobberProfile> Profiles => profiles;
     internal IReadOnlyList<CatchStatistics> Statistics => statistics;
@@ -67,7 +67,7 @@ internal sealed partial class Robbers(Hero hero)
     /// <summary>Returns the robber's animation clip for a hit. The object's name is its ID in the object table.</summary>
     internal string GetHitClipName(string objectName) => objectName switch
     {
-        "700" or "701" or "702" or "500" => headHitClip,
+        "700" or "701" or "702" or "500" => headHitClipName,
         "703" or "704" or "501" => backHitClip,
         "705" or "706" or "502" => seatHitClip,
         _ => lightHitClip,

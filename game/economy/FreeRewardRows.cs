@@ -98,7 +98,7 @@ internal sealed partial class FreeRewardRows(ShopScreen shop)
         if (isAvailable) description = GetRewardItem(reward).ProductDescription;
         else if (Hero.ShareRewards.IsRewardPending(channel)) description = Constants.Processing;
         else description = Constants.CoinsAdded;
-        SetRewardDescription(reward, description, Hero.ShareRewards.GetCoins(channel));
+        SetRewardDescription(reward, description, Hero.ShareRewards.GetRewardCoins(channel));
         if (!shop.IsFreeTabOpen) return;
         ShowRewardAvailability(reward, isAvailable, RemainingTime.FormatAsHours(Hero.ShareRewards.GetSecondsUntilAvailable(channel)));
     }
@@ -144,7 +144,7 @@ internal sealed partial class FreeRewardRows(ShopScreen shop)
     private void InviteFriends(FreeReward reward)
     {
         Hero.PlayClickSound();
-        Hero.Invitations.RefreshLink();
+        Hero.Invitations.RefreshShortLink();
         string message = Hero.Invitations.TextWithLink;
         switch (reward)
         {

@@ -73,11 +73,11 @@ internal sealed partial class RandomNumbers
         for (int i = 0; i < raceGenerators.Length; i++) raceGenerators[i] = new(seed);
     }
 
-    public void BeginRace() =>
+    public void PrepareForRace() =>
         mainStreamSynchronizer.TakenNumberCount = objectStreamSynchronizer.TakenNumberCount = letterStreamSynchronizer.TakenNumberCount = 0;
 
     /// <summary>Discards the generators of the last street. Objects are then placed with the main stream until the hero enters a street.</summary>
-    public void BeginRun() => streetGenerators = null;
+    public void PrepareForRun() => streetGenerators = null;
 
     /// <summary>Synchronises the streams when a racer enters a street, so that all racers get the same numbers there.</summary>
     public void SynchronizeForNewStreet(bool streetHasLetters)

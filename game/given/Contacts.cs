@@ -7,5 +7,5 @@ internal sealed partial class Contacts
 {
     internal ref Vector3 lastCollidedCoinPosition => ref lastPickupPosition;
     internal ref Vector3 lastCollidedEnergyItemPos => ref lastBottlePosition;
-    internal ref float lastCollidedTime => ref lastPassedBoxTime;
+    internal ref float lastCollidedTime => ref lastPassedPorterBoxTime;
 }

@@ -26,11 +26,11 @@ public sealed partial class FollowCamera
     /// <summary>The angle to which the camera is turning. <see cref="fAvgAngleToRotate"/> follows it gradually.</summary>
     public float fAngleNeedtoRotate
     {
-        get => HeroModel is null ? 0 : Math.Min(GetAngleToStreetAhead(HeroModel.Position), TurnDegrees + MaxRightTurnDegrees);
+        get => HeroModel is null ? 0 : Math.Min(GetAngleToStreetAhead(HeroModel.Position), TurnToStreetDegrees + MaxRightTurnDegrees);
         set { }
     }
 
-    public ref float fAvgAngleToRotate => ref TurnDegrees;
+    public ref float fAvgAngleToRotate => ref TurnToStreetDegrees;
     public Tween pAnim = new();
     public void initCamFollow() => FindHeroAndCreateIntro();
     public void ReAssignValues() => ResetViewBehindHero();

@@ -281,7 +281,7 @@ public sealed partial class GameView
     // ---- race/rooms/RaceRun.cs
 
     public static int getMP_MissionType(int buttonID) => (int)Hero.RaceRun.GetMissionType(buttonID);
-    public static void MP_mission_ButtonEvents(int buttonID) => Hero.RaceRun.StartLevel(buttonID);
+    public static void MP_mission_ButtonEvents(int buttonID) => Hero.RaceRun.StartRaceLevel(buttonID);
     public static void AddCoinsToPref() => Hero.RunScore.PayRaceCoins();
 
     // ---- race/screens/RaceResultScreen.cs

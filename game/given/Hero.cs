@@ -338,13 +338,13 @@ public sealed partial class Hero
 
     public int PartialObjPlacement_curStep { get => (int)StreetFiller.NextStep; set => StreetFiller.Step = (PlacementStep)value; }
     public ref float PartialObjPlacement_MinDist => ref StreetFiller.StepDistance;
-    public void PartialObjPlacementTechnique() => StreetFiller.Update();
+    public void PartialObjPlacementTechnique() => StreetFiller.TakeStepIfDue();
 
     // ---- race/rooms/RaceRun.cs
 
     public ref RaceDisplay pMP_GameCanvasData => ref GameView.Multiplayer.DisplayReference;
-    public void MP_SetLevelData(int missionNum) => RaceRun.PrepareLevel(missionNum);
-    public void MP_LevelLoad() => RaceRun.LoadLevel();
+    public void MP_SetLevelData(int missionNum) => RaceRun.PrepareRaceLevel(missionNum);
+    public void MP_LevelLoad() => RaceRun.LoadRaceLevel();
     public void MP_SetLeveData_SetLevelImg() => RaceRun.PrepareDisplay();
     public void MP_FillWord() => GameView.Multiplayer.Display.ShowWords();
 
@@ -465,7 +465,7 @@ public sealed partial class Hero
     public ref float test_fTime => ref RaceRun.SecondsSinceChaseScoreSent;
     public ref string sDispChaseScore => ref RunScore.CurrentDisplayedPoints;
     public ref int DisplayVar => ref RunScore.PreviousBestScore;
-    public void ScoreCalculation() => RunScore.UpdateInChase();
+    public void ScoreCalculation() => RunScore.AddChasePoints();
     public void HighScore_calc() => RunScore.SaveScoreAndCoins();
     public void ScoreCalc_Missions() => RunScore.SaveWonMission();
     public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal) => RunScore.UnlockAchievementsForStars(prevStarVal, CurStarVal);
@@ -1170,7 +1170,7 @@ public sealed partial class Hero
 
     public void CreateDynamicLink() => Invitations.CreateDynamicLink();
 
-    public string InviteURL => Invitations.LongLink;
+    public string InviteURL => Invitations.LongInvitationLink;
 
     // ---- social/friends/FriendsClient.cs
 

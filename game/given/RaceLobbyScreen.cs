@@ -106,7 +106,7 @@ public sealed partial class RaceLobbyScreen
     public static ref Text txtCoinCount => ref Lobby.coinCounter;
     public ref SceneObject MP_RankObj => ref rankCard;
     public ref SceneObject MP_PointsObj => ref pointsCard;
-    public ref SceneObject Go_UpdateAlert => ref newVersionDialog;
+    public ref SceneObject Go_UpdateAlert => ref updateDialog;
     public ref SceneObject Go_SignIn => ref signInDialog;
     public ref SceneObject Go_FreeTrial => ref freeTrialDisplay;
     public ref SceneObject LeaderBoardBtn => ref leaderboardButton;

@@ -7,7 +7,7 @@ internal partial class Robbers
 {
     internal void SetRobber(Robber robber) => Current = robber;
 
-    internal ref string AttackAnim1 => ref headHitClip;
+    internal ref string AttackAnim1 => ref headHitClipName;
     internal ref string AttackAnim2 => ref backHitClip;
     internal ref string AttackAnim3 => ref seatHitClip;
     internal ref string DefaultAttackClip => ref lightHitClip;

@@ -62,9 +62,9 @@ public sealed partial class ShopScreen
     public float whatsAppInterval => Hero.Current.ShareRewards.GetInterval(ShareChannel.WhatsApp);
     public float mailInterval => Hero.Current.ShareRewards.GetInterval(ShareChannel.Mail);
     public float smsInterval => Hero.Current.ShareRewards.GetInterval(ShareChannel.Message);
-    public int whatsAppcoins => Hero.Current.ShareRewards.GetCoins(ShareChannel.WhatsApp);
-    public int mailcoins => Hero.Current.ShareRewards.GetCoins(ShareChannel.Mail);
-    public int smscoins => Hero.Current.ShareRewards.GetCoins(ShareChannel.Message);
+    public int whatsAppcoins => Hero.Current.ShareRewards.GetRewardCoins(ShareChannel.WhatsApp);
+    public int mailcoins => Hero.Current.ShareRewards.GetRewardCoins(ShareChannel.Mail);
+    public int smscoins => Hero.Current.ShareRewards.GetRewardCoins(ShareChannel.Message);
 
     public void LikePageOpened(bool islikeOpened) => likePage.IsActive |= islikeOpened;
 

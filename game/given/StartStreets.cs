@@ -4,6 +4,6 @@ namespace Game;
 internal sealed partial class StartStreets
 {
     internal ref List<StartStreet>[] StreetsByZone => ref streetsByZone;
-    internal ref StartStreet CurrentStreet => ref current;
+    internal ref StartStreet CurrentStreet => ref currentStartStreet;
     internal StartStreet ChooseRandomStreet(int zoneId) => GetRandomStreet(zoneId);
 }

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The first five levels, which teach the game. Unlike other levels, they are defined in code. The first constants are their level indices.
+/// The first five levels, which teach the game. Unlike other levels, the lessons are defined in code. The constants whose names end with Index are
+/// the level indices of the lessons.
 /// </summary>
 internal static class Lesson
 {

@@ -13,7 +13,7 @@ internal sealed class LevelDifficulty(Hero hero)
         levelIndex < Lesson.LessonCount ? null : GameView.Hero.RemoteDifficulty.FindLevelFactor(levelIndex);
 
     /// <summary>Changes how many obstacles appear in the current mission.</summary>
-    public void ApplyToObstacles()
+    public void ApplyToObstacleFrequency()
     {
         int? obstacleFactor = Hero.IsInRace || hero.IsInDailyChallenge ? null : FindDifficultyFactor(hero.LevelIndex);
         appliedDifficulty = (hero.LevelIndex, obstacleFactor, 0);
@@ -21,7 +21,7 @@ internal sealed class LevelDifficulty(Hero hero)
     }
 
     /// <summary>Changes the hero's speed in the current mission.</summary>
-    public void ApplyToSpeed()
+    public void ApplyToHeroSpeed()
     {
         if (appliedDifficulty is not { Factor: { } obstacleFactor } change) return;
 

@@ -9,7 +9,7 @@ public enum MissionType { None = -1, Collection, Challenge, Catch, Word, BringBa
 
 public enum CollectionItemType { Coin, Diamond, Pendant, Ring, Hat, Sunglasses, Carcanet, Torc, Necklace }
 
-/// <summary>The lost items that the hero brings back. Their names are also keys of translated texts.</summary>
+/// <summary>The lost items that the hero brings back. The names of the enum values are also keys of translated texts.</summary>
 public enum BringBackItemType { Hat, Cooler, Ring, Pendant, Carcanet, Torc, Necklace }
 
 /// <summary>JumpOrSlide only occurs in the level tables, where it stands for either a jump or a slide.</summary>

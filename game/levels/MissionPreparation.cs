@@ -17,7 +17,7 @@ internal sealed class MissionPreparation(Hero hero)
         _ => hero.LevelIndex >= Lesson.LessonCount - 1,
     };
 
-    public void Prepare()
+    public void PrepareMission()
     {
         if (NeedsNoRobber) hero.Robbers.DestroyRobbers();
         Mission.HeroStartEnergy = Math.Max(MinStartEnergyPercent, Mission.HeroStartEnergy);
@@ -39,7 +39,7 @@ internal sealed class MissionPreparation(Hero hero)
     {
         ApplySpeedFactor();
         hero.Speed.SetSpeed(heroSpeed * hero.Speed.MissionSpeedFactor);
-        hero.LevelDifficulty.ApplyToSpeed();
+        hero.LevelDifficulty.ApplyToHeroSpeed();
     }
 
     private void PrepareChallenge()
@@ -77,12 +77,12 @@ internal sealed class MissionPreparation(Hero hero)
 
     private void PrepareWord()
     {
-        hero.StreetFiller.Letters.BeginMission(Hero.GameTime);
+        hero.StreetFiller.Letters.PrepareForMission(Hero.GameTime);
         if (Hero.IsInRace) return;
 
         SetStartEnergies(includesRobber: false);
         ApplyCharacterSpeed();
-        hero.LevelDifficulty.ApplyToSpeed();
+        hero.LevelDifficulty.ApplyToHeroSpeed();
     }
 
     private void PrepareBringBack()
@@ -91,14 +91,14 @@ internal sealed class MissionPreparation(Hero hero)
         if (hero.IsBringBackLesson) hero.Speed.SetSpeed(2.75f);
         else ApplyCharacterSpeed();
         SetStartEnergies(includesRobber: false);
-        hero.LevelDifficulty.ApplyToSpeed();
+        hero.LevelDifficulty.ApplyToHeroSpeed();
     }
 
     /// <summary>Places the robber ahead of the hero. If a run is restarted, the robber starts at the same place as before.</summary>
     public void PlaceRobber()
     {
         int streetIndex = hero.HeroPath.StartStreetIndex, waypointIndex = hero.HeroPath.StartWaypointNumber;
-        bool isReversed = hero.StartStreets.Current.IsReversed;
+        bool isReversed = hero.StartStreets.CurrentStartStreet.IsReversed;
         if (hero.IsRestarting && hero.Robber.Path is { } robber)
         {
             streetIndex = robber.StartStreetIndex;

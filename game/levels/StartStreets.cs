@@ -6,10 +6,10 @@ internal sealed partial class StartStreets
     internal const int ZoneCount = 5;
 
     private List<StartStreet>[] streetsByZone = new List<StartStreet>[ZoneCount];
-    private StartStreet current = new(StreetMap.HomeStreetIndex, false);
+    private StartStreet currentStartStreet = new(StreetMap.HomeStreetIndex, false);
 
     /// <summary>The street on which the last loaded mission begins.</summary>
-    public StartStreet Current => current;
+    public StartStreet CurrentStartStreet => currentStartStreet;
 
     public void Load()
     {
@@ -19,15 +19,15 @@ internal sealed partial class StartStreets
     }
 
     /// <summary>Uses the street on which a level begins that the player has already played.</summary>
-    public void UseStreetOf(Mission level) => current = new(level.StartStreetIndex, level.IsReversed);
+    public void UseStreetOf(Mission level) => currentStartStreet = new(level.StartStreetIndex, level.IsReversed);
 
     /// <summary>Chooses a random start street for a new level.</summary>
     /// <param name="waypointCounts">The number of waypoints of each street.</param>
     public void ChooseStreetFor(Mission level, int[] waypointCounts)
     {
-        current = GetRandomStreet(level.ZoneId);
-        level.StartStreetIndex = current.StreetIndex;
-        level.IsReversed = current.IsReversed;
+        currentStartStreet = GetRandomStreet(level.ZoneId);
+        level.StartStreetIndex = currentStartStreet.StreetIndex;
+        level.IsReversed = currentStartStreet.IsReversed;
         bool isBringBack = level.Type == MissionType.BringBack;
         if (level.IsReversed) level.StartWaypointNumber = waypointCounts[level.StartStreetIndex] - (isBringBack ? 7 : 3);
         else level.StartWaypointNumber = isBringBack ? 7 : 2;

@@ -56,7 +56,7 @@ internal sealed class CoinPlacer
         map = context.Map;
         run = context.Run;
         randomInRange = context.ObjectRandom;
-        coinSpacing = coinRow.MinGap + coinRow.SizeAlongStreet / 2;
+        coinSpacing = coinRow.MinGapToNextObject + coinRow.SizeAlongStreet / 2;
         coinChancePercent = CalculateCoinChance(run, context.CoinChancePercent);
         placedCoins = areCoinsMissionItems ? context.PlacedObjects.MissionItems : context.PlacedObjects.Coins;
     }
@@ -67,7 +67,10 @@ internal sealed class CoinPlacer
     /// <summary>Whether the last placed coin had to change lanes at once, because an obstacle was near.</summary>
     public bool IsLaneChangeImmediate { get; private set; }
 
-    /// <summary>Returns the chance of coins in percent for this kind of run. It applies to each arc, and to all rows of a street together.</summary>
+    /// <summary>
+    /// Returns the chance of coins in percent for this kind of run. The chance applies to each arc of coins separately, and to all rows of a street
+    /// together.
+    /// </summary>
     public static int CalculateCoinChance(in RunKind run, int basePercent)
     {
         if (run.IsChaseOutsideRace) return (int)(basePercent * ChaseCoinChanceFactor);
@@ -141,7 +144,7 @@ internal sealed class CoinPlacer
 
         float arcStart = streetObject.DistanceFromStart - streetObject.MinGap * (isAlley ? 0.4f : 0.5f) - streetObject.SizeAlongStreet / 2;
         nextCoinLaneOffset = laneOffsets[Math.Sign(streetObject.LaneOffset) + 1];
-        float arcLength = coinRow.MinGap * coinsPerArc, reservedLength = arcLength + (run.IsChaseOutsideRace ? coinGroupGap : 0);
+        float arcLength = coinRow.MinGapToNextObject * coinsPerArc, reservedLength = arcLength + (run.IsChaseOutsideRace ? coinGroupGap : 0);
         bool isTooCloseToOther = arcStartDistances.Exists(other => other <= arcStart && arcStart <= other + reservedLength);
         if (randomInRange(0, 100) >= coinChancePercent || arcStart + arcLength > maxCoinDistance || isTooCloseToOther) return;
 
@@ -161,7 +164,7 @@ internal sealed class CoinPlacer
 
     private void PlaceCoinRows()
     {
-        float distance = 3 + randomInRange.NextFloat(1, 2), rowLength = coinRow.MinGap * coinsPerRow;
+        float distance = 3 + randomInRange.NextFloat(1, 2), rowLength = coinRow.MinGapToNextObject * coinsPerRow;
         // In a lesson the coins begin at the start of the street, so that the player sees what to do.
         bool beginsAtStart = areCoinsMissionItems && run.IsLesson;
         if (randomInRange(0, 100) >= coinChancePercent && !beginsAtStart) return;
@@ -217,7 +220,7 @@ internal sealed class CoinPlacer
     private static float GetDistanceToEdge(StreetObject streetObject, float distance) =>
         MathF.Abs(distance - streetObject.DistanceFromStart) - streetObject.SizeAlongStreet / 2;
 
-    /// <summary>Whether a coin at this distance has to be above the object.</summary>
+    /// <summary>Whether a coin at the given distance from the start of the street has to be above the object.</summary>
     private static bool IsCoinAbove(StreetObject streetObject, float distance) =>
         CanCoinsLeadOver(streetObject) && MathF.Abs(distance - streetObject.DistanceFromStart) <= GetReservedHalfLength(streetObject);
 
@@ -284,7 +287,8 @@ internal sealed class CoinPlacer
         if (HasCoinAt(placedCoins, streetIndex, position)) return;
 
         StreetObject newCoin =
-            coinRow.CreateStreetObject(streetIndex, distance, nextCoinLaneOffset, (position, angles), coinRow.MinGap, (float)context.Progress.GameTime);
+            coinRow.CreateStreetObject(streetIndex, distance, nextCoinLaneOffset, (position, angles), coinRow.MinGapToNextObject,
+                (float)context.Progress.GameTime);
         if (areCoinsMissionItems)
         {
             newCoin.Id = (int)CollectionItemType.Coin;

@@ -135,7 +135,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
     {
         int obstacleRandom = randomInRange(0, 100);
         _ = randomInRange(0, 100); // not used, but all racers must request the same random numbers
-        bool isObstacleNear = ahead.Distance - searchStart < itemGap + ItemDiameter + ahead.MinGap + ahead.SizeAlongStreet / 2;
+        bool isObstacleNear = ahead.Distance - searchStart < itemGap + ItemDiameter + ahead.MinGapToNextObject + ahead.SizeAlongStreet / 2;
         if (obstacleRandom < ItemAtObstaclePercent && obstacleRandom < itemChancePercent && ahead.IsPassable && isObstacleNear)
         {
             float height = ahead.Kind == StreetObjectKind.JumpObstacle ? HeightOverObstacle : 0;

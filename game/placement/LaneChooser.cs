@@ -8,7 +8,7 @@ internal static class LaneChooser
 {
     private const float MinItemDistance = 1, GapBehindItem = 4;
 
-    /// <summary>Returns the given lane offset, or that of another lane if a coin or item is nearby in this one.</summary>
+    /// <summary>Returns the given lane offset. If a coin or item is nearby in this lane, returns the offset of another lane.</summary>
     public static float GetLaneOffsetAvoidingItems(float laneOffset, int streetIndex, float distance, List<StreetObject> coins, List<StreetObject> items)
     {
         if (FindNearObject(items, streetIndex, distance) is { } item && IsSameSide(item.LaneOffset, laneOffset)) return GetOtherLaneOffset(laneOffset);

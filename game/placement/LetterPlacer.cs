@@ -17,7 +17,7 @@ internal sealed partial class LetterPlacer(Hero hero)
     /// <summary>When a letter was last placed because the player needed it.</summary>
     private float lastNeededLetterTime;
 
-    public void BeginMission(float currentTime) => lastNeededLetterTime = currentTime;
+    public void PrepareForMission(float currentTime) => lastNeededLetterTime = currentTime;
 
     /// <summary>Shifts the timer by the length of a pause, so that the pause doesn't count.</summary>
     public void ShiftTimer(float pauseSeconds) => lastNeededLetterTime += pauseSeconds;
@@ -44,7 +44,7 @@ internal sealed partial class LetterPlacer(Hero hero)
             float extraGap = ItemPlacer.GetRandomExtraGap(RandomStreams.MissionLetters, context.MaxRandomGap);
             float distance = searchStart, laneOffset = Lane.All[steps % 3], height = 0.3f;
             bool isPlacedAtObstacle = RandomStreams.MissionLetters(0, 100) < obstaclePercent
-                && ahead.IsPassable && ahead.Distance - searchStart < ahead.MinGap + 2 + ahead.SizeAlongStreet / 2;
+                && ahead.IsPassable && ahead.Distance - searchStart < ahead.MinGapToNextObject + 2 + ahead.SizeAlongStreet / 2;
             if (isPlacedAtObstacle)
             {
                 distance = ahead.Distance;
@@ -55,11 +55,11 @@ internal sealed partial class LetterPlacer(Hero hero)
                     searchStart = ahead.Distance + ahead.SizeAlongStreet / 2;
                     continue;
                 }
-                searchStart = ahead.Distance + ahead.MinGap + 7 + extraGap;
+                searchStart = ahead.Distance + ahead.MinGapToNextObject + 7 + extraGap;
             }
             else if (ahead.LeavesRoomAt(searchStart + LetterSizeAlongStreet))
             {
-                searchStart += 7 + extraGap + ahead.MinGap;
+                searchStart += 7 + extraGap + ahead.MinGapToNextObject;
                 bool isCloseBehindObject = search.FindObjectBefore(distance) is { } previous && distance - previous.DistanceFromStart < 1;
                 if (isCloseBehindObject || HasLetterNear(context, streetIndex, distance)) continue;
             }

@@ -8,7 +8,7 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     private const int MaxTries = 100, PlacesTriedPerStreet = 50;
 
     /// <summary>
-    /// The maximum length of the way to an item and back. In scene units. The hero needs two and a half of his three minutes for this way, so the
+    /// The maximum length of the way to an item and back, in scene units. The hero needs two and a half of his three minutes for this way, so the
     /// player may take a wrong turn. Every start must have at least one place within this length.
     /// </summary>
     private const float MaxWayLength = 400;

@@ -50,7 +50,7 @@ internal sealed class ObjectPool
         return sceneObject;
     }
 
-    /// <summary>Returns a free copy, preferably the one that was last shown at this position.</summary>
+    /// <summary>Returns a free copy of the template, preferably the copy that was last shown at this position.</summary>
     private PooledCopy? FindFreeCopy(SceneObject template, Vector3 position)
     {
         PooledCopy? freeCopy = null;

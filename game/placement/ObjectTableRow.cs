@@ -20,7 +20,7 @@ internal sealed class ObjectTableRow
         SizeAlongStreet = ParseFloat(5);
         Height = ParseFloat(6);
         UndersideHeight = ParseFloat(7);
-        MinGap = ParseFloat(8);
+        MinGapToNextObject = ParseFloat(8);
         if (HasFixedPlace)
         {
             StreetIndex = ParseInt(9);
@@ -40,7 +40,8 @@ internal sealed class ObjectTableRow
     }
 
     /// <summary>
-    /// For each part of the town, 1 if the object may be placed there, otherwise 0. The order is that of <see cref="LocationType"/>.
+    /// For each part of the town, 1 if the object may be placed there, otherwise 0. The parts of the town have the order of <see
+    /// cref="LocationType"/>.
     /// </summary>
     private readonly string allowedLocations = "";
 
@@ -63,7 +64,7 @@ internal sealed class ObjectTableRow
     public float UndersideHeight { get; }
 
     /// <summary>The minimum distance to the next object on the street.</summary>
-    public float MinGap { get; }
+    public float MinGapToNextObject { get; }
 
     /// <summary>The minimum time that an object of this kind stays on the street.</summary>
     public float MinLifetimeSeconds { get; }

@@ -52,7 +52,7 @@ internal sealed partial class ObjectsAhead(Hero hero)
     /// <summary>
     /// Adds the objects that have been placed since the hero entered the street. Objects that he has already passed stay marked as passed.
     /// </summary>
-    public void Update()
+    public void AddNewObjects()
     {
         List<StreetObject> currentObjects = hero.PlacedObjects.GetRemainingObjects(streetIndex);
         foreach (StreetObject streetObject in currentObjects)

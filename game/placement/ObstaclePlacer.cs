@@ -207,7 +207,7 @@ internal sealed class ObstaclePlacer(
     {
         if (lastObjectKind == StreetObjectKind.Porters) return GapAfterPorters;
         if (tableRow.Kind.IsThrowable() && tableRow.Kind == lastObjectKind) return spawnScheduler.GetMinThrowableGap(tableRow.Kind);
-        return lastObjectKind == StreetObjectKind.Bottle ? Math.Max(GapAfterBottle, tableRow.MinGap) : tableRow.MinGap;
+        return lastObjectKind == StreetObjectKind.Bottle ? Math.Max(GapAfterBottle, tableRow.MinGapToNextObject) : tableRow.MinGapToNextObject;
     }
 
     /// <summary>

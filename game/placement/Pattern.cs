@@ -28,7 +28,10 @@ internal readonly record struct Pattern(
     /// <summary>The number of patterns at the end of the file that never appear on the first street of a run.</summary>
     public const int PatternsExcludedAtStart = 6;
 
-    /// <summary>The patterns for players who have often failed in a mission, and for those who have failed even more often.</summary>
+    /// <summary>
+    /// The numbers of the patterns for players who have often failed in a mission, and of the even easier patterns for players who have failed still
+    /// more often.
+    /// </summary>
     public static readonly int[] EasyPatterns = [0, 1, 3], EasyAfterManyFailures = [0, 1, 3, 6, 10];
 
     /// <summary>The ID of the additional ball in a pattern.</summary>

@@ -94,7 +94,7 @@ public sealed partial class PlacedObjects
             && (pattern.Contains(distance - reservedHalfLength) || pattern.Contains(distance + reservedHalfLength)));
     }
 
-    /// <summary>Returns the given lane offset, or that of another lane if a coin or item is nearby in this one.</summary>
+    /// <summary>Returns the given lane offset. If a coin or item is nearby in this lane, returns the offset of another lane.</summary>
     internal float GetLaneOffsetAvoidingItems(float laneOffset, int streetIndex, float distance) =>
         LaneChooser.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distance, Coins, MissionItems);
 

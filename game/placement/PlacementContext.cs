@@ -42,7 +42,7 @@ internal sealed record PlacementContext
     /// <param name="extraGap">An addition to the minimum distance to the next object.</param>
     public StreetObject CreateStreetObject(ObjectTableRow tableRow, int streetIndex, float distance, float laneOffset, float extraGap = 0) =>
         tableRow.CreateStreetObject(streetIndex, distance, laneOffset, Map.GetObjectPose(streetIndex, distance, laneOffset),
-            tableRow.MinGap + extraGap, (float)Progress.GameTime);
+            tableRow.MinGapToNextObject + extraGap, (float)Progress.GameTime);
 
     /// <summary>Places an item that the mission asks for.</summary>
     public void AddMissionItem(int streetIndex, float distance, float laneOffset, int objectId, in ItemDefinition definition)
@@ -51,7 +51,9 @@ internal sealed record PlacementContext
         PlacedObjects.MissionItems.Add(definition.CreateStreetObject(streetIndex, distance, laneOffset, pose, objectId, (float)Progress.GameTime));
     }
 
-    /// <summary>Whether enough time has passed for a street to get new items. If so, stores the current time for this street.</summary>
+    /// <summary>
+    /// Whether enough time has passed for a street to get new items. If enough time has passed, stores the current time for this street.
+    /// </summary>
     /// <param name="lastRefillTimeByStreet">The game time at which each street last got items; 0 for never.</param>
     public static bool TryStartItemRefill(float[] lastRefillTimeByStreet, int streetIndex, float refillIntervalSeconds, double currentTime)
     {

@@ -151,7 +151,7 @@ internal sealed partial class PowerUpPlacer(Hero hero, RegularObjectPlacer regul
     // ---- In a chase
 
     /// <summary>Starts the intervals between the power-ups that appear only in chases.</summary>
-    public void BeginChase()
+    public void PrepareForChase()
     {
         Array.Clear(chasePowerUpStates);
         lastChasePowerUpTime = Hero.GameTime;
@@ -174,7 +174,7 @@ internal sealed partial class PowerUpPlacer(Hero hero, RegularObjectPlacer regul
 
         ObjectTableRow tableRow = context.ObjectTable.Rows[rowIndex];
         IEnumerable<FreePlace> freePlaces =
-            context.PlacedObjects.FindFreePlaces(streetIndex, tableRow.SizeAlongStreet, tableRow.MinGap + 0.5f, maxFailedTries: 50);
+            context.PlacedObjects.FindFreePlaces(streetIndex, tableRow.SizeAlongStreet, tableRow.MinGapToNextObject + 0.5f, maxFailedTries: 50);
         if (freePlaces.FirstOrDefault() is not { } place) return false;
         AddPowerUpAndGetLane(context, rowIndex, streetIndex, place, 0);
         MarkChasePowerUpPlaced((PowerUpKind)tableRow.Id);

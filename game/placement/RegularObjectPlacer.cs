@@ -18,7 +18,7 @@ internal sealed partial class RegularObjectPlacer(Hero hero)
     private int bottleCount, ballCount, healthItemCount, smallHealthItemCount, healthKitCount;
     private double distanceRunAtLastBottle = 1, distanceRunAtLastBall = 1, distanceRunAtLastHealthItem = 1;
 
-    /// <summary>The distance from the last health item to the next one.</summary>
+    /// <summary>The distance from the last health item to the next one, in scene units.</summary>
     private double gapToNextHealthItem = HealthKitDistance;
 
     private PowerUpKind lastHealthItemKind = PowerUpKind.HealthKit;
@@ -55,7 +55,7 @@ internal sealed partial class RegularObjectPlacer(Hero hero)
     private SpawnSchedule CreateBallSchedule(in RunKind run) => new()
     {
         IsAllowed = run.HasThrowables(ChallengeType.Kick),
-        RegularGap = CalculateThrowableGap(run, BallDistance, RaceBallDistance, hero.Upgrades.GetLevel(UpgradeKind.Balls)),
+        RegularObjectGap = CalculateThrowableGap(run, BallDistance, RaceBallDistance, hero.Upgrades.GetLevel(UpgradeKind.Balls)),
         AlleyGapFactor = 0.4f,
         PlacedCount = ballCount, DistanceRunAtLastObject = distanceRunAtLastBall, MissedStreetIndices = missedBallStreets,
     };
@@ -63,7 +63,7 @@ internal sealed partial class RegularObjectPlacer(Hero hero)
     private SpawnSchedule CreateBottleSchedule(in RunKind run) => new()
     {
         IsAllowed = run.HasThrowables(ChallengeType.Throw),
-        RegularGap = CalculateThrowableGap(run, BottleDistance, RaceBottleDistance, hero.Upgrades.GetLevel(UpgradeKind.Bottles)),
+        RegularObjectGap = CalculateThrowableGap(run, BottleDistance, RaceBottleDistance, hero.Upgrades.GetLevel(UpgradeKind.Bottles)),
         AlleyGapFactor = 0.9f,
         PlacedCount = bottleCount, DistanceRunAtLastObject = distanceRunAtLastBottle, MissedStreetIndices = missedBottleStreets,
     };

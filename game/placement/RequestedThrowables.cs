@@ -40,7 +40,7 @@ internal sealed partial class RequestedThrowables
 
     /// <summary>Limits the balls or bottles of the next run to the requested kind, if it is a challenge to kick or throw.</summary>
     /// <param name="challenge">Null if the run isn't a challenge.</param>
-    public void BeginRun(ChallengeType? challenge)
+    public void PrepareForRun(ChallengeType? challenge)
     {
         hasOnlyRequestedBalls = challenge == ChallengeType.Kick;
         hasOnlyRequestedBottles = challenge == ChallengeType.Throw;

@@ -88,7 +88,7 @@ internal sealed partial class ShownObstacles(Hero hero)
     // ---- Showing and hiding
 
     /// <summary>Forgets which objects were visible in the last run.</summary>
-    public void BeginRun()
+    public void PrepareForRun()
     {
         throwablePool.ForgetLastPositions();
         previousObstaclePositions.Clear();

@@ -39,7 +39,7 @@ internal sealed partial class ShownPickups(Hero hero)
     public IReadOnlyList<SceneObject> PowerUps => powerUps;
 
     /// <summary>Forgets which objects were visible in the last run.</summary>
-    public void BeginRun()
+    public void PrepareForRun()
     {
         pickupPool.ForgetLastPositions();
         previousCoinRotations.Clear();

@@ -29,7 +29,7 @@ internal sealed partial class Sites(Hero hero)
         static StreetObject CreateClosedSite(ObjectTableRow row)
         {
             (Vector3, Vector3) pose = (Vector3.Zero, new(270, 90, 0));
-            StreetObject site = row.CreateStreetObject(row.StreetIndex, row.DistanceFromStart, row.LaneOffset, pose, row.MinGap, 0);
+            StreetObject site = row.CreateStreetObject(row.StreetIndex, row.DistanceFromStart, row.LaneOffset, pose, row.MinGapToNextObject, 0);
             site.IsDisabled = true;
             return site;
         }

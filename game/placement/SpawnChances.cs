@@ -97,10 +97,10 @@ internal sealed partial class SpawnChances(Hero hero)
             numbers[i] = int.TryParse(parts.ElementAtOrDefault(i), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : 0;
     }
 
-    public void BeginChase() => coinPercent = 100;
+    public void PrepareForChase() => coinPercent = 100;
 
     /// <summary>Applies the chances to the weights and distances of all objects. Must be called when all chances of the run are known.</summary>
-    public void BeginRun()
+    public void PrepareForRun()
     {
         lastObstacleIncreaseTime = Clock.SceneTime;
         maxRandomGap = obstaclePercent == 0 ? ObstacleFreeGap : RandomGapScale / obstaclePercent + RandomGapBase;
@@ -108,7 +108,7 @@ internal sealed partial class SpawnChances(Hero hero)
     }
 
     /// <summary>In a race, times are calculated from the distance that the hero has run, so they start at 0.</summary>
-    public void BeginRace() => lastObstacleIncreaseTime = 0;
+    public void PrepareForRace() => lastObstacleIncreaseTime = 0;
 
     /// <summary>The chances of pits and building sites until the first run begins.</summary>
     internal void SetFirstSiteChances()

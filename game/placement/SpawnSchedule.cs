@@ -8,16 +8,16 @@ internal sealed class SpawnSchedule
     private const int MaxStreetsAhead = 3;
     private const float BaseGapFactor = 0.8f, GapFactorPerLevel = 0.05f;
 
-    /// <summary>For each of the streets ahead, whether an object was due, and whether it was placed.</summary>
+    /// <summary>For each of the streets ahead: whether an object of this kind was due, and whether an object was placed.</summary>
     private readonly bool[] wasObjectDueOnStreet = new bool[MaxStreetsAhead], wasPlacedOnStreet = new bool[MaxStreetsAhead];
 
     /// <summary>Whether this kind of object appears in the current run.</summary>
     public bool IsAllowed { get; init; }
 
     /// <summary>The regular distance between two objects on streets with three lanes.</summary>
-    public float RegularGap { get; init; }
+    public float RegularObjectGap { get; init; }
 
-    /// <summary>The factor for <see cref="RegularGap"/> in alleys.</summary>
+    /// <summary>The factor for <see cref="RegularObjectGap"/> in alleys.</summary>
     public float AlleyGapFactor { get; init; } = 1;
 
     /// <summary>The regular distance between two objects on the current street.</summary>
@@ -66,7 +66,7 @@ internal sealed class SpawnSchedule
         MissedStreetIndices.Clear();
     }
 
-    public float GetGapOnStreet(int streetIndex) => StreetMap.IsAlley(streetIndex) ? RegularGap * AlleyGapFactor : RegularGap;
+    public float GetGapOnStreet(int streetIndex) => StreetMap.IsAlley(streetIndex) ? RegularObjectGap * AlleyGapFactor : RegularObjectGap;
 
     /// <param name="initialPosition">The assumed position of the last object until one is placed on this street.</param>
     public void ResetForStreet(int streetIndex, Vector3 initialPosition)
@@ -104,8 +104,8 @@ internal sealed class SpawnSchedule
         ObjectCountOnStreet > 0 ? Vector3.Distance(LastObjectPosition, position) : (float)(distanceRun - DistanceRunAtLastObject);
 
     /// <summary>
-    /// How far the hero will have run when the next object is due, if all earlier ones appeared at the regular distance for the current street. Of
-    /// two kinds, the one with the smaller value is further behind its schedule.
+    /// How far the hero will have run when the next object is due, if all earlier ones appeared at the regular distance for the current street. If
+    /// two kinds of objects are due, the kind with the smaller value is further behind its schedule.
     /// </summary>
     public float DistanceRunAtNextObject => CurrentStreetGap * (PlacedCount + 1);
 

@@ -28,7 +28,7 @@ internal sealed class SpawnScheduler
     /// <summary>Whether the hero has little energy, and the last health item is far enough away.</summary>
     private bool needsHealthItemNow;
 
-    /// <summary>How far the hero will have run when he reaches the current point of the street.</summary>
+    /// <summary>The distance that the hero will have run since the start of the run when he reaches the current point of the street.</summary>
     private double distanceRun;
 
     private Vector3 lastObjectPosition;
@@ -218,7 +218,7 @@ internal sealed class SpawnScheduler
     public float GetMinThrowableGap(StreetObjectKind kind)
     {
         SpawnSchedule schedule = kind == StreetObjectKind.Ball ? ballSchedule : bottleSchedule;
-        return schedule.RegularGap * MinGapFactor * (schedule.ObjectCountOnStreet + 1);
+        return schedule.RegularObjectGap * MinGapFactor * (schedule.ObjectCountOnStreet + 1);
     }
 
     // ---- Placed objects

@@ -77,7 +77,7 @@ internal sealed partial class StreetFiller
     }
 
     /// <summary>Takes the next step if the hero has run far enough. Must be called in each frame.</summary>
-    public void Update()
+    public void TakeStepIfDue()
     {
         float distance = Path.DistanceOnStreet;
         if (distance > distanceBetweenSteps * StepCount)
@@ -144,8 +144,8 @@ internal sealed partial class StreetFiller
         currentStreetLength = Path.StreetLengths[Path.CurrentStreetIndex];
         if (Hero.IsInRace && isFirstStreet)
         {
-            Chances.BeginRace();
-            Letters.BeginMission(0);
+            Chances.PrepareForRace();
+            Letters.PrepareForMission(0);
         }
 
         SynchronizeRandomNumbers();
@@ -246,7 +246,7 @@ internal sealed partial class StreetFiller
     /// <summary>Updates the lists of objects near the hero and the robber.</summary>
     private void UpdateNearbyObjects()
     {
-        hero.ObjectsAhead.Update();
+        hero.ObjectsAhead.AddNewObjects();
         if (hero.HasRobber && hero.Robber.Path is not null) hero.Robber.Obstacles.UpdateStreetObjects();
     }
 
@@ -326,8 +326,8 @@ internal sealed partial class StreetFiller
     }
 
     /// <summary>
-    /// Returns the distance of an object along the hero's way, measured from where he entered his street. Objects that he has passed, and those
-    /// that are neither on his street nor on one that follows it, count as farthest.
+    /// Returns the distance of an object along the hero's way, measured from where he entered his street. Objects that the hero has passed count as
+    /// farthest. So do objects that are neither on his street nor on a street that follows.
     /// </summary>
     private float GetDistanceAlongHeroWay(StreetObject streetObject)
     {

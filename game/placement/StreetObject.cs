@@ -20,7 +20,7 @@ public enum StreetObjectKind
 
 internal static class StreetObjectKinds
 {
-    /// <summary>Whether this is the kind of balls or that of bottles and other objects to throw.</summary>
+    /// <summary>Whether objects of this kind can be kicked or thrown: balls, bottles and other objects to throw.</summary>
     public static bool IsThrowable(this StreetObjectKind kind) => kind is StreetObjectKind.Ball or StreetObjectKind.Bottle;
 }
 

@@ -2,8 +2,8 @@ namespace Game;
 
 /// <summary>The next object on a street, or the end of the street.</summary>
 /// <param name="Distance">The distance from the start of the street.</param>
-/// <param name="MinGap">The smallest distance to the next object.</param>
-internal readonly record struct NextObject(float Distance, float SizeAlongStreet, float MinGap, float LaneOffset, StreetObjectKind Kind)
+/// <param name="MinGapToNextObject">The smallest distance to the next object.</param>
+internal readonly record struct NextObject(float Distance, float SizeAlongStreet, float MinGapToNextObject, float LaneOffset, StreetObjectKind Kind)
 {
     /// <summary>Whether the hero can jump over the object or slide under it.</summary>
     public bool IsPassable => Kind is StreetObjectKind.JumpObstacle or StreetObjectKind.SlideObstacle;
@@ -12,7 +12,7 @@ internal readonly record struct NextObject(float Distance, float SizeAlongStreet
     public float NearestLaneOffset => MathF.Abs(LaneOffset) <= 0.2f ? 0 : MathF.CopySign(Lane.Right, LaneOffset);
 
     /// <summary>Whether there is enough room for another object at the given distance, before this object.</summary>
-    public bool LeavesRoomAt(float distance) => distance < Distance - SizeAlongStreet / 2 - MinGap / 2;
+    public bool LeavesRoomAt(float distance) => distance < Distance - SizeAlongStreet / 2 - MinGapToNextObject / 2;
 }
 
 /// <summary>Finds objects on one street. Objects that are placed after the search was created are ignored.</summary>

@@ -35,8 +35,8 @@ internal static class Aim
     }
 
     /// <summary>
-    /// Predicts how far the robber will be ahead of the hero after some seconds, measured along the street. Returns null if the robber is neither
-    /// visible on the hero's street nor on the one that continues it straight on.
+    /// Predicts how far the robber will be ahead of the hero after some seconds, measured along the street. Returns null if the robber is neither on
+    /// the hero's street nor on the street that continues it straight on.
     /// </summary>
     private static float? PredictRobberDistance(Hero hero, float flightSeconds)
     {

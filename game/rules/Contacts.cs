@@ -14,16 +14,16 @@ internal sealed partial class Contacts(Hero hero)
     private const float FallingPiecesSeconds = 4, MinSecondsBetweenBoxes = 1;
 
     private Vector3 lastPickupPosition, lastBottlePosition;
-    private float lastPassedBoxTime;
+    private float lastPassedPorterBoxTime;
 
     /// <summary>The effect that is shown when a bottle hits the hero.</summary>
     private EffectPool? bottleBurstEffects;
 
     /// <summary>Forgets what the hero has touched in the last run.</summary>
-    public void BeginRun()
+    public void PrepareForRun()
     {
         lastPickupPosition = default;
-        lastPassedBoxTime = 0;
+        lastPassedPorterBoxTime = 0;
     }
 
     public void OnContactBegan(Collider collider)
@@ -53,7 +53,7 @@ internal sealed partial class Contacts(Hero hero)
     public void OnContactEnded(Collider collider)
     {
         SceneObject sceneObject = collider.Object;
-        if (Hero.GameTime - lastPassedBoxTime <= MinSecondsBetweenBoxes || hero.IsRunOver
+        if (Hero.GameTime - lastPassedPorterBoxTime <= MinSecondsBetweenBoxes || hero.IsRunOver
             || sceneObject.Tag != CarriedBoxTriggerTag || sceneObject.Name != "Count") return;
         string? animationState = hero.Mission.ChallengeType switch
         {
@@ -65,7 +65,7 @@ internal sealed partial class Contacts(Hero hero)
 
         hero.MissionRun.CountAchieved();
         sceneObject.IsActive = false;
-        lastPassedBoxTime = Hero.GameTime;
+        lastPassedPorterBoxTime = Hero.GameTime;
         if (Hero.IsInRace) hero.RaceRun.AddPoint(sceneObject.Position);
     }
 

@@ -39,7 +39,7 @@ internal sealed partial class HeroSpeed(Hero hero)
     // ---- The start of a run
 
     /// <summary>Resets the factors. In a race, all players have the same speed.</summary>
-    public void BeginRun()
+    public void PrepareForRun()
     {
         (missionSpeedFactor, minMissionFactor, maxMissionFactor) = Hero.IsInRace ? (1, 0.85f, 1.4f) : (0.85f, 0.65f, 1.25f);
         catchMissionFactor = 1;
@@ -53,7 +53,7 @@ internal sealed partial class HeroSpeed(Hero hero)
 
     public void SetCatchMissionSpeedFactor(float speedFactor) => catchMissionFactor = speedFactor;
 
-    /// <summary>Sets the hero's speed to that of his character, or in a chase to that of the robber whom he follows.</summary>
+    /// <summary>Gives the hero the speed of the chosen character. In a chase, gives him the speed of the robber whom he follows.</summary>
     public void ApplyHeroAbilities()
     {
         HeroProfile heroData = hero.Characters.CurrentProfile;

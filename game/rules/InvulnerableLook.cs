@@ -5,7 +5,7 @@ public static class InvulnerableLook
 {
     /// <summary>Whether the hero looks pale at this moment of his protection.</summary>
     /// <param name="secondsLeft">How many seconds the protection still lasts.</param>
-    /// <param name="hasShield">Whether a shield protects him. Otherwise a revive does.</param>
+    /// <param name="hasShield">Whether a shield protects the hero. Otherwise he is protected because he was just revived.</param>
     public static bool IsPale(float secondsLeft, bool hasShield) =>
         secondsLeft >= 1 || secondsLeft < 0.1f
         || secondsLeft >= 0.25f && secondsLeft < (hasShield ? 0.4f : 0.45f)

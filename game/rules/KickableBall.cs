@@ -23,7 +23,7 @@ public sealed partial class KickableBall : Component
     /// <summary>Whether the ball has hit the robber or reached the end of its curve.</summary>
     private bool isCurveFinished;
 
-    // The curve to the robber, the ball's progress on it from 0 to 1, and how fast this value increases.
+    // The curve from the ball to the robber, the ball's progress on this curve from 0 to 1, and the increase of the progress per second.
     private Vector3 curveStart, curveEnd, curveControlPoint;
     private float curveProgress, curveSpeed = 1.7f;
 
@@ -86,7 +86,7 @@ public sealed partial class KickableBall : Component
             && (heroPath.IsReversed ? robberPath.WaypointNumber <= heroPath.WaypointNumber : robberPath.WaypointNumber >= heroPath.WaypointNumber);
     }
 
-    /// <summary>Whether the robber is on the hero's street or on the one that continues it straight on.</summary>
+    /// <summary>Whether the robber is on the hero's street, or on the street that follows straight on.</summary>
     private static bool IsRobberAhead(RunnerPath robberPath, RunnerPath heroPath) => robberPath.CurrentStreetIndex == heroPath.CurrentStreetIndex
         || robberPath.CurrentStreetIndex == heroPath.GetNextStreetIndex(heroPath.CurrentStreetIndex, heroPath.IsReversed, Side.Straight);
 

@@ -32,7 +32,7 @@ internal sealed partial class Kicks(Hero hero)
     public void RequestKick() => isKickRequested = true;
 
     /// <summary>Lets the hero kick the ball ahead of him when his foot reaches it. If he doesn't kick, he runs into the ball.</summary>
-    public void OnBallAhead()
+    public void KickOrHitBallAhead()
     {
         isBallInReach = true;
         KickBallAhead();

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Protects the hero after a revive and while he has a shield. He looks pale meanwhile and runs through obstacles. The look flickers in the last
-/// second.
+/// Protects the hero after a revive and while he has a shield. While the hero is protected, he looks pale and runs through obstacles. In the last
+/// second, the pale look flickers.
 /// </summary>
 internal sealed partial class Protection(Hero hero)
 {

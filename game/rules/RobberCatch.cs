@@ -28,7 +28,7 @@ internal sealed partial class RobberCatch(Hero hero)
     /// <summary>Whether the hero is close enough to the robber to reach for him, or already holds him.</summary>
     internal CatchState State => state;
 
-    /// <summary>Whether a catch is in progress, from the grab until the chase continues. The run can't be lost meanwhile.</summary>
+    /// <summary>Whether a catch is in progress, from the grab until the chase continues. During a catch, the run can't be lost.</summary>
     internal bool IsInProgress => state == CatchState.Caught || hero.CurrentRun.IsRobberCaught || hero.CurrentRun.IsNextRobberComing;
 
     private Robber Robber => hero.Robber;
@@ -39,7 +39,7 @@ internal sealed partial class RobberCatch(Hero hero)
         HeroPath.CurrentStreetIndex == RobberPath.CurrentStreetIndex && HeroPath.IsReversed == RobberPath.IsReversed
         && HeroPath.DistanceOnStreet != 0 && RobberPath.DistanceOnStreet != 0;
 
-    /// <summary>Whether the hero leaps at the robber or walks behind him. He can't do anything else meanwhile.</summary>
+    /// <summary>Whether the hero leaps at the robber or walks behind him. During this time, the hero can't do anything else.</summary>
     internal bool IsGrabbing => hero.AnimationState is Catch or Walking;
 
     /// <summary>Lets the hero grab the robber if he can. In lessons, that is easier.</summary>

@@ -44,7 +44,7 @@ internal sealed partial class RunScore(Hero hero)
     // ---- Chase
 
     /// <summary>Adds points for the distance that the hero runs near the robber. Later robbers give far more points.</summary>
-    public void UpdateInChase()
+    public void AddChasePoints()
     {
         if (hero.Robber.Model is { IsDestroyed: false } && hero.Robber.DistanceToHero < MaxScoringDistance)
         {

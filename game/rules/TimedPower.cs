@@ -12,7 +12,7 @@ internal partial class TimedPower(PowerUpKind kind)
     public float DurationSeconds => durationSeconds;
     public float EndTime => startTime + durationSeconds;
 
-    /// <summary>Starts the power-up again. An upgrade that the player buys meanwhile doesn't change its duration.</summary>
+    /// <summary>Starts the power-up again. An upgrade that the player buys while the power-up is active doesn't change its duration.</summary>
     public void Start(float seconds)
     {
         isActive = true;
@@ -30,7 +30,8 @@ internal partial class TimedPower(PowerUpKind kind)
 }
 
 /// <summary>
-/// A power-up that makes the hero faster or slower. If the hero takes another power-up of the same kind meanwhile, the effect only lasts longer.
+/// A power-up that makes the hero faster or slower. If the hero takes another power-up of the same kind while it is active, the effect only lasts
+/// longer.
 /// </summary>
 internal sealed partial class SpeedPower(PowerUpKind kind) : TimedPower(kind)
 {

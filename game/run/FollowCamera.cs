@@ -30,7 +30,7 @@ public sealed partial class FollowCamera(SceneObject camera)
     public Hero Hero = null!;
 
     /// <summary>How far the camera is turned from the hero towards the street ahead.</summary>
-    internal float TurnDegrees;
+    internal float TurnToStreetDegrees;
 
     private Vector3 position, lookDirection;
 
@@ -57,7 +57,7 @@ public sealed partial class FollowCamera(SceneObject camera)
 
     internal void ResetViewBehindHero()
     {
-        TurnDegrees = 0;
+        TurnToStreetDegrees = 0;
         FollowDistance = 1;
         sideDistance = 0;
     }
@@ -69,7 +69,7 @@ public sealed partial class FollowCamera(SceneObject camera)
         position = runner.Position - Vector3.Transform(WorldSpace.Forward, GetFollowRotation(0.9f)) * FollowDistance;
         camera.Position = GetCameraPosition(runner.Position);
         lookDirection = (HeroModel.Position - camera.Position).Normalized();
-        TurnDegrees = 0;
+        TurnToStreetDegrees = 0;
         camera.Rotation = runner.Rotation;
     }
 
@@ -113,9 +113,9 @@ public sealed partial class FollowCamera(SceneObject camera)
         camera.LookAt(lookAtPoint with { Y = lookAtPoint.Y + LookAtExtraHeight + HeroHeadHeight });
         lookDirection = (lookAtPoint - position).Normalized();
 
-        float wantedTurnDegrees = Math.Min(GetAngleToStreetAhead(heroPosition), TurnDegrees + MaxRightTurnDegrees);
-        TurnDegrees += GetSmoothingFactor(0.04f) * (wantedTurnDegrees - TurnDegrees);
-        camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, TurnDegrees) * camera.Rotation;
+        float wantedTurnDegrees = Math.Min(GetAngleToStreetAhead(heroPosition), TurnToStreetDegrees + MaxRightTurnDegrees);
+        TurnToStreetDegrees += GetSmoothingFactor(0.04f) * (wantedTurnDegrees - TurnToStreetDegrees);
+        camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, TurnToStreetDegrees) * camera.Rotation;
 
         // Use the real time, because the game time hardly advances while the lesson waits.
         float wantedSideDistance = Hero.Lessons.IsWaitingForKick ? SideDistanceBeforeKick : 0;

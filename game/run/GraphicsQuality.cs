@@ -21,7 +21,7 @@ internal sealed partial class GraphicsQuality(Hero hero)
     private float minViewDistance = 32, maxViewDistance = 37, viewDistance = 37;
     private int targetFrameRate = 60;
 
-    /// <summary>The chosen quality, and the one that is in use. A change takes effect on the home square.</summary>
+    /// <summary>The chosen quality, and the quality that is in use. A newly chosen quality takes effect on the home square.</summary>
     private QualityLevel quality, appliedQuality;
     private float qualityStartTime;
 
@@ -41,7 +41,7 @@ internal sealed partial class GraphicsQuality(Hero hero)
     /// </summary>
     public bool IsFrameRateMeasured => isFrameRateMeasured;
 
-    /// <summary>The frame rate of all screens except those that always have the full one.</summary>
+    /// <summary>The frame rate of all screens, except the screens that always have the full frame rate.</summary>
     public int TargetFrameRate => targetFrameRate;
 
     public QualityLevel Quality => quality;

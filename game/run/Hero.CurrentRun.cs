@@ -108,6 +108,6 @@ public sealed partial class Hero
     internal bool FailureCostsLife => !IsInDailyChallenge
         && (IsInChase ? Records.ChaseCount >= ChasesWithoutLifeLoss : IsInMission && LevelIndex >= MissionsWithoutLifeLoss);
 
-    /// <summary>Whether losing the run at this moment costs a life. The first half minute is free.</summary>
+    /// <summary>Whether losing the run at this moment costs a life. Losing in the first half minute costs no life.</summary>
     internal bool FailureCostsLifeNow => FailureCostsLife && CurrentRun.SecondsRun >= MinSecondsToLoseLife;
 }

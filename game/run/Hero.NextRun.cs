@@ -41,7 +41,8 @@ public sealed partial class Hero
     // ---- Preparing it
 
     /// <summary>
-    /// Prepares a run. The index is that of a level, daily challenge or race level, or −1 for a chase. The caller must set the kind of run before.
+    /// Prepares a run. The parameter is the index of a level, daily challenge or race level, or −1 for a chase. The caller must set the kind of the
+    /// run first.
     /// </summary>
     internal void PrepareRun(int levelIndex)
     {
@@ -49,7 +50,7 @@ public sealed partial class Hero
         ResetAfterLastRun(levelIndex);
         if (IsInMission) PrepareMission(levelIndex);
         else PrepareChase();
-        RequestedThrowables.BeginRun(CurrentChallenge);
+        RequestedThrowables.PrepareForRun(CurrentChallenge);
         PlaceHeroAtStart();
         if (IsMissionOfType(MissionType.BringBack) && Robbery.IsOver) BringBackMission.PlaceCompanion();
         PlaceStartStreetObjects();
@@ -61,35 +62,35 @@ public sealed partial class Hero
         if (FirstGate is { } first) first.IsActive = false;
         if (SecondGate is { } second) second.IsActive = false;
         CameraControl?.FollowCamera?.ResetViewBehindHero();
-        Speed.BeginRun();
+        Speed.PrepareForRun();
         Shadows.PlaceUnderFeet();
         GameView.RaceData.OnRunPrepared();
         PlayedLevels.OnRunPrepared(IsInMapLevel ? levelIndex : null);
         GameView.Map?.NextLevelAnimation.OnRunPrepared();
-        RewardedVideos.BeginRun();
+        RewardedVideos.PrepareForRun();
         RunEnd.BeginRun();
-        GameView.RandomNumbers.BeginRun();
+        GameView.RandomNumbers.PrepareForRun();
         BringBackMission.RemoveItem(); // the new object doesn't know the item of the last run
         CreateRunSubjects();
 
         Physics.IsPaused = false;
-        Attackers.BeginRun();
+        Attackers.PrepareForRun();
         TouchHandler.DiscardActions();
         AnimationControl.AwaitFinalAnimation();
         FlyingCoins.Clear();
-        HeroPath.BeginRun();
+        HeroPath.PrepareForRun();
         PickUps.ResetCoinSoundPitch();
         PowerUpEffects.HideBombSmoke();
-        Contacts.BeginRun();
+        Contacts.PrepareForRun();
         Continuation.ForgetRevive();
         Model.LocalScale = Vector3.One;
         if (IsInMission && LevelIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) Model.Rotation = Quaternion.Identity;
 
         Sounds.StopRunSounds();
         StreetFiller.RemoveObjects();
-        ShownObstacles.BeginRun();
-        ShownPickups.BeginRun();
-        Porters.BeginRun();
+        ShownObstacles.PrepareForRun();
+        ShownPickups.PrepareForRun();
+        Porters.PrepareForRun();
         Protection.EndProtectedLook();
         AnimationControl.Animator?.Speed = Constants.DefaultAnimationSpeed;
         // The hero already runs at full speed when he comes from the home square, so skip the acceleration at the start. Closing a mission dialog
@@ -102,12 +103,12 @@ public sealed partial class Hero
         LevelIndex = levelIndex;
         LoadMission();
         Mission.LimitRequiredHits();
-        LevelDifficulty.ApplyToObstacles();
+        LevelDifficulty.ApplyToObstacleFrequency();
         ApplyStartPosition();
         MissionRun = new(this, Mission);
         if (IsMissionOfType(MissionType.Word)) WordMission = new(Mission.Word);
         HasRobber = Mission.HasRobber;
-        new MissionPreparation(this).Prepare();
+        new MissionPreparation(this).PrepareMission();
         GoalDescription.DescribeMission();
         SpawnChances.ApplyMission(Mission);
         if (Robbery.IsOver) PlayIdleAnimations();
@@ -117,7 +118,7 @@ public sealed partial class Hero
     private void LoadMission()
     {
         if (IsInDailyChallenge) DailyChallenges.LoadLevel();
-        else if (IsInRace) RaceRun.LoadLevel();
+        else if (IsInRace) RaceRun.LoadRaceLevel();
         else if (IsInLesson) new LessonPreparation(this).LoadLevel();
         else
         {
@@ -147,7 +148,7 @@ public sealed partial class Hero
         if (!IsInRace) Mission = new(); // removes the data of the last mission
         HasRobber = true;
         HeroPath.SetStart(StreetMap.HomeStreetIndex, 1);
-        SpawnChances.BeginChase();
+        SpawnChances.PrepareForChase();
         Robbers.CountChase();
         if (IsInRace) GoalDescription.DescribeChaseRace();
     }
@@ -160,7 +161,7 @@ public sealed partial class Hero
         heroPath.EnterStreetInDirection(heroPath.StartStreetIndex, heroPath.StartWaypointNumber, isReversed ?? startsInSecondHalf);
         Runner.PlaceAtStart();
 
-        SpawnChances.BeginRun();
+        SpawnChances.PrepareForRun();
         StreetFiller.OnHeroEnteredStreet();
         if (!Robbery.IsOver) return;
         Model.Position = Runner.CenterLinePoint;
@@ -187,10 +188,10 @@ public sealed partial class Hero
         if (HasRobber && StolenBag.Model is null) StolenBag.AppearWithRobber();
         Route.FindNextStreets();
         Shadows.SetHeroShadowVisible(true);
-        StreetFiller.PowerUps.BeginChase();
+        StreetFiller.PowerUps.PrepareForChase();
         StreetModels.ShowStreetsAround(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, hidesAllFirst: true);
         GraphicsQuality.BeginRun();
-        if (GameView.ArePanelsLoaded) RunPanels.GoalDisplay?.BeginRun();
+        if (GameView.ArePanelsLoaded) RunPanels.GoalDisplay?.PrepareForRun();
     }
 
     /// <summary>Removes the objects that only exist during the current run.</summary>

@@ -285,7 +285,7 @@ public sealed partial class Hero : Component
         Speed.UpdateAnimation();
         if (IsInChase)
         {
-            RunScore.UpdateInChase();
+            RunScore.AddChasePoints();
             Speed.IncreaseChaseSpeedMultiplier();
         }
         if (IsInRace && Mission is { Type: 0, CollectionItemType: 0 }) RaceRun.SendCoinScore();

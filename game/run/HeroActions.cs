@@ -80,7 +80,7 @@ internal sealed partial class HeroActions(Hero hero)
                 hero.Falls.FallIntoPit();
                 break;
             case StreetObjectKind.Ball when objects.ReachableBall is { IsPassed: false } && hero.AnimationState != CharacterAnimation.Jumping:
-                hero.Kicks.OnBallAhead();
+                hero.Kicks.KickOrHitBallAhead();
                 break;
             case StreetObjectKind.Bottle when objects.ReachableBottle is { IsPassed: false }:
                 hero.Throws.PickUpObjectAhead();

@@ -33,7 +33,7 @@ internal sealed partial class HeroRoute(Hero hero)
         if (HeroPath.IsInJunction) UpdateJunctionCrossing();
         else if (hero.IsRunOver) return; // no new objects appear after the end of a run
         else if (hero.CurrentRun.IsLostByRules) hero.EndGates.StopHero();
-        else if (hero.RobberCatch.State == CatchState.None && hero.StreetFiller.HasNextStep && NeedsNewObjects) hero.StreetFiller.Update();
+        else if (hero.RobberCatch.State == CatchState.None && hero.StreetFiller.HasNextStep && NeedsNewObjects) hero.StreetFiller.TakeStepIfDue();
         else hero.StreetFiller.ShowHiddenCoins();
     }
 

@@ -8,7 +8,7 @@ internal static class Lane
     /// <summary>The three lanes from left to right.</summary>
     internal static ReadOnlySpan<float> All => [Left, Middle, Right];
 
-    /// <summary>Whether an offset is that of a lane. During a lane change, it lies between two lanes.</summary>
+    /// <summary>Whether a lane offset belongs to one of the three lanes. During a lane change, the offset lies between two lanes.</summary>
     internal static bool IsLane(float laneOffset) => laneOffset is Left or Middle or Right;
 
     /// <summary>Whether there is another lane to the left or right of a runner.</summary>

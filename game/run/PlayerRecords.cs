@@ -18,20 +18,20 @@ internal sealed partial class PlayerRecords
     public void Load()
     {
         LoadScores();
-        totalChaseScore = Read(ChaseTotalScoreKey);
-        kickHitCount = Read(BallHitCountKey);
-        throwHitCount = Read(BottleHitCountKey);
-        chaseCount = Read(ChaseCountKey);
+        totalChaseScore = ReadNumber(ChaseTotalScoreKey);
+        kickHitCount = ReadNumber(BallHitCountKey);
+        throwHitCount = ReadNumber(BottleHitCountKey);
+        chaseCount = ReadNumber(ChaseCountKey);
     }
 
     /// <summary>Loads the highest score of the chase and the total score of all missions. If one is missing, the current value is stored.</summary>
     public void LoadScores()
     {
-        chaseHighScore = Read(ChaseHighScoreKey, chaseHighScore);
-        totalMissionScore = Read(MissionTotalScoreKey, totalMissionScore);
+        chaseHighScore = ReadNumber(ChaseHighScoreKey, chaseHighScore);
+        totalMissionScore = ReadNumber(MissionTotalScoreKey, totalMissionScore);
     }
 
-    private static int Read(string key, int valueIfMissing = 0) => SaveData.GetInstance().GetOrAdd(key, valueIfMissing);
+    private static int ReadNumber(string key, int valueIfMissing = 0) => SaveData.GetInstance().GetOrAdd(key, valueIfMissing);
 
     /// <summary>Adds and stores the score of a chase.</summary>
     public void AddChaseScore(int points)

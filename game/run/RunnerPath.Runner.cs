@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class RunnerPath
 {
     /// <summary>Forgets the last run. The runner must be put on a street afterwards.</summary>
-    internal void BeginRun()
+    internal void PrepareForRun()
     {
         distanceRun = 0;
         previousStreetIndex = -1;

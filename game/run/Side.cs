@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The sides on which a street can follow at the end of another one. The numbers are those of the swipes with which the player turns
-/// (<see cref="PlayerAction"/>).
+/// The sides on which a street can follow at the end of another one. Each side has the same number as the swipe with which the player turns to this
+/// side (<see cref="PlayerAction"/>).
 /// </summary>
 public static class Side
 {

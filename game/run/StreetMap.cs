@@ -76,8 +76,8 @@ public sealed partial class StreetMap
         WaypointCoordinates[streetIndex, waypointIndex, 2]);
 
     /// <summary>
-    /// Returns the next street at the end of a street, or at its start for a reversed runner. Other numbers than those of a <see cref="Side"/> mean
-    /// straight on.
+    /// Returns the next street at the end of a street, or at its start for a reversed runner. A number that is no <see cref="Side"/> means straight
+    /// on.
     /// </summary>
     public NextStreet GetNextStreet(int streetIndex, bool isReversed, int side) =>
         nextStreets[streetIndex, isReversed ? 1 : 0, side is Side.Left or Side.Right ? side : Side.Straight];

@@ -160,8 +160,8 @@ internal sealed partial class StreetModels(Hero hero)
     }
 
     /// <summary>
-    /// Hides all streets, or all except the runner's own street and the ones to the left and right of its end. Objects in hidden alleys return to their
-    /// pools.
+    /// Hides all streets. If hidesAll is false, keeps the runner's own street and the streets to the left and right of its end. Objects in hidden
+    /// alleys return to their pools.
     /// </summary>
     private void HideOtherStreets(int runnerStreetIndex, bool isReversed, bool hidesAll)
     {

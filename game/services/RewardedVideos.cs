@@ -36,7 +36,9 @@ internal sealed partial class RewardedVideos(Hero hero)
 
     // ---- Rewards
 
-    /// <summary>Called when the player has watched a video to its end. Other rewards than that of the shop are given when the video closes.</summary>
+    /// <summary>
+    /// Called when the player has watched a video to its end. Pays the reward of the shop. All other rewards are given when the video closes.
+    /// </summary>
     public void OnVideoWatched()
     {
         if (GameView.CurrentScreen == GameScreen.Shop && GameView.ShopScreen.CurrentTab == ShopTab.FreeRewards) hero.ShopVideo.OnVideoWatched();
@@ -76,7 +78,7 @@ internal sealed partial class RewardedVideos(Hero hero)
     }
 
     /// <summary>Called before each run. The hero can be revived once in a run by a video.</summary>
-    public void BeginRun() => wasHeroRevivedByVideo = false;
+    public void PrepareForRun() => wasHeroRevivedByVideo = false;
 
     /// <summary>Called when the game offers to revive the hero.</summary>
     public void OnReviveOffered() => isReviveVideoLoaded = !GameView.RaceData.IsInRace && hero.Adverts.IsRewardedVideoLoaded;

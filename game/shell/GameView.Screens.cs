@@ -40,7 +40,7 @@ public sealed partial class GameView
         HomeScreen?.Hands.OnScreenChanged();
     }
 
-    // Shows the panels of the current screen, and hides those that belong only to a run.
+    // Shows the panels of the current screen, and hides the panels that belong only to a run.
     internal static void ShowPanelsOfScreen()
     {
         if (!ArePanelsLoaded || Multiplayer.TryShowOnlyRacePanels(CurrentScreen)) return;
@@ -75,7 +75,7 @@ public sealed partial class GameView
     }
 
     /// <summary>
-    /// Resets the state of the previous screen, and prepares that of the new one, for example the figure of the hero on a result screen.
+    /// Resets the state of the previous screen, and prepares the state of the new screen, for example the figure of the hero on a result screen.
     /// </summary>
     private static void PrepareScreen(GameScreen screen)
     {

@@ -96,7 +96,7 @@ internal sealed partial class MusicPlayer(Hero hero)
 
     // ---- Requests
 
-    /// <summary>Changes to the music of the new screen, if it differs from that of the previous one.</summary>
+    /// <summary>Changes to the music of the new screen, unless the previous screen had the same music.</summary>
     public void OnScreenChanged()
     {
         (GameScreen previous, GameScreen current) = (GameView.PreviousScreen, GameView.CurrentScreen);
@@ -118,7 +118,7 @@ internal sealed partial class MusicPlayer(Hero hero)
         SetMusicRequested(true);
     }
 
-    // Ends the music, and begins with that of the current screen a few seconds later.
+    // Ends the music. The music of the current screen begins a few seconds later.
     private void PlayTrackOfScreenAfterPause()
     {
         float fadeOutSeconds = source.IsPlaying ? (source.Volume / FadeOutVolumeStep + 1) * FadeIntervalSeconds : 0;

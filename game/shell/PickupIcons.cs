@@ -99,7 +99,7 @@ public sealed partial class PickupIcons : Component
     {
         if (flight.Icon is not { IsDestroyed: false } widget) return;
 
-        // The y positions of flights are measured from the top of the screen, those of widgets from the bottom.
+        // The y positions of flights are measured from the top of the screen, but the y positions of widgets from the bottom.
         Vector3 position = EasingFunctions.GetBezierPoint(flight.StartPosition, flight.ControlPoint, flight.EndPosition, flight.Progress);
         widget.Position = new(position.X, Screen.Height - position.Y, 0);
         if (flight.IsLetter) return;

@@ -148,7 +148,7 @@ internal sealed partial class Sounds(Hero hero)
 
     public bool IsEnvironmentSoundPlaying => environmentSource.IsPlaying;
 
-    /// <summary>Repeats the background sound of a street, for example that of a market. It is only heard near its position.</summary>
+    /// <summary>Repeats the background sound of a street, for example the voices of a market. The sound is only heard near its position.</summary>
     public void PlayEnvironmentSound(SoundEffect sound, float volume, Vector3 position, float fullVolumeDistance, float silentDistance)
     {
         environmentSource.Object.Position = position;
@@ -184,7 +184,7 @@ internal sealed partial class Sounds(Hero hero)
 
     // ---- Pauses and screens
 
-    /// <summary>Pauses or resumes all sounds of the run, including those of the objects on the streets.</summary>
+    /// <summary>Pauses or resumes all sounds of the run, including the sounds of objects on the streets.</summary>
     public void SetRunSoundsPaused(bool isPaused)
     {
         SetPaused(environmentSource);

@@ -48,8 +48,8 @@ internal sealed class ClusterRoomService(
     }
 
     /// <summary>
-    /// Whether the exception means that Redis or another process of the cluster isn't available. The libraries throw many kinds of exceptions for
-    /// this.
+    /// Whether the exception means that Redis or another process of the cluster isn't available. The libraries throw many kinds of exceptions in
+    /// these cases.
     /// </summary>
     internal static bool IsConnectionError(Exception exception) =>
         exception is OrleansException or TimeoutException or RedisException or OperationCanceledException or InvalidOperationException;
@@ -95,7 +95,7 @@ internal sealed class ClusterRoomService(
         if (concernsPlayer) hub.Clients.Client(report.TargetConnectionId).SendCoreAsync(report.MethodName, report.Arguments);
     }
 
-    // Returns false if the player has disconnected meanwhile.
+    // Returns false if the player has disconnected in the meantime.
     private bool TryAddToRoom(string connectionId, string roomId, int playerNumber)
     {
         IRoomGrain grain = grainFactory.GetGrain<IRoomGrain>(roomId);
@@ -232,7 +232,7 @@ internal sealed class ClusterRoomService(
 
         public Task ThrowOut(int removedNumber) => SendToRoom((room, playerNumber) => room.ThrowOut(playerNumber, removedNumber));
 
-        // Requests a seat from the lobby for this room size. Returns whether the player has got one.
+        // Requests a seat from the lobby for this room size. Returns whether the player has got a seat.
         private async Task<bool> TryFindRoom(
             int size, Dictionary<string, Value> playerProperties, Func<ILobbyGrain, Dictionary<string, Value>, Newcomer, Task> lobbyRequest)
         {

@@ -12,8 +12,8 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
     public Task Join(string version, string filter, Dictionary<string, Value> playerProperties, Newcomer newcomer) =>
         LobbyFilter.Parse(filter) is { } lobbyFilter ? TryJoinRoom(version, lobbyFilter, playerProperties, newcomer) : Task.CompletedTask;
 
-    // Joins a room that another player has created meanwhile, or creates one. Orleans runs the requests to a lobby one after another, so that two
-    // players who search at the same moment don't create a room each.
+    // Joins a room that another player has created in the meantime, or creates a new room. Orleans runs the requests to a lobby one after another, so
+    // that two players who search at the same moment don't create a room each.
     public async Task Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer newcomer)
     {
         if (await TryJoinRoom(version, LobbyFilter.Parse("")!, playerProperties, newcomer)) return;

@@ -6,8 +6,8 @@ namespace Serve;
 
 /// <summary>
 /// Renders web pages. The content of each page is a file NAME.html in this folder, which is inserted into frame.html. Placeholders such as {{value}}
-/// are replaced with HTML-encoded text. A page contains one section for each language, and only the one in the reader's language is sent.
-/// The game shows only the headings, paragraphs, lists and links of a page. Browsers show everything.
+/// are replaced with HTML-encoded text. A page contains one section for each language, and only the section in the reader's language is sent. The
+/// game shows only the headings, paragraphs, lists and links of a page. Browsers show everything.
 /// </summary>
 internal static partial class PageTemplate
 {

@@ -9,7 +9,7 @@ namespace Serve;
 internal abstract class RoomService(ServerOptions options)
 {
     // Limits the searches for rooms from each IP address. A game sends up to five searches per connection, so this limit is five times as high as the
-    // one for new connections.
+    // limit for new connections.
     private readonly PartitionedRateLimiter<HttpContext> searchLimiter =
         AddressLimits.CreateRequestLimiter(5 * options.MaxRequestsPerAddress, Math.Max(1, options.MaxRequestsPerAddress / 8), TimeSpan.FromSeconds(0.1));
 

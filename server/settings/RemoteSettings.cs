@@ -56,7 +56,10 @@ internal sealed class RemoteSettings(string settingsFile)
             context.Response.WriteAsync(JsonSerializer.Serialize(AddMissingSettings(ReadSettingsFile(), DateTime.UtcNow))));
     }
 
-    /// <summary>Returns the settings that the game receives: those of the file, the offers of this week, and the default values.</summary>
+    /// <summary>
+    /// Returns the settings that the game receives: the settings in the file, the offers of this week, and default values for settings that are
+    /// missing in the file.
+    /// </summary>
     internal static Dictionary<string, object> AddMissingSettings(Dictionary<string, object> fileSettings, DateTime currentTime)
     {
         var settings = new Dictionary<string, object>(fileSettings);

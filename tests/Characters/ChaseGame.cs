@@ -44,7 +44,7 @@ public abstract class ChaseGame : TownGame
         ObjectTableRow objectRow = ObjectTable.Current.FindById(objectId)!;
         ClearStreets();
         Hero.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),
-            objectRow.MinGap, Hero.GameTime));
+            objectRow.MinGapToNextObject, Hero.GameTime));
         Hero.ShownObstacles.Show(Hero.PlacedObjects.Obstacles);
         Hero.ObjectsAhead.Objects = Hero.PlacedObjects.GetRemainingObjects(LongStreetIndex);
         Hero.ObjectsAhead.StreetIndex = LongStreetIndex;

@@ -57,7 +57,7 @@ public sealed class StreetFillingTests : SmallTown
     {
         Hero hero = CreateStreets(3, false);
         ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!;
-        hero.PlacedObjects.Obstacles.Add(hurdleRow.CreateStreetObject(1, 30, 0, default, hurdleRow.MinGap, 0));
+        hero.PlacedObjects.Obstacles.Add(hurdleRow.CreateStreetObject(1, 30, 0, default, hurdleRow.MinGapToNextObject, 0));
         Assert.True(Sites.IsTooCloseToObject(hero.PlacedObjects, new(0, 1, pitDistance, 0) { SizeAlongStreet = 0.9f, MinGap = 3.6f }));
     }
 
@@ -94,8 +94,8 @@ public sealed class StreetFillingTests : SmallTown
         Hero hero = CreateStreets(3, false);
         hero.SpawnChances.Coin = 1000;
         ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!, wallRow = ObjectTable.Current.FindById(607)!;
-        hero.PlacedObjects.Obstacles.AddRange([hurdleRow.CreateStreetObject(1, 20, 0, default, hurdleRow.MinGap, 0),
-            wallRow.CreateStreetObject(1, 60, 0, default, wallRow.MinGap, 0)]);
+        hero.PlacedObjects.Obstacles.AddRange([hurdleRow.CreateStreetObject(1, 20, 0, default, hurdleRow.MinGapToNextObject, 0),
+            wallRow.CreateStreetObject(1, 60, 0, default, wallRow.MinGapToNextObject, 0)]);
         for (int attempt = 0; attempt < 40; attempt++) hero.StreetFiller.PlaceCoins([1], false);
 
         Assert.Equal(0.295f, hero.PlacedObjects.Coins.Where(static coin => MathF.Abs(coin.DistanceFromStart - 20) < 0.3f).Max(static coin =>

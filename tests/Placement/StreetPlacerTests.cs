@@ -75,7 +75,7 @@ public sealed class StreetPlacerTests
     {
         ObjectTableRow objectRow = objectTable.FindById(objectId)!;
         StreetObject streetObject = objectRow.CreateStreetObject(streetIndex, distance, 0, context.Map.GetObjectPose(streetIndex, distance, 0),
-            objectRow.MinGap, 0);
+            objectRow.MinGapToNextObject, 0);
         context.PlacedObjects.Obstacles.Add(streetObject);
         return streetObject;
     }
@@ -84,8 +84,10 @@ public sealed class StreetPlacerTests
 
     private static (SpawnSchedule Balls, SpawnSchedule Bottles, SpawnSchedule HealthItems, HealthItemChoice HealthItemChoice) CreateSchedules(
         RunKind run, double lastBallDistance, double lastBottleDistance, double lastHealthDistance) => (
-        new() { IsAllowed = run.HasThrowables(ChallengeType.Kick), RegularGap = 80, AlleyGapFactor = 0.4f, DistanceRunAtLastObject = lastBallDistance },
-        new() { IsAllowed = run.HasThrowables(ChallengeType.Throw), RegularGap = 104, AlleyGapFactor = 0.9f, DistanceRunAtLastObject = lastBottleDistance },
+        new() { IsAllowed = run.HasThrowables(ChallengeType.Kick), RegularObjectGap = 80, AlleyGapFactor = 0.4f,
+            DistanceRunAtLastObject = lastBallDistance },
+        new() { IsAllowed = run.HasThrowables(ChallengeType.Throw), RegularObjectGap = 104, AlleyGapFactor = 0.9f,
+            DistanceRunAtLastObject = lastBottleDistance },
         new() { IsAllowed = run.HasHealthItems && !run.IsRace, DistanceRunAtLastObject = lastHealthDistance },
         new() { GapAfterSmallItem = 75, GapAfterHealthKit = 112.5f });
 

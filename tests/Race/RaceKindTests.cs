@@ -63,7 +63,7 @@ public sealed class RaceKindTests : ScreenGame
         GameView.RandomNumbers.SeedRace(roomSeed);
         if (GameView.Hero.RaceRun.GetMissionType(level) == MissionType.ChaseRace) return "ChaseRace";
         Hero.LevelIndexState = level;
-        Hero.RaceRun.LoadLevel();
+        Hero.RaceRun.LoadRaceLevel();
         Mission mission = Hero.Mission;
         return mission.Type switch
         {

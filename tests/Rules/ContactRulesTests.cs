@@ -44,7 +44,7 @@ public sealed class ContactRulesTests : RulesGame
         Hero.ShownObstacles.Hide();
         foreach (ObjectTableRow row in ObjectTable.Current.Rows.Where(static row => !row.HasFixedPlace && row.Id is < 800 or >= 900))
         {
-            List<StreetObject> placedObjects = [row.CreateStreetObject(StreetMap.HomeStreetIndex, 10, 0, default, row.MinGap, 0)];
+            List<StreetObject> placedObjects = [row.CreateStreetObject(StreetMap.HomeStreetIndex, 10, 0, default, row.MinGapToNextObject, 0)];
             if (row.Id >= 900) Hero.ShownPickups.ShowPowerUps(placedObjects);
             else Hero.ShownObstacles.Show(placedObjects);
             SceneObject? sceneObject = Hero.ShownObstacles.SceneObjects.Concat(Hero.ShownPickups.PowerUps).SingleOrDefault();

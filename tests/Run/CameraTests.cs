@@ -51,12 +51,12 @@ public sealed class CameraTests : TestGame
         camera.Update();
         if (bend < 0)
         {
-            Assert.InRange(camera.TurnDegrees, -90 * smoothingFactor, -20 * smoothingFactor);
+            Assert.InRange(camera.TurnToStreetDegrees, -90 * smoothingFactor, -20 * smoothingFactor);
             return;
         }
-        Assert.Equal(3 * smoothingFactor, camera.TurnDegrees, 1e-4f);
+        Assert.Equal(3 * smoothingFactor, camera.TurnToStreetDegrees, 1e-4f);
         camera.Update();
-        Assert.Equal(6 * smoothingFactor, camera.TurnDegrees, 1e-4f);
+        Assert.Equal(6 * smoothingFactor, camera.TurnToStreetDegrees, 1e-4f);
     }
 }
 

@@ -45,7 +45,7 @@ public sealed partial class RaceManager
     internal Racer? LocalRacer => Racers.Find(static racer => racer.IsLocal);
 
     /// <summary>The player's character on the race screens.</summary>
-    internal RaceFigure Figure { get; } = new();
+    internal RaceFigure PlayerFigure { get; } = new();
 
     internal int RaceLevel => raceLevel;
 
@@ -136,7 +136,7 @@ public sealed partial class RaceManager
             Ranking.Update();
         }
         else if (GameView.IsRaceResultShown) Ranking.UpdateResultScreen();
-        Figure.PlaceCharacter();
+        PlayerFigure.PlaceCharacter();
     }
 
     // ---- Connection to the race rooms
@@ -254,7 +254,7 @@ public sealed partial class RaceManager
         GameView.SetVisible(lobbyPanel, false);
         display.HideNames();
         Ranking.ShowRacerNames();
-        GameView.Hero.RaceRun.StartLevel(raceLevel);
+        GameView.Hero.RaceRun.StartRaceLevel(raceLevel);
         Ranking.ShowFirstScore();
     }
 

@@ -30,10 +30,10 @@ internal sealed class RaceResult
 {
     private const double RankDecisionDelaySeconds = 2;
 
-    private double rewardTime = double.PositiveInfinity, raceEndTime = double.PositiveInfinity;
+    private double scheduledRewardTime = double.PositiveInfinity, raceEndTime = double.PositiveInfinity;
 
     /// <summary>Whether no other racer can change the player's rank any more.</summary>
-    public bool IsRankDecided => rewardTime < double.PositiveInfinity;
+    public bool IsRankDecided => scheduledRewardTime < double.PositiveInfinity;
 
     public bool HaveAllRacersFinished => raceEndTime < double.PositiveInfinity;
 
@@ -44,8 +44,8 @@ internal sealed class RaceResult
     public void UpdateRankDecision(IReadOnlyList<RacerState> racers, double currentTime)
     {
         bool haveLastRacersFinished = !HaveAllRacersFinished && racers.All(static racer => racer.HasFinished);
-        if (!IsRankDecided && (haveLastRacersFinished || IsPlayerRankCertain(racers))) rewardTime = currentTime + RankDecisionDelaySeconds;
-        else if (haveLastRacersFinished) rewardTime = Math.Min(rewardTime, currentTime);
+        if (!IsRankDecided && (haveLastRacersFinished || IsPlayerRankCertain(racers))) scheduledRewardTime = currentTime + RankDecisionDelaySeconds;
+        else if (haveLastRacersFinished) scheduledRewardTime = Math.Min(scheduledRewardTime, currentTime);
         if (haveLastRacersFinished) raceEndTime = currentTime + RankDecisionDelaySeconds;
     }
 
@@ -63,7 +63,7 @@ internal sealed class RaceResult
     /// <summary>Returns the action that is due now. Each action is returned only once. Has to be called in each frame.</summary>
     public ResultAction TakeNextAction(double currentTime)
     {
-        if (HasRaceEnded || currentTime < rewardTime) return ResultAction.None;
+        if (HasRaceEnded || currentTime < scheduledRewardTime) return ResultAction.None;
         if (IsRewardPaid && currentTime < raceEndTime) return ResultAction.None;
 
         HasRaceEnded = currentTime >= raceEndTime;

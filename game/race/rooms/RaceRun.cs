@@ -28,7 +28,7 @@ internal sealed partial class RaceRun(Hero hero)
     };
 
     /// <summary>Begins a race level, and opens the dialog with its goal.</summary>
-    public void StartLevel(int level)
+    public void StartRaceLevel(int level)
     {
         hero.CameraControl?.FollowCamera?.ResetViewBehindHero();
         bool isChase = GetMissionType(level) == MissionType.ChaseRace;
@@ -38,7 +38,7 @@ internal sealed partial class RaceRun(Hero hero)
             hero.ChooseRunMode(RunMode.Mission);
             hero.Robbery.End();
         }
-        PrepareLevel(level);
+        PrepareRaceLevel(level);
         hero.StartRun(hasMissionDialog: !isChase);
         hero.Music.Stop();
         RunStarter.OpenMissionDialog();
@@ -53,15 +53,15 @@ internal sealed partial class RaceRun(Hero hero)
         hero.Robbers.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
     }
 
-    internal void PrepareLevel(int level)
+    internal void PrepareRaceLevel(int level)
     {
-        GameView.RandomNumbers.BeginRace();
+        GameView.RandomNumbers.PrepareForRace();
         hero.PrepareRun(level);
         PrepareDisplay();
     }
 
     /// <summary>Creates the mission data for the current race level.</summary>
-    public void LoadLevel()
+    public void LoadRaceLevel()
     {
         LevelKind kind = hero.LevelSequence.GetRaceLevelKind(hero.LevelIndex);
         bool isStarterLevel = hero.LevelIndex < hero.LevelSequence.FirstRaceLevelCount;

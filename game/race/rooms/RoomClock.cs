@@ -61,7 +61,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
 
     public bool IsRaceOver => EndTime > 0 && room.SharedTime + EarlyStartSeconds > EndTime;
 
-    /// <summary>All players who are in the room at this time take part in the race.</summary>
+    /// <summary>The time at which the racers are determined: all players who are then in the room take part in the race.</summary>
     public double RacerSelectionTime => StartTime - RacerSelectionSecondsBeforeStart;
 
     public bool IsRacerSelectionDue => StartTime > 0 && HasOtherPlayers && room.SharedTime >= RacerSelectionTime;
@@ -175,7 +175,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
         if (isRoomFull && SecondsUntilStart >= MinShortenableWaitSeconds) ScheduleStart(FullRoomStartDelaySeconds);
     }
 
-    /// <summary>Sets the start of the race after the usual waiting time for this size of room.</summary>
+    /// <summary>Schedules the start of the race after the usual waiting time, which depends on the number of seats in the room.</summary>
     internal void ScheduleNormalStart() => ScheduleStart(Math.Max(FullRoomStartDelaySeconds, NormalStartDelaySeconds));
 
     private void ScheduleStart(double delaySeconds)

@@ -190,7 +190,7 @@ public sealed partial class RaceLobbyScreen
         bool isDue = hasStoredTime
             && StoredTime.GetElapsedTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey) > Constants.SecondsPerDay;
         if (!hasStoredTime || isDue) StoredTime.SetToCurrentTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey);
-        if (isDue) newVersionDialog.IsActive = true;
+        if (isDue) updateDialog.IsActive = true;
         else canRecommendUpdate = false;
         return isDue;
     }
@@ -202,5 +202,5 @@ public sealed partial class RaceLobbyScreen
         ExternalLinks.OpenInstallPage();
     }
 
-    public void CloseNewVersionDialog() => newVersionDialog.IsActive = false;
+    public void CloseNewVersionDialog() => updateDialog.IsActive = false;
 }

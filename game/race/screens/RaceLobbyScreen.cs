@@ -16,7 +16,7 @@ public sealed partial class RaceLobbyScreen : Component
     private readonly EntryFeeAnimation entryFeeAnimation = new();
 
     private SceneObject rankCard = null!, pointsCard = null!, leaderboardButton = null!, playButtonHand = null!, freeTrialDisplay = null!;
-    private SceneObject newVersionDialog = null!, signInDialog = null!, notEnoughCoinsDialog = null!;
+    private SceneObject updateDialog = null!, signInDialog = null!, notEnoughCoinsDialog = null!;
     private SceneObject lifeIcon = null!, keyIcon = null!, coinIcon = null!;
     private Text coinCounter = null!, entryFeeText = null!;
 
@@ -58,7 +58,7 @@ public sealed partial class RaceLobbyScreen : Component
         notEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");
         rankCard = Object.GetWidget("OnlineLeageRank");
         pointsCard = Object.GetWidget("OnlineLeagePoints");
-        newVersionDialog = Object.GetWidget("UpdateAlert");
+        updateDialog = Object.GetWidget("UpdateAlert");
         signInDialog = Object.GetWidget("SignInBG");
         freeTrialDisplay = Object.GetWidget("FreeTrialCount");
         lifeIcon = Object.GetWidget("TopBar/Image_life/lifeimg");
@@ -78,16 +78,16 @@ public sealed partial class RaceLobbyScreen : Component
         isPlayHintVisible = isPlayHintNeeded && !signInDialog.IsActive;
         playButtonHand.IsActive = isPlayHintVisible;
         Object.GetWidget<Text>("AttemptCount").Value = $"{RaceData.RaceCount}";
-        RaceManager.Figure.OpenPanel(Object);
+        RaceManager.PlayerFigure.OpenPanel(Object);
         UpdateCharacterSize();
-        RaceManager.Figure.ShowCharacter(Object);
+        RaceManager.PlayerFigure.ShowCharacter(Object);
         UpdateRankAndPoints();
         if (OwnLeaderboardEntry.Rank > 0) RaceLeaderboard.Load(); // other players may have raced meanwhile
     }
 
     public override void OnHidden()
     {
-        if (GameView.HasGameStarted) RaceManager.Figure.ClosePanel(Object);
+        if (GameView.HasGameStarted) RaceManager.PlayerFigure.ClosePanel(Object);
     }
 
     public override void FrameStep()

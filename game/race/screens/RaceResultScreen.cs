@@ -87,7 +87,7 @@ public sealed partial class RaceResultScreen : Component
         ShowNextRacePrice();
         SetSideButtonsVisible(true);
         UpdateLeaderboard();
-        RaceManager.Figure.OpenPanel(Object);
+        RaceManager.PlayerFigure.OpenPanel(Object);
     }
 
     private void SetSideButtonsVisible(bool areVisible) =>
@@ -98,7 +98,7 @@ public sealed partial class RaceResultScreen : Component
         Object.Get<RewardAnimation>()?.Stop();
         isCharacterShown = false;
         shownMood = null;
-        if (GameView.HasGameStarted) RaceManager.Figure.ClosePanel(Object);
+        if (GameView.HasGameStarted) RaceManager.PlayerFigure.ClosePanel(Object);
     }
 
     public override void FrameStep()
@@ -122,7 +122,7 @@ public sealed partial class RaceResultScreen : Component
     // Moves the crown with the character's head.
     public override void AfterStep()
     {
-        if (!crown.Object.IsActive || RaceManager.Figure.HeadPixel is not { } headPixel) return;
+        if (!crown.Object.IsActive || RaceManager.PlayerFigure.HeadPixel is not { } headPixel) return;
         Vector2 headMarker = characterArea.Object.GetWidget<Widget>("Head").GetScreenPosition();
         Vector2 feetMarker = characterArea.Object.GetWidget<Widget>("Feet").GetScreenPosition();
         crown.AnchoredPosition = new Vector2(0, originalCrownY) + (headPixel - headMarker) * characterArea.Size.Y / (headMarker.Y - feetMarker.Y);
@@ -294,7 +294,7 @@ public sealed partial class RaceResultScreen : Component
     {
         if (!isCharacterShown || CurrentMood == shownMood) return;
         shownMood = CurrentMood;
-        RaceManager.Figure.ShowCharacter(Object, CurrentMood);
+        RaceManager.PlayerFigure.ShowCharacter(Object, CurrentMood);
     }
 
     // The character cheers after a victory, is proud in the better half of the racers, and is tired otherwise.

@@ -47,7 +47,7 @@ public sealed partial class BringBackDisplay : GoalDisplay
             [explanationText, Object.GetWidget<Image>("GreyLay"), Object.GetWidget<Image>("BringBackDemo"), Object.GetWidget<Image>("ArrowPic")];
     }
 
-    internal override void BeginRun()
+    internal override void PrepareForRun()
     {
         lostItem.Picture = mapItem.Picture = Hero.Pictures.GetBringBackItem(Hero.Mission.BringBackItemType);
         mapHero.Picture = Hero.Characters.CurrentFace;

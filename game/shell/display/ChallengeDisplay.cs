@@ -17,7 +17,7 @@ public sealed partial class ChallengeDisplay : GoalDisplay
         coinText = Object.GetWidget<Text>("CoinCount");
     }
 
-    internal override void BeginRun()
+    internal override void PrepareForRun()
     {
         icon.Picture = Hero.Pictures.Goal;
         Update();

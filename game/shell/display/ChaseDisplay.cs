@@ -45,7 +45,7 @@ public sealed partial class ChaseDisplay : GoalDisplay
 
     public override void OnShown() => heroFace.Picture = Hero.Characters.CurrentFace;
 
-    internal override void BeginRun()
+    internal override void PrepareForRun()
     {
         coinText.IsEnabled = coinBackground.IsEnabled = coinIcon.IsEnabled = !Hero.IsInLesson;
         if (Hero.CurrentChallenge is not null) challengeIcon.Picture = Hero.Pictures.Goal;

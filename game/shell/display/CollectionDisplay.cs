@@ -37,7 +37,7 @@ public sealed partial class CollectionDisplay : GoalDisplay
     /// <summary>Returns the picture beside a counter, to which the collected items fly.</summary>
     internal Image GetIcon(int itemKindIndex) => counters[itemKindIndex].Icon;
 
-    internal override void BeginRun()
+    internal override void PrepareForRun()
     {
         for (int i = 0; i < counters.Length; i++)
             counters[i].Icon.Picture = counters.Length > 1 ? Hero.Pictures.Items[Hero.Mission.GetItemDetail(i, ItemDetail.Kind)] : Hero.Pictures.Goal;

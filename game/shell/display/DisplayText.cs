@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Texts that several panels show, and formats for numbers.</summary>
 internal static class DisplayText
 {
-    /// <summary>The name of the player during a run: the one that the player has chosen, or "You".</summary>
+    /// <summary>The name of the player during a run: the name that the player has chosen, or the word "You".</summary>
     public static string PlayerNameOrYou => GameView.Hero.NickName.IsPersonal ? GameView.Hero.NickName.ChosenName : You;
 
     /// <summary>The word "You" in the player's language, without the asterisks that mark the player's row in races.</summary>

@@ -10,7 +10,7 @@ public abstract class GoalDisplay : Component
     protected static Hero Hero => GameView.Hero;
 
     /// <summary>Prepares the hidden panel for a new run.</summary>
-    internal abstract void BeginRun();
+    internal abstract void PrepareForRun();
 
     /// <summary>Updates the panel before it becomes visible, at the start of the run and after each interruption.</summary>
     internal virtual void ContinueRun() => Update();

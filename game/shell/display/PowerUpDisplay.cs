@@ -35,7 +35,8 @@ public sealed partial class PowerUpDisplay : Component
         if ((!isNeeded || GameView.CurrentScreen == GameScreen.InRun) && Object.IsVisible != isNeeded)
             RunPanels.SetPanelVisible(RunPanel.PowerUps, isNeeded);
 
-        // The x positions to which the icons of new power-ups fly, and those of the icons in the panel. More than three icons keep their positions.
+        // The x positions to which the icons of new power-ups fly, and the x positions of the icons in the panel. More than three icons keep their
+        // positions.
         float[] flightTargets = PowerUps.Count switch { 1 => [144], 2 => [120, 170], 3 => [120, 144, 170], _ => [] };
         float[] iconPositions = PowerUps.Count switch { 1 => [0], 2 => [-18, 18], 3 => [-36, 0, 36], _ => [] };
         float size = LayoutUnits.ScaleY(40);

@@ -29,7 +29,7 @@ public sealed class WordDisplay : GoalDisplay
     /// <summary>Returns the widget that shows a letter of the word.</summary>
     internal Text GetLetter(int index) => letters[index];
 
-    internal override void BeginRun()
+    internal override void PrepareForRun()
     {
         string text = Hero.Mission.Word;
         for (int i = 0; i < letters.Length; i++)

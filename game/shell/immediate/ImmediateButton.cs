@@ -83,7 +83,7 @@ public sealed partial class ImmediateButton
 
     // ---- Events
 
-    /// <summary>Ends the animation with which the button appears, and starts the one for an untouched button after a pause.</summary>
+    /// <summary>Ends the animation with which the button appears, and starts the animation for an untouched button after a pause.</summary>
     private void EndAppearAnimation()
     {
         hasEndAnimationStarted = false;

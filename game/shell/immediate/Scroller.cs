@@ -9,7 +9,7 @@ public interface IScrollListener
     void OnScroll(float x, float y);
     void OnFling(float startx, float starty, float velocityX, float velocityY);
 
-    /// <summary>Called when a touch has ended without a fling, so that content outside its limits can move back.</summary>
+    /// <summary>Called when a touch has ended without a fling, so that content that was scrolled beyond its limits can move back.</summary>
     void OnViewRectBounceChecking();
 
     void onOutOfRectScroll();

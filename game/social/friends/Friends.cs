@@ -20,7 +20,7 @@ internal sealed partial class Friends(Hero hero)
     /// <summary>The server's timestamp of the latest friends list. Empty until it has been received.</summary>
     private string receivedListVersion = "";
 
-    /// <summary>The friends' ids at the last check for changes. At the start, those of the last time the game ran.</summary>
+    /// <summary>The ids of the friends at the last check for changes. When the game starts, the ids from the previous time the game ran.</summary>
     private string previousFriendIds = "";
 
     /// <summary>

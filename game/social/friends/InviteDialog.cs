@@ -17,7 +17,7 @@ public sealed partial class InviteDialog : Component
     private InputField codeField;
 #nullable restore annotations
 
-    /// <summary>Whether a request to add a friend is running. No other code can be sent meanwhile.</summary>
+    /// <summary>Whether a request to add a friend is running. Until the reply arrives, no other friend code can be sent.</summary>
     private bool isAddingFriend;
 
     // Cooldown after each reply. Otherwise the second press of a double click would find an empty field and report a wrong code.
@@ -46,7 +46,7 @@ public sealed partial class InviteDialog : Component
             Friends.InsertCoinCount(Constants.CoinsForEachFriend ?? "", Hero.Friends.CoinsPerNewFriend);
         foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
             dialog.GetWidget<Text>(buttonName + "/Coins").Value = $"+{Hero.Friends.CoinsPerNewFriend}";
-        if (GameIntro.IsOver) Hero.Invitations.RefreshLink();
+        if (GameIntro.IsOver) Hero.Invitations.RefreshShortLink();
     }
 
     public override void FrameStep()
@@ -107,30 +107,30 @@ public sealed partial class InviteDialog : Component
     public void ShareViaWhatsApp()
     {
         if (!PlayClickAndCheckOnline()) return;
-        Hero.Invitations.RefreshLink();
+        Hero.Invitations.RefreshShortLink();
         TextSharing.ShareViaWhatsApp("", "", Hero.Invitations.TextWithLink, CreateShareHandler(ShareChannel.WhatsApp));
     }
 
     public void ShareViaMail()
     {
         if (!PlayClickAndCheckOnline()) return;
-        Hero.Invitations.RefreshLink();
+        Hero.Invitations.RefreshShortLink();
         TextSharing.ShareViaMail(
             "", Hero.Invitations.Title, Hero.Invitations.TextWithLink, CreateShareHandler(ShareChannel.Mail));
     }
 
     public void ShareViaMessage()
     {
-        Hero.Invitations.RefreshLink();
+        Hero.Invitations.RefreshShortLink();
         Hero.PlayClickSound();
-        string message = $"{Hero.Invitations.Message} {Hero.Invitations.ShareLink}";
+        string message = $"{Hero.Invitations.InvitationText} {Hero.Invitations.ShareLink}";
         TextSharing.ShareViaMessage(message, CreateShareHandler(ShareChannel.Message));
     }
 
     /// <summary>Copies the invitation to the clipboard, so that the player can paste it into any program.</summary>
     public void CopyInvitation()
     {
-        Hero.Invitations.RefreshLink();
+        Hero.Invitations.RefreshShortLink();
         if (!TextSharing.WarnIfServerIsLocal()) TextSharing.CopyToClipboard(Hero.Invitations.TextWithLink);
     }
 

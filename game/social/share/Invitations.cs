@@ -22,11 +22,11 @@ internal sealed partial class Invitations(Hero hero)
     /// <summary>The subject of an invitation.</summary>
     public string Title => invitationTitle;
 
-    /// <summary>The text of an invitation without a link.</summary>
-    public string Message => message;
+    /// <summary>The text of an invitation to the game, without a link.</summary>
+    public string InvitationText => message;
 
     /// <summary>The text of an invitation, with the player's invitation link.</summary>
-    public string TextWithLink => CreateText(invitationLink);
+    public string TextWithLink => CreateInvitationText(invitationLink);
 
     /// <summary>The player's invitation link. If the short one doesn't exist yet, it is a longer one.</summary>
     public string InvitationLink => invitationLink;
@@ -34,13 +34,13 @@ internal sealed partial class Invitations(Hero hero)
     /// <summary>The link in text messages: the player's invitation link, or a page from which the game can be installed.</summary>
     public string ShareLink => shareLink;
 
-    public string LongLink => Server.GetPageLink(ServerPaths.InvitationPrefix + hero.Identity.PlayerId);
+    public string LongInvitationLink => Server.GetPageLink(ServerPaths.InvitationPrefix + hero.Identity.PlayerId);
 
-    private string ShortLink => Server.GetPageLink(ServerPaths.ShortInvitationPrefix + hero.Identity.PlayerId);
+    private string ShortInvitationLink => Server.GetPageLink(ServerPaths.ShortInvitationPrefix + hero.Identity.PlayerId);
 
     private static string ShortLinkKey => ServerKeys.GetKeyForCurrentServer(Constants.InvitationLinkKey);
 
-    public string CreateText(string link) => $"Hi, \n\n{message}\n\n{link}";
+    public string CreateInvitationText(string link) => $"Hi, \n\n{message}\n\n{link}";
 
     /// <summary>Called when the player has chosen a language.</summary>
     public void OnLanguageChanged()
@@ -53,18 +53,18 @@ internal sealed partial class Invitations(Hero hero)
     public void CreateInvitation()
     {
         invitationTitle = "Pelloran";
-        invitationLink = LongLink;
+        invitationLink = LongInvitationLink;
         shareLink = Server.GetPageLink($"{ServerPaths.InstallPage}?{hero.Identity.PlayerId}");
     }
 
     public void ApplyRemoteSettings() => shareLink = hero.RemoteSettings.GetText("share_link");
 
     /// <summary>Creates the short invitation link again if the server or its address has changed. Does nothing without a network connection.</summary>
-    public void RefreshLink()
+    public void RefreshShortLink()
     {
         if (!Web.IsConnected) return;
         string storedLink = SaveData.GetInstance().Get(ShortLinkKey, "");
-        if (Server.Address is not null && storedLink == ShortLink) invitationLink = shareLink = storedLink;
+        if (Server.Address is not null && storedLink == ShortInvitationLink) invitationLink = shareLink = storedLink;
         else CreateShortLink();
     }
 
@@ -73,7 +73,7 @@ internal sealed partial class Invitations(Hero hero)
     {
         if (Server.Address is null) return;
         hero.Leaderboards.RegisterPlayerIfNew("CrDynLink_");
-        invitationLink = shareLink = ShortLink;
+        invitationLink = shareLink = ShortInvitationLink;
         SaveData.GetInstance().Set(ShortLinkKey, invitationLink);
     }
 

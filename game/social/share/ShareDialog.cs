@@ -38,10 +38,10 @@ public sealed partial class ShareDialog : Component
 
     public override void OnShown()
     {
-        whatsAppCoins = Hero.ShareRewards.GetCoins(ShareChannel.WhatsApp);
-        twitterCoins = Hero.ShareRewards.GetCoins(ShareChannel.Twitter);
-        messageCoins = Hero.ShareRewards.GetCoins(ShareChannel.Message);
-        mailCoins = Hero.ShareRewards.GetCoins(ShareChannel.Mail);
+        whatsAppCoins = Hero.ShareRewards.GetRewardCoins(ShareChannel.WhatsApp);
+        twitterCoins = Hero.ShareRewards.GetRewardCoins(ShareChannel.Twitter);
+        messageCoins = Hero.ShareRewards.GetRewardCoins(ShareChannel.Message);
+        mailCoins = Hero.ShareRewards.GetRewardCoins(ShareChannel.Mail);
         ShowRewardCoins(whatsAppBadge, whatsAppCoins);
         ShowRewardCoins(twitterBadge, twitterCoins);
         ShowRewardCoins(messageBadge, messageCoins);
@@ -72,27 +72,28 @@ public sealed partial class ShareDialog : Component
     public void ShareViaWhatsApp()
     {
         if (!PlayClickAndCheckOnline()) return;
-        TextSharing.ShareViaWhatsApp("", "", Hero.Invitations.LongLink, static () => Hero.ShareRewards.OnShared(ShareChannel.WhatsApp));
+        TextSharing.ShareViaWhatsApp("", "", Hero.Invitations.LongInvitationLink, static () => Hero.ShareRewards.OnShared(ShareChannel.WhatsApp));
     }
 
     public void ShareViaTwitter()
     {
         if (!PlayClickAndCheckOnline()) return;
         TextSharing.ShareViaTwitter(
-            Hero.Invitations.Message, Hero.Invitations.LongLink, static () => Hero.ShareRewards.OnShared(ShareChannel.Twitter));
+            Hero.Invitations.InvitationText, Hero.Invitations.LongInvitationLink, static () => Hero.ShareRewards.OnShared(ShareChannel.Twitter));
     }
 
     public void ShareViaMessage()
     {
         Hero.PlayClickSound();
         TextSharing.ShareViaMessage(
-            $"{Hero.Invitations.Message} {Hero.Invitations.LongLink}", static () => Hero.ShareRewards.OnShared(ShareChannel.Message));
+            $"{Hero.Invitations.InvitationText} {Hero.Invitations.LongInvitationLink}",
+            static () => Hero.ShareRewards.OnShared(ShareChannel.Message));
     }
 
     public void ShareViaMail()
     {
         if (!PlayClickAndCheckOnline()) return;
-        string text = Hero.Invitations.CreateText(Hero.Invitations.LongLink);
+        string text = Hero.Invitations.CreateInvitationText(Hero.Invitations.LongInvitationLink);
         TextSharing.ShareViaMail("", Hero.Invitations.Title, text, static () => Hero.ShareRewards.OnShared(ShareChannel.Mail));
     }
 

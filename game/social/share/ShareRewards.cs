@@ -63,7 +63,7 @@ internal sealed partial class ShareRewards(Hero hero)
         store.Save();
     }
 
-    /// <summary>Opens those of the given channels whose cooldown is over. Called in each frame.</summary>
+    /// <summary>Lets the player use the given channels again if their cooldown is over. Called in each frame.</summary>
     public void MakeChannelsAvailable(params ReadOnlySpan<ShareChannel> closedChannels)
     {
         foreach (ShareChannel channel in closedChannels)
@@ -89,7 +89,7 @@ internal sealed partial class ShareRewards(Hero hero)
         foreach (ShareChannel channel in channels)
         {
             if (!IsRewardPending(channel) || GetSecondsSinceShare(channel) < RewardDelaySeconds) continue;
-            PayCoins(channel);
+            PayRewardCoins(channel);
             return;
         }
     }
@@ -109,12 +109,12 @@ internal sealed partial class ShareRewards(Hero hero)
         });
     }
 
-    private void PayCoins(ShareChannel channel)
+    private void PayRewardCoins(ShareChannel channel)
     {
         GetState(channel).IsRewardPending = false;
         SaveData.GetInstance().SaveTogether(() =>
         {
-            Wallet.Add(Currency.Coin, GetCoins(channel));
+            Wallet.Add(Currency.Coin, GetRewardCoins(channel));
             SaveData.GetInstance().Set(GetPreferenceKeys(channel).PendingKey, 0);
         });
         GameView.Multiplayer.Lobby?.UpdateCoinCounter();
@@ -122,7 +122,7 @@ internal sealed partial class ShareRewards(Hero hero)
 
     // ---- Data of each channel
 
-    public int GetCoins(ShareChannel channel) => hero.RemoteSettings.GetRewardCoins(channel switch
+    public int GetRewardCoins(ShareChannel channel) => hero.RemoteSettings.GetRewardCoins(channel switch
     {
         ShareChannel.WhatsApp => "shop_whatsapp_coins",
         ShareChannel.Message => "shop_msg_coins",
