@@ -109,7 +109,7 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void New_friends_are_rewarded_once_even_if_their_leaderboard_fails()
     {
-        Replies["3"] = CreateFriendsReply($"{Ana},{Bo}", "1", formerFriendIds: $"\"{Bo}\"");
+        Replies["3"] = CreateFriendsReply($"{Ana},{Ana},{Bo}", "1", formerFriendIds: $"\"{Bo}\"");
         Hero.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal((50, "+1 friend joined, you get 50 coins"), (Wallet.CoinBalance, ToastText));

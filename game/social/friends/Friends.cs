@@ -142,7 +142,7 @@ internal sealed partial class Friends(Hero hero)
         string[] leaderboardIds = [.. leaderboard.Select(static friend => friend.Id)];
         List<string> newIds = FriendLists.FindNewFriendIds(
             currentFriendIds, SaveData.GetInstance().Get(PreviousIdsKey, ""), restoredFriendIds, leaderboardIds);
-        if (leaderboardIds.Length < 2) newIds.RemoveAll(hero.Mail.NewFriendIds.Contains);
+        if (leaderboardIds.Length < 2) newIds = [.. newIds.Except(hero.Mail.NewFriendIds)]; // also removes repeated ids
         hero.Mail.AddNewFriends(newIds);
         return newIds.Count;
     }
