@@ -94,6 +94,7 @@ public sealed partial class RaceLobbyScreen
             return;
         }
         RaceManager.DestroyController(); // ends an earlier race or search
+        entryPayment = default; // the player pays when the race begins
         RaceManager.CreateConnection();
         searchStartTime = Clock.RealTime;
         SetSearchMode(true);
