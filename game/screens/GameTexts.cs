@@ -59,6 +59,18 @@ internal sealed partial class GameTexts(Hero hero)
 
     public string GetText(string key) => translator?.GetText(key) ?? "";
 
+    private (string Translated, string WithoutAsterisks) you = ("", "");
+
+    /// <summary>The word "You" without the asterisks that mark the player's row in races. It is cached, because it is shown in every frame of a run.</summary>
+    public string You
+    {
+        get
+        {
+            if (you.Translated != Constants.You) you = (Constants.You, Constants.You.Trim('*'));
+            return you.WithoutAsterisks;
+        }
+    }
+
     /// <summary>Stores the language that the player has selected. Its texts aren't loaded yet.</summary>
     public void StoreLanguage(int index)
     {

@@ -37,6 +37,21 @@ public sealed class LessonTests : TownGame
         }
     }
 
+    [Fact]
+    public void Most_frames_of_a_lesson_allocate_nothing()
+    {
+        OpenHomeScreen();
+        var allocatedBytes = new List<long>();
+        Assert.True(new BeginnerBot(Hero, 1).TryWinLevel(Lesson.ThrowIndex, () =>
+        {
+            long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
+            StepFrames();
+            if (Hero.IsRunActive) allocatedBytes.Add(GC.GetAllocatedBytesForCurrentThread() - bytesBefore);
+        }));
+        allocatedBytes.Sort();
+        Assert.Equal(0, allocatedBytes[allocatedBytes.Count / 2]);
+    }
+
     [Theory]
     [InlineData(Lesson.ChaseIndex, 60)]
     [InlineData(Lesson.ThrowIndex, 10)]

@@ -91,6 +91,29 @@ public sealed class RunTests : TownGame
         Assert.Equal(0.04f, ball.Object.Position.Y, 3);
     }
 
+    [Theory]
+    [InlineData(MissionType.None)]
+    [InlineData(MissionType.Word)]
+    public void Most_frames_of_a_run_allocate_nothing(MissionType missionType)
+    {
+        OpenHomeScreen();
+        StartRun(new Mission
+        {
+            Type = missionType, Target = -1, StarCount = -1, HeroStartEnergy = 100, RobberStartEnergy = 100, SpeedFactor = 0.9f,
+            Word = "TOWN", LettersPer20Meters = 4, MissingLetterPercent = 55,
+        });
+        StepSeconds(1);
+        long[] allocatedBytes = new long[120];
+        for (int frame = 0; frame < allocatedBytes.Length; frame++)
+        {
+            long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
+            Frame.Step(FrameSeconds);
+            allocatedBytes[frame] = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
+        }
+        Array.Sort(allocatedBytes);
+        Assert.Equal((missionType, true, 0), (Hero.CurrentMissionType, Hero.IsRunActive, allocatedBytes[allocatedBytes.Length / 2]));
+    }
+
     [Fact]
     public void Building_sites_appear_only_when_a_run_needs_them()
     {

@@ -31,6 +31,8 @@ public sealed class LanguageTests : SoundGame
             (Constants.Languages, Constants.EditName, Constants.SwipeDown));
         Assert.Equal((translator.GetText("Rookie"), translator.GetText("WorldChampion"), null),
             (Constants.LeagueNames[0], Constants.LeagueNames[8], Constants.LeagueNames[9]));
+        Assert.Equal(Constants.You.Trim('*'), DisplayText.You);
+        Assert.Same(DisplayText.You, DisplayText.You); // not a new text in each frame
     }
 
     [Theory]

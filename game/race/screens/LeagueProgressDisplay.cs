@@ -192,7 +192,8 @@ internal sealed partial class LeagueProgressDisplay(SeededRandom random)
     {
         for (int league = 0; league < Math.Min(RaceData.CurrentLeague, League.LeagueCount); league++)
         {
-            if (!leagueStepAnimations[league].Update(GetLeagueStep(league).GetWidget<Image>("img"))) continue;
+            LeagueStepAnimation animation = leagueStepAnimations[league];
+            if (!animation.IsRunning || !animation.Update(GetLeagueStep(league).GetWidget<Image>("img"))) continue;
             GetLeagueStep(league).GetWidget<Text>("Text_Level").Color = wonLeagueColor;
             if (league + 1 == RaceData.CurrentLeague && !RaceData.HasWonAllLeagues)
                 GetLeagueStep(league + 1).GetWidget<Text>("Text_Level").Color = nextLeagueColor;

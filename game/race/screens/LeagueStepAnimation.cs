@@ -8,12 +8,14 @@ public sealed partial class LeagueStepAnimation
     private bool hasStarted;
     private float elapsedSeconds, durationSeconds = 1, fillAmount;
 
+    internal bool IsRunning => hasStarted && elapsedSeconds < durationSeconds;
+
     internal void Start() => hasStarted = true;
 
     /// <summary>Updates the picture for one frame. Returns true when it has become full.</summary>
     internal bool Update(Image leagueStep)
     {
-        if (!hasStarted || elapsedSeconds >= durationSeconds) return false;
+        if (!IsRunning) return false;
         elapsedSeconds = Math.Min(elapsedSeconds + Clock.DeltaTime, durationSeconds);
         leagueStep.FillAmount = fillAmount = EasingFunctions.EaseInOutCubic(elapsedSeconds, 0, 1, durationSeconds);
         return elapsedSeconds >= durationSeconds;

@@ -42,11 +42,10 @@ internal sealed partial class PointingHands
 
     public void Hide() => PointAt(HomeButton.None);
 
-    /// <summary>Lets a hand point at the given button, but only if no dialog has changed for a few seconds.</summary>
-    public void PointAtAfterDelay(HomeButton button) =>
-        PointAt(Hero.GameTime - lastDialogChangeTime > DelaySeconds ? button : HomeButton.None);
+    /// <summary>Whether a hand may be shown: only if no dialog has changed for a few seconds.</summary>
+    public bool CanPoint => Hero.GameTime - lastDialogChangeTime > DelaySeconds;
 
-    private void PointAt(HomeButton button)
+    public void PointAt(HomeButton button)
     {
         for (int i = 0; i < hands.Length; i++) hands[i].IsActive = i + 1 == (int)button;
     }

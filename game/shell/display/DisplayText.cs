@@ -9,7 +9,7 @@ internal static class DisplayText
     public static string PlayerNameOrYou => GameView.Hero.NickName.IsPersonal ? GameView.Hero.NickName.ChosenName : You;
 
     /// <summary>The word "You" in the player's language, without the asterisks that mark the player's row in races.</summary>
-    public static string You => Constants.You.Trim('*');
+    public static string You => GameView.Hero.Texts.You;
 
     public static string TapToContinue => Constants.TapToContinue + "...";
 
