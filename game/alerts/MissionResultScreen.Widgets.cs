@@ -7,7 +7,8 @@ namespace Game;
 public sealed partial class MissionResultScreen
 {
     private Text scoreText, failureText, totalScoreLabel;
-    public SceneObject GreyStars, Star1, Star2, Star3;
+    public SceneObject GreyStars;
+    private SceneObject firstStar, secondStar, thirdStar;
     private ClipPlayer star1Animation, star2Animation, star3Animation;
     private Image nextButton, retryButton, homeButton;
     private SceneObject skipButton, inviteButton, dimmer, tappingHand;
@@ -26,12 +27,12 @@ public sealed partial class MissionResultScreen
         totalScoreLabel = Object.GetWidget<Text>("Plate/TotalScoreCountTxt");
 
         GreyStars = Object.GetWidget("GreyStars");
-        Star1 = Object.GetWidget("Star1");
-        Star2 = Object.GetWidget("Star2");
-        Star3 = Object.GetWidget("Star3");
-        star1Animation = Star1.Get<ClipPlayer>();
-        star2Animation = Star2.Get<ClipPlayer>();
-        star3Animation = Star3.Get<ClipPlayer>();
+        firstStar = Object.GetWidget("Star1");
+        secondStar = Object.GetWidget("Star2");
+        thirdStar = Object.GetWidget("Star3");
+        star1Animation = firstStar.Get<ClipPlayer>();
+        star2Animation = secondStar.Get<ClipPlayer>();
+        star3Animation = thirdStar.Get<ClipPlayer>();
 
         nextButton = Object.GetWidget<Image>("NextMsn");
         retryButton = Object.GetWidget<Image>("Retry");

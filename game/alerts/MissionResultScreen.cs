@@ -61,23 +61,23 @@ public sealed partial class MissionResultScreen : Component
         failureText.Value = Hero.Texts.IsEnglish ? "Mission\n\t\tFailed" : Constants.MissionFailed;
         GreyStars.IsActive = scoreText.IsEnabled = HasWon;
         failureText.IsEnabled = !HasWon;
-        Star1.IsActive = Star2.IsActive = Star3.IsActive = false;
+        firstStar.IsActive = secondStar.IsActive = thirdStar.IsActive = false;
         if (HasWon && Hero.RunScore.StarCount > 0) ShowFirstStar();
     }
 
     private void ShowFirstStar()
     {
-        Star1.IsActive = true;
+        firstStar.IsActive = true;
         if (Hero.RunScore.StarCount > 1) CallAfter(SecondsBetweenStars, ShowSecondStar);
     }
 
     private void ShowSecondStar()
     {
-        Star2.IsActive = true;
+        secondStar.IsActive = true;
         if (Hero.RunScore.StarCount > 2) CallAfter(SecondsBetweenStars, ShowThirdStar);
     }
 
-    private void ShowThirdStar() => Star3.IsActive = true;
+    private void ShowThirdStar() => thirdStar.IsActive = true;
 
     /// <summary>Plays a sound. Called by the animation of a star when the star reaches its final position.</summary>
     public void OnStarLanded() => Hero.PlaySound(SoundEffect.PowerUp, 0.7f);

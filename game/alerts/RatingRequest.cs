@@ -165,7 +165,7 @@ public sealed partial class RatingRequest
             CoroutineRunner.StartCoroutine(PostFeedback(serverAddress + ServerPaths.Feedback, new()
             {
                 ["gameName"] = productName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(FeedbackText), ["versn"] = GameView.GameVersionText,
-                ["os"] = operatingSystem, ["model"] = deviceModel, ["dID"] = PlayerIdentity.GetDeviceId(),
+                ["os"] = operatingSystem, ["model"] = deviceModel, ["dID"] = GameView.Hero.Identity.DeviceId,
             }));
         Analytics.ReportRatingDialog("FeedBackMail");
     }

@@ -321,13 +321,13 @@ public static partial class Constants
     // The state of the last share in each channel, in the player's language.
     public static string fbText
     {
-        get => GetShareStatus(nFBShareLife, Hero.Current.ShareRewards.Facebook);
+        get => GetShareStatus(nFBShareLife, GameView.fbShareTime, GameView.isPendingfbShare != 0);
         set { }
     }
 
     public static string instaText
     {
-        get => GetShareStatus(nInstaShareLife, Hero.Current.ShareRewards.Instagram);
+        get => GetShareStatus(nInstaShareLife, GameView.instaShareTime, GameView.isPendinginstaShare != 0);
         set { }
     }
 
@@ -337,10 +337,10 @@ public static partial class Constants
     public static string twitterText { get => GetShareStatus(ShareChannel.Twitter); set { } }
 
     private static string GetShareStatus(ShareChannel channel) =>
-        GetShareStatus(1, Hero.Current.ShareRewards[channel]);
+        GetShareStatus(1, Hero.Current.ShareRewards[channel].LastShareTime, Hero.Current.ShareRewards[channel].IsRewardPending);
 
-    private static string GetShareStatus(int lives, ShareRewards.ShareState state) =>
-        state.IsRewardPending ? Processing : state.LastShareTime == 0 ? $"Get {lives} Lives" : CoinsAdded;
+    private static string GetShareStatus(int lives, double shareTime, bool isRewardPending) =>
+        isRewardPending ? Processing : shareTime == 0 ? $"Get {lives} Lives" : CoinsAdded;
 
     // Second names of the same values.
     public const int FireBase_shop_video_coins_min = 0, FireBase_shop_video_coins_max = RemoteSettings.MaxRewardCoins;
@@ -676,35 +676,23 @@ public static partial class Constants
     public static int[] nNickNameLevels => Game.NickName.LevelsBeforeQuestion;
     public static ref bool isButtonClicked => ref ImmediateButton.IsButtonHeld;
 
-    // The game calculates the paths of its pictures. Other code can read them here when the town is loaded.
-    public static string[] AIPlayer_FacePicx
-    {
-        get => field ?? (GameView.ArePanelsLoaded ? field = ListPaths(10, static i => RobberFacePathPrefix + i) : new string[10]);
-        set;
-    }
+    // The game loads the pictures of all faces when it starts, so changing these paths has no effect.
+    private static string[] robberFacePaths = new string[10], heroFacePaths = new string[13];
+    public static ref string[] AIPlayer_FacePicx => ref FillOnce(ref robberFacePaths, static i => RobberFacePathPrefix + i);
+    public static ref string[] Hero_FacePicx => ref FillOnce(ref heroFacePaths, static i => HeroFacePathPrefix + GameView.Hero.Characters.GetModelNumber(i));
 
-    public static string[] Hero_FacePicx
-    {
-        get => field ?? (GameView.ArePanelsLoaded ? field = ListPaths(13, static i => HeroFacePathPrefix + GameView.Hero.Characters.GetModelNumber(i)) : new string[13]);
-        set;
-    }
-
-    public static string[] collectionItemsImg
-    {
-        get => field ?? (GameView.ArePanelsLoaded ? field = ListPaths(9, static i => GamePictures.GetPath((CollectionItemType)i)) : null!);
-        set;
-    }
-
-    public static string[] BringBackItemsImg
-    {
-        get => field ?? (GameView.ArePanelsLoaded ? field = ListPaths(7, static i => GamePictures.GetPath((BringBackItemType)i)) : null!);
-        set;
-    }
+    public static ref string[] collectionItemsImg => ref GameView.ArePanelsLoaded ? ref GamePictures.ItemPaths : ref pathsBeforeStart;
+    public static ref string[] BringBackItemsImg => ref GameView.ArePanelsLoaded ? ref GamePictures.BringBackItemPaths : ref pathsBeforeStart;
+    private static string[] pathsBeforeStart = null!;
 
     public static ref Picture[] CanvasBringBack => ref GameView.Hero is null ? ref picturesBeforeStart : ref GameView.Hero.Pictures.CanvasBringBack;
     private static Picture[] picturesBeforeStart = null!;
 
-    private static string[] ListPaths(int count, Func<int, string> getPath) => [.. Enumerable.Range(0, count).Select(getPath)];
+    private static ref string[] FillOnce(ref string[] paths, Func<int, string> getPath)
+    {
+        if (GameView.ArePanelsLoaded && paths is [null, ..]) paths = [.. Enumerable.Range(0, paths.Length).Select(getPath)];
+        return ref paths;
+    }
 
     public static string hero_purchase_id => OwnedCharacters.GetStoredList();
     public static int play_hero_idx; // the character that the menu shows

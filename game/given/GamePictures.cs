@@ -5,6 +5,8 @@ namespace Game;
 // The pictures to which the given members of Hero forward.
 internal sealed partial class GamePictures
 {
+    internal static ref string[] ItemPaths => ref itemPaths;
+    internal static ref string[] BringBackItemPaths => ref lostItemPaths;
     internal Picture?[] PowerUpIcons => powerUps;
     internal ref Picture[] CanvasBringBack => ref lostItems;
     internal ref Picture?[] ItemPictures => ref items;

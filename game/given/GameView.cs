@@ -121,15 +121,7 @@ public sealed partial class GameView
 
     // ---- economy/ShopScreen.cs
 
-    private static SceneObject shopPanel = null!;
-    public static ref SceneObject ShopScreenCanvas
-    {
-        get
-        {
-            shopPanel = ShopScreen?.Object!;
-            return ref shopPanel;
-        }
-    }
+    public static ref SceneObject ShopScreenCanvas => ref shopPanel;
 
     public static bool bPurchaseWindow_LifeAdd, bPurchaseWindow_KeyAdd, bPurchaseWindow_coinAdd;
     public static int nPurchaseWindow_Anim_Life_Src, nPurchaseWindow_Anim_Life_Des, nPurchaseWindow_Anim_Key_Src, nPurchaseWindow_Anim_Key_Des;
@@ -517,8 +509,8 @@ public sealed partial class GameView
     public static ref SceneObject EditNickNameCanvas => ref NickNameDialog;
     public static ref string strNickName => ref Hero.Current.NickName.strNickName;
     public static ref string newPlayerName => ref Hero.Current.NickName.newPlayerName;
-    public static ref string kNickNameAvailable => ref NickName.strNickNameAvailableKey;
-    public static ref string kGetNickName => ref NickName.strNickNameKey;
+    public static ref string kNickNameAvailable => ref NickName.kNickNameAvailable;
+    public static ref string kGetNickName => ref NickName.kGetNickName;
     public static int nNickNameAlert { get => Hero.Current.NickName.WasAsked ? 1 : 0; set => Hero.Current.NickName.WasAsked = value != 0; }
     public static void showNickNameAlert(int nMsnIdx) => Hero.Current.NickName.AskAfterLevel(nMsnIdx);
 
@@ -553,18 +545,14 @@ public sealed partial class GameView
 
     // ---- services/RemoteSettings.cs
 
-    public static bool firebaseFetched { get => Hero.Current.RemoteSettings.firebaseFetched; set => Hero.Current.RemoteSettings.firebaseFetched = value; }
+    public static ref bool firebaseFetched => ref Hero.Current.RemoteSettings.firebaseFetched;
     public static ref bool FireBaseStarted => ref Hero.Current.RemoteSettings.FireBaseStarted;
     public static ref Dictionary<string, object> FirebaseDefaults => ref Hero is null ? ref defaultsBeforeStart : ref Hero.RemoteSettings.FirebaseDefaults;
     private static Dictionary<string, object> defaultsBeforeStart = null!;
     public static ref List<int> difficultyLevels => ref Hero.Current.RemoteDifficulty.difficultyLevels;
     public static ref List<int> difficultyFactor => ref Hero.Current.RemoteDifficulty.difficultyFactor;
-    public static List<int> rateitLevels
-    {
-        get => Rating?.rateitLevels!;
-        set => Rating.rateitLevels = value;
-    }
-
+    public static ref List<int> rateitLevels => ref Rating is null ? ref ratingLevelsBeforeStart : ref Rating.rateitLevels;
+    private static List<int> ratingLevelsBeforeStart = null!;
     public static ref float chaseSpeedFactor => ref Hero.Current.RemoteDifficulty.chaseSpeedFactor;
     public static ref float chaseObstacleFactor => ref Hero.Current.RemoteDifficulty.chaseObstacleFactor;
     public static ref float chaseBallBottleDistFactor => ref Hero.Current.RemoteDifficulty.chaseBallBottleDistFactor;
@@ -591,7 +579,7 @@ public sealed partial class GameView
 
     // ---- services/RewardedVideos.cs
 
-    public static Adverts pAds { get => Hero.Current.Adverts; set => Hero.Current.SetAdverts(value); }
+    public static ref Adverts pAds => ref Hero.Current.pAds;
     public string iosAppID = "", andAppID = "", sIOSInterID = "", sIOSRewardID = "";
     public ref string sAndInterID => ref interstitialAdUnitId;
     public ref string sAndRewardID => ref rewardedVideoAdUnitId;
@@ -601,7 +589,7 @@ public sealed partial class GameView
     public static ref double dRewardedVideoLastShowIntervelSecShop => ref Hero.Current.ShopVideo.dRewardedVideoLastShowIntervelSecShop;
     public static ref bool bCoinWatchVideoEnable => ref Hero.Current.CoinDoubling.bCoinWatchVideoEnable;
     public static ref bool bCoinWatchVideo_Sound => ref Hero.Current.CoinDoubling.bCoinWatchVideo_Sound;
-    public static bool bRewardedVideoTimeUp;
+    public static ref bool bRewardedVideoTimeUp => ref Hero.Current.RewardedVideos.bRewardedVideoTimeUp;
     public static ref bool bSuriviveRewardedVideoAvailable => ref Hero.Current.RewardedVideos.bSuriviveRewardedVideoAvailable;
     public static ref float fCoinWatchVideoPrevVal => ref Hero.Current.CoinDoubling.fCoinWatchVideoPrevVal;
     public static bool CanIgnoreAdOnFirstInstall() => AdvertRules.CheckAdvertsAllowed();
@@ -617,12 +605,7 @@ public sealed partial class GameView
     }
 
     public static void setRewardVideoTimeFromPhp(int val) => Hero.Current.RewardedVideos.SetWaitMinutes(val);
-    public static string getRewardedVideoTimeIntervel()
-    {
-        string time = Hero.RewardedVideos.GetTimeUntilVideo();
-        bRewardedVideoTimeUp = time == "00:00";
-        return time;
-    }
+    public static string getRewardedVideoTimeIntervel() => Hero.RewardedVideos.GetTimeUntilVideo();
 
     public static float fCoinWatchVideo_HandTap_StrtTime;
 
@@ -631,7 +614,8 @@ public sealed partial class GameView
 
     // ---- foundation/CurrentTime.cs
 
-    public static DateTime June2017 = new(2017, 6, 20, 0, 0, 0, DateTimeKind.Utc), Jan1970 = DateTime.UnixEpoch;
+    public static ref DateTime June2017 => ref CurrentTime.June2017;
+    public static ref DateTime Jan1970 => ref CurrentTime.Jan1970;
     public static long currentTimeSecs() => CurrentTime.GetSecondsSince2017();
     public static long currentTimeMilliSecs() => CurrentTime.GetMillisecondsSince2017();
     public static long currentTimeSecsFromUTC1970() => CurrentTime.GetUnixSeconds();
@@ -681,7 +665,7 @@ public sealed partial class GameView
 
     // ---- shell/Toast.cs
 
-    public static SceneObject ToastCanvas { get => Toast?.Object!; set => Toast = value?.Get<Toast>()!; }
+    public static ref SceneObject ToastCanvas => ref toastPanel;
     public static ref Text Tst_Text => ref Toast.Current.ToastText;
     public static ref SceneObject CoinupMove => ref Toast.Current.Coins;
     public static void Start_Toast(string text) => Toast.ShowText(text);
@@ -693,7 +677,7 @@ public sealed partial class GameView
 
     // ---- shell/NoInternetDialog.cs
 
-    public static SceneObject NoInternetConnectionAlert { get => NoInternetDialog?.Object!; set => NoInternetDialog = value?.Get<NoInternetDialog>()!; }
+    public static ref SceneObject NoInternetConnectionAlert => ref noInternetPanel;
     public static void HS_ShowNoInternetAlert() => NoInternetDialog.Open();
     public void HS_CloseNoInternetAlert() => NoInternetDialog.Close();
     public void closeNoInternetAlertAfterTime() => SetVisible(NoInternetConnectionAlert, false);
@@ -768,7 +752,7 @@ public sealed partial class GameView
     public static ref GameView inst => ref Instance;
     public static ref Hero pHero => ref Hero;
     public static ref SceneObject terrianObj => ref Town;
-    public static string strDeviceID { get => field ?? (HasGameStarted ? PlayerIdentity.GetDeviceId() : null!); set; }
+    public static ref string strDeviceID => ref Hero.Current.Identity.strDeviceID!;
     public static ref bool Inst_Canvas => ref ArePanelsLoaded;
     public static ref float fGcCollectStrtTime => ref lastGarbageCollectionTime;
     public static void _Start() { }
@@ -856,14 +840,20 @@ public sealed partial class GameView
     public static Image Triple_Tick3 => CollectionDisplay.GetCurrent(3).GetTick(2);
 
     /// <summary>The places of the counters for one, two and three kinds of items.</summary>
-    public static Rect[] rect_MultipleCollectionItemImg
+    public static ref Rect[] rect_MultipleCollectionItemImg => ref CalculateOnce(ref counterAreas, static () =>
+    [
+        new(80, 0, 52, 52), new(LayoutUnits.ScaleX(15), 0, 52, 52), new(LayoutUnits.ScaleX(185), 0, 52, 52),
+        GetScaledRect(0, 0, 50, 42), GetScaledRect(113, 0, 50, 42), GetScaledRect(225, 0, 50, 42),
+    ]);
+
+    // The game calculates these areas from the size of the window whenever it needs them, so changing them has no effect.
+    private static Rect[] counterAreas = null!;
+    private static Rect energyBarArea, chaseHeaderArea;
+
+    private static ref T CalculateOnce<T>(ref T value, Func<T> calculate)
     {
-        get => field ?? (ArePanelsLoaded ? field =
-        [
-            new(80, 0, 52, 52), new(LayoutUnits.ScaleX(15), 0, 52, 52), new(LayoutUnits.ScaleX(185), 0, 52, 52),
-            GetScaledRect(0, 0, 50, 42), GetScaledRect(113, 0, 50, 42), GetScaledRect(225, 0, 50, 42),
-        ] : null!);
-        set;
+        if (ArePanelsLoaded && EqualityComparer<T>.Default.Equals(value, default)) value = calculate();
+        return ref value;
     }
 
     private static Rect GetScaledRect(float x, float y, float width, float height) =>
@@ -886,15 +876,15 @@ public sealed partial class GameView
 
     // ---- shell/RunPanels.cs
 
-    public static SceneObject PauseButtonCanvas { get => RunPanels.GetPanel(RunPanel.PauseButton)!; set => RunPanels.SetPanel(RunPanel.PauseButton, value); }
+    public static ref SceneObject PauseButtonCanvas => ref RunPanels.GetPanelReference(RunPanel.PauseButton);
     public static Button PauseBtnInGameScreen => PauseButtonCanvas.GetWidget<Button>("PauseBtn");
-    public static SceneObject HandTapCanvas { get => RunPanels.GetPanel(RunPanel.MapHint)!; set => RunPanels.SetPanel(RunPanel.MapHint, value); }
-    public static Widget HandTapParent { get => HandTapCanvas?.GetWidget<Widget>("HandTapParent")!; set { } }
-    public static SceneObject GameCanvas { get => RunPanels.GetPanel(RunPanel.Chase)!; set => RunPanels.SetPanel(RunPanel.Chase, value); }
+    public static ref SceneObject HandTapCanvas => ref RunPanels.GetPanelReference(RunPanel.MapHint);
+    public static ref Widget HandTapParent => ref PanelComponent.OrUnused<MapScreen>(MapPanel).HandTapParent;
+    public static ref SceneObject GameCanvas => ref RunPanels.GetPanelReference(RunPanel.Chase);
 
     // ---- shell/GestureHint.cs
 
-    public static SceneObject TutorialHandTapCanvas { get => GestureHint?.Object!; set => GestureHint = value?.Get<GestureHint>()!; }
+    public static ref SceneObject TutorialHandTapCanvas => ref gestureHintPanel;
 
     public static int nArrowAnimType
     {
@@ -904,24 +894,26 @@ public sealed partial class GameView
 
     // ---- shell/PickupIcons.cs
 
-    public static SceneObject PickupAnimCanvas { get => PickupIcons?.Object!; set => PickupIcons = value?.Get<PickupIcons>()!; }
+    public static ref SceneObject PickupAnimCanvas => ref pickupIconPanel;
 
     // ---- run/GraphicsQuality.cs, rules/MissionRun.cs, shell/RunPanels.cs
 
     public static ref string pFps => ref Hero.Current.GraphicsQuality.pFps;
     public static ref string pSpdParams => ref Hero.Current.GraphicsQuality.pSpdParams;
 
-    public static int nTimeValueForTimeBasedMsn
+    public static ref int nTimeValueForTimeBasedMsn
     {
-        get => Hero is null ? 0 : Hero.CurrentMissionType switch
+        get
         {
-            MissionType.Word => Hero.WordMission.SecondsLeft,
-            MissionType.BringBack => Hero.BringBackMission.SecondsLeft,
-            MissionType.Catch => Hero.MissionRun.CatchSecondsLeft,
-            _ => 0,
-        };
-        set { }
+            MissionType mission = Hero?.CurrentMissionType ?? MissionType.None;
+            if (mission == MissionType.Word) return ref Hero!.WordMission.RemainingSeconds;
+            if (mission == MissionType.BringBack) return ref Hero!.BringBackMission.RemainingSeconds;
+            catchSecondsLeft = mission == MissionType.Catch ? Hero!.MissionRun.CatchSecondsLeft : 0;
+            return ref catchSecondsLeft;
+        }
     }
+
+    private static int catchSecondsLeft; // calculated in each frame, so changing it has no effect
 
     public void draw_GameScreen() => RunPanels.GoalDisplay?.FrameStep();
 
@@ -932,7 +924,7 @@ public sealed partial class GameView
 
     // ---- shell/display/EnergyLossDisplay.cs
 
-    public static SceneObject EnergyReducingCanvas { get => EnergyLossDisplay?.Object!; set => EnergyLossDisplay = value?.Get<EnergyLossDisplay>()!; }
+    public static ref SceneObject EnergyReducingCanvas => ref energyLossPanel;
     public static ref SceneObject ReducedEnergyValue => ref EnergyLossDisplay.Current.GetValue(0);
     public static ref SceneObject TwoReducedEnergyValue => ref EnergyLossDisplay.Current.GetValue(1);
     public static ref SceneObject ThreeReducedEnergyValue => ref EnergyLossDisplay.Current.GetValue(2);
@@ -958,7 +950,7 @@ public sealed partial class GameView
     public static Widget SplPowerIcon3Rect => SplPowerIcon3;
 
     public static SceneObject SplPowerShowingCanvas => RunPanels.GetPanel(RunPanel.PowerUps)!;
-    public static Rect rect_Game_ChaseHeader { get => ArePanelsLoaded ? GetScaledRect(0, 0, 320, 42) : default; set { } }
+    public static ref Rect rect_Game_ChaseHeader => ref CalculateOnce(ref chaseHeaderArea, static () => GetScaledRect(0, 0, 320, 42));
 
     // ---- shell/display/ChaseDisplay.cs
 
@@ -982,7 +974,17 @@ public sealed partial class GameView
     public static ref Image ChaseCoinImg => ref ChaseDisplay.Current.CoinIcon;
     public static Widget EnemyFace => EnemyFaceImg;
     public static ref float nHealth_hero => ref Hero.Current.Energy.LevelState;
-    public static float nHelath_Enemy { get => Hero?.Robber.EnergyLevel ?? 0; set => Hero.Robber.Path?.nEnergyMeter = value; }
+    public static ref float nHelath_Enemy
+    {
+        get
+        {
+            displayedRobberEnergy = Hero?.Robber.EnergyLevel ?? 0;
+            return ref displayedRobberEnergy;
+        }
+    }
+
+    private static float displayedRobberEnergy; // updated in each frame, so changing it has no effect
+
     public static ref float fDirMapDist => ref Hero.Current.SmallMap.fDirMapDist;
     public static ref float enemyAngle => ref Hero.Current.SmallMap.enemyAngle;
     public static ref bool bLowEnergy_Hero => ref Hero.Current.Energy.IsBlinkingState;
@@ -991,7 +993,7 @@ public sealed partial class GameView
     public static ref float fLowEnergy_Hero_StrtTime => ref Hero.Current.Energy.BlinkingStartTimeState;
     public static ref float fLowEnergy_Enemy_StrtTime => ref Hero.Current.Robber.Pace.EnergyWarning.StartTime;
     public static ref float fCatchMode_StartTime => ref Hero.Current.MissionRun.LimitWarning.StartTime;
-    public static Rect rect_HeroHealthBar { get => ArePanelsLoaded ? HeroEnergyBar.Area : default; set { } }
+    public static ref Rect rect_HeroHealthBar => ref CalculateOnce(ref energyBarArea, static () => HeroEnergyBar.Area);
 
     public static bool bDirMapBlink;
     public static float fDirMapBlink_StartTime;
@@ -1152,13 +1154,13 @@ public sealed partial class GameView
     public static ref string shareTitle => ref Hero.Current.Invitations.shareTitle;
     public static ref string shareMsg => ref Hero.Current.Invitations.shareMsg;
     public static ref string mailShareUrl => ref Hero.Current.Invitations.mailShareUrl;
-    private static ShareRewards.ShareState facebookState => Hero.Current.ShareRewards.Facebook;
-    private static ShareRewards.ShareState instagramState => Hero.Current.ShareRewards.Instagram;
+    private static ref (bool IsRewardPending, float Time) facebookShare => ref Hero.Current.ShareRewards.FacebookShare;
+    private static ref (bool IsRewardPending, float Time) instagramShare => ref Hero.Current.ShareRewards.InstagramShare;
 
-    public static int isPendingfbShare { get => facebookState.IsRewardPending ? 1 : 0; set => facebookState.IsRewardPending = value != 0; }
-    public static int isPendinginstaShare { get => instagramState.IsRewardPending ? 1 : 0; set => instagramState.IsRewardPending = value != 0; }
-    public static float fbShareTime { get => (float)facebookState.LastShareTime; set => facebookState.LastShareTime = value; }
-    public static float instaShareTime { get => (float)instagramState.LastShareTime; set => instagramState.LastShareTime = value; }
+    public static int isPendingfbShare { get => facebookShare.IsRewardPending ? 1 : 0; set => facebookShare.IsRewardPending = value != 0; }
+    public static int isPendinginstaShare { get => instagramShare.IsRewardPending ? 1 : 0; set => instagramShare.IsRewardPending = value != 0; }
+    public static ref float fbShareTime => ref facebookShare.Time;
+    public static ref float instaShareTime => ref instagramShare.Time;
 
     private TextSharing sharing = new();
     public ref TextSharing pSocialShare => ref sharing;
@@ -1196,7 +1198,7 @@ public sealed partial class GameView
 
     // ---- social/web/PlayerIdentity.cs
 
-    public static string getDeviceID() => PlayerIdentity.GetDeviceId();
+    public static string getDeviceID() => PlayerIdentity.getDeviceID();
     public static string generateShareID_New(int NumofDigit) => PlayerIdentity.CreateFriendCode();
     public static string getShareCode(int digits, long nCrc) => FriendCode.Encode(digits, nCrc);
     public static void generateDefaultName() => Hero.Current.Identity.CreateDefaultName();

@@ -82,8 +82,8 @@ public sealed partial class Hero
     public void Chase_RobbScene_DataSel() => ResetHomeSquare();
     public void heroine_DataSel(Vector3 position, Quaternion rotation) => Companion.Appear(position, rotation);
     public void EndlessBag_Creation(SceneObject transform) => StolenBag.AppearInHand(transform);
-    public SceneObject? Heroine { get => Companion.Heroine; set => Companion.Heroine = value; }
-    public SceneObject? Bag { get => StolenBag.Bag; set => StolenBag.Bag = value; }
+    public ref SceneObject? Heroine => ref Companion.Heroine;
+    public ref SceneObject? Bag => ref StolenBag.Bag;
 
     // ---- characters/Porters.cs
 
@@ -941,7 +941,7 @@ public sealed partial class Hero
     public ref bool bCanShowAdOnForeGround => ref AdvertRules.bCanShowAdOnForeGround;
     public ref bool bDontShowAdOnAppPause => ref AdvertRules.bDontShowAdOnAppPause;
     public void OnFrameRateCalcFinished() => RequestServerData();
-    internal void SetAdverts(Adverts adverts) => Adverts = adverts;
+    internal ref Adverts pAds => ref adverts;
     internal IEnumerator<Wait> _delegateAdView(bool shown) => Sounds.PauseOrResumeForAdvert(shown);
 
     // ---- services/events/Analytics.cs

@@ -33,7 +33,5 @@ public partial class HeroAnimationControl
     public static ref double objMovTrueTime => ref Hero.Current.Kicks.KnockedBall.StartTime;
     public static ref double dThrowObjTrueTime => ref Hero.Current.Throws.ThrownObject.StartTime;
     public static ref double dThrowObjMovTrueTime => ref Hero.Current.Throws.KnockedObject.StartTime;
-
-    private static float objectMovementSeconds = 1; // the game always uses this value
-    public static ref float fKickThrowObjDuration => ref objectMovementSeconds;
+    public static ref float fKickThrowObjDuration => ref ObjectMovement.Duration;
 }

@@ -16,6 +16,15 @@ public sealed partial class MapScreen
 
     // ---- screens/map/MapScreen.cs
 
+    internal ref Widget HandTapParent
+    {
+        get
+        {
+            hand ??= RunPanels.GetPanel(RunPanel.MapHint)?.GetWidget<Widget>("HandTapParent");
+            return ref hand!;
+        }
+    }
+
     public void mapBackButtonEvents(bool sound) => GoBack(sound);
     public void HS_AddLife() => OpenLivesDialog();
 }

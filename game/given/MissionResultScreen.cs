@@ -42,6 +42,9 @@ public sealed partial class MissionResultScreen
     public static ref Text Msn_MissionFailed => ref Current.failureText;
     public static ref Text Msn_TotalScoreTxt => ref Current.totalScoreLabel;
     public static ref SceneObject GreyThreeStars => ref Current.GreyStars;
+    public static ref SceneObject Star1 => ref Current.firstStar;
+    public static ref SceneObject Star2 => ref Current.secondStar;
+    public static ref SceneObject Star3 => ref Current.thirdStar;
     public static ref ClipPlayer Star1Anim => ref Current.star1Animation;
     public static ref ClipPlayer Star2Anim => ref Current.star2Animation;
     public static ref ClipPlayer Star3Anim => ref Current.star3Animation;

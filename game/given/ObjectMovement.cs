@@ -5,4 +5,5 @@ internal sealed partial class ObjectMovement
 {
     internal ref bool IsMovingNow => ref isMoving;
     internal ref double StartTime => ref startTime;
+    internal static ref float Duration => ref movementSeconds;
 }

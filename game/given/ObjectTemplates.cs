@@ -53,9 +53,9 @@ public partial class ObjectTemplates
     public static ref int cnt_Single_Lane_HandBox_Lift => ref Hero.Current.Porters.NextLiftedBoxIndex;
     public static ref int passingPlayerID => ref Hero.Current.Porters.LastPorterIndex;
     public static ref int receivingPlayerID => ref Hero.Current.Porters.LastPorterIndex;
-    public static string[] PassingClips { get => Hero.Current.Porters.PassingClips; set => Hero.Current.Porters.PassingClips = value; }
-    public static string[] ReceivingClips { get => Hero.Current.Porters.ReceivingClips; set => Hero.Current.Porters.ReceivingClips = value; }
-    public static string[] IdleClips { get => Hero.Current.Porters.IdleClips; set => Hero.Current.Porters.IdleClips = value; }
+    public static ref string[] PassingClips => ref Hero.Current.Porters.PassingClips;
+    public static ref string[] ReceivingClips => ref Hero.Current.Porters.ReceivingClips;
+    public static ref string[] IdleClips => ref Hero.Current.Porters.IdleClips;
     public static void PlaceSingleLaneDynaObjects(SceneObject GO) => Hero.Current.AlleyObjects.PlaceWallObject(GO);
     public static void PlaceSinglePassingObstacle(SceneObject GO) => Hero.Current.Porters.PlacePorterPair(GO);
     public static void ResetPassingPosition(SceneObject GO) => Porters.RemovePorters(GO);

@@ -4,4 +4,14 @@ namespace Game;
 internal sealed partial class PlayerIdentity
 {
     internal ref string playerID => ref playerId;
+    internal ref string? strDeviceID
+    {
+        get
+        {
+            if (GameView.HasGameStarted) deviceId ??= CalculateDeviceId();
+            return ref deviceId;
+        }
+    }
+
+    internal static string getDeviceID() => CalculateDeviceId();
 }

@@ -5,7 +5,7 @@ namespace Game;
 // The state to which the given members of GameView forward.
 internal sealed partial class RemoteSettings
 {
-    internal bool firebaseFetched { get => AreReceived; set => AreReceived = value; }
+    internal ref bool firebaseFetched => ref areReceived;
     internal ref bool FireBaseStarted => ref isRequested;
     internal ref Dictionary<string, object> FirebaseDefaults => ref defaultValues;
     internal IEnumerator<Wait> FetchDataAsync() => RequestValues();

@@ -14,12 +14,7 @@ public sealed partial class ReviveOfferDialog
 
     // ---- alerts/ReviveOfferDialog.cs
 
-    public static bool canShowWatchVideoOnce
-    {
-        get => !Hero.Current.RewardedVideos.WasHeroRevived;
-        set => Hero.Current.RewardedVideos.WasHeroRevived = !value;
-    }
-
+    public static ref bool canShowWatchVideoOnce => ref Hero.Current.RewardedVideos.canShowWatchVideoOnce;
     public ref SceneObject SaveMeBg => ref ReviveOffer;
     public ref SceneObject SaveMeTxtObj => ref translatedTitle;
     public ref SceneObject UseKeyBtnOne => ref KeysOnlyButton;

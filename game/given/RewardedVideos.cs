@@ -7,7 +7,8 @@ internal sealed partial class RewardedVideos
     internal ref double dRewardedVideoLastShowTimeIntervelMin => ref cooldownMinutes;
     internal ref double dRewardedVideoLastShowIntervelSec => ref lastVideoTime;
     internal ref bool bSuriviveRewardedVideoAvailable => ref isReviveVideoLoaded;
-    internal ref bool WasHeroRevived => ref wasHeroRevivedByVideo;
+    internal ref bool canShowWatchVideoOnce => ref hasReviveLeft;
+    internal ref bool bRewardedVideoTimeUp => ref isWaitOver;
     internal void GiveReward() => GiveRewardOfRun();
 }
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 
 namespace Game;
@@ -31,10 +32,10 @@ public static partial class RunPanels
 
     public static bool isCanvasEnabled(int canvasObjEnum) => getCanvas(canvasObjEnum) is { IsVisible: true };
 
-    internal static void SetPanel(RunPanel panel, SceneObject panelObject)
-    {
-        if (GetPanel(panel) is not null) Panels[(int)panel] = panelObject;
-    }
+    internal static ref SceneObject GetPanelReference(RunPanel panel) =>
+        ref GetPanel(panel) is null ? ref panelBeforeStart : ref CollectionsMarshal.AsSpan(Panels)[(int)panel];
+
+    private static SceneObject panelBeforeStart = null!;
 
     internal static void HideAll() => HideAfterRun();
 

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The movement of an object that the hero has kicked, thrown or knocked aside. It counts as moving for a second.</summary>
 internal sealed partial class ObjectMovement
 {
-    private const float MovementSeconds = 1;
+    private static float movementSeconds = 1;
 
     private bool isMoving;
     private double startTime;
@@ -23,7 +23,7 @@ internal sealed partial class ObjectMovement
     /// <summary>Ends the movement if its time is over. Returns whether it has ended now.</summary>
     public bool TryEndMovement()
     {
-        if (!isMoving || Clock.SceneTime - startTime <= MovementSeconds) return false;
+        if (!isMoving || Clock.SceneTime - startTime <= movementSeconds) return false;
         isMoving = false;
         return true;
     }

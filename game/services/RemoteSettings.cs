@@ -40,10 +40,10 @@ internal sealed partial class RemoteSettings(Hero hero)
 
     private Dictionary<string, string>? values;
     private Dictionary<string, object> defaultValues = [];
-    private bool isRequested;
+    private bool isRequested, areReceived;
 
     /// <summary>Whether the server has sent its settings since the launch.</summary>
-    public bool AreReceived { get; private set; }
+    public bool AreReceived => areReceived;
 
     // ---- Values
 
@@ -102,7 +102,7 @@ internal sealed partial class RemoteSettings(Hero hero)
         if (reply.IsSuccess && TryStoreAnswer(reply.Text))
         {
             ApplyToSubjects();
-            AreReceived = true;
+            areReceived = true;
         }
         GameView.RaceData.LoadRemoteSettings();
     }

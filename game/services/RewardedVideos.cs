@@ -11,8 +11,11 @@ internal sealed partial class RewardedVideos(Hero hero)
     private double cooldownMinutes; // the waiting time after the last video
     private double lastVideoTime;
 
-    /// <summary>Whether a video has already revived the hero in this run.</summary>
-    private bool wasHeroRevivedByVideo;
+    /// <summary>Whether the waiting time was over when the game last asked for it.</summary>
+    private bool isWaitOver;
+
+    /// <summary>Whether no video has revived the hero in this run yet.</summary>
+    private bool hasReviveLeft = true;
 
     /// <summary>Whether a video was loaded when the game last offered to revive the hero.</summary>
     private bool isReviveVideoLoaded = true;
@@ -50,6 +53,7 @@ internal sealed partial class RewardedVideos(Hero hero)
     /// </summary>
     public void OnVideoClosed(bool isCompleted)
     {
+        isWaitOver = false;
         lastVideoTime = CurrentTime.GetSecondsSince2017();
         hero.ShopVideo.OnVideoClosed(isCompleted);
         Store.Set(Constants.LastVideoTimeKey, (int)lastVideoTime);
@@ -63,7 +67,7 @@ internal sealed partial class RewardedVideos(Hero hero)
     {
         if (GameView.CurrentScreen == GameScreen.Revive)
         {
-            wasHeroRevivedByVideo = true;
+            hasReviveLeft = false;
             hero.Revive.Begin(paysWithKeys: false);
         }
         else if (GameView.CurrentScreenProperties.IsRunResult) hero.CoinDoubling.DoubleCoins();
@@ -78,13 +82,13 @@ internal sealed partial class RewardedVideos(Hero hero)
     }
 
     /// <summary>Called before each run. The hero can be revived once in a run by a video.</summary>
-    public void PrepareForRun() => wasHeroRevivedByVideo = false;
+    public void PrepareForRun() => hasReviveLeft = true;
 
     /// <summary>Called when the game offers to revive the hero.</summary>
     public void OnReviveOffered() => isReviveVideoLoaded = !GameView.RaceData.IsInRace && hero.Adverts.IsRewardedVideoLoaded;
 
     /// <summary>Returns whether the player can watch a video to revive the hero. Loads one in advance.</summary>
-    public bool CanReviveWithVideo() => !wasHeroRevivedByVideo && isReviveVideoLoaded && GetTimeUntilVideo() == "00:00";
+    public bool CanReviveWithVideo() => hasReviveLeft && isReviveVideoLoaded && GetTimeUntilVideo() == "00:00";
 
     /// <summary>
     /// Returns the time until the player can watch another video to revive the hero, such as "02 : 30", or "00:00" if this is possible now.
@@ -95,7 +99,8 @@ internal sealed partial class RewardedVideos(Hero hero)
         double secondsSinceLast = StoredTime.GetElapsedTime<double, int>(
             ref lastVideoTime, CurrentTime.GetSecondsSince2017(), Constants.LastVideoTimeKey);
         double secondsLeft = secondsSinceLast > 0 ? cooldownMinutes * 60 - secondsSinceLast : 0;
-        if (secondsLeft is <= 0 or 60) hero.Adverts.RequestRewardedVideo(); // a minute in advance
+        isWaitOver = secondsLeft <= 0;
+        if (isWaitOver || secondsLeft == 60) hero.Adverts.RequestRewardedVideo(); // a minute in advance
         return RemainingTime.FormatAsMinutes(secondsLeft, " : ");
     }
 }

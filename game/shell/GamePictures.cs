@@ -12,6 +12,9 @@ internal sealed partial class GamePictures(Hero hero)
         CollectionItemType.Carcanet, CollectionItemType.Torc, CollectionItemType.Necklace,
     ];
 
+    private static string[] itemPaths = [.. Enum.GetValues<CollectionItemType>().Select(static item => Constants.CollectionItemPictureFolder + (int)item)];
+    private static string[] lostItemPaths = Array.ConvertAll(bringBackItems, GetPath);
+
     private Picture? coin = LoadIcon("Coin"), life = LoadIcon("Life"), key = LoadIcon("Key"), luckyWheel = Content.LoadPicture("UI/wheel");
     private Picture? bottle = LoadIcon("Bottle"), ball = LoadIcon("Ball"), jump = LoadIcon("jump"), slide = LoadIcon("slide");
     private Picture? chase = Content.LoadPicture("UI/learn_chase"), word = Content.LoadPicture("UI/word_find");
@@ -33,8 +36,8 @@ internal sealed partial class GamePictures(Hero hero)
 
     private static Picture? LoadIcon(string name) => Content.LoadPicture("Images/UI/" + name);
 
-    public static string GetPath(CollectionItemType item) => Constants.CollectionItemPictureFolder + (int)item;
-    public static string GetPath(BringBackItemType item) => GetPath(bringBackItems[(int)item]);
+    public static string GetPath(CollectionItemType item) => itemPaths[(int)item];
+    public static string GetPath(BringBackItemType item) => lostItemPaths[(int)item];
 
     public Picture? Coin => coin;
     public Picture? Life => life;

@@ -12,9 +12,10 @@ public sealed partial class GameView
     internal static BringBackDisplay BringBackDisplay => RunPanels.GetPanel(RunPanel.BringBack)?.Get<BringBackDisplay>();
     internal static WordDisplay WordDisplay => RunPanels.GetPanel(RunPanel.Word)?.Get<WordDisplay>();
     internal static PowerUpDisplay PowerUpDisplay => RunPanels.GetPanel(RunPanel.PowerUps)?.Get<PowerUpDisplay>();
-    internal static EnergyLossDisplay EnergyLossDisplay { get; private set; }
-    internal static GestureHint GestureHint { get; private set; }
-    internal static PickupIcons PickupIcons { get; private set; }
+    internal static EnergyLossDisplay EnergyLossDisplay => energyLossPanel?.Get<EnergyLossDisplay>();
+    internal static GestureHint GestureHint => gestureHintPanel?.Get<GestureHint>();
+    internal static PickupIcons PickupIcons => pickupIconPanel?.Get<PickupIcons>();
+    private static SceneObject energyLossPanel, gestureHintPanel, pickupIconPanel;
     internal static SceneObject MissionDialog, PauseDialog, ReviveDialog, RobberCaughtPanel, LossReasonPanel;
 
     // ---- Results and suggestions after a run
@@ -25,12 +26,13 @@ public sealed partial class GameView
 
     internal static SceneObject HomePanel, MapPanel, CharacterMenuPanel, DailyChallengesPanel, GreetingPanel, SettingsDialog, NickNameDialog, LivesDialog;
     internal static GreetingScreen Greetings;
-    internal static ShopScreen ShopScreen { get; private set; }
+    internal static ShopScreen ShopScreen => shopPanel?.Get<ShopScreen>();
     internal static LuckyWheel LuckyWheel;
     internal static SceneObject AskFriendsPanel, FriendListDialog, InviteDialog, LeaderboardDialog, MailBoxDialog, MoreGamesPanel;
     internal static MoreGamesPage MoreGamesPage => MoreGamesPanel.Get<MoreGamesPage>()!;
-    internal static Toast Toast { get; set; }
-    internal static NoInternetDialog NoInternetDialog { get; private set; }
+    internal static Toast Toast => toastPanel?.Get<Toast>();
+    internal static NoInternetDialog NoInternetDialog => noInternetPanel?.Get<NoInternetDialog>();
+    private static SceneObject shopPanel, toastPanel, noInternetPanel;
 
 #nullable restore annotations
 
@@ -46,8 +48,8 @@ public sealed partial class GameView
         MapPanel = LoadPanel("MapScreenCanvas");
         CharacterMenuPanel = LoadPanel("MenuScreenCanvas");
         HomePanel = LoadPanel("HomeScreenCanvas");
-        ShopScreen = LoadPanel("ShopScreenCanvas").Get<ShopScreen>();
-        NoInternetDialog = LoadPanel("NoInternetConnectionAlert").Get<NoInternetDialog>()!;
+        shopPanel = LoadPanel("ShopScreenCanvas");
+        noInternetPanel = LoadPanel("NoInternetConnectionAlert");
         InviteDialog = LoadPanel("AddFriendViaCodeCanvas", "AllShareCanvas");
         MoreGamesPanel = LoadPanel("MoreGamesCanvas");
         SettingsDialog = LoadPanel("SettingsCanvas");
@@ -57,14 +59,14 @@ public sealed partial class GameView
         DailyChallengesPanel = LoadPanel("DailyChallengeScreenCanvas");
         AskFriendsPanel = LoadPanel("AskFriendsCanvas");
         MailBoxDialog = LoadPanel("MailBoxCanvas");
-        Toast = LoadPanel("ToastCanvas").Get<Toast>()!;
+        toastPanel = LoadPanel("ToastCanvas");
         AchievementDialog = LoadPanel("AchievementAlertCanvas");
         GreetingPanel = LoadPanel("StartUpAlertCanvas", "StartupAlertCanvas");
         Greetings = GreetingPanel.Get<GreetingScreen>()!;
         PauseDialog = LoadPanel("PauseAlertCanvas");
         Multiplayer.LoadQuitDialog();
         MissionDialog = LoadPanel("MissionInfoCanvas");
-        GestureHint = LoadPanel("TutorialHandTapCanvas").Get<GestureHint>()!;
+        gestureHintPanel = LoadPanel("TutorialHandTapCanvas");
         ReviveDialog = LoadPanel("SaveMeAlertCanvas");
         MissionResultPanel = LoadPanel("MissionEndCanvas");
         ChaseResultPanel = LoadPanel("ChaseEndCanvas");
@@ -73,9 +75,9 @@ public sealed partial class GameView
         RatingDialog = LoadPanel("RateItAlertCanvas");
         RobberCaughtPanel = LoadPanel("ChaseTapToContinue");
         LossReasonPanel = LoadPanel("DistanceExceedCanvas");
-        PickupIcons = LoadPanel("PickupAnimCanvas").Get<PickupIcons>()!;
-        EnergyLossDisplay = LoadPanel("EnergyReducingCanvas").Get<EnergyLossDisplay>()!;
-        EnergyLossDisplay.Object.IsActive = true;
+        pickupIconPanel = LoadPanel("PickupAnimCanvas");
+        energyLossPanel = LoadPanel("EnergyReducingCanvas");
+        energyLossPanel.IsActive = true;
         FriendListDialog = LoadPanel("FriendListCanvas");
         ArePanelsLoaded = true;
     }

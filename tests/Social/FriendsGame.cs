@@ -35,7 +35,7 @@ public abstract class FriendsGame : TestGame
         GameView.FirebaseDefaults = new() { ["shop_whatsapp_coins"] = 100, ["shop_mail_coins"] = 100, ["shop_whatsapp_interval"] = 1440 };
         GameView.Friends_askCoinCount = "100";
         GameView.Friends_ConnectCoinCount = "50";
-        GameView.Toast = Panel.Load("CanvasPrefabs/ToastCanvas").Get<Toast>()!;
+        GameView.ToastCanvas = Panel.Load("CanvasPrefabs/ToastCanvas");
         GameView.Toast.Object.IsActive = true;
         GameView.Toast.Object.IsActive = false;
         ServerRequests.nFstSvrPostSuccess = 1;

@@ -12,6 +12,8 @@ public sealed partial class MapScreen : Component
     // The level that the player has selected with keys, or 0 while the player uses the mouse or touches.
     private int selectedLevel;
 
+    private Widget? hand; // in the hint panel
+
     private static Hero Hero => GameView.Hero;
     private static LevelMap Map => GameView.Map;
 
@@ -53,7 +55,7 @@ public sealed partial class MapScreen : Component
         if (sign is null || Camera.Main is not { } camera) return;
 
         Vector3 position = camera.WorldToScreen(Vector3.Transform(handPositionOnSign, sign.LocalToWorldMatrix));
-        Widget hand = HintPanel.GetWidget<Widget>("HandTapParent");
+        hand ??= HintPanel.GetWidget<Widget>("HandTapParent");
         hand.Anchor = new(position.X / Screen.Width, position.Y / Screen.Height);
         hand.AnchoredPosition = Vector2.Zero;
     }

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The player's name on leaderboards and in races. Players who haven't chosen one have a default name.</summary>
 public sealed partial class NickName
 {
-    private const string NameKey = "kgetnickname", HasChosenNameKey = "knicknameavailable";
+    private static string nameKey = "kgetnickname", hasChosenNameKey = "knicknameavailable";
 
     /// <summary>The levels after which the game asks for a name.</summary>
     internal static readonly int[] LevelsBeforeQuestion = [8];
@@ -26,16 +26,16 @@ public sealed partial class NickName
     public bool IsPersonal => chosenName.Length > 0 && chosenName != defaultName;
 
     /// <summary>The name in the player's files, or null if there is none.</summary>
-    public static string? StoredName => IsStored ? Preferences.GetText(NameKey, "") : null;
+    public static string? StoredName => IsStored ? Preferences.GetText(nameKey, "") : null;
 
-    public static bool IsStored => Preferences.HasValue(NameKey);
+    public static bool IsStored => Preferences.HasValue(nameKey);
 
     // ---- Loading and storing
 
     public void LoadChosenName()
     {
-        if (SaveData.GetInstance().Get(HasChosenNameKey, 0) == 1 && IsStored)
-            chosenName = Preferences.GetText(NameKey, "") is { Length: > 0 } storedName ? Clean(storedName, defaultName) : "";
+        if (SaveData.GetInstance().Get(hasChosenNameKey, 0) == 1 && IsStored)
+            chosenName = Preferences.GetText(nameKey, "") is { Length: > 0 } storedName ? Clean(storedName, defaultName) : "";
     }
 
     /// <summary>Reads the default name, and whether the game has already asked for a name. Stores them if they are missing.</summary>
@@ -49,8 +49,8 @@ public sealed partial class NickName
     public void Store(string name)
     {
         chosenName = name;
-        Preferences.Set(NameKey, name);
-        SaveData.GetInstance().Set(HasChosenNameKey, 1);
+        Preferences.Set(nameKey, name);
+        SaveData.GetInstance().Set(hasChosenNameKey, 1);
         SaveData.GetInstance().Save();
     }
 
@@ -60,7 +60,7 @@ public sealed partial class NickName
         defaultName = name;
         SaveData.GetInstance().Set(Constants.DefaultPlayerNameKey, name);
         if (!IsStored) return;
-        chosenName = Preferences.GetText(NameKey, "");
+        chosenName = Preferences.GetText(nameKey, "");
         if (chosenName == "Guest") UseFirstName(defaultName);
     }
 
@@ -76,13 +76,13 @@ public sealed partial class NickName
     private void UseFirstName(string name)
     {
         chosenName = name;
-        Preferences.Set(NameKey, name);
+        Preferences.Set(nameKey, name);
     }
 
     /// <summary>Reads the stored name before the scores are sent. The server needs a name, so the default name replaces a missing one.</summary>
     public void ReadForServer()
     {
-        chosenName = Preferences.GetText(NameKey, chosenName);
+        chosenName = Preferences.GetText(nameKey, chosenName);
         if (chosenName.Length == 0) chosenName = defaultName;
     }
 

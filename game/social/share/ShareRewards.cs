@@ -26,8 +26,8 @@ internal sealed partial class ShareRewards(Hero hero)
 
     private readonly ShareState[] states = [new(), new(), new(), new()];
 
-    // Sharing through these two channels brings lives instead of coins. No screen offers these channels.
-    private readonly ShareState facebook = new(), instagram = new();
+    // The last shares in the two channels that bring lives instead of coins. No screen offers these channels.
+    private (bool IsRewardPending, float Time) facebook, instagram;
 
     private ShareState GetState(ShareChannel channel) => states[(int)channel];
 
@@ -83,8 +83,8 @@ internal sealed partial class ShareRewards(Hero hero)
     /// </summary>
     public void PayNextReward()
     {
-        if (TryPayLives(facebook, FacebookLives, Constants.FacebookSharePendingKey)) return;
-        if (TryPayLives(instagram, InstagramLives, Constants.InstagramSharePendingKey)) return;
+        if (TryPayLives(ref facebook, FacebookLives, Constants.FacebookSharePendingKey)) return;
+        if (TryPayLives(ref instagram, InstagramLives, Constants.InstagramSharePendingKey)) return;
 
         foreach (ShareChannel channel in channels)
         {
@@ -94,10 +94,10 @@ internal sealed partial class ShareRewards(Hero hero)
         }
     }
 
-    private static bool TryPayLives(ShareState state, int lives, string pendingKey)
+    private static bool TryPayLives(ref (bool IsRewardPending, float Time) share, int lives, string pendingKey)
     {
-        if (!state.IsRewardPending || CurrentTime.GetSecondsSince2017() - state.LastShareTime < RewardDelaySeconds) return false;
-        state.IsRewardPending = false;
+        if (!share.IsRewardPending || CurrentTime.GetSecondsSince2017() - share.Time < RewardDelaySeconds) return false;
+        share.IsRewardPending = false;
         SaveLives(lives, pendingKey);
         return true;
 

@@ -7,6 +7,7 @@ namespace Game;
 internal sealed partial class PlayerIdentity(Hero hero)
 {
     private string playerId = "";
+    private string? deviceId;
 
     /// <summary>
     /// Whether the friend code was replaced at this start of the game, because the game couldn't prove that the old one belongs to the player.
@@ -74,8 +75,10 @@ internal sealed partial class PlayerIdentity(Hero hero)
         }
     }
 
-    /// <summary>Returns a number of up to 19 digits that identifies this player.</summary>
-    public static string GetDeviceId()
+    /// <summary>A number of up to 19 digits that identifies this player.</summary>
+    public string DeviceId => deviceId ??= CalculateDeviceId();
+
+    private static string CalculateDeviceId()
     {
         const int MaxDigits = 19;
 
