@@ -12,7 +12,7 @@ public sealed partial class Attacker
 
     public void surprisePlayerThrowobj() => ThrowBottle();
 
-    // ---- characters/Attacker.Movement.cs
+    // ---- characters/Attacker.Movement.cs, run/StreetRunner.cs, LaneChange.cs
 
     public static ref float offset_Laneoffset => ref Current.LaneChange.OffsetState;
     public static ref float fDestinationLaneOffset => ref Current.LaneChange.TargetOffsetState;

@@ -330,7 +330,7 @@ public sealed partial class GameView
     public static void MP_setGroupRankDataLogic() => Multiplayer.Ranking.UpdateRanks();
     public static void MP_setPlayerGroupRank() => Multiplayer.Ranking.UpdateRanks();
 
-    // ---- rules/PowerUps.cs
+    // ---- rules/PowerUps.cs, TimedPower.cs
 
     public static ref List<ActivePowerUp> pQelDispProp => ref Hero.Current.PowerUps.pQelDispProp;
     public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Hero.Current.PowerUps.Shield.DurationSecondsState;
@@ -378,7 +378,7 @@ public sealed partial class GameView
 
     public static bool bleaderboardHSbtnClick, bFBLBglobal, bHS_FBbtnClick, bHS_mailbox, bHS_sendlife, bHS_asklife, bHS_like, bHS_settings;
 
-    // ---- screens/map/LevelMap.cs
+    // ---- screens/map/LevelMap.cs, LevelMap.Touch.cs
 
     private Vector2 unusedTouchPosition;
     private TouchPhase unusedTouchPhase;
@@ -429,7 +429,7 @@ public sealed partial class GameView
 
     public static ref int[] Character_Buy_Coins => ref PanelComponent.OrUnused<CharacterMenuScreen>(CharacterMenuPanel).Character_Buy_Coins;
 
-    // ---- screens/menu/OwnedCharacters.cs
+    // ---- screens/menu/OwnedCharacters.cs, CharacterRing.cs
 
     public static int[] ready_character_idx
     {
@@ -712,7 +712,7 @@ public sealed partial class GameView
 
     public static Vector2 getStrikeWidth(float strLen, float fHeight) => new(strLen * 7, fHeight);
 
-    // ---- shell/RunPause.cs
+    // ---- shell/RunPause.cs, PauseButtonPanel.cs
 
     public void HS_Pause() => Pause();
     public void Pause() => RunPanels.GetPanel(RunPanel.PauseButton)?.Get<PauseButtonPanel>()?.Pause();
@@ -1046,7 +1046,7 @@ public sealed partial class GameView
         foreach (string font in fonts) pQel_Lable.LoadFont(font);
     }
 
-    // ---- social/boards/Leaderboards.cs
+    // ---- social/boards/Leaderboard.cs
 
     public static ref SceneObject LeaderBoardCanvasAlert => ref LeaderboardDialog;
     public static ref GamesService pLeaderBoard => ref GamesService;

@@ -497,7 +497,7 @@ public sealed partial class Hero
 
     public ref int nCoinSoundIdx => ref PickUps.nCoinSoundIdx;
 
-    // ---- rules/PowerUps.cs
+    // ---- rules/PowerUps.cs, TimedPower.cs
 
     public ref bool bSplPowersActivated => ref PowerUps.bSplPowersActivated;
     public ref bool bMagnet => ref PowerUps.Magnet.IsActiveState;
@@ -527,7 +527,7 @@ public sealed partial class Hero
     /// <summary>The component of the object that the hero has just thrown.</summary>
     public ThrowableObject? pThrow { get => Throws.pThrow; set { } }
 
-    // ---- run/RunEnd.cs
+    // ---- rules/BagReturn.cs
 
     public ref float fEndlessBag_offset_inPicking => ref BagReturn.fEndlessBag_offset_inPicking;
     public ref bool bRestart => ref HeroFields.IsRestarting(this);
@@ -546,7 +546,7 @@ public sealed partial class Hero
     public void HeroDataSelection() => Characters.LoadProfiles();
     public void AIPlayerDataSelfrmFile() => Robbers.LoadProfiles();
 
-    // ---- run/StreetRunner.cs
+    // ---- run/RunnerPath.Positions.cs
 
     /// <summary>Moves a point along its curve until the distance of this frame matches the speed.</summary>
     public static Vector3 VelocityOptimization(
@@ -614,7 +614,7 @@ public sealed partial class Hero
         static int? GetSide(float at) => at == -d ? -1 : at == c ? 0 : at == d ? 1 : null;
     }
 
-    // ---- run/HeroLanes.cs
+    // ---- run/HeroLanes.cs, LaneChange.cs
 
     public ref float offset_Laneoffset => ref Lanes.LaneChange.OffsetState;
     public float centerOffset { get => Lane.Middle; set { } }
@@ -809,7 +809,7 @@ public sealed partial class Hero
 
     public static ref int nPixelFrTouchCalc => ref PlayerInput.SwipeThresholdPixels;
 
-    // ---- run/Hero.StartUp.cs
+    // ---- levels/PlayedLevels.cs
 
     public ref int nLastLoadedLevel => ref PlayedLevels.nLastLoadedLevel;
 
@@ -822,7 +822,7 @@ public sealed partial class Hero
     public void FontSizeDeclaration() { }
     public void cloud_Action_Load() => OneTimeCallForLoadCloud = true;
 
-    // ---- run/Hero.cs
+    // ---- run/Hero.cs and the classes of its properties
 
     public static ref bool bBagInHeroinHand => ref Current.Robbery.bBagInHeroinHand;
     public static ref bool bCamStartFollow => ref Current.Robbery.bCamStartFollow;
@@ -905,7 +905,7 @@ public sealed partial class Hero
 
     public IEnumerator<Wait> get_GameVersion_fromPHP(WebReply request) => GameVersion.StoreNewest(request);
 
-    // ---- screens/home/PointingHands.cs
+    // ---- screens/home/PointingHands.cs, alerts/SpecialOffers.cs
 
     public static int nSelectedOfferAlertType
     {
@@ -932,12 +932,9 @@ public sealed partial class Hero
         GameView.SpecialOffers.Update();
     }
 
-    // ---- run/Hero.StartUp.cs, shell/Sounds.cs
+    // ---- run/Hero.StartUp.cs, services/AdvertRules.cs, shell/Sounds.cs
 
     public void setActivitySpinner(bool bStart) => SetWaitingSpinnerVisible(bStart);
-
-    // ---- run/Hero.StartUp.cs, shell/Sounds.cs
-
     public ref bool bCanShowAdOnForeGround => ref AdvertRules.bCanShowAdOnForeGround;
     public ref bool bDontShowAdOnAppPause => ref AdvertRules.bDontShowAdOnAppPause;
     public void OnFrameRateCalcFinished() => RequestServerData();
@@ -998,7 +995,7 @@ public sealed partial class Hero
     public void DisplayDirectionOfEnemy() => SmallMap.UpdateRobber();
     public void display_BringBackHereMap() => BringBackMission.UpdateMapDirection();
 
-    // ---- shell/RunPanels.cs
+    // ---- shell/RunPanels.cs, GameView.Screens.cs
 
     public void HandlingCanvasManager() => GameView.ShowPanelsOfScreen();
     public void disableAllCanvas() => RunPanels.HideAll();

@@ -25,7 +25,7 @@ public sealed partial class RaceConnection
         foreach (Racer player in RaceManager.Racers) player.bIsPlaying = player.bIsGameCompleted = true;
     }
 
-    // ---- race/rooms/RaceConnection.cs
+    // ---- race/rooms/RaceConnection.cs, RaceManager.cs, RaceData.cs
 
     // The state of the current connection, or of an unused one before the player opens the races.
     private static RaceConnection Latest => GameView.Multiplayer.Connection ?? (unusedConnection ??= new());

@@ -102,7 +102,7 @@ public sealed partial class Robber
 
     public int SelectNextPathIDBasedOnIntelligence() => Turns.SelectNextPathIDBasedOnIntelligence();
 
-    // ---- characters/Robber.Lanes.cs
+    // ---- characters/Robber.Lanes.cs, run/LaneChange.cs
 
     public static ref float AI_offset_Laneoffset => ref Current.LaneChange.OffsetState;
     public static ref float AI_DestinationOffset => ref Current.LaneChange.TargetOffsetState;
@@ -164,7 +164,7 @@ public sealed partial class Robber
 
     public float TargetEnergy => Pace.Energy.TargetLevel;
 
-    // ---- characters/Robber.Streets.cs
+    // ---- characters/Robber.Streets.cs, run/StreetRunner.cs
 
     public static ref bool AI_bNxtPathAvail => ref Current.Turns.AI_bNxtPathAvail;
     public static ref bool AI_bSelectDataFrMovingBWPath => ref Current.Runner.HasJunctionCurve;

@@ -14,7 +14,7 @@ public sealed partial class RunnerPath
 
     private StreetFiller Filler => Placer.StreetFiller;
 
-    // ---- placement/AlleyObjects.cs
+    // ---- run/StreetModels.cs
 
     /// <summary>Returns the objects at the walls of an alley.</summary>
     public List<SceneObject> singleLaneObjInGivenPath(int pathId) => pathId >= pStreets.Length ? []
@@ -31,7 +31,7 @@ public sealed partial class RunnerPath
 
     public bool isCoinAlreadyPlaced(List<StreetObject> datas, int pid, Vector3 position) => CoinPlacer.HasCoinAt(datas, pid, position);
 
-    // ---- placement/ItemPlacer.cs
+    // ---- placement/ItemPlacer.cs, StreetFiller.cs
 
     public void removingTimeExceeded_missionItemDatas() => Filler.RemoveDistant(pObj.MissionItems);
     public void CollectionObjPlacementInObjstacles(List<int> PIDx) => Filler.PlaceItems(PIDx);
@@ -80,7 +80,7 @@ public sealed partial class RunnerPath
     public string getDynamicObjDatasBasedonObjIndex(int id) =>
         ObjectTable.Current.FindById(id) is { } row ? GameTables.ObjectRows[row.Index] : "";
 
-    // ---- placement/PatternPlacer.cs
+    // ---- placement/PatternPlacer.cs, PatternFile.cs, PatternChoice.cs
 
     public ref PatternFile pQEL_PatternDataLoading => ref HeroFields.GetPatternFile(Placer);
     public int patternIDselectionMethod(int pathid, bool isStartPath) => Filler.Patterns.ChoosePatternNumber(streetMap.StreetShapes[pathid], isStartPath);
@@ -461,7 +461,7 @@ public sealed partial class RunnerPath
     public double dIncreaseSpdStrtTime;
     public double dIncreaseSpdTotTime => IsRobber ? 5 : 0;
 
-    // ---- rules/HeroEnergy.cs, rules/HeroSpeed.cs, characters/RobberPace.cs and RobberTraps.cs
+    // ---- rules/Energy.cs, HeroEnergy.cs, HeroSpeed.cs, characters/RobberPace.cs, RobberTraps.cs
 
     // The values of a runner who is neither the hero nor the robber.
     private Energy ownEnergy = Energy.Full;
@@ -542,7 +542,7 @@ public sealed partial class RunnerPath
         }
     }
 
-    // ---- run/RunnerPath.Runner.cs
+    // ---- run/StreetMap.cs, Side.cs
 
     public float fMinAngle = 9999; // how far the next street deviates from the wanted direction, in degrees
 

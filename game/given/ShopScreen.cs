@@ -6,7 +6,7 @@ public sealed partial class ShopScreen
 {
     private static ShopScreen Current => GameView.ShopScreen ?? PanelComponent.OrUnused<ShopScreen>(null);
 
-    // ---- economy/UpgradeRows.cs
+    // ---- economy/Upgrades.cs
 
     /// <summary>Pays for an upgrade, and also sets the text of the dialog that shows the missing amount.</summary>
     public bool canUpgrade(int idx)
