@@ -9,7 +9,7 @@ public sealed class PickupRotation : Component
     private const float WaveAmplitude = 0.09f, WavesPerUnit = 2.6f, WavesPerSecond = 5;
 
     /// <summary>The speed in revolutions per minute.</summary>
-    public float RotateSpeed { get; set; } = 20;
+    public float RotateSpeed = 20;
 
     private MeshRenderer? coinRenderer;
 

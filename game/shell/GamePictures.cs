@@ -12,7 +12,8 @@ internal sealed partial class GamePictures(Hero hero)
         CollectionItemType.Carcanet, CollectionItemType.Torc, CollectionItemType.Necklace,
     ];
 
-    private static string[] itemPaths = [.. Enum.GetValues<CollectionItemType>().Select(static item => Constants.CollectionItemPictureFolder + (int)item)];
+    private static string[] itemPaths =
+        [.. Enum.GetValues<CollectionItemType>().Select(static item => Constants.CollectionItemPictureFolder + (int)item)];
     private static string[] lostItemPaths = Array.ConvertAll(bringBackItems, GetPath);
 
     private Picture? coin = LoadIcon("Coin"), life = LoadIcon("Life"), key = LoadIcon("Key"), luckyWheel = Content.LoadPicture("UI/wheel");

@@ -69,6 +69,27 @@ public sealed class GivenNameTests : ChaseGame
         Assert.False(GameView.Multiplayer.bMP_PlayBtnClicked);
     }
 
+    [Fact]
+    public void Writing_to_other_properties_changes_the_game()
+    {
+        OpenHomeScreen();
+        SceneObject otherToast = GameView.LoadPanel("ToastCanvas");
+        GameView.ToastCanvas = otherToast;
+        GameView.Start_Toast("Hello");
+        Assert.True(otherToast.IsVisible);
+
+        long seconds = GameView.currentTimeSecs();
+        GameView.June2017 = GameView.June2017.AddDays(-1);
+        Assert.InRange(GameView.currentTimeSecs() - seconds, Constants.SecondsPerDay, Constants.SecondsPerDay + 5);
+
+        GameView.kGetNickName = "another key";
+        Hero.NickName.Store("Mia");
+        Assert.Equal("Mia", Preferences.GetText("another key", ""));
+
+        Constants.collectionItemsImg[(int)CollectionItemType.Ring] = "Images/Other";
+        Assert.Equal("Images/Other", GamePictures.GetPath(CollectionItemType.Ring));
+    }
+
     // Includes the components of hidden screens.
     private static IEnumerable<Component> AllComponents =>
         Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Component>(includeHidden: true));

@@ -98,5 +98,5 @@ public sealed class InGamePage : Component, IWebPage
 /// <summary>The address of a link on a web page.</summary>
 public sealed class PageLink : Component
 {
-    public string Address { get; set; } = "";
+    public string Address = "";
 }
