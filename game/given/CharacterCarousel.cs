@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The state and the methods to which the given members of GameView forward.
+// The state and the methods to which given members of other classes forward.
 internal partial class CharacterCarousel
 {
     internal CharacterRing Ring => ring;
@@ -33,4 +33,16 @@ internal partial class OwnedCharacters
         get => Array.ConvertAll(isOwned, static isOwned => isOwned ? 1 : 0);
         set => isOwned = Array.ConvertAll(value, static flag => flag == 1);
     }
+}
+
+public partial class CharacterRing
+{
+    internal ref bool mov_btn => ref isTurningAutomatically;
+    internal ref float dest_angle => ref cameraAngle;
+    internal ref float source_angle => ref cameraAngleAtTouch;
+    internal ref float fling_dest_angle => ref swipeTargetAngle;
+    internal ref float HScam_move_tym => ref turnFraction;
+    internal ref float btn_SourceAngle => ref turnStartAngle;
+    internal ref float btn_DestinationAngle => ref turnTargetAngle;
+    internal ref float HSbtn_start_tym => ref turnStartTime;
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-// The state to which the given members of GameView forward.
+// The state and the methods to which given members of other classes forward.
 internal sealed partial class MoreGames
 {
     internal ref double dMoregamesLastShownIntervalTimeSec => ref lastVisitTime;
@@ -10,4 +10,9 @@ internal sealed partial class MoreGames
     internal bool canEnableMoreGamesButtonInPurchaseWindow() => IsRewardDue;
     internal static bool canEnable_NewBadge_in_MoreGames_HomeScreen() => TryMarkButtonAsNew();
     internal int IntervalSeconds => RewardIntervalSeconds;
+}
+
+public partial class MoreGamesPage
+{
+    internal ref bool bHS_moregames => ref isOpen;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-// The state and the methods to which the given members of Hero forward.
+// The state and the methods to which given members of other classes forward.
 internal partial class RobberCatch
 {
     internal ref float fLevelUpStartTime => ref catchTime;
@@ -21,4 +21,9 @@ internal partial class BagReturn
     internal float findOffsetforPurseandAIinLevelup() => GetBagLaneOffsetOnStreet();
     internal void BagMovementinCurveShape() => MoveFlyingBag();
     internal void NextAIplayerDataSelectionAftrLevelUp() => ReplaceCaughtRobber();
+}
+
+internal sealed partial class BagReturn
+{
+    internal ref float ChaseContinuedTime => ref chaseContinuedTime;
 }

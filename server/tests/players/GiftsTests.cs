@@ -143,7 +143,7 @@ public sealed class GiftsTests : IDisposable
         GameView.Friends_ConnectCoinCount = "100";
         Wallet.CoinBalance = SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0);
 
-        GameView.Toast = CreateHiddenPanel("ToastCanvas").Get<Toast>()!;
+        GameView.ToastCanvas = CreateHiddenPanel("ToastCanvas");
         GameView.InviteDialog = CreateHiddenPanel("AddFriendViaCodeCanvas");
         GameView.MailBoxDialog = CreateHiddenPanel("MailBoxCanvas");
         GameView.FriendListDialog = CreateHiddenPanel("FriendListCanvas");

@@ -1,6 +1,14 @@
 namespace Game;
 
-// The state to which the given members of Hero and GameView forward.
+// The state and the methods to which given members of other classes forward.
+internal sealed partial class ShareRewards
+{
+    internal ref (bool IsRewardPending, float Time) FacebookShare => ref facebook;
+    internal ref (bool IsRewardPending, float Time) InstagramShare => ref instagram;
+    internal ShareState this[ShareChannel channel] => GetState(channel);
+    internal int GetInterval(ShareChannel channel) => GetIntervalSeconds(channel);
+}
+
 internal sealed partial class Invitations
 {
     internal ref string sShareLink => ref shareLink;

@@ -1,6 +1,9 @@
+using Engine;
+using Wire;
+
 namespace Game;
 
-// The state to which the given members of Hero and GameView forward.
+// The state and the methods to which given members of other classes forward.
 internal sealed partial class Mail
 {
     internal ref string Ask_Msg => ref requesterIds;
@@ -15,4 +18,15 @@ internal sealed partial class Mail
     internal void FriendsAsk_Update(string friends) => MarkCoinRequesters(friends);
     internal void FriendsSend_Update(string friends) => MarkCoinSenders(friends);
     internal void AsktimetoString() => SaveCoinRequestTimes();
+}
+
+internal sealed partial class FriendsClient
+{
+    internal IEnumerator<Wait> GetDataFromServer(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string requestOrigin) =>
+        PostRequest((FriendsRequestKind)_Method, _URL, _DataToAdd, requestOrigin);
+}
+
+public sealed partial class AskFriendsDialog
+{
+    internal ref List<SelectableFriend> listAskLife => ref friends;
 }
