@@ -91,7 +91,8 @@ public sealed partial class GreetingScreen
     /// <summary>Chooses a character for a slot at random, and shows its name and price there. Returns its model number.</summary>
     private int ChooseSlotCharacter(int slotIndex)
     {
-        CharacterChoice character = CharacterChoice.ChooseRandom(slotIndex, OwnedCharacters.GetStoredList(), SpecialOffers.ModelNumbers, SpecialOffers.Prices, RandomStreams.MainStream);
+        CharacterChoice character = CharacterChoice.ChooseRandom(
+            slotIndex, OwnedCharacters.GetStoredList(), SpecialOffers.ModelNumbers, SpecialOffers.Prices, RandomStreams.MainStream);
         SceneObject slotWidget = slotWidgets[slotIndex];
         int normalPrice = CharacterPrices.ByModelNumber[character.ModelNumber];
 

@@ -84,10 +84,16 @@ public sealed class StreetPlacerTests
 
     private static (SpawnSchedule Balls, SpawnSchedule Bottles, SpawnSchedule HealthItems, HealthItemChoice HealthItemChoice) CreateSchedules(
         RunKind run, double lastBallDistance, double lastBottleDistance, double lastHealthDistance) => (
-        new() { IsAllowed = run.HasThrowables(ChallengeType.Kick), RegularObjectGap = 80, AlleyGapFactor = 0.4f,
-            DistanceRunAtLastObject = lastBallDistance },
-        new() { IsAllowed = run.HasThrowables(ChallengeType.Throw), RegularObjectGap = 104, AlleyGapFactor = 0.9f,
-            DistanceRunAtLastObject = lastBottleDistance },
+        new()
+        {
+            IsAllowed = run.HasThrowables(ChallengeType.Kick), RegularObjectGap = 80, AlleyGapFactor = 0.4f,
+            DistanceRunAtLastObject = lastBallDistance
+        },
+        new()
+        {
+            IsAllowed = run.HasThrowables(ChallengeType.Throw), RegularObjectGap = 104, AlleyGapFactor = 0.9f,
+            DistanceRunAtLastObject = lastBottleDistance
+        },
         new() { IsAllowed = run.HasHealthItems && !run.IsRace, DistanceRunAtLastObject = lastHealthDistance },
         new() { GapAfterSmallItem = 75, GapAfterHealthKit = 112.5f });
 

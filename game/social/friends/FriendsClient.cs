@@ -46,7 +46,8 @@ internal sealed partial class FriendsClient(Hero hero)
         if (hero.Leaderboards.RegisterPlayerIfNew("getFrnd_")) return;
         SendRequest(CreateForm(FriendsRequestKind.FriendsAndMail) with
         {
-            FriendsListVersion = hero.Friends.ReceivedListVersion, MailVersion = hero.Mail.ReceivedMailVersion,
+            FriendsListVersion = hero.Friends.ReceivedListVersion,
+            MailVersion = hero.Mail.ReceivedMailVersion,
         }, requestOrigin + "getFrnd_");
     }
 
