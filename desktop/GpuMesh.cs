@@ -158,7 +158,7 @@ internal sealed unsafe class GpuMesh
                 NormalX = (sbyte)normal.X,
                 NormalY = (sbyte)normal.Y,
                 NormalZ = (sbyte)normal.Z,
-                Color = hasColors ? mesh.VertexColors[vertex] : 0x00FFFFFF,
+                ColorAndSurface = hasColors ? mesh.VertexColors[vertex] : 0x00FFFFFF,
                 Uv = hasUvs ? mesh.Uvs[vertex] : default,
             };
         }
@@ -230,7 +230,7 @@ internal sealed unsafe class GpuMesh
     {
         internal Vector3 Position;
         internal sbyte NormalX, NormalY, NormalZ, Unused;
-        internal uint Color;
+        internal uint ColorAndSurface; // the alpha is the surface
         internal Vector2 Uv;
     }
 }

@@ -137,13 +137,13 @@ internal sealed unsafe partial class Renderer
     private void DimWindowSides()
     {
         const int stripCount = 8;
-        const float relativeWidth = 0.28f, maxOpacity = 0.85f;
+        const float gradientWidthInScreenHeights = 0.28f, maxOpacity = 0.85f;
         float centerX = Screen.Width / 2f, halfWidth = Screen.WindowArea.Width / 2;
         for (int strip = 0; strip < stripCount; strip++)
         {
             // The distances of the strip's edges from the centre of the window.
-            float inner = Screen.Height * (1 + relativeWidth * strip / stripCount);
-            float outer = strip == stripCount - 1 ? halfWidth : Screen.Height * (1 + relativeWidth * (strip + 1) / stripCount);
+            float inner = Screen.Height * (1 + gradientWidthInScreenHeights * strip / stripCount);
+            float outer = strip == stripCount - 1 ? halfWidth : Screen.Height * (1 + gradientWidthInScreenHeights * (strip + 1) / stripCount);
             if (inner >= halfWidth) return;
             uint innerColor = GetStripColor((float)strip / stripCount), outerColor = GetStripColor((strip + 1f) / stripCount);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])

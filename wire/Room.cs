@@ -77,12 +77,12 @@ public sealed class Room
     {
         if (!HasFreeSeat || !RoomPropertyKeys.AreValidPlayerProperties(playerProperties)) return null;
 
-        var newcomer = new Member(++lastPlayerNumber, new(RemoveForbiddenNameCharacters(playerProperties)));
-        members.Add(newcomer);
-        removalCallbacksByPlayer.Add(newcomer.Number, onThrownOut);
-        if (MasterNumber == 0) MasterNumber = newcomer.Number;
-        if (members.Count > 1) broadcaster.Entered(CopyMember(newcomer), SharedSecondsNow);
-        return new(newcomer.Number, MasterNumber, Size, IsOpen, IsVisible, new(properties), members.ConvertAll(CopyMember), SharedSecondsNow);
+        var newMember = new Member(++lastPlayerNumber, new(RemoveForbiddenNameCharacters(playerProperties)));
+        members.Add(newMember);
+        removalCallbacksByPlayer.Add(newMember.Number, onThrownOut);
+        if (MasterNumber == 0) MasterNumber = newMember.Number;
+        if (members.Count > 1) broadcaster.Entered(CopyMember(newMember), SharedSecondsNow);
+        return new(newMember.Number, MasterNumber, Size, IsOpen, IsVisible, new(properties), members.ConvertAll(CopyMember), SharedSecondsNow);
     }
 
     public void RemovePlayer(int playerNumber)

@@ -20,7 +20,7 @@ public sealed class Animator : Component, IAnimated
     private Rig? rig;
     private LayerPlayback[] layerPlaybacks = [];
 
-    /// <summary>The path of the controller file, such as "Controller/Hero".</summary>
+    /// <summary>The path of the animation controller (the file with the state machine), such as "Controller/Hero".</summary>
     public string ControllerPath
     {
         get => controllerPath;

@@ -6,12 +6,12 @@ namespace Engine;
 public sealed class Prefab
 {
     private readonly List<TextNode>? fileLines;
-    private readonly ModelLine[]? modelLines;
+    private readonly ModelPlacement[]? modelPlacements;
 
-    private Prefab(List<TextNode>? fileLines, ModelLine[]? modelLines)
+    private Prefab(List<TextNode>? fileLines, ModelPlacement[]? modelPlacements)
     {
         this.fileLines = fileLines;
-        this.modelLines = modelLines;
+        this.modelPlacements = modelPlacements;
     }
 
     internal static Prefab ReadFile(string filePath) => new(TextNode.ReadFile(filePath), null);
@@ -21,10 +21,10 @@ public sealed class Prefab
     /// <summary>Creates an object in the scene. It is visible unless the prefab's file says otherwise.</summary>
     public SceneObject CreateObject(SceneObject? parent = null)
     {
-        if (modelLines is null) return BuildObject(fileLines![0], parent);
+        if (modelPlacements is null) return BuildObject(fileLines![0], parent);
 
-        var sceneObject = new SceneObject(Path.GetFileName(modelLines[0].ModelPath), parent);
-        Model.AddModels(sceneObject, modelLines);
+        var sceneObject = new SceneObject(Path.GetFileName(modelPlacements[0].ModelPath), parent);
+        Model.AddModels(sceneObject, modelPlacements);
         return sceneObject;
     }
 
@@ -37,22 +37,22 @@ public sealed class Prefab
     /// <summary>Loads the models and clips of the prefab in advance. Runs on a background thread.</summary>
     internal void PreloadModels()
     {
-        var modelLinesByObject = new List<ModelLine[]>();
-        if (modelLines is null) CollectModelLines(fileLines!, modelLinesByObject);
-        else modelLinesByObject.Add(modelLines);
-        Model.PreloadModels(modelLinesByObject);
+        var modelPlacementsByObject = new List<ModelPlacement[]>();
+        if (modelPlacements is null) CollectModelPlacements(fileLines!, modelPlacementsByObject);
+        else modelPlacementsByObject.Add(modelPlacements);
+        Model.PreloadModels(modelPlacementsByObject);
     }
 
     // Collects the `model` lines of all objects, and loads their animation controllers and clips.
-    private static void CollectModelLines(List<TextNode> lines, List<ModelLine[]> modelLinesByObject)
+    private static void CollectModelPlacements(List<TextNode> lines, List<ModelPlacement[]> modelPlacementsByObject)
     {
         foreach (TextNode line in lines)
         {
             if (line.Keyword == "animator") AnimationController.Load(line.GetWord(1));
             if (line.Keyword == "clips") ClipFile.Load(line.GetWord(1));
             if (line.Keyword != "object") continue;
-            if (line.ModelLines.Length > 0) modelLinesByObject.Add(line.ModelLines);
-            CollectModelLines(line.Children, modelLinesByObject);
+            if (line.ModelPlacements.Length > 0) modelPlacementsByObject.Add(line.ModelPlacements);
+            CollectModelPlacements(line.Children, modelPlacementsByObject);
         }
     }
 
@@ -68,8 +68,8 @@ public sealed class Prefab
             LocalAngles = line.GetVector("turn", Vector3.Zero),
             LocalScale = line.GetVector("scale", Vector3.One),
         };
-        ModelLine[] objectModelLines = line.ModelLines;
-        if (withModels && objectModelLines.Length > 0) Model.AddModels(sceneObject, objectModelLines);
+        ModelPlacement[] objectModelPlacements = line.ModelPlacements;
+        if (withModels && objectModelPlacements.Length > 0) Model.AddModels(sceneObject, objectModelPlacements);
         foreach (TextNode childLine in line.Children)
         {
             switch (childLine.Keyword)

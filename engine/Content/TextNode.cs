@@ -13,7 +13,7 @@ public sealed class TextNode
     private readonly int lineNumber;
     private readonly Dictionary<string, string> settings = [];
     private readonly List<string> words = [];
-    private ModelLine[]? modelLines;
+    private ModelPlacement[]? modelPlacements;
 
     private TextNode(string filePath, int lineNumber, string line)
     {
@@ -35,8 +35,8 @@ public sealed class TextNode
     public IReadOnlyDictionary<string, string> Settings => settings;
 
     /// <summary>The `model` lines among the children. Always the same array, because it is the key of the mesh cache.</summary>
-    internal ModelLine[] ModelLines => LazyInitializer.EnsureInitialized(
-        ref modelLines, () => [.. Children.Where(static line => line.Keyword == "model").Select(static line => new ModelLine(line))]);
+    internal ModelPlacement[] ModelPlacements => LazyInitializer.EnsureInitialized(
+        ref modelPlacements, () => [.. Children.Where(static line => line.Keyword == "model").Select(static line => new ModelPlacement(line))]);
 
     public int WordCount => words.Count;
 

@@ -3,12 +3,14 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A `model` line of an object file: which model is drawn, where in the object, and in which colours.</summary>
-public sealed class ModelLine
+/// <summary>
+/// Describes which model an object contains, where in the object, and in which colours. Comes from a `model` line of an object file.
+/// </summary>
+public sealed class ModelPlacement
 {
-    internal ModelLine(string path) => ModelPath = path;
+    internal ModelPlacement(string path) => ModelPath = path;
 
-    internal ModelLine(TextNode line)
+    internal ModelPlacement(TextNode line)
     {
         ModelPath = line.GetWord(1);
         Position = line.GetVector("at", Vector3.Zero);
@@ -33,7 +35,7 @@ public sealed class ModelLine
 
     internal PlacedMeshPart CreatePlacedPart(MeshPart part) => CreateColoredPart(part) with { Transform = part.Transform * Transform };
 
-    /// <summary>Returns the mesh part in the colours of this line. They replace the material's colour, but not the vertex colours.</summary>
+    /// <summary>Returns the mesh part in the colours of this placement. They replace the material's colour, but not the vertex colours.</summary>
     internal PlacedMeshPart CreateColoredPart(MeshPart part) => new(
         part, Matrix4x4.Identity, MaterialPath is null ? part.MaterialKey : new("figure", null, MaterialPath),
         PartColors.TryGetValue(part.Name, out Color partColor) ? partColor.RgbaBytes : part.BaseColor, DetailLevel);
@@ -42,53 +44,53 @@ public sealed class ModelLine
 /// <summary>Adds models to scene objects: meshes, skeletons and clips. Each model file is read once and shared.</summary>
 public static class Model
 {
-    // The cache key is the array of `model` lines. An entry is removed together with the prefab that owns the array.
-    private static readonly ConditionalWeakTable<ModelLine[], PreparedModels> preparedModels = [];
+    // The cache key is the array of model placements. An entry is removed together with the prefab that owns the array.
+    private static readonly ConditionalWeakTable<ModelPlacement[], PreparedModels> preparedModels = [];
 
     /// <summary>
     /// Adds models to an object. Static models are merged into a few meshes. For all others, each node, such as a bone, becomes a child object.
     /// </summary>
-    internal static void AddModels(SceneObject parent, ModelLine[] modelLines)
+    internal static void AddModels(SceneObject parent, ModelPlacement[] modelPlacements)
     {
-        PreparedModels models = preparedModels.GetValue(modelLines, static l => new(l));
+        PreparedModels models = preparedModels.GetValue(modelPlacements, static p => new(p));
         foreach (MergedMesh mesh in models.StaticMeshes) parent.Add(mesh.CreateRenderer());
-        foreach ((ModelLine line, NodeModel model) in models.NodeModels) model.AddNodesTo(GetOrCreateContainer(parent, line));
+        foreach ((ModelPlacement placement, NodeModel model) in models.NodeModels) model.AddNodesTo(GetOrCreateContainer(parent, placement));
     }
 
     /// <summary>Reads and merges the models of many objects in advance, on all processor cores.</summary>
-    internal static void PreloadModels(IReadOnlyCollection<ModelLine[]> modelLinesByObject)
+    internal static void PreloadModels(IReadOnlyCollection<ModelPlacement[]> modelPlacementsByObject)
     {
-        IEnumerable<string> modelPaths = modelLinesByObject.SelectMany(static lines => lines).Select(static line => line.ModelPath).Distinct();
+        IEnumerable<string> modelPaths = modelPlacementsByObject.SelectMany(static placements => placements, static (_, p) => p.ModelPath).Distinct();
         Parallel.ForEach(modelPaths, static path => ModelFile.Load(path));
-        Parallel.ForEach(modelLinesByObject, static lines => preparedModels.GetValue(lines, static l => new(l)));
+        Parallel.ForEach(modelPlacementsByObject, static placements => preparedModels.GetValue(placements, static p => new(p)));
     }
 
     // A model with its own position needs an extra parent object, because clips overwrite the positions of its nodes.
-    private static SceneObject GetOrCreateContainer(SceneObject parent, ModelLine line) =>
-        line.Transform.IsIdentity ? parent : new(Path.GetFileName(line.ModelPath), parent)
+    private static SceneObject GetOrCreateContainer(SceneObject parent, ModelPlacement placement) =>
+        placement.Transform.IsIdentity ? parent : new(Path.GetFileName(placement.ModelPath), parent)
         {
-            LocalPosition = line.Position,
-            LocalAngles = line.Angles,
-            LocalScale = line.Scale,
+            LocalPosition = placement.Position,
+            LocalAngles = placement.Angles,
+            LocalScale = placement.Scale,
         };
 
     /// <summary>The merged meshes and models of one object, shared by all its copies.</summary>
     private sealed class PreparedModels
     {
-        internal PreparedModels(ModelLine[] lines)
+        internal PreparedModels(ModelPlacement[] placements)
         {
             var staticParts = new List<PlacedMeshPart>();
-            foreach (ModelLine line in lines)
+            foreach (ModelPlacement placement in placements)
             {
-                if (ModelFile.Load(line.ModelPath) is not { } model) continue;
-                if (model.StaticParts is { } parts) staticParts.AddRange(parts.Select(line.CreatePlacedPart));
-                else NodeModels.Add((line, new(model, line)));
+                if (ModelFile.Load(placement.ModelPath) is not { } model) continue;
+                if (model.StaticParts is { } parts) staticParts.AddRange(parts.Select(placement.CreatePlacedPart));
+                else NodeModels.Add((placement, new(model, placement)));
             }
             StaticMeshes = MeshMerger.MergeParts(staticParts);
         }
 
         internal MergedMesh[] StaticMeshes { get; }
-        internal List<(ModelLine Line, NodeModel Model)> NodeModels { get; } = [];
+        internal List<(ModelPlacement Placement, NodeModel Model)> NodeModels { get; } = [];
     }
 
     /// <summary>A model whose nodes become objects: a figure with its bones, a car with its wheels.</summary>
@@ -97,11 +99,11 @@ public static class Model
         private readonly IReadOnlyList<ModelNode> nodes;
         private readonly MergedMesh[][] meshesByNode;
 
-        internal NodeModel(ModelFile model, ModelLine line)
+        internal NodeModel(ModelFile model, ModelPlacement placement)
         {
             nodes = model.Nodes;
             meshesByNode = [.. nodes.Select(node => MeshMerger.MergeParts(
-                node.Parts.Select(line.CreateColoredPart), node.BoneNodeIndices.Length == 0 ? null : node.InverseBindMatrices))];
+                node.Parts.Select(placement.CreateColoredPart), node.BoneNodeIndices.Length == 0 ? null : node.InverseBindMatrices))];
         }
 
         internal void AddNodesTo(SceneObject parent)

@@ -244,7 +244,7 @@ public sealed class Canvas : Widget
     private static Widget? FindTapTarget(SceneObject sceneObject, Widget? widget, Matrix3x2 transform, Vector2 point, ClipRectangle clip)
     {
         if (widget is { ClipsChildren: true }) clip = clip.Intersect(widget.LocalBounds.LowerLeft, widget.LocalBounds.Size, transform);
-        if (!clip.Contains(point)) return null;
+        if (!clip.ContainsPoint(point)) return null;
         for (int i = sceneObject.Children.Count - 1; i >= 0; i--)
         {
             SceneObject child = sceneObject.Children[i];

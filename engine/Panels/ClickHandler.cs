@@ -70,15 +70,15 @@ internal sealed class ClickHandler
             if (FindTargetOn(sceneObject) is { } target) return target;
         if (cachedTarget is { IsRemoved: false }) return cachedTarget;
         return cachedTarget = Scene.RootObjects
-            .SelectMany(static rootObject => rootObject.FindAllInChildren<Component>(includeHidden: true)).FirstOrDefault(IsTarget);
+            .SelectMany(static rootObject => rootObject.FindAllInChildren<Component>(includeHidden: true)).FirstOrDefault(HasHandlerMethod);
     }
 
     private Component? FindTargetOn(SceneObject sceneObject)
     {
         foreach (Component component in sceneObject.Components)
-            if (IsTarget(component)) return component;
+            if (HasHandlerMethod(component)) return component;
         return null;
     }
 
-    private bool IsTarget(Component component) => method.DeclaringType!.IsInstanceOfType(component);
+    private bool HasHandlerMethod(Component component) => method.DeclaringType!.IsInstanceOfType(component);
 }

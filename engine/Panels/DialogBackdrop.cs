@@ -12,7 +12,7 @@ public sealed class DialogBackdrop : Image
     private const float HiddenDistance = 320, FullyDarkDistance = 30;
 
     /// <summary>The darkness of the backdrops in front of the current panel, from 0 to 1. The panels are processed from front to back.</summary>
-    internal static float DarknessInFront { get; set; }
+    internal static float DarknessOfBackdropsInFront { get; set; }
 
     /// <summary>The darkness of the darkest backdrop that has been processed in this frame, from 0 to 1.</summary>
     internal static float MaxDarkness { get; set; }
@@ -23,7 +23,7 @@ public sealed class DialogBackdrop : Image
     {
         float fullDarkness = Color.A, darkness = fullDarkness * GetDialogVisibility();
         // Adds only the darkness that the backdrops in front don't provide yet.
-        Alpha = darkness > DarknessInFront ? (darkness - DarknessInFront) / (1 - DarknessInFront) / fullDarkness : 0;
+        Alpha = darkness > DarknessOfBackdropsInFront ? (darkness - DarknessOfBackdropsInFront) / (1 - DarknessOfBackdropsInFront) / fullDarkness : 0;
         MaxDarkness = MathF.Max(MaxDarkness, darkness);
     }
 

@@ -26,7 +26,7 @@ public static class Display
         DialogBackdrop.MaxDarkness = 0;
         for (int i = Canvas.VisibleCanvases.Count - 1; i >= 0; i--)
         {
-            DialogBackdrop.DarknessInFront = DialogBackdrop.MaxDarkness;
+            DialogBackdrop.DarknessOfBackdropsInFront = DialogBackdrop.MaxDarkness;
             Canvas.VisibleCanvases[i].UpdateQuadLists();
         }
         // Canvases in front of a camera are drawn first, beginning with the farthest. The canvases are sorted here, because VisibleCanvases isn't

@@ -28,8 +28,8 @@ internal readonly record struct QuadWriter(QuadList QuadList, Matrix3x2 Transfor
     {
         Vector2 low = Vector2.Min(Vector2.Min(a.Position, b.Position), Vector2.Min(c.Position, d.Position));
         Vector2 high = Vector2.Max(Vector2.Max(a.Position, b.Position), Vector2.Max(c.Position, d.Position));
-        if (Clip.Contains(low, high)) QuadList.Add(new(picture, a, b, c, d, color));
-        else if (Clip.Overlaps(low, high)) DrawClipped(picture, color, a, b, c, d);
+        if (Clip.ContainsRectangle(low, high)) QuadList.Add(new(picture, a, b, c, d, color));
+        else if (Clip.OverlapsRectangle(low, high)) DrawClipped(picture, color, a, b, c, d);
     }
 
     private void DrawClipped(Picture? picture, uint color, QuadCorner a, QuadCorner b, QuadCorner c, QuadCorner d)
@@ -80,11 +80,11 @@ internal readonly record struct ClipRectangle(Vector2 Min, Vector2 Max)
         return new(Vector2.Max(Min, Vector2.Min(a, b)), Vector2.Min(Max, Vector2.Max(a, b)));
     }
 
-    internal bool Contains(Vector2 low, Vector2 high) =>
-        low.X >= Min.X && low.Y >= Min.Y && high.X <= Max.X && high.Y <= Max.Y;
+    internal bool ContainsRectangle(Vector2 min, Vector2 max) =>
+        min.X >= Min.X && min.Y >= Min.Y && max.X <= Max.X && max.Y <= Max.Y;
 
-    internal bool Contains(Vector2 point) => Contains(point, point);
+    internal bool ContainsPoint(Vector2 point) => ContainsRectangle(point, point);
 
-    internal bool Overlaps(Vector2 low, Vector2 high) =>
-        low.X < Max.X && low.Y < Max.Y && high.X > Min.X && high.Y > Min.Y;
+    internal bool OverlapsRectangle(Vector2 min, Vector2 max) =>
+        min.X < Max.X && min.Y < Max.Y && max.X > Min.X && max.Y > Min.Y;
 }

@@ -25,7 +25,7 @@ public static class TapDispatcher
     public static SceneObject? LastTouchedButton { get; private set; }
 
     /// <summary>Whether the player last used keys, not a finger.</summary>
-    public static bool UsesKeys => KeyboardNavigation.IsKeyboardInUse;
+    public static bool IsKeyboardInUse => KeyboardNavigation.IsKeyboardInUse;
 
     /// <summary>The seconds since the player last pressed anything.</summary>
     public static double SecondsSinceLastPress => PressDebouncer.SecondsSinceLastPress;
@@ -178,25 +178,25 @@ public static class TapDispatcher
         finger.Button = null;
     }
 
-    private static Finger? FindFinger(int fingerId)
+    private static Finger? FindFinger(int touchId)
     {
         foreach (Finger finger in fingers)
-            if (finger.Id == fingerId) return finger;
+            if (finger.TouchId == touchId) return finger;
         return null;
     }
 
-    private static Finger AddFinger(int fingerId)
+    private static Finger AddFinger(int touchId)
     {
-        var finger = new Finger(fingerId);
+        var finger = new Finger(touchId);
         fingers.Add(finger);
         return finger;
     }
 
     private static Vector2 ToTopLeftOrigin(Vector2 pixel) => new(pixel.X, Screen.Height - pixel.Y);
 
-    private sealed class Finger(int id)
+    private sealed class Finger(int touchId)
     {
-        internal readonly int Id = id;
+        internal readonly int TouchId = touchId;
         internal Vector2 StartPosition, LastPosition;
         internal Button? Button;
         internal ScrollView? ScrollView;

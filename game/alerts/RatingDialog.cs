@@ -86,7 +86,7 @@ public sealed partial class RatingDialog : Component
             starImages[i].IsEnabled = i < starCount;
             starImages[i].Picture = facePictures[starCount - 1];
         }
-        RatingRequest.StarCount = starCount;
+        RatingRequest.ChosenStarCount = starCount;
         feedbackButton.IsActive = starCount < MaxStars - 1 && RatingRequest.CanReceiveFeedback;
         thanksText.Value = feedbackButton.IsActive ? "" : $"{Constants.ThanksForPlaying} Pelloran";
 
@@ -106,13 +106,13 @@ public sealed partial class RatingDialog : Component
     {
         GameView.Hero.PlayClickSound();
         ShowFeedbackForm();
-        RatingRequest.StarCount = 0; // the subject of the feedback already contains the number
+        RatingRequest.ChosenStarCount = 0; // the subject of the feedback already contains the number
     }
 
     /// <summary>Opens the feedback form, and adds the number of stars to the subject of the feedback.</summary>
     private void ShowFeedbackForm()
     {
-        RatingRequest.FeedbackSubject = string.Create(CultureInfo.InvariantCulture, $"Pelloran Feedback {RatingRequest.StarCount} Star");
+        RatingRequest.FeedbackSubject = string.Create(CultureInfo.InvariantCulture, $"Pelloran Feedback {RatingRequest.ChosenStarCount} Star");
         ShowRatingView(RatingView.Feedback);
     }
 

@@ -30,7 +30,7 @@ public sealed partial class RatingRequest
     /// <summary>Whether the rating dialog is open or waiting to open.</summary>
     public bool IsAsking;
 
-    public int RequestCount, StarCount;
+    public int RequestCount, ChosenStarCount;
     private float lastRequestTime, lastChaseRequestTime;
 
     public RatingView CurrentView;

@@ -12,6 +12,7 @@ internal sealed partial class Porters(Hero hero)
     /// <summary>The minimum distance between porters and other objects, in scene units.</summary>
     internal const float MinDistanceToOtherObjects = 4;
 
+    /// <summary>The path of the porters' animation controller.</summary>
     private const string ControllerPath = "SingleLaneObjects/Animations/CharacterAnimOverRider";
 
     /// <summary>The placeholder clip in the porters' animation controller. It is replaced by the clip for each porter's action.</summary>
@@ -85,7 +86,7 @@ internal sealed partial class Porters(Hero hero)
     public Vector3? FindLastPorterPosition(int streetIndex) => GetPorterPlaces(streetIndex).LastOrDefault()?.FindChild("1")!.Position;
 
     /// <summary>Places porters in an alley where there is room, and returns their positions.</summary>
-    /// <param name="avoidedPoint">A position near which no porters are placed. If it is null, there are no porters at all.</param>
+    /// <param name="avoidedPoint">The position of an object that needs free space around it. If it is null, the alley gets no porters.</param>
     public List<Vector3> PlacePortersInAlley(int streetIndex, PlacementContext context, Vector3? avoidedPoint)
     {
         List<Vector3> porterPositions = [];

@@ -93,7 +93,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         int[] scores = [.. Racers.Select(static racer => racer.GetScore())];
         Standing[] standings = Standings.CalculateStandings(Standings.GroupByScore(scores));
         return ([.. Racers.Select((racer, i) => new RacerState(standings[i].UniqueRank, scores[i], Session.HasFinished(racer), racer.IsLocal))],
-            string.Join(" ", Racers.Select((racer, i) => $"{racer.PlayerNumber}:{standings[i].SharedRank}/{scores[i]}")));
+            string.Join(" ", Racers.Select((racer, i) => $"{racer.PlayerNumber}:{standings[i].RankWithTies}/{scores[i]}")));
     }
 
     // ---- Calls from the race session

@@ -66,13 +66,11 @@ internal sealed class UpgradeRows(ShopScreen shop)
         ShowNextLevel(row, upgrade);
     }
 
-    private static int CountLevels(ShopItem upgrade) => upgrade.Levels.Count;
-
-    private static float GetLevelFraction(ShopItem upgrade) => (float)upgrade.BoughtLevelCount / CountLevels(upgrade);
+    private static float GetLevelFraction(ShopItem upgrade) => (float)upgrade.BoughtLevelCount / upgrade.Levels.Count;
 
     private static void ShowNextLevel(SceneObject row, ShopItem upgrade)
     {
-        bool isComplete = upgrade.BoughtLevelCount >= CountLevels(upgrade);
+        bool isComplete = upgrade.BoughtLevelCount >= upgrade.Levels.Count;
         row.GetWidget<Text>("Heading1").Value = upgrade.ProductTitle;
         row.GetWidget("Heading2").IsActive = row.GetWidget("PriceButton").IsActive = !isComplete;
         row.GetWidget("Complete").IsActive = isComplete;
@@ -90,7 +88,7 @@ internal sealed class UpgradeRows(ShopScreen shop)
             SceneObject row = GetRow(i);
             ShopItem upgrade = Hero.ShopItems.UpgradeItems[i];
             Image bar = row.GetWidget<Image>("HeadingFilledImg");
-            bar.FillAmount = Math.Min(GetLevelFraction(upgrade), bar.FillAmount + Clock.DeltaTime / BarFillSecondsPerLevel / CountLevels(upgrade));
+            bar.FillAmount = Math.Min(GetLevelFraction(upgrade), bar.FillAmount + Clock.DeltaTime / BarFillSecondsPerLevel / upgrade.Levels.Count);
             Widget glow = row.GetWidget<Widget>("Glow");
             if (glow.Alpha <= 0) continue;
             glow.Alpha = Math.Max(0, glow.Alpha - Clock.DeltaTime);
@@ -101,7 +99,7 @@ internal sealed class UpgradeRows(ShopScreen shop)
     public void BuyNextLevel(int upgradeIndex)
     {
         ShopItem upgrade = Hero.ShopItems.UpgradeItems[upgradeIndex];
-        if (upgrade.BoughtLevelCount >= CountLevels(upgrade)) return;
+        if (upgrade.BoughtLevelCount >= upgrade.Levels.Count) return;
 
         Hero.PlayClickSound();
         if (!Hero.ShopItems.TryBuyLevel((UpgradeKind)upgradeIndex))
@@ -114,7 +112,7 @@ internal sealed class UpgradeRows(ShopScreen shop)
         ShowNextLevel(row, upgrade);
         row.GetWidget<Widget>("Glow").Alpha = 1;
         row.GetWidget("Picture").Get<ClipPlayer>()!.Play("Pulse");
-        if (upgrade.BoughtLevelCount < CountLevels(upgrade))
+        if (upgrade.BoughtLevelCount < upgrade.Levels.Count)
         {
             Hero.PlaySound(SoundEffect.PowerUp);
             shop.AnimatePayment(Upgrade.All[upgradeIndex].Currency, row.GetWidget<Widget>("PriceButton/Image"));

@@ -80,7 +80,7 @@ internal sealed partial class RandomNumbers
     public void PrepareForRun() => streetGenerators = null;
 
     /// <summary>Synchronises the streams when a racer enters a street, so that all racers get the same numbers there.</summary>
-    public void SynchronizeForNewStreet(bool streetHasLetters)
+    public void SynchronizeRaceStreamsForNewStreet(bool streetHasLetters)
     {
         if (!IsInRace) return;
         SeededRandom mainGenerator = raceGenerators[(int)RaceStream.Main]!;

@@ -170,7 +170,7 @@ public sealed partial class GameView
 
     // ---- race/RaceSettings.cs
 
-    public static ref int[] nArrModeProb => ref RaceSettings.Current.ValidRaceKindPercentages;
+    public static ref int[] nArrModeProb => ref RaceSettings.Current.ValidRaceKindChances;
     public static int nMp_ButtonState { get => RaceSettings.Current.ButtonState; set => RaceSettings.Current.ButtonState = value; }
     public static int nMp_VersionCtrl { get => RaceSettings.Current.VersionControl; set => RaceSettings.Current.VersionControl = value; }
     public static ref int nMP_FreeTrialcount => ref RaceSettings.Current.FreeTrialCount;

@@ -489,7 +489,7 @@ public sealed partial class Hero
     public static ref bool bKickWithinAnimRange => ref Current.Kicks.bKickWithinAnimRange;
     public static ref bool bKickAnimCanEnable => ref Current.Kicks.bKickAnimCanEnable;
     public static ref bool bkickObjFly => ref Current.Kicks.KickedBall.IsMovingNow;
-    public static ref bool bKickObjMoving => ref Current.Kicks.KnockedBall.IsMovingNow;
+    public static ref bool bKickObjMoving => ref Current.Kicks.KnockedAsideBall.IsMovingNow;
     public static ref bool bKickobjCanMove => ref Current.Kicks.bKickobjCanMove;
     public void kickObjects() => Kicks.kickObjects();
 
@@ -519,7 +519,7 @@ public sealed partial class Hero
     public static ref bool bPickObjSelected => ref Current.Throws.bPickObjSelected;
     public static ref bool bThrwObjPicked => ref Current.Throws.bThrwObjPicked;
     public static ref bool bPickdObjCanThrow => ref Current.Throws.ThrownObject.IsMovingNow;
-    public static ref bool bThrowObjMoving => ref Current.Throws.KnockedObject.IsMovingNow;
+    public static ref bool bThrowObjMoving => ref Current.Throws.KnockedAsideObject.IsMovingNow;
     public ref double dPickobjSelectdTime => ref Throws.dPickobjSelectdTime;
     public void pickingThrowObjects() => Throws.PickUpObjectAhead();
     public void Throw_pickedObjects() => Throws.Throw_pickedObjects();

@@ -30,8 +30,8 @@ public partial class HeroAnimationControl
     // ---- rules/ObjectMovement.cs
 
     public static ref double objFlyTrueTime => ref Hero.Current.Kicks.KickedBall.StartTime;
-    public static ref double objMovTrueTime => ref Hero.Current.Kicks.KnockedBall.StartTime;
+    public static ref double objMovTrueTime => ref Hero.Current.Kicks.KnockedAsideBall.StartTime;
     public static ref double dThrowObjTrueTime => ref Hero.Current.Throws.ThrownObject.StartTime;
-    public static ref double dThrowObjMovTrueTime => ref Hero.Current.Throws.KnockedObject.StartTime;
+    public static ref double dThrowObjMovTrueTime => ref Hero.Current.Throws.KnockedAsideObject.StartTime;
     public static ref float fKickThrowObjDuration => ref ObjectMovement.Duration;
 }

@@ -32,15 +32,16 @@ internal static class HeroFields
     [UnsafeAccessor(Field, Name = "<Camera>k__BackingField")] internal static extern ref Camera Camera(Hero hero);
     [UnsafeAccessor(Field, Name = "<PageView>k__BackingField")] internal static extern ref WebPageView PageView(Hero hero);
     [UnsafeAccessor(Field, Name = "<PlacedObjects>k__BackingField")] internal static extern ref PlacedObjects PlacedObjects(Hero hero);
-    [UnsafeAccessor(Field, Name = "<PatternFile>k__BackingField")] internal static extern ref PatternFile PatternFile(Hero hero);
+    [UnsafeAccessor(Field, Name = "<ObstaclePatternFile>k__BackingField")]
+    internal static extern ref ObstaclePatternFile ObstaclePatternFile(Hero hero);
     [UnsafeAccessor(Field, Name = "<LevelPictureSelector>k__BackingField")] internal static extern ref Func<int, int>? LevelPictureSelector(Hero hero);
 
     [UnsafeAccessor(Field, Name = "<RunResultHandler>k__BackingField")]
     internal static extern ref Action<int, int, int, int> RunResultHandler(Hero hero);
 
-    internal static ref PatternFile GetPatternFile(Hero hero)
+    internal static ref ObstaclePatternFile GetObstaclePatternFile(Hero hero)
     {
-        _ = hero.PatternFile; // creates it
-        return ref PatternFile(hero);
+        _ = hero.ObstaclePatternFile; // creates it
+        return ref ObstaclePatternFile(hero);
     }
 }

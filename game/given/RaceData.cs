@@ -12,9 +12,9 @@ public sealed partial class RaceData
 
     public string sLeagueCoin => GameView.sMp_LeagueCoin;
     public string sMaxRoomProb => GameView.sMP_RoomProb;
-    public int nEightRoomPercentage => roomSizePercentages[0];
-    public int nFourRoomPercentage => roomSizePercentages[1];
-    public int nTwoRoomPercentage => roomSizePercentages[2];
+    public int nEightRoomPercentage => roomSizeChances[0];
+    public int nFourRoomPercentage => roomSizeChances[1];
+    public int nTwoRoomPercentage => roomSizeChances[2];
 
     public void MP_League_FirebaseData() => LoadRemoteSettings();
 
@@ -47,6 +47,6 @@ public sealed partial class RaceData
     public int[,] MP_ModeLevelData => LevelsByKind;
     public ref List<Vector3> vectCoinSrcPos => ref RaceResultScreen.Current.CoinStartPositions;
     public ref int[] arr_LeagueCoin => ref entryFees;
-    public ref int[] nMaxPlayerProb => ref roomSizePercentages;
+    public ref int[] nMaxPlayerProb => ref roomSizeChances;
     public void MP_League_RemoteConfigData() => LoadRemoteSettings();
 }

@@ -10,24 +10,24 @@ internal sealed partial class RaceSettings
     private static RaceSettings CreateUnset()
     {
         RaceSettings unset = new() { AreRacesAvailable = false, MustMatchVersion = false, initialFreeTrialCount = 0, installedGameVersion = "" };
-        unset.entryFees = unset.roomSizePercentages = unset.raceKindPercentages = unset.raceDurationPercentages = unset.durations = null!;
-        unset.coinRaceDurations = unset.roomWaitingSeconds = unset.heartbeatSeconds = unset.sideButtonPercentages = unset.latestGameVersion = null!;
+        unset.entryFees = unset.roomSizeChances = unset.raceKindChances = unset.raceDurationChances = unset.durations = null!;
+        unset.coinRaceDurations = unset.roomWaitingSeconds = unset.heartbeatSeconds = unset.sideButtonChances = unset.latestGameVersion = null!;
         return unset;
     }
 
     internal int ButtonState { get => AreRacesAvailable ? 1 : 0; set => AreRacesAvailable = value == 1; }
     internal int VersionControl { get => MustMatchVersion ? 1 : 0; set => MustMatchVersion = value != 0; }
     internal ref int FreeTrialCount => ref initialFreeTrialCount;
-    internal ref int[] ValidRaceKindPercentages => ref validRaceKindPercentages;
-    internal ref string RoomSizes => ref roomSizePercentages;
-    internal ref string RaceKinds => ref raceKindPercentages;
-    internal ref string DurationChances => ref raceDurationPercentages;
+    internal ref int[] ValidRaceKindChances => ref validRaceKindChances;
+    internal ref string RoomSizes => ref roomSizeChances;
+    internal ref string RaceKinds => ref raceKindChances;
+    internal ref string DurationChances => ref raceDurationChances;
     internal ref string Durations => ref durations;
     internal ref string CoinRaceDurations => ref coinRaceDurations;
     internal ref string EntryFees => ref entryFees;
     internal ref string WaitingTimes => ref roomWaitingSeconds;
     internal ref string HeartbeatTimes => ref heartbeatSeconds;
-    internal ref string SideButtons => ref sideButtonPercentages;
+    internal ref string SideButtons => ref sideButtonChances;
     internal ref string LatestVersion => ref latestGameVersion;
     internal ref string InstalledVersion => ref installedGameVersion;
 }

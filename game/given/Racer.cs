@@ -18,7 +18,7 @@ public sealed partial class Racer
     public ref int score => ref rankedScore;
     public ref int nNextScore => ref latestScore;
     public ref int nPlayerRank => ref uniqueRank;
-    public ref int playerGroupRank => ref sharedRank;
+    public ref int playerGroupRank => ref rankWithTies;
     public ref int nPlayer_PreRank => ref positionInList;
     public ref int nPlayerTempRank => ref positionInList;
     public ref int nGlobalRank => ref globalRank;

@@ -20,7 +20,7 @@ public sealed partial class RatingRequest
     public static int nRateItFinished { get => GameView.Rating is { hasAnswered: true } ? 1 : 0; set => GameView.Rating?.hasAnswered = value != 0; }
     public ref bool bShowRateItAlert => ref IsAsking;
     public ref int nRateItShownCount => ref RequestCount;
-    public ref int nGivenStarCount => ref StarCount;
+    public ref int nGivenStarCount => ref ChosenStarCount;
     public ref float lastRateItShowTime => ref lastRequestTime;
     public ref float chaseRateItLastShownTime => ref lastChaseRequestTime;
     public int nRateAlertWindow { get => (int)CurrentView; set => CurrentView = (RatingView)value; }

@@ -80,9 +80,9 @@ public sealed partial class RunnerPath
     public string getDynamicObjDatasBasedonObjIndex(int id) =>
         ObjectTable.Current.FindById(id) is { } row ? GameTables.ObjectRows[row.Index] : "";
 
-    // ---- placement/PatternPlacer.cs, PatternFile.cs, PatternChoice.cs
+    // ---- placement/PatternPlacer.cs, ObstaclePatternFile.cs, PatternChoice.cs
 
-    public ref PatternFile pQEL_PatternDataLoading => ref HeroFields.GetPatternFile(Placer);
+    public ref ObstaclePatternFile pQEL_PatternDataLoading => ref HeroFields.GetObstaclePatternFile(Placer);
     public int patternIDselectionMethod(int pathid, bool isStartPath) => Filler.Patterns.ChoosePatternNumber(streetMap.StreetShapes[pathid], isStartPath);
 
     public void patternBasedDynamicObjPlacement()
@@ -123,7 +123,7 @@ public sealed partial class RunnerPath
             int[,] table = nPatternPlacementDetails;
             pObj.Patterns.Clear();
             pObj.Patterns.AddRange(Enumerable.Range(0, value).Select(i => new Pattern(
-                table[i, 0], table[i, 1], Placer.PatternFile.PatternRows[table[i, 1]], table[i, 2], table[i, 3], table[i, 4], table[i, 5])));
+                table[i, 0], table[i, 1], Placer.ObstaclePatternFile.PatternRows[table[i, 1]], table[i, 2], table[i, 3], table[i, 4], table[i, 5])));
             patternsInTable = [.. pObj.Patterns];
         }
     }
@@ -133,7 +133,7 @@ public sealed partial class RunnerPath
 
     /// <summary>Whether the pattern fits the street. Patterns with vehicles need a straight one.</summary>
     public bool isSelectedPatternCanPlace(int pathId, int patternID) =>
-        PatternChoice.FitsStreetShape(Placer.PatternFile.PatternRows[patternID], streetMap.StreetShapes[pathId]);
+        PatternChoice.FitsStreetShape(Placer.ObstaclePatternFile.PatternRows[patternID], streetMap.StreetShapes[pathId]);
 
     // ---- placement/PlacedObjects.cs
 

@@ -7,18 +7,18 @@ public sealed partial class ServerRequests
     private static ServerRequests Current => Hero.Current.ServerRequests;
 
     internal ref string CRC_common_key => ref signingKey;
-    internal double FriendsListSuccessTime => lastSuccessTimes[(int)ServerRequestKind.FriendsList];
+    internal double FriendsListSuccessTime => lastSuccessTimeByKind[(int)ServerRequestKind.FriendsList];
 
     // ---- social/web/ServerRequests.cs
 
     public static int[] nServerCallStatus
     {
-        get => (int[])(object)Current.requestStatuses;
-        set => Current.requestStatuses = (RequestStatus[])(object)value;
+        get => (int[])(object)Current.requestStatusByKind;
+        set => Current.requestStatusByKind = (RequestStatus[])(object)value;
     }
 
-    public static ref bool[] bLBForcecall => ref Current.isRateLimitSuspended;
-    public static ref double[] dLastCalledTimeInSec => ref Current.lastSuccessTimes;
+    public static ref bool[] bLBForcecall => ref Current.isRateLimitSuspendedByKind;
+    public static ref double[] dLastCalledTimeInSec => ref Current.lastSuccessTimeByKind;
     public static ref int nLBTimeGapInSec => ref Current.leaderboardIntervalSeconds;
     public static ref int nMBoxTimeGapInSec => ref Current.mailIntervalSeconds;
     public static ref int nFListTimeGapInSec => ref Current.friendsListIntervalSeconds;

@@ -6,7 +6,7 @@ namespace Game;
 internal sealed partial class Throws
 {
     internal ObjectMovement ThrownObject => thrownObject;
-    internal ObjectMovement KnockedObject => knockedObject;
+    internal ObjectMovement KnockedAsideObject => knockedAsideObject;
     internal ref int ObjectIndex => ref heldOrThrownObjectIndex;
     internal ref Vector3 PickUpPosition => ref pickUpPosition;
     internal ref bool bPickObjSelected => ref isPickingUp;
@@ -19,7 +19,7 @@ internal sealed partial class Throws
 internal sealed partial class Kicks
 {
     internal ObjectMovement KickedBall => kickedBall;
-    internal ObjectMovement KnockedBall => knockedBall;
+    internal ObjectMovement KnockedAsideBall => knockedAsideBall;
     internal ref int BallIndex => ref ballIndex;
     internal ref bool bKickWithinAnimRange => ref isBallInReach;
     internal ref bool bKickAnimCanEnable => ref isKickRequested;

@@ -15,7 +15,7 @@ internal sealed partial class GoalDescription(Hero hero)
     /// <summary>Whether the goal has a picture, for example of a ball. Otherwise the dialog shows the robber or a word.</summary>
     public bool HasPicture => picturePath != NoPicture;
 
-    /// <summary>Describes the goal of a mission.</summary>
+    /// <summary>Stores the text and the picture for the current mission.</summary>
     public void DescribeMission()
     {
         picturePath = NoPicture;
@@ -24,12 +24,12 @@ internal sealed partial class GoalDescription(Hero hero)
         picturePath = GetPicturePath(hero.Mission, hero.LevelIndex, hero.IsInLesson) ?? NoPicture;
     }
 
-    /// <summary>Describes the goal of a new daily challenge, and returns the text for the list of challenges.</summary>
+    /// <summary>Stores the text for a new daily challenge, and returns it for the list of challenges.</summary>
     public string DescribeDailyChallenge(Mission level, int challengeIndex) => text = GetText(level, challengeIndex, CollectObjects, "") ?? text;
 
     public void DescribeChaseRace() => text = CatchRobber;
 
-    /// <summary>Describes the goal of a race with a challenge.</summary>
+    /// <summary>Stores the text and the picture for a race in which the racers jump, slide, throw or kick.</summary>
     public void DescribeChallengeRace(string goalText, string goalPicturePath) => (text, picturePath) = (goalText, goalPicturePath);
 
     /// <summary>Returns the sentence that describes the goal, or null if there is none.</summary>

@@ -4,7 +4,9 @@ using static Game.LevelColumn;
 
 namespace Game;
 
-/// <summary>Generates levels. Each new level is a little harder than the last one of the same kind of mission and the same variant.</summary>
+/// <summary>
+/// Creates the levels of missions and races from tables of values. Each new level of a kind is a little harder than the previous one of this kind.
+/// </summary>
 public sealed partial class LevelGenerator
 {
     public enum IncreaseGroup { Target, SitesAndAttackers, ObstaclesAndVehicles, RobberAndEnergy, MissionRules }

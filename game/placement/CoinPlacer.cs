@@ -13,7 +13,7 @@ internal sealed class CoinPlacer
 
     private readonly PlacementContext context;
     private readonly StreetMap map;
-    private readonly RunKind run;
+    private readonly RunKind runKind;
     private readonly RandomInRange randomInRange;
     private readonly bool areCoinsMissionItems;
     private readonly float[] lastRefillTimeByStreet;
@@ -54,10 +54,10 @@ internal sealed class CoinPlacer
         this.areCoinsMissionItems = areCoinsMissionItems;
         this.lastRefillTimeByStreet = lastRefillTimeByStreet;
         map = context.Map;
-        run = context.Run;
+        runKind = context.RunKind;
         randomInRange = context.ObjectRandom;
         coinSpacing = coinRow.MinGapToNextObject + coinRow.SizeAlongStreet / 2;
-        coinChancePercent = CalculateCoinChance(run, context.CoinChancePercent);
+        coinChancePercent = CalculateCoinChance(runKind, context.CoinChancePercent);
         placedCoins = areCoinsMissionItems ? context.PlacedObjects.MissionItems : context.PlacedObjects.Coins;
     }
 
@@ -71,13 +71,13 @@ internal sealed class CoinPlacer
     /// Returns the chance of coins in percent for this kind of run. The chance applies to each arc of coins separately, and to all rows of a street
     /// together.
     /// </summary>
-    public static int CalculateCoinChance(in RunKind run, int basePercent)
+    public static int CalculateCoinChance(in RunKind runKind, int basePercent)
     {
-        if (run.IsChaseOutsideRace) return (int)(basePercent * ChaseCoinChanceFactor);
-        if (run.IsCoinMission) return run.IsRace ? 45 : 90;
-        if (run.IsRace) return (int)(basePercent * RaceCoinChanceFactor);
-        if (run is { IsMission: true, IsDailyChallenge: true }) return (int)(basePercent * DailyChallengeCoinChanceFactor);
-        return run.IsLesson ? 200 : (int)(basePercent * MissionCoinChanceFactor);
+        if (runKind.IsChaseOutsideRace) return (int)(basePercent * ChaseCoinChanceFactor);
+        if (runKind.IsCoinMission) return runKind.IsRace ? 45 : 90;
+        if (runKind.IsRace) return (int)(basePercent * RaceCoinChanceFactor);
+        if (runKind is { IsMission: true, IsDailyChallenge: true }) return (int)(basePercent * DailyChallengeCoinChanceFactor);
+        return runKind.IsLesson ? 200 : (int)(basePercent * MissionCoinChanceFactor);
     }
 
     public void PlaceCoins(int streetIndex)
@@ -105,7 +105,7 @@ internal sealed class CoinPlacer
                 && PlacementContext.TryStartItemRefill(lastRefillTimeByStreet, streetIndex, ItemPlacer.RefillIntervalSeconds,
                     context.Progress.GameTime);
         if (placedCoins.Exists(coin => coin.StreetIndex == streetIndex)) return false;
-        return !run.IsMission || randomPercent < context.CoinChancePercent;
+        return !runKind.IsMission || randomPercent < context.CoinChancePercent;
     }
 
     private float GetRandomCoinLaneOffset() => laneOffsets[randomInRange(0, 3)];
@@ -113,7 +113,7 @@ internal sealed class CoinPlacer
     private void ChooseCoinCounts()
     {
         float length = map.StreetLengths[streetIndex];
-        if (run.IsRace)
+        if (runKind.IsRace)
         {
             coinsPerRow = randomInRange(0, 90) < 42 ? 3 : 4;
             _ = context.MainRandom(coinsPerRow, coinsPerRow + 1); // not used, but all racers must request the same random numbers
@@ -144,7 +144,7 @@ internal sealed class CoinPlacer
 
         float arcStart = streetObject.DistanceFromStart - streetObject.MinGap * (isAlley ? 0.4f : 0.5f) - streetObject.SizeAlongStreet / 2;
         nextCoinLaneOffset = laneOffsets[Math.Sign(streetObject.LaneOffset) + 1];
-        float arcLength = coinRow.MinGapToNextObject * coinsPerArc, reservedLength = arcLength + (run.IsChaseOutsideRace ? coinGroupGap : 0);
+        float arcLength = coinRow.MinGapToNextObject * coinsPerArc, reservedLength = arcLength + (runKind.IsChaseOutsideRace ? coinGroupGap : 0);
         bool isTooCloseToOther = arcStartDistances.Exists(other => other <= arcStart && arcStart <= other + reservedLength);
         if (randomInRange(0, 100) >= coinChancePercent || arcStart + arcLength > maxCoinDistance || isTooCloseToOther) return;
 
@@ -166,7 +166,7 @@ internal sealed class CoinPlacer
     {
         float distance = 3 + randomInRange.NextFloat(1, 2), rowLength = coinRow.MinGapToNextObject * coinsPerRow;
         // In a lesson the coins begin at the start of the street, so that the player sees what to do.
-        bool beginsAtStart = areCoinsMissionItems && run.IsLesson;
+        bool beginsAtStart = areCoinsMissionItems && runKind.IsLesson;
         if (randomInRange(0, 100) >= coinChancePercent && !beginsAtStart) return;
 
         for (int rowIndex = 0; rowIndex < MaxRowsPerStreet && distance + rowLength < maxCoinDistance; rowIndex++)
@@ -181,7 +181,7 @@ internal sealed class CoinPlacer
                 distance = PlaceCoinRowAndGetEnd(distance) + coinGroupGap + randomInRange.NextFloat(1, 2);
             }
             nextCoinLaneOffset = GetRandomCoinLaneOffset();
-            if (run.IsChaseOutsideRace) coinGroupGap = 12;
+            if (runKind.IsChaseOutsideRace) coinGroupGap = 12;
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Chooses an obstacle, ball or bottle at random, according to the weights of the current run.</summary>
-internal sealed class ObstacleChoice(SpawnWeight[] spawnWeights, ObjectTable objectTable, RunKind run, RandomInRange randomInRange)
+internal sealed class ObstacleChoice(SpawnWeight[] spawnWeights, ObjectTable objectTable, RunKind runKind, RandomInRange randomInRange)
 {
     private const int RareBallPercent = 3;
 
@@ -23,7 +23,7 @@ internal sealed class ObstacleChoice(SpawnWeight[] spawnWeights, ObjectTable obj
             // number before the other checks, otherwise all following random numbers would change.
             bool isRare = row.Kind == StreetObjectKind.Ball && streetIndex is 4 or 5 or 25;
             bool isSkipped = isRare && randomInRange(0, 100) >= RareBallPercent;
-            if (!isSkipped && row.IsAllowedIn(location) && run.AllowsObjectKind(row.Kind)) return row.Index;
+            if (!isSkipped && row.IsAllowedIn(location) && runKind.AllowsObjectKind(row.Kind)) return row.Index;
         }
         return -1;
     }

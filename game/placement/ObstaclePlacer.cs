@@ -26,7 +26,7 @@ internal sealed class ObstaclePlacer(
 
     private readonly StreetMap map = context.Map;
     private readonly PlacedObjects placedObjects = context.PlacedObjects;
-    private readonly RunKind run = context.Run;
+    private readonly RunKind runKind = context.RunKind;
     private readonly RandomInRange randomInRange = context.ObjectRandom;
 
     /// <summary>The rows of the object table that are excluded at the current step, because the last object of this kind is too near.</summary>
@@ -93,7 +93,7 @@ internal sealed class ObstaclePlacer(
     // minutes, so the player must be able to hit him there.
     private List<Vector3> PlacePorters()
     {
-        bool needsRoomForThrowables = run.IsWonByHits && spawnScheduler.HasThrowables;
+        bool needsRoomForThrowables = runKind.IsWonByHits && spawnScheduler.HasThrowables;
         return placePortersInAlley(streetIndex, needsRoomForThrowables ? null : spawnScheduler.LastHealthItemPosition);
     }
 
@@ -101,7 +101,7 @@ internal sealed class ObstaclePlacer(
     {
         // Request both random numbers even if one isn't used, because all racers must request the same ones.
         int chaseRandom = randomInRange(0, 100), missionRandom = randomInRange(0, 100);
-        bool isDense = run.IsChase ? !run.IsRace && chaseRandom < 10 + 10 * run.RobberIndex : missionRandom < context.DenseStreetPercent;
+        bool isDense = runKind.IsChase ? !runKind.IsRace && chaseRandom < 10 + 10 * runKind.RobberIndex : missionRandom < context.DenseStreetPercent;
         return isDense ? 0.75f : 1;
     }
 
@@ -130,15 +130,15 @@ internal sealed class ObstaclePlacer(
     {
         int raceRandom = randomInRange(0, 100), challengeRandom = randomInRange(0, 100), catchRandom = randomInRange(0, 100);
         if (isAlley) return false;
-        if (run.IsRace && !needsHealthPattern && run.IsChase && raceRandom > 75) return false;
-        if (run.IsMissionOfType(MissionType.Challenge) && challengeRandom > 30) return false;
-        if (run.IsMissionOfType(MissionType.Catch) && catchRandom > 30) return false;
+        if (runKind.IsRace && !needsHealthPattern && runKind.IsChase && raceRandom > 75) return false;
+        if (runKind.IsMissionOfType(MissionType.Challenge) && challengeRandom > 30) return false;
+        if (runKind.IsMissionOfType(MissionType.Catch) && catchRandom > 30) return false;
         return randomInRange(0, 100) < context.ObstacleChancePercent || needsHealthPattern;
     }
 
     /// <summary>Whether a single object may follow directly after a pattern.</summary>
-    private bool CanObjectFollowPattern => run.IsMission && (run.LevelIndex == Lesson.CoinsIndex
-        || run.FailedRunCount >= 3 && run.MissionType is MissionType.Challenge or MissionType.Catch);
+    private bool CanObjectFollowPattern => runKind.IsMission && (runKind.LevelIndex == Lesson.CoinsIndex
+        || runKind.FailedRunCount >= 3 && runKind.MissionType is MissionType.Challenge or MissionType.Catch);
 
     // ---- Patterns
 
@@ -271,6 +271,6 @@ internal sealed class ObstaclePlacer(
 
         // All alleys together have one ball or bottle. In missions that are won by hits, each alley has one.
         bool IsExistingThrowable(StreetObject other) => other.Kind.IsThrowable()
-            && (run.IsWonByHits ? other.StreetIndex == streetIndex : StreetMap.IsAlley(other.StreetIndex));
+            && (runKind.IsWonByHits ? other.StreetIndex == streetIndex : StreetMap.IsAlley(other.StreetIndex));
     }
 }

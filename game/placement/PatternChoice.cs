@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Chooses the next pattern at random. Players who have often failed in a mission get easy ones.</summary>
+/// <summary>Chooses the next pattern of obstacles at random. Players who have often failed in a mission get easy ones.</summary>
 /// <param name="parameters">The parameters of each pattern, in the order of <see cref="PatternParameter"/>.</param>
 /// <param name="patternRows">The rows of each pattern, and in each row the cells from left to right.</param>
 /// <param name="excludesBottles">
 /// Whether the pattern with bottles is never chosen. If a mission asks for bottles, they are placed one by one.
 /// </param>
-internal sealed class PatternChoice(int[][] parameters, int[][][] patternRows, RunKind run, bool excludesBottles, RandomInRange randomInRange)
+internal sealed class PatternChoice(int[][] parameters, int[][][] patternRows, RunKind runKind, bool excludesBottles, RandomInRange randomInRange)
 {
     private const int MaxRetries = 10;
 
@@ -18,13 +18,13 @@ internal sealed class PatternChoice(int[][] parameters, int[][][] patternRows, R
 
     public bool ExcludesBottles => excludesBottles;
 
-    /// <summary>Chooses a random pattern for a street, and returns its number.</summary>
+    /// <summary>Chooses a random pattern of obstacles for a street, and returns its number in the pattern file.</summary>
     /// <param name="isStartStreet">Whether the run begins on this street.</param>
     public int ChoosePatternNumber(StreetShape streetShape, bool isStartStreet)
     {
-        if (run is { IsMission: true, FailedRunCount: > 5 })
+        if (runKind is { IsMission: true, FailedRunCount: > 5 })
         {
-            int[] easyPatterns = run.FailedRunCount > 10 ? Pattern.EasyAfterManyFailures : Pattern.EasyPatterns;
+            int[] easyPatterns = runKind.FailedRunCount > 10 ? Pattern.EasyAfterManyFailures : Pattern.EasyPatterns;
             return easyPatterns[randomInRange(0, easyPatterns.Length)];
         }
         int count = patternRows.Length - (isStartStreet ? Pattern.PatternsExcludedAtStart : 1);

@@ -28,12 +28,12 @@ internal sealed class PatternPlacer(PlacementContext context, PatternChoice patt
     /// <summary>Creates the objects of the chosen patterns.</summary>
     public void PlaceObjects()
     {
-        RunKind run = context.Run;
+        RunKind runKind = context.RunKind;
         foreach (Pattern pattern in placedObjects.Patterns)
         {
             int streetIndex = pattern.StreetIndex;
-            bool hasBalls = run.HasThrowables(ChallengeType.Kick) && streetIndex is not (4 or StreetMap.HomeStreetIndex);
-            foreach ((int cell, int laneIndex, float distance) in pattern.GetCells(hasBalls, run.HasHealthItems, context.ObjectRandom))
+            bool hasBalls = runKind.HasThrowables(ChallengeType.Kick) && streetIndex is not (4 or StreetMap.HomeStreetIndex);
+            foreach ((int cell, int laneIndex, float distance) in pattern.GetCells(hasBalls, runKind.HasHealthItems, context.ObjectRandom))
             {
                 bool isMark = cell is > 9 and < 100;
                 if (isMark) placedObjects.PatternMarks.Add(new((PatternMark)cell, streetIndex, distance, laneIndex));

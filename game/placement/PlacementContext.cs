@@ -11,7 +11,7 @@ internal sealed record PlacementContext
     public required StreetMap Map { get; init; }
     public required ObjectTable ObjectTable { get; init; }
     public required PlacedObjects PlacedObjects { get; init; }
-    public required RunKind Run { get; init; }
+    public required RunKind RunKind { get; init; }
     public required RunProgress Progress { get; init; }
 
     /// <summary>Random numbers for obstacles, coins and items.</summary>

@@ -30,9 +30,9 @@ internal sealed partial class RegularObjectPlacer(Hero hero)
     public List<Pattern> PlaceObstacles(
         PlacementContext context, List<int> streetIndices, ObstacleChoice obstacleChoice, PatternChoice patternChoice)
     {
-        SpawnSchedule ballSchedule = CreateBallSchedule(context.Run);
-        SpawnSchedule bottleSchedule = CreateBottleSchedule(context.Run);
-        SpawnSchedule healthItemSchedule = CreateHealthItemSchedule(context.Run);
+        SpawnSchedule ballSchedule = CreateBallSchedule(context.RunKind);
+        SpawnSchedule bottleSchedule = CreateBottleSchedule(context.RunKind);
+        SpawnSchedule healthItemSchedule = CreateHealthItemSchedule(context.RunKind);
         HealthItemChoice healthItemChoice = CreateHealthItemChoice();
         var spawnScheduler = new SpawnScheduler(context, ballSchedule, bottleSchedule, healthItemSchedule, healthItemChoice);
         var obstaclePlacer = new ObstaclePlacer(context, spawnScheduler, obstacleChoice, patternChoice,
@@ -52,34 +52,34 @@ internal sealed partial class RegularObjectPlacer(Hero hero)
         return obstaclePlacer.PlacedPatterns;
     }
 
-    private SpawnSchedule CreateBallSchedule(in RunKind run) => new()
+    private SpawnSchedule CreateBallSchedule(in RunKind runKind) => new()
     {
-        IsAllowed = run.HasThrowables(ChallengeType.Kick),
-        RegularObjectGap = CalculateThrowableGap(run, BallDistance, RaceBallDistance, hero.Upgrades.GetLevel(UpgradeKind.Balls)),
+        IsAllowed = runKind.HasThrowables(ChallengeType.Kick),
+        RegularObjectGap = CalculateThrowableGap(runKind, BallDistance, RaceBallDistance, hero.Upgrades.GetLevel(UpgradeKind.Balls)),
         AlleyGapFactor = 0.4f,
         PlacedCount = ballCount, DistanceRunAtLastObject = distanceRunAtLastBall, MissedStreetIndices = missedBallStreets,
     };
 
-    private SpawnSchedule CreateBottleSchedule(in RunKind run) => new()
+    private SpawnSchedule CreateBottleSchedule(in RunKind runKind) => new()
     {
-        IsAllowed = run.HasThrowables(ChallengeType.Throw),
-        RegularObjectGap = CalculateThrowableGap(run, BottleDistance, RaceBottleDistance, hero.Upgrades.GetLevel(UpgradeKind.Bottles)),
+        IsAllowed = runKind.HasThrowables(ChallengeType.Throw),
+        RegularObjectGap = CalculateThrowableGap(runKind, BottleDistance, RaceBottleDistance, hero.Upgrades.GetLevel(UpgradeKind.Bottles)),
         AlleyGapFactor = 0.9f,
         PlacedCount = bottleCount, DistanceRunAtLastObject = distanceRunAtLastBottle, MissedStreetIndices = missedBottleStreets,
     };
 
-    private SpawnSchedule CreateHealthItemSchedule(in RunKind run) => new()
+    private SpawnSchedule CreateHealthItemSchedule(in RunKind runKind) => new()
     {
-        IsAllowed = !run.IsRace && run.HasHealthItems,
+        IsAllowed = !runKind.IsRace && runKind.HasHealthItems,
         PlacedCount = healthItemCount, DistanceRunAtLastObject = distanceRunAtLastHealthItem, MissedStreetIndices = missedHealthItemStreets,
     };
 
     /// <summary>Returns the regular distance between two balls or two bottles. In a race, the players' upgrades don't count.</summary>
-    private static float CalculateThrowableGap(in RunKind run, float baseGap, float raceGap, int upgradeLevel)
+    private static float CalculateThrowableGap(in RunKind runKind, float baseGap, float raceGap, int upgradeLevel)
     {
-        if (run.IsRace) return SpawnSchedule.CalculateGapForUpgrade(raceGap, 0);
+        if (runKind.IsRace) return SpawnSchedule.CalculateGapForUpgrade(raceGap, 0);
         return SpawnSchedule.CalculateGapForUpgrade(baseGap, upgradeLevel)
-            * (run.IsChase ? GameView.Hero.RemoteDifficulty.ThrowableGapFactorInChase : 1);
+            * (runKind.IsChase ? GameView.Hero.RemoteDifficulty.ThrowableGapFactorInChase : 1);
     }
 
     private HealthItemChoice CreateHealthItemChoice() => new()

@@ -233,7 +233,7 @@ internal sealed partial class ShownPickups(Hero hero)
         {
             if (streetObject.IsPassed || GetItemTemplate((CollectionItemType)streetObject.Id) is not { } template) continue;
             SceneObject item = pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
-            missionItems.Add(PrepareMissionItem(item, streetObject.Id));
+            missionItems.Add(SetUpMissionItem(item, streetObject.Id));
         }
     }
 
@@ -243,7 +243,8 @@ internal sealed partial class ShownPickups(Hero hero)
         _ => hero.ObjectTemplates.FindItem(kind),
     };
 
-    private static SceneObject PrepareMissionItem(SceneObject item, int objectId)
+    // Gives an item from the object pool the name, the collider and the animation for its kind.
+    private static SceneObject SetUpMissionItem(SceneObject item, int objectId)
     {
         var kind = (CollectionItemType)objectId;
         string name = kind == CollectionItemType.Coin ? "MissionCoins" : $"{objectId}";

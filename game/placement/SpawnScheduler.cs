@@ -127,7 +127,7 @@ internal sealed class SpawnScheduler
     }
 
     /// <summary>Whether a pattern with a health item should be placed at the current point of the street.</summary>
-    public bool NeedsHealthPattern => context.Run.IsChaseOutsideRace && streetIndex != StreetMap.HomeStreetIndex && !isAlley
+    public bool NeedsHealthPattern => context.RunKind.IsChaseOutsideRace && streetIndex != StreetMap.HomeStreetIndex && !isAlley
         && (healthItemSchedule.IsObjectPending || needsHealthItemNow) && healthItemSchedule is { ObjectCountOnStreet: 0, IsAllowed: true }
         && DistanceSinceHealthItem >= EarlyGapFactor * healthItemChoice.GapToNextItem;
 

@@ -153,7 +153,7 @@ internal sealed partial class StreetFiller
         streetsAhead = Path.GetNextStreetIndices(Path.CurrentStreetIndex, Path.IsReversed);
     }
 
-    private void SynchronizeRandomNumbers() => GameView.RandomNumbers.SynchronizeForNewStreet(hero.IsMissionOfType(MissionType.Word));
+    private void SynchronizeRandomNumbers() => GameView.RandomNumbers.SynchronizeRaceStreamsForNewStreet(hero.IsMissionOfType(MissionType.Word));
 
     // ---- The start of a run
 
@@ -229,7 +229,7 @@ internal sealed partial class StreetFiller
     private ObstacleChoice ObstacleChoice =>
         new(Chances.ObstacleWeights, ObjectTable.Current, hero.CurrentRunKind, RandomStreams.StreetObjects);
 
-    private PatternChoice PatternChoice => new(hero.PatternFile.PatternParameters, hero.PatternFile.PatternRows,
+    private PatternChoice PatternChoice => new(hero.ObstaclePatternFile.PatternParameters, hero.ObstaclePatternFile.PatternRows,
         hero.CurrentRunKind, hero.RequestedThrowables.HasOnlyRequestedBottles, RandomStreams.StreetObjects);
 
     private PatternPlacer PatternPlacer => new(CreateContext(), PatternChoice);
@@ -429,7 +429,7 @@ internal sealed partial class StreetFiller
 
     private PlacementContext CreateContext() => new()
     {
-        Map = StreetMap.Town, ObjectTable = ObjectTable.Current, PlacedObjects = PlacedObjects, Run = hero.CurrentRunKind, Progress = Progress,
+        Map = StreetMap.Town, ObjectTable = ObjectTable.Current, PlacedObjects = PlacedObjects, RunKind = hero.CurrentRunKind, Progress = Progress,
         ObjectRandom = RandomStreams.StreetObjects, MainRandom = RandomStreams.ObjectPlacement,
         ObstacleChancePercent = Chances.ObstaclePercent, DenseStreetPercent = Chances.BuildingSiteStreetPercent,
         CoinChancePercent = Chances.CoinPercent, ItemChancePercent = Chances.ItemPercent,

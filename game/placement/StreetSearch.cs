@@ -11,8 +11,8 @@ internal readonly record struct NextObject(float Distance, float SizeAlongStreet
     /// <summary>The offset of the lane in which the middle of the object is.</summary>
     public float NearestLaneOffset => MathF.Abs(LaneOffset) <= 0.2f ? 0 : MathF.CopySign(Lane.Right, LaneOffset);
 
-    /// <summary>Whether there is enough room for another object at the given distance, before this object.</summary>
-    public bool LeavesRoomAt(float distance) => distance < Distance - SizeAlongStreet / 2 - MinGapToNextObject / 2;
+    /// <summary>Whether there is enough room for another object at a place on the street, before this object.</summary>
+    public bool LeavesRoomAt(float distanceFromStart) => distanceFromStart < Distance - SizeAlongStreet / 2 - MinGapToNextObject / 2;
 }
 
 /// <summary>Finds objects on one street. Objects that are placed after the search was created are ignored.</summary>
@@ -20,13 +20,13 @@ internal sealed class StreetSearch(IEnumerable<StreetObject> objectsOnStreet)
 {
     private readonly StreetObject[] streetObjects = [.. objectsOnStreet];
 
-    /// <summary>Returns the nearest object beyond a distance from the start of the street, or null.</summary>
-    public StreetObject? FindObjectBeyond(float distance) =>
-        streetObjects.Where(found => found.DistanceFromStart > distance).MinBy(static found => found.DistanceFromStart);
+    /// <summary>Returns the nearest object beyond a place on the street, or null.</summary>
+    public StreetObject? FindObjectBeyond(float distanceFromStart) =>
+        streetObjects.Where(found => found.DistanceFromStart > distanceFromStart).MinBy(static found => found.DistanceFromStart);
 
-    /// <summary>Returns the nearest object before a distance from the start of the street, or null.</summary>
-    public StreetObject? FindObjectBefore(float distance) =>
-        streetObjects.Where(found => found.DistanceFromStart < distance).MaxBy(static found => found.DistanceFromStart);
+    /// <summary>Returns the nearest object before a place on the street, or null.</summary>
+    public StreetObject? FindObjectBefore(float distanceFromStart) =>
+        streetObjects.Where(found => found.DistanceFromStart < distanceFromStart).MaxBy(static found => found.DistanceFromStart);
 
     /// <summary>Returns the next object beyond a distance, or the end of the street if there is none.</summary>
     /// <param name="streetEnd">The distance of the end of the street.</param>

@@ -5,17 +5,17 @@ namespace Game;
 /// <summary>Settings of the races that the server can change. Some are lists of numbers, such as "50~30~20".</summary>
 internal sealed partial class RaceSettings
 {
-    private const string DefaultRaceKindPercentages = "17~22~8~7~5~7~21~13";
+    private const string DefaultRaceKindChances = "17~22~8~7~5~7~21~13";
 
     private int initialFreeTrialCount = 3;
-    private string entryFees = "100~250~300~300~400~400~500~500~500", roomSizePercentages = "50~30~20";
-    private string raceKindPercentages = DefaultRaceKindPercentages;
-    private string raceDurationPercentages = "35~50~15", durations = "90~120~180", coinRaceDurations = "60~90~120";
-    private string roomWaitingSeconds = "25~20", heartbeatSeconds = "1~2", sideButtonPercentages = "20~30~50";
+    private string entryFees = "100~250~300~300~400~400~500~500~500", roomSizeChances = "50~30~20";
+    private string raceKindChances = DefaultRaceKindChances;
+    private string raceDurationChances = "35~50~15", durations = "90~120~180", coinRaceDurations = "60~90~120";
+    private string roomWaitingSeconds = "25~20", heartbeatSeconds = "1~2", sideButtonChances = "20~30~50";
     private string latestGameVersion = GameView.GameVersionText, installedGameVersion = GameView.GameVersionText;
 
     // The last valid percentages. They stay in use if the server sends invalid percentages. All are 0 before the first use.
-    private int[] validRaceKindPercentages = new int[10];
+    private int[] validRaceKindChances = new int[10];
 
     /// <summary>Whether the player can open the races. The server closes them during maintenance.</summary>
     public bool AreRacesAvailable { get; private set; } = true;
@@ -30,16 +30,16 @@ internal sealed partial class RaceSettings
     public bool HasNewerVersion => GameVersion.IsNewer(latestGameVersion, installedGameVersion);
 
     /// <summary>Returns the probability of each kind of race, in percent.</summary>
-    public int[] GetRaceKindPercentages()
+    public int[] GetRaceKindChances()
     {
-        if (TryParseNumbers(raceKindPercentages, validRaceKindPercentages, out int[] percentages)) validRaceKindPercentages = percentages;
-        else if (Array.TrueForAll(validRaceKindPercentages, static percentage => percentage == 0))
-            validRaceKindPercentages = ParseNumbers(DefaultRaceKindPercentages, validRaceKindPercentages);
-        return validRaceKindPercentages;
+        if (TryParseNumbers(raceKindChances, validRaceKindChances, out int[] percentages)) validRaceKindChances = percentages;
+        else if (Array.TrueForAll(validRaceKindChances, static percentage => percentage == 0))
+            validRaceKindChances = ParseNumbers(DefaultRaceKindChances, validRaceKindChances);
+        return validRaceKindChances;
     }
 
     /// <summary>The probabilities of a short, a normal and a long race, in percent.</summary>
-    public int[] RaceDurationPercentages => ParseNumbers(raceDurationPercentages, [35, 50, 15]);
+    public int[] RaceDurationChances => ParseNumbers(raceDurationChances, [35, 50, 15]);
 
     public RoomTimes RoomTimes
     {
@@ -51,7 +51,7 @@ internal sealed partial class RaceSettings
     }
 
     /// <summary>The probabilities of the buttons beside the Play button in the lobby, in percent.</summary>
-    public int[] SideButtonPercentages => ParseNumbers(sideButtonPercentages, [20, 30, 50]);
+    public int[] SideButtonChances => ParseNumbers(sideButtonChances, [20, 30, 50]);
 
     /// <summary>Returns the duration in seconds of a short, a normal and a long race. Coin races are shorter.</summary>
     public int[] GetRaceDurations(bool isCoinRace) => isCoinRace
@@ -60,22 +60,22 @@ internal sealed partial class RaceSettings
 
     public int[] GetEntryFees(int[] defaultFees) => ParseNumbers(entryFees, defaultFees);
 
-    public int[] GetRoomSizePercentages(int[] defaultPercentages) => ParseNumbers(roomSizePercentages, defaultPercentages);
+    public int[] GetRoomSizeChances(int[] defaultChances) => ParseNumbers(roomSizeChances, defaultChances);
 
     /// <summary>Applies the values that the server has sent.</summary>
     public void ApplyRemoteValues()
     {
         RemoteSettings settings = GameView.Hero.RemoteSettings;
         AreRacesAvailable = settings.GetInt("mp_button") == 1;
-        roomSizePercentages = settings.GetText("mp_room_prob");
-        raceDurationPercentages = settings.GetText("mp_game_time_prob");
+        roomSizeChances = settings.GetText("mp_room_prob");
+        raceDurationChances = settings.GetText("mp_game_time_prob");
         durations = settings.GetText("mp_game_time");
         entryFees = settings.GetText("mp_leag_coin");
         roomWaitingSeconds = settings.GetText("mp_room_wait");
-        raceKindPercentages = settings.GetText("mp_mode_prob");
+        raceKindChances = settings.GetText("mp_mode_prob");
         heartbeatSeconds = settings.GetText("mp_master_check");
         latestGameVersion = settings.GetText("mp_version");
-        sideButtonPercentages = settings.GetText("mp_scrbtn_prob");
+        sideButtonChances = settings.GetText("mp_scrbtn_prob");
         initialFreeTrialCount = settings.GetInt("mp_freetrial");
         MustMatchVersion = settings.GetInt("mp_v4_matching") != 0;
     }

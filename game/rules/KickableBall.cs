@@ -66,7 +66,7 @@ public sealed partial class KickableBall : Component
             return;
         }
         if (!isMoving && Hero.Kicks.IsKickedBallFlying) StartFlight();
-        else if (!isMoving && Hero.Kicks.IsKnockedBallMoving && Hero.AnimationState != CharacterAnimation.Jumping) KnockAside();
+        else if (!isMoving && Hero.Kicks.IsKnockedAsideBallMoving && Hero.AnimationState != CharacterAnimation.Jumping) KnockAside();
         if (!isMoving || isKnockedAside) return;
 
         // The ball doesn't follow a robber who changes lanes.

@@ -11,7 +11,7 @@ internal sealed partial class Kicks(Hero hero)
 {
     private const float MaxKickReach = 0.13f, AngleDegrees = 15;
 
-    private readonly ObjectMovement kickedBall = new(), knockedBall = new();
+    private readonly ObjectMovement kickedBall = new(), knockedAsideBall = new();
     private bool isBallInReach, isKickRequested, canKnockBallAside = true;
 
     /// <summary>The index of the ball in <see cref="ShownObstacles.SceneObjects"/>, or −1.</summary>
@@ -20,7 +20,7 @@ internal sealed partial class Kicks(Hero hero)
     public bool IsBallInReach => isBallInReach;
     public bool IsKickRequested => isKickRequested;
     public bool IsKickedBallFlying => kickedBall.IsMoving;
-    public bool IsKnockedBallMoving => knockedBall.IsMoving;
+    public bool IsKnockedAsideBallMoving => knockedAsideBall.IsMoving;
 
     /// <summary>The ball that the hero has just kicked or knocked aside.</summary>
     public SceneObject? Ball => hero.ShownObstacles.SceneObjects.ElementAtOrDefault(ballIndex);
@@ -55,7 +55,7 @@ internal sealed partial class Kicks(Hero hero)
     /// <summary>Lets the hero knock balls aside again when the last one has come to rest.</summary>
     public void UpdateMovingBall()
     {
-        if (!kickedBall.TryEndMovement() && !knockedBall.TryEndMovement()) return;
+        if (!kickedBall.TryEndMovement() && !knockedAsideBall.TryEndMovement()) return;
         canKnockBallAside = true;
         if (Ball?.Get<Body>() is { } body) body.IsKinematic = body.HasFixedRotation = true;
     }
@@ -64,7 +64,7 @@ internal sealed partial class Kicks(Hero hero)
     public void ShiftTimers(float pauseSeconds)
     {
         kickedBall.ShiftStart(pauseSeconds);
-        knockedBall.ShiftStart(pauseSeconds);
+        knockedAsideBall.ShiftStart(pauseSeconds);
     }
 
     private void KickBallAhead()
@@ -127,7 +127,7 @@ internal sealed partial class Kicks(Hero hero)
             PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, ballRecord.Position);
             hero.PlaySound(SoundEffect.Kick, 0.5f);
         }
-        knockedBall.Start();
+        knockedAsideBall.Start();
         isBallInReach = false;
     }
 

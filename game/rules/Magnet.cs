@@ -50,7 +50,7 @@ internal sealed partial class Magnet(Hero hero)
     {
         hero.FlyingCoins.FlyToHand(coin.Position);
         if (isMissionItem) hero.MissionRun.CountAchieved(hero.PowerUps.CoinValue);
-        else hero.RunScore.AddCoin(hero.PowerUps.CoinValue, hero.RobberRank);
+        else hero.RunScore.AddCoin(hero.PowerUps.CoinValue);
         coin.IsActive = false;
     }
 }

@@ -32,7 +32,7 @@ internal sealed partial class PickUps(Hero hero)
         if (hero.IsCoinMission) CollectMissionCoin(coin);
         else
         {
-            hero.RunScore.AddCoin(hero.PowerUps.CoinValue, hero.RobberRank);
+            hero.RunScore.AddCoin(hero.PowerUps.CoinValue);
             PlacedObjects.MarkObjectTaken(hero.PlacedObjects.Coins, coin.Position);
             if (Hero.IsInRace) hero.RaceRun.ShowCoinPickup(coin.Position);
         }

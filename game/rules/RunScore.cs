@@ -18,7 +18,7 @@ internal sealed partial class RunScore(Hero hero)
     private string displayedPoints = "0";
     private float lastDisplayTime, displayIntervalSeconds = 0.25f;
 
-    /// <summary>The best score of the level before this run.</summary>
+    /// <summary>The player's best score in this level, without the current run.</summary>
     private int previousBestScore;
 
     public int Points => points;
@@ -35,10 +35,10 @@ internal sealed partial class RunScore(Hero hero)
     /// <summary>Whether the display is due to show a new score and the new distance of the robber.</summary>
     public bool IsDisplayDue => Hero.GameTime - lastDisplayTime > displayIntervalSeconds;
 
-    public void AddCoin(int value, int robberRank)
+    public void AddCoin(int coinValue)
     {
-        coinCount += value;
-        pendingCoinPoints = PointsPerCoin * value * robberRank * robberRank;
+        coinCount += coinValue;
+        pendingCoinPoints = PointsPerCoin * coinValue * hero.RobberRank * hero.RobberRank;
     }
 
     // ---- Chase

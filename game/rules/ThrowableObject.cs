@@ -45,7 +45,7 @@ public sealed partial class ThrowableObject : Component
         body.AngularVelocity += spinIncreasePerStep;
         if (GameView.Hero.IsRunOver || isFlying) return;
         if (GameView.Hero.Throws.IsThrownObjectFlying) StartFlying(throwVelocity);
-        else if (GameView.Hero.Throws.IsKnockedObjectMoving && GameView.Hero.AnimationState != CharacterAnimation.Jumping)
+        else if (GameView.Hero.Throws.IsKnockedAsideObjectMoving && GameView.Hero.AnimationState != CharacterAnimation.Jumping)
             StartFlying(knockAsideDirection * knockAsideSpeed);
     }
 

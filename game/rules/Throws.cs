@@ -11,7 +11,7 @@ internal sealed partial class Throws(Hero hero)
 {
     private const float MaxPickUpReach = 0.05f, MaxPickUpSeconds = 2, AngleDegrees = 10;
 
-    private readonly ObjectMovement thrownObject = new(), knockedObject = new();
+    private readonly ObjectMovement thrownObject = new(), knockedAsideObject = new();
     private bool isPickingUp, isHoldingObject, isThrowing;
     private double pickUpStartTime;
 
@@ -23,7 +23,7 @@ internal sealed partial class Throws(Hero hero)
 
     public bool IsHoldingObject => isHoldingObject;
     public bool IsThrownObjectFlying => thrownObject.IsMoving;
-    public bool IsKnockedObjectMoving => knockedObject.IsMoving;
+    public bool IsKnockedAsideObjectMoving => knockedAsideObject.IsMoving;
 
     /// <summary>Whether the hero holds an object and hasn't begun to throw it.</summary>
     public bool CanThrow => isHoldingObject && !isThrowing;
@@ -97,11 +97,11 @@ internal sealed partial class Throws(Hero hero)
     /// <summary>Knocks an object aside when the hero runs into it, or ends his attempt to pick it up.</summary>
     private void RunIntoObject(StreetObject throwable)
     {
-        if (!IsKnockedObjectMoving && !isPickingUp && hero.AnimationState != CharacterAnimation.Jumping)
+        if (!IsKnockedAsideObjectMoving && !isPickingUp && hero.AnimationState != CharacterAnimation.Jumping)
         {
             if (throwable.Kind == StreetObjectKind.Bottle && hero.ShownObstacles.FindAtRest(throwable) is { } sceneObject)
                 KnockObjectAside(sceneObject, throwable);
-            knockedObject.Start();
+            knockedAsideObject.Start();
         }
         else if (isPickingUp && !isHoldingObject)
         {
@@ -238,7 +238,7 @@ internal sealed partial class Throws(Hero hero)
     /// <summary>Ends the movement of thrown and knocked objects when its time is over, and forgets the thrown object.</summary>
     public void UpdateMovingObjects()
     {
-        if (knockedObject.TryEndMovement() || !thrownObject.TryEndMovement()) return;
+        if (knockedAsideObject.TryEndMovement() || !thrownObject.TryEndMovement()) return;
         heldOrThrownObjectIndex = -1;
         pickUpPosition = default;
     }
@@ -248,6 +248,6 @@ internal sealed partial class Throws(Hero hero)
     {
         pickUpStartTime += pauseSeconds;
         thrownObject.ShiftStart(pauseSeconds);
-        knockedObject.ShiftStart(pauseSeconds);
+        knockedAsideObject.ShiftStart(pauseSeconds);
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class Hero : Component
     internal ShownObstacles ShownObstacles => field ??= new(this);
     internal ShownPickups ShownPickups => field ??= new(this);
     internal SpawnChances SpawnChances => field ??= new(this);
-    internal PatternFile PatternFile => field ??= new();
+    internal ObstaclePatternFile ObstaclePatternFile => field ??= new();
     internal RequestedThrowables RequestedThrowables => field ??= new();
 
     // ---- The rules of a run

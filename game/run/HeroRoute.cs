@@ -33,11 +33,12 @@ internal sealed partial class HeroRoute(Hero hero)
         if (HeroPath.IsInJunction) UpdateJunctionCrossing();
         else if (hero.IsRunOver) return; // no new objects appear after the end of a run
         else if (hero.CurrentRun.IsLostByRules) hero.EndGates.StopHero();
-        else if (hero.RobberCatch.State == CatchState.None && hero.StreetFiller.HasNextStep && NeedsNewObjects) hero.StreetFiller.TakeStepIfDue();
+        else if (hero.RobberCatch.State == CatchState.None && hero.StreetFiller.HasNextStep && ShouldPlaceObjectsOnNextStreets)
+            hero.StreetFiller.TakeStepIfDue();
         else hero.StreetFiller.ShowHiddenCoins();
     }
 
-    private bool NeedsNewObjects =>
+    private bool ShouldPlaceObjectsOnNextStreets =>
         hero.IsInChase && hero.Robber.EnergyLevel > 0.05f
         || hero.IsInMission && hero.LevelIndex >= Lesson.CoinsIndex && hero.LevelIndex != Constants.BringBackLessonIndex
         || hero.IsInDailyChallenge || Hero.IsInRace;

@@ -143,12 +143,12 @@ internal sealed partial class MusicPlayer(Hero hero)
 
     // ---- Fading
 
-    private void SetMusicRequested(bool isWanted, float delaySeconds = 0)
+    private void SetMusicRequested(bool isRequested, float delaySeconds = 0)
     {
         CancelScheduledRequests();
-        isMusicRequested = isWanted;
+        isMusicRequested = isRequested;
         startDeadline = Deadline.FromNow(delaySeconds);
-        if (isWanted) source.Resume();
+        if (isRequested) source.Resume();
         if (!hero.IsScheduled(nameof(UpdateFade))) hero.CallEvery(0, FadeIntervalSeconds, UpdateFade);
     }
 
@@ -157,15 +157,15 @@ internal sealed partial class MusicPlayer(Hero hero)
 
     private void UpdateFade()
     {
-        bool isWanted = isMusicRequested && hero.Settings.IsMusicOn;
+        bool shouldPlay = isMusicRequested && hero.Settings.IsMusicOn;
         if (!source.IsPlaying)
         {
             bool isPaused = source.CurrentClip is not null; // paused by a video
-            if (!isWanted || isPaused || !startDeadline.HasPassed || hero.Phase == RunPhase.Robbery) return; // the robbery has its own music
+            if (!shouldPlay || isPaused || !startDeadline.HasPassed || hero.Phase == RunPhase.Robbery) return; // the robbery has its own music
             source.Volume = 0;
             source.Play(source.Clip == MenuTrack ? menuTrackPositionSeconds : 0);
         }
-        else if (isWanted && source.CurrentClip == source.Clip) source.Volume = Math.Min(maxVolume, source.Volume + FadeInVolumeStep);
+        else if (shouldPlay && source.CurrentClip == source.Clip) source.Volume = Math.Min(maxVolume, source.Volume + FadeInVolumeStep);
         else if (source.Volume > 0) source.Volume = Math.Max(0, source.Volume - FadeOutVolumeStep);
         else
         {

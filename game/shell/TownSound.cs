@@ -117,7 +117,7 @@ public sealed class TownSound : Component
     // Whether the player has finished the race and has a rank in the better half of the racers.
     private static bool HasFinishedInBetterHalf =>
         RaceConnection.Rooms.LocalPlayer is var me && me.HasFinished() && !me.HasFailed()
-        && GameView.Multiplayer.Racers.Find(static racer => racer.IsLocal)?.SharedRank * 2 <= GameView.Multiplayer.Racers.Count;
+        && GameView.Multiplayer.Racers.Find(static racer => racer.IsLocal)?.RankWithTies * 2 <= GameView.Multiplayer.Racers.Count;
 
     private static bool IsHeroInCity =>
         Hero.HeroPath.LocationTypes[Hero.HeroPath.CurrentStreetIndex] == LocationType.City;

@@ -31,13 +31,13 @@ internal sealed class ClusterConnection : IClusterConnection
 
     private readonly ConfigurationOptions redisOptions;
     private readonly IPEndPoint ownEndpoint;
-    private readonly RoomClock sharedClock;
+    private readonly RoomClock clusterClock;
 
-    private ClusterConnection(ConfigurationOptions redisOptions, IPEndPoint ownEndpoint, RoomClock sharedClock, PlayerDatabase database)
+    private ClusterConnection(ConfigurationOptions redisOptions, IPEndPoint ownEndpoint, RoomClock clusterClock, PlayerDatabase database)
     {
         this.redisOptions = redisOptions;
         this.ownEndpoint = ownEndpoint;
-        this.sharedClock = sharedClock;
+        this.clusterClock = clusterClock;
         Database = database;
     }
 
@@ -56,12 +56,12 @@ internal sealed class ClusterConnection : IClusterConnection
             // All processes take their time from Redis, because the clocks of their machines differ. The clock is created immediately after Redis has
             // returned the time, because it would otherwise be late.
             await using ConnectionMultiplexer redisConnection = await ConnectionMultiplexer.ConnectAsync(redisOptions);
-            var sharedClock = new RoomClock(await redisConnection.GetServers()[0].TimeAsync());
+            var clusterClock = new RoomClock(await redisConnection.GetServers()[0].TimeAsync());
             var ownEndpoint = new IPEndPoint(GetOwnAddressTowards(redisOptions.EndPoints[0]), GetFreePort(options.Port > 0 ? options.Port + 1 : 0));
             serviceName = "PostgreSQL";
             var databaseConnection = new NpgsqlConnection(options.PostgresConnection);
             await databaseConnection.OpenAsync();
-            return new(redisOptions, ownEndpoint, sharedClock, new(databaseConnection));
+            return new(redisOptions, ownEndpoint, clusterClock, new(databaseConnection));
         }
         catch (Exception exception) when (exception is RedisException or DbException or SocketException or ArgumentException)
         {
@@ -106,10 +106,10 @@ internal sealed class ClusterConnection : IClusterConnection
         });
         // When a process dies, the others would log about a hundred warnings.
         builder.Logging.AddFilter("Orleans", LogLevel.Error).AddFilter("Polly", LogLevel.Critical);
-        builder.Services.AddKeyedSingleton<TimeProvider>(TimeProviderNames.ActivationManagement, sharedClock);
+        builder.Services.AddKeyedSingleton<TimeProvider>(TimeProviderNames.ActivationManagement, clusterClock);
         builder.Services.AddSingleton<ClosableListenerFactory>()
             .AddSingleton<IConnectionListenerFactory>(static services => services.GetRequiredService<ClosableListenerFactory>());
-        builder.Services.AddSingleton(sharedClock).AddSingleton<ClusterRoomService>()
+        builder.Services.AddSingleton(clusterClock).AddSingleton<ClusterRoomService>()
             .AddSingleton<RoomService>(static services => services.GetRequiredService<ClusterRoomService>())
             .AddHostedService(static services => services.GetRequiredService<ClusterRoomService>())
             .AddHostedService<MembershipCheck>();

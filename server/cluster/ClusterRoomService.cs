@@ -13,13 +13,13 @@ namespace Serve;
 /// which forwards them to the players.
 /// </summary>
 internal sealed class ClusterRoomService(
-    ServerOptions options, RoomClock sharedClock, IGrainFactory grainFactory, ILocalSiloDetails localSilo, ClosableListenerFactory listenerFactory,
+    ServerOptions options, RoomClock clusterClock, IGrainFactory grainFactory, ILocalSiloDetails localSilo, ClosableListenerFactory listenerFactory,
     IHubContext<RoomsHub> hub, IHostApplicationLifetime applicationLifetime)
     : RoomService(options), IRoomObserver, IHostedService
 {
     private static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(2), lostRoomTimeout = TimeSpan.FromSeconds(6);
 
-    private readonly RoomClock sharedClock = sharedClock;
+    private readonly RoomClock clusterClock = clusterClock;
     private readonly ILocalSiloDetails localSilo = localSilo;
     private readonly IGrainFactory grainFactory = grainFactory;
     private readonly ConcurrentDictionary<string, ConnectedPlayer> playersByConnection = new();
@@ -30,7 +30,7 @@ internal sealed class ClusterRoomService(
     private IRoomObserver ownObserver = null!;
     private double lastRemoteCheckTime;
 
-    internal override bool HasPlayers => base.HasPlayers || sharedClock.SharedSecondsNow - lastRemoteCheckTime < RoomGrain.CheckTimeoutSeconds;
+    internal override bool HasPlayers => base.HasPlayers || clusterClock.SharedSecondsNow - lastRemoteCheckTime < RoomGrain.CheckTimeoutSeconds;
 
     internal override void RefuseNewPlayers()
     {
@@ -44,7 +44,7 @@ internal sealed class ClusterRoomService(
     /// </summary>
     internal void RecordRoomCheck(IRoomObserver process)
     {
-        if (!process.Equals(ownObserver)) lastRemoteCheckTime = sharedClock.SharedSecondsNow;
+        if (!process.Equals(ownObserver)) lastRemoteCheckTime = clusterClock.SharedSecondsNow;
     }
 
     /// <summary>
@@ -201,15 +201,15 @@ internal sealed class ClusterRoomService(
 
         public Task<Handshake> Greet() => Task.FromResult(handshake);
 
-        public Task<double> Time() => Task.FromResult(roomService.sharedClock.SharedSecondsNow);
+        public Task<double> Time() => Task.FromResult(roomService.clusterClock.SharedSecondsNow);
 
         public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties) =>
-            TryFindRoom(size, playerProperties, (lobby, copiedProperties, newcomer) => lobby.Join(version, filter, copiedProperties, newcomer));
+            TryFindRoom(size, playerProperties, (lobby, copiedProperties, player) => lobby.Join(version, filter, copiedProperties, player));
 
         public Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
             Room.CanCreate(size, roomProperties)
                 ? TryFindRoom(
-                    size, playerProperties, (lobby, copiedProperties, newcomer) => lobby.Create(version, size, new(roomProperties), copiedProperties, newcomer))
+                    size, playerProperties, (lobby, copiedProperties, player) => lobby.Create(version, size, new(roomProperties), copiedProperties, player))
                 : Task.FromResult(false);
 
         public async Task Leave()

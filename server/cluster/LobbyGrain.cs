@@ -9,16 +9,16 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
 
     private readonly Dictionary<string, LobbyEntry> entriesByRoomId = [];
 
-    public Task Join(string version, string filter, Dictionary<string, Value> playerProperties, Newcomer newcomer) =>
-        LobbyFilter.Parse(filter) is { } lobbyFilter ? TryJoinRoom(version, lobbyFilter, playerProperties, newcomer) : Task.CompletedTask;
+    public Task Join(string version, string filter, Dictionary<string, Value> playerProperties, Newcomer player) =>
+        LobbyFilter.Parse(filter) is { } lobbyFilter ? TryJoinRoom(version, lobbyFilter, playerProperties, player) : Task.CompletedTask;
 
     // Joins a room that another player has created in the meantime, or creates a new room. Orleans runs the requests to a lobby one after another, so
     // that two players who search at the same moment don't create a room each.
-    public async Task Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer newcomer)
+    public async Task Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player)
     {
-        if (await TryJoinRoom(version, LobbyFilter.Parse("")!, playerProperties, newcomer)) return;
+        if (await TryJoinRoom(version, LobbyFilter.Parse("")!, playerProperties, player)) return;
         string roomId = Guid.NewGuid().ToString("N");
-        if (await GetRoom(roomId).Open(version, size, roomProperties, playerProperties, newcomer) is { } entry) await UpdateEntry(roomId, entry);
+        if (await GetRoom(roomId).Open(version, size, roomProperties, playerProperties, player) is { } entry) await UpdateEntry(roomId, entry);
     }
 
     public Task UpdateEntry(string roomId, LobbyEntry entry)
@@ -29,7 +29,7 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
     }
 
     // Takes a seat in the fullest room that matches. Returns false if there is none.
-    private async Task<bool> TryJoinRoom(string version, LobbyFilter filter, Dictionary<string, Value> playerProperties, Newcomer newcomer)
+    private async Task<bool> TryJoinRoom(string version, LobbyFilter filter, Dictionary<string, Value> playerProperties, Newcomer player)
     {
         string[] matchingRoomIds = [.. entriesByRoomId.Where(pair => pair.Value.Version == version && filter.Matches(pair.Value.Properties))
             .OrderByDescending(static pair => pair.Value.MemberCount).Select(static pair => pair.Key)];
@@ -37,7 +37,7 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
         {
             try
             {
-                if (await GetRoom(roomId).Join(playerProperties, newcomer) is { } entry)
+                if (await GetRoom(roomId).Join(playerProperties, player) is { } entry)
                 {
                     await UpdateEntry(roomId, entry);
                     return true;

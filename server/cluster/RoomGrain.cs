@@ -7,7 +7,7 @@ namespace Serve;
 /// Holds a race room in one process of the cluster. Orleans processes the requests to a room one after another, so its reports are sent in order too.
 /// </summary>
 [RandomPlacement]
-internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomService) : Grain, IRoomGrain, IRoomReports
+internal sealed class RoomGrain(RoomClock clusterClock, ClusterRoomService roomService) : Grain, IRoomGrain, IRoomReports
 {
     // A process that hasn't checked this room for longer than this time counts as dead, and its players are removed from the room.
     internal const double CheckTimeoutSeconds = 8;
@@ -17,26 +17,26 @@ internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomSe
     private LobbyEntry? lastLobbyEntry;
 
     public Task<LobbyEntry?> Open(
-        string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer newcomer)
+        string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player)
     {
-        room = new(this.GetPrimaryKeyString(), version, size, roomProperties, () => sharedClock.SharedSecondsNow, _ => this);
-        return Join(playerProperties, newcomer);
+        room = new(this.GetPrimaryKeyString(), version, size, roomProperties, () => clusterClock.SharedSecondsNow, _ => this);
+        return Join(playerProperties, player);
     }
 
-    public async Task<LobbyEntry?> Join(Dictionary<string, Value> playerProperties, Newcomer newcomer)
+    public async Task<LobbyEntry?> Join(Dictionary<string, Value> playerProperties, Newcomer player)
     {
         if (room is null) return null;
         RemoveSilentProcesses();
         int playerNumber = 0; // set below, before the room can call ReportThrownOut
-        if (room.TryJoin(playerProperties, () => ReportThrownOut(playerNumber, newcomer)) is not { } roomState) return null;
+        if (room.TryJoin(playerProperties, () => ReportThrownOut(playerNumber, player)) is not { } roomState) return null;
 
         playerNumber = roomState.OwnNumber;
-        if (!membersByProcess.TryGetValue(newcomer.Process, out ProcessMembers? processMembers))
-            membersByProcess.Add(newcomer.Process, processMembers = new(newcomer.Process));
+        if (!membersByProcess.TryGetValue(player.Process, out ProcessMembers? processMembers))
+            membersByProcess.Add(player.Process, processMembers = new(player.Process));
         if (processMembers.PlayerNumbers.Count == 0) RecordProcessCheck(processMembers);
         processMembers.PlayerNumbers.Add(playerNumber);
         // The room waits here, so that the new member receives its state before any other report.
-        await SendReport(processMembers, new(newcomer.ConnectionId, nameof(Joined), roomState));
+        await SendReport(processMembers, new(player.ConnectionId, nameof(Joined), roomState));
         return lastLobbyEntry = CreateLobbyEntry(room);
     }
 
@@ -107,10 +107,10 @@ internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomSe
         }
     }
 
-    private void ReportThrownOut(int playerNumber, Newcomer newcomer)
+    private void ReportThrownOut(int playerNumber, Newcomer player)
     {
         ForgetPlayerNumber(playerNumber);
-        _ = SendReport(membersByProcess[newcomer.Process], new(newcomer.ConnectionId, nameof(ThrownOut)));
+        _ = SendReport(membersByProcess[player.Process], new(player.ConnectionId, nameof(ThrownOut)));
     }
 
     private void RemoveMember(int playerNumber)
@@ -126,14 +126,14 @@ internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomSe
 
     private void RecordProcessCheck(ProcessMembers processMembers)
     {
-        processMembers.LastCheckTime = sharedClock.SharedSecondsNow;
+        processMembers.LastCheckTime = clusterClock.SharedSecondsNow;
         roomService.RecordRoomCheck(processMembers.Process);
     }
 
     private void RemoveSilentProcesses()
     {
         foreach (ProcessMembers silentProcess in membersByProcess.Values
-            .Where(process => sharedClock.SharedSecondsNow - process.LastCheckTime > CheckTimeoutSeconds))
+            .Where(process => clusterClock.SharedSecondsNow - process.LastCheckTime > CheckTimeoutSeconds))
             RemoveMembersOfProcess(silentProcess);
     }
 

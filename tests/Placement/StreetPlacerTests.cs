@@ -32,7 +32,7 @@ public sealed class StreetPlacerTests
     /// Creates the data to fill a street. The hero is at its beginning and has run 1000 units. All streets lead north, far from each other.
     /// </summary>
     private static PlacementContext CreateContext(
-        int streetIndex, float streetLength, RunKind run, RandomInRange randomInRange, float heroEnergy = 1)
+        int streetIndex, float streetLength, RunKind runKind, RandomInRange randomInRange, float heroEnergy = 1)
     {
         StreetLine CreateStreet(int index)
         {
@@ -45,7 +45,7 @@ public sealed class StreetPlacerTests
             Map = new([.. Enumerable.Range(0, streetIndex + 1).Select(CreateStreet)]),
             ObjectTable = objectTable,
             PlacedObjects = new(),
-            Run = run,
+            RunKind = runKind,
             ObjectRandom = randomInRange,
             MainRandom = randomInRange,
             ObstacleChancePercent = 50,
@@ -83,18 +83,18 @@ public sealed class StreetPlacerTests
     // ---- Balls, bottles and health items. Balls appear every 80 units, bottles every 104, health items every 112.5.
 
     private static (SpawnSchedule Balls, SpawnSchedule Bottles, SpawnSchedule HealthItems, HealthItemChoice HealthItemChoice) CreateSchedules(
-        RunKind run, double lastBallDistance, double lastBottleDistance, double lastHealthDistance) => (
+        RunKind runKind, double lastBallDistance, double lastBottleDistance, double lastHealthDistance) => (
         new()
         {
-            IsAllowed = run.HasThrowables(ChallengeType.Kick), RegularObjectGap = 80, AlleyGapFactor = 0.4f,
+            IsAllowed = runKind.HasThrowables(ChallengeType.Kick), RegularObjectGap = 80, AlleyGapFactor = 0.4f,
             DistanceRunAtLastObject = lastBallDistance
         },
         new()
         {
-            IsAllowed = run.HasThrowables(ChallengeType.Throw), RegularObjectGap = 104, AlleyGapFactor = 0.9f,
+            IsAllowed = runKind.HasThrowables(ChallengeType.Throw), RegularObjectGap = 104, AlleyGapFactor = 0.9f,
             DistanceRunAtLastObject = lastBottleDistance
         },
-        new() { IsAllowed = run.HasHealthItems && !run.IsRace, DistanceRunAtLastObject = lastHealthDistance },
+        new() { IsAllowed = runKind.HasHealthItems && !runKind.IsRace, DistanceRunAtLastObject = lastHealthDistance },
         new() { GapAfterSmallItem = 75, GapAfterHealthKit = 112.5f });
 
     [Theory]
@@ -115,7 +115,8 @@ public sealed class StreetPlacerTests
     {
         PlacementContext context = CreateContext(StreetIndex, 100, GetRunKind(runName), (_, _) => randomNumber, heroEnergy);
         const double heroDistance = 1000 + 0.4 + 20;
-        var schedules = CreateSchedules(context.Run, heroDistance - distanceSinceBall, heroDistance - distanceSinceBottle, heroDistance - distanceSinceHealth);
+        var schedules = CreateSchedules(
+            context.RunKind, heroDistance - distanceSinceBall, heroDistance - distanceSinceBottle, heroDistance - distanceSinceHealth);
         var scheduler = new SpawnScheduler(context, schedules.Balls, schedules.Bottles, schedules.HealthItems, schedules.HealthItemChoice);
         scheduler.PrepareStreet(StreetIndex, 0, isReversed: false);
 
@@ -150,14 +151,14 @@ public sealed class StreetPlacerTests
     private static ObstaclePlacer FillStreet(PlacementContext context, int streetIndex, List<Vector3>? peoplePositions = null,
         double lastBallDistance = 1000, double lastBottleDistance = 1000)
     {
-        var schedules = CreateSchedules(context.Run, lastBallDistance, lastBottleDistance, 1000);
+        var schedules = CreateSchedules(context.RunKind, lastBallDistance, lastBottleDistance, 1000);
         SpawnWeight[] weights = Array.ConvertAll(objectTable.Rows[objectTable.FixedObjectCount..objectTable.FirstHealthItemRow],
             static row => new SpawnWeight(row.Index, GetRaceWeight(row, raceSettings)));
         var obstaclePlacer = new ObstaclePlacer(
             context, new(context, schedules.Balls, schedules.Bottles, schedules.HealthItems, schedules.HealthItemChoice),
-            new(weights, objectTable, context.Run, context.ObjectRandom),
+            new(weights, objectTable, context.RunKind, context.ObjectRandom),
             new([.. ObjectTableFile.Patterns.Select(static pattern => new[] { pattern.Rows.Length, 0, 0, pattern.Length, pattern.Gap })],
-                [.. ObjectTableFile.Patterns.Select(static pattern => pattern.Rows)], context.Run, false, context.ObjectRandom),
+                [.. ObjectTableFile.Patterns.Select(static pattern => pattern.Rows)], context.RunKind, false, context.ObjectRandom),
             (_, minDistance) => minDistance is null ? [] : peoplePositions ?? []);
         obstaclePlacer.FillStreets([streetIndex]);
         return obstaclePlacer;

@@ -25,7 +25,7 @@ public sealed class StandingsTests
     public void Racers_with_equal_scores_share_a_rank(int scoreBand, int[] scores, int[] expectedRanks, int[] expectedLines)
     {
         Standing[] standings = Standings.CalculateStandings(Standings.GroupByScore(scores, scoreBand));
-        Assert.Equal(expectedRanks, standings.Select(static racer => racer.SharedRank));
+        Assert.Equal(expectedRanks, standings.Select(static racer => racer.RankWithTies));
         Assert.Equal(expectedLines, standings.Select(static racer => racer.UniqueRank));
         Assert.Equal(Enumerable.Range(1, scores.Length), standings.Select(static racer => racer.PositionInList).Order());
     }

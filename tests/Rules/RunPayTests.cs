@@ -29,14 +29,14 @@ public sealed class RunPayTests
         MissionType missionType, string conditions, int firstWin, int laterWin, int firstLoss, int laterLoss)
     {
         bool Has(string word) => conditions.Contains(word, StringComparison.Ordinal);
-        var run = new RunKind
+        var runKind = new RunKind
         {
             IsChase = Has("chase"), IsMission = !Has("chase"), IsRace = Has("race"), IsDailyChallenge = Has("daily"), IsLesson = Has("lesson"),
             MissionType = missionType,
             CollectionItem = Has("coins") ? CollectionItemType.Coin : CollectionItemType.Ring,
             LevelIndex = Has("level13") ? 13 : 30,
         };
-        int CalculatePay(bool wasWonBefore, bool isWon) => RunReward.CalculateCoins(run, wasWonBefore, isWon, CollectedCoins, CollectedItemCoins);
+        int CalculatePay(bool wasWonBefore, bool isWon) => RunReward.CalculateCoins(runKind, wasWonBefore, isWon, CollectedCoins, CollectedItemCoins);
         Assert.Equal((firstWin, laterWin, firstLoss, laterLoss),
             (CalculatePay(false, true), CalculatePay(true, true), CalculatePay(false, false), CalculatePay(true, false)));
     }

@@ -100,7 +100,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         StepUntil("the last score", static () => RaceManager.HasRaceEnded);
         PrintRecord(raceMode, "ended",
             $"level {RaceManager.RaceLevel}: " + string.Join(" ", RaceManager.Racers.OrderBy(static racer => racer.PlayerID)
-            .Select(static racer => $"{racer.Name} {racer.SharedRank}/{racer.LatestScore}").Order(StringComparer.Ordinal)));
+            .Select(static racer => $"{racer.Name} {racer.RankWithTies}/{racer.LatestScore}").Order(StringComparer.Ordinal)));
         StepSeconds(3);
     }
 

@@ -101,7 +101,7 @@ public sealed partial class RaceConnection
     {
         if (RaceManager.LocalRacer is not { HasFinished: true } me) return;
 
-        int winnerCount = RaceManager.Racers.Count(static player => player.SharedRank == 1);
+        int winnerCount = RaceManager.Racers.Count(static player => player.RankWithTies == 1);
         if (winnerCount > 1)
         {
             if (winnerCount == RaceManager.Racers.Count) RaceManager.ResultScreen.ShowBanner(Constants.MatchDraw, 0);
@@ -111,7 +111,7 @@ public sealed partial class RaceConnection
             GameView.Hero.PlaySound(SoundEffect.LevelUp);
             RaceManager.ResultScreen.ShowBanner(Constants.Winner, 1);
         }
-        else if (me.UniqueRank == 2 && RaceManager.Racers.Count > 2 && RaceManager.Racers.Count(static player => player.SharedRank == 2) == 1)
+        else if (me.UniqueRank == 2 && RaceManager.Racers.Count > 2 && RaceManager.Racers.Count(static player => player.RankWithTies == 2) == 1)
             RaceManager.ResultScreen.ShowBanner(Constants.RunnerUp, 2);
     }
 }

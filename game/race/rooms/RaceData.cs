@@ -224,13 +224,13 @@ public sealed partial class RaceData
     // ---- The room
 
     // The probabilities of rooms with eight, four and two seats, in percent. The other entries aren't used.
-    private int[] roomSizePercentages = [50, 30, 20, 0, 0, 0, 0, 0, 0, 0];
+    private int[] roomSizeChances = [50, 30, 20, 0, 0, 0, 0, 0, 0, 0];
 
     /// <summary>Returns a random number of seats for the next race.</summary>
     internal int ChooseSeatCount()
     {
         int[] seatCounts = [8, 4, 2];
-        return seatCounts[WeightedChoice.FindIndex(roomSizePercentages.AsSpan(0, seatCounts.Length), GameView.RandomNumbers.Next(0, 100))];
+        return seatCounts[WeightedChoice.FindIndex(roomSizeChances.AsSpan(0, seatCounts.Length), GameView.RandomNumbers.Next(0, 100))];
     }
 
     /// <summary>The levels from which a race is chosen. Each row contains the level numbers for one of the <see cref="RaceKind"/>.</summary>
@@ -240,6 +240,6 @@ public sealed partial class RaceData
     {
         RaceSettings settings = GameView.Multiplayer.Settings;
         entryFees = settings.GetEntryFees(entryFees);
-        roomSizePercentages = settings.GetRoomSizePercentages(roomSizePercentages);
+        roomSizeChances = settings.GetRoomSizeChances(roomSizeChances);
     }
 }

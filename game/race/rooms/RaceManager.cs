@@ -218,7 +218,7 @@ public sealed partial class RaceManager
     internal int ChooseRaceLevel()
     {
         int[,] levels = RaceData.LevelsByKind;
-        int kind = WeightedChoice.FindIndex(Settings.GetRaceKindPercentages().AsSpan(0, levels.GetLength(0)), RandomStreams.NextSmallNumber(100));
+        int kind = WeightedChoice.FindIndex(Settings.GetRaceKindChances().AsSpan(0, levels.GetLength(0)), RandomStreams.NextSmallNumber(100));
         chosenRaceKind = (RaceKind)kind;
         return levels[kind, GameView.RandomNumbers.Next(0, levels.GetLength(1))];
     }
@@ -226,8 +226,8 @@ public sealed partial class RaceManager
     /// <summary>Returns a random duration in seconds. Coin races are shorter.</summary>
     internal int ChooseRaceDurationSeconds()
     {
-        int[] percentages = Settings.RaceDurationPercentages, durations = Settings.GetRaceDurations(isCoinRace: chosenRaceKind == RaceKind.Coin);
-        return durations[WeightedChoice.FindIndex(percentages, GameView.RandomNumbers.Next(0, 100))];
+        int[] chances = Settings.RaceDurationChances, durations = Settings.GetRaceDurations(isCoinRace: chosenRaceKind == RaceKind.Coin);
+        return durations[WeightedChoice.FindIndex(chances, GameView.RandomNumbers.Next(0, 100))];
     }
 
     // ---- Start of the race

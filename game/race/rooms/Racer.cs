@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>A player in a race. Until the racers have scores, their ranks are their seat numbers.</summary>
 public sealed partial class Racer
 {
-    private int seatNumber, rankedScore, latestScore, uniqueRank, sharedRank = 1, positionInList, globalRank;
+    private int seatNumber, rankedScore, latestScore, uniqueRank, rankWithTies = 1, positionInList, globalRank;
     private string racerName = "";
     private bool isLocal, hasFinished, hasLeft;
     private float rewardPoints, rewardCoins;
@@ -59,7 +59,7 @@ public sealed partial class Racer
     public int UniqueRank => uniqueRank;
 
     /// <summary>The racer's rank, from 1. Racers with equal scores have the same rank.</summary>
-    public int SharedRank => sharedRank;
+    public int RankWithTies => rankWithTies;
 
     /// <summary>The racer's position in the list during the race, from 1.</summary>
     public int PositionInList => positionInList;
@@ -67,7 +67,7 @@ public sealed partial class Racer
     /// <summary>The racer's rank on the global leaderboard of races, or 0 if it isn't known.</summary>
     public int GlobalRank => globalRank;
 
-    internal void UpdateRanks(Standing standing) => (uniqueRank, sharedRank) = (standing.UniqueRank, standing.SharedRank);
+    internal void UpdateRanks(Standing standing) => (uniqueRank, rankWithTies) = (standing.UniqueRank, standing.RankWithTies);
 
     internal void MoveInList(int newPosition) => positionInList = newPosition;
 

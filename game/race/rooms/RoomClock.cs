@@ -3,9 +3,11 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Time settings of a race room. Remote settings can change them.</summary>
+/// <summary>
+/// Time settings of a race room. Remote settings can change them. The master is the player whose game sets the start and the end of the race.
+/// </summary>
 /// <param name="HeartbeatIntervalSeconds">The time between two heartbeats of the master.</param>
-/// <param name="HeartbeatTimeoutSeconds">The time without a heartbeat after which another player becomes the master.</param>
+/// <param name="HeartbeatTimeoutSeconds">The time without a heartbeat of the master after which another player becomes the master.</param>
 /// <param name="EightSeatWaitSeconds">The waiting time before the start in a room with eight seats.</param>
 /// <param name="FourSeatWaitSeconds">The waiting time before the start in a room with four seats.</param>
 internal sealed record RoomTimes(

@@ -83,7 +83,7 @@ public sealed partial class RaceDisplay(SceneObject panel)
     internal void Update()
     {
         foreach (Racer racer in GameView.Multiplayer.Racers)
-            if (racer.IsLocal) rankText.ShowIfChanged(RankWidget.GetWidget<Text>("Pos_Text"), racer.SharedRank);
+            if (racer.IsLocal) rankText.ShowIfChanged(RankWidget.GetWidget<Text>("Pos_Text"), racer.RankWithTies);
 
         if (Hero.IsInChase) UpdateChase();
         else if (Hero.CurrentMissionType is MissionType.Challenge or MissionType.Collection)

@@ -133,7 +133,7 @@ public sealed partial class RaceLobbyScreen
 
     // Shows two random buttons out of three: characters, free offers and sharing. If the parameter is false, hides all three buttons.
     private void SetSideButtonsVisible(bool areVisible) =>
-        SideButtons.ShowRandomButtons(Object, RaceManager.Settings.SideButtonPercentages, areVisible, random.Next);
+        SideButtons.ShowRandomButtons(Object, RaceManager.Settings.SideButtonChances, areVisible, random.Next);
 
     /// <summary>Cancels the search for a race. The player has paid nothing yet.</summary>
     public void CancelSearch()

@@ -304,7 +304,7 @@ public sealed partial class RaceResultScreen : Component
         {
             if (isPlayerFirst) return RacerMood.Cheers;
             List<Racer> racers = RaceManager.Racers;
-            return racers.Find(static racer => racer.IsLocal)?.SharedRank > (racers.Count + 1) / 2 ? RacerMood.Tired : RacerMood.Proud;
+            return racers.Find(static racer => racer.IsLocal)?.RankWithTies > (racers.Count + 1) / 2 ? RacerMood.Tired : RacerMood.Proud;
         }
     }
 
@@ -393,7 +393,7 @@ public sealed partial class RaceResultScreen : Component
     private void ScheduleAdvert()
     {
         if (!GameView.IsRaceResultShown || RaceManager.LocalRacer is not { HasFinished: true } me) return;
-        bool isMatchDraw = RaceManager.Racers.TrueForAll(static racer => racer.SharedRank == 1);
+        bool isMatchDraw = RaceManager.Racers.TrueForAll(static racer => racer.RankWithTies == 1);
         CallAfter(isMatchDraw || me.UniqueRank <= 2 ? AdvertDelayAfterBannerSeconds : AdvertDelaySeconds, ShowAdvert);
     }
 

@@ -26,7 +26,7 @@ internal sealed class ResultRow
     private bool isLowRow;
 
     // The racer's data when the texts were last updated.
-    private (int Score, int SharedRank, int UniqueRank, int GlobalRank, float Points, float Coins,
+    private (int Score, int RankWithTies, int UniqueRank, int GlobalRank, float Points, float Coins,
         bool HasFinished, bool HasLeft) lastShownState;
 
     public ResultRow(SceneObject rowObject)
@@ -76,11 +76,11 @@ internal sealed class ResultRow
     /// <summary>Updates the texts of the row if the racer's data has changed.</summary>
     public void UpdateTexts(Racer racer, RaceManager raceManager)
     {
-        var currentState = (racer.LatestScore, racer.SharedRank, racer.UniqueRank, racer.GlobalRank, racer.RewardPoints, racer.RewardCoins,
+        var currentState = (racer.LatestScore, racer.RankWithTies, racer.UniqueRank, racer.GlobalRank, racer.RewardPoints, racer.RewardCoins,
             racer.HasFinished, racer.HasLeft);
         if (currentState == lastShownState) return;
         lastShownState = currentState;
-        rankText.Value = racer.HasLeft ? "#" : $"{racer.SharedRank}";
+        rankText.Value = racer.HasLeft ? "#" : $"{racer.RankWithTies}";
         scoreText.Value = $"{racer.LatestScore}";
         if (racer.HasLeft) statusText.Value = Constants.LeftRace;
         else statusText.Value = !racer.HasFinished && !racer.IsLocal ? Constants.Playing : "";

@@ -6,14 +6,14 @@ namespace Game;
 internal sealed record ScoreGroup(int Score, List<int> RacerIndices);
 
 /// <summary>A racer's rank, counted from 1 in three ways. They differ only if several racers have the same score.</summary>
-/// <param name="SharedRank">The displayed rank. Racers with equal scores have the same rank.</param>
+/// <param name="RankWithTies">The displayed rank. Racers with equal scores have the same rank.</param>
 /// <param name="PositionInList">
 /// The position in the list during the race. Of racers with equal scores, the one who entered the room first comes first.
 /// </param>
 /// <param name="UniqueRank">
 /// The position in the list on the result screen. Of racers with equal scores, the one who entered the room last comes first.
 /// </param>
-internal readonly record struct Standing(int SharedRank, int PositionInList, int UniqueRank);
+internal readonly record struct Standing(int RankWithTies, int PositionInList, int UniqueRank);
 
 /// <summary>Calculates the ranks of the racers, and the positions of their rows on the screen.</summary>
 internal static class Standings
@@ -50,7 +50,7 @@ internal static class Standings
             int racersAbove = racerCount - racersBelow - group.RacerIndices.Count;
             for (int indexInGroup = 0; indexInGroup < group.RacerIndices.Count; indexInGroup++)
                 standings[group.RacerIndices[indexInGroup]] = new(
-                    SharedRank: racersAbove + 1,
+                    RankWithTies: racersAbove + 1,
                     PositionInList: racersAbove + indexInGroup + 1,
                     UniqueRank: racerCount - racersBelow - indexInGroup);
             racersBelow += group.RacerIndices.Count;

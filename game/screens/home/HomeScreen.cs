@@ -124,7 +124,7 @@ public sealed partial class HomeScreen : Component
 
     private void PointHandAtNewButton()
     {
-        if (hands.CanPoint && Dialogs.Topmost == Object) hands.PointAt(CurrentNews.ButtonWithHand);
+        if (hands.CanShowHand && Dialogs.Topmost == Object) hands.PointAt(CurrentNews.ButtonWithHand);
         else hands.Hide();
         if (offersButton.IsActive) hands.OnOffersShown();
     }

@@ -43,7 +43,7 @@ internal sealed partial class PointingHands
     public void Hide() => PointAt(HomeButton.None);
 
     /// <summary>Whether a hand may be shown: only if no dialog has changed for a few seconds.</summary>
-    public bool CanPoint => Hero.GameTime - lastDialogChangeTime > DelaySeconds;
+    public bool CanShowHand => Hero.GameTime - lastDialogChangeTime > DelaySeconds;
 
     public void PointAt(HomeButton button)
     {

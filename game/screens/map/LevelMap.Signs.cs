@@ -98,8 +98,8 @@ public sealed partial class LevelMap
         for (int level = firstLevel; level <= lastLevel; level++)
         {
             if (visibleLevels.Contains(level)) continue;
-            (int lap, int signIndex) = Path.GetLapAndSign(level);
-            ShowSign(signIndex, lap);
+            (int lapAroundMap, int signIndex) = Path.GetLapAndSign(level);
+            ShowSign(signIndex, lapAroundMap);
             visibleLevels.Add(level);
         }
     }
@@ -156,11 +156,11 @@ public sealed partial class LevelMap
         if (signs[signIndex] is { } sign) sign.IsActive = false;
     }
 
-    private void ShowSign(int signIndex, int lap)
+    private void ShowSign(int signIndex, int lapAroundMap)
     {
         if (signIndex < 0 || signIndex >= Path.SignsPerLap) return;
         SceneObject sign = GetOrCreateSign(signIndex);
-        int level = Path.GetLevel(lap, signIndex);
+        int level = Path.GetLevel(lapAroundMap, signIndex);
         bool isUnlocked = level <= ShownUnlockedLevel, isNext = level == ShownUnlockedLevel;
         string name = isUnlocked ? $"{level}_mbtn" : "map_level_btn";
         if (!isUnlocked || sign.Name != name) SetSignNumber(sign, isUnlocked ? level : 0);

@@ -24,7 +24,7 @@ public sealed partial class MapScreen : Component
 
     public override void OnShown()
     {
-        selectedLevel = TapDispatcher.UsesKeys && Map is not null ? GetLastChosenLevel() : 0;
+        selectedLevel = TapDispatcher.IsKeyboardInUse && Map is not null ? GetLastChosenLevel() : 0;
         Object.GetWidget("BackBtn").IsActive = Object.GetWidget("LifeIcon/Plus").IsActive = !IsShowingNextLevel;
     }
 

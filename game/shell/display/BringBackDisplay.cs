@@ -71,7 +71,7 @@ public sealed partial class BringBackDisplay : GoalDisplay
         ShowSecondsLeft(timeText, Hero.BringBackMission.SecondsLeft);
         UpdateMap();
         UpdateSpeech();
-        UpdateMapExplanation();
+        ShowOrHideMapExplanation();
     }
 
     private void UpdateMap()
@@ -124,7 +124,7 @@ public sealed partial class BringBackDisplay : GoalDisplay
         Hero.Continuation.SetRunPaused(true);
     }
 
-    private void UpdateMapExplanation()
+    private void ShowOrHideMapExplanation()
     {
         bool isExplaining = ExplanationStartTime is not null;
         foreach (Widget widget in explanationWidgets) widget.IsEnabled = isExplaining;

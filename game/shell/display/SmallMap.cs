@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The direction and distance of the robber or of a lost item, which a small map on the display shows.</summary>
 internal sealed partial class SmallMap(Hero hero)
 {
-    /// <summary>The map shows directions on a circle with this radius.</summary>
+    /// <summary>The distance from the centre of the map to the picture of the robber or the goal, in canvas units. It never changes.</summary>
     private const float MapRadius = 22;
 
     private const float RadiansPerDegree = 3.14f / 180, InitialDistance = 0.2f;

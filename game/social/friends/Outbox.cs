@@ -55,7 +55,10 @@ internal sealed class Outbox
 
     public string Serialize() => Json.Serialize(this);
 
-    /// <summary>Returns the post that has to be sent: the unanswered one again, or a new one. Null if there are no actions.</summary>
+    /// <summary>
+    /// Returns the actions to send to the server now: the same as last time if the server hasn't answered, otherwise all new actions. Returns null if
+    /// there are none.
+    /// </summary>
     /// <param name="currentMilliseconds">
     /// The current time in milliseconds. It is the minimum for the number of a new post, so that no number is used twice, even if the player restores
     /// older files.

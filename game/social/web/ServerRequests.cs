@@ -22,13 +22,13 @@ public sealed partial class ServerRequests
 
     internal static readonly DateTime Year2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    private RequestStatus[] requestStatuses = new RequestStatus[5];
+    private RequestStatus[] requestStatusByKind = new RequestStatus[5];
 
     /// <summary>Whether the next request of each kind ignores the rate limit.</summary>
-    private bool[] isRateLimitSuspended = new bool[5];
+    private bool[] isRateLimitSuspendedByKind = new bool[5];
 
     /// <summary>When a request of each kind last succeeded, in seconds since 2017. 0 means never since the start of the game.</summary>
-    private double[] lastSuccessTimes = new double[5];
+    private double[] lastSuccessTimeByKind = new double[5];
 
     // The minimum time between two requests for leaderboards, for mail, and for the friends list, in seconds.
     private int leaderboardIntervalSeconds = 60, mailIntervalSeconds = 60, friendsListIntervalSeconds = 60;
@@ -46,13 +46,13 @@ public sealed partial class ServerRequests
     /// <summary>Whether the server knows the player. This is so after it has received a score.</summary>
     internal bool IsPlayerKnown { get; private set; }
 
-    internal RequestStatus GetStatus(ServerRequestKind kind) => requestStatuses[(int)kind];
+    internal RequestStatus GetStatus(ServerRequestKind kind) => requestStatusByKind[(int)kind];
 
     internal void SetStatus(RequestStatus status, params ReadOnlySpan<ServerRequestKind> kinds)
     {
         foreach (ServerRequestKind kind in kinds)
         {
-            requestStatuses[(int)kind] = status;
+            requestStatusByKind[(int)kind] = status;
             if (kind == ServerRequestKind.FriendsLeaderboard) previousFriendsLeaderboardStatus = null;
         }
     }
@@ -75,8 +75,8 @@ public sealed partial class ServerRequests
 
     // ---- The rate limit
 
-    internal void SuspendRateLimit(ServerRequestKind kind) => isRateLimitSuspended[(int)kind] = true;
-    internal void RestoreRateLimit(ServerRequestKind kind) => isRateLimitSuspended[(int)kind] = false;
+    internal void SuspendRateLimit(ServerRequestKind kind) => isRateLimitSuspendedByKind[(int)kind] = true;
+    internal void RestoreRateLimit(ServerRequestKind kind) => isRateLimitSuspendedByKind[(int)kind] = false;
 
     private static double GetSecondsSince2017() => (Clock.UtcNow - Year2017).TotalSeconds;
 
@@ -89,18 +89,18 @@ public sealed partial class ServerRequests
             ServerRequestKind.FriendsList => friendsListIntervalSeconds,
             _ => leaderboardIntervalSeconds,
         };
-        ref double lastSuccessTime = ref lastSuccessTimes[(int)kind];
+        ref double lastSuccessTime = ref lastSuccessTimeByKind[(int)kind];
         return lastSuccessTime == 0 || StoredTime.GetElapsedTime(ref lastSuccessTime, GetSecondsSince2017()) > minIntervalSeconds
-            || isRateLimitSuspended[(int)kind];
+            || isRateLimitSuspendedByKind[(int)kind];
     }
 
     /// <summary>Whether a request of this kind has succeeded since the start of the game.</summary>
-    internal bool HasEverSucceeded(ServerRequestKind kind) => lastSuccessTimes[(int)kind] != 0;
+    internal bool HasEverSucceeded(ServerRequestKind kind) => lastSuccessTimeByKind[(int)kind] != 0;
 
     /// <summary>Stores the current time as the last success of these kinds of requests.</summary>
     internal void RecordSuccess(params ReadOnlySpan<ServerRequestKind> kinds)
     {
-        foreach (ServerRequestKind kind in kinds) lastSuccessTimes[(int)kind] = GetSecondsSince2017();
+        foreach (ServerRequestKind kind in kinds) lastSuccessTimeByKind[(int)kind] = GetSecondsSince2017();
     }
 
     /// <summary>Reads the intervals between two requests from the remote settings.</summary>

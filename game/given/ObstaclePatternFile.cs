@@ -2,9 +2,9 @@ using Engine;
 
 namespace Game;
 
-public partial class PatternFile
+public partial class ObstaclePatternFile
 {
-    // ---- placement/PatternFile.cs
+    // ---- placement/ObstaclePatternFile.cs
 
     public string FileInputDatas { get => field ?? Content.LoadText(PatternsFile)!; set; }
     public ref Queue<string> StrRdr => ref remainingLines;

@@ -7,7 +7,7 @@ namespace Game;
 public enum PatternParameter { RowCount, RecommendedLength, MinLength, MaxLength, MinGap }
 
 /// <summary>Reads the patterns, which are small layouts of obstacles made by designers.</summary>
-public sealed partial class PatternFile
+public sealed partial class ObstaclePatternFile
 {
     private const string PatternsFile = "Info/Patterns";
 
@@ -15,7 +15,7 @@ public sealed partial class PatternFile
     private int[][] patternParameters;
     private int[][][] patternRows;
 
-    public PatternFile()
+    public ObstaclePatternFile()
     {
         string fileText = Content.LoadText(PatternsFile) ?? throw new InvalidDataException($"the game cannot start without {PatternsFile}");
         remainingLines = new(TextFile.SplitLines(fileText));
