@@ -100,13 +100,14 @@ internal sealed partial class PowerUps(Hero hero)
 
     private void Start(TimedPower power, float seconds)
     {
+        if (Hero.IsInRace) seconds = RaceSeconds; // upgrades would be unfair
         power.Start(seconds);
-        AddIcon(power, Hero.IsInRace ? RaceSeconds : seconds);
+        AddIcon(power, seconds);
     }
 
     private bool EndIfOver(TimedPower power)
     {
-        if (!power.IsActive || Hero.GameTime - power.StartTime <= (Hero.IsInRace ? RaceSeconds : power.DurationSeconds)) return false;
+        if (!power.IsActive || Hero.GameTime - power.StartTime <= power.DurationSeconds) return false;
         End(power);
         return true;
     }
