@@ -131,12 +131,7 @@ internal sealed partial class PowerUps(Hero hero)
     {
         if (!power.IsActive || Hero.GameTime - power.StartTime <= SpeedPower.SecondsPerPowerUp * power.PickedUpCount) return;
         RemoveIcon(power.Kind);
-        if (power.PickedUpCount > 0)
-        {
-            power.RemoveOne(); // each frame ends one of them, and the speed changes back after the last
-            return;
-        }
-        power.End();
+        power.EndAll();
         hero.Speed.SetSpeed(IsSpeedChanged ? power.SpeedBeforePower : speedBeforePowerUps);
     }
 

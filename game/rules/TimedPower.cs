@@ -40,7 +40,7 @@ internal sealed partial class SpeedPower(PowerUpKind kind) : TimedPower(kind)
     private int count;
     private float speedBefore;
 
-    /// <summary>How many power-ups of this kind still have an effect or prolong it.</summary>
+    /// <summary>How many power-ups of this kind have an effect or prolong it.</summary>
     public int PickedUpCount => count;
 
     /// <summary>The hero's speed before the power-up changed it.</summary>
@@ -57,5 +57,10 @@ internal sealed partial class SpeedPower(PowerUpKind kind) : TimedPower(kind)
         count++;
     }
 
-    public void RemoveOne() => count--;
+    /// <summary>Ends the effect of all power-ups of this kind.</summary>
+    public void EndAll()
+    {
+        count = 0;
+        End();
+    }
 }

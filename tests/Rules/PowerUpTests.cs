@@ -26,4 +26,24 @@ public sealed class PowerUpTests : RulesGame
         Assert.Equal(announcedEndTime, Hero.GameTime, 0.05f);
         Assert.Equal(isRace, Hero.GameTime - startTime < 10.1f);
     }
+
+    [Theory]
+    [InlineData(PowerUpKind.SpeedUp, 1)]
+    [InlineData(PowerUpKind.SlowDown, 3)]
+    public void Speed_changes_back_when_the_icon_of_the_power_up_disappears(PowerUpKind kind, int count)
+    {
+        OpenHomeScreen();
+        BeginMission();
+        float normalSpeed = Hero.HeroPath.Speed;
+        for (int i = 0; i < count; i++) Hero.PowerUps.Start(kind);
+        Assert.NotEqual(normalSpeed, Hero.HeroPath.Speed);
+
+        while (Hero.PowerUps.Icons.Count > 0)
+        {
+            ProtectHero();
+            StepFrames();
+        }
+        Assert.False(Hero.PowerUps.IsSpeedChanged);
+        Assert.Equal(normalSpeed, Hero.HeroPath.Speed, 0.05f * normalSpeed);
+    }
 }
