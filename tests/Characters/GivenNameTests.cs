@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Engine;
 using Game;
 
@@ -8,6 +9,21 @@ namespace Tests.Characters;
 public sealed class GivenNameTests : ChaseGame
 {
     private const BindingFlags DeclaredPublicMembers = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+
+    // The compiler doesn't check these names. A renamed property would make the given members that refer to it throw.
+    [Fact]
+    public void Given_members_find_the_private_fields_to_which_they_refer()
+    {
+        const BindingFlags all = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        List<string> missingFields = [];
+        foreach (MethodInfo accessor in typeof(Hero).Assembly.GetTypes().SelectMany(static type => type.GetMethods(all | BindingFlags.DeclaredOnly)))
+        {
+            if (accessor.GetCustomAttribute<UnsafeAccessorAttribute>() is not { Kind: UnsafeAccessorKind.Field } attribute) continue;
+            Type owner = accessor.GetParameters()[0].ParameterType;
+            if (owner.GetField(attribute.Name ?? accessor.Name, all) is null) missingFields.Add($"{owner.Name}.{attribute.Name}");
+        }
+        Assert.Empty(missingFields);
+    }
 
     [Fact]
     public void Public_properties_can_be_read_on_the_home_screen()
