@@ -100,7 +100,7 @@ internal sealed partial class PowerUps(Hero hero)
 
     private void Start(TimedPower power, float seconds)
     {
-        if (Hero.IsInRace) seconds = RaceSeconds; // upgrades would be unfair
+        if (Hero.IsInRace) seconds = RaceSeconds; // upgrades don't count, so that all players have the same chances
         power.Start(seconds);
         AddIcon(power, seconds);
     }

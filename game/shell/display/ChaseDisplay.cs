@@ -60,11 +60,7 @@ public sealed partial class ChaseDisplay : GoalDisplay
         goalHeading.IsEnabled = goalValue.IsEnabled =
             !Hero.IsInLesson && !isChallenge && !(isCatch && Hero.Mission.CatchingMode == CatchingMode.EnergyLeft);
         if (Hero.HasRobber) Hero.SmallMap.UpdateRobber();
-        if (Object.IsVisible) return;
-
-        Update();
-        // The time is two seconds too long in this frame, until the run updates it.
-        if (isCatch && Hero.Mission.CatchingMode == CatchingMode.Time) secondsLeft.ShowIfChanged(goalValue, Hero.MissionRun.CatchSecondsLeft + 2);
+        if (!Object.IsVisible) Update();
     }
 
     protected override void Update()

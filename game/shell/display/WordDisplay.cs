@@ -45,9 +45,6 @@ public sealed class WordDisplay : GoalDisplay
 
     public override void OnShown() => Update();
 
-    /// <summary>Shows the time before the run updates it. It is one second too long in this frame.</summary>
-    internal override void ContinueRun() => Hero.WordMission.UpdateTime(Hero.CurrentRun.SecondsRun - 1);
-
     protected override void Update()
     {
         energyBar.Update();
