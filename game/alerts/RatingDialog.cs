@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public sealed partial class RatingDialog : Component
 {
-    private const int MaxStars = 5;
+    internal const int MaxStars = 5;
     private const float ThanksViewSeconds = 1; // how long the dialog thanks the player for five stars
 
     private SceneObject starsView = null!, rateNowView = null!, feedbackForm = null!;

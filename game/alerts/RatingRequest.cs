@@ -11,10 +11,10 @@ public sealed partial class RatingRequest
     /// <summary>The views of the dialog that asks for a rating.</summary>
     public enum RatingView { Stars, RateNow, Feedback, None }
 
-    private const int MaxRequests = 7;
+    internal const int MaxRequests = 7;
 
-    private const string AnsweredKey = "juairunvm4tnbjaseb", LastRequestTimeKey = "vukodhvo84t94ubf", RequestCountKey = "gre9jg0asndkmokpo9jgr";
-    private const string LastChaseRequestTimeKey = "assdddddasasdasdastiir", AskedAtLevelKeyPrefix = "RateItLevel_";
+    internal const string AnsweredKey = "juairunvm4tnbjaseb", LastRequestTimeKey = "vukodhvo84t94ubf", RequestCountKey = "gre9jg0asndkmokpo9jgr";
+    internal const string LastChaseRequestTimeKey = "assdddddasasdasdastiir", AskedAtLevelKeyPrefix = "RateItLevel_";
     private const double IdleSecondsBeforeDialog = 1; // the seconds without a touch before the dialog opens
     private const int SecondsPerDay = Constants.SecondsPerDay;
 

@@ -11,7 +11,7 @@ public sealed partial class Attacker
 
     // Distances in scene units. The attacker looks for obstacles around the point that lies ObstacleLookAheadDistance ahead of him. He jumps or
     // slides when an obstacle begins within MaxJumpOrSlideReactionDistance.
-    private const float ObstacleLookAheadDistance = 1.2f, MaxJumpOrSlideReactionDistance = 0.5f;
+    internal const float ObstacleLookAheadDistance = 1.2f, MaxJumpOrSlideReactionDistance = 0.5f;
 
     private const int StartWaypointsFromJunction = 3;
 

@@ -24,7 +24,8 @@ internal sealed partial class Porters(Hero hero)
     /// The scene objects of porters and boxes, which are reused in turn. The indices belong to the porter that was used last and to the boxes that
     /// are used next.
     /// </summary>
-    private SceneObject[] models = new SceneObject[8], droppedBoxes = [], liftedBoxes = [];
+    private SceneObject[] models = new SceneObject[8];
+    private SceneObject[] droppedBoxes = [], liftedBoxes = [];
     private int lastModelIndex, nextDroppedBoxIndex, nextLiftedBoxIndex;
 
     private string[] passingClips = new string[3], receivingClips = new string[3], idleClips = new string[5];

@@ -7,15 +7,15 @@ namespace Game;
 /// <summary>The robber's speed and energy, and the lead that he tries to keep.</summary>
 internal sealed partial class RobberPace(Robber robber)
 {
-    private const float MinSpeed = 2, OutOfSightDistance = 13, MinRecoveryDistance = 25, HighSpeedSeconds = 5, HitEffectSeconds = 2;
+    internal const float MinSpeed = 2, OutOfSightDistance = 13, MinRecoveryDistance = 25, HighSpeedSeconds = 5, HitEffectSeconds = 2;
     internal const float MinEnergy = 0.02f, LowEnergy = 0.05f;
     private const float BeatenEnergy = 0.1f;
 
     /// <summary>The distance that the robber tries to keep from the hero. Each hit reduces it.</summary>
     private float intendedLead;
 
-    /// <summary>Whether the hero can't see the robber, and whether the robber therefore runs faster for a few seconds.</summary>
-    private bool isOutOfSight, hasHighSpeed;
+    private bool isOutOfSight;
+    private bool hasHighSpeed; // the robber runs faster for a few seconds, because the hero can't see him
 
     private float highSpeedStartTime;
 
@@ -27,6 +27,7 @@ internal sealed partial class RobberPace(Robber robber)
     private float energyLossPerSecond;
 
     internal float IntendedLead => intendedLead;
+    /// <summary>Whether the hero can't see the robber.</summary>
     internal bool IsOutOfSight => isOutOfSight;
 
     private static Hero Hero => GameView.Hero;

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>Chooses the street that the robber takes at a junction, and turns him round if he runs towards the hero.</summary>
 internal sealed partial class RobberTurns(Robber robber)
 {
-    private const float MaxHeroDistanceForUTurn = 8, MinSecondsBetweenUTurns = 3;
+    internal const float MaxHeroDistanceForUTurn = 8, MinSecondsBetweenUTurns = 3;
 
     private float lastForcedUTurnTime;
     private bool isMakingUTurn;

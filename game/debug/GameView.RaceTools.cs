@@ -41,7 +41,7 @@ public sealed partial class GameView
         Multiplayer.Racers.Clear();
         for (int racerNumber = 1; racerNumber <= testRacerNames.Length; racerNumber++)
         {
-            Racer racer = new(racerNumber, testRacerNames[racerNumber - 1], isLocal: racerNumber == LocalRacerNumber) { PlayerID = racerNumber };
+            Racer racer = new(racerNumber, testRacerNames[racerNumber - 1], isLocal: racerNumber == LocalRacerNumber);
             racer.UpdateReward((points[racerNumber == 1 ? 0 : 1], 0));
             Multiplayer.Racers.Add(racer);
         }
@@ -53,7 +53,7 @@ public sealed partial class GameView
         Hero.RunScore.PayRaceCoins();
         Hero.StreetFiller.RemoveObjects();
         ChangeScreen(GameScreen.RaceOver);
-        Multiplayer.setGameCanvas(false);
+        Multiplayer.HideDisplay();
         CreateTestRacers();
         Multiplayer.Ranking.ResetGroups();
         Multiplayer.Ranking.ShowResultRows();

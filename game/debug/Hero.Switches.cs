@@ -27,7 +27,7 @@ public sealed partial class GameView
 {
     internal const int GrantedCoinCount = 1_000_000, GrantedKeyCount = 100, GrantedLifeCount = 100;
 
-    partial void GrantDeveloperCoins()
+    internal static void GrantDeveloperCoins()
     {
         if (!Hero.GrantsDeveloperCoins) return;
         GrantCoinsAndKeys();

@@ -18,9 +18,10 @@ public sealed partial class RaceManager
         if (raceLevel == -1) return;
 
         RaceConnection.Rooms.LocalPlayer.SetScore(0);
-        MP_bGameStart = true;
         GameView.CreateTestRacers();
         Ranking.ResetGroups();
         StartRaceLevel();
     }
+
+    internal void HideDisplay() => GameView.SetVisible(displayPanel, false);
 }

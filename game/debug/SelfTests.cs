@@ -20,22 +20,38 @@ public sealed partial class SaveData
 
 public sealed partial class Hero
 {
-    private List<FriendEntry.SendingData> testFriendData = [];
+    private List<(FriendEntry Friend, bool AsksForCoins, bool SendsCoins)> testFriends = [];
 
-    /// <summary>Adds 21 test friends. Some of them ask for coins, and some have sent coins.</summary>
+    /// <summary>Adds 21 test friends. Some of them ask for coins, and some have sent coins. So do those of earlier calls, again.</summary>
     internal void AddTestFriends()
     {
         for (int i = 0; i <= 20; i++)
         {
-            (int asks, int sends) = (i % 3 == 0 ? 1 : 0, i % 4 == 0 ? 1 : 0);
-            var friend = new FriendEntry { Id = $"{i}", Name = $"Guest{i}", Score = $"{1000 * i}", coin_req = asks, coin_recived = sends };
-            FriendsList_Mission.Add(friend);
-            FriendsList_Chase.Add(friend);
-            testFriendData.Add(new() { fbid = friend.Id, coin_req = asks, coin_recived = sends });
-            Log.Info($"Count{FriendsList_Mission.Count}");
+            var friend = new FriendEntry { Id = $"{i}", Name = $"Guest{i}", Score = $"{1000 * i}" };
+            Friends.AddTestFriend(friend);
+            testFriends.Add((friend, AsksForCoins: i % 3 == 0, SendsCoins: i % 4 == 0));
+            Log.Info($"Count{Friends.ByMissionScore.Count}");
         }
-        DataCoinRequest.AddRange(FriendsList_Mission.Where(static friend => friend.coin_req == 1));
-        DataClaimList.AddRange(FriendsList_Mission.Where(static friend => friend.coin_recived == 1));
+        Mail.AddTestMail(testFriends.Where(static test => test.AsksForCoins).Select(static test => test.Friend),
+            testFriends.Where(static test => test.SendsCoins).Select(static test => test.Friend));
+    }
+}
+
+internal sealed partial class Friends
+{
+    internal void AddTestFriend(FriendEntry friend)
+    {
+        byMissionScore.Add(friend);
+        byChaseScore.Add(friend);
+    }
+}
+
+internal sealed partial class Mail
+{
+    internal void AddTestMail(IEnumerable<FriendEntry> requesters, IEnumerable<FriendEntry> senders)
+    {
+        coinRequesters.AddRange(requesters);
+        coinSenders.AddRange(senders);
     }
 }
 

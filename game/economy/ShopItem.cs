@@ -14,4 +14,17 @@ public sealed partial class ShopItem
 
     /// <summary>The number of levels that the player has bought.</summary>
     public int BoughtLevelCount;
+
+    internal ShopItem() { }
+
+    /// <summary>Creates an upgrade. For programs that use the given names (given/), because a constructor can't be added from outside.</summary>
+    public ShopItem(string pTitle, string sImgName, string priceImg, int state, List<UpgradeLevel> upgradeData) =>
+        (ProductTitle, ImageName, PriceImageName, BoughtLevelCount, Levels) = (pTitle, sImgName, priceImg, state, upgradeData);
+
+    /// <summary>
+    /// Creates a free reward from its row in `content/Info/objDetails.txt`, also for programs that use the given names. The two first and the two last
+    /// columns aren't used.
+    /// </summary>
+    public ShopItem(string id, string group, string title, string description, string price, string image, string type, string purchaseType) =>
+        (ProductTitle, ProductDescription, DefaultPrice, ImageName) = (title, description, price, image);
 }

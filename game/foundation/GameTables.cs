@@ -10,7 +10,7 @@ namespace Game;
 /// </summary>
 public sealed partial class GameTables
 {
-    private const string ObjectTablePath = "Info/objDetails";
+    internal const string ObjectTablePath = "Info/objDetails";
 
     internal static string[] ObjectRows, RobberRows, HeroRows, FreeRewardRows;
 

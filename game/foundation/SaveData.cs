@@ -15,7 +15,7 @@ public sealed partial class SaveData
     /// <summary>
     /// The digits of encoded numbers. The base is 20, but the last digit can also have the value 20, so the first 21 characters are used.
     /// </summary>
-    private const string Digits = "0123456789abcdefghijklmnopqrstuvwxyz";
+    internal const string Digits = "0123456789abcdefghijklmnopqrstuvwxyz";
 
     // NumberBase and ChecksumSalt must never change, otherwise the saved game could not be read any more.
     private const int NumberBase = Obfuscation.SwapDistance;

@@ -4,9 +4,6 @@ namespace Game;
 
 public sealed partial class ActivePowerUp
 {
-    public ActivePowerUp(int id, Rect area, Picture? picture, float startTime, float durationSeconds)
-        : this((PowerUpKind)id, area, picture, startTime, durationSeconds) { }
-
     public float fAnimStrtTime, fAnimTotTime = 1;
 
     // ---- shell/ActivePowerUp.cs

@@ -13,9 +13,6 @@ public sealed partial class Adverts
     public double adStartedTime;
     public DateTime Jan1st2017 = ServerRequests.Jan1st2017;
 
-    public Adverts(string iosAppID, string andAppID, string? settingsPath, int adPosition) : this(settingsPath) { }
-
-
     public static void Log(string message) { }
     public void setAdViewDelegate(Action<bool>? view) => AdvertVisibilityChanged = view;
 

@@ -5,7 +5,7 @@ namespace Game;
 
 public sealed partial class ButtonAnimation
 {
-    public enum ANIM_STATE { NONE, BEGAN, ENDED, ON_ENABLED }
+    public static AnimStates ANIM_STATE => default;
 
     /// <summary>The animator. It also stores which clips replace those of its controller.</summary>
     public Animator AnimOverRider => Animator;
@@ -30,4 +30,17 @@ public sealed partial class ButtonAnimation
     public ref Vector3 scaleBeforeAnim => ref OriginalScale;
     public ref Vector3 anchoredPositionBeforeAnim => ref OriginalPosition;
     public void playDelayedOnEnabledAnim() => StartIdleAnimation();
+}
+
+public enum ANIM_STATE { NONE, BEGAN, ENDED, ON_ENABLED }
+
+/// <summary>
+/// The values, for expressions such as `ButtonAnimation.ANIM_STATE.BEGAN`. An enum can't be nested in a class from outside.
+/// </summary>
+public readonly struct AnimStates
+{
+    public ANIM_STATE NONE => ANIM_STATE.NONE;
+    public ANIM_STATE BEGAN => ANIM_STATE.BEGAN;
+    public ANIM_STATE ENDED => ANIM_STATE.ENDED;
+    public ANIM_STATE ON_ENABLED => ANIM_STATE.ON_ENABLED;
 }

@@ -337,7 +337,7 @@ public static partial class Constants
     public static string twitterText { get => GetShareStatus(ShareChannel.Twitter); set { } }
 
     private static string GetShareStatus(ShareChannel channel) =>
-        GetShareStatus(1, Hero.Current.ShareRewards[channel].LastShareTime, Hero.Current.ShareRewards[channel].IsRewardPending);
+        GetShareStatus(1, Hero.Current.ShareRewards.GetChannelState(channel).LastShareTime, Hero.Current.ShareRewards.GetChannelState(channel).IsRewardPending);
 
     private static string GetShareStatus(int lives, double shareTime, bool isRewardPending) =>
         isRewardPending ? Processing : shareTime == 0 ? $"Get {lives} Lives" : CoinsAdded;
@@ -416,7 +416,7 @@ public static partial class Constants
 
     /// <summary>The distance at which the gate at the end of an alley stands.</summary>
     public static int nDistBtwHero_SingleLane_MissionEndGate =>
-        GameView.Hero is { EndGates.AlleyGate.IsDestroyed: false, HeroPath: { IsInAlley: true } p }
+        GameView.Hero is { HeroPath: { IsInAlley: true } p } hero && hero.EndGates.AlleyGate is { IsDestroyed: false }
             ? (int)(p.StreetLengths[p.CurrentStreetIndex] - 2) : 12;
 
     public const float fResumeCountDownTotTime = 3;

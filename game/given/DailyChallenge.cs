@@ -5,16 +5,6 @@ namespace Game;
 
 public partial class DailyChallenge
 {
-    public DailyChallenge() { }
-
-    public DailyChallenge(int day, string description, int rewardType, int rewardCount)
-    {
-        Day = day;
-        GoalText = description;
-        PrizeType = (DailyPrizeType)rewardType;
-        PrizeAmount = rewardCount;
-    }
-
     // ---- levels/DailyChallenge.cs
 
     [JsonIgnore] public ref int nDay => ref Day;

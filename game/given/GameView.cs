@@ -477,10 +477,10 @@ public sealed partial class GameView
     {
         Hero.PlayClickSound();
         bHS_about = true;
+#if DEBUG
         GrantDeveloperCoins();
+#endif
     }
-
-    partial void GrantDeveloperCoins(); // for developers only
 
     /// <summary>Returns from the character menu to the home screen, with the character that the player has selected.</summary>
     public static void menubackbtnevent()
@@ -1125,10 +1125,10 @@ public sealed partial class GameView
     public static void shareSMSSucess() => Hero.Current.ShareRewards.OnShared(ShareChannel.Message);
     public static void shareMailSucess() => Hero.Current.ShareRewards.OnShared(ShareChannel.Mail);
 
-    private static ShareRewards.ShareState whatsappState => Hero.Current.ShareRewards[ShareChannel.WhatsApp];
-    private static ShareRewards.ShareState smsState => Hero.Current.ShareRewards[ShareChannel.Message];
-    private static ShareRewards.ShareState mailState => Hero.Current.ShareRewards[ShareChannel.Mail];
-    private static ShareRewards.ShareState twitterState => Hero.Current.ShareRewards[ShareChannel.Twitter];
+    private static ShareRewards.ShareState whatsappState => Hero.Current.ShareRewards.GetChannelState(ShareChannel.WhatsApp);
+    private static ShareRewards.ShareState smsState => Hero.Current.ShareRewards.GetChannelState(ShareChannel.Message);
+    private static ShareRewards.ShareState mailState => Hero.Current.ShareRewards.GetChannelState(ShareChannel.Mail);
+    private static ShareRewards.ShareState twitterState => Hero.Current.ShareRewards.GetChannelState(ShareChannel.Twitter);
 
     // Whether the player can use a channel now.
     public static bool canwhatsappShare { get => whatsappState.IsAvailable; set => whatsappState.IsAvailable = value; }

@@ -47,7 +47,12 @@ public sealed partial class Hero
     internal ref SeededRandom RandomState => ref HeroFields.Random(this);
 
     /// <summary>Creates a hero on another path, who isn't shown.</summary>
-    internal static Hero CreateFor(RunnerPath path, Mission mission) => new() { HeroPath = path, Mission = mission };
+    internal static Hero CreateFor(RunnerPath path, Mission mission)
+    {
+        Hero runner = new();
+        (runner.HeroPath, runner.Mission) = (path, mission);
+        return runner;
+    }
 
     // ---- characters/Robbers.cs
 

@@ -38,10 +38,4 @@ internal static class HeroFields
 
     [UnsafeAccessor(Field, Name = "<RunResultHandler>k__BackingField")]
     internal static extern ref Action<int, int, int, int> RunResultHandler(Hero hero);
-
-    internal static ref ObstaclePatternFile GetObstaclePatternFile(Hero hero)
-    {
-        _ = hero.ObstaclePatternFile; // creates it
-        return ref ObstaclePatternFile(hero);
-    }
 }

@@ -5,8 +5,6 @@ namespace Game;
 
 public sealed partial class ImmediateButton
 {
-    public ImmediateButton(Picture? img, int id, int index, float x, float y, float w, float h) : this(img, id, x, y, w, h) => Index = index;
-
     public void setEnable(bool isEnable) => isEnabled = isEnable;
     public int getID() => Id;
     public int getID_Index() => Index;

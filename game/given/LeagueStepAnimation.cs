@@ -7,5 +7,5 @@ public partial class LeagueStepAnimation
     public ref bool bAnim => ref hasStarted;
     public ref float fTime => ref elapsedSeconds;
     public ref float fTotTime => ref durationSeconds;
-    public ref float fIncVal => ref fillAmount;
+    public float fIncVal => EasingFunctions.EaseInOutCubic(elapsedSeconds, 0, 1, durationSeconds);
 }

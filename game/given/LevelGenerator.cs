@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class LevelGenerator
 {
-    public enum INCREMENT_DATAS { INC_Target, INC_obstacleGroup1, INC_obstacleGroup2, INC_playerIncGroup, INC_missionBased }
+    public static IncrementDatas INCREMENT_DATAS => default;
 
     /// <summary>Creates the most difficult version of a level of this kind.</summary>
     public Mission MaxLevelDatas(int selectedLevel, int givenMode)
@@ -89,4 +89,18 @@ public sealed partial class LevelGenerator
     public string selectWordsBasedGivenLength(int wordLen) => ChooseWord(wordLen);
     public void ConvertArrayToString(Mission pMission) => pMission.ItemDetailsText = ItemTable.FormatItems(pMission);
     public void GetArrayFromString(Mission pMission) => ItemTable.TryParseItems(pMission);
+}
+
+public enum INCREMENT_DATAS { INC_Target, INC_obstacleGroup1, INC_obstacleGroup2, INC_playerIncGroup, INC_missionBased }
+
+/// <summary>
+/// The values, for expressions such as `LevelGenerator.INCREMENT_DATAS.INC_obstacleGroup1`. An enum can't be nested in a class from outside.
+/// </summary>
+public readonly struct IncrementDatas
+{
+    public INCREMENT_DATAS INC_Target => INCREMENT_DATAS.INC_Target;
+    public INCREMENT_DATAS INC_obstacleGroup1 => INCREMENT_DATAS.INC_obstacleGroup1;
+    public INCREMENT_DATAS INC_obstacleGroup2 => INCREMENT_DATAS.INC_obstacleGroup2;
+    public INCREMENT_DATAS INC_playerIncGroup => INCREMENT_DATAS.INC_playerIncGroup;
+    public INCREMENT_DATAS INC_missionBased => INCREMENT_DATAS.INC_missionBased;
 }

@@ -54,7 +54,7 @@ public sealed partial class PlacedObjects
             if (field is null || convertedMarkCount != PatternMarks.Count)
                 field = [.. PatternMarks.Select(static mark => new StreetObject((int)mark.Kind, mark.StreetIndex, mark.Distance, mark.LaneIndex))];
             convertedMarkCount = PatternMarks.Count;
-            return field;
+            return field!;
         }
         set
         {

@@ -9,7 +9,8 @@ internal sealed partial class RaceSettings
 
     private static RaceSettings CreateUnset()
     {
-        RaceSettings unset = new() { AreRacesAvailable = false, MustMatchVersion = false, initialFreeTrialCount = 0, installedGameVersion = "" };
+        RaceSettings unset = new();
+        (unset.AreRacesAvailable, unset.MustMatchVersion, unset.initialFreeTrialCount, unset.installedGameVersion) = (false, false, 0, "");
         unset.entryFees = unset.roomSizeChances = unset.raceKindChances = unset.raceDurationChances = unset.durations = null!;
         unset.coinRaceDurations = unset.roomWaitingSeconds = unset.heartbeatSeconds = unset.sideButtonChances = unset.latestGameVersion = null!;
         return unset;

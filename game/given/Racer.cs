@@ -3,12 +3,10 @@ namespace Game;
 
 public sealed partial class Racer
 {
-    public Racer() { }
-
     public int localPlayerid { get => seatNumber; set => seatNumber = value; }
 
     /// <summary>The number of the player in the room.</summary>
-    public int PlayerID { get => RoomPlayer?.PlayerNumber ?? field; set; }
+    public int PlayerID { get => RoomPlayer?.PlayerNumber ?? (field > 0 ? field : seatNumber); set; }
 
     // ---- race/rooms/Racer.cs
 

@@ -4,8 +4,6 @@ namespace Game;
 
 public sealed partial class RacerGroup
 {
-    public RacerGroup() : this([]) { }
-
     public float nGroupRank = 1, fGroupGapDist;
     public Vector3 vGroup_CurrPos, vGroup_NextPos, vGroup_PrevPos;
     public bool bMoveAnim;

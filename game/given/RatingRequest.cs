@@ -3,7 +3,7 @@ namespace Game;
 
 public sealed partial class RatingRequest
 {
-    public enum RateIt_WindowType { RWT_AskRateIt, RWT_RateNow, RWT_Feedback, RWT_None }
+    public static RateItWindowTypes RateIt_WindowType => default;
 
     public readonly string PREF_On10thMissionFirstTime = "sdnfjcbpiw7ef737rjngl", PREF_On6thMissionFirstTime = "nbmhkjyitiiriiiiiiiqqqq";
 
@@ -17,7 +17,14 @@ public sealed partial class RatingRequest
     public string PREF_ShownCount => RequestCountKey;
     public string PREF_ChaseLastShownTime => LastChaseRequestTimeKey;
     public DateTime Jan1st1970 => epoch;
-    public static int nRateItFinished { get => GameView.Rating is { hasAnswered: true } ? 1 : 0; set => GameView.Rating?.hasAnswered = value != 0; }
+    public static int nRateItFinished
+    {
+        get => GameView.Rating is { } rating && rating.hasAnswered ? 1 : 0;
+        set
+        {
+            if (GameView.Rating is { } rating) rating.hasAnswered = value != 0;
+        }
+    }
     public ref bool bShowRateItAlert => ref IsAsking;
     public ref int nRateItShownCount => ref RequestCount;
     public ref int nGivenStarCount => ref ChosenStarCount;
@@ -38,4 +45,17 @@ public sealed partial class RatingRequest
     public void sendMail() => SendFeedback();
     public IEnumerator<Wait> WaitForRateItRequest(string rateItURL, Dictionary<string, string> deviceDetails) =>
         PostFeedback(rateItURL, deviceDetails);
+}
+
+public enum RateIt_WindowType { RWT_AskRateIt, RWT_RateNow, RWT_Feedback, RWT_None }
+
+/// <summary>
+/// The values, for expressions such as `RatingRequest.RateIt_WindowType.RWT_RateNow`. An enum can't be nested in a class from outside.
+/// </summary>
+public readonly struct RateItWindowTypes
+{
+    public RateIt_WindowType RWT_AskRateIt => RateIt_WindowType.RWT_AskRateIt;
+    public RateIt_WindowType RWT_RateNow => RateIt_WindowType.RWT_RateNow;
+    public RateIt_WindowType RWT_Feedback => RateIt_WindowType.RWT_Feedback;
+    public RateIt_WindowType RWT_None => RateIt_WindowType.RWT_None;
 }

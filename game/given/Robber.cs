@@ -16,7 +16,7 @@ public sealed partial class Robber
     public static ref List<StreetObject> ObjListInCurPathOfAIPlayer => ref Current.Obstacles.ObjListInCurPathOfAIPlayer;
     public int AI_playerCollisionStates;
     public int AI_CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
-        AI_playerCollisionStates = FindRequiredMoveAt(Path, ref LaneChange.OffsetState, PlayerdistFrmStrtPnt, offset, TravRev, AIPlayerPathID, Obstacles.FindRequiredMoveHere);
+        AI_playerCollisionStates = FindRequiredMoveAt(Path, ref LaneChange.OffsetState, PlayerdistFrmStrtPnt, offset, TravRev, AIPlayerPathID, () => Obstacles.FindRequiredMoveHere());
 
     /// <summary>Returns the kind of obstacle for which a runner would have to jump or slide at another place.</summary>
     internal static int FindRequiredMoveAt(

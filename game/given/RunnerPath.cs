@@ -82,7 +82,15 @@ public sealed partial class RunnerPath
 
     // ---- placement/PatternPlacer.cs, ObstaclePatternFile.cs, PatternChoice.cs
 
-    public ref ObstaclePatternFile pQEL_PatternDataLoading => ref HeroFields.GetObstaclePatternFile(Placer);
+    public ref ObstaclePatternFile pQEL_PatternDataLoading
+    {
+        get
+        {
+            Hero placer = Placer;
+            _ = placer.ObstaclePatternFile; // creates it
+            return ref HeroFields.ObstaclePatternFile(placer);
+        }
+    }
     public int patternIDselectionMethod(int pathid, bool isStartPath) => Filler.Patterns.ChoosePatternNumber(streetMap.StreetShapes[pathid], isStartPath);
 
     public void patternBasedDynamicObjPlacement()
@@ -589,4 +597,11 @@ public sealed partial class RunnerPath
         ref bool bMovingBtwPaths, int given_direction) =>
         FindCameraTarget(given_PathID, given_StartPointID, given_DistFrmStartPoint, given_TraverseReverse, out bMovingBtwPaths, given_direction)
             .GetValueOrDefault().ToArray();
+}
+
+internal static class PointsAhead
+{
+    /// <summary>Returns the point, followed by the four control points of its curve.</summary>
+    internal static Vector3[] ToArray(this PointAhead ahead) =>
+        [ahead.Point, ahead.Curve.PreviousPoint, ahead.Curve.Start, ahead.Curve.End, ahead.Curve.NextPoint];
 }

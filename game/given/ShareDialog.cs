@@ -22,7 +22,7 @@ public sealed partial class ShareDialog
         get
         {
             IEnumerable<ShareDialog?> dialogs = Scene.RootObjects.ToArray().Select(static panel => panel.FindInChildren<ShareDialog>(includeHidden: true));
-            dialogClips = dialogs.FirstOrDefault(static dialog => dialog is not null)?.dialog?.Get<ClipPlayer>();
+            dialogClips = dialogs.FirstOrDefault(static found => found is not null) is { } shareDialog ? shareDialog.dialog?.Get<ClipPlayer>() : null;
             return ref dialogClips;
         }
     }

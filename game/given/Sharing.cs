@@ -5,7 +5,7 @@ internal sealed partial class ShareRewards
 {
     internal ref (bool IsRewardPending, float Time) FacebookShare => ref facebook;
     internal ref (bool IsRewardPending, float Time) InstagramShare => ref instagram;
-    internal ShareState this[ShareChannel channel] => GetState(channel);
+    internal ShareState GetChannelState(ShareChannel channel) => GetState(channel);
     internal int GetInterval(ShareChannel channel) => GetIntervalSeconds(channel);
 }
 

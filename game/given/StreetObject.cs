@@ -25,31 +25,24 @@ public partial class StreetObject
     [JsonIgnore] public ref float fObjPlacedTime => ref PlacementTime;
     [JsonIgnore] public ref float fLifeTime => ref MinLifetimeSeconds;
     [JsonIgnore] public ref float fMinDstBwObj => ref MinGap;
+    [JsonIgnore] public ref float fVechicleSpeed => ref VehicleSpeed;
+    [JsonIgnore] public ref bool bvehicleMoveEnabled => ref IsVehicleMoving;
+    [JsonIgnore] public ref bool bvehicleReachd => ref HasVehicleArrived;
+    [JsonIgnore] public ref bool bdataInit => ref IsVehicleInitialized;
+    [JsonIgnore] public ref bool bTravRev => ref IsVehicleReversed;
+    [JsonIgnore] public ref int CurPointID => ref VehicleWaypointIndex;
+    [JsonIgnore] public ref int NextPointID => ref NextVehicleWaypointIndex;
+    [JsonIgnore] public ref int NoOfTarReached => ref PassedVehicleWaypointCount;
+    [JsonIgnore] public ref Vector3 VehicleDestPos => ref VehicleTargetPosition;
+    [JsonIgnore] public ref Vector3 VehicleAnimPoint => ref VehiclePosition;
+    [JsonIgnore] public ref float VehicleReachTime => ref VehicleArrivalTime;
+    [JsonIgnore] public ref int VehicleDestPathID => ref VehicleTargetStreetIndex;
+    [JsonIgnore] public ref int VehicleDestPathCurPointID => ref VehicleTargetWaypointIndex;
+    [JsonIgnore] public ref int VehicleDestPathNextPntID => ref NextVehicleTargetWaypointIndex;
+    [JsonIgnore] public ref bool bVehicleDestPathTravRev => ref IsVehicleTargetReversed;
+    [JsonIgnore] public ref bool bVehicleCrossedCurPath => ref HasVehicleLeftStreet;
+    [JsonIgnore] public ref float fdistBtw2points => ref VehicleWaypointDistance;
+    [JsonIgnore] public ref float placedDist => ref VehicleStartDistance;
     [JsonIgnore] public ref bool bDisabled => ref IsDisabled;
 
-    // The state of a moving vehicle. The town has no traffic, but saved levels contain these fields before the last one of the game.
-    [JsonPropertyOrder(1)] public float fVechicleSpeed;
-    [JsonPropertyOrder(1)] public bool bvehicleMoveEnabled, bvehicleReachd, bdataInit, bTravRev;
-    [JsonPropertyOrder(1)] public int CurPointID, NextPointID, NoOfTarReached;
-    [JsonPropertyOrder(1)] public Vector3 VehicleDestPos, VehicleAnimPoint;
-    [JsonPropertyOrder(1)] public float VehicleReachTime;
-    [JsonPropertyOrder(1)] public int VehicleDestPathID, VehicleDestPathCurPointID, VehicleDestPathNextPntID;
-    [JsonPropertyOrder(1)] public bool bVehicleDestPathTravRev, bVehicleCrossedCurPath;
-    [JsonPropertyOrder(1)] public float fdistBtw2points, placedDist;
-
-    public StreetObject() { }
-
-    public StreetObject(int objplceTyp, int pid, float dist, float ofset) =>
-        (Placement, StreetIndex, DistanceFromStart, LaneOffset) = ((PlacementKind)objplceTyp, pid, dist, ofset);
-
-    public StreetObject(
-        int objplceTyp, int pid, float dist, float ofset, Vector3 pos, Vector3 rot, int obId, int typ, string obName,
-        float len, float wid, float hei, float hei1, bool plyrcrsd, float plcedtme, float lfeTme, float mindist,
-        bool disabled, double placedDist) : this(objplceTyp, pid, dist, ofset)
-    {
-        _ = placedDist; // the field of this name stays 0
-        (Position, Angles, Id, Kind, Name) = (pos, rot, obId, (StreetObjectKind)typ, obName);
-        (SizeAcrossStreet, SizeAlongStreet, Height, UndersideHeight) = (len, wid, hei, hei1);
-        (IsPassed, PlacementTime, MinLifetimeSeconds, MinGap, IsDisabled) = (plyrcrsd, plcedtme, lfeTme, mindist, disabled);
-    }
 }

@@ -4,9 +4,6 @@ namespace Game;
 
 public sealed partial class WebPageView
 {
-    public WebPageView() { }
-    public WebPageView(PictureDrawer? _txtTitle, string? _textureKey) { }
-
     public void setWebViewMargins(int _left, int _top, int _right, int _bottom) =>
         (leftMargin, topMargin, rightMargin, bottomMargin) = (_left, _top, _right, _bottom);
 

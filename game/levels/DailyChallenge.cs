@@ -11,4 +11,15 @@ public sealed partial class DailyChallenge
     [JsonPropertyName("nRewardType")] public DailyPrizeType PrizeType;
     [JsonPropertyName("bFinished")] public bool IsWon;
     [JsonPropertyName("bClaimed")] public bool IsPrizeClaimed;
+
+    public DailyChallenge() { }
+
+    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
+    public DailyChallenge(int day, string description, int rewardType, int rewardCount)
+    {
+        Day = day;
+        GoalText = description;
+        PrizeType = (DailyPrizeType)rewardType;
+        PrizeAmount = rewardCount;
+    }
 }

@@ -8,8 +8,10 @@ internal sealed partial class GoalDescription(Hero hero)
 {
     private const string NoPicture = "Null";
 
-    private string text = null!, picturePath = null!; // set at the start of each mission and race
+    private string text = null!;
+    private string picturePath = null!; // set at the start of each mission and race
 
+    /// <summary>The text of the goal. Set at the start of each mission and race.</summary>
     public string Text => text;
 
     /// <summary>Whether the goal has a picture, for example of a ball. Otherwise the dialog shows the robber or a word.</summary>

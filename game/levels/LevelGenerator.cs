@@ -11,8 +11,8 @@ public sealed partial class LevelGenerator
 {
     public enum IncreaseGroup { Target, SitesAndAttackers, ObstaclesAndVehicles, RobberAndEnergy, MissionRules }
 
-    private const int ColumnCount = 47, NoValue = -1;
-    private const string EmptyGroupFlags = "0/0/0/0", FullGroupFlags = "1/1/1/1";
+    internal const int ColumnCount = 47, NoValue = -1;
+    internal const string EmptyGroupFlags = "0/0/0/0", FullGroupFlags = "1/1/1/1";
 
     // The level tables, indexed by MissionType, variant and LevelColumn.
     private int[,,] starterTable, starterRaceTable; // the values of the first levels after the lessons

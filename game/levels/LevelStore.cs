@@ -12,7 +12,7 @@ public enum StoredDataType { PlacedObjects, Level }
 /// </summary>
 public abstract partial class LevelStore
 {
-    private const string SqlLevelAndTypeCondition = "where LevelID = ?1 and Type = ?2";
+    internal const string SqlLevelAndTypeCondition = "where LevelID = ?1 and Type = ?2";
 
     private readonly string fileName;
 

@@ -17,7 +17,6 @@ internal sealed partial class ObjectsAhead(Hero hero)
 
     private int streetIndex;
 
-    /// <summary>Copies of the objects on the street that the hero hadn't passed when he entered it.</summary>
     private List<StreetObject> streetObjects = [];
 
     /// <summary>The ball and the bottle within the hero's reach: indices in the list of objects, or −1.</summary>
@@ -33,7 +32,10 @@ internal sealed partial class ObjectsAhead(Hero hero)
     /// <summary>The last obstacle that a challenge has counted, so that obstacles beside it don't count again.</summary>
     private (int StreetIndex, float Distance) lastCountedObstacle;
 
-    /// <summary>A List, because a loop over an IReadOnlyList would allocate memory in each frame.</summary>
+    /// <summary>
+    /// Copies of the objects on the street that the hero hadn't passed when he entered it. A List, because a loop over an IReadOnlyList would allocate
+    /// memory in each frame.
+    /// </summary>
     public List<StreetObject> StreetObjects => streetObjects;
 
     /// <summary>The ball and the bottle within the hero's reach, or null, and the distances to them.</summary>

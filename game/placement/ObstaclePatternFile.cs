@@ -9,7 +9,7 @@ public enum PatternParameter { RowCount, RecommendedLength, MinLength, MaxLength
 /// <summary>Reads the patterns, which are small layouts of obstacles made by designers.</summary>
 public sealed partial class ObstaclePatternFile
 {
-    private const string PatternsFile = "Info/Patterns";
+    internal const string PatternsFile = "Info/Patterns";
 
     private Queue<string> remainingLines;
     private int[][] patternParameters;

@@ -17,7 +17,6 @@ internal sealed partial class HeroSpeed(Hero hero)
 
     private Tween startAcceleration = new();
 
-    /// <summary>The base speed of the robber whom the hero follows in a chase.</summary>
     private float referenceSpeed;
 
     private LagrangeInterpolation legAnimationSpeeds = CreateLegAnimationSpeeds();
@@ -33,7 +32,7 @@ internal sealed partial class HeroSpeed(Hero hero)
     public float MinMissionSpeedFactor => minMissionFactor;
     public float MaxMissionSpeedFactor => maxMissionFactor;
 
-    /// <summary>The speed in a chase at which running costs the normal energy.</summary>
+    /// <summary>The speed in a chase at which running costs the normal energy: the base speed of the robber whom the hero follows.</summary>
     public float ReferenceSpeed => referenceSpeed;
 
     // ---- The start of a run

@@ -11,9 +11,9 @@ public sealed partial class FollowCamera(SceneObject camera)
     internal const float HeroHeadHeight = 0.42f;
 
     /// <summary>Limits how fast the camera turns to the right in a bend. Turns to the left have no limit.</summary>
-    private const float MaxRightTurnDegrees = 3;
+    internal const float MaxRightTurnDegrees = 3;
 
-    private const float ChestHeight = 0.3f, HeightAboveGround = 0.45f, LookAtExtraHeight = 0.3f, LookAheadDistance = 3;
+    internal const float ChestHeight = 0.3f, HeightAboveGround = 0.45f, LookAtExtraHeight = 0.3f, LookAheadDistance = 3;
 
     // Camera position for the close-up of the hero and the victim. It is only used on the home screen of a wide window.
     private static readonly Vector3 closeUpPosition = new(0.67f, 0.27f, -70.5f), closeUpLookAtPoint = new(1.6f, 0.95f, -60);

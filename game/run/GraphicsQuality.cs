@@ -8,9 +8,12 @@ public enum QualityLevel { High, Medium, Low }
 /// <summary>Measures the frame rate and reduces the graphics quality on slow machines.</summary>
 internal sealed partial class GraphicsQuality(Hero hero)
 {
-    /// <summary>The measured frame rate and quality, for the developers' tools.</summary>
     private string frameRateText = "60", qualityText = "null";
+
+    /// <summary>The measured frame rate, for the developers' tools.</summary>
     internal string FrameRateText => frameRateText;
+
+    /// <summary>The measured quality, for the developers' tools.</summary>
     internal string QualityText => qualityText;
 
     private const int SlowMachineFrameRate = 20;
@@ -21,8 +24,8 @@ internal sealed partial class GraphicsQuality(Hero hero)
     private float minViewDistance = 32, maxViewDistance = 37, viewDistance = 37;
     private int targetFrameRate = 60;
 
-    /// <summary>The chosen quality, and the quality that is in use. A newly chosen quality takes effect on the home square.</summary>
-    private QualityLevel quality, appliedQuality;
+    private QualityLevel quality;
+    private QualityLevel appliedQuality; // the quality that is in use
     private float qualityStartTime;
 
     // The measurement in the first second on the home screen.
@@ -44,6 +47,7 @@ internal sealed partial class GraphicsQuality(Hero hero)
     /// <summary>The frame rate of all screens, except the screens that always have the full frame rate.</summary>
     public int TargetFrameRate => targetFrameRate;
 
+    /// <summary>The chosen quality. It takes effect on the home square.</summary>
     public QualityLevel Quality => quality;
 
     /// <summary>Prepares the measurements when the town is opened.</summary>

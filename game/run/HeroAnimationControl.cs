@@ -19,7 +19,7 @@ public enum CharacterAnimation
 public sealed partial class HeroAnimationControl : Component, IAnimationEventReceiver
 {
     // How much of the animation clip the hero spends in the air or on the ground.
-    private const float JumpClipFraction = 0.464f, SlideClipFraction = 0.526f;
+    internal const float JumpClipFraction = 0.464f, SlideClipFraction = 0.526f;
     private const float ShadowScaleInJump = 0.001972851f;
 
     public Hero Hero = null!;

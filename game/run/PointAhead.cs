@@ -11,7 +11,4 @@ internal readonly record struct PointAhead(Vector3 Point, Curve Curve)
 
     /// <summary>Returns the position beside this point at a distance to the right of the centre line.</summary>
     internal Vector3 GetPositionInLane(float laneOffset) => Point + RunnerPath.GetRightDirection(Curve.End - Curve.Start) * laneOffset;
-
-    /// <summary>Returns the same data in the form of the given methods: the point, followed by the four control points of its curve.</summary>
-    internal Vector3[] ToArray() => [Point, Curve.PreviousPoint, Curve.Start, Curve.End, Curve.NextPoint];
 }

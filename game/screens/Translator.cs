@@ -34,4 +34,7 @@ public sealed partial class Translator
         Log.Error($"The specified string does not exist: {key}");
         return "";
     }
+
+    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
+    public Translator(string path, string language, bool web) : this(path, language) { }
 }

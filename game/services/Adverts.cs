@@ -7,12 +7,12 @@ namespace Game;
 /// </summary>
 public sealed partial class Adverts
 {
-    private const string InterstitialIntervalKey = "kInetrShowIntervel", StartUpAdvertKey = "kInetrStartupAdShow";
-    private const int DefaultInterstitialIntervalMinutes = 3, DefaultStartUpAdvertSetting = 1;
+    internal const string InterstitialIntervalKey = "kInetrShowIntervel", StartUpAdvertKey = "kInetrStartupAdShow";
+    internal const int DefaultInterstitialIntervalMinutes = 3, DefaultStartUpAdvertSetting = 1;
 
     private const int MaxIntervalMinutes = 1440;
     private const double MillisecondsPerMinute = 60_000;
-    private const float StartUpAdvertDelaySeconds = 3;
+    internal const float StartUpAdvertDelaySeconds = 3;
 
     /// <summary>Called when the player has watched a rewarded video to its end.</summary>
     public event Action? RewardEarned;
@@ -229,4 +229,7 @@ public sealed partial class Adverts
         if (numbers.Count > 4) ExplainsRatingPage = numbers[4] != 0;
         if (numbers.Count > 5) IsConsentRequired = numbers[5] > 0;
     }
+
+    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
+    public Adverts(string iosAppID, string andAppID, string? settingsPath, int adPosition) : this(settingsPath) { }
 }

@@ -9,4 +9,8 @@ public sealed partial class ActivePowerUp(PowerUpKind kind, Rect area, Picture? 
     public Rect Area = area;
     public Picture? Picture = picture;
     public float StartTime = startTime, DurationSeconds = durationSeconds;
+
+    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
+    public ActivePowerUp(int id, Rect area, Picture? picture, float startTime, float durationSeconds)
+        : this((PowerUpKind)id, area, picture, startTime, durationSeconds) { }
 }

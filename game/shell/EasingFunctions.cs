@@ -6,7 +6,7 @@ namespace Game;
 public static partial class EasingFunctions
 {
     private const float OvershootFactor = 1.70158f, WideOvershootFactor = 2.5949094f;
-    private const float HalfTurnRadians = 3.1415927f, FullTurnRadians = 6.2831855f;
+    internal const float HalfTurnRadians = 3.1415927f, FullTurnRadians = 6.2831855f;
 
     internal static float InterpolateLinearly(float elapsed, float start, float end, float duration) =>
         InterpolateByCurve(elapsed, start, end, duration, static u => u);

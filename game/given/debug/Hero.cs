@@ -24,6 +24,15 @@ public partial class Hero
 
     // ---- debug/SelfTests.cs
 
-    public ref List<FriendEntry.SendingData> s_Data => ref testFriendData;
-    public void addingTestFriends() => AddTestFriends();
+    public List<SendingData> s_Data = [];
+
+    public void addingTestFriends()
+    {
+        AddTestFriends();
+        foreach (FriendEntry friend in Friends.ByMissionScore.TakeLast(21))
+        {
+            (friend.coin_req, friend.coin_recived) = (Mail.DataCoinRequest.Contains(friend) ? 1 : 0, Mail.DataClaimList.Contains(friend) ? 1 : 0);
+            s_Data.Add(new() { fbid = friend.Id, coin_req = friend.coin_req, coin_recived = friend.coin_recived });
+        }
+    }
 }

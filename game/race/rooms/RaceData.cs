@@ -75,7 +75,6 @@ public sealed partial class RaceData
     // The player's league and level before the last race, and the points that this level required. The lobby animates the progress since then.
     private int previousLeague, previousLevel, previousRequiredPoints;
 
-    // The points that the current level requires, and the player's total points from all levels.
     private int requiredPoints, totalPoints;
 
     private int raceCount, leagueRewardCoins;
@@ -102,7 +101,10 @@ public sealed partial class RaceData
     /// <summary>The points that the player has won towards the next level.</summary>
     internal int CurrentLeaguePoints => points;
 
+    /// <summary>The points that the current level requires.</summary>
     internal int RequiredLeaguePoints => requiredPoints;
+
+    /// <summary>The player's total points from all levels.</summary>
     internal int TotalLeaguePoints => totalPoints;
 
     /// <summary>The player's level before the last race.</summary>

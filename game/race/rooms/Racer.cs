@@ -86,6 +86,9 @@ public sealed partial class Racer
     internal void UpdateState(bool isFinished, bool isGone) => (hasFinished, hasLeft) = (isFinished, isGone);
 
     internal void UpdateReward((float Points, float Coins) reward) => (rewardPoints, rewardCoins) = reward;
+
+    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
+    public Racer() { }
 }
 
 /// <summary>A group of racers with the same score.</summary>
@@ -96,4 +99,7 @@ public sealed partial class RacerGroup(Dictionary<int, string> racerNames)
 
     /// <summary>The names of the racers by seat number.</summary>
     public IReadOnlyDictionary<int, string> RacerNames => racerNames;
+
+    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
+    public RacerGroup() : this([]) { }
 }

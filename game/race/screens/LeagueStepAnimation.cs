@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class LeagueStepAnimation
 {
     private bool hasStarted;
-    private float elapsedSeconds, durationSeconds = 1, fillAmount;
+    private float elapsedSeconds, durationSeconds = 1;
 
     internal bool IsRunning => hasStarted && elapsedSeconds < durationSeconds;
 
@@ -17,7 +17,7 @@ public sealed partial class LeagueStepAnimation
     {
         if (!IsRunning) return false;
         elapsedSeconds = Math.Min(elapsedSeconds + Clock.DeltaTime, durationSeconds);
-        leagueStep.FillAmount = fillAmount = EasingFunctions.EaseInOutCubic(elapsedSeconds, 0, 1, durationSeconds);
+        leagueStep.FillAmount = EasingFunctions.EaseInOutCubic(elapsedSeconds, 0, 1, durationSeconds);
         return elapsedSeconds >= durationSeconds;
     }
 }

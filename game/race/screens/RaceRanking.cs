@@ -14,7 +14,7 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
 
     internal const float ResultListTopY = 40;
 
-    private const int MaxRacerCount = 8, TopRacerNameY = -30;
+    internal const int MaxRacerCount = 8, TopRacerNameY = -30;
     private const float RacerRowX = 70, RefreshSeconds = 4, FirstDropDelaySeconds = 0.35f, NextDropDelaySeconds = 0.12f;
 
     private List<RacerGroup> racerGroups = [];

@@ -9,7 +9,7 @@ internal sealed partial class WaitingRoomDisplay
 {
     private const int MaxMessageCount = 25, PlayerCardsPerRow = 4;
     private const float PlayerCardWidth = 77, PlayerCardHeight = 44;
-    private const float CardSwaysPerSecond = 0.5f, MaxCardAngle = 1.5f;
+    internal const float CardSwaysPerSecond = 0.5f, MaxCardAngle = 1.5f;
 
     private static readonly Color ownNameColor = new(0, 0.55f, 0.65f);
 

@@ -27,7 +27,9 @@ internal sealed partial class PointingHands
     private bool canPointAtOffers = true;
 
     // Only the first event of a hand after each change of the screen is handled.
-    private bool handlesNextEvent, wasMissionsHandShown;
+    private bool handlesNextEvent;
+
+    private bool wasMissionsHandShown;
 
     public HomeButton ReminderButton => reminderButton;
     public bool CanPointAtOffers => canPointAtOffers;

@@ -29,8 +29,8 @@ internal sealed partial class CharacterCarousel(Hero hero)
     private SceneObject? cameraObject;
     private Camera? camera;
 
-    // The characters in front, the last one in front that the player owns, and the one with which the player runs.
-    private int frontIndex, selectedIndex, playerIndex;
+    private int frontIndex, playerIndex;
+    private int selectedIndex; // the last character in front that the player owns
 
     private Deadline priceReadingDeadline;
     private bool canTurn;
@@ -45,8 +45,12 @@ internal sealed partial class CharacterCarousel(Hero hero)
     public IReadOnlyList<SceneObject> Characters => characters;
     public Camera? Camera => camera;
 
+    /// <summary>The character in front.</summary>
     public int FrontIndex => frontIndex;
+
+    /// <summary>The character with which the player runs.</summary>
     public int PlayerIndex => playerIndex;
+
     public bool IsFirstInFront => frontIndex <= 0;
     public bool IsLastInFront => frontIndex >= characterCount - 1;
 

@@ -22,8 +22,10 @@ public sealed partial class CharacterRing
     private float touchStartX, touchStartTime;
     private bool isDragging, wasSwiped, hasTouchLeftArea;
 
-    // The camera angle now, at the beginning of the current or last drag, and the one to which a swipe turns the ring.
-    private float cameraAngle = FirstCharacterAngle, cameraAngleAtTouch = FirstCharacterAngle, swipeTargetAngle;
+    private float cameraAngle = FirstCharacterAngle;
+
+    // The camera angle at the beginning of the current or last drag, and the one to which a swipe turns the ring.
+    private float cameraAngleAtTouch = FirstCharacterAngle, swipeTargetAngle;
 
     // The fraction of the remaining angle by which the camera moves in the next frame, after a touch. Values above 1 count as 1.
     private float turnFraction;

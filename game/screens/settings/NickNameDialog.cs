@@ -7,7 +7,6 @@ public sealed partial class NickNameDialog : Component
 {
     private InputField nameField = null!;
     private Text placeholderText = null!, nameLabel = null!, currentNameText = null!;
-    private Button okButton = null!;
     private SceneObject pointingHand = null!;
 
     /// <summary>How often the player has pressed OK although the text field was empty.</summary>
@@ -24,7 +23,6 @@ public sealed partial class NickNameDialog : Component
         placeholderText = dialog.GetWidget<Text>("InputField/Placeholder");
         nameLabel = dialog.GetWidget<Text>("PlayerName");
         currentNameText = dialog.GetWidget<Text>("PlayerName/Id");
-        okButton = dialog.GetWidget<Button>("Button");
         pointingHand = dialog.GetWidget("HandTapAnimationNickName");
         emptyOkPressCount = 0;
         nameField.OnInputBegan = ClearDefaultName;

@@ -9,9 +9,9 @@ namespace Game;
 /// </summary>
 public sealed partial class BringBackDisplay : GoalDisplay
 {
-    private const float SpeechSeconds = 1.5f, FadeSeconds = 0.5f, MinExplanationSeconds = 3;
+    internal const float SpeechSeconds = 1.5f, FadeSeconds = 0.5f, MinExplanationSeconds = 3;
 
-    private enum Message { None, Speech, FadingSpeech, MapExplanation }
+    internal enum Message { None, Speech, FadingSpeech, MapExplanation }
 
     /// <summary>What the heroine or the game tells the player at the moment, and since when. Has no meaning during other kinds of missions.</summary>
     private (Message Kind, float StartTime) message;

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class CollectionDisplay : GoalDisplay
 {
     /// <summary>The widgets that count one kind of item. The tick mark appears when the hero has collected enough items of this kind.</summary>
-    private sealed class Counter
+    internal sealed class Counter
     {
         public Text Text = null!;
         public Image Icon = null!;

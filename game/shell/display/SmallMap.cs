@@ -8,7 +8,7 @@ internal sealed partial class SmallMap(Hero hero)
     /// <summary>The distance from the centre of the map to the picture of the robber or the goal, in canvas units. It never changes.</summary>
     private const float MapRadius = 22;
 
-    private const float RadiansPerDegree = 3.14f / 180, InitialDistance = 0.2f;
+    internal const float RadiansPerDegree = 3.14f / 180, InitialDistance = 0.2f;
 
     // Directions relative to the hero's view. 360 degrees are straight ahead.
     private float robberDegrees, goalDegrees;

@@ -11,7 +11,7 @@ public interface IButtonClickListener
 /// <summary>An animated button in immediate mode: its owner draws it in every frame, and passes all touches to it.</summary>
 public sealed partial class ImmediateButton
 {
-    private const int NoStartTime = -1;
+    internal const int NoStartTime = -1;
     private const float PressedInset = 5, WobbleSeconds = 3;
 
     /// <summary>Whether the player holds down any of these buttons.</summary>
@@ -296,4 +296,7 @@ public sealed partial class ImmediateButton
         Gui.DrawPicture(Picture, new(X, Y, Width, Height));
         Gui.Tint = Color.White;
     }
+
+    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
+    public ImmediateButton(Picture? img, int id, int index, float x, float y, float w, float h) : this(img, id, x, y, w, h) => Index = index;
 }

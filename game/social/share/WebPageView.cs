@@ -53,4 +53,9 @@ public sealed partial class WebPageView
         Close();
         pageWidget.IsActive = false;
     }
+
+    public WebPageView() { }
+
+    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
+    public WebPageView(PictureDrawer? _txtTitle, string? _textureKey) { }
 }
