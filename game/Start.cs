@@ -13,15 +13,19 @@ public static class Start
 
     private static readonly StaticStateReset initialStaticState = new(typeof(Start).Assembly.GetTypes());
 
+    /// <summary>Called at the end of each reset. Other assemblies then reset their own static state.</summary>
+    public static List<Action> ResetActions { get; } = [];
+
     /// <summary>Resets the static state of engine and game to its initial values.</summary>
     public static void ResetGame()
     {
         Frame.Reset();
-        GameComponents.GameAssembly = typeof(Start).Assembly;
+        GameComponents.Assemblies = [typeof(Start).Assembly];
         Layers.Names = layerNames;
         Panel.DefaultHandlerType = typeof(GameView);
         initialStaticState.RestoreInitialValues();
         StreetLine.LoadTownLines();
+        ResetActions.ForEach(static reset => reset());
     }
 
     /// <summary>Connects the built-in adverts. Tests don't call this method, so that no adverts are shown.</summary>

@@ -6,11 +6,11 @@ namespace Engine;
 /// <summary>Creates the components of the game that content files name by their classes, and sets their public fields.</summary>
 public static class GameComponents
 {
-    /// <summary>The assembly that contains the classes. Set at start-up.</summary>
-    public static Assembly? GameAssembly { get; set; }
+    /// <summary>The assemblies that contain the classes. Set at start-up.</summary>
+    public static List<Assembly> Assemblies { get; set; } = [];
 
     internal static Type FindType(string typeName, TextNode line) =>
-        GameAssembly?.GetTypes().FirstOrDefault(t => t.Name == typeName && t.IsSubclassOf(typeof(Component)))
+        Assemblies.SelectMany(static assembly => assembly.GetTypes()).FirstOrDefault(t => t.Name == typeName && t.IsSubclassOf(typeof(Component)))
         ?? throw line.CreateError($"the game has no component '{typeName}'");
 
     internal static Component Create(Type type) => (Component)Activator.CreateInstance(type)!;

@@ -159,16 +159,13 @@ internal sealed partial class RunScore(Hero hero)
         SetMaxScoreAndStars();
     }
 
-    /// <summary>
-    /// Applies the score of a level that was won in another installation. The compiler removes the call if the game is built without game/given.
-    /// </summary>
-    partial void ApplyImportedScore();
+    /// <summary>Returns the score with which a level was won in another installation, or 0. Only other programs import scores.</summary>
+    internal static Func<int, int> GetImportedScore = static _ => 0;
 
     private void CalculateMissionScore()
     {
         Mission mission = hero.Mission;
-        previousBestScore = mission.Score;
-        ApplyImportedScore();
+        previousBestScore = Math.Max(mission.Score, GetImportedScore(hero.LevelIndex));
         float performancePoints = hero.MissionRun.CalculatePerformancePoints();
         points = MissionScore.CalculateScore(performancePoints, hero.CurrentRun.SecondsRun);
         starCount = MissionScore.GetStarCount(performancePoints);

@@ -46,7 +46,7 @@ internal sealed class AppEvents(Hero hero)
         if (hero.Lives is null) return;
 
         Services.Reminders.OnAppInForeground();
-        hero.OnReturnToGame();
+        hero.AdvertRules.OnReturnToGame();
         if (isLifeTakenForLeaving) Wallet.Add(Currency.Life, 1);
         isLifeTakenForLeaving = false;
     }

@@ -153,13 +153,4 @@ public sealed partial class Hero
         if (isVisible && waitingSpinner is not { IsDestroyed: false }) waitingSpinner = Panel.Load("Busy");
         GameView.SetVisible(waitingSpinner, isVisible);
     }
-
-    internal void OnReturnToGame()
-    {
-        AdvertRules.OnReturnToGame();
-        RefreshFriends();
-    }
-
-    // The game itself requests friends when it shows them. Programs that use the given names can do more.
-    partial void RefreshFriends();
 }

@@ -145,15 +145,15 @@ internal sealed partial class MusicPlayer(Hero hero)
 
     private void SetMusicRequested(bool isRequested, float delaySeconds = 0)
     {
-        CancelScheduledRequests();
+        RequestStarting?.Invoke(hero);
         isMusicRequested = isRequested;
         startDeadline = Deadline.FromNow(delaySeconds);
         if (isRequested) source.Resume();
         if (!hero.IsScheduled(nameof(UpdateFade))) hero.CallEvery(0, FadeIntervalSeconds, UpdateFade);
     }
 
-    /// <summary>Cancels the requests that other code has scheduled by the given names.</summary>
-    partial void CancelScheduledRequests();
+    /// <summary>Called before the music is started or stopped. Other programs then cancel the requests that they have scheduled.</summary>
+    internal static Action<Hero>? RequestStarting;
 
     private void UpdateFade()
     {

@@ -12,17 +12,25 @@ public sealed class GivenNameTests : ChaseGame
 
     // The compiler doesn't check these names. A renamed property would make the given members that refer to it throw.
     [Fact]
-    public void Given_members_find_the_private_fields_to_which_they_refer()
+    public void Given_members_find_the_private_members_to_which_they_refer()
     {
         const BindingFlags all = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-        List<string> missingFields = [];
-        foreach (MethodInfo accessor in typeof(Hero).Assembly.GetTypes().SelectMany(static type => type.GetMethods(all | BindingFlags.DeclaredOnly)))
+        List<string> missingMembers = [];
+        int count = 0;
+        foreach (MethodInfo accessor in typeof(GivenNames).Assembly.GetTypes().SelectMany(static type => type.GetMethods(all | BindingFlags.DeclaredOnly)))
         {
-            if (accessor.GetCustomAttribute<UnsafeAccessorAttribute>() is not { Kind: UnsafeAccessorKind.Field } attribute) continue;
-            Type owner = accessor.GetParameters()[0].ParameterType;
-            if (owner.GetField(attribute.Name ?? accessor.Name, all) is null) missingFields.Add($"{owner.Name}.{attribute.Name}");
+            if (accessor.GetCustomAttribute<UnsafeAccessorAttribute>() is not { } attribute) continue;
+            count++;
+            ParameterInfo[] parameters = accessor.GetParameters();
+            string name = attribute.Name ?? accessor.Name;
+            Type owner = parameters[0].GetCustomAttribute<UnsafeAccessorTypeAttribute>() is { } staticClass ? Type.GetType(staticClass.TypeName)! : parameters[0].ParameterType;
+            Type? memberType = attribute.Kind is UnsafeAccessorKind.Field or UnsafeAccessorKind.StaticField ? owner.GetField(name, all)?.FieldType.MakeByRefType()
+                : accessor.IsGenericMethod ? accessor.ReturnType
+                : owner.GetMethod(name, all, [.. parameters.Skip(1).Select(static parameter => parameter.ParameterType)])?.ReturnType;
+            if (memberType != accessor.ReturnType) missingMembers.Add($"{owner.Name}.{name}");
         }
-        Assert.Empty(missingFields);
+        Assert.Empty(missingMembers);
+        Assert.True(count > 1000);
     }
 
     [Fact]
@@ -55,7 +63,7 @@ public sealed class GivenNameTests : ChaseGame
     [Fact]
     public void Some_properties_can_be_read_before_language_and_settings_are_loaded()
     {
-        Assert.Equal("Failed", Constants.MP_Failed);
+        Assert.Equal("Failed", QEL_Constants.MP_Failed);
         Assert.Equal(Server.GetPageLink("/install"), GameView.smsShareUrl);
     }
 
@@ -102,7 +110,7 @@ public sealed class GivenNameTests : ChaseGame
         Hero.NickName.Store("Mia");
         Assert.Equal("Mia", Preferences.GetText("another key", ""));
 
-        Constants.collectionItemsImg[(int)CollectionItemType.Ring] = "Images/Other";
+        QEL_Constants.collectionItemsImg[(int)CollectionItemType.Ring] = "Images/Other";
         Assert.Equal("Images/Other", GamePictures.GetPath(CollectionItemType.Ring));
     }
 
@@ -110,20 +118,23 @@ public sealed class GivenNameTests : ChaseGame
     private static IEnumerable<Component> AllComponents =>
         Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Component>(includeHidden: true));
 
-    // Reads all public properties. If a class has none of these instances, only its static properties are read.
+    // Reads all given properties, which are extension members. The compiler makes each of them a static method `get_Name` with the instance as its only
+    // parameter, if it has one. If a class has none of these instances, only its static properties are read.
     private static void AssertAllReadable(object[] instances)
     {
         var failures = new List<string>();
-        foreach (Type type in typeof(Hero).Assembly.GetTypes().Where(static type => type.IsPublic && !type.ContainsGenericParameters))
-            foreach (PropertyInfo property in type.GetProperties(DeclaredPublicMembers))
+        int count = 0;
+        foreach (Type type in typeof(GivenNames).Assembly.GetTypes().Where(static type => type is { IsPublic: true, ContainsGenericParameters: false }))
+            foreach (MethodInfo getter in type.GetMethods(DeclaredPublicMembers).Where(static method => method.IsStatic && method.Name.StartsWith("get_", StringComparison.Ordinal)))
             {
-                object? owner = instances.FirstOrDefault(instance => instance.GetType() == type);
-                bool hasOwner = owner is not null || property.GetMethod!.IsStatic;
-                if (!hasOwner || property.PropertyType.IsByRef || property.GetIndexParameters().Length > 0) continue;
+                object?[] owner = [.. getter.GetParameters().Select(parameter => instances.FirstOrDefault(instance => instance.GetType() == parameter.ParameterType))];
+                if (getter.ReturnType.IsByRef || owner.Contains(null)) continue;
 
-                try { property.GetValue(owner); }
-                catch (TargetInvocationException exception) { failures.Add($"{type.Name}.{property.Name}: {exception.InnerException!.Message}"); }
+                count++;
+                try { getter.Invoke(null, owner); }
+                catch (TargetInvocationException exception) { failures.Add($"{type.Name}.{getter.Name[4..]}: {exception.InnerException!.Message}"); }
             }
         Assert.True(failures.Count == 0, string.Join('\n', failures));
+        Assert.True(count > 300);
     }
 }

@@ -182,6 +182,6 @@ public sealed class LevelGeneratorTests : TestGame
         GameView.AssignChaseDiffFactorFromRemote();
         Assert.Equal(expectedSpeedFactor, GameView.Hero.RemoteDifficulty.HeroSpeedFactorInChase);
         Assert.Equal(expectedObstacleFactor, GameView.Hero.RemoteDifficulty.ObstacleFactorInChase);
-        Assert.Equal(expectedHitsForFirstRobber, Constants.Wanted_Throw_Count[0]);
+        Assert.Equal(expectedHitsForFirstRobber, QEL_Constants.Wanted_Throw_Count[0]);
     }
 }

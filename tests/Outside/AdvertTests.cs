@@ -31,7 +31,7 @@ public sealed class AdvertTests : TownGame
         AdvertManager.ApplyServerSettings(settingsText);
         Assert.Equal(hasStartUpAdvert ? 1 : 0, AdvertManager.startupAd);
         Assert.Equal(expectedInterval, AdvertManager.interShowIntervel);
-        Assert.Equal(expectedVideoMinutes, Constants.REWARD_VIDEO_TOTAL_TIME);
+        Assert.Equal(expectedVideoMinutes, QEL_Constants.REWARD_VIDEO_TOTAL_TIME);
         Assert.Equal(explainsRatingPage, AdvertManager.ExplainsRatingPage);
         Assert.Equal(isConsentRequired, AdvertManager.IsConsentRequired);
     }

@@ -10,7 +10,7 @@ public abstract class PanelGame : TestGame
 
     protected PanelGame()
     {
-        GameComponents.GameAssembly = typeof(PanelGame).Assembly;
+        GameComponents.Assemblies = [typeof(PanelGame).Assembly];
         Panel.DefaultHandlerType = typeof(TestController);
         Panel.Translator = static key => key;
         TestController.CalledHandlers.Clear();

@@ -1,5 +1,6 @@
 using static Game.StreetObjectKind;
 using static Tests.Placement.ObjectTableFile;
+using Pattern = Tests.Placement.ObjectTableFile.Pattern;
 using static Tests.Placement.ObjectTableFile.Pattern;
 
 namespace Tests.Placement;

@@ -16,9 +16,9 @@ public abstract class SmallTown : TestGame
         var hero = new Hero { player = new("hero") };
         hero.UseMission(new());
         GameView.Hero = hero;
-        Constants.nUpgrade_CurState = new int[9];
-        Constants.Multiplier_Ball = 1;
-        Constants.Multiplier_Bottle = 1;
+        QEL_Constants.nUpgrade_CurState = new int[9];
+        QEL_Constants.Multiplier_Ball = 1;
+        QEL_Constants.Multiplier_Bottle = 1;
         hero.HeroPathState = Streets.Create(waypointTexts);
         hero.SpawnChances.UpdateWeights();
         return hero;

@@ -120,7 +120,7 @@ public sealed class ContactRulesTests : RulesGame
         StepSeconds(1);
         Assert.True(Hero.Go_Magnet!.IsVisible);
         StepSeconds(Hero.PowerUps.Magnet.DurationSeconds);
-        Assert.False(Hero.PowerUps.Magnet.IsActive || Hero.Go_Magnet.IsVisible);
+        Assert.False(Hero.PowerUps.Magnet.IsActive || Hero.Go_Magnet!.IsVisible);
     }
 
     [Fact]
@@ -131,12 +131,12 @@ public sealed class ContactRulesTests : RulesGame
         PlaceObject(PowerUpTag, "907");
         StepSeconds(1);
         Material? shieldMaterial = Hero.pHero_MeshRenderer!.Material;
-        Constants.fInvisbleMode_TotTime += 5;
+        QEL_Constants.fInvisbleMode_TotTime += 5;
         int flickerCount = 0;
-        for (Material? previousMaterial = shieldMaterial; Hero.PowerUps.Shield.IsActive; previousMaterial = Hero.pHero_MeshRenderer.Material)
+        for (Material? previousMaterial = shieldMaterial; Hero.PowerUps.Shield.IsActive; previousMaterial = Hero.pHero_MeshRenderer!.Material)
         {
             StepFrames();
-            if (Hero.PowerUps.Shield.IsActive && previousMaterial == shieldMaterial && Hero.pHero_MeshRenderer.Material != shieldMaterial) flickerCount++;
+            if (Hero.PowerUps.Shield.IsActive && previousMaterial == shieldMaterial && Hero.pHero_MeshRenderer!.Material != shieldMaterial) flickerCount++;
         }
         Assert.Equal(3, flickerCount);
     }

@@ -61,10 +61,10 @@ public sealed class ProgressTests : TownGame
     public void Later_robbers_take_more_hits()
     {
         OpenHomeScreen();
-        Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], Constants.Wanted_Throw_Count);
+        Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], QEL_Constants.Wanted_Throw_Count);
         GameView.chaseAdditionBallBottle = 0;
         Hero.Robbers.LoadProfiles();
-        Assert.Equal([3, 4, 5, 7, 9, 10, 12, 14, 16, 20], Constants.Wanted_Kick_Count);
+        Assert.Equal([3, 4, 5, 7, 9, 10, 12, 14, 16, 20], QEL_Constants.Wanted_Kick_Count);
     }
 
     [Fact]

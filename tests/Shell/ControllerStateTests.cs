@@ -19,7 +19,7 @@ public sealed class ControllerStateTests : SoundGame
         Assert.Equal((GameScreen.None, GameScreen.Home, GameScreen.Home),
             (GameView.CurrentScreen, GameView.PreviousScreen, GameView.ScreenBeforePrevious));
         Assert.Equal("", Hero.NickName.ChosenName); // the nickname isn't loaded unless its flag is set
-        Assert.Equal((5, 5d), (Constants.REWARD_VIDEO_TOTAL_TIME, GameView.dRewardedVideoLastShowTimeIntervelMin));
+        Assert.Equal((5, 5d), (QEL_Constants.REWARD_VIDEO_TOTAL_TIME, GameView.dRewardedVideoLastShowTimeIntervelMin));
         Assert.Equal(CurrentTime.GetSecondsSince2017(), GameView.Suggestions.LastActivityTime, 40d);
         Assert.Equal(GameView.Suggestions.LastActivityTime, preferences.Get(Constants.LastActivitySuggestionTimeKey, 0f),
             100d); // stored in seven digits

@@ -58,7 +58,7 @@ public sealed class LanguageTests : SoundGame
         Hero.Texts.Load();
         Assert.Empty(typeof(Constants).GetFields()
             .Where(static field => field.FieldType == typeof(string) && !field.IsLiteral && field.GetValue(null) is null or "")
-            .Select(static field => field.Name).Except([nameof(Constants.hero_purchase_id), nameof(Constants.LimitedTimeOffer)])); // no screen shows the last one
+            .Select(static field => field.Name).Except([nameof(QEL_Constants.hero_purchase_id), nameof(QEL_Constants.LimitedTimeOffer)])); // no screen shows the last one
     }
 
     private const string Texts = """

@@ -64,7 +64,7 @@ public sealed class MusicTests : SoundGame
         StepSeconds(1.5);
         Assert.InRange(Music.Volume, 0.13f, 0.17f);
         StepSeconds(1.8);
-        Assert.Equal((0.3f, false), (Music.Volume, Hero.IsScheduled(nameof(Hero.PlayMusicWithFade))));
+        Assert.Equal((0.3f, false), (Music.Volume, Hero.IsScheduled("PlayMusicWithFade")));
 
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         for (int i = 0; i < 75; i++)
@@ -72,7 +72,7 @@ public sealed class MusicTests : SoundGame
             StepFrames();
             Assert.True(Music.Volume >= 0);
         }
-        Assert.Equal((false, false), (Music.IsPlaying, Hero.IsScheduled(nameof(Hero.StopMusicWithFade))));
+        Assert.Equal((false, false), (Music.IsPlaying, Hero.IsScheduled("StopMusicWithFade")));
     }
 
     [Fact]
@@ -166,10 +166,10 @@ public sealed class MusicTests : SoundGame
     }
 
     [Theory]
-    [InlineData(nameof(Hero.StopMusicWithFadeAndPlayAnother))]
-    [InlineData(nameof(Hero.StopMusicWithFadeAndPlayAfterDelay))]
-    [InlineData(nameof(Hero.PlayMusicWithFade))]
-    [InlineData(nameof(Hero.PlayMusicWithFadeAfterDelay))]
+    [InlineData("StopMusicWithFadeAndPlayAnother")]
+    [InlineData("StopMusicWithFadeAndPlayAfterDelay")]
+    [InlineData("PlayMusicWithFade")]
+    [InlineData("PlayMusicWithFadeAfterDelay")]
     public void Music_stops_when_switched_off_and_other_timed_calls_continue(string callName)
     {
         int otherCallCount = 0;
@@ -257,5 +257,5 @@ public sealed class MusicTests : SoundGame
         "StopMusicWithFadeAndPlayAnother", "ResumeMusicWithFade",
     ];
 
-    private Action CreateCall(string methodName) => typeof(Hero).GetMethod(methodName)!.CreateDelegate<Action>(Hero);
+    private Action CreateCall(string methodName) => typeof(GivenHero).GetMethod(methodName)!.CreateDelegate<Action>(Hero);
 }

@@ -1,8 +1,0 @@
-namespace Game;
-
-public partial class UpgradeLevel
-{
-    // ---- economy/ShopItem.cs
-
-    public ref string Amount => ref Price;
-}

@@ -1,8 +1,0 @@
-namespace Game;
-
-public partial class Adverts
-{
-    // ---- debug/SelfTests.cs
-
-    public void testShowInterstial() => ShowOrRequestInterstitial();
-}

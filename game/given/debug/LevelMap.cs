@@ -1,8 +1,0 @@
-namespace Game;
-
-public partial class LevelMap
-{
-    // ---- debug/GameView.ClearData.cs
-
-    public void deleteMapData() => DeleteStars();
-}

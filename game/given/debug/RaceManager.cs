@@ -1,8 +1,0 @@
-namespace Game;
-
-public partial class RaceManager
-{
-    // ---- debug/RaceManager.Testing.cs
-
-    public void testing() => StartTestRace();
-}

@@ -1,8 +1,0 @@
-namespace Game;
-
-public partial class SaveData
-{
-    // ---- debug/SelfTests.cs
-
-    public void _checkEndecode() => LogEncodingExample();
-}

@@ -1,0 +1,29 @@
+using System.Runtime.CompilerServices;
+using Engine;
+
+namespace Game;
+
+public static class GivenActivePowerUp
+{
+    extension(ActivePowerUp up)
+    {
+        public ref float fAnimStrtTime => ref GetState(up).fAnimStrtTime;
+        public ref float fAnimTotTime => ref GetState(up).fAnimTotTime;
+
+        // ---- shell/ActivePowerUp.cs
+
+        public int ID { get => (int)up.Kind; set => up.Kind = (PowerUpKind)value; }
+        public ref Rect drawPos => ref up.Area;
+        public ref Picture? pSprite => ref up.Picture;
+        public ref float fStrtTime => ref up.StartTime;
+        public ref float fTotTime => ref up.DurationSeconds;
+    }
+
+    private sealed class State
+    {
+        public float fAnimStrtTime, fAnimTotTime = 1;
+    }
+
+    private static readonly ConditionalWeakTable<ActivePowerUp, State> states = [];
+    private static State GetState(ActivePowerUp up) => states.GetOrCreateValue(up);
+}

@@ -1,0 +1,17 @@
+namespace Game;
+
+public static class GivenActivitySuggestionDialog
+{
+    extension(ActivitySuggestionDialog dialog)
+    {
+        // ---- alerts/ActivitySuggestionDialog.cs
+
+        /// <summary>Opens the suggested activity. Does nothing if there is no activity with this number.</summary>
+        public void AlertPlayBtnEvent(int id)
+        {
+            if (Enum.IsDefined((SuggestedActivity)id)) dialog.OpenActivity((SuggestedActivity)id);
+        }
+
+        public void CloseGameEndAlert(bool sound) => dialog.Close(sound);
+    }
+}

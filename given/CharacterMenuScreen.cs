@@ -1,0 +1,141 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenCharacterMenuScreen
+{
+    extension(CharacterMenuScreen screen)
+    {
+        // ---- screens/menu/CharacterMenuScreen.About.cs
+
+        public ref bool touchHold => ref Private.isFingerResting(screen);
+        public void HS_About() => screen.OpenCredits();
+        public void HS_CloseAbout(bool sound) => screen.CloseCredits(sound);
+        public void HS_AboutClose() => Private.HideCredits(screen);
+        public void HS_PrivacyPolicy() => screen.OpenPrivacyPolicy();
+        public void HS_PrivacyClose() => screen.ClosePrivacyPolicy();
+
+        // ---- screens/menu/CharacterMenuScreen.Character.cs
+
+        public void HS_BuyCharacter() => screen.BuyFrontCharacter();
+        public void NoMoreAlertCloseEvent() => screen.CloseNotEnoughCoinsDialog();
+        public void closeAlertAfterTime() => Private.HideNotEnoughCoinsDialog(screen);
+
+        /// <summary>The remaining time of the special offers, as hours, minutes and seconds.</summary>
+        public string fTimeVal => GameView.HomePanel.Get<HomeScreen>()!.getOfferTime();
+
+        /// <summary>Updates the texts of the dialog for a player who can't pay the character in front.</summary>
+        public void NoMoreAlertAssignDatas()
+        {
+            int missingCoins = Wallet.GetMissingAmount(Currency.Coin, Private.currentPrices(screen)[Private.get_FrontModelNumber(null)]);
+            screen.NoMoretitle.Value = NotEnoughDialog.FormatMissingAmount(Currency.Coin, missingCoins);
+            screen.NoMoreDesc.Value = NotEnoughDialog.PurchaseQuestion;
+        }
+
+        // ---- screens/menu/CharacterMenuScreen.Widgets.cs
+
+        public static ref SceneObject LeaderBoardAnimOBJ => ref Private.leaderboardDialog(Current);
+        public static ref SceneObject LeaderBoardTint => ref Private.backdrop(Current);
+        public static ref SceneObject MenuScreen_Left => ref Private.leftButton(Current);
+        public static ref SceneObject MenuScreen_Right => ref Private.rightButton(Current);
+        public static ref SceneObject PrivacyWebView => ref Private.privacyPage(Current);
+        public static ref Text Price => ref Private.priceText(Current);
+        public static ref Text Description => ref Private.nameText(Current);
+        public static ref Text StaminaPercTxt => ref Private.staminaText(Current);
+        public static ref Text DamagePercTxt => ref Private.damagePowerText(Current);
+        public static ref SceneObject Icon => ref Private.priceCoinIcon(Current);
+        public static ref Image ImgStaminaProgress => ref Private.staminaBar(Current);
+        public static ref Image ImgDamageProgress => ref Private.damagePowerBar(Current);
+        public static ref RewardAnimation pCoinAnim => ref Private.coinAnimation(Current);
+        public ref SceneObject AboutTab => ref Private.creditsDialog(screen);
+        public ref SceneObject AboutVersionTxt => ref Private.versionLabel(screen);
+        public ref SceneObject NoMoreAlertObj => ref Private.notEnoughCoinsDialog(screen);
+        public ref SceneObject OfferObj => ref Private.discountBadge(screen);
+        public ref SceneObject OldPriceObj => ref Private.oldPriceLabel(screen);
+        public ref SceneObject OfferTimeObj => ref Private.offerTimeLabel(screen);
+        public ref Widget AboutRect => ref Private.creditsContent(screen);
+
+        public static GameView gameViewObj => GameView.Instance;
+        public static Text StaminaHeadTxt => GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/StaminaHead");
+        public static Text DamagePowerHeadTxt => GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/DamagePowerHead");
+        public static Text lifeCountObj => GameView.CharacterMenuPanel.GetWidget<Text>("LifeImgBtn/Count");
+        public static Text keyCountObj => GameView.CharacterMenuPanel.GetWidget<Text>("KeyImgBtn/Count");
+        public static Text coinCountObj => GameView.CharacterMenuPanel.GetWidget<Text>("CoinImgBtn/Count");
+        public SceneObject NativeAdGameBtn => screen.Object.GetWidget("GG_BtnObj");
+        public ClipPlayer AboutAnim => Private.creditsDialog(screen).GetWidget<ClipPlayer>("BG");
+        public ClipPlayer NoMoreAlertObjAnim => Private.notEnoughCoinsDialog(screen).Get<ClipPlayer>()!;
+        public Text NoMoretitle => Private.notEnoughCoinsDialog(screen).GetWidget<Text>("Heading");
+        public Text NoMoreDesc => Private.notEnoughCoinsDialog(screen).GetWidget<Text>("Description");
+        public Text NoMoreLater => screen.Object.GetWidget<Text>("NotEnoughAlert/LaterBtn/Text");
+        public Text ShopTxt => screen.Object.GetWidget<Text>("ShopBtn/Label");
+        public Text LeaderBoardTxt => screen.Object.GetWidget<Text>("BoardsBtn/Label");
+        public Text AchievementTxt => screen.Object.GetWidget<Text>("AchievementBtn/Label");
+        public Text FreeLivesTxt => screen.Object.GetWidget<Text>("FreeBtn/Label");
+        public Text ShareTxt => screen.Object.GetWidget<Text>("ShareBtn/Label");
+        public Text SettingsTxt => screen.Object.GetWidget<Text>("SettingsBtn/Label");
+        public Text MoreGamesTxt => screen.Object.GetWidget<Text>("MoreBtn/Label");
+        public Text AboutTxt => screen.Object.GetWidget<Text>("AboutBtn/Label");
+
+        // ---- screens/menu/CharacterMenuScreen.cs
+
+        public void HS_CharLeftBtn() => screen.ShowPreviousCharacter();
+        public void HS_CharRightBtn() => screen.ShowNextCharacter();
+        public void HS_Menubackbtnevent(bool sound) => screen.GoBack(sound);
+        public void HS_ShopBtn() => screen.OpenShop();
+        public void HS_FreeLives() => screen.OpenShopForLives();
+        public void HS_KeyAdd() => screen.OpenShopForKeys();
+        public void HS_CoinAdd() => screen.OpenShopForCoins();
+        public void HS_AllShare() => screen.InviteFriends();
+        public void HS_SettingsBtn() => screen.OpenSettings();
+        public void HS_FBLeaderboardBtn() => screen.OpenFriendLeaderboards();
+        public void HS_Achievement() => screen.OpenAchievements();
+        public void HS_MoreGames() => screen.OpenMoreGames();
+        public void HS_LeaderBoard() => screen.OpenLeaderboardDialog();
+        public void HS_LeaderBoardClose(bool sound) => screen.CloseLeaderboardDialog(sound);
+        public void ForceCloseLeaderBoard() => Private.HideLeaderboardDialog(screen);
+        public void HS_GoogleLeaderBoard() => screen.OpenGlobalLeaderboards();
+
+        public void HS_LifeAdd() => screen.OpenShopForLives();
+        public void HS_FacebookLeaderBoard() => screen.OpenFriendLeaderboards();
+        public bool isMP_PlayBtnClicked() => GameView.Multiplayer.bMP_PlayBtnClicked;
+
+        /// <summary>Does nothing, because its button is never shown.</summary>
+        public void GG_Event(string unitId) { }
+
+        public void MoreGamesClose(bool sound) => GameView.MoreGamesPage.Close(sound);
+    }
+
+    private static CharacterMenuScreen Current => PanelComponent.OrUnused<CharacterMenuScreen>(GameView.CharacterMenuPanel);
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref SceneObject backdrop(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref RewardAnimation coinAnimation(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Widget creditsContent(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject creditsDialog(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] currentPrices(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Image damagePowerBar(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Text damagePowerText(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject discountBadge(CharacterMenuScreen owner);
+        [UnsafeAccessor(StaticMethod)] public static extern int get_FrontModelNumber(CharacterMenuScreen? type);
+        [UnsafeAccessor(Method)] public static extern void HideCredits(CharacterMenuScreen owner);
+        [UnsafeAccessor(Method)] public static extern void HideLeaderboardDialog(CharacterMenuScreen owner);
+        [UnsafeAccessor(Method)] public static extern void HideNotEnoughCoinsDialog(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isFingerResting(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject leaderboardDialog(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject leftButton(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Text nameText(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject notEnoughCoinsDialog(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject offerTimeLabel(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject oldPriceLabel(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject priceCoinIcon(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Text priceText(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject privacyPage(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject rightButton(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Image staminaBar(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Text staminaText(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject versionLabel(CharacterMenuScreen owner);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenConnectionLostDialog
+{
+    extension(ConnectionLostDialog dialog)
+    {
+        public static ClipPlayer AlertAnim => GameView.Multiplayer.MP_ConnectionLost_canvas.GetWidget<ClipPlayer>("MasterObj");
+        public bool isAnimFinished() => !ConnectionLostDialog.AlertAnim.IsPlaying;
+
+        public Text Title => dialog.Object.GetWidget<Text>("MasterObj/Heading1");
+        public Text Title1 => dialog.Object.GetWidget<Text>("MasterObj/Heading3");
+        public Text OkTxt => dialog.Object.GetWidget<Text>("MasterObj/Button/Text");
+
+        // ---- race/screens/ConnectionLostDialog.cs
+
+        public ref SceneObject MasterObj => ref Private.dialog(dialog);
+        public void Quit(bool sound) => dialog.Close(sound);
+        public void CloseAlertAfterTime() => Private.Hide(dialog);
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref SceneObject dialog(ConnectionLostDialog owner);
+        [UnsafeAccessor(Method)] public static extern void Hide(ConnectionLostDialog owner);
+    }
+}

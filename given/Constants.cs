@@ -1,0 +1,757 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+using static Game.CharacterAnimation;
+
+namespace Game;
+
+public static partial class QEL_Constants
+{
+    public static string[] playerPref_Upgrade_CurStateKey = [.. Constants.UpgradeStateKeys];
+    public const string PlayerPref_PlayerID = Constants.FriendCodeKey;
+    public const string playerPref_Identifier = Constants.PlayerIdentifierKey;
+    public const string PlayerPref_DefaultName = Constants.DefaultPlayerNameKey;
+    public const string playerPref_NickNameAlert = Constants.NickNameAskedKey;
+    public const string playerPref_Language_Idx = Constants.LanguageIndexKey;
+    public const string playerPref_Music = Constants.MusicKey;
+    public const string playerPref_Sound = Constants.SoundKey;
+    public const string playerPref_Notification = Constants.RemindersKey;
+    public const string playerPref_ForcedLowMode = Constants.SlowMachineReportedKey;
+    public const string GDPR_String = Constants.AnalyticsConsentKey;
+    public const string playerPref_Game_Version_Php = Constants.NewestVersionKey;
+    public const string playerPref_Game_Updatae_LastShownTime = Constants.LastUpdateNoticeTimeKey;
+    public const string PlayerPref_CloudDataFirstLoad = Constants.CloudDataLoadedKey;
+    public const string playerPref_TotCoins = Constants.CoinBalanceKey;
+    public const string playerPref_TotKeyCount = Constants.KeyBalanceKey;
+    public const string playerPref_currentLifeCount = Constants.LifeCountKey;
+    public const string playerPref_LifeLastAddedTime = Constants.LastLifeAddedTimeKey;
+    public const string playerPref_hero_purchase = Constants.OwnedCharactersKey;
+    public const string playerPref_hero_menu = Constants.SelectedCharacterKey;
+    public const string playerPref_OfferBtnEnableCheckAvatar = Constants.SeenOfferEndTimeKey;
+    public const string playerPref_LevelGeneration = Constants.LevelGeneratorStateKey;
+    public const string playerPref_Tutorial = Constants.LessonsCompletedKey;
+    public const string playerPref_HighScore_Mission = Constants.MissionHighScoreKey;
+    public const string playerPref_TotScore_Mission = Constants.MissionTotalScoreKey;
+    public const string playerPref_Tot3StarCount = Constants.ThreeStarLevelCountKey;
+    public const string playerPref_Mission_NewBadge = Constants.MissionBadgeKey;
+    public const string playerPref_HighScore_Chase = Constants.ChaseHighScoreKey;
+    public const string playerPref_TotScore_Chase = Constants.ChaseTotalScoreKey;
+    public const string playerPref_CaugthDatas = Constants.CaughtRobbersKey;
+    public const string playerPref_chaseTotAttempts = Constants.ChaseCountKey;
+    public const string playerPref_ThrowCount = Constants.BottleHitCountKey;
+    public const string playerPref_KickCount = Constants.BallHitCountKey;
+    public const string playerPref_ChaseUnlockAlert = Constants.ChaseUnlockDialogKey;
+    public const string playerPref_chaseNewBadge = Constants.ChaseBadgeKey;
+    public const string playerPref_DailyChallengeDatas = Constants.OldDailyChallengesKey;
+    public const string playerPref_DailyChallengeDatas_New = Constants.DailyChallengesKey;
+    public const string playerPref_DailyChallengeDatas_v111 = Constants.OldDailyChallengesCopiedKey;
+    public const string playerPref_DailyChallenge_LastAddedTime = Constants.LastDailyChallengeTimeKey;
+    public const string playerPref_LevelGeneration_DailyChallenge = Constants.DailyChallengeGeneratorStateKey;
+    public const string playerPref_DailyChallenge_PreFilledLev = Constants.PredefinedDailyChallengesKey;
+    public const string playerPref_DailyChallenge_HandAnim = Constants.DailyChallengeHandHintKey;
+    public const string playerPref_DailyChallengeUnlockAlert = Constants.DailyChallengeUnlockDialogKey;
+    public const string playerPref_DailyChallengeNewbadge = Constants.DailyChallengeBadgeKey;
+    public const string playerPref_SpinCount = Constants.SpinCountKey;
+    public const string playerPref_SpinTime = Constants.LastSpinTimeKey;
+    public const string playerPref_LW_HandAnim = Constants.LuckyWheelHandHintKey;
+    public const string playerPref_WheelPrize = Constants.WheelPrizeKey;
+    public const string playerPref_MP_Points = Constants.LeaguePointsKey;
+    public const string playerPref_MP_LevelNum = Constants.LeagueLevelKey;
+    public const string playerPref_MP_LeagueNum = Constants.LeagueKey;
+    public const string playerPref_MP_Prev_LeagueNum = Constants.PreviousLeagueKey;
+    public const string playerPref_MPAttempts = Constants.RaceCountKey;
+    public const string playerPref_MP_FreeTrialCount = Constants.FreeRaceCountKey;
+    public const string playerPref_MP_LastShownUpdateGAmeTime = Constants.LastRaceUpdateNoticeTimeKey;
+    public const string playerPref_MP_ShowGoSignAlert = Constants.LastSignInRequestTimeKey;
+    public const string playerPref_MultiPlayerLockAlert = Constants.RaceUnlockDialogKey;
+    public const string playerPref_MultiPlayerNewbadge = Constants.RaceBadgeKey;
+    public const string playerPref_MultiPlayerPlayBtnHandTapAnim = Constants.RaceHandHintKey;
+    public const string pref_mp_totalpoints = Constants.RaceTotalPointsKey;
+    public const string pref_mp_rank = Constants.RaceRankKey;
+    public const string playerPref_AdsIgonreFirstInstall = Constants.AdvertsAllowedKey;
+    public const string playerPref_AdsIgonreFirstInstall_StrtTime = Constants.FirstLaunchTimeKey;
+    public const string playerPref_RewardedVideoLastShow = Constants.LastVideoTimeKey;
+    public const string playerPref_RewardedVideoLastShow_Shop = Constants.LastShopVideoTimeKey;
+    public const string playerPref_rewardedTimeInterVal = Constants.VideoWaitMinutesKey;
+    public const string playerPref_rewardvidstatus = Constants.ShopVideoWatchedKey;
+    public const string playerPref_CoinWatchvideo_HandAnim = Constants.VideoHandHintKey;
+    public const string playerPref_startUpAlert = Constants.LastGreetingTimeKey;
+    public const string RemoteConfig_startupalert_alert_prob_v5 = Constants.GreetingPercentagesSettingKey;
+    public const string playerPref_GOAlertsLastShow = Constants.LastActivitySuggestionTimeKey;
+    public const string playerPref_GOAlerts_currInterval = Constants.ActivitySuggestionIntervalKey;
+    public const string playerPref_GOAlerts_luckywheelCnt = Constants.LuckyWheelSuggestionCountKey;
+    public const string playerPref_GOAlerts_dailychallCnt = Constants.DailyChallengeSuggestionCountKey;
+    public const string playerPref_GOAlerts_offersCnt = Constants.OfferSuggestionCountKey;
+    public const string playerPref_GOAlerts_multiplayerCnt = Constants.RaceSuggestionCountKey;
+    public const string playerPref_GameOverEndTypeLastShown = Constants.LastUpgradeSuggestionTimeKey;
+    public const string playerPref_MoregamesLastShow = Constants.LastMoreGamesVisitTimeKey;
+    public const string playerPref_didClickMoreGames = Constants.MoreGamesVisitedKey;
+    public const string playerPref_NewBadgeMoreGamesHomeScreen_Time = Constants.LastMoreGamesBadgeTimeKey;
+    public const string playerPref_isNewBadgeMoreGamesHomeScreenShown = Constants.MoreGamesBadgeSeenKey;
+    public const string playerPref_FriendsUpdate = Constants.InvitationShownKey;
+    public const string playerPref_oldFriendstoFindNew = Constants.PreviousFriendIdsKey;
+    public const string playerPref_WaitingForServer = Constants.OutboxKey;
+    public const string playerPref_AskTimeString = Constants.CoinRequestTimesKey;
+    public const string PlyerPref_FriendListFromServer = Constants.FriendListKey;
+    public const string PlyerPref_LeaderBoardListFromServer = Constants.LeaderboardKey;
+    public const string playerPref_FirstServerPostCall = Constants.PlayerKnownToServerKey;
+    public const string playerPref_GSignInOnGameFirstOpen = Constants.FirstStartDoneKey;
+    public const string playerPref_CreatedDynamicLink = Constants.InvitationLinkKey;
+    public const string whatsAppLastShare = Constants.WhatsAppShareTimeKey;
+    public const string smsLastShare = Constants.MessageShareTimeKey;
+    public const string mailLastShare = Constants.MailShareTimeKey;
+    public const string twitterLastShare = Constants.TwitterShareTimeKey;
+    public const string pendingFBShare = Constants.FacebookSharePendingKey;
+    public const string pendingwhatsAppShare = Constants.WhatsAppSharePendingKey;
+    public const string pendingSMSShare = Constants.MessageSharePendingKey;
+    public const string pendingMailShare = Constants.MailSharePendingKey;
+    public const string pendingTwitterShare = Constants.TwitterSharePendingKey;
+    public const string pendingInstaShare = Constants.InstagramSharePendingKey;
+
+    public const string playerPref_MissionStarCountString = "starcountkeycloud123"; // text, stored without encoding
+    public const string PlayerPref_MissionLevelHighScore = "HighScrSavePerMission123"; // text, stored without encoding
+    public const string playerPref_firstMissionFbConnect = "dknfuer3j4b534nsdmfnhasg7634rwe";
+    public const string playerPref_feedShareCount = "kfahf3rbnkndf";
+    public const string playerPref_feedLastShareTime = "f38t5u4tbfksnfd;"; // float
+    public const string fbLastShare = "fbLastShare"; // float
+    public const string instaLastShare = "instaLastShare"; // float
+
+    public const string Path_AIPlayerWrist_Left = Constants.LeftHandBonePath;
+    public const string Path_AIPlayerWrist_Right = Constants.RightHandBonePath;
+    public const string Path_AIPlayer_Head = Constants.HeadEndBonePath;
+    public const string Path_Hero_Wrist = Constants.RightHandEndBonePath;
+    public const string Path_Hero_Wrist_Left = Constants.LeftHandEndBonePath;
+    public const string Path_Hero_Chest = Constants.ChestBonePath;
+    public const string Path_Hero_thingR = Constants.RightThighBonePath;
+    public const string Path_Hero_thingL = Constants.LeftThighBonePath;
+    public const string Path_HeroFace = Constants.HeroFacePathPrefix;
+    public const string Path_HeroMaterials = Constants.HeroMaterialPathPrefix;
+    public const string Path_HeroMat_Transparent = Constants.TransparentHeroMaterialPath;
+    public const string Path_Hero_Prefab = Constants.HeroPrefabPathPrefix;
+    public const string Path_Hero_Prefab_Low = Constants.LowDetailHeroPrefabPathPrefix;
+    public const string Path_Controller_Hero = Constants.HeroControllerPath;
+    public const string Path_Controller_Heroine = Constants.HeroineControllerPath;
+    public const string Path_Controller_Menu = Constants.MenuControllerPath;
+    public const string Path_Controller_3DUI = Constants.ResultFigureControllerPath;
+    public const string Path_Controller_AIPlayer = Constants.RobberControllerPath;
+    public const string Path_Controller_SurpriseAIPlayer = Constants.AttackerControllerPath;
+    public const string Path_AIPlayerModels_Low = Constants.RobberPrefabFolder;
+    public const string Path_AIPlayerFace = Constants.RobberFacePathPrefix;
+    public const string Path_SingleLanePlayerModels = Constants.PorterPrefabFolder;
+    public const string Path_StaticObjString = Constants.FixedObjectsPath;
+    public const string Path_Alphabetics = Constants.LetterPrefabFolder;
+    public const string Path_CollectionItemsImages = Constants.CollectionItemPictureFolder;
+    public const string Path_ObjTextures = Constants.ObjectTextureFolder;
+    public const string AudioClipsPath = Constants.SoundFolder;
+    public const string AudioClipsPath_Coins = Constants.CoinSoundPathPrefix;
+    public const string defaultFB = Constants.DefaultProfilePicturePath;
+    public const string _Bottle = Constants.BottlePicturePath;
+    public const string _Ball = Constants.BallPicturePath;
+    public const string _Jump = Constants.JumpPicturePath;
+    public const string _Slide = Constants.SlidePicturePath;
+    public const string Font_TitanOne = Constants.TitanOneFontPath;
+    public const string Font_Nunito_Bold = Constants.NunitoBoldFontPath;
+    public const string Tag_Hero = Constants.HeroTagPrefix;
+    public const string Tag_BB_Item = Constants.BringBackItemTag;
+    public const string Tag_Player = Constants.PlayerTag;
+    public const string Tag_MissionFailedGate = Constants.EndGateTag;
+    public const string Tag_ThrowObj = Constants.BottleTag;
+    public const string Tag_DynamicObj = Constants.ObstacleTag;
+    public const string Tag_KickObj = Constants.BallTag;
+    public const string Tag_Coin = Constants.CoinTag;
+    public const string Tag_Letter = Constants.LetterTag;
+    public const string Tag_Glow = Constants.GlowTag;
+    public const string Tag_SplPowers = Constants.PowerUpTag;
+    public const string Tag_Bag = Constants.BagTag;
+    public const string Tag_Finish = Constants.FinishTag;
+    public const string Tag_SingleLaneAIObj = Constants.WallObjectTag;
+    public const string Tag_CollectionObj = Constants.CollectionItemTag;
+    public const string Tag_SingleLaneHeroObj = Constants.AlleyObstacleTag;
+    public const string Tag_SingleLanePassingObj = Constants.PorterTag;
+    public const string Tag_SingleLaneAIPassingObj = Constants.CarriedBoxTriggerTag;
+    public const string layer_CollisionCheck = Constants.CollisionLayer;
+    public const string layer_3DUI = Constants.ResultFigureLayer;
+    public const string layer_Characters = Constants.CharacterLayer;
+    public const string layer_selection = Constants.CharacterMenuLayer;
+    public const string Hero_String = Constants.HeroNamePrefix;
+    public const string Heroine_String = Constants.HeroineName;
+    public const string Cap = Constants.PitLidSuffix;
+    public const string AIPlayerString = Constants.RobberNamePrefix;
+    public const string SurpriseAIplayer = Constants.AttackerTag;
+    public const string AI_AttackedState = Constants.RobberHitStateName;
+    public const string CamIntroTarget = Constants.IntroCameraTargetName;
+    public const string EndlessBag = Constants.BagName;
+    public const string String_AIWrist = Constants.WristName;
+    public const string SingleLaneChar = Constants.PorterNamePrefix;
+
+    public const string Path_Hero_Head = "Body/hip/spine/chest/neck/head/head_end";
+
+    public const string Path_AIPlayer_HeadforShadow = "Body/hip/spine/chest/neck/head";
+    public const string Path_AIPlayerMaterials = "AIPlayer/Materials/";
+    public const string Path_AIPlayerWoundedTexures = "AIPlayer/Materials/WoundedTextures/";
+    public const string MoregamesTitle = "Images/MoregameTitle";
+    public const string _HandTap = "Images/UI/hand_Tap";
+    public const string Ball = Constants.BallPicturePath, Bottle = Constants.BottlePicturePath;
+    public const string Font_Nunito = "Fonts/Nunito-Regular";
+    public const string Font_Jellee_Roman = "Fonts/Jellee-Roman";
+    public const string Font_nulshock = "Fonts/DelaGothicOne-Regular";
+    public const string Font_TakeYour = "Fonts/TakeYourClothesOffWhenYouDance";
+    public const string Font_alpha_echo = "Fonts/alpha_echo";
+    public const string Font_alpha_echo_1 = "Fonts/alpha_echo_1";
+    public const string Font_TTMasters = "Fonts/CarterOne-Regular";
+    public const string Font_chelaOne = "Fonts/ChelaOne-Regular";
+    public const string Font_SevenSegment = "Fonts/E1234";
+    public const string Font_LemonR = "Fonts/Lemon-Regular";
+    public const string playerString = "PLAYER";
+
+    public static int PartialObjPlacement_MaxStep => StreetFiller.StepCount;
+    public const int OBJMAXSIZE = 250;
+    public const float BottleDistance = RegularObjectPlacer.BottleDistance;
+    public const float BallDistance = RegularObjectPlacer.BallDistance;
+    public const int SmallHealthDistance = RegularObjectPlacer.SmallHealthDistance;
+    public const int MP_BottleDistance = RegularObjectPlacer.RaceBottleDistance;
+    public const int MP_BallDistance = RegularObjectPlacer.RaceBallDistance;
+    public const int nBallPlacingLastPoint = SpawnScheduler.FreeDistanceBehindBall;
+    public const int NormalHealthDistance = RegularObjectPlacer.HealthKitDistance;
+    public const int LowHealth_NormalHealthDistance = SpawnScheduler.LowEnergyHealthKitDistance;
+    public const int LowHealth_SmallHealthDistance = SpawnScheduler.LowEnergySmallHealthDistance;
+    public const float singleLaneDistBtwPassingObj = Porters.MinDistanceToOtherObjects;
+    public const float Mission_CoinProbFactor = CoinPlacer.MissionCoinChanceFactor;
+    public const float DailyChallenge_CoinProbFactor = CoinPlacer.DailyChallengeCoinChanceFactor;
+    public const float Chase_CoinProbFactor = CoinPlacer.ChaseCoinChanceFactor;
+    public const float MP_CoinProbFactor = CoinPlacer.RaceCoinChanceFactor;
+    public static ref int nDynamicObj_PlacingProb => ref Private.obstaclePercent(Hero.Current.SpawnChances);
+    public static ref int nSurpriseAI_SelProb => ref Private.attackerPercent(Hero.Current.SpawnChances);
+    public static ref int nSplPowers_PlacingProb => ref Private.powerUpPercent(Hero.Current.SpawnChances);
+    public static ref int nCoin_PlacingProb => ref Private.coinPercent(Hero.Current.SpawnChances);
+    public static ref int nCollItemPlacingProb => ref Private.itemPercent(Hero.Current.SpawnChances);
+    public static ref float nKick_Throw_AdjFactor => ref Private.throwableWeightFactor(Hero.Current.SpawnChances);
+    public static ref int nSplPow_Pos_AdjFactor => ref Private.helpfulPowerUpFactor(Hero.Current.SpawnChances);
+    public static ref int nSplPow_Neg_AdjFactor => ref Private.harmfulPowerUpFactor(Hero.Current.SpawnChances);
+    public static ref float fMinDistBtwCollectionItems => ref Private.minItemGap(Hero.Current.SpawnChances);
+    public static ref float fMissionItemMissingProb => ref Private.missableItemFraction(Hero.Current.MissionRun);
+    public static ref float fChallengeItemCrossedProb => ref Private.missableObstacleFraction(Hero.Current.MissionRun);
+    public static ref int nValfrStaticObjEnablingInPath => ref Private.siteStreetPercent(Hero.Current.SpawnChances);
+    public static ref int[] nValArrForEachStaticObjEnableProbability => ref Private.sitePercents(Hero.Current.SpawnChances);
+    public static ref float fRandValFrObjPlacing => ref Private.maxRandomGap(Hero.Current.SpawnChances);
+    public const float fInitRandValfrObjPlacing = SpawnChances.RandomGapScale;
+    public const int nConsValFrRandValSelection = SpawnChances.RandomGapBase;
+
+    /// <summary>For magnet, coins and shield: whether the power-up has appeared in a chase (0 or 1), and when.</summary>
+    public static float[,] splPowers_Chase_placedObj
+    {
+        get
+        {
+            var table = new float[3, 3];
+            for (int i = 0; i < 3; i++) (table[i, 0], table[i, 1]) = (Private.chasePowerUpStates(PowerUpPlacer)[i].HasAppeared ? 1 : 0, Private.chasePowerUpStates(PowerUpPlacer)[i].LastTime);
+            return table;
+        }
+        set
+        {
+            for (int i = 0; i < 3; i++) Private.chasePowerUpStates(PowerUpPlacer)[i] = (value[i, 0] != 0, value[i, 1]);
+        }
+    }
+
+    private static PowerUpPlacer PowerUpPlacer => Hero.Current.StreetFiller.PowerUps;
+
+    public static ref float splPowers_Chase_LastPlacedTime => ref Private.lastChasePowerUpTime(PowerUpPlacer);
+    public const float splPowers_Chase_Interval = PowerUpPlacer.ChasePowerUpIntervalSeconds;
+    public const float Interval_Magnet = PowerUpPlacer.MagnetIntervalSeconds;
+    public const float Interval_Shield = PowerUpPlacer.ShieldIntervalSeconds;
+    public static ref float Interval_Coin => ref Private.coinPowerUpIntervalSeconds(PowerUpPlacer);
+    public static ref int nSeed_ObjCount => ref Private.objectStreamSynchronizer(GameView.RandomNumbers).TakenNumberCount;
+    public static ref int nSeed_RandGenObjCount => ref Private.mainStreamSynchronizer(GameView.RandomNumbers).TakenNumberCount;
+    public static ref int nSeed_WordObjCount => ref Private.letterStreamSynchronizer(GameView.RandomNumbers).TakenNumberCount;
+
+    public const int nNoOfMovingObj = 4, nNoOfEnergyItems = 2, nNoOfSplPowers = 10;
+
+    public static int nNoOfStaticObj => GameTables.ObjectRows is null ? 0 : ObjectTable.Current.FixedObjectCount;
+    public static int nSumOfProb_StaticObj => GameTables.ObjectRows is null ? 0
+        : ObjectTable.Current.Rows[..ObjectTable.Current.FixedObjectCount].Sum(static row => row.SpawnWeight * row.SpawnWeightFactor);
+    public static int nNoOfDynamicObj { get => Hero.Current.SpawnChances.ObstacleWeights.Length; set { } }
+    public static int nSumOfProb_DynamicObj { get => Hero.Current.SpawnChances.ObstacleWeights.Sum(static entry => entry.Weight); set { } }
+    public static int nSumOfProb_SplPowersObj { get => Hero.Current.SpawnChances.PowerUpWeights.Sum(static entry => entry.Weight); set { } }
+    public static int nSumOfProb_CoinObj =>
+        GameTables.ObjectRows is null ? 0 : ObjectTable.Current.CoinRow.SpawnWeight * ObjectTable.Current.CoinRow.SpawnWeightFactor;
+
+    public static int nVehicle_SelProb =>
+        GameView.Hero is { IsInMission: true } hero ? hero.Mission.VehiclePercent : CurrentRobber?.VehiclePercent ?? 50;
+
+    private static RobberProfile? CurrentRobber =>
+        GameView.Hero is { } hero ? hero.Robbers.Profiles.ElementAtOrDefault(hero.RobberIndex) : null;
+
+    public const int RemoteConfig_shop_video_coins_min = 0;
+    public const int RemoteConfig_shop_video_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int RemoteConfig_shop_video_interval_min = ShopVideo.MinCooldownMinutes;
+    public const int RemoteConfig_shop_video_interval_max = ShopVideo.MaxCooldownMinutes;
+    public const int RemoteConfig_shop_video_cancel_interval_min = ShopVideo.MinCancelledCooldownMinutes;
+    public const int RemoteConfig_shop_video_cancel_interval_max = ShopVideo.MaxCancelledCooldownMinutes;
+    public const int RemoteConfig_shop_whatsapp_coins_min = 0;
+    public const int RemoteConfig_shop_whatsapp_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int RemoteConfig_shop_whatsapp_interval_min = RemoteSettings.MinRewardIntervalSeconds;
+    public const int RemoteConfig_shop_whatsapp_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
+    public const int RemoteConfig_shop_twitter_coins_min = 0;
+    public const int RemoteConfig_shop_twitter_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int RemoteConfig_shop_twitter_interval_min = RemoteSettings.MinRewardIntervalSeconds;
+    public const int RemoteConfig_shop_twitter_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
+    public const int RemoteConfig_shop_mail_coins_min = 0;
+    public const int RemoteConfig_shop_mail_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int RemoteConfig_shop_mail_interval_min = RemoteSettings.MinRewardIntervalSeconds;
+    public const int RemoteConfig_shop_mail_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
+    public const int RemoteConfig_shop_msg_coins_min = 0;
+    public const int RemoteConfig_shop_msg_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int RemoteConfig_shop_msg_interval_min = RemoteSettings.MinRewardIntervalSeconds;
+    public const int RemoteConfig_shop_msg_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
+    public const int RemoteConfig_shop_moregames_coins_min = 0;
+    public const int RemoteConfig_shop_moregames_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int RemoteConfig_shop_moregames_interval_min = RemoteSettings.MinRewardIntervalSeconds;
+    public const int RemoteConfig_shop_moregames_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
+    public const int nFBShareLife = ShareRewards.FacebookLives;
+    public const int nWhatsappShareLife = 1;
+    public const int nInstaShareLife = ShareRewards.InstagramLives;
+    public const int nSMSShareLife = 1;
+    public const int nMailShareLife = 1;
+    public const int nTwitterShareLife = 1;
+
+    // The state of the last share in each channel, in the player's language.
+    public static string fbText
+    {
+        get => GetShareStatus(nFBShareLife, GameView.fbShareTime, GameView.isPendingfbShare != 0);
+        set { }
+    }
+
+    public static string instaText
+    {
+        get => GetShareStatus(nInstaShareLife, GameView.instaShareTime, GameView.isPendinginstaShare != 0);
+        set { }
+    }
+
+    public static string whatsAppText { get => GetShareStatus(ShareChannel.WhatsApp); set { } }
+    public static string smsText { get => GetShareStatus(ShareChannel.Message); set { } }
+    public static string mailText { get => GetShareStatus(ShareChannel.Mail); set { } }
+    public static string twitterText { get => GetShareStatus(ShareChannel.Twitter); set { } }
+
+    private static string GetShareStatus(ShareChannel channel) =>
+        GetShareStatus(1, Private.GetState(Hero.Current.ShareRewards, channel).LastShareTime, Private.GetState(Hero.Current.ShareRewards, channel).IsRewardPending);
+
+    private static string GetShareStatus(int lives, double shareTime, bool isRewardPending) =>
+        isRewardPending ? Constants.Processing : shareTime == 0 ? $"Get {lives} Lives" : Constants.CoinsAdded;
+
+    // Second names of the same values.
+    public const int FireBase_shop_video_coins_min = 0, FireBase_shop_video_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int FireBase_shop_video_interval_min = ShopVideo.MinCooldownMinutes, FireBase_shop_video_interval_max = ShopVideo.MaxCooldownMinutes;
+    public const int FireBase_shop_video_cancel_interval_min = ShopVideo.MinCancelledCooldownMinutes, FireBase_shop_video_cancel_interval_max = ShopVideo.MaxCancelledCooldownMinutes;
+    public const int FireBase_shop_whatsapp_coins_min = 0, FireBase_shop_whatsapp_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int FireBase_shop_whatsapp_interval_min = RemoteSettings.MinRewardIntervalSeconds, FireBase_shop_whatsapp_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
+    public const int FireBase_shop_twitter_coins_min = 0, FireBase_shop_twitter_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int FireBase_shop_twitter_interval_min = RemoteSettings.MinRewardIntervalSeconds, FireBase_shop_twitter_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
+    public const int FireBase_shop_mail_coins_min = 0, FireBase_shop_mail_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int FireBase_shop_mail_interval_min = RemoteSettings.MinRewardIntervalSeconds, FireBase_shop_mail_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
+    public const int FireBase_shop_msg_coins_min = 0, FireBase_shop_msg_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int FireBase_shop_msg_interval_min = RemoteSettings.MinRewardIntervalSeconds, FireBase_shop_msg_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
+    public const int FireBase_shop_moregames_coins_min = 0, FireBase_shop_moregames_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int FireBase_shop_moregames_interval_min = RemoteSettings.MinRewardIntervalSeconds, FireBase_shop_moregames_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
+
+    public const float GAME_TO_REAL_WORLD_DIST_MULTIPLIER = Constants.DisplayedMetersPerUnit;
+    public const int singleLanePathStartID = StreetMap.FirstAlleyIndex;
+    public const int nWAY_SEARCH_RADIUS = StreetMap.MaxStreetConnectionDistance;
+    public const int nZoneCount = StartStreets.ZoneCount;
+    public const float AIPlayerWidth = Constants.RobberWidth;
+    public const float fDist_GroundTo_HeroHead = FollowCamera.HeroHeadHeight;
+    public const float nAnimation_Default_Spd = Constants.DefaultAnimationSpeed;
+    public static ref float fGlobal_Spd_Multiplier => ref Private.chaseSpeedMultiplier(Hero.Current.Speed);
+    public const float fGlobal_Spd_Multiplier_Min = RunSpeed.MinChaseSpeedMultiplier;
+    public const float fGlobal_Spd_Multiplier_Max = RunSpeed.MaxChaseSpeedMultiplier;
+    public const float fGlobal_Spd_Multiplier_Interval = RunSpeed.ChaseSpeedIncreaseSeconds;
+    public static ref float fDiffSpd_CurVal_Mission => ref Private.missionSpeedFactor(Hero.Current.Speed);
+    public static ref float fDiffSpd_MinVal_Mission => ref Private.minMissionFactor(Hero.Current.Speed);
+    public static ref float fDiffSpd_MaxVal_Mission => ref Private.maxMissionFactor(Hero.Current.Speed);
+    public static ref float fMission_Spd_Multiplier => ref Private.catchMissionFactor(Hero.Current.Speed);
+    public static ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref Private.intendedLead(Hero.Current.Robber.Pace);
+    public const float fRadius_heroStrtToChaseNewAiPlayer = BagReturn.NextRobberHeadStartDistance;
+    public const float fLevelUpOuterRadius = RobberCatch.GrabAttemptDistance;
+    public const float fLevelUpInnerRadius = RobberCatch.CatchDistance;
+    public const float fLevelUpAnimTotTime = RobberCatch.AnimationSeconds;
+    public static ref float fLevelUpStartTime => ref Private.catchTime(Hero.Current.RobberCatch);
+    public const double AI_dOffsetSwitchingTime = Robber.MinSecondsInLane;
+    public static ref double AI_dStrtTimefrOffsetSwitchng => ref Private.lastLaneChangeTime(Hero.Current.Robber);
+    public static ref int[] Wanted_Kick_Count => ref Private.requiredBallHits(Hero.Current.Robbers);
+    public static ref int[] Wanted_Throw_Count => ref Private.requiredBottleHits(Hero.Current.Robbers);
+    public const int nBB_Demo_LevelID = Constants.BringBackLessonIndex;
+    public const int nDistBtwHero_MissionEndGate = Constants.EndGateDistance;
+    public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = LetterPlacer.MaxNeededLetterDelaySeconds;
+    public static ref float fWF_OriginalCharPlacedTime => ref Private.lastNeededLetterTime(Hero.Current.StreetFiller.Letters);
+    public const float LIFE_DECREASE_MIN_TIME = Hero.MinSecondsToLoseLife;
+    public static ref float useKeyLifeStartTime => ref Private.reviveTimerStartTime(Hero.Current.Continuation);
+    public const float useKeyTotLifeTime = RunContinuation.ReviveProtectionSeconds;
+    public static ref float fUseKeyCountDownStrtTime => ref Private.reviveCountdownStartTime(Hero.Current.Continuation);
+    public static float fResumeCountDownStartTime;
+    public static ref float fSurviveScreenStrtTime => ref Private.reviveOfferStartTime(Hero.Current.Continuation);
+    public static ref float fPauseScreenStrtTime => ref Private.pauseStartTime(Hero.Current.Continuation);
+    public static ref float fMagnetPowerStartTime => ref Private.startTime(Private.magnet(Hero.Current.PowerUps));
+    public static ref float fMagnetPowerTotTime => ref Private.magnetSeconds(Hero.Current.Upgrades);
+    public const float fMagnetPowerRadius = Magnet.PullRadius;
+    public static ref float fCoin_2x_StartTime => ref Private.startTime(Private.doubleCoins(Hero.Current.PowerUps));
+    public static ref float fCoin_2x_TotTime => ref Private.doubleCoinsSeconds(Hero.Current.Upgrades);
+    public static ref float fCoin_3x_StartTime => ref Private.startTime(Private.tripleCoins(Hero.Current.PowerUps));
+    public static ref float fCoin_3x_TotTime => ref Private.tripleCoinsSeconds(Hero.Current.Upgrades);
+    public static ref float fInvisbleMode_StartTime => ref Private.startTime(Private.shield(Hero.Current.PowerUps));
+    public static ref float fInvisbleMode_TotTime => ref Private.shieldSeconds(Hero.Current.Upgrades);
+    public static ref float fSpdInc_StartTime => ref Private.startTime(Private.speedUp(Hero.Current.PowerUps));
+    public const float fSpdInc_TotTime = SpeedPower.SecondsPerPowerUp;
+    public static ref float fSpdDec_StartTime => ref Private.startTime(Private.slowDown(Hero.Current.PowerUps));
+    public const float fSpdDec_TotTime = SpeedPower.SecondsPerPowerUp;
+
+    public static float ChasingRadius => CurrentRobber?.LeadDistance ?? 2.5f;
+    public static float ChasingTime => CurrentRobber?.ChaseSeconds ?? 30;
+    public const double AI_dTotHiddingTime = 5;
+    public static double AI_dStrtTimeFrAIPlayerHiding;
+
+    /// <summary>The distance at which the gate at the end of an alley stands.</summary>
+    public static int nDistBtwHero_SingleLane_MissionEndGate =>
+        GameView.Hero is { HeroPath: { IsInAlley: true } p } hero && Private.alleyGate(hero.EndGates) is { IsDestroyed: false }
+            ? (int)(p.StreetLengths[p.CurrentStreetIndex] - 2) : 12;
+
+    public const float fResumeCountDownTotTime = 3;
+    public const int singleLaneCavePathStartID = 40; // streets from this number on are caves
+
+    public static ref string DownSwipe => ref Constants.SwipeDown;
+    public static ref string Complete10Mission => ref Constants.Complete10Missions;
+    public static ref string Complete99MissionToPlayMP => ref Constants.Complete99MissionsToRace;
+    public static ref string Achievement => ref Constants.Achievements;
+    public static ref string Tap => ref Constants.TapToContinue;
+    public static ref string PlayerNameNick => ref Constants.PlayerNameLabel;
+    public static ref string Click => ref Constants.EnterName;
+    public static ref string ThrowBottle => ref Constants.ThrowBottles;
+    public static ref string KickBall => ref Constants.KickBalls;
+    public static ref string CollectBelowObjects => ref Constants.CollectTheseObjects;
+    public static ref string DemoTap => ref Constants.TapToHitRobber;
+    public static ref string MapToItem => ref Constants.FollowMapToItem;
+    public static ref string MapToCompanion => ref Constants.FollowMapToCompanion;
+    public static ref string DistanceExceed => ref Constants.RobberEscaped;
+    public static ref string AllShare => ref Constants.InviteFriends;
+    public static ref string BoostLableName => ref Constants.Boost;
+    public static ref string FreeLableName => ref Constants.Free;
+    public static ref string CoinAdded => ref Constants.CoinsAdded;
+    public static ref string Slow => ref Constants.SpinFaster;
+    public static ref string Avatars => ref Constants.Characters;
+    public static ref string bigBob => ref Constants.BigBob;
+    public static ref string CollectAvatars => ref Constants.CollectCharacters;
+    public static ref string Off99Days => ref Constants.Days;
+    public static ref string Days99Left => ref Constants.DaysLeft;
+    public static ref string DailyChallengeDesc => ref Constants.DailyChallengeDescription;
+    public static ref string MP_Joined => ref Constants.JoinedRace;
+    public static ref string MP_Left => ref Constants.LeftRace;
+    public static ref string GameEndsIn => ref Constants.RaceEndsIn;
+    public static ref string GameFinished => ref Constants.RaceFinished;
+    public static ref string MP_FetchingResults => ref Constants.FetchingResults;
+    public static ref string Rewarded => ref Constants.CoinsWon;
+    public static ref string MP_Name => ref Constants.RacerName;
+    public static ref string MP_Points => ref Constants.RacerPoints;
+    public static ref string HundredToPlay => ref Constants.EntryFee;
+    public static ref string Freetrial => ref Constants.FreeRaces;
+    public static ref string LevelsFor => ref Constants.LevelsToMoveUp;
+    public static ref string OnTrial => ref Constants.Qualifying;
+    public static ref string ThiefBuster_MP => ref Constants.ThiefBusterLeague;
+    public static ref string MP_DisconnectedPleaseCheck => ref Constants.Disconnected;
+    public static ref string MP_ServiceUnderMaintenance => ref Constants.RacesUnderMaintenance;
+    public static ref string AddMoreFriendsTxt => ref Constants.AddMoreFriends;
+    public static ref string Copy_Link => ref Constants.LinkCopied;
+    public static ref string AlreadyAdd => ref Constants.FriendAlreadyAdded;
+    public static ref string AskTxt => ref Constants.AskForCoins;
+    public static ref string RemoveTxt => ref Constants.RemoveFriend;
+    public static ref string unfollowTxt => ref Constants.Remove;
+    public static ref string RemoveSucess => ref Constants.FriendRemoved;
+    public static ref string AskToast => ref Constants.CoinsRequested;
+    public static ref string AskedYou => ref Constants.AsksYouForCoins;
+    public static ref string SentYou => ref Constants.SentYouCoins;
+    public static ref string joinedYou => ref Constants.NowYourFriend;
+    public static ref string SentSuccessToast => ref Constants.Sent;
+    public static ref string ReceivedToastSingle => ref Constants.CoinsReceivedFromFriend;
+    public static ref string ReceivedToastMany => ref Constants.CoinsReceivedFromFriends;
+    public static ref string JoinToastSingle => ref Constants.FriendJoined;
+    public static ref string JoinToastMany => ref Constants.FriendsJoined;
+    public static ref string ReqSent => ref Constants.CoinsForEachFriend;
+    public static ref string WhatsAppNotInstall => ref Constants.WhatsAppNotInstalled;
+    public static ref string AwesomeGameLetsPlay => ref Constants.InvitationMessage;
+    public static ref string MultiplayerDesc => ref Constants.RaceDescription;
+    public static ref string LuckyWheelDesc => ref Constants.LuckyWheelDescription;
+    public static ref string mission99Awaits => ref Constants.MissionAwaits;
+    public static ref string mission99AwaitsCompleteIt => ref Constants.MissionAwaitsCompleteIt;
+    public static ref string PlayChase99 => ref Constants.NextRobber;
+    public static ref string PlayChase99XXXX => ref Constants.RobberGettingAway;
+    public static ref string OnlineMissions => ref Constants.OnlineRaces;
+    public static ref string PlayOnlineMission => ref Constants.PlayOnlineRace;
+    public static ref string PlayOnlineMissionGet9999Points => ref Constants.WinRacePoints;
+    public static ref string LuckyWheelFreeSpinAdd => ref Constants.LuckyWheelFreeSpinAdded;
+    public static ref string LuckyWheelFreeSpinAddSpinNow => ref Constants.LuckyWheelFreeSpinAddedSpinNow;
+    public static ref string sMatchDraw => ref Constants.MatchDraw;
+    public static ref string str_YouName => ref Constants.You;
+    public const string leaderBoardFails = Constants.LeaderboardFailed;
+    public static ref string[] sLeagueName => ref Constants.LeagueNames;
+
+    public static string HomeScreen_MissionLableName => Panel.Translator("HomeScreen_MissionLableName");
+    public static string HomeScreen_ChaseLableName => Panel.Translator("HomeScreen_ChaseLableName");
+    public static string MultiPlayer => Panel.Translator("MultiPlayer");
+    public static string ChallengesHomeScreenLableAlone => Panel.Translator("ChallengesHomeScreenLableAlone");
+    public static string HS_Shop_Name => Panel.Translator("HS_Shop_Name");
+    public static string HS_Menu_Name => Panel.Translator("HS_Menu_Name");
+    public static string HS_Fconnect_Name => Panel.Translator("HS_Fconnect_Name");
+    public static string StoreLableName => Panel.Translator("StoreLableName");
+    public static string New => Panel.Translator("New");
+    public static string ChaseUnlock => Panel.Translator("ChaseUnlock");
+    public static string MultiPlayerGameUnlocked => Panel.Translator("MultiPlayerGameUnlocked");
+    public static string DailyChallengesUnlocked => Panel.Translator("DailyChallengesUnlocked");
+    public static string AreYouLeave => Panel.Translator("AreYouLeave");
+    public static string Share => Panel.Translator("Share");
+    public static string MoreGames => Panel.Translator("MoreGames");
+    public static string About => Panel.Translator("About");
+    public static string NewVersion => Panel.Translator("NewVersion");
+    public static string Update => Panel.Translator("Update");
+    public static string Yes => Panel.Translator("Yes");
+    public static string No => Panel.Translator("No");
+    public static string Cancel => Panel.Translator("Cancel");
+    public static string Play => Panel.Translator("Play");
+    public static string Skip => Panel.Translator("Skip");
+    public static string Accept => Panel.Translator("Accept");
+    public static string Ask => Panel.Translator("Ask");
+    public static string Visit => Panel.Translator("Visit");
+    public static string Wait => Panel.Translator("Wait");
+    public static string Exit => Panel.Translator("Exit");
+    public static string Quit => Panel.Translator("Quit");
+    public static string Resume => Panel.Translator("Resume");
+    public static string Completed => Panel.Translator("Completed");
+    public static string Reward => Panel.Translator("Reward");
+    public static string Recommended => Panel.Translator("Recommended");
+    public static string ConnectedInternet => Panel.Translator("ConnectedInternet").ToUpperInvariant();
+    public static string AreYouSure => Panel.Translator("AreYouSure");
+    public static string NotEnoughCoins => Panel.Translator("NotEnoughCoins");
+    public static string CoinTxt => Panel.Translator("CoinTxt");
+    public static string Music => Panel.Translator("Music");
+    public static string Sound => Panel.Translator("Sound");
+    public static string Notification => Panel.Translator("Notification");
+    public static string FbConnect => Panel.Translator("FbConnect");
+    public static string FbLogOut => Panel.Translator("FbLogOut");
+    public static string Facebook => Panel.Translator("Facebook");
+    public static string NickName => Panel.Translator("NickName");
+    public static string SorryNotAdequate => Panel.Translator("SorryNotAdequate");
+    public static string ChangeToLow => Panel.Translator("ChangeToLow");
+    public static string Meters => Panel.Translator("Meters");
+    public static string Paused => Panel.Translator("Paused");
+    public static string MissionAborted => Panel.Translator("MissionAborted");
+    public static string GOT_RecommendedForYou => Panel.Translator("GOT_RecommendedForYou");
+    public static string GOT_UpgradeStamina => Panel.Translator("GOT_UpgradeStamina");
+    public static string GOT_UseKeyChase => Panel.Translator("GOT_UseKeyChase");
+    public static string GOT_UseKeyMission => Panel.Translator("GOT_UseKeyMission");
+    public static string TotalScore => Panel.Translator("TotalScore");
+    public static string HighScore => Panel.Translator("HighScore");
+    public static string Friends => Panel.Translator("Friends");
+    public static string World => Panel.Translator("World");
+    public static string Topchase => Panel.Translator("Topchase");
+    public static string ShareOnFB => Panel.Translator("ShareOnFB");
+    public static string PleaseWaitForCollect => Panel.Translator("PleaseWaitForCollect");
+    public static string LifeFull => Panel.Translator("LifeFull");
+    public static string LifeAdded => Panel.Translator("LifeAdded");
+    public static string AskFriends => Panel.Translator("AskFriends");
+    public static string GetFree => Panel.Translator("GetFree");
+    public static string GetFreeLives => Panel.Translator("GetFreeLives");
+    public static string Get1Life => Panel.Translator("Get1Life");
+    public static string Get2Lives => Panel.Translator("Get2Lives");
+    public static string SendLife => Panel.Translator("SendLife");
+    public static string AskLife => Panel.Translator("AskLife");
+    public static string AskedLife => Panel.Translator("AskedLife");
+    public static string SentLife => Panel.Translator("SentLife");
+    public static string Youwillget => Panel.Translator("Youwillget");
+    public static string InviteAndAsk => Panel.Translator("InviteAndAsk");
+    public static string Tst_FreeLives => Panel.Translator("Tst_FreeLives");
+    public static string GetXCoins => Panel.Translator("GetXCoins");
+    public static string Mail => Panel.Translator("Mail");
+    public static string BottleAvailability => Panel.Translator("BottleAvailability");
+    public static string BallAvailability => Panel.Translator("BallAvailability");
+    public static string IncreasesByPercent => Panel.Translator("IncreasesByPercent");
+    public static string HealthBooster => Panel.Translator("HealthBooster");
+    public static string MegaHealthBooster => Panel.Translator("MegaHealthBooster");
+    public static string HealthIncreases => Panel.Translator("HealthIncreases");
+    public static string ScoreMultiplier => Panel.Translator("ScoreMultiplier");
+    public static string ScoreMultiply => Panel.Translator("ScoreMultiply");
+    public static string Coin2XDuration => Panel.Translator("Coin2XDuration");
+    public static string Coins2X_Duration => Panel.Translator("Coins2X_Duration");
+    public static string Coin3XDuration => Panel.Translator("Coin3XDuration");
+    public static string Coins3X_Duration => Panel.Translator("Coins3X_Duration");
+    public static string MagnetDuration => Panel.Translator("MagnetDuration");
+    public static string MagnetDurationIncreases => Panel.Translator("MagnetDurationIncreases");
+    public static string ShieldDuration => Panel.Translator("ShieldDuration");
+    public static string ShieldDurationIncreases => Panel.Translator("ShieldDurationIncreases");
+    public static string Spin => Panel.Translator("Spin");
+    public static string GetLuckyWheelSpins => Panel.Translator("GetLuckyWheelSpins").ToUpperInvariant();
+    public static string MenuHeroPower => Panel.Translator("MenuHeroPower");
+    public static string MenuHeroStamina => Panel.Translator("MenuHeroStamina");
+    public static string MoreOffer => Panel.Translator("MoreOffer");
+    public static string MailGrabOffer => Panel.Translator("Mailgraboffer");
+    public static string OffersHead => Panel.Translator("OffersHead");
+    public static string CheckOutAmazingOff => Panel.Translator("CheckOutAmazingOff");
+    public static string ComeLaterDailyChallenge => Panel.Translator("ComeLaterDailyChallenge");
+    public static string WaitingForPlayers => Panel.Translator("WaitingForPlayers");
+    public static string WaitingForOtherScore => Panel.Translator("WaitingForOtherScore");
+    public static string Mp_Points => Panel.Translator("Mp_Points");
+    public static string StageUp => Panel.Translator("StageUp");
+    public static string Complete99LevelsFor => Panel.Translator("Complete99LevelsFor");
+    public static string ConnectionLost => Panel.Translator("ConnectionLost");
+    public static string SignIn => Panel.Translator("SignIn");
+    public static string Hs_SignIn => Panel.Translator("Hs_SignIn");
+    public static string MultiPlayerSignIntoCompete => Panel.Translator("MultiPlayerSignIntoCompete");
+    public static string Const_SignInToSeeRank => Panel.Translator("Const_SignInToSeeRank");
+    public static string MailBox => Panel.Translator("MailBox");
+    public static string Message => Panel.Translator("Message");
+    public static string NoNewMsgs => Panel.Translator("NoNewMsgs");
+    public static string CheckAll => Panel.Translator("CheckAll");
+    public static string EmptyFriendList => Panel.Translator("EmptyFriendList");
+    public static string LoginFBContinue => Panel.Translator("LoginFBContinue");
+    public static string AcceptNextScreen => Panel.Translator("AcceptNextScreen");
+    public static string ConnectAndEarn => Panel.Translator("ConnectAndEarn");
+    public static string Invite => Panel.Translator("Invite");
+    public static string InviteMore => Panel.Translator("InviteMore");
+    public static string AddFriendsTxt => Panel.Translator("AddFriendsTxt");
+    public static string FindFriendsTxt => Panel.Translator("FindFriendsTxt");
+    public static string placeHolderTxt => Panel.Translator("EnterCode");
+    public static string Addtxt => Panel.Translator("Addtxt");
+    public static string YourShareCodeTxt => Panel.Translator("YourShareCodeTxt");
+    public static string CopyTxt => Panel.Translator("CopyTxt");
+    public static string ShareCodeTxt => Panel.Translator("ShareCodeTxt");
+    public static string AddFriendUseCodeTxt => Panel.Translator("AddFriendUseCodeTxt");
+    public static string InvitebyShareTxt => Panel.Translator("InvitebyShareTxt");
+    public static string AskbuttonTxt => Panel.Translator("AskbtTxt");
+    public static string RemovebuttonTxt => Panel.Translator("RemovebtTxt");
+    public static string SureRemove => Panel.Translator("SureRemoveTitle");
+    public static string Tst_SendFailed => Panel.Translator("Tst_SendFailed");
+    public static string Tst_SendSuccess => Panel.Translator("Tst_SendSuccess");
+    public static string Tst_RequestSent => Panel.Translator("Tst_RequestSent");
+    public static string Tst_RequestFailed => Panel.Translator("Tst_RequestFailed");
+    public static string Tst_ConnectedFB => Panel.Translator("Tst_ConnectedFB");
+    public static string Tst_LogoutSuccess => Panel.Translator("Tst_LogoutSuccess");
+    public static string Tst_LoginFailed => Panel.Translator("Tst_LoginFailed");
+    public static string Notify_MultiplayerLeague => Panel.Translator("Notify_MultiplayerLeague");
+    public static string OnlineMpUnlocked => Panel.Translator("OnlineMpUnlocked");
+    public static string onlineMpUnlockedCompeteOnline => Panel.Translator("onlineMpUnlockedCompeteOnline");
+    public static string RobbersEscapedJail => Panel.Translator("RobbersEscapedJail");
+    public static string RobbersEscapedCatchThem => Panel.Translator("RobbersEscapedCatchThem");
+    public static string NewMissionsAwaitingYou => Panel.Translator("NewMissionsAwaitingYou");
+    public static string PlayUniqueMissionByExploringTown => Panel.Translator("PlayUniqueMissionByExploringTown");
+    public static string LivesRefilledPlayNow => Panel.Translator("LivesRefilledPlayNow");
+    public static string RateYourExp => Panel.Translator("RateYourExp");
+    public static string RateIt => Panel.Translator("RateIt");
+    public static string ProvideReason => Panel.Translator("ProvideReason");
+    public static string To => Panel.Translator("To");
+    public static string Subject => Panel.Translator("Subject");
+    public static string? LimitedTimeOffer;
+    public static string MP_Failed => !Hero.Current.Texts.AreLoaded ? "Failed" : Panel.Translator("MP_Failed");
+
+    public static ref int nTotNoOfCoins => ref Private.coinBalance();
+    public static ref int nTotKeysCount => ref Private.keyBalance();
+    public static ref int nNoOfCollectedCoins => ref Private.coinCount(Hero.Current.RunScore);
+    public static ref int nNoOfKeysToRevive => ref Private.keyPrice(Hero.Current.Revive);
+    public static ref int[] nUpgrade_CurState => ref Private.levels(Hero.Current.Upgrades);
+    public static ref int Multiplier_Score => ref Private.scoreFactor(Hero.Current.Upgrades);
+    public static ref float Multiplier_MedPlus => ref Private.smallHealthEnergy(Hero.Current.Upgrades);
+    public static ref float Multiplier_MedKit => ref Private.healthKitEnergy(Hero.Current.Upgrades);
+    public static ref float Multiplier_Bottle => ref Private.bottleWeightFactor(Hero.Current.Upgrades);
+    public static ref float Multiplier_Ball => ref Private.ballWeightFactor(Hero.Current.Upgrades);
+    public const int SECONDS_PER_DAY = Constants.SecondsPerDay;
+    public const int initialGameEndAlertInterval = Suggestions.FirstActivityIntervalSeconds;
+    public const int GameEndAlertInterval = Suggestions.ActivityIntervalSeconds;
+    public const int GameOverAlertInappTypeInterval = Suggestions.UpgradeIntervalSeconds;
+    public const int nGameOverAlertTypeShowOnChaseRetryCount = Suggestions.ChaseRetriesBeforeUpgrade;
+    public static ref int REWARD_VIDEO_TOTAL_TIME => ref Private.waitMinutes(Hero.Current.RewardedVideos);
+    public static int[] nNickNameLevels => Game.NickName.LevelsBeforeQuestion;
+    public static ref bool isButtonClicked => ref ImmediateButton.IsButtonHeld;
+
+    // The game loads the pictures of all faces when it starts, so changing these paths has no effect.
+    private static string[] robberFacePaths = new string[10], heroFacePaths = new string[13];
+    public static ref string[] AIPlayer_FacePicx => ref FillOnce(ref robberFacePaths, static i => Constants.RobberFacePathPrefix + i);
+    public static ref string[] Hero_FacePicx =>
+        ref FillOnce(ref heroFacePaths, static i => Constants.HeroFacePathPrefix + GameView.Hero.Characters.GetModelNumber(i));
+
+    public static ref string[] collectionItemsImg => ref GameView.ArePanelsLoaded ? ref Private.itemPaths() : ref pathsBeforeStart;
+    public static ref string[] BringBackItemsImg => ref GameView.ArePanelsLoaded ? ref Private.lostItemPaths() : ref pathsBeforeStart;
+    private static string[] pathsBeforeStart = null!;
+
+    public static ref Picture[] CanvasBringBack =>
+        ref GameView.Hero is null ? ref picturesBeforeStart : ref Private.lostItems(GameView.Hero.Pictures);
+    private static Picture[] picturesBeforeStart = null!;
+
+    private static ref string[] FillOnce(ref string[] paths, Func<int, string> getPath)
+    {
+        if (GameView.ArePanelsLoaded && paths is [null, ..]) paths = [.. Enumerable.Range(0, paths.Length).Select(getPath)];
+        return ref paths;
+    }
+
+    public static string hero_purchase_id => OwnedCharacters.GetStoredList();
+    public static int play_hero_idx; // the character that the menu shows
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? alleyGate(EndGates owner);
+        [UnsafeAccessor(Field)] public static extern ref int attackerPercent(SpawnChances owner);
+        [UnsafeAccessor(Field)] public static extern ref float ballWeightFactor(Upgrades owner);
+        [UnsafeAccessor(Field)] public static extern ref float bottleWeightFactor(Upgrades owner);
+        [UnsafeAccessor(Field)] public static extern ref float catchMissionFactor(HeroSpeed owner);
+        [UnsafeAccessor(Field)] public static extern ref float catchTime(RobberCatch owner);
+        [UnsafeAccessor(Field)] public static extern ref (bool HasAppeared, float LastTime)[] chasePowerUpStates(PowerUpPlacer owner);
+        [UnsafeAccessor(Field)] public static extern ref float chaseSpeedMultiplier(HeroSpeed owner);
+        [UnsafeAccessor(StaticField)] public static extern ref int coinBalance([UnsafeAccessorType("Game.Wallet, Game")] object? type = null);
+        [UnsafeAccessor(Field)] public static extern ref int coinCount(RunScore owner);
+        [UnsafeAccessor(Field)] public static extern ref int coinPercent(SpawnChances owner);
+        [UnsafeAccessor(Field)] public static extern ref float coinPowerUpIntervalSeconds(PowerUpPlacer owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPower doubleCoins(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref float doubleCoinsSeconds(Upgrades owner);
+        [UnsafeAccessor(Method)] public static extern ShareRewards.ShareState GetState(ShareRewards owner, ShareChannel channel);
+        [UnsafeAccessor(Field)] public static extern ref int harmfulPowerUpFactor(SpawnChances owner);
+        [UnsafeAccessor(Field)] public static extern ref float healthKitEnergy(Upgrades owner);
+        [UnsafeAccessor(Field)] public static extern ref int helpfulPowerUpFactor(SpawnChances owner);
+        [UnsafeAccessor(Field)] public static extern ref float intendedLead(RobberPace owner);
+        [UnsafeAccessor(StaticField)] public static extern ref string[] itemPaths(GamePictures? type = null);
+        [UnsafeAccessor(Field)] public static extern ref int itemPercent(SpawnChances owner);
+        [UnsafeAccessor(StaticField)] public static extern ref int keyBalance([UnsafeAccessorType("Game.Wallet, Game")] object? type = null);
+        [UnsafeAccessor(Field)] public static extern ref int keyPrice(HeroRevive owner);
+        [UnsafeAccessor(Field)] public static extern ref float lastChasePowerUpTime(PowerUpPlacer owner);
+        [UnsafeAccessor(Field)] public static extern ref double lastLaneChangeTime(Robber owner);
+        [UnsafeAccessor(Field)] public static extern ref float lastNeededLetterTime(LetterPlacer owner);
+        [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer letterStreamSynchronizer(RandomNumbers owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] levels(Upgrades owner);
+        [UnsafeAccessor(StaticField)] public static extern ref string[] lostItemPaths(GamePictures? type = null);
+        [UnsafeAccessor(Field)] public static extern ref Picture[] lostItems(GamePictures owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPower magnet(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref float magnetSeconds(Upgrades owner);
+        [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer mainStreamSynchronizer(RandomNumbers owner);
+        [UnsafeAccessor(Field)] public static extern ref float maxMissionFactor(HeroSpeed owner);
+        [UnsafeAccessor(Field)] public static extern ref float maxRandomGap(SpawnChances owner);
+        [UnsafeAccessor(Field)] public static extern ref float minItemGap(SpawnChances owner);
+        [UnsafeAccessor(Field)] public static extern ref float minMissionFactor(HeroSpeed owner);
+        [UnsafeAccessor(Field)] public static extern ref float missableItemFraction(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref float missableObstacleFraction(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref float missionSpeedFactor(HeroSpeed owner);
+        [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer objectStreamSynchronizer(RandomNumbers owner);
+        [UnsafeAccessor(Field)] public static extern ref int obstaclePercent(SpawnChances owner);
+        [UnsafeAccessor(Field)] public static extern ref float pauseStartTime(RunContinuation owner);
+        [UnsafeAccessor(Field)] public static extern ref int powerUpPercent(SpawnChances owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] requiredBallHits(Robbers owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] requiredBottleHits(Robbers owner);
+        [UnsafeAccessor(Field)] public static extern ref float reviveCountdownStartTime(RunContinuation owner);
+        [UnsafeAccessor(Field)] public static extern ref float reviveOfferStartTime(RunContinuation owner);
+        [UnsafeAccessor(Field)] public static extern ref float reviveTimerStartTime(RunContinuation owner);
+        [UnsafeAccessor(Field)] public static extern ref int scoreFactor(Upgrades owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPower shield(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref float shieldSeconds(Upgrades owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] sitePercents(SpawnChances owner);
+        [UnsafeAccessor(Field)] public static extern ref int siteStreetPercent(SpawnChances owner);
+        [UnsafeAccessor(Field)] public static extern ref SpeedPower slowDown(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref float smallHealthEnergy(Upgrades owner);
+        [UnsafeAccessor(Field)] public static extern ref SpeedPower speedUp(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref float startTime(TimedPower owner);
+        [UnsafeAccessor(Field)] public static extern ref float throwableWeightFactor(SpawnChances owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPower tripleCoins(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref float tripleCoinsSeconds(Upgrades owner);
+        [UnsafeAccessor(Field)] public static extern ref int waitMinutes(RewardedVideos owner);
+    }
+}

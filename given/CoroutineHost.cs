@@ -1,0 +1,13 @@
+using Engine;
+
+namespace Game;
+
+public static class GivenCoroutineHost
+{
+    extension(CoroutineHost host)
+    {
+        // ---- foundation/CoroutineRunner.cs
+
+        public Coroutine ProcessWork(IEnumerator<Wait> iterationResult) => host.RunCoroutine(iterationResult);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenDailyChallengesScreen
+{
+    extension(DailyChallengesScreen screen)
+    {
+        public Widget dailychallScrollRT => Private.tabList(screen).Get<Widget>()!;
+        public static Widget? prevGameObjRect => GameView.DailyChallengesPanel?.Get<DailyChallengesScreen>()?.dailychallScrollRT;
+
+        /// <summary>The town. It is hidden by the change of screen, like behind all screens that cover it.</summary>
+        public static SceneObject? terrain => GameView.Town;
+
+        // ---- screens/DailyChallengesScreen.cs
+
+        public static ref SceneObject DailyChallengeTab => ref Private.firstTab(Current);
+        public static ref SceneObject ParentForDailyChallengeCloneTab => ref Private.tabList(Current);
+        public static ref List<SceneObject> DailyChallengeTabCloned => ref Private.copiedTabs(Current);
+        public static ref RewardAnimation pDailyAnim => ref Private.prizeAnimation(Current);
+        public static ref int prevSceneObjNo => ref Private.lastTappedIndex(Current);
+        public ref Picture? DC_BlueBg => ref screen.TabBackground;
+        public ref Picture? DC_TintBg => ref screen.ClaimedTabBackground;
+        public ref Picture? ClaimCoin => ref screen.CoinPicture;
+        public ref Picture? ClaimLife => ref screen.LifePicture;
+        public ref Picture? ClaimSpin => ref screen.SpinPicture;
+        public ref Font? DailyChallengeRewardFont => ref screen.PrizeFont;
+        public ref Text NextDC_Time => ref Private.nextChallengeTimeText(screen);
+        public ref bool adjustScroll => ref Private.mustScrollToEnd(screen);
+        public void DailyChallengeTabBtnClick() => screen.SelectTappedChallenge();
+        public void HS_DailyChallengeBack(bool sound) => screen.GoBack(sound);
+        public void DC_Life() => screen.OpenShopForLives();
+        public void DC_Coin() => screen.OpenShopForCoins();
+        public void DC_LuckyWheel() => screen.OpenShopForSpins();
+    }
+
+    private static DailyChallengesScreen Current => PanelComponent.OrUnused<DailyChallengesScreen>(GameView.DailyChallengesPanel);
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> copiedTabs(DailyChallengesScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject firstTab(DailyChallengesScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref int lastTappedIndex(DailyChallengesScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref bool mustScrollToEnd(DailyChallengesScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Text nextChallengeTimeText(DailyChallengesScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref RewardAnimation prizeAnimation(DailyChallengesScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject tabList(DailyChallengesScreen owner);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenFriendListDialog
+{
+    extension(FriendListDialog dialog)
+    {
+        public Text AskBtTxt =>
+            dialog.Object.GetWidget("FL_BackGround/Scroll View/Content/CloneObj/AskCoinIcon").FindInChildren<Text>(includeHidden: true)!;
+        public Text FriendsTitleTxt => dialog.Object.GetWidget<Text>("FL_BackGround/Title");
+        public Text AddMoreFriendsTxt => dialog.Object.GetWidget<Text>("FL_BackGround/Hint/HintTxt");
+        public Text AddFriendsTxt => dialog.Object.GetWidget<Text>("FL_BackGround/AddFriends/AddText");
+        public Text RemoveBtTxt => dialog.Object.GetWidget<Text>("FL_BackGround/Scroll View/Content/CloneObj/RemoveIcon/Coin");
+        public Text SureRemoveTitle => dialog.Object.GetWidget<Text>("SureToRemove/AreYouSure");
+        public Text YesTxt => dialog.Object.GetWidget<Text>("SureToRemove/Yes/YesTxt");
+        public Text noTxt => dialog.Object.GetWidget<Text>("SureToRemove/No/NoTxt");
+
+        // ---- social/friends/FriendListDialog.cs
+
+        public ref SceneObject AskIcon => ref Private.askModeButton(dialog);
+        public ref SceneObject removeIcon => ref Private.removeModeButton(dialog);
+        public ref SceneObject AddMoreToExplore => ref Private.addFriendsHint(dialog);
+        public ref Widget AddFriendsButton => ref Private.addFriendsButton(dialog);
+        public ref Text AskCoinTxt => ref Private.modeText(dialog);
+        public ref Text YouTxt => ref Private.youText(dialog);
+        public ref Text unFollowTxt => ref Private.removalQuestionText(dialog);
+        public ref SceneObject SureToRemoveAlert => ref Private.removalQuestion(dialog);
+        public ref SceneObject ParentContent => ref Private.rowContainer(dialog);
+        public ref SceneObject ScrollSourceTab => ref Private.rowTemplate(dialog);
+        public static ref Text PlayerNameToEdit => ref Private.playerNameText(Current);
+        public static ref string Str_SendIDs => ref Hero.Current.Outbox.CoinGifts;
+        public static ref string Str_AskIDs => ref Hero.Current.Outbox.CoinRequests;
+        public static ref string Str_ClaimIDs => ref Hero.Current.Outbox.ClaimedGifts;
+        public static ref string Str_RemoveIds => ref Hero.Current.Outbox.RemovedFriends;
+        public static ref bool bRemoveFriendEnable => ref Private.isInRemoveMode(Current);
+        public ref List<SceneObject> friendListTabs => ref Private.rows(dialog);
+        public int Count => Private.rowFriends(dialog).Count;
+        public ref int CurrentRemoveIndex => ref Private.removalRowIndex(dialog);
+        public ref double gap => ref GetState(dialog).gap;
+        public ref float AskInterval => ref GetState(dialog).AskInterval;
+        public ref bool bRefreshOneCall => ref Private.canRebuildRows(dialog);
+        public void DisplayRemainsTime() => Private.UpdateAllCooldowns(dialog);
+        public void AddedFriendsDataSet() => Private.RebuildRows(dialog);
+        public static bool canShowAskBox(FriendEntry friend) => Hero.Current.Mail.HasAskedRecently(friend.Id);
+        public void getRemainingTimeFor_Ask(int rowIndex) => Private.UpdateCooldown(dialog, rowIndex);
+        public void FriendsTabTouchEventHandler() => dialog.AskOrRemoveFriend();
+        public void YesToRemove() => dialog.ConfirmRemoval();
+        public void NoToRemove() => dialog.CancelRemoval();
+        public void proceedRemoveFriend() => dialog.EnterRemoveMode();
+        public void proceedAskFriend() => dialog.LeaveRemoveMode();
+        public void AddFriendViaCode() => dialog.OpenAddFriendDialog();
+        public void FriendsClose() => dialog.Close();
+    }
+
+    private static FriendListDialog Current => PanelComponent.OrUnused<FriendListDialog>(GameView.FriendListDialog);
+
+    private sealed class State
+    {
+        public double gap;
+        public float AskInterval = Constants.SecondsPerDay;
+    }
+
+    private static readonly ConditionalWeakTable<FriendListDialog, State> states = [];
+    private static State GetState(FriendListDialog dialog) => states.GetOrCreateValue(dialog);
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref Widget addFriendsButton(FriendListDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject addFriendsHint(FriendListDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject askModeButton(FriendListDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref bool canRebuildRows(FriendListDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isInRemoveMode(FriendListDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref Text modeText(FriendListDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref Text playerNameText(FriendListDialog owner);
+        [UnsafeAccessor(Method)] public static extern void RebuildRows(FriendListDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject removalQuestion(FriendListDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref Text removalQuestionText(FriendListDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref int removalRowIndex(FriendListDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject removeModeButton(FriendListDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject rowContainer(FriendListDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> rowFriends(FriendListDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> rows(FriendListDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject rowTemplate(FriendListDialog owner);
+        [UnsafeAccessor(Method)] public static extern void UpdateAllCooldowns(FriendListDialog owner);
+        [UnsafeAccessor(Method)] public static extern void UpdateCooldown(FriendListDialog owner, int rowIndex);
+        [UnsafeAccessor(Field)] public static extern ref Text youText(FriendListDialog owner);
+    }
+}

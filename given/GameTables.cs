@@ -1,0 +1,42 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenGameTables
+{
+    extension(GameTables tables)
+    {
+        public static string[]? purchaseItemsDatas_store => Private.tableSections()?[3];
+        public static string[]? purchaseItemsDatas_Deals => Private.tableSections()?[4];
+        public static int nobjLen => Private.CountRows(null, GameTables.ObjectRows);
+        public static int nPurchaseItemsCount_store => Private.CountRows(null, GameTables.purchaseItemsDatas_store!);
+        public static int nPurchaseItemsCount_Deals => Private.CountRows(null, GameTables.purchaseItemsDatas_Deals!);
+        public static int nPurchaseItemsCount_Free => Private.CountRows(null, GameTables.FreeRewardRows);
+
+        // ---- foundation/GameTables.cs
+
+        public static ref string[] data => ref GameTables.ObjectRows;
+        public static ref string[] AIPlayerData => ref GameTables.RobberRows;
+        public static ref string[] HeroDatas => ref GameTables.HeroRows;
+        public static ref string[] purchaseItemsDatas_Free => ref GameTables.FreeRewardRows;
+        public static int nAIPlayerCount => GameTables.RobberCount;
+        public static int nHeroTotCount => GameTables.HeroCount;
+        public string objData => Content.LoadText(GameTables.ObjectTablePath)!;
+        public ref Queue<string> StrRdr => ref Private.unreadLines(tables);
+        public void FileRead() => Private.LoadFile(tables);
+        public string GetLineCnt() => Private.ReadDataLine(tables);
+        public string[] LoadDatafrmFile() => Private.ReadSection(tables);
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(StaticMethod)] public static extern int CountRows(GameTables? type, string[] rows);
+        [UnsafeAccessor(Method)] public static extern void LoadFile(GameTables owner);
+        [UnsafeAccessor(Method)] public static extern string ReadDataLine(GameTables owner);
+        [UnsafeAccessor(Method)] public static extern string[] ReadSection(GameTables owner);
+        [UnsafeAccessor(StaticField)] public static extern ref string[][] tableSections(GameTables? type = null);
+        [UnsafeAccessor(Field)] public static extern ref Queue<string> unreadLines(GameTables owner);
+    }
+}

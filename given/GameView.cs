@@ -1,0 +1,1675 @@
+using System.Globalization;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using Wire;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+using static Game.PlayerAction;
+
+namespace Game;
+
+public static class GivenGameView
+{
+    extension(GameView view)
+    {
+        // ---- alerts/AchievementAnnouncements.cs
+
+        public static ref Text? A_DescriptionTxt => ref Private.description(PanelComponent.OrUnused<AchievementDialog>(GameView.AchievementDialog))!;
+        public static void start_AchievementAlert(string achievement_name) => GameView.Achievements.Add(AchievementType.None, achievement_name);
+
+        // ---- shell/GameView.cs, GameView.Panels.cs
+
+        public static ref SceneObject NoMoreLivesCanvas => ref GameView.LivesDialog;
+        public static ref SceneObject PauseAlertCanvas => ref GameView.PauseDialog;
+        public static ref SceneObject MissionInfoCanvas => ref GameView.MissionDialog;
+        public static ref SceneObject SaveMeAlertCanvas => ref GameView.ReviveDialog;
+        public static ref SceneObject MissionEndCanvas => ref GameView.MissionResultPanel;
+        public static ref SceneObject ChaseEndCanvas => ref GameView.ChaseResultPanel;
+        public static ref SceneObject ChaseTapToContinue => ref GameView.RobberCaughtPanel;
+        public static ref SceneObject DistanceExceedCanvas => ref GameView.LossReasonPanel;
+        public static ref SceneObject RateItAlertCanvas => ref GameView.RatingDialog;
+        public static ref SceneObject GameEndAlertCanvas => ref GameView.ActivitySuggestionDialog;
+        public static ref SceneObject GameEndTypeInappCanvas => ref GameView.UpgradeSuggestionDialog;
+        public static ref SceneObject AchievementAlertCanvas => ref GameView.AchievementDialog;
+        public static ref GreetingScreen pStartUpAlert => ref GameView.Greetings;
+        public static ref RatingRequest pRateit => ref GameView.Rating;
+        public static ref Tween pAnim_MissionCompleted_star1 => ref Private.startAcceleration(Hero.Current.Speed);
+        public static ref Tween pAnim_MissionCompleted_star3 => ref pAnim_MissionCompleted_star3;
+        public static ref bool bShowMissionTapToContinue => ref GameView.IsMissionDialogWaiting;
+        public static ref float tapToContinueTime => ref Private.chaseContinuedTime(Hero.Current.BagReturn);
+        public static ref string MissionInfo => ref Private.text(Hero.Current.GoalDescription);
+        public static ref string pMissionInfo_TextureName => ref Private.picturePath(Hero.Current.GoalDescription);
+        public static ref bool bAchievementAlert => ref Private.isAnyPending(GameView.Achievements);
+        public static ref bool bUpdateAlertOnce =>
+            ref Private.canRecommendUpdate(PanelComponent.OrUnused<RaceLobbyScreen>(GameView.Multiplayer.Lobby?.Object));
+        public static ref bool bGameUpdateAlert => ref GameView.IsNewVersionDialogOpen;
+        public static ref bool bInappAlert => ref GameView.IsPurchaseDialogOpen;
+        public static ref string sAlertText => ref Private.lossReason(Hero.Current.RunEnd);
+        public static ref bool bOutOfEnergyTextAlert => ref Private.isLossReasonShown(Hero.Current.RunEnd);
+        public static ref float fSaveMeTextFillingCurTime =>
+            ref Private.secondsSinceOffer(PanelComponent.OrUnused<ReviveOfferDialog>(GameView.ReviveDialog));
+        public static ref double GOAlertLastShownTime => ref Private.lastActivityTime(GameView.Suggestions);
+        public static int nGameOverTypeInappIndex
+        {
+            get => Private.hasRunOutOfEnergy(GameView.Suggestions) ? 1 : 0;
+            set => Private.hasRunOutOfEnergy(GameView.Suggestions) = value != 0;
+        }
+        public static ref int GameOverTypeInappLastShownTym => ref Private.lastUpgradeTime(GameView.Suggestions);
+        public static ref int nChaseRetryCountOnEveryLaunch => ref Private.chaseRetryCount(GameView.Suggestions);
+
+        public static SceneObject RetrieveDataAlertCanvas =>
+            RetrieveDataAlertCanvas ??= GameView.LoadPanel("RetrieveDataRedirectAlert", "RetrieveDataRedirectAlert1");
+        public static ref bool bAbortAlert => ref bAbortAlert;
+        public static ref bool bAppNotInstalledAlert => ref bAppNotInstalledAlert;
+        public static ref bool bChaseLockedAlert => ref bChaseLockedAlert;
+        public static ref int nSizeAlertText => ref nSizeAlertText;
+        public static ref int nSizeOutOfEnergy => ref nSizeOutOfEnergy;
+        public static ref int nSizeTimeUp => ref nSizeTimeUp;
+        public static ref int nSizeDistanceExceeded => ref nSizeDistanceExceeded;
+
+        // Both messages appear when a run ends.
+        public static float fChaseLockAlert_StartTime => GameView.fOutOfEnergyTextAlert_StrtTime;
+        public static float fOutOfEnergyTextAlert_StrtTime =>
+            GameView.Hero is { IsRunOver: true } ? (float)(GameView.Hero.CurrentRun.StartTime + GameView.Hero.CurrentRun.SecondsRun) : 0;
+
+        public static Text AchievementTitleTxt => GameView.AchievementDialog.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
+        public static int nAlertWin => GreetingScreen.CurrentAlert;
+
+        // ---- alerts/Suggestions.cs
+
+        public static SceneObject? LuckyWheelAlertOBJ => GameView.ActivitySuggestionDialog.GetWidget("MasterObj/LuckyWheel");
+        public static SceneObject? DailyChallAlertOBJ => GameView.ActivitySuggestionDialog.GetWidget("MasterObj/DailyChallenges");
+        public static SceneObject? OffersAlertOBJ => GameView.ActivitySuggestionDialog.GetWidget("MasterObj/Offers");
+        public static SceneObject? MultiplayerAlertOBJ => GameView.ActivitySuggestionDialog.GetWidget("MasterObj/Races");
+        public static void ShowGameEndAlert(int AlertID) => Suggestions.ShowActivity((SuggestedActivity)AlertID);
+        public void CloseGameEndAlert() => GameView.ActivitySuggestionDialog.Get<ActivitySuggestionDialog>()!.Close(true);
+        public static void ShowGameOverTypeInappAlert() => GameView.Suggestions.SuggestUpgrade();
+
+        // ---- alerts/ResultFigures.cs
+
+        public static ref SceneObject pOnGUI_3dObj_Camera => ref Private.cameraObject(GameView.ResultFigures)!;
+        public static ref SceneObject[] pOnGui_3dObj_Hero => ref Private.figures(GameView.ResultFigures)!;
+        public static ref bool is3dObjNeeded => ref Private.areShown(GameView.ResultFigures);
+        public static void Instantiate_3DGUIcharacters() => GameView.ResultFigures.Create();
+
+        // ---- run/HeroRevive.cs
+
+        public static void UsekeyButEvent(bool bKey) => GameView.Hero.Revive.Begin(bKey);
+        public static void surviveCloseButEvents() => GameView.Hero.RunEnd.EndWithoutRevive();
+
+        // ---- alerts/GreetingDialogs.cs
+
+        public static ref SceneObject StartupAlertCanvas => ref GameView.GreetingPanel;
+        public static bool CanShowStartUpAlerts() => GreetingDialogs.CheckGreetingDue();
+        public static int Select_startupAlertWinType() => (int)GreetingDialogs.ChooseGreeting();
+
+        // ---- economy/Lives.cs and alerts/LivesDialog.cs
+
+        public static bool canPlayGameUsingLife() => GameView.Hero.Lives.HasLife;
+        public static void NoMoLiveAlertScreen() => Game.LivesDialog.Open();
+
+        public static bool bNoMoreLiveAlert => GameView.LivesDialog is { IsActive: true };
+
+        // ---- economy/LuckyWheel.cs and economy/WheelSpins.cs
+
+        public static ref LuckyWheel pLuckyWheel => ref GameView.LuckyWheel;
+        public static ref bool bLuckyWheel => ref Private.isOpen((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null)));
+        public static ref bool bLuckywheelAddingAnimEnabled => ref Private.isFreeSpinAnnounced(Hero.Current.WheelSpins);
+        public static ref Tween pAnim_NoSpin => ref Private.coinCountAnimation(Hero.Current.CoinDoubling);
+        public static void LuckyWheel_Setup(bool bShow) => GameView.LuckyWheel.SetVisible(bShow);
+        public static ref float fLuckyWheel_HandTap_StrtTime => ref fLuckyWheel_HandTap_StrtTime;
+
+        // ---- economy/Upgrades.cs
+
+        /// <summary>The amount that was missing at the last call of <see cref="canUpgrade"/>, and its currency.</summary>
+        public static ref string sUpgradeAlertItemCount => ref sUpgradeAlertItemCount;
+        public static ref string sUpgradeAlertItemName => ref sUpgradeAlertItemName;
+
+        public static bool canUpgrade(int idx)
+        {
+            if (Upgrade.All.ElementAtOrDefault(idx) is { } upgrade && Private.levels(GameView.Hero.Upgrades)[idx] < upgrade.LevelCount)
+            {
+                int price = upgrade.GetNextLevelPrice(Private.levels(GameView.Hero.Upgrades)[idx]);
+                GameView.sUpgradeAlertItemCount = Wallet.GetMissingAmount(upgrade.Currency, price).ToString(CultureInfo.InvariantCulture);
+                GameView.sUpgradeAlertItemName = upgrade.Currency switch { Currency.Coin => "Coins", Currency.Key => "Keys", _ => "Lives" };
+            }
+            return GameView.Hero.Upgrades.canUpgrade(idx);
+        }
+
+        // ---- economy/ShopScreen.cs
+
+        public static ref SceneObject ShopScreenCanvas => ref Private.shopPanel();
+        public static ref bool bPurchaseWindow_LifeAdd => ref bPurchaseWindow_LifeAdd;
+        public static ref bool bPurchaseWindow_KeyAdd => ref bPurchaseWindow_KeyAdd;
+        public static ref bool bPurchaseWindow_coinAdd => ref bPurchaseWindow_coinAdd;
+        public static ref int nPurchaseWindow_Anim_Life_Src => ref nPurchaseWindow_Anim_Life_Src;
+        public static ref int nPurchaseWindow_Anim_Life_Des => ref nPurchaseWindow_Anim_Life_Des;
+        public static ref int nPurchaseWindow_Anim_Key_Src => ref nPurchaseWindow_Anim_Key_Src;
+        public static ref int nPurchaseWindow_Anim_Key_Des => ref nPurchaseWindow_Anim_Key_Des;
+        public static ref int nPurchaseWindow_Anim_Coin_Src => ref nPurchaseWindow_Anim_Coin_Src;
+        public static ref int nPurchaseWindow_Anim_Coin_Des => ref nPurchaseWindow_Anim_Coin_Des;
+
+        // ---- levels/DailyChallengeList.cs
+
+        public static ref SceneObject DailyChallengeScreenCanvas => ref GameView.DailyChallengesPanel;
+        public static ref bool bDailyChallenge => ref Private.isPlaying(Hero.Current.DailyChallenges);
+        public static ref int nDailyChallengeCurIndex => ref Private.playedIndex(Hero.Current.DailyChallenges);
+
+        /// <summary>The number of daily challenges, including the next one. It is calculated from the list, so setting it has no effect.</summary>
+        public static int nDailyChallengeCount { get => GameView.Hero.DailyChallenges.All.Count + 1; set { } }
+        public static ref int nDailyChallenge_GiftIdx => ref nDailyChallenge_GiftIdx;
+
+        // ---- levels/RemoteDifficulty.cs
+
+        public static void AssignChaseDiffFactorFromRemote() => Private.ApplyChaseFactors(GameView.Hero.RemoteDifficulty);
+        public static void AssignMissionDiffFactorFromRemote() => Private.ApplyLevelFactors(GameView.Hero.RemoteDifficulty);
+
+        public static void AssignChaseDiffFactorFromRemoteConfig() => Private.ApplyChaseFactors(GameView.Hero.RemoteDifficulty);
+        public static void AssignChaseDiffFactorFromFirebase() => Private.ApplyChaseFactors(GameView.Hero.RemoteDifficulty);
+        public static void AssignMissionDiffFactorFromFirebase() => Private.ApplyLevelFactors(GameView.Hero.RemoteDifficulty);
+
+        // ---- placement/RequestedThrowables.cs
+
+        public static ref int nBottleTypeIndex => ref Private.bottleKind(Hero.Current.RequestedThrowables);
+        public static ref int nBallTypeIndex => ref Private.ballKind(Hero.Current.RequestedThrowables);
+        public static ref bool bChooseMissionBasedBottleType => ref Private.hasOnlyRequestedBottles(Hero.Current.RequestedThrowables);
+        public static ref bool bChooseMissionBasedBallType => ref Private.hasOnlyRequestedBalls(Hero.Current.RequestedThrowables);
+        public static string[] ThrowObjectType => RequestedThrowables.BottleGoalTexts;
+
+        // ---- shell/GameView.cs
+
+        public static ref RaceManager pMultiplayerManager => ref GameView.Multiplayer;
+
+        // ---- race/rooms/RaceManager.cs
+
+        public static ref RaceController pMP_timer => ref Private.controller(GameView.Multiplayer)!;
+        public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref Private.quitDialog(GameView.Multiplayer);
+        public static int nMP_ModeGameType { get => GameView.Multiplayer.ChosenKind; set => GameView.Multiplayer.ChosenKind = value; }
+        public static int MP_ModeProbData() => GameView.Multiplayer.ChooseRaceLevel();
+        public static void MP_updateGameOverLevelData() => GameView.Multiplayer.PayReward();
+        public static void MultiplayerGameoverEvent(int nScore, int type) =>
+            GameView.Multiplayer.FinishRace(nScore == -1 ? null : nScore, (RaceEndReason)type);
+        public static void resetHeroAndAIPlayer() => GameView.ResetTownSquare();
+
+        // ---- race/RaceSettings.cs
+
+        public static ref int[] nArrModeProb => ref Private.validRaceKindChances(RaceSettings.Current);
+        public static int nMp_ButtonState { get => RaceSettings.Current.ButtonState; set => RaceSettings.Current.ButtonState = value; }
+        public static int nMp_VersionCtrl { get => RaceSettings.Current.VersionControl; set => RaceSettings.Current.VersionControl = value; }
+        public static ref int nMP_FreeTrialcount => ref Private.initialFreeTrialCount(RaceSettings.Current);
+        public static ref string sMP_RoomProb => ref Private.roomSizeChances(RaceSettings.Current);
+        public static ref string sMP_GameTimeProb => ref Private.raceDurationChances(RaceSettings.Current);
+        public static ref string sMP_GameTime => ref Private.durations(RaceSettings.Current);
+        public static ref string sMp_LeagueCoin => ref Private.entryFees(RaceSettings.Current);
+        public static ref string sMp_RoomWaitingTime => ref Private.roomWaitingSeconds(RaceSettings.Current);
+        public static ref string sMastercheckTime => ref Private.heartbeatSeconds(RaceSettings.Current);
+        public static ref string sMP_Coin_GameTime => ref Private.coinRaceDurations(RaceSettings.Current);
+        public static ref string sMp_ModeProbData => ref Private.raceKindChances(RaceSettings.Current);
+        public static ref string sMp_BtnPlacements_Prob => ref Private.sideButtonChances(RaceSettings.Current);
+        public static ref string sMp_FirebaseGameVersion => ref Private.latestGameVersion(RaceSettings.Current);
+        public static ref string sMpGameVersion => ref Private.installedGameVersion(RaceSettings.Current);
+        public static ref MP_ScoreManager scoreManger => ref scoreManger;
+        public static ref SceneObject? MP_GOver_LevelImage => ref MP_GOver_LevelImage;
+        public static ref SceneObject? LeagueImage => ref LeagueImage;
+        public static ref string[] sMultiplayerStatus => ref sMultiplayerStatus;
+        public static ref bool bNetWorkConnection => ref bNetWorkConnection;
+        public static ref bool bMP_GameOverFinishedBtnClick => ref bMP_GameOverFinishedBtnClick;
+        public static ref bool bPlayerMoveGOverAnim => ref bPlayerMoveGOverAnim;
+        public static ref bool bLevelProgress => ref bLevelProgress;
+        public static ref bool bStageProgress => ref bStageProgress;
+        public static ref float nProgressfillSize_Level => ref nProgressfillSize_Level;
+        public static ref float nProgressfillSize_Stage => ref nProgressfillSize_Stage;
+        public static ref float waitTime => ref waitTime;
+        public static ref int nCurrentStage => ref nCurrentStage;
+        public static ref int nTimeInter => ref nTimeInter;
+
+        /// <summary>The version that races require, split into its numbers.</summary>
+        public static int[] nFireBaseGameVersionArray => [.. NumbersOf(GameView.sMp_FirebaseGameVersion)];
+        public static int[] nRemoteGameVersionArray => GameView.nFireBaseGameVersionArray;
+        public static int[] nMpGameVersionArray =>
+            [.. GameView.nFireBaseGameVersionArray.Select(static (_, place) => NumbersOf(GameView.sMpGameVersion).ElementAtOrDefault(place))];
+
+        // ---- race/screens/EntryFeeAnimation.cs
+
+        public static ref bool bDecreaseCoinAnim => ref Private.isRunning(EntryFeeAnimation);
+        public static ref float fDecreaseCoinTime => ref Private.elapsedSeconds(EntryFeeAnimation);
+        public static ref float fDecreaseCoinTotTime => ref Private.durationSeconds(EntryFeeAnimation);
+        public static ref float nTempCoinCount => ref Private.displayedCoinCount(EntryFeeAnimation);
+        public static ref int nReduceCoin => ref Private.coinCountAfter(EntryFeeAnimation);
+        public static ref int nTotalCoin => ref Private.coinCountBefore(EntryFeeAnimation);
+        public static void DecreaseCoinAnim() => EntryFeeAnimation.Update(RaceLobbyScreen.txtCoinCount);
+        public static void Set_DecreaseCoinAnim(int nTotalCount, int nReducecount, float fAnimTime) =>
+            EntryFeeAnimation.Start(nTotalCount, nReducecount, fAnimTime);
+
+        /// <summary>The object that flies over the lobby. It moves by itself.</summary>
+        public static RewardAnimation? pCollectionAnim => GameView.Multiplayer?.Lobby?.CoinAnimation;
+
+        // ---- race/screens/LeagueProgressDisplay.cs
+
+        public static void updateLevelProgress() => GameView.Multiplayer.Lobby.drawLevProgress();
+        public static void updateStageProgress() => GameView.Multiplayer.Lobby.drawLeagueProgress();
+
+        // ---- race/rooms/RaceData.cs
+
+        public static int Calc_MP_TotalPoints() => League.GetTotalPoints(GameView.RaceData.LeagueProgress);
+        public static void Decrease_Coin_SavePref() => GameView.RaceData.PayEntryFee();
+
+        // ---- race/rooms/RaceLeaderboard.cs
+
+        public static void Startup_Leaderboard_FetchData() => RaceLeaderboard.LoadOnFirstVisit();
+        public static void MP_LeaderBoardPointCalc() => RaceLeaderboard.ReportPoints();
+        public static void Leaderboard_FetchData() => RaceLeaderboard.Load();
+        public static void Leaderboard_FetchData_Completed() => RaceLeaderboard.OnLoaded();
+
+        // ---- race/rooms/QuitRaceDialog.cs
+
+        public static void MP_PauseEvent() => Private.quitDialog(GameView.Multiplayer).Get<QuitRaceDialog>()!.Open();
+        public static void MP_ResumeButtonEvents() => Private.quitDialog(GameView.Multiplayer).Get<QuitRaceDialog>()!.Resume(false);
+
+        // ---- race/screens/LeaveResultDialog.cs
+
+        public static ref bool bMP_ExitAlertClicked => ref hasConfirmedLeavingResult;
+        public static void canvas_MP_ExitAlert_Yes() => GameView.Multiplayer.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.ConfirmLeaving();
+        public static void canvas_MP_ExitAlert_No() => GameView.Multiplayer.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.CancelLeaving();
+
+        public static void MP_ConnectionLostButtonEvents() => GameView.Hero.Continuation.SetRunPaused(true);
+        public static void MP_CloseNoInternetAlert() => GameView.NoInternetDialog.Close();
+
+        // ---- race/screens/RaceDisplay.cs
+
+        public static ref SceneObject[] MP_WordFindingPickupText =>
+            ref (GameView.Multiplayer.Display is { } display ? ref Private.flyingLetters(display) : ref noLetters);
+        public static void MP_draw_GameScreen() => GameView.Multiplayer.Display.Update();
+
+        // ---- race/screens/RaceLobbyScreen.cs
+
+        public static void MultiplayerButtonEvent() => GameView.Multiplayer.Lobby.Open();
+        public static void canvas_Multiplayer_PlayEvent() => GameView.Multiplayer.Lobby.PlayRace();
+        public static void MultiplayerPlayBtn_Event() => GameView.Multiplayer.Lobby.SearchRace();
+        public static void canvas_Multiplayer_CancelEvent() => GameView.Multiplayer.Lobby.CancelSearch();
+        public static void canvas_MP_NotEnoughAlert_StoreEvent() => GameView.Multiplayer.Lobby.OpenShopForCoins();
+        public static void canvas_MP_NotEnoughAlert_LaterEvent() => GameView.Multiplayer.Lobby.CloseNotEnoughCoinsDialog(true);
+        public static void Decrease_Coin(int count) => Private.AnimateEntryFee(GameView.Multiplayer.Lobby, count);
+        public static void canvas_MultiplayerBackButtonEvent() => GameView.Multiplayer.Lobby.LeaveLobby();
+        public static void MultiplayerBackButtonEvent() => GameView.Multiplayer.Lobby.GoHome();
+        public static void GameInterfaceBackButtonEvent() => GameView.Multiplayer.Lobby.GoHome();
+        public static void canvas_MP_InterfaceBackBtnEvent() => GameView.Multiplayer.Lobby.GoHome();
+        public static void MP_ClearData() => Private.Close(GameView.Multiplayer.Lobby);
+
+        // ---- race/rooms/RaceRun.cs
+
+        public static int getMP_MissionType(int buttonID) => (int)GameView.Hero.RaceRun.GetMissionType(buttonID);
+        public static void MP_mission_ButtonEvents(int buttonID) => GameView.Hero.RaceRun.StartRaceLevel(buttonID);
+        public static void AddCoinsToPref() => GameView.Hero.RunScore.PayRaceCoins();
+
+        // ---- race/screens/RaceResultScreen.cs
+
+        public static void GameInterfaceButtonEvent() => RaceResultScreen.OpenLobby();
+        public static void canvas_MultiplayerGameoverBackButtonEvent() => GameView.Multiplayer.ResultScreen.ReturnToLobby();
+        public static void canvas_GameOver_PlayEvent() => GameView.Multiplayer.ResultScreen.PlayAgain();
+        public static void MP_GameoverPlayEvent() => Private.SearchAnotherRace(GameView.Multiplayer.ResultScreen);
+        public static void MP_RewardCoinAnim() => Private.ShowRewardCoins(GameView.Multiplayer.ResultScreen);
+        public void MP_Gameover_AddCoinRewardAnim() => Private.ShowNextRewardCoin(GameView.Multiplayer.ResultScreen);
+
+        public static void MP_FreeBtnEvent()
+        {
+            if (GameView.IsRaceResultShown) GameView.Multiplayer.ResultScreen.OpenFreeRewards();
+            else GameView.Multiplayer.Lobby.OpenFreeRewards();
+        }
+
+        public static void canvas_MenuBtnEvent()
+        {
+            if (GameView.IsRaceResultShown) GameView.Multiplayer.ResultScreen.OpenCharacterMenu();
+            else GameView.Multiplayer.Lobby.OpenCharacterMenu();
+        }
+
+        public void finalScoreUpdate() => Private.ReadRacerStates(GameView.Multiplayer.Scores);
+
+        /// <summary>Lets a coin fly up to the counter at the top of the screen.</summary>
+        public static void MP_Interface_AddCoinAnim()
+        {
+            if (GameView.CurrentScreenProperties.IsRaceScreen) RaceResultScreen.ShowFlyingCoin(new(251, 430, 0), new(168.1f, 71, 0));
+        }
+
+        // ---- race/screens/RaceRanking.cs
+
+        public static ref bool bUpdateInterval => ref Private.isRefreshDue(GameView.Multiplayer.Ranking);
+        public static ref bool bGameOverPlayerListAnim => ref Private.areRowsDropping(GameView.Multiplayer.Ranking);
+        public static ref bool bSetActivePlayerPre => ref Private.mustStartRowDrop(GameView.Multiplayer.Ranking);
+        public static ref float fPlayerMoveAnimTime => ref Private.secondsSinceRefresh(GameView.Multiplayer.Ranking);
+        public static ref float fPlayerMoveAnimTotTime => ref Private.refreshIntervalSeconds(GameView.Multiplayer.Ranking);
+        public static void MP_SplitRewardsLogic() => GameView.Multiplayer.Ranking.CalculateRewards();
+        public static void MP_Player_GameOverStartingAnim() => Private.UpdateRowDrops(GameView.Multiplayer.Ranking);
+        public static void MP_playerGroupSwapLogic() => GameView.Multiplayer.Ranking.UpdateRanks();
+        public static void MP_Player_MoveAnim() => GameView.Multiplayer.Ranking.Update();
+        public static void MP_playerGame_SwapAnim()
+        {
+            Private.MoveRacerRows(GameView.Multiplayer.Ranking);
+            if (GameView.IsRaceResultShown) GameView.Multiplayer.Racers.ForEach(static racer => GameView.Multiplayer.ResultScreen.ShowIfNotPlaying(racer, racer.SeatNumber));
+        }
+
+        public static void MP_PlayerRankAnim() => Private.AnimateGroupScores(GameView.Multiplayer.Ranking);
+        public static string QEL_MP_DrawConnectionDots() => Private.GetWaitingDashes(null);
+
+        public static void MP_PlayerListSorting() => GameView.Multiplayer.Ranking.UpdateRanks();
+        public static void MP_setPlayerAnimData() => GameView.Multiplayer.Ranking.UpdateRanks();
+        public static void MP_setGroupRankDataLogic() => GameView.Multiplayer.Ranking.UpdateRanks();
+        public static void MP_setPlayerGroupRank() => GameView.Multiplayer.Ranking.UpdateRanks();
+
+        // ---- rules/PowerUps.cs, TimedPower.cs
+
+        public static ref List<ActivePowerUp> pQelDispProp => ref Private.icons(Hero.Current.PowerUps);
+        public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Private.TimedPower_durationSeconds(Private.shield(Hero.Current.PowerUps));
+        public static ref float fUpdateMagnetPowerOnHitonly => ref Private.TimedPower_durationSeconds(Private.magnet(Hero.Current.PowerUps));
+        public static ref float fUpdateCoinTwo_XOnHitonly => ref Private.TimedPower_durationSeconds(Private.doubleCoins(Hero.Current.PowerUps));
+        public static ref float fUpdateCoinThree_XOnHitonly => ref Private.TimedPower_durationSeconds(Private.tripleCoins(Hero.Current.PowerUps));
+
+        // ---- screens/GameTexts.cs
+
+        public static string[] sLanguages => GameTexts.Languages;
+        public static ref int selectedLanguage => ref Private.languageIndex(Hero.Current.Texts);
+        public static ref int previousLanguageIdx => ref SettingsScreen.previousLanguageIdx;
+        public static ref bool bIsEnglishLanguage => ref Private.isEnglish(Hero.Current.Texts);
+
+        public static int ChangedLanguageIdx => Hero.Current.Texts.LanguageIndex;
+        public static ref bool bShowLanguageWindow => ref bShowLanguageWindow;
+        public static ref bool bCanLanguageWindowLoadingDraw => ref bCanLanguageWindowLoadingDraw;
+        public static ref float fLanguageWindowLoadCircleAngle => ref fLanguageWindowLoadCircleAngle;
+
+        public IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded) => SettingsScreen.LoadLanguage(IsLoaded);
+
+        public void LanguageLoadedSuccess()
+        {
+            GameView.bShowLanguageWindow = GameView.bCanLanguageWindowLoadingDraw = false;
+            GameView.fLanguageWindowLoadCircleAngle = 0;
+        }
+
+        /// <summary>Checks which ways of sharing pay again. The shop calls the same method in every frame.</summary>
+        public static void setFreeTabLanguageSwitching()
+        {
+            Hero.Current.ShareRewards.MakeChannelsAvailable(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
+            GameView.canfbShare = GameView.cantwitterShare = false;
+        }
+
+        // ---- screens/MoreGamesPage.cs
+
+        public static void HS_CloseMoreGames(bool withSound) => GameView.MoreGamesPage.Close(withSound);
+        public static ref bool bHS_moregames => ref Private.MoreGamesPage_isOpen(PanelComponent.OrUnused<MoreGamesPage>(GameView.MoreGamesPanel));
+
+        // ---- screens/home/HomeScreen.cs
+
+        public static ref SceneObject HomeScreenCanvas => ref GameView.HomePanel;
+        public static ref bool bLeaderBoardbtnClick => ref bLeaderBoardbtnClick;
+        public static ref bool bGoogleLbbtnClick => ref bGoogleLbbtnClick;
+        public static ref bool bHS_allshare => ref bHS_allshare;
+        public static ref bool bleaderboardHSbtnClick => ref bleaderboardHSbtnClick;
+        public static ref bool bFBLBglobal => ref bFBLBglobal;
+        public static ref bool bHS_FBbtnClick => ref bHS_FBbtnClick;
+        public static ref bool bHS_mailbox => ref bHS_mailbox;
+        public static ref bool bHS_sendlife => ref bHS_sendlife;
+        public static ref bool bHS_asklife => ref bHS_asklife;
+        public static ref bool bHS_like => ref bHS_like;
+        public static ref bool bHS_settings => ref bHS_settings;
+
+        // ---- screens/map/LevelMap.cs, LevelMap.Touch.cs
+
+        public static ref LevelMap pMapObj => ref GameView.Map;
+        public static ref SceneObject MapScreenCanvas => ref GameView.MapPanel;
+        public static ref Action<int, int, int, int> pMissionLevelComplitedInfo => ref Private.RunResultHandler(Hero.Current);
+        public static void loadMapButtons() => Private.RecreateSigns(GameView.Map);
+        public void ButtonTouchChecking() => Private.HandleCurrentTouch(GameView.Map);
+        public ref Vector2 pTouchPositon => ref (GameView.Map is { } map ? ref Private.touchPosition(map) : ref GetState(view).unusedTouchPosition);
+        public ref TouchPhase pTouchPhase => ref (GameView.Map is { } map ? ref Private.touchPhase(map) : ref GetState(view).unusedTouchPhase);
+
+        // ---- screens/map/NextLevelAnimation.cs
+
+        public static ref bool bMapButtonAnim => ref Private.NextLevelAnimation_isRunning(NextLevelAnimation);
+        public static ref bool bStartAnimMapBtn => ref Private.isSignMoving(NextLevelAnimation);
+        public static ref float fMapBtnAnimTimeInter => ref Private.secondsBeforeLevel(NextLevelAnimation);
+        public static IEnumerator<Wait> loadMapNextLevelAnim(int nMapPointIndex) =>
+            Private.AnimateSignAndStartMission(NextLevelAnimation, nMapPointIndex);
+        public static IEnumerator<Wait> animScaleButton(int nButtonIndex) => Private.LightUpAndShrinkSign(NextLevelAnimation, nButtonIndex + 1);
+
+        // ---- screens/menu/CharacterCarousel.cs
+
+        public static ref SceneObject MenuScreenCanvas => ref GameView.CharacterMenuPanel;
+        public static ref SceneObject[] characters_List => ref Private.characters(Carousel);
+        public static ref Animator[] CS_hero_anim => ref Private.animators(Carousel);
+        public static ref SceneObject? heroSelection_onGUICam => ref Private.CharacterCarousel_cameraObject(Carousel);
+        public static ref Camera? HS_selectionCamera => ref Private.camera(Carousel);
+        public static ref int array_size => ref Private.characterCount(Carousel);
+        public static ref float characters_circle_radius => ref Private.ringRadius(Carousel);
+        public static ref float camera_circle_radius => ref Private.cameraDistance(Carousel);
+        public static ref int centre_character => ref Private.frontIndex(Carousel);
+        public static ref int selected_character => ref Private.selectedIndex(Carousel);
+        public static ref int playing_character => ref Private.playerIndex(Carousel);
+        public static ref bool canScrollInMenuScreen => ref Private.canTurn(Carousel);
+        public static ref bool bFBbtnClick => ref Private.isFriendListOpen(Carousel);
+        public static ref bool bHS_about => ref Private.isCreditsDialogOpen(Carousel);
+        public ref Vector2 CS_touchPosition => ref Private.CharacterCarousel_touchPosition(Carousel);
+        public ref TouchPhase CS_touchPhase => ref Private.CharacterCarousel_touchPhase(Carousel);
+        public static void InstantiateCharacter_select() => Carousel.Create();
+        public static int character_Selection_movement(float selectX, float selectY, int touchPhase) =>
+            Private.FollowTouch(Carousel, selectX, selectY, (TouchPhase)touchPhase);
+
+        public static ref int[] Character_Buy_Coins =>
+            ref Private.currentPrices(PanelComponent.OrUnused<CharacterMenuScreen>(GameView.CharacterMenuPanel));
+
+        // ---- screens/menu/OwnedCharacters.cs, CharacterRing.cs
+
+        public static int[] ready_character_idx
+        {
+            get => Hero.Current.OwnedCharacters.ready_character_idx;
+            set => Hero.Current.OwnedCharacters.ready_character_idx = value;
+        }
+        public static ref string[] Character_DisplayString => ref Private.names(Hero.Current.Characters);
+        public static ref bool canUpgradeCharPref => ref Private.hasOldList(Hero.Current.OwnedCharacters);
+        public static int charDisplayMapping(int position) => OwnedCharacters.ModelNumbersByRingIndex[position];
+        public static void CloudCharacter_Update() => Hero.Current.OwnedCharacters.Load();
+        public static ref float ang_btwn_Characters => ref ang_btwn_Characters;
+        public static ref float HScam_start_angle => ref HScam_start_angle;
+        public static int[] Character_DisplayOrder => [.. OwnedCharacters.ModelNumbersByRingIndex];
+        public static ref bool coins_fission => ref coins_fission;
+        public static ref float menu_btn_rotAng => ref menu_btn_rotAng;
+        public static ref float coin_move_tym => ref coin_move_tym;
+        public static ref float coin_tmp_tym => ref coin_tmp_tym;
+        public static ref int coins_ary => ref coins_ary;
+        public static ref Tween coin_curve => ref coin_curve;
+        public static ref Tween coin_move => ref coin_move;
+
+        public static bool mov_btn
+        {
+            get => Private.isTurningAutomatically(CharacterRing);
+            set => Private.isTurningAutomatically(CharacterRing) = value;
+        }
+
+        public static float HScam_cur_angle
+        {
+            get => Private.cameraAngle(CharacterRing);
+            set => Private.cameraAngle(CharacterRing) = value;
+        }
+
+        // The movement of the ring of characters.
+        public static float character_angle => CharacterRing.FirstCharacterAngle;
+
+        public static float source_angle
+        {
+            get => Private.cameraAngleAtTouch(CharacterRing);
+            set => Private.cameraAngleAtTouch(CharacterRing) = value;
+        }
+        public static float dest_angle { get => Private.cameraAngle(CharacterRing); set => Private.cameraAngle(CharacterRing) = value; }
+        public static float fling_dest_angle
+        {
+            get => Private.swipeTargetAngle(CharacterRing);
+            set => Private.swipeTargetAngle(CharacterRing) = value;
+        }
+        public static float HScam_move_tym { get => Private.turnFraction(CharacterRing); set => Private.turnFraction(CharacterRing) = value; }
+        public static float btn_SourceAngle { get => Private.turnStartAngle(CharacterRing); set => Private.turnStartAngle(CharacterRing) = value; }
+        public static float btn_DestinationAngle
+        {
+            get => Private.turnTargetAngle(CharacterRing);
+            set => Private.turnTargetAngle(CharacterRing) = value;
+        }
+        public static float HSbtn_start_tym { get => Private.turnStartTime(CharacterRing); set => Private.turnStartTime(CharacterRing) = value; }
+
+        // ---- Buttons of the character menu
+
+        public void HS_MenuAboutBtn()
+        {
+            GameView.Hero.PlayClickSound();
+            GameView.bHS_about = true;
+#if DEBUG
+            GameView.GrantDeveloperCoins();
+#endif
+        }
+
+        /// <summary>Returns from the character menu to the home screen, with the character that the player has selected.</summary>
+        public static void menubackbtnevent()
+        {
+            Carousel.TurnToPlayersCharacter();
+            GameView.ChangeScreen(GameScreen.Home);
+            GameView.SetVisible(GameView.HomePanel, true);
+            GameView.SetVisible(GameView.CharacterMenuPanel, false);
+        }
+
+        public void HS_MenuHomeBtn()
+        {
+            GameView.Hero.PlayClickSound();
+            GameView.menubackbtnevent();
+        }
+
+        public void HS_MenuLeaderBoardBtn()
+        {
+            GameView.Hero.PlayClickSound();
+            GameView.bLeaderBoardbtnClick = true;
+        }
+
+        // ---- screens/settings/NickName.cs
+
+        public static ref SceneObject SettingsCanvas => ref GameView.SettingsDialog;
+        public static ref SceneObject EditNickNameCanvas => ref GameView.NickNameDialog;
+        public static ref string strNickName => ref Private.chosenName(Hero.Current.NickName);
+        public static ref string newPlayerName => ref Private.defaultName(Hero.Current.NickName);
+        public static ref string kNickNameAvailable => ref Private.hasChosenNameKey();
+        public static ref string kGetNickName => ref Private.nameKey();
+        public static int nNickNameAlert
+        {
+            get => Private.wasAsked(Hero.Current.NickName) ? 1 : 0;
+            set => Private.wasAsked(Hero.Current.NickName) = value != 0;
+        }
+        public static void showNickNameAlert(int nMsnIdx) => Hero.Current.NickName.AskAfterLevel(nMsnIdx);
+
+        /// <summary>Stores the chosen name. After the first name, the map opens.</summary>
+        public static void nickNameOkEvent()
+        {
+            NickName name = Hero.Current.NickName;
+            if (name.ChosenName.Length == 0) return;
+
+            bool first = !NickName.IsStored;
+            name.Store(NickName.Clean(name.ChosenName, name.DefaultName));
+            if (!first) return;
+            GameView.Hero.ChooseRunMode(RunMode.Mission);
+            GameView.ChangeScreen(GameScreen.Map);
+            Analytics.ReportScreen("NickNameSuccess");
+        }
+
+        // ---- services/MoreGames.cs
+
+        public static ref WebPageView pMoregame => ref Hero.Current.PageViewState;
+        public static ref SceneObject MoreGamesCanvas => ref GameView.MoreGamesPanel;
+        public static ref double dMoregamesLastShownIntervalTimeSec => ref Private.lastVisitTime(Hero.Current.MoreGames);
+        public static int didClickMoreGames
+        {
+            get => Private.hasVisited(Hero.Current.MoreGames) ? 1 : 0;
+            set => Private.hasVisited(Hero.Current.MoreGames) = value != 0;
+        }
+        public static ref bool bMoreGameEnableInPurchaseWindow => ref Private.isRewardAvailable(Hero.Current.MoreGames);
+        public static ref bool bNewBadgeInMoreGames => ref Private.isButtonMarkedAsNew(Hero.Current.MoreGames);
+        public static bool canEnableMoreGamesButtonInPurchaseWindow() => Private.get_IsRewardDue(Hero.Current.MoreGames);
+        public static string getMoreGamesIntervalinFreeTab() => Hero.Current.MoreGames.GetTimeUntilReward();
+        public static bool canEnable_NewBadge_in_MoreGames_HomeScreen() => Private.TryMarkButtonAsNew(null);
+        public static ref double dMoregamesLastShownTimeHrs => ref dMoregamesLastShownTimeHrs;
+        public static ref double dMoregamesLastShownTimeMins => ref dMoregamesLastShownTimeMins;
+        public static ref double dMoregamesLastShownTimeSecs => ref dMoregamesLastShownTimeSecs;
+        public static ref float fNewBadgeAnimStrtTime => ref fNewBadgeAnimStrtTime;
+        public static ref float fMoreGamesClickedTime => ref fMoreGamesClickedTime;
+
+        // ---- services/RemoteSettings.cs
+
+        public static ref bool firebaseFetched => ref Private.areReceived(Hero.Current.RemoteSettings);
+        public static ref bool FireBaseStarted => ref Private.isRequested(Hero.Current.RemoteSettings);
+        public static ref Dictionary<string, object> FirebaseDefaults =>
+            ref GameView.Hero is null ? ref defaultsBeforeStart : ref Private.defaultValues(GameView.Hero.RemoteSettings);
+        public static ref List<int> difficultyLevels => ref Private.adjustedLevels(Hero.Current.RemoteDifficulty);
+        public static ref List<int> difficultyFactor => ref Private.levelFactors(Hero.Current.RemoteDifficulty);
+        public static ref List<int> rateitLevels =>
+            ref GameView.Rating is null ? ref ratingLevelsBeforeStart : ref Private.missionNumbers(GameView.Rating);
+        public static ref float chaseSpeedFactor => ref Private.heroSpeedFactorInChase(Hero.Current.RemoteDifficulty);
+        public static ref float chaseObstacleFactor => ref Private.obstacleFactorInChase(Hero.Current.RemoteDifficulty);
+        public static ref float chaseBallBottleDistFactor => ref Private.throwableGapFactorInChase(Hero.Current.RemoteDifficulty);
+        public static ref int chaseAdditionBallBottle => ref Private.extraHitsInChase(Hero.Current.RemoteDifficulty);
+        public static void SetFireBaseValues() => GameView.Hero.RemoteSettings.Load();
+        public static IEnumerator<Wait> FetchDataAsync() => Private.RequestValues(GameView.Hero.RemoteSettings);
+        public static void fetchComplete(WebReply reply) => Private.OnReply(GameView.Hero.RemoteSettings, reply);
+        public static void AssignRateitLevels() => GameView.Rating.ApplyRemoteSettings();
+
+        public static int nReviewDefault => Hero.Current.RemoteSettings.GetInt("rateit_method");
+
+        /// <summary>The screens without adverts of their own, separated by ",".</summary>
+        public string sNativeAdData
+        {
+            get => GetState(view).sNativeAdData ?? Hero.Current.RemoteSettings.GetText("ad_native_disable");
+            set => GetState(view).sNativeAdData = value;
+        }
+
+        public static List<string> NativeAdDataArray => [.. GameView.Instance.sNativeAdData.Split(',')];
+
+        public static void NativeAd_FirebaseDataProcess() { }
+
+        public static void SetRemoteConfigValues() => GameView.Hero.RemoteSettings.Load();
+
+        public static int FireBaseGetIntValue(string key) => Hero.Current.RemoteSettings.GetInt(key);
+        public static double FireBaseGetDoubleValue(string key) => Private.GetDouble(Hero.Current.RemoteSettings, key);
+        public static string FireBaseGetStringValue(string key) => Hero.Current.RemoteSettings.GetText(key);
+
+        // ---- services/RewardedVideos.cs
+
+        public static ref Adverts pAds => ref Private.adverts(Hero.Current);
+        public ref string iosAppID => ref GetState(view).iosAppID;
+        public ref string andAppID => ref GetState(view).andAppID;
+        public ref string sIOSInterID => ref GetState(view).sIOSInterID;
+        public ref string sIOSRewardID => ref GetState(view).sIOSRewardID;
+        public ref string sAndInterID => ref Private.interstitialAdUnitId(view);
+        public ref string sAndRewardID => ref Private.rewardedVideoAdUnitId(view);
+        public static ref double dRewardedVideoLastShowTimeIntervelMin => ref Private.cooldownMinutes(Hero.Current.RewardedVideos);
+        public static ref double dRewardedVideoLastShowTimeIntervelSec => ref dRewardedVideoLastShowTimeIntervelSec;
+        public static ref double dRewardedVideoLastShowIntervelSec => ref Private.lastVideoTime(Hero.Current.RewardedVideos);
+        public static ref double dRewardedVideoLastShowIntervelSecShop => ref Private.ShopVideo_lastVideoTime(Hero.Current.ShopVideo);
+        public static ref bool bCoinWatchVideoEnable => ref Private.isOffered(Hero.Current.CoinDoubling);
+        public static ref bool bCoinWatchVideo_Sound => ref Private.playsCountingSound(Hero.Current.CoinDoubling);
+        public static ref bool bRewardedVideoTimeUp => ref Private.isWaitOver(Hero.Current.RewardedVideos);
+        public static ref bool bSuriviveRewardedVideoAvailable => ref Private.isReviveVideoLoaded(Hero.Current.RewardedVideos);
+        public static ref float fCoinWatchVideoPrevVal => ref Private.CoinDoubling_coinCountBefore(Hero.Current.CoinDoubling);
+        public static bool CanIgnoreAdOnFirstInstall() => AdvertRules.CheckAdvertsAllowed();
+        public void ShowInterAd() => Private.ShowAdvert(null);
+        public static void delegateAdView(bool shown) => GameView.Instance.StartCoroutine(GameView._delegateAdView(shown));
+        public static IEnumerator<Wait> _delegateAdView(bool shown) => GameView.Hero.Sounds.PauseOrResumeForAdvert(shown);
+        public static void delegateRewardedVideoAd(string rewardType, double amount) => GameView.Hero.RewardedVideos.OnVideoWatched();
+        public static void delegateRewardedVideoAd_CloseBut(bool completed) => GameView.Hero.RewardedVideos.OnVideoClosed(completed);
+        public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut()
+        {
+            Private.GiveRewardOfRun(GameView.Hero.RewardedVideos);
+            yield break;
+        }
+
+        public static void setRewardVideoTimeFromPhp(int val) => Hero.Current.RewardedVideos.SetWaitMinutes(val);
+        public static string getRewardedVideoTimeIntervel() => GameView.Hero.RewardedVideos.GetTimeUntilVideo();
+        public static ref float fCoinWatchVideo_HandTap_StrtTime => ref fCoinWatchVideo_HandTap_StrtTime;
+
+        /// <summary>Returns true, because no screen has adverts of its own.</summary>
+        public static bool RemoveAds() => true;
+
+        // ---- foundation/CurrentTime.cs
+
+        public static ref DateTime June2017 => ref Private.june2017();
+        public static ref DateTime Jan1970 => ref Private.january1970();
+        public static long currentTimeSecs() => CurrentTime.GetSecondsSince2017();
+        public static long currentTimeMilliSecs() => CurrentTime.GetMillisecondsSince2017();
+        public static long currentTimeSecsFromUTC1970() => CurrentTime.GetUnixSeconds();
+        public static string GetTimeIntervelFormat(double nTimeInSec) => RemainingTime.FormatMinutesAndSeconds(nTimeInSec);
+
+        public static float currentTimeMins() => (float)(Clock.UtcNow - GameView.June2017).TotalMinutes;
+
+        /// <summary>Parses a duration of the form "mm:ss" or "ss". Returns seconds.</summary>
+        public static double GetTimeIntervelFormattoSec(string nTimeInFormat)
+        {
+            string[] parts = nTimeInFormat.Split(':');
+            int first = int.Parse(parts[0], CultureInfo.InvariantCulture);
+            return parts.Length == 1 ? first : first * 60 + int.Parse(parts[1], CultureInfo.InvariantCulture);
+        }
+
+        // ---- shell/RunStarter.cs
+
+        public static void Chase_ButtonEvents() => RunStarter.StartChase();
+        public static void mission_ButtonEvents(int buttonID) => RunStarter.StartMission(buttonID);
+        public static void set_MissionInfoScreenData() => RunStarter.OpenMissionDialog();
+        public void buttonClickPoint(int clickedLevelPoint) => RunStarter.StartMapLevel(clickedLevelPoint);
+        public static void mapBackButtonEvents()
+        {
+            if (!GameView.bMapButtonAnim) GameView.OpenHomeScreen();
+        }
+        public static void Msn_NextBtnEvent() => RunStarter.ContinueAfterMission();
+        public static void Msn_SkipBtnEvent() => RunStarter.GoToNextLevel();
+
+        public void frstMissionFbalertCloseButEvents()
+        {
+            view.bFirstMissionFbAlert = false;
+            SaveData.GetInstance().Set(QEL_Constants.playerPref_firstMissionFbConnect, 1);
+            if (GameView.CurrentScreen == GameScreen.Map) RunStarter.StartMapLevel(1);
+        }
+
+        /// <summary>Marks a level as won with all stars. For developers.</summary>
+        public static void MapPointChecking(int clickedLevelPoint)
+        {
+            GameView.Map.StoreStarCount(clickedLevelPoint, 3);
+            GameView.mapBackButtonEvents();
+        }
+
+        // ---- shell/MusicPlayer.cs
+
+        public static ref float audioclipLength => ref Private.chaseTrackSeconds(Hero.Current.Music);
+        public static ref float audioclipstartTime => ref Private.chaseTrackStartTime(Hero.Current.Music);
+
+        // ---- shell/Toast.cs
+
+        public static ref SceneObject ToastCanvas => ref Private.toastPanel();
+        public static ref Text Tst_Text => ref Private.Toast_text((GameView.Toast ?? PanelComponent.OrUnused<Toast>(null)));
+        public static ref SceneObject CoinupMove => ref Private.coins((GameView.Toast ?? PanelComponent.OrUnused<Toast>(null)));
+        public static void Start_Toast(string text) => GameView.Toast.ShowText(text);
+        public static void Start_ToastwithCoin(string text, string coinAmt) => GameView.Toast.ShowCoins(text, coinAmt);
+        public static void RemoveToast() => GameView.SetVisible(GameView.ToastCanvas, false);
+
+        public static string ReplaceWord(string text, string placeholder, string replacement) =>
+            text.Replace(placeholder, replacement, StringComparison.Ordinal);
+
+        // ---- shell/NoInternetDialog.cs
+
+        public static ref SceneObject NoInternetConnectionAlert => ref Private.noInternetPanel();
+        public static void HS_ShowNoInternetAlert() => GameView.NoInternetDialog.Open();
+        public void HS_CloseNoInternetAlert() => GameView.NoInternetDialog.Close();
+        public void closeNoInternetAlertAfterTime() => GameView.SetVisible(GameView.NoInternetConnectionAlert, false);
+
+        public static Text noInternetAlert_Heading => GameView.NoInternetConnectionAlert.GetWidget<Text>("MasterObj/Heading1");
+        public static Text noInternetAlert_Description => GameView.NoInternetConnectionAlert.GetWidget<Text>("MasterObj/Heading2");
+        public static ClipPlayer noInternetAnim => GameView.NoInternetConnectionAlert.GetWidget<ClipPlayer>("MasterObj");
+        public static bool bNoInternetAlert
+        {
+            get => bNoInternetAlert || GameView.NoInternetConnectionAlert is { IsActive: true };
+            set => bNoInternetAlert = value;
+        }
+
+        public static void setNoInternetAlert() => GameView.bNoInternetAlert = true;
+
+        // ---- Struck out prices
+
+        /// <summary>Strikes out a price. Has to be called again when the price changes, so that the line gets the right length.</summary>
+        public static void DrawStrikeWidthGameObj(SceneObject label, Color textColor)
+        {
+            Text price = label.Get<Text>()!;
+            Image line = label.FindChild(Strike)?.Get<Image>() ?? MakeLine(label, textColor);
+            line.Size = new(MathF.Min(price.Size.X, price.Size.Y * 0.5f * price.Value.Length), StrikeHeight);
+            line.AnchoredPosition = Vector2.Zero;
+        }
+
+        public static Vector2 getStrikeWidth(float strLen, float fHeight) => new(strLen * 7, fHeight);
+
+        // ---- shell/RunPause.cs, PauseButtonPanel.cs
+
+        public void HS_Pause() => view.Pause();
+        public void Pause() => RunPanels.GetPanel(RunPanel.PauseButton)?.Get<PauseButtonPanel>()?.Pause();
+        public static void pauseButtonEvents() => RunPause.OpenPauseOrQuitDialog();
+        public static void ResumeButtonEvents() => RunPause.StartResumeCountdown();
+        public static void freezeGame(bool flag) => GameView.Hero.Continuation.SetRunPaused(flag);
+
+        // ---- shell/RunResults.cs
+
+        public static ref float fLoadingStrtTime => ref fLoadingStrtTime;
+        public void gameMissionsLeveUpItems(int levelId, int starCount, int score, int gameType) =>
+            RunResults.SaveStarsAndReportScore(levelId, starCount, score, gameType);
+
+        // ---- shell/GameView.Screens.cs
+
+        public static int nScreenMode { get => (int)GameView.CurrentScreen; set => Private.CurrentScreen() = (GameScreen)value; }
+        public static int nPrevScreenMode { get => (int)GameView.PreviousScreen; set => Private.PreviousScreen() = (GameScreen)value; }
+        public static int nBeforePrevScreenMode
+        {
+            get => (int)GameView.ScreenBeforePrevious;
+            set => Private.ScreenBeforePrevious() = (GameScreen)value;
+        }
+        public static ref bool bHandTapAnimEnabledPrevScr => ref HomeScreen.bHandTapAnimEnabledPrevScr;
+        public static void setScreenMode(int screenIDx) => GameView.ChangeScreen((GameScreen)screenIDx);
+        public static void reSetAnimationsInCurScreen(int screenID) => Private.PrepareScreen(null, (GameScreen)screenID);
+        public static void homeScreenButtonEvents() => GameView.OpenHomeScreen();
+
+        /// <summary>Continues a race without waiting for the player: after a catch at once, and before a mission with its dialog.</summary>
+        public static void MP_ScreenInfoUpdates()
+        {
+            if (GameView.CurrentScreen == GameScreen.RobberCaught)
+            {
+                GameView.ChangeScreen(GameScreen.None);
+                GameView.Hero.CurrentRun.ContinueAfterCatch();
+            }
+            else if (GameView.CurrentScreen == GameScreen.MissionInfo) GameView.SetVisible(GameView.MissionDialog, true);
+        }
+
+        // ---- shell/GameView.cs
+
+        public static ref GameView inst => ref GameView.Instance;
+        public static ref Hero pHero => ref GameView.Hero;
+        public static ref SceneObject terrianObj => ref GameView.Town;
+        public static ref string strDeviceID => ref Hero.Current.Identity.strDeviceID!;
+        public static ref bool Inst_Canvas => ref GameView.ArePanelsLoaded;
+        public static ref float fGcCollectStrtTime => ref Private.lastGarbageCollectionTime();
+        public static void _Start() { }
+
+        public SceneObject? CountDownCanvas => RunPanels.GetPanel(RunPanel.Countdown);
+        public SceneObject? GlowImg => view.CountDownCanvas?.GetWidget("Glow");
+        public ref int nReqLimitLifeCount => ref GetState(view).nReqLimitLifeCount;
+        public ref bool bFirstMissionFbAlert => ref GetState(view).bFirstMissionFbAlert;
+
+        /// <summary>Returns the platform for web services. They only know this one.</summary>
+        public static int nGetCurrentPlatform() => (int)CurrentPlatform.Android;
+
+        public static void tmpWriteData(string ObjName, string data) { }
+
+        // ---- shell/display/BringBackDisplay.cs
+
+        public static Text BB_Timer => GameView.BBCanvas.GetWidget<Text>("BB_Time");
+        public static Text BB_HeroNameText => GameView.BBCanvas.GetWidget<Text>("BB_NickName");
+        public static Text BB_MapDistance => GameView.BBCanvas.GetWidget<Text>("BB_MapDistanceText");
+        public static Text BB_HeroLifePercent => GameView.BBCanvas.GetWidget<Text>("BB_HeroLifePercent");
+        public static Text SeeMaptxt => GameView.BBCanvas.GetWidget<Text>("BringBackDemo/SeeMap");
+        public static Text BBDemo_TapToContinueTxt => GameView.BBCanvas.GetWidget<Text>("GreyLay/TapToContinue");
+        public static Text TalkingTxt => GameView.BBCanvas.GetWidget<Text>("TalkCloud/TalkTxt");
+        public static Image BB_heroGreenBar => GameView.BBCanvas.GetWidget<Image>("BB_LifeBarHero");
+        public static Image BB_heroRedBar => GameView.BBCanvas.GetWidget<Image>("BB_LifeBarHeroRed");
+        public static Image BB_CollectionImg => GameView.BBCanvas.GetWidget<Image>("BB_Item");
+        public static Image BB_Arrow => GameView.BBCanvas.GetWidget<Image>("BB_Arrow");
+        public static Image BB_HeroineFace => GameView.BBCanvas.GetWidget<Image>("BB_HeroineFace");
+        public static Image BB_MapCollection => GameView.BBCanvas.GetWidget<Image>("BB_CollectionItem");
+        public static Image BB_HeroFace => GameView.BBCanvas.GetWidget<Image>("BB_HeroFace");
+        public static Image BB_Tick => GameView.BBCanvas.GetWidget<Image>("BB_TickMark");
+        public static Image TalkCloud => GameView.BBCanvas.GetWidget<Image>("TalkCloud");
+        public static Widget BB_ItemRect => GameView.BB_MapCollection;
+        public static Widget BB_heroineFaceRect => GameView.BB_HeroineFace;
+        public static Widget BB_mapArrowRect => GameView.BB_Arrow;
+        public static Image GreyLayForDemo => GameView.BBCanvas.GetWidget<Image>("GreyLay");
+        public static Image ArrowPicForDemo => GameView.BBCanvas.GetWidget<Image>("ArrowPic");
+        public static Image BringBackDemoBlue => GameView.BBCanvas.GetWidget<Image>("BringBackDemo");
+        public static float BB_mapItem { get => Private.goalDegrees(GameView.Hero.SmallMap); set { } }
+        public static float fBringBack_Alert_TotTime { get => BringBackDisplay.SpeechLength; set { } }
+        public static ref float fBringBack_Alert_StrtTime => ref Private.message(GameView.BringBackDisplay).StartTime;
+        public static ref float fBringBack_Alert_Alpha_StartTime => ref Private.message(GameView.BringBackDisplay).StartTime;
+        public static ref float fBringBack_Demo__TaptoContinue_StartTime => ref Private.message(GameView.BringBackDisplay).StartTime;
+        public static bool bBringBackAlert
+        {
+            get => GameView.BringBackDisplay.IsHeroineSpeaking;
+            set => GameView.BringBackDisplay.IsHeroineSpeaking = value;
+        }
+        public static bool bBringBackAlert_Alpha
+        {
+            get => GameView.BringBackDisplay.IsSpeechFading;
+            set => GameView.BringBackDisplay.IsSpeechFading = value;
+        }
+        public static bool bBringBackDemoTapToContinueAlert
+        {
+            get => GameView.BringBackDisplay.IsExplainingMap;
+            set => GameView.BringBackDisplay.IsExplainingMap = value;
+        }
+        public static string sBringBackAlertText { get => GameView.TalkingTxt.Value; set => GameView.TalkingTxt.Value = value; }
+        public static string sBringBackDemoText { get => GameView.SeeMaptxt.Value; set => GameView.SeeMaptxt.Value = value; }
+
+        /// <summary>The direction of the goal on a circle, for a screen of 320 by 480 units.</summary>
+        public static Rect rect_BB_DirMapEnemy
+        {
+            get
+            {
+                (float sin, float cos) = MathF.SinCos(GameView.Hero.fBB_DirMapAngle * SmallMap.RadiansPerDegreeOnMap);
+                return new(LayoutUnits.ScaleX(25 * sin), LayoutUnits.ScaleY(25 * cos), 0, 0);
+            }
+            set { }
+        }
+
+        public void HS_BringBackDemoTapToCont() => GameView.BringBackDisplay.CloseMapExplanation();
+
+        public static SceneObject BBCanvas => RunPanels.GetPanel(RunPanel.BringBack)!;
+        public static Image BB_header => GameView.BBCanvas.GetWidget<Image>("BringbackHeader");
+        public static Image BB_MapDock => GameView.BBCanvas.GetWidget<Image>("BB_MapDock");
+
+        // ---- shell/display/CollectionDisplay.cs
+
+        public static ref Text Single_CountVsTarget =>
+            ref PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 1 - 1)).GetText(0);
+        public static ref Image Single_TargetImg =>
+            ref PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 1 - 1)).GetPicture(0);
+        public static Text Double_CountVsTarget1 =>
+            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetText(0);
+        public static Text Double_CountVsTarget2 =>
+            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetText(1);
+        public static Text Triple_CountVsTarget1 =>
+            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetText(0);
+        public static Text Triple_CountVsTarget2 =>
+            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetText(1);
+        public static Text Triple_CountVsTarget3 =>
+            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetText(2);
+        public static Image Double_TargetImg1 =>
+            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetPicture(0);
+        public static Image Double_TargetImg2 =>
+            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetPicture(1);
+        public static Image Triple_TargetImg1 =>
+            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetPicture(0);
+        public static Image Triple_TargetImg2 =>
+            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetPicture(1);
+        public static Image Triple_TargetImg3 =>
+            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetPicture(2);
+        public static Image Double_Tick1 =>
+            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetTick(0);
+        public static Image Double_Tick2 =>
+            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetTick(1);
+        public static Image Triple_Tick1 =>
+            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetTick(0);
+        public static Image Triple_Tick2 =>
+            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetTick(1);
+        public static Image Triple_Tick3 =>
+            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetTick(2);
+
+        /// <summary>The places of the counters for one, two and three kinds of items.</summary>
+        public static ref Rect[] rect_MultipleCollectionItemImg => ref CalculateOnce(ref counterAreas, static () =>
+        [
+            new(80, 0, 52, 52), new(LayoutUnits.ScaleX(15), 0, 52, 52), new(LayoutUnits.ScaleX(185), 0, 52, 52),
+            GetScaledRect(0, 0, 50, 42), GetScaledRect(113, 0, 50, 42), GetScaledRect(225, 0, 50, 42),
+        ]);
+
+        public static SceneObject Msn_SingleCollection => RunPanels.GetPanel(RunPanel.SingleCollection)!;
+        public static SceneObject Msn_DoubleCollection => RunPanels.GetPanel(RunPanel.DoubleCollection)!;
+        public static SceneObject Msn_TripleCollection => RunPanels.GetPanel(RunPanel.TripleCollection)!;
+
+        // ---- shell/display/ChallengeDisplay.cs
+
+        public static ref Text ChallengeCoinCount =>
+            ref Private.coinText(PanelComponent.OrUnused<ChallengeDisplay>(RunPanels.GetPanel(RunPanel.Challenge)));
+        public static ref Text ChallengeMsnCount =>
+            ref Private.progressText(PanelComponent.OrUnused<ChallengeDisplay>(RunPanels.GetPanel(RunPanel.Challenge)));
+        public static ref Image ChallengeMsnImg =>
+            ref Private.icon(PanelComponent.OrUnused<ChallengeDisplay>(RunPanels.GetPanel(RunPanel.Challenge)));
+
+        public static SceneObject ChallengeMsnCanvas => RunPanels.GetPanel(RunPanel.Challenge)!;
+        public static Image ChallengeMsnTag => GameView.ChallengeMsnCanvas.GetWidget<Image>("ChallengeTag");
+        public static Image ChallengeCoinTintImg => GameView.ChallengeMsnCanvas.GetWidget<Image>("TintImage");
+        public static Image ChallengeCoinImage => GameView.ChallengeMsnCanvas.GetWidget<Image>("CoinImage");
+
+        // ---- shell/RunPanels.cs
+
+        public static ref SceneObject PauseButtonCanvas => ref RunPanels.GetPanelReference(RunPanel.PauseButton);
+        public static Button PauseBtnInGameScreen => GameView.PauseButtonCanvas.GetWidget<Button>("PauseBtn");
+        public static ref SceneObject HandTapCanvas => ref RunPanels.GetPanelReference(RunPanel.MapHint);
+        public static ref Widget HandTapParent => ref PanelComponent.OrUnused<MapScreen>(GameView.MapPanel).HandTapParent;
+        public static ref SceneObject GameCanvas => ref RunPanels.GetPanelReference(RunPanel.Chase);
+
+        // ---- shell/GestureHint.cs
+
+        public static ref SceneObject TutorialHandTapCanvas => ref Private.gestureHintPanel();
+
+        public static int nArrowAnimType
+        {
+            get => (int)(GameView.GestureHint?.RequestedGesture ?? default);
+            set => GameView.GestureHint?.RequestGesture((LessonGesture)value);
+        }
+
+        // ---- shell/PickupIcons.cs
+
+        public static ref SceneObject PickupAnimCanvas => ref Private.pickupIconPanel();
+
+        // ---- run/GraphicsQuality.cs, rules/MissionRun.cs, shell/RunPanels.cs
+
+        public static ref string pFps => ref Private.frameRateText(Hero.Current.GraphicsQuality);
+        public static ref string pSpdParams => ref Private.qualityText(Hero.Current.GraphicsQuality);
+
+        public static ref int nTimeValueForTimeBasedMsn
+        {
+            get
+            {
+                MissionType mission = GameView.Hero?.CurrentMissionType ?? MissionType.None;
+                if (mission == MissionType.Word) return ref Private.secondsLeft(GameView.Hero!.WordMission);
+                if (mission == MissionType.BringBack) return ref Private.BringBackMission_secondsLeft(GameView.Hero!.BringBackMission);
+                catchSecondsLeft = mission == MissionType.Catch ? GameView.Hero!.MissionRun.CatchSecondsLeft : 0;
+                return ref catchSecondsLeft;
+            }
+        }
+
+        public void draw_GameScreen() => RunPanels.GoalDisplay?.FrameStep();
+        public static ref double nCountDownNum => ref nCountDownNum;
+        public static SceneObject count3 => RunPanels.GetPanel(RunPanel.Countdown)!.GetWidget("3");
+        public static SceneObject count2 => RunPanels.GetPanel(RunPanel.Countdown)!.GetWidget("2");
+        public static SceneObject count1 => RunPanels.GetPanel(RunPanel.Countdown)!.GetWidget("1");
+
+        // ---- shell/display/EnergyLossDisplay.cs
+
+        public static ref SceneObject EnergyReducingCanvas => ref Private.energyLossPanel();
+        public static ref SceneObject ReducedEnergyValue =>
+            ref Private.lossTexts((GameView.EnergyLossDisplay ?? PanelComponent.OrUnused<EnergyLossDisplay>(null)))[0];
+        public static ref SceneObject TwoReducedEnergyValue =>
+            ref Private.lossTexts((GameView.EnergyLossDisplay ?? PanelComponent.OrUnused<EnergyLossDisplay>(null)))[1];
+        public static ref SceneObject ThreeReducedEnergyValue =>
+            ref Private.lossTexts((GameView.EnergyLossDisplay ?? PanelComponent.OrUnused<EnergyLossDisplay>(null)))[2];
+        public static ref ClipPlayer AnimEnergyValue1 =>
+            ref Private.animations((GameView.EnergyLossDisplay ?? PanelComponent.OrUnused<EnergyLossDisplay>(null)))[0];
+        public static ref ClipPlayer AnimEnergyValue2 =>
+            ref Private.animations((GameView.EnergyLossDisplay ?? PanelComponent.OrUnused<EnergyLossDisplay>(null)))[1];
+        public static ref ClipPlayer AnimEnergyValue3 =>
+            ref Private.animations((GameView.EnergyLossDisplay ?? PanelComponent.OrUnused<EnergyLossDisplay>(null)))[2];
+        public static ref string[] AnimationClipName =>
+            ref Private.clipNames((GameView.EnergyLossDisplay ?? PanelComponent.OrUnused<EnergyLossDisplay>(null)));
+        public static void ShowEnergyReducedValue(int Value, string BottleName) => GameView.EnergyLossDisplay.ShowLoss(Value, BottleName);
+        public static void DestroyEnergyReducingCanvas() => GameView.EnergyLossDisplay?.Hide();
+
+        public static void ShowEnergyCode(int value, string BottleName) => GameView.SetVisible(GameView.EnergyReducingCanvas, true);
+
+        // ---- shell/display/PowerUpDisplay.cs
+
+        public static ref Image SplPowerIcon1 =>
+            ref Private.slots((GameView.PowerUpDisplay ?? PanelComponent.OrUnused<PowerUpDisplay>(null)))[0].Icon;
+        public static ref Image SplPowerIcon2 =>
+            ref Private.slots((GameView.PowerUpDisplay ?? PanelComponent.OrUnused<PowerUpDisplay>(null)))[1].Icon;
+        public static ref Image SplPowerIcon3 =>
+            ref Private.slots((GameView.PowerUpDisplay ?? PanelComponent.OrUnused<PowerUpDisplay>(null)))[2].Icon;
+        public static ref Text SplPowerTimeText1 =>
+            ref Private.slots((GameView.PowerUpDisplay ?? PanelComponent.OrUnused<PowerUpDisplay>(null)))[0].Seconds;
+        public static ref Text SplPowerTimeText2 =>
+            ref Private.slots((GameView.PowerUpDisplay ?? PanelComponent.OrUnused<PowerUpDisplay>(null)))[1].Seconds;
+        public static ref Text SplPowerTimeText3 =>
+            ref Private.slots((GameView.PowerUpDisplay ?? PanelComponent.OrUnused<PowerUpDisplay>(null)))[2].Seconds;
+        public static Widget SplPowerIcon1Rect => GameView.SplPowerIcon1;
+        public static Widget SplPowerIcon2Rect => GameView.SplPowerIcon2;
+        public static Widget SplPowerIcon3Rect => GameView.SplPowerIcon3;
+
+        public static SceneObject SplPowerShowingCanvas => RunPanels.GetPanel(RunPanel.PowerUps)!;
+        public static ref Rect rect_Game_ChaseHeader => ref CalculateOnce(ref chaseHeaderArea, static () => GetScaledRect(0, 0, 320, 42));
+
+        // ---- shell/display/ChaseDisplay.cs
+
+        public static ref Text headingTxt => ref Private.goalHeading(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Text scoreTxt => ref Private.goalValue(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Text nickNameTxt => ref Private.heroName(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Text robberNameTxt => ref Private.robberName(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Text lifebarHeroTxt =>
+            ref Private.heroPercentage(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Text lifebarRobberTxt =>
+            ref Private.robberPercentage(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Text distanceBetweenTxt =>
+            ref Private.distanceText(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Text coinCount =>
+            ref Private.ChaseDisplay_coinText(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Text ChallengeCountTxt =>
+            ref Private.challengeProgress(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Image heroLifeBar => ref Private.heroBar(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Image heroLifeRedBar => ref Private.heroRedBar(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Image EnemyLifeBar => ref Private.robberBar(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Image EnemyLifeRedBar =>
+            ref Private.robberRedBar(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Image HeroFaceImg => ref Private.heroFace(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Image EnemyFaceImg => ref Private.robberFace(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Image ChallengeImg => ref Private.challengeIcon(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Image ChaseTintImg => ref Private.coinBackground(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Image ChaseCoinImg => ref Private.coinIcon(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static Widget EnemyFace => GameView.EnemyFaceImg;
+        public static ref float nHealth_hero => ref Private.displayedLevel(Hero.Current.Energy);
+        public static ref float nHelath_Enemy
+        {
+            get
+            {
+                displayedRobberEnergy = GameView.Hero?.Robber.EnergyLevel ?? 0;
+                return ref displayedRobberEnergy;
+            }
+        }
+
+        public static ref float fDirMapDist => ref Private.shownDistance(Hero.Current.SmallMap);
+        public static ref float enemyAngle => ref Private.robberDegrees(Hero.Current.SmallMap);
+        public static ref bool bLowEnergy_Hero => ref Private.isActive(Hero.Current.Energy.EnergyWarning);
+        public static ref bool bLowEnergy_Enemy => ref Private.isActive(Hero.Current.Robber.Pace.EnergyWarning);
+        public static ref bool bCatchMode_End => ref Private.isActive(Hero.Current.MissionRun.LimitWarning);
+        public static ref float fLowEnergy_Hero_StrtTime => ref Private.startTime(Hero.Current.Energy.EnergyWarning);
+        public static ref float fLowEnergy_Enemy_StrtTime => ref Private.startTime(Hero.Current.Robber.Pace.EnergyWarning);
+        public static ref float fCatchMode_StartTime => ref Private.startTime(Hero.Current.MissionRun.LimitWarning);
+        public static ref Rect rect_HeroHealthBar => ref CalculateOnce(ref energyBarArea, static () => HeroEnergyBar.Area);
+        public static ref bool bDirMapBlink => ref bDirMapBlink;
+        public static ref float fDirMapBlink_StartTime => ref fDirMapBlink_StartTime;
+
+        // ---- shell/display/WordDisplay.cs
+
+        public static SceneObject[] WordFindingPickupText => [.. GameView.WordDisplay.FlyingLetters, null!];
+        public static Image WF_LifeBarHero => GameView.WordFindingCanvas.GetWidget<Image>("WF_LifeBarHero");
+        public static Image WF_LifeBarHeroRed => GameView.WordFindingCanvas.GetWidget<Image>("WF_LifeBarHeroRed");
+        public static Widget WordDocksParentRect => GameView.WordFindingCanvas.GetWidget<Widget>("WordDocksGroup");
+        public static Text WF_HeroLifePercent => GameView.WordFindingCanvas.GetWidget<Text>("WF_HeroLifePercent");
+        public static Text WF_NickName => GameView.WordFindingCanvas.GetWidget<Text>("WF_NickName");
+        public static Text WF_TimeCount => GameView.WordFindingCanvas.GetWidget<Text>("WF_TimeCount");
+        public static Image[] WordDocks =>
+            [.. Enumerable.Range(1, 7).Select(static i => GameView.WordFindingCanvas.GetWidget<Image>($"WordDocksGroup/WordDock{i}"))];
+        public static Text[] YellowTextAry => [.. Enumerable.Range(0, 7).Select(GameView.WordDisplay.GetLetter)];
+
+        public static SceneObject WordFindingCanvas => RunPanels.GetPanel(RunPanel.Word)!;
+        public static Text WF_Heading => GameView.WordFindingCanvas.GetWidget<Text>("WF_Heading");
+        public static Image WF_Header => GameView.WordFindingCanvas.GetWidget<Image>("WF_Header");
+        public static Image wd1 => GameView.WordDocks[0];
+        public static Image wd2 => GameView.WordDocks[1];
+        public static Image wd3 => GameView.WordDocks[2];
+        public static Image wd4 => GameView.WordDocks[3];
+        public static Image wd5 => GameView.WordDocks[4];
+        public static Image wd6 => GameView.WordDocks[5];
+        public static Image wd7 => GameView.WordDocks[6];
+        public static Text YellowWord1 => GameView.YellowTextAry[0];
+        public static Text YellowWord2 => GameView.YellowTextAry[1];
+        public static Text YellowWord3 => GameView.YellowTextAry[2];
+        public static Text YellowWord4 => GameView.YellowTextAry[3];
+        public static Text YellowWord5 => GameView.YellowTextAry[4];
+        public static Text YellowWord6 => GameView.YellowTextAry[5];
+        public static Text YellowWord7 => GameView.YellowTextAry[6];
+
+        // ---- Drawing in immediate mode
+
+        public static ref PictureDrawer pQel_Textures => ref pQel_Textures;
+        public static ref TextDrawer pQel_Lable => ref pQel_Lable;
+
+        public static void loadFonts()
+        {
+            GameView.pQel_Lable = new();
+            foreach (string font in fonts) GameView.pQel_Lable.LoadFont(font);
+        }
+
+        // ---- social/boards/Leaderboard.cs
+
+        public static ref SceneObject LeaderBoardCanvasAlert => ref GameView.LeaderboardDialog;
+        public static ref GamesService pLeaderBoard => ref GameView.GamesService;
+        public static int nGetMaxStagePointCheck
+        {
+            get => SaveData.GetInstance().Get(Constants.AllLeaguesWonKey, 0);
+            set => SaveData.GetInstance().Set(Constants.AllLeaguesWonKey, value);
+        }
+
+        public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Fb => ref Private.friendRows(Hero.Current.Leaderboards.Chase);
+        public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Topchase => ref Private.playerRows(Hero.Current.Leaderboards.Chase);
+        public static ref List<ScoreRow> pQEL_ScrollData_MC_FbFriends => ref Private.friendRows(Hero.Current.Leaderboards.Missions);
+        public static ref List<ScoreRow> pQEL_ScrollData_MC_FbGlobal => ref Private.playerRows(Hero.Current.Leaderboards.Missions);
+        public static ref Picture[] tex => ref tex;
+        public static ref bool[] feedElementLoading => ref feedElementLoading;
+        public static ref bool showLoading => ref showLoading;
+        public static ref bool showNetworkError => ref showNetworkError;
+        public static ref bool showFriendListError => ref showFriendListError;
+        public static ref bool showPartialLoading => ref showPartialLoading;
+        public static ref float feedLoadingTime => ref feedLoadingTime;
+        public static ref int currentPage => ref currentPage;
+        public static ref int feedType => ref feedType;
+        public static ref int feedLeveld => ref feedLeveld;
+        public static ref string? feedString => ref feedString;
+        public static bool bShowfeedStoryOnFirstMsnSuccess => GameView.Hero.IsInMission && GameView.Hero.Mission.StarCount == -1;
+        public static ref bool canpostFeedStory => ref canpostFeedStory;
+        public static ref bool bDrawInvite_Chase => ref bDrawInvite_Chase;
+        public static ref bool bDrawInvite_Mission => ref bDrawInvite_Mission;
+        public static ref bool bCanGetScoreFrmInternet => ref bCanGetScoreFrmInternet;
+        public static ref float fLeaderBoard_Chase_LastUpdatedTime => ref fLeaderBoard_Chase_LastUpdatedTime;
+        public static ref float fLeaderBoard_Mission_LastUpdatedTime => ref fLeaderBoard_Mission_LastUpdatedTime;
+        public static ref float fLoadingTotTime => ref fLoadingTotTime;
+        public static ref Tween pAnim_permission => ref pAnim_permission;
+
+        /// <summary>The open list beside the result of a chase (0 friends, 1 all players, 2 robbers) and of a mission (0 friends, 1 all players).</summary>
+        public static int nGameoverScrollType => GameView.ChaseResultPanel?.FindInChildren<ResultLists>(includeHidden: true)?.OpenTabIndex ?? 0;
+        public static int nMC_ScrollType => GameView.MissionResultPanel?.FindInChildren<ResultLists>(includeHidden: true)?.OpenTabIndex ?? 0;
+
+        /// <summary>1 if there is no network connection to load the leaderboards, otherwise 0.</summary>
+        public static int nLeaderBoard_Mission_DispState => Web.IsConnected ? 0 : 1;
+
+        /// <summary>The number of robbers, out of ten, who are crossed out so far.</summary>
+        public static int nCurBustedBadgeIdx =>
+            GameView.ChaseResultPanel?.GetWidget<RobberFaceAnimation>("AI_Faces").Chs_AI_FacesCaught.Count(static cross => cross.IsEnabled) ?? 0;
+
+        /// <summary>Does nothing, because the leaderboards load their content themselves.</summary>
+        public static Action<int> CallGetScoreFunction_Action
+        {
+            get => CallGetScoreFunction_Action ??= GameView.Instance.callGetScoreFunction;
+            set => CallGetScoreFunction_Action = value;
+        }
+        public void callGetScoreFunction(int type) { }
+        public static void getScoreFromInternet(int flag) { }
+
+        /// <summary>Tells the player once that he isn't signed in, if signing in has taken more than two seconds.</summary>
+        public void showGameCenterAlert()
+        {
+            if (GameView.GamesService is not { isGameCenterProcessed: false } board || GameView.CurrentScreen == GameScreen.InRun || Clock.SceneTime - board.gameCenterProcessStartTime <= 2) return;
+            GameView.Toast.ShowText(Constants.PlayerNotSignedIn);
+            board.isGameCenterProcessed = true;
+        }
+
+        // ---- social/friends/Friends.cs
+
+        public static ref SceneObject AskFriendsCanvas => ref GameView.AskFriendsPanel;
+        public static ref SceneObject FriendListCanvas => ref GameView.FriendListDialog;
+        public static ref SceneObject AllShareAlert => ref GameView.InviteDialog;
+        public static ref SceneObject MailBoxCanvas => ref GameView.MailBoxDialog;
+        public static ref List<SelectableFriend> listAskSend => ref Private.unreadMails(Hero.Current.Mail);
+        public static ref List<SelectableFriend> listAskLife =>
+            ref Private.friends(PanelComponent.OrUnused<AskFriendsDialog>(GameView.AskFriendsPanel));
+        public static ref double timeTorRefreshFBlistDict => ref Hero.Current.Friends.LastRefreshTime;
+
+        /// <summary>Called every six hours when the player returns to the game.</summary>
+        public static ref Action<Action, Action, Action, Action> pRefreshFBlistAction
+        {
+            get
+            {
+                FriendsRefresher.Start();
+                return ref Hero.Current.Friends.RefreshHandler!;
+            }
+        }
+
+        public static ref Action pGetCompleted => ref Hero.Current.Friends.LoadedHandler!;
+        public static ref string Friends_askCoinCount => ref Private.giftCoins(Hero.Current.Friends);
+        public static ref string Friends_ConnectCoinCount => ref Private.newFriendCoins(Hero.Current.Friends);
+
+        public static SceneObject SendLifeCanvas =>
+            SendLifeCanvas ??= new("SendLifeCanvas") { IsActive = false }; // unused, because friends send coins instead of lives
+        public static ref List<SelectableFriend> listSendLife => ref listSendLife;
+        public static ref Dictionary<string, FBFriendInfoList> fbList => ref fbList;
+        public static ref Dictionary<string, Picture> userProfilePicDict => ref userProfilePicDict;
+        public static ref List<string> taggableFriendsString => ref taggableFriendsString;
+        public static ref List<string>? fbTagableFriends => ref fbTagableFriends;
+        public static ref List<string>? feedTagkeys => ref feedTagkeys;
+        public static ref bool bChaseFromMailBox => ref bChaseFromMailBox;
+        public static ref bool dMailBoxisLoading => ref dMailBoxisLoading;
+        public static ref bool bProcessDeleteAppReqCall => ref bProcessDeleteAppReqCall;
+        public static ref bool bRefreshCode => ref bRefreshCode;
+        public static ref bool isFbFriendListCompleted => ref isFbFriendListCompleted;
+
+        // ---- social/share/ShareRewards.cs
+
+        public static void setSocialShareValues() => Hero.Current.ShareRewards.Load();
+        public static void shareWhatsAppSucess() => Hero.Current.ShareRewards.OnShared(ShareChannel.WhatsApp);
+        public static void shareTwitterSucess() => Hero.Current.ShareRewards.OnShared(ShareChannel.Twitter);
+        public static void shareSMSSucess() => Hero.Current.ShareRewards.OnShared(ShareChannel.Message);
+        public static void shareMailSucess() => Hero.Current.ShareRewards.OnShared(ShareChannel.Mail);
+
+        // Whether the player can use a channel now.
+        public static bool canwhatsappShare { get => whatsappState.IsAvailable; set => whatsappState.IsAvailable = value; }
+        public static bool cansmsShare { get => smsState.IsAvailable; set => smsState.IsAvailable = value; }
+        public static bool canmailShare { get => mailState.IsAvailable; set => mailState.IsAvailable = value; }
+        public static bool cantwitterShare { get => twitterState.IsAvailable; set => twitterState.IsAvailable = value; }
+
+        // 1 if the reward for the last share still has to be paid, otherwise 0.
+        public static int isPendingwhatsappShare { get => whatsappState.IsRewardPending ? 1 : 0; set => whatsappState.IsRewardPending = value != 0; }
+        public static int isPendingsmsShare { get => smsState.IsRewardPending ? 1 : 0; set => smsState.IsRewardPending = value != 0; }
+        public static int isPendingmailShare { get => mailState.IsRewardPending ? 1 : 0; set => mailState.IsRewardPending = value != 0; }
+        public static int isPendingtwitterShare { get => twitterState.IsRewardPending ? 1 : 0; set => twitterState.IsRewardPending = value != 0; }
+
+        // The times of the last shares, in seconds since June 2017.
+        public static long whatsappShareTime { get => (long)whatsappState.LastShareTime; set => whatsappState.LastShareTime = value; }
+        public static long smsShareTime { get => (long)smsState.LastShareTime; set => smsState.LastShareTime = value; }
+        public static long mailShareTime { get => (long)mailState.LastShareTime; set => mailState.LastShareTime = value; }
+        public static long twitterShareTime { get => (long)twitterState.LastShareTime; set => twitterState.LastShareTime = value; }
+
+        // ---- social/share/Invitations.cs
+
+        public static ref string sShareLink => ref Private.shareLink(Hero.Current.Invitations);
+        public static ref string shareTitle => ref Private.invitationTitle(Hero.Current.Invitations);
+        public static ref string shareMsg => ref Private.Invitations_message(Hero.Current.Invitations);
+        public static ref string mailShareUrl => ref Private.invitationLink(Hero.Current.Invitations);
+
+        public static int isPendingfbShare { get => facebookShare.IsRewardPending ? 1 : 0; set => facebookShare.IsRewardPending = value != 0; }
+        public static int isPendinginstaShare { get => instagramShare.IsRewardPending ? 1 : 0; set => instagramShare.IsRewardPending = value != 0; }
+        public static ref float fbShareTime => ref facebookShare.Time;
+        public static ref float instaShareTime => ref instagramShare.Time;
+        public ref TextSharing pSocialShare => ref GetState(view).sharing;
+        public static ref bool canfbShare => ref canfbShare;
+        public static ref bool caninstaShare => ref caninstaShare;
+        public static ref bool bLikeReGamePage => ref bLikeReGamePage;
+
+        public static string whatappShareUrl
+        {
+            get => whatappShareUrl ?? (GameView.sShareLink == Server.GetPageLink($"{ServerPaths.InstallPage}?{GameView.Hero.Identity.PlayerId}") ? Server.GetPageLink(ServerPaths.SharePage + "?type=0") : GameView.sShareLink);
+            set => whatappShareUrl = value;
+        }
+
+        public static string twitterShareUrl { get => twitterShareUrl ?? installLink; set => twitterShareUrl = value; }
+        public static string smsShareUrl { get => smsShareUrl ?? installLink; set => smsShareUrl = value; }
+
+        public static void AssignShareUrl(string link) => GameView.whatappShareUrl = GameView.twitterShareUrl = GameView.smsShareUrl = link;
+
+        // ---- foundation/RandomNumbers.cs
+
+        public static int RandomValueGen(int min, int max) => GameView.RandomNumbers.Next(min, max);
+        public static float RandomValueGen(float min, float max) => GameView.RandomNumbers.Next(min, max);
+        public static int RandomValueGen_Obj(int min, int max, SeededRandom? sharedStream, string name) =>
+            GameView.RandomNumbers.GetGenerator(sharedStream, name).Next(min, max);
+
+        public static float RandomValueGen_Obj(double min, double max, SeededRandom? sharedStream, string name) =>
+            (float)(min + (max - min) * GameView.RandomNumbers.GetGenerator(sharedStream, name).NextDouble());
+
+        public void postScoreURL_New(int GameType, int CurrentScore, string pathTrace) =>
+            Private.PostScore(GameView.Hero.Leaderboards, (RunMode)GameType, CurrentScore, pathTrace);
+        public void getLeaderBoardData(int GameType, int CurrentScore, string pathTrace) =>
+            Private.RequestPlayers(GameView.Hero.Leaderboards, (RunMode)GameType, CurrentScore, pathTrace);
+        public IEnumerator<Wait> GetDataFromURL(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string gameType, string pathTrace) =>
+            Private.PostForm(GameView.Hero.Leaderboards, (ScoreRequestKind)_Method, _URL, _DataToAdd, gameType == "0" ? RunMode.Chase : RunMode.Mission, pathTrace);
+
+        // ---- social/web/PlayerIdentity.cs
+
+        public static string getDeviceID() => Private.CalculateDeviceId(null);
+        public static string generateShareID_New(int NumofDigit) => PlayerIdentity.CreateFriendCode();
+        public static string getShareCode(int digits, long nCrc) => FriendCode.Encode(digits, nCrc);
+        public static void generateDefaultName() => Hero.Current.Identity.CreateDefaultName();
+        public static long CRC(string str) => Checksum.Compute(str);
+    }
+
+    private static Tween pAnim_MissionCompleted_star3 = new();
+    private static SceneObject? RetrieveDataAlertCanvas;
+    private static bool bAbortAlert, bAppNotInstalledAlert, bChaseLockedAlert;
+    private static int nSizeAlertText, nSizeOutOfEnergy, nSizeTimeUp, nSizeDistanceExceeded;
+    private static float fLuckyWheel_HandTap_StrtTime;
+    private static string sUpgradeAlertItemCount = "", sUpgradeAlertItemName = "";
+    private static bool bPurchaseWindow_LifeAdd, bPurchaseWindow_KeyAdd, bPurchaseWindow_coinAdd;
+    private static int nPurchaseWindow_Anim_Life_Src, nPurchaseWindow_Anim_Life_Des, nPurchaseWindow_Anim_Key_Src, nPurchaseWindow_Anim_Key_Des;
+    private static int nPurchaseWindow_Anim_Coin_Src, nPurchaseWindow_Anim_Coin_Des;
+    private static int nDailyChallenge_GiftIdx;
+    private static MP_ScoreManager scoreManger = new();
+    private static SceneObject? MP_GOver_LevelImage, LeagueImage;
+    private static string[] sMultiplayerStatus = ["Ready..", "Updating.."];
+    private static bool bNetWorkConnection, bMP_GameOverFinishedBtnClick, bPlayerMoveGOverAnim, bLevelProgress, bStageProgress;
+    private static float nProgressfillSize_Level, nProgressfillSize_Stage, waitTime = 5;
+    private static int nCurrentStage = 1;
+    private static int nTimeInter = Constants.SecondsPerDay;
+    private static IEnumerable<int> NumbersOf(string version) =>
+        version.Split('.').Select(static part => int.TryParse(part, out int number) ? number : 0);
+
+    private static EntryFeeAnimation EntryFeeAnimation => Private.entryFeeAnimation(RaceLobbyScreen.Lobby);
+
+    private static bool hasConfirmedLeavingResult;
+
+    private static SceneObject[] noLetters = [];
+    private static bool bShowLanguageWindow, bCanLanguageWindowLoadingDraw;
+    private static float fLanguageWindowLoadCircleAngle;
+    private static bool bLeaderBoardbtnClick;
+    private static bool bGoogleLbbtnClick;
+    private static bool bHS_allshare;
+    private static bool bleaderboardHSbtnClick, bFBLBglobal, bHS_FBbtnClick, bHS_mailbox, bHS_sendlife, bHS_asklife, bHS_like, bHS_settings;
+
+    private static NextLevelAnimation? unusedNextLevelAnimation;
+    private static NextLevelAnimation NextLevelAnimation => GameView.Map?.NextLevelAnimation ?? (unusedNextLevelAnimation ??= new(null!));
+
+    private static CharacterCarousel Carousel => Hero.Current.Carousel;
+    private static CharacterRing CharacterRing => Private.ring(Carousel);
+    private static float ang_btwn_Characters = CharacterRing.DegreesBetweenCharacters, HScam_start_angle = CharacterRing.FirstCharacterAngle;
+    private static bool coins_fission;
+    private static float menu_btn_rotAng, coin_move_tym, coin_tmp_tym;
+    private static int coins_ary;
+    private static Tween coin_curve = new(), coin_move = new();
+    private static double dMoregamesLastShownTimeHrs = 24, dMoregamesLastShownTimeMins = 60, dMoregamesLastShownTimeSecs = 60;
+    private static float fNewBadgeAnimStrtTime, fMoreGamesClickedTime;
+    private static Dictionary<string, object> defaultsBeforeStart = null!;
+    private static List<int> ratingLevelsBeforeStart = null!;
+    private static double dRewardedVideoLastShowTimeIntervelSec = 60;
+    private static float fCoinWatchVideo_HandTap_StrtTime;
+    private static bool bNoInternetAlert;
+
+    private const string Strike = "Srike"; // spelled like this, because other code may search for it
+    private const float StrikeHeight = 0.9f;
+
+    private static Image MakeLine(SceneObject label, Color color)
+    {
+        Image line = new SceneObject(Strike, label).Add<Image>();
+        (line.Picture, line.Color) = (Picture.White, color);
+        return line;
+    }
+    private static float fLoadingStrtTime;
+
+    // The game calculates these areas from the size of the window whenever it needs them, so changing them has no effect.
+    private static Rect[] counterAreas = null!;
+    private static Rect energyBarArea, chaseHeaderArea;
+
+    private static ref T CalculateOnce<T>(ref T value, Func<T> calculate)
+    {
+        if (GameView.ArePanelsLoaded && EqualityComparer<T>.Default.Equals(value, default)) value = calculate();
+        return ref value;
+    }
+
+    private static Rect GetScaledRect(float x, float y, float width, float height) =>
+        new(LayoutUnits.ScaleX(x), LayoutUnits.ScaleY(y), LayoutUnits.ScaleX(width), LayoutUnits.ScaleY(height));
+
+    private static int catchSecondsLeft; // calculated in each frame, so changing it has no effect
+    private static double nCountDownNum = 3;
+
+    private static float displayedRobberEnergy; // updated in each frame, so changing it has no effect
+    private static bool bDirMapBlink;
+    private static float fDirMapBlink_StartTime;
+    private static PictureDrawer pQel_Textures = new();
+    private static TextDrawer pQel_Lable = new();
+
+    private static readonly string[] fonts =
+    [
+        Constants.TitanOneFontPath, QEL_Constants.Font_Nunito, QEL_Constants.Font_Jellee_Roman, QEL_Constants.Font_nulshock,
+        Constants.NunitoBoldFontPath, QEL_Constants.Font_TakeYour, QEL_Constants.Font_alpha_echo, QEL_Constants.Font_alpha_echo_1,
+        QEL_Constants.Font_TTMasters, QEL_Constants.Font_chelaOne, QEL_Constants.Font_SevenSegment, QEL_Constants.Font_LemonR,
+    ];
+    private static Picture[] tex = new Picture[6];
+    private static bool[] feedElementLoading = [false, false, false, false, false, true];
+    private static bool showLoading = true, showNetworkError, showFriendListError, showPartialLoading;
+    private static float feedLoadingTime;
+    private static int currentPage = 1, feedType, feedLeveld;
+    private static string? feedString;
+    private static bool canpostFeedStory, bDrawInvite_Chase, bDrawInvite_Mission, bCanGetScoreFrmInternet;
+    private static float fLeaderBoard_Chase_LastUpdatedTime, fLeaderBoard_Mission_LastUpdatedTime, fLoadingTotTime = 30;
+    private static Tween pAnim_permission = new();
+    private static Action<int>? CallGetScoreFunction_Action;
+    private static SceneObject? SendLifeCanvas;
+    private static List<SelectableFriend> listSendLife = [];
+    private static Dictionary<string, FBFriendInfoList> fbList = [];
+    private static Dictionary<string, Picture> userProfilePicDict = [];
+    private static List<string> taggableFriendsString = [];
+    private static List<string>? fbTagableFriends, feedTagkeys;
+    private static bool bChaseFromMailBox, dMailBoxisLoading, bProcessDeleteAppReqCall, bRefreshCode, isFbFriendListCompleted;
+
+    private static ShareRewards.ShareState whatsappState => Private.GetState(Hero.Current.ShareRewards, ShareChannel.WhatsApp);
+    private static ShareRewards.ShareState smsState => Private.GetState(Hero.Current.ShareRewards, ShareChannel.Message);
+    private static ShareRewards.ShareState mailState => Private.GetState(Hero.Current.ShareRewards, ShareChannel.Mail);
+    private static ShareRewards.ShareState twitterState => Private.GetState(Hero.Current.ShareRewards, ShareChannel.Twitter);
+    private static ref (bool IsRewardPending, float Time) facebookShare => ref Private.facebook(Hero.Current.ShareRewards);
+    private static ref (bool IsRewardPending, float Time) instagramShare => ref Private.instagram(Hero.Current.ShareRewards);
+    private static bool canfbShare, caninstaShare, bLikeReGamePage;
+    private static string? whatappShareUrl;
+    private static string? twitterShareUrl;
+    private static string? smsShareUrl;
+    private static string installLink =>
+        Hero.Current.RemoteSettings.GetText("share_link") is { Length: > 0 } told ? told : Server.GetPageLink(ServerPaths.InstallPage);
+
+    private sealed class State
+    {
+        public Vector2 unusedTouchPosition;
+        public TouchPhase unusedTouchPhase;
+        public string? sNativeAdData;
+        public string iosAppID = "", andAppID = "", sIOSInterID = "", sIOSRewardID = "";
+        public int nReqLimitLifeCount = 25;
+        public bool bFirstMissionFbAlert;
+        public TextSharing sharing = new();
+    }
+
+    private static readonly ConditionalWeakTable<GameView, State> states = [];
+    private static State GetState(GameView view) => states.GetOrCreateValue(view);
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref List<int> adjustedLevels(RemoteDifficulty owner);
+        [UnsafeAccessor(Field)] public static extern ref Adverts adverts(Hero owner);
+        [UnsafeAccessor(Method)] public static extern void AnimateEntryFee(RaceLobbyScreen owner, int fee);
+        [UnsafeAccessor(Method)] public static extern void AnimateGroupScores(RaceRanking owner);
+        [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> AnimateSignAndStartMission(NextLevelAnimation owner, int missionIndex);
+        [UnsafeAccessor(Field)] public static extern ref ClipPlayer[] animations(EnergyLossDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Animator[] animators(CharacterCarousel owner);
+        [UnsafeAccessor(Method)] public static extern void ApplyChaseFactors(RemoteDifficulty owner);
+        [UnsafeAccessor(Method)] public static extern void ApplyLevelFactors(RemoteDifficulty owner);
+        [UnsafeAccessor(Field)] public static extern ref bool areReceived(RemoteSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref bool areRowsDropping(RaceRanking owner);
+        [UnsafeAccessor(Field)] public static extern ref bool areShown(ResultFigures owner);
+        [UnsafeAccessor(Field)] public static extern ref int ballKind(RequestedThrowables owner);
+        [UnsafeAccessor(Field)] public static extern ref int bottleKind(RequestedThrowables owner);
+        [UnsafeAccessor(Field, Name = "secondsLeft")] public static extern ref int BringBackMission_secondsLeft(BringBackMission owner);
+        [UnsafeAccessor(StaticMethod)] public static extern string CalculateDeviceId(PlayerIdentity? type);
+        [UnsafeAccessor(Field)] public static extern ref Camera? camera(CharacterCarousel owner);
+        [UnsafeAccessor(Field)] public static extern ref float cameraAngle(CharacterRing owner);
+        [UnsafeAccessor(Field)] public static extern ref float cameraAngleAtTouch(CharacterRing owner);
+        [UnsafeAccessor(Field)] public static extern ref float cameraDistance(CharacterCarousel owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? cameraObject(ResultFigures owner);
+        [UnsafeAccessor(Field)] public static extern ref bool canRecommendUpdate(RaceLobbyScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref bool canTurn(CharacterCarousel owner);
+        [UnsafeAccessor(Field)] public static extern ref Image challengeIcon(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Text challengeProgress(ChaseDisplay owner);
+        [UnsafeAccessor(Field, Name = "cameraObject")] public static extern ref SceneObject? CharacterCarousel_cameraObject(CharacterCarousel owner);
+        [UnsafeAccessor(Field, Name = "touchPhase")] public static extern ref TouchPhase CharacterCarousel_touchPhase(CharacterCarousel owner);
+        [UnsafeAccessor(Field, Name = "touchPosition")] public static extern ref Vector2 CharacterCarousel_touchPosition(CharacterCarousel owner);
+        [UnsafeAccessor(Field)] public static extern ref int characterCount(CharacterCarousel owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] characters(CharacterCarousel owner);
+        [UnsafeAccessor(Field)] public static extern ref float chaseContinuedTime(BagReturn owner);
+        [UnsafeAccessor(Field, Name = "coinText")] public static extern ref Text ChaseDisplay_coinText(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref int chaseRetryCount(Suggestions owner);
+        [UnsafeAccessor(Field)] public static extern ref float chaseTrackSeconds(MusicPlayer owner);
+        [UnsafeAccessor(Field)] public static extern ref float chaseTrackStartTime(MusicPlayer owner);
+        [UnsafeAccessor(Field)] public static extern ref string chosenName(NickName owner);
+        [UnsafeAccessor(Field)] public static extern ref string[] clipNames(EnergyLossDisplay owner);
+        [UnsafeAccessor(Method)] public static extern void Close(RaceLobbyScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Image coinBackground(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref int coinCountAfter(EntryFeeAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref Tween coinCountAnimation(CoinDoubling owner);
+        [UnsafeAccessor(Field)] public static extern ref int coinCountBefore(EntryFeeAnimation owner);
+        [UnsafeAccessor(Field, Name = "coinCountBefore")] public static extern ref float CoinDoubling_coinCountBefore(CoinDoubling owner);
+        [UnsafeAccessor(Field)] public static extern ref Image coinIcon(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref string coinRaceDurations(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject coins(Toast owner);
+        [UnsafeAccessor(Field)] public static extern ref Text coinText(ChallengeDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref RaceController? controller(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref double cooldownMinutes(RewardedVideos owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] currentPrices(CharacterMenuScreen owner);
+        [UnsafeAccessor(StaticField, Name = "<CurrentScreen>k__BackingField")]
+        public static extern ref GameScreen CurrentScreen(GameView? type = null);
+        [UnsafeAccessor(Field)] public static extern ref string defaultName(NickName owner);
+        [UnsafeAccessor(Field)] public static extern ref Dictionary<string, object> defaultValues(RemoteSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref Text description(AchievementDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref float displayedCoinCount(EntryFeeAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref float displayedLevel(HeroEnergy owner);
+        [UnsafeAccessor(Field)] public static extern ref Text distanceText(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPower doubleCoins(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref string durations(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref float durationSeconds(EntryFeeAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(EntryFeeAnimation owner);
+        [UnsafeAccessor(StaticField)] public static extern ref SceneObject energyLossPanel(GameView? type = null);
+        [UnsafeAccessor(Field)] public static extern ref EntryFeeAnimation entryFeeAnimation(RaceLobbyScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref string entryFees(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref int extraHitsInChase(RemoteDifficulty owner);
+        [UnsafeAccessor(Field)] public static extern ref (bool IsRewardPending, float Time) facebook(ShareRewards owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[]? figures(ResultFigures owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] flyingLetters(RaceDisplay owner);
+        [UnsafeAccessor(Method)] public static extern int FollowTouch(CharacterCarousel owner, float touchX, float touchY, TouchPhase phase);
+        [UnsafeAccessor(Field)] public static extern ref string frameRateText(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref List<ScoreRow> friendRows(Leaderboard owner);
+        [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> friends(AskFriendsDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref int frontIndex(CharacterCarousel owner);
+        [UnsafeAccessor(StaticField)] public static extern ref SceneObject gestureHintPanel(GameView? type = null);
+        [UnsafeAccessor(Method)] public static extern bool get_IsRewardDue(MoreGames owner);
+        [UnsafeAccessor(Method)] public static extern double GetDouble(RemoteSettings owner, string key);
+        [UnsafeAccessor(Method)] public static extern ShareRewards.ShareState GetState(ShareRewards owner, ShareChannel channel);
+        [UnsafeAccessor(StaticMethod)] public static extern string GetWaitingDashes(WaitingRoomDisplay? type);
+        [UnsafeAccessor(Field)] public static extern ref string giftCoins(Friends owner);
+        [UnsafeAccessor(Method)] public static extern void GiveRewardOfRun(RewardedVideos owner);
+        [UnsafeAccessor(Field)] public static extern ref float goalDegrees(SmallMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Text goalHeading(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Text goalValue(ChaseDisplay owner);
+        [UnsafeAccessor(Method)] public static extern void HandleCurrentTouch(LevelMap owner);
+        [UnsafeAccessor(StaticField)] public static extern ref string hasChosenNameKey(NickName? type = null);
+        [UnsafeAccessor(Field)] public static extern ref bool hasOldList(OwnedCharacters owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasOnlyRequestedBalls(RequestedThrowables owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasOnlyRequestedBottles(RequestedThrowables owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasRunOutOfEnergy(Suggestions owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasVisited(MoreGames owner);
+        [UnsafeAccessor(Field)] public static extern ref string heartbeatSeconds(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref Image heroBar(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Image heroFace(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Text heroName(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Text heroPercentage(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Image heroRedBar(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref float heroSpeedFactorInChase(RemoteDifficulty owner);
+        [UnsafeAccessor(Field)] public static extern ref Image icon(ChallengeDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref List<ActivePowerUp> icons(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref int initialFreeTrialCount(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref (bool IsRewardPending, float Time) instagram(ShareRewards owner);
+        [UnsafeAccessor(Field)] public static extern ref string installedGameVersion(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string interstitialAdUnitId(GameView owner);
+        [UnsafeAccessor(Field)] public static extern ref string invitationLink(Invitations owner);
+        [UnsafeAccessor(Field, Name = "message")] public static extern ref string Invitations_message(Invitations owner);
+        [UnsafeAccessor(Field)] public static extern ref string invitationTitle(Invitations owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isActive(BlinkingWarning owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isAnyPending(AchievementAnnouncements owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isButtonMarkedAsNew(MoreGames owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isCreditsDialogOpen(CharacterCarousel owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isEnglish(GameTexts owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isFreeSpinAnnounced(WheelSpins owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isFriendListOpen(CharacterCarousel owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isLossReasonShown(RunEnd owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isOffered(CoinDoubling owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isOpen(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isPlaying(DailyChallengeList owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isRefreshDue(RaceRanking owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isRequested(RemoteSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isReviveVideoLoaded(RewardedVideos owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isRewardAvailable(MoreGames owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isRunning(EntryFeeAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isSignMoving(NextLevelAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isTurningAutomatically(CharacterRing owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isWaitOver(RewardedVideos owner);
+        [UnsafeAccessor(StaticField)]
+        public static extern ref DateTime january1970([UnsafeAccessorType("Game.CurrentTime, Game")] object? type = null);
+        [UnsafeAccessor(StaticField)] public static extern ref DateTime june2017([UnsafeAccessorType("Game.CurrentTime, Game")] object? type = null);
+        [UnsafeAccessor(Field)] public static extern ref int languageIndex(GameTexts owner);
+        [UnsafeAccessor(Field)] public static extern ref double lastActivityTime(Suggestions owner);
+        [UnsafeAccessor(StaticField)] public static extern ref float lastGarbageCollectionTime(GameView? type = null);
+        [UnsafeAccessor(Field)] public static extern ref int lastUpgradeTime(Suggestions owner);
+        [UnsafeAccessor(Field)] public static extern ref double lastVideoTime(RewardedVideos owner);
+        [UnsafeAccessor(Field)] public static extern ref double lastVisitTime(MoreGames owner);
+        [UnsafeAccessor(Field)] public static extern ref string latestGameVersion(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref List<int> levelFactors(RemoteDifficulty owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] levels(Upgrades owner);
+        [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> LightUpAndShrinkSign(NextLevelAnimation owner, int level);
+        [UnsafeAccessor(Field)] public static extern ref string lossReason(RunEnd owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] lossTexts(EnergyLossDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPower magnet(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref (BringBackDisplay.Message Kind, float StartTime) message(BringBackDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref List<int> missionNumbers(RatingRequest owner);
+        [UnsafeAccessor(Field, Name = "isOpen")] public static extern ref bool MoreGamesPage_isOpen(MoreGamesPage owner);
+        [UnsafeAccessor(Method)] public static extern void MoveRacerRows(RaceRanking owner);
+        [UnsafeAccessor(Field)] public static extern ref bool mustStartRowDrop(RaceRanking owner);
+        [UnsafeAccessor(StaticField)] public static extern ref string nameKey(NickName? type = null);
+        [UnsafeAccessor(Field)] public static extern ref string[] names(PlayableCharacters owner);
+        [UnsafeAccessor(Field)] public static extern ref string newFriendCoins(Friends owner);
+        [UnsafeAccessor(Field, Name = "isRunning")] public static extern ref bool NextLevelAnimation_isRunning(NextLevelAnimation owner);
+        [UnsafeAccessor(StaticField)] public static extern ref SceneObject noInternetPanel(GameView? type = null);
+        [UnsafeAccessor(Field)] public static extern ref float obstacleFactorInChase(RemoteDifficulty owner);
+        [UnsafeAccessor(Method)] public static extern void OnReply(RemoteSettings owner, WebReply reply);
+        [UnsafeAccessor(StaticField)] public static extern ref SceneObject pickupIconPanel(GameView? type = null);
+        [UnsafeAccessor(Field)] public static extern ref string picturePath(GoalDescription owner);
+        [UnsafeAccessor(Field)] public static extern ref int playedIndex(DailyChallengeList owner);
+        [UnsafeAccessor(Field)] public static extern ref int playerIndex(CharacterCarousel owner);
+        [UnsafeAccessor(Field)] public static extern ref List<ScoreRow> playerRows(Leaderboard owner);
+        [UnsafeAccessor(Field)] public static extern ref bool playsCountingSound(CoinDoubling owner);
+        [UnsafeAccessor(Method)]
+        public static extern IEnumerator<Wait> PostForm(Leaderboards owner, ScoreRequestKind requestKind, string address, Dictionary<string, string> fields, RunMode mode, string requestOrigin);
+        [UnsafeAccessor(Method)] public static extern void PostScore(Leaderboards owner, RunMode mode, int score, string requestOrigin);
+        [UnsafeAccessor(StaticMethod)] public static extern void PrepareScreen(GameView? type, GameScreen screen);
+        [UnsafeAccessor(StaticField, Name = "<PreviousScreen>k__BackingField")]
+        public static extern ref GameScreen PreviousScreen(GameView? type = null);
+        [UnsafeAccessor(Field)] public static extern ref Text progressText(ChallengeDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref string qualityText(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject quitDialog(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref string raceDurationChances(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string raceKindChances(RaceSettings owner);
+        [UnsafeAccessor(Method)] public static extern void ReadRacerStates(RaceScores owner);
+        [UnsafeAccessor(Method)] public static extern void RecreateSigns(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref float refreshIntervalSeconds(RaceRanking owner);
+        [UnsafeAccessor(Method)] public static extern void RequestPlayers(Leaderboards owner, RunMode mode, int score, string requestOrigin);
+        [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> RequestValues(RemoteSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string rewardedVideoAdUnitId(GameView owner);
+        [UnsafeAccessor(Field)] public static extern ref CharacterRing ring(CharacterCarousel owner);
+        [UnsafeAccessor(Field)] public static extern ref float ringRadius(CharacterCarousel owner);
+        [UnsafeAccessor(Field)] public static extern ref Image robberBar(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref float robberDegrees(SmallMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Image robberFace(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Text robberName(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Text robberPercentage(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Image robberRedBar(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref string roomSizeChances(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string roomWaitingSeconds(RaceSettings owner);
+        [UnsafeAccessor(Field, Name = "<RunResultHandler>k__BackingField")]
+        public static extern ref Action<int, int, int, int> RunResultHandler(Hero owner);
+        [UnsafeAccessor(StaticField, Name = "<ScreenBeforePrevious>k__BackingField")]
+        public static extern ref GameScreen ScreenBeforePrevious(GameView? type = null);
+        [UnsafeAccessor(Method)] public static extern void SearchAnotherRace(RaceResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref float secondsBeforeLevel(NextLevelAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref int secondsLeft(WordMission owner);
+        [UnsafeAccessor(Field)] public static extern ref float secondsSinceOffer(ReviveOfferDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref float secondsSinceRefresh(RaceRanking owner);
+        [UnsafeAccessor(Field)] public static extern ref int selectedIndex(CharacterCarousel owner);
+        [UnsafeAccessor(Field)] public static extern ref string shareLink(Invitations owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPower shield(PowerUps owner);
+        [UnsafeAccessor(StaticField)] public static extern ref SceneObject shopPanel(GameView? type = null);
+        [UnsafeAccessor(Field, Name = "lastVideoTime")] public static extern ref double ShopVideo_lastVideoTime(ShopVideo owner);
+        [UnsafeAccessor(StaticMethod)] public static extern void ShowAdvert(RaceResultScreen? type);
+        [UnsafeAccessor(Field)] public static extern ref float shownDistance(SmallMap owner);
+        [UnsafeAccessor(Method)] public static extern void ShowNextRewardCoin(RaceResultScreen owner);
+        [UnsafeAccessor(Method)] public static extern void ShowRewardCoins(RaceResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref string sideButtonChances(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref (Image Icon, Text Seconds)[] slots(PowerUpDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Tween startAcceleration(HeroSpeed owner);
+        [UnsafeAccessor(Field)] public static extern ref float startTime(BlinkingWarning owner);
+        [UnsafeAccessor(Field)] public static extern ref float swipeTargetAngle(CharacterRing owner);
+        [UnsafeAccessor(Field)] public static extern ref string text(GoalDescription owner);
+        [UnsafeAccessor(Field)] public static extern ref float throwableGapFactorInChase(RemoteDifficulty owner);
+        [UnsafeAccessor(Field, Name = "durationSeconds")] public static extern ref float TimedPower_durationSeconds(TimedPower owner);
+        [UnsafeAccessor(Field, Name = "text")] public static extern ref Text Toast_text(Toast owner);
+        [UnsafeAccessor(StaticField)] public static extern ref SceneObject toastPanel(GameView? type = null);
+        [UnsafeAccessor(Field)] public static extern ref TouchPhase touchPhase(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector2 touchPosition(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPower tripleCoins(PowerUps owner);
+        [UnsafeAccessor(StaticMethod)] public static extern bool TryMarkButtonAsNew(MoreGames? type);
+        [UnsafeAccessor(Field)] public static extern ref float turnFraction(CharacterRing owner);
+        [UnsafeAccessor(Field)] public static extern ref float turnStartAngle(CharacterRing owner);
+        [UnsafeAccessor(Field)] public static extern ref float turnStartTime(CharacterRing owner);
+        [UnsafeAccessor(Field)] public static extern ref float turnTargetAngle(CharacterRing owner);
+        [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> unreadMails(Mail owner);
+        [UnsafeAccessor(Method)] public static extern void UpdateRowDrops(RaceRanking owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] validRaceKindChances(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref bool wasAsked(NickName owner);
+    }
+}

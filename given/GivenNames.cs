@@ -1,0 +1,56 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Engine;
+
+namespace Game;
+
+/// <summary>Connects the given names with the game as soon as a program uses one of them.</summary>
+internal static class GivenNames
+{
+    private static readonly Assembly assembly = typeof(GivenNames).Assembly;
+    private static readonly StaticStateReset initialStaticState = new(assembly.GetTypes());
+
+    // Programs schedule these requests by their names, also repeatedly.
+    private static readonly string[] musicRequests =
+    [
+        "PlayMusicWithFade", "PlayMusicWithFadeAfterDelay", "ResumeMusicWithFade",
+        "StopMusicWithFade", "StopMusicWithFadeAndPlayAnother", "StopMusicWithFadeAndPlayAfterDelay",
+    ];
+
+#pragma warning disable CA2255 // A program can use any of the names first, so none of them can initialize the others.
+    [ModuleInitializer]
+#pragma warning restore CA2255
+    internal static void Initialize()
+    {
+        Connect();
+        Start.ResetActions.Add(static () =>
+        {
+            initialStaticState.RestoreInitialValues();
+            Connect();
+        });
+    }
+
+    private static void Connect()
+    {
+        if (!GameComponents.Assemblies.Contains(assembly)) GameComponents.Assemblies.Add(assembly);
+        RunScore.GetImportedScore = static levelIndex => levelIndex < CloudData.nHighScoreSavedMsnCount ? CloudData.LevelHighScoreReturn(levelIndex) : 0;
+        MusicPlayer.RequestStarting = static hero =>
+        {
+            foreach (string name in musicRequests) hero.CancelCalls(name);
+        };
+    }
+}
+
+/// <summary>Refreshes the friends when the player returns to the game. The game itself requests friends when it shows them.</summary>
+internal sealed class FriendsRefresher : Component
+{
+    public static void Start()
+    {
+        if (GameView.Hero?.Object is { } hero && hero.Get<FriendsRefresher>() is null) hero.Add<FriendsRefresher>();
+    }
+
+    public override void OnAppInForeground()
+    {
+        if (GameView.Hero.Lives is not null) GameView.Hero.Friends.Refresh();
+    }
+}

@@ -1,0 +1,29 @@
+using System.Runtime.CompilerServices;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+internal static class GivenGraphicsQuality
+{
+    extension(GraphicsQuality quality)
+    {
+        internal ref bool IsFrameRateMeasuredState => ref Private.isFrameRateMeasured(quality);
+        internal ref QualityLevel QualityState => ref Private.quality(quality);
+        internal ref bool IsFirstQualityPending => ref Private.isFirstQualityPending(quality);
+        internal ref float FirstMeasurementStartTime => ref Private.firstMeasurementStartTime(quality);
+        internal ref int FirstMeasurementFrameCount => ref Private.firstMeasurementFrameCount(quality);
+        internal ref float FrameRateSum => ref Private.frameRateSum(quality);
+        internal ref int FrameRateSampleCount => ref Private.frameRateSampleCount(quality);
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref int firstMeasurementFrameCount(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref float firstMeasurementStartTime(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref int frameRateSampleCount(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref float frameRateSum(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isFirstQualityPending(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isFrameRateMeasured(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref QualityLevel quality(GraphicsQuality owner);
+    }
+}

@@ -1,0 +1,153 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenGreetingScreen
+{
+    extension(GreetingScreen screen)
+    {
+        // ---- alerts/GreetingScreen.Characters.cs
+
+        public ref int StartUpCharacterIdx1 => ref screen.SlotModelNumbers[0];
+        public ref int StartUpCharacterIdx2 => ref screen.SlotModelNumbers[1];
+        public ref int StartUpCharacterIdx3 => ref screen.SlotModelNumbers[2];
+        public ref int[] StartUpCharacter_Buy_Coins => ref GetState(screen).StartUpCharacter_Buy_Coins;
+        public ref SceneObject? AlertCharacter1 => ref screen.SlotFigures[0];
+        public ref SceneObject? AlertCharacter2 => ref screen.SlotFigures[1];
+        public ref SceneObject? AlertCharacter3 => ref screen.SlotFigures[2];
+        public static ref SceneObject Avatar1 => ref Private.slotWidgets(Current)[0];
+        public static ref SceneObject Avatar2 => ref Private.slotWidgets(Current)[1];
+        public static ref SceneObject Avatar3 => ref Private.slotWidgets(Current)[2];
+        public static ref SceneObject AvatarSelectCam => ref Private.figureCameraObject(Current);
+        public static ref Text AvatarTitleText => ref Private.characterDialogTitle(Current);
+        public static ref Text AvatarSelectOfferEndsIn => ref Private.offerTimeText(Current);
+        public void decidingStartUpAlertTitles() => Private.ChooseTitle(screen);
+        public void OfferEndsTimeAssign() => Private.ShowOfferTimeLeft(screen);
+        public static void ShowOfferDatas() => Private.ShowDiscounts(Current);
+        public void createCharacters() => Private.CreateFigures(screen);
+        public int getCharacterToDisplayInStartup(int slotIndex) => Private.ChooseSlotCharacter(screen, slotIndex);
+        public void destryoCharacters() => Private.DestroyFigures(screen);
+        public void AvatarBtnClick() => screen.ShowAllCharacters();
+        public void AvatarPurchaseEvent(int slotIndex) => screen.BuyCharacter(slotIndex);
+        public CharacterMenuScreen MenuScrMgr => screen.CharacterMenu;
+
+        public static Text AvatarOkText => GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/OkBtn/Avatars");
+        public static Text OffPercOne => GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/OfferBG/OfferTxt");
+        public static Text OffPercTwo => GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/OfferBG/OfferTxt");
+        public static Text OfferPercThree => GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/OfferBG/OfferTxt");
+        public static Text OldPrice1 => GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/OldPrice");
+        public static Text OldPrice2 => GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/OldPrice");
+        public static Text OldPrice3 => GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/OldPrice");
+        public static SceneObject OfferBg1 => GameView.GreetingPanel.GetWidget("MasterObj/AvatarSelect/Avatar_1/OfferBG");
+        public static SceneObject OfferBg2 => GameView.GreetingPanel.GetWidget("MasterObj/AvatarSelect/Avatar_2/OfferBG");
+        public static SceneObject OfferBg3 => GameView.GreetingPanel.GetWidget("MasterObj/AvatarSelect/Avatar_3/OfferBG");
+        public Text CharacterName1 => screen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/CharacterName");
+        public Text CharacterName2 => screen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/CharacterName");
+        public Text CharacterName3 => screen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/CharacterName");
+        public Text CharacterPrice1 => screen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/Image/CoinValue");
+        public Text CharacterPrice2 => screen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/Image/CoinValue");
+        public Text CharacterPrice3 => screen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/Image/CoinValue");
+
+        public string[] StartUpCharacter_DisplayString => GameView.Character_DisplayString;
+
+        public void SetIndexForAvatar() => Private.OpenCharacterMenu(screen, GameView.centre_character);
+
+        // ---- alerts/SpecialOffers.cs
+
+        public static ref double dOfferAvatarTimeVal => ref Private.endUnixSeconds(GameView.SpecialOffers);
+        public static ref List<int> offersIDVal => ref Private.modelNumbers(GameView.SpecialOffers);
+        public static ref List<int> offersIDOfferPrice => ref Private.prices(GameView.SpecialOffers);
+        public static ref bool hasAnyOffers => ref Private.hasAny(GameView.SpecialOffers);
+        public static ref bool hasOfferInRange1 => ref Private.slotHasOffer(GameView.SpecialOffers)[0];
+        public static ref bool hasOfferInRange2 => ref Private.slotHasOffer(GameView.SpecialOffers)[1];
+        public static ref bool hasOfferInRange3 => ref Private.slotHasOffer(GameView.SpecialOffers)[2];
+        public void getOfferDetails() => GameView.SpecialOffers.Update();
+        public static ref bool has3Offers => ref has3Offers;
+
+        /// <summary>The normal prices of the characters on offer.</summary>
+        public static List<int> offersIDPrice
+        {
+            get => offersIDPrice ?? [.. Private.modelNumbers(GameView.SpecialOffers).Select(static model => CharacterPrices.ByModelNumber[model])];
+            set => offersIDPrice = value;
+        }
+
+        /// <summary>Returns the digits of a text, for example of a price with its currency.</summary>
+        public static string GetNumberFromString(string text) => string.Concat(text.Where(char.IsDigit));
+
+        public long percentageCalculation(double oldVal, double newVal) => CharacterPrices.GetDiscountPercent(oldVal, newVal);
+
+        /// <summary>Returns a remaining time, such as "49:30:00", as a text for the player.</summary>
+        public static string OfferInAppTimeValue(string text)
+        {
+            if (string.IsNullOrEmpty(text)) return text;
+            int seconds = text.Split(':').Aggregate(0, static (sum, number) => sum * 60 + int.Parse(number, CultureInfo.InvariantCulture));
+            return RemainingTime.FormatAsDaysOrHours(seconds, Constants.Days);
+        }
+
+        // ---- alerts/GreetingScreen.cs
+
+        public static int CurrentAlert { get => (int)Private.currentDialog(Current); set => Private.currentDialog(Current) = (GreetingDialog)value; }
+        public static ref SceneObject GDPR => ref Private.consentDialog(Current);
+        public static ref SceneObject AvatarSelect => ref Private.characterDialog(Current);
+        public static ref SceneObject Go_SignInAlert => ref Private.signInDialog(Current);
+        public static ref SceneObject PrivacyWebView => ref Private.privacyPage(Current);
+        public ref SceneObject MasterObj => ref screen.Dialog;
+        public static bool ChooseAlert(int kind) => Current.PrepareDialog((GreetingDialog)kind);
+        public void CloseStartUpAlert(bool sound) => screen.Close(sound);
+        public void closeAlertAfterTime() => Private.Hide(screen);
+        public void GDPR_OK() => screen.GiveConsent();
+        public void GDPR_No() => screen.RefuseConsent();
+        public void HS_PrivacyPolicy() => screen.OpenPrivacyPage();
+        public void HS_PrivacyClose(bool sound) => screen.ClosePrivacyPage(sound);
+        public void SignInOkEvent() => screen.SignIn();
+        public void CloseSignInAlert() => screen.CloseSignInDialog();
+
+        public Text SignInDescTxt => screen.Object.GetWidget<Text>("MasterObj/SignInAlert/DescTxt");
+        public Text SignInOkTxt => screen.Object.GetWidget<Text>("MasterObj/SignInAlert/OkBtn/Text");
+
+        public ClipPlayer currAnim => screen.Dialog.Get<ClipPlayer>()!;
+        public static GameView gameViewObj => GameView.Instance;
+        public static SceneObject MainCamera => GameView.Hero.CameraObject;
+    }
+
+    private static GreetingScreen Current => GameView.Greetings ?? PanelComponent.OrUnused<GreetingScreen>(null);
+    private static bool has3Offers;
+    private static List<int>? offersIDPrice;
+
+    private sealed class State
+    {
+        public int[] StartUpCharacter_Buy_Coins = [.. CharacterPrices.ByModelNumber];
+    }
+
+    private static readonly ConditionalWeakTable<GreetingScreen, State> states = [];
+    private static State GetState(GreetingScreen screen) => states.GetOrCreateValue(screen);
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref SceneObject characterDialog(GreetingScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Text characterDialogTitle(GreetingScreen owner);
+        [UnsafeAccessor(Method)] public static extern int ChooseSlotCharacter(GreetingScreen owner, int slotIndex);
+        [UnsafeAccessor(Method)] public static extern void ChooseTitle(GreetingScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject consentDialog(GreetingScreen owner);
+        [UnsafeAccessor(Method)] public static extern void CreateFigures(GreetingScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref GreetingDialog currentDialog(GreetingScreen owner);
+        [UnsafeAccessor(Method)] public static extern void DestroyFigures(GreetingScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref double endUnixSeconds(SpecialOffers owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject figureCameraObject(GreetingScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasAny(SpecialOffers owner);
+        [UnsafeAccessor(Method)] public static extern void Hide(GreetingScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref List<int> modelNumbers(SpecialOffers owner);
+        [UnsafeAccessor(Field)] public static extern ref Text offerTimeText(GreetingScreen owner);
+        [UnsafeAccessor(Method)] public static extern void OpenCharacterMenu(GreetingScreen owner, int ringIndex);
+        [UnsafeAccessor(Field)] public static extern ref List<int> prices(SpecialOffers owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject privacyPage(GreetingScreen owner);
+        [UnsafeAccessor(Method)] public static extern void ShowDiscounts(GreetingScreen owner);
+        [UnsafeAccessor(Method)] public static extern void ShowOfferTimeLeft(GreetingScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject signInDialog(GreetingScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref bool[] slotHasOffer(SpecialOffers owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] slotWidgets(GreetingScreen owner);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenHeroAnimationControl
+{
+    extension(HeroAnimationControl control)
+    {
+        // ---- run/HeroAnimationControl.cs
+
+        public static ref Animator? HeroAnimator => ref Private.animator(Control);
+        public void EndOfAnimCheck(int value) => control.OnAnimationEvent(value);
+        public static int nHeroAnimState { get => (int)Hero.Current.AnimationState; set => Hero.Current.Animate((CharacterAnimation)value); }
+        public static int nGameOverAnimFinshd
+        {
+            get => (int)Private.finalAnimation(Control);
+            set => Private.finalAnimation(Control) = (FinalAnimationState)value;
+        }
+        public static ref float fjmpFeetPosFrPit => ref Private.feetHeight(Control);
+        public static ref bool bAnimstrtNorTime => ref Private.isActionStartRecorded(Control);
+        public static ref bool restKickAnim => ref Private.hasThrowInterruptedKick(Control);
+        public static ref Vector3 Shadow_MinScale => ref Private.minShadowScale(Control);
+        public static ref Vector3 Shadow_MaxScale => ref Private.maxShadowScale(Control);
+        public static ref float Shadow_MinVec_X => ref Private.slideShadowPosition(Control).X;
+        public static ref float Shadow_MinVec_Y => ref Private.slideShadowPosition(Control).Y;
+        public static ref float Shadow_MinVec_Z => ref Private.slideShadowPosition(Control).Z;
+        public ref Hero pHero => ref control.Hero;
+        public float fJumpNormalizeTime { get => HeroAnimationControl.JumpClipFraction; set { } }
+        public float fSlideNormalizeTime { get => HeroAnimationControl.SlideClipFraction; set { } }
+        public ref float fAnimNormStrtTime => ref Private.actionStartProgress(control);
+        public ref float fJumpIncreseFactor => ref Private.shadowGrowthFactor(control);
+
+        // ---- rules/ObjectMovement.cs
+
+        public static ref double objFlyTrueTime => ref Private.startTime(Private.kickedBall(Hero.Current.Kicks));
+        public static ref double objMovTrueTime => ref Private.startTime(Private.knockedAsideBall(Hero.Current.Kicks));
+        public static ref double dThrowObjTrueTime => ref Private.startTime(Private.thrownObject(Hero.Current.Throws));
+        public static ref double dThrowObjMovTrueTime => ref Private.startTime(Private.knockedAsideObject(Hero.Current.Throws));
+        public static ref float fKickThrowObjDuration => ref Private.movementSeconds();
+    }
+
+    private static HeroAnimationControl Control => Hero.Current.AnimationControl;
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref float actionStartProgress(HeroAnimationControl owner);
+        [UnsafeAccessor(Field)] public static extern ref Animator? animator(HeroAnimationControl owner);
+        [UnsafeAccessor(Field)] public static extern ref float feetHeight(HeroAnimationControl owner);
+        [UnsafeAccessor(Field)] public static extern ref FinalAnimationState finalAnimation(HeroAnimationControl owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasThrowInterruptedKick(HeroAnimationControl owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isActionStartRecorded(HeroAnimationControl owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement kickedBall(Kicks owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideBall(Kicks owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideObject(Throws owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 maxShadowScale(HeroAnimationControl owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 minShadowScale(HeroAnimationControl owner);
+        [UnsafeAccessor(StaticField)] public static extern ref float movementSeconds(ObjectMovement? type = null);
+        [UnsafeAccessor(Field)] public static extern ref float shadowGrowthFactor(HeroAnimationControl owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 slideShadowPosition(HeroAnimationControl owner);
+        [UnsafeAccessor(Field)] public static extern ref double startTime(ObjectMovement owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement thrownObject(Throws owner);
+    }
+}

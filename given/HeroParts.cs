@@ -1,0 +1,33 @@
+using System.Runtime.CompilerServices;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+internal static class GivenHeroActions
+{
+    extension(HeroActions actions)
+    {
+        internal StreetObjectKind ReachedObjectKindState { set => Private.reachedObjectKind(actions) = value; }
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref StreetObjectKind reachedObjectKind(HeroActions owner);
+    }
+}
+
+internal static class GivenHeroRoute
+{
+    extension(HeroRoute route)
+    {
+        internal bool MoveInDeadEnd() =>
+            Private.hero(route).Runner.MoveInDeadEnd(Private.GetDistanceToWall(route, Private.get_HeroPath(route).CurrentStreetIndex));
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Method)] public static extern RunnerPath get_HeroPath(HeroRoute owner);
+        [UnsafeAccessor(Method)] public static extern float GetDistanceToWall(HeroRoute owner, int streetIndex);
+        [UnsafeAccessor(Field, Name = "<hero>P")] public static extern ref Hero hero(HeroRoute owner);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenInviteDialog
+{
+    extension(InviteDialog dialog)
+    {
+        public SceneObject Go_FriendName => dialog.Object.GetWidget("AddFriendAlert/FriendName");
+        public Text TittleTxt => dialog.Object.GetWidget<Text>("AddFriendAlert/FindFriendTxt");
+        public Text placeHolderTxt => dialog.Object.GetWidget<Text>("AddFriendAlert/InputField/Placeholder");
+        public Text ShareCodeTitle => dialog.Object.GetWidget<Text>("CodeTitle");
+        public Text Copy => dialog.Object.GetWidget<Text>("CopyBtn/CopyLabel");
+        public Text CopyShareCode => dialog.Object.GetWidget<Text>("CopyHint");
+        public Text AddFriendUsingCode => dialog.Object.GetWidget<Text>("AddTitle");
+        public Text InviteFriendUsingCode => dialog.Object.GetWidget<Text>("InviteTitle");
+        public Text FriendsTxt => dialog.Object.GetWidget<Text>("FriendsTab/FriendsLabel");
+
+        public static GameView gameViewObj => GameView.Instance;
+        public static Text? CodeText => Private.codeField(Current)?.Object.GetWidget<Text>("Text");
+
+        public void InstaShare() => GameView.Toast.ShowText("Try another apps");
+
+        /// <summary>Opens the text field for a friend code, for layouts in which it is closed.</summary>
+        public void AddFriend()
+        {
+            Private.dialog(dialog).IsActive = Private.codeFieldObject(dialog).IsActive = Private.addButton(dialog).IsActive = true;
+            dialog.Go_FriendName.IsActive = false;
+            Private.dialog(dialog).Get<ClipPlayer>()?.Play("AlertAppear");
+        }
+
+        public void SearchFriendID() => Private.codeFieldObject(dialog).IsActive = Private.addButton(dialog).IsActive = false;
+
+        // ---- social/friends/InviteDialog.cs
+
+        public static ref SceneObject AddFriendAlert => ref Private.dialog(Current);
+        public static ref Text ShareCode => ref Private.ownCodeText(Current);
+        public ref SceneObject Go_Inputfield => ref Private.codeFieldObject(dialog);
+        public ref SceneObject Go_SearchBtn => ref Private.addButton(dialog);
+        public ref SceneObject OnShare => ref Private.sentConfirmation(dialog);
+        public static void ClearCode() => Current.ClearCodeField();
+        public void ConfirmAdd() => dialog.SubmitCode();
+        public void WhatsAppShare() => dialog.ShareViaWhatsApp();
+        public void MailShare() => dialog.ShareViaMail();
+        public void MessageShare() => dialog.ShareViaMessage();
+        public void ShareMore() => dialog.CopyInvitation();
+        public void friendsListTab() => dialog.OpenFriendsList();
+        public void CloseAddFriendlLert(bool sound) => dialog.Close(sound);
+    }
+
+    private static InviteDialog Current => PanelComponent.OrUnused<InviteDialog>(GameView.InviteDialog);
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref SceneObject addButton(InviteDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref InputField codeField(InviteDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject codeFieldObject(InviteDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject dialog(InviteDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref Text ownCodeText(InviteDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject sentConfirmation(InviteDialog owner);
+    }
+}

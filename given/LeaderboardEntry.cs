@@ -1,0 +1,14 @@
+namespace Game;
+
+public static class GivenLeaderboardEntry
+{
+    extension(LeaderboardEntry entry)
+    {
+        // ---- social/boards/GamesService.Scores.cs
+
+        public ref int userRank => ref entry.Rank;
+        public ref string userID => ref entry.Id;
+        public ref string userName => ref entry.Name;
+        public ref long userScore => ref entry.Score;
+    }
+}

@@ -1,0 +1,165 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenLevelMap
+{
+    extension(LevelMap map)
+    {
+        // ---- screens/map/NextLevelAnimation.cs
+
+        public ref Vector3 tmpVectPosObj => ref Private.signLandingPosition(map.NextLevelAnimation);
+        public ref float ntmp => ref Private.signFallFrames(map.NextLevelAnimation);
+        public ref float nCnt => ref Private.signPulseFrames(map.NextLevelAnimation);
+        public ref float fScaleFact => ref Private.signPulseScale(map.NextLevelAnimation);
+        public ref bool bCheckAnim => ref Private.isSignShrinking(map.NextLevelAnimation);
+        public ref bool bStartAnim => ref Private.hasSignLanded(map.NextLevelAnimation);
+        public void setObject(int _buttonIndex) => Private.PrepareSign(map.NextLevelAnimation, _buttonIndex + 1);
+        public void animMapButton1(int _buttonIndex) => Private.MoveSign(map.NextLevelAnimation, _buttonIndex + 1);
+        public void animMapButtonScale(int _buttonIndex) => Private.ShrinkSign(map.NextLevelAnimation, _buttonIndex + 1);
+
+        // ---- screens/map/LevelMap.Signs.cs
+
+        public ref Material? GoldStarMaterial => ref Private.goldStarMaterial(map);
+        public ref Material? BringBackMaterial => ref Private.bringBackMaterial(map);
+        public ref Material? BottleMaterial => ref Private.bottleMaterial(map);
+        public ref Material? CollectionMaterial => ref Private.collectionMaterial(map);
+        public ref Material? DefaultMaterial => ref Private.defaultMaterial(map);
+        public ref Material? BallMaterial => ref Private.ballMaterial(map);
+        public ref Material? ChaseMaterial => ref Private.chaseMaterial(map);
+        public ref List<SceneObject?> gameobject_Btn => ref Private.signs(map);
+        public ref Material? BtnMaterial => ref Private.unlockedStandMaterial(map);
+        public ref Material? BtnLockBaseMaterial => ref Private.lockedStandMaterial(map);
+        public ref Material? currBtnMaterial => ref Private.nextStandMaterial(map);
+        public ref Material? BtnAnimMaterial => ref Private.glowingStandMaterial(map);
+        public ref Material? JumpingSlideMaterial => ref Private.jumpAndSlideMaterial(map);
+        public ref Material? LexiQuestMaterial => ref Private.wordMaterial(map);
+        public ref Material? BtnLockMaterial => ref Private.lockedPlateMaterial(map);
+        public void setGlowAnim(int _buttonIndex) => map.LightUpSign(_buttonIndex + 1);
+        public void placeLevelObjects1() => map.ResetSigns();
+        public void destroyMapBtnObjs() => map.DestroySigns();
+        public void processPlaceObjectsDetails() => Private.UpdateVisibleSigns(map);
+        public Vector3 crossVector(Vector3 _curr, Vector3 _prev) => Private.GetPerpendicularDirection(map, _curr, _prev);
+        public void btnObjectDeActived(int currIdx, int indx) => Private.HideSign(map, currIdx);
+        public void btnObjectActived(int currIdx, int indx) => Private.ShowSign(map, currIdx, indx);
+        public void placeLevelNum(int _index, int _currentLevel) =>
+            Private.SetSignNumber(null, Private.GetOrCreateSign(map, _index - 1), _currentLevel);
+
+        public void destroyandReInitGameObj() => map.ResetSigns();
+
+        /// <summary>Removes the number from the sign ten levels before the given one.</summary>
+        public void destroyLevelID(int _currentID) =>
+            Private.signs(map).ElementAtOrDefault((_currentID - 10 + map.Path.SignsPerLap) % map.Path.SignsPerLap)?.FindChild("LevelID")?.Destroy();
+
+        /// <summary>Rotates the stars of the newest level by one frame, each at its own speed.</summary>
+        public void updateRotationAngle()
+        {
+            foreach ((string star, float speed) in new[] { ("star1", 80f), ("star2", 30f), ("star3", 50f) })
+                map.FindVisibleSign(map.ShownUnlockedLevel)?.FindChild(star)?.Rotate(WorldSpace.Up, speed * Clock.DeltaTime);
+        }
+
+        public char[] mapPointGen(int _mapCurrPoint) => $"{_mapCurrPoint}".ToCharArray();
+
+        // ---- screens/map/LevelMap.Stars.cs
+
+        public static string sDBName => LevelMap.DatabaseFileName;
+        public ref Database sqlliteConn => ref Private.database(map);
+        public void DBSettings(string DatabaseName) => Private.OpenDatabase(map, DatabaseName);
+        public int getLevelStarDetails(int _levelId) => map.GetStarCount(_levelId);
+        public void insertLevelStarData(int _levelId, int _starCnt) => map.StoreStarCount(_levelId, _starCnt);
+
+        /// <summary>Does nothing, because achievements for stars are counted after each mission.</summary>
+        public void getStartAchivements() { }
+
+        public string getInsertedValues() => string.Concat(map.Database.SelectRows<SQL_LevelStarCount>().Select(static row => row + "~"));
+
+        // ---- screens/map/LevelMap.Touch.cs
+
+        public ref bool bButtonClick => ref Private.isSignPressed(map);
+        public ref SceneObject? clickedGameObj => ref Private.touchedSign(map);
+        public ref Vector3 localScaleVect => ref Private.originalSignScale(map);
+        public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint) =>
+            Private.HandleTouch(map, new(_pos.X, _pos.Y), _phase, buttonClickPoint);
+        public string sepName(string _btnName) => Private.GetLevelText(null, _btnName);
+
+        public string splitLevelNum(string txt) => Private.GetLevelText(null, txt);
+        public int getButtonClickedId() => map.nClickedBtnId;
+        public float findRotation(Vector3 pos, Vector3 prevpos) => RunnerPath.GetDirectionAngles(pos, prevpos).Z;
+
+        // ---- screens/map/LevelMap.cs
+
+        public static string kUNLOCKLEVELPOINT => LevelMap.UnlockedLevelKey;
+        public static string kCurrentCameraPosIndex => LevelMap.ChosenLevelKey;
+        public ref double fCameraTravesDistance => ref Private.cameraPathDistance(map);
+        public ref float direction => ref Private.cameraDirection(map);
+        public ref int nBtnUnlockedCnt => ref Private.shownUnlockedLevel(map);
+        public ref List<Vector3> listVectorPos => ref Private.pathPoints(map);
+        public ref List<float> rotationAngleForPoints => ref Private.signAngles(map);
+        public int getUnlockedLevel() => map.GetUnlockedLevel();
+        public void levUnlockPoints(int _cmpltLevelPoint) => map.UnlockLevelAfter(_cmpltLevelPoint);
+        public int getCurrentClickedBtnPosIdx() => map.GetChosenLevel();
+        public void setClickedPoint(int ClickedBtnId) => map.SetChosenLevel(ClickedBtnId);
+
+        public int nCurrentClickedBtnPosIdx => map.GetChosenLevel();
+        public int nClickedBtnId => map.GetChosenLevel() is > 0 and var chosen ? chosen : map.ShownUnlockedLevel;
+
+        /// <summary>Returns the level that is nearest to the camera.</summary>
+        public int currentLevelId()
+        {
+            MapPosition spot = map.Path.FindSegmentStart(Private.cameraPathDistance(map));
+            return map.Path.GetLevel(spot.Lap, Math.Max(0, spot.SegmentIndex - 1));
+        }
+
+        /// <summary>The length of the whole path of levels, which is a closed loop.</summary>
+        public double fCameraTravesTotalDistance => map.Path.LapLength;
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref Material? ballMaterial(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? bottleMaterial(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? bringBackMaterial(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref float cameraDirection(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref double cameraPathDistance(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? chaseMaterial(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? collectionMaterial(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Database database(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? defaultMaterial(LevelMap owner);
+        [UnsafeAccessor(StaticMethod)] public static extern string GetLevelText(LevelMap? type, string signName);
+        [UnsafeAccessor(Method)] public static extern SceneObject GetOrCreateSign(LevelMap owner, int signIndex);
+        [UnsafeAccessor(Method)] public static extern Vector3 GetPerpendicularDirection(LevelMap owner, Vector3 point, Vector3 previousPoint);
+        [UnsafeAccessor(Field)] public static extern ref Material? glowingStandMaterial(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? goldStarMaterial(LevelMap owner);
+        [UnsafeAccessor(Method)] public static extern void HandleTouch(LevelMap owner, Vector2 position, TouchPhase phase, Action<int> onSelected);
+        [UnsafeAccessor(Field)] public static extern ref bool hasSignLanded(NextLevelAnimation owner);
+        [UnsafeAccessor(Method)] public static extern void HideSign(LevelMap owner, int signIndex);
+        [UnsafeAccessor(Field)] public static extern ref bool isSignPressed(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isSignShrinking(NextLevelAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? jumpAndSlideMaterial(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? lockedPlateMaterial(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? lockedStandMaterial(LevelMap owner);
+        [UnsafeAccessor(Method)] public static extern void MoveSign(NextLevelAnimation owner, int level);
+        [UnsafeAccessor(Field)] public static extern ref Material? nextStandMaterial(LevelMap owner);
+        [UnsafeAccessor(Method)] public static extern void OpenDatabase(LevelMap owner, string fileName);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 originalSignScale(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref List<Vector3> pathPoints(LevelMap owner);
+        [UnsafeAccessor(Method)] public static extern void PrepareSign(NextLevelAnimation owner, int level);
+        [UnsafeAccessor(StaticMethod)] public static extern void SetSignNumber(LevelMap? type, SceneObject sign, int level);
+        [UnsafeAccessor(Field)] public static extern ref int shownUnlockedLevel(LevelMap owner);
+        [UnsafeAccessor(Method)] public static extern void ShowSign(LevelMap owner, int signIndex, int lapAroundMap);
+        [UnsafeAccessor(Method)] public static extern void ShrinkSign(NextLevelAnimation owner, int level);
+        [UnsafeAccessor(Field)] public static extern ref List<float> signAngles(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref float signFallFrames(NextLevelAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 signLandingPosition(NextLevelAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref float signPulseFrames(NextLevelAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref float signPulseScale(NextLevelAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref List<SceneObject?> signs(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? touchedSign(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? unlockedStandMaterial(LevelMap owner);
+        [UnsafeAccessor(Method)] public static extern void UpdateVisibleSigns(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? wordMaterial(LevelMap owner);
+    }
+}

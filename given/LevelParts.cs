@@ -1,0 +1,35 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+internal static class GivenDailyChallengeList
+{
+    extension(DailyChallengeList list)
+    {
+        internal ref List<DailyChallenge> List => ref Private.challenges(list);
+        internal ref bool UsesTable => ref Private.usesTable(list);
+        internal void Save() => Private.SaveList(list);
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref List<DailyChallenge> challenges(DailyChallengeList owner);
+        [UnsafeAccessor(Method)] public static extern void SaveList(DailyChallengeList owner);
+        [UnsafeAccessor(Field)] public static extern ref bool usesTable(DailyChallengeList owner);
+    }
+}
+
+internal static class GivenUnlockedFeatures
+{
+    extension(UnlockedFeatures features)
+    {
+        internal ref bool AreMissionsNewState => ref Private.areMissionsNew(features);
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref bool areMissionsNew(UnlockedFeatures owner);
+    }
+}

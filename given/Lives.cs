@@ -1,0 +1,60 @@
+using System.Runtime.CompilerServices;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenLives
+{
+    extension(Lives lives)
+    {
+        public int getCurrentLifeCount() => Private.lifeCount(lives);
+        public int getTotalGivenLifeCount() => Private.normalLifeCount(lives);
+        public int getRemainingLifeCount() => Private.normalLifeCount(lives) - Private.lifeCount(lives);
+        public float getEachLife_RespawnInterval() => Private.lifeIntervalSeconds(lives);
+        public void addLifeCount(int count)
+        {
+            Private.lifeCount(lives) = Math.Min(Private.normalLifeCount(lives), Private.lifeCount(lives) + count);
+            Private.Save(lives);
+        }
+
+        public void CloudUpdateLifeCount() =>
+            Private.lifeCount(lives) = Private.get_PreferenceStore(null).Get(Private.lifeCountKey(lives), Private.lifeCount(lives));
+
+        // ---- economy/Lives.cs
+
+        public DateTime referenceDateTime => Private.referenceDate(lives);
+        public ref int nTotGivenLifeCount => ref Private.normalLifeCount(lives);
+        public ref int nTotLifeCount => ref Private.lifeCountAfterAdding(lives);
+        public ref int nCurLifeCount => ref Private.lifeCount(lives);
+        public ref float fLife_ReSpawn_Interval => ref Private.lifeIntervalSeconds(lives);
+        public ref float fLastLifeAddedTime => ref Private.lastLifeAddedTime(lives);
+        public ref string CURRENTLIFECOUNT => ref Private.lifeCountKey(lives);
+        public ref string LASTLIFEADDEDTIME => ref Private.lastLifeAddedTimeKey(lives);
+        public ref string TOTALLIFECOUNT => ref Private.lifeCountAfterAddingKey(lives);
+        public long getSeconds_sinceReferenceTime() => lives.GetSecondsSinceReferenceDate();
+        public int getTotalLifeCount() => Private.LoadLifeCountAfterAdding(lives);
+        public float getLastlifeAddedTime() => Private.LoadLastLifeAddedTime(lives);
+        public long getRemainingTimeFrLifeAdding() => lives.GetSecondsUntilNextLife();
+        public void lifeAddingProcessCalc() => lives.AddDueLives();
+        public void decreaseLifeCount(int count) => lives.RemoveLives(count);
+        public void forceAddLifeCount(int count) => lives.AddLives(count);
+        public void setLastLifeAddedTime() => lives.RestartCountdown();
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(StaticMethod)] public static extern SaveData get_PreferenceStore(Lives? type);
+        [UnsafeAccessor(Field)] public static extern ref float lastLifeAddedTime(Lives owner);
+        [UnsafeAccessor(Field)] public static extern ref string lastLifeAddedTimeKey(Lives owner);
+        [UnsafeAccessor(Field)] public static extern ref int lifeCount(Lives owner);
+        [UnsafeAccessor(Field)] public static extern ref int lifeCountAfterAdding(Lives owner);
+        [UnsafeAccessor(Field)] public static extern ref string lifeCountAfterAddingKey(Lives owner);
+        [UnsafeAccessor(Field)] public static extern ref string lifeCountKey(Lives owner);
+        [UnsafeAccessor(Field)] public static extern ref float lifeIntervalSeconds(Lives owner);
+        [UnsafeAccessor(Method)] public static extern float LoadLastLifeAddedTime(Lives owner);
+        [UnsafeAccessor(Method)] public static extern int LoadLifeCountAfterAdding(Lives owner);
+        [UnsafeAccessor(Field)] public static extern ref int normalLifeCount(Lives owner);
+        [UnsafeAccessor(Field)] public static extern ref DateTime referenceDate(Lives owner);
+        [UnsafeAccessor(Method)] public static extern void Save(Lives owner);
+    }
+}

@@ -1,0 +1,36 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenLivesDialog
+{
+    extension(LivesDialog dialog)
+    {
+        public Text AskFriendstxt => dialog.Object.GetWidget<Text>("MasterObj/AskFriendsBtn/AskFriendsTxt");
+        public Text GetFreeTxt => dialog.Object.GetWidget<Text>("MasterObj/WatchVideoBtn/GetFreeTxt");
+
+        public static GameView gameViewObj => GameView.Instance;
+        public Text LifeTxt => dialog.Dialog.GetWidget<Text>("Life/LifeCnt");
+        public ClipPlayer NoMoreLifeAnim => dialog.Dialog.Get<ClipPlayer>()!;
+        public ClipPlayer CurrAnim => dialog.NoMoreLifeAnim;
+
+        // ---- alerts/LivesDialog.cs
+
+        public ref SceneObject MasterObj => ref dialog.Dialog;
+        public ref SceneObject LifePlusOne => ref Private.nextLifeIcon(dialog);
+        public ref Text RemainingLivesTxt => ref dialog.TitleText;
+        public ref Text TimeTxt => ref dialog.TimeText;
+        public void CloseNoMoreLives(bool sound) => dialog.Close(sound);
+        public void CloseAlertAfterTime() => Private.Hide(dialog);
+        public void HS_GetFree() => dialog.OpenFreeRewards();
+        public void HS_AskFriends() => dialog.AskFriends();
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Method)] public static extern void Hide(LivesDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject nextLifeIcon(LivesDialog owner);
+    }
+}

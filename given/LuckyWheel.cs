@@ -1,0 +1,126 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenLuckyWheel
+{
+    extension(LuckyWheel wheel)
+    {
+        public ref int[] WHEEL_ANGLE => ref GetState(wheel).WHEEL_ANGLE;
+        public ref int[] value => ref GetState(wheel).value;
+        public ref bool bNoSpinAlert => ref GetState(wheel).bNoSpinAlert;
+        public static ClipPlayer? notEnoughAlertAnim =>
+            Private.noSpinsDialog((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null)))?.Get<ClipPlayer>();
+
+        public Text CoinTxt => Private.wheelPanel(wheel).GetWidget<Text>("BottomBg/CoinBg/CoinCnt");
+        public Text KeyTxt => Private.wheelPanel(wheel).GetWidget<Text>("BottomBg/KeyBg/KeyCnt");
+        public Text LifeTxt => Private.wheelPanel(wheel).GetWidget<Text>("BottomBg/HeartBg/LifeCnt");
+        public float downTime => (float)Private.touchStartTime(wheel);
+        public int nWheelRotationState { get => (int)Private.spin(wheel).State; set => Private.spin(wheel).State = (WheelState)value; }
+        public float fWheel_RotationalAngle { get => Private.spin(wheel).Angle; set => Private.spin(wheel).Angle = value; }
+        public float fWheel_Speed { get => Private.spin(wheel).DegreesPerStep; set => Private.spin(wheel).DegreesPerStep = value; }
+
+        public void InititalSetup() => Private.StopWheel(wheel);
+
+        // ---- economy/LuckyWheel.cs
+
+        public static ref SceneObject CanvasObj => ref Private.wheelPanel((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null)));
+        public static ref SceneObject NotEnoughAlert => ref Private.noSpinsDialog((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null)));
+        public static ref RewardAnimation pLuckyWheelAnim =>
+            ref Private.prizeAnimation((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null)));
+        public static ref bool cameFromShop => ref Private.wasOpenedFromShop((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null)));
+        public ref Picture? HomeImg => ref wheel.HomePicture;
+        public ref Picture? BackImg => ref wheel.BackPicture;
+        public ref string[] value_str => ref Private.prizeNames(wheel);
+        public ref string LuckyOfffer => ref Private.prizeName(wheel);
+        public ref string LuckyState => ref Private.swipeError(wheel);
+        public ref bool bReverse => ref Private.isCounterclockwise(wheel);
+        public ref bool bHandAnim => ref Private.isSwipeHintNeeded(wheel);
+        public ref int nSoundIndx => ref Private.lastFieldIndex(wheel);
+        public ref float downTouchPosX => ref Private.touchStartPosition(wheel).X;
+        public ref float downTouchPosY => ref Private.touchStartPosition(wheel).Y;
+        public ref float moveTouchPosX => ref Private.lastTouchPosition(wheel).X;
+        public ref float moveTouchPosY => ref Private.lastTouchPosition(wheel).Y;
+        public ref Text RewardTxt => ref Private.prizeText(wheel);
+        public ref Text SpinTime => ref Private.nextSpinTimeText(wheel);
+        public ref Text SpinCnt => ref Private.spinCountText(wheel);
+        public ref Text WrongDirection => ref Private.swipeErrorText(wheel);
+        public ref SceneObject HandTapAnim => ref Private.swipeHint(wheel);
+        public ref Widget arrowRect => ref Private.wheelPointer(wheel);
+        public ref Widget heartRect => ref Private.lifeIcon(wheel);
+        public ref Widget keyRect => ref Private.keyIcon(wheel);
+        public ref Widget coinRect => ref Private.coinIcon(wheel);
+        public Rect viewRect => Private.get_TouchArea(null);
+        public static void setLuckyWheelActive(bool active)
+        {
+            GameView.SetVisible(GameView.LuckyWheel?.Object, active);
+            GameView.SetVisible(Private.wheelPanel((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null))), active);
+        }
+
+        public static bool isActive() =>
+            Private.wheelPanel((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null))) is { IsVisible: true };
+        public void _InititalSetup() => Private.StopWheel(wheel);
+        public void handleTouch(float TouchX, float TouchY, TouchPhase touchPhase) => Private.HandleTouch(wheel, new(TouchX, TouchY), touchPhase);
+        public void wheelRotationSpdDataSel() => wheel.UpdateRotation();
+        public void draw_LuckyWheel() => Private.RotateWheel(wheel);
+        public void playSoud(bool flag)
+        {
+            if (flag) GameView.Hero.PlaySound(SoundEffect.WheelTick);
+        }
+
+        public void LuckyItems_AddingAnimationSelModified() => Private.GivePrize(wheel);
+        public void HS_CloseNotEnoughAlert(bool sound) => wheel.CloseNoSpinsDialog(sound);
+        public void HS_closeAlertAfterTime() => Private.HideNoSpinsDialog(wheel);
+        public void HS_HomeBtn(bool sound) => wheel.GoHome(sound);
+        public void HS_GameScreen() => Private.ReturnToRun(wheel);
+        public void HS_ShopBack(bool sound) => Private.ReturnToShop(wheel, sound);
+    }
+
+    private sealed class State
+    {
+        public int[] WHEEL_ANGLE = [.. LuckyWheelRules.Prizes.Select(static prize => prize.FieldEndDegrees)];
+        public int[] value = [.. LuckyWheelRules.Prizes.Select(static prize => prize.Amount)];
+        public bool bNoSpinAlert;
+    }
+
+    private static readonly ConditionalWeakTable<LuckyWheel, State> states = [];
+    private static State GetState(LuckyWheel wheel) => states.GetOrCreateValue(wheel);
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref Widget coinIcon(LuckyWheel owner);
+        [UnsafeAccessor(StaticMethod)] public static extern Rect get_TouchArea(LuckyWheel? type);
+        [UnsafeAccessor(Method)] public static extern void GivePrize(LuckyWheel owner);
+        [UnsafeAccessor(Method)] public static extern void HandleTouch(LuckyWheel owner, Vector2 position, TouchPhase touchPhase);
+        [UnsafeAccessor(Method)] public static extern void HideNoSpinsDialog(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isCounterclockwise(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isSwipeHintNeeded(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref Widget keyIcon(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref int lastFieldIndex(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector2 lastTouchPosition(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref Widget lifeIcon(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref Text nextSpinTimeText(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject noSpinsDialog(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref RewardAnimation prizeAnimation(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref string prizeName(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref string[] prizeNames(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref Text prizeText(LuckyWheel owner);
+        [UnsafeAccessor(Method)] public static extern void ReturnToRun(LuckyWheel owner);
+        [UnsafeAccessor(Method)] public static extern void ReturnToShop(LuckyWheel owner, bool sound);
+        [UnsafeAccessor(Method)] public static extern void RotateWheel(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref WheelSpin spin(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref Text spinCountText(LuckyWheel owner);
+        [UnsafeAccessor(Method)] public static extern void StopWheel(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref string swipeError(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref Text swipeErrorText(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject swipeHint(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector2 touchStartPosition(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref double touchStartTime(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref bool wasOpenedFromShop(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject wheelPanel(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref Widget wheelPointer(LuckyWheel owner);
+    }
+}

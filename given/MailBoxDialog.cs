@@ -1,0 +1,91 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenMailBoxDialog
+{
+    extension(MailBoxDialog dialog)
+    {
+        public static GameView gameViewObj => GameView.Instance;
+        public int TotalListCount => Private.rows(dialog).Count;
+        public int SendList => Private.rows(dialog).Count - Private.newFriendCount(dialog) - Private.giftCount(dialog);
+        public Text mailBoxHeadingText => dialog.Object.GetWidget<Text>("MasterObj/MailBoxBG/Heading");
+
+        public void HS_SendBtnEvent()
+        {
+            GameView.Hero.PlayClickSound();
+            dialog.Close(false);
+        }
+
+        public void HS_CheckAll() => GameView.Hero.PlayClickSound();
+        public void ListBtnClick() => GameView.Hero.PlayClickSound();
+
+        // ---- social/friends/MailBoxDialog.Tiles.cs
+
+        public ref SceneObject MP_Obj => ref Private.raceTileTemplate(dialog);
+        public ref SceneObject LW_obj => ref Private.luckyWheelTileTemplate(dialog);
+        public ref SceneObject DC_Obj => ref Private.dailyChallengeTileTemplate(dialog);
+        public ref SceneObject Offer_Obj => ref Private.offerTileTemplate(dialog);
+        public ref SceneObject Msn_Obj => ref Private.missionTileTemplate(dialog);
+        public ref SceneObject Chs_Obj => ref Private.chaseTileTemplate(dialog);
+        public ref SceneObject? MultiPlayerTile => ref Private.raceTile(dialog);
+        public ref SceneObject? luckywheelTile => ref Private.luckyWheelTile(dialog);
+        public ref SceneObject? DailychallengeTile => ref Private.dailyChallengeTile(dialog);
+        public ref SceneObject? OffersTile => ref Private.offerTile(dialog);
+        public ref SceneObject? MissionTile => ref Private.missionTile(dialog);
+        public ref SceneObject? ChaseTile => ref Private.chaseTile(dialog);
+        public void MultiPlayerEvent() => dialog.OpenRaces();
+        public void LuckyWheelEvent() => dialog.OpenLuckyWheel();
+        public void DailychallengeEvent() => dialog.OpenDailyChallenges();
+        public void OfferEvent() => dialog.OpenOffer();
+        public void MissionEvent() => dialog.OpenMissions();
+        public void ChaseEvent() => dialog.StartChase();
+
+        // ---- social/friends/MailBoxDialog.cs
+
+        public static ref string OfferEndTimeInTile => ref Private.offerTimeLeft(PanelComponent.OrUnused<MailBoxDialog>(GameView.MailBoxDialog));
+        public ref Picture AddPic => ref dialog.NewFriendPicture;
+        public ref Picture ClaimPic => ref dialog.GiftPicture;
+        public ref Picture SendPic => ref dialog.RequestPicture;
+        public ref Text statusText => ref Private.requestStatusText(dialog);
+        public ref Text NoNewMsg => ref Private.noMailText(dialog);
+        public ref SceneObject Contents => ref Private.rowContainer(dialog);
+        public ref List<SceneObject> listObj => ref Private.rows(dialog);
+        public ref int AddList => ref Private.newFriendCount(dialog);
+        public ref int ClaimList => ref Private.giftCount(dialog);
+        public ref int AddListCount => ref Private.newFriendCount(dialog);
+        public ref bool OneCallonOpen => ref Private.canRebuildRows(dialog);
+        public ref bool MailboxNameCall => ref Private.hasPlaceholderName(dialog);
+        public void ShowInboxMessages() => Private.RebuildRowsAndTiles(dialog);
+        public void sendOrClaim() => dialog.AnswerMail();
+        public void HS_CloseAlert(bool sound) => dialog.Close(sound);
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref bool canRebuildRows(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? chaseTile(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject chaseTileTemplate(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? dailyChallengeTile(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject dailyChallengeTileTemplate(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref int giftCount(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasPlaceholderName(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? luckyWheelTile(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject luckyWheelTileTemplate(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? missionTile(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject missionTileTemplate(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref int newFriendCount(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref Text noMailText(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? offerTile(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject offerTileTemplate(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref string offerTimeLeft(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? raceTile(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject raceTileTemplate(MailBoxDialog owner);
+        [UnsafeAccessor(Method)] public static extern void RebuildRowsAndTiles(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref Text requestStatusText(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject rowContainer(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> rows(MailBoxDialog owner);
+    }
+}

@@ -1,0 +1,40 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenMapScreen
+{
+    extension(MapScreen screen)
+    {
+        public static Text keyCount => GameView.MapPanel.GetWidget<Text>("HS_KeyCount");
+        public static Text coinCount => GameView.MapPanel.GetWidget<Text>("HS_CoinCount");
+        public static Text lifeCount => GameView.MapPanel.GetWidget<Text>("LifeIcon/LifeCount");
+        public SceneObject NativeAdGameBtn => screen.Object.GetWidget("GG_BtnObj");
+
+        public static GameView gameViewObj => GameView.Instance;
+
+        /// <summary>Does nothing, because its button is never shown.</summary>
+        public void GG_Event(string unitId) { }
+
+        // ---- screens/map/MapScreen.cs
+
+        internal ref Widget HandTapParent
+        {
+            get
+            {
+                Private.hand(screen) ??= RunPanels.GetPanel(RunPanel.MapHint)?.GetWidget<Widget>("HandTapParent");
+                return ref Private.hand(screen)!;
+            }
+        }
+
+        public void mapBackButtonEvents(bool sound) => screen.GoBack(sound);
+        public void HS_AddLife() => screen.OpenLivesDialog();
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref Widget? hand(MapScreen owner);
+    }
+}

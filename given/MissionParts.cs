@@ -1,0 +1,49 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+internal static class GivenMissionRun
+{
+    extension(MissionRun run)
+    {
+        internal ref int CurrentDoneCount => ref Private.achievedCount(run);
+        internal ref int PassedCount => ref Private.passedCount(run);
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref int achievedCount(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref int passedCount(MissionRun owner);
+    }
+}
+
+internal static class GivenWordMission
+{
+    extension(WordMission mission)
+    {
+        internal ref WordLetter[] CurrentLetters => ref Private.letters(mission);
+        internal ref double TimeLimitSeconds => ref Private.timeLimitSeconds(mission);
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref WordLetter[] letters(WordMission owner);
+        [UnsafeAccessor(Field)] public static extern ref double timeLimitSeconds(WordMission owner);
+    }
+}
+
+internal static class GivenBringBackMission
+{
+    extension(BringBackMission mission)
+    {
+        internal ref SceneObject? Item => ref Private.item(mission);
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? item(BringBackMission owner);
+    }
+}

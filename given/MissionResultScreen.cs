@@ -1,0 +1,145 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using Wire;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenMissionResultScreen
+{
+    extension(MissionResultScreen screen)
+    {
+        // ---- alerts/MissionResultScreen.Board.cs
+
+        public void GetFriendsallData() => Private.UpdateLeaderboards(screen);
+        public void AssignDataForFriendsScroll() => Private.RequestRowUpdate(screen);
+        public void MsnFriendsTab() => screen.OpenFriendsTab();
+        public void MsnWorldTab() => screen.OpenBestPlayersTab();
+        public void Alt_missionCompletedScrollDataSel() => Private.ShowNewLeaderboards(screen);
+
+        public static SceneObject? Lb_MsnFriends => GameView.MissionResultPanel?.GetWidget("FriendsTab");
+        public static SceneObject? Lb_MsnWorld => GameView.MissionResultPanel?.GetWidget("WorldTab");
+        public static Text? F_MsnFriendsTxt => MissionResultScreen.Lb_MsnFriends?.GetWidget<Text>("F_FriendsTxt");
+        public static Text? F_MsnWorldTxt => MissionResultScreen.Lb_MsnWorld?.GetWidget<Text>("F_WorldTxt");
+
+        public static SceneObject? MsnLB_RetryBtn => hung?.GetWidget("RetryBtn");
+        public static Text? MsnLB_RetryTxt => MissionResultScreen.MsnLB_RetryBtn?.GetWidget<Text>("retryTxt");
+        public static SceneObject? Msn_FInviteBtn => hung?.GetWidget("FInviteBtn");
+        public static Text? Msn_FInviteTxt => MissionResultScreen.Msn_FInviteBtn?.GetWidget<Text>("FInviteTxt");
+        public static Text? Msn_NoInternetTxt => hung?.GetWidget<Text>("Connection");
+        public SceneObject? gLoading_Img => Private.resultLists(screen).Object.GetWidget("Loading_Img");
+        public SceneObject? go_MissionFriendsScroll => Private.resultLists(screen).Object.GetWidget("List");
+        public SceneObject? ParentObj => Private.resultLists(screen).Object.GetWidget("List/Rows");
+
+        /// <summary>The first row of the list. The other rows are copies of it.</summary>
+        public SceneObject? OrigFrndObj => screen.ParentObj!.Children[0];
+
+        public void MsnLb_RetryBtn() => Private.resultLists(screen).Retry();
+        public void draw_MissionGameOverScreen() => Private.ShowNewLeaderboards(screen);
+
+        // ---- alerts/MissionResultScreen.Widgets.cs
+
+        public static ref Text Msn_MissionScoreNumber => ref Private.scoreText(Current);
+        public static ref Text Msn_MissionFailed => ref Private.failureText(Current);
+        public static ref Text Msn_TotalScoreTxt => ref Private.totalScoreLabel(Current);
+        public static ref SceneObject GreyThreeStars => ref Current.GreyStars;
+        public static ref SceneObject Star1 => ref Private.firstStar(Current);
+        public static ref SceneObject Star2 => ref Private.secondStar(Current);
+        public static ref SceneObject Star3 => ref Private.thirdStar(Current);
+        public static ref ClipPlayer Star1Anim => ref Private.star1Animation(Current);
+        public static ref ClipPlayer Star2Anim => ref Private.star2Animation(Current);
+        public static ref ClipPlayer Star3Anim => ref Private.star3Animation(Current);
+        public static ref Image Msn_NextBtn => ref Private.nextButton(Current);
+        public static ref Image Msn_RetryBtn => ref Private.retryButton(Current);
+        public static ref Image Msn_HomeBtn => ref Private.homeButton(Current);
+        public static ref SceneObject Msn_SkipBtn => ref Private.skipButton(Current);
+        public static ref SceneObject InviteNReward => ref Private.inviteButton(Current);
+        public static ref SceneObject Msn_GreyLay => ref Private.dimmer(Current);
+        public static ref SceneObject Msn_TapNextBtnAnim => ref Private.tappingHand(Current);
+        public ref SceneObject NotEnoughCoinToSkip => ref Private.missingCoinsDialog(screen);
+
+        public static Text Msn_CoinCount => GameView.MissionResultPanel.GetWidget<Text>("CoinCnt/CoinText");
+        public static SceneObject Msn_CoinCntImg => GameView.MissionResultPanel.GetWidget("CoinCnt");
+        public static Text Msn_WatchVideoCoinCnt => GameView.MissionResultPanel.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
+        public static SceneObject Msn_WatchVideoCoinCntImg => GameView.MissionResultPanel.GetWidget("CoinCntWatchVideo");
+        public static Text Msn_TotalScore => GameView.MissionResultPanel.GetWidget<Text>("Plate/TotalScoreTxt");
+        public static Text SkipBtnTxt => GameView.MissionResultPanel.GetWidget<Text>("SkipBtn/Skip");
+        public static Text InviteFrdsRewardTxt => Private.inviteButton(Current).GetWidget<Text>("InviteFrd");
+        public Text SkipnotEnoughAlert_Heading => Private.missingCoinsDialog(screen).GetWidget<Text>("Heading");
+        public Text SkipnotEnoughAlert_Description => Private.missingCoinsDialog(screen).GetWidget<Text>("Description");
+        public Text skipAlertLater => screen.Object.GetWidget<Text>("BGNotEnoughAlert/LaterBtn/Text");
+        public Text skipAlertStore => screen.Object.GetWidget<Text>("BGNotEnoughAlert/StoreBtn/Text");
+
+        public static GameView gameViewOBJ => GameView.Instance;
+        public static Text? Msn_KeyCount => GameView.MissionResultPanel?.GetWidget<Text>("KeyCnt/KeyTxt");
+        public static Text? Msn_LifeCount => GameView.MissionResultPanel?.GetWidget<Text>("LifeCnt/LifeTxt");
+        public static Widget Msn_RetryBtnPosition => Private.retryButton(Current);
+        public static Widget Msn_HomeBtnPosition => Private.homeButton(Current);
+        public LivesDialog? NoMoreLivesOBJ => GameView.LivesDialog.Get<LivesDialog>();
+
+        // ---- alerts/MissionResultScreen.cs
+
+        public static ref bool OnetimeCall => ref Private.haveScoresChanged(Hero.Current.Leaderboards.Missions);
+        public void activateNxtAnim() => Private.ShowNextButtonHint(screen);
+        public void deactivateNxtAnim() => Private.HideNextButtonHint(screen);
+        public void playTwoStar() => Private.ShowSecondStar(screen);
+        public void playThreeStar() => Private.ShowThirdStar(screen);
+        public static void homeScreenButtonEvents() => MissionResultScreen.OpenDailyChallenges();
+        public void MsnHomeBtn() => screen.OpenHomeScreen();
+        public void MsnNextBtn() => screen.PlayNextLevel();
+        public void MsnRetryBtn() => screen.Retry();
+        public void MsnSkipBtn() => screen.SkipLevel();
+        public void CloseSkipNotEnoughAlert() => screen.CloseMissingCoinsDialog();
+        public void StoreSkipNotEnoughAlert() => screen.OpenFreeRewards();
+        public void HS_WatchVideo() => screen.PlayCoinDoublingVideo();
+        public void AllShareEvent() => screen.InviteFriends();
+
+        public static float scoreCalcTime
+        {
+            get => Private.scoreAnimation(Current).Progress;
+            set => Private.scoreAnimation(Current).Progress = value;
+        }
+
+        public void CloseAllShare() => GameView.SetVisible(GameView.InviteDialog, false);
+        public static bool showCoinIcon => GameView.CurrentScreen != GameScreen.GameOver || GameView.Hero.Mission.StarCount == -1;
+
+        // ---- alerts/Suggestions.cs
+
+        public static void ChooseAndShowGameOverAlert() => GameView.Suggestions.SuggestActivity();
+    }
+
+    private static MissionResultScreen Current => PanelComponent.OrUnused<MissionResultScreen>(GameView.MissionResultPanel);
+
+    private static SceneObject? hung => GameView.MissionResultPanel?.FindInChildren<ResultLists>(includeHidden: true)?.Object;
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref SceneObject dimmer(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Text failureText(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject firstStar(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref bool haveScoresChanged(Leaderboard owner);
+        [UnsafeAccessor(Method)] public static extern void HideNextButtonHint(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Image homeButton(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject inviteButton(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject missingCoinsDialog(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Image nextButton(MissionResultScreen owner);
+        [UnsafeAccessor(Method)] public static extern void RequestRowUpdate(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref ResultLists resultLists(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Image retryButton(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref ScoreAnimation scoreAnimation(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Text scoreText(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject secondStar(MissionResultScreen owner);
+        [UnsafeAccessor(Method)] public static extern void ShowNewLeaderboards(MissionResultScreen owner);
+        [UnsafeAccessor(Method)] public static extern void ShowNextButtonHint(MissionResultScreen owner);
+        [UnsafeAccessor(Method)] public static extern void ShowSecondStar(MissionResultScreen owner);
+        [UnsafeAccessor(Method)] public static extern void ShowThirdStar(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject skipButton(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref ClipPlayer star1Animation(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref ClipPlayer star2Animation(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref ClipPlayer star3Animation(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject tappingHand(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject thirdStar(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Text totalScoreLabel(MissionResultScreen owner);
+        [UnsafeAccessor(Method)] public static extern void UpdateLeaderboards(MissionResultScreen owner);
+    }
+}

@@ -1,0 +1,217 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenObjectTemplates
+{
+    extension(ObjectTemplates templates)
+    {
+        public static SceneObject[] _Three_laneBlock_Orange => CopiesOf(100);
+        public static SceneObject[] _Three_laneBlock_Red => CopiesOf(101);
+        public static SceneObject[] _Single_LaneJump_Red => CopiesOf(102);
+        public static SceneObject[] _Single_LaneJump_Orange => CopiesOf(103);
+        public static SceneObject[] _Three_laneSlide_Red => CopiesOf(200);
+        public static SceneObject[] _Three_laneSlide_Orange => CopiesOf(201);
+        public static SceneObject[] _Three_laneSlide1_Red => CopiesOf(202);
+        public static SceneObject[] _Three_laneSlide1_Orange => CopiesOf(203);
+        public static SceneObject[] _Single_LaneSlide_Red => CopiesOf(204);
+        public static SceneObject[] _Single_LaneSlide_Orange => CopiesOf(205);
+        public static SceneObject[] _Two_LaneSlide => CopiesOf(206);
+        public static SceneObject[] _Single_LaneBlock_Barrel_B => CopiesOf(605);
+        public static SceneObject[] _Single_LaneBlock_Barrel_R => CopiesOf(606);
+        public static SceneObject[] _Single_LaneBlock_R => CopiesOf(607);
+        public static SceneObject[] _Single_LaneBlock_O => CopiesOf(608);
+        public static SceneObject[] _Car_Cop => CopiesOf(400);
+        public static SceneObject[] _Car_FoodVan => CopiesOf(401);
+        public static SceneObject[] _Car_Taxi => CopiesOf(402);
+        public static SceneObject[] _Car_IceVan => CopiesOf(403);
+
+        public static int cnt_Single_Lane_Ladder { get => CountUsedCopies(Private.ladders(Hero.Current.AlleyObjects)); set { } }
+        public static int cnt_Single_Lane_Box { get => CountUsedCopies(Private.boxes(Hero.Current.AlleyObjects)); set { } }
+        public static int cnt_Single_Lane_Pipe { get => CountUsedCopies(Private.planks(Hero.Current.AlleyObjects)); set { } }
+        public static int cnt_Single_Lane_Pipe_Bamboo { get => CountUsedCopies(Private.bambooPoles(Hero.Current.AlleyObjects)); set { } }
+        public static int cnt_Single_Lane_Barrel { get => CountUsedCopies(Private.barrels(Hero.Current.AlleyObjects)); set { } }
+
+        public static SceneObject Suitcase =>
+            suitcase is { IsDestroyed: false } ? suitcase : suitcase = ObjectTemplates.SetCollisionLayer(ObjectTemplates.CreateUnusedObject("Objects/suitcase"));
+
+        // ---- placement/AlleyObjects.cs and characters/Porters.cs
+
+        public static ref SceneObject[] _Single_Lane_Ladder => ref Private.ladders(Hero.Current.AlleyObjects);
+        public static ref SceneObject[] _Single_Lane_Box => ref Private.boxes(Hero.Current.AlleyObjects);
+        public static ref SceneObject[] _Single_Lane_Pipe => ref Private.planks(Hero.Current.AlleyObjects);
+        public static ref SceneObject[] _Single_Lane_Pipe_Bamboo => ref Private.bambooPoles(Hero.Current.AlleyObjects);
+        public static ref SceneObject[] _Single_Lane_Barrel => ref Private.barrels(Hero.Current.AlleyObjects);
+        public static ref SceneObject[] _Single_Lane_HandBox_Drop => ref Private.droppedBoxes(Hero.Current.Porters);
+        public static ref SceneObject[] _Single_Lane_HandBox_Lift => ref Private.liftedBoxes(Hero.Current.Porters);
+        public static ref int cnt_Single_Lane_HandBox_Drop => ref Private.nextDroppedBoxIndex(Hero.Current.Porters);
+        public static ref int cnt_Single_Lane_HandBox_Lift => ref Private.nextLiftedBoxIndex(Hero.Current.Porters);
+        public static ref int passingPlayerID => ref Private.lastModelIndex(Hero.Current.Porters);
+        public static ref int receivingPlayerID => ref Private.lastModelIndex(Hero.Current.Porters);
+        public static ref string[] PassingClips => ref Private.passingClips(Hero.Current.Porters);
+        public static ref string[] ReceivingClips => ref Private.receivingClips(Hero.Current.Porters);
+        public static ref string[] IdleClips => ref Private.idleClips(Hero.Current.Porters);
+        public static void PlaceSingleLaneDynaObjects(SceneObject GO) => Hero.Current.AlleyObjects.PlaceWallObject(GO);
+        public static void PlaceSinglePassingObstacle(SceneObject GO) => Hero.Current.Porters.PlacePorterPair(GO);
+        public static void ResetPassingPosition(SceneObject GO) => Porters.RemovePorters(GO);
+        public static void removePassingObjFromHands(SceneObject character) => Porters.RemoveBoxesFromHands(character);
+        public static void HideSingleLaneObstacles() => Hero.Current.AlleyObjects.HideObjectsInHeroAlley();
+
+        // ---- placement/ShownPickups.cs
+
+        public static ref SceneObject spl_MagnetYellow => ref Private.magnetTemplate(Hero.Current.ShownPickups);
+        public static ref SceneObject spl_PotionGreen => ref Private.smallHealthTemplate(Hero.Current.ShownPickups);
+        public static ref SceneObject spl_PotionBig => ref Private.healthKitTemplate(Hero.Current.ShownPickups);
+        public static ref SceneObject spl_Coin_2x => ref Private.doubleCoinsTemplate(Hero.Current.ShownPickups);
+        public static ref SceneObject spl_Coin_3x => ref Private.tripleCoinsTemplate(Hero.Current.ShownPickups);
+        public static ref SceneObject spl_Bomb => ref Private.bombTemplate(Hero.Current.ShownPickups);
+        public static ref SceneObject spl_Trap => ref Private.trapTemplate(Hero.Current.ShownPickups);
+        public static ref SceneObject spl_Auto => ref Private.shieldTemplate(Hero.Current.ShownPickups);
+        public static ref SceneObject spl_SpdInc => ref Private.speedUpTemplate(Hero.Current.ShownPickups);
+        public static ref SceneObject spl_SpdDec => ref Private.speedDownTemplate(Hero.Current.ShownPickups);
+        public static ref SceneObject coin => ref Private.coinTemplate(Hero.Current.ShownPickups);
+        public static ref SceneObject coin_2x => ref Private.coin2xTemplate(Hero.Current.ShownPickups);
+        public static ref SceneObject coin_3x => ref Private.coin3xTemplate(Hero.Current.ShownPickups);
+        public static ref SceneObject Anim_coin => ref Private.flyingCoinTemplate(Hero.Current.ShownPickups);
+        public static ref SceneObject Anim_coin_2x => ref Private.flyingCoin2xTemplate(Hero.Current.ShownPickups);
+        public static ref SceneObject Anim_coin_3x => ref Private.flyingCoin3xTemplate(Hero.Current.ShownPickups);
+        public static ref int nCoinCount => ref nCoinCount;
+        public static ref SceneObject[] _Coins => ref Private.coinPool(Hero.Current.ShownPickups);
+        public static int[] Alphabetics { get => Alphabetics ??= [.. Enumerable.Range('A', 26)]; set => Alphabetics = value; }
+        public static ref List<SceneObject> Coin_PlacingList => ref Private.visibleCoins(Hero.Current.ShownPickups);
+        public static ref List<SceneObject> missionObjInstanceList => ref Private.missionItems(Hero.Current.ShownPickups);
+        public static ref List<SceneObject> splPowersInstanceList => ref Private.powerUps(Hero.Current.ShownPickups);
+        public static ref List<SceneObject> GlowInstanceList => ref Private.glows(Hero.Current.ShownPickups);
+        public static void Load_splPowersObjectes() => Private.LoadPowerUps(Hero.Current.ShownPickups);
+        public static void load_CoinDatas() => Private.LoadCoins(Hero.Current.ShownPickups);
+        public static void loadAllAlphabetics() => Private.LoadLetters(Hero.Current.ShownPickups);
+        public static void splPowersPlacing(ref List<StreetObject> objData) => Hero.Current.ShownPickups.ShowPowerUps(objData);
+        public static void splPowersobjDestruction() => Hero.Current.ShownPickups.HidePowerUps();
+        public static void addGlow(Vector3 position, Vector3 rotation, float height) =>
+            Private.ShowGlow(Hero.Current.ShownPickups, position, rotation, height);
+        public static void glowObjDestruction() => Hero.Current.ShownPickups.HideGlows();
+        public static void destroy_GlowObjBased_GivenPos(Vector3 pos) => Hero.Current.ShownPickups.HideGlowAt(pos);
+        public static void CollectionItemPlacing(ref List<StreetObject> objData) => Hero.Current.ShownPickups.ShowMissionItems(objData);
+        public static void collectionItemsDestruction() => Hero.Current.ShownPickups.HideMissionItems();
+        public static void Rotate_CollectionItems_Coins() => Hero.Current.ShownPickups.VaryMissionCoinRotation();
+        public static void wordPlacing(ref List<StreetObject> objData) => Hero.Current.ShownPickups.ShowLetters(objData);
+        public static void Coin_Placing(ref List<StreetObject> objData) => Hero.Current.ShownPickups.ShowCoins(objData);
+        public static void Coin_Destruction() => Hero.Current.ShownPickups.HideCoins();
+        public static void Rotation_Coin() => Hero.Current.ShownPickups.VaryCoinRotation();
+        public static void Change_CoinTexture(int idx) => Hero.Current.ShownPickups.SetCoinPictures(idx);
+
+        // ---- placement/ObjectTemplates.cs and placement/ShownObstacles.cs
+
+        private ref SceneObject GetThrowable(int objectId) =>
+            ref CollectionsMarshal.GetValueRefOrAddDefault(Private.throwables(templates), objectId, out _)!;
+        private ref SceneObject GetBrokenThrowable(int objectId) =>
+            ref CollectionsMarshal.GetValueRefOrAddDefault(Private.brokenThrowables(templates), objectId, out _)!;
+        private ref SceneObject GetItem(CollectionItemType kind) =>
+            ref CollectionsMarshal.GetValueRefOrAddDefault(Private.items(templates), kind, out _)!;
+        public static ref Vector3 tPos => ref tPos;
+        public static ref int nObsCount => ref nObsCount;
+        public static ref int nVehicleCount => ref nVehicleCount;
+        public static ref int SingleLane_nObsCount => ref SingleLane_nObsCount;
+        public static ref List<SceneObject> dynObjList => ref Private.sceneObjects(Hero.Current.ShownObstacles);
+        public static ref SceneObject kick_BasketBall => ref Hero.Current.ObjectTemplates.GetThrowable(500);
+        public static ref SceneObject kick_Football => ref Hero.Current.ObjectTemplates.GetThrowable(501);
+        public static ref SceneObject kick_RugbyBall => ref Hero.Current.ObjectTemplates.GetThrowable(502);
+        public static ref SceneObject kick_PlasticBall => ref Hero.Current.ObjectTemplates.GetThrowable(503);
+        public static ref SceneObject Throw_Bottle => ref Hero.Current.ObjectTemplates.GetThrowable(700);
+        public static ref SceneObject secondBottleThrow => ref Hero.Current.ObjectTemplates.GetThrowable(701);
+        public static ref SceneObject thirdBottle => ref Hero.Current.ObjectTemplates.GetThrowable(702);
+        public static ref SceneObject fourthBottle => ref Hero.Current.ObjectTemplates.GetThrowable(703);
+        public static ref SceneObject fifthBottle => ref Hero.Current.ObjectTemplates.GetThrowable(704);
+        public static ref SceneObject sixthBottle => ref Hero.Current.ObjectTemplates.GetThrowable(705);
+        public static ref SceneObject seventhBottle => ref Hero.Current.ObjectTemplates.GetThrowable(706);
+        public static ref SceneObject Throw_BottleCrackAnim => ref Hero.Current.ObjectTemplates.GetBrokenThrowable(700);
+        public static ref SceneObject secondBottleCrack => ref Hero.Current.ObjectTemplates.GetBrokenThrowable(701);
+        public static ref SceneObject thirdBottleCrack => ref Hero.Current.ObjectTemplates.GetBrokenThrowable(702);
+        public static ref SceneObject fourthBottleCrack => ref Hero.Current.ObjectTemplates.GetBrokenThrowable(703);
+        public static ref SceneObject fifthBottleCrack => ref Hero.Current.ObjectTemplates.GetBrokenThrowable(704);
+        public static ref SceneObject sixthBottleCrack => ref Hero.Current.ObjectTemplates.GetBrokenThrowable(705);
+        public static ref SceneObject seventhBottleCrack => ref Hero.Current.ObjectTemplates.GetBrokenThrowable(706);
+        public static ref SceneObject coll_Diamond => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Diamond);
+        public static ref SceneObject coll_Chain => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Pendant);
+        public static ref SceneObject coll_Ring => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Ring);
+        public static ref SceneObject coll_Hat => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Hat);
+        public static ref SceneObject coll_Cooler => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Sunglasses);
+        public static ref SceneObject coll_Necklace => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Carcanet);
+        public static ref SceneObject coll_Necklace1 => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Torc);
+        public static ref SceneObject coll_Necklace2 => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Necklace);
+        public static ref SceneObject Bag => ref Private.purse(Hero.Current.ObjectTemplates);
+        public static ref SceneObject EndWall => ref Private.gate(Hero.Current.ObjectTemplates);
+        public static ref SceneObject SL_EndWall => ref Private.alleyGate(Hero.Current.ObjectTemplates);
+        public static ref SceneObject BB_DestinationArea => ref Private.bringBackLight(Hero.Current.ObjectTemplates);
+        public static ref SceneObject Glow_Spin => ref Private.glow(Hero.Current.ObjectTemplates);
+        public static void objInstantiating() => Hero.Current.LoadStreetObjects();
+        public static void objDestruction() => Hero.Current.ShownObstacles.Hide();
+        public static void objPlaceAtRuntime(ref List<StreetObject> objData) => Hero.Current.ShownObstacles.Show(objData);
+    }
+
+    private static SceneObject? suitcase;
+
+    private static SceneObject[] CopiesOf(int id) => Private.obstaclePools(Hero.Current.ShownObstacles).GetValueOrDefault(id) ?? [];
+
+    private static int CountUsedCopies(SceneObject[] copies) => copies.Count(static copy => copy.Parent is not null);
+    private static int nCoinCount = ShownPickups.CoinPoolSize;
+    private static int[]? Alphabetics;
+    private static Vector3 tPos = new(300, -100, 300);
+    private static int nObsCount = ShownObstacles.ObstaclePoolSize, nVehicleCount = ShownObstacles.VehiclePoolSize, SingleLane_nObsCount = AlleyObjects.PoolSize;
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref SceneObject alleyGate(ObjectTemplates owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] bambooPoles(AlleyObjects owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] barrels(AlleyObjects owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject bombTemplate(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] boxes(AlleyObjects owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject bringBackLight(ObjectTemplates owner);
+        [UnsafeAccessor(Field)] public static extern ref Dictionary<int, SceneObject> brokenThrowables(ObjectTemplates owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject coin2xTemplate(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject coin3xTemplate(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] coinPool(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject coinTemplate(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject doubleCoinsTemplate(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] droppedBoxes(Porters owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject flyingCoin2xTemplate(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject flyingCoin3xTemplate(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject flyingCoinTemplate(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject gate(ObjectTemplates owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject glow(ObjectTemplates owner);
+        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> glows(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject healthKitTemplate(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref string[] idleClips(Porters owner);
+        [UnsafeAccessor(Field)] public static extern ref Dictionary<CollectionItemType, SceneObject> items(ObjectTemplates owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] ladders(AlleyObjects owner);
+        [UnsafeAccessor(Field)] public static extern ref int lastModelIndex(Porters owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] liftedBoxes(Porters owner);
+        [UnsafeAccessor(Method)] public static extern void LoadCoins(ShownPickups owner);
+        [UnsafeAccessor(Method)] public static extern void LoadLetters(ShownPickups owner);
+        [UnsafeAccessor(Method)] public static extern void LoadPowerUps(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject magnetTemplate(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> missionItems(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref int nextDroppedBoxIndex(Porters owner);
+        [UnsafeAccessor(Field)] public static extern ref int nextLiftedBoxIndex(Porters owner);
+        [UnsafeAccessor(Field)] public static extern ref Dictionary<int, SceneObject[]> obstaclePools(ShownObstacles owner);
+        [UnsafeAccessor(Field)] public static extern ref string[] passingClips(Porters owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] planks(AlleyObjects owner);
+        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> powerUps(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject purse(ObjectTemplates owner);
+        [UnsafeAccessor(Field)] public static extern ref string[] receivingClips(Porters owner);
+        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> sceneObjects(ShownObstacles owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject shieldTemplate(ShownPickups owner);
+        [UnsafeAccessor(Method)] public static extern void ShowGlow(ShownPickups owner, Vector3 position, Vector3 rotation, float height);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject smallHealthTemplate(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject speedDownTemplate(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject speedUpTemplate(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref Dictionary<int, SceneObject> throwables(ObjectTemplates owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject trapTemplate(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject tripleCoinsTemplate(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> visibleCoins(ShownPickups owner);
+    }
+}

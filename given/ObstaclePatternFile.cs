@@ -1,0 +1,42 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenObstaclePatternFile
+{
+    extension(ObstaclePatternFile file)
+    {
+        // ---- placement/ObstaclePatternFile.cs
+
+        public string FileInputDatas
+        {
+            get => GetState(file).FileInputDatas ?? Content.LoadText(ObstaclePatternFile.PatternsFile)!;
+            set => GetState(file).FileInputDatas = value;
+        }
+        public ref Queue<string> StrRdr => ref Private.remainingLines(file);
+        public int nTotalPatternCount { get => file.PatternParameters.Length; set { } }
+        public ref int[][] nPatternParams => ref Private.patternParameters(file);
+        public ref int[][][] nPatternDatas => ref Private.patternRows(file);
+        public string? GetLinesDatas() => Private.ReadLine(file);
+        public string[] readLinesBasedGivenCount(int count) => Private.ReadLines(file, count);
+    }
+
+    private sealed class State
+    {
+        public string? FileInputDatas;
+    }
+
+    private static readonly ConditionalWeakTable<ObstaclePatternFile, State> states = [];
+    private static State GetState(ObstaclePatternFile file) => states.GetOrCreateValue(file);
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref int[][] patternParameters(ObstaclePatternFile owner);
+        [UnsafeAccessor(Field)] public static extern ref int[][][] patternRows(ObstaclePatternFile owner);
+        [UnsafeAccessor(Method)] public static extern string? ReadLine(ObstaclePatternFile owner);
+        [UnsafeAccessor(Method)] public static extern string[] ReadLines(ObstaclePatternFile owner, int count);
+        [UnsafeAccessor(Field)] public static extern ref Queue<string> remainingLines(ObstaclePatternFile owner);
+    }
+}

@@ -1,0 +1,24 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenPickupIcons
+{
+    extension(PickupIcons icons)
+    {
+        // ---- shell/PickupIcons.cs
+
+        public static ref int objVal => ref Private.searchStartIndex((GameView.PickupIcons ?? PanelComponent.OrUnused<PickupIcons>(null)));
+        public ref SceneObject[] pickupObj => ref Private.icons(icons);
+        public void Draw_PickupAnim() => Private.MoveIcons(icons);
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] icons(PickupIcons owner);
+        [UnsafeAccessor(Method)] public static extern void MoveIcons(PickupIcons owner);
+        [UnsafeAccessor(Field)] public static extern ref int searchStartIndex(PickupIcons owner);
+    }
+}

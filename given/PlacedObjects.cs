@@ -1,0 +1,139 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenPlacedObjects
+{
+    extension(PlacedObjects objects)
+    {
+        // ---- placement/ObjectsAhead.cs
+
+        public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd = 0) =>
+            (int)Hero.Current.ObjectsAhead.FindReachedObject(PlayerdistFrmStrtPnt, playerPos.Y, offset, TravRev, TotPathLength);
+        public int findTarOffset(float objOff, float heroOffset, bool travRev) => (int)ObjectsAhead.GetGestureToLane(objOff, heroOffset, travRev);
+
+        public void CheckCollisions_Tutorial(float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId)
+        {
+            // The game always uses the hero's own place. Put him to the given place for this call.
+            Hero hero = GameView.Hero;
+            RunnerPath path = hero.HeroPath;
+            var place = (path.fDistFrmStrtPnt, hero.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, Hero.bThrwObjPicked);
+            (path.fDistFrmStrtPnt, hero.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, Hero.bThrwObjPicked) =
+                (PlayerdistFrmStrtPnt, offset, TravRev, playerPathID, bPickdobj);
+            try { hero.ObjectsAhead.UpdateLessonGesture(); }
+            finally { (path.fDistFrmStrtPnt, hero.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, Hero.bThrwObjPicked) = place; }
+        }
+
+        public void CheckCollisions_Tutorial(
+            float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int playerPathID, bool bPickdobj, int missionId) =>
+            objects.CheckCollisions_Tutorial(PlayerdistFrmStrtPnt, offset, TravRev, TotPathLength, playerPathID, bPickdobj, missionId);
+
+        public ref List<StreetObject> ObjListInCurPathOfHero => ref Private.streetObjects(Hero.Current.ObjectsAhead);
+        public ref int nPathID => ref Private.streetIndex(Hero.Current.ObjectsAhead);
+        public ref int kickObjId => ref Private.ballIndex(Hero.Current.ObjectsAhead);
+        public ref int PickObjId => ref Private.bottleIndex(Hero.Current.ObjectsAhead);
+        public ref float fDistfrmPlyrTo_KickObj => ref Private.distanceToBall(Hero.Current.ObjectsAhead);
+        public ref float fDistfrmPlyrTo_pickObj => ref Private.distanceToBottle(Hero.Current.ObjectsAhead);
+        public static float prevObjDist => Private.lastCountedObstacle(Hero.Current.ObjectsAhead).Distance;
+
+        // ---- placement/PlacedObjects.cs
+
+        public ref List<StreetObject> staticObj_TotalDetails => ref Private.allSites(Hero.Current.Sites);
+        public ref List<StreetObject> staticObj_PlacedDetails => ref Private.placedSites(objects);
+        public ref List<StreetObject> objFrDraw => ref Private.obstacles(objects);
+        public ref List<StreetObject> pCoinDatas => ref Private.coins(objects);
+        public ref List<StreetObject> missionObj_PlacedDetails => ref Private.missionItems(objects);
+        public ref List<StreetObject> splPowersObj_PlacedDetails => ref Private.powerUps(objects);
+        public ref List<StreetObject> movingObj => ref GetState(objects).movingObj;
+
+        /// <summary>The marks of the placed patterns. Marks that other code adds are used by patternBased_TrapItems_Placement.</summary>
+        public List<StreetObject> patternBasedTrapItemsDetails
+        {
+            get
+            {
+                if (GetState(objects).patternBasedTrapItemsDetails is null || GetState(objects).convertedMarkCount != objects.PatternMarks.Count)
+                    GetState(objects).patternBasedTrapItemsDetails = [.. objects.PatternMarks.Select(static mark => new StreetObject((int)mark.Kind, mark.StreetIndex, mark.Distance, mark.LaneIndex))];
+                GetState(objects).convertedMarkCount = objects.PatternMarks.Count;
+                return GetState(objects).patternBasedTrapItemsDetails!;
+            }
+            set
+            {
+                GetState(objects).patternBasedTrapItemsDetails = value;
+                objects.PatternMarks.Clear();
+                objects.PatternMarks.AddRange(value.Select(static mark => new PlacedMark((PatternMark)mark.Placement, mark.StreetIndex, mark.DistanceFromStart, (int)mark.LaneOffset)));
+                GetState(objects).convertedMarkCount = objects.PatternMarks.Count;
+            }
+        }
+        public ref StreetObject?[] obj => ref GetState(objects).obj;
+        public ref int nTotObjinCurPath => ref GetState(objects).nTotObjinCurPath;
+        public ref SceneObject[] staticSceneObjects => ref Private.models(Hero.Current.Sites);
+
+        // ---- rules/Kicks.cs and rules/Throws.cs
+
+        public static ref int kickObj_InstanceID => ref Private.Kicks_ballIndex(Hero.Current.Kicks);
+        public static ref int PickedObj_InstanceID => ref Private.heldOrThrownObjectIndex(Hero.Current.Throws);
+        public static ref Vector3 ThrowObj_Placed_Pos => ref Private.pickUpPosition(Hero.Current.Throws);
+
+        // ---- Tables of weights. The columns are the row in the object table, the weight, its factor, and the weight in the current run.
+
+        public int[] nNoOfStaticObjInEachPath =>
+            [.. Enumerable.Range(0, StreetMap.Town.StreetLines.Length).Select(path => Private.allSites(Hero.Current.Sites).Count(site => site.StreetIndex == path))];
+
+        public int[,] DynamicObjIndexBasedProbability { get => CreateWeightTable(Hero.Current.SpawnChances.ObstacleWeights); set { } }
+        public int[,] specialPowersIndexBasedProbability { get => CreateWeightTable(Hero.Current.SpawnChances.PowerUpWeights); set { } }
+
+        // These values are the same in every run.
+        public int[,] StaticObjIndexBasedProbability => CreateWeightTable(ObjectTable.Current.Rows[..ObjectTable.Current.FixedObjectCount]);
+        public int[,] CoinObjIndexBasedProbability => CreateWeightTable([ObjectTable.Current.CoinRow]);
+    }
+
+    private static int[,] CreateWeightTable(ObjectTableRow[] rows) =>
+        CreateWeightTable(Array.ConvertAll(rows, static row => new SpawnWeight(row.Index, row.SpawnWeight * row.SpawnWeightFactor)));
+
+    private static int[,] CreateWeightTable(SpawnWeight[] weights)
+    {
+        var table = new int[QEL_Constants.OBJMAXSIZE, 4];
+        for (int i = 0; i < weights.Length; i++)
+        {
+            ObjectTableRow row = ObjectTable.Current.Rows[weights[i].RowIndex];
+            (table[i, 0], table[i, 1], table[i, 2], table[i, 3]) = (row.Index, row.SpawnWeight, row.SpawnWeightFactor, weights[i].Weight);
+        }
+        return table;
+    }
+
+    private sealed class State
+    {
+        public List<StreetObject> movingObj = [];
+        public List<StreetObject>? patternBasedTrapItemsDetails;
+        public int convertedMarkCount;
+        public StreetObject?[] obj = new StreetObject?[QEL_Constants.OBJMAXSIZE];
+        public int nTotObjinCurPath;
+    }
+
+    private static readonly ConditionalWeakTable<PlacedObjects, State> states = [];
+    private static State GetState(PlacedObjects objects) => states.GetOrCreateValue(objects);
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> allSites(Sites owner);
+        [UnsafeAccessor(Field)] public static extern ref int ballIndex(ObjectsAhead owner);
+        [UnsafeAccessor(Field)] public static extern ref int bottleIndex(ObjectsAhead owner);
+        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> coins(PlacedObjects owner);
+        [UnsafeAccessor(Field)] public static extern ref float distanceToBall(ObjectsAhead owner);
+        [UnsafeAccessor(Field)] public static extern ref float distanceToBottle(ObjectsAhead owner);
+        [UnsafeAccessor(Field)] public static extern ref int heldOrThrownObjectIndex(Throws owner);
+        [UnsafeAccessor(Field, Name = "ballIndex")] public static extern ref int Kicks_ballIndex(Kicks owner);
+        [UnsafeAccessor(Field)] public static extern ref (int StreetIndex, float Distance) lastCountedObstacle(ObjectsAhead owner);
+        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> missionItems(PlacedObjects owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] models(Sites owner);
+        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> obstacles(PlacedObjects owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 pickUpPosition(Throws owner);
+        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> placedSites(PlacedObjects owner);
+        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> powerUps(PlacedObjects owner);
+        [UnsafeAccessor(Field)] public static extern ref int streetIndex(ObjectsAhead owner);
+        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> streetObjects(ObjectsAhead owner);
+    }
+}

@@ -1,0 +1,61 @@
+using System.Runtime.CompilerServices;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+internal static class GivenPlayerIdentity
+{
+    extension(PlayerIdentity identity)
+    {
+        internal ref string? strDeviceID
+        {
+            get
+            {
+                if (GameView.HasGameStarted) Private.deviceId(identity) ??= Private.CalculateDeviceId(null);
+                return ref Private.deviceId(identity);
+            }
+        }
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(StaticMethod)] public static extern string CalculateDeviceId(PlayerIdentity? type);
+        [UnsafeAccessor(Field)] public static extern ref string? deviceId(PlayerIdentity owner);
+    }
+}
+
+internal static class GivenPlayerRecords
+{
+    extension(PlayerRecords records)
+    {
+        internal ref int ChaseHighScoreState => ref Private.chaseHighScore(records);
+        internal ref int TotalMissionScoreState => ref Private.totalMissionScore(records);
+        internal ref int ThrowHitCountState => ref Private.throwHitCount(records);
+        internal ref int ChaseCountState => ref Private.chaseCount(records);
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref int chaseCount(PlayerRecords owner);
+        [UnsafeAccessor(Field)] public static extern ref int chaseHighScore(PlayerRecords owner);
+        [UnsafeAccessor(Field)] public static extern ref int throwHitCount(PlayerRecords owner);
+        [UnsafeAccessor(Field)] public static extern ref int totalMissionScore(PlayerRecords owner);
+    }
+}
+
+internal static class GivenPlayerSettings
+{
+    extension(PlayerSettings settings)
+    {
+        internal ref bool IsSoundOnState => ref Private.isSoundOn(settings);
+        internal ref bool IsMusicOnState => ref Private.isMusicOn(settings);
+        internal ref bool AreRemindersOnState => ref Private.areRemindersOn(settings);
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref bool areRemindersOn(PlayerSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isMusicOn(PlayerSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isSoundOn(PlayerSettings owner);
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenPlayerInput
+{
+    extension(PlayerInput playerInput)
+    {
+        // The state to which static members of the hero forward. Before the town is loaded, there is no player input yet.
+        internal static ref Queue<PlayerAction> WaitingActions =>
+            ref Hero.Current.TouchHandler is { } input ? ref Private.waitingActions(input) : ref unusedActions;
+        internal static ref int SwipeThresholdPixels =>
+            ref Hero.Current.TouchHandler is { } input ? ref Private.swipeThresholdPixels(input) : ref unusedThreshold;
+
+        public Vector3 lstTchPos => Input.Touches is [.., var touch] ? new(touch.Position, 0) : Private.touchStartPosition(playerInput);
+
+        // ---- run/PlayerInput.cs
+
+        public ref Vector3 fstTchPos => ref Private.touchStartPosition(playerInput);
+        public ref bool bTouchStateCheck => ref Private.hasSwiped(playerInput);
+        public void TouchProcessingArea() => playerInput.ProcessInput();
+        public static float angleBtwTwoPts(float cenx, float ceny, float ptx, float pty) => PlayerInput.GetDirectionDegrees(cenx, ceny, ptx, pty);
+    }
+
+    private static Queue<PlayerAction> unusedActions = new();
+    private static int unusedThreshold;
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref bool hasSwiped(PlayerInput owner);
+        [UnsafeAccessor(Field)] public static extern ref int swipeThresholdPixels(PlayerInput owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 touchStartPosition(PlayerInput owner);
+        [UnsafeAccessor(Field)] public static extern ref Queue<PlayerAction> waitingActions(PlayerInput owner);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenQuitRaceDialog
+{
+    extension(QuitRaceDialog dialog)
+    {
+        public SceneObject ParentObj => dialog.Object.GetWidget("ParentObj/ConfirmQuit");
+        public Text QuitTitle => dialog.Object.GetWidget<Text>("ParentObj/ConfirmQuit/QuitTitle");
+        public Text OkTxt => dialog.Object.GetWidget<Text>("ParentObj/ConfirmQuit/QuitOk/OkTxt");
+        public Text CancelTxt => dialog.Object.GetWidget<Text>("ParentObj/ConfirmQuit/QuitCancel/CancelTxt");
+
+        public void closeQuitCancelAfterTIme() => dialog.Object.IsActive = false;
+
+        // ---- race/rooms/QuitRaceDialog.cs
+
+        public static ref ClipPlayer PauseAlertAnim => ref Private.dialogClips(Dialog);
+        public ref Text WaitSecTxt => ref Private.countdownText(dialog);
+        public ref double dAlertShownTime => ref Private.countdownStartTime(dialog);
+        public ref bool bIsAnimFinish => ref Private.hasCountdownStarted(dialog);
+        public static bool isAnimFinished() => Private.IsAnimationFinished(Dialog);
+    }
+
+    private static QuitRaceDialog Dialog => Private.quitDialog(GameView.Multiplayer)?.Get<QuitRaceDialog>() ?? (unusedDialog ??= new());
+    private static QuitRaceDialog? unusedDialog;
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref double countdownStartTime(QuitRaceDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref Text countdownText(QuitRaceDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref ClipPlayer dialogClips(QuitRaceDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasCountdownStarted(QuitRaceDialog owner);
+        [UnsafeAccessor(Method)] public static extern bool IsAnimationFinished(QuitRaceDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject quitDialog(RaceManager owner);
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenRaceConnection
+{
+    extension(RaceConnection connection)
+    {
+        // ---- race/rooms/RaceScores.cs
+
+        public static void UpdateLocalPlayerScore(int score) => GameView.Multiplayer.Scores.UpdatePlayerScore(score);
+        public static void UpdateGamePlayerData() => GameView.Multiplayer.Scores.UpdateStandings();
+        public static void checkPlayerStatus() => Private.UpdateRankDecision(GameView.Multiplayer.Scores);
+        public static void finalUpdateGameOverData() => Private.ReadRacerStates(GameView.Multiplayer.Scores);
+        public static void UpdateGameLocalPlayerRank() => GameView.Multiplayer.Scores.UpdateGlobalRanks();
+
+        // ---- race/rooms/RaceConnection.Result.cs
+
+        public void setGameOverBeforTime() => Private.PayReward(connection);
+        public void setGameOverDelay() => Private.PayRewardAndEndRace(connection);
+        public static void updateGameOverStatus() => Private.EndRace(null);
+        public static void MP_Player_GameOverPoints() => Private.CreditReward(Latest);
+        public void WinnerTxtAnim() => Private.ShowRankBanner(connection);
+
+        public static void MP_disconnectAllPlayersLocally()
+        {
+            foreach (Racer player in GameView.Multiplayer.Racers) player.bIsPlaying = player.bIsGameCompleted = true;
+        }
+
+        // ---- race/rooms/RaceConnection.cs, RaceManager.cs, RaceData.cs
+
+        public static List<Racer> players => GameView.Multiplayer.Racers;
+        public static ref int nRoomLength => ref Private.seatCount(Latest);
+        public static ref bool ConnectInUpdate => ref Private.isSearchRequested(Latest);
+        public static ref float GapVal => ref GapVal;
+        public ref bool AutoConnect => ref GetState(connection).AutoConnect;
+        public ref int nCurrentLeague => ref GetState(connection).nCurrentLeague;
+        public ref int nCurrentLevel => ref GetState(connection).nCurrentLevel;
+        public ref string sLeagueDetails => ref GetState(connection).sLeagueDetails;
+
+        public Action<int>? networkManagerDelegate
+        {
+            get => GetState(connection).networkManagerDelegate;
+            set
+            {
+                GetState(connection).networkManagerDelegate = value;
+                connection.OnConnectionEvent = value is null ? null : state => value((int)state);
+            }
+        }
+
+        public bool isConnectedInternet() => Web.IsConnected;
+        public static ref int nConnectionRetryCount => ref nConnectionRetryCount;
+        public static ref int MP_PlayerCount => ref MP_PlayerCount;
+
+        public static RaceConnection? inst => GameView.Multiplayer.Connection;
+
+        /// <summary>Whether the player is searching for a race or is in one. Setting it has no effect.</summary>
+        public static bool playBtnClicked { get => GameView.Multiplayer.Controller is not null; set { } }
+
+        // The filters for rooms, in the order in which the search tries them.
+        public ref string filter => ref GetState(connection).filter;
+        public string filter_1 => new RoomSearch(connection.nCurrentLeague).RoomFilters[1];
+        public string filter_2 => new RoomSearch(connection.nCurrentLeague).RoomFilters[2];
+        public string filter_3 => new RoomSearch(connection.nCurrentLeague).RoomFilters[3];
+
+        public void AssignFilter() { }
+
+        /// <summary>Whether the race is over for all players.</summary>
+        public static bool bIsAllPlayerComplete => GameView.Multiplayer.Result.HasRaceEnded;
+
+        /// <summary>Returns 0, because there is only one platform.</summary>
+        public int GetCurrentPlatform() => 0;
+
+        public void CreateRoom() => GameView.Multiplayer.Controller?.Session.CreateRoom();
+        public void leaveRoom() => RaceConnection.Rooms.LeaveRoom();
+        public static List<QEL_MP_PlayerDetails> getPlayerDetails() => Hero.List_MP_PlayerDetails;
+        public void setDelegate(Action<int> callback) => connection.networkManagerDelegate = callback;
+    }
+
+    // The state of the current connection, or of an unused one before the player opens the races.
+    private static RaceConnection Latest => GameView.Multiplayer.Connection ?? (unusedConnection ??= new());
+    private static RaceConnection? unusedConnection;
+    private static float GapVal = -35;
+    private static int nConnectionRetryCount, MP_PlayerCount;
+
+    private sealed class State
+    {
+        public bool AutoConnect = true;
+        public int nCurrentLeague = GameView.RaceData.CurrentLeague, nCurrentLevel = GameView.RaceData.CurrentLeagueLevel;
+        public string sLeagueDetails = $"{GameView.RaceData.CurrentLeague}~{GameView.RaceData.CurrentLeagueLevel}";
+        public Action<int>? networkManagerDelegate;
+        public string filter = "C1=1";
+    }
+
+    private static readonly ConditionalWeakTable<RaceConnection, State> states = [];
+    private static State GetState(RaceConnection connection) => states.GetOrCreateValue(connection);
+
+    private static class Private
+    {
+        [UnsafeAccessor(Method)] public static extern void CreditReward(RaceConnection owner);
+        [UnsafeAccessor(StaticMethod)] public static extern void EndRace(RaceConnection? type);
+        [UnsafeAccessor(Field)] public static extern ref bool isSearchRequested(RaceConnection owner);
+        [UnsafeAccessor(Method)] public static extern void PayReward(RaceConnection owner);
+        [UnsafeAccessor(Method)] public static extern void PayRewardAndEndRace(RaceConnection owner);
+        [UnsafeAccessor(Method)] public static extern void ReadRacerStates(RaceScores owner);
+        [UnsafeAccessor(Field)] public static extern ref int seatCount(RaceConnection owner);
+        [UnsafeAccessor(Method)] public static extern void ShowRankBanner(RaceConnection owner);
+        [UnsafeAccessor(Method)] public static extern void UpdateRankDecision(RaceScores owner);
+    }
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenRaceManager
+{
+    extension(RaceManager manager)
+    {
+        public ref bool bMP_GameOverPlayBtnClicked => ref GetState(manager).bMP_GameOverPlayBtnClicked;
+        public ref bool bGameOverPlayBtnClick => ref GetState(manager).bGameOverPlayBtnClick;
+        public ref bool MP_bGameStart => ref GetState(manager).MP_bGameStart;
+
+        public SceneObject? pNetWorkMgrObj => Private.connection(manager)?.Object;
+        public SceneObject? pTimerObj => Private.controller(manager)?.Object;
+
+        /// <summary>Whether the player has pressed Play and is searching for a race.</summary>
+        public bool bMP_PlayBtnClicked { get => GameView.CurrentScreen == GameScreen.RaceLobby && manager.Controller is not null; set { } }
+
+        public bool bBeforeGameFinish => manager.Result.IsRankDecided;
+        public bool bMP_GameFinish => manager.Result.HaveAllRacersFinished;
+        public bool bGameDelayCallOnce => manager.Result.HaveAllRacersFinished;
+
+        public void setGameCanvas(bool flag) => GameView.SetVisible(Private.displayPanel(manager), flag);
+        public void destroyGameCanvas() => Private.displayPanel(manager)?.Destroy();
+        public bool isExitAlertAnimFinished() => !Private.leaveResultDialog(manager).GetWidget<ClipPlayer>("MasterObj").IsPlaying;
+
+        /// <summary>Creates the list of racers from the players in the room, and places their rows one below the other.</summary>
+        public void MP_setGroupData()
+        {
+            manager.SetRacers(RaceConnection.Rooms.Players);
+            foreach (Racer racer in GameView.Multiplayer.Racers)
+                racer.Row.PlaceAt(racer.SeatNumber * RaceConnection.GapVal);
+        }
+
+        // ---- race/rooms/RaceManager.cs
+
+        internal int ChosenKind
+        {
+            get => (int?)Private.chosenRaceKind(manager) ?? -1;
+            set => Private.chosenRaceKind(manager) = value < 0 ? null : (RaceKind)value;
+        }
+
+        public static int nMp_CurrentState
+        {
+            get => (int)GameView.Multiplayer.ConnectionState;
+            set => Private.ConnectionState(GameView.Multiplayer) = (RaceConnectionState)value;
+        }
+        public static ref bool bGameStartTimer => ref Private.isStartImminent(GameView.Multiplayer);
+        public RaceData pMultiplyerData => manager.RaceData;
+        public ref RaceConnection? pNetworkManager => ref Private.connection(manager);
+        public ref SceneObject MP_Leaderboard_canvas => ref Private.lobbyPanel(manager);
+        public ref SceneObject MP_Game_canvas => ref Private.displayPanel(manager);
+        public ref SceneObject MP_GameOver_canvas => ref Private.resultPanel(manager);
+        public ref SceneObject MP_ExitAlert_canvas => ref Private.leaveResultDialog(manager);
+        public ref SceneObject MP_ConnectionLost_canvas => ref Private.connectionLostDialog(manager);
+        public ref RaceLobbyScreen pMP_LeaderboardScript => ref Private.lobby(manager);
+        public ref RaceResultScreen pMP_GameOverScript => ref Private.resultScreen(manager);
+        public ref int _nLevelNum => ref Private.raceLevel(manager);
+        public ref List<RacerGroup> PlayerGroupList => ref Private.racerGroups(manager.Ranking);
+        public ref List<ScoreBar> GroupRankImage => ref Private.scoreBars(manager.Ranking);
+        public ref int nMP_EndlessScoreGap => ref GetState(manager).nMP_EndlessScoreGap;
+        public ref int nBasePos => ref GetState(manager).nBasePos;
+        public ref Color Col_MeColor => ref Private.playerNameColor(manager);
+        public ref Color Col_DefaulrColor => ref Private.opponentColor(manager);
+        public ref float fSizeDeltaY => ref Private.rowHeight(RaceResultScreen.Current);
+        public ref float fGameOverGapVal => ref Private.rowSpacing(RaceResultScreen.Current);
+        public bool bGameOverDelay => manager.IsRewardPending;
+        public bool bCanExitAlert => manager.CanLeaveResult;
+        public bool bGameOverAnimFinished => manager.HasRaceEnded;
+        public void createGameCanvas() => Private.CreateRaceDisplay(manager);
+        public void createMP_Manager() => manager.CreateConnection();
+        public void destroyMP_Manager() => Private.DestroyConnection(manager);
+        public void createTimer() => Private.CreateController(manager);
+        public void destroyTimer() => manager.DestroyController();
+        public void disconnect() => manager.Disconnect();
+        public void StartMP_Game() => manager.StartRaceFromRoom();
+        public void createPlayerRaceGroupCanvas() => manager.Ranking.ShowRacerNames();
+        public int MP_GameTimingVal() => manager.ChooseRaceDurationSeconds();
+
+        // ---- foundation/RandomNumbers.cs
+
+        public ref SeededRandom? sysRandomWithSeed => ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.Main];
+        public ref SeededRandom? sysRandomWithSeed_AISurprise => ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.StreetSeeds];
+        public ref SeededRandom? sysRandomWithSeed_Hero => ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.StartStreets];
+        public ref SeededRandom? sysRandomWithSeed_AIPathSelection =>
+            ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.RobberDirections];
+        public ref SeededRandom? sysRandomWithSeed_ObjInfo => ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.StreetObjects];
+        public ref SeededRandom? sysRandomWithSeed_SplObj => ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.PowerUps];
+        public ref SeededRandom? sysRandomWithSeed_WordObj => ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.Letters];
+        public ref SeededRandom? sysRandomWithSeed_AIOffset => ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.RobberLanes];
+        public ref SeededRandom? sysRandomWithSeed_AI => ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.RobberEnergy];
+    }
+
+    private sealed class State
+    {
+        public bool bMP_GameOverPlayBtnClicked, bGameOverPlayBtnClick, MP_bGameStart;
+        public int nMP_EndlessScoreGap = RaceRanking.ChaseScoreRange, nBasePos = RaceRanking.FirstRowY;
+    }
+
+    private static readonly ConditionalWeakTable<RaceManager, State> states = [];
+    private static State GetState(RaceManager manager) => states.GetOrCreateValue(manager);
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref RaceKind? chosenRaceKind(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref RaceConnection? connection(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject connectionLostDialog(RaceManager owner);
+        [UnsafeAccessor(Field, Name = "<ConnectionState>k__BackingField")]
+        public static extern ref RaceConnectionState ConnectionState(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref RaceController? controller(RaceManager owner);
+        [UnsafeAccessor(Method)] public static extern void CreateController(RaceManager owner);
+        [UnsafeAccessor(Method)] public static extern void CreateRaceDisplay(RaceManager owner);
+        [UnsafeAccessor(Method)] public static extern void DestroyConnection(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject displayPanel(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isStartImminent(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject leaveResultDialog(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref RaceLobbyScreen lobby(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject lobbyPanel(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref Color opponentColor(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref Color playerNameColor(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref SeededRandom?[] raceGenerators(RandomNumbers owner);
+        [UnsafeAccessor(Field)] public static extern ref int raceLevel(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref List<RacerGroup> racerGroups(RaceRanking owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject resultPanel(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref RaceResultScreen resultScreen(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref float rowHeight(RaceResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref float rowSpacing(RaceResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref List<ScoreBar> scoreBars(RaceRanking owner);
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenRaceResultScreen
+{
+    extension(RaceResultScreen screen)
+    {
+        /// <summary>The line that was created last.</summary>
+        public static SceneObject? playerScoreEntryPrefab_GOver =>
+            Private.resultList(GameView.Multiplayer.ResultScreen).Children is [.., var last] ? last : null;
+
+        public void DrawCoinCollectionAnim()
+        {
+            if (screen.pCollectionAnim is { IsPlaying: true } flying) flying.MoveIcons();
+        }
+
+        public void canvas_HomeButtonEvent() => GameView.Multiplayer.Lobby.GoHome();
+
+        // ---- race/screens/RaceResultScreen.cs
+
+        // The result screen, or an unused one before the game has started.
+        internal static RaceResultScreen Current => GameView.Multiplayer.ResultScreen ?? (unusedScreen ??= new());
+
+        public ref SceneObject MP_ReqSignInBtn => ref Private.signInButton(screen);
+        public ref SceneObject MP_LeaderBoardBtn => ref Private.leaderboardButton(screen);
+        public ref float scrollMoveTime => ref Private.scrollProgress(Private.scrollingLeaderboard(screen));
+        public RewardAnimation? pCollectionAnim => screen.Object.Get<RewardAnimation>();
+        public ref Text[] LbName => ref Private.nameTexts(Private.scrollingLeaderboard(screen));
+        public ref Text[] LbRank => ref Private.rankTexts(Private.scrollingLeaderboard(screen));
+        public ref Text[] LbScore => ref Private.scoreTexts(Private.scrollingLeaderboard(screen));
+        public void MP_BtnPlacementPercentage(bool bPlaceIt) => Private.SetSideButtonsVisible(screen, bPlaceIt);
+        public void DisableWineerAlert() => Private.HideBanner(screen);
+        public void DisableAddReward() => Private.HideRewardBadge(screen);
+        public void Canvas_GameOver_CreatePlayer(Racer player, int index)
+        {
+            screen.CreateRacerRow(player, index);
+            screen.ShowIfNotPlaying(player, index);
+        }
+
+        /// <summary>
+        /// Shows "Left" in place of the score if bIsPlaying is false. For players who have really left the room, the game shows it beside the score.
+        /// </summary>
+        internal void ShowIfNotPlaying(Racer player, int index)
+        {
+            if (player.bIsPlaying || Private.resultList(screen).FindChild($"{index}") is not { } row) return;
+            row.GetWidget<Text>("Score").Value = Constants.LeftRace;
+            row.GetWidget<Text>("Status").Value = "";
+        }
+
+        public void LeaderBoardAssigningDatas() => screen.UpdateLeaderboard();
+        public void AutoMaticScrollMovement() => Private.scrollingLeaderboard(screen).Update();
+        public void MpGameOver_AllShare() => screen.InviteFriends();
+        public void canvas_MultiplayerGameoverBackButtonEvent() => screen.ReturnToLobby();
+        public void GameOverLeaderBoardBtn() => screen.OpenLeaderboard();
+        public void setGameOver_NotEnoughCoinAlert(int nCoin) => Private.ShowMissingCoins(screen, nCoin);
+        public void setNotEnough_Later(bool sound) => screen.CloseNotEnoughCoinsDialog(sound);
+        public void CloseAlertAfterTime() => Private.HideNotEnoughCoinsDialog(screen);
+    }
+
+    private static RaceResultScreen? unusedScreen;
+
+    private static class Private
+    {
+        [UnsafeAccessor(Method)] public static extern void HideBanner(RaceResultScreen owner);
+        [UnsafeAccessor(Method)] public static extern void HideNotEnoughCoinsDialog(RaceResultScreen owner);
+        [UnsafeAccessor(Method)] public static extern void HideRewardBadge(RaceResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject leaderboardButton(RaceResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Text[] nameTexts(ScrollingLeaderboard owner);
+        [UnsafeAccessor(Field)] public static extern ref Text[] rankTexts(ScrollingLeaderboard owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject resultList(RaceResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Text[] scoreTexts(ScrollingLeaderboard owner);
+        [UnsafeAccessor(Field)] public static extern ref ScrollingLeaderboard scrollingLeaderboard(RaceResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref float scrollProgress(ScrollingLeaderboard owner);
+        [UnsafeAccessor(Method)] public static extern void SetSideButtonsVisible(RaceResultScreen owner, bool areVisible);
+        [UnsafeAccessor(Method)] public static extern void ShowMissingCoins(RaceResultScreen owner, int missingCoins);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject signInButton(RaceResultScreen owner);
+    }
+}

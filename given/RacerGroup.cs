@@ -1,0 +1,54 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenRacerGroup
+{
+    extension(RacerGroup group)
+    {
+        public ref float nGroupRank => ref GetState(group).nGroupRank;
+        public ref float fGroupGapDist => ref GetState(group).fGroupGapDist;
+        public ref Vector3 vGroup_CurrPos => ref GetState(group).vGroup_CurrPos;
+        public ref Vector3 vGroup_NextPos => ref GetState(group).vGroup_NextPos;
+        public ref Vector3 vGroup_PrevPos => ref GetState(group).vGroup_PrevPos;
+        public ref bool bMoveAnim => ref GetState(group).bMoveAnim;
+        public ref int nPrevGroupId => ref GetState(group).nPrevGroupId;
+        public ref int nCurrentGroupId => ref GetState(group).nCurrentGroupId;
+        public ref int nBasePos => ref GetState(group).nBasePos;
+
+        // ---- race/rooms/Racer.cs
+
+        public ref Dictionary<int, string> strPlayerName => ref Private.racerNames(group);
+
+        /// <summary>The score of the racers. In a chase, the lowest score of their range.</summary>
+        public float nGroupScore
+        {
+            get
+            {
+                int score = GameView.Multiplayer.Racers.ElementAtOrDefault(Private.racerNames(group).Keys.FirstOrDefault() - 1)?.RankedScore ?? 0;
+                bool areScoresDivided = GameView.CurrentScreen == GameScreen.InRun && GameView.RaceData.IsChase;
+                return GetState(group).givenScore ?? (areScoresDivided ? score - score % RaceRanking.ChaseScoreRange : score);
+            }
+            set => GetState(group).givenScore = value;
+        }
+    }
+
+    private sealed class State
+    {
+        public float nGroupRank = 1, fGroupGapDist;
+        public Vector3 vGroup_CurrPos, vGroup_NextPos, vGroup_PrevPos;
+        public bool bMoveAnim;
+        public int nPrevGroupId, nCurrentGroupId, nBasePos;
+        public float? givenScore;
+    }
+
+    private static readonly ConditionalWeakTable<RacerGroup, State> states = [];
+    private static State GetState(RacerGroup group) => states.GetOrCreateValue(group);
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref Dictionary<int, string> racerNames(RacerGroup owner);
+    }
+}

@@ -1,0 +1,35 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+internal static class GivenRandomNumbers
+{
+    extension(RandomNumbers numbers)
+    {
+        internal ref int MainCount => ref Private.mainStreamSynchronizer(numbers).TakenNumberCount;
+        internal ref int ObjectCount => ref Private.objectStreamSynchronizer(numbers).TakenNumberCount;
+        internal ref int LetterCount => ref Private.letterStreamSynchronizer(numbers).TakenNumberCount;
+
+        internal ref SeededRandom? GetStream(RaceStream stream) => ref Private.raceGenerators(numbers)[(int)stream];
+
+        internal SeededRandom GetGenerator(SeededRandom? sharedStream, string name)
+        {
+            if (!Private.get_IsInRace(null) || sharedStream is null) return Private.get_HeroGenerator(numbers);
+            if (name == "sysRandomWithSeed_ObjInfo") Private.objectStreamSynchronizer(numbers).CountTakenNumber(sharedStream);
+            if (name == "sysRandomWithSeed_WordObj") Private.letterStreamSynchronizer(numbers).CountTakenNumber(sharedStream);
+            return sharedStream;
+        }
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Method)] public static extern SeededRandom get_HeroGenerator(RandomNumbers owner);
+        [UnsafeAccessor(StaticMethod)] public static extern bool get_IsInRace(RandomNumbers? type);
+        [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer letterStreamSynchronizer(RandomNumbers owner);
+        [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer mainStreamSynchronizer(RandomNumbers owner);
+        [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer objectStreamSynchronizer(RandomNumbers owner);
+        [UnsafeAccessor(Field)] public static extern ref SeededRandom?[] raceGenerators(RandomNumbers owner);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenRatingDialog
+{
+    extension(RatingDialog dialog)
+    {
+        public Text RateYourExp => dialog.Object.GetWidget<Text>("AskRateItBg/RateYourExp");
+        public Text WeAppreciateTxt => dialog.Object.GetWidget<Text>("RateItNow/WeAppreciateTxt");
+        public Text RateItTxt => dialog.Object.GetWidget<Text>("RateItNow/RateBtn/RateItTxt");
+        public Text SendFeedBack => dialog.Object.GetWidget<Text>("FeedBackView/SendFeedBack");
+        public Text To => dialog.Object.GetWidget<Text>("FeedBackView/To");
+        public Text Subject => dialog.Object.GetWidget<Text>("FeedBackView/Subject");
+        public Text Message => dialog.Object.GetWidget<Text>("FeedBackView/Message");
+        public Text PlaceTxt => dialog.Object.GetWidget<Text>("FeedBackView/InputField/Placeholder");
+        public Text SendTxt => dialog.Object.GetWidget<Text>("FeedBackView/SendBtn/SendTxt");
+
+        public ref Image[] StarImages => ref Private.starImages(dialog);
+
+        public void onDisable() => dialog.OnHidden();
+
+        public void assignStarSprites()
+        {
+            for (int i = 0; i < RatingDialog.MaxStars; i++) Private.starImages(dialog)[i].Picture = Private.facePictures(dialog)[i];
+        }
+
+        // ---- alerts/RatingDialog.cs
+
+        public ref SceneObject AskRateitBg => ref Private.starsView(dialog);
+        public ref SceneObject RateItNow => ref Private.rateNowView(dialog);
+        public ref SceneObject FeedBackView => ref Private.feedbackForm(dialog);
+        public ref Picture[] SmileSprite => ref Private.facePictures(dialog);
+        public ref Text ThanksForFeedBack => ref Private.thanksText(dialog);
+        public ref Text Support => ref Private.supportAddressText(dialog);
+        public ref Text LikeBRM => ref Private.likeQuestionText(dialog);
+        public ref Text ThanksForPlayTxt => ref Private.thanksForPlayingText(dialog);
+        public ref Text BRM_FeedBack => ref Private.subjectText(dialog);
+        public ref InputField InputTxt => ref dialog.FeedbackInput;
+        public ref SceneObject GiveFeedback => ref Private.feedbackButton(dialog);
+        public void StarSelected() => Private.ShowCurrentView(dialog);
+        public void FeedBackBtn() => dialog.OpenFeedbackForm();
+        public void FeedbackWindowOpenOnClose() => Private.ShowFeedbackForm(dialog);
+        public void SendBtn() => dialog.SubmitFeedback();
+        public void RateBtn() => dialog.OpenRatingPage();
+        public void closeEvent(bool sound = true) => dialog.Close(sound);
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref Picture[] facePictures(RatingDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject feedbackButton(RatingDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject feedbackForm(RatingDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref Text likeQuestionText(RatingDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject rateNowView(RatingDialog owner);
+        [UnsafeAccessor(Method)] public static extern void ShowCurrentView(RatingDialog owner);
+        [UnsafeAccessor(Method)] public static extern void ShowFeedbackForm(RatingDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref Image[] starImages(RatingDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject starsView(RatingDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref Text subjectText(RatingDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref Text supportAddressText(RatingDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref Text thanksForPlayingText(RatingDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref Text thanksText(RatingDialog owner);
+    }
+}

@@ -1,0 +1,373 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+using static Game.CharacterAnimation;
+
+namespace Game;
+
+public static class GivenRobber
+{
+    extension(Robber robber)
+    {
+        // ---- characters/RobberObstacles.cs
+
+        public static ref List<StreetObject> ObjListInCurPathOfAIPlayer => ref Private.streetObjects(Current.Obstacles);
+        public ref int AI_playerCollisionStates => ref GetState(robber).AI_playerCollisionStates;
+        public int AI_CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
+            robber.AI_playerCollisionStates = Robber.FindRequiredMoveAt(robber.Path, ref Private.currentLaneOffset(robber.LaneChange), PlayerdistFrmStrtPnt, offset, TravRev, AIPlayerPathID, () => Private.FindRequiredJumpOrSlide(robber.Obstacles));
+
+        /// <summary>Returns the kind of obstacle for which a runner would have to jump or slide at another place.</summary>
+        internal static int FindRequiredMoveAt(
+            RunnerPath path, ref float laneOffset, float otherDistance, float otherOffset, bool isReversed, int streetIndex, Func<CharacterAnimation?> findRequiredMove)
+        {
+            var place = (path.fDistFrmStrtPnt, laneOffset, path.bTraverseReverse, path.currentPathIndex);
+            (path.fDistFrmStrtPnt, laneOffset, path.bTraverseReverse, path.currentPathIndex) = (otherDistance, otherOffset, isReversed, streetIndex);
+            try
+            {
+                return (int)(findRequiredMove() switch
+                {
+                    Jumping => StreetObjectKind.JumpObstacle,
+                    Sliding => StreetObjectKind.SlideObstacle,
+                    _ => StreetObjectKind.Nothing,
+                });
+            }
+            finally { (path.fDistFrmStrtPnt, laneOffset, path.bTraverseReverse, path.currentPathIndex) = place; }
+        }
+
+        public static List<SceneObject> ObjListInSinglePath
+        {
+            get => ObjListInSinglePath ?? (Current.Path is not { } path ? [] : HeroPath.singleLaneObjInGivenPath(path.CurrentStreetIndex));
+            set => ObjListInSinglePath = value;
+        }
+
+        // ---- characters/RobberTraps.cs
+
+        public static ref SceneObject? triggerObj => ref Private.pulledObject(Current.Traps);
+
+        /// <summary>Does nothing, because objects that the robber pushes need no further checks.</summary>
+        public void checkTriggerPushObj() { }
+
+        // ---- characters/RobberHits.cs
+
+        public static ref bool AI_Attacked => ref Private.isHitAnimationPlaying(Current.Hits);
+        public ref Vector3 lastCollidedEnergyItemPos => ref Private.lastContactPosition(robber.Hits);
+        public ref string CollidedBottleTypeName => ref Private.lastHitObjectName(robber.Hits);
+        public ref Animator? AI_AnimOverRider => ref (robber.AnimationControl ?? GetState(robber).unusedAnimationControl).AIHeroAnimator;
+        public void CallAIAnimationOverride() => robber.AI_AnimOverRider = robber.Object.Get<Animator>();
+        public void EnergyMeterCalcFrEnemy(string tag) => Private.ReduceEnergyAfterHit(robber.Hits, isThrownObject: tag == Constants.BottleTag);
+        public float ChooseDamageValue(string BottleType) => Private.GetDamage(null, BottleType);
+        public void spdCalc_inAttackedState(int type) => Private.SlowDownAfterHit(robber.Hits, isThrownObject: type == 0);
+        public void BottleHittedCrackAnimation(Collider col) => robber.Hits.BottleHittedCrackAnimation(col);
+        public void Waitglassbreak() => GameView.Hero.PlaySound(SoundEffect.GlassShout);
+        public void WaitplungerShout() => GameView.Hero.PlaySound(SoundEffect.PlungerShout);
+        public void WaitHammerShout() => GameView.Hero.PlaySound(SoundEffect.HammerShout);
+        public void WaitVaseShout() => GameView.Hero.PlaySound(SoundEffect.VaseShout);
+        public void WaitPinShout() => GameView.Hero.PlaySound(SoundEffect.BowlingPinShout);
+        public static ref Picture?[] AiPlayerTextures => ref AiPlayerTextures;
+        public ref string AttackAnim2 => ref GetState(robber).AttackAnim2;
+        public ref string AttackAnim3 => ref GetState(robber).AttackAnim3;
+
+        /// <summary>The path of the animation controller.</summary>
+        public string controllerName => robber.AI_AnimOverRider?.ControllerPath ?? "";
+        public string MyClipObj =>
+            robber.CollidedBottleTypeName.Length == 0 ? "" : GameView.Hero.Robbers.GetHitClipName(robber.CollidedBottleTypeName);
+
+        public void Attack1() => Private.SetHitAnimation(robber.Hits, GameView.Hero.AttackAnim1);
+        public void Attack2() => Private.SetHitAnimation(robber.Hits, GameView.Hero.AttackAnim2);
+        public void Attack3() => Private.SetHitAnimation(robber.Hits, GameView.Hero.AttackAnim3);
+        public void DefaultAttack() => Private.SetHitAnimation(robber.Hits, GameView.Hero.DefaultAttackClip);
+
+        public static void AIPlayerTexturesSelection(int index) => Robber.AiPlayerTextures =
+            [.. Enumerable.Range(0, 3).Select(wound => Content.LoadPicture($"{QEL_Constants.Path_AIPlayerWoundedTexures}{Constants.RobberNamePrefix}{index}_{wound}"))];
+
+        public static void ChangingTextures(int index)
+        {
+            if (Current.Model?.FindInChildren<MeshRenderer>() is { Material: { } skin }) skin.Picture = Robber.AiPlayerTextures[index];
+            else Log.Warning(" null point exception in changin textures ");
+        }
+
+        // ---- characters/RobberTurns.cs
+
+        public static ref float forceUTurnTime => ref Private.lastForcedUTurnTime(Current.Turns);
+        public static ref bool bUTurnAnimationPlaying => ref Private.isMakingUTurn(Current.Turns);
+        public static ref int nInputFrAIPlayer => ref Private.nextTurnSide(Current.Turns);
+        public ref float lastTurnTIme => ref Private.lastTurnTime(robber.Turns);
+        public ref int bSingleLaneLeftTurnCount => ref Private.alleyLeftTurnCount(robber.Turns);
+        public ref int bSingleLaneRightTurnCount => ref Private.alleyRightTurnCount(robber.Turns);
+        public ref bool bAIPlayerToHeroUturnCheck => ref Private.mustMakeUTurn(robber.Turns);
+        public void ForceUTurn() => robber.Turns.ForceUTurn();
+        public void UTurn() => Private.TurnAwayFromHero(robber.Turns);
+
+        public int SelectNextPathIDBasedOnIntelligence() =>
+            Private.CreateJunctionChoice(robber.Turns).ChooseSideByIntelligence(Private.robber(robber.Turns).IntelligencePercent, GameView.Hero.HeroPath.CurrentStreetIndex);
+
+        // ---- characters/Robber.Lanes.cs, run/LaneChange.cs
+
+        public static ref float AI_offset_Laneoffset => ref Private.currentLaneOffset(Current.LaneChange);
+        public static ref float AI_DestinationOffset => ref Private.targetLaneOffset(Current.LaneChange);
+        public static ref float AI_fprevOffet => ref Private.startLaneOffset(Current.LaneChange);
+        public static ref float fTimeOffsetChange => ref Private.elapsedSeconds(Current.LaneChange);
+        public static ref float fTarTime => ref Private.laneChangeSeconds(Current);
+        public void OffsetFixing_AIPlayer() => Private.UpdateLane(robber);
+        public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
+            LaneChooser.GetPassingLaneOffset(objOff, objLen, TravRev);
+
+        // ---- characters/Robber.SetUp.cs
+
+        public void init(int strtPath, int strtPoint)
+        {
+            Private.Current(GameView.Hero.Robbers) = robber;
+            robber.PrepareForRun(strtPath, strtPoint);
+        }
+
+        public void init_AiPlayerDatas(int strtPath, int strtPoint)
+        {
+            Private.Current(GameView.Hero.Robbers) = robber;
+            robber.PrepareForRobbery(strtPath, strtPoint);
+        }
+
+        /// <summary>Places the robber on a street again. A chase restarts with the first robber.</summary>
+        public static void AI_player_Restart(int StrtPath, int StrtPoint)
+        {
+            if (GameView.Hero.IsInChase && GameView.Hero.RobberIndex != 0) GameView.Hero.Robbers.CreateRunningRobber(0, StrtPath, StrtPoint);
+            else if (Current.Model is not { IsDestroyed: false }) Robber.init_AiplayerComponents();
+            Current.RestartOnStreet(StrtPath, StrtPoint);
+        }
+
+        /// <summary>Finds the robber's model in the scene, and adds the components that he needs.</summary>
+        public static void init_AiplayerComponents()
+        {
+            SceneObject model = Scene.FindTagged(Constants.RobberNamePrefix + GameView.Hero.RobberIndex)
+                ?? throw new InvalidOperationException($"there is no robber {GameView.Hero.RobberIndex}");
+            RunnerPath path = Current.Path;
+            Private.Current(GameView.Hero.Robbers) = model.GetOrAdd<Robber>();
+            Private.PrepareModel(Current);
+            Private.path(Current) ??= path;
+        }
+
+        // ---- characters/RobberPace.cs
+
+        public static ref bool bRobberDisconnect => ref Private.isOutOfSight(Current.Pace);
+        public static ref bool bRobberHighSpd => ref Private.hasHighSpeed(Current.Pace);
+        public static ref float fRobberHighSpdStrtTime => ref Private.highSpeedStartTime(Current.Pace);
+        public static ref bool bAttacked => ref Private.wasJustHit(Current.Pace);
+        public static ref double dAttackedStartTime => ref Private.lastHitTime(Current.Pace);
+        public static double dAttackedTotTime { get => RobberPace.HitEffectLength; set { } }
+        public static ref float speedBeforePusing => ref Private.speedBeforePullDown(Current.Traps);
+        public ref float DecreaseExtraEnergy => ref GetState(robber).DecreaseExtraEnergy;
+        public void SpeedCalc_AI() => Private.UpdateSpeedInChase(robber.Pace);
+        public void AI_EnergyMeterChanges(float distance) => Private.UpdateEnergy(robber.Pace, distance);
+        public void energyMeterChanges_ChallengeMode() => Private.UpdateSpeedInChallenge(robber.Pace);
+        public static void setDissconnectSpdCalc() => Current.Pace.MarkOutOfSight();
+
+        public float TargetEnergy => robber.Pace.Energy.TargetLevel;
+
+        // ---- characters/Robber.Streets.cs, run/StreetRunner.cs
+
+        public static ref bool AI_bNxtPathAvail => ref Private.hasNextStreet(Current.Turns);
+        public static ref bool AI_bSelectDataFrMovingBWPath => ref Private.hasJunctionCurve(Current.Runner);
+        public static ref bool bTurning => ref Private.isTurning(Current.Turns);
+        public static ref float AI_fDistBw2Points => ref Private.curvePosition(Current.Runner);
+        public static ref Vector3 AI_PlayerprevPos => ref Private.previousCenterLinePoint(Current.Runner);
+        public static ref Vector3 AI_PlayerCurPos => ref Private.centerLinePoint(Current.Runner);
+        public static ref Vector3 AI_movingDirOfPlayer => ref Private.direction(Current.Runner);
+        public static ref Vector3 AI_nextExpectedPos => ref Private.lanePosition(Current.Runner);
+        public void Movement_AiPlayer() => Private.Move(robber);
+        public void AI_PlayerMovement() => Private.MoveAlongStreet(robber);
+
+        public static Vector3 AI_prevAnimpointVec => Private.previousCenterLinePoint(Current.Runner);
+        public static Vector3 AI_animPointVec => Current.Runner.CenterLinePoint;
+        public static Vector3 AI_animPointVec_Spline => Current.Runner.CenterLinePoint;
+        public static Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, Current.Runner.Direction);
+        public int AI_pathIDFrFindingPosBasedGivenDist => robber.Path?.CurrentStreetIndex ?? -1;
+        public int AI_StrtPosIDFrFindingPosBasedGivenDist => robber.Path?.CurveEndWaypointIndex ?? -1;
+        public ref Vector3[] NeededPos => ref GetState(robber).NeededPos;
+
+        public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
+        {
+            robber.Runner.MoveAlongStreet(new Curve(prevpos, curpos, nextpos, endpos));
+            return false;
+        }
+
+        public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
+        {
+            robber.Runner.MoveAcrossJunction(new(prevpos, curpos, nextpos, endpos), isFasterInTurns: true);
+            return false;
+        }
+
+        // Both are the same, because the robber's speed doesn't fluctuate.
+        public static float fCurVelocity =>
+            Current.Path is not null && Clock.DeltaTime > 0 ? Vector3.Distance(Current.Runner.CenterLinePoint, Private.previousCenterLinePoint(Current.Runner)) / Clock.DeltaTime : 0;
+        public static float fAvgVelocity => Current.Path?.Speed ?? 0;
+        public static ref float fAIavgSpdFluct => ref fAIavgSpdFluct;
+        public static ref float fAiSpdChangeVal => ref fAiSpdChangeVal;
+
+        // ---- Other methods to keep the robber ahead of the hero; the game itself doesn't use them
+
+        public ref int[] nxtPathDet => ref GetState(robber).nxtPathDet;
+
+        /// <summary>Whether hero and robber are about to meet head-on at a junction.</summary>
+        public bool isAIclashesWithHeroInjunction() =>
+            !robber.IsHeroOnSameStreet && robber.DistanceToHero < RobberTurns.MaxDistanceForUTurn && robber.LeadsIntoHero;
+
+        // Whether the robber can turn into the hero's street, in the opposite direction.
+        private bool LeadsIntoHero
+        {
+            get
+            {
+                for (int side = 0; side < 3; side++)
+                    if (robber.Path.GetNextStreet(side) is { Exists: true } next && next.StreetIndex == HeroPath.CurrentStreetIndex && next.IsReversed != HeroPath.IsReversed) return true;
+                return false;
+            }
+        }
+
+        /// <summary>If the hero would reach the junction first, makes the robber faster and gives him energy.</summary>
+        public void SpeedChangesBasedOnIntelligenceWhileClasheswithHero()
+        {
+            if (robber.IsHeroOnSameStreet || Part(robber.Path) <= 0.45f || Part(HeroPath) <= 0.25f || !robber.LeadsIntoHero || SecondsLeft(robber.Path) > SecondsLeft(HeroPath) + HeroSeconds) return;
+
+            robber.Path.Speed = HeroPath.Speed + Faster;
+            Private.energy(robber.Pace) = robber.Pace.Energy.StartChange(GameView.RandomValueGen_Obj(
+                (double)robber.Path.EnergyDecMinVal, robber.Path.EnergyDecMaxVal, GameView.Multiplayer.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
+        }
+
+        /// <summary>Hides a robber who is too far away, and lets him come out of a side street when the hero reaches a junction.</summary>
+        public void RePositioning_AIPlayer()
+        {
+            if (!Private.isPaused(robber))
+            {
+                if (robber.IsHeroOnSameStreet || robber.DistanceToHero <= HidesFrom || HeroPath.GetNextStreet(0).StreetIndex == robber.Path.CurrentStreetIndex) return;
+                Private.isPaused(robber) = true;
+                robber.AnimationState = Idle;
+                QEL_Constants.AI_dStrtTimeFrAIPlayerHiding = Clock.SceneTime;
+            }
+            else if (robber.DistanceToHero < ComesBackAt) robber.ComeBack();
+            else if (Clock.SceneTime - QEL_Constants.AI_dStrtTimeFrAIPlayerHiding > QEL_Constants.AI_dTotHiddingTime && SecondsLeft(HeroPath) < HeroSeconds) robber.StepOut();
+        }
+
+        private void StepOut()
+        {
+            JunctionChoice corner = JunctionChoice.Create(HeroPath, GameView.Hero.Model.Position, robber.Model!.Position, RandomStreams.RobberDirections);
+            NextStreet street = HeroPath.GetNextStreet(corner.ChooseRandomSide());
+            if (!street.Exists) return;
+
+            // He starts two waypoints inside the street and runs back to the junction.
+            robber.Path.EnterStreetInDirection(street.StreetIndex, street.IsReversed ? robber.Path.WaypointCounts[street.StreetIndex] - 2 : 2, street.IsReversed);
+            robber.Path.ReversePosition(0);
+            robber.Runner.PlaceAtStart();
+            robber.Model.Position = robber.Runner.CenterLinePoint;
+            robber.PlaceInLane(0);
+            robber.ComeBack();
+        }
+
+        private void ComeBack()
+        {
+            Private.isPaused(robber) = false;
+            Robber.bRePositionsFinished = true;
+            robber.AnimationState = Running;
+        }
+
+        // ---- characters/Robber.cs
+
+        public static Hero pHero => GameView.Hero;
+        public static ref SceneObject? AI_Player => ref Private.model(Current);
+        public static ref SceneObject? AI_Wrist => ref Private.leftHand(Current);
+        public static ref SceneObject? AI_Head => ref Private.head(Current);
+        public static ref RobberAnimationControl? pAIPlayerAnimController => ref Private.animationControl(Current);
+        public static ref int nIntelligenceValue => ref Private.intelligencePercent(Current);
+        public static ref RunnerPath AI_PlayerObj => ref Private.path(Current);
+        public static ref bool bPauseAIPlayer => ref Private.isPaused(Current);
+        public static ref SceneObject? AI_Headforshadow => ref AI_Headforshadow;
+        public static ref bool AI_bGameOver => ref AI_bGameOver;
+        public static ref bool bRePositionsFinished => ref bRePositionsFinished;
+    }
+
+    /// <summary>The robber to whose state the static members forward.</summary>
+    private static Robber Current => Hero.Current.Robber;
+
+    private static RunnerPath HeroPath => GameView.Hero.HeroPath;
+    private static List<SceneObject>? ObjListInSinglePath;
+    private static Picture?[] AiPlayerTextures = [];
+    private static float fAIavgSpdFluct, fAiSpdChangeVal;
+
+    private const float HidesFrom = 15, ComesBackAt = 3, HeroSeconds = 2, Faster = 0.65f;
+
+    private static float Part(RunnerPath runner) => runner.DistanceOnStreet / runner.StreetLengths[runner.CurrentStreetIndex];
+
+    private static float SecondsLeft(RunnerPath runner) => runner.DistanceToStreetEnd / runner.Speed;
+    private static SceneObject? AI_Headforshadow;
+    private static bool AI_bGameOver, bRePositionsFinished;
+
+    private sealed class State
+    {
+        public int AI_playerCollisionStates;
+        public readonly RobberAnimationControl unusedAnimationControl = new();
+        public string AttackAnim2 = "", AttackAnim3 = "";
+        public float DecreaseExtraEnergy;
+        public Vector3[] NeededPos = new Vector3[6];
+        public int[] nxtPathDet = new int[6];
+    }
+
+    private static readonly ConditionalWeakTable<Robber, State> states = [];
+    private static State GetState(Robber robber) => states.GetOrCreateValue(robber);
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref int alleyLeftTurnCount(RobberTurns owner);
+        [UnsafeAccessor(Field)] public static extern ref int alleyRightTurnCount(RobberTurns owner);
+        [UnsafeAccessor(Field)] public static extern ref RobberAnimationControl? animationControl(Robber owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 centerLinePoint(StreetRunner owner);
+        [UnsafeAccessor(Method)] public static extern JunctionChoice CreateJunctionChoice(RobberTurns owner);
+        [UnsafeAccessor(Field, Name = "<Current>k__BackingField")] public static extern ref Robber Current(Robbers owner);
+        [UnsafeAccessor(Field)] public static extern ref float currentLaneOffset(LaneChange owner);
+        [UnsafeAccessor(Field)] public static extern ref float curvePosition(StreetRunner owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 direction(StreetRunner owner);
+        [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(LaneChange owner);
+        [UnsafeAccessor(Field)] public static extern ref Energy energy(RobberPace owner);
+        [UnsafeAccessor(Method)] public static extern CharacterAnimation? FindRequiredJumpOrSlide(RobberObstacles owner);
+        [UnsafeAccessor(StaticMethod)] public static extern float GetDamage(RobberHits? type, string objectName);
+        [UnsafeAccessor(Field)] public static extern ref bool hasHighSpeed(RobberPace owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasJunctionCurve(StreetRunner owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasNextStreet(RobberTurns owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? head(Robber owner);
+        [UnsafeAccessor(Field)] public static extern ref float highSpeedStartTime(RobberPace owner);
+        [UnsafeAccessor(Field)] public static extern ref int intelligencePercent(Robber owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isHitAnimationPlaying(RobberHits owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isMakingUTurn(RobberTurns owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isOutOfSight(RobberPace owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isPaused(Robber owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isTurning(RobberTurns owner);
+        [UnsafeAccessor(Field)] public static extern ref float laneChangeSeconds(Robber owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 lanePosition(StreetRunner owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 lastContactPosition(RobberHits owner);
+        [UnsafeAccessor(Field)] public static extern ref float lastForcedUTurnTime(RobberTurns owner);
+        [UnsafeAccessor(Field)] public static extern ref string lastHitObjectName(RobberHits owner);
+        [UnsafeAccessor(Field)] public static extern ref double lastHitTime(RobberPace owner);
+        [UnsafeAccessor(Field)] public static extern ref float lastTurnTime(RobberTurns owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? leftHand(Robber owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? model(Robber owner);
+        [UnsafeAccessor(Method)] public static extern void Move(Robber owner);
+        [UnsafeAccessor(Method)] public static extern void MoveAlongStreet(Robber owner);
+        [UnsafeAccessor(Field)] public static extern ref bool mustMakeUTurn(RobberTurns owner);
+        [UnsafeAccessor(Field)] public static extern ref int nextTurnSide(RobberTurns owner);
+        [UnsafeAccessor(Field)] public static extern ref RunnerPath path(Robber owner);
+        [UnsafeAccessor(Method)] public static extern void PrepareModel(Robber owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 previousCenterLinePoint(StreetRunner owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? pulledObject(RobberTraps owner);
+        [UnsafeAccessor(Method)] public static extern void ReduceEnergyAfterHit(RobberHits owner, bool isThrownObject);
+        [UnsafeAccessor(Field, Name = "<robber>P")] public static extern ref Robber robber(RobberTurns owner);
+        [UnsafeAccessor(Method)] public static extern void SetHitAnimation(RobberHits owner, string clipName);
+        [UnsafeAccessor(Method)] public static extern void SlowDownAfterHit(RobberHits owner, bool isThrownObject);
+        [UnsafeAccessor(Field)] public static extern ref float speedBeforePullDown(RobberTraps owner);
+        [UnsafeAccessor(Field)] public static extern ref float startLaneOffset(LaneChange owner);
+        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> streetObjects(RobberObstacles owner);
+        [UnsafeAccessor(Field)] public static extern ref float targetLaneOffset(LaneChange owner);
+        [UnsafeAccessor(Method)] public static extern void TurnAwayFromHero(RobberTurns owner);
+        [UnsafeAccessor(Method)] public static extern void UpdateEnergy(RobberPace owner, float distanceToHero);
+        [UnsafeAccessor(Method)] public static extern void UpdateLane(Robber owner);
+        [UnsafeAccessor(Method)] public static extern void UpdateSpeedInChallenge(RobberPace owner);
+        [UnsafeAccessor(Method)] public static extern void UpdateSpeedInChase(RobberPace owner);
+        [UnsafeAccessor(Field)] public static extern ref bool wasJustHit(RobberPace owner);
+    }
+}

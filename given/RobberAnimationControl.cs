@@ -1,0 +1,25 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenRobberAnimationControl
+{
+    extension(RobberAnimationControl control)
+    {
+        // ---- characters/RobberAnimationControl.cs
+
+        public void EndOfAnimCheck(int value) => control.OnAnimationEvent(value);
+        public ref Animator? AIHeroAnimator => ref Private.animator(control);
+        public int nHeroAnimState { get => (int)control.AnimationState; set => control.AnimationState = (CharacterAnimation)value; }
+        public float getAnimTime() => Private.animator(control)?.StateProgress ?? 0;
+        public void setBool(string str, bool val) => Private.animator(control)?.SetParameter(str, val);
+        public void triggerTheObject() => GameView.Hero.Robber.Traps.DropPulledObject();
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref Animator? animator(RobberAnimationControl owner);
+    }
+}

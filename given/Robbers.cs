@@ -1,0 +1,23 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+internal static class GivenRobbers
+{
+    extension(Robbers robbers)
+    {
+        internal void DisableAllAIPlayersUsingTags()
+        {
+            foreach (SceneObject model in Private.FindModels(null)) model.IsActive = false;
+            Private.currentIndex(robbers) = -1;
+        }
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref int currentIndex(Robbers owner);
+        [UnsafeAccessor(StaticMethod)] public static extern SceneObject[] FindModels(Robbers? type);
+    }
+}

@@ -1,0 +1,32 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+public static class ScoreExtensions
+{
+    public static int Get_MP_PlayerCurrentStage(this RoomPlayer player) => player.GetLeague() ?? -1;
+    public static bool Get_MP_PlayerIsPlaying(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.IsPlaying);
+    public static int Get_MP_PlayerLocalId(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.SeatNumber, -1);
+    public static int getMPGameTime(this RoomPlayer _) => RaceConnection.Rooms.GetRaceDurationSeconds();
+
+    public static void Set_MP_PlayerName(this RoomPlayer player, string name) => RoomPlayerExtensions.SetName(player, name);
+    public static void Set_MP_PlayerScore(this RoomPlayer player, int score) => RoomPlayerExtensions.SetScore(player, score);
+    /// <summary>Replaces the player's score by this total. In spite of the method's name, nothing is added.</summary>
+    public static void AddScore(this RoomPlayer player, int total) => RoomPlayerExtensions.SetScore(player, total);
+    public static void Set_MP_PlayerPlayingStatus(this RoomPlayer player, bool flag) => RoomPlayerExtensions.SetPlaying(player, flag);
+    public static void Set_MP_PlayerCompletedStatus(this RoomPlayer player, bool flag) => RoomPlayerExtensions.SetFinished(player, flag);
+    public static void Set_MP_PlayerMissionFailed(this RoomPlayer player, bool flag) => RoomPlayerExtensions.SetFailed(player, flag);
+    public static void Set_MP_PlayerLocalId(this RoomPlayer player, int seat) => RoomPlayerExtensions.SetSeatNumber(player, seat);
+    public static void Set_MP_PlayerCurrentStage(this RoomPlayer player, int league) => RoomPlayerExtensions.SetLeague(player, league);
+    public static void SetMP_PlayersRank(this RoomPlayer player, int rank) => RoomPlayerExtensions.SetGlobalRank(player, rank);
+    public static string Get_MP_PlayerName(this RoomPlayer player) => RoomPlayerExtensions.GetName(player);
+    public static int GetMP_PlayersRank(this RoomPlayer player) => RoomPlayerExtensions.GetGlobalRank(player);
+    public static bool Get_MP_PlayerCompleted(this RoomPlayer player) => RoomPlayerExtensions.HasFinished(player);
+    public static bool Get_MP_PlayerMissionFailed(this RoomPlayer player) => RoomPlayerExtensions.HasFailed(player);
+    public static void setMPLevelData(this RoomPlayer _) => RoomPlayerExtensions.SetRoomLevel(_);
+    public static void setMPGameTime(this RoomPlayer _) => RoomPlayerExtensions.SetRoomDuration(_);
+    public static void setMPRoomCreationTime(this RoomPlayer _) => RoomPlayerExtensions.SetRoomSeed(_);
+    public static int getMPLevelData(this RoomPlayer _) => RoomPlayerExtensions.GetRoomLevel(_);
+    public static int getMPRoomCreationTime(this RoomPlayer _) => RoomPlayerExtensions.GetRoomSeed(_);
+}

@@ -1,0 +1,49 @@
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace Game;
+
+public static class GivenRunPanels
+{
+    extension(RunPanels)
+    {
+        public static ref bool isDebugEnabled => ref isDebugEnabled;
+
+        // ---- shell/RunPanels.cs
+
+        public static ref List<SceneObject> canvasList => ref RunPanels.Panels;
+
+        public static void addCanvas(SceneObject? canvasObj)
+        {
+            if (canvasObj is null) LogError("#### Canvas Object Empty Error ####");
+            else RunPanels.Panels.Add(canvasObj);
+        }
+
+        public static SceneObject? getCanvas(int canvasObjEnum)
+        {
+            SceneObject? panel = RunPanels.GetPanel((RunPanel)canvasObjEnum);
+            if (panel is null) LogError("#### Canvas Invalid Enum ####");
+            return panel;
+        }
+
+        public static void enableCanvas(int canvasObjEnum, bool val)
+        {
+            if (RunPanels.GetPanel((RunPanel)canvasObjEnum) is null) LogError("#### Canvas Object Empty Error ####");
+            else RunPanels.SetPanelVisible((RunPanel)canvasObjEnum, val);
+        }
+
+        public static bool isCanvasEnabled(int canvasObjEnum) => RunPanels.getCanvas(canvasObjEnum) is { IsVisible: true };
+
+        internal static ref SceneObject GetPanelReference(RunPanel panel) =>
+            ref RunPanels.GetPanel(panel) is null ? ref panelBeforeStart : ref CollectionsMarshal.AsSpan(RunPanels.Panels)[(int)panel];
+    }
+
+    private static bool isDebugEnabled = true;
+
+    private static SceneObject panelBeforeStart = null!;
+
+    private static void LogError(string message)
+    {
+        if (RunPanels.isDebugEnabled) Log.Error(message);
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenScoreBar
+{
+    extension(ScoreBar bar)
+    {
+        // ---- race/screens/ScoreBar.cs
+
+        public ref Vector3 vRank_CurrPos => ref Private.targetPosition(bar);
+        public ref Vector3 vRank_NextPos => ref Private.position(bar);
+        public ref Vector3 vRank_PrevPos => ref Private.startPosition(bar);
+        public ref float fMoveAnimTime => ref Private.elapsedSeconds(bar);
+        public ref bool bMoveAnim => ref Private.isMoving(bar);
+        public ref bool bEnableBar => ref Private.mustShow(bar);
+        public ref bool bDisableBar => ref Private.mustHide(bar);
+        public ref bool bAfterAnim => ref Private.isAppearing(bar);
+        public ref int nScore => ref Private.score(bar);
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(ScoreBar owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isAppearing(ScoreBar owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isMoving(ScoreBar owner);
+        [UnsafeAccessor(Field)] public static extern ref bool mustHide(ScoreBar owner);
+        [UnsafeAccessor(Field)] public static extern ref bool mustShow(ScoreBar owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 position(ScoreBar owner);
+        [UnsafeAccessor(Field)] public static extern ref int score(ScoreBar owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 startPosition(ScoreBar owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 targetPosition(ScoreBar owner);
+    }
+}

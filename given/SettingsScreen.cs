@@ -1,0 +1,76 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenSettingsScreen
+{
+    extension(SettingsScreen screen)
+    {
+        internal static ref int previousLanguageIdx => ref Private.previousLanguageIndex(Current);
+
+        public static ClipPlayer SettingAnim => GameView.SettingsDialog.GetWidget<ClipPlayer>("MasterObj");
+        public ClipPlayer currAnim => SettingsScreen.SettingAnim;
+        public static GameView gameViewObj => GameView.Instance;
+        public static Text musicTxt => GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/Music/Text");
+        public static Text soundTxt => GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/Sound/Text");
+        public static Text notificationTxt => GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/Notification/Text");
+        public static Text editnameText => GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/EditName/Text");
+        public static Text connectTxt => GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/FB/Text");
+        public static Text languagesTxt => GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/Languages/Text");
+        public static Text settingsTxt => GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/Settings");
+        public static Text languageTxt => GameView.SettingsDialog.GetWidget<Text>("LanguageTab/BG/Heading");
+        public static Text okTxt => GameView.SettingsDialog.GetWidget<Text>("LanguageTab/OkButton/Label");
+
+        // ---- screens/settings/SettingsScreen.Language.cs
+
+        public static ref SceneObject LanguageTab => ref Private.languageDialog(Current);
+        public static ref SceneObject loadingBG => ref Private.loadingNotice(Current);
+        public ref Toggle[] langToggles => ref Private.languageToggles(screen);
+        public ref Action loadingCompleted => ref Private.languageLoaded(screen);
+        public void HS_Language() => screen.OpenLanguages();
+        public void OnLanguageTabOpen() => Private.ShowLanguages(screen);
+        public void OnLanguageSelected() => screen.SelectTappedLanguage();
+        public void OnLanguageOkay() => screen.ConfirmLanguage();
+        public static IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded) => SettingsScreen.LoadLanguage(IsLoaded);
+        public void OnLanguageLoadSuccess() => Private.OnLanguageLoaded(screen);
+
+        // ---- screens/settings/SettingsScreen.cs
+
+        public static ref Image musicImg => ref Private.musicSwitch(Current);
+        public static ref Image soundImg => ref Private.soundSwitch(Current);
+        public static ref Image notificationImg => ref Private.remindersSwitch(Current);
+        public static ref SceneObject heartImgOBJ => ref Private.friendsHeartIcon(Current);
+        public ref Picture? ToggleOnIMG => ref screen.SwitchOnPicture;
+        public ref Picture? ToggleOffIMG => ref screen.SwitchOffPicture;
+        public ref Text playerName => ref Private.playerNameText(screen);
+
+        public void HS_MusicBtn() => screen.ToggleMusic();
+        public void HS_SoundBtn() => screen.ToggleSound();
+        public void HS_NotificationBtn() => screen.ToggleReminders();
+        public static void HS_FB() => SettingsScreen.OpenFriendsList();
+        public void HS_EditNickName() => screen.OpenNameDialog();
+        public void HS_CloseSettings(bool sound) => screen.Close(sound);
+        public void closeAlertAfterTime() => Private.Hide(screen);
+    }
+
+    private static SettingsScreen Current => PanelComponent.OrUnused<SettingsScreen>(GameView.SettingsDialog);
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref SceneObject friendsHeartIcon(SettingsScreen owner);
+        [UnsafeAccessor(Method)] public static extern void Hide(SettingsScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject languageDialog(SettingsScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Action languageLoaded(SettingsScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Toggle[] languageToggles(SettingsScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject loadingNotice(SettingsScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Image musicSwitch(SettingsScreen owner);
+        [UnsafeAccessor(Method)] public static extern void OnLanguageLoaded(SettingsScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Text playerNameText(SettingsScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref int previousLanguageIndex(SettingsScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Image remindersSwitch(SettingsScreen owner);
+        [UnsafeAccessor(Method)] public static extern void ShowLanguages(SettingsScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Image soundSwitch(SettingsScreen owner);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+internal static class GivenStreetFiller
+{
+    extension(StreetFiller filler)
+    {
+        internal ref PlacementStep Step => ref Private.nextStep(filler);
+        internal void PlacePowerUps(List<int> streetIndices) => filler.PowerUps.PlacePowerUps(Private.CreateContext(filler), streetIndices);
+        internal char ChooseLetter(string word, bool hasLetterOfWord) =>
+            Private.ChooseLetter(filler.Letters, word, hasLetterOfWord, Private.get_Progress(filler).GameTime);
+        internal void OpenSites(List<int> streetIndices) => Private.hero(filler).Sites.OpenSites(Private.CreateContext(filler), streetIndices);
+
+        internal (bool IsLaneChangeImmediate, bool IsRowRaised) PlaceCoinsAndDescribeRow(List<int> streetIndices, bool areCoinsMissionItems)
+        {
+            CoinPlacer coinPlacer = Private.CreateCoinPlacer(filler, areCoinsMissionItems);
+            streetIndices.ForEach(coinPlacer.PlaceCoins);
+            return (coinPlacer.IsLaneChangeImmediate, coinPlacer.IsRowRaised);
+        }
+
+        internal void PlaceAtMarks(int streetIndex, PatternMark kind)
+        {
+            PlacementContext context = Private.CreateContext(filler);
+            if (kind == PatternMark.Item) new ItemPlacer(context, Private.hero(filler).Mission, Private.lastRefillTimeByStreet(filler)).PlaceItemsAtPatternMarks(streetIndex);
+            else filler.PowerUps.PlacePowerUpsAtMarks(context, streetIndex);
+        }
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Method)]
+        public static extern char ChooseLetter(LetterPlacer owner, string word, bool streetHasLetterOfWord, double currentTime);
+        [UnsafeAccessor(Method)] public static extern CoinPlacer CreateCoinPlacer(StreetFiller owner, bool areCoinsMissionItems);
+        [UnsafeAccessor(Method)] public static extern PlacementContext CreateContext(StreetFiller owner);
+        [UnsafeAccessor(Method)] public static extern RunProgress get_Progress(StreetFiller owner);
+        [UnsafeAccessor(Field)] public static extern ref Hero hero(StreetFiller owner);
+        [UnsafeAccessor(Field)] public static extern ref float[] lastRefillTimeByStreet(StreetFiller owner);
+        [UnsafeAccessor(Field)] public static extern ref PlacementStep nextStep(StreetFiller owner);
+    }
+}

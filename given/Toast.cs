@@ -1,0 +1,28 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenToast
+{
+    extension(Toast toast)
+    {
+        /// <summary>The colours that the panel file specifies.</summary>
+        public Color BgClr => Private.background(toast).Color;
+        public Color TxtClr => Private.text(toast).Color;
+        public Text ToastTxt => Private.text(toast);
+
+        // ---- shell/Toast.cs
+
+        public ref Image ToastBg => ref Private.background(toast);
+        public ref float StartTime => ref Private.elapsedSeconds(toast);
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref Image background(Toast owner);
+        [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(Toast owner);
+        [UnsafeAccessor(Field)] public static extern ref Text text(Toast owner);
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenTween
+{
+    extension(Tween tween)
+    {
+        public float fAnimStartTime => (float)Private.animationStartTime(tween);
+
+        /// <summary>Whether <see cref="easeFunctions"/> goes from the end to the start.</summary>
+        public ref bool isReverse => ref GetState(tween).isReverse;
+        public bool getIsReverse() => tween.isReverse;
+        public void setIsReverse(bool reverse) => tween.isReverse = reverse;
+
+        public Vector2 Bezier_2D(Vector2 srcPos, Vector2 cenPos, Vector2 tarPos, float curTime) =>
+            EasingFunctions.GetBezierPoint(srcPos, cenPos, tarPos, Math.Min(curTime, 1));
+        public static Vector3 Bezier_3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime) =>
+            EasingFunctions.GetBezierPoint(strt, centre, endpos, curTime, totTime);
+
+        // ---- shell/Tween.cs
+
+        public ref float fAnimCurTime => ref Private.elapsedSeconds(tween);
+        public ref bool bAnimFinished => ref Private.hasFinished(tween);
+        public bool isAnimFinished() => Private.hasFinished(tween);
+        public void setAnimFinished(bool finished) => Private.hasFinished(tween) = finished;
+
+        public void resetAllValues()
+        {
+            tween.Restart();
+            tween.fEndAnimCurTime = 0;
+            tween.bEndingAnimStart = tween.isReverse = false;
+        }
+
+        public float easeFunctions(float strt, float end, float fTotDuration, int EaseType)
+        {
+            Easing easing = Enum.IsDefined((Easing)EaseType) ? (Easing)EaseType : Easing.Linear;
+            return tween.isReverse ? tween.GetEasedValue(end, strt, fTotDuration, easing) : tween.GetEasedValue(strt, end, fTotDuration, easing);
+        }
+
+        // ---- A picture that falls into its position from above, and wobbles when it lands
+
+        public ref float fEndAnimCurTime => ref GetState(tween).fEndAnimCurTime;
+        public ref bool bEndingAnimStart => ref GetState(tween).bEndingAnimStart;
+
+        public Rect comingfrm_Top(Rect originalDimension, float srcY, float fTotDuration, float fAmplitude, float fFrequency, float fDecay)
+        {
+            Rect area = originalDimension;
+            float y = tween.GetEasedValue(srcY, area.Y, fTotDuration, Easing.OutBounce);
+            if (tween.bAnimFinished) return area;
+            if (y >= area.Y - area.Height) tween.bEndingAnimStart = true;
+            if (!tween.bEndingAnimStart) return area with { Y = y };
+
+            float wobble = EasingFunctions.GetDampedOscillation(tween.fEndAnimCurTime, fAmplitude, fFrequency, fDecay);
+            tween.fEndAnimCurTime += Clock.DeltaTime;
+            return new(area.X + wobble / 2, y - wobble / 4, area.Width - wobble / 2, area.Height + wobble / 2);
+        }
+    }
+
+    private sealed class State
+    {
+        public bool isReverse;
+        public float fEndAnimCurTime;
+        public bool bEndingAnimStart;
+    }
+
+    private static readonly ConditionalWeakTable<Tween, State> states = [];
+    private static State GetState(Tween tween) => states.GetOrCreateValue(tween);
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref double animationStartTime(Tween owner);
+        [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(Tween owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasFinished(Tween owner);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Game;
+
+public static class GivenUpgradeSuggestionDialog
+{
+    extension(UpgradeSuggestionDialog dialog)
+    {
+        // ---- alerts/ActivitySuggestionDialog.cs
+
+        public void BoostOver() => dialog.OpenUpgrades();
+        public void CloseGameOverInappTypeAlert(bool sound = true) => dialog.Close(sound);
+    }
+}

@@ -1,0 +1,11 @@
+using Engine;
+
+namespace Game;
+
+internal static class GivenWaitingRoomDisplay
+{
+    extension(WaitingRoomDisplay display)
+    {
+        internal static float LargestCardAngle => WaitingRoomDisplay.MaxCardAngle;
+    }
+}
