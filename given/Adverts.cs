@@ -68,7 +68,7 @@ public static class GivenAdverts
         public ref string andRewardedAdID => ref Private.rewardedVideoAdUnitId(adverts);
         public ref float fStartupAdTime => ref GetState(adverts).fStartupAdTime;
         public ref bool bRewardedVideoCompleted => ref Private.isRewardEarned(adverts);
-        public ref bool bRewardedVideoAdLoaded => ref Private.isRewardedVideoLoaded(adverts);
+        public ref bool bRewardedVideoAdLoaded => ref Private.IsRewardedVideoLoaded(adverts);
         public ref bool bRewardRequestad => ref Private.isRewardedVideoRequested(adverts);
         public ref bool bInterRequestad => ref Private.isInterstitialRequested(adverts);
         public ref bool bDisabledAd => ref adverts.AreAdvertsDisabled;
@@ -113,7 +113,7 @@ public static class GivenAdverts
         [UnsafeAccessor(Field, Name = "<IsConsentRequired>k__BackingField")] public static extern ref bool IsConsentRequired(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref bool isInterstitialRequested(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRewardEarned(Adverts owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isRewardedVideoLoaded(Adverts owner);
+        [UnsafeAccessor(Field, Name = "<IsRewardedVideoLoaded>k__BackingField")] public static extern ref bool IsRewardedVideoLoaded(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRewardedVideoRequested(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref double lastAdvertMilliseconds(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref Action? RewardEarned(Adverts owner);

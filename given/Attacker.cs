@@ -15,21 +15,21 @@ public static class GivenAttacker
 
         // ---- characters/Attacker.Movement.cs, run/StreetRunner.cs, LaneChange.cs
 
-        public static ref float offset_Laneoffset => ref Private.currentLaneOffset(Current.LaneChange);
-        public static ref float fDestinationLaneOffset => ref Private.targetLaneOffset(Current.LaneChange);
+        public static ref float offset_Laneoffset => ref Private.LaneOffset(Current.LaneChange);
+        public static ref float fDestinationLaneOffset => ref Private.TargetLaneOffset(Current.LaneChange);
         public static ref float fprevOffet => ref Private.startLaneOffset(Current.LaneChange);
         public static ref Vector3 AI_PlayerprevPos => ref Private.previousCenterLinePoint(Private.get_Runner(Current));
-        public static ref Vector3 AI_PlayerCurPos => ref Private.centerLinePoint(Private.get_Runner(Current));
-        public ref float fTimeOffsetChange => ref Private.elapsedSeconds(attacker.LaneChange);
-        public ref float AI_fDistBw2Points => ref Private.curvePosition(Private.get_Runner(attacker));
-        public ref Vector3 AI_movingDirOfPlayer => ref Private.direction(Private.get_Runner(attacker));
-        public ref Vector3 AI_movOffset => ref Private.lanePosition(Private.get_Runner(attacker));
+        public static ref Vector3 AI_PlayerCurPos => ref Private.CenterLinePoint(Private.get_Runner(Current));
+        public ref float fTimeOffsetChange => ref Private.ElapsedSeconds(attacker.LaneChange);
+        public ref float AI_fDistBw2Points => ref Private.CurvePosition(Private.get_Runner(attacker));
+        public ref Vector3 AI_movingDirOfPlayer => ref Private.Direction(Private.get_Runner(attacker));
+        public ref Vector3 AI_movOffset => ref Private.LanePosition(Private.get_Runner(attacker));
         public ref bool AI_bSelectDataFrMovingBWPath => ref Private.hasJunctionCurve(Private.get_Runner(attacker));
         public ref int nInputFrAIPlayer => ref GetState(attacker).nInputFrAIPlayer;
         public ref List<StreetObject> ObjListInCurPathOfAIPlayer => ref Private.streetObjects(attacker);
         public void SlideTacklingWithRunnigAction() => Private.RunAndAvoidObstacles(attacker);
         public int AI_CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
-            Robber.FindRequiredMoveAt(attacker.Path, ref Private.currentLaneOffset(attacker.LaneChange), PlayerdistFrmStrtPnt - Attacker.ObstacleLookAheadDistance, offset, TravRev, AIPlayerPathID,
+            Robber.FindRequiredMoveAt(attacker.Path, ref Private.LaneOffset(attacker.LaneChange), PlayerdistFrmStrtPnt - Attacker.ObstacleLookAheadDistance, offset, TravRev, AIPlayerPathID,
                 () => Private.FindRequiredJumpOrSlide(attacker));
         public void Movement_AiPlayer() => Private.Move(attacker);
         public void AI_PlayerMovement() => Private.MoveAlongStreet(attacker);
@@ -61,18 +61,18 @@ public static class GivenAttacker
         // ---- characters/Attacker.cs
 
         public void EndOfAnimCheck(int value) => attacker.OnAnimationEvent(value);
-        public static ref Animator? surpriseAIAnimController => ref Private.animator(Current);
-        public static ref SceneObject? SurpriseAI => ref Private.model(Current);
+        public static ref Animator? surpriseAIAnimController => ref Private.Animator(Current);
+        public static ref SceneObject? SurpriseAI => ref Private.Model(Current);
         public static ref bool bCanStart => ref Private.hasStartedAttack(Current);
-        public static ref int nCurPathID => ref Private.startStreetIndex(Current);
-        public static int playerAction { get => (int)Current.AttackKind; set => Private.attackKind(Current) = (AttackKind)value; }
+        public static ref int nCurPathID => ref Private.StartStreetIndex(Current);
+        public static int playerAction { get => (int)Current.AttackKind; set => Private.AttackKind(Current) = (AttackKind)value; }
         public static void setSurprisePlayerAction(int action) => Private.set_AnimationState(Current, (CharacterAnimation)action);
-        public static ref RunnerPath Surprise_PlayerObj => ref Private.path(Current);
+        public static ref RunnerPath Surprise_PlayerObj => ref Private.Path(Current);
         public static float fDistfrmStart { get => Current.Path?.DistanceOnStreet ?? 0; set { } }
         public Hero phero { get => GameView.Hero; set { } }
         public Vector3 Standing_Pos { get => attacker.Object.Position; set => attacker.Object.Position = value; }
         public ref SceneObject? Wrist => ref Private.rightHand(attacker);
-        public ref SceneObject? ThrwObj => ref Private.heldBottle(attacker);
+        public ref SceneObject? ThrwObj => ref Private.HeldBottle(attacker);
         public float[] offsetRange
         {
             get => GetState(attacker).offsetRange ?? (attacker.Object is null ? [] : [.. Lane.All]);
@@ -105,37 +105,37 @@ public static class GivenAttacker
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref Animator? animator(Attacker owner);
-        [UnsafeAccessor(Field)] public static extern ref AttackKind attackKind(Attacker owner);
+        [UnsafeAccessor(Field, Name = "<Animator>k__BackingField")] public static extern ref Animator? Animator(Attacker owner);
+        [UnsafeAccessor(Field, Name = "<AttackKind>k__BackingField")] public static extern ref AttackKind AttackKind(Attacker owner);
         [UnsafeAccessor(Method)] public static extern bool CanStrike(Attacker owner);
         [UnsafeAccessor(Method)] public static extern bool CanThrow(Attacker owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 centerLinePoint(StreetRunner owner);
+        [UnsafeAccessor(Field, Name = "<CenterLinePoint>k__BackingField")] public static extern ref Vector3 CenterLinePoint(StreetRunner owner);
         [UnsafeAccessor(StaticMethod)] public static extern AttackKind ChooseAttack(Attacker? type);
-        [UnsafeAccessor(Field)] public static extern ref float currentLaneOffset(LaneChange owner);
-        [UnsafeAccessor(Field)] public static extern ref float curvePosition(StreetRunner owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 direction(StreetRunner owner);
-        [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(LaneChange owner);
+        [UnsafeAccessor(Field, Name = "<LaneOffset>k__BackingField")] public static extern ref float LaneOffset(LaneChange owner);
+        [UnsafeAccessor(Field, Name = "<CurvePosition>k__BackingField")] public static extern ref float CurvePosition(StreetRunner owner);
+        [UnsafeAccessor(Field, Name = "<Direction>k__BackingField")] public static extern ref Vector3 Direction(StreetRunner owner);
+        [UnsafeAccessor(Field, Name = "<ElapsedSeconds>k__BackingField")] public static extern ref float ElapsedSeconds(LaneChange owner);
         [UnsafeAccessor(Method)] public static extern CharacterAnimation? FindRequiredJumpOrSlide(Attacker owner);
         [UnsafeAccessor(Method)] public static extern int FindSideTowardsHero(Attacker owner);
         [UnsafeAccessor(Method)] public static extern float FindStandingDistance(Attacker owner);
         [UnsafeAccessor(Method)] public static extern StreetRunner get_Runner(Attacker owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasJunctionCurve(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasStartedAttack(Attacker owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject? heldBottle(Attacker owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 lanePosition(StreetRunner owner);
+        [UnsafeAccessor(Field, Name = "<HeldBottle>k__BackingField")] public static extern ref SceneObject? HeldBottle(Attacker owner);
+        [UnsafeAccessor(Field, Name = "<LanePosition>k__BackingField")] public static extern ref Vector3 LanePosition(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref Attacker latestAttacker(Attackers owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject? model(Attacker owner);
+        [UnsafeAccessor(Field, Name = "<Model>k__BackingField")] public static extern ref SceneObject? Model(Attacker owner);
         [UnsafeAccessor(Method)] public static extern void Move(Attacker owner);
         [UnsafeAccessor(Method)] public static extern void MoveAlongStreet(Attacker owner);
-        [UnsafeAccessor(Field)] public static extern ref RunnerPath path(Attacker owner);
+        [UnsafeAccessor(Field, Name = "<Path>k__BackingField")] public static extern ref RunnerPath Path(Attacker owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 previousCenterLinePoint(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? rightHand(Attacker owner);
         [UnsafeAccessor(Method)] public static extern void RunAndAvoidObstacles(Attacker owner);
         [UnsafeAccessor(Method)] public static extern void set_AnimationState(Attacker owner, CharacterAnimation value);
         [UnsafeAccessor(Field)] public static extern ref float startLaneOffset(LaneChange owner);
-        [UnsafeAccessor(Field)] public static extern ref int startStreetIndex(Attacker owner);
+        [UnsafeAccessor(Field, Name = "<StartStreetIndex>k__BackingField")] public static extern ref int StartStreetIndex(Attacker owner);
         [UnsafeAccessor(Field)] public static extern ref List<StreetObject> streetObjects(Attacker owner);
-        [UnsafeAccessor(Field)] public static extern ref float targetLaneOffset(LaneChange owner);
+        [UnsafeAccessor(Field, Name = "<TargetLaneOffset>k__BackingField")] public static extern ref float TargetLaneOffset(LaneChange owner);
         [UnsafeAccessor(Method)] public static extern void ThrowBottle(Attacker owner);
         [UnsafeAccessor(Method)] public static extern bool TryStandOnNextStreet(Attacker owner);
     }

@@ -37,15 +37,15 @@ public static class GivenGameView
         public static ref Tween pAnim_MissionCompleted_star3 => ref pAnim_MissionCompleted_star3;
         public static ref bool bShowMissionTapToContinue => ref GameView.IsMissionDialogWaiting;
         public static ref float tapToContinueTime => ref Private.chaseContinuedTime(Hero.Current.BagReturn);
-        public static ref string MissionInfo => ref Private.text(Hero.Current.GoalDescription);
+        public static ref string MissionInfo => ref Private.Text(Hero.Current.GoalDescription);
         public static ref string pMissionInfo_TextureName => ref Private.picturePath(Hero.Current.GoalDescription);
-        public static ref bool bAchievementAlert => ref Private.isAnyPending(GameView.Achievements);
+        public static ref bool bAchievementAlert => ref Private.IsAnyPending(GameView.Achievements);
         public static ref bool bUpdateAlertOnce =>
             ref Private.canRecommendUpdate(PanelComponent.OrUnused<RaceLobbyScreen>(GameView.Multiplayer.Lobby?.Object));
         public static ref bool bGameUpdateAlert => ref GameView.IsNewVersionDialogOpen;
         public static ref bool bInappAlert => ref GameView.IsPurchaseDialogOpen;
-        public static ref string sAlertText => ref Private.lossReason(Hero.Current.RunEnd);
-        public static ref bool bOutOfEnergyTextAlert => ref Private.isLossReasonShown(Hero.Current.RunEnd);
+        public static ref string sAlertText => ref Private.LossReason(Hero.Current.RunEnd);
+        public static ref bool bOutOfEnergyTextAlert => ref Private.IsLossReasonShown(Hero.Current.RunEnd);
         public static ref float fSaveMeTextFillingCurTime =>
             ref Private.secondsSinceOffer(PanelComponent.OrUnused<ReviveOfferDialog>(GameView.ReviveDialog));
         public static ref double GOAlertLastShownTime => ref Private.lastActivityTime(GameView.Suggestions);
@@ -113,8 +113,8 @@ public static class GivenGameView
         // ---- economy/LuckyWheel.cs and economy/WheelSpins.cs
 
         public static ref LuckyWheel pLuckyWheel => ref GameView.LuckyWheel;
-        public static ref bool bLuckyWheel => ref Private.isOpen((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null)));
-        public static ref bool bLuckywheelAddingAnimEnabled => ref Private.isFreeSpinAnnounced(Hero.Current.WheelSpins);
+        public static ref bool bLuckyWheel => ref Private.IsOpen((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null)));
+        public static ref bool bLuckywheelAddingAnimEnabled => ref Private.IsFreeSpinAnnounced(Hero.Current.WheelSpins);
         public static ref Tween pAnim_NoSpin => ref Private.coinCountAnimation(Hero.Current.CoinDoubling);
         public static void LuckyWheel_Setup(bool bShow) => GameView.LuckyWheel.SetVisible(bShow);
         public static ref float fLuckyWheel_HandTap_StrtTime => ref fLuckyWheel_HandTap_StrtTime;
@@ -152,8 +152,8 @@ public static class GivenGameView
         // ---- levels/DailyChallengeList.cs
 
         public static ref SceneObject DailyChallengeScreenCanvas => ref GameView.DailyChallengesPanel;
-        public static ref bool bDailyChallenge => ref Private.isPlaying(Hero.Current.DailyChallenges);
-        public static ref int nDailyChallengeCurIndex => ref Private.playedIndex(Hero.Current.DailyChallenges);
+        public static ref bool bDailyChallenge => ref Private.IsPlaying(Hero.Current.DailyChallenges);
+        public static ref int nDailyChallengeCurIndex => ref Private.PlayedIndex(Hero.Current.DailyChallenges);
 
         /// <summary>The number of daily challenges, including the next one. It is calculated from the list, so setting it has no effect.</summary>
         public static int nDailyChallengeCount { get => GameView.Hero.DailyChallenges.All.Count + 1; set { } }
@@ -170,9 +170,9 @@ public static class GivenGameView
 
         // ---- placement/RequestedThrowables.cs
 
-        public static ref int nBottleTypeIndex => ref Private.bottleKind(Hero.Current.RequestedThrowables);
-        public static ref int nBallTypeIndex => ref Private.ballKind(Hero.Current.RequestedThrowables);
-        public static ref bool bChooseMissionBasedBottleType => ref Private.hasOnlyRequestedBottles(Hero.Current.RequestedThrowables);
+        public static ref int nBottleTypeIndex => ref Private.BottleKind(Hero.Current.RequestedThrowables);
+        public static ref int nBallTypeIndex => ref Private.BallKind(Hero.Current.RequestedThrowables);
+        public static ref bool bChooseMissionBasedBottleType => ref Private.HasOnlyRequestedBottles(Hero.Current.RequestedThrowables);
         public static ref bool bChooseMissionBasedBallType => ref Private.hasOnlyRequestedBalls(Hero.Current.RequestedThrowables);
         public static string[] ThrowObjectType => RequestedThrowables.BottleGoalTexts;
 
@@ -196,7 +196,7 @@ public static class GivenGameView
         public static ref int[] nArrModeProb => ref Private.validRaceKindChances(RaceSettings.Current);
         public static int nMp_ButtonState { get => RaceSettings.Current.ButtonState; set => RaceSettings.Current.ButtonState = value; }
         public static int nMp_VersionCtrl { get => RaceSettings.Current.VersionControl; set => RaceSettings.Current.VersionControl = value; }
-        public static ref int nMP_FreeTrialcount => ref Private.initialFreeTrialCount(RaceSettings.Current);
+        public static ref int nMP_FreeTrialcount => ref Private.InitialFreeTrialCount(RaceSettings.Current);
         public static ref string sMP_RoomProb => ref Private.roomSizeChances(RaceSettings.Current);
         public static ref string sMP_GameTimeProb => ref Private.raceDurationChances(RaceSettings.Current);
         public static ref string sMP_GameTime => ref Private.durations(RaceSettings.Current);
@@ -359,17 +359,17 @@ public static class GivenGameView
         // ---- rules/PowerUps.cs, TimedPower.cs
 
         public static ref List<ActivePowerUp> pQelDispProp => ref Private.icons(Hero.Current.PowerUps);
-        public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Private.TimedPower_durationSeconds(Private.shield(Hero.Current.PowerUps));
-        public static ref float fUpdateMagnetPowerOnHitonly => ref Private.TimedPower_durationSeconds(Private.magnet(Hero.Current.PowerUps));
-        public static ref float fUpdateCoinTwo_XOnHitonly => ref Private.TimedPower_durationSeconds(Private.doubleCoins(Hero.Current.PowerUps));
-        public static ref float fUpdateCoinThree_XOnHitonly => ref Private.TimedPower_durationSeconds(Private.tripleCoins(Hero.Current.PowerUps));
+        public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Private.TimedPower_DurationSeconds(Private.shield(Hero.Current.PowerUps));
+        public static ref float fUpdateMagnetPowerOnHitonly => ref Private.TimedPower_DurationSeconds(Private.magnet(Hero.Current.PowerUps));
+        public static ref float fUpdateCoinTwo_XOnHitonly => ref Private.TimedPower_DurationSeconds(Private.doubleCoins(Hero.Current.PowerUps));
+        public static ref float fUpdateCoinThree_XOnHitonly => ref Private.TimedPower_DurationSeconds(Private.tripleCoins(Hero.Current.PowerUps));
 
         // ---- screens/GameTexts.cs
 
         public static string[] sLanguages => GameTexts.Languages;
-        public static ref int selectedLanguage => ref Private.languageIndex(Hero.Current.Texts);
+        public static ref int selectedLanguage => ref Private.LanguageIndex(Hero.Current.Texts);
         public static ref int previousLanguageIdx => ref SettingsScreen.previousLanguageIdx;
-        public static ref bool bIsEnglishLanguage => ref Private.isEnglish(Hero.Current.Texts);
+        public static ref bool bIsEnglishLanguage => ref Private.IsEnglish(Hero.Current.Texts);
 
         public static int ChangedLanguageIdx => Hero.Current.Texts.LanguageIndex;
         public static ref bool bShowLanguageWindow => ref bShowLanguageWindow;
@@ -394,7 +394,7 @@ public static class GivenGameView
         // ---- screens/MoreGamesPage.cs
 
         public static void HS_CloseMoreGames(bool withSound) => GameView.MoreGamesPage.Close(withSound);
-        public static ref bool bHS_moregames => ref Private.MoreGamesPage_isOpen(PanelComponent.OrUnused<MoreGamesPage>(GameView.MoreGamesPanel));
+        public static ref bool bHS_moregames => ref Private.MoreGamesPage_IsOpen(PanelComponent.OrUnused<MoreGamesPage>(GameView.MoreGamesPanel));
 
         // ---- screens/home/HomeScreen.cs
 
@@ -423,7 +423,7 @@ public static class GivenGameView
 
         // ---- screens/map/NextLevelAnimation.cs
 
-        public static ref bool bMapButtonAnim => ref Private.NextLevelAnimation_isRunning(NextLevelAnimation);
+        public static ref bool bMapButtonAnim => ref Private.NextLevelAnimation_IsRunning(NextLevelAnimation);
         public static ref bool bStartAnimMapBtn => ref Private.isSignMoving(NextLevelAnimation);
         public static ref float fMapBtnAnimTimeInter => ref Private.secondsBeforeLevel(NextLevelAnimation);
         public static IEnumerator<Wait> loadMapNextLevelAnim(int nMapPointIndex) =>
@@ -436,14 +436,14 @@ public static class GivenGameView
         public static ref SceneObject[] characters_List => ref Private.characters(Carousel);
         public static ref Animator[] CS_hero_anim => ref Private.animators(Carousel);
         public static ref SceneObject? heroSelection_onGUICam => ref Private.CharacterCarousel_cameraObject(Carousel);
-        public static ref Camera? HS_selectionCamera => ref Private.camera(Carousel);
+        public static ref Camera? HS_selectionCamera => ref Private.Camera(Carousel);
         public static ref int array_size => ref Private.characterCount(Carousel);
         public static ref float characters_circle_radius => ref Private.ringRadius(Carousel);
         public static ref float camera_circle_radius => ref Private.cameraDistance(Carousel);
-        public static ref int centre_character => ref Private.frontIndex(Carousel);
+        public static ref int centre_character => ref Private.FrontIndex(Carousel);
         public static ref int selected_character => ref Private.selectedIndex(Carousel);
-        public static ref int playing_character => ref Private.playerIndex(Carousel);
-        public static ref bool canScrollInMenuScreen => ref Private.canTurn(Carousel);
+        public static ref int playing_character => ref Private.PlayerIndex(Carousel);
+        public static ref bool canScrollInMenuScreen => ref Private.CanTurn(Carousel);
         public static ref bool bFBbtnClick => ref Private.isFriendListOpen(Carousel);
         public static ref bool bHS_about => ref Private.isCreditsDialogOpen(Carousel);
         public ref Vector2 CS_touchPosition => ref Private.CharacterCarousel_touchPosition(Carousel);
@@ -479,14 +479,14 @@ public static class GivenGameView
 
         public static bool mov_btn
         {
-            get => Private.isTurningAutomatically(CharacterRing);
-            set => Private.isTurningAutomatically(CharacterRing) = value;
+            get => Private.IsTurningAutomatically(CharacterRing);
+            set => Private.IsTurningAutomatically(CharacterRing) = value;
         }
 
         public static float HScam_cur_angle
         {
-            get => Private.cameraAngle(CharacterRing);
-            set => Private.cameraAngle(CharacterRing) = value;
+            get => Private.CameraAngle(CharacterRing);
+            set => Private.CameraAngle(CharacterRing) = value;
         }
 
         // The movement of the ring of characters.
@@ -497,7 +497,7 @@ public static class GivenGameView
             get => Private.cameraAngleAtTouch(CharacterRing);
             set => Private.cameraAngleAtTouch(CharacterRing) = value;
         }
-        public static float dest_angle { get => Private.cameraAngle(CharacterRing); set => Private.cameraAngle(CharacterRing) = value; }
+        public static float dest_angle { get => Private.CameraAngle(CharacterRing); set => Private.CameraAngle(CharacterRing) = value; }
         public static float fling_dest_angle
         {
             get => Private.swipeTargetAngle(CharacterRing);
@@ -548,8 +548,8 @@ public static class GivenGameView
 
         public static ref SceneObject SettingsCanvas => ref GameView.SettingsDialog;
         public static ref SceneObject EditNickNameCanvas => ref GameView.NickNameDialog;
-        public static ref string strNickName => ref Private.chosenName(Hero.Current.NickName);
-        public static ref string newPlayerName => ref Private.defaultName(Hero.Current.NickName);
+        public static ref string strNickName => ref Private.ChosenName(Hero.Current.NickName);
+        public static ref string newPlayerName => ref Private.DefaultName(Hero.Current.NickName);
         public static ref string kNickNameAvailable => ref Private.hasChosenNameKey();
         public static ref string kGetNickName => ref Private.nameKey();
         public static int nNickNameAlert
@@ -583,8 +583,8 @@ public static class GivenGameView
             get => Private.hasVisited(Hero.Current.MoreGames) ? 1 : 0;
             set => Private.hasVisited(Hero.Current.MoreGames) = value != 0;
         }
-        public static ref bool bMoreGameEnableInPurchaseWindow => ref Private.isRewardAvailable(Hero.Current.MoreGames);
-        public static ref bool bNewBadgeInMoreGames => ref Private.isButtonMarkedAsNew(Hero.Current.MoreGames);
+        public static ref bool bMoreGameEnableInPurchaseWindow => ref Private.IsRewardAvailable(Hero.Current.MoreGames);
+        public static ref bool bNewBadgeInMoreGames => ref Private.IsButtonMarkedAsNew(Hero.Current.MoreGames);
         public static bool canEnableMoreGamesButtonInPurchaseWindow() => Private.get_IsRewardDue(Hero.Current.MoreGames);
         public static string getMoreGamesIntervalinFreeTab() => Hero.Current.MoreGames.GetTimeUntilReward();
         public static bool canEnable_NewBadge_in_MoreGames_HomeScreen() => Private.TryMarkButtonAsNew(null);
@@ -596,7 +596,7 @@ public static class GivenGameView
 
         // ---- services/RemoteSettings.cs
 
-        public static ref bool firebaseFetched => ref Private.areReceived(Hero.Current.RemoteSettings);
+        public static ref bool firebaseFetched => ref Private.AreReceived(Hero.Current.RemoteSettings);
         public static ref bool FireBaseStarted => ref Private.isRequested(Hero.Current.RemoteSettings);
         public static ref Dictionary<string, object> FirebaseDefaults =>
             ref GameView.Hero is null ? ref defaultsBeforeStart : ref Private.defaultValues(GameView.Hero.RemoteSettings);
@@ -607,7 +607,7 @@ public static class GivenGameView
         public static ref float chaseSpeedFactor => ref Private.heroSpeedFactorInChase(Hero.Current.RemoteDifficulty);
         public static ref float chaseObstacleFactor => ref Private.obstacleFactorInChase(Hero.Current.RemoteDifficulty);
         public static ref float chaseBallBottleDistFactor => ref Private.throwableGapFactorInChase(Hero.Current.RemoteDifficulty);
-        public static ref int chaseAdditionBallBottle => ref Private.extraHitsInChase(Hero.Current.RemoteDifficulty);
+        public static ref int chaseAdditionBallBottle => ref Private.ExtraHitsInChase(Hero.Current.RemoteDifficulty);
         public static void SetFireBaseValues() => GameView.Hero.RemoteSettings.Load();
         public static IEnumerator<Wait> FetchDataAsync() => Private.RequestValues(GameView.Hero.RemoteSettings);
         public static void fetchComplete(WebReply reply) => Private.OnReply(GameView.Hero.RemoteSettings, reply);
@@ -634,7 +634,7 @@ public static class GivenGameView
 
         // ---- services/RewardedVideos.cs
 
-        public static ref Adverts pAds => ref Private.adverts(Hero.Current);
+        public static ref Adverts pAds => ref Private.Adverts(Hero.Current);
         public ref string iosAppID => ref GetState(view).iosAppID;
         public ref string andAppID => ref GetState(view).andAppID;
         public ref string sIOSInterID => ref GetState(view).sIOSInterID;
@@ -645,7 +645,7 @@ public static class GivenGameView
         public static ref double dRewardedVideoLastShowTimeIntervelSec => ref dRewardedVideoLastShowTimeIntervelSec;
         public static ref double dRewardedVideoLastShowIntervelSec => ref Private.lastVideoTime(Hero.Current.RewardedVideos);
         public static ref double dRewardedVideoLastShowIntervelSecShop => ref Private.ShopVideo_lastVideoTime(Hero.Current.ShopVideo);
-        public static ref bool bCoinWatchVideoEnable => ref Private.isOffered(Hero.Current.CoinDoubling);
+        public static ref bool bCoinWatchVideoEnable => ref Private.IsOffered(Hero.Current.CoinDoubling);
         public static ref bool bCoinWatchVideo_Sound => ref Private.playsCountingSound(Hero.Current.CoinDoubling);
         public static ref bool bRewardedVideoTimeUp => ref Private.isWaitOver(Hero.Current.RewardedVideos);
         public static ref bool bSuriviveRewardedVideoAvailable => ref Private.isReviveVideoLoaded(Hero.Current.RewardedVideos);
@@ -972,16 +972,16 @@ public static class GivenGameView
 
         // ---- run/GraphicsQuality.cs, rules/MissionRun.cs, shell/RunPanels.cs
 
-        public static ref string pFps => ref Private.frameRateText(Hero.Current.GraphicsQuality);
-        public static ref string pSpdParams => ref Private.qualityText(Hero.Current.GraphicsQuality);
+        public static ref string pFps => ref Private.FrameRateText(Hero.Current.GraphicsQuality);
+        public static ref string pSpdParams => ref Private.QualityText(Hero.Current.GraphicsQuality);
 
         public static ref int nTimeValueForTimeBasedMsn
         {
             get
             {
                 MissionType mission = GameView.Hero?.CurrentMissionType ?? MissionType.None;
-                if (mission == MissionType.Word) return ref Private.secondsLeft(GameView.Hero!.WordMission);
-                if (mission == MissionType.BringBack) return ref Private.BringBackMission_secondsLeft(GameView.Hero!.BringBackMission);
+                if (mission == MissionType.Word) return ref Private.SecondsLeft(GameView.Hero!.WordMission);
+                if (mission == MissionType.BringBack) return ref Private.BringBackMission_SecondsLeft(GameView.Hero!.BringBackMission);
                 catchSecondsLeft = mission == MissionType.Catch ? GameView.Hero!.MissionRun.CatchSecondsLeft : 0;
                 return ref catchSecondsLeft;
             }
@@ -1063,7 +1063,7 @@ public static class GivenGameView
         public static ref Image ChaseTintImg => ref Private.coinBackground(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
         public static ref Image ChaseCoinImg => ref Private.coinIcon(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
         public static Widget EnemyFace => GameView.EnemyFaceImg;
-        public static ref float nHealth_hero => ref Private.displayedLevel(Hero.Current.Energy);
+        public static ref float nHealth_hero => ref Private.DisplayedLevel(Hero.Current.Energy);
         public static ref float nHelath_Enemy
         {
             get
@@ -1075,9 +1075,9 @@ public static class GivenGameView
 
         public static ref float fDirMapDist => ref Private.shownDistance(Hero.Current.SmallMap);
         public static ref float enemyAngle => ref Private.robberDegrees(Hero.Current.SmallMap);
-        public static ref bool bLowEnergy_Hero => ref Private.isActive(Hero.Current.Energy.EnergyWarning);
-        public static ref bool bLowEnergy_Enemy => ref Private.isActive(Hero.Current.Robber.Pace.EnergyWarning);
-        public static ref bool bCatchMode_End => ref Private.isActive(Hero.Current.MissionRun.LimitWarning);
+        public static ref bool bLowEnergy_Hero => ref Private.IsActive(Hero.Current.Energy.EnergyWarning);
+        public static ref bool bLowEnergy_Enemy => ref Private.IsActive(Hero.Current.Robber.Pace.EnergyWarning);
+        public static ref bool bCatchMode_End => ref Private.IsActive(Hero.Current.MissionRun.LimitWarning);
         public static ref float fLowEnergy_Hero_StrtTime => ref Private.startTime(Hero.Current.Energy.EnergyWarning);
         public static ref float fLowEnergy_Enemy_StrtTime => ref Private.startTime(Hero.Current.Robber.Pace.EnergyWarning);
         public static ref float fCatchMode_StartTime => ref Private.startTime(Hero.Current.MissionRun.LimitWarning);
@@ -1137,10 +1137,10 @@ public static class GivenGameView
             set => SaveData.GetInstance().Set(Constants.AllLeaguesWonKey, value);
         }
 
-        public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Fb => ref Private.friendRows(Hero.Current.Leaderboards.Chase);
-        public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Topchase => ref Private.playerRows(Hero.Current.Leaderboards.Chase);
-        public static ref List<ScoreRow> pQEL_ScrollData_MC_FbFriends => ref Private.friendRows(Hero.Current.Leaderboards.Missions);
-        public static ref List<ScoreRow> pQEL_ScrollData_MC_FbGlobal => ref Private.playerRows(Hero.Current.Leaderboards.Missions);
+        public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Fb => ref Private.FriendRows(Hero.Current.Leaderboards.Chase);
+        public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Topchase => ref Private.PlayerRows(Hero.Current.Leaderboards.Chase);
+        public static ref List<ScoreRow> pQEL_ScrollData_MC_FbFriends => ref Private.FriendRows(Hero.Current.Leaderboards.Missions);
+        public static ref List<ScoreRow> pQEL_ScrollData_MC_FbGlobal => ref Private.PlayerRows(Hero.Current.Leaderboards.Missions);
         public static ref Picture[] tex => ref tex;
         public static ref bool[] feedElementLoading => ref feedElementLoading;
         public static ref bool showLoading => ref showLoading;
@@ -1257,10 +1257,10 @@ public static class GivenGameView
 
         // ---- social/share/Invitations.cs
 
-        public static ref string sShareLink => ref Private.shareLink(Hero.Current.Invitations);
-        public static ref string shareTitle => ref Private.invitationTitle(Hero.Current.Invitations);
-        public static ref string shareMsg => ref Private.Invitations_message(Hero.Current.Invitations);
-        public static ref string mailShareUrl => ref Private.invitationLink(Hero.Current.Invitations);
+        public static ref string sShareLink => ref Private.ShareLink(Hero.Current.Invitations);
+        public static ref string shareTitle => ref Private.Title(Hero.Current.Invitations);
+        public static ref string shareMsg => ref Private.Invitations_InvitationText(Hero.Current.Invitations);
+        public static ref string mailShareUrl => ref Private.InvitationLink(Hero.Current.Invitations);
 
         public static int isPendingfbShare { get => facebookShare.IsRewardPending ? 1 : 0; set => facebookShare.IsRewardPending = value != 0; }
         public static int isPendinginstaShare { get => instagramShare.IsRewardPending ? 1 : 0; set => instagramShare.IsRewardPending = value != 0; }
@@ -1445,7 +1445,7 @@ public static class GivenGameView
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref List<int> adjustedLevels(RemoteDifficulty owner);
-        [UnsafeAccessor(Field)] public static extern ref Adverts adverts(Hero owner);
+        [UnsafeAccessor(Field, Name = "<Adverts>k__BackingField")] public static extern ref Adverts Adverts(Hero owner);
         [UnsafeAccessor(Method)] public static extern void AnimateEntryFee(RaceLobbyScreen owner, int fee);
         [UnsafeAccessor(Method)] public static extern void AnimateGroupScores(RaceRanking owner);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> AnimateSignAndStartMission(NextLevelAnimation owner, int missionIndex);
@@ -1453,20 +1453,21 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref Animator[] animators(CharacterCarousel owner);
         [UnsafeAccessor(Method)] public static extern void ApplyChaseFactors(RemoteDifficulty owner);
         [UnsafeAccessor(Method)] public static extern void ApplyLevelFactors(RemoteDifficulty owner);
-        [UnsafeAccessor(Field)] public static extern ref bool areReceived(RemoteSettings owner);
+        [UnsafeAccessor(Field, Name = "<AreReceived>k__BackingField")] public static extern ref bool AreReceived(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool areRowsDropping(RaceRanking owner);
         [UnsafeAccessor(Field)] public static extern ref bool areShown(ResultFigures owner);
-        [UnsafeAccessor(Field)] public static extern ref int ballKind(RequestedThrowables owner);
-        [UnsafeAccessor(Field)] public static extern ref int bottleKind(RequestedThrowables owner);
-        [UnsafeAccessor(Field, Name = "secondsLeft")] public static extern ref int BringBackMission_secondsLeft(BringBackMission owner);
+        [UnsafeAccessor(Field, Name = "<BallKind>k__BackingField")] public static extern ref int BallKind(RequestedThrowables owner);
+        [UnsafeAccessor(Field, Name = "<BottleKind>k__BackingField")] public static extern ref int BottleKind(RequestedThrowables owner);
+        [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")]
+        public static extern ref int BringBackMission_SecondsLeft(BringBackMission owner);
         [UnsafeAccessor(StaticMethod)] public static extern string CalculateDeviceId(PlayerIdentity? type);
-        [UnsafeAccessor(Field)] public static extern ref Camera? camera(CharacterCarousel owner);
-        [UnsafeAccessor(Field)] public static extern ref float cameraAngle(CharacterRing owner);
+        [UnsafeAccessor(Field, Name = "<Camera>k__BackingField")] public static extern ref Camera? Camera(CharacterCarousel owner);
+        [UnsafeAccessor(Field, Name = "<CameraAngle>k__BackingField")] public static extern ref float CameraAngle(CharacterRing owner);
         [UnsafeAccessor(Field)] public static extern ref float cameraAngleAtTouch(CharacterRing owner);
         [UnsafeAccessor(Field)] public static extern ref float cameraDistance(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? cameraObject(ResultFigures owner);
         [UnsafeAccessor(Field)] public static extern ref bool canRecommendUpdate(RaceLobbyScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref bool canTurn(CharacterCarousel owner);
+        [UnsafeAccessor(Field, Name = "<CanTurn>k__BackingField")] public static extern ref bool CanTurn(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref Image challengeIcon(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text challengeProgress(ChaseDisplay owner);
         [UnsafeAccessor(Field, Name = "cameraObject")] public static extern ref SceneObject? CharacterCarousel_cameraObject(CharacterCarousel owner);
@@ -1479,7 +1480,7 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref int chaseRetryCount(Suggestions owner);
         [UnsafeAccessor(Field)] public static extern ref float chaseTrackSeconds(MusicPlayer owner);
         [UnsafeAccessor(Field)] public static extern ref float chaseTrackStartTime(MusicPlayer owner);
-        [UnsafeAccessor(Field)] public static extern ref string chosenName(NickName owner);
+        [UnsafeAccessor(Field, Name = "<ChosenName>k__BackingField")] public static extern ref string ChosenName(NickName owner);
         [UnsafeAccessor(Field)] public static extern ref string[] clipNames(EnergyLossDisplay owner);
         [UnsafeAccessor(Method)] public static extern void Close(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Image coinBackground(ChaseDisplay owner);
@@ -1496,11 +1497,11 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref int[] currentPrices(CharacterMenuScreen owner);
         [UnsafeAccessor(StaticField, Name = "<CurrentScreen>k__BackingField")]
         public static extern ref GameScreen CurrentScreen(GameView? type = null);
-        [UnsafeAccessor(Field)] public static extern ref string defaultName(NickName owner);
+        [UnsafeAccessor(Field, Name = "<DefaultName>k__BackingField")] public static extern ref string DefaultName(NickName owner);
         [UnsafeAccessor(Field)] public static extern ref Dictionary<string, object> defaultValues(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref Text description(AchievementDialog owner);
         [UnsafeAccessor(Field)] public static extern ref float displayedCoinCount(EntryFeeAnimation owner);
-        [UnsafeAccessor(Field)] public static extern ref float displayedLevel(HeroEnergy owner);
+        [UnsafeAccessor(Field, Name = "<DisplayedLevel>k__BackingField")] public static extern ref float DisplayedLevel(HeroEnergy owner);
         [UnsafeAccessor(Field)] public static extern ref Text distanceText(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower doubleCoins(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref string durations(RaceSettings owner);
@@ -1509,15 +1510,15 @@ public static class GivenGameView
         [UnsafeAccessor(StaticField)] public static extern ref SceneObject energyLossPanel(GameView? type = null);
         [UnsafeAccessor(Field)] public static extern ref EntryFeeAnimation entryFeeAnimation(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref string entryFees(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref int extraHitsInChase(RemoteDifficulty owner);
+        [UnsafeAccessor(Field, Name = "<ExtraHitsInChase>k__BackingField")] public static extern ref int ExtraHitsInChase(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref (bool IsRewardPending, float Time) facebook(ShareRewards owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[]? figures(ResultFigures owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] flyingLetters(RaceDisplay owner);
         [UnsafeAccessor(Method)] public static extern int FollowTouch(CharacterCarousel owner, float touchX, float touchY, TouchPhase phase);
-        [UnsafeAccessor(Field)] public static extern ref string frameRateText(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref List<ScoreRow> friendRows(Leaderboard owner);
+        [UnsafeAccessor(Field, Name = "<FrameRateText>k__BackingField")] public static extern ref string FrameRateText(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<FriendRows>k__BackingField")] public static extern ref List<ScoreRow> FriendRows(Leaderboard owner);
         [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> friends(AskFriendsDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref int frontIndex(CharacterCarousel owner);
+        [UnsafeAccessor(Field, Name = "<FrontIndex>k__BackingField")] public static extern ref int FrontIndex(CharacterCarousel owner);
         [UnsafeAccessor(StaticField)] public static extern ref SceneObject gestureHintPanel(GameView? type = null);
         [UnsafeAccessor(Method)] public static extern bool get_IsRewardDue(MoreGames owner);
         [UnsafeAccessor(Method)] public static extern double GetDouble(RemoteSettings owner, string key);
@@ -1532,7 +1533,8 @@ public static class GivenGameView
         [UnsafeAccessor(StaticField)] public static extern ref string hasChosenNameKey(NickName? type = null);
         [UnsafeAccessor(Field)] public static extern ref bool hasOldList(OwnedCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasOnlyRequestedBalls(RequestedThrowables owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasOnlyRequestedBottles(RequestedThrowables owner);
+        [UnsafeAccessor(Field, Name = "<HasOnlyRequestedBottles>k__BackingField")]
+        public static extern ref bool HasOnlyRequestedBottles(RequestedThrowables owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasRunOutOfEnergy(Suggestions owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasVisited(MoreGames owner);
         [UnsafeAccessor(Field)] public static extern ref string heartbeatSeconds(RaceSettings owner);
@@ -1544,36 +1546,39 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref float heroSpeedFactorInChase(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref Image icon(ChallengeDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref List<ActivePowerUp> icons(PowerUps owner);
-        [UnsafeAccessor(Field)] public static extern ref int initialFreeTrialCount(RaceSettings owner);
+        [UnsafeAccessor(Field, Name = "<InitialFreeTrialCount>k__BackingField")]
+        public static extern ref int InitialFreeTrialCount(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref (bool IsRewardPending, float Time) instagram(ShareRewards owner);
         [UnsafeAccessor(Field)] public static extern ref string installedGameVersion(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string interstitialAdUnitId(GameView owner);
-        [UnsafeAccessor(Field)] public static extern ref string invitationLink(Invitations owner);
-        [UnsafeAccessor(Field, Name = "message")] public static extern ref string Invitations_message(Invitations owner);
-        [UnsafeAccessor(Field)] public static extern ref string invitationTitle(Invitations owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isActive(BlinkingWarning owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isAnyPending(AchievementAnnouncements owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isButtonMarkedAsNew(MoreGames owner);
+        [UnsafeAccessor(Field, Name = "<InvitationLink>k__BackingField")] public static extern ref string InvitationLink(Invitations owner);
+        [UnsafeAccessor(Field, Name = "<InvitationText>k__BackingField")]
+        public static extern ref string Invitations_InvitationText(Invitations owner);
+        [UnsafeAccessor(Field, Name = "<Title>k__BackingField")] public static extern ref string Title(Invitations owner);
+        [UnsafeAccessor(Field, Name = "<IsActive>k__BackingField")] public static extern ref bool IsActive(BlinkingWarning owner);
+        [UnsafeAccessor(Field, Name = "<IsAnyPending>k__BackingField")] public static extern ref bool IsAnyPending(AchievementAnnouncements owner);
+        [UnsafeAccessor(Field, Name = "<IsButtonMarkedAsNew>k__BackingField")] public static extern ref bool IsButtonMarkedAsNew(MoreGames owner);
         [UnsafeAccessor(Field)] public static extern ref bool isCreditsDialogOpen(CharacterCarousel owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isEnglish(GameTexts owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isFreeSpinAnnounced(WheelSpins owner);
+        [UnsafeAccessor(Field, Name = "<IsEnglish>k__BackingField")] public static extern ref bool IsEnglish(GameTexts owner);
+        [UnsafeAccessor(Field, Name = "<IsFreeSpinAnnounced>k__BackingField")] public static extern ref bool IsFreeSpinAnnounced(WheelSpins owner);
         [UnsafeAccessor(Field)] public static extern ref bool isFriendListOpen(CharacterCarousel owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isLossReasonShown(RunEnd owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isOffered(CoinDoubling owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isOpen(LuckyWheel owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isPlaying(DailyChallengeList owner);
+        [UnsafeAccessor(Field, Name = "<IsLossReasonShown>k__BackingField")] public static extern ref bool IsLossReasonShown(RunEnd owner);
+        [UnsafeAccessor(Field, Name = "<IsOffered>k__BackingField")] public static extern ref bool IsOffered(CoinDoubling owner);
+        [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool IsOpen(LuckyWheel owner);
+        [UnsafeAccessor(Field, Name = "<IsPlaying>k__BackingField")] public static extern ref bool IsPlaying(DailyChallengeList owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRefreshDue(RaceRanking owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRequested(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isReviveVideoLoaded(RewardedVideos owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isRewardAvailable(MoreGames owner);
+        [UnsafeAccessor(Field, Name = "<IsRewardAvailable>k__BackingField")] public static extern ref bool IsRewardAvailable(MoreGames owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRunning(EntryFeeAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref bool isSignMoving(NextLevelAnimation owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isTurningAutomatically(CharacterRing owner);
+        [UnsafeAccessor(Field, Name = "<IsTurningAutomatically>k__BackingField")]
+        public static extern ref bool IsTurningAutomatically(CharacterRing owner);
         [UnsafeAccessor(Field)] public static extern ref bool isWaitOver(RewardedVideos owner);
         [UnsafeAccessor(StaticField)]
         public static extern ref DateTime january1970([UnsafeAccessorType("Game.CurrentTime, Game")] object? type = null);
         [UnsafeAccessor(StaticField)] public static extern ref DateTime june2017([UnsafeAccessorType("Game.CurrentTime, Game")] object? type = null);
-        [UnsafeAccessor(Field)] public static extern ref int languageIndex(GameTexts owner);
+        [UnsafeAccessor(Field, Name = "<LanguageIndex>k__BackingField")] public static extern ref int LanguageIndex(GameTexts owner);
         [UnsafeAccessor(Field)] public static extern ref double lastActivityTime(Suggestions owner);
         [UnsafeAccessor(StaticField)] public static extern ref float lastGarbageCollectionTime(GameView? type = null);
         [UnsafeAccessor(Field)] public static extern ref int lastUpgradeTime(Suggestions owner);
@@ -1583,26 +1588,27 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref List<int> levelFactors(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref int[] levels(Upgrades owner);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> LightUpAndShrinkSign(NextLevelAnimation owner, int level);
-        [UnsafeAccessor(Field)] public static extern ref string lossReason(RunEnd owner);
+        [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref string LossReason(RunEnd owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] lossTexts(EnergyLossDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower magnet(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref (BringBackDisplay.Message Kind, float StartTime) message(BringBackDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> missionNumbers(RatingRequest owner);
-        [UnsafeAccessor(Field, Name = "isOpen")] public static extern ref bool MoreGamesPage_isOpen(MoreGamesPage owner);
+        [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool MoreGamesPage_IsOpen(MoreGamesPage owner);
         [UnsafeAccessor(Method)] public static extern void MoveRacerRows(RaceRanking owner);
         [UnsafeAccessor(Field)] public static extern ref bool mustStartRowDrop(RaceRanking owner);
         [UnsafeAccessor(StaticField)] public static extern ref string nameKey(NickName? type = null);
         [UnsafeAccessor(Field)] public static extern ref string[] names(PlayableCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref string newFriendCoins(Friends owner);
-        [UnsafeAccessor(Field, Name = "isRunning")] public static extern ref bool NextLevelAnimation_isRunning(NextLevelAnimation owner);
+        [UnsafeAccessor(Field, Name = "<IsRunning>k__BackingField")]
+        public static extern ref bool NextLevelAnimation_IsRunning(NextLevelAnimation owner);
         [UnsafeAccessor(StaticField)] public static extern ref SceneObject noInternetPanel(GameView? type = null);
         [UnsafeAccessor(Field)] public static extern ref float obstacleFactorInChase(RemoteDifficulty owner);
         [UnsafeAccessor(Method)] public static extern void OnReply(RemoteSettings owner, WebReply reply);
         [UnsafeAccessor(StaticField)] public static extern ref SceneObject pickupIconPanel(GameView? type = null);
         [UnsafeAccessor(Field)] public static extern ref string picturePath(GoalDescription owner);
-        [UnsafeAccessor(Field)] public static extern ref int playedIndex(DailyChallengeList owner);
-        [UnsafeAccessor(Field)] public static extern ref int playerIndex(CharacterCarousel owner);
-        [UnsafeAccessor(Field)] public static extern ref List<ScoreRow> playerRows(Leaderboard owner);
+        [UnsafeAccessor(Field, Name = "<PlayedIndex>k__BackingField")] public static extern ref int PlayedIndex(DailyChallengeList owner);
+        [UnsafeAccessor(Field, Name = "<PlayerIndex>k__BackingField")] public static extern ref int PlayerIndex(CharacterCarousel owner);
+        [UnsafeAccessor(Field, Name = "<PlayerRows>k__BackingField")] public static extern ref List<ScoreRow> PlayerRows(Leaderboard owner);
         [UnsafeAccessor(Field)] public static extern ref bool playsCountingSound(CoinDoubling owner);
         [UnsafeAccessor(Method)]
         public static extern IEnumerator<Wait> PostForm(Leaderboards owner, ScoreRequestKind requestKind, string address, Dictionary<string, string> fields, RunMode mode, string requestOrigin);
@@ -1611,7 +1617,7 @@ public static class GivenGameView
         [UnsafeAccessor(StaticField, Name = "<PreviousScreen>k__BackingField")]
         public static extern ref GameScreen PreviousScreen(GameView? type = null);
         [UnsafeAccessor(Field)] public static extern ref Text progressText(ChallengeDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref string qualityText(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<QualityText>k__BackingField")] public static extern ref string QualityText(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject quitDialog(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref string raceDurationChances(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string raceKindChances(RaceSettings owner);
@@ -1637,11 +1643,11 @@ public static class GivenGameView
         public static extern ref GameScreen ScreenBeforePrevious(GameView? type = null);
         [UnsafeAccessor(Method)] public static extern void SearchAnotherRace(RaceResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsBeforeLevel(NextLevelAnimation owner);
-        [UnsafeAccessor(Field)] public static extern ref int secondsLeft(WordMission owner);
+        [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")] public static extern ref int SecondsLeft(WordMission owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceOffer(ReviveOfferDialog owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceRefresh(RaceRanking owner);
         [UnsafeAccessor(Field)] public static extern ref int selectedIndex(CharacterCarousel owner);
-        [UnsafeAccessor(Field)] public static extern ref string shareLink(Invitations owner);
+        [UnsafeAccessor(Field, Name = "<ShareLink>k__BackingField")] public static extern ref string ShareLink(Invitations owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower shield(PowerUps owner);
         [UnsafeAccessor(StaticField)] public static extern ref SceneObject shopPanel(GameView? type = null);
         [UnsafeAccessor(Field, Name = "lastVideoTime")] public static extern ref double ShopVideo_lastVideoTime(ShopVideo owner);
@@ -1654,9 +1660,10 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref Tween startAcceleration(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref float startTime(BlinkingWarning owner);
         [UnsafeAccessor(Field)] public static extern ref float swipeTargetAngle(CharacterRing owner);
-        [UnsafeAccessor(Field)] public static extern ref string text(GoalDescription owner);
+        [UnsafeAccessor(Field, Name = "<Text>k__BackingField")] public static extern ref string Text(GoalDescription owner);
         [UnsafeAccessor(Field)] public static extern ref float throwableGapFactorInChase(RemoteDifficulty owner);
-        [UnsafeAccessor(Field, Name = "durationSeconds")] public static extern ref float TimedPower_durationSeconds(TimedPower owner);
+        [UnsafeAccessor(Field, Name = "<DurationSeconds>k__BackingField")]
+        public static extern ref float TimedPower_DurationSeconds(TimedPower owner);
         [UnsafeAccessor(Field, Name = "text")] public static extern ref Text Toast_text(Toast owner);
         [UnsafeAccessor(StaticField)] public static extern ref SceneObject toastPanel(GameView? type = null);
         [UnsafeAccessor(Field)] public static extern ref TouchPhase touchPhase(LevelMap owner);

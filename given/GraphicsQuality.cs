@@ -7,8 +7,8 @@ internal static class GivenGraphicsQuality
 {
     extension(GraphicsQuality quality)
     {
-        internal ref bool IsFrameRateMeasuredState => ref Private.isFrameRateMeasured(quality);
-        internal ref QualityLevel QualityState => ref Private.quality(quality);
+        internal ref bool IsFrameRateMeasuredState => ref Private.IsFrameRateMeasured(quality);
+        internal ref QualityLevel QualityState => ref Private.Quality(quality);
         internal ref bool IsFirstQualityPending => ref Private.isFirstQualityPending(quality);
         internal ref float FirstMeasurementStartTime => ref Private.firstMeasurementStartTime(quality);
         internal ref int FirstMeasurementFrameCount => ref Private.firstMeasurementFrameCount(quality);
@@ -23,7 +23,8 @@ internal static class GivenGraphicsQuality
         [UnsafeAccessor(Field)] public static extern ref int frameRateSampleCount(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref float frameRateSum(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref bool isFirstQualityPending(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isFrameRateMeasured(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref QualityLevel quality(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<IsFrameRateMeasured>k__BackingField")]
+        public static extern ref bool IsFrameRateMeasured(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<Quality>k__BackingField")] public static extern ref QualityLevel Quality(GraphicsQuality owner);
     }
 }

@@ -57,10 +57,10 @@ public static class GivenGreetingScreen
 
         // ---- alerts/SpecialOffers.cs
 
-        public static ref double dOfferAvatarTimeVal => ref Private.endUnixSeconds(GameView.SpecialOffers);
+        public static ref double dOfferAvatarTimeVal => ref Private.EndUnixSeconds(GameView.SpecialOffers);
         public static ref List<int> offersIDVal => ref Private.modelNumbers(GameView.SpecialOffers);
         public static ref List<int> offersIDOfferPrice => ref Private.prices(GameView.SpecialOffers);
-        public static ref bool hasAnyOffers => ref Private.hasAny(GameView.SpecialOffers);
+        public static ref bool hasAnyOffers => ref Private.HasAny(GameView.SpecialOffers);
         public static ref bool hasOfferInRange1 => ref Private.slotHasOffer(GameView.SpecialOffers)[0];
         public static ref bool hasOfferInRange2 => ref Private.slotHasOffer(GameView.SpecialOffers)[1];
         public static ref bool hasOfferInRange3 => ref Private.slotHasOffer(GameView.SpecialOffers)[2];
@@ -135,9 +135,9 @@ public static class GivenGreetingScreen
         [UnsafeAccessor(Method)] public static extern void CreateFigures(GreetingScreen owner);
         [UnsafeAccessor(Field)] public static extern ref GreetingDialog currentDialog(GreetingScreen owner);
         [UnsafeAccessor(Method)] public static extern void DestroyFigures(GreetingScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref double endUnixSeconds(SpecialOffers owner);
+        [UnsafeAccessor(Field, Name = "<EndUnixSeconds>k__BackingField")] public static extern ref double EndUnixSeconds(SpecialOffers owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject figureCameraObject(GreetingScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasAny(SpecialOffers owner);
+        [UnsafeAccessor(Field, Name = "<HasAny>k__BackingField")] public static extern ref bool HasAny(SpecialOffers owner);
         [UnsafeAccessor(Method)] public static extern void Hide(GreetingScreen owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> modelNumbers(SpecialOffers owner);
         [UnsafeAccessor(Field)] public static extern ref Text offerTimeText(GreetingScreen owner);

@@ -115,7 +115,7 @@ public static class GivenHero
         public void change_SurprisePlayerOffset()
         {
             if (hero.Attackers.Current is { AttackKind: AttackKind.SlideTackle } attacker && MathF.Abs(attacker.LaneOffset) == MathF.Abs(hero.Lanes.LaneOffset))
-                (Private.startLaneOffset(attacker.LaneChange), Private.targetLaneOffset(attacker.LaneChange)) = (attacker.LaneOffset,
+                (Private.startLaneOffset(attacker.LaneChange), Private.TargetLaneOffset(attacker.LaneChange)) = (attacker.LaneOffset,
                     hero.IsInChase && hero.Robber.Path?.CurrentStreetIndex == hero.HeroPath.CurrentStreetIndex ? -Private.GetBagLaneOffsetOnStreet(hero.BagReturn)
                     : hero.Lanes.LaneOffset == 0 ? Lane.Left : hero.Lanes.LaneOffset);
         }
@@ -167,7 +167,7 @@ public static class GivenHero
         public void decrease_LuckyWheel_SpinCount(int count) => hero.WheelSpins.Remove(count);
         public void bCanAdd_Spin() => hero.WheelSpins.AddFreeSpinIfDue();
         public string getRemainingTimeFr_Spin_Adding() => hero.WheelSpins.GetTimeUntilFreeSpin();
-        public ref int nLuckyWheel_SpinCount => ref Private.count(hero.WheelSpins);
+        public ref int nLuckyWheel_SpinCount => ref Private.Count(hero.WheelSpins);
         public ref double fLuckyWheel_Spin_AddedTime => ref Private.lastSpinTime(hero.WheelSpins);
         public int nLuckyWheelHandAnim { get => hero.WheelSpins.IsWheelNew ? 0 : 1; set => hero.WheelSpins.ShowWheelAsNew(value == 0); }
 
@@ -222,11 +222,11 @@ public static class GivenHero
         public void Load_ZoneDatas() => hero.StartStreets.Load();
         public StartStreet selectStartPathInfo(int index_zone) => Private.GetRandomStreet(hero.StartStreets, index_zone);
         public int getMissionModeInfo(int index) => hero.LevelSequence.GetPictureNumber(index);
-        public ref StartStreet pQelZoneData => ref Private.currentStartStreet(hero.StartStreets);
+        public ref StartStreet pQelZoneData => ref Private.CurrentStartStreet(hero.StartStreets);
 
         // ---- rules/MissionRun.cs, rules/WordMission.cs, rules/BringBackMission.cs
 
-        public ref int nCollectedItemCount => ref Private.achievedCount(hero.MissionRun);
+        public ref int nCollectedItemCount => ref Private.AchievedCount(hero.MissionRun);
         public ref int nNoOfChallengeObjHeroMissed => ref Private.kickOrThrowCount(hero.MissionRun);
         public ref int nNoOfCollectionObjHeroCrossed => ref Private.passedCount(hero.MissionRun);
         public ref int nNoOf_WF_CharCrossed => ref Private.passedLetterCount(hero.MissionRun);
@@ -234,11 +234,11 @@ public static class GivenHero
         public ref int[] nNoOfMulitpleCollObjHeroCrossed => ref Private.passedCountsByKind(hero.MissionRun);
         public ref int[] nNoOfMultiColObjCrossedUntillTargetAcheived => ref Private.passedCountsUntilTarget(hero.MissionRun);
         public ref WordLetter[] pCharArray => ref Private.letters(hero.WordMission);
-        public ref double dLiftTime_of_WordFindingMode => ref Private.timeLimitSeconds(hero.WordMission);
-        public ref double dLifeTime_of_BringBackMode => ref Private.BringBackMission_timeLimitSeconds(hero.BringBackMission);
-        public ref int nTimeLeft_in_WordFindingMode => ref Private.secondsLeft(hero.WordMission);
-        public ref int nTimeLeft_in_BringBackMode => ref Private.BringBackMission_secondsLeft(hero.BringBackMission);
-        public ref float BB_TarAbsDistfrmStrt => ref Private.itemDistanceFromStart(hero.BringBackMission);
+        public ref double dLiftTime_of_WordFindingMode => ref Private.LimitSeconds(hero.WordMission);
+        public ref double dLifeTime_of_BringBackMode => ref Private.BringBackMission_TimeLimitSeconds(hero.BringBackMission);
+        public ref int nTimeLeft_in_WordFindingMode => ref Private.SecondsLeft(hero.WordMission);
+        public ref int nTimeLeft_in_BringBackMode => ref Private.BringBackMission_SecondsLeft(hero.BringBackMission);
+        public ref float BB_TarAbsDistfrmStrt => ref Private.ItemDistanceFromStart(hero.BringBackMission);
         public ref SceneObject? BB_CollectionItemGlow => ref Private.itemGlow(hero.BringBackMission);
 
         // ---- levels/PlayedLevels.cs, levels/MissionSpeed.cs
@@ -290,40 +290,40 @@ public static class GivenHero
         public int nTutorial
         {
             get => hero.UnlockedFeatures.AreLessonsFinished ? 1 : 0;
-            set => Private.areLessonsFinished(hero.UnlockedFeatures) = value != 0;
+            set => Private.AreLessonsFinished(hero.UnlockedFeatures) = value != 0;
         }
         public int nChaseNewBadge
         {
             get => hero.UnlockedFeatures.Chase.IsMarkedAsNew ? 0 : 1;
-            set => Private.isMarkedAsNew(hero.UnlockedFeatures.Chase) = value == 0;
+            set => Private.IsMarkedAsNew(hero.UnlockedFeatures.Chase) = value == 0;
         }
         public int nMpNewBadge
         {
             get => hero.UnlockedFeatures.Races.IsMarkedAsNew ? 0 : 1;
-            set => Private.isMarkedAsNew(hero.UnlockedFeatures.Races) = value == 0;
+            set => Private.IsMarkedAsNew(hero.UnlockedFeatures.Races) = value == 0;
         }
         public int nDcNewBadge
         {
             get => hero.UnlockedFeatures.DailyChallenges.IsMarkedAsNew ? 0 : 1;
-            set => Private.isMarkedAsNew(hero.UnlockedFeatures.DailyChallenges) = value == 0;
+            set => Private.IsMarkedAsNew(hero.UnlockedFeatures.DailyChallenges) = value == 0;
         }
         public int nChaseUnlockAlert
         {
-            get => Private.isAnnouncementPending(hero.UnlockedFeatures.Chase) ? 0 : 1;
-            set => Private.isAnnouncementPending(hero.UnlockedFeatures.Chase) = value == 0;
+            get => Private.IsAnnouncementPending(hero.UnlockedFeatures.Chase) ? 0 : 1;
+            set => Private.IsAnnouncementPending(hero.UnlockedFeatures.Chase) = value == 0;
         }
         public int nMpUnlockAlert
         {
-            get => Private.isAnnouncementPending(hero.UnlockedFeatures.Races) ? 1 : 0;
-            set => Private.isAnnouncementPending(hero.UnlockedFeatures.Races) = value != 0;
+            get => Private.IsAnnouncementPending(hero.UnlockedFeatures.Races) ? 1 : 0;
+            set => Private.IsAnnouncementPending(hero.UnlockedFeatures.Races) = value != 0;
         }
         public int nDcUnlockAlert
         {
-            get => Private.isAnnouncementPending(hero.UnlockedFeatures.DailyChallenges) ? 1 : 0;
-            set => Private.isAnnouncementPending(hero.UnlockedFeatures.DailyChallenges) = value != 0;
+            get => Private.IsAnnouncementPending(hero.UnlockedFeatures.DailyChallenges) ? 1 : 0;
+            set => Private.IsAnnouncementPending(hero.UnlockedFeatures.DailyChallenges) = value != 0;
         }
-        public ref bool bCanShowMpUnlockAlert => ref Private.canAnnounce(hero.UnlockedFeatures.Races);
-        public ref bool bCanShowDcUnlockAlert => ref Private.canAnnounce(hero.UnlockedFeatures.DailyChallenges);
+        public ref bool bCanShowMpUnlockAlert => ref Private.CanAnnounce(hero.UnlockedFeatures.Races);
+        public ref bool bCanShowDcUnlockAlert => ref Private.CanAnnounce(hero.UnlockedFeatures.DailyChallenges);
         public void setAlertEnable() => hero.UnlockedFeatures.UnlockAfterMission();
 
         // ---- placement/LaneChooser.cs
@@ -337,7 +337,7 @@ public static class GivenHero
         public int PartialObjPlacement_curStep
         {
             get => (int)hero.StreetFiller.NextStep;
-            set => Private.nextStep(hero.StreetFiller) = (PlacementStep)value;
+            set => Private.NextStep(hero.StreetFiller) = (PlacementStep)value;
         }
         public ref float PartialObjPlacement_MinDist => ref Private.distanceBetweenSteps(hero.StreetFiller);
         public void PartialObjPlacementTechnique() => hero.StreetFiller.TakeStepIfDue();
@@ -446,7 +446,7 @@ public static class GivenHero
 
         // ---- rules/Protection.cs
 
-        public ref bool bReduceAlpha => ref Private.hasProtectedLook(hero.Protection);
+        public ref bool bReduceAlpha => ref Private.HasProtectedLook(hero.Protection);
 
         public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal)
         {
@@ -456,12 +456,12 @@ public static class GivenHero
 
         // ---- rules/RunScore.cs
 
-        public ref int nScore_Current => ref Private.points(hero.RunScore);
+        public ref int nScore_Current => ref Private.Points(hero.RunScore);
         public ref int nScore_Coin_Chase => ref Private.pendingCoinPoints(hero.RunScore);
-        public ref int nStar_Current => ref Private.starCount(hero.RunScore);
+        public ref int nStar_Current => ref Private.StarCount(hero.RunScore);
         public ref float fDispChaseScoreTime => ref Private.lastDisplayTime(hero.RunScore);
         public ref float test_fTime => ref Private.secondsSinceChaseScoreSent(hero.RaceRun);
-        public ref string sDispChaseScore => ref Private.displayedPoints(hero.RunScore);
+        public ref string sDispChaseScore => ref Private.DisplayedPoints(hero.RunScore);
         public ref int DisplayVar => ref Private.previousBestScore(hero.RunScore);
         public void ScoreCalculation() => hero.RunScore.AddChasePoints();
         public void HighScore_calc() => hero.RunScore.SaveScoreAndCoins();
@@ -485,10 +485,10 @@ public static class GivenHero
 
         // ---- rules/Kicks.cs
 
-        public static ref bool bKickWithinAnimRange => ref Private.isBallInReach(Hero.Current.Kicks);
-        public static ref bool bKickAnimCanEnable => ref Private.isKickRequested(Hero.Current.Kicks);
-        public static ref bool bkickObjFly => ref Private.isMoving(Private.kickedBall(Hero.Current.Kicks));
-        public static ref bool bKickObjMoving => ref Private.isMoving(Private.knockedAsideBall(Hero.Current.Kicks));
+        public static ref bool bKickWithinAnimRange => ref Private.IsBallInReach(Hero.Current.Kicks);
+        public static ref bool bKickAnimCanEnable => ref Private.IsKickRequested(Hero.Current.Kicks);
+        public static ref bool bkickObjFly => ref Private.IsMoving(Private.kickedBall(Hero.Current.Kicks));
+        public static ref bool bKickObjMoving => ref Private.IsMoving(Private.knockedAsideBall(Hero.Current.Kicks));
         public static ref bool bKickobjCanMove => ref Private.canKnockBallAside(Hero.Current.Kicks);
         public void kickObjects() => Private.KickBallAhead(hero.Kicks);
 
@@ -498,27 +498,27 @@ public static class GivenHero
 
         // ---- rules/PowerUps.cs, TimedPower.cs
 
-        public ref bool bSplPowersActivated => ref Private.isAnyActive(hero.PowerUps);
-        public ref bool bMagnet => ref Private.isActive(Private.magnet(hero.PowerUps));
-        public ref bool bCoin_2x => ref Private.isActive(Private.doubleCoins(hero.PowerUps));
-        public ref bool bCoin_3x => ref Private.isActive(Private.tripleCoins(hero.PowerUps));
-        public ref bool bInvisibleMode => ref Private.isActive(Private.shield(hero.PowerUps));
-        public ref bool bSpdInc => ref Private.isActive(Private.speedUp(hero.PowerUps));
-        public ref bool bSpdDec => ref Private.isActive(Private.slowDown(hero.PowerUps));
-        public ref int bSpeedIncCnt => ref Private.SpeedPower_count(Private.speedUp(hero.PowerUps));
-        public ref int bSpeedDecCnt => ref Private.SpeedPower_count(Private.slowDown(hero.PowerUps));
+        public ref bool bSplPowersActivated => ref Private.IsAnyActive(hero.PowerUps);
+        public ref bool bMagnet => ref Private.IsActive(Private.magnet(hero.PowerUps));
+        public ref bool bCoin_2x => ref Private.IsActive(Private.doubleCoins(hero.PowerUps));
+        public ref bool bCoin_3x => ref Private.IsActive(Private.tripleCoins(hero.PowerUps));
+        public ref bool bInvisibleMode => ref Private.IsActive(Private.shield(hero.PowerUps));
+        public ref bool bSpdInc => ref Private.IsActive(Private.speedUp(hero.PowerUps));
+        public ref bool bSpdDec => ref Private.IsActive(Private.slowDown(hero.PowerUps));
+        public ref int bSpeedIncCnt => ref Private.SpeedPower_PickedUpCount(Private.speedUp(hero.PowerUps));
+        public ref int bSpeedDecCnt => ref Private.SpeedPower_PickedUpCount(Private.slowDown(hero.PowerUps));
         public ref float fSpd_BeforeAll => ref Private.speedBeforePowerUps(hero.PowerUps);
-        public ref float fSpd_Inc_PrevSpd => ref Private.speedBefore(Private.speedUp(hero.PowerUps));
-        public ref float fSpd_Dec_PrevSpd => ref Private.speedBefore(Private.slowDown(hero.PowerUps));
+        public ref float fSpd_Inc_PrevSpd => ref Private.SpeedBeforePower(Private.speedUp(hero.PowerUps));
+        public ref float fSpd_Dec_PrevSpd => ref Private.SpeedBeforePower(Private.slowDown(hero.PowerUps));
         public void splPowersFunctionalities() => hero.PowerUps.Update();
         public void remove_SplPowerDisplayPos(int id) => Private.RemoveIcon(hero.PowerUps, (PowerUpKind)id);
 
         // ---- rules/Throws.cs
 
         public static ref bool bPickObjSelected => ref Private.isPickingUp(Hero.Current.Throws);
-        public static ref bool bThrwObjPicked => ref Private.isHoldingObject(Hero.Current.Throws);
-        public static ref bool bPickdObjCanThrow => ref Private.isMoving(Private.thrownObject(Hero.Current.Throws));
-        public static ref bool bThrowObjMoving => ref Private.isMoving(Private.knockedAsideObject(Hero.Current.Throws));
+        public static ref bool bThrwObjPicked => ref Private.IsHoldingObject(Hero.Current.Throws);
+        public static ref bool bPickdObjCanThrow => ref Private.IsMoving(Private.thrownObject(Hero.Current.Throws));
+        public static ref bool bThrowObjMoving => ref Private.IsMoving(Private.knockedAsideObject(Hero.Current.Throws));
         public ref double dPickobjSelectdTime => ref Private.pickUpStartTime(hero.Throws);
         public void pickingThrowObjects() => hero.Throws.PickUpObjectAhead();
         public void Throw_pickedObjects() => Private.ThrowHeldObject(hero.Throws);
@@ -540,7 +540,7 @@ public static class GivenHero
 
         public ref List<HeroProfile> pHeroData => ref Private.profiles(hero.Characters);
         public ref List<RobberProfile> pAIPlayerData => ref Private.Robbers_profiles(hero.Robbers);
-        public ref int nHeroIndex => ref Private.currentIndex(hero.Characters);
+        public ref int nHeroIndex => ref Private.CurrentIndex(hero.Characters);
         public void HeroDataSelection() => hero.Characters.LoadProfiles();
         public void AIPlayerDataSelfrmFile() => hero.Robbers.LoadProfiles();
 
@@ -583,7 +583,7 @@ public static class GivenHero
 
         public bool HeroMovingInDeadEnds() => hero.Route.MoveInDeadEnd();
         public void NxtPathSelectionWhileUsing_UseKey() => hero.Route.EnterNextStreetAfterRevive();
-        public ref bool bHasPicked_BBitem => ref Private.isCarryingItem(hero.BringBackMission);
+        public ref bool bHasPicked_BBitem => ref Private.IsCarryingItem(hero.BringBackMission);
         public ref SceneObject? BB_CollectionItem => ref Private.item(hero.BringBackMission);
 
         /// <summary>Changes the lane at a dead end, towards the middle or the other side.</summary>
@@ -614,14 +614,14 @@ public static class GivenHero
 
         // ---- run/HeroLanes.cs, LaneChange.cs
 
-        public ref float offset_Laneoffset => ref Private.currentLaneOffset(hero.Lanes.LaneChange);
+        public ref float offset_Laneoffset => ref Private.LaneOffset(hero.Lanes.LaneChange);
         public float centerOffset { get => Lane.Middle; set { } }
         public ref bool bLeftLaneShift => ref Private.isChangingLeft(hero.Lanes);
         public ref bool bRightLaneShift => ref Private.isChangingRight(hero.Lanes);
         public ref float fprevOffet => ref Private.startLaneOffset(hero.Lanes.LaneChange);
-        public ref float fLaneTempOffset => ref Private.currentLaneOffset(hero.Lanes.LaneChange);
-        public ref float fDestinationLaneOffset => ref Private.targetLaneOffset(hero.Lanes.LaneChange);
-        public ref float fTimeOffsetChange => ref Private.elapsedSeconds(hero.Lanes.LaneChange);
+        public ref float fLaneTempOffset => ref Private.LaneOffset(hero.Lanes.LaneChange);
+        public ref float fDestinationLaneOffset => ref Private.TargetLaneOffset(hero.Lanes.LaneChange);
+        public ref float fTimeOffsetChange => ref Private.ElapsedSeconds(hero.Lanes.LaneChange);
         public void OffsetFixing(float OffsetSwitchingTime) => hero.Lanes.Update(OffsetSwitchingTime);
         public float FindNxtLaneOffset(float curOffset) => hero.Lanes.FindNextLaneOffset(curOffset);
         public float laneShiftDistCheck() => hero.Route.MoveTowardsDeadEnd();
@@ -678,16 +678,16 @@ public static class GivenHero
 
         // ---- run/HeroRoute.cs, run/TurnChoice.cs, run/StreetRunner.cs
 
-        public ref float fDistBw2Points => ref Private.curvePosition(hero.Runner);
+        public ref float fDistBw2Points => ref Private.CurvePosition(hero.Runner);
         public Vector3 playerbeforePrevPos { get => 2 * Private.previousCenterLinePoint(hero.Runner) - hero.Runner.CenterLinePoint; set { } }
         public ref Vector3 PlayerprevPos => ref Private.previousCenterLinePoint(hero.Runner);
-        public ref Vector3 PlayerCurPos => ref Private.centerLinePoint(hero.Runner);
-        public ref Vector3 movingDirOfPlayer => ref Private.direction(hero.Runner);
-        public ref Vector3 nextExpectedPos => ref Private.lanePosition(hero.Runner);
-        public ref bool bTurning => ref Private.canTurn(hero.Route);
+        public ref Vector3 PlayerCurPos => ref Private.CenterLinePoint(hero.Runner);
+        public ref Vector3 movingDirOfPlayer => ref Private.Direction(hero.Runner);
+        public ref Vector3 nextExpectedPos => ref Private.LanePosition(hero.Runner);
+        public ref bool bTurning => ref Private.CanTurn(hero.Route);
         public ref bool bSplTurning => ref Private.isTurnBlocked(hero.Route);
         public ref bool bNxtPathAvail => ref Private.hasNextStreet(hero.Route);
-        public ref bool collidedWithPathEndGate => ref Private.wasStoppedByGate(hero.Route);
+        public ref bool collidedWithPathEndGate => ref Private.WasStoppedByGate(hero.Route);
         public ref bool bSelectDataFrMovingBWPath => ref Private.hasJunctionCurve(hero.Runner);
         public ref bool bHeroPathSelctionUptoReachAnotherPathEndFinishd => ref Private.isTooLateToTurn(hero.Route);
         public ref List<int> nHeroAdjPath => ref Private.nextStreetIndices(hero.Route);
@@ -723,30 +723,30 @@ public static class GivenHero
 
         public static ref bool bStrtButton => ref Private.HasRunStarted(Hero.Current);
         public static ref bool bMissionIntro => ref Private.IsMissionDialogClosed(Hero.Current);
-        public static ref bool bRobbingSceneFinished => ref Private.isOver(Hero.Current.Robbery);
-        public static ref bool bAIplayerStart => ref Private.isRobberFleeing(Hero.Current.Robbery);
-        public static ref bool bGameOver => ref Private.CurrentRun_isOver(Hero.Current.CurrentRun);
-        public static ref bool bLevelUp => ref Private.isRobberCaught(Hero.Current.CurrentRun);
-        public static ref bool bLevelFailed => ref Private.isLossFinal(Hero.Current.CurrentRun);
-        public ref bool bMissionCompleted => ref Private.isMissionWon(hero.CurrentRun);
-        public ref bool bMissionManualEnding => ref Private.isLostByRules(hero.CurrentRun);
-        public ref bool bLevelUpButtonPressed => ref Private.hasContinuedAfterCatch(hero.CurrentRun);
-        public ref bool bNextAIPlayerGonnaPickPurse => ref Private.isNextRobberComing(hero.CurrentRun);
-        public ref bool b10thEnemyCaught => ref Private.isLastRobberCaught(hero.CurrentRun);
+        public static ref bool bRobbingSceneFinished => ref Private.IsOver(Hero.Current.Robbery);
+        public static ref bool bAIplayerStart => ref Private.IsRobberFleeing(Hero.Current.Robbery);
+        public static ref bool bGameOver => ref Private.CurrentRun_IsOver(Hero.Current.CurrentRun);
+        public static ref bool bLevelUp => ref Private.IsRobberCaught(Hero.Current.CurrentRun);
+        public static ref bool bLevelFailed => ref Private.IsLossFinal(Hero.Current.CurrentRun);
+        public ref bool bMissionCompleted => ref Private.IsMissionWon(hero.CurrentRun);
+        public ref bool bMissionManualEnding => ref Private.IsLostByRules(hero.CurrentRun);
+        public ref bool bLevelUpButtonPressed => ref Private.HasContinuedAfterCatch(hero.CurrentRun);
+        public ref bool bNextAIPlayerGonnaPickPurse => ref Private.IsNextRobberComing(hero.CurrentRun);
+        public ref bool b10thEnemyCaught => ref Private.IsLastRobberCaught(hero.CurrentRun);
         public static bool bPauseButton { get => Hero.IsRunPaused; set => Physics.IsPaused = value; }
 
         // ---- run/PlayerRecords.cs, run/Hero.StartUp.cs
 
-        public ref int nHigh_Score_Chase => ref Private.chaseHighScore(hero.Records);
-        public ref int nTotScore_Chase => ref Private.totalChaseScore(hero.Records);
-        public ref int nTotScore_Mission => ref Private.totalMissionScore(hero.Records);
+        public ref int nHigh_Score_Chase => ref Private.ChaseHighScore(hero.Records);
+        public ref int nTotScore_Chase => ref Private.TotalChaseScore(hero.Records);
+        public ref int nTotScore_Mission => ref Private.TotalMissionScore(hero.Records);
         public ref int nTot_KickCount => ref Private.kickHitCount(hero.Records);
         public ref int nTot_ThrowCount => ref Private.throwHitCount(hero.Records);
-        public ref int nChaseTotAttemps => ref Private.chaseCount(hero.Records);
+        public ref int nChaseTotAttemps => ref Private.ChaseCount(hero.Records);
         public int nMissionNewBadge
         {
             get => hero.UnlockedFeatures.AreMissionsNew ? 0 : 1;
-            set => Private.areMissionsNew(hero.UnlockedFeatures) = value == 0;
+            set => Private.AreMissionsNew(hero.UnlockedFeatures) = value == 0;
         }
         public int nCoinWatchVideoHandAnim
         {
@@ -787,14 +787,14 @@ public static class GivenHero
 
         // ---- run/GraphicsQuality.cs
 
-        public static ref bool calculatedFPS => ref Private.isFrameRateMeasured(Hero.Current.GraphicsQuality);
+        public static ref bool calculatedFPS => ref Private.IsFrameRateMeasured(Hero.Current.GraphicsQuality);
         public static ref int fps_low => ref Private.lowQualityFrameRate(Hero.Current.GraphicsQuality);
         public static ref int fps_medium => ref Private.mediumQualityFrameRate(Hero.Current.GraphicsQuality);
         public static ref float minCull => ref Private.minViewDistance(Hero.Current.GraphicsQuality);
         public static ref float maxCull => ref Private.maxViewDistance(Hero.Current.GraphicsQuality);
         public static ref float currCull => ref Private.viewDistance(Hero.Current.GraphicsQuality);
-        public ref int nTargetFrameRate => ref Private.targetFrameRate(hero.GraphicsQuality);
-        public int n3dModelUsageMode { get => (int)hero.GraphicsQuality.Quality; set => Private.quality(hero.GraphicsQuality) = (QualityLevel)value; }
+        public ref int nTargetFrameRate => ref Private.TargetFrameRate(hero.GraphicsQuality);
+        public int n3dModelUsageMode { get => (int)hero.GraphicsQuality.Quality; set => Private.Quality(hero.GraphicsQuality) = (QualityLevel)value; }
         public int n3dModelUsageMode_Prev
         {
             get => (int)Private.appliedQuality(hero.GraphicsQuality);
@@ -830,7 +830,7 @@ public static class GivenHero
         public static int nUserInput
         {
             get => (int)Hero.Current.RequestedAction.Kind;
-            set => Private.kind(Hero.Current.RequestedAction) = (PlayerAction)value;
+            set => Private.Kind(Hero.Current.RequestedAction) = (PlayerAction)value;
         }
 
         /// <summary>The queue of the game. It stores a <see cref="PlayerAction"/> in the same way as an int.</summary>
@@ -840,7 +840,7 @@ public static class GivenHero
 
         // ---- levels/PlayedLevels.cs
 
-        public ref int nLastLoadedLevel => ref Private.unfinishedLevel(hero.PlayedLevels);
+        public ref int nLastLoadedLevel => ref Private.UnfinishedLevel(hero.PlayedLevels);
         public ref int PrevScreenMode => ref GetState(hero).PrevScreenMode;
         public ref float fMinFrameTime => ref GetState(hero).fMinFrameTime;
         public ref bool OneTimeCallForLoadCloud => ref GetState(hero).OneTimeCallForLoadCloud;
@@ -852,9 +852,9 @@ public static class GivenHero
 
         // ---- run/Hero.cs and the classes of its properties
 
-        public static ref bool bBagInHeroinHand => ref Private.isBagSnatched(Hero.Current.Robbery);
-        public static ref bool bCamStartFollow => ref Private.isCameraFollowing(Hero.Current.Robbery);
-        public static ref bool bBagMovingInCurve => ref Private.isBagThrownBack(Hero.Current.BagReturn);
+        public static ref bool bBagInHeroinHand => ref Private.IsBagSnatched(Hero.Current.Robbery);
+        public static ref bool bCamStartFollow => ref Private.IsCameraFollowing(Hero.Current.Robbery);
+        public static ref bool bBagMovingInCurve => ref Private.IsBagThrownBack(Hero.Current.BagReturn);
         public static ref float fdist_robbingscene => ref Private.robberApproachDistance(Hero.Current.Robbery);
         public static ref float fTime_robbScene => ref Private.wayToStreetProgress(Hero.Current.Robbery);
         public static ref float fTime_CamJoint => ref Private.cameraMoveSeconds(Hero.Current.Robbery);
@@ -877,7 +877,7 @@ public static class GivenHero
         public ref LagrangeInterpolation pLegrangeInterPolation_AI => ref Private.legAnimationSpeeds(hero.Speed);
         public ref SeededRandom sysRandom => ref Private.Random(hero);
         public ref SceneObject player => ref Private.Model(hero);
-        public ref SceneObject? Hero_Shadow => ref Private.heroShadow(hero.Shadows);
+        public ref SceneObject? Hero_Shadow => ref Private.HeroShadow(hero.Shadows);
         public ref SceneObject? AI_Player_Shadow => ref Private.robberShadow(hero.Shadows);
         public ref SceneObject _LuckywheelCam => ref Private.stage((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null)));
         public ref SceneObject? gate1 => ref Private.FirstGate(hero);
@@ -886,9 +886,9 @@ public static class GivenHero
         public ref SceneObject _MainCam => ref Private.CameraObject(hero);
         public ref Camera _MainCam_Component => ref Private.Camera(hero);
         public ref Camera MainCam_Component => ref Private.Camera(hero);
-        public ref SceneObject? Hero_HandWristPos => ref Private.rightHand(hero.HeroBody);
-        public ref SceneObject? Hero_HandWristPos_Left => ref Private.leftHand(hero.HeroBody);
-        public ref SceneObject? Heroine_Wrist => ref Private.Companion_rightHand(hero.Companion);
+        public ref SceneObject? Hero_HandWristPos => ref Private.RightHand(hero.HeroBody);
+        public ref SceneObject? Hero_HandWristPos_Left => ref Private.LeftHand(hero.HeroBody);
+        public ref SceneObject? Heroine_Wrist => ref Private.Companion_RightHand(hero.Companion);
 
         // The game only stores the start time of the current kind of run.
         public ref double dMissionStrtTime => ref hero.IsInChase ? ref GetState(hero).otherRunStartTime : ref Private.startTime(hero.CurrentRun);
@@ -907,15 +907,15 @@ public static class GivenHero
         public ref int nMissionID => ref Private.LevelIndex(hero);
         public ref bool isAIplayerAvailable => ref Private.HasRobber(hero);
         public ref bool isSurpriseAiAvailable => ref Private.hasAttacker(hero.Attackers);
-        public ref int nAIPlayerIndex => ref Private.Robbers_currentIndex(hero.Robbers);
+        public ref int nAIPlayerIndex => ref Private.Robbers_CurrentIndex(hero.Robbers);
         public int playerCollisionStates
         {
             get => (int)hero.Actions.ReachedObjectKind;
             set => hero.Actions.ReachedObjectKindState = (StreetObjectKind)value;
         }
-        public int nAIPlayerActionState { get => (int)Private.state(hero.RobberCatch); set => Private.state(hero.RobberCatch) = (CatchState)value; }
-        public ref bool bUseKey => ref Private.isReviving(hero.Continuation);
-        public ref bool bCanResume => ref Private.isResuming(hero.Continuation);
+        public int nAIPlayerActionState { get => (int)Private.State(hero.RobberCatch); set => Private.State(hero.RobberCatch) = (CatchState)value; }
+        public ref bool bUseKey => ref Private.IsReviving(hero.Continuation);
+        public ref bool bCanResume => ref Private.IsResuming(hero.Continuation);
         public int nSound { get => hero.Settings.IsSoundOn ? 0 : 1; set => Private.isSoundOn(hero.Settings) = value == 0; }
         public int nMusic { get => hero.Settings.IsMusicOn ? 0 : 1; set => Private.isMusicOn(hero.Settings) = value == 0; }
         public int nGameNotification { get => hero.Settings.AreRemindersOn ? 0 : 1; set => Private.areRemindersOn(hero.Settings) = value == 0; }
@@ -940,8 +940,8 @@ public static class GivenHero
 
         public static int nSelectedOfferAlertType
         {
-            get => Private.hasAny(GameView.SpecialOffers) ? (int)GreetingDialog.AvatarSelect : -1;
-            set => Private.hasAny(GameView.SpecialOffers) = value == (int)GreetingDialog.AvatarSelect;
+            get => Private.HasAny(GameView.SpecialOffers) ? (int)GreetingDialog.AvatarSelect : -1;
+            set => Private.HasAny(GameView.SpecialOffers) = value == (int)GreetingDialog.AvatarSelect;
         }
         public static int nOfferBtnHandTap
         {
@@ -966,7 +966,7 @@ public static class GivenHero
         // ---- run/Hero.StartUp.cs, services/AdvertRules.cs, shell/Sounds.cs
 
         public void setActivitySpinner(bool bStart) => hero.SetWaitingSpinnerVisible(bStart);
-        public ref bool bCanShowAdOnForeGround => ref Private.canShowAdvert(hero.AdvertRules);
+        public ref bool bCanShowAdOnForeGround => ref Private.CanShowAdvert(hero.AdvertRules);
         public ref bool bDontShowAdOnAppPause => ref Private.skipsNextReturn(hero.AdvertRules);
         public void OnFrameRateCalcFinished() => hero.RequestServerData();
 
@@ -1034,7 +1034,7 @@ public static class GivenHero
 
         // ---- shell/MusicPlayer.cs
 
-        public ref float fMaxBGAudioVolume => ref Private.maxVolume(hero.Music);
+        public ref float fMaxBGAudioVolume => ref Private.MaxVolume(hero.Music);
         public void MusicAudioSelector() => Private.ChooseTrack(hero.Music);
         public void Change_BGM() => hero.Music.PlayRandomTrack();
         public void PlayMusic() => hero.Music.PlayNow();
@@ -1047,7 +1047,7 @@ public static class GivenHero
         public void ResumeMusicWithFade() => hero.Music.Resume();
         public void PauseMusicWithFade() => hero.Music.Pause();
         public ref SoundClip?[] _AudioClips_BGM => ref Private.tracks(hero.Music);
-        public ref SoundSource _AudioSource => ref Private.source(hero.Music);
+        public ref SoundSource _AudioSource => ref Private.Source(hero.Music);
 
         // ---- shell/Sounds.cs
 
@@ -1087,7 +1087,7 @@ public static class GivenHero
 
         // ---- shell/GamePictures.cs
 
-        public ref Picture? Coin_Img => ref Private.coin(hero.Pictures);
+        public ref Picture? Coin_Img => ref Private.Coin(hero.Pictures);
         public ref Picture? Coin_2X_Img => ref Private.powerUps(hero.Pictures)[3];
         public ref Picture? Coin_3X_Img => ref Private.powerUps(hero.Pictures)[4];
         public ref Picture? Magnet_Img => ref Private.powerUps(hero.Pictures)[0];
@@ -1096,18 +1096,18 @@ public static class GivenHero
         public ref Picture? MedBox_Img => ref Private.powerUps(hero.Pictures)[2];
         public ref Picture? SpeedInc_Img => ref Private.powerUps(hero.Pictures)[8];
         public ref Picture? SpeedDec_Img => ref Private.powerUps(hero.Pictures)[9];
-        public ref Picture? Life_Img => ref Private.life(hero.Pictures);
-        public ref Picture? Key_Img => ref Private.key(hero.Pictures);
-        public ref Picture? LuckyWheel_Img => ref Private.luckyWheel(hero.Pictures);
+        public ref Picture? Life_Img => ref Private.Life(hero.Pictures);
+        public ref Picture? Key_Img => ref Private.Key(hero.Pictures);
+        public ref Picture? LuckyWheel_Img => ref Private.LuckyWheel(hero.Pictures);
         public ref Picture?[] CanvasCollectionImg => ref Private.items(hero.Pictures);
         public ref Picture?[] BallTypeSprites => ref Private.balls(hero.Pictures);
         public ref Picture?[] BottleTypeSprites => ref Private.throwables(hero.Pictures);
         public ref Picture? Bottle_Img => ref Private.bottle(hero.Pictures);
         public ref Picture? Ball_Img => ref Private.ball(hero.Pictures);
-        public ref Picture? Jump_Img => ref Private.jump(hero.Pictures);
-        public ref Picture? Slide_Img => ref Private.slide(hero.Pictures);
-        public ref Picture? LearnToChase_Img => ref Private.chase(hero.Pictures);
-        public ref Picture? WordFind_Img => ref Private.word(hero.Pictures);
+        public ref Picture? Jump_Img => ref Private.Jump(hero.Pictures);
+        public ref Picture? Slide_Img => ref Private.Slide(hero.Pictures);
+        public ref Picture? LearnToChase_Img => ref Private.Chase(hero.Pictures);
+        public ref Picture? WordFind_Img => ref Private.Word(hero.Pictures);
 
         // ---- social/boards/Leaderboards.cs
 
@@ -1198,9 +1198,9 @@ public static class GivenHero
 
         // ---- social/friends/FriendsClient.cs
 
-        public ref string CRC_common_key => ref Private.signingKey(hero.ServerRequests);
-        public ref string f_Time => ref Private.receivedListVersion(hero.Friends);
-        public ref string m_Time => ref Private.receivedMailVersion(hero.Mail);
+        public ref string CRC_common_key => ref Private.SigningKey(hero.ServerRequests);
+        public ref string f_Time => ref Private.ReceivedListVersion(hero.Friends);
+        public ref string m_Time => ref Private.ReceivedMailVersion(hero.Mail);
         public void AddFriendUsingID_New(string ReferralID, string pathTrace) => hero.FriendsClient.AddFriend(ReferralID, pathTrace);
         public void ServerPosting(string pathTrace) => hero.FriendsClient.PostOutbox(pathTrace);
         public void GetFriends_New(string PlayerID, string pathTrace) => hero.FriendsClient.RequestFriendsAndMail(pathTrace);
@@ -1212,7 +1212,7 @@ public static class GivenHero
 
         // ---- social/web/PlayerIdentity.cs
 
-        public ref string playerID => ref Private.playerId(hero.Identity);
+        public ref string playerID => ref Private.PlayerId(hero.Identity);
         public ref int IDDigit => ref GetState(hero).IDDigit;
         public void CheckAndUpdateName() => hero.Identity.EnsurePlayerName();
     }
@@ -1223,17 +1223,17 @@ public static class GivenHero
     private static Hero CreateUnusedHero()
     {
         Hero hero = new();
-        Private.displayedLevel(hero.Energy) = 0;
+        Private.DisplayedLevel(hero.Energy) = 0;
         hero.GraphicsQuality.SetThresholds(0, 0);
-        Private.frameRateText(hero.GraphicsQuality) = Private.qualityText(hero.GraphicsQuality) = null!;
+        Private.FrameRateText(hero.GraphicsQuality) = Private.QualityText(hero.GraphicsQuality) = null!;
         Private.legAnimationSpeeds(hero.Speed) = null!;
-        Private.playedIndex(hero.DailyChallenges) = 0;
-        Private.lossReason(hero.RunEnd) = Private.giftCoins(hero.Friends) = Private.newFriendCoins(hero.Friends) = null!;
+        Private.PlayedIndex(hero.DailyChallenges) = 0;
+        Private.LossReason(hero.RunEnd) = Private.giftCoins(hero.Friends) = Private.newFriendCoins(hero.Friends) = null!;
         hero.Friends.LastRefreshTime = 0;
         Invitations invitations = hero.Invitations;
-        Private.shareLink(invitations) = Private.invitationTitle(invitations) = Private.message(invitations) = Private.invitationLink(invitations) = null!;
+        Private.ShareLink(invitations) = Private.Title(invitations) = Private.InvitationText(invitations) = Private.InvitationLink(invitations) = null!;
         Private.adjustedLevels(hero.RemoteDifficulty) = Private.levelFactors(hero.RemoteDifficulty) = null!;
-        foreach (Leaderboard board in (Leaderboard[])[hero.Leaderboards.Chase, hero.Leaderboards.Missions]) Private.friendRows(board) = Private.playerRows(board) = null!;
+        foreach (Leaderboard board in (Leaderboard[])[hero.Leaderboards.Chase, hero.Leaderboards.Missions]) Private.FriendRows(board) = Private.PlayerRows(board) = null!;
         Private.coinCountAnimation(hero.CoinDoubling) = null!;
         return hero;
     }
@@ -1295,15 +1295,16 @@ public static class GivenHero
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref int achievedCount(MissionRun owner);
+        [UnsafeAccessor(Field, Name = "<AchievedCount>k__BackingField")] public static extern ref int AchievedCount(MissionRun owner);
         [UnsafeAccessor(Method)] public static extern void AddChallenge(DailyChallengeList owner, int index, int day);
         [UnsafeAccessor(Method)] public static extern void AddChallengeIfDue(DailyChallengeList owner);
         [UnsafeAccessor(Method)] public static extern void AddPointsForCompletedWords(RaceRun owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> adjustedLevels(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? alleyGate(EndGates owner);
         [UnsafeAccessor(Field)] public static extern ref QualityLevel appliedQuality(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref bool areLessonsFinished(UnlockedFeatures owner);
-        [UnsafeAccessor(Field)] public static extern ref bool areMissionsNew(UnlockedFeatures owner);
+        [UnsafeAccessor(Field, Name = "<AreLessonsFinished>k__BackingField")]
+        public static extern ref bool AreLessonsFinished(UnlockedFeatures owner);
+        [UnsafeAccessor(Field, Name = "<AreMissionsNew>k__BackingField")] public static extern ref bool AreMissionsNew(UnlockedFeatures owner);
         [UnsafeAccessor(Field)] public static extern ref bool areRemindersOn(PlayerSettings owner);
         [UnsafeAccessor(Field, Name = "models")] public static extern ref SceneObject[] Attackers_models(Attackers owner);
         [UnsafeAccessor(Field)] public static extern ref string backHitClip(Robbers owner);
@@ -1312,29 +1313,31 @@ public static class GivenHero
         [UnsafeAccessor(Field)] public static extern ref Picture?[] balls(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? bombSmoke(PowerUpEffects owner);
         [UnsafeAccessor(Field)] public static extern ref Picture? bottle(GamePictures owner);
-        [UnsafeAccessor(Field, Name = "secondsLeft")] public static extern ref int BringBackMission_secondsLeft(BringBackMission owner);
-        [UnsafeAccessor(Field, Name = "timeLimitSeconds")] public static extern ref double BringBackMission_timeLimitSeconds(BringBackMission owner);
+        [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")]
+        public static extern ref int BringBackMission_SecondsLeft(BringBackMission owner);
+        [UnsafeAccessor(Field, Name = "<TimeLimitSeconds>k__BackingField")]
+        public static extern ref double BringBackMission_TimeLimitSeconds(BringBackMission owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> byChaseScore(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> byMissionScore(Friends owner);
         [UnsafeAccessor(Field, Name = "<Camera>k__BackingField")] public static extern ref Camera Camera(Hero owner);
         [UnsafeAccessor(Field, Name = "<CameraControl>k__BackingField")] public static extern ref CameraControl CameraControl(Hero owner);
         [UnsafeAccessor(Field)] public static extern ref float cameraMoveSeconds(Robbery owner);
         [UnsafeAccessor(Field, Name = "<CameraObject>k__BackingField")] public static extern ref SceneObject CameraObject(Hero owner);
-        [UnsafeAccessor(Field)] public static extern ref bool canAnnounce(UnlockableFeature owner);
+        [UnsafeAccessor(Field, Name = "<CanAnnounce>k__BackingField")] public static extern ref bool CanAnnounce(UnlockableFeature owner);
         [UnsafeAccessor(Field)] public static extern ref bool canKnockBallAside(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref bool canLinkAddFriend(Invitations owner);
-        [UnsafeAccessor(Field)] public static extern ref bool canShowAdvert(AdvertRules owner);
-        [UnsafeAccessor(Field)] public static extern ref bool canTurn(HeroRoute owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 centerLinePoint(StreetRunner owner);
+        [UnsafeAccessor(Field, Name = "<CanShowAdvert>k__BackingField")] public static extern ref bool CanShowAdvert(AdvertRules owner);
+        [UnsafeAccessor(Field, Name = "<CanTurn>k__BackingField")] public static extern ref bool CanTurn(HeroRoute owner);
+        [UnsafeAccessor(Field, Name = "<CenterLinePoint>k__BackingField")] public static extern ref Vector3 CenterLinePoint(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref List<DailyChallenge> challenges(DailyChallengeList owner);
         [UnsafeAccessor(Method)] public static extern void ChangeToRobbersLane(RobberCatch owner);
-        [UnsafeAccessor(Field)] public static extern ref Picture? chase(GamePictures owner);
-        [UnsafeAccessor(Field)] public static extern ref int chaseCount(PlayerRecords owner);
-        [UnsafeAccessor(Field)] public static extern ref int chaseHighScore(PlayerRecords owner);
+        [UnsafeAccessor(Field, Name = "<Chase>k__BackingField")] public static extern ref Picture? Chase(GamePictures owner);
+        [UnsafeAccessor(Field, Name = "<ChaseCount>k__BackingField")] public static extern ref int ChaseCount(PlayerRecords owner);
+        [UnsafeAccessor(Field, Name = "<ChaseHighScore>k__BackingField")] public static extern ref int ChaseHighScore(PlayerRecords owner);
         [UnsafeAccessor(Field)] public static extern ref float chaseSpeedAfterStart(HeroSpeed owner);
         [UnsafeAccessor(Method)] public static extern void CheckLoss(MissionRun owner);
         [UnsafeAccessor(Method)] public static extern void ChooseTrack(MusicPlayer owner);
-        [UnsafeAccessor(Field)] public static extern ref Picture? coin(GamePictures owner);
+        [UnsafeAccessor(Field, Name = "<Coin>k__BackingField")] public static extern ref Picture? Coin(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref SoundClip?[] coinClips(Sounds owner);
         [UnsafeAccessor(Field)] public static extern ref Tween coinCountAnimation(CoinDoubling owner);
         [UnsafeAccessor(Field)] public static extern ref Picture? coinPicture(ShownPickups owner);
@@ -1343,29 +1346,30 @@ public static class GivenHero
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> coinSenders(Mail owner);
         [UnsafeAccessor(Field)] public static extern ref int coinSoundIndex(PickUps owner);
         [UnsafeAccessor(Field)] public static extern ref int[] collectedCountsByKind(MissionRun owner);
-        [UnsafeAccessor(Field, Name = "rightHand")] public static extern ref SceneObject? Companion_rightHand(Companion owner);
-        [UnsafeAccessor(Field)] public static extern ref int count(WheelSpins owner);
+        [UnsafeAccessor(Field, Name = "<RightHand>k__BackingField")] public static extern ref SceneObject? Companion_RightHand(Companion owner);
+        [UnsafeAccessor(Field, Name = "<Count>k__BackingField")] public static extern ref int Count(WheelSpins owner);
         [UnsafeAccessor(Method)] public static extern void CreateCharacters(Hero owner);
         [UnsafeAccessor(Method)] public static extern void CreateItem(BringBackMission owner, BringBackItemType itemType, Vector3 position);
         [UnsafeAccessor(Method)] public static extern void CreateShortLink(Invitations owner);
-        [UnsafeAccessor(Field)] public static extern ref int currentIndex(PlayableCharacters owner);
-        [UnsafeAccessor(Field)] public static extern ref float currentLaneOffset(LaneChange owner);
+        [UnsafeAccessor(Field, Name = "<CurrentIndex>k__BackingField")] public static extern ref int CurrentIndex(PlayableCharacters owner);
+        [UnsafeAccessor(Field, Name = "<LaneOffset>k__BackingField")] public static extern ref float LaneOffset(LaneChange owner);
         [UnsafeAccessor(Field)] public static extern ref int currentModelIndex(Attackers owner);
-        [UnsafeAccessor(Field, Name = "isOver")] public static extern ref bool CurrentRun_isOver(CurrentRun owner);
-        [UnsafeAccessor(Field)] public static extern ref StartStreet currentStartStreet(StartStreets owner);
-        [UnsafeAccessor(Field)] public static extern ref float curvePosition(StreetRunner owner);
+        [UnsafeAccessor(Field, Name = "<IsOver>k__BackingField")] public static extern ref bool CurrentRun_IsOver(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<CurrentStartStreet>k__BackingField")]
+        public static extern ref StartStreet CurrentStartStreet(StartStreets owner);
+        [UnsafeAccessor(Field, Name = "<CurvePosition>k__BackingField")] public static extern ref float CurvePosition(StreetRunner owner);
         [UnsafeAccessor(StaticMethod)] public static extern void DestroyTaggedObjects(Hero? type, string tagName);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 direction(StreetRunner owner);
+        [UnsafeAccessor(Field, Name = "<Direction>k__BackingField")] public static extern ref Vector3 Direction(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref RaceDisplay display(RaceManager owner);
-        [UnsafeAccessor(Field)] public static extern ref float displayedLevel(HeroEnergy owner);
-        [UnsafeAccessor(Field)] public static extern ref string displayedPoints(RunScore owner);
+        [UnsafeAccessor(Field, Name = "<DisplayedLevel>k__BackingField")] public static extern ref float DisplayedLevel(HeroEnergy owner);
+        [UnsafeAccessor(Field, Name = "<DisplayedPoints>k__BackingField")] public static extern ref string DisplayedPoints(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref float displayIntervalSeconds(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref float distanceBetweenSteps(StreetFiller owner);
         [UnsafeAccessor(Field)] public static extern ref Picture? doubleCoinPicture(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower doubleCoins(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref SoundClip?[] effectClips(Sounds owner);
         [UnsafeAccessor(Field)] public static extern ref SoundSource effectSource(Sounds owner);
-        [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(LaneChange owner);
+        [UnsafeAccessor(Field, Name = "<ElapsedSeconds>k__BackingField")] public static extern ref float ElapsedSeconds(LaneChange owner);
         [UnsafeAccessor(Method)] public static extern void EndRunAtTimeUp(RaceRun owner, bool sendsScore);
         [UnsafeAccessor(Field)] public static extern ref SoundSource environmentSource(Sounds owner);
         [UnsafeAccessor(Field)] public static extern ref Picture?[] faces(PlayableCharacters owner);
@@ -1383,10 +1387,10 @@ public static class GivenHero
         [UnsafeAccessor(Field)] public static extern ref double frameRateMeasurementStartTime(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref int frameRateSampleCount(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref float frameRateSum(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref string frameRateText(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<FrameRateText>k__BackingField")] public static extern ref string FrameRateText(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref List<ShopItem> freeRewards(ShopItems owner);
         [UnsafeAccessor(Field)] public static extern ref string? friendIds(Friends owner);
-        [UnsafeAccessor(Field)] public static extern ref List<ScoreRow> friendRows(Leaderboard owner);
+        [UnsafeAccessor(Field, Name = "<FriendRows>k__BackingField")] public static extern ref List<ScoreRow> FriendRows(Leaderboard owner);
         [UnsafeAccessor(Method)] public static extern AppEvents get_AppEvents(Hero owner);
         [UnsafeAccessor(Method)] public static extern float GetBagLaneOffsetOnStreet(BagReturn owner);
         [UnsafeAccessor(Method)] public static extern StartStreet GetRandomStreet(StartStreets owner, int zoneId);
@@ -1394,13 +1398,14 @@ public static class GivenHero
         [UnsafeAccessor(Field)] public static extern ref float goalDegrees(SmallMap owner);
         [UnsafeAccessor(Method)] public static extern void GrabRobberIfNear(RobberCatch owner);
         [UnsafeAccessor(Method)] public static extern void GrabRobberIfTired(RobberCatch owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasAny(SpecialOffers owner);
+        [UnsafeAccessor(Field, Name = "<HasAny>k__BackingField")] public static extern ref bool HasAny(SpecialOffers owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasAttacker(Attackers owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasContinuedAfterCatch(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<HasContinuedAfterCatch>k__BackingField")]
+        public static extern ref bool HasContinuedAfterCatch(CurrentRun owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasJunctionCurve(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasJustRestoredFriend(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasNextStreet(HeroRoute owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasProtectedLook(Protection owner);
+        [UnsafeAccessor(Field, Name = "<HasProtectedLook>k__BackingField")] public static extern ref bool HasProtectedLook(Protection owner);
         [UnsafeAccessor(Field, Name = "<HasRobber>k__BackingField")] public static extern ref bool HasRobber(Hero owner);
         [UnsafeAccessor(Method)] public static extern bool HasRoomForCatch(RobberCatch owner);
         [UnsafeAccessor(Field, Name = "<HasRunStarted>k__BackingField")] public static extern ref bool HasRunStarted(Hero owner);
@@ -1409,60 +1414,63 @@ public static class GivenHero
         [UnsafeAccessor(Field)] public static extern ref int heldOrThrownObjectIndex(Throws owner);
         [UnsafeAccessor(Field, Name = "<hero>P")] public static extern ref Hero hero(Throws owner);
         [UnsafeAccessor(Field, Name = "<HeroPath>k__BackingField")] public static extern ref RunnerPath HeroPath(Hero owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject? heroShadow(CharacterShadows owner);
+        [UnsafeAccessor(Field, Name = "<HeroShadow>k__BackingField")] public static extern ref SceneObject? HeroShadow(CharacterShadows owner);
         [UnsafeAccessor(StaticMethod)] public static extern void HideAfterRun([UnsafeAccessorType("Game.RunPanels, Game")] object? type);
         [UnsafeAccessor(Field)] public static extern ref Vector3 initialDirectionFromNextRobber(BagReturn owner);
-        [UnsafeAccessor(Field)] public static extern ref string invitationLink(Invitations owner);
-        [UnsafeAccessor(Field)] public static extern ref string invitationTitle(Invitations owner);
+        [UnsafeAccessor(Field, Name = "<InvitationLink>k__BackingField")] public static extern ref string InvitationLink(Invitations owner);
+        [UnsafeAccessor(Field, Name = "<Title>k__BackingField")] public static extern ref string Title(Invitations owner);
         [UnsafeAccessor(Field)] public static extern ref string inviterId(Invitations owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isActive(TimedPower owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isAnnouncementPending(UnlockableFeature owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isAnyActive(PowerUps owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isBagSnatched(Robbery owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isBagThrownBack(BagReturn owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isBallInReach(Kicks owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isCameraFollowing(Robbery owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isCarryingItem(BringBackMission owner);
+        [UnsafeAccessor(Field, Name = "<IsActive>k__BackingField")] public static extern ref bool IsActive(TimedPower owner);
+        [UnsafeAccessor(Field, Name = "<IsAnnouncementPending>k__BackingField")]
+        public static extern ref bool IsAnnouncementPending(UnlockableFeature owner);
+        [UnsafeAccessor(Field, Name = "<IsAnyActive>k__BackingField")] public static extern ref bool IsAnyActive(PowerUps owner);
+        [UnsafeAccessor(Field, Name = "<IsBagSnatched>k__BackingField")] public static extern ref bool IsBagSnatched(Robbery owner);
+        [UnsafeAccessor(Field, Name = "<IsBagThrownBack>k__BackingField")] public static extern ref bool IsBagThrownBack(BagReturn owner);
+        [UnsafeAccessor(Field, Name = "<IsBallInReach>k__BackingField")] public static extern ref bool IsBallInReach(Kicks owner);
+        [UnsafeAccessor(Field, Name = "<IsCameraFollowing>k__BackingField")] public static extern ref bool IsCameraFollowing(Robbery owner);
+        [UnsafeAccessor(Field, Name = "<IsCarryingItem>k__BackingField")] public static extern ref bool IsCarryingItem(BringBackMission owner);
         [UnsafeAccessor(Field)] public static extern ref bool isChangingLeft(HeroLanes owner);
         [UnsafeAccessor(Field)] public static extern ref bool isChangingRight(HeroLanes owner);
         [UnsafeAccessor(Field)] public static extern ref bool isFirstQualityPending(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isFrameRateMeasured(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isHoldingObject(Throws owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isKickRequested(Kicks owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isLastRobberCaught(CurrentRun owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isLossFinal(CurrentRun owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isLostByRules(CurrentRun owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isMarkedAsNew(UnlockableFeature owner);
+        [UnsafeAccessor(Field, Name = "<IsFrameRateMeasured>k__BackingField")]
+        public static extern ref bool IsFrameRateMeasured(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<IsHoldingObject>k__BackingField")] public static extern ref bool IsHoldingObject(Throws owner);
+        [UnsafeAccessor(Field, Name = "<IsKickRequested>k__BackingField")] public static extern ref bool IsKickRequested(Kicks owner);
+        [UnsafeAccessor(Field, Name = "<IsLastRobberCaught>k__BackingField")] public static extern ref bool IsLastRobberCaught(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<IsLossFinal>k__BackingField")] public static extern ref bool IsLossFinal(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<IsLostByRules>k__BackingField")] public static extern ref bool IsLostByRules(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<IsMarkedAsNew>k__BackingField")] public static extern ref bool IsMarkedAsNew(UnlockableFeature owner);
         [UnsafeAccessor(Field, Name = "<IsMissionDialogClosed>k__BackingField")] public static extern ref bool IsMissionDialogClosed(Hero owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isMissionWon(CurrentRun owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isMoving(ObjectMovement owner);
+        [UnsafeAccessor(Field, Name = "<IsMissionWon>k__BackingField")] public static extern ref bool IsMissionWon(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<IsMoving>k__BackingField")] public static extern ref bool IsMoving(ObjectMovement owner);
         [UnsafeAccessor(Field)] public static extern ref bool isMusicOn(PlayerSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isNextRobberComing(CurrentRun owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isOver(Robbery owner);
+        [UnsafeAccessor(Field, Name = "<IsNextRobberComing>k__BackingField")] public static extern ref bool IsNextRobberComing(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<IsOver>k__BackingField")] public static extern ref bool IsOver(Robbery owner);
         [UnsafeAccessor(Field)] public static extern ref bool isPickingUp(Throws owner);
         [UnsafeAccessor(Field)] public static extern ref bool isReceivedLinkPending(Invitations owner);
         [UnsafeAccessor(Field, Name = "<IsRestarting>k__BackingField")] public static extern ref bool IsRestarting(Hero owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isResuming(RunContinuation owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isReviving(RunContinuation owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isRobberCaught(CurrentRun owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isRobberFleeing(Robbery owner);
+        [UnsafeAccessor(Field, Name = "<IsResuming>k__BackingField")] public static extern ref bool IsResuming(RunContinuation owner);
+        [UnsafeAccessor(Field, Name = "<IsReviving>k__BackingField")] public static extern ref bool IsReviving(RunContinuation owner);
+        [UnsafeAccessor(Field, Name = "<IsRobberCaught>k__BackingField")] public static extern ref bool IsRobberCaught(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<IsRobberFleeing>k__BackingField")] public static extern ref bool IsRobberFleeing(Robbery owner);
         [UnsafeAccessor(Field)] public static extern ref bool isSoundOn(PlayerSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isTooLateToTurn(HeroRoute owner);
         [UnsafeAccessor(Field)] public static extern ref bool isTurnBlocked(HeroRoute owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? item(BringBackMission owner);
-        [UnsafeAccessor(Field)] public static extern ref float itemDistanceFromStart(BringBackMission owner);
+        [UnsafeAccessor(Field, Name = "<ItemDistanceFromStart>k__BackingField")]
+        public static extern ref float ItemDistanceFromStart(BringBackMission owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? itemGlow(BringBackMission owner);
         [UnsafeAccessor(Field)] public static extern ref Picture?[] items(GamePictures owner);
-        [UnsafeAccessor(Field)] public static extern ref Picture? jump(GamePictures owner);
-        [UnsafeAccessor(Field)] public static extern ref Picture? key(GamePictures owner);
+        [UnsafeAccessor(Field, Name = "<Jump>k__BackingField")] public static extern ref Picture? Jump(GamePictures owner);
+        [UnsafeAccessor(Field, Name = "<Key>k__BackingField")] public static extern ref Picture? Key(GamePictures owner);
         [UnsafeAccessor(Method)] public static extern void KickBallAhead(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement kickedBall(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref int kickHitCount(PlayerRecords owner);
         [UnsafeAccessor(Field)] public static extern ref int kickOrThrowCount(MissionRun owner);
-        [UnsafeAccessor(Field)] public static extern ref PlayerAction kind(RequestedAction owner);
+        [UnsafeAccessor(Field, Name = "<Kind>k__BackingField")] public static extern ref PlayerAction Kind(RequestedAction owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideBall(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideObject(Throws owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 lanePosition(StreetRunner owner);
+        [UnsafeAccessor(Field, Name = "<LanePosition>k__BackingField")] public static extern ref Vector3 LanePosition(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 lastBottlePosition(Contacts owner);
         [UnsafeAccessor(Field)] public static extern ref double lastChallengeAddedTime(DailyChallengeList owner);
         [UnsafeAccessor(Field)] public static extern ref float lastDisplayTime(RunScore owner);
@@ -1473,7 +1481,7 @@ public static class GivenHero
         [UnsafeAccessor(Field)] public static extern ref double[] lastSuccessTimeByKind(ServerRequests owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry.JsonFriendList> leaderboard(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref string leaderboardJson(Friends owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject? leftHand(HeroBody owner);
+        [UnsafeAccessor(Field, Name = "<LeftHand>k__BackingField")] public static extern ref SceneObject? LeftHand(HeroBody owner);
         [UnsafeAccessor(Field)] public static extern ref LagrangeInterpolation legAnimationSpeeds(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref WordLetter[] letters(WordMission owner);
         [UnsafeAccessor(Field)] public static extern ref int[] levelCodes(LevelSequence owner);
@@ -1482,23 +1490,23 @@ public static class GivenHero
         [UnsafeAccessor(Field, Name = "<LevelIndex>k__BackingField")] public static extern ref int LevelIndex(Hero owner);
         [UnsafeAccessor(Field, Name = "<LevelPictureSelector>k__BackingField")]
         public static extern ref Func<int, int>? LevelPictureSelector(Hero owner);
-        [UnsafeAccessor(Field)] public static extern ref Picture? life(GamePictures owner);
+        [UnsafeAccessor(Field, Name = "<Life>k__BackingField")] public static extern ref Picture? Life(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref string lightHitClip(Robbers owner);
         [UnsafeAccessor(Field, Name = "<Lives>k__BackingField")] public static extern ref Lives Lives(Hero owner);
         [UnsafeAccessor(Method)] public static extern void LoadList(DailyChallengeList owner);
         [UnsafeAccessor(Method)] public static extern void LoadRaceTable(LevelSequence owner);
-        [UnsafeAccessor(Field)] public static extern ref string lossReason(RunEnd owner);
+        [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref string LossReason(RunEnd owner);
         [UnsafeAccessor(Field)] public static extern ref int lowQualityFrameRate(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref Picture? luckyWheel(GamePictures owner);
+        [UnsafeAccessor(Field, Name = "<LuckyWheel>k__BackingField")] public static extern ref Picture? LuckyWheel(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower magnet(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? magnetObject(Magnet owner);
         [UnsafeAccessor(Method)] public static extern void MarkCoinRequesters(Mail owner, string quotedIds);
         [UnsafeAccessor(Method)] public static extern void MarkCoinSenders(Mail owner, string quotedIds);
         [UnsafeAccessor(Field)] public static extern ref Material?[] materials(PlayableCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref float maxViewDistance(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref float maxVolume(MusicPlayer owner);
+        [UnsafeAccessor(Field, Name = "<MaxVolume>k__BackingField")] public static extern ref float MaxVolume(MusicPlayer owner);
         [UnsafeAccessor(Field)] public static extern ref int mediumQualityFrameRate(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref string message(Invitations owner);
+        [UnsafeAccessor(Field, Name = "<InvitationText>k__BackingField")] public static extern ref string InvitationText(Invitations owner);
         [UnsafeAccessor(Field)] public static extern ref float minViewDistance(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<Mission>k__BackingField")] public static extern ref Mission Mission(Hero owner);
         [UnsafeAccessor(Field)] public static extern ref float missionSpeedAfterStart(HeroSpeed owner);
@@ -1510,7 +1518,7 @@ public static class GivenHero
         [UnsafeAccessor(Method)] public static extern void MoveFlyingBag(BagReturn owner);
         [UnsafeAccessor(Field)] public static extern ref string newFriendCoins(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref List<string> newFriendIds(Mail owner);
-        [UnsafeAccessor(Field)] public static extern ref PlacementStep nextStep(StreetFiller owner);
+        [UnsafeAccessor(Field, Name = "<NextStep>k__BackingField")] public static extern ref PlacementStep NextStep(StreetFiller owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> nextStreetIndices(HeroRoute owner);
         [UnsafeAccessor(Field, Name = "<PageView>k__BackingField")] public static extern ref WebPageView PageView(Hero owner);
         [UnsafeAccessor(Field)] public static extern ref Material? paleMaterial(HeroBody owner);
@@ -1521,12 +1529,12 @@ public static class GivenHero
         [UnsafeAccessor(Field)] public static extern ref int pendingCoinPoints(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref double pickUpStartTime(Throws owner);
         [UnsafeAccessor(Method)] public static extern void PlaceGateOnStreetAhead(EndGates owner);
-        [UnsafeAccessor(Field)] public static extern ref int playedIndex(DailyChallengeList owner);
-        [UnsafeAccessor(Field)] public static extern ref string playerId(PlayerIdentity owner);
-        [UnsafeAccessor(Field)] public static extern ref List<ScoreRow> playerRows(Leaderboard owner);
+        [UnsafeAccessor(Field, Name = "<PlayedIndex>k__BackingField")] public static extern ref int PlayedIndex(DailyChallengeList owner);
+        [UnsafeAccessor(Field, Name = "<PlayerId>k__BackingField")] public static extern ref string PlayerId(PlayerIdentity owner);
+        [UnsafeAccessor(Field, Name = "<PlayerRows>k__BackingField")] public static extern ref List<ScoreRow> PlayerRows(Leaderboard owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry.LeaderBoard_Global> players(Leaderboard owner);
         [UnsafeAccessor(Method)] public static extern void PlayTrackOfScreenAfterPause(MusicPlayer owner);
-        [UnsafeAccessor(Field)] public static extern ref int points(RunScore owner);
+        [UnsafeAccessor(Field, Name = "<Points>k__BackingField")] public static extern ref int Points(RunScore owner);
         [UnsafeAccessor(Field, Name = "models")] public static extern ref SceneObject[] Porters_models(Porters owner);
         [UnsafeAccessor(Method)]
         public static extern IEnumerator<Wait> PostRequest(FriendsClient owner, FriendsRequestKind request, string address, Dictionary<string, string> fields, string requestOrigin);
@@ -1535,21 +1543,21 @@ public static class GivenHero
         [UnsafeAccessor(Field)] public static extern ref Vector3 previousCenterLinePoint(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref string previousFriendIds(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref List<HeroProfile> profiles(PlayableCharacters owner);
-        [UnsafeAccessor(Field)] public static extern ref QualityLevel quality(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<Quality>k__BackingField")] public static extern ref QualityLevel Quality(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref float qualityStartTime(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref string qualityText(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<QualityText>k__BackingField")] public static extern ref string QualityText(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<Random>k__BackingField")] public static extern ref SeededRandom Random(Hero owner);
-        [UnsafeAccessor(Field)] public static extern ref string receivedListVersion(Friends owner);
-        [UnsafeAccessor(Field)] public static extern ref string receivedMailVersion(Mail owner);
+        [UnsafeAccessor(Field, Name = "<ReceivedListVersion>k__BackingField")] public static extern ref string ReceivedListVersion(Friends owner);
+        [UnsafeAccessor(Field, Name = "<ReceivedMailVersion>k__BackingField")] public static extern ref string ReceivedMailVersion(Mail owner);
         [UnsafeAccessor(Method)] public static extern void RemoveIcon(PowerUps owner, PowerUpKind kind);
         [UnsafeAccessor(Field)] public static extern ref MeshRenderer? renderer(HeroBody owner);
         [UnsafeAccessor(Method)] public static extern void ReplaceCaughtRobber(BagReturn owner);
         [UnsafeAccessor(Field)] public static extern ref string requesterIds(Mail owner);
         [UnsafeAccessor(Field)] public static extern ref string requesterIdsBeforePost(Mail owner);
         [UnsafeAccessor(Field)] public static extern ref string restoredFriendIds(Friends owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject? rightHand(HeroBody owner);
+        [UnsafeAccessor(Field, Name = "<RightHand>k__BackingField")] public static extern ref SceneObject? RightHand(HeroBody owner);
         [UnsafeAccessor(Field)] public static extern ref float robberApproachDistance(Robbery owner);
-        [UnsafeAccessor(Field, Name = "currentIndex")] public static extern ref int Robbers_currentIndex(Robbers owner);
+        [UnsafeAccessor(Field, Name = "<CurrentIndex>k__BackingField")] public static extern ref int Robbers_CurrentIndex(Robbers owner);
         [UnsafeAccessor(Field, Name = "faces")] public static extern ref Picture?[] Robbers_faces(Robbers owner);
         [UnsafeAccessor(Field, Name = "profiles")] public static extern ref List<RobberProfile> Robbers_profiles(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? robberShadow(CharacterShadows owner);
@@ -1561,29 +1569,29 @@ public static class GivenHero
         [UnsafeAccessor(Field)] public static extern ref string seatHitClip(Robbers owner);
         [UnsafeAccessor(Field, Name = "<SecondGate>k__BackingField")] public static extern ref SceneObject? SecondGate(Hero owner);
         [UnsafeAccessor(Field)] public static extern ref int secondsBetweenChallenges(DailyChallengeList owner);
-        [UnsafeAccessor(Field)] public static extern ref int secondsLeft(WordMission owner);
+        [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")] public static extern ref int SecondsLeft(WordMission owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceChaseScoreSent(RaceRun owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceCoinScoreSent(RaceRun owner);
         [UnsafeAccessor(Field)] public static extern ref string senderIds(Mail owner);
-        [UnsafeAccessor(Field)] public static extern ref string shareLink(Invitations owner);
+        [UnsafeAccessor(Field, Name = "<ShareLink>k__BackingField")] public static extern ref string ShareLink(Invitations owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower shield(PowerUps owner);
         [UnsafeAccessor(Method)] public static extern void ShowCurrentModel(PlayableCharacters owner);
         [UnsafeAccessor(Method)] public static extern void ShowRaceResult(RaceRun owner);
         [UnsafeAccessor(Method)] public static extern void ShowRaceResultWithScore(RaceRun owner);
-        [UnsafeAccessor(Field)] public static extern ref string signingKey(ServerRequests owner);
+        [UnsafeAccessor(Field, Name = "<SigningKey>k__BackingField")] public static extern ref string SigningKey(ServerRequests owner);
         [UnsafeAccessor(Field)] public static extern ref bool skipsNextReturn(AdvertRules owner);
-        [UnsafeAccessor(Field)] public static extern ref Picture? slide(GamePictures owner);
+        [UnsafeAccessor(Field, Name = "<Slide>k__BackingField")] public static extern ref Picture? Slide(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref SpeedPower slowDown(PowerUps owner);
-        [UnsafeAccessor(Field)] public static extern ref SoundSource source(MusicPlayer owner);
-        [UnsafeAccessor(Field)] public static extern ref float speedBefore(SpeedPower owner);
+        [UnsafeAccessor(Field, Name = "<Source>k__BackingField")] public static extern ref SoundSource Source(MusicPlayer owner);
+        [UnsafeAccessor(Field, Name = "<SpeedBeforePower>k__BackingField")] public static extern ref float SpeedBeforePower(SpeedPower owner);
         [UnsafeAccessor(Field)] public static extern ref float speedBeforePowerUps(PowerUps owner);
-        [UnsafeAccessor(Field, Name = "count")] public static extern ref int SpeedPower_count(SpeedPower owner);
+        [UnsafeAccessor(Field, Name = "<PickedUpCount>k__BackingField")] public static extern ref int SpeedPower_PickedUpCount(SpeedPower owner);
         [UnsafeAccessor(Field)] public static extern ref SpeedPower speedUp(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject stage(LuckyWheel owner);
-        [UnsafeAccessor(Field)] public static extern ref int starCount(RunScore owner);
+        [UnsafeAccessor(Field, Name = "<StarCount>k__BackingField")] public static extern ref int StarCount(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref float startLaneOffset(LaneChange owner);
         [UnsafeAccessor(Field)] public static extern ref double startTime(CurrentRun owner);
-        [UnsafeAccessor(Field)] public static extern ref CatchState state(RobberCatch owner);
+        [UnsafeAccessor(Field, Name = "<State>k__BackingField")] public static extern ref CatchState State(RobberCatch owner);
         [UnsafeAccessor(Field)] public static extern ref List<CatchStatistics> statistics(Robbers owner);
         [UnsafeAccessor(Field, Name = "model")] public static extern ref SceneObject? StolenBag_model(StolenBag owner);
         [UnsafeAccessor(Method)] public static extern void StopHeroAtTimeUp(RaceRun owner);
@@ -1591,28 +1599,28 @@ public static class GivenHero
         [UnsafeAccessor(Field, Name = "<StoredLevels>k__BackingField")] public static extern ref MapLevelStore StoredLevels(Hero owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? streetGate(EndGates owner);
         [UnsafeAccessor(Field)] public static extern ref List<StartStreet>[] streetsByZone(StartStreets owner);
-        [UnsafeAccessor(Field)] public static extern ref int targetFrameRate(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref float targetLaneOffset(LaneChange owner);
+        [UnsafeAccessor(Field, Name = "<TargetFrameRate>k__BackingField")] public static extern ref int TargetFrameRate(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<TargetLaneOffset>k__BackingField")] public static extern ref float TargetLaneOffset(LaneChange owner);
         [UnsafeAccessor(Field)] public static extern ref Picture?[] throwables(GamePictures owner);
         [UnsafeAccessor(Method)] public static extern void ThrowHeldObject(Throws owner);
         [UnsafeAccessor(Field)] public static extern ref int throwHitCount(PlayerRecords owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement thrownObject(Throws owner);
-        [UnsafeAccessor(Field)] public static extern ref double timeLimitSeconds(WordMission owner);
-        [UnsafeAccessor(Field)] public static extern ref int totalChaseScore(PlayerRecords owner);
-        [UnsafeAccessor(Field)] public static extern ref int totalMissionScore(PlayerRecords owner);
+        [UnsafeAccessor(Field, Name = "<LimitSeconds>k__BackingField")] public static extern ref double LimitSeconds(WordMission owner);
+        [UnsafeAccessor(Field, Name = "<TotalChaseScore>k__BackingField")] public static extern ref int TotalChaseScore(PlayerRecords owner);
+        [UnsafeAccessor(Field, Name = "<TotalMissionScore>k__BackingField")] public static extern ref int TotalMissionScore(PlayerRecords owner);
         [UnsafeAccessor(Field, Name = "<TouchHandler>k__BackingField")] public static extern ref PlayerInput TouchHandler(Hero owner);
         [UnsafeAccessor(Field)] public static extern ref SoundClip?[] tracks(MusicPlayer owner);
         [UnsafeAccessor(Field)] public static extern ref Translator? translator(GameTexts owner);
         [UnsafeAccessor(Field)] public static extern ref Picture? tripleCoinPicture(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower tripleCoins(PowerUps owner);
-        [UnsafeAccessor(Field)] public static extern ref int unfinishedLevel(PlayedLevels owner);
+        [UnsafeAccessor(Field, Name = "<UnfinishedLevel>k__BackingField")] public static extern ref int UnfinishedLevel(PlayedLevels owner);
         [UnsafeAccessor(Method)] public static extern void UnlockStarAchievements(RunScore owner, int previousStarCount, int newStarCount);
         [UnsafeAccessor(Field)] public static extern ref List<ShopItem> upgradeItems(ShopItems owner);
         [UnsafeAccessor(Field)] public static extern ref bool usesTable(DailyChallengeList owner);
         [UnsafeAccessor(Field)] public static extern ref float viewDistance(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref SoundSource voiceSource(Sounds owner);
-        [UnsafeAccessor(Field)] public static extern ref bool wasStoppedByGate(HeroRoute owner);
+        [UnsafeAccessor(Field, Name = "<WasStoppedByGate>k__BackingField")] public static extern ref bool WasStoppedByGate(HeroRoute owner);
         [UnsafeAccessor(Field)] public static extern ref float wayToStreetProgress(Robbery owner);
-        [UnsafeAccessor(Field)] public static extern ref Picture? word(GamePictures owner);
+        [UnsafeAccessor(Field, Name = "<Word>k__BackingField")] public static extern ref Picture? Word(GamePictures owner);
     }
 }

@@ -11,15 +11,15 @@ public static class GivenHeroAnimationControl
     {
         // ---- run/HeroAnimationControl.cs
 
-        public static ref Animator? HeroAnimator => ref Private.animator(Control);
+        public static ref Animator? HeroAnimator => ref Private.Animator(Control);
         public void EndOfAnimCheck(int value) => control.OnAnimationEvent(value);
         public static int nHeroAnimState { get => (int)Hero.Current.AnimationState; set => Hero.Current.Animate((CharacterAnimation)value); }
         public static int nGameOverAnimFinshd
         {
-            get => (int)Private.finalAnimation(Control);
-            set => Private.finalAnimation(Control) = (FinalAnimationState)value;
+            get => (int)Private.FinalAnimation(Control);
+            set => Private.FinalAnimation(Control) = (FinalAnimationState)value;
         }
-        public static ref float fjmpFeetPosFrPit => ref Private.feetHeight(Control);
+        public static ref float fjmpFeetPosFrPit => ref Private.FeetHeight(Control);
         public static ref bool bAnimstrtNorTime => ref Private.isActionStartRecorded(Control);
         public static ref bool restKickAnim => ref Private.hasThrowInterruptedKick(Control);
         public static ref Vector3 Shadow_MinScale => ref Private.minShadowScale(Control);
@@ -47,9 +47,10 @@ public static class GivenHeroAnimationControl
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref float actionStartProgress(HeroAnimationControl owner);
-        [UnsafeAccessor(Field)] public static extern ref Animator? animator(HeroAnimationControl owner);
-        [UnsafeAccessor(Field)] public static extern ref float feetHeight(HeroAnimationControl owner);
-        [UnsafeAccessor(Field)] public static extern ref FinalAnimationState finalAnimation(HeroAnimationControl owner);
+        [UnsafeAccessor(Field, Name = "<Animator>k__BackingField")] public static extern ref Animator? Animator(HeroAnimationControl owner);
+        [UnsafeAccessor(Field, Name = "<FeetHeight>k__BackingField")] public static extern ref float FeetHeight(HeroAnimationControl owner);
+        [UnsafeAccessor(Field, Name = "<FinalAnimation>k__BackingField")]
+        public static extern ref FinalAnimationState FinalAnimation(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasThrowInterruptedKick(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref bool isActionStartRecorded(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement kickedBall(Kicks owner);

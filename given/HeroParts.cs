@@ -7,12 +7,13 @@ internal static class GivenHeroActions
 {
     extension(HeroActions actions)
     {
-        internal StreetObjectKind ReachedObjectKindState { set => Private.reachedObjectKind(actions) = value; }
+        internal StreetObjectKind ReachedObjectKindState { set => Private.ReachedObjectKind(actions) = value; }
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref StreetObjectKind reachedObjectKind(HeroActions owner);
+        [UnsafeAccessor(Field, Name = "<ReachedObjectKind>k__BackingField")]
+        public static extern ref StreetObjectKind ReachedObjectKind(HeroActions owner);
     }
 }
 

@@ -134,7 +134,7 @@ public static class GivenHomeScreen
 
         // ---- screens/home/WheelIconFlight.cs
 
-        public static ref bool bLuckyWheelAnim => ref Private.isFlying(Private.wheelIconFlight(Current));
+        public static ref bool bLuckyWheelAnim => ref Private.IsFlying(Private.wheelIconFlight(Current));
         public static ref float luckyWheelAnimTimer => ref Private.WheelIconFlight_elapsedSeconds(Private.wheelIconFlight(Current));
         public static void StartLuckyWheelAnim() => Private.wheelIconFlight(Current).Start();
         public static ref SceneObject LuckyWheenAnimImg => ref Private.iconObject(Private.wheelIconFlight(Current));
@@ -144,17 +144,17 @@ public static class GivenHomeScreen
 
         // ---- screens/home/PointingHands.cs
 
-        public static ref SceneObject HandTapObjMission => ref Private.PointingHands_hands(Private.hands(Current))[(int)HomeButton.Missions - 1];
-        public static ref SceneObject HandTapObjChase => ref Private.PointingHands_hands(Private.hands(Current))[(int)HomeButton.Chase - 1];
-        public static ref SceneObject HandTapObjMultiPlayer => ref Private.PointingHands_hands(Private.hands(Current))[(int)HomeButton.Races - 1];
+        public static ref SceneObject HandTapObjMission => ref Private.PointingHands_hands(Private.Hands(Current))[(int)HomeButton.Missions - 1];
+        public static ref SceneObject HandTapObjChase => ref Private.PointingHands_hands(Private.Hands(Current))[(int)HomeButton.Chase - 1];
+        public static ref SceneObject HandTapObjMultiPlayer => ref Private.PointingHands_hands(Private.Hands(Current))[(int)HomeButton.Races - 1];
         public static ref SceneObject HandTapObjDailyChal =>
-            ref Private.PointingHands_hands(Private.hands(Current))[(int)HomeButton.DailyChallenges - 1];
-        public static ref SceneObject HandTapObjLuckyWheel => ref Private.PointingHands_hands(Private.hands(Current))[(int)HomeButton.LuckyWheel - 1];
-        public static ref SceneObject OfferbtnHandTap => ref Private.PointingHands_hands(Private.hands(Current))[(int)HomeButton.Offers - 1];
-        public static ref double AnimStartTime => ref Private.lastDialogChangeTime(Private.hands(Current));
-        internal static ref bool bHandTapAnimEnabledPrevScr => ref Private.wasMissionsHandShown(Private.hands(Current));
-        internal static ref bool bCanCheckHandAnimEvent => ref Private.handlesNextEvent(Private.hands(Current));
-        internal static ref bool CanPointAtOffers => ref Private.canPointAtOffers(Private.hands(Current));
+            ref Private.PointingHands_hands(Private.Hands(Current))[(int)HomeButton.DailyChallenges - 1];
+        public static ref SceneObject HandTapObjLuckyWheel => ref Private.PointingHands_hands(Private.Hands(Current))[(int)HomeButton.LuckyWheel - 1];
+        public static ref SceneObject OfferbtnHandTap => ref Private.PointingHands_hands(Private.Hands(Current))[(int)HomeButton.Offers - 1];
+        public static ref double AnimStartTime => ref Private.lastDialogChangeTime(Private.Hands(Current));
+        internal static ref bool bHandTapAnimEnabledPrevScr => ref Private.WasMissionsHandShown(Private.Hands(Current));
+        internal static ref bool bCanCheckHandAnimEvent => ref Private.handlesNextEvent(Private.Hands(Current));
+        internal static ref bool CanPointAtOffers => ref Private.CanPointAtOffers(Private.Hands(Current));
 
         // 0 if the player has started the game with a reminder for this button, otherwise 1.
         public static int Notification_Mission { get => GetReminderFlag(HomeButton.Missions); set => SetReminderFlag(HomeButton.Missions, value); }
@@ -259,12 +259,12 @@ public static class GivenHomeScreen
 
     private static SceneObject progressCards => field ??= Panel.Load("LoadProgress", GameView.HomePanel);
 
-    private static int GetReminderFlag(HomeButton button) => Private.hands(Current).ReminderButton == button ? 0 : 1;
+    private static int GetReminderFlag(HomeButton button) => Private.Hands(Current).ReminderButton == button ? 0 : 1;
 
     private static void SetReminderFlag(HomeButton button, int flag)
     {
-        if (flag == 0) Private.hands(Current).OnReminderClicked(button);
-        else if (Private.hands(Current).ReminderButton == button) Private.hands(Current).OnHomeScreenLeft();
+        if (flag == 0) Private.Hands(Current).OnReminderClicked(button);
+        else if (Private.Hands(Current).ReminderButton == button) Private.Hands(Current).OnHomeScreenLeft();
     }
 
     private static class Private
@@ -272,7 +272,7 @@ public static class GivenHomeScreen
         [UnsafeAccessor(Field)] public static extern ref SceneObject achievementsButton(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject backdrop(HomeScreenDialogs owner);
         [UnsafeAccessor(Field)] public static extern ref Image background(LockedButtonToast owner);
-        [UnsafeAccessor(Field)] public static extern ref bool canPointAtOffers(PointingHands owner);
+        [UnsafeAccessor(Field, Name = "<CanPointAtOffers>k__BackingField")] public static extern ref bool CanPointAtOffers(PointingHands owner);
         [UnsafeAccessor(Field)] public static extern ref bool canShowSpinCount(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Canvas canvas(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject challengeCounter(HomeScreen owner);
@@ -287,7 +287,7 @@ public static class GivenHomeScreen
         [UnsafeAccessor(Field)] public static extern ref SceneObject freeLivesButton(HomeScreen owner);
         [UnsafeAccessor(StaticMethod)] public static extern SaveData get_StoredPreferences(HomeScreen? type);
         [UnsafeAccessor(Field)] public static extern ref bool handlesNextEvent(PointingHands owner);
-        [UnsafeAccessor(Field)] public static extern ref PointingHands hands(HomeScreen owner);
+        [UnsafeAccessor(Field, Name = "<Hands>k__BackingField")] public static extern ref PointingHands Hands(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasRequestedRaceLeaderboard(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasRunStartUpChecks(HomeScreen owner);
         [UnsafeAccessor(Method)] public static extern bool HasUnseenOffer(HomeScreen owner);
@@ -296,7 +296,7 @@ public static class GivenHomeScreen
         [UnsafeAccessor(Field)] public static extern ref Widget icon(WheelIconFlight owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject iconObject(WheelIconFlight owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject inviteButton(HomeScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isFlying(WheelIconFlight owner);
+        [UnsafeAccessor(Field, Name = "<IsFlying>k__BackingField")] public static extern ref bool IsFlying(WheelIconFlight owner);
         [UnsafeAccessor(Field)] public static extern ref double lastDialogChangeTime(PointingHands owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject leaderboardDialog(HomeScreenDialogs owner);
         [UnsafeAccessor(Field)] public static extern ref Widget lifeCounter(WheelIconFlight owner);
@@ -320,7 +320,8 @@ public static class GivenHomeScreen
         [UnsafeAccessor(Field)] public static extern ref Text text(LockedButtonToast owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject toast(LockedButtonToast owner);
         [UnsafeAccessor(Method)] public static extern void UpdateOfferTime(HomeScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref bool wasMissionsHandShown(PointingHands owner);
+        [UnsafeAccessor(Field, Name = "<WasMissionsHandShown>k__BackingField")]
+        public static extern ref bool WasMissionsHandShown(PointingHands owner);
         [UnsafeAccessor(Field)] public static extern ref Widget wheelButton(WheelIconFlight owner);
         [UnsafeAccessor(Field)] public static extern ref WheelIconFlight wheelIconFlight(HomeScreen owner);
         [UnsafeAccessor(Field, Name = "elapsedSeconds")] public static extern ref float WheelIconFlight_elapsedSeconds(WheelIconFlight owner);

@@ -40,7 +40,7 @@ public static class GivenImmediateButton
         {
             Private.creationTime(button) = Clock.ForegroundTime;
             (Private.elapsedSeconds(button), Private.endAnimationSeconds(button), Private.idleAnimationStartTime(button), Private.appearAnimationStartTime(button)) = (0, 0, Private.get_SecondsSinceCreation(button), ImmediateButton.NoStartTime);
-            (Private.isAppearing(button), Private.isIdle(button), Private.hasEndAnimationStarted(button), Private.isPressed(button), Private.isReleased(button)) = (true, false, false, false, false);
+            (Private.isAppearing(button), Private.isIdle(button), Private.hasEndAnimationStarted(button), Private.IsPressed(button), Private.isReleased(button)) = (true, false, false, false, false);
         }
 
         public void Draw_ButtonModify()
@@ -70,7 +70,7 @@ public static class GivenImmediateButton
         public ref Rect OriginalDimensions => ref Private.originalArea(button);
         public ref Rect CurrentButtonDimensions => ref Private.currentArea(button);
         public ref Picture? pTexture => ref button.Picture;
-        public ref bool isBtnDown => ref Private.isPressed(button);
+        public ref bool isBtnDown => ref Private.IsPressed(button);
         public ref bool isBtnUp => ref Private.isReleased(button);
         public ref bool isEnable => ref Private.isEnabled(button);
         public ref bool isSameRatio => ref Private.keepsAspectRatio(button);
@@ -119,7 +119,7 @@ public static class GivenImmediateButton
         [UnsafeAccessor(Field)] public static extern ref bool isAppearing(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref bool isEnabled(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref bool isIdle(ImmediateButton owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isPressed(ImmediateButton owner);
+        [UnsafeAccessor(Field, Name = "<IsPressed>k__BackingField")] public static extern ref bool IsPressed(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref bool isReleased(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref bool keepsAspectRatio(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref bool keepsWidth(ImmediateButton owner);

@@ -66,7 +66,7 @@ public static class GivenLevelMap
         // ---- screens/map/LevelMap.Stars.cs
 
         public static string sDBName => LevelMap.DatabaseFileName;
-        public ref Database sqlliteConn => ref Private.database(map);
+        public ref Database sqlliteConn => ref Private.Database(map);
         public void DBSettings(string DatabaseName) => Private.OpenDatabase(map, DatabaseName);
         public int getLevelStarDetails(int _levelId) => map.GetStarCount(_levelId);
         public void insertLevelStarData(int _levelId, int _starCnt) => map.StoreStarCount(_levelId, _starCnt);
@@ -78,7 +78,7 @@ public static class GivenLevelMap
 
         // ---- screens/map/LevelMap.Touch.cs
 
-        public ref bool bButtonClick => ref Private.isSignPressed(map);
+        public ref bool bButtonClick => ref Private.IsSignPressed(map);
         public ref SceneObject? clickedGameObj => ref Private.touchedSign(map);
         public ref Vector3 localScaleVect => ref Private.originalSignScale(map);
         public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint) =>
@@ -95,7 +95,7 @@ public static class GivenLevelMap
         public static string kCurrentCameraPosIndex => LevelMap.ChosenLevelKey;
         public ref double fCameraTravesDistance => ref Private.cameraPathDistance(map);
         public ref float direction => ref Private.cameraDirection(map);
-        public ref int nBtnUnlockedCnt => ref Private.shownUnlockedLevel(map);
+        public ref int nBtnUnlockedCnt => ref Private.ShownUnlockedLevel(map);
         public ref List<Vector3> listVectorPos => ref Private.pathPoints(map);
         public ref List<float> rotationAngleForPoints => ref Private.signAngles(map);
         public int getUnlockedLevel() => map.GetUnlockedLevel();
@@ -126,7 +126,7 @@ public static class GivenLevelMap
         [UnsafeAccessor(Field)] public static extern ref double cameraPathDistance(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Material? chaseMaterial(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Material? collectionMaterial(LevelMap owner);
-        [UnsafeAccessor(Field)] public static extern ref Database database(LevelMap owner);
+        [UnsafeAccessor(Field, Name = "<Database>k__BackingField")] public static extern ref Database Database(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Material? defaultMaterial(LevelMap owner);
         [UnsafeAccessor(StaticMethod)] public static extern string GetLevelText(LevelMap? type, string signName);
         [UnsafeAccessor(Method)] public static extern SceneObject GetOrCreateSign(LevelMap owner, int signIndex);
@@ -136,7 +136,7 @@ public static class GivenLevelMap
         [UnsafeAccessor(Method)] public static extern void HandleTouch(LevelMap owner, Vector2 position, TouchPhase phase, Action<int> onSelected);
         [UnsafeAccessor(Field)] public static extern ref bool hasSignLanded(NextLevelAnimation owner);
         [UnsafeAccessor(Method)] public static extern void HideSign(LevelMap owner, int signIndex);
-        [UnsafeAccessor(Field)] public static extern ref bool isSignPressed(LevelMap owner);
+        [UnsafeAccessor(Field, Name = "<IsSignPressed>k__BackingField")] public static extern ref bool IsSignPressed(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref bool isSignShrinking(NextLevelAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref Material? jumpAndSlideMaterial(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Material? lockedPlateMaterial(LevelMap owner);
@@ -148,7 +148,7 @@ public static class GivenLevelMap
         [UnsafeAccessor(Field)] public static extern ref List<Vector3> pathPoints(LevelMap owner);
         [UnsafeAccessor(Method)] public static extern void PrepareSign(NextLevelAnimation owner, int level);
         [UnsafeAccessor(StaticMethod)] public static extern void SetSignNumber(LevelMap? type, SceneObject sign, int level);
-        [UnsafeAccessor(Field)] public static extern ref int shownUnlockedLevel(LevelMap owner);
+        [UnsafeAccessor(Field, Name = "<ShownUnlockedLevel>k__BackingField")] public static extern ref int ShownUnlockedLevel(LevelMap owner);
         [UnsafeAccessor(Method)] public static extern void ShowSign(LevelMap owner, int signIndex, int lapAroundMap);
         [UnsafeAccessor(Method)] public static extern void ShrinkSign(NextLevelAnimation owner, int level);
         [UnsafeAccessor(Field)] public static extern ref List<float> signAngles(LevelMap owner);

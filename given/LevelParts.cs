@@ -25,11 +25,11 @@ internal static class GivenUnlockedFeatures
 {
     extension(UnlockedFeatures features)
     {
-        internal ref bool AreMissionsNewState => ref Private.areMissionsNew(features);
+        internal ref bool AreMissionsNewState => ref Private.AreMissionsNew(features);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref bool areMissionsNew(UnlockedFeatures owner);
+        [UnsafeAccessor(Field, Name = "<AreMissionsNew>k__BackingField")] public static extern ref bool AreMissionsNew(UnlockedFeatures owner);
     }
 }

@@ -7,25 +7,25 @@ public static class GivenLives
 {
     extension(Lives lives)
     {
-        public int getCurrentLifeCount() => Private.lifeCount(lives);
+        public int getCurrentLifeCount() => Private.LifeCount(lives);
         public int getTotalGivenLifeCount() => Private.normalLifeCount(lives);
-        public int getRemainingLifeCount() => Private.normalLifeCount(lives) - Private.lifeCount(lives);
+        public int getRemainingLifeCount() => Private.normalLifeCount(lives) - Private.LifeCount(lives);
         public float getEachLife_RespawnInterval() => Private.lifeIntervalSeconds(lives);
         public void addLifeCount(int count)
         {
-            Private.lifeCount(lives) = Math.Min(Private.normalLifeCount(lives), Private.lifeCount(lives) + count);
+            Private.LifeCount(lives) = Math.Min(Private.normalLifeCount(lives), Private.LifeCount(lives) + count);
             Private.Save(lives);
         }
 
         public void CloudUpdateLifeCount() =>
-            Private.lifeCount(lives) = Private.get_PreferenceStore(null).Get(Private.lifeCountKey(lives), Private.lifeCount(lives));
+            Private.LifeCount(lives) = Private.get_PreferenceStore(null).Get(Private.lifeCountKey(lives), Private.LifeCount(lives));
 
         // ---- economy/Lives.cs
 
         public DateTime referenceDateTime => Private.referenceDate(lives);
         public ref int nTotGivenLifeCount => ref Private.normalLifeCount(lives);
         public ref int nTotLifeCount => ref Private.lifeCountAfterAdding(lives);
-        public ref int nCurLifeCount => ref Private.lifeCount(lives);
+        public ref int nCurLifeCount => ref Private.LifeCount(lives);
         public ref float fLife_ReSpawn_Interval => ref Private.lifeIntervalSeconds(lives);
         public ref float fLastLifeAddedTime => ref Private.lastLifeAddedTime(lives);
         public ref string CURRENTLIFECOUNT => ref Private.lifeCountKey(lives);
@@ -46,7 +46,7 @@ public static class GivenLives
         [UnsafeAccessor(StaticMethod)] public static extern SaveData get_PreferenceStore(Lives? type);
         [UnsafeAccessor(Field)] public static extern ref float lastLifeAddedTime(Lives owner);
         [UnsafeAccessor(Field)] public static extern ref string lastLifeAddedTimeKey(Lives owner);
-        [UnsafeAccessor(Field)] public static extern ref int lifeCount(Lives owner);
+        [UnsafeAccessor(Field, Name = "<LifeCount>k__BackingField")] public static extern ref int LifeCount(Lives owner);
         [UnsafeAccessor(Field)] public static extern ref int lifeCountAfterAdding(Lives owner);
         [UnsafeAccessor(Field)] public static extern ref string lifeCountAfterAddingKey(Lives owner);
         [UnsafeAccessor(Field)] public static extern ref string lifeCountKey(Lives owner);

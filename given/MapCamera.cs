@@ -12,7 +12,7 @@ public static class GivenMapCamera
 
         // ---- screens/map/MapCamera.cs
 
-        public static ref bool bMapScreenStartAnim => ref Private.isFlyingIn((Hero.Current.CameraControl?.MapCamera ?? unused));
+        public static ref bool bMapScreenStartAnim => ref Private.IsFlyingIn((Hero.Current.CameraControl?.MapCamera ?? unused));
         public ref int nUnlockedLevel => ref Private.unlockedLevel(camera);
         public void setCameraStartPos() => camera.FlyCameraIn();
         public void checkLateUpdate() => camera.UpdateCamera();
@@ -26,7 +26,7 @@ public static class GivenMapCamera
     {
         [UnsafeAccessor(Field)] public static extern ref MapPosition cameraPathPosition(MapCamera owner);
         [UnsafeAccessor(Method)] public static extern int GetReachedLevel(MapCamera owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isFlyingIn(MapCamera owner);
+        [UnsafeAccessor(Field, Name = "<IsFlyingIn>k__BackingField")] public static extern ref bool IsFlyingIn(MapCamera owner);
         [UnsafeAccessor(Method)] public static extern void ReportPassedPoint(MapCamera owner);
         [UnsafeAccessor(Field)] public static extern ref int unlockedLevel(MapCamera owner);
     }

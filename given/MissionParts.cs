@@ -9,13 +9,13 @@ internal static class GivenMissionRun
 {
     extension(MissionRun run)
     {
-        internal ref int CurrentDoneCount => ref Private.achievedCount(run);
+        internal ref int CurrentDoneCount => ref Private.AchievedCount(run);
         internal ref int PassedCount => ref Private.passedCount(run);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref int achievedCount(MissionRun owner);
+        [UnsafeAccessor(Field, Name = "<AchievedCount>k__BackingField")] public static extern ref int AchievedCount(MissionRun owner);
         [UnsafeAccessor(Field)] public static extern ref int passedCount(MissionRun owner);
     }
 }
@@ -25,13 +25,13 @@ internal static class GivenWordMission
     extension(WordMission mission)
     {
         internal ref WordLetter[] CurrentLetters => ref Private.letters(mission);
-        internal ref double TimeLimitSeconds => ref Private.timeLimitSeconds(mission);
+        internal ref double TimeLimitSeconds => ref Private.LimitSeconds(mission);
     }
 
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref WordLetter[] letters(WordMission owner);
-        [UnsafeAccessor(Field)] public static extern ref double timeLimitSeconds(WordMission owner);
+        [UnsafeAccessor(Field, Name = "<LimitSeconds>k__BackingField")] public static extern ref double LimitSeconds(WordMission owner);
     }
 }
 

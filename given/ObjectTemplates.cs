@@ -46,8 +46,8 @@ public static class GivenObjectTemplates
         public static ref SceneObject[] _Single_Lane_Pipe => ref Private.planks(Hero.Current.AlleyObjects);
         public static ref SceneObject[] _Single_Lane_Pipe_Bamboo => ref Private.bambooPoles(Hero.Current.AlleyObjects);
         public static ref SceneObject[] _Single_Lane_Barrel => ref Private.barrels(Hero.Current.AlleyObjects);
-        public static ref SceneObject[] _Single_Lane_HandBox_Drop => ref Private.droppedBoxes(Hero.Current.Porters);
-        public static ref SceneObject[] _Single_Lane_HandBox_Lift => ref Private.liftedBoxes(Hero.Current.Porters);
+        public static ref SceneObject[] _Single_Lane_HandBox_Drop => ref Private.DroppedBoxes(Hero.Current.Porters);
+        public static ref SceneObject[] _Single_Lane_HandBox_Lift => ref Private.LiftedBoxes(Hero.Current.Porters);
         public static ref int cnt_Single_Lane_HandBox_Drop => ref Private.nextDroppedBoxIndex(Hero.Current.Porters);
         public static ref int cnt_Single_Lane_HandBox_Lift => ref Private.nextLiftedBoxIndex(Hero.Current.Porters);
         public static ref int passingPlayerID => ref Private.lastModelIndex(Hero.Current.Porters);
@@ -143,11 +143,11 @@ public static class GivenObjectTemplates
         public static ref SceneObject coll_Necklace => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Carcanet);
         public static ref SceneObject coll_Necklace1 => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Torc);
         public static ref SceneObject coll_Necklace2 => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Necklace);
-        public static ref SceneObject Bag => ref Private.purse(Hero.Current.ObjectTemplates);
-        public static ref SceneObject EndWall => ref Private.gate(Hero.Current.ObjectTemplates);
-        public static ref SceneObject SL_EndWall => ref Private.alleyGate(Hero.Current.ObjectTemplates);
-        public static ref SceneObject BB_DestinationArea => ref Private.bringBackLight(Hero.Current.ObjectTemplates);
-        public static ref SceneObject Glow_Spin => ref Private.glow(Hero.Current.ObjectTemplates);
+        public static ref SceneObject Bag => ref Private.Purse(Hero.Current.ObjectTemplates);
+        public static ref SceneObject EndWall => ref Private.Gate(Hero.Current.ObjectTemplates);
+        public static ref SceneObject SL_EndWall => ref Private.AlleyGate(Hero.Current.ObjectTemplates);
+        public static ref SceneObject BB_DestinationArea => ref Private.BringBackLight(Hero.Current.ObjectTemplates);
+        public static ref SceneObject Glow_Spin => ref Private.Glow(Hero.Current.ObjectTemplates);
         public static void objInstantiating() => Hero.Current.LoadStreetObjects();
         public static void objDestruction() => Hero.Current.ShownObstacles.Hide();
         public static void objPlaceAtRuntime(ref List<StreetObject> objData) => Hero.Current.ShownObstacles.Show(objData);
@@ -165,31 +165,31 @@ public static class GivenObjectTemplates
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref SceneObject alleyGate(ObjectTemplates owner);
+        [UnsafeAccessor(Field, Name = "<AlleyGate>k__BackingField")] public static extern ref SceneObject AlleyGate(ObjectTemplates owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] bambooPoles(AlleyObjects owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] barrels(AlleyObjects owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject bombTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] boxes(AlleyObjects owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject bringBackLight(ObjectTemplates owner);
+        [UnsafeAccessor(Field, Name = "<BringBackLight>k__BackingField")] public static extern ref SceneObject BringBackLight(ObjectTemplates owner);
         [UnsafeAccessor(Field)] public static extern ref Dictionary<int, SceneObject> brokenThrowables(ObjectTemplates owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject coin2xTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject coin3xTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] coinPool(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject coinTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject doubleCoinsTemplate(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject[] droppedBoxes(Porters owner);
+        [UnsafeAccessor(Field, Name = "<DroppedBoxes>k__BackingField")] public static extern ref SceneObject[] DroppedBoxes(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject flyingCoin2xTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject flyingCoin3xTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject flyingCoinTemplate(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject gate(ObjectTemplates owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject glow(ObjectTemplates owner);
+        [UnsafeAccessor(Field, Name = "<Gate>k__BackingField")] public static extern ref SceneObject Gate(ObjectTemplates owner);
+        [UnsafeAccessor(Field, Name = "<Glow>k__BackingField")] public static extern ref SceneObject Glow(ObjectTemplates owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> glows(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject healthKitTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref string[] idleClips(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref Dictionary<CollectionItemType, SceneObject> items(ObjectTemplates owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] ladders(AlleyObjects owner);
         [UnsafeAccessor(Field)] public static extern ref int lastModelIndex(Porters owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject[] liftedBoxes(Porters owner);
+        [UnsafeAccessor(Field, Name = "<LiftedBoxes>k__BackingField")] public static extern ref SceneObject[] LiftedBoxes(Porters owner);
         [UnsafeAccessor(Method)] public static extern void LoadCoins(ShownPickups owner);
         [UnsafeAccessor(Method)] public static extern void LoadLetters(ShownPickups owner);
         [UnsafeAccessor(Method)] public static extern void LoadPowerUps(ShownPickups owner);
@@ -201,7 +201,7 @@ public static class GivenObjectTemplates
         [UnsafeAccessor(Field)] public static extern ref string[] passingClips(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] planks(AlleyObjects owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> powerUps(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject purse(ObjectTemplates owner);
+        [UnsafeAccessor(Field, Name = "<Purse>k__BackingField")] public static extern ref SceneObject Purse(ObjectTemplates owner);
         [UnsafeAccessor(Field)] public static extern ref string[] receivingClips(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> sceneObjects(ShownObstacles owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject shieldTemplate(ShownPickups owner);

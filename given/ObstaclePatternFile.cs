@@ -17,8 +17,8 @@ public static class GivenObstaclePatternFile
         }
         public ref Queue<string> StrRdr => ref Private.remainingLines(file);
         public int nTotalPatternCount { get => file.PatternParameters.Length; set { } }
-        public ref int[][] nPatternParams => ref Private.patternParameters(file);
-        public ref int[][][] nPatternDatas => ref Private.patternRows(file);
+        public ref int[][] nPatternParams => ref Private.PatternParameters(file);
+        public ref int[][][] nPatternDatas => ref Private.PatternRows(file);
         public string? GetLinesDatas() => Private.ReadLine(file);
         public string[] readLinesBasedGivenCount(int count) => Private.ReadLines(file, count);
     }
@@ -33,8 +33,9 @@ public static class GivenObstaclePatternFile
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref int[][] patternParameters(ObstaclePatternFile owner);
-        [UnsafeAccessor(Field)] public static extern ref int[][][] patternRows(ObstaclePatternFile owner);
+        [UnsafeAccessor(Field, Name = "<PatternParameters>k__BackingField")]
+        public static extern ref int[][] PatternParameters(ObstaclePatternFile owner);
+        [UnsafeAccessor(Field, Name = "<PatternRows>k__BackingField")] public static extern ref int[][][] PatternRows(ObstaclePatternFile owner);
         [UnsafeAccessor(Method)] public static extern string? ReadLine(ObstaclePatternFile owner);
         [UnsafeAccessor(Method)] public static extern string[] ReadLines(ObstaclePatternFile owner, int count);
         [UnsafeAccessor(Field)] public static extern ref Queue<string> remainingLines(ObstaclePatternFile owner);

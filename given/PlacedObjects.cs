@@ -31,22 +31,22 @@ public static class GivenPlacedObjects
             float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int playerPathID, bool bPickdobj, int missionId) =>
             objects.CheckCollisions_Tutorial(PlayerdistFrmStrtPnt, offset, TravRev, TotPathLength, playerPathID, bPickdobj, missionId);
 
-        public ref List<StreetObject> ObjListInCurPathOfHero => ref Private.streetObjects(Hero.Current.ObjectsAhead);
+        public ref List<StreetObject> ObjListInCurPathOfHero => ref Private.StreetObjects(Hero.Current.ObjectsAhead);
         public ref int nPathID => ref Private.streetIndex(Hero.Current.ObjectsAhead);
         public ref int kickObjId => ref Private.ballIndex(Hero.Current.ObjectsAhead);
         public ref int PickObjId => ref Private.bottleIndex(Hero.Current.ObjectsAhead);
-        public ref float fDistfrmPlyrTo_KickObj => ref Private.distanceToBall(Hero.Current.ObjectsAhead);
-        public ref float fDistfrmPlyrTo_pickObj => ref Private.distanceToBottle(Hero.Current.ObjectsAhead);
+        public ref float fDistfrmPlyrTo_KickObj => ref Private.DistanceToBall(Hero.Current.ObjectsAhead);
+        public ref float fDistfrmPlyrTo_pickObj => ref Private.DistanceToBottle(Hero.Current.ObjectsAhead);
         public static float prevObjDist => Private.lastCountedObstacle(Hero.Current.ObjectsAhead).Distance;
 
         // ---- placement/PlacedObjects.cs
 
         public ref List<StreetObject> staticObj_TotalDetails => ref Private.allSites(Hero.Current.Sites);
-        public ref List<StreetObject> staticObj_PlacedDetails => ref Private.placedSites(objects);
-        public ref List<StreetObject> objFrDraw => ref Private.obstacles(objects);
-        public ref List<StreetObject> pCoinDatas => ref Private.coins(objects);
-        public ref List<StreetObject> missionObj_PlacedDetails => ref Private.missionItems(objects);
-        public ref List<StreetObject> splPowersObj_PlacedDetails => ref Private.powerUps(objects);
+        public ref List<StreetObject> staticObj_PlacedDetails => ref Private.PlacedSites(objects);
+        public ref List<StreetObject> objFrDraw => ref Private.Obstacles(objects);
+        public ref List<StreetObject> pCoinDatas => ref Private.Coins(objects);
+        public ref List<StreetObject> missionObj_PlacedDetails => ref Private.MissionItems(objects);
+        public ref List<StreetObject> splPowersObj_PlacedDetails => ref Private.PowerUps(objects);
         public ref List<StreetObject> movingObj => ref GetState(objects).movingObj;
 
         /// <summary>The marks of the placed patterns. Marks that other code adds are used by patternBased_TrapItems_Placement.</summary>
@@ -121,19 +121,20 @@ public static class GivenPlacedObjects
         [UnsafeAccessor(Field)] public static extern ref List<StreetObject> allSites(Sites owner);
         [UnsafeAccessor(Field)] public static extern ref int ballIndex(ObjectsAhead owner);
         [UnsafeAccessor(Field)] public static extern ref int bottleIndex(ObjectsAhead owner);
-        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> coins(PlacedObjects owner);
-        [UnsafeAccessor(Field)] public static extern ref float distanceToBall(ObjectsAhead owner);
-        [UnsafeAccessor(Field)] public static extern ref float distanceToBottle(ObjectsAhead owner);
+        [UnsafeAccessor(Field, Name = "<Coins>k__BackingField")] public static extern ref List<StreetObject> Coins(PlacedObjects owner);
+        [UnsafeAccessor(Field, Name = "<DistanceToBall>k__BackingField")] public static extern ref float DistanceToBall(ObjectsAhead owner);
+        [UnsafeAccessor(Field, Name = "<DistanceToBottle>k__BackingField")] public static extern ref float DistanceToBottle(ObjectsAhead owner);
         [UnsafeAccessor(Field)] public static extern ref int heldOrThrownObjectIndex(Throws owner);
         [UnsafeAccessor(Field, Name = "ballIndex")] public static extern ref int Kicks_ballIndex(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref (int StreetIndex, float Distance) lastCountedObstacle(ObjectsAhead owner);
-        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> missionItems(PlacedObjects owner);
+        [UnsafeAccessor(Field, Name = "<MissionItems>k__BackingField")] public static extern ref List<StreetObject> MissionItems(PlacedObjects owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] models(Sites owner);
-        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> obstacles(PlacedObjects owner);
+        [UnsafeAccessor(Field, Name = "<Obstacles>k__BackingField")] public static extern ref List<StreetObject> Obstacles(PlacedObjects owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 pickUpPosition(Throws owner);
-        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> placedSites(PlacedObjects owner);
-        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> powerUps(PlacedObjects owner);
+        [UnsafeAccessor(Field, Name = "<PlacedSites>k__BackingField")] public static extern ref List<StreetObject> PlacedSites(PlacedObjects owner);
+        [UnsafeAccessor(Field, Name = "<PowerUps>k__BackingField")] public static extern ref List<StreetObject> PowerUps(PlacedObjects owner);
         [UnsafeAccessor(Field)] public static extern ref int streetIndex(ObjectsAhead owner);
-        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> streetObjects(ObjectsAhead owner);
+        [UnsafeAccessor(Field, Name = "<StreetObjects>k__BackingField")]
+        public static extern ref List<StreetObject> StreetObjects(ObjectsAhead owner);
     }
 }

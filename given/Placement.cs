@@ -34,18 +34,18 @@ internal static class GivenSpawnChances
 {
     extension(SpawnChances chances)
     {
-        internal ref int Obstacle => ref Private.obstaclePercent(chances);
-        internal ref int Attacker => ref Private.attackerPercent(chances);
-        internal ref int Coin => ref Private.coinPercent(chances);
-        internal ref int Item => ref Private.itemPercent(chances);
+        internal ref int Obstacle => ref Private.ObstaclePercent(chances);
+        internal ref int Attacker => ref Private.AttackerPercent(chances);
+        internal ref int Coin => ref Private.CoinPercent(chances);
+        internal ref int Item => ref Private.ItemPercent(chances);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref int attackerPercent(SpawnChances owner);
-        [UnsafeAccessor(Field)] public static extern ref int coinPercent(SpawnChances owner);
-        [UnsafeAccessor(Field)] public static extern ref int itemPercent(SpawnChances owner);
-        [UnsafeAccessor(Field)] public static extern ref int obstaclePercent(SpawnChances owner);
+        [UnsafeAccessor(Field, Name = "<AttackerPercent>k__BackingField")] public static extern ref int AttackerPercent(SpawnChances owner);
+        [UnsafeAccessor(Field, Name = "<CoinPercent>k__BackingField")] public static extern ref int CoinPercent(SpawnChances owner);
+        [UnsafeAccessor(Field, Name = "<ItemPercent>k__BackingField")] public static extern ref int ItemPercent(SpawnChances owner);
+        [UnsafeAccessor(Field, Name = "<ObstaclePercent>k__BackingField")] public static extern ref int ObstaclePercent(SpawnChances owner);
     }
 }
 
@@ -54,13 +54,14 @@ internal static class GivenObjectsAhead
     extension(ObjectsAhead ahead)
     {
         internal ref int StreetIndex => ref Private.streetIndex(ahead);
-        internal ref List<StreetObject> Objects => ref Private.streetObjects(ahead);
+        internal ref List<StreetObject> Objects => ref Private.StreetObjects(ahead);
     }
 
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref int streetIndex(ObjectsAhead owner);
-        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> streetObjects(ObjectsAhead owner);
+        [UnsafeAccessor(Field, Name = "<StreetObjects>k__BackingField")]
+        public static extern ref List<StreetObject> StreetObjects(ObjectsAhead owner);
     }
 }
 

@@ -28,18 +28,18 @@ internal static class GivenPlayerRecords
 {
     extension(PlayerRecords records)
     {
-        internal ref int ChaseHighScoreState => ref Private.chaseHighScore(records);
-        internal ref int TotalMissionScoreState => ref Private.totalMissionScore(records);
+        internal ref int ChaseHighScoreState => ref Private.ChaseHighScore(records);
+        internal ref int TotalMissionScoreState => ref Private.TotalMissionScore(records);
         internal ref int ThrowHitCountState => ref Private.throwHitCount(records);
-        internal ref int ChaseCountState => ref Private.chaseCount(records);
+        internal ref int ChaseCountState => ref Private.ChaseCount(records);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref int chaseCount(PlayerRecords owner);
-        [UnsafeAccessor(Field)] public static extern ref int chaseHighScore(PlayerRecords owner);
+        [UnsafeAccessor(Field, Name = "<ChaseCount>k__BackingField")] public static extern ref int ChaseCount(PlayerRecords owner);
+        [UnsafeAccessor(Field, Name = "<ChaseHighScore>k__BackingField")] public static extern ref int ChaseHighScore(PlayerRecords owner);
         [UnsafeAccessor(Field)] public static extern ref int throwHitCount(PlayerRecords owner);
-        [UnsafeAccessor(Field)] public static extern ref int totalMissionScore(PlayerRecords owner);
+        [UnsafeAccessor(Field, Name = "<TotalMissionScore>k__BackingField")] public static extern ref int TotalMissionScore(PlayerRecords owner);
     }
 }
 

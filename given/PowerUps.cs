@@ -23,13 +23,13 @@ internal static class GivenTimedPower
 {
     extension(TimedPower power)
     {
-        internal ref bool IsActiveState => ref Private.isActive(power);
-        internal ref float StartTimeState => ref Private.startTime(power);
+        internal ref bool IsActiveState => ref Private.IsActive(power);
+        internal ref float StartTimeState => ref Private.StartTime(power);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref bool isActive(TimedPower owner);
-        [UnsafeAccessor(Field)] public static extern ref float startTime(TimedPower owner);
+        [UnsafeAccessor(Field, Name = "<IsActive>k__BackingField")] public static extern ref bool IsActive(TimedPower owner);
+        [UnsafeAccessor(Field, Name = "<StartTime>k__BackingField")] public static extern ref float StartTime(TimedPower owner);
     }
 }

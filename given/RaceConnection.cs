@@ -33,7 +33,7 @@ public static class GivenRaceConnection
         // ---- race/rooms/RaceConnection.cs, RaceManager.cs, RaceData.cs
 
         public static List<Racer> players => GameView.Multiplayer.Racers;
-        public static ref int nRoomLength => ref Private.seatCount(Latest);
+        public static ref int nRoomLength => ref Private.SeatCount(Latest);
         public static ref bool ConnectInUpdate => ref Private.isSearchRequested(Latest);
         public static ref float GapVal => ref GapVal;
         public ref bool AutoConnect => ref GetState(connection).AutoConnect;
@@ -106,7 +106,7 @@ public static class GivenRaceConnection
         [UnsafeAccessor(Method)] public static extern void PayReward(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void PayRewardAndEndRace(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void ReadRacerStates(RaceScores owner);
-        [UnsafeAccessor(Field)] public static extern ref int seatCount(RaceConnection owner);
+        [UnsafeAccessor(Field, Name = "<SeatCount>k__BackingField")] public static extern ref int SeatCount(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void ShowRankBanner(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void UpdateRankDecision(RaceScores owner);
     }

@@ -25,26 +25,26 @@ public static class GivenRaceData
 
         // ---- race/rooms/RaceData.cs
 
-        public ref bool bMultiPlayerMode => ref Private.isInRace(data);
+        public ref bool bMultiPlayerMode => ref Private.IsInRace(data);
         public bool bEndlessRunMode { get => data.IsChase; set { } }
-        public ref bool bEndlessRunModeGameover => ref Private.isTimeUp(data);
-        public ref int MP_PlayerScore => ref Private.score(data);
-        public ref int nWordFindScore => ref Private.foundLetterCount(data);
+        public ref bool bEndlessRunModeGameover => ref Private.IsTimeUp(data);
+        public ref int MP_PlayerScore => ref Private.Score(data);
+        public ref int nWordFindScore => ref Private.FoundLetterCount(data);
         public ref bool[] bFindWordSuess => ref Private.areWordsFound(data);
         public ref double dRoomCreationTime => ref Private.streetSeed(data);
-        public ref float nLocalPlayerCoincount => ref Private.rewardCoins(data);
-        public ref int nCurrLeague => ref Private.league(data);
-        public ref int nCurrLevel => ref Private.level(data);
-        public ref int nCurrRewardPoints => ref Private.points(data);
-        public ref int nPrevLeague => ref Private.previousLeague(data);
-        public ref int nPrevLevel => ref Private.previousLevel(data);
-        public ref int nPrevRewardPoints => ref Private.previousRequiredPoints(data);
-        public ref int nTotalRewardPoints => ref Private.requiredPoints(data);
-        public ref int nTotalPoints => ref Private.totalPoints(data);
-        public ref int nMPAttempts => ref Private.raceCount(data);
-        public ref int nReward_LeagueCompleted => ref Private.leagueRewardCoins(data);
-        public ref bool bLeagueUP => ref Private.isCelebratingNewLeague(data);
-        public ref bool bFinishedMultiplayer => ref Private.hasWonAllLeagues(data);
+        public ref float nLocalPlayerCoincount => ref Private.RewardCoins(data);
+        public ref int nCurrLeague => ref Private.CurrentLeague(data);
+        public ref int nCurrLevel => ref Private.CurrentLeagueLevel(data);
+        public ref int nCurrRewardPoints => ref Private.CurrentLeaguePoints(data);
+        public ref int nPrevLeague => ref Private.PreviousLeague(data);
+        public ref int nPrevLevel => ref Private.PreviousLeagueLevel(data);
+        public ref int nPrevRewardPoints => ref Private.PreviousRequiredLeaguePoints(data);
+        public ref int nTotalRewardPoints => ref Private.RequiredLeaguePoints(data);
+        public ref int nTotalPoints => ref Private.TotalLeaguePoints(data);
+        public ref int nMPAttempts => ref Private.RaceCount(data);
+        public ref int nReward_LeagueCompleted => ref Private.LeagueRewardCoins(data);
+        public ref bool bLeagueUP => ref Private.IsCelebratingNewLeague(data);
+        public ref bool bFinishedMultiplayer => ref Private.HasWonAllLeagues(data);
         public ref Dictionary<int, List<int>> nRewardPointsInfoData => ref GetState(data).pointRewards;
         public int[,] MP_ModeLevelData => data.LevelsByKind;
         public ref List<Vector3> vectCoinSrcPos => ref Private.coinStartPositions(RaceResultScreen.Current);
@@ -73,24 +73,26 @@ public static class GivenRaceData
         [UnsafeAccessor(Field)] public static extern ref bool[] areWordsFound(RaceData owner);
         [UnsafeAccessor(Field)] public static extern ref List<Vector3> coinStartPositions(RaceResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref int[] entryFees(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref int foundLetterCount(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasWonAllLeagues(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isCelebratingNewLeague(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isInRace(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isTimeUp(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref int league(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref int leagueRewardCoins(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref int level(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref int points(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref int previousLeague(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref int previousLevel(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref int previousRequiredPoints(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref int raceCount(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref int requiredPoints(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref float rewardCoins(RaceData owner);
+        [UnsafeAccessor(Field, Name = "<FoundLetterCount>k__BackingField")] public static extern ref int FoundLetterCount(RaceData owner);
+        [UnsafeAccessor(Field, Name = "<HasWonAllLeagues>k__BackingField")] public static extern ref bool HasWonAllLeagues(RaceData owner);
+        [UnsafeAccessor(Field, Name = "<IsCelebratingNewLeague>k__BackingField")]
+        public static extern ref bool IsCelebratingNewLeague(RaceData owner);
+        [UnsafeAccessor(Field, Name = "<IsInRace>k__BackingField")] public static extern ref bool IsInRace(RaceData owner);
+        [UnsafeAccessor(Field, Name = "<IsTimeUp>k__BackingField")] public static extern ref bool IsTimeUp(RaceData owner);
+        [UnsafeAccessor(Field, Name = "<CurrentLeague>k__BackingField")] public static extern ref int CurrentLeague(RaceData owner);
+        [UnsafeAccessor(Field, Name = "<LeagueRewardCoins>k__BackingField")] public static extern ref int LeagueRewardCoins(RaceData owner);
+        [UnsafeAccessor(Field, Name = "<CurrentLeagueLevel>k__BackingField")] public static extern ref int CurrentLeagueLevel(RaceData owner);
+        [UnsafeAccessor(Field, Name = "<CurrentLeaguePoints>k__BackingField")] public static extern ref int CurrentLeaguePoints(RaceData owner);
+        [UnsafeAccessor(Field, Name = "<PreviousLeague>k__BackingField")] public static extern ref int PreviousLeague(RaceData owner);
+        [UnsafeAccessor(Field, Name = "<PreviousLeagueLevel>k__BackingField")] public static extern ref int PreviousLeagueLevel(RaceData owner);
+        [UnsafeAccessor(Field, Name = "<PreviousRequiredLeaguePoints>k__BackingField")]
+        public static extern ref int PreviousRequiredLeaguePoints(RaceData owner);
+        [UnsafeAccessor(Field, Name = "<RaceCount>k__BackingField")] public static extern ref int RaceCount(RaceData owner);
+        [UnsafeAccessor(Field, Name = "<RequiredLeaguePoints>k__BackingField")] public static extern ref int RequiredLeaguePoints(RaceData owner);
+        [UnsafeAccessor(Field, Name = "<RewardCoins>k__BackingField")] public static extern ref float RewardCoins(RaceData owner);
         [UnsafeAccessor(Field)] public static extern ref int[] roomSizeChances(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref int score(RaceData owner);
+        [UnsafeAccessor(Field, Name = "<Score>k__BackingField")] public static extern ref int Score(RaceData owner);
         [UnsafeAccessor(Field)] public static extern ref double streetSeed(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref int totalPoints(RaceData owner);
+        [UnsafeAccessor(Field, Name = "<TotalLeaguePoints>k__BackingField")] public static extern ref int TotalLeaguePoints(RaceData owner);
     }
 }

@@ -11,7 +11,7 @@ public static class GivenRaceLobbyScreen
     {
         // ---- race/screens/RaceLobbyScreen.Search.cs
 
-        public ref int nFreeTrialCnt => ref Private.freeTrialsLeft(screen);
+        public ref int nFreeTrialCnt => ref Private.FreeTrialsLeft(screen);
         public void setMP_PlayCanvasData(bool bAnim) => screen.SetSearchMode(bAnim);
         public void FreeTrialOrCoin(bool val) => Private.SetPriceVisible(screen, val);
         public void MP_BtnPlacementPercentage(bool bPlaceIt) => Private.SetSideButtonsVisible(screen, bPlaceIt);
@@ -183,7 +183,7 @@ public static class GivenRaceLobbyScreen
         [UnsafeAccessor(Method)] public static extern void EndCelebration(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text entryFeeText(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject freeTrialDisplay(RaceLobbyScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref int freeTrialsLeft(RaceLobbyScreen owner);
+        [UnsafeAccessor(Field, Name = "<FreeTrialsLeft>k__BackingField")] public static extern ref int FreeTrialsLeft(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasAnimatedNewLevel(LeagueProgressDisplay owner);
         [UnsafeAccessor(Method)] public static extern void HideNotEnoughCoinsDialog(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref float iconRotationSeconds(RaceLobbyScreen owner);

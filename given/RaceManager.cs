@@ -13,7 +13,7 @@ public static class GivenRaceManager
         public ref bool bGameOverPlayBtnClick => ref GetState(manager).bGameOverPlayBtnClick;
         public ref bool MP_bGameStart => ref GetState(manager).MP_bGameStart;
 
-        public SceneObject? pNetWorkMgrObj => Private.connection(manager)?.Object;
+        public SceneObject? pNetWorkMgrObj => Private.Connection(manager)?.Object;
         public SceneObject? pTimerObj => Private.controller(manager)?.Object;
 
         /// <summary>Whether the player has pressed Play and is searching for a race.</summary>
@@ -48,9 +48,9 @@ public static class GivenRaceManager
             get => (int)GameView.Multiplayer.ConnectionState;
             set => Private.ConnectionState(GameView.Multiplayer) = (RaceConnectionState)value;
         }
-        public static ref bool bGameStartTimer => ref Private.isStartImminent(GameView.Multiplayer);
+        public static ref bool bGameStartTimer => ref Private.IsStartImminent(GameView.Multiplayer);
         public RaceData pMultiplyerData => manager.RaceData;
-        public ref RaceConnection? pNetworkManager => ref Private.connection(manager);
+        public ref RaceConnection? pNetworkManager => ref Private.Connection(manager);
         public ref SceneObject MP_Leaderboard_canvas => ref Private.lobbyPanel(manager);
         public ref SceneObject MP_Game_canvas => ref Private.displayPanel(manager);
         public ref SceneObject MP_GameOver_canvas => ref Private.resultPanel(manager);
@@ -58,7 +58,7 @@ public static class GivenRaceManager
         public ref SceneObject MP_ConnectionLost_canvas => ref Private.connectionLostDialog(manager);
         public ref RaceLobbyScreen pMP_LeaderboardScript => ref Private.lobby(manager);
         public ref RaceResultScreen pMP_GameOverScript => ref Private.resultScreen(manager);
-        public ref int _nLevelNum => ref Private.raceLevel(manager);
+        public ref int _nLevelNum => ref Private.RaceLevel(manager);
         public ref List<RacerGroup> PlayerGroupList => ref Private.racerGroups(manager.Ranking);
         public ref List<ScoreBar> GroupRankImage => ref Private.scoreBars(manager.Ranking);
         public ref int nMP_EndlessScoreGap => ref GetState(manager).nMP_EndlessScoreGap;
@@ -66,7 +66,7 @@ public static class GivenRaceManager
         public ref Color Col_MeColor => ref Private.playerNameColor(manager);
         public ref Color Col_DefaulrColor => ref Private.opponentColor(manager);
         public ref float fSizeDeltaY => ref Private.rowHeight(RaceResultScreen.Current);
-        public ref float fGameOverGapVal => ref Private.rowSpacing(RaceResultScreen.Current);
+        public ref float fGameOverGapVal => ref Private.RowSpacing(RaceResultScreen.Current);
         public bool bGameOverDelay => manager.IsRewardPending;
         public bool bCanExitAlert => manager.CanLeaveResult;
         public bool bGameOverAnimFinished => manager.HasRaceEnded;
@@ -106,7 +106,7 @@ public static class GivenRaceManager
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref RaceKind? chosenRaceKind(RaceManager owner);
-        [UnsafeAccessor(Field)] public static extern ref RaceConnection? connection(RaceManager owner);
+        [UnsafeAccessor(Field, Name = "<Connection>k__BackingField")] public static extern ref RaceConnection? Connection(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject connectionLostDialog(RaceManager owner);
         [UnsafeAccessor(Field, Name = "<ConnectionState>k__BackingField")]
         public static extern ref RaceConnectionState ConnectionState(RaceManager owner);
@@ -115,19 +115,19 @@ public static class GivenRaceManager
         [UnsafeAccessor(Method)] public static extern void CreateRaceDisplay(RaceManager owner);
         [UnsafeAccessor(Method)] public static extern void DestroyConnection(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject displayPanel(RaceManager owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isStartImminent(RaceManager owner);
+        [UnsafeAccessor(Field, Name = "<IsStartImminent>k__BackingField")] public static extern ref bool IsStartImminent(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject leaveResultDialog(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref RaceLobbyScreen lobby(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject lobbyPanel(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref Color opponentColor(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref Color playerNameColor(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref SeededRandom?[] raceGenerators(RandomNumbers owner);
-        [UnsafeAccessor(Field)] public static extern ref int raceLevel(RaceManager owner);
+        [UnsafeAccessor(Field, Name = "<RaceLevel>k__BackingField")] public static extern ref int RaceLevel(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref List<RacerGroup> racerGroups(RaceRanking owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject resultPanel(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref RaceResultScreen resultScreen(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref float rowHeight(RaceResultScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref float rowSpacing(RaceResultScreen owner);
+        [UnsafeAccessor(Field, Name = "<RowSpacing>k__BackingField")] public static extern ref float RowSpacing(RaceResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref List<ScoreBar> scoreBars(RaceRanking owner);
     }
 }

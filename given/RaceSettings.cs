@@ -19,7 +19,7 @@ internal static class GivenRaceSettings
     private static RaceSettings CreateUnset()
     {
         RaceSettings unset = new();
-        (Private.AreRacesAvailable(unset), Private.MustMatchVersion(unset), Private.initialFreeTrialCount(unset), Private.installedGameVersion(unset)) = (false, false, 0, "");
+        (Private.AreRacesAvailable(unset), Private.MustMatchVersion(unset), Private.InitialFreeTrialCount(unset), Private.installedGameVersion(unset)) = (false, false, 0, "");
         Private.entryFees(unset) = Private.roomSizeChances(unset) = Private.raceKindChances(unset) = Private.raceDurationChances(unset) = Private.durations(unset) = null!;
         Private.coinRaceDurations(unset) = Private.roomWaitingSeconds(unset) = Private.heartbeatSeconds(unset) = Private.sideButtonChances(unset) = Private.latestGameVersion(unset) = null!;
         return unset;
@@ -32,7 +32,8 @@ internal static class GivenRaceSettings
         [UnsafeAccessor(Field)] public static extern ref string durations(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string entryFees(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string heartbeatSeconds(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref int initialFreeTrialCount(RaceSettings owner);
+        [UnsafeAccessor(Field, Name = "<InitialFreeTrialCount>k__BackingField")]
+        public static extern ref int InitialFreeTrialCount(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string installedGameVersion(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string latestGameVersion(RaceSettings owner);
         [UnsafeAccessor(Field, Name = "<MustMatchVersion>k__BackingField")] public static extern ref bool MustMatchVersion(RaceSettings owner);

@@ -9,29 +9,29 @@ public static class GivenRacer
 {
     extension(Racer racer)
     {
-        public int localPlayerid { get => Private.seatNumber(racer); set => Private.seatNumber(racer) = value; }
+        public int localPlayerid { get => Private.SeatNumber(racer); set => Private.SeatNumber(racer) = value; }
 
         /// <summary>The number of the player in the room.</summary>
         public int PlayerID
         {
-            get => racer.RoomPlayer?.PlayerNumber ?? (GetState(racer).PlayerID > 0 ? GetState(racer).PlayerID : Private.seatNumber(racer));
+            get => racer.RoomPlayer?.PlayerNumber ?? (GetState(racer).PlayerID > 0 ? GetState(racer).PlayerID : Private.SeatNumber(racer));
             set => GetState(racer).PlayerID = value;
         }
 
         // ---- race/rooms/Racer.cs
 
-        public ref int nPlayerIndex => ref Private.seatNumber(racer);
-        public ref string name => ref Private.racerName(racer);
-        public ref bool isLocalPlayer => ref Private.isLocal(racer);
-        public ref int score => ref Private.rankedScore(racer);
-        public ref int nNextScore => ref Private.latestScore(racer);
-        public ref int nPlayerRank => ref Private.uniqueRank(racer);
-        public ref int playerGroupRank => ref Private.rankWithTies(racer);
-        public ref int nPlayer_PreRank => ref Private.positionInList(racer);
-        public ref int nPlayerTempRank => ref Private.positionInList(racer);
-        public ref int nGlobalRank => ref Private.globalRank(racer);
-        public ref float coinCount => ref Private.rewardCoins(racer);
-        public ref float reward_Points => ref Private.rewardPoints(racer);
+        public ref int nPlayerIndex => ref Private.SeatNumber(racer);
+        public ref string name => ref Private.Name(racer);
+        public ref bool isLocalPlayer => ref Private.IsLocal(racer);
+        public ref int score => ref Private.RankedScore(racer);
+        public ref int nNextScore => ref Private.LatestScore(racer);
+        public ref int nPlayerRank => ref Private.UniqueRank(racer);
+        public ref int playerGroupRank => ref Private.RankWithTies(racer);
+        public ref int nPlayer_PreRank => ref Private.PositionInList(racer);
+        public ref int nPlayerTempRank => ref Private.PositionInList(racer);
+        public ref int nGlobalRank => ref Private.GlobalRank(racer);
+        public ref float coinCount => ref Private.RewardCoins(racer);
+        public ref float reward_Points => ref Private.RewardPoints(racer);
 
         /// <summary>False if the racer has left the race. For players in a room, the game sets <see cref="HasLeft"/> itself.</summary>
         public bool bIsPlaying
@@ -40,13 +40,13 @@ public static class GivenRacer
             set
             {
                 GetState(racer).bIsPlaying = value;
-                Private.hasLeft(racer) = !value;
-                Private.hasFinished(racer) &= value;
+                Private.HasLeft(racer) = !value;
+                Private.HasFinished(racer) &= value;
             }
         }
 
-        public ref bool bIsGameCompleted => ref Private.hasFinished(racer);
-        public ref bool bChangeAnim => ref Private.isMoving(racer.Row);
+        public ref bool bIsGameCompleted => ref Private.HasFinished(racer);
+        public ref bool bChangeAnim => ref Private.IsMoving(racer.Row);
         public ref float fMoveAnimTime => ref Private.elapsedSeconds(racer.Row);
         public ref float fMoveAnimTotTime => ref Private.durationSeconds(racer.Row);
         public ref Vector3 Player_CurrPos => ref Private.position(racer.Row);
@@ -67,22 +67,22 @@ public static class GivenRacer
     {
         [UnsafeAccessor(Field)] public static extern ref float durationSeconds(RacerRow owner);
         [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(RacerRow owner);
-        [UnsafeAccessor(Field)] public static extern ref int globalRank(Racer owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasFinished(Racer owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasLeft(Racer owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isLocal(Racer owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isMoving(RacerRow owner);
-        [UnsafeAccessor(Field)] public static extern ref int latestScore(Racer owner);
+        [UnsafeAccessor(Field, Name = "<GlobalRank>k__BackingField")] public static extern ref int GlobalRank(Racer owner);
+        [UnsafeAccessor(Field, Name = "<HasFinished>k__BackingField")] public static extern ref bool HasFinished(Racer owner);
+        [UnsafeAccessor(Field, Name = "<HasLeft>k__BackingField")] public static extern ref bool HasLeft(Racer owner);
+        [UnsafeAccessor(Field, Name = "<IsLocal>k__BackingField")] public static extern ref bool IsLocal(Racer owner);
+        [UnsafeAccessor(Field, Name = "<IsMoving>k__BackingField")] public static extern ref bool IsMoving(RacerRow owner);
+        [UnsafeAccessor(Field, Name = "<LatestScore>k__BackingField")] public static extern ref int LatestScore(Racer owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 position(RacerRow owner);
-        [UnsafeAccessor(Field)] public static extern ref int positionInList(Racer owner);
-        [UnsafeAccessor(Field)] public static extern ref string racerName(Racer owner);
-        [UnsafeAccessor(Field)] public static extern ref int rankedScore(Racer owner);
-        [UnsafeAccessor(Field)] public static extern ref int rankWithTies(Racer owner);
-        [UnsafeAccessor(Field)] public static extern ref float rewardCoins(Racer owner);
-        [UnsafeAccessor(Field)] public static extern ref float rewardPoints(Racer owner);
-        [UnsafeAccessor(Field)] public static extern ref int seatNumber(Racer owner);
+        [UnsafeAccessor(Field, Name = "<PositionInList>k__BackingField")] public static extern ref int PositionInList(Racer owner);
+        [UnsafeAccessor(Field, Name = "<Name>k__BackingField")] public static extern ref string Name(Racer owner);
+        [UnsafeAccessor(Field, Name = "<RankedScore>k__BackingField")] public static extern ref int RankedScore(Racer owner);
+        [UnsafeAccessor(Field, Name = "<RankWithTies>k__BackingField")] public static extern ref int RankWithTies(Racer owner);
+        [UnsafeAccessor(Field, Name = "<RewardCoins>k__BackingField")] public static extern ref float RewardCoins(Racer owner);
+        [UnsafeAccessor(Field, Name = "<RewardPoints>k__BackingField")] public static extern ref float RewardPoints(Racer owner);
+        [UnsafeAccessor(Field, Name = "<SeatNumber>k__BackingField")] public static extern ref int SeatNumber(Racer owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 startPosition(RacerRow owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 targetPosition(RacerRow owner);
-        [UnsafeAccessor(Field)] public static extern ref int uniqueRank(Racer owner);
+        [UnsafeAccessor(Field, Name = "<UniqueRank>k__BackingField")] public static extern ref int UniqueRank(Racer owner);
     }
 }

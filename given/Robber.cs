@@ -12,10 +12,10 @@ public static class GivenRobber
     {
         // ---- characters/RobberObstacles.cs
 
-        public static ref List<StreetObject> ObjListInCurPathOfAIPlayer => ref Private.streetObjects(Current.Obstacles);
+        public static ref List<StreetObject> ObjListInCurPathOfAIPlayer => ref Private.StreetObjects(Current.Obstacles);
         public ref int AI_playerCollisionStates => ref GetState(robber).AI_playerCollisionStates;
         public int AI_CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
-            robber.AI_playerCollisionStates = Robber.FindRequiredMoveAt(robber.Path, ref Private.currentLaneOffset(robber.LaneChange), PlayerdistFrmStrtPnt, offset, TravRev, AIPlayerPathID, () => Private.FindRequiredJumpOrSlide(robber.Obstacles));
+            robber.AI_playerCollisionStates = Robber.FindRequiredMoveAt(robber.Path, ref Private.LaneOffset(robber.LaneChange), PlayerdistFrmStrtPnt, offset, TravRev, AIPlayerPathID, () => Private.FindRequiredJumpOrSlide(robber.Obstacles));
 
         /// <summary>Returns the kind of obstacle for which a runner would have to jump or slide at another place.</summary>
         internal static int FindRequiredMoveAt(
@@ -90,9 +90,9 @@ public static class GivenRobber
         // ---- characters/RobberTurns.cs
 
         public static ref float forceUTurnTime => ref Private.lastForcedUTurnTime(Current.Turns);
-        public static ref bool bUTurnAnimationPlaying => ref Private.isMakingUTurn(Current.Turns);
+        public static ref bool bUTurnAnimationPlaying => ref Private.IsMakingUTurn(Current.Turns);
         public static ref int nInputFrAIPlayer => ref Private.nextTurnSide(Current.Turns);
-        public ref float lastTurnTIme => ref Private.lastTurnTime(robber.Turns);
+        public ref float lastTurnTIme => ref Private.LastTurnTime(robber.Turns);
         public ref int bSingleLaneLeftTurnCount => ref Private.alleyLeftTurnCount(robber.Turns);
         public ref int bSingleLaneRightTurnCount => ref Private.alleyRightTurnCount(robber.Turns);
         public ref bool bAIPlayerToHeroUturnCheck => ref Private.mustMakeUTurn(robber.Turns);
@@ -104,11 +104,11 @@ public static class GivenRobber
 
         // ---- characters/Robber.Lanes.cs, run/LaneChange.cs
 
-        public static ref float AI_offset_Laneoffset => ref Private.currentLaneOffset(Current.LaneChange);
-        public static ref float AI_DestinationOffset => ref Private.targetLaneOffset(Current.LaneChange);
+        public static ref float AI_offset_Laneoffset => ref Private.LaneOffset(Current.LaneChange);
+        public static ref float AI_DestinationOffset => ref Private.TargetLaneOffset(Current.LaneChange);
         public static ref float AI_fprevOffet => ref Private.startLaneOffset(Current.LaneChange);
-        public static ref float fTimeOffsetChange => ref Private.elapsedSeconds(Current.LaneChange);
-        public static ref float fTarTime => ref Private.laneChangeSeconds(Current);
+        public static ref float fTimeOffsetChange => ref Private.ElapsedSeconds(Current.LaneChange);
+        public static ref float fTarTime => ref Private.LaneChangeSeconds(Current);
         public void OffsetFixing_AIPlayer() => Private.UpdateLane(robber);
         public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
             LaneChooser.GetPassingLaneOffset(objOff, objLen, TravRev);
@@ -143,18 +143,18 @@ public static class GivenRobber
             RunnerPath path = Current.Path;
             Private.Current(GameView.Hero.Robbers) = model.GetOrAdd<Robber>();
             Private.PrepareModel(Current);
-            Private.path(Current) ??= path;
+            Private.Path(Current) ??= path;
         }
 
         // ---- characters/RobberPace.cs
 
-        public static ref bool bRobberDisconnect => ref Private.isOutOfSight(Current.Pace);
+        public static ref bool bRobberDisconnect => ref Private.IsOutOfSight(Current.Pace);
         public static ref bool bRobberHighSpd => ref Private.hasHighSpeed(Current.Pace);
         public static ref float fRobberHighSpdStrtTime => ref Private.highSpeedStartTime(Current.Pace);
         public static ref bool bAttacked => ref Private.wasJustHit(Current.Pace);
         public static ref double dAttackedStartTime => ref Private.lastHitTime(Current.Pace);
         public static double dAttackedTotTime { get => RobberPace.HitEffectLength; set { } }
-        public static ref float speedBeforePusing => ref Private.speedBeforePullDown(Current.Traps);
+        public static ref float speedBeforePusing => ref Private.SpeedBeforePullDown(Current.Traps);
         public ref float DecreaseExtraEnergy => ref GetState(robber).DecreaseExtraEnergy;
         public void SpeedCalc_AI() => Private.UpdateSpeedInChase(robber.Pace);
         public void AI_EnergyMeterChanges(float distance) => Private.UpdateEnergy(robber.Pace, distance);
@@ -167,12 +167,12 @@ public static class GivenRobber
 
         public static ref bool AI_bNxtPathAvail => ref Private.hasNextStreet(Current.Turns);
         public static ref bool AI_bSelectDataFrMovingBWPath => ref Private.hasJunctionCurve(Current.Runner);
-        public static ref bool bTurning => ref Private.isTurning(Current.Turns);
-        public static ref float AI_fDistBw2Points => ref Private.curvePosition(Current.Runner);
+        public static ref bool bTurning => ref Private.IsTurning(Current.Turns);
+        public static ref float AI_fDistBw2Points => ref Private.CurvePosition(Current.Runner);
         public static ref Vector3 AI_PlayerprevPos => ref Private.previousCenterLinePoint(Current.Runner);
-        public static ref Vector3 AI_PlayerCurPos => ref Private.centerLinePoint(Current.Runner);
-        public static ref Vector3 AI_movingDirOfPlayer => ref Private.direction(Current.Runner);
-        public static ref Vector3 AI_nextExpectedPos => ref Private.lanePosition(Current.Runner);
+        public static ref Vector3 AI_PlayerCurPos => ref Private.CenterLinePoint(Current.Runner);
+        public static ref Vector3 AI_movingDirOfPlayer => ref Private.Direction(Current.Runner);
+        public static ref Vector3 AI_nextExpectedPos => ref Private.LanePosition(Current.Runner);
         public void Movement_AiPlayer() => Private.Move(robber);
         public void AI_PlayerMovement() => Private.MoveAlongStreet(robber);
 
@@ -228,7 +228,7 @@ public static class GivenRobber
             if (robber.IsHeroOnSameStreet || Part(robber.Path) <= 0.45f || Part(HeroPath) <= 0.25f || !robber.LeadsIntoHero || SecondsLeft(robber.Path) > SecondsLeft(HeroPath) + HeroSeconds) return;
 
             robber.Path.Speed = HeroPath.Speed + Faster;
-            Private.energy(robber.Pace) = robber.Pace.Energy.StartChange(GameView.RandomValueGen_Obj(
+            Private.Energy(robber.Pace) = robber.Pace.Energy.StartChange(GameView.RandomValueGen_Obj(
                 (double)robber.Path.EnergyDecMinVal, robber.Path.EnergyDecMaxVal, GameView.Multiplayer.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
         }
 
@@ -271,12 +271,12 @@ public static class GivenRobber
         // ---- characters/Robber.cs
 
         public static Hero pHero => GameView.Hero;
-        public static ref SceneObject? AI_Player => ref Private.model(Current);
-        public static ref SceneObject? AI_Wrist => ref Private.leftHand(Current);
-        public static ref SceneObject? AI_Head => ref Private.head(Current);
-        public static ref RobberAnimationControl? pAIPlayerAnimController => ref Private.animationControl(Current);
-        public static ref int nIntelligenceValue => ref Private.intelligencePercent(Current);
-        public static ref RunnerPath AI_PlayerObj => ref Private.path(Current);
+        public static ref SceneObject? AI_Player => ref Private.Model(Current);
+        public static ref SceneObject? AI_Wrist => ref Private.LeftHand(Current);
+        public static ref SceneObject? AI_Head => ref Private.Head(Current);
+        public static ref RobberAnimationControl? pAIPlayerAnimController => ref Private.AnimationControl(Current);
+        public static ref int nIntelligenceValue => ref Private.IntelligencePercent(Current);
+        public static ref RunnerPath AI_PlayerObj => ref Private.Path(Current);
         public static ref bool bPauseAIPlayer => ref Private.isPaused(Current);
         public static ref SceneObject? AI_Headforshadow => ref AI_Headforshadow;
         public static ref bool AI_bGameOver => ref AI_bGameOver;
@@ -316,42 +316,43 @@ public static class GivenRobber
     {
         [UnsafeAccessor(Field)] public static extern ref int alleyLeftTurnCount(RobberTurns owner);
         [UnsafeAccessor(Field)] public static extern ref int alleyRightTurnCount(RobberTurns owner);
-        [UnsafeAccessor(Field)] public static extern ref RobberAnimationControl? animationControl(Robber owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 centerLinePoint(StreetRunner owner);
+        [UnsafeAccessor(Field, Name = "<AnimationControl>k__BackingField")]
+        public static extern ref RobberAnimationControl? AnimationControl(Robber owner);
+        [UnsafeAccessor(Field, Name = "<CenterLinePoint>k__BackingField")] public static extern ref Vector3 CenterLinePoint(StreetRunner owner);
         [UnsafeAccessor(Method)] public static extern JunctionChoice CreateJunctionChoice(RobberTurns owner);
         [UnsafeAccessor(Field, Name = "<Current>k__BackingField")] public static extern ref Robber Current(Robbers owner);
-        [UnsafeAccessor(Field)] public static extern ref float currentLaneOffset(LaneChange owner);
-        [UnsafeAccessor(Field)] public static extern ref float curvePosition(StreetRunner owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 direction(StreetRunner owner);
-        [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(LaneChange owner);
-        [UnsafeAccessor(Field)] public static extern ref Energy energy(RobberPace owner);
+        [UnsafeAccessor(Field, Name = "<LaneOffset>k__BackingField")] public static extern ref float LaneOffset(LaneChange owner);
+        [UnsafeAccessor(Field, Name = "<CurvePosition>k__BackingField")] public static extern ref float CurvePosition(StreetRunner owner);
+        [UnsafeAccessor(Field, Name = "<Direction>k__BackingField")] public static extern ref Vector3 Direction(StreetRunner owner);
+        [UnsafeAccessor(Field, Name = "<ElapsedSeconds>k__BackingField")] public static extern ref float ElapsedSeconds(LaneChange owner);
+        [UnsafeAccessor(Field, Name = "<Energy>k__BackingField")] public static extern ref Energy Energy(RobberPace owner);
         [UnsafeAccessor(Method)] public static extern CharacterAnimation? FindRequiredJumpOrSlide(RobberObstacles owner);
         [UnsafeAccessor(StaticMethod)] public static extern float GetDamage(RobberHits? type, string objectName);
         [UnsafeAccessor(Field)] public static extern ref bool hasHighSpeed(RobberPace owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasJunctionCurve(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasNextStreet(RobberTurns owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject? head(Robber owner);
+        [UnsafeAccessor(Field, Name = "<Head>k__BackingField")] public static extern ref SceneObject? Head(Robber owner);
         [UnsafeAccessor(Field)] public static extern ref float highSpeedStartTime(RobberPace owner);
-        [UnsafeAccessor(Field)] public static extern ref int intelligencePercent(Robber owner);
+        [UnsafeAccessor(Field, Name = "<IntelligencePercent>k__BackingField")] public static extern ref int IntelligencePercent(Robber owner);
         [UnsafeAccessor(Field)] public static extern ref bool isHitAnimationPlaying(RobberHits owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isMakingUTurn(RobberTurns owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isOutOfSight(RobberPace owner);
+        [UnsafeAccessor(Field, Name = "<IsMakingUTurn>k__BackingField")] public static extern ref bool IsMakingUTurn(RobberTurns owner);
+        [UnsafeAccessor(Field, Name = "<IsOutOfSight>k__BackingField")] public static extern ref bool IsOutOfSight(RobberPace owner);
         [UnsafeAccessor(Field)] public static extern ref bool isPaused(Robber owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isTurning(RobberTurns owner);
-        [UnsafeAccessor(Field)] public static extern ref float laneChangeSeconds(Robber owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 lanePosition(StreetRunner owner);
+        [UnsafeAccessor(Field, Name = "<IsTurning>k__BackingField")] public static extern ref bool IsTurning(RobberTurns owner);
+        [UnsafeAccessor(Field, Name = "<LaneChangeSeconds>k__BackingField")] public static extern ref float LaneChangeSeconds(Robber owner);
+        [UnsafeAccessor(Field, Name = "<LanePosition>k__BackingField")] public static extern ref Vector3 LanePosition(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 lastContactPosition(RobberHits owner);
         [UnsafeAccessor(Field)] public static extern ref float lastForcedUTurnTime(RobberTurns owner);
         [UnsafeAccessor(Field)] public static extern ref string lastHitObjectName(RobberHits owner);
         [UnsafeAccessor(Field)] public static extern ref double lastHitTime(RobberPace owner);
-        [UnsafeAccessor(Field)] public static extern ref float lastTurnTime(RobberTurns owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject? leftHand(Robber owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject? model(Robber owner);
+        [UnsafeAccessor(Field, Name = "<LastTurnTime>k__BackingField")] public static extern ref float LastTurnTime(RobberTurns owner);
+        [UnsafeAccessor(Field, Name = "<LeftHand>k__BackingField")] public static extern ref SceneObject? LeftHand(Robber owner);
+        [UnsafeAccessor(Field, Name = "<Model>k__BackingField")] public static extern ref SceneObject? Model(Robber owner);
         [UnsafeAccessor(Method)] public static extern void Move(Robber owner);
         [UnsafeAccessor(Method)] public static extern void MoveAlongStreet(Robber owner);
         [UnsafeAccessor(Field)] public static extern ref bool mustMakeUTurn(RobberTurns owner);
         [UnsafeAccessor(Field)] public static extern ref int nextTurnSide(RobberTurns owner);
-        [UnsafeAccessor(Field)] public static extern ref RunnerPath path(Robber owner);
+        [UnsafeAccessor(Field, Name = "<Path>k__BackingField")] public static extern ref RunnerPath Path(Robber owner);
         [UnsafeAccessor(Method)] public static extern void PrepareModel(Robber owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 previousCenterLinePoint(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? pulledObject(RobberTraps owner);
@@ -359,10 +360,11 @@ public static class GivenRobber
         [UnsafeAccessor(Field, Name = "<robber>P")] public static extern ref Robber robber(RobberTurns owner);
         [UnsafeAccessor(Method)] public static extern void SetHitAnimation(RobberHits owner, string clipName);
         [UnsafeAccessor(Method)] public static extern void SlowDownAfterHit(RobberHits owner, bool isThrownObject);
-        [UnsafeAccessor(Field)] public static extern ref float speedBeforePullDown(RobberTraps owner);
+        [UnsafeAccessor(Field, Name = "<SpeedBeforePullDown>k__BackingField")] public static extern ref float SpeedBeforePullDown(RobberTraps owner);
         [UnsafeAccessor(Field)] public static extern ref float startLaneOffset(LaneChange owner);
-        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> streetObjects(RobberObstacles owner);
-        [UnsafeAccessor(Field)] public static extern ref float targetLaneOffset(LaneChange owner);
+        [UnsafeAccessor(Field, Name = "<StreetObjects>k__BackingField")]
+        public static extern ref List<StreetObject> StreetObjects(RobberObstacles owner);
+        [UnsafeAccessor(Field, Name = "<TargetLaneOffset>k__BackingField")] public static extern ref float TargetLaneOffset(LaneChange owner);
         [UnsafeAccessor(Method)] public static extern void TurnAwayFromHero(RobberTurns owner);
         [UnsafeAccessor(Method)] public static extern void UpdateEnergy(RobberPace owner, float distanceToHero);
         [UnsafeAccessor(Method)] public static extern void UpdateLane(Robber owner);

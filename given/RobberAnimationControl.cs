@@ -11,15 +11,15 @@ public static class GivenRobberAnimationControl
         // ---- characters/RobberAnimationControl.cs
 
         public void EndOfAnimCheck(int value) => control.OnAnimationEvent(value);
-        public ref Animator? AIHeroAnimator => ref Private.animator(control);
+        public ref Animator? AIHeroAnimator => ref Private.Animator(control);
         public int nHeroAnimState { get => (int)control.AnimationState; set => control.AnimationState = (CharacterAnimation)value; }
-        public float getAnimTime() => Private.animator(control)?.StateProgress ?? 0;
-        public void setBool(string str, bool val) => Private.animator(control)?.SetParameter(str, val);
+        public float getAnimTime() => Private.Animator(control)?.StateProgress ?? 0;
+        public void setBool(string str, bool val) => Private.Animator(control)?.SetParameter(str, val);
         public void triggerTheObject() => GameView.Hero.Robber.Traps.DropPulledObject();
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref Animator? animator(RobberAnimationControl owner);
+        [UnsafeAccessor(Field, Name = "<Animator>k__BackingField")] public static extern ref Animator? Animator(RobberAnimationControl owner);
     }
 }

@@ -11,13 +11,13 @@ internal static class GivenRobbers
         internal void DisableAllAIPlayersUsingTags()
         {
             foreach (SceneObject model in Private.FindModels(null)) model.IsActive = false;
-            Private.currentIndex(robbers) = -1;
+            Private.CurrentIndex(robbers) = -1;
         }
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref int currentIndex(Robbers owner);
+        [UnsafeAccessor(Field, Name = "<CurrentIndex>k__BackingField")] public static extern ref int CurrentIndex(Robbers owner);
         [UnsafeAccessor(StaticMethod)] public static extern SceneObject[] FindModels(Robbers? type);
     }
 }

@@ -8,18 +8,18 @@ internal static class GivenCurrentRun
     extension(CurrentRun run)
     {
         internal ref double StartTimeState => ref Private.startTime(run);
-        internal ref bool IsOverState => ref Private.isOver(run);
-        internal ref bool IsMissionWonState => ref Private.isMissionWon(run);
-        internal ref bool IsNextRobberComingState => ref Private.isNextRobberComing(run);
-        internal ref bool IsLastRobberCaughtState => ref Private.isLastRobberCaught(run);
+        internal ref bool IsOverState => ref Private.IsOver(run);
+        internal ref bool IsMissionWonState => ref Private.IsMissionWon(run);
+        internal ref bool IsNextRobberComingState => ref Private.IsNextRobberComing(run);
+        internal ref bool IsLastRobberCaughtState => ref Private.IsLastRobberCaught(run);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref bool isLastRobberCaught(CurrentRun owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isMissionWon(CurrentRun owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isNextRobberComing(CurrentRun owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isOver(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<IsLastRobberCaught>k__BackingField")] public static extern ref bool IsLastRobberCaught(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<IsMissionWon>k__BackingField")] public static extern ref bool IsMissionWon(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<IsNextRobberComing>k__BackingField")] public static extern ref bool IsNextRobberComing(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<IsOver>k__BackingField")] public static extern ref bool IsOver(CurrentRun owner);
         [UnsafeAccessor(Field)] public static extern ref double startTime(CurrentRun owner);
     }
 }
@@ -28,15 +28,15 @@ internal static class GivenRunScore
 {
     extension(RunScore score)
     {
-        internal ref int CurrentPoints => ref Private.points(score);
-        internal ref int CurrentStarCount => ref Private.starCount(score);
-        internal ref int CurrentCoinCount => ref Private.coinCount(score);
+        internal ref int CurrentPoints => ref Private.Points(score);
+        internal ref int CurrentStarCount => ref Private.StarCount(score);
+        internal ref int CurrentCoinCount => ref Private.CoinCount(score);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref int coinCount(RunScore owner);
-        [UnsafeAccessor(Field)] public static extern ref int points(RunScore owner);
-        [UnsafeAccessor(Field)] public static extern ref int starCount(RunScore owner);
+        [UnsafeAccessor(Field, Name = "<CoinCount>k__BackingField")] public static extern ref int CoinCount(RunScore owner);
+        [UnsafeAccessor(Field, Name = "<Points>k__BackingField")] public static extern ref int Points(RunScore owner);
+        [UnsafeAccessor(Field, Name = "<StarCount>k__BackingField")] public static extern ref int StarCount(RunScore owner);
     }
 }

@@ -314,7 +314,7 @@ public static class GivenRunnerPath
 
         // ---- run/StreetModels.cs
 
-        public ref SceneObject[] pStreets => ref Private.streets(path.Placer.StreetModels);
+        public ref SceneObject[] pStreets => ref Private.Streets(path.Placer.StreetModels);
         public ref SceneObject[,] pStreetJoints => ref Private.junctions(path.Placer.StreetModels);
         public void Load_StreetReferences() => path.Placer.StreetModels.Load();
         public void Disable_Enable_All_Streets(bool flag) => path.Placer.StreetModels.SetAllVisible(flag);
@@ -372,32 +372,32 @@ public static class GivenRunnerPath
         public StreetLine? pathContainer
         {
             get => path.PassedWaypointCount > 0 ? Private.streetMap(path).StreetLines[path.CurrentStreetIndex] : null;
-            set => Private.currentStreetIndex(path) = Math.Max(0, Array.IndexOf(Private.streetMap(path).StreetLines, value));
+            set => Private.CurrentStreetIndex(path) = Math.Max(0, Array.IndexOf(Private.streetMap(path).StreetLines, value));
         }
 
-        public ref int currentPathIndex => ref Private.currentStreetIndex(path);
-        public ref bool bTraverseReverse => ref Private.isReversed(path);
-        public ref float fDistFrmStrtPnt => ref Private.distanceOnStreet(path);
-        public ref int currentPoint => ref Private.waypointNumber(path);
-        public ref int nStartPoint => ref Private.waypointNumber(path);
-        public ref int noOfTargetReached => ref Private.passedWaypointCount(path);
-        public ref bool bTargetReached => ref Private.hasPassedWaypoint(path);
-        public ref bool bTotalTarReached => ref Private.hasReachedStreetEnd(path);
-        public ref bool bMovingFinishdInPath => ref Private.isInJunction(path);
+        public ref int currentPathIndex => ref Private.CurrentStreetIndex(path);
+        public ref bool bTraverseReverse => ref Private.IsReversed(path);
+        public ref float fDistFrmStrtPnt => ref Private.DistanceOnStreet(path);
+        public ref int currentPoint => ref Private.WaypointNumber(path);
+        public ref int nStartPoint => ref Private.WaypointNumber(path);
+        public ref int noOfTargetReached => ref Private.PassedWaypointCount(path);
+        public ref bool bTargetReached => ref Private.HasPassedWaypoint(path);
+        public ref bool bTotalTarReached => ref Private.HasReachedStreetEnd(path);
+        public ref bool bMovingFinishdInPath => ref Private.IsInJunction(path);
         public Vector3 _prevPos
         {
             get => path.CurrentCurve.PreviousPoint;
-            set => Private.currentCurve(path) = path.CurrentCurve with { PreviousPoint = value };
+            set => Private.CurrentCurve(path) = path.CurrentCurve with { PreviousPoint = value };
         }
-        public Vector3 _curPos { get => path.CurrentCurve.Start; set => Private.currentCurve(path) = path.CurrentCurve with { Start = value }; }
-        public Vector3 _nextPos { get => path.CurrentCurve.End; set => Private.currentCurve(path) = path.CurrentCurve with { End = value }; }
+        public Vector3 _curPos { get => path.CurrentCurve.Start; set => Private.CurrentCurve(path) = path.CurrentCurve with { Start = value }; }
+        public Vector3 _nextPos { get => path.CurrentCurve.End; set => Private.CurrentCurve(path) = path.CurrentCurve with { End = value }; }
         public Vector3 _nextToTarPos
         {
             get => path.CurrentCurve.NextPoint;
-            set => Private.currentCurve(path) = path.CurrentCurve with { NextPoint = value };
+            set => Private.CurrentCurve(path) = path.CurrentCurve with { NextPoint = value };
         }
-        public ref int prevPathIndex => ref Private.previousStreetIndex(path);
-        public ref bool bTravRevFrPrevPath => ref Private.wasPreviousStreetReversed(path);
+        public ref int prevPathIndex => ref Private.PreviousStreetIndex(path);
+        public ref bool bTravRevFrPrevPath => ref Private.WasPreviousStreetReversed(path);
 
         /// <summary>The index of the street that the runner has left, and of the last waypoint that he has passed there.</summary>
         public int[,] prevPathID_LastPointID { get => path.GetWaypointBeforeEnd(0); set { } }
@@ -407,10 +407,10 @@ public static class GivenRunnerPath
             : new[,] { { path.PreviousStreetIndex, path.WasPreviousStreetReversed ? count : path.WaypointCounts[path.PreviousStreetIndex] - 1 - count } };
 
         public ref List<int> nAdjpathToCurPath => ref Private.junctionStreetIndices(path);
-        public ref int nGameStrtPath => ref Private.startStreetIndex(path);
-        public ref int nGameStrtPoint => ref Private.startWaypointNumber(path);
-        public ref float fGameStrtDist => ref Private.startDistance(path);
-        public ref float fTotDistTraveled => ref Private.distanceRun(path);
+        public ref int nGameStrtPath => ref Private.StartStreetIndex(path);
+        public ref int nGameStrtPoint => ref Private.StartWaypointNumber(path);
+        public ref float fGameStrtDist => ref Private.StartDistance(path);
+        public ref float fTotDistTraveled => ref Private.DistanceRun(path);
         public ref float fTotalOffsetDeviation => ref GetState(path).fTotalOffsetDeviation;
         public ref float fCenterOffset => ref GetState(path).fCenterOffset;
         public ref float speed => ref path.Speed;
@@ -446,7 +446,7 @@ public static class GivenRunnerPath
 
         public float[,,] pointPos => Private.streetMap(path).WaypointCoordinates;
         public Vector3[]? waypoints => path.pathContainer?.Waypoints;
-        public float fMinPathIdx => Private.currentStreetIndex(path);
+        public float fMinPathIdx => Private.CurrentStreetIndex(path);
         public float fMinPathCurPntIdx => path.IsReversed ? path.WaypointCounts[path.CurrentStreetIndex] : 0;
         public ref Vector3 _prevPathEndPos => ref GetState(path)._prevPathEndPos;
         public ref Vector3 _prevPath_BeforeEndPos => ref GetState(path)._prevPath_BeforeEndPos;
@@ -496,7 +496,7 @@ public static class GivenRunnerPath
             get
             {
                 if (path.IsHero) return ref Private.energy(Hero.Energy);
-                if (path.IsRobber) return ref Private.RobberPace_energy(Hero.Current.Robber.Pace);
+                if (path.IsRobber) return ref Private.RobberPace_Energy(Hero.Current.Robber.Pace);
                 return ref GetState(path).ownEnergy;
             }
         }
@@ -554,7 +554,7 @@ public static class GivenRunnerPath
         {
             get
             {
-                if (path.IsHero) return ref Private.referenceSpeed(Hero.Speed);
+                if (path.IsHero) return ref Private.ReferenceSpeed(Hero.Speed);
                 return ref GetState(path).ownReferenceSpeed;
             }
         }
@@ -656,10 +656,10 @@ public static class GivenRunnerPath
     {
         [UnsafeAccessor(Field)] public static extern ref int ballCount(RegularObjectPlacer owner);
         [UnsafeAccessor(Field)] public static extern ref int bottleCount(RegularObjectPlacer owner);
-        [UnsafeAccessor(Field)] public static extern ref Curve currentCurve(RunnerPath owner);
-        [UnsafeAccessor(Field)] public static extern ref int currentStreetIndex(RunnerPath owner);
-        [UnsafeAccessor(Field)] public static extern ref float distanceOnStreet(RunnerPath owner);
-        [UnsafeAccessor(Field)] public static extern ref float distanceRun(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<CurrentCurve>k__BackingField")] public static extern ref Curve CurrentCurve(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<CurrentStreetIndex>k__BackingField")] public static extern ref int CurrentStreetIndex(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<DistanceOnStreet>k__BackingField")] public static extern ref float DistanceOnStreet(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<DistanceRun>k__BackingField")] public static extern ref float DistanceRun(RunnerPath owner);
         [UnsafeAccessor(Field)] public static extern ref double distanceRunAtLastBall(RegularObjectPlacer owner);
         [UnsafeAccessor(Field)] public static extern ref double distanceRunAtLastBottle(RegularObjectPlacer owner);
         [UnsafeAccessor(Field)] public static extern ref double distanceRunAtLastHealthItem(RegularObjectPlacer owner);
@@ -673,14 +673,14 @@ public static class GivenRunnerPath
         [UnsafeAccessor(Method)] public static extern PatternChoice get_PatternChoice(StreetFiller owner);
         [UnsafeAccessor(Method)] public static extern PatternPlacer get_PatternPlacer(StreetFiller owner);
         [UnsafeAccessor(Method)] public static extern RunProgress get_Progress(StreetFiller owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasPassedWaypoint(RunnerPath owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasReachedStreetEnd(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<HasPassedWaypoint>k__BackingField")] public static extern ref bool HasPassedWaypoint(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<HasReachedStreetEnd>k__BackingField")] public static extern ref bool HasReachedStreetEnd(RunnerPath owner);
         [UnsafeAccessor(Field)] public static extern ref int healthItemCount(RegularObjectPlacer owner);
         [UnsafeAccessor(Field)] public static extern ref int healthKitCount(RegularObjectPlacer owner);
         [UnsafeAccessor(Method)]
         public static extern void HideOtherStreets(StreetModels owner, int runnerStreetIndex, bool isReversed, bool hidesAll);
-        [UnsafeAccessor(Field)] public static extern ref bool isInJunction(RunnerPath owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isReversed(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<IsInJunction>k__BackingField")] public static extern ref bool IsInJunction(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<IsReversed>k__BackingField")] public static extern ref bool IsReversed(RunnerPath owner);
         [UnsafeAccessor(Method)]
         public static extern bool IsTooCloseToPattern(PlacedObjects owner, int streetIndex, float distance, float sizeAlongStreet, float gap);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[,] junctions(StreetModels owner);
@@ -692,29 +692,30 @@ public static class GivenRunnerPath
         [UnsafeAccessor(Field)] public static extern ref List<int> missedHealthItemStreets(RegularObjectPlacer owner);
         [UnsafeAccessor(Field, Name = "<ObstaclePatternFile>k__BackingField")]
         public static extern ref ObstaclePatternFile ObstaclePatternFile(Hero owner);
-        [UnsafeAccessor(Field)] public static extern ref int passedWaypointCount(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<PassedWaypointCount>k__BackingField")] public static extern ref int PassedWaypointCount(RunnerPath owner);
         [UnsafeAccessor(Field, Name = "<PlacedObjects>k__BackingField")] public static extern ref PlacedObjects PlacedObjects(Hero owner);
         [UnsafeAccessor(Method)] public static extern void PlaceLetters(StreetFiller owner, List<int> streetIndices);
         [UnsafeAccessor(Method)] public static extern void PlaceMissionItems(StreetFiller owner, List<int> streetIndices);
         [UnsafeAccessor(Method)] public static extern void PlaceObstacles(StreetFiller owner, List<int> streetIndices);
-        [UnsafeAccessor(Field)] public static extern ref int previousStreetIndex(RunnerPath owner);
-        [UnsafeAccessor(Field)] public static extern ref float referenceSpeed(HeroSpeed owner);
+        [UnsafeAccessor(Field, Name = "<PreviousStreetIndex>k__BackingField")] public static extern ref int PreviousStreetIndex(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<ReferenceSpeed>k__BackingField")] public static extern ref float ReferenceSpeed(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref RegularObjectPlacer regularObjectPlacer(StreetFiller owner);
         [UnsafeAccessor(Method)] public static extern void RemoveDistantObjects(StreetFiller owner, List<StreetObject> streetObjects);
         [UnsafeAccessor(Method)] public static extern void RemoveExpiredObjects(StreetFiller owner, List<StreetObject> streetObjects);
-        [UnsafeAccessor(Field, Name = "energy")] public static extern ref Energy RobberPace_energy(RobberPace owner);
+        [UnsafeAccessor(Field, Name = "<Energy>k__BackingField")] public static extern ref Energy RobberPace_Energy(RobberPace owner);
         [UnsafeAccessor(Method)] public static extern void ShowHomeStreets(StreetModels owner);
         [UnsafeAccessor(Method)] public static extern void ShowStreet(StreetModels owner, int streetIndex, bool hasObjects = true);
         [UnsafeAccessor(Field)] public static extern ref int smallHealthItemCount(RegularObjectPlacer owner);
-        [UnsafeAccessor(Field)] public static extern ref float startDistance(RunnerPath owner);
-        [UnsafeAccessor(Field)] public static extern ref int startStreetIndex(RunnerPath owner);
-        [UnsafeAccessor(Field)] public static extern ref int startWaypointNumber(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<StartDistance>k__BackingField")] public static extern ref float StartDistance(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<StartStreetIndex>k__BackingField")] public static extern ref int StartStreetIndex(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<StartWaypointNumber>k__BackingField")] public static extern ref int StartWaypointNumber(RunnerPath owner);
         [UnsafeAccessor(Field)] public static extern ref StreetMap streetMap(RunnerPath owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject[] streets(StreetModels owner);
+        [UnsafeAccessor(Field, Name = "<Streets>k__BackingField")] public static extern ref SceneObject[] Streets(StreetModels owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> streetsAhead(StreetFiller owner);
         [UnsafeAccessor(Method)] public static extern void SynchronizeRandomNumbers(StreetFiller owner);
-        [UnsafeAccessor(Field)] public static extern ref bool wasPreviousStreetReversed(RunnerPath owner);
-        [UnsafeAccessor(Field)] public static extern ref int waypointNumber(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<WasPreviousStreetReversed>k__BackingField")]
+        public static extern ref bool WasPreviousStreetReversed(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<WaypointNumber>k__BackingField")] public static extern ref int WaypointNumber(RunnerPath owner);
     }
 }
 

@@ -23,7 +23,7 @@ public static class GivenShopScreen
 
         // ---- economy/FreeRewardRows.cs
 
-        public static ref bool bRewardedVideoTimeUpShop => ref Private.isVideoAvailable(Hero.Current.ShopVideo);
+        public static ref bool bRewardedVideoTimeUpShop => ref Private.IsVideoAvailable(Hero.Current.ShopVideo);
         public static ref bool rewardVideoFromShop => ref Private.wasVideoStarted(Hero.Current.ShopVideo);
         public static ref int SHOP_REWARD_VIDEO_TOTAL_TIME => ref Private.cooldownMinutes(Hero.Current.ShopVideo);
         public static ref int SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME => ref Private.cancelledCooldownMinutes(Hero.Current.ShopVideo);
@@ -159,7 +159,7 @@ public static class GivenShopScreen
         [UnsafeAccessor(Method)] public static extern SceneObject GetRow(FreeRewardRows owner, FreeReward reward);
         [UnsafeAccessor(Method)] public static extern void HideMissingAmountDialog(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref bool isListSliding(ShopScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isVideoAvailable(ShopVideo owner);
+        [UnsafeAccessor(Field, Name = "<IsVideoAvailable>k__BackingField")] public static extern ref bool IsVideoAvailable(ShopVideo owner);
         [UnsafeAccessor(Field)] public static extern ref Widget keyIcon(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref int[] levels(Upgrades owner);
         [UnsafeAccessor(Field)] public static extern ref Widget lifeIcon(ShopScreen owner);

@@ -9,13 +9,13 @@ public static class GivenStartStreet
     {
         // ---- levels/StartStreet.cs
 
-        public ref int nPathID => ref Private.streetIndex(street);
-        public ref bool bIsReverse => ref Private.isReversed(street);
+        public ref int nPathID => ref Private.StreetIndex(street);
+        public ref bool bIsReverse => ref Private.IsReversed(street);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref bool isReversed(StartStreet owner);
-        [UnsafeAccessor(Field)] public static extern ref int streetIndex(StartStreet owner);
+        [UnsafeAccessor(Field, Name = "<IsReversed>k__BackingField")] public static extern ref bool IsReversed(StartStreet owner);
+        [UnsafeAccessor(Field, Name = "<StreetIndex>k__BackingField")] public static extern ref int StreetIndex(StartStreet owner);
     }
 }

@@ -8,7 +8,7 @@ internal static class GivenStreetFiller
 {
     extension(StreetFiller filler)
     {
-        internal ref PlacementStep Step => ref Private.nextStep(filler);
+        internal ref PlacementStep Step => ref Private.NextStep(filler);
         internal void PlacePowerUps(List<int> streetIndices) => filler.PowerUps.PlacePowerUps(Private.CreateContext(filler), streetIndices);
         internal char ChooseLetter(string word, bool hasLetterOfWord) =>
             Private.ChooseLetter(filler.Letters, word, hasLetterOfWord, Private.get_Progress(filler).GameTime);
@@ -38,6 +38,6 @@ internal static class GivenStreetFiller
         [UnsafeAccessor(Method)] public static extern RunProgress get_Progress(StreetFiller owner);
         [UnsafeAccessor(Field)] public static extern ref Hero hero(StreetFiller owner);
         [UnsafeAccessor(Field)] public static extern ref float[] lastRefillTimeByStreet(StreetFiller owner);
-        [UnsafeAccessor(Field)] public static extern ref PlacementStep nextStep(StreetFiller owner);
+        [UnsafeAccessor(Field, Name = "<NextStep>k__BackingField")] public static extern ref PlacementStep NextStep(StreetFiller owner);
     }
 }

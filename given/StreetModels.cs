@@ -10,7 +10,7 @@ internal static class GivenStreetModels
     {
         internal void ShowJunctions(bool clearsAlleys)
         {
-            if (clearsAlleys) Array.ForEach(Private.streets(models), AlleyObjects.ClearAlley);
+            if (clearsAlleys) Array.ForEach(Private.Streets(models), AlleyObjects.ClearAlley);
             foreach (SceneObject junction in Private.junctionsByName(models).Values) junction.IsActive = true;
         }
     }
@@ -18,6 +18,6 @@ internal static class GivenStreetModels
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref Dictionary<string, SceneObject> junctionsByName(StreetModels owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject[] streets(StreetModels owner);
+        [UnsafeAccessor(Field, Name = "<Streets>k__BackingField")] public static extern ref SceneObject[] Streets(StreetModels owner);
     }
 }

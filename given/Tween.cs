@@ -24,9 +24,9 @@ public static class GivenTween
         // ---- shell/Tween.cs
 
         public ref float fAnimCurTime => ref Private.elapsedSeconds(tween);
-        public ref bool bAnimFinished => ref Private.hasFinished(tween);
-        public bool isAnimFinished() => Private.hasFinished(tween);
-        public void setAnimFinished(bool finished) => Private.hasFinished(tween) = finished;
+        public ref bool bAnimFinished => ref Private.HasFinished(tween);
+        public bool isAnimFinished() => Private.HasFinished(tween);
+        public void setAnimFinished(bool finished) => Private.HasFinished(tween) = finished;
 
         public void resetAllValues()
         {
@@ -74,6 +74,6 @@ public static class GivenTween
     {
         [UnsafeAccessor(Field)] public static extern ref double animationStartTime(Tween owner);
         [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(Tween owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasFinished(Tween owner);
+        [UnsafeAccessor(Field, Name = "<HasFinished>k__BackingField")] public static extern ref bool HasFinished(Tween owner);
     }
 }

@@ -5,14 +5,13 @@ internal sealed partial class AchievementAnnouncements
 {
     // A later achievement replaces an earlier one of the same type.
     private readonly Dictionary<AchievementType, string> pendingTexts = [];
-    private bool isAnyPending;
 
-    public bool IsAnyPending => isAnyPending;
+    public bool IsAnyPending { get; private set; }
 
     public void Add(AchievementType achievementType, string text)
     {
         pendingTexts[achievementType] = text;
-        isAnyPending = true;
+        IsAnyPending = true;
         if (!GameView.IsResultShown) ShowNext(); // a result screen announces it later, when the player has seen the result
     }
 
@@ -23,7 +22,7 @@ internal sealed partial class AchievementAnnouncements
 
         (AchievementType achievementType, string text) = pendingTexts.First();
         pendingTexts.Remove(achievementType);
-        isAnyPending = pendingTexts.Count > 0;
+        IsAnyPending = pendingTexts.Count > 0;
         GameView.AchievementDialog.Get<AchievementDialog>()!.Show(text);
     }
 }

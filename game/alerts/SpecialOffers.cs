@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>The characters that are cheaper for some time. The server defines them, and characters that the player owns are left out.</summary>
 internal sealed partial class SpecialOffers
 {
-    private double endUnixSeconds;
-    private bool hasAny;
-
     // The model numbers of the characters, and their reduced prices in the same order.
     private List<int> modelNumbers = [], prices = [];
 
@@ -15,13 +12,13 @@ internal sealed partial class SpecialOffers
     private readonly bool[] slotHasOffer = new bool[GreetingScreen.SlotCount];
 
     /// <summary>Whether there were special offers at the last update. They may have ended since then.</summary>
-    public bool HasAny => hasAny;
+    public bool HasAny { get; private set; }
 
     /// <summary>Whether there is a special offer that hasn't ended.</summary>
-    public bool HasCurrent => hasAny && endUnixSeconds > CurrentTime.GetUnixSeconds();
+    public bool HasCurrent => HasAny && EndUnixSeconds > CurrentTime.GetUnixSeconds();
 
     /// <summary>The time at which the special offers end, in seconds since 1970.</summary>
-    public double EndUnixSeconds => endUnixSeconds;
+    public double EndUnixSeconds { get; private set; }
 
     /// <summary>The model numbers of the characters with a special offer.</summary>
     public IReadOnlyList<int> ModelNumbers => modelNumbers;
@@ -39,10 +36,10 @@ internal sealed partial class SpecialOffers
 
         CharacterOffers offers = CharacterOffers.Parse(
             offersText, OwnedCharacters.ModelNumbersByRingIndex, OwnedCharacters.GetStoredList(), CurrentTime.GetUnixSeconds());
-        endUnixSeconds = offers.EndUnixSeconds;
+        EndUnixSeconds = offers.EndUnixSeconds;
         modelNumbers = [.. offers.Offers.Select(static offer => offer.ModelNumber)];
         prices = [.. offers.Offers.Select(static offer => offer.OfferPrice)];
-        hasAny = offers.Offers.Count > 0;
+        HasAny = offers.Offers.Count > 0;
         slotHasOffer[0] = offers.Offers.Any(static offer => offer.RingIndex <= 4);
         slotHasOffer[1] = offers.Offers.Any(static offer => offer.RingIndex is > 4 and <= 8);
         slotHasOffer[2] = offers.Offers.Any(static offer => offer.RingIndex > 8);
@@ -50,5 +47,5 @@ internal sealed partial class SpecialOffers
 
     /// <summary>Returns the time until the special offers end as a text for the player.</summary>
     /// <param name="daysTemplate">The text for more than a day. It contains the placeholder "99" for the number of days.</param>
-    public string FormatTimeLeft(string daysTemplate) => RemainingTime.FormatAsDaysOrHours(endUnixSeconds - CurrentTime.GetUnixSeconds(), daysTemplate);
+    public string FormatTimeLeft(string daysTemplate) => RemainingTime.FormatAsDaysOrHours(EndUnixSeconds - CurrentTime.GetUnixSeconds(), daysTemplate);
 }

@@ -12,19 +12,19 @@ public sealed partial class Attacker
     private void CreateBottle()
     {
         rightHand = Object.FindChild(Constants.RightHandBonePath)!;
-        heldBottle = Hero.ObjectTemplates.Bottle.Copy();
-        heldBottle.Name = Constants.AttackerTag + Constants.BottleTag;
-        heldBottle.Tag = "Untagged";
-        heldBottle.LocalScale = new(BottleScale);
-        heldBottle.Get<PickupGlow>()?.Remove();
-        heldBottle.Get<ParticleEffect>()?.Remove();
-        foreach (MeshRenderer mesh in heldBottle.FindAllInChildren<MeshRenderer>(includeHidden: true))
+        HeldBottle = Hero.ObjectTemplates.Bottle.Copy();
+        HeldBottle.Name = Constants.AttackerTag + Constants.BottleTag;
+        HeldBottle.Tag = "Untagged";
+        HeldBottle.LocalScale = new(BottleScale);
+        HeldBottle.Get<PickupGlow>()?.Remove();
+        HeldBottle.Get<ParticleEffect>()?.Remove();
+        foreach (MeshRenderer mesh in HeldBottle.FindAllInChildren<MeshRenderer>(includeHidden: true))
             if (mesh.BlobShadowWidth > 0) mesh.Material = Content.LoadMaterial("Objects/Materials/Bad")!;
-        heldBottle.IsActive = true;
+        HeldBottle.IsActive = true;
         MoveBottleWithHand();
     }
 
-    public override void OnRemoved() => heldBottle?.Destroy();
+    public override void OnRemoved() => HeldBottle?.Destroy();
 
     // Moves the bottle with the attacker's hand until he throws it. Only a thrown bottle has a Body.
     private void MoveBottleWithHand()

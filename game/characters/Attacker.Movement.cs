@@ -34,7 +34,7 @@ public sealed partial class Attacker
     {
         RunnerPath path = Path;
         NextStreet street = Hero.HeroPath.GetNextStreet(Side.Straight);
-        startStreetIndex = street.StreetIndex;
+        StartStreetIndex = street.StreetIndex;
         path.EnterStreet(StartStreetIndex,
             street.IsReversed ? path.WaypointCounts[StartStreetIndex] - StartWaypointsFromJunction : StartWaypointsFromJunction);
         path.ReversePosition(0);

@@ -22,25 +22,21 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
     // attacker keeps his lane.
     private const float MinLaneFollowDistance = 5, MaxLaneKeepDistance = 4.8f;
 
-    private Animator? animator;
-    private SceneObject? model, rightHand, heldBottle;
-    private AttackKind attackKind;
+    private SceneObject? rightHand;
     private bool hasStartedAttack;
-    private int startStreetIndex;
-    private RunnerPath path = null!;
 
-    internal Animator? Animator => animator;
-    internal SceneObject? Model => model;
-    internal AttackKind AttackKind => attackKind;
+    internal Animator? Animator { get; private set; }
+    internal SceneObject? Model { get; private set; }
+    internal AttackKind AttackKind { get; private set; }
 
     /// <summary>The street on which the attacker was placed.</summary>
-    internal int StartStreetIndex => startStreetIndex;
+    internal int StartStreetIndex { get; private set; }
 
     /// <summary>The attacker's position in the network of streets. It is null until the first frame of the attacker.</summary>
-    internal RunnerPath Path => path;
+    internal RunnerPath Path { get; private set; } = null!;
 
     /// <summary>The bottle that the attacker holds or has thrown.</summary>
-    internal SceneObject? HeldBottle => heldBottle;
+    internal SceneObject? HeldBottle { get; private set; }
 
     private static Hero Hero => GameView.Hero;
 
@@ -52,12 +48,12 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
 
     public override void OnStarted()
     {
-        model = Object;
-        animator = Object.Get<Animator>();
+        Model = Object;
+        Animator = Object.Get<Animator>();
         Object.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
-        path = new();
+        Path = new();
 
-        attackKind = ChooseAttack();
+        AttackKind = ChooseAttack();
         if (AttackKind == SlideTackle) PlaceOnStreetAhead();
         else if (!TryStandOnNextStreet())
         {
@@ -84,7 +80,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
         do street = hero.GetNextStreet(RandomStreams.AttackerActions(0, Side.Count));
         while (!street.Exists);
 
-        startStreetIndex = street.StreetIndex;
+        StartStreetIndex = street.StreetIndex;
         float standingDistance = FindStandingDistance();
         laneOffset = Hero.PlacedObjects.GetLaneOffsetAvoidingItems(laneOffset, StartStreetIndex, standingDistance);
         Path.EnterStreetInDirection(StartStreetIndex, 0, false);

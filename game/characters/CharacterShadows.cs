@@ -10,10 +10,10 @@ internal sealed partial class CharacterShadows(Hero hero)
     internal static readonly Vector3 HeroShadowPosition = new(0, 0.004957264f, 0.001880343f);
     internal const float ShadowScale = 0.001495727f;
 
-    private SceneObject? heroShadow, robberShadow, fallenHeroShadow;
+    private SceneObject? robberShadow, fallenHeroShadow;
 
     /// <summary>The round shadow of the running hero.</summary>
-    internal SceneObject? HeroShadow => heroShadow;
+    internal SceneObject? HeroShadow { get; private set; }
 
     /// <summary>Uses the shadow of the robber that is already in the town.</summary>
     internal void FindRobberShadow() => robberShadow = Scene.Find("AI_Shadow");
@@ -21,7 +21,7 @@ internal sealed partial class CharacterShadows(Hero hero)
     /// <summary>Creates the hero's shadows, or moves them to a new model.</summary>
     internal void AddHeroShadows()
     {
-        heroShadow ??= CreateShadow();
+        HeroShadow ??= CreateShadow();
         PlaceUnderFeet();
         fallenHeroShadow ??= Content.LoadPrefab("People/Shade")?.CreateObject();
         fallenHeroShadow?.SetParent(hero.HeroBody.GetBone("Body/hip"), keepWorldPlace: false);
@@ -37,18 +37,18 @@ internal sealed partial class CharacterShadows(Hero hero)
 
     private static SceneObject? CreateShadow() => Content.LoadPrefab("HeroMaterials/low/Hero_Shadow")?.CreateObject();
 
-    internal void SetHeroShadowVisible(bool isVisible) => GameView.SetVisible(heroShadow, isVisible);
+    internal void SetHeroShadowVisible(bool isVisible) => GameView.SetVisible(HeroShadow, isVisible);
 
     /// <summary>Shows the shadow of the hero who lies on the ground, while his round shadow is hidden.</summary>
     internal void UpdateFallenHeroShadow() =>
-        GameView.SetVisible(fallenHeroShadow, heroShadow is { IsActive: false } && hero.AnimationState != CharacterAnimation.FallingIntoPit);
+        GameView.SetVisible(fallenHeroShadow, HeroShadow is { IsActive: false } && hero.AnimationState != CharacterAnimation.FallingIntoPit);
 
     /// <summary>Puts the round shadows under the feet of the hero and the robber.</summary>
     internal void PlaceUnderFeet()
     {
-        if (heroShadow is { IsDestroyed: false } && hero.Model is { IsDestroyed: false })
+        if (HeroShadow is { IsDestroyed: false } && hero.Model is { IsDestroyed: false })
         {
-            PlaceShadow(heroShadow, "Hero_Shadow", hero.Model, HeroShadowPosition);
+            PlaceShadow(HeroShadow, "Hero_Shadow", hero.Model, HeroShadowPosition);
             hero.AnimationControl.PrepareShadow();
         }
         if (robberShadow is { IsDestroyed: false } && hero.Robber.Model is { IsDestroyed: false } robber)

@@ -11,10 +11,10 @@ internal sealed partial class Companion(Hero hero)
 {
     internal const string WomanPrefabPath = "HeroMaterials/Girl";
 
-    private SceneObject? model, rightHand;
+    private SceneObject? model;
 
     internal SceneObject? Model => model is { IsDestroyed: false } ? model : null;
-    internal SceneObject? RightHand => rightHand;
+    internal SceneObject? RightHand { get; private set; }
 
     /// <summary>Creates the companion at a new place. Removes the model at the old one.</summary>
     internal void Appear(Vector3 position, Quaternion rotation)
@@ -33,7 +33,7 @@ internal sealed partial class Companion(Hero hero)
         Animator animator = model.GetOrAdd<Animator>();
         animator.ControllerPath = Constants.HeroineControllerPath;
         animator.HasRootMotion = false;
-        rightHand = model.FindChild(Constants.RightHandEndBonePath);
+        RightHand = model.FindChild(Constants.RightHandEndBonePath);
         CharacterFigure.SetLayerOfChildren(model, Constants.CharacterLayer);
     }
 }

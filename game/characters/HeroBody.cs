@@ -10,10 +10,9 @@ internal sealed partial class HeroBody(Hero hero)
 
     private Material? paleMaterial;
     private MeshRenderer? renderer;
-    private SceneObject? rightHand, leftHand;
 
-    internal SceneObject? RightHand => rightHand;
-    internal SceneObject? LeftHand => leftHand;
+    internal SceneObject? RightHand { get; private set; }
+    internal SceneObject? LeftHand { get; private set; }
     internal HeroAnimationControl AnimationControl { get; private set; } = new();
 
     internal void LoadPaleMaterial() => paleMaterial = Content.LoadMaterial(Constants.TransparentHeroMaterialPath);
@@ -22,9 +21,9 @@ internal sealed partial class HeroBody(Hero hero)
     internal void PrepareModel()
     {
         SceneObject rightWrist = GetBone(Constants.RightHandEndBonePath);
-        rightHand = rightWrist.FindChild(Constants.WristName)
+        RightHand = rightWrist.FindChild(Constants.WristName)
             ?? new(Constants.WristName, rightWrist) { LocalPosition = new(-0.00027f, -0.00037f, 0.00056f) };
-        leftHand = GetBone(Constants.LeftHandEndBonePath);
+        LeftHand = GetBone(Constants.LeftHandEndBonePath);
         renderer = hero.Model.FindInChildren<MeshRenderer>(includeHidden: true);
         renderer?.CastsShadow = true;
         if (hero.Characters.CurrentMaterial is { } clothes) renderer?.Material = clothes.Copy();

@@ -9,7 +9,6 @@ internal sealed partial class PlayableCharacters(Hero hero)
     private static readonly Vector3 hiddenModelPosition = new(-1000);
 
     private List<HeroProfile> profiles = [];
-    private int currentIndex;
     private string[] names = [];
     private int[] modelNumbers = [];
     private SceneObject[] models = [];
@@ -20,17 +19,17 @@ internal sealed partial class PlayableCharacters(Hero hero)
     internal IReadOnlyList<string> Names => names;
 
     /// <summary>The index of the chosen character. It is also its position in the character menu.</summary>
-    internal int CurrentIndex => currentIndex;
+    internal int CurrentIndex { get; private set; }
 
-    internal HeroProfile CurrentProfile => profiles[currentIndex];
-    internal bool IsCurrentFemale => currentIndex is 1 or 3 or 4 or 6;
+    internal HeroProfile CurrentProfile => profiles[CurrentIndex];
+    internal bool IsCurrentFemale => CurrentIndex is 1 or 3 or 4 or 6;
 
-    internal Material? CurrentMaterial => materials.ElementAtOrDefault(currentIndex);
+    internal Material? CurrentMaterial => materials.ElementAtOrDefault(CurrentIndex);
 
     /// <summary>The material of the first character, who is the companion of female heroes.</summary>
     internal Material? FirstMaterial => materials[0];
 
-    internal Picture? CurrentFace => faces.ElementAtOrDefault(currentIndex);
+    internal Picture? CurrentFace => faces.ElementAtOrDefault(CurrentIndex);
     internal Picture? CompanionFace => faces.ElementAtOrDefault(IsCurrentFemale ? 0 : 3);
 
     /// <summary>The paths of the character models that are loaded at start-up: all heroes, and the victim of the robbery.</summary>
@@ -48,7 +47,7 @@ internal sealed partial class PlayableCharacters(Hero hero)
     internal void LoadProfiles()
     {
         modelNumbers = [.. OwnedCharacters.ModelNumbersByRingIndex];
-        currentIndex = 0;
+        CurrentIndex = 0;
         profiles = [.. GameTables.HeroRows.Take(GameTables.HeroCount).Select(HeroProfile.Parse)];
         hero.Speed.ApplyHeroAbilities();
     }
@@ -85,7 +84,7 @@ internal sealed partial class PlayableCharacters(Hero hero)
     /// <summary>Lets the hero appear as another character.</summary>
     internal void ChooseCharacter(int characterIndex)
     {
-        currentIndex = characterIndex;
+        CurrentIndex = characterIndex;
         ShowCurrentModel();
     }
 
@@ -97,11 +96,11 @@ internal sealed partial class PlayableCharacters(Hero hero)
             SceneObject model = models[index];
             model.IsActive = true;
             model.Position = hiddenModelPosition;
-            if (index == currentIndex) continue;
+            if (index == CurrentIndex) continue;
             model.Get<HeroAnimationControl>()?.Remove();
             if (model.Get<Animator>() is { } animator) animator.IsEnabled = false;
             model.IsActive = false;
         }
-        hero.UseModel(models[currentIndex]);
+        hero.UseModel(models[CurrentIndex]);
     }
 }

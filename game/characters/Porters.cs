@@ -25,20 +25,19 @@ internal sealed partial class Porters(Hero hero)
     /// are used next.
     /// </summary>
     private SceneObject[] models = new SceneObject[8];
-    private SceneObject[] droppedBoxes = [], liftedBoxes = [];
     private int lastModelIndex, nextDroppedBoxIndex, nextLiftedBoxIndex;
 
     private string[] passingClips = new string[3], receivingClips = new string[3], idleClips = new string[5];
 
-    public SceneObject[] DroppedBoxes => droppedBoxes;
-    public SceneObject[] LiftedBoxes => liftedBoxes;
+    public SceneObject[] DroppedBoxes { get; private set; } = [];
+    public SceneObject[] LiftedBoxes { get; private set; } = [];
 
     // ---- Creating the scene objects
 
     public void CreateBoxes()
     {
-        droppedBoxes = AlleyObjects.CreatePool(AlleyObjectKind.DroppedBox, "HandBox_Drop");
-        liftedBoxes = AlleyObjects.CreatePool(AlleyObjectKind.LiftedBox, "HandBox_Lift");
+        DroppedBoxes = AlleyObjects.CreatePool(AlleyObjectKind.DroppedBox, "HandBox_Drop");
+        LiftedBoxes = AlleyObjects.CreatePool(AlleyObjectKind.LiftedBox, "HandBox_Lift");
     }
 
     public void CreateModels()
@@ -150,7 +149,7 @@ internal sealed partial class Porters(Hero hero)
     {
         bool isDropped = action == PorterAction.Drop;
         ref int nextIndex = ref isDropped ? ref nextDroppedBoxIndex : ref nextLiftedBoxIndex;
-        SceneObject box = (isDropped ? droppedBoxes : liftedBoxes)[nextIndex];
+        SceneObject box = (isDropped ? DroppedBoxes : LiftedBoxes)[nextIndex];
         nextIndex = (nextIndex + 1) % AlleyObjects.PoolSize;
 
         box.SetParent(porter.FindChild(Constants.LeftHandEndBonePath), keepWorldPlace: false);

@@ -10,9 +10,8 @@ public sealed partial class Robber
     private const int MaxLaneChangeDelaySeconds = 5;
 
     private double lastLaneChangeTime;
-    private float laneChangeSeconds = 0.75f;
 
-    internal float LaneChangeSeconds => laneChangeSeconds;
+    internal float LaneChangeSeconds { get; } = 0.75f;
     internal LaneChange LaneChange { get; } = new();
 
     internal float LaneOffset => LaneChange.LaneOffset;
@@ -26,7 +25,7 @@ public sealed partial class Robber
         bool hasWaited = Clock.SceneTime - lastLaneChangeTime > waitingSeconds;
         if (hasWaited && !Path.IsInAlley && !MustKeepLane && Obstacles.AreAllLanesFree)
             StartLaneChange(LaneChooser.GetPassingLaneOffset(0, 0, Path.IsReversed));
-        if (LaneOffset != TargetLaneOffset) LaneChange.Advance(laneChangeSeconds);
+        if (LaneOffset != TargetLaneOffset) LaneChange.Advance(LaneChangeSeconds);
     }
 
     /// <summary>Lets the robber keep his lane for some time.</summary>

@@ -13,7 +13,7 @@ public sealed partial class Robber
     internal void PrepareForRun(int streetIndex, int waypointNumber)
     {
         PrepareModel();
-        path = new();
+        Path = new();
         PlaceAtWaypoint(streetIndex, waypointNumber);
         Model!.Position = Runner.CenterLinePoint;
     }
@@ -22,7 +22,7 @@ public sealed partial class Robber
     internal void PrepareForRobbery(int streetIndex, int waypointNumber)
     {
         PrepareModel();
-        path = new();
+        Path = new();
         PlaceAtWaypoint(streetIndex, waypointNumber);
         Hero.Robbery.OnRobberPlaced();
     }
@@ -30,8 +30,8 @@ public sealed partial class Robber
     /// <summary>Gives the robber the abilities of his profile. He is as fast as the hero.</summary>
     internal void ApplyProfile(RobberProfile robberProfile, HeroProfile heroProfile)
     {
-        intelligencePercent = robberProfile.IntelligencePercent;
-        path ??= new();
+        IntelligencePercent = robberProfile.IntelligencePercent;
+        Path ??= new();
         Pace.ApplyProfile(robberProfile, heroProfile);
     }
 
@@ -57,18 +57,18 @@ public sealed partial class Robber
     /// <summary>Adds the components that the robber's model needs.</summary>
     private void PrepareModel()
     {
-        SceneObject robber = model = Object;
+        SceneObject robber = Model = Object;
         SceneObject hand = robber.FindChild(Constants.LeftHandBonePath)!;
-        leftHand = hand.FindChild(Constants.WristName) ?? new(Constants.WristName, hand) { LocalPosition = wristOffsetInHand };
-        head = robber.FindChild(Constants.HeadEndBonePath);
+        LeftHand = hand.FindChild(Constants.WristName) ?? new(Constants.WristName, hand) { LocalPosition = wristOffsetInHand };
+        Head = robber.FindChild(Constants.HeadEndBonePath);
 
-        animationControl = robber.GetOrAdd<RobberAnimationControl>();
+        AnimationControl = robber.GetOrAdd<RobberAnimationControl>();
         Animator animator = robber.GetOrAdd<Animator>();
         animator.ControllerPath = Constants.RobberControllerPath;
         animator.HasRootMotion = true;
         animator.PausesWithPhysics = true;
         animator.Speed = Constants.DefaultAnimationSpeed;
-        animationControl.UseAnimator(animator);
+        AnimationControl.UseAnimator(animator);
         AnimationState = Idle;
         if (robber.Get<CornerLean>() is null)
             robber.Add(new CornerLean(() => Path.IsInJunction && AnimationState == Running));

@@ -10,26 +10,22 @@ public sealed partial class Robber : Component
     private const int FirstMissionWithoutRobbery = 3;
 
     /// <summary>The robber's position in the network of streets, his speed and his energy. It is null before the first robber appears.</summary>
-    internal RunnerPath Path => path;
-    private RunnerPath path = null!;
+    internal RunnerPath Path { get; private set; } = null!;
 
     private static Hero Hero => GameView.Hero;
 
-    private SceneObject? model, leftHand, head;
-    private RobberAnimationControl? animationControl;
-    private int intelligencePercent;
     private bool isPaused;
 
-    internal SceneObject? Model => model;
-    internal SceneObject? Head => head;
+    internal SceneObject? Model { get; private set; }
+    internal SceneObject? Head { get; private set; }
 
     /// <summary>The attachment point for the bag in the robber's left hand.</summary>
-    internal SceneObject? LeftHand => leftHand;
+    internal SceneObject? LeftHand { get; private set; }
 
-    internal RobberAnimationControl? AnimationControl => animationControl;
+    internal RobberAnimationControl? AnimationControl { get; private set; }
 
     /// <summary>The probability in percent that the robber runs away from the hero at a junction.</summary>
-    internal int IntelligencePercent => intelligencePercent;
+    internal int IntelligencePercent { get; private set; }
 
     // The golden ring at the robber's feet. It looks like the ring around items that the hero can collect.
     private SceneObject? goldenRing;

@@ -7,18 +7,16 @@ namespace Game;
 /// <summary>Controls the robber's animator: sets the requested animation state, and handles the events of the animation clips.</summary>
 public sealed partial class RobberAnimationControl : Component, IAnimationEventReceiver
 {
-    private Animator? animator;
-
     private static Hero Hero => GameView.Hero;
 
-    internal Animator? Animator => animator;
+    internal Animator? Animator { get; private set; }
 
     /// <summary>The animation that the robber has to play. The animator starts it in the next frame.</summary>
     internal CharacterAnimation AnimationState { get; set; }
 
-    internal void UseAnimator(Animator modelAnimator) => animator = modelAnimator;
+    internal void UseAnimator(Animator modelAnimator) => Animator = modelAnimator;
 
-    public override void FrameStep() => animator?.SetParameter("AnimState", (int)AnimationState);
+    public override void FrameStep() => Animator?.SetParameter("AnimState", (int)AnimationState);
 
     /// <summary>Handles an event of an animation clip. The event numbers are defined in the robber's animation controller.</summary>
     public void OnAnimationEvent(int eventNumber)
@@ -40,7 +38,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
                 break;
             case 5: // end of a turn
                 ReturnToRunningAnimation();
-                animator!.Play("Running");
+                Animator!.Play("Running");
                 Hero.Robber.Turns.EndUTurn();
                 break;
             case 6: // the caught robber throws the bag to the next one
@@ -73,7 +71,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
     }
 
     // Whether a slide was requested during a jump, or a jump during a slide.
-    private bool IsNextJumpOrSlideRequested => AnimationState == (animator!.IsInState("Jump") ? Sliding : Jumping);
+    private bool IsNextJumpOrSlideRequested => AnimationState == (Animator!.IsInState("Jump") ? Sliding : Jumping);
 
     // Plays the sound of a step. The further the robber is away from the hero, the quieter it is.
     private void PlayStepSound()

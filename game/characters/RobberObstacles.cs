@@ -15,12 +15,10 @@ internal sealed partial class RobberObstacles(Robber robber)
     // The progress of a jump or slide animation (0 to 1) at which the robber leaves the ground, and at which he has landed.
     private const float TakeOffProgress = 0.1f, LandingProgress = 0.5f;
 
-    private List<StreetObject> streetObjects = [];
-
     /// <summary>
     /// The objects on the robber's street that he hasn't passed yet. A List, because a loop over an IReadOnlyList would allocate memory in each frame.
     /// </summary>
-    internal List<StreetObject> StreetObjects => streetObjects;
+    internal List<StreetObject> StreetObjects { get; private set; } = [];
 
     private readonly LaneObstacles laneObstacles = [];
 
@@ -28,7 +26,7 @@ internal sealed partial class RobberObstacles(Robber robber)
     private RunnerPath Path => robber.Path;
 
     /// <summary>Updates the list of objects after the robber has entered a street, or objects have been placed there.</summary>
-    internal void UpdateStreetObjects() => streetObjects = Hero.PlacedObjects.GetRemainingObjects(Path.CurrentStreetIndex);
+    internal void UpdateStreetObjects() => StreetObjects = Hero.PlacedObjects.GetRemainingObjects(Path.CurrentStreetIndex);
 
     /// <summary>Lets the robber jump, slide or change lanes now, if an obstacle requires it.</summary>
     internal void AvoidObstacles()
@@ -69,11 +67,11 @@ internal sealed partial class RobberObstacles(Robber robber)
         }
         if (!Path.IsInAlley)
         {
-            laneObstacles.CollectObstacles(streetObjects, Path);
+            laneObstacles.CollectObstacles(StreetObjects, Path);
             AddAttackerAsObstacle();
             ChangeLaneBeforeObstacle(Avoidance);
         }
-        foreach (StreetObject streetObject in streetObjects)
+        foreach (StreetObject streetObject in StreetObjects)
         {
             if (streetObject.StreetIndex != Path.CurrentStreetIndex) continue;
             float distanceAhead = Path.GetDistanceAhead(streetObject);

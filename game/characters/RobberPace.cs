@@ -11,10 +11,6 @@ internal sealed partial class RobberPace(Robber robber)
     internal const float MinEnergy = 0.02f, LowEnergy = 0.05f;
     private const float BeatenEnergy = 0.1f;
 
-    /// <summary>The distance that the robber tries to keep from the hero. Each hit reduces it.</summary>
-    private float intendedLead;
-
-    private bool isOutOfSight;
     private bool hasHighSpeed; // the robber runs faster for a few seconds, because the hero can't see him
 
     private float highSpeedStartTime;
@@ -23,12 +19,12 @@ internal sealed partial class RobberPace(Robber robber)
     private bool wasJustHit;
     private double lastHitTime;
 
-    private Energy energy = Energy.Full;
     private float energyLossPerSecond;
 
-    internal float IntendedLead => intendedLead;
+    /// <summary>The distance that the robber tries to keep from the hero. Each hit reduces it.</summary>
+    internal float IntendedLead { get; private set; }
     /// <summary>Whether the hero can't see the robber.</summary>
-    internal bool IsOutOfSight => isOutOfSight;
+    internal bool IsOutOfSight { get; private set; }
 
     private static Hero Hero => GameView.Hero;
     private RunnerPath Path => robber.Path;
@@ -39,35 +35,35 @@ internal sealed partial class RobberPace(Robber robber)
     /// <summary>Lets the robber's energy bar blink while his energy is low, and after each hit.</summary>
     internal BlinkingWarning EnergyWarning { get; } = new();
 
-    internal Energy Energy => energy;
+    internal Energy Energy { get; private set; } = Energy.Full;
 
     /// <summary>
     /// Whether the robber has so little energy that the hero can catch him without further hits. An energy loss in progress counts as complete.
     /// </summary>
-    internal bool IsBeaten => (energy.IsChanging ? energy.TargetLevel : energy.Level) < BeatenEnergy;
+    internal bool IsBeaten => (Energy.IsChanging ? Energy.TargetLevel : Energy.Level) < BeatenEnergy;
 
     /// <summary>Whether the robber has used up his energy. He always keeps a little, because he never stops by himself.</summary>
-    internal bool IsExhausted => energy.Level <= MinEnergy;
+    internal bool IsExhausted => Energy.Level <= MinEnergy;
 
     // ---- The start of a run
 
     /// <summary>Gives the robber the abilities of his profile. He is as fast as the hero.</summary>
     internal void ApplyProfile(RobberProfile robberProfile, HeroProfile heroProfile)
     {
-        intendedLead = robberProfile.LeadDistance;
+        IntendedLead = robberProfile.LeadDistance;
         SetBaseSpeed(heroProfile.BaseSpeed);
         Path.MaxSpeed = heroProfile.MaxSpeed;
         energyLossPerSecond = robberProfile.EnergyLossPerSecond;
     }
 
     /// <summary>Sets the lead that a mission asks for.</summary>
-    internal void SetIntendedLead(float leadDistance) => intendedLead = leadDistance;
+    internal void SetIntendedLead(float leadDistance) => IntendedLead = leadDistance;
 
     /// <summary>Sets the speed with which the robber begins, and to which he returns.</summary>
     internal void SetBaseSpeed(float speed) => Path.BaseSpeed = Path.Speed = speed;
 
     /// <summary>Lets the robber begin a mission with this energy, from 0 to 1.</summary>
-    internal void SetStartEnergy(float energyLevel) => energy = energy.StartAt(energyLevel);
+    internal void SetStartEnergy(float energyLevel) => Energy = Energy.StartAt(energyLevel);
 
     /// <summary>Prepares the lesson in which the hero has to catch the robber.</summary>
     internal void PrepareCatchLesson()
@@ -84,24 +80,24 @@ internal sealed partial class RobberPace(Robber robber)
     /// <summary>Changes the robber's energy after a hit, and lets his energy bar blink.</summary>
     internal void ChangeEnergy(float energyChange)
     {
-        energy = energy.StartChange(energyChange);
+        Energy = Energy.StartChange(energyChange);
         EnergyWarning.Start();
     }
 
     /// <summary>Tires the robber for one frame twice as fast as usual, because the hero is close behind him.</summary>
     internal void TireFaster()
     {
-        float level = IsExhausted ? MinEnergy : energy.Level - 2 * energyLossPerSecond * Clock.DeltaTime;
-        energy = energy with { Level = level, StartLevel = level };
+        float level = IsExhausted ? MinEnergy : Energy.Level - 2 * energyLossPerSecond * Clock.DeltaTime;
+        Energy = Energy with { Level = level, StartLevel = level };
     }
 
     /// <summary>Slows the robber down after a hit, so that within two seconds his lead decreases by the same percentage as his energy.</summary>
     internal void ReduceLeadAfterHit(float energyLoss)
     {
         PauseLeadRecovery();
-        float newLead = intendedLead * (1 - (int)(energyLoss * 100) / 100f);
-        if (!Hero.IsInLesson) Path.Speed = Hero.HeroPath.Speed - (intendedLead - newLead) / HitEffectSeconds;
-        intendedLead = newLead;
+        float newLead = IntendedLead * (1 - (int)(energyLoss * 100) / 100f);
+        if (!Hero.IsInLesson) Path.Speed = Hero.HeroPath.Speed - (IntendedLead - newLead) / HitEffectSeconds;
+        IntendedLead = newLead;
     }
 
     /// <summary>Prevents for two seconds that the robber regains his lead.</summary>
@@ -115,9 +111,9 @@ internal sealed partial class RobberPace(Robber robber)
     internal void RestoreFullEnergy()
     {
         wasJustHit = false;
-        energy = Energy.Full;
+        Energy = Energy.Full;
         EnergyWarning.Stop();
-        hasHighSpeed = isOutOfSight = false;
+        hasHighSpeed = IsOutOfSight = false;
         highSpeedStartTime = 0;
     }
 
@@ -134,7 +130,7 @@ internal sealed partial class RobberPace(Robber robber)
 
         UpdateEnergy(0);
         robber.BodyAnimator.Speed = Constants.DefaultAnimationSpeed;
-        if (energy.Level >= BeatenEnergy) return;
+        if (Energy.Level >= BeatenEnergy) return;
         if (Hero.LevelIndex == Lesson.ChaseIndex)
         {
             Path.Speed = Math.Max(1.5f, Path.Speed - 0.04f * FrameDurationInSixtieths);
@@ -163,12 +159,12 @@ internal sealed partial class RobberPace(Robber robber)
             UpdateSpeed();
         }
         LimitSpeed();
-        if (energy.Level > 0.06f) EnergyWarning.StopAfter(seconds: 2);
+        if (Energy.Level > 0.06f) EnergyWarning.StopAfter(seconds: 2);
 
-        if (isOutOfSight)
+        if (IsOutOfSight)
         {
-            bool isHeroNear = robber.DistanceToHero < 1.1f * intendedLead;
-            if (!hasHighSpeed && isHeroNear) isOutOfSight = false;
+            bool isHeroNear = robber.DistanceToHero < 1.1f * IntendedLead;
+            if (!hasHighSpeed && isHeroNear) IsOutOfSight = false;
         }
         else if (!robber.IsHeroOnSameStreet && robber.DistanceToHero > OutOfSightDistance) MarkOutOfSight();
     }
@@ -176,12 +172,12 @@ internal sealed partial class RobberPace(Robber robber)
     private void UpdateSpeed()
     {
         if (wasJustHit) wasJustHit = Clock.SceneTime - lastHitTime <= HitEffectSeconds;
-        else if (energy.Level < LowEnergy)
+        else if (Energy.Level < LowEnergy)
         {
             Path.Speed -= 0.0015f * FrameDurationInSixtieths;
             if (!EnergyWarning.IsActive) EnergyWarning.Start();
         }
-        else if (!isOutOfSight)
+        else if (!IsOutOfSight)
         {
             float speedFactor = Hero.IsInChase
                 ? Hero.Speed.ChaseSpeedMultiplier
@@ -196,7 +192,7 @@ internal sealed partial class RobberPace(Robber robber)
     // Returns the speed that keeps the robber at the intended distance from the hero.
     private float GetSpeedToKeepLead(float normalSpeed)
     {
-        float intendedDistance = intendedLead;
+        float intendedDistance = IntendedLead;
         if (robber.DistanceToHero > intendedDistance) return Path.Speed - 0.015f * FrameDurationInSixtieths;
         if (robber.DistanceToHero < intendedDistance - 0.25f) return Path.Speed + 0.05f * FrameDurationInSixtieths;
         return normalSpeed;
@@ -213,14 +209,14 @@ internal sealed partial class RobberPace(Robber robber)
     {
         bool isRecovering = !robber.IsHeroOnSameStreet && robber.DistanceToHero > MinRecoveryDistance;
         float lossPerSecond = isRecovering ? -energyLossPerSecond : energyLossPerSecond;
-        Energy updated = energy.GetEnergyAfter(Clock.DeltaTime, lossPerSecond);
-        energy = updated with { Level = Math.Max(MinEnergy, updated.Level) };
+        Energy updated = Energy.GetEnergyAfter(Clock.DeltaTime, lossPerSecond);
+        Energy = updated with { Level = Math.Max(MinEnergy, updated.Level) };
     }
 
     /// <summary>Updates the robber's energy and speed in a challenge, in which only hits cost energy.</summary>
     private void UpdateSpeedInChallenge()
     {
-        energy = energy.GetEnergyAfter(Clock.DeltaTime, 0);
+        Energy = Energy.GetEnergyAfter(Clock.DeltaTime, 0);
         Path.Speed = GetSpeedToKeepLead(Hero.HeroPath.BaseSpeed * Hero.Speed.MissionSpeedFactor);
         LimitSpeed();
         EnergyWarning.StopAfter(seconds: 2);
@@ -229,11 +225,11 @@ internal sealed partial class RobberPace(Robber robber)
     /// <summary>Marks the robber as out of the hero's sight, so that he runs faster for a few seconds.</summary>
     internal void MarkOutOfSight()
     {
-        isOutOfSight = hasHighSpeed = true;
+        IsOutOfSight = hasHighSpeed = true;
         highSpeedStartTime = Hero.GameTime;
     }
 
-    internal void MarkInSight() => isOutOfSight = false;
+    internal void MarkInSight() => IsOutOfSight = false;
 
     internal void ShiftTimers(float pauseSeconds)
     {

@@ -14,10 +14,10 @@ internal sealed partial class RobberTraps(Robber robber)
     /// <summary>The object that the robber is pulling down.</summary>
     private SceneObject? pulledObject;
 
-    private float speedBeforePullDown, distanceRunAtLastPullDown;
+    private float distanceRunAtLastPullDown;
 
     /// <summary>The robber's speed before he began to pull down an object.</summary>
-    internal float SpeedBeforePullDown => speedBeforePullDown;
+    internal float SpeedBeforePullDown { get; private set; }
 
     private static Hero Hero => GameView.Hero;
     private RunnerPath Path => robber.Path;
@@ -40,7 +40,7 @@ internal sealed partial class RobberTraps(Robber robber)
         robber.BodyAnimator.SetParameter("MirrorAnim", robber.Model!.WorldToLocal(leaningObject.Position).X <= 0);
         robber.BodyAnimator.SetParameter("GrabSpeed", Hero.HeroPath.Speed / 3);
         robber.AnimationState = PullingDownObject;
-        speedBeforePullDown = Path.Speed;
+        SpeedBeforePullDown = Path.Speed;
         pulledObject = leaningObject;
     }
 
@@ -88,7 +88,7 @@ internal sealed partial class RobberTraps(Robber robber)
     {
         if (pulledObject?.FindInChildren<Animator>() is not { } objectAnimator) return;
 
-        objectAnimator.Speed = speedBeforePullDown / 3 + 1;
+        objectAnimator.Speed = SpeedBeforePullDown / 3 + 1;
         objectAnimator.SetParameter("AnimVal", 1);
         objectAnimator.SetParameter("TimeVal", 0f);
         _ = Enum.TryParse(objectAnimator.Object.Name, out AlleyObjectKind kind);

@@ -10,15 +10,12 @@ internal sealed partial class RobberTurns(Robber robber)
     internal const float MaxHeroDistanceForUTurn = 8, MinSecondsBetweenUTurns = 3;
 
     private float lastForcedUTurnTime;
-    private bool isMakingUTurn;
 
     /// <summary>The <see cref="Side"/> to which the robber turns at the end of his street.</summary>
     private int nextTurnSide;
 
-    private float lastTurnTime;
-
     /// <summary>When the robber last turned left or right.</summary>
-    internal float LastTurnTime => lastTurnTime;
+    internal float LastTurnTime { get; private set; }
 
     /// <summary>How many times in a row the robber has turned to the same side in the alleys.</summary>
     private int alleyLeftTurnCount, alleyRightTurnCount;
@@ -26,12 +23,12 @@ internal sealed partial class RobberTurns(Robber robber)
     /// <summary>Whether the robber must make a U-turn, because his alley leads to the hero.</summary>
     private bool mustMakeUTurn;
 
-    private bool isTurning, hasNextStreet;
+    private bool hasNextStreet;
 
-    internal bool IsMakingUTurn => isMakingUTurn;
+    internal bool IsMakingUTurn { get; private set; }
 
     /// <summary>Whether the robber is turning left or right at a junction, and hasn't reached the next street yet.</summary>
-    internal bool IsTurning => isTurning;
+    internal bool IsTurning { get; private set; }
 
     private static Hero Hero => GameView.Hero;
     private RunnerPath Path => robber.Path;
@@ -41,14 +38,14 @@ internal sealed partial class RobberTurns(Robber robber)
     {
         hasNextStreet = true;
         nextTurnSide = -1;
-        isMakingUTurn = isTurning = false;
+        IsMakingUTurn = IsTurning = false;
     }
 
     /// <summary>Lets the robber turn round if he runs towards the hero, or may soon run towards the hero.</summary>
     internal void Update()
     {
         TurnAwayFromHero();
-        if (mustMakeUTurn && !isMakingUTurn && Path.IsInAlley && IsAwayFromStreetEnds) ForceUTurn();
+        if (mustMakeUTurn && !IsMakingUTurn && Path.IsInAlley && IsAwayFromStreetEnds) ForceUTurn();
     }
 
     private bool IsAwayFromStreetEnds =>
@@ -61,11 +58,11 @@ internal sealed partial class RobberTurns(Robber robber)
     {
         if (!TryChooseTurnSide()) return;
         hasNextStreet = robber.Runner.TryLeaveStreet(nextTurnSide);
-        isTurning = nextTurnSide != Side.Straight;
+        IsTurning = nextTurnSide != Side.Straight;
         nextTurnSide = Side.Straight;
     }
 
-    internal void OnStreetEntered() => isTurning = false;
+    internal void OnStreetEntered() => IsTurning = false;
 
     /// <summary>Whether the hero is about to grab the robber.</summary>
     private static bool IsHeroAboutToGrab => Hero.RobberCatch.State == CatchState.Catching;
@@ -105,7 +102,7 @@ internal sealed partial class RobberTurns(Robber robber)
 
     private void CountAlleyTurns()
     {
-        if (nextTurnSide != Side.Straight) lastTurnTime = Hero.GameTime;
+        if (nextTurnSide != Side.Straight) LastTurnTime = Hero.GameTime;
         if (!Path.IsInAlley)
         {
             alleyLeftTurnCount = alleyRightTurnCount = 0;
@@ -130,7 +127,7 @@ internal sealed partial class RobberTurns(Robber robber)
     /// <summary>Lets the robber make a U-turn if he runs straight towards the hero.</summary>
     private void TurnAwayFromHero()
     {
-        if (isMakingUTurn || !robber.IsHeroOnSameStreet || Path.IsReversed == Hero.HeroPath.IsReversed
+        if (IsMakingUTurn || !robber.IsHeroOnSameStreet || Path.IsReversed == Hero.HeroPath.IsReversed
             || Vector3.Distance(Hero.Model.Position, robber.Model!.Position) >= MaxHeroDistanceForUTurn) return;
         StartUTurn();
     }
@@ -163,7 +160,7 @@ internal sealed partial class RobberTurns(Robber robber)
         robber.PlaceInLane(-robber.LaneOffset);
 
         robber.AnimationState = MakingUTurn;
-        isMakingUTurn = true;
+        IsMakingUTurn = true;
     }
 
     /// <summary>
@@ -172,7 +169,7 @@ internal sealed partial class RobberTurns(Robber robber)
     /// </summary>
     internal void EndUTurn()
     {
-        isMakingUTurn = false;
+        IsMakingUTurn = false;
         robber.Pace.PauseLeadRecovery();
         robber.Pace.SetSpeed(Hero.HeroPath.Speed);
     }
@@ -180,6 +177,6 @@ internal sealed partial class RobberTurns(Robber robber)
     internal void ShiftTimers(float pauseSeconds)
     {
         lastForcedUTurnTime += pauseSeconds;
-        lastTurnTime += pauseSeconds;
+        LastTurnTime += pauseSeconds;
     }
 }

@@ -17,7 +17,6 @@ internal sealed partial class Robbers(Hero hero)
     private List<CatchStatistics> statistics = [];
     private Picture?[] faces = [];
     private int[] requiredBottleHits = null!, requiredBallHits = null!;
-    private int currentIndex;
 
     // The animation clips when a robber is hit on the head, on the back, on the seat, or by a small object.
     private string headHitClipName = "hit_head", backHitClip = "hit_back", seatHitClip = "hit_seat", lightHitClip = "hit_light";
@@ -27,14 +26,14 @@ internal sealed partial class Robbers(Hero hero)
     internal IReadOnlyList<Picture?> Faces => faces;
 
     /// <summary>The index of the robber whom the hero chases. It is −1 if there is no robber.</summary>
-    internal int CurrentIndex => currentIndex;
+    internal int CurrentIndex { get; private set; }
 
     /// <summary>
     /// The robber whom the hero chases. After a run, this is still the last chased robber. Before the first run, this robber has no model.
     /// </summary>
     internal Robber Current { get; private set; } = new();
 
-    private RobberProfile CurrentProfile => profiles[currentIndex];
+    private RobberProfile CurrentProfile => profiles[CurrentIndex];
 
     // ---- Data
 
@@ -61,7 +60,7 @@ internal sealed partial class Robbers(Hero hero)
         int[] hitsByRobber = isThrownObject ? requiredBottleHits : requiredBallHits;
         // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
         int excludedHits = hero.IsInChase && !Hero.IsInRace ? 0 : hero.RemoteDifficulty.ExtraHitsInChase;
-        return Math.Max(1, hitsByRobber[currentIndex] - excludedHits);
+        return Math.Max(1, hitsByRobber[CurrentIndex] - excludedHits);
     }
 
     /// <summary>Returns the robber's animation clip for a hit. The object's name is its ID in the object table.</summary>
@@ -100,14 +99,14 @@ internal sealed partial class Robbers(Hero hero)
     /// <summary>Counts that the hero begins to chase the current robber. Races don't count.</summary>
     internal void CountChase()
     {
-        if (Hero.IsInRace || statistics.ElementAtOrDefault(currentIndex) is not { } robber) return;
+        if (Hero.IsInRace || statistics.ElementAtOrDefault(CurrentIndex) is not { } robber) return;
         robber.ChaseCount++;
         SaveStatistics();
     }
 
     internal void CountCatch()
     {
-        statistics[currentIndex].CatchCount++;
+        statistics[CurrentIndex].CatchCount++;
         SaveStatistics();
     }
 
@@ -130,7 +129,7 @@ internal sealed partial class Robbers(Hero hero)
     /// <summary>Creates the next robber of a chase. The caught robber stays in the scene.</summary>
     internal void CreateNextRobber(int streetIndex, int waypointNumber, Vector3 position)
     {
-        currentIndex = (currentIndex + 1) % GameTables.RobberCount;
+        CurrentIndex = (CurrentIndex + 1) % GameTables.RobberCount;
         CreateRobber(position).PrepareForRun(streetIndex, waypointNumber);
         GameView.ChangeScreen(GameScreen.None);
     }
@@ -138,13 +137,13 @@ internal sealed partial class Robbers(Hero hero)
     private Robber ReplaceRobber(int robberIndex, Vector3 position)
     {
         DestroyRobbers();
-        currentIndex = robberIndex;
+        CurrentIndex = robberIndex;
         return CreateRobber(position);
     }
 
     private Robber CreateRobber(Vector3 position)
     {
-        SceneObject model = Content.LoadPrefab(Constants.RobberPrefabFolder + Constants.RobberNamePrefix + currentIndex)!.CreateObject();
+        SceneObject model = Content.LoadPrefab(Constants.RobberPrefabFolder + Constants.RobberNamePrefix + CurrentIndex)!.CreateObject();
         model.Name = CurrentProfile.Name;
         model.Layer = Layers.FindNumberOrDefault(Constants.CharacterLayer);
         model.Position = position;
@@ -154,7 +153,7 @@ internal sealed partial class Robbers(Hero hero)
     internal void DestroyRobbers()
     {
         DestroyModels();
-        currentIndex = -1;
+        CurrentIndex = -1;
     }
 
     /// <summary>Removes the robber from the scene, but the screens continue to show his face and name.</summary>
@@ -173,7 +172,7 @@ internal sealed partial class Robbers(Hero hero)
     /// </param>
     internal void ApplyProfile(bool appliesToStreets = true)
     {
-        if (currentIndex != -1)
+        if (CurrentIndex != -1)
         {
             Current.ApplyProfile(CurrentProfile, hero.Characters.CurrentProfile);
             if (appliesToStreets) hero.SpawnChances.ApplyRobber(CurrentProfile);

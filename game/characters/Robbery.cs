@@ -21,27 +21,24 @@ internal sealed partial class Robbery(Hero hero)
     private static readonly Vector3 victimStumblePosition = new(1.06f, 0.042f, -68.8f);
     private const float StumbleDelaySeconds = 0.2f, StumbleSeconds = 0.75f, BagHandoverSeconds = 0.15f, CameraMoveSeconds = 0.5f;
 
-    private bool isOver, isRobberFleeing;
-    private bool isBagSnatched;
     private double bagSnatchTime;
 
     private float robberApproachDistance; // how far the robber has come on his way to the victim
     private float wayToStreetProgress; // how far the hero has come on his way to the street, from 0 to 1
 
-    private bool isCameraFollowing;
     private float cameraMoveSeconds;
 
     /// <summary>Whether the hero has begun to follow the robber. Also true if the run begins without a robbery.</summary>
-    internal bool IsOver => isOver;
+    internal bool IsOver { get; private set; }
 
     /// <summary>Whether the robber has the bag and flees.</summary>
-    internal bool IsRobberFleeing => isRobberFleeing;
+    internal bool IsRobberFleeing { get; private set; }
 
     internal bool IsRobberApproaching => robberApproachDistance > 0;
-    internal bool IsBagSnatched => isBagSnatched;
+    internal bool IsBagSnatched { get; private set; }
 
     /// <summary>Whether the hero has begun to run, and the camera moves behind him.</summary>
-    internal bool IsCameraFollowing => isCameraFollowing;
+    internal bool IsCameraFollowing { get; private set; }
 
     /// <summary>How far the camera has moved behind the hero, from 0 to 1.</summary>
     internal float CameraMoveProgress => cameraMoveSeconds / CameraMoveSeconds;
@@ -51,7 +48,7 @@ internal sealed partial class Robbery(Hero hero)
     {
         get
         {
-            if (!hero.HasRunStarted || isOver) return 0;
+            if (!hero.HasRunStarted || IsOver) return 0;
             float robberProgress = robberApproachDistance / GetRobberPathLength(hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 0));
             return Math.Clamp(robberProgress, 0, 1) * (1 - CameraMoveProgress);
         }
@@ -80,37 +77,37 @@ internal sealed partial class Robbery(Hero hero)
         if (hero.Companion.RightHand is { } hand) hero.StolenBag.AppearInHand(hand);
     }
 
-    internal void OnRobberPlaced() => isRobberFleeing = false;
-    internal void OnRobberFlees() => isRobberFleeing = true;
+    internal void OnRobberPlaced() => IsRobberFleeing = false;
+    internal void OnRobberFlees() => IsRobberFleeing = true;
 
     /// <summary>Ends the robbery, so that the hero follows the robber. Missions without a robbery call this method at once.</summary>
-    internal void End() => isOver = isRobberFleeing = true;
+    internal void End() => IsOver = IsRobberFleeing = true;
 
     internal void Update()
     {
-        if (!isRobberFleeing) MoveBag();
+        if (!IsRobberFleeing) MoveBag();
         if (!hero.IsMissionDialogClosed || !hero.HasRunStarted) return;
 
         if (HeroAnimator.IsInState("AtHome")) HeroAnimator.Play("TurnsRound");
-        if (isBagSnatched && hero.Companion.Model is { } victim)
+        if (IsBagSnatched && hero.Companion.Model is { } victim)
         {
             float stumbleProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime - StumbleDelaySeconds) / StumbleSeconds, 0, 1);
             victim.Position = Vector3.Lerp(VictimPosition, victimStumblePosition, stumbleProgress * (2 - stumbleProgress));
         }
-        if (!isRobberFleeing) MoveRobberToVictim();
+        if (!IsRobberFleeing) MoveRobberToVictim();
         else if (hero.Robber.Path.DistanceOnStreet > hero.Robber.Pace.IntendedLead - 2) MoveHeroToStreet();
     }
 
     /// <summary>Continues the camera's movement for one frame, if the hero has begun to run.</summary>
     internal void UpdateCamera()
     {
-        if (isCameraFollowing) cameraMoveSeconds = Math.Min(cameraMoveSeconds + Clock.DeltaTime, CameraMoveSeconds);
+        if (IsCameraFollowing) cameraMoveSeconds = Math.Min(cameraMoveSeconds + Clock.DeltaTime, CameraMoveSeconds);
     }
 
     /// <summary>The robber has snatched the bag: the victim screams, and the hero gets ready to run.</summary>
     internal void OnBagSnatched()
     {
-        isBagSnatched = true;
+        IsBagSnatched = true;
         bagSnatchTime = Clock.SceneTime;
         HeroAnimator.Play("Startled");
         if (hero.StolenBag.Model is { } bag) hero.PickUps.ShowMovingSparks(bag.Position, Vector3.Zero, strength: 2);
@@ -125,7 +122,7 @@ internal sealed partial class Robbery(Hero hero)
     private void MoveBag()
     {
         SceneObject? victimHand = hero.Companion.RightHand;
-        if (isBagSnatched)
+        if (IsBagSnatched)
         {
             // Move the bag gradually from the victim's hand to the robber's hand, so that it doesn't jump.
             float handoverProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime) / BagHandoverSeconds, 0, 1);
@@ -161,7 +158,7 @@ internal sealed partial class Robbery(Hero hero)
 
     private void MoveHeroToStreet()
     {
-        isCameraFollowing = true;
+        IsCameraFollowing = true;
         if (wayToStreetProgress >= 1)
         {
             End();

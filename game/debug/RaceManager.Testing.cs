@@ -14,8 +14,8 @@ public sealed partial class RaceManager
         DestroyController();
         PrepareRace(TestSeed);
         ChooseRaceLevel();
-        raceLevel = GameView.TestRaceLevel;
-        if (raceLevel == -1) return;
+        RaceLevel = GameView.TestRaceLevel;
+        if (RaceLevel == -1) return;
 
         RaceConnection.Rooms.LocalPlayer.SetScore(0);
         GameView.CreateTestRacers();

@@ -8,7 +8,7 @@ public sealed partial class Lives
     // Times are stored in seconds since this date, as floats that are accurate to about half a minute.
     private readonly DateTime referenceDate = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
 
-    private int normalLifeCount, lifeCount, lifeCountAfterAdding;
+    private int normalLifeCount, lifeCountAfterAdding;
     private float lifeIntervalSeconds, lastLifeAddedTime;
     private string lifeCountKey, lifeCountAfterAddingKey, lastLifeAddedTimeKey;
 
@@ -21,15 +21,15 @@ public sealed partial class Lives
         this.lastLifeAddedTimeKey = lastLifeAddedTimeKey;
         lifeCountAfterAddingKey = lifeCountKey + "Tot";
         this.normalLifeCount = normalLifeCount;
-        lifeCount = PreferenceStore.Get(lifeCountKey, normalLifeCount);
+        LifeCount = PreferenceStore.Get(lifeCountKey, normalLifeCount);
         lifeIntervalSeconds = lifeIntervalMinutes * 60;
         lastLifeAddedTime = LoadLastLifeAddedTime();
         lifeCountAfterAdding = LoadLifeCountAfterAdding();
     }
 
-    internal int LifeCount => lifeCount;
-    internal bool HasLife => lifeCount > 0;
-    internal bool HasAllLives => lifeCount >= normalLifeCount;
+    internal int LifeCount { get; private set; }
+    internal bool HasLife => LifeCount > 0;
+    internal bool HasAllLives => LifeCount >= normalLifeCount;
 
     private static SaveData PreferenceStore => SaveData.GetInstance();
 
@@ -65,23 +65,23 @@ public sealed partial class Lives
         int dueLives = (int)(elapsedSeconds / lifeIntervalSeconds);
         if (dueLives <= 0) return;
 
-        lifeCount = Math.Min(normalLifeCount, lifeCount + dueLives);
+        LifeCount = Math.Min(normalLifeCount, LifeCount + dueLives);
         SetExactLastLifeAddedTime(currentTime - (long)(elapsedSeconds % lifeIntervalSeconds));
         Save();
     }
 
     internal void RemoveLives(int count)
     {
-        if (lifeCount == normalLifeCount) SetExactLastLifeAddedTime(GetSecondsSinceReferenceDate());
-        lifeCount = Math.Max(0, lifeCount - count);
+        if (LifeCount == normalLifeCount) SetExactLastLifeAddedTime(GetSecondsSinceReferenceDate());
+        LifeCount = Math.Max(0, LifeCount - count);
         Save();
     }
 
     /// <summary>Adds lives, even if the player then has more than the normal number.</summary>
     internal void AddLives(int count)
     {
-        lifeCount += count;
-        lifeCountAfterAdding = lifeCount;
+        LifeCount += count;
+        lifeCountAfterAdding = LifeCount;
         Save();
     }
 
@@ -94,7 +94,7 @@ public sealed partial class Lives
 
     private void Save()
     {
-        PreferenceStore.Set(lifeCountKey, lifeCount);
+        PreferenceStore.Set(lifeCountKey, LifeCount);
         PreferenceStore.Set(lastLifeAddedTimeKey, lastLifeAddedTime);
         PreferenceStore.Set(lifeCountAfterAddingKey, lifeCountAfterAdding);
         PreferenceStore.Save();

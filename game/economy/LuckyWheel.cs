@@ -32,7 +32,6 @@ public sealed partial class LuckyWheel : Component
     private SceneObject swipeHint = null!;
     private Widget wheelPointer = null!, lifeIcon = null!, keyIcon = null!, coinIcon = null!;
 
-    private bool isOpen;
     private bool wasOpenedFromShop; // the back key then returns to the shop
 
     private string[] prizeNames = new string[LuckyWheelRules.Prizes.Length];
@@ -56,7 +55,7 @@ public sealed partial class LuckyWheel : Component
     private static Hero Hero => GameView.Hero;
 
     /// <summary>Whether the wheel is shown in place of the town.</summary>
-    internal bool IsOpen => isOpen;
+    internal bool IsOpen { get; private set; }
 
     public override void OnCreated()
     {
@@ -92,7 +91,7 @@ public sealed partial class LuckyWheel : Component
     /// <summary>Shows the wheel in place of the town, or hides it.</summary>
     internal void SetVisible(bool isVisible)
     {
-        isOpen = isVisible;
+        IsOpen = isVisible;
         if (isVisible) StopWheel();
         Hero.CameraObject.IsActive = !isVisible;
         stage.IsActive = isVisible;

@@ -6,40 +6,37 @@ namespace Game;
 internal sealed partial class Upgrades(Hero hero)
 {
     private int[] levels = null!;
-    private float bottleWeightFactor, ballWeightFactor, smallHealthEnergy, healthKitEnergy;
-    private float doubleCoinsSeconds = 10, tripleCoinsSeconds = 10, magnetSeconds = 10, shieldSeconds = 10;
-    private int scoreFactor = 1;
 
     // ---- The effects
 
     /// <summary>How much more often bottles and balls appear than without upgrades.</summary>
-    public float BottleWeightFactor => bottleWeightFactor;
-    public float BallWeightFactor => ballWeightFactor;
+    public float BottleWeightFactor { get; private set; }
+    public float BallWeightFactor { get; private set; }
 
     /// <summary>The energy that a health item gives to the hero. 1 is his full energy.</summary>
-    public float SmallHealthEnergy => smallHealthEnergy;
-    public float HealthKitEnergy => healthKitEnergy;
+    public float SmallHealthEnergy { get; private set; }
+    public float HealthKitEnergy { get; private set; }
 
     /// <summary>Multiplies all points of a chase.</summary>
-    public int ScoreFactor => scoreFactor;
+    public int ScoreFactor { get; private set; } = 1;
 
-    public float DoubleCoinsSeconds => doubleCoinsSeconds;
-    public float TripleCoinsSeconds => tripleCoinsSeconds;
-    public float MagnetSeconds => magnetSeconds;
-    public float ShieldSeconds => shieldSeconds;
+    public float DoubleCoinsSeconds { get; private set; } = 10;
+    public float TripleCoinsSeconds { get; private set; } = 10;
+    public float MagnetSeconds { get; private set; } = 10;
+    public float ShieldSeconds { get; private set; } = 10;
 
     /// <summary>Applies the effects of all upgrades to the game.</summary>
     public void ApplyEffects()
     {
-        bottleWeightFactor = GetCurrentEffect(UpgradeKind.Bottles);
-        ballWeightFactor = GetCurrentEffect(UpgradeKind.Balls);
-        smallHealthEnergy = GetCurrentEffect(UpgradeKind.SmallHealth) / 100;
-        healthKitEnergy = GetCurrentEffect(UpgradeKind.HealthKit) / 100;
-        scoreFactor = (int)GetCurrentEffect(UpgradeKind.Score);
-        doubleCoinsSeconds = GetCurrentEffect(UpgradeKind.DoubleCoins);
-        tripleCoinsSeconds = GetCurrentEffect(UpgradeKind.TripleCoins);
-        magnetSeconds = GetCurrentEffect(UpgradeKind.Magnet);
-        shieldSeconds = GetCurrentEffect(UpgradeKind.Shield);
+        BottleWeightFactor = GetCurrentEffect(UpgradeKind.Bottles);
+        BallWeightFactor = GetCurrentEffect(UpgradeKind.Balls);
+        SmallHealthEnergy = GetCurrentEffect(UpgradeKind.SmallHealth) / 100;
+        HealthKitEnergy = GetCurrentEffect(UpgradeKind.HealthKit) / 100;
+        ScoreFactor = (int)GetCurrentEffect(UpgradeKind.Score);
+        DoubleCoinsSeconds = GetCurrentEffect(UpgradeKind.DoubleCoins);
+        TripleCoinsSeconds = GetCurrentEffect(UpgradeKind.TripleCoins);
+        MagnetSeconds = GetCurrentEffect(UpgradeKind.Magnet);
+        ShieldSeconds = GetCurrentEffect(UpgradeKind.Shield);
 
         foreach ((UpgradeKind kind, int level) in achievements)
             if (GetLevel(kind) == level) AchievementReporter.ReportProgress(AchievementType.Upgrades, level);

@@ -18,8 +18,6 @@ internal sealed partial class DailyChallengeList(Hero hero)
     private int secondsBetweenChallenges = SecondsPerDay;
 
     private bool usesTable;
-    private bool isPlaying;
-    private int playedIndex = -1;
 
     /// <summary>The challenges in the order in which they were added. The index of a challenge is also the key of its stored level.</summary>
     public IReadOnlyList<DailyChallenge> All => challenges;
@@ -184,19 +182,19 @@ internal sealed partial class DailyChallengeList(Hero hero)
     // ---- Playing a challenge
 
     /// <summary>Whether the player plays a daily challenge, or has just finished one.</summary>
-    public bool IsPlaying => isPlaying;
+    public bool IsPlaying { get; private set; }
 
     /// <summary>The index of the challenge that the player has played last, or −1.</summary>
-    public int PlayedIndex => playedIndex;
+    public int PlayedIndex { get; private set; } = -1;
 
     /// <summary>Must be called before the start of a daily challenge.</summary>
     public void BeginPlaying(int challengeIndex)
     {
-        isPlaying = true;
-        playedIndex = challengeIndex;
+        IsPlaying = true;
+        PlayedIndex = challengeIndex;
     }
 
-    public void StopPlaying() => isPlaying = false;
+    public void StopPlaying() => IsPlaying = false;
 
     /// <summary>Loads the level of the played challenge.</summary>
     public void LoadLevel()
@@ -225,7 +223,7 @@ internal sealed partial class DailyChallengeList(Hero hero)
     /// <summary>Marks the played challenge as won. The caller must save.</summary>
     public void StoreWin()
     {
-        if (challenges.ElementAtOrDefault(playedIndex) is { } playedChallenge) playedChallenge.IsWon = true;
+        if (challenges.ElementAtOrDefault(PlayedIndex) is { } playedChallenge) playedChallenge.IsWon = true;
         StoreList();
     }
 }

@@ -8,11 +8,10 @@ internal sealed partial class GoalDescription(Hero hero)
 {
     private const string NoPicture = "Null";
 
-    private string text = null!;
     private string picturePath = null!; // set at the start of each mission and race
 
     /// <summary>The text of the goal. Set at the start of each mission and race.</summary>
-    public string Text => text;
+    public string Text { get; private set; } = null!;
 
     /// <summary>Whether the goal has a picture, for example of a ball. Otherwise the dialog shows the robber or a word.</summary>
     public bool HasPicture => picturePath != NoPicture;
@@ -22,17 +21,17 @@ internal sealed partial class GoalDescription(Hero hero)
     {
         picturePath = NoPicture;
         if (Hero.IsInRace && hero.IsMissionOfType(MissionType.Catch)) return;
-        text = GetText(hero.Mission, hero.LevelIndex, CollectTheseObjects, "\n") ?? text;
+        Text = GetText(hero.Mission, hero.LevelIndex, CollectTheseObjects, "\n") ?? Text;
         picturePath = GetPicturePath(hero.Mission, hero.LevelIndex, hero.IsInLesson) ?? NoPicture;
     }
 
     /// <summary>Stores the text for a new daily challenge, and returns it for the list of challenges.</summary>
-    public string DescribeDailyChallenge(Mission level, int challengeIndex) => text = GetText(level, challengeIndex, CollectObjects, "") ?? text;
+    public string DescribeDailyChallenge(Mission level, int challengeIndex) => Text = GetText(level, challengeIndex, CollectObjects, "") ?? Text;
 
-    public void DescribeChaseRace() => text = CatchRobber;
+    public void DescribeChaseRace() => Text = CatchRobber;
 
     /// <summary>Stores the text and the picture for a race in which the racers jump, slide, throw or kick.</summary>
-    public void DescribeChallengeRace(string goalText, string goalPicturePath) => (text, picturePath) = (goalText, goalPicturePath);
+    public void DescribeChallengeRace(string goalText, string goalPicturePath) => (Text, picturePath) = (goalText, goalPicturePath);
 
     /// <summary>Returns the sentence that describes the goal, or null if there is none.</summary>
     /// <param name="collectionText">The sentence for missions in which the hero collects one kind of item.</param>

@@ -13,16 +13,14 @@ internal sealed partial class PlayedLevels(Hero hero)
     // killed. Each line contains a level index, "~" and the level as JSON.
     private const string UnstoredWinsKey = "wonLevel";
 
-    private int unfinishedLevel;
-
     /// <summary>The number of the level whose run was prepared but hasn't ended, counted from 1, or 0. A faulty level stays unfinished.</summary>
-    public int UnfinishedLevel => unfinishedLevel;
+    public int UnfinishedLevel { get; private set; }
 
     /// <summary>Remembers that a run has been prepared. The index is null if the run isn't a level of the map.</summary>
-    public void OnRunPrepared(int? levelIndex) => unfinishedLevel = levelIndex + 1 ?? 0;
+    public void OnRunPrepared(int? levelIndex) => UnfinishedLevel = levelIndex + 1 ?? 0;
 
     /// <summary>Called when the run has ended or the player has left it.</summary>
-    public void OnRunFinished() => unfinishedLevel = 0;
+    public void OnRunFinished() => UnfinishedLevel = 0;
 
     public void Store(int levelIndex, Mission level)
     {

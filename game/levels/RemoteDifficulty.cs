@@ -7,7 +7,6 @@ internal sealed partial class RemoteDifficulty(Hero hero)
 {
     private List<int> adjustedLevels = [], levelFactors = []; // each level has its factor at the same index
     private float heroSpeedFactorInChase = 1, obstacleFactorInChase = 1, throwableGapFactorInChase = 1;
-    private int extraHitsInChase = 2;
 
     /// <summary>Multiplies the hero's speed in the chase.</summary>
     public float HeroSpeedFactorInChase => heroSpeedFactorInChase;
@@ -19,7 +18,7 @@ internal sealed partial class RemoteDifficulty(Hero hero)
     public float ThrowableGapFactorInChase => throwableGapFactorInChase;
 
     /// <summary>The number of additional hits that a robber withstands in the chase.</summary>
-    public int ExtraHitsInChase => extraHitsInChase;
+    public int ExtraHitsInChase { get; private set; } = 2;
 
     /// <summary>Returns the difficulty factor of a level, or null if there is none.</summary>
     public int? FindLevelFactor(int levelIndex)
@@ -63,7 +62,7 @@ internal sealed partial class RemoteDifficulty(Hero hero)
         if (parts.Length > 3)
         {
             if (!TableCell.TryParseInt(parts[3], out int hits) || hits < 0) return;
-            extraHitsInChase = hits;
+            ExtraHitsInChase = hits;
         }
         hero.Robbers.CalculateRequiredHits();
     }

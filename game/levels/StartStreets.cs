@@ -6,10 +6,9 @@ internal sealed partial class StartStreets
     internal const int ZoneCount = 5;
 
     private List<StartStreet>[] streetsByZone = new List<StartStreet>[ZoneCount];
-    private StartStreet currentStartStreet = new(StreetMap.HomeStreetIndex, false);
 
     /// <summary>The street on which the last loaded mission begins.</summary>
-    public StartStreet CurrentStartStreet => currentStartStreet;
+    public StartStreet CurrentStartStreet { get; private set; } = new(StreetMap.HomeStreetIndex, false);
 
     public void Load()
     {
@@ -19,15 +18,15 @@ internal sealed partial class StartStreets
     }
 
     /// <summary>Uses the street on which a level begins that the player has already played.</summary>
-    public void UseStreetOf(Mission level) => currentStartStreet = new(level.StartStreetIndex, level.IsReversed);
+    public void UseStreetOf(Mission level) => CurrentStartStreet = new(level.StartStreetIndex, level.IsReversed);
 
     /// <summary>Chooses a random start street for a new level.</summary>
     /// <param name="waypointCounts">The number of waypoints of each street.</param>
     public void ChooseStreetFor(Mission level, int[] waypointCounts)
     {
-        currentStartStreet = GetRandomStreet(level.ZoneId);
-        level.StartStreetIndex = currentStartStreet.StreetIndex;
-        level.IsReversed = currentStartStreet.IsReversed;
+        CurrentStartStreet = GetRandomStreet(level.ZoneId);
+        level.StartStreetIndex = CurrentStartStreet.StreetIndex;
+        level.IsReversed = CurrentStartStreet.IsReversed;
         bool isBringBack = level.Type == MissionType.BringBack;
         if (level.IsReversed) level.StartWaypointNumber = waypointCounts[level.StartStreetIndex] - (isBringBack ? 7 : 3);
         else level.StartWaypointNumber = isBringBack ? 7 : 2;

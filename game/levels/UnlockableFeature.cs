@@ -9,24 +9,22 @@ namespace Game;
 /// <param name="pendingCode">The stored value, 0 or 1, for a part that is still to be announced.</param>
 internal sealed partial class UnlockableFeature(string badgeKey, string dialogKey, int pendingCode)
 {
-    private bool isMarkedAsNew = true, isAnnouncementPending = pendingCode == 0, canAnnounce;
-
-    public bool IsMarkedAsNew => isMarkedAsNew;
-    public bool IsAnnouncementPending => isAnnouncementPending;
+    public bool IsMarkedAsNew { get; private set; } = true;
+    public bool IsAnnouncementPending { get; private set; } = pendingCode == 0;
 
     /// <summary>Whether the player has unlocked this part since the start of the game, and the dialog wasn't shown yet.</summary>
-    public bool CanAnnounce => canAnnounce;
+    public bool CanAnnounce { get; private set; }
 
     public void Load()
     {
-        isMarkedAsNew = SaveData.GetInstance().GetOrAdd(badgeKey, 1) == 0;
-        isAnnouncementPending = SaveData.GetInstance().GetOrAdd(dialogKey, 1) == pendingCode;
-        canAnnounce = false;
+        IsMarkedAsNew = SaveData.GetInstance().GetOrAdd(badgeKey, 1) == 0;
+        IsAnnouncementPending = SaveData.GetInstance().GetOrAdd(dialogKey, 1) == pendingCode;
+        CanAnnounce = false;
     }
 
     public void Unlock()
     {
-        isMarkedAsNew = isAnnouncementPending = canAnnounce = true;
+        IsMarkedAsNew = IsAnnouncementPending = CanAnnounce = true;
         SaveData.GetInstance().Set(badgeKey, 0);
         SaveData.GetInstance().Set(dialogKey, pendingCode);
         SaveData.GetInstance().Save();
@@ -34,16 +32,16 @@ internal sealed partial class UnlockableFeature(string badgeKey, string dialogKe
 
     public void MarkAsAnnounced()
     {
-        isAnnouncementPending = canAnnounce = false;
+        IsAnnouncementPending = CanAnnounce = false;
         SaveData.GetInstance().Set(dialogKey, 1 - pendingCode);
     }
 
     public void MarkAsUsed()
     {
-        isMarkedAsNew = false;
+        IsMarkedAsNew = false;
         SaveData.GetInstance().Set(badgeKey, 1);
     }
 
     /// <summary>Sets whether the home screen marks the button as new until the game ends.</summary>
-    public void ShowAsNew(bool isShownAsNew) => isMarkedAsNew = isShownAsNew;
+    public void ShowAsNew(bool isShownAsNew) => IsMarkedAsNew = isShownAsNew;
 }

@@ -3,12 +3,10 @@ namespace Game;
 /// <summary>The parts of the game that the player unlocks one after another: the chase by the lessons, the others by further missions.</summary>
 internal sealed partial class UnlockedFeatures(Hero hero)
 {
-    private bool areLessonsFinished, areMissionsNew = true;
-
-    public bool AreLessonsFinished => areLessonsFinished;
+    public bool AreLessonsFinished { get; private set; }
 
     /// <summary>Whether the home screen marks the button of the missions, because the player hasn't used them yet.</summary>
-    public bool AreMissionsNew => areMissionsNew;
+    public bool AreMissionsNew { get; private set; } = true;
 
     public UnlockableFeature Chase { get; } = new(Constants.ChaseBadgeKey, Constants.ChaseUnlockDialogKey, pendingCode: 0);
     public UnlockableFeature Races { get; } = new(Constants.RaceBadgeKey, Constants.RaceUnlockDialogKey, pendingCode: 1);
@@ -23,14 +21,14 @@ internal sealed partial class UnlockedFeatures(Hero hero)
 
     public void Load()
     {
-        areLessonsFinished = SaveData.GetInstance().GetOrAdd(Constants.LessonsCompletedKey, 0) != 0;
+        AreLessonsFinished = SaveData.GetInstance().GetOrAdd(Constants.LessonsCompletedKey, 0) != 0;
         Chase.Load();
         Races.Load();
         DailyChallenges.Load();
-        areMissionsNew = SaveData.GetInstance().GetOrAdd(Constants.MissionBadgeKey, 0) == 0;
+        AreMissionsNew = SaveData.GetInstance().GetOrAdd(Constants.MissionBadgeKey, 0) == 0;
     }
 
-    public void UpdateMissions() => areMissionsNew = !(GameView.Map?.GetUnlockedLevel() > 1);
+    public void UpdateMissions() => AreMissionsNew = !(GameView.Map?.GetUnlockedLevel() > 1);
 
     private bool IsLastLesson => hero.LevelIndex + 1 == Lesson.LessonCount && !hero.IsInDailyChallenge;
 
@@ -42,7 +40,7 @@ internal sealed partial class UnlockedFeatures(Hero hero)
         if (GameView.IsNewVersionDialogOpen) return;
 
         int unlockedLevel = GameView.Map.GetUnlockedLevel();
-        if (!areLessonsFinished && IsLastLesson) UnlockChase();
+        if (!AreLessonsFinished && IsLastLesson) UnlockChase();
         else if (Chase.IsMarkedAsNew) return;
         else if (Races.IsAnnouncementPending && unlockedLevel >= LevelMap.RacesUnlockLevel) Races.Unlock();
         else if (DailyChallenges.IsAnnouncementPending && unlockedLevel >= LevelMap.ChallengesUnlockLevel) DailyChallenges.Unlock();
@@ -54,7 +52,7 @@ internal sealed partial class UnlockedFeatures(Hero hero)
     public void UnlockOnHomeScreen()
     {
         int unlockedLevel = GameView.Map.GetUnlockedLevel();
-        if (!areLessonsFinished && (unlockedLevel > Lesson.LessonCount || IsLastLesson)) UnlockChase();
+        if (!AreLessonsFinished && (unlockedLevel > Lesson.LessonCount || IsLastLesson)) UnlockChase();
         else if (Chase.IsMarkedAsNew) return;
         else if (IsLocked(Races) && unlockedLevel >= LevelMap.RacesUnlockLevel) Races.Unlock();
         else if (IsLocked(DailyChallenges) && unlockedLevel >= LevelMap.ChallengesUnlockLevel) DailyChallenges.Unlock();
@@ -64,7 +62,7 @@ internal sealed partial class UnlockedFeatures(Hero hero)
 
     private void UnlockChase()
     {
-        areLessonsFinished = true;
+        AreLessonsFinished = true;
         SaveData.GetInstance().Set(Constants.LessonsCompletedKey, 1);
         Chase.Unlock();
     }
@@ -72,7 +70,7 @@ internal sealed partial class UnlockedFeatures(Hero hero)
     /// <summary>Marks only the suggested activity as new on the home screen.</summary>
     public void ShowOnlyAsNew(SuggestedActivity activity)
     {
-        areMissionsNew = false;
+        AreMissionsNew = false;
         Chase.ShowAsNew(false);
         Races.ShowAsNew(activity == SuggestedActivity.Races);
         DailyChallenges.ShowAsNew(activity == SuggestedActivity.DailyChallenges);

@@ -19,13 +19,11 @@ public sealed partial class ObjectTemplates
     private readonly Dictionary<int, SceneObject> throwables = [], brokenThrowables = [];
     private readonly Dictionary<CollectionItemType, SceneObject> items = [];
 
-    private SceneObject purse = null!, gate = null!, alleyGate = null!, bringBackLight = null!, glow = null!;
-
-    internal SceneObject Purse => purse;
-    internal SceneObject Gate => gate;
-    internal SceneObject AlleyGate => alleyGate;
-    internal SceneObject BringBackLight => bringBackLight;
-    internal SceneObject Glow => glow;
+    internal SceneObject Purse { get; private set; } = null!;
+    internal SceneObject Gate { get; private set; } = null!;
+    internal SceneObject AlleyGate { get; private set; } = null!;
+    internal SceneObject BringBackLight { get; private set; } = null!;
+    internal SceneObject Glow { get; private set; } = null!;
 
     /// <summary>The bottle that passers-by throw at the hero, and its pieces.</summary>
     internal SceneObject Bottle => throwables[BottleId];
@@ -73,12 +71,12 @@ public sealed partial class ObjectTemplates
         items[CollectionItemType.Ring] = CreateUnusedObject("Objects/col_Ring");
         items[CollectionItemType.Hat] = CreateUnusedObject("Objects/col_Hat");
 
-        purse = SetCollisionLayer(CreateUnusedObject("Objects/Bag"));
-        gate = CreateUnusedObject("Objects/EndWall");
-        alleyGate = CreateUnusedObject("SingleLaneObjects/Prefabs/EndWall");
-        bringBackLight = CreateUnusedObject("Objects/BB_Destination");
+        Purse = SetCollisionLayer(CreateUnusedObject("Objects/Bag"));
+        Gate = CreateUnusedObject("Objects/EndWall");
+        AlleyGate = CreateUnusedObject("SingleLaneObjects/Prefabs/EndWall");
+        BringBackLight = CreateUnusedObject("Objects/BB_Destination");
         // Hide this template so that its size doesn't pulse. Otherwise copies would start in the middle of the pulse and grow with every use.
-        glow = CreateHiddenObject("Objects/Glow_Spin");
+        Glow = CreateHiddenObject("Objects/Glow_Spin");
     }
 
     /// <summary>Adds a sound that is repeated until it is stopped. It can only be heard near the object.</summary>

@@ -17,11 +17,8 @@ internal sealed partial class ObjectsAhead(Hero hero)
 
     private int streetIndex;
 
-    private List<StreetObject> streetObjects = [];
-
     /// <summary>The ball and the bottle within the hero's reach: indices in the list of objects, or −1.</summary>
     private int ballIndex = -1, bottleIndex = -1;
-    private float distanceToBall, distanceToBottle;
 
     // ---- The hero at the last check: the index of his street, how far he had run on it, and whether his feet were in the air
 
@@ -36,19 +33,19 @@ internal sealed partial class ObjectsAhead(Hero hero)
     /// Copies of the objects on the street that the hero hadn't passed when he entered it. A List, because a loop over an IReadOnlyList would allocate
     /// memory in each frame.
     /// </summary>
-    public List<StreetObject> StreetObjects => streetObjects;
+    public List<StreetObject> StreetObjects { get; private set; } = [];
 
     /// <summary>The ball and the bottle within the hero's reach, or null, and the distances to them.</summary>
-    public StreetObject? ReachableBall => streetObjects.ElementAtOrDefault(ballIndex);
-    public StreetObject? ReachableBottle => streetObjects.ElementAtOrDefault(bottleIndex);
-    public float DistanceToBall => distanceToBall;
-    public float DistanceToBottle => distanceToBottle;
+    public StreetObject? ReachableBall => StreetObjects.ElementAtOrDefault(ballIndex);
+    public StreetObject? ReachableBottle => StreetObjects.ElementAtOrDefault(bottleIndex);
+    public float DistanceToBall { get; private set; }
+    public float DistanceToBottle { get; private set; }
 
     /// <summary>Must be called when the hero enters a street.</summary>
     public void OnHeroEnteredStreet(int enteredStreetIndex)
     {
         streetIndex = enteredStreetIndex;
-        streetObjects = hero.PlacedObjects.GetRemainingObjects(streetIndex);
+        StreetObjects = hero.PlacedObjects.GetRemainingObjects(streetIndex);
     }
 
     /// <summary>
@@ -59,11 +56,11 @@ internal sealed partial class ObjectsAhead(Hero hero)
         List<StreetObject> currentObjects = hero.PlacedObjects.GetRemainingObjects(streetIndex);
         foreach (StreetObject streetObject in currentObjects)
         {
-            if (streetObjects.Find(streetObject.IsSameObject) is not { } previousObject) continue;
+            if (StreetObjects.Find(streetObject.IsSameObject) is not { } previousObject) continue;
             streetObject.IsPassed = previousObject.IsPassed;
             streetObject.IsDisabled = previousObject.IsDisabled;
         }
-        streetObjects = currentObjects;
+        StreetObjects = currentObjects;
     }
 
     public void ForgetBall() => ballIndex = -1;
@@ -82,9 +79,9 @@ internal sealed partial class ObjectsAhead(Hero hero)
         wasHeroInAir = hero.AnimationControl.FeetHeight > heroHeight + Constants.HeroHeight / 2;
 
         StreetObject? lastItem = null;
-        for (int i = 0; i < streetObjects.Count; i++)
+        for (int i = 0; i < StreetObjects.Count; i++)
         {
-            StreetObject streetObject = streetObjects[i];
+            StreetObject streetObject = StreetObjects[i];
             bool isOnHeroStreet = streetObject.StreetIndex == streetIndex;
             if (!streetObject.IsPassed)
             {
@@ -119,14 +116,14 @@ internal sealed partial class ObjectsAhead(Hero hero)
             if (streetObject.Kind == Ball && distanceAhead <= MaxKickDistance)
             {
                 ballIndex = objectIndex;
-                distanceToBall = distanceAhead;
+                DistanceToBall = distanceAhead;
                 return Ball;
             }
             if (streetObject.Kind == Bottle && distanceAhead <= MaxPickDistance
                 && heroSegment.EndDistance <= heroSegment.GetDistanceFromEntry(streetObject) + MaxPickDistanceBehind)
             {
                 bottleIndex = objectIndex;
-                distanceToBottle = distanceAhead;
+                DistanceToBottle = distanceAhead;
                 return Bottle;
             }
         }
@@ -224,7 +221,7 @@ internal sealed partial class ObjectsAhead(Hero hero)
         var heroSegment =
             new SweptSegment(heroDistance, heroDistance, isReversed ? -hero.Lanes.LaneOffset : hero.Lanes.LaneOffset, isReversed, streetLength);
         LessonGesture gesture = LessonGesture.None;
-        foreach (StreetObject streetObject in streetObjects)
+        foreach (StreetObject streetObject in StreetObjects)
         {
             if (streetObject.StreetIndex != path.CurrentStreetIndex || !streetObject.IsDynamic) continue;
             bool isThrowable = streetObject.Kind.IsThrowable();

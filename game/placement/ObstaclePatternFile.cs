@@ -12,29 +12,27 @@ public sealed partial class ObstaclePatternFile
     internal const string PatternsFile = "Info/Patterns";
 
     private Queue<string> remainingLines;
-    private int[][] patternParameters;
-    private int[][][] patternRows;
 
     public ObstaclePatternFile()
     {
         string fileText = Content.LoadText(PatternsFile) ?? throw new InvalidDataException($"the game cannot start without {PatternsFile}");
         remainingLines = new(TextFile.SplitLines(fileText));
         int patternCount = ParseNumber(ReadLine());
-        patternParameters = new int[patternCount][];
-        patternRows = new int[patternCount][][];
+        PatternParameters = new int[patternCount][];
+        PatternRows = new int[patternCount][][];
         for (int i = 0; i < patternCount; i++)
         {
-            patternParameters[i] = ParseNumbers(ReadLine(), '~');
-            string[] rows = ReadLines(patternParameters[i][(int)PatternParameter.RowCount]);
-            patternRows[i] = Array.ConvertAll(rows, static row => ParseNumbers(row, '\t'));
+            PatternParameters[i] = ParseNumbers(ReadLine(), '~');
+            string[] rows = ReadLines(PatternParameters[i][(int)PatternParameter.RowCount]);
+            PatternRows[i] = Array.ConvertAll(rows, static row => ParseNumbers(row, '\t'));
         }
     }
 
     /// <summary>The parameters of each pattern, in the order of <see cref="PatternParameter"/>.</summary>
-    public int[][] PatternParameters => patternParameters;
+    public int[][] PatternParameters { get; }
 
     /// <summary>The rows of each pattern, and in each row the cells from left to right.</summary>
-    public int[][][] PatternRows => patternRows;
+    public int[][][] PatternRows { get; }
 
     /// <summary>Returns the next line of the pattern file that is neither empty nor a comment, or null at the end of the file.</summary>
     private string? ReadLine() => TextFile.TakeDataLine(remainingLines);

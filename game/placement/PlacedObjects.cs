@@ -14,13 +14,11 @@ public sealed partial class PlacedObjects
 {
     // ---- All placed objects
 
-    private List<StreetObject> placedSites = [], obstacles = [], coins = [], missionItems = [], powerUps = [];
-
-    public List<StreetObject> PlacedSites => placedSites;
-    public List<StreetObject> Obstacles => obstacles;
-    public List<StreetObject> Coins => coins;
-    public List<StreetObject> MissionItems => missionItems;
-    public List<StreetObject> PowerUps => powerUps;
+    public List<StreetObject> PlacedSites { get; } = [];
+    public List<StreetObject> Obstacles { get; } = [];
+    public List<StreetObject> Coins { get; private set; } = [];
+    public List<StreetObject> MissionItems { get; } = [];
+    public List<StreetObject> PowerUps { get; } = [];
 
     /// <summary>The patterns that were placed last.</summary>
     internal List<Pattern> Patterns { get; } = [];
@@ -36,7 +34,7 @@ public sealed partial class PlacedObjects
     }
 
     /// <summary>Sorts the coins by their distance from the hero.</summary>
-    internal void SortCoins(Func<StreetObject, float> getDistance) => coins = [.. coins.OrderBy(getDistance)];
+    internal void SortCoins(Func<StreetObject, float> getDistance) => Coins = [.. Coins.OrderBy(getDistance)];
 
     // ---- The objects on one street
 

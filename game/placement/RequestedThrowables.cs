@@ -8,15 +8,14 @@ internal sealed partial class RequestedThrowables
 {
     private const int FirstBallId = 500, LastBallId = 503, FirstBottleId = 700, LastBottleId = 706;
 
-    private int ballKind, bottleKind;
-    private bool hasOnlyRequestedBalls, hasOnlyRequestedBottles;
+    private bool hasOnlyRequestedBalls;
 
     /// <summary>The index of the requested kind of ball or bottle.</summary>
-    public int BallKind => ballKind;
-    public int BottleKind => bottleKind;
+    public int BallKind { get; private set; }
+    public int BottleKind { get; private set; }
 
     /// <summary>Whether all bottles on the streets are of the requested kind.</summary>
-    public bool HasOnlyRequestedBottles => hasOnlyRequestedBottles;
+    public bool HasOnlyRequestedBottles { get; private set; }
 
     /// <summary>The mission text for each kind of bottle.</summary>
     public static string[] BottleGoalTexts =>
@@ -27,15 +26,15 @@ internal sealed partial class RequestedThrowables
 
     public void ChooseForLesson(int lesson)
     {
-        if (lesson is Lesson.ChaseIndex or Lesson.ThrowIndex) bottleKind = 0;
-        else if (lesson == Lesson.KickIndex) ballKind = 1;
+        if (lesson is Lesson.ChaseIndex or Lesson.ThrowIndex) BottleKind = 0;
+        else if (lesson == Lesson.KickIndex) BallKind = 1;
     }
 
     public void ChooseForMission(Mission mission, int levelIndex)
     {
         if (mission.Type != MissionType.Challenge) return;
-        if (mission.ChallengeType == ChallengeType.Kick) ballKind = levelIndex % 4;
-        else if (mission.ChallengeType == ChallengeType.Throw) bottleKind = levelIndex % 7;
+        if (mission.ChallengeType == ChallengeType.Kick) BallKind = levelIndex % 4;
+        else if (mission.ChallengeType == ChallengeType.Throw) BottleKind = levelIndex % 7;
     }
 
     /// <summary>Limits the balls or bottles of the next run to the requested kind, if it is a challenge to kick or throw.</summary>
@@ -43,14 +42,14 @@ internal sealed partial class RequestedThrowables
     public void PrepareForRun(ChallengeType? challenge)
     {
         hasOnlyRequestedBalls = challenge == ChallengeType.Kick;
-        hasOnlyRequestedBottles = challenge == ChallengeType.Throw;
+        HasOnlyRequestedBottles = challenge == ChallengeType.Throw;
     }
 
     /// <summary>Returns the ID of the object that appears in place of the given one. Only balls and bottles are ever replaced.</summary>
     public int ReplaceObjectId(int objectId) => objectId switch
     {
-        >= FirstBottleId and <= LastBottleId when hasOnlyRequestedBottles => GetIdOfKind(FirstBottleId, LastBottleId, bottleKind),
-        >= FirstBallId and <= LastBallId when hasOnlyRequestedBalls => GetIdOfKind(FirstBallId, LastBallId, ballKind),
+        >= FirstBottleId and <= LastBottleId when HasOnlyRequestedBottles => GetIdOfKind(FirstBottleId, LastBottleId, BottleKind),
+        >= FirstBallId and <= LastBallId when hasOnlyRequestedBalls => GetIdOfKind(FirstBallId, LastBallId, BallKind),
         _ => objectId,
     };
 

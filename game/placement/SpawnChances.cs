@@ -16,30 +16,28 @@ internal sealed partial class SpawnChances(Hero hero)
     /// <summary>The distance between obstacles in a run without obstacles: longer than any street.</summary>
     private const float ObstacleFreeGap = 10_000;
 
-    private int obstaclePercent = 30, attackerPercent = 90, powerUpPercent = 100, coinPercent, itemPercent = 100, siteStreetPercent;
     private int[] sitePercents = new int[3];
     private float throwableWeightFactor = 1;
     private int helpfulPowerUpFactor = 1, harmfulPowerUpFactor = 1;
-    private float minItemGap = 1, maxRandomGap = 1;
     private double lastObstacleIncreaseTime;
 
-    public int ObstaclePercent => obstaclePercent;
-    public int AttackerPercent => attackerPercent;
-    public int PowerUpPercent => powerUpPercent;
-    public int CoinPercent => coinPercent;
-    public int ItemPercent => itemPercent;
+    public int ObstaclePercent { get; private set; } = 30;
+    public int AttackerPercent { get; private set; } = 90;
+    public int PowerUpPercent { get; private set; } = 100;
+    public int CoinPercent { get; private set; }
+    public int ItemPercent { get; private set; } = 100;
 
     /// <summary>
     /// The percentage of streets on which pits and building sites may be open, and the percentage of these pits and sites that are open.
     /// </summary>
-    public int BuildingSiteStreetPercent => siteStreetPercent;
+    public int BuildingSiteStreetPercent { get; private set; }
     public int BuildingSitePercent => sitePercents[0];
 
     /// <summary>The smallest distance between two items to collect.</summary>
-    public float MinItemGap => minItemGap;
+    public float MinItemGap { get; private set; } = 1;
 
     /// <summary>The upper limit of the random additional gap between placed objects: RandomGapScale / ObstaclePercent + RandomGapBase.</summary>
-    public float MaxRandomGap => maxRandomGap;
+    public float MaxRandomGap { get; private set; } = 1;
 
     /// <summary>The spawn weights of obstacles, balls and bottles.</summary>
     public SpawnWeight[] ObstacleWeights { get; private set; } = [];
@@ -53,39 +51,39 @@ internal sealed partial class SpawnChances(Hero hero)
     /// </summary>
     public void ApplyMission(Mission mission)
     {
-        siteStreetPercent = mission.SiteStreetPercent;
+        BuildingSiteStreetPercent = mission.SiteStreetPercent;
         Array.Fill(sitePercents, mission.SitePercent);
-        obstaclePercent = mission.ObstaclePercent;
-        attackerPercent = mission.AttackerPercent;
-        powerUpPercent = mission.PowerUpPercent;
+        ObstaclePercent = mission.ObstaclePercent;
+        AttackerPercent = mission.AttackerPercent;
+        PowerUpPercent = mission.PowerUpPercent;
         // In late levels this factor falls to zero, which removes all balls and bottles. Missions that require hits couldn't be won then.
         throwableWeightFactor = mission.RequiresHits ? Math.Max(0.5f, mission.ThrowableWeightFactor) : mission.ThrowableWeightFactor;
         helpfulPowerUpFactor = mission.HelpfulPowerUpFactor;
         harmfulPowerUpFactor = mission.HarmfulPowerUpFactor;
-        coinPercent = mission.CoinPercent;
+        CoinPercent = mission.CoinPercent;
     }
 
     /// <summary>Applies the chances of the items that a mission asks for.</summary>
     public void ApplyMissionItems(Mission mission)
     {
-        minItemGap = mission.MinItemSpacing;
-        itemPercent = mission.ItemPercent;
+        MinItemGap = mission.MinItemSpacing;
+        ItemPercent = mission.ItemPercent;
     }
 
     public void ApplyRobber(RobberProfile robber)
     {
         ApplySites(robber);
-        obstaclePercent = (int)(robber.ObstaclePercent * RemoteDifficulty.GetFactorOrOneInRace(hero.RemoteDifficulty.ObstacleFactorInChase));
+        ObstaclePercent = (int)(robber.ObstaclePercent * RemoteDifficulty.GetFactorOrOneInRace(hero.RemoteDifficulty.ObstacleFactorInChase));
         throwableWeightFactor = robber.ThrowableWeightFactor;
-        attackerPercent = robber.AttackerPercent;
-        powerUpPercent = robber.PowerUpPercent;
+        AttackerPercent = robber.AttackerPercent;
+        PowerUpPercent = robber.PowerUpPercent;
         helpfulPowerUpFactor = robber.HelpfulPowerUpFactor;
         harmfulPowerUpFactor = robber.HarmfulPowerUpFactor;
     }
 
     internal void ApplySites(RobberProfile robber)
     {
-        siteStreetPercent = robber.BuildingSiteStreetPercent;
+        BuildingSiteStreetPercent = robber.BuildingSiteStreetPercent;
         ParseNumbers(robber.BuildingSitePercentages, sitePercents);
     }
 
@@ -97,13 +95,13 @@ internal sealed partial class SpawnChances(Hero hero)
             numbers[i] = int.TryParse(parts.ElementAtOrDefault(i), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : 0;
     }
 
-    public void PrepareForChase() => coinPercent = 100;
+    public void PrepareForChase() => CoinPercent = 100;
 
     /// <summary>Applies the chances to the weights and distances of all objects. Must be called when all chances of the run are known.</summary>
     public void PrepareForRun()
     {
         lastObstacleIncreaseTime = Clock.SceneTime;
-        maxRandomGap = obstaclePercent == 0 ? ObstacleFreeGap : RandomGapScale / obstaclePercent + RandomGapBase;
+        MaxRandomGap = ObstaclePercent == 0 ? ObstacleFreeGap : RandomGapScale / ObstaclePercent + RandomGapBase;
         UpdateWeights();
     }
 
@@ -113,7 +111,7 @@ internal sealed partial class SpawnChances(Hero hero)
     /// <summary>The chances of pits and building sites until the first run begins.</summary>
     internal void SetFirstSiteChances()
     {
-        siteStreetPercent = 20;
+        BuildingSiteStreetPercent = 20;
         sitePercents = [10, 25, 40];
     }
 
@@ -122,12 +120,12 @@ internal sealed partial class SpawnChances(Hero hero)
     /// <summary>Increases the chance of obstacles every twenty seconds, up to a maximum.</summary>
     public void IncreaseObstacles(double currentTime)
     {
-        if (currentTime - lastObstacleIncreaseTime <= ObstacleIncreaseIntervalSeconds || obstaclePercent > MaxObstaclePercent) return;
+        if (currentTime - lastObstacleIncreaseTime <= ObstacleIncreaseIntervalSeconds || ObstaclePercent > MaxObstaclePercent) return;
 
-        obstaclePercent += 3;
+        ObstaclePercent += 3;
         sitePercents[2] += 2;
         UpdateWeights();
-        maxRandomGap = RandomGapScale / obstaclePercent + RandomGapBase;
+        MaxRandomGap = RandomGapScale / ObstaclePercent + RandomGapBase;
         lastObstacleIncreaseTime = currentTime;
     }
 

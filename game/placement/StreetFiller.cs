@@ -20,7 +20,7 @@ internal sealed partial class StreetFiller
     /// <summary>The indices of the streets that follow the hero's street, on which objects are placed.</summary>
     private List<int> streetsAhead = [];
 
-    private PlacementStep lastStep, nextStep;
+    private PlacementStep lastStep;
 
     /// <summary>The distance that the hero runs between two steps.</summary>
     private float distanceBetweenSteps;
@@ -64,14 +64,14 @@ internal sealed partial class StreetFiller
 
     // ---- The steps
 
-    public PlacementStep NextStep => nextStep;
-    public bool HasNextStep => nextStep < PlacementStep.Done;
+    public PlacementStep NextStep { get; private set; }
+    public bool HasNextStep => NextStep < PlacementStep.Done;
 
     /// <summary>Begins with the first step again, because the hero has entered a street.</summary>
     public void OnHeroEnteredStreet()
     {
         int streetIndex = Path.CurrentStreetIndex;
-        nextStep = 0;
+        NextStep = 0;
         distanceBetweenSteps = Path.StreetLengths[streetIndex] * FractionOfStreetForSteps / StepCount;
         hero.ObjectsAhead.OnHeroEnteredStreet(streetIndex);
     }
@@ -82,9 +82,9 @@ internal sealed partial class StreetFiller
         float distance = Path.DistanceOnStreet;
         if (distance > distanceBetweenSteps * StepCount)
         {
-            while (HasNextStep) TakeStep(nextStep++);
+            while (HasNextStep) TakeStep(NextStep++);
         }
-        else if (distance >= distanceBetweenSteps * (int)nextStep) TakeStep(nextStep++);
+        else if (distance >= distanceBetweenSteps * (int)NextStep) TakeStep(NextStep++);
     }
 
     internal void TakeStep(PlacementStep step)

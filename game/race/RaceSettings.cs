@@ -7,7 +7,6 @@ internal sealed partial class RaceSettings
 {
     private const string DefaultRaceKindChances = "17~22~8~7~5~7~21~13";
 
-    private int initialFreeTrialCount = 3;
     private string entryFees = "100~250~300~300~400~400~500~500~500", roomSizeChances = "50~30~20";
     private string raceKindChances = DefaultRaceKindChances;
     private string raceDurationChances = "35~50~15", durations = "90~120~180", coinRaceDurations = "60~90~120";
@@ -24,7 +23,7 @@ internal sealed partial class RaceSettings
     public bool MustMatchVersion { get; private set; } = true;
 
     /// <summary>How many races a new player can join without an entry fee.</summary>
-    public int InitialFreeTrialCount => initialFreeTrialCount;
+    public int InitialFreeTrialCount { get; private set; } = 3;
 
     /// <summary>Whether the server recommends a newer version of the game.</summary>
     public bool HasNewerVersion => GameVersion.IsNewer(latestGameVersion, installedGameVersion);
@@ -76,7 +75,7 @@ internal sealed partial class RaceSettings
         heartbeatSeconds = settings.GetText("mp_master_check");
         latestGameVersion = settings.GetText("mp_version");
         sideButtonChances = settings.GetText("mp_scrbtn_prob");
-        initialFreeTrialCount = settings.GetInt("mp_freetrial");
+        InitialFreeTrialCount = settings.GetInt("mp_freetrial");
         MustMatchVersion = settings.GetInt("mp_v4_matching") != 0;
     }
 

@@ -16,7 +16,6 @@ internal sealed partial class BagReturn(Hero hero)
     /// <summary>How far ahead of the hero the bag lands. The next robber comes from behind and needs room to overtake the hero.</summary>
     private const float BagLandingDistance = 1.35f;
 
-    private bool isBagThrownBack;
     private CoinFlight? bagFlight;
     private float bagLaneOffset; // where the bag lands
 
@@ -28,7 +27,7 @@ internal sealed partial class BagReturn(Hero hero)
     private RunnerPath HeroPath => hero.HeroPath;
 
     /// <summary>Whether the caught robber has thrown the bag back, and nobody has picked it up yet.</summary>
-    internal bool IsBagThrownBack => isBagThrownBack;
+    internal bool IsBagThrownBack { get; private set; }
 
     private float chaseContinuedTime;
 
@@ -37,7 +36,7 @@ internal sealed partial class BagReturn(Hero hero)
 
     internal void OnChaseContinued() => chaseContinuedTime = Hero.GameTime;
 
-    internal void OnBagCaught() => isBagThrownBack = false;
+    internal void OnBagCaught() => IsBagThrownBack = false;
 
     // ---- The bag flies back
 
@@ -45,7 +44,7 @@ internal sealed partial class BagReturn(Hero hero)
     internal void Update()
     {
         if (hero.AnimationControl.FinalAnimation == FinalAnimationState.RobberFinished) ThrowBagBack();
-        else if (isBagThrownBack) MoveFlyingBag();
+        else if (IsBagThrownBack) MoveFlyingBag();
     }
 
     private void ThrowBagBack()
@@ -63,7 +62,7 @@ internal sealed partial class BagReturn(Hero hero)
         bagFlight = new(Robber.LeftHand!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0);
         Robber.AnimationState = Catch;
         hero.AnimationControl.AwaitFinalAnimation();
-        isBagThrownBack = true;
+        IsBagThrownBack = true;
 
         PointAhead FindPointOnStreet(float distanceAhead) =>
             HeroPath.FindThrowTarget(streetIndex, waypointIndex, distanceAfterWaypoint + distanceAhead, isReversed, side);
@@ -173,7 +172,7 @@ internal sealed partial class BagReturn(Hero hero)
         Robber.Pace.SetSpeed(RobberPath.BaseSpeed);
         if (hero.BodyAnimator.IsInState("Idle")) hero.BodyAnimator.Play("Startled");
 
-        if (isBagThrownBack && hero.StolenBag.Model is { } bag && Vector3.Distance(bag.Position, robberPosition) < 1
+        if (IsBagThrownBack && hero.StolenBag.Model is { } bag && Vector3.Distance(bag.Position, robberPosition) < 1
             && Robber.AnimationState != PickingUp)
         {
             Robber.AnimationState = PickingUp;
@@ -184,7 +183,7 @@ internal sealed partial class BagReturn(Hero hero)
 
     private void ContinueChase()
     {
-        isBagThrownBack = false;
+        IsBagThrownBack = false;
         hero.CurrentRun.StartChasingNextRobber();
         hero.RobberCatch.EndCatch();
         GameView.ChangeScreen(GameScreen.InRun);

@@ -12,18 +12,14 @@ internal sealed partial class BringBackMission(Hero hero)
     private const float MaxDistanceToCompanion = 1.5f, HeldItemScale = 25;
 
     private SceneObject? item, itemGlow;
-    private bool isCarryingItem;
-    private float itemDistanceFromStart;
-    private double timeLimitSeconds;
-    private int secondsLeft;
 
-    public bool IsCarryingItem => isCarryingItem;
+    public bool IsCarryingItem { get; private set; }
 
     /// <summary>The straight-line distance from the start to the lost item.</summary>
-    public float ItemDistanceFromStart => itemDistanceFromStart;
+    public float ItemDistanceFromStart { get; private set; }
 
-    public double TimeLimitSeconds => timeLimitSeconds;
-    public int SecondsLeft => secondsLeft;
+    public double TimeLimitSeconds { get; private set; }
+    public int SecondsLeft { get; private set; }
 
     // ---- The start of the run
 
@@ -32,7 +28,7 @@ internal sealed partial class BringBackMission(Hero hero)
     {
         hero.PlacedObjects.MissionItems.Clear();
         CreateItem(hero.Mission.BringBackItemType, hero.IsBringBackLesson ? PrepareLesson() : FindItemPosition());
-        timeLimitSeconds = secondsLeft = (int)DefaultTimeLimitSeconds;
+        TimeLimitSeconds = SecondsLeft = (int)DefaultTimeLimitSeconds;
     }
 
     // Prepares the level that explains how to bring something back. Returns the position of the lost item.
@@ -84,7 +80,7 @@ internal sealed partial class BringBackMission(Hero hero)
         box.Size = box.Size with { Y = 0.006f };
         item.Add<PickupGlow>();
         item.IsActive = true;
-        isCarryingItem = false;
+        IsCarryingItem = false;
 
         itemGlow = hero.ObjectTemplates.BringBackLight.Copy();
         itemGlow.Position = position;
@@ -108,7 +104,7 @@ internal sealed partial class BringBackMission(Hero hero)
     public void PlaceCompanion()
     {
         RunnerPath heroPath = hero.HeroPath;
-        if (item is not null) itemDistanceFromStart = Vector3.Distance(hero.Model.Position, item.Position);
+        if (item is not null) ItemDistanceFromStart = Vector3.Distance(hero.Model.Position, item.Position);
         int startStreetIndex = heroPath.StartStreetIndex;
         Vector3 streetBeginning =
             heroPath.GetWaypoint(startStreetIndex, heroPath.IsReversed ? heroPath.WaypointCounts[startStreetIndex] - 1 : 0);
@@ -123,12 +119,12 @@ internal sealed partial class BringBackMission(Hero hero)
 
     // ---- During the run
 
-    public void UpdateTime(double secondsRun) => secondsLeft = Math.Max(0, (int)(timeLimitSeconds - secondsRun));
+    public void UpdateTime(double secondsRun) => SecondsLeft = Math.Max(0, (int)(TimeLimitSeconds - secondsRun));
 
     /// <summary>Puts the item into the hero's hand.</summary>
     public void TakeItem()
     {
-        isCarryingItem = true;
+        IsCarryingItem = true;
         itemGlow?.Destroy();
         GameView.BringBackDisplay.ShowSpeech();
     }
@@ -136,13 +132,13 @@ internal sealed partial class BringBackMission(Hero hero)
     /// <summary>Shows or hides the item in the hero's hand.</summary>
     public void SetHeldItemVisible(bool isVisible)
     {
-        if (isCarryingItem) GameView.SetVisible(item, isVisible);
+        if (IsCarryingItem) GameView.SetVisible(item, isVisible);
     }
 
     /// <summary>Updates the item in the hero's hand, the small map and his energy, and returns whether he has brought the item back.</summary>
     public bool TryFinish()
     {
-        if (isCarryingItem && item is { IsDestroyed: false })
+        if (IsCarryingItem && item is { IsDestroyed: false })
         {
             item.Position = hero.HeroBody.RightHand!.Position;
             item.Rotation = hero.Model.Rotation;
@@ -158,7 +154,7 @@ internal sealed partial class BringBackMission(Hero hero)
     /// <summary>Shows the companion when the hero comes back with the item. Returns whether he has reached the companion.</summary>
     private bool TryReachCompanion(SceneObject companion)
     {
-        companion.IsActive = isCarryingItem && hero.StreetFiller.IsStreetNearHero(hero.HeroPath.StartStreetIndex);
+        companion.IsActive = IsCarryingItem && hero.StreetFiller.IsStreetNearHero(hero.HeroPath.StartStreetIndex);
         if (!companion.IsActive) return false;
         companion.LookAt(hero.Model.Position with { Y = companion.Position.Y });
         return Vector3.Distance(companion.Position, hero.Model.Position) < MaxDistanceToCompanion;
@@ -169,7 +165,7 @@ internal sealed partial class BringBackMission(Hero hero)
     /// </summary>
     public void UpdateMapDirection()
     {
-        if ((isCarryingItem ? hero.Companion.Model : item) is { IsDestroyed: false } destination) hero.SmallMap.UpdateGoal(destination.Position);
+        if ((IsCarryingItem ? hero.Companion.Model : item) is { IsDestroyed: false } destination) hero.SmallMap.UpdateGoal(destination.Position);
     }
 
     public void RemoveItem()

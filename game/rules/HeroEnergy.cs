@@ -9,14 +9,13 @@ internal sealed partial class HeroEnergy(Hero hero)
     private const float LostRobberDistance = 25, MaxHealthItemDistance = 3, EnergyBarBlinkSeconds = 2;
 
     private Energy energy = Energy.Full;
-    private float displayedLevel = 1;
     private float? lossPerSecondInLesson;
 
     /// <summary>The hero's energy, from 0 to 1.</summary>
     public float Level => energy.Level;
 
     /// <summary>The energy that the display shows. After a revive, it changes when the hero runs again.</summary>
-    public float DisplayedLevel => displayedLevel;
+    public float DisplayedLevel { get; private set; } = 1;
 
     /// <summary>Lets the energy bar blink while the energy is low, and after each sudden change.</summary>
     public BlinkingWarning EnergyWarning { get; } = new();
@@ -25,7 +24,7 @@ internal sealed partial class HeroEnergy(Hero hero)
     public void SetStartLevel(float energyLevel)
     {
         energy = energy.StartAt(energyLevel);
-        displayedLevel = energyLevel;
+        DisplayedLevel = energyLevel;
     }
 
     /// <summary>Changes the hero's energy after a bottle hit or a health item, and lets the energy bar blink.</summary>
@@ -40,7 +39,7 @@ internal sealed partial class HeroEnergy(Hero hero)
     public void Update()
     {
         energy = energy.GetEnergyAfter(Clock.DeltaTime, CalculateLossPerSecond());
-        displayedLevel = energy.Level;
+        DisplayedLevel = energy.Level;
         hero.Sounds.UpdateHeartbeat(energy.IsHeartbeatAudible);
         if (energy.Level < Energy.LowLevel)
         {

@@ -10,47 +10,43 @@ internal sealed partial class HeroSpeed(Hero hero)
     // Pairs of numbers: a runner's speed relative to his base speed, and the speed of his leg animation.
     private static readonly float[] legAnimationSpeedPairs = [1, 1, 0.75f, 0.97f, 0.5f, 0.9f, 0.25f, 0.75f, 0.1f, 0.65f, 0, 0.6f];
 
-    private float chaseSpeedMultiplier, missionSpeedFactor = 0.85f, minMissionFactor = 0.65f, maxMissionFactor = 1.25f, catchMissionFactor = 1;
-
     /// <summary>The hero's speed after the acceleration at the start, in a chase and in a mission.</summary>
     private float chaseSpeedAfterStart, missionSpeedAfterStart;
 
     private Tween startAcceleration = new();
 
-    private float referenceSpeed;
-
     private LagrangeInterpolation legAnimationSpeeds = CreateLegAnimationSpeeds();
 
     /// <summary>Grows from its minimum to its maximum during a chase.</summary>
-    public float ChaseSpeedMultiplier => chaseSpeedMultiplier;
+    public float ChaseSpeedMultiplier { get; private set; }
 
-    public float MissionSpeedFactor => missionSpeedFactor;
+    public float MissionSpeedFactor { get; private set; } = 0.85f;
 
     /// <summary>An additional factor for missions in which the hero catches the robber.</summary>
-    public float CatchMissionSpeedFactor => catchMissionFactor;
+    public float CatchMissionSpeedFactor { get; private set; } = 1;
 
-    public float MinMissionSpeedFactor => minMissionFactor;
-    public float MaxMissionSpeedFactor => maxMissionFactor;
+    public float MinMissionSpeedFactor { get; private set; } = 0.65f;
+    public float MaxMissionSpeedFactor { get; private set; } = 1.25f;
 
     /// <summary>The speed in a chase at which running costs the normal energy: the base speed of the robber whom the hero follows.</summary>
-    public float ReferenceSpeed => referenceSpeed;
+    public float ReferenceSpeed { get; private set; }
 
     // ---- The start of a run
 
     /// <summary>Resets the factors. In a race, all players have the same speed.</summary>
     public void PrepareForRun()
     {
-        (missionSpeedFactor, minMissionFactor, maxMissionFactor) = Hero.IsInRace ? (1, 0.85f, 1.4f) : (0.85f, 0.65f, 1.25f);
-        catchMissionFactor = 1;
+        (MissionSpeedFactor, MinMissionSpeedFactor, MaxMissionSpeedFactor) = Hero.IsInRace ? (1, 0.85f, 1.4f) : (0.85f, 0.65f, 1.25f);
+        CatchMissionSpeedFactor = 1;
         RestartChase();
     }
 
     /// <summary>Lets the speed in a chase grow from its minimum again.</summary>
-    public void RestartChase() => chaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
+    public void RestartChase() => ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
 
-    public void SetMissionSpeedFactor(float speedFactor) => missionSpeedFactor = speedFactor;
+    public void SetMissionSpeedFactor(float speedFactor) => MissionSpeedFactor = speedFactor;
 
-    public void SetCatchMissionSpeedFactor(float speedFactor) => catchMissionFactor = speedFactor;
+    public void SetCatchMissionSpeedFactor(float speedFactor) => CatchMissionSpeedFactor = speedFactor;
 
     /// <summary>Gives the hero the speed of the chosen character. In a chase, gives him the speed of the robber whom he follows.</summary>
     public void ApplyHeroAbilities()
@@ -62,7 +58,7 @@ internal sealed partial class HeroSpeed(Hero hero)
             RobberProfile robberData = hero.Robbers.Profiles[hero.RobberIndex];
             float speedFactor = RemoteDifficulty.GetFactorOrOneInRace(hero.RemoteDifficulty.HeroSpeedFactorInChase);
             heroPath.BaseSpeed = Math.Clamp(robberData.BaseSpeed * speedFactor, robberData.MinSpeed, robberData.MaxSpeed);
-            referenceSpeed = robberData.BaseSpeed;
+            ReferenceSpeed = robberData.BaseSpeed;
             heroPath.MaxSpeed = robberData.MaxSpeed;
         }
         else
@@ -98,11 +94,11 @@ internal sealed partial class HeroSpeed(Hero hero)
     {
         RunnerPath heroPath = hero.HeroPath;
         heroPath.Speed = heroPath.BaseSpeed;
-        if (hero.IsInChase) chaseSpeedAfterStart = heroPath.Speed *= chaseSpeedMultiplier;
+        if (hero.IsInChase) chaseSpeedAfterStart = heroPath.Speed *= ChaseSpeedMultiplier;
         if (hero.IsInMission)
         {
-            missionSpeedAfterStart = heroPath.Speed *= missionSpeedFactor * catchMissionFactor;
-            float minSpeed = heroPath.BaseSpeed * minMissionFactor * catchMissionFactor;
+            missionSpeedAfterStart = heroPath.Speed *= MissionSpeedFactor * CatchMissionSpeedFactor;
+            float minSpeed = heroPath.BaseSpeed * MinMissionSpeedFactor * CatchMissionSpeedFactor;
             if (hero.IsInMapLevel && LevelDifficulty.FindDifficultyFactor(hero.LevelIndex) is { } difficulty)
                 heroPath.Speed = RunSpeed.ApplyDifficulty(heroPath.Speed, difficulty, minSpeed);
         }
@@ -111,7 +107,7 @@ internal sealed partial class HeroSpeed(Hero hero)
 
     /// <summary>Increases the speed multiplier of a chase for one frame.</summary>
     public void IncreaseChaseSpeedMultiplier() =>
-        chaseSpeedMultiplier = RunSpeed.IncreaseMultiplier(chaseSpeedMultiplier, Clock.DeltaTime);
+        ChaseSpeedMultiplier = RunSpeed.IncreaseMultiplier(ChaseSpeedMultiplier, Clock.DeltaTime);
 
     private static LagrangeInterpolation CreateLegAnimationSpeeds()
     {

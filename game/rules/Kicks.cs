@@ -12,13 +12,13 @@ internal sealed partial class Kicks(Hero hero)
     private const float MaxKickReach = 0.13f, AngleDegrees = 15;
 
     private readonly ObjectMovement kickedBall = new(), knockedAsideBall = new();
-    private bool isBallInReach, isKickRequested, canKnockBallAside = true;
+    private bool canKnockBallAside = true;
 
     /// <summary>The index of the ball in <see cref="ShownObstacles.SceneObjects"/>, or −1.</summary>
     private int ballIndex = -1;
 
-    public bool IsBallInReach => isBallInReach;
-    public bool IsKickRequested => isKickRequested;
+    public bool IsBallInReach { get; private set; }
+    public bool IsKickRequested { get; private set; }
     public bool IsKickedBallFlying => kickedBall.IsMoving;
     public bool IsKnockedAsideBallMoving => knockedAsideBall.IsMoving;
 
@@ -29,22 +29,22 @@ internal sealed partial class Kicks(Hero hero)
     public bool IsKicking => hero.BodyAnimator.IsInState("Leftkick") || hero.BodyAnimator.IsInState("Kick");
 
     /// <summary>Requests a kick of the ball in reach. It starts as soon as the distance to the ball is right.</summary>
-    public void RequestKick() => isKickRequested = true;
+    public void RequestKick() => IsKickRequested = true;
 
     /// <summary>Lets the hero kick the ball ahead of him when his foot reaches it. If he doesn't kick, he runs into the ball.</summary>
     public void KickOrHitBallAhead()
     {
-        isBallInReach = true;
+        IsBallInReach = true;
         KickBallAhead();
     }
 
     /// <summary>Cancels a requested kick, because the hero has passed the ball.</summary>
-    public void OnBallPassed() => isBallInReach = isKickRequested = false;
+    public void OnBallPassed() => IsBallInReach = IsKickRequested = false;
 
     /// <summary>Forgets the last ball, unless another one is in reach.</summary>
     public void ForgetLastBall()
     {
-        if (isBallInReach) return;
+        if (IsBallInReach) return;
         hero.ObjectsAhead.ForgetBall();
         ballIndex = -1;
     }
@@ -74,14 +74,14 @@ internal sealed partial class Kicks(Hero hero)
         // Use the straight distance to the ball, because it differs from the distance along the street in a bend.
         float straightDistance = hero.ShownObstacles.FindAtRest(ball) is { } sceneObject
             ? Vector3.Dot(sceneObject.Position - hero.Model.Position, hero.Model.Forward) : streetDistance;
-        if (isKickRequested) StartKick(streetDistance, straightDistance, hero.HeroPath.GetLaneOffset(ball) < 0);
+        if (IsKickRequested) StartKick(streetDistance, straightDistance, hero.HeroPath.GetLaneOffset(ball) < 0);
         if (IsKickedBallFlying) return;
 
         // In the next frame, the ball would be too far behind the hero.
         float distanceInThisFrame = hero.HeroPath.Speed * Clock.DeltaTime;
         bool isLastChance = streetDistance - distanceInThisFrame < -ObjectsAhead.MaxThrowableDistanceBehind;
         if (IsKicking && (straightDistance < Math.Max(MaxKickReach, distanceInThisFrame) || isLastChance)) KickBall(ball);
-        else if ((streetDistance < 0 || isLastChance) && canKnockBallAside && !isKickRequested) KnockBallAside(ball);
+        else if ((streetDistance < 0 || isLastChance) && canKnockBallAside && !IsKickRequested) KnockBallAside(ball);
     }
 
     private void StartKick(float streetDistance, float straightDistance, bool isLeftFoot)
@@ -90,7 +90,7 @@ internal sealed partial class Kicks(Hero hero)
         hero.Animate(isLeftFoot ? CharacterAnimation.LeftKick : CharacterAnimation.RightKick);
         Animator animator = hero.BodyAnimator;
         animator.Play(isLeftFoot ? "Leftkick" : "Kick", 0, CalculateKickStartProgress(straightDistance / hero.HeroPath.Speed * animator.Speed));
-        isKickRequested = canKnockBallAside = false;
+        IsKickRequested = canKnockBallAside = false;
     }
 
     /// <summary>Returns the point of the kick animation (0 to 1) at which it has to start, so that the foot meets the ball at any speed.</summary>
@@ -104,7 +104,7 @@ internal sealed partial class Kicks(Hero hero)
     {
         hero.PlaySound(SoundEffect.Kick);
         kickedBall.Start();
-        isBallInReach = false;
+        IsBallInReach = false;
         if (ballRecord.Kind != StreetObjectKind.Ball || hero.ShownObstacles.FindAtRest(ballRecord) is not { } ball) return;
 
         ball.Tag = Constants.BallTag;
@@ -128,7 +128,7 @@ internal sealed partial class Kicks(Hero hero)
             hero.PlaySound(SoundEffect.Kick, 0.5f);
         }
         knockedAsideBall.Start();
-        isBallInReach = false;
+        IsBallInReach = false;
     }
 
     private KickableBall AddKickPhysics(SceneObject ball)

@@ -11,7 +11,7 @@ internal sealed partial class MissionRun(Hero hero)
     private const double TimeWarningSeconds = 3;
     private const float DistanceWarningMeters = 30;
 
-    private int achievedCount, kickOrThrowCount, passedCount, passedLetterCount;
+    private int kickOrThrowCount, passedCount, passedLetterCount;
 
     // For each kind of item: how many items the hero has collected, and how many he has passed, collected or not.
     private int[] collectedCountsByKind = new int[3], passedCountsByKind = new int[3];
@@ -31,13 +31,13 @@ internal sealed partial class MissionRun(Hero hero)
     // ---- Progress
 
     /// <summary>The player's progress towards the goal, for example the number of collected items or successful jumps.</summary>
-    public int AchievedCount => achievedCount;
+    public int AchievedCount { get; private set; }
 
     /// <summary>Returns the number of collected items of one kind, in missions that ask for several kinds.</summary>
     public int GetCollectedCount(int kindIndex) => collectedCountsByKind[kindIndex];
 
     /// <summary>Counts collected items, a jump, a slide or a hit for which the mission asks.</summary>
-    public void CountAchieved(int count = 1) => achievedCount += count;
+    public void CountAchieved(int count = 1) => AchievedCount += count;
 
     /// <summary>Counts a collected item, in missions that ask for several kinds.</summary>
     public void CountCollectedItem(int kindIndex) => collectedCountsByKind[kindIndex]++;
@@ -62,7 +62,7 @@ internal sealed partial class MissionRun(Hero hero)
     public int CatchSecondsLeft => (int)Math.Max(hero.CurrentRun.StartTime - Clock.SceneTime + hero.Mission.Target, 0);
 
     /// <summary>Resets the number of collected coins after the player has received them, so that they are paid only once.</summary>
-    public void MarkCoinsPaid() => achievedCount = 0;
+    public void MarkCoinsPaid() => AchievedCount = 0;
 
     /// <summary>Returns up to 35000 points for the performance in the mission.</summary>
     public float CalculatePerformancePoints()
@@ -72,7 +72,7 @@ internal sealed partial class MissionRun(Hero hero)
         return MissionScore.CalculatePerformancePoints(hero.Mission, result, missableItemFraction, missableObstacleFraction);
     }
 
-    private MissionProgress Progress => new(achievedCount, passedCount, kickOrThrowCount, collectedCountsByKind, passedCountsByKind,
+    private MissionProgress Progress => new(AchievedCount, passedCount, kickOrThrowCount, collectedCountsByKind, passedCountsByKind,
         hero.CurrentRun.SecondsRun, hero.HeroPath.DistanceRun * Constants.DisplayedMetersPerUnit);
 
     // ---- The end of the mission
@@ -83,7 +83,7 @@ internal sealed partial class MissionRun(Hero hero)
     /// </summary>
     public bool HasHitEnough =>
         hero.IsInMission && (hero.CurrentMissionType == Challenge || hero.IsInLesson && hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
-            && achievedCount >= hero.Mission.Target;
+            && AchievedCount >= hero.Mission.Target;
 
     /// <summary>Ends the run if the mission is won or lost.</summary>
     public void EndRunIfDecided()

@@ -7,24 +7,23 @@ internal sealed partial class ObjectMovement
 {
     private static float movementSeconds = 1;
 
-    private bool isMoving;
     private double startTime;
 
-    public bool IsMoving => isMoving;
+    public bool IsMoving { get; private set; }
 
     public void Start()
     {
-        isMoving = true;
+        IsMoving = true;
         startTime = Clock.SceneTime;
     }
 
-    public void Stop() => isMoving = false;
+    public void Stop() => IsMoving = false;
 
     /// <summary>Ends the movement if its time is over. Returns whether it has ended now.</summary>
     public bool TryEndMovement()
     {
-        if (!isMoving || Clock.SceneTime - startTime <= movementSeconds) return false;
-        isMoving = false;
+        if (!IsMoving || Clock.SceneTime - startTime <= movementSeconds) return false;
+        IsMoving = false;
         return true;
     }
 

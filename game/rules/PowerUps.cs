@@ -12,11 +12,10 @@ internal sealed partial class PowerUps(Hero hero)
     private readonly SpeedPower speedUp = new(PowerUpKind.SpeedUp), slowDown = new(PowerUpKind.SlowDown);
     private TimedPower[] AllTimedPowers => field ??= [magnet, shield, doubleCoins, tripleCoins, speedUp, slowDown];
 
-    private bool isAnyActive;
     private float speedBeforePowerUps;
     private List<ActivePowerUp> icons = [];
 
-    public bool IsAnyActive => isAnyActive;
+    public bool IsAnyActive { get; private set; }
     public bool HasShield => shield.IsActive;
     public float ShieldEndTime => shield.EndTime;
     public bool HasSpeedUp => speedUp.IsActive;
@@ -35,7 +34,7 @@ internal sealed partial class PowerUps(Hero hero)
     public void Start(PowerUpKind kind)
     {
         hero.PlaySound(SoundEffect.PowerUp, 0.8f);
-        isAnyActive = true;
+        IsAnyActive = true;
         switch (kind)
         {
             case PowerUpKind.Magnet:
@@ -76,7 +75,7 @@ internal sealed partial class PowerUps(Hero hero)
         EndIfOver(shield);
         EndSpeedChangeIfOver(speedUp);
         EndSpeedChangeIfOver(slowDown);
-        isAnyActive = Array.Exists(AllTimedPowers, static power => power.IsActive);
+        IsAnyActive = Array.Exists(AllTimedPowers, static power => power.IsActive);
     }
 
     /// <summary>Shifts the timers by the length of a pause, so that the pause doesn't count.</summary>

@@ -6,9 +6,7 @@ namespace Game;
 /// </summary>
 internal sealed partial class Protection(Hero hero)
 {
-    private bool hasProtectedLook;
-
-    public bool HasProtectedLook => hasProtectedLook;
+    public bool HasProtectedLook { get; private set; }
 
     /// <summary>Whether the run can still be lost: not after its end, during a catch, or after all hits that the mission asks for.</summary>
     public bool CanLoseRun => !hero.IsRunOver && !hero.RobberCatch.IsInProgress && !hero.MissionRun.HasHitEnough;
@@ -22,11 +20,11 @@ internal sealed partial class Protection(Hero hero)
     public bool WasJustRevived => Hero.GameTime - hero.Continuation.ReviveTimerStartTime < RunContinuation.ReviveProtectionSeconds;
 
     /// <summary>Whether nothing can hurt the hero, so that he runs through all obstacles.</summary>
-    public bool CanRunThroughObstacles => IsInvulnerable && hasProtectedLook;
+    public bool CanRunThroughObstacles => IsInvulnerable && HasProtectedLook;
 
     // ---- The hero's look
 
-    public void StartProtectedLook() => hasProtectedLook = true;
+    public void StartProtectedLook() => HasProtectedLook = true;
 
     /// <summary>Updates the hero's look for one frame, and restores his normal look when the protection is over.</summary>
     public void UpdateProtectedLook()
@@ -47,7 +45,7 @@ internal sealed partial class Protection(Hero hero)
     /// <summary>Restores the hero's normal look at once.</summary>
     public void EndProtectedLook()
     {
-        hasProtectedLook = false;
+        HasProtectedLook = false;
         hero.HeroBody.ShowNormalLook();
     }
 }

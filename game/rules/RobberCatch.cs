@@ -22,14 +22,13 @@ internal sealed partial class RobberCatch(Hero hero)
     internal const float AnimationSeconds = 5;
     private const float SpeedLossPerSecond = 2.6f;
 
-    private CatchState state;
     private float catchTime;
 
     /// <summary>Whether the hero is close enough to the robber to reach for him, or already holds him.</summary>
-    internal CatchState State => state;
+    internal CatchState State { get; private set; }
 
     /// <summary>Whether a catch is in progress, from the grab until the chase continues. During a catch, the run can't be lost.</summary>
-    internal bool IsInProgress => state == CatchState.Caught || hero.CurrentRun.IsRobberCaught || hero.CurrentRun.IsNextRobberComing;
+    internal bool IsInProgress => State == CatchState.Caught || hero.CurrentRun.IsRobberCaught || hero.CurrentRun.IsNextRobberComing;
 
     private Robber Robber => hero.Robber;
     private RunnerPath RobberPath => Robber.Path;
@@ -50,7 +49,7 @@ internal sealed partial class RobberCatch(Hero hero)
     }
 
     /// <summary>Ends the catch, because the next robber is being chased.</summary>
-    internal void EndCatch() => state = CatchState.None;
+    internal void EndCatch() => State = CatchState.None;
 
     // ---- The hero comes closer
 
@@ -62,18 +61,18 @@ internal sealed partial class RobberCatch(Hero hero)
         if (hero.IsMissionOfType(MissionType.Challenge)) return;
 
         float streetDistance = RobberPath.DistanceOnStreet - HeroPath.DistanceOnStreet, straightDistance = Robber.DistanceToHero;
-        if (state != CatchState.Caught && !hero.CurrentRun.IsRobberCaught && IsOnRobbersStreet && !IsGrabbing)
+        if (State != CatchState.Caught && !hero.CurrentRun.IsRobberCaught && IsOnRobbersStreet && !IsGrabbing)
         {
-            bool isNear = state == CatchState.Catching || Math.Min(streetDistance, straightDistance) < GrabAttemptDistance;
-            state = isNear ? CatchState.Catching : CatchState.None;
+            bool isNear = State == CatchState.Catching || Math.Min(streetDistance, straightDistance) < GrabAttemptDistance;
+            State = isNear ? CatchState.Catching : CatchState.None;
             if (isNear) TireRobber(streetDistance, straightDistance);
         }
         if (!IsGrabbing && IsAboutToOvertake(streetDistance, straightDistance)) Robber.Pace.SetSpeed(HeroPath.Speed + 0.8f);
 
-        bool hasLostRobber = state != CatchState.None && straightDistance > 2 * GrabAttemptDistance;
+        bool hasLostRobber = State != CatchState.None && straightDistance > 2 * GrabAttemptDistance;
         if (!hasLostRobber) return;
         hero.CurrentRun.CancelCatch();
-        state = CatchState.None;
+        State = CatchState.None;
     }
 
     /// <summary>Whether the hero is so near that he might overtake the robber.</summary>
@@ -116,7 +115,7 @@ internal sealed partial class RobberCatch(Hero hero)
         hero.Animate(Catch);
         hero.BodyAnimator.SetParameter("FromRight", Robber.LaneOffset < 0);
         hero.BodyAnimator.Play("GameOverHit", 1);
-        state = CatchState.Caught;
+        State = CatchState.Caught;
         hero.EndGates.Hide();
     }
 
@@ -132,7 +131,7 @@ internal sealed partial class RobberCatch(Hero hero)
     internal void KeepRobberAhead()
     {
         const float MinSpeedDifference = -0.5f, MaxSpeedDifference = 0.8f, SpeedPerDistance = 4;
-        float wantedDistance = state == CatchState.Caught ? GrabDistance : GrabAttemptDistance;
+        float wantedDistance = State == CatchState.Caught ? GrabDistance : GrabAttemptDistance;
         float robberDistance = Vector3.Dot(Robber.Model!.Position - hero.Model.Position, hero.Model.Forward);
         Robber.Pace.SetSpeed(HeroPath.Speed + Math.Clamp(SpeedPerDistance * (wantedDistance - robberDistance), MinSpeedDifference, MaxSpeedDifference));
     }
@@ -167,7 +166,7 @@ internal sealed partial class RobberCatch(Hero hero)
     /// <summary>Lets the hero catch the robber in a lesson as soon as he is close to him.</summary>
     private void GrabRobberIfNear()
     {
-        if (!hero.CurrentRun.IsRobberCaught && state != CatchState.Caught && !IsGrabbing && Robber.DistanceToHero < GrabAttemptDistance)
+        if (!hero.CurrentRun.IsRobberCaught && State != CatchState.Caught && !IsGrabbing && Robber.DistanceToHero < GrabAttemptDistance)
         {
             ChangeToRobbersLane();
             StartGrab();

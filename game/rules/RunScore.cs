@@ -10,34 +10,31 @@ internal sealed partial class RunScore(Hero hero)
     private const int PointsPerCoin = 250;
     private const float MaxScoringDistance = 30;
 
-    private int points, starCount = -1, coinCount;
-
     /// <summary>The points for the last coin in a chase, which haven't been added to the score yet.</summary>
     private int pendingCoinPoints;
 
-    private string displayedPoints = "0";
     private float lastDisplayTime, displayIntervalSeconds = 0.25f;
 
     /// <summary>The player's best score in this level, without the current run.</summary>
     private int previousBestScore;
 
-    public int Points => points;
+    public int Points { get; private set; }
 
     /// <summary>The stars for a won mission. −1 before the end of the run.</summary>
-    public int StarCount => starCount;
+    public int StarCount { get; private set; } = -1;
 
     /// <summary>The number of coins that the hero has collected in this run.</summary>
-    public int CoinCount => coinCount;
+    public int CoinCount { get; private set; }
 
     /// <summary>The points of a chase as text. It changes only a few times per second, so that the player can read it.</summary>
-    public string DisplayedPoints => displayedPoints;
+    public string DisplayedPoints { get; private set; } = "0";
 
     /// <summary>Whether the display is due to show a new score and the new distance of the robber.</summary>
     public bool IsDisplayDue => Hero.GameTime - lastDisplayTime > displayIntervalSeconds;
 
     public void AddCoin(int coinValue)
     {
-        coinCount += coinValue;
+        CoinCount += coinValue;
         pendingCoinPoints = PointsPerCoin * coinValue * hero.RobberRank * hero.RobberRank;
     }
 
@@ -49,17 +46,17 @@ internal sealed partial class RunScore(Hero hero)
         if (hero.Robber.Model is { IsDestroyed: false } && hero.Robber.DistanceToHero < MaxScoringDistance)
         {
             int newPoints = (int)(hero.HeroPath.Speed * Clock.DeltaTime * 100 * (hero.RobberRank * hero.RobberRank));
-            points = AddWithoutOverflow(points, newPoints * (Hero.IsInRace ? 1 : hero.Upgrades.ScoreFactor));
-            points = AddWithoutOverflow(points, pendingCoinPoints);
+            Points = AddWithoutOverflow(Points, newPoints * (Hero.IsInRace ? 1 : hero.Upgrades.ScoreFactor));
+            Points = AddWithoutOverflow(Points, pendingCoinPoints);
             pendingCoinPoints = 0;
             if (IsDisplayDue)
             {
-                displayedPoints = points.ToString(CultureInfo.InvariantCulture);
+                DisplayedPoints = Points.ToString(CultureInfo.InvariantCulture);
                 lastDisplayTime = Hero.GameTime;
             }
         }
-        points = Math.Max(0, points);
-        if (Hero.IsInRace) hero.RaceRun.SendChaseScore(points);
+        Points = Math.Max(0, Points);
+        if (Hero.IsInRace) hero.RaceRun.SendChaseScore(Points);
     }
 
     internal static int AddWithoutOverflow(int value, int addend) => (int)Math.Clamp((long)value + addend, int.MinValue, int.MaxValue);
@@ -68,7 +65,7 @@ internal sealed partial class RunScore(Hero hero)
 
     /// <summary>Returns how many coins the player gets for this run.</summary>
     private int CalculatePayment(bool isWon) =>
-        RunReward.CalculateCoins(hero.CurrentRunKind, wasWonBefore: hero.Mission.StarCount != -1, isWon, coinCount, hero.MissionRun.AchievedCount);
+        RunReward.CalculateCoins(hero.CurrentRunKind, wasWonBefore: hero.Mission.StarCount != -1, isWon, CoinCount, hero.MissionRun.AchievedCount);
 
     private static void PayCoins(int count)
     {
@@ -79,15 +76,15 @@ internal sealed partial class RunScore(Hero hero)
     /// <summary>Pays the coins of the run a second time, because the player has watched a video for it.</summary>
     public void PayCoinsAgain()
     {
-        PayCoins(coinCount);
-        coinCount *= 2;
+        PayCoins(CoinCount);
+        CoinCount *= 2;
     }
 
     /// <summary>Pays the coins of a race, and resets their number, so that they are paid only once.</summary>
     public void PayRaceCoins()
     {
         PayCoins(CalculatePayment(isWon: false));
-        coinCount = 0;
+        CoinCount = 0;
         hero.MissionRun.MarkCoinsPaid();
     }
 
@@ -101,13 +98,13 @@ internal sealed partial class RunScore(Hero hero)
         SaveData preferences = SaveData.GetInstance();
         if (!hero.IsInDailyChallenge && hero.IsInChase)
         {
-            hero.Records.AddChaseScore(points);
+            hero.Records.AddChaseScore(Points);
         }
-        else if (!hero.IsInDailyChallenge && preferences.Get(MissionHighScoreKey, 0) < points)
-            preferences.Set(MissionHighScoreKey, points);
+        else if (!hero.IsInDailyChallenge && preferences.Get(MissionHighScoreKey, 0) < Points)
+            preferences.Set(MissionHighScoreKey, Points);
 
         PayCoins(payment);
-        coinCount = payment; // the result screen shows this number
+        CoinCount = payment; // the result screen shows this number
     }
 
     /// <summary>Calculates and saves the result of a won mission, and unlocks achievements for it.</summary>
@@ -135,7 +132,7 @@ internal sealed partial class RunScore(Hero hero)
         if (Web.IsConnected) GameView.Rating.AskAfterMission(level);
         hero.NickName.AskAfterLevel(level);
         if (level is 20 or 50 or 100 or 250 or 500) AchievementReporter.ReportProgress(AchievementType.MissionsWon, level);
-        UnlockStarAchievements(starsBefore, starCount);
+        UnlockStarAchievements(starsBefore, StarCount);
         hero.RunResultHandler?.Invoke(hero.LevelIndex, mission.StarCount, hero.Records.TotalMissionScore, 1);
     }
 
@@ -149,8 +146,8 @@ internal sealed partial class RunScore(Hero hero)
 
     private void SetMaxScoreAndStars()
     {
-        points = hero.Mission.Score = MissionScore.MaxScore;
-        starCount = hero.Mission.StarCount = MissionScore.MaxStars;
+        Points = hero.Mission.Score = MissionScore.MaxScore;
+        StarCount = hero.Mission.StarCount = MissionScore.MaxStars;
     }
 
     private void GiveMaxScore()
@@ -167,12 +164,12 @@ internal sealed partial class RunScore(Hero hero)
         Mission mission = hero.Mission;
         previousBestScore = Math.Max(mission.Score, GetImportedScore(hero.LevelIndex));
         float performancePoints = hero.MissionRun.CalculatePerformancePoints();
-        points = MissionScore.CalculateScore(performancePoints, hero.CurrentRun.SecondsRun);
-        starCount = MissionScore.GetStarCount(performancePoints);
+        Points = MissionScore.CalculateScore(performancePoints, hero.CurrentRun.SecondsRun);
+        StarCount = MissionScore.GetStarCount(performancePoints);
 
-        mission.StarCount = Math.Max(mission.StarCount, starCount);
-        if (points >= previousBestScore) mission.Score = points;
-        if (points > previousBestScore) hero.Records.AddMissionScore(points - previousBestScore);
+        mission.StarCount = Math.Max(mission.StarCount, StarCount);
+        if (Points >= previousBestScore) mission.Score = Points;
+        if (Points > previousBestScore) hero.Records.AddMissionScore(Points - previousBestScore);
     }
 
     /// <summary>Unlocks achievements for the stars in the first levels, and for the number of levels with three stars.</summary>

@@ -12,7 +12,7 @@ internal sealed partial class Throws(Hero hero)
     private const float MaxPickUpReach = 0.05f, MaxPickUpSeconds = 2, AngleDegrees = 10;
 
     private readonly ObjectMovement thrownObject = new(), knockedAsideObject = new();
-    private bool isPickingUp, isHoldingObject, isThrowing;
+    private bool isPickingUp, isThrowing;
     private double pickUpStartTime;
 
     /// <summary>The index of the held or thrown object in <see cref="ShownObstacles.SceneObjects"/>, or −1.</summary>
@@ -21,15 +21,15 @@ internal sealed partial class Throws(Hero hero)
     /// <summary>The place where the hero picked up the object.</summary>
     private Vector3 pickUpPosition;
 
-    public bool IsHoldingObject => isHoldingObject;
+    public bool IsHoldingObject { get; private set; }
     public bool IsThrownObjectFlying => thrownObject.IsMoving;
     public bool IsKnockedAsideObjectMoving => knockedAsideObject.IsMoving;
 
     /// <summary>Whether the hero holds an object and hasn't begun to throw it.</summary>
-    public bool CanThrow => isHoldingObject && !isThrowing;
+    public bool CanThrow => IsHoldingObject && !isThrowing;
 
     /// <summary>The scene object in the hero's hand.</summary>
-    public SceneObject? HeldObject => isHoldingObject ? hero.ShownObstacles.SceneObjects.ElementAtOrDefault(heldOrThrownObjectIndex) : null;
+    public SceneObject? HeldObject => IsHoldingObject ? hero.ShownObstacles.SceneObjects.ElementAtOrDefault(heldOrThrownObjectIndex) : null;
 
     // ---- Picking up
 
@@ -37,11 +37,11 @@ internal sealed partial class Throws(Hero hero)
     public void PickUpObjectAhead()
     {
         StreetObject throwable = hero.ObjectsAhead.ReachableBottle!;
-        if (isHoldingObject && throwable.Position.NearlyEquals(pickUpPosition)) return; // the hero already has it
+        if (IsHoldingObject && throwable.Position.NearlyEquals(pickUpPosition)) return; // the hero already has it
         float distanceAhead = hero.ObjectsAhead.DistanceToBottle, distanceInThisFrame = hero.HeroPath.Speed * Clock.DeltaTime;
-        if (!isHoldingObject && !isPickingUp) StartPickUp(distanceAhead);
+        if (!IsHoldingObject && !isPickingUp) StartPickUp(distanceAhead);
 
-        if (IsPickUpAnimated && distanceAhead < Math.Max(MaxPickUpReach, distanceInThisFrame) && !isHoldingObject && isPickingUp)
+        if (IsPickUpAnimated && distanceAhead < Math.Max(MaxPickUpReach, distanceInThisFrame) && !IsHoldingObject && isPickingUp)
             PickUpObject(throwable);
         else if (distanceAhead < 0 || distanceAhead - distanceInThisFrame < -ObjectsAhead.MaxPickDistanceBehind) RunIntoObject(throwable);
     }
@@ -79,7 +79,7 @@ internal sealed partial class Throws(Hero hero)
         if (throwable.Kind == StreetObjectKind.Bottle && hero.ShownObstacles.FindAtRest(throwable) is { } sceneObject)
             heldOrThrownObjectIndex = hero.ShownObstacles.IndexOf(sceneObject);
         hero.PlaySound("taken_up");
-        isHoldingObject = true;
+        IsHoldingObject = true;
         isPickingUp = false;
         thrownObject.Stop();
         pickUpPosition = throwable.Position;
@@ -103,7 +103,7 @@ internal sealed partial class Throws(Hero hero)
                 KnockObjectAside(sceneObject, throwable);
             knockedAsideObject.Start();
         }
-        else if (isPickingUp && !isHoldingObject)
+        else if (isPickingUp && !IsHoldingObject)
         {
             if (hero.AnimationState == CharacterAnimation.PickingUp) hero.BodyAnimator.Play("Running");
             CancelPickUp();
@@ -129,7 +129,7 @@ internal sealed partial class Throws(Hero hero)
     /// <summary>Keeps the held object in the hero's hand, and shows the gesture for a throw in the lessons.</summary>
     public void UpdateHeldObject()
     {
-        if (!isHoldingObject) return;
+        if (!IsHoldingObject) return;
         if (IsThrownObjectFlying || HeldObject is not { } heldObject || GetScaleInHand(heldObject.Name) is not { } scale)
         {
             ForgetHeldObject();
@@ -170,13 +170,13 @@ internal sealed partial class Throws(Hero hero)
     /// <summary>Empties the hero's hand, because the object in it has been removed from the scene.</summary>
     public void ForgetHeldObject()
     {
-        isHoldingObject = false;
+        IsHoldingObject = false;
         heldOrThrownObjectIndex = -1;
     }
 
     /// <summary>Whether a record on the streets belongs to the object in the hero's hand.</summary>
     public bool IsHeld(StreetObject streetObject) =>
-        isHoldingObject && streetObject.Kind == StreetObjectKind.Bottle && streetObject.Position.NearlyEquals(pickUpPosition);
+        IsHoldingObject && streetObject.Kind == StreetObjectKind.Bottle && streetObject.Position.NearlyEquals(pickUpPosition);
 
     /// <summary>Continues with the new scene object of the object that the hero has picked up. Returns false for all other objects.</summary>
     /// <param name="shownIndex">The index of the new scene object in <see cref="ShownObstacles.SceneObjects"/>.</param>
@@ -207,7 +207,7 @@ internal sealed partial class Throws(Hero hero)
     public void FinishThrow()
     {
         ThrowHeldObject();
-        isHoldingObject = false;
+        IsHoldingObject = false;
     }
 
     private void ThrowHeldObject()

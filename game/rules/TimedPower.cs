@@ -3,29 +3,26 @@ namespace Game;
 /// <summary>A power-up that has an effect for a while, such as the magnet. <see cref="PowerUps"/> contains one object for each kind.</summary>
 internal partial class TimedPower(PowerUpKind kind)
 {
-    private bool isActive;
-    private float startTime, durationSeconds = 10;
-
     public PowerUpKind Kind => kind;
-    public bool IsActive => isActive;
-    public float StartTime => startTime;
-    public float DurationSeconds => durationSeconds;
-    public float EndTime => startTime + durationSeconds;
+    public bool IsActive { get; private set; }
+    public float StartTime { get; private set; }
+    public float DurationSeconds { get; private set; } = 10;
+    public float EndTime => StartTime + DurationSeconds;
 
     /// <summary>Starts the power-up again. An upgrade that the player buys while the power-up is active doesn't change its duration.</summary>
     public void Start(float seconds)
     {
-        isActive = true;
-        startTime = Hero.GameTime;
-        durationSeconds = seconds;
+        IsActive = true;
+        StartTime = Hero.GameTime;
+        DurationSeconds = seconds;
     }
 
-    public void End() => isActive = false;
+    public void End() => IsActive = false;
 
     /// <summary>Shifts the start by the length of a pause, so that the pause doesn't count.</summary>
     public void ShiftStart(float pauseSeconds)
     {
-        if (isActive) startTime += pauseSeconds;
+        if (IsActive) StartTime += pauseSeconds;
     }
 }
 
@@ -37,30 +34,27 @@ internal sealed partial class SpeedPower(PowerUpKind kind) : TimedPower(kind)
 {
     internal const float SecondsPerPowerUp = 10;
 
-    private int count;
-    private float speedBefore;
-
     /// <summary>How many power-ups of this kind have an effect or prolong it.</summary>
-    public int PickedUpCount => count;
+    public int PickedUpCount { get; private set; }
 
     /// <summary>The hero's speed before the power-up changed it.</summary>
-    public float SpeedBeforePower => speedBefore;
+    public float SpeedBeforePower { get; private set; }
 
     /// <summary>Adds a power-up. The first one starts the effect.</summary>
     public void Add(float heroSpeed)
     {
-        if (count == 0)
+        if (PickedUpCount == 0)
         {
             Start(SecondsPerPowerUp);
-            speedBefore = heroSpeed;
+            SpeedBeforePower = heroSpeed;
         }
-        count++;
+        PickedUpCount++;
     }
 
     /// <summary>Ends the effect of all power-ups of this kind.</summary>
     public void EndAll()
     {
-        count = 0;
+        PickedUpCount = 0;
         End();
     }
 }

@@ -4,8 +4,6 @@ namespace Game;
 internal sealed partial class WordMission
 {
     private WordLetter[] letters = [];
-    private double timeLimitSeconds;
-    private int secondsLeft;
 
     /// <summary>Creates an instance without a word, for runs in which the player collects no letters.</summary>
     public WordMission() { }
@@ -14,19 +12,19 @@ internal sealed partial class WordMission
     public WordMission(string word)
     {
         letters = WordLetters.CreateLetters(word, Hero.IsInRace);
-        timeLimitSeconds = secondsLeft = WordLetters.GetTimeLimitSeconds(word);
+        LimitSeconds = SecondsLeft = WordLetters.GetTimeLimitSeconds(word);
     }
 
     public IReadOnlyList<WordLetter> Letters => letters;
-    public double LimitSeconds => timeLimitSeconds;
-    public int SecondsLeft => secondsLeft;
+    public double LimitSeconds { get; }
+    public int SecondsLeft { get; private set; }
 
     public bool IsComplete => letters.Length > 0 && Array.TrueForAll(letters, static letter => letter.IsFound);
 
     /// <summary>Whether a part of the letters is found, for example one of the words of a race.</summary>
     public bool AreLettersFound(int firstIndex, int count) => count > 0 && letters.Skip(firstIndex).Take(count).All(static letter => letter.IsFound);
 
-    public void UpdateTime(double secondsRun) => secondsLeft = Math.Max(0, (int)(timeLimitSeconds - secondsRun));
+    public void UpdateTime(double secondsRun) => SecondsLeft = Math.Max(0, (int)(LimitSeconds - secondsRun));
 
     /// <summary>Whether the hero still has to find this letter.</summary>
     public bool IsLetterMissing(int letter) => Array.Exists(letters, slot => slot.Letter == letter && !slot.IsFound);

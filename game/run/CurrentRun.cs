@@ -11,38 +11,35 @@ internal sealed partial class CurrentRun(Hero hero)
     private double startTime;
     private (double Time, float Distance) end; // when the run ended, and how far the hero had run until then
 
-    private bool isOver, isRobberCaught, isLossFinal, isMissionWon, isLostByRules;
-    private bool hasContinuedAfterCatch, isNextRobberComing, isLastRobberCaught;
-
-    public bool IsOver => isOver;
+    public bool IsOver { get; private set; }
 
     /// <summary>Whether the run has ended with a catch.</summary>
-    public bool IsRobberCaught => isRobberCaught;
+    public bool IsRobberCaught { get; private set; }
 
     /// <summary>Whether the loss is final, but its result is not shown yet.</summary>
-    public bool IsLossFinal => isLossFinal;
+    public bool IsLossFinal { get; private set; }
 
-    public bool IsMissionWon => isMissionWon;
+    public bool IsMissionWon { get; private set; }
 
     /// <summary>Whether the hero can't be revived.</summary>
-    public bool IsLostByRules => isLostByRules;
+    public bool IsLostByRules { get; private set; }
 
-    public bool HasContinuedAfterCatch => hasContinuedAfterCatch;
+    public bool HasContinuedAfterCatch { get; private set; }
 
     /// <summary>Whether the next robber runs to the bag that the caught robber has thrown back.</summary>
-    public bool IsNextRobberComing => isNextRobberComing;
+    public bool IsNextRobberComing { get; private set; }
 
-    public bool IsLastRobberCaught => isLastRobberCaught;
+    public bool IsLastRobberCaught { get; private set; }
 
     /// <summary>The phase of the run after the robbery.</summary>
     public RunPhase Phase
     {
         get
         {
-            if (isNextRobberComing) return RunPhase.NextRobber;
-            if (!isOver) return RunPhase.Running;
-            if (hero.HasRobber && isRobberCaught) return hasContinuedAfterCatch ? RunPhase.BagComesBack : RunPhase.Caught;
-            return hero.IsInMission && isMissionWon ? RunPhase.Won : RunPhase.Lost;
+            if (IsNextRobberComing) return RunPhase.NextRobber;
+            if (!IsOver) return RunPhase.Running;
+            if (hero.HasRobber && IsRobberCaught) return HasContinuedAfterCatch ? RunPhase.BagComesBack : RunPhase.Caught;
+            return hero.IsInMission && IsMissionWon ? RunPhase.Won : RunPhase.Lost;
         }
     }
 
@@ -56,9 +53,9 @@ internal sealed partial class CurrentRun(Hero hero)
     }
 
     /// <summary>How long the hero has run, in seconds.</summary>
-    public double SecondsRun => (isOver && end.Time >= startTime ? end.Time : Clock.SceneTime) - startTime;
+    public double SecondsRun => (IsOver && end.Time >= startTime ? end.Time : Clock.SceneTime) - startTime;
 
-    public float DistanceRun => isOver ? end.Distance : hero.HeroPath.DistanceRun;
+    public float DistanceRun => IsOver ? end.Distance : hero.HeroPath.DistanceRun;
 
     /// <summary>Starts to count the time when the mission dialog has closed. The second in which it closes counts.</summary>
     public void RestartTime() => startTime = Hero.GameTime - 1;
@@ -69,80 +66,80 @@ internal sealed partial class CurrentRun(Hero hero)
 
     private void MarkEnded()
     {
-        if (!isOver) end = (Clock.SceneTime, hero.HeroPath.DistanceRun);
-        isOver = true;
+        if (!IsOver) end = (Clock.SceneTime, hero.HeroPath.DistanceRun);
+        IsOver = true;
     }
 
     public void WinMission()
     {
         MarkEnded();
-        isMissionWon = true;
-        isLostByRules = false;
+        IsMissionWon = true;
+        IsLostByRules = false;
     }
 
     public void EndRunWithCatch()
     {
         MarkEnded();
-        isRobberCaught = true;
-        if (hero.IsMissionOfType(MissionType.Challenge)) isLostByRules = true;
+        IsRobberCaught = true;
+        if (hero.IsMissionOfType(MissionType.Challenge)) IsLostByRules = true;
     }
 
-    public void MarkLastRobberCaught() => isLastRobberCaught = true;
+    public void MarkLastRobberCaught() => IsLastRobberCaught = true;
 
     /// <summary>Cancels a catch that has already begun, because the robber has escaped or the hero falls into a pit.</summary>
-    public void CancelCatch() => isRobberCaught = false;
+    public void CancelCatch() => IsRobberCaught = false;
 
     /// <summary>Ends the run with a loss. Some losses forbid a revive, for example when the time is up.</summary>
     public void LoseRun(bool forbidsRevive)
     {
         MarkEnded();
-        isLostByRules |= forbidsRevive;
+        IsLostByRules |= forbidsRevive;
     }
 
     /// <summary>Ends a mission whose goal can't be reached any more. The next gate closes and stops the hero.</summary>
-    public void LoseAtNextGate() => isLostByRules = true;
+    public void LoseAtNextGate() => IsLostByRules = true;
 
     /// <summary>Ends a mission with a loss, because the hero has caught the robber before reaching the goal.</summary>
     public void LoseMissionByCatch()
     {
-        isLossFinal = true;
-        isRobberCaught = false;
+        IsLossFinal = true;
+        IsRobberCaught = false;
     }
 
     /// <summary>Continues after the player has read why the run is lost. Without energy, the hero can now be revived.</summary>
     public void AcknowledgeLoss()
     {
         hero.AnimationControl.EndFinalAnimation();
-        if (hero.Energy.Level <= 0) isLostByRules = false;
+        if (hero.Energy.Level <= 0) IsLostByRules = false;
     }
 
     /// <summary>Makes the loss final. The hero can't be revived any more.</summary>
     public void MakeLossFinal()
     {
-        isLossFinal = true;
+        IsLossFinal = true;
         hero.AnimationControl.AwaitFinalAnimation();
     }
 
     /// <summary>Makes sure that the result of the loss is shown only once.</summary>
-    public void MarkLossResultShown() => isLossFinal = false;
+    public void MarkLossResultShown() => IsLossFinal = false;
 
     // ---- The run continues
 
     public void ContinueAfterRevive()
     {
-        isOver = Physics.IsPaused = false;
+        IsOver = Physics.IsPaused = false;
         hero.AnimationControl.AwaitFinalAnimation();
     }
 
-    public void ContinueAfterCatch() => hasContinuedAfterCatch = true;
+    public void ContinueAfterCatch() => HasContinuedAfterCatch = true;
 
     public void SendNextRobber()
     {
         startTime = Clock.SceneTime - SecondsRun;
-        Physics.IsPaused = isOver = isRobberCaught = hasContinuedAfterCatch = false;
+        Physics.IsPaused = IsOver = IsRobberCaught = HasContinuedAfterCatch = false;
         hero.AnimationControl.AwaitFinalAnimation();
-        isNextRobberComing = true;
+        IsNextRobberComing = true;
     }
 
-    public void StartChasingNextRobber() => isNextRobberComing = false;
+    public void StartChasingNextRobber() => IsNextRobberComing = false;
 }

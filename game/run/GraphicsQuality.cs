@@ -8,23 +8,18 @@ public enum QualityLevel { High, Medium, Low }
 /// <summary>Measures the frame rate and reduces the graphics quality on slow machines.</summary>
 internal sealed partial class GraphicsQuality(Hero hero)
 {
-    private string frameRateText = "60", qualityText = "null";
-
     /// <summary>The measured frame rate, for the developers' tools.</summary>
-    internal string FrameRateText => frameRateText;
+    internal string FrameRateText { get; private set; } = "60";
 
     /// <summary>The measured quality, for the developers' tools.</summary>
-    internal string QualityText => qualityText;
+    internal string QualityText { get; private set; } = "null";
 
     private const int SlowMachineFrameRate = 20;
     private const float MinSecondsBeforeHigherQuality = 180;
 
-    private bool isFrameRateMeasured;
     private int lowQualityFrameRate = 32, mediumQualityFrameRate = 50;
     private float minViewDistance = 32, maxViewDistance = 37, viewDistance = 37;
-    private int targetFrameRate = 60;
 
-    private QualityLevel quality;
     private QualityLevel appliedQuality; // the quality that is in use
     private float qualityStartTime;
 
@@ -42,13 +37,13 @@ internal sealed partial class GraphicsQuality(Hero hero)
     /// <summary>
     /// Whether the frame rate on the home screen has been measured. Online services start afterwards, because they would disturb the measurement.
     /// </summary>
-    public bool IsFrameRateMeasured => isFrameRateMeasured;
+    public bool IsFrameRateMeasured { get; private set; }
 
     /// <summary>The frame rate of all screens, except the screens that always have the full frame rate.</summary>
-    public int TargetFrameRate => targetFrameRate;
+    public int TargetFrameRate { get; private set; } = 60;
 
     /// <summary>The chosen quality. It takes effect on the home square.</summary>
-    public QualityLevel Quality => quality;
+    public QualityLevel Quality { get; private set; }
 
     /// <summary>Prepares the measurements when the town is opened.</summary>
     public void BeginGame()
@@ -67,7 +62,7 @@ internal sealed partial class GraphicsQuality(Hero hero)
         if (!isFirstQualityPending) return;
         firstMeasurementStartTime = Hero.GameTime;
         firstMeasurementFrameCount = 0;
-        targetFrameRate = 60;
+        TargetFrameRate = 60;
     }
 
     /// <summary>Applies the quality that was chosen after the last run.</summary>
@@ -100,12 +95,12 @@ internal sealed partial class GraphicsQuality(Hero hero)
             SetQuality(QualityLevel.Medium);
             ApplyQualityOnHomeSquare(frameRate);
         }
-        qualityText = $": {frameRate} : {(int)quality}";
-        isFrameRateMeasured = true;
+        QualityText = $": {frameRate} : {(int)Quality}";
+        IsFrameRateMeasured = true;
         hero.RequestServerData();
     }
 
-    private void LimitFrameRateTo30() => Clock.TargetFrameRate = targetFrameRate = 30;
+    private void LimitFrameRateTo30() => Clock.TargetFrameRate = TargetFrameRate = 30;
 
     private void ReportSlowMachine(int frameRate)
     {
@@ -123,7 +118,7 @@ internal sealed partial class GraphicsQuality(Hero hero)
 
     private void SetQuality(QualityLevel newQuality)
     {
-        quality = newQuality;
+        Quality = newQuality;
         qualityStartTime = Hero.GameTime;
     }
 
@@ -131,26 +126,26 @@ internal sealed partial class GraphicsQuality(Hero hero)
     internal void ApplyQualityOnHomeSquare(int measuredFrameRate)
     {
         LimitFrameRateTo30();
-        if (quality != appliedQuality) hero.Characters.ChooseCharacter(hero.Characters.CurrentIndex);
+        if (Quality != appliedQuality) hero.Characters.ChooseCharacter(hero.Characters.CurrentIndex);
         ApplyQuality(measuredFrameRate);
     }
 
     private void ApplyQuality(int measuredFrameRate)
     {
-        qualityText = $": {measuredFrameRate}: {(int)quality}";
-        if (quality == appliedQuality) return;
+        QualityText = $": {measuredFrameRate}: {(int)Quality}";
+        if (Quality == appliedQuality) return;
 
-        appliedQuality = quality;
-        Analytics.ReportPerformance(measuredFrameRate, (int)quality);
-        (minViewDistance, maxViewDistance, viewDistance) = quality switch
+        appliedQuality = Quality;
+        Analytics.ReportPerformance(measuredFrameRate, (int)Quality);
+        (minViewDistance, maxViewDistance, viewDistance) = Quality switch
         {
             QualityLevel.High => (29, 37, 37),
             QualityLevel.Medium => (25, 33, 25),
             _ => (17, 23, 17),
         };
         hero.Camera.FarDistance = viewDistance;
-        Atmosphere.DetailReductionLevel = (int)quality;
-        if (quality != QualityLevel.High) Atmosphere.HasFog = false;
+        Atmosphere.DetailReductionLevel = (int)Quality;
+        if (Quality != QualityLevel.High) Atmosphere.HasFog = false;
     }
 
     /// <summary>Calculates the frame rate, once a second.</summary>
@@ -169,7 +164,7 @@ internal sealed partial class GraphicsQuality(Hero hero)
                 frameRateSampleCount++;
                 AdjustViewDistance();
             }
-            frameRateText = ((int)frameRate).ToString(CultureInfo.InvariantCulture);
+            FrameRateText = ((int)frameRate).ToString(CultureInfo.InvariantCulture);
         }
         frameCount++;
     }
@@ -208,7 +203,7 @@ internal sealed partial class GraphicsQuality(Hero hero)
 
         float averageFrameRate = frameRateSum / frameRateSampleCount;
         frameRateSum = frameRateSampleCount = 0;
-        qualityText = $": {(int)averageFrameRate}: {(int)quality}";
+        QualityText = $": {(int)averageFrameRate}: {(int)Quality}";
         Analytics.ReportAverageFrameRate(averageFrameRate);
         lastRunFrameRate = (int)averageFrameRate;
         ChooseQualityAfterRun(averageFrameRate);
@@ -216,8 +211,8 @@ internal sealed partial class GraphicsQuality(Hero hero)
 
     private void ChooseQualityAfterRun(float averageFrameRate)
     {
-        QualityLevel nextQuality = GetNextQuality(quality, averageFrameRate, Hero.GameTime - qualityStartTime);
-        if (nextQuality != quality) SetQuality(nextQuality);
+        QualityLevel nextQuality = GetNextQuality(Quality, averageFrameRate, Hero.GameTime - qualityStartTime);
+        if (nextQuality != Quality) SetQuality(nextQuality);
     }
 
     /// <summary>

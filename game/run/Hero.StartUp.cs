@@ -122,7 +122,7 @@ public sealed partial class Hero
 
     internal void CreateAdverts(string interstitialAdUnitId, string rewardedVideoAdUnitId)
     {
-        adverts = new(ServerPaths.AdvertSettings);
+        Adverts = new(ServerPaths.AdvertSettings);
         Adverts.InitializeInterstitials(interstitialAdUnitId);
         Adverts.InitializeRewardedVideos(rewardedVideoAdUnitId);
         Adverts.RewardEarned += RewardedVideos.OnVideoWatched;

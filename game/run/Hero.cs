@@ -147,8 +147,7 @@ public sealed partial class Hero : Component
     internal MapLevelStore StoredLevels { get; private set; }
     internal DailyLevelStore StoredDailyLevels { get; private set; }
     internal SeededRandom Random { get; private set; }
-    internal Adverts Adverts => adverts;
-    private Adverts adverts;
+    internal Adverts Adverts { get; private set; }
 
     // While one of these gates is visible, the hero can't enter alleys.
     internal SceneObject FirstGate { get; private set; }

@@ -6,10 +6,8 @@ namespace Game;
 /// <summary>What the hero does in each frame: he follows the player's input, and reacts to the objects that he reaches.</summary>
 internal sealed partial class HeroActions(Hero hero)
 {
-    private StreetObjectKind reachedObjectKind;
-
     /// <summary>The kind of object that the hero has reached in this frame.</summary>
-    public StreetObjectKind ReachedObjectKind => reachedObjectKind;
+    public StreetObjectKind ReachedObjectKind { get; private set; }
 
     public void Update()
     {
@@ -72,9 +70,9 @@ internal sealed partial class HeroActions(Hero hero)
         RunnerPath path = hero.HeroPath;
         if (path.IsInJunction) return; // there are no objects between two streets
         ObjectsAhead objects = hero.ObjectsAhead;
-        reachedObjectKind = objects.FindReachedObject(
+        ReachedObjectKind = objects.FindReachedObject(
             path.DistanceOnStreet, hero.Model.Position.Y, hero.Lanes.LaneOffset, path.IsReversed, path.StreetLengths[path.CurrentStreetIndex]);
-        switch (reachedObjectKind)
+        switch (ReachedObjectKind)
         {
             case StreetObjectKind.Pit when hero.Protection.CanBeHurt:
                 hero.Falls.FallIntoPit();

@@ -23,35 +23,33 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
     private const float ShadowScaleInJump = 0.001972851f;
 
     public Hero Hero = null!;
-    private Animator? animator;
-    private float feetHeight, actionStartProgress = 0.3f;
+    private float actionStartProgress = 0.3f;
 
     /// <summary>Whether the start of the current jump or slide has been recorded.</summary>
     private bool isActionStartRecorded;
 
     private bool hasThrowInterruptedKick; // the hero began to throw an object while he was still kicking a ball
-    private FinalAnimationState finalAnimation;
 
     private Vector3 minShadowScale, maxShadowScale, slideShadowPosition;
     private float shadowGrowthFactor;
 
-    internal Animator? Animator => animator;
+    internal Animator? Animator { get; private set; }
 
     /// <summary>The height of the hero's feet, which decides whether he falls into a pit.</summary>
-    internal float FeetHeight => feetHeight;
+    internal float FeetHeight { get; private set; }
 
     public override void OnStarted()
     {
         Hero = Scene.FindTagged(Constants.PlayerTag)!.Get<Hero>()!;
-        animator = Hero.Model.Get<Animator>();
-        feetHeight = HeroHeightAboveGround;
+        Animator = Hero.Model.Get<Animator>();
+        FeetHeight = HeroHeightAboveGround;
         isActionStartRecorded = false;
         AwaitFinalAnimation();
         UpdateShadowGrowthFactor();
     }
 
     /// <summary>Sets the animator of the hero's model. It is needed before this component starts.</summary>
-    internal void UseAnimator(Animator modelAnimator) => animator = modelAnimator;
+    internal void UseAnimator(Animator modelAnimator) => Animator = modelAnimator;
 
     internal void StartThrow(bool interruptsKick)
     {
@@ -62,12 +60,12 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
     // ---- The last animation of a run
 
     /// <summary>Progress of the last animation of a run. The result is shown only when this animation has ended.</summary>
-    internal FinalAnimationState FinalAnimation => finalAnimation;
+    internal FinalAnimationState FinalAnimation { get; private set; }
 
-    internal void AwaitFinalAnimation() => finalAnimation = FinalAnimationState.Pending;
-    internal void EndFinalAnimation() => finalAnimation = FinalAnimationState.HeroFinished;
-    internal void OnHeroCheering() => finalAnimation = FinalAnimationState.HeroCheering;
-    internal void OnRobberOnKnees() => finalAnimation = FinalAnimationState.RobberFinished;
+    internal void AwaitFinalAnimation() => FinalAnimation = FinalAnimationState.Pending;
+    internal void EndFinalAnimation() => FinalAnimation = FinalAnimationState.HeroFinished;
+    internal void OnHeroCheering() => FinalAnimation = FinalAnimationState.HeroCheering;
+    internal void OnRobberOnKnees() => FinalAnimation = FinalAnimationState.RobberFinished;
 
     // ---- One frame
 
@@ -77,17 +75,17 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
 
     public override void FrameStep()
     {
-        if (animator is null) return;
-        if (!Hero.IsRunOver && !Hero.IsRunPaused) UpdateFeetAndShadow(animator);
+        if (Animator is null) return;
+        if (!Hero.IsRunOver && !Hero.IsRunPaused) UpdateFeetAndShadow(Animator);
         int state = (int)Hero.AnimationState;
-        if (animator.GetParameter("AnimState") != state) isActionStartRecorded = false; // a new jump or slide has to record its own start
-        animator.SetParameter("AnimState", state);
+        if (Animator.GetParameter("AnimState") != state) isActionStartRecorded = false; // a new jump or slide has to record its own start
+        Animator.SetParameter("AnimState", state);
         Hero.Shadows.UpdateFallenHeroShadow();
     }
 
     private void UpdateFeetAndShadow(Animator animator)
     {
-        if (animator.IsInState("Running")) feetHeight = HeroHeightAboveGround;
+        if (animator.IsInState("Running")) FeetHeight = HeroHeightAboveGround;
         else if (animator.IsInState("Jump"))
         {
             if (animator.IsChangingState) SetShadowScale(minShadowScale);
@@ -115,7 +113,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
     private void UpdateJumpShadow(float progress)
     {
         RecordActionStart(progress);
-        feetHeight = HeroHeightAboveGround + Constants.HeroHeight;
+        FeetHeight = HeroHeightAboveGround + Constants.HeroHeight;
         if (Hero.Shadows.HeroShadow is not { } shadow) return;
 
         Vector3 shadowScale = shadow.LocalScale;
@@ -139,7 +137,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
     private void UpdateSlideShadow(Animator animator)
     {
         RecordActionStart(animator.StateProgress);
-        feetHeight = HeroHeightAboveGround;
+        FeetHeight = HeroHeightAboveGround;
         if (Hero.Shadows.HeroShadow is not { } shadow) return;
 
         Vector3 position = shadow.LocalPosition;
@@ -198,7 +196,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
                 Hero.Throws.FinishThrow();
                 ReturnToRunningAnimation();
                 if (!hasThrowInterruptedKick || Hero.IsRunOver || IsOnHomeScreen) break;
-                animator!.Play("Running");
+                Animator!.Play("Running");
                 hasThrowInterruptedKick = false;
                 break;
             case 5: // the hero has got hold of the robber
@@ -210,7 +208,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
                 Hero.RobberCatch.OnRobberCaught();
                 break;
             case 49: // the hero has reached his full speed
-                animator!.Play("RunBlend");
+                Animator!.Play("RunBlend");
                 break;
             case 50: // a foot touches the ground
                 Hero.Sounds.PlayFootstep();
@@ -223,9 +221,9 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
     // Whether the requested jump, slide or throw hasn't started yet. If an animation ends now, it belongs to an earlier action.
     private bool IsActionPending => Hero.AnimationState switch
     {
-        CharacterAnimation.Jumping => !animator!.IsInState("Jump"),
-        CharacterAnimation.Sliding => !animator!.IsInState("Sliding"),
-        CharacterAnimation.Throwing => !animator!.IsInState("Throw"),
+        CharacterAnimation.Jumping => !Animator!.IsInState("Jump"),
+        CharacterAnimation.Sliding => !Animator!.IsInState("Sliding"),
+        CharacterAnimation.Throwing => !Animator!.IsInState("Throw"),
         _ => false,
     };
 
@@ -234,14 +232,14 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
         Hero.RequestedAction.ClearFinishedAction();
         if (IsOnHomeScreen)
         {
-            animator!.Play("Idle");
+            Animator!.Play("Idle");
             Hero.Animate(CharacterAnimation.Idle);
         }
         else if (!Hero.IsRunOver && Hero.AnimationState != CharacterAnimation.Catch) // otherwise the hero is leaping at the robber
         {
             Hero.Animate(CharacterAnimation.Running);
             // Inform the animator at once. Otherwise it wouldn't notice if the player requests the same action again before the next frame.
-            animator?.SetParameter("AnimState", (int)Hero.AnimationState);
+            Animator?.SetParameter("AnimState", (int)Hero.AnimationState);
         }
     }
 }

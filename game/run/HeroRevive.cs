@@ -8,10 +8,8 @@ internal sealed partial class HeroRevive(Hero hero)
     // Moves the revived hero back, so that his body isn't partly inside the obstacle.
     private const float StepBackDistance = 0.15f;
 
-    private int keyPrice = 1;
-
     /// <summary>The price in keys. It doubles each time the player pays for a revive in the same run.</summary>
-    public int KeyPrice => keyPrice;
+    public int KeyPrice { get; private set; } = 1;
 
     /// <summary>
     /// Revives the hero and starts the countdown. The caller has to make sure that the player has enough keys.
@@ -20,7 +18,7 @@ internal sealed partial class HeroRevive(Hero hero)
     public void Begin(bool paysWithKeys)
     {
         if (hero.CameraControl?.FollowCamera is { } followCamera) followCamera.FollowDistance = 1;
-        if (paysWithKeys) Wallet.TryPay(Currency.Key, keyPrice, () => keyPrice *= 2);
+        if (paysWithKeys) Wallet.TryPay(Currency.Key, KeyPrice, () => KeyPrice *= 2);
         hero.Shadows.PlaceUnderFeet();
         hero.Continuation.BeginRevive();
 

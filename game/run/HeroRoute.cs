@@ -8,7 +8,7 @@ internal sealed partial class HeroRoute(Hero hero)
 {
     private const float TurnDistance = 2, StreetOutsideReach = 99;
 
-    private bool canTurn, isTurnBlocked, wasStoppedByGate;
+    private bool isTurnBlocked;
     private bool hasNextStreet = true; // on the requested side
     private bool isTooLateToTurn = true; // at the junction that the hero is crossing
     private List<int> nextStreetIndices = [];
@@ -18,9 +18,9 @@ internal sealed partial class HeroRoute(Hero hero)
     private RunnerPath HeroPath => hero.HeroPath;
 
     /// <summary>Whether the end of the street is near, so that a swipe to the side requests a turn.</summary>
-    public bool CanTurn => canTurn;
+    public bool CanTurn { get; private set; }
 
-    public bool WasStoppedByGate => wasStoppedByGate;
+    public bool WasStoppedByGate { get; private set; }
 
     /// <summary>The indices of the streets that follow: straight on, left and right, or -1.</summary>
     public IReadOnlyList<int> NextStreetIndices => nextStreetIndices;
@@ -47,7 +47,7 @@ internal sealed partial class HeroRoute(Hero hero)
     public void FindNextStreets() => HeroPath.StoreNextStreets(nextStreetIndices);
 
     /// <summary>Marks that the gate doesn't stop the hero any more, because he has turned or runs on.</summary>
-    public void ForgetGate() => wasStoppedByGate = false;
+    public void ForgetGate() => WasStoppedByGate = false;
 
     /// <summary>Allows the hero to turn if the end of his street is near.</summary>
     public void AllowTurnNearStreetEnd()
@@ -56,7 +56,7 @@ internal sealed partial class HeroRoute(Hero hero)
         float turnDistance = streetIndex == 25 && HeroPath.IsReversed ? 3 : TurnDistance;
         if (HeroPath.DistanceOnStreet < HeroPath.StreetLengths[streetIndex] - turnDistance || isTurnBlocked || Turns.IsTurnPostponed()) return;
 
-        canTurn = true;
+        CanTurn = true;
         hero.StreetModels.ShowSideStreets(streetIndex, HeroPath.IsReversed);
     }
 
@@ -73,7 +73,7 @@ internal sealed partial class HeroRoute(Hero hero)
     {
         Turns.ChooseNextSide();
         bool isTurnRefused = Turns.IsTurnRefused();
-        if (isTurnRefused) canTurn = false;
+        if (isTurnRefused) CanTurn = false;
 
         HeroPath.StoreStreetEnd();
         hasNextStreet = !IsStoppedByGate(isTurnRefused, out int side) && TryEnterNextStreet(side);
@@ -106,7 +106,7 @@ internal sealed partial class HeroRoute(Hero hero)
             side = Side.Right;
             return false;
         }
-        wasStoppedByGate = true;
+        WasStoppedByGate = true;
         return true;
     }
 
@@ -122,7 +122,7 @@ internal sealed partial class HeroRoute(Hero hero)
     {
         int streetIndex = HeroPath.CurrentStreetIndex;
         isTooLateToTurn = true;
-        canTurn = isTurnBlocked = false;
+        CanTurn = isTurnBlocked = false;
         hero.PickUps.ResetCoinSoundPitch();
         hero.StreetFiller.OnHeroEnteredStreet();
         if (hero.Settings.IsSoundOn) PlayStreetSound(streetIndex);
@@ -174,7 +174,7 @@ internal sealed partial class HeroRoute(Hero hero)
         isTooLateToTurn = true;
         if (Turns.IsTurnRefused())
         {
-            canTurn = false;
+            CanTurn = false;
             return;
         }
         hasNextStreet = TryEnterNextStreet(hero.RequestedAction.Side);

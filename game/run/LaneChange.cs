@@ -5,58 +5,57 @@ namespace Game;
 /// <summary>The lane of the hero, the robber or an attacker, and his change to another lane.</summary>
 internal sealed partial class LaneChange
 {
-    private float currentLaneOffset, startLaneOffset, targetLaneOffset;
-    private float elapsedSeconds;
+    private float startLaneOffset;
 
     /// <summary>The distance to the right of the centre line of the street. It is negative on the left.</summary>
-    public float LaneOffset => currentLaneOffset;
+    public float LaneOffset { get; private set; }
 
     /// <summary>The offset at the end of the lane change. Equal to <see cref="LaneOffset"/> while the character keeps his lane.</summary>
-    public float TargetLaneOffset => targetLaneOffset;
+    public float TargetLaneOffset { get; private set; }
 
     /// <summary>The time since the lane change began. It is 0 again when the new lane is reached.</summary>
-    public float ElapsedSeconds => elapsedSeconds;
+    public float ElapsedSeconds { get; private set; }
 
     /// <summary>Places the character in a lane at once.</summary>
     internal void PlaceInLane(float laneOffset)
     {
-        currentLaneOffset = startLaneOffset = targetLaneOffset = laneOffset;
-        elapsedSeconds = 0;
+        LaneOffset = startLaneOffset = TargetLaneOffset = laneOffset;
+        ElapsedSeconds = 0;
     }
 
     /// <summary>Starts a lane change. If another one is in progress, the new one ends when the old one would have ended.</summary>
     internal void Start(float laneOffset)
     {
-        startLaneOffset = currentLaneOffset;
-        targetLaneOffset = laneOffset;
+        startLaneOffset = LaneOffset;
+        TargetLaneOffset = laneOffset;
     }
 
     /// <summary>Starts a lane change that takes its full duration, even if another one is in progress.</summary>
     internal void Restart(float laneOffset)
     {
         Start(laneOffset);
-        elapsedSeconds = 0;
+        ElapsedSeconds = 0;
     }
 
     /// <summary>Lets the current lane change end in another lane.</summary>
-    internal void Redirect(float laneOffset) => targetLaneOffset = laneOffset;
+    internal void Redirect(float laneOffset) => TargetLaneOffset = laneOffset;
 
     /// <summary>Continues the lane change for one frame. Returns whether the character has reached the new lane.</summary>
     internal bool Advance(float durationSeconds)
     {
-        currentLaneOffset = EasingFunctions.InterpolateLinearly(elapsedSeconds, startLaneOffset, targetLaneOffset, durationSeconds);
-        elapsedSeconds += Clock.DeltaTime;
-        if (elapsedSeconds < durationSeconds) return false;
-        elapsedSeconds = 0;
-        currentLaneOffset = targetLaneOffset;
+        LaneOffset = EasingFunctions.InterpolateLinearly(ElapsedSeconds, startLaneOffset, TargetLaneOffset, durationSeconds);
+        ElapsedSeconds += Clock.DeltaTime;
+        if (ElapsedSeconds < durationSeconds) return false;
+        ElapsedSeconds = 0;
+        LaneOffset = TargetLaneOffset;
         return true;
     }
 
     /// <summary>Predicts the lane offset after some more seconds.</summary>
     internal float PredictOffset(float seconds, float durationSeconds)
     {
-        float progress = (elapsedSeconds + seconds) / durationSeconds;
-        return progress >= 1 ? targetLaneOffset : startLaneOffset + (targetLaneOffset - startLaneOffset) * progress;
+        float progress = (ElapsedSeconds + seconds) / durationSeconds;
+        return progress >= 1 ? TargetLaneOffset : startLaneOffset + (TargetLaneOffset - startLaneOffset) * progress;
     }
 
     /// <summary>
@@ -65,8 +64,8 @@ internal sealed partial class LaneChange
     /// </summary>
     internal void SkipTo(float seconds, float durationSeconds, float minSecondsLeft)
     {
-        elapsedSeconds = Math.Min(Math.Max(seconds, elapsedSeconds), durationSeconds - minSecondsLeft);
-        float progress = elapsedSeconds / durationSeconds;
-        startLaneOffset = (currentLaneOffset - progress * targetLaneOffset) / (1 - progress);
+        ElapsedSeconds = Math.Min(Math.Max(seconds, ElapsedSeconds), durationSeconds - minSecondsLeft);
+        float progress = ElapsedSeconds / durationSeconds;
+        startLaneOffset = (LaneOffset - progress * TargetLaneOffset) / (1 - progress);
     }
 }

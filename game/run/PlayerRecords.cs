@@ -5,30 +5,30 @@ namespace Game;
 /// <summary>The player's scores and the numbers of hits and chases, over all runs. They are stored in the player's files.</summary>
 internal sealed partial class PlayerRecords
 {
-    private int chaseHighScore, totalChaseScore, totalMissionScore, kickHitCount, throwHitCount, chaseCount;
+    private int kickHitCount, throwHitCount;
 
-    public int ChaseHighScore => chaseHighScore;
-    public int TotalChaseScore => totalChaseScore;
-    public int TotalMissionScore => totalMissionScore;
+    public int ChaseHighScore { get; private set; }
+    public int TotalChaseScore { get; private set; }
+    public int TotalMissionScore { get; private set; }
     public int KickHitCount => kickHitCount;
     public int ThrowHitCount => throwHitCount;
-    public int ChaseCount => chaseCount;
+    public int ChaseCount { get; private set; }
 
     /// <summary>Loads all values. Missing ones are stored as 0.</summary>
     public void Load()
     {
         LoadScores();
-        totalChaseScore = ReadNumber(ChaseTotalScoreKey);
+        TotalChaseScore = ReadNumber(ChaseTotalScoreKey);
         kickHitCount = ReadNumber(BallHitCountKey);
         throwHitCount = ReadNumber(BottleHitCountKey);
-        chaseCount = ReadNumber(ChaseCountKey);
+        ChaseCount = ReadNumber(ChaseCountKey);
     }
 
     /// <summary>Loads the highest score of the chase and the total score of all missions. If one is missing, the current value is stored.</summary>
     public void LoadScores()
     {
-        chaseHighScore = ReadNumber(ChaseHighScoreKey, chaseHighScore);
-        totalMissionScore = ReadNumber(MissionTotalScoreKey, totalMissionScore);
+        ChaseHighScore = ReadNumber(ChaseHighScoreKey, ChaseHighScore);
+        TotalMissionScore = ReadNumber(MissionTotalScoreKey, TotalMissionScore);
     }
 
     private static int ReadNumber(string key, int valueIfMissing = 0) => SaveData.GetInstance().GetOrAdd(key, valueIfMissing);
@@ -37,18 +37,18 @@ internal sealed partial class PlayerRecords
     public void AddChaseScore(int points)
     {
         SaveData preferences = SaveData.GetInstance();
-        if (preferences.Get(ChaseHighScoreKey, 0) < points) preferences.Set(ChaseHighScoreKey, chaseHighScore = points);
-        preferences.Set(ChaseTotalScoreKey, totalChaseScore = RunScore.AddWithoutOverflow(totalChaseScore, points));
-        if (chaseHighScore > 99999) AchievementReporter.ReportProgress(AchievementType.ChaseScore, chaseHighScore);
+        if (preferences.Get(ChaseHighScoreKey, 0) < points) preferences.Set(ChaseHighScoreKey, ChaseHighScore = points);
+        preferences.Set(ChaseTotalScoreKey, TotalChaseScore = RunScore.AddWithoutOverflow(TotalChaseScore, points));
+        if (ChaseHighScore > 99999) AchievementReporter.ReportProgress(AchievementType.ChaseScore, ChaseHighScore);
     }
 
     /// <summary>Adds the score of a won mission. <see cref="SaveMissionScore"/> stores it together with the rest of the result.</summary>
-    public void AddMissionScore(int points) => totalMissionScore = RunScore.AddWithoutOverflow(totalMissionScore, points);
+    public void AddMissionScore(int points) => TotalMissionScore = RunScore.AddWithoutOverflow(TotalMissionScore, points);
 
     public void SaveMissionScore()
     {
-        SaveData.GetInstance().Set(MissionTotalScoreKey, totalMissionScore);
-        if (totalMissionScore >= 1000000) AchievementReporter.ReportProgress(AchievementType.MissionScore, totalMissionScore);
+        SaveData.GetInstance().Set(MissionTotalScoreKey, TotalMissionScore);
+        if (TotalMissionScore >= 1000000) AchievementReporter.ReportProgress(AchievementType.MissionScore, TotalMissionScore);
     }
 
     public void CountKickHit() => CountHit(ref kickHitCount, BallHitCountKey, StreetObjectKind.Ball);
@@ -62,5 +62,5 @@ internal sealed partial class PlayerRecords
         AchievementReporter.ReportProgress(AchievementType.Hits, hitCount, usedObject);
     }
 
-    public void CountChase() => SaveData.GetInstance().Set(ChaseCountKey, ++chaseCount);
+    public void CountChase() => SaveData.GetInstance().Set(ChaseCountKey, ++ChaseCount);
 }

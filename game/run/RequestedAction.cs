@@ -10,19 +10,17 @@ internal sealed partial class RequestedAction(Hero hero)
     /// <summary>No action. At a junction, the hero runs straight on.</summary>
     internal const PlayerAction None = Straight;
 
-    private PlayerAction kind;
+    public PlayerAction Kind { get; private set; }
 
-    public PlayerAction Kind => kind;
-
-    public bool IsSideSwipe => kind is Left or Right;
+    public bool IsSideSwipe => Kind is Left or Right;
 
     /// <summary>The <see cref="Side"/> on which the hero leaves his street.</summary>
-    public int Side => IsSideSwipe ? (int)kind : Game.Side.Straight;
+    public int Side => IsSideSwipe ? (int)Kind : Game.Side.Straight;
 
     /// <summary>Requests a turn to this <see cref="Side"/> without the player.</summary>
-    public void ChooseSide(int side) => kind = (PlayerAction)side;
+    public void ChooseSide(int side) => Kind = (PlayerAction)side;
 
-    public void Clear() => kind = None;
+    public void Clear() => Kind = None;
 
     /// <summary>Clears the action after a jump, slide or throw. A requested turn remains until the next corner.</summary>
     public void ClearFinishedAction()
@@ -39,10 +37,10 @@ internal sealed partial class RequestedAction(Hero hero)
         // A jump, slide or throw is carried out before a turn that the player has requested earlier. Put the turn back into the queue, so that it
         // isn't lost.
         bool isTurnPending = IsSideSwipe && hero.Route.CanTurn && !hero.Lanes.IsChangingLane;
-        if (isTurnPending && nextAction > Right) input.AddAction(kind);
+        if (isTurnPending && nextAction > Right) input.AddAction(Kind);
 
         // Discard a repeated jump, slide or throw. A repeated swipe to the side waits until the first one has been carried out.
-        if (nextAction != kind) kind = input.TakeAction();
+        if (nextAction != Kind) Kind = input.TakeAction();
         else if (!IsSideSwipe) input.TakeAction();
     }
 }

@@ -9,17 +9,16 @@ internal sealed partial class RunContinuation(Hero hero)
     /// <summary>How long nothing can hurt the hero after a revive.</summary>
     internal const float ReviveProtectionSeconds = 5;
 
-    private float pauseStartTime, reviveOfferStartTime, reviveCountdownStartTime, reviveTimerStartTime;
-    private bool isReviving, isResuming;
+    private float pauseStartTime, reviveOfferStartTime, reviveCountdownStartTime;
 
     /// <summary>Whether the player has paid for a revive, and the countdown is running.</summary>
-    public bool IsReviving => isReviving;
+    public bool IsReviving { get; private set; }
 
     /// <summary>Whether the run continues after the countdown that follows a pause.</summary>
-    public bool IsResuming => isResuming;
+    public bool IsResuming { get; private set; }
 
     /// <summary>When the offer of a revive or, later, the protection after a revive began.</summary>
-    public float ReviveTimerStartTime => reviveTimerStartTime;
+    public float ReviveTimerStartTime { get; private set; }
 
     // ---- Events
 
@@ -38,20 +37,20 @@ internal sealed partial class RunContinuation(Hero hero)
     }
 
     /// <summary>Requests that the run continues after the countdown.</summary>
-    public void RequestResume() => isResuming = true;
+    public void RequestResume() => IsResuming = true;
 
     /// <summary>Marks that the hero hasn't been revived yet.</summary>
-    public void ForgetRevive() => reviveTimerStartTime = -100;
+    public void ForgetRevive() => ReviveTimerStartTime = -100;
 
-    public void OnReviveOffered() => reviveTimerStartTime = reviveOfferStartTime = Hero.GameTime;
+    public void OnReviveOffered() => ReviveTimerStartTime = reviveOfferStartTime = Hero.GameTime;
 
     /// <summary>Gives the player the full time again to accept the offer of a revive.</summary>
-    public void RestartReviveTimer() => reviveTimerStartTime = Hero.GameTime;
+    public void RestartReviveTimer() => ReviveTimerStartTime = Hero.GameTime;
 
     /// <summary>Begins the countdown before the hero is revived.</summary>
     public void BeginRevive()
     {
-        isReviving = true;
+        IsReviving = true;
         reviveCountdownStartTime = Hero.GameTime;
     }
 
@@ -59,7 +58,7 @@ internal sealed partial class RunContinuation(Hero hero)
     public void SetRunPaused(bool isPaused)
     {
         Physics.IsPaused = isPaused;
-        if (isPaused) isResuming = false;
+        if (isPaused) IsResuming = false;
         SetSoundsPaused(isPaused);
     }
 
@@ -74,14 +73,14 @@ internal sealed partial class RunContinuation(Hero hero)
     /// <summary>Continues the run when the countdown after a pause or a revive is over.</summary>
     public void ContinueAfterCountdown()
     {
-        if (isResuming) ResumeRun();
-        if (isReviving) ReviveHero();
+        if (IsResuming) ResumeRun();
+        if (IsReviving) ReviveHero();
     }
 
     private void ResumeRun()
     {
         SetRunPaused(false);
-        isResuming = false;
+        IsResuming = false;
         ShiftTimersByPause(Hero.GameTime - pauseStartTime);
         ShowRunScreen(); // uses the timers, so they have to be corrected first
         // Otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause.
@@ -104,7 +103,7 @@ internal sealed partial class RunContinuation(Hero hero)
 
     private void ShiftRunTimers(float pauseSeconds)
     {
-        if (hero.Protection.HasProtectedLook) reviveTimerStartTime += pauseSeconds;
+        if (hero.Protection.HasProtectedLook) ReviveTimerStartTime += pauseSeconds;
         hero.CurrentRun.ShiftTimers(pauseSeconds);
     }
 
@@ -116,13 +115,13 @@ internal sealed partial class RunContinuation(Hero hero)
         hero.Route.EnterNextStreetAfterRevive();
         if (hero.Actions.ReachedObjectKind == StreetObjectKind.Pit) hero.Model.LocalScale = Vector3.One;
 
-        reviveTimerStartTime = Hero.GameTime;
+        ReviveTimerStartTime = Hero.GameTime;
         hero.Protection.StartProtectedLook();
         float offerSeconds = Hero.GameTime - reviveOfferStartTime;
         hero.Music.ShiftTrackTime(offerSeconds);
-        isReviving = false;
+        IsReviving = false;
         hero.RequestedAction.ChooseSide(hero.Route.WasStoppedByGate ? Side.Right : Side.Straight);
-        isResuming = false;
+        IsResuming = false;
         hero.Shadows.SetHeroShadowVisible(true);
         hero.BringBackMission.SetHeldItemVisible(true);
         hero.Energy.RestoreAfterRevive();

@@ -134,7 +134,7 @@ internal sealed partial class RunEnd(Hero hero)
         if (hero.AnimationState == FallingIntoPit && !hero.Continuation.IsReviving) SinkIntoPit();
         // The hero's last animation can end after the result is shown. Don't offer a revive then.
         bool isResultPending = CurrentScreen is None or InLesson;
-        if (isResultPending && !hero.CurrentRun.IsRobberCaught && IsFinalAnimationOver && !isLossReasonShown && !hero.Continuation.IsReviving) OfferRevive();
+        if (isResultPending && !hero.CurrentRun.IsRobberCaught && IsFinalAnimationOver && !IsLossReasonShown && !hero.Continuation.IsReviving) OfferRevive();
         else if (hero.Continuation.IsReviving) return;
         else if (CurrentScreen == Revive && IsFinalAnimationOver
             && Hero.GameTime - hero.Continuation.ReviveTimerStartTime > RunContinuation.ReviveProtectionSeconds)
@@ -235,30 +235,27 @@ internal sealed partial class RunEnd(Hero hero)
 
     // ---- Losses without a fall
 
-    private string lossReason = " Time's Up ";
-    private bool isLossReasonShown;
-
     /// <summary>Why the hero lost the last run that ended without a fall, for example because the time was up.</summary>
-    public string LossReason => lossReason;
+    public string LossReason { get; private set; } = " Time's Up ";
 
     /// <summary>Whether the message with the reason is visible. Not used in races.</summary>
-    public bool IsLossReasonShown => isLossReasonShown;
+    public bool IsLossReasonShown { get; private set; }
 
     public void OnLossReasonClosed()
     {
-        isLossReasonShown = false;
+        IsLossReasonShown = false;
         hero.CurrentRun.AcknowledgeLoss();
     }
 
     public void BeginRun()
     {
-        if (Hero.IsInRace) isLossReasonShown = false;
+        if (Hero.IsInRace) IsLossReasonShown = false;
     }
 
     /// <summary>Ends the run without a fall, and shows a message with the reason.</summary>
     public void LoseRunWithMessage(string reason)
     {
-        lossReason = reason;
+        LossReason = reason;
         LoseRunWithoutFall();
     }
 
@@ -272,7 +269,7 @@ internal sealed partial class RunEnd(Hero hero)
             hero.BodyAnimator.Play("looser", 0, 0.3f);
         }
         hero.Shadows.PlaceUnderFeet(); // the hero may have been sliding
-        if (!Hero.IsInRace) isLossReasonShown = true;
+        if (!Hero.IsInRace) IsLossReasonShown = true;
         if (hero.Energy.Level > 0) hero.StreetFiller.RemoveObjects(includesAlley: true);
         hero.Throws.DropHeldObject();
         hero.EndPowerUps();

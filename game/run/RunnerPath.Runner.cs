@@ -9,32 +9,32 @@ public sealed partial class RunnerPath
     /// <summary>Forgets the last run. The runner must be put on a street afterwards.</summary>
     internal void PrepareForRun()
     {
-        distanceRun = 0;
-        previousStreetIndex = -1;
-        wasPreviousStreetReversed = false;
-        currentCurve = default;
+        DistanceRun = 0;
+        PreviousStreetIndex = -1;
+        WasPreviousStreetReversed = false;
+        CurrentCurve = default;
     }
 
     /// <summary>Starts the count of the distance that the runner has run.</summary>
-    internal void SetDistanceRun(float distance) => distanceRun = distance;
+    internal void SetDistanceRun(float distance) => DistanceRun = distance;
 
     /// <summary>Puts the runner at the waypoint at which he enters his street, because he starts there. Returns its position.</summary>
     internal Vector3 PlaceAtEntry()
     {
-        Vector3 entry = GetWaypoint(currentStreetIndex, EntryWaypointIndex);
-        startDistance = GetDistanceFromStart(currentStreetIndex, EntryWaypointIndex, entry);
-        distanceOnStreet = isReversed ? StreetLengths[currentStreetIndex] - startDistance : startDistance;
-        isInJunction = false;
+        Vector3 entry = GetWaypoint(CurrentStreetIndex, EntryWaypointIndex);
+        StartDistance = GetDistanceFromStart(CurrentStreetIndex, EntryWaypointIndex, entry);
+        DistanceOnStreet = IsReversed ? StreetLengths[CurrentStreetIndex] - StartDistance : StartDistance;
+        IsInJunction = false;
         junctionStreetIndices.Clear();
         return entry;
     }
 
-    internal void MoveAlongStreet(float distance) => distanceOnStreet += distance;
-    internal void CountDistanceRun(float distance) => distanceRun += distance;
+    internal void MoveAlongStreet(float distance) => DistanceOnStreet += distance;
+    internal void CountDistanceRun(float distance) => DistanceRun += distance;
 
     internal int NextWaypointIndex => IsReversed ? WaypointNumber - 2 : WaypointNumber + 1;
 
-    internal Curve CalculateCurveToNextWaypoint() => currentCurve = CalculateCurveToWaypoint(NextWaypointIndex);
+    internal Curve CalculateCurveToNextWaypoint() => CurrentCurve = CalculateCurveToWaypoint(NextWaypointIndex);
 
     /// <summary>Calculates the curve after the next waypoint, or returns null if the street ends there.</summary>
     internal Curve? CalculateCurveAfterNextWaypoint() =>
@@ -75,14 +75,14 @@ public sealed partial class RunnerPath
         MathF.Abs(GetLaneOffset(streetObject) - laneOffset) - streetObject.SizeAcrossStreet / 2;
 
     /// <summary>Reports that the runner has passed a waypoint. <see cref="CountPassedWaypoint"/> counts it.</summary>
-    internal void OnWaypointPassed() => hasPassedWaypoint = true;
+    internal void OnWaypointPassed() => HasPassedWaypoint = true;
 
     internal void CountPassedWaypoint()
     {
-        hasPassedWaypoint = false;
-        passedWaypointCount++;
-        waypointNumber += WaypointStep;
-        if (PassedWaypointCount == WaypointCounts[CurrentStreetIndex]) hasReachedStreetEnd = true;
+        HasPassedWaypoint = false;
+        PassedWaypointCount++;
+        WaypointNumber += WaypointStep;
+        if (PassedWaypointCount == WaypointCounts[CurrentStreetIndex]) HasReachedStreetEnd = true;
     }
 
     /// <summary>Turns the runner round on his street. Returns his position on the same curve in the new direction.</summary>
@@ -90,11 +90,11 @@ public sealed partial class RunnerPath
     {
         float distanceLeft = HasReachedStreetEnd ? 0 : Math.Max(0, CalculateCurveToNextWaypoint().Length - curvePosition);
         int waypointCount = WaypointCounts[CurrentStreetIndex];
-        passedWaypointCount = Math.Max(1, waypointCount - PassedWaypointCount);
-        isReversed = !IsReversed;
-        waypointNumber = IsReversed ? waypointCount - PassedWaypointCount + 1 : PassedWaypointCount - 1;
-        distanceOnStreet = DistanceToStreetEnd;
-        hasReachedStreetEnd = false;
+        PassedWaypointCount = Math.Max(1, waypointCount - PassedWaypointCount);
+        IsReversed = !IsReversed;
+        WaypointNumber = IsReversed ? waypointCount - PassedWaypointCount + 1 : PassedWaypointCount - 1;
+        DistanceOnStreet = DistanceToStreetEnd;
+        HasReachedStreetEnd = false;
         return distanceLeft;
     }
 
@@ -103,8 +103,8 @@ public sealed partial class RunnerPath
     {
         int previousStreetIndex = PreviousStreetIndex;
         bool wasReversed = WasPreviousStreetReversed;
-        waypointNumber += WaypointStep;
-        isReversed = !IsReversed;
+        WaypointNumber += WaypointStep;
+        IsReversed = !IsReversed;
         StoreStreetEnd();
         EnterStreetInDirection(previousStreetIndex, wasReversed ? 0 : WaypointCounts[previousStreetIndex], !wasReversed);
     }
@@ -120,11 +120,11 @@ public sealed partial class RunnerPath
     internal void StoreStreetEnd()
     {
         StoreNextStreets(junctionStreetIndices);
-        previousStreetIndex = CurrentStreetIndex;
-        wasPreviousStreetReversed = IsReversed;
+        PreviousStreetIndex = CurrentStreetIndex;
+        WasPreviousStreetReversed = IsReversed;
         (int lastIndex, int secondLastIndex) = IsReversed ? (WaypointNumber - 1, WaypointNumber) : (WaypointNumber, WaypointNumber - 1);
-        previousStreetEnd = GetWaypoint(CurrentStreetIndex, lastIndex);
-        previousStreetDirection = (PreviousStreetEnd - GetWaypoint(CurrentStreetIndex, secondLastIndex)).Normalized();
+        PreviousStreetEnd = GetWaypoint(CurrentStreetIndex, lastIndex);
+        PreviousStreetDirection = (PreviousStreetEnd - GetWaypoint(CurrentStreetIndex, secondLastIndex)).Normalized();
     }
 
     /// <summary>
@@ -138,15 +138,15 @@ public sealed partial class RunnerPath
         if (!nextStreet.Exists) return false;
 
         EnterStreet(nextStreet.StreetIndex, nextStreet.EntryNumber);
-        isInJunction = true;
+        IsInJunction = true;
         return true;
     }
 
     /// <summary>Ends the junction, because the runner has reached his new street.</summary>
     internal void LeaveJunction(float distanceIntoStreet)
     {
-        isInJunction = false;
-        distanceOnStreet = distanceIntoStreet;
+        IsInJunction = false;
+        DistanceOnStreet = distanceIntoStreet;
     }
 
     /// <summary>The index of the waypoint at which the runner enters the current street.</summary>
@@ -160,7 +160,7 @@ public sealed partial class RunnerPath
         Vector3 entry = GetWaypoint(CurrentStreetIndex, entryIndex), beyond = GetWaypoint(CurrentStreetIndex, entryIndex + WaypointStep);
         float distanceFromStreetEnd = Vector3.Distance(position, PreviousStreetEnd);
         Vector3 end = entry + (beyond - entry).Normalized() * Math.Min(distanceFromStreetEnd, 0.9f * Vector3.Distance(entry, beyond));
-        currentCurve = new(position - direction, position, end, beyond);
+        CurrentCurve = new(position - direction, position, end, beyond);
     }
 
     /// <summary>Whether the runner turns left or right at the current junction.</summary>

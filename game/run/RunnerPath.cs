@@ -39,37 +39,32 @@ public sealed partial class RunnerPath
 
     // ---- The runner's current street
 
-    private int currentStreetIndex, waypointNumber, passedWaypointCount;
-    private bool isReversed, hasPassedWaypoint, hasReachedStreetEnd, isInJunction;
-    private float distanceOnStreet;
-    private Curve currentCurve;
-
-    public int CurrentStreetIndex => currentStreetIndex;
-    public bool IsInAlley => StreetMap.IsAlley(currentStreetIndex);
+    public int CurrentStreetIndex { get; private set; }
+    public bool IsInAlley => StreetMap.IsAlley(CurrentStreetIndex);
 
     /// <summary>Whether the runner runs from the last waypoint to the first.</summary>
-    public bool IsReversed => isReversed;
+    public bool IsReversed { get; private set; }
 
     /// <summary>How far the runner has run on this street.</summary>
-    public float DistanceOnStreet => distanceOnStreet;
+    public float DistanceOnStreet { get; private set; }
 
     /// <summary>The index of the last waypoint that the runner has passed. In the reverse direction, it is higher by one.</summary>
-    public int WaypointNumber => waypointNumber;
+    public int WaypointNumber { get; private set; }
 
     /// <summary>How many waypoints the runner has passed, including the one at which he has entered the street.</summary>
-    public int PassedWaypointCount => passedWaypointCount;
+    public int PassedWaypointCount { get; private set; }
 
     /// <summary>Whether the runner has passed a waypoint in this frame.</summary>
-    public bool HasPassedWaypoint => hasPassedWaypoint;
+    public bool HasPassedWaypoint { get; private set; }
 
     /// <summary>Whether the runner has passed the last waypoint.</summary>
-    public bool HasReachedStreetEnd => hasReachedStreetEnd;
+    public bool HasReachedStreetEnd { get; private set; }
 
     /// <summary>Whether the runner is between this street and the one before it.</summary>
-    public bool IsInJunction => isInJunction;
+    public bool IsInJunction { get; private set; }
 
     /// <summary>The curve on which the runner moves.</summary>
-    internal Curve CurrentCurve => currentCurve;
+    internal Curve CurrentCurve { get; private set; }
 
     /// <summary>Puts the runner on a street. If he starts in its second half, he runs it in reverse.</summary>
     internal void EnterStreet(int streetIndex, int waypointNumber) =>
@@ -77,51 +72,45 @@ public sealed partial class RunnerPath
 
     internal void EnterStreetInDirection(int streetIndex, int waypointNumber, bool isReversed)
     {
-        currentStreetIndex = streetIndex;
-        this.isReversed = isReversed;
-        this.waypointNumber = waypointNumber;
-        passedWaypointCount = isReversed ? WaypointCounts[streetIndex] - waypointNumber + 1 : waypointNumber + 1;
-        distanceOnStreet = 0;
-        hasPassedWaypoint = hasReachedStreetEnd = false;
+        CurrentStreetIndex = streetIndex;
+        IsReversed = isReversed;
+        WaypointNumber = waypointNumber;
+        PassedWaypointCount = isReversed ? WaypointCounts[streetIndex] - waypointNumber + 1 : waypointNumber + 1;
+        DistanceOnStreet = 0;
+        HasPassedWaypoint = HasReachedStreetEnd = false;
     }
 
     // ---- The street that the runner has left
 
-    private int previousStreetIndex = -1;
-    private bool wasPreviousStreetReversed;
-    private Vector3 previousStreetEnd, previousStreetDirection;
     private List<int> junctionStreetIndices = [];
 
-    public int PreviousStreetIndex => previousStreetIndex;
-    public bool WasPreviousStreetReversed => wasPreviousStreetReversed;
+    public int PreviousStreetIndex { get; private set; } = -1;
+    public bool WasPreviousStreetReversed { get; private set; }
 
     /// <summary>The last waypoint of the street that the runner has left, and his direction there.</summary>
-    internal Vector3 PreviousStreetEnd => previousStreetEnd;
-    internal Vector3 PreviousStreetDirection => previousStreetDirection;
+    internal Vector3 PreviousStreetEnd { get; private set; }
+    internal Vector3 PreviousStreetDirection { get; private set; }
 
     /// <summary>The streets at the last junction: straight on, left and right, or −1. The list is empty before the first junction.</summary>
     public IReadOnlyList<int> JunctionStreetIndices => junctionStreetIndices;
 
     // ---- The start of the run
 
-    private int startStreetIndex, startWaypointNumber;
-    private float startDistance, distanceRun;
-
-    public int StartStreetIndex => startStreetIndex;
-    public int StartWaypointNumber => startWaypointNumber;
+    public int StartStreetIndex { get; private set; }
+    public int StartWaypointNumber { get; private set; }
 
     /// <summary>The distance of the runner's start from the start of that street.</summary>
-    public float StartDistance => startDistance;
+    public float StartDistance { get; private set; }
 
     /// <summary>How far the runner has run since the start.</summary>
-    public float DistanceRun => distanceRun;
+    public float DistanceRun { get; private set; }
 
     /// <summary>Stores where the runner starts. He isn't moved there yet.</summary>
     /// <param name="isStartReversed">Whether he will run that street in reverse. By default, he keeps his direction.</param>
     internal void SetStart(int streetIndex, int waypointNumber, bool? isStartReversed = null)
     {
-        (startStreetIndex, startWaypointNumber) = (streetIndex, waypointNumber);
-        isReversed = isStartReversed ?? isReversed;
+        (StartStreetIndex, StartWaypointNumber) = (streetIndex, waypointNumber);
+        IsReversed = isStartReversed ?? IsReversed;
     }
 
     // ---- Speed: for the hero, only HeroSpeed changes these fields, and for the robber only RobberPace.

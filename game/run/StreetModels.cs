@@ -25,23 +25,22 @@ internal sealed partial class StreetModels(Hero hero)
         "48_49 44_45_48", "48_49 43_47_49",
     ];
 
-    private SceneObject[] streets = [];
     private SceneObject[,] junctions = new SceneObject[0, 2];
 
     private readonly Dictionary<string, SceneObject> junctionsByName = [];
     private int? streetIndexWithHiddenCorners; // the hero's street, until the streets round its corners are shown
 
     /// <summary>The scene objects of all streets. Empty until the town is loaded.</summary>
-    public SceneObject[] Streets => streets;
+    public SceneObject[] Streets { get; private set; } = [];
 
     public void Load()
     {
         int streetCount = StreetMap.Town.StreetLines.Length;
-        streets = new SceneObject[streetCount];
+        Streets = new SceneObject[streetCount];
         junctions = new SceneObject[streetCount, 2];
         for (int streetIndex = 0; streetIndex < streetCount; streetIndex++)
         {
-            streets[streetIndex] = streetIndex == StreetMap.IntroPathIndex ? new("") : FindTerrain($"Street_{streetIndex:00}");
+            Streets[streetIndex] = streetIndex == StreetMap.IntroPathIndex ? new("") : FindTerrain($"Street_{streetIndex:00}");
             string[] names = junctionNamesByStreet[streetIndex].Split(' ');
             for (int end = 0; end < 2; end++)
             {
@@ -59,7 +58,7 @@ internal sealed partial class StreetModels(Hero hero)
 
     public void SetAllVisible(bool isVisible)
     {
-        foreach (SceneObject street in streets) street.IsActive = isVisible;
+        foreach (SceneObject street in Streets) street.IsActive = isVisible;
         foreach (SceneObject junction in junctionsByName.Values) junction.IsActive = isVisible;
         if (isVisible) ShowStreet(43);
     }
@@ -74,10 +73,10 @@ internal sealed partial class StreetModels(Hero hero)
     /// <param name="hidesAllFirst">Whether the alleys that are already visible get new objects too.</param>
     public void ShowStreetsAround(int streetIndex, bool isReversed, bool showsStreetAhead = true, bool hidesAllFirst = false)
     {
-        if (streets.Length == 0) return;
+        if (Streets.Length == 0) return;
 
         HideOtherStreets(streetIndex, isReversed, hidesAllFirst);
-        streets[streetIndex].IsActive = true;
+        Streets[streetIndex].IsActive = true;
         junctions[streetIndex, 0].IsActive = junctions[streetIndex, 1].IsActive = true;
 
         if (isReversed && streetIndex is 5 or 18 or 20) ShowStreet(43);
@@ -113,9 +112,9 @@ internal sealed partial class StreetModels(Hero hero)
         if (Screen.SideMargin == 0 || streetIndexWithHiddenCorners is not { } heroStreetIndex) return;
 
         streetIndexWithHiddenCorners = null;
-        for (int streetIndex = 0; streetIndex < streets.Length; streetIndex++)
+        for (int streetIndex = 0; streetIndex < Streets.Length; streetIndex++)
             if (!StreetMap.IsAlley(streetIndex) && (TouchesHeroStreet(streetIndex, 0) || TouchesHeroStreet(streetIndex, 1)))
-                streets[streetIndex].IsActive = junctions[streetIndex, 0].IsActive = junctions[streetIndex, 1].IsActive = true;
+                Streets[streetIndex].IsActive = junctions[streetIndex, 0].IsActive = junctions[streetIndex, 1].IsActive = true;
 
         bool TouchesHeroStreet(int streetIndex, int endIndex)
         {
@@ -167,22 +166,22 @@ internal sealed partial class StreetModels(Hero hero)
     {
         int leftStreetIndex = hero.HeroPath.GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Left);
         int rightStreetIndex = hero.HeroPath.GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Right);
-        for (int streetIndex = 0; streetIndex < streets.Length; streetIndex++)
+        for (int streetIndex = 0; streetIndex < Streets.Length; streetIndex++)
         {
             bool staysVisible = streetIndex == runnerStreetIndex || streetIndex == leftStreetIndex || streetIndex == rightStreetIndex;
             if (staysVisible && !hidesAll) continue;
-            if (hidesAll || StreetMap.IsAlley(streetIndex) && streets[streetIndex].IsVisible) AlleyObjects.ClearAlley(streets[streetIndex]);
-            streets[streetIndex].IsActive = false;
+            if (hidesAll || StreetMap.IsAlley(streetIndex) && Streets[streetIndex].IsVisible) AlleyObjects.ClearAlley(Streets[streetIndex]);
+            Streets[streetIndex].IsActive = false;
         }
         foreach (SceneObject junction in junctionsByName.Values) junction.IsActive = false;
     }
 
     private void ShowStreet(int streetIndex, bool hasObjects = true)
     {
-        if (streetIndex >= streets.Length || streets[streetIndex].IsVisible) return;
+        if (streetIndex >= Streets.Length || Streets[streetIndex].IsVisible) return;
 
-        streets[streetIndex].IsActive = true;
-        if (StreetMap.IsAlley(streetIndex) && hasObjects) hero.AlleyObjects.FillAlley(streets[streetIndex]);
+        Streets[streetIndex].IsActive = true;
+        if (StreetMap.IsAlley(streetIndex) && hasObjects) hero.AlleyObjects.FillAlley(Streets[streetIndex]);
     }
 
     /// <summary>Shows the streets to the left and right of the end of a street.</summary>
@@ -194,7 +193,7 @@ internal sealed partial class StreetModels(Hero hero)
 
     private void ShowStreets(params ReadOnlySpan<int> streetIndices)
     {
-        foreach (int streetIndex in streetIndices) streets[streetIndex].IsActive = true;
+        foreach (int streetIndex in streetIndices) Streets[streetIndex].IsActive = true;
     }
 
     private void ShowJunction(string junctionName) => junctionsByName[junctionName].IsActive = true;

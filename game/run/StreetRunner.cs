@@ -12,20 +12,19 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
     private const float LookAheadDistance = 0.5f, MinStepLength = 0.0005f, TurnSpeedFactor = 1.5f, DistanceBeyondDeadEnd = 1.5f;
 
     private bool hasJunctionCurve; // the curve across the current junction has been calculated
-    private float curvePosition;
-    private Vector3 centerLinePoint, previousCenterLinePoint, direction, lanePosition;
+    private Vector3 previousCenterLinePoint;
 
     /// <summary>The position on the current <see cref="Curve"/>, which leads from one waypoint to the next or across a junction.</summary>
-    public float CurvePosition => curvePosition;
+    public float CurvePosition { get; private set; }
 
     /// <summary>The point of the street's centre line beside the runner.</summary>
-    public Vector3 CenterLinePoint => centerLinePoint;
+    public Vector3 CenterLinePoint { get; private set; }
 
     /// <summary>The direction of the centre line.</summary>
-    public Vector3 Direction => direction;
+    public Vector3 Direction { get; private set; }
 
     /// <summary>The runner's position in his lane.</summary>
-    public Vector3 LanePosition => lanePosition;
+    public Vector3 LanePosition { get; private set; }
 
     private RunnerPath Path => getPath();
     private SceneObject Model => getModel()!;
@@ -35,9 +34,9 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
     internal void PlaceAtStart()
     {
         Vector3 start = Path.PlaceAtEntry();
-        centerLinePoint = previousCenterLinePoint = lanePosition = start;
-        direction = (Path.GetWaypoint(Path.CurrentStreetIndex, Path.NextWaypointIndex) - start).Normalized();
-        curvePosition = 0;
+        CenterLinePoint = previousCenterLinePoint = LanePosition = start;
+        Direction = (Path.GetWaypoint(Path.CurrentStreetIndex, Path.NextWaypointIndex) - start).Normalized();
+        CurvePosition = 0;
         hasJunctionCurve = false;
     }
 
@@ -50,12 +49,12 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
 
     internal void MoveAlongStreet(Curve curve, bool looksAhead = true)
     {
-        previousCenterLinePoint = centerLinePoint;
-        curvePosition = curve.GetPositionAfter(curvePosition, Path.Speed * Clock.DeltaTime);
-        bool passesWaypoint = curvePosition > curve.Length;
+        previousCenterLinePoint = CenterLinePoint;
+        CurvePosition = curve.GetPositionAfter(CurvePosition, Path.Speed * Clock.DeltaTime);
+        bool passesWaypoint = CurvePosition > curve.Length;
         if (passesWaypoint) Path.OnWaypointPassed(); // if other code has moved the runner, the next frame counts the waypoint
-        SetCenterLinePoint(passesWaypoint ? ContinueOnNextCurve(curvePosition - curve.Length) : curve.GetPoint(curvePosition));
-        Path.MoveAlongStreet(Vector3.Distance(centerLinePoint, previousCenterLinePoint));
+        SetCenterLinePoint(passesWaypoint ? ContinueOnNextCurve(CurvePosition - curve.Length) : curve.GetPoint(CurvePosition));
+        Path.MoveAlongStreet(Vector3.Distance(CenterLinePoint, previousCenterLinePoint));
         MoveModel();
         if (looksAhead && !Path.HasPassedWaypoint) LookAlongStreet(curve);
     }
@@ -69,14 +68,14 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
             curve = pointAhead.Curve;
             distance = pointAhead.CurvePosition;
         }
-        curvePosition = curve.GetPositionAfter(0, distance);
-        return curve.GetPoint(curvePosition);
+        CurvePosition = curve.GetPositionAfter(0, distance);
+        return curve.GetPoint(CurvePosition);
     }
 
     // Turns the runner towards a point at a constant distance ahead. Otherwise he would turn abruptly at each waypoint of a bend.
     private void LookAlongStreet(Curve curve)
     {
-        float lookAheadPosition = curvePosition + LookAheadDistance;
+        float lookAheadPosition = CurvePosition + LookAheadDistance;
         if (curve.Length > lookAheadPosition) Model.LookAt(curve.GetPoint(lookAheadPosition) + RightDirection * LaneOffset);
         else LookBeyondWaypoint(Path.NextWaypointIndex, lookAheadPosition - curve.Length);
     }
@@ -93,18 +92,18 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
     /// <param name="pointInLane">His new position in the lane. By default, it is beside the point.</param>
     internal void SetCenterLinePoint(Vector3 point, Vector3? pointInLane = null)
     {
-        centerLinePoint = point;
+        CenterLinePoint = point;
         // A very short step has no exact direction. Keep the old direction, otherwise the runner could jump out of his lane.
-        if (Vector3.Distance(point, previousCenterLinePoint) > MinStepLength) direction = (point - previousCenterLinePoint).Normalized();
-        lanePosition = pointInLane ?? point + RightDirection * LaneOffset;
+        if (Vector3.Distance(point, previousCenterLinePoint) > MinStepLength) Direction = (point - previousCenterLinePoint).Normalized();
+        LanePosition = pointInLane ?? point + RightDirection * LaneOffset;
     }
 
-    private Vector3 RightDirection => Vector3.Cross(WorldSpace.Up, direction);
+    private Vector3 RightDirection => Vector3.Cross(WorldSpace.Up, Direction);
 
     private void MoveModel()
     {
-        Path.CountDistanceRun(Vector3.Distance(Model.Position, lanePosition));
-        Model.Position = lanePosition;
+        Path.CountDistanceRun(Vector3.Distance(Model.Position, LanePosition));
+        Model.Position = LanePosition;
     }
 
     /// <summary>Keeps the model above the street during a run. Call this after everything else has moved.</summary>
@@ -113,37 +112,37 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
         if (GameView.CurrentScreen != GameScreen.InRun || Model is not { IsDestroyed: false }) return;
 
         Vector3 position = Model.Position;
-        if (position.Y < lanePosition.Y) Model.Position = position with { Y = lanePosition.Y };
+        if (position.Y < LanePosition.Y) Model.Position = position with { Y = LanePosition.Y };
     }
 
     /// <summary>Lets the runner run in the opposite direction. On a junction, he returns to the street that he has left.</summary>
     internal void TurnRound()
     {
         if (Path.IsInJunction) Path.ReverseInJunction();
-        else curvePosition = Path.ReversePosition(curvePosition);
+        else CurvePosition = Path.ReversePosition(CurvePosition);
         hasJunctionCurve = false;
-        direction = -direction;
+        Direction = -Direction;
     }
 
     /// <summary>Calculates the direction again from the runner's last step, however short it was.</summary>
-    internal Vector3 RecalculateDirection() => direction = (centerLinePoint - previousCenterLinePoint).Normalized();
+    internal Vector3 RecalculateDirection() => Direction = (CenterLinePoint - previousCenterLinePoint).Normalized();
 
     /// <summary>Moves the runner back, but at most to the last waypoint. Does nothing while he crosses a junction.</summary>
     internal void MoveBack(float distance)
     {
         if (Path.IsInJunction || Path.HasReachedStreetEnd) return;
 
-        float newCurvePosition = Math.Max(0, curvePosition - distance);
-        Path.MoveAlongStreet(newCurvePosition - curvePosition);
-        curvePosition = newCurvePosition;
-        PlaceAt(Path.CalculateCurveToNextWaypoint().GetPoint(curvePosition), direction);
+        float newCurvePosition = Math.Max(0, CurvePosition - distance);
+        Path.MoveAlongStreet(newCurvePosition - CurvePosition);
+        CurvePosition = newCurvePosition;
+        PlaceAt(Path.CalculateCurveToNextWaypoint().GetPoint(CurvePosition), Direction);
     }
 
     private void PlaceAt(Vector3 point, Vector3 newDirection)
     {
         previousCenterLinePoint = point - newDirection;
         SetCenterLinePoint(point);
-        Model.Position = lanePosition;
+        Model.Position = LanePosition;
     }
 
     // ---- Dead ends: streets where no other street follows
@@ -153,10 +152,10 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
     {
         MoveBeyondStreetEnd();
         Vector3 streetEnd = Path.PreviousStreetEnd;
-        if (RunnerPath.HasReachedPoint(streetEnd, centerLinePoint, streetEnd + Path.PreviousStreetDirection * distanceToWall)) return true;
+        if (RunnerPath.HasReachedPoint(streetEnd, CenterLinePoint, streetEnd + Path.PreviousStreetDirection * distanceToWall)) return true;
 
-        Model.Position = lanePosition;
-        previousCenterLinePoint = centerLinePoint;
+        Model.Position = LanePosition;
+        previousCenterLinePoint = CenterLinePoint;
         return false;
     }
 
@@ -164,10 +163,10 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
     internal float MoveTowardsDeadEnd()
     {
         MoveBeyondStreetEnd();
-        return Vector3.Distance(Path.PreviousStreetEnd + Path.PreviousStreetDirection * DistanceBeyondDeadEnd, centerLinePoint);
+        return Vector3.Distance(Path.PreviousStreetEnd + Path.PreviousStreetDirection * DistanceBeyondDeadEnd, CenterLinePoint);
     }
 
-    private void MoveBeyondStreetEnd() => SetCenterLinePoint(centerLinePoint + Path.PreviousStreetDirection * Path.Speed * Clock.DeltaTime);
+    private void MoveBeyondStreetEnd() => SetCenterLinePoint(CenterLinePoint + Path.PreviousStreetDirection * Path.Speed * Clock.DeltaTime);
 
     /// <summary>Moves the runner from the wall of a dead end back to the last waypoint of the street.</summary>
     internal void MoveBackToStreetEnd() => PlaceAt(Path.PreviousStreetEnd, Path.PreviousStreetDirection);
@@ -198,8 +197,8 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
     /// <summary>Calculates the curve from the runner's current position to his new street.</summary>
     internal void StartJunction()
     {
-        Path.StartJunctionCurve(centerLinePoint, direction);
-        curvePosition = 0;
+        Path.StartJunctionCurve(CenterLinePoint, Direction);
+        CurvePosition = 0;
         hasJunctionCurve = true;
     }
 
@@ -207,19 +206,19 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
     {
         float speed = isFasterInTurns && Path.IsTurningAtJunction ? TurnSpeedFactor * Path.Speed : Path.Speed;
         var junctionPath = new JunctionPath(curve, LaneOffset);
-        curvePosition = junctionPath.GetPositionAfter(curvePosition, speed * Clock.DeltaTime);
-        previousCenterLinePoint = centerLinePoint;
+        CurvePosition = junctionPath.GetPositionAfter(CurvePosition, speed * Clock.DeltaTime);
+        previousCenterLinePoint = CenterLinePoint;
         // After a late turn, the curve ends a little beyond the first waypoint of the new street.
         float distanceIntoStreet = Vector3.Distance(curve.End, Path.GetWaypoint(Path.CurrentStreetIndex, Path.EntryWaypointIndex));
-        if (curvePosition > junctionPath.Length)
+        if (CurvePosition > junctionPath.Length)
         {
-            EnterStreet(distanceIntoStreet + junctionPath.GetDistanceBeyondEnd(curvePosition));
+            EnterStreet(distanceIntoStreet + junctionPath.GetDistanceBeyondEnd(CurvePosition));
             return;
         }
-        SetCenterLinePoint(junctionPath.GetMiddlePoint(curvePosition), junctionPath.GetLanePoint(curvePosition));
+        SetCenterLinePoint(junctionPath.GetMiddlePoint(CurvePosition), junctionPath.GetLanePoint(CurvePosition));
         MoveModel();
 
-        float lookAheadPosition = 1.5f * curvePosition;
+        float lookAheadPosition = 1.5f * CurvePosition;
         if (junctionPath.Length > lookAheadPosition) Model.LookAt(junctionPath.GetLanePoint(lookAheadPosition));
         else LookBeyondWaypoint(Path.EntryWaypointIndex, distanceIntoStreet + lookAheadPosition - junctionPath.Length);
     }
@@ -228,8 +227,8 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
     {
         Path.LeaveJunction(distanceIntoStreet);
         Curve curve = Path.CalculateCurveToNextWaypoint();
-        curvePosition = curve.GetPositionAfter(0, distanceIntoStreet);
-        Vector3 point = curve.GetPoint(curvePosition);
+        CurvePosition = curve.GetPositionAfter(0, distanceIntoStreet);
+        Vector3 point = curve.GetPoint(CurvePosition);
         SetCenterLinePoint(point, point + RunnerPath.GetRightDirection(curve.End - curve.Start) * LaneOffset);
         MoveModel();
     }

@@ -45,15 +45,13 @@ internal sealed partial class GameTexts(Hero hero)
 
     internal static readonly string[] Languages = [.. Device.Languages];
 
-    private int languageIndex;
-    private bool isEnglish;
     private Translator? translator;
 
-    public int LanguageIndex => languageIndex;
-    public string Language => Languages[languageIndex];
+    public int LanguageIndex { get; private set; }
+    public string Language => Languages[LanguageIndex];
 
     /// <summary>Whether the loaded texts are English.</summary>
-    public bool IsEnglish => isEnglish;
+    public bool IsEnglish { get; private set; }
 
     public bool AreLoaded => translator is not null;
 
@@ -74,15 +72,15 @@ internal sealed partial class GameTexts(Hero hero)
     /// <summary>Stores the language that the player has selected. Its texts aren't loaded yet.</summary>
     public void StoreLanguage(int index)
     {
-        languageIndex = index;
+        LanguageIndex = index;
         SaveData.GetInstance().Set(Constants.LanguageIndexKey, index.ToString(CultureInfo.InvariantCulture));
         SaveData.GetInstance().Save();
     }
 
     public void Load()
     {
-        languageIndex = GetPreferredLanguageIndex();
-        isEnglish = languageIndex == 0;
+        LanguageIndex = GetPreferredLanguageIndex();
+        IsEnglish = LanguageIndex == 0;
         Translator newTranslator = translator = new(Content.LoadText("Info/TranslationDATAS") ?? "", Language);
         Dictionary<string, string> textsByKey = CopyTextsToConstants(newTranslator);
         Panel.Translator = key => textsByKey.TryGetValue(key, out string? text) ? text : newTranslator.GetText(key);

@@ -6,9 +6,7 @@ namespace Game;
 /// <summary>The web page with other games by the same maker. Several screens have a button for it.</summary>
 public sealed partial class MoreGamesPage : Component
 {
-    private bool isOpen;
-
-    internal bool IsOpen => isOpen;
+    internal bool IsOpen { get; private set; }
 
     private static Hero Hero => GameView.Hero;
 
@@ -19,16 +17,16 @@ public sealed partial class MoreGamesPage : Component
         const string Path = $"{ServerPaths.MoreGamesPage}?src=pelloran&insts=";
         if (!GameView.CheckOnline() || !Hero.PageView.TryOpenServerPage(Path, "MoreGames", requestOrigin)) return false;
         Hero.ServerRequests.CountRequest(RequestTopic.MoreGames);
-        isOpen = Object.IsActive = true;
+        IsOpen = Object.IsActive = true;
         return true;
     }
 
     /// <summary>Closes the page. If the player opened it in the shop, the player gets coins for the visit.</summary>
     public void Close(bool withSound)
     {
-        if (isOpen && GameView.CurrentScreen == GameScreen.Shop) GameView.ShopScreen.FreeRewardRows.PayForMoreGamesVisit();
+        if (IsOpen && GameView.CurrentScreen == GameScreen.Shop) GameView.ShopScreen.FreeRewardRows.PayForMoreGamesVisit();
         if (withSound) Hero.PlayClickSound();
         Hero.PageView.Close();
-        isOpen = Object.IsActive = false;
+        IsOpen = Object.IsActive = false;
     }
 }

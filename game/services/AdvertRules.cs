@@ -7,10 +7,10 @@ internal sealed partial class AdvertRules(Hero hero)
 {
     private const double FirstSecondsWithoutAdverts = 300; // counted from the first launch
 
-    private bool canShowAdvert = true, skipsNextReturn = true;
+    private bool skipsNextReturn = true;
 
     /// <summary>False while the player uses another program that the game has opened, and when he returns from there.</summary>
-    public bool CanShowAdvert => canShowAdvert;
+    public bool CanShowAdvert { get; private set; } = true;
 
     /// <summary>Returns whether adverts may be shown. False in the first five minutes after the first launch.</summary>
     public static bool CheckAdvertsAllowed()
@@ -34,13 +34,13 @@ internal sealed partial class AdvertRules(Hero hero)
     }
 
     /// <summary>Called when the game opens another program, such as the browser. The player sees no advert on returning.</summary>
-    public void OnOtherProgramOpened() => canShowAdvert = false;
+    public void OnOtherProgramOpened() => CanShowAdvert = false;
 
     /// <summary>Shows an advert when the player restores the minimised window, but not if the window had only lost the focus.</summary>
     public void OnReturnToGame()
     {
-        bool isAllowed = App.WasMinimized && CheckAdvertsAllowed() && canShowAdvert && GameView.CurrentScreenProperties.AllowsAdvertOnReturn;
-        canShowAdvert = true;
+        bool isAllowed = App.WasMinimized && CheckAdvertsAllowed() && CanShowAdvert && GameView.CurrentScreenProperties.AllowsAdvertOnReturn;
+        CanShowAdvert = true;
         if (!isAllowed) return;
         if (skipsNextReturn)
         {

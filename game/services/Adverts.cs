@@ -25,14 +25,14 @@ public sealed partial class Adverts
 
     private IAdvert? advertPicture, rewardedVideo;
     private string interstitialAdUnitId = "", rewardedVideoAdUnitId = "";
-    private bool isInterstitialRequested, isRewardedVideoRequested, isRewardedVideoLoaded, isRewardEarned, hasStartUpAdvert;
+    private bool isInterstitialRequested, isRewardedVideoRequested, isRewardEarned, hasStartUpAdvert;
     private double lastAdvertMilliseconds;
     private int interstitialIntervalMinutes; // the minimum time between two advert pictures
 
     /// <summary>Switches all adverts off. The game itself never does this.</summary>
     public bool AreAdvertsDisabled;
 
-    public bool IsRewardedVideoLoaded => isRewardedVideoLoaded;
+    public bool IsRewardedVideoLoaded { get; private set; }
 
     /// <summary>Whether the game shows a text before it opens the page on which the player can rate it.</summary>
     public bool ExplainsRatingPage { get; private set; }
@@ -161,7 +161,7 @@ public sealed partial class Adverts
         switch (advertEvent)
         {
             case AdvertEvent.Loaded:
-                isRewardedVideoLoaded = true;
+                IsRewardedVideoLoaded = true;
                 break;
             case AdvertEvent.Opening:
                 isRewardEarned = false;
@@ -171,18 +171,18 @@ public sealed partial class Adverts
             case AdvertEvent.RewardEarned:
                 isRewardEarned = true;
                 RewardEarned?.Invoke();
-                if (!isRewardedVideoLoaded) RewardedVideoClosed?.Invoke(true);
+                if (!IsRewardedVideoLoaded) RewardedVideoClosed?.Invoke(true);
                 break;
             case AdvertEvent.Closed:
                 lastAdvertMilliseconds = GetCurrentMilliseconds();
-                isRewardedVideoLoaded = false;
+                IsRewardedVideoLoaded = false;
                 AdvertVisibilityChanged?.Invoke(false);
                 RewardedVideoClosed?.Invoke(isRewardEarned);
                 DiscardVideo();
                 RequestRewardedVideo();
                 break;
             case AdvertEvent.FailedToLoad or AdvertEvent.FailedToShow:
-                isRewardedVideoLoaded = false;
+                IsRewardedVideoLoaded = false;
                 DiscardVideo();
                 break;
         }

@@ -7,24 +7,24 @@ internal sealed partial class CoinDoubling(Hero hero)
 
     private Tween coinCountAnimation = new();
     private float coinCountBefore;
-    private bool isOffered, playsCountingSound;
+    private bool playsCountingSound;
 
-    public bool IsOffered => isOffered;
+    public bool IsOffered { get; private set; }
 
     public void OnRunShown()
     {
         playsCountingSound = false;
-        isOffered = true;
+        IsOffered = true;
     }
 
-    public void OnResultShown() => isOffered &= hero.RunScore.CoinCount > 0;
+    public void OnResultShown() => IsOffered &= hero.RunScore.CoinCount > 0;
 
-    public void WithdrawOffer() => isOffered = false;
+    public void WithdrawOffer() => IsOffered = false;
 
     /// <summary>Pays the coins of the run a second time, and starts the animation that counts up to the doubled number.</summary>
     public void DoubleCoins()
     {
-        isOffered = false;
+        IsOffered = false;
         coinCountBefore = hero.RunScore.CoinCount;
         hero.RunScore.PayCoinsAgain();
         coinCountAnimation.Restart();
@@ -37,7 +37,7 @@ internal sealed partial class CoinDoubling(Hero hero)
     /// <summary>Plays the counting sound until the shown number has reached the real one.</summary>
     public void UpdateCountingSound()
     {
-        if (isOffered || !playsCountingSound || !hero.Settings.IsSoundOn) return;
+        if (IsOffered || !playsCountingSound || !hero.Settings.IsSoundOn) return;
         if (!hero.Sounds.IsEnvironmentSoundPlaying) hero.Sounds.PlayEnvironmentSound(SoundEffect.ScoreUp);
         else if (coinCountAnimation.HasFinished)
         {
@@ -49,7 +49,7 @@ internal sealed partial class CoinDoubling(Hero hero)
     /// <summary>Plays the video that doubles the coins. If it can't be played, tells the player why.</summary>
     public void PlayVideo()
     {
-        if (!isOffered) return;
+        if (!IsOffered) return;
         Analytics.ReportButtonPress("CoinMultiplier", "RewardVideo");
         if (GameView.CheckOnline() && hero.RewardedVideos.CheckVideoLoaded()) hero.Adverts.ShowRewardedVideo();
     }

@@ -9,10 +9,10 @@ internal sealed partial class MoreGames(Hero hero)
     private const float NewBadgeIntervalSeconds = 864000; // ten days
 
     private double lastVisitTime;
-    private bool hasVisited, isRewardAvailable, isButtonMarkedAsNew;
+    private bool hasVisited;
 
-    public bool IsRewardAvailable => isRewardAvailable;
-    public bool IsButtonMarkedAsNew => isButtonMarkedAsNew;
+    public bool IsRewardAvailable { get; private set; }
+    public bool IsButtonMarkedAsNew { get; private set; }
 
     private static SaveData Store => SaveData.GetInstance();
 
@@ -27,10 +27,10 @@ internal sealed partial class MoreGames(Hero hero)
 
     public void Load()
     {
-        isButtonMarkedAsNew = Store.Get(Constants.MoreGamesBadgeSeenKey, 1) == 0 || TryMarkButtonAsNew();
+        IsButtonMarkedAsNew = Store.Get(Constants.MoreGamesBadgeSeenKey, 1) == 0 || TryMarkButtonAsNew();
         lastVisitTime = Store.GetOrAdd(Constants.LastMoreGamesVisitTimeKey, (float)CurrentTime.GetSecondsSince2017());
         hasVisited = Store.Get(Constants.MoreGamesVisitedKey, 0) != 0;
-        isRewardAvailable = IsRewardDue;
+        IsRewardAvailable = IsRewardDue;
     }
 
     // ---- The reward
@@ -38,7 +38,7 @@ internal sealed partial class MoreGames(Hero hero)
     public void PayReward(int coins) => Store.SaveTogether(() =>
     {
         Wallet.Add(Currency.Coin, coins);
-        isRewardAvailable = false;
+        IsRewardAvailable = false;
         lastVisitTime = CurrentTime.GetSecondsSince2017();
         hasVisited = true;
         Store.Set(Constants.LastMoreGamesVisitTimeKey, (float)lastVisitTime);
@@ -48,7 +48,7 @@ internal sealed partial class MoreGames(Hero hero)
     /// <summary>Returns the time until the next visit is rewarded with coins, such as "23 : 59 : 30".</summary>
     public string GetTimeUntilReward()
     {
-        isRewardAvailable = IsRewardDue;
+        IsRewardAvailable = IsRewardDue;
         double secondsPassed = SecondsSinceVisit % RewardIntervalSeconds;
         return RemainingTime.FormatAsHours(RewardIntervalSeconds - secondsPassed, secondsPassed == 0 ? ":" : " : ");
     }
@@ -72,13 +72,13 @@ internal sealed partial class MoreGames(Hero hero)
     /// <summary>Called when the player has opened the page from the home screen. Removes the badge for ten days.</summary>
     public void OnBadgeSeen()
     {
-        if (!isButtonMarkedAsNew) return;
+        if (!IsButtonMarkedAsNew) return;
         StoreBadgeState(isSeen: true);
         HideBadge();
     }
 
     /// <summary>Hides the badge until the next start of the game.</summary>
-    public void HideBadge() => isButtonMarkedAsNew = false;
+    public void HideBadge() => IsButtonMarkedAsNew = false;
 
     private static void StoreBadgeState(bool isSeen)
     {

@@ -40,10 +40,10 @@ internal sealed partial class RemoteSettings(Hero hero)
 
     private Dictionary<string, string>? values;
     private Dictionary<string, object> defaultValues = [];
-    private bool isRequested, areReceived;
+    private bool isRequested;
 
     /// <summary>Whether the server has sent its settings since the launch.</summary>
-    public bool AreReceived => areReceived;
+    public bool AreReceived { get; private set; }
 
     // ---- Values
 
@@ -102,7 +102,7 @@ internal sealed partial class RemoteSettings(Hero hero)
         if (reply.IsSuccess && TryStoreAnswer(reply.Text))
         {
             ApplyToSubjects();
-            areReceived = true;
+            AreReceived = true;
         }
         GameView.RaceData.LoadRemoteSettings();
     }

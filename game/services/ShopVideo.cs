@@ -7,15 +7,15 @@ internal sealed partial class ShopVideo(Hero hero)
 
     private int cooldownMinutes, cancelledCooldownMinutes; // the waiting times after a video, and after one that the player has closed early
     private double lastVideoTime;
-    private bool isVideoAvailable, wasVideoStarted, wasVideoWatched;
+    private bool wasVideoStarted, wasVideoWatched;
 
     /// <summary>The number of coins that the player gets for the video.</summary>
     public int RewardCoins => hero.RemoteSettings.GetRewardCoins("shop_video_coins");
 
-    public bool IsVideoAvailable => isVideoAvailable;
+    public bool IsVideoAvailable { get; private set; }
 
     /// <summary>Whether the player has already received the coins, and has to wait for the next video.</summary>
-    public bool WasJustRewarded => !isVideoAvailable && wasVideoWatched;
+    public bool WasJustRewarded => !IsVideoAvailable && wasVideoWatched;
 
     private static SaveData Store => SaveData.GetInstance();
 
@@ -42,7 +42,7 @@ internal sealed partial class ShopVideo(Hero hero)
         double secondsSinceVideo = StoredTime.GetElapsedTime<double, int>(
             ref lastVideoTime, CurrentTime.GetSecondsSince2017(), Constants.LastShopVideoTimeKey);
         double remainingSeconds = (wasVideoWatched ? cooldownMinutes : cancelledCooldownMinutes) * 60 - secondsSinceVideo;
-        isVideoAvailable = remainingSeconds <= 0;
+        IsVideoAvailable = remainingSeconds <= 0;
         if (remainingSeconds <= 60) hero.Adverts.RequestRewardedVideo(); // a minute in advance
         return RemainingTime.FormatAsMinutes(remainingSeconds);
     }
@@ -50,10 +50,10 @@ internal sealed partial class ShopVideo(Hero hero)
     /// <summary>Plays the video. Returns false if the player has to wait.</summary>
     public bool TryPlayVideo()
     {
-        if (!isVideoAvailable || !hero.RewardedVideos.CheckVideoLoaded()) return false;
+        if (!IsVideoAvailable || !hero.RewardedVideos.CheckVideoLoaded()) return false;
         hero.PlayClickSound();
         wasVideoStarted = true;
-        isVideoAvailable = false;
+        IsVideoAvailable = false;
         hero.Adverts.ShowRewardedVideo();
         return true;
     }
@@ -73,7 +73,7 @@ internal sealed partial class ShopVideo(Hero hero)
         if (!wasVideoStarted) return;
         if (!isCompleted)
         {
-            isVideoAvailable = wasVideoWatched = false;
+            IsVideoAvailable = wasVideoWatched = false;
             Store.Set(Constants.ShopVideoWatchedKey, 0);
         }
         StartCooldown();

@@ -16,9 +16,7 @@ internal sealed partial class GamePictures(Hero hero)
         [.. Enum.GetValues<CollectionItemType>().Select(static item => Constants.CollectionItemPictureFolder + (int)item)];
     private static string[] lostItemPaths = Array.ConvertAll(bringBackItems, GetPath);
 
-    private Picture? coin = LoadIcon("Coin"), life = LoadIcon("Life"), key = LoadIcon("Key"), luckyWheel = Content.LoadPicture("UI/wheel");
-    private Picture? bottle = LoadIcon("Bottle"), ball = LoadIcon("Ball"), jump = LoadIcon("jump"), slide = LoadIcon("slide");
-    private Picture? chase = Content.LoadPicture("UI/learn_chase"), word = Content.LoadPicture("UI/word_find");
+    private Picture? bottle = LoadIcon("Bottle"), ball = LoadIcon("Ball");
 
     /// <summary>The icons of the power-ups, in the order of <see cref="PowerUpKind"/>. Bombs and traps have none.</summary>
     private readonly Picture?[] powerUps =
@@ -40,14 +38,14 @@ internal sealed partial class GamePictures(Hero hero)
     public static string GetPath(CollectionItemType item) => itemPaths[(int)item];
     public static string GetPath(BringBackItemType item) => lostItemPaths[(int)item];
 
-    public Picture? Coin => coin;
-    public Picture? Life => life;
-    public Picture? Key => key;
-    public Picture? LuckyWheel => luckyWheel;
-    public Picture? Jump => jump;
-    public Picture? Slide => slide;
-    public Picture? Chase => chase;
-    public Picture? Word => word;
+    public Picture? Coin { get; } = LoadIcon("Coin");
+    public Picture? Life { get; } = LoadIcon("Life");
+    public Picture? Key { get; } = LoadIcon("Key");
+    public Picture? LuckyWheel { get; } = Content.LoadPicture("UI/wheel");
+    public Picture? Jump { get; } = LoadIcon("jump");
+    public Picture? Slide { get; } = LoadIcon("slide");
+    public Picture? Chase { get; } = Content.LoadPicture("UI/learn_chase");
+    public Picture? Word { get; } = Content.LoadPicture("UI/word_find");
 
     public Picture? GetPowerUp(PowerUpKind kind) => powerUps[kind - PowerUpKind.Magnet];
     public Picture GetBringBackItem(BringBackItemType item) => lostItems[(int)item];
@@ -72,8 +70,8 @@ internal sealed partial class GamePictures(Hero hero)
         {
             ChallengeType.Kick => balls[hero.RequestedThrowables.BallKind],
             ChallengeType.Throw => throwables[hero.RequestedThrowables.BottleKind],
-            ChallengeType.Slide => slide,
-            _ => jump,
+            ChallengeType.Slide => Slide,
+            _ => Jump,
         },
     };
 }

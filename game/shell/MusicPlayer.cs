@@ -13,9 +13,7 @@ internal sealed partial class MusicPlayer(Hero hero)
     // A separate generator, because the shared random numbers have to be the same for all players of a race.
     private readonly SeededRandom random = SeededRandom.WithRandomSeed;
 
-    private SoundSource source = null!;
     private SoundClip?[] tracks = [];
-    private float maxVolume = 0.3f;
 
     private bool isMusicRequested;
     private double menuTrackPositionSeconds; // the menu music continues at this position when it plays again
@@ -28,19 +26,19 @@ internal sealed partial class MusicPlayer(Hero hero)
     public void Load()
     {
         tracks = Array.ConvertAll(trackNames, static name => Content.LoadSound(Constants.SoundFolder + name));
-        source = new SceneObject("AudioSource_1").Add<SoundSource>();
-        source.Loops = true;
+        Source = new SceneObject("AudioSource_1").Add<SoundSource>();
+        Source.Loops = true;
         PlayTrackOfScreen();
     }
 
-    public SoundSource Source => source;
-    public float MaxVolume => maxVolume;
+    public SoundSource Source { get; private set; } = null!;
+    public float MaxVolume { get; } = 0.3f;
 
     /// <summary>How loud the music is at the moment: 0 if it is silent, 1 at its full volume.</summary>
-    public float Loudness => source.IsPlaying ? source.Volume / maxVolume : 0;
+    public float Loudness => Source.IsPlaying ? Source.Volume / MaxVolume : 0;
 
     /// <summary>Whether the music of a run has ended, and the menu music hasn't begun yet.</summary>
-    public bool IsPausedAfterRun => isMusicRequested && hero.Settings.IsMusicOn && !source.IsPlaying && !startDeadline.HasPassed;
+    public bool IsPausedAfterRun => isMusicRequested && hero.Settings.IsMusicOn && !Source.IsPlaying && !startDeadline.HasPassed;
 
     // ---- Choosing a track
 
@@ -61,13 +59,13 @@ internal sealed partial class MusicPlayer(Hero hero)
                 _ => null,
             },
         };
-        if (next is { } track) source.Clip = tracks.ElementAtOrDefault((int)track);
+        if (next is { } track) Source.Clip = tracks.ElementAtOrDefault((int)track);
     }
 
     // Chooses one of the three chase tracks at random, but never the current one.
     private MusicTrack ChooseNextChaseTrack()
     {
-        int current = Array.IndexOf(tracks, source.Clip);
+        int current = Array.IndexOf(tracks, Source.Clip);
         MusicTrack next = (MusicTrack)current switch
         {
             MusicTrack.Matrix => random.Next(0, 2) != 0 ? MusicTrack.ChaseAction : MusicTrack.Chase,
@@ -121,7 +119,7 @@ internal sealed partial class MusicPlayer(Hero hero)
     // Ends the music. The music of the current screen begins a few seconds later.
     private void PlayTrackOfScreenAfterPause()
     {
-        float fadeOutSeconds = source.IsPlaying ? (source.Volume / FadeOutVolumeStep + 1) * FadeIntervalSeconds : 0;
+        float fadeOutSeconds = Source.IsPlaying ? (Source.Volume / FadeOutVolumeStep + 1) * FadeIntervalSeconds : 0;
         ChooseTrack();
         SetMusicRequested(true, delaySeconds: fadeOutSeconds + PauseAfterRunSeconds);
     }
@@ -133,9 +131,9 @@ internal sealed partial class MusicPlayer(Hero hero)
     public void Pause()
     {
         SetMusicRequested(false);
-        source.Volume = 0;
-        if (source.CurrentClip == source.Clip) source.Pause();
-        else source.Stop(); // this track was already fading out, and must not continue when the run does
+        Source.Volume = 0;
+        if (Source.CurrentClip == Source.Clip) Source.Pause();
+        else Source.Stop(); // this track was already fading out, and must not continue when the run does
     }
 
     /// <summary>Fades the music in again after a pause.</summary>
@@ -148,7 +146,7 @@ internal sealed partial class MusicPlayer(Hero hero)
         RequestStarting?.Invoke(hero);
         isMusicRequested = isRequested;
         startDeadline = Deadline.FromNow(delaySeconds);
-        if (isRequested) source.Resume();
+        if (isRequested) Source.Resume();
         if (!hero.IsScheduled(nameof(UpdateFade))) hero.CallEvery(0, FadeIntervalSeconds, UpdateFade);
     }
 
@@ -158,19 +156,19 @@ internal sealed partial class MusicPlayer(Hero hero)
     private void UpdateFade()
     {
         bool shouldPlay = isMusicRequested && hero.Settings.IsMusicOn;
-        if (!source.IsPlaying)
+        if (!Source.IsPlaying)
         {
-            bool isPaused = source.CurrentClip is not null; // paused by a video
+            bool isPaused = Source.CurrentClip is not null; // paused by a video
             if (!shouldPlay || isPaused || !startDeadline.HasPassed || hero.Phase == RunPhase.Robbery) return; // the robbery has its own music
-            source.Volume = 0;
-            source.Play(source.Clip == MenuTrack ? menuTrackPositionSeconds : 0);
+            Source.Volume = 0;
+            Source.Play(Source.Clip == MenuTrack ? menuTrackPositionSeconds : 0);
         }
-        else if (shouldPlay && source.CurrentClip == source.Clip) source.Volume = Math.Min(maxVolume, source.Volume + FadeInVolumeStep);
-        else if (source.Volume > 0) source.Volume = Math.Max(0, source.Volume - FadeOutVolumeStep);
+        else if (shouldPlay && Source.CurrentClip == Source.Clip) Source.Volume = Math.Min(MaxVolume, Source.Volume + FadeInVolumeStep);
+        else if (Source.Volume > 0) Source.Volume = Math.Max(0, Source.Volume - FadeOutVolumeStep);
         else
         {
-            if (source.CurrentClip == MenuTrack) menuTrackPositionSeconds = source.SecondsPlayed;
-            source.Stop();
+            if (Source.CurrentClip == MenuTrack) menuTrackPositionSeconds = Source.SecondsPlayed;
+            Source.Stop();
         }
     }
 

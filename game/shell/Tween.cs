@@ -32,27 +32,26 @@ public sealed partial class Tween
     ];
 
     private float elapsedSeconds;
-    private bool hasFinished;
 
     // A double, because a float would be too inexact after some days, and the animation would jerk.
     private double animationStartTime;
 
-    internal bool HasFinished => hasFinished;
+    internal bool HasFinished { get; private set; }
 
-    internal void Finish() => hasFinished = true;
+    internal void Finish() => HasFinished = true;
 
     internal void Restart()
     {
         animationStartTime = Clock.SceneTime;
         elapsedSeconds = 0;
-        hasFinished = false;
+        HasFinished = false;
     }
 
     internal float GetEasedValue(float start, float end, float durationSeconds, Easing easing = Easing.Linear)
     {
         if (elapsedSeconds > durationSeconds)
         {
-            hasFinished = true;
+            HasFinished = true;
             return end;
         }
         float value = easeCurves[(int)easing](elapsedSeconds, start, end, durationSeconds);

@@ -145,7 +145,7 @@ public sealed class LevelSetupTests : TownGame
     }
 
     // Fields that don't depend on the run: whether a video is available for a revive, the drawing speed, and a curve that is created when it is needed.
-    private static readonly string[] fieldsThatMayDiffer = ["isReviveVideoLoaded", "viewDistance", "lastRunFrameRate", "qualityText", "legAnimationSpeeds"];
+    private static readonly string[] fieldsThatMayDiffer = ["isReviveVideoLoaded", "viewDistance", "lastRunFrameRate", "<QualityText>k__BackingField", "legAnimationSpeeds"];
 
     [Theory]
     [InlineData(3)] // a lesson with a robber

@@ -90,7 +90,7 @@ public sealed partial class RaceConnection
         {
             RaceData.AddReward(me.HasFinished ? (int)me.RewardPoints : 0, me.HasFinished ? me.RewardCoins : 0);
             Analytics.ReportRaceResult(
-                RaceData.EntryFee, RaceData.CurrentLeaguePoints, me.UniqueRank, seatCount, RaceManager.Racers.Count, (int)RaceData.RewardCoins);
+                RaceData.EntryFee, RaceData.CurrentLeaguePoints, me.UniqueRank, SeatCount, RaceManager.Racers.Count, (int)RaceData.RewardCoins);
         }
         RaceManager.PayReward();
         RaceManager.SetLeaveResultDialogVisible(false);

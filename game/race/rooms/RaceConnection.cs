@@ -16,9 +16,7 @@ public sealed partial class RaceConnection : Component, IRoomListener
     /// <summary>Receives the events of the connection. The game itself doesn't use it.</summary>
     internal Action<RaceConnectionEvent>? OnConnectionEvent { get; set; }
 
-    // The number of seats (2, 4 or 8) of the room for which the game searches, and whether the search has to begin in the next frame.
-    private int seatCount;
-    private bool isSearchRequested;
+    private bool isSearchRequested; // the search has to begin in the next frame
 
     internal static RaceRoomClient Rooms => rooms ??= Server.CreateRaceRoomClient();
 
@@ -38,14 +36,15 @@ public sealed partial class RaceConnection : Component, IRoomListener
         rooms = null;
     }
 
-    internal int SeatCount => seatCount;
+    /// <summary>The number of seats (2, 4 or 8) of the room for which the game searches.</summary>
+    internal int SeatCount { get; private set; }
 
     internal void Report(RaceConnectionEvent connectionEvent) => OnConnectionEvent?.Invoke(connectionEvent);
 
     /// <summary>Requests the search for a room with this number of seats. It begins in the next frame in which there is a network connection.</summary>
     internal void RequestSearch(int requestedSeatCount)
     {
-        seatCount = requestedSeatCount;
+        SeatCount = requestedSeatCount;
         isSearchRequested = true;
     }
 

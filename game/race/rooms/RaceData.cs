@@ -12,180 +12,166 @@ public enum RaceEndReason { TimeUp, MissionLost, PlayerLeft }
 /// <summary>The state of the current race, and the player's progress in the leagues.</summary>
 public sealed partial class RaceData
 {
-    private bool isInRace, isTimeUp;
     private double streetSeed = -1; // the same for all racers, so that their games create the same streets
-    private int score, foundLetterCount;
     private bool[] areWordsFound = new bool[5];
-    private float rewardCoins;
 
     /// <summary>Whether the player is running a race.</summary>
-    public bool IsInRace => isInRace;
+    public bool IsInRace { get; private set; }
 
     /// <summary>Whether the player can't continue the race, because its time is up or the player's chase has ended.</summary>
-    public bool IsTimeUp => isTimeUp;
+    public bool IsTimeUp { get; private set; }
 
     /// <summary>Whether the player is running a race in which everybody chases robbers.</summary>
     internal bool IsChase => IsInRace && GameView.Hero.IsInChase;
 
     /// <summary>The player's score. Word races use <see cref="FoundLetterCount"/> instead, and chases use the hero's Score.</summary>
-    internal int Score => score;
+    internal int Score { get; private set; }
 
     /// <summary>The number of letters that the player has found in a word race. The letters of completed words count twice.</summary>
-    internal int FoundLetterCount => foundLetterCount;
+    internal int FoundLetterCount { get; private set; }
 
     /// <summary>The number of words in a word race.</summary>
     internal int WordCount => areWordsFound.Length;
 
     /// <summary>The coins that the player has won for the rank in the last race.</summary>
-    internal float RewardCoins => rewardCoins;
+    internal float RewardCoins { get; private set; }
 
     // ---- Events of the race
 
     internal void BeginRace(int seed)
     {
         streetSeed = seed;
-        score = foundLetterCount = 0;
+        Score = FoundLetterCount = 0;
         Array.Clear(areWordsFound);
-        isInRace = true;
+        IsInRace = true;
     }
 
-    internal void AddPoint() => score++;
+    internal void AddPoint() => Score++;
 
-    internal void AddFoundLetter() => foundLetterCount++;
+    internal void AddFoundLetter() => FoundLetterCount++;
 
     /// <summary>Adds the letters of a completed word once more. Has no effect if the word is already complete.</summary>
     internal void AddCompletedWord(int wordIndex, int letterCount)
     {
         if (areWordsFound[wordIndex]) return;
         areWordsFound[wordIndex] = true;
-        foundLetterCount += letterCount;
+        FoundLetterCount += letterCount;
     }
 
-    internal void OnRunPrepared() => isTimeUp = false;
+    internal void OnRunPrepared() => IsTimeUp = false;
 
-    internal void OnTimeUp() => isTimeUp = true;
+    internal void OnTimeUp() => IsTimeUp = true;
 
-    internal void EndRace() => isInRace = isTimeUp = false;
+    internal void EndRace() => IsInRace = IsTimeUp = false;
 
     // ---- The leagues
-
-    // The player's league (9 after winning all leagues), the level in this league, and the points towards the next level.
-    private int league, level, points;
-
-    // The player's league and level before the last race, and the points that this level required. The lobby animates the progress since then.
-    private int previousLeague, previousLevel, previousRequiredPoints;
-
-    private int requiredPoints, totalPoints;
-
-    private int raceCount, leagueRewardCoins;
-    private bool isCelebratingNewLeague, hasWonAllLeagues;
 
     private static SaveData Store => SaveData.GetInstance();
 
     internal LeagueProgress LeagueProgress
     {
-        get => new(league, level, points);
+        get => new(CurrentLeague, CurrentLeagueLevel, CurrentLeaguePoints);
         set
         {
-            (league, level, points) = value;
-            hasWonAllLeagues = value.HasWonAllLeagues;
+            (CurrentLeague, CurrentLeagueLevel, CurrentLeaguePoints) = value;
+            HasWonAllLeagues = value.HasWonAllLeagues;
         }
     }
 
     /// <summary>The player's league, or 9 after winning all leagues.</summary>
-    public int CurrentLeague => league;
+    public int CurrentLeague { get; private set; }
 
     /// <summary>The player's level in this league, from 0.</summary>
-    public int CurrentLeagueLevel => level;
+    public int CurrentLeagueLevel { get; private set; }
 
     /// <summary>The points that the player has won towards the next level.</summary>
-    internal int CurrentLeaguePoints => points;
+    internal int CurrentLeaguePoints { get; private set; }
 
     /// <summary>The points that the current level requires.</summary>
-    internal int RequiredLeaguePoints => requiredPoints;
+    internal int RequiredLeaguePoints { get; private set; }
 
     /// <summary>The player's total points from all levels.</summary>
-    internal int TotalLeaguePoints => totalPoints;
+    internal int TotalLeaguePoints { get; private set; }
 
     /// <summary>The player's level before the last race.</summary>
-    internal int PreviousLeagueLevel => previousLevel;
+    internal int PreviousLeagueLevel { get; private set; }
 
     /// <summary>The points that the level before the last race required.</summary>
-    internal int PreviousRequiredLeaguePoints => previousRequiredPoints;
+    internal int PreviousRequiredLeaguePoints { get; private set; }
 
-    /// <summary>The player's league before the last race.</summary>
-    internal int PreviousLeague => previousLeague;
+    /// <summary>The player's league before the last race. The lobby animates the progress since then.</summary>
+    internal int PreviousLeague { get; private set; }
 
-    internal bool HasNewLeague => previousLeague != league;
+    internal bool HasNewLeague => PreviousLeague != CurrentLeague;
 
-    internal bool HasWonAllLeagues => hasWonAllLeagues;
+    internal bool HasWonAllLeagues { get; private set; }
 
     /// <summary>How many races the player has finished.</summary>
-    internal int RaceCount => raceCount;
+    internal int RaceCount { get; private set; }
 
     /// <summary>Loads the player's stored progress when the game starts.</summary>
     internal void LoadAll()
     {
         LoadLeagueProgress();
-        previousLevel = level;
-        previousLeague = Store.Get(Constants.PreviousLeagueKey, league);
-        raceCount = Store.Get(Constants.RaceCountKey, 0);
+        PreviousLeagueLevel = CurrentLeagueLevel;
+        PreviousLeague = Store.Get(Constants.PreviousLeagueKey, CurrentLeague);
+        RaceCount = Store.Get(Constants.RaceCountKey, 0);
     }
 
     internal void LoadLeagueProgress() => LeagueProgress =
-        new(Store.Get(Constants.LeagueKey, league), Store.Get(Constants.LeagueLevelKey, level), Store.Get(Constants.LeaguePointsKey, points));
+        new(Store.Get(Constants.LeagueKey, CurrentLeague), Store.Get(Constants.LeagueLevelKey, CurrentLeagueLevel), Store.Get(Constants.LeaguePointsKey, CurrentLeaguePoints));
 
-    internal void CountRace() => Store.Set(Constants.RaceCountKey, ++raceCount);
+    internal void CountRace() => Store.Set(Constants.RaceCountKey, ++RaceCount);
 
     /// <summary>Adds the points and coins for a race. <see cref="SaveReward"/> saves them.</summary>
     internal void AddReward(int rewardPoints, float coins)
     {
-        points = Store.Get(Constants.LeaguePointsKey, points) + rewardPoints;
-        rewardCoins = coins;
+        CurrentLeaguePoints = Store.Get(Constants.LeaguePointsKey, CurrentLeaguePoints) + rewardPoints;
+        RewardCoins = coins;
     }
 
     /// <summary>Saves the reward for the race together with the player's progress. Returns whether the player has reached a new level.</summary>
     internal bool SaveReward()
     {
-        previousLevel = level;
-        previousLeague = league;
-        previousRequiredPoints = requiredPoints;
+        PreviousLeagueLevel = CurrentLeagueLevel;
+        PreviousLeague = CurrentLeague;
+        PreviousRequiredLeaguePoints = RequiredLeaguePoints;
         LeagueProgress oldProgress = LeagueProgress, newProgress = LeagueProgress = League.AdvanceIfLevelCompleted(oldProgress);
         Store.SaveTogether(() =>
         {
-            Store.Set(Constants.PreviousLeagueKey, previousLeague);
+            Store.Set(Constants.PreviousLeagueKey, PreviousLeague);
             Store.Set(Constants.LeaguePointsKey, newProgress.Points);
             Store.Set(Constants.LeagueLevelKey, newProgress.Level);
             Store.Set(Constants.LeagueKey, newProgress.League);
-            Wallet.Add(Currency.Coin, (int)rewardCoins);
+            Wallet.Add(Currency.Coin, (int)RewardCoins);
             // Pay the reward for a new league now, although the lobby animates it later.
             if (newProgress.League > oldProgress.League) Wallet.Add(Currency.Coin, GetLeagueRewardCoins(oldProgress.League));
         });
         return newProgress != oldProgress;
     }
 
-    internal void UpdateRequiredPoints() => requiredPoints = League.GetRequiredPoints(league, level);
+    internal void UpdateRequiredPoints() => RequiredLeaguePoints = League.GetRequiredPoints(CurrentLeague, CurrentLeagueLevel);
 
-    internal void UpdateTotalPoints() => totalPoints = League.GetTotalPoints(LeagueProgress);
+    internal void UpdateTotalPoints() => TotalLeaguePoints = League.GetTotalPoints(LeagueProgress);
 
     // ---- A new league, which the lobby celebrates
 
     /// <summary>Whether the lobby is showing the coin animation for a new league.</summary>
-    internal bool IsCelebratingNewLeague => isCelebratingNewLeague;
+    internal bool IsCelebratingNewLeague { get; private set; }
 
     /// <summary>The reward for the new league that the lobby is celebrating.</summary>
-    internal int LeagueRewardCoins => leagueRewardCoins;
+    internal int LeagueRewardCoins { get; private set; }
 
     internal void BeginLeagueCelebration()
     {
-        isCelebratingNewLeague = true;
-        leagueRewardCoins = GetLeagueRewardCoins(previousLeague);
+        IsCelebratingNewLeague = true;
+        LeagueRewardCoins = GetLeagueRewardCoins(PreviousLeague);
     }
 
-    internal void EndLeagueCelebration() => isCelebratingNewLeague = false;
+    internal void EndLeagueCelebration() => IsCelebratingNewLeague = false;
 
     /// <summary>Remembers that the player has seen the current league, so that it isn't celebrated again.</summary>
-    internal void MarkLeagueAsSeen() => Store.Set(Constants.PreviousLeagueKey, previousLeague = league);
+    internal void MarkLeagueAsSeen() => Store.Set(Constants.PreviousLeagueKey, PreviousLeague = CurrentLeague);
 
     /// <summary>Returns the reward for winning a league: twice its entry fee.</summary>
     private int GetLeagueRewardCoins(int wonLeague) => 2 * GetEntryFee(wonLeague);
@@ -195,8 +181,8 @@ public sealed partial class RaceData
     {
         get
         {
-            if (isCelebratingNewLeague) return leagueRewardCoins;
-            return previousLeague < league ? GetLeagueRewardCoins(previousLeague) : 0;
+            if (IsCelebratingNewLeague) return LeagueRewardCoins;
+            return PreviousLeague < CurrentLeague ? GetLeagueRewardCoins(PreviousLeague) : 0;
         }
     }
 
@@ -211,7 +197,7 @@ public sealed partial class RaceData
     private int[] entryFees = [100, 250, 300, 300, 400, 400, 500, 500, 500];
 
     /// <summary>The entry fee for a race in the player's league, in coins.</summary>
-    internal int EntryFee => GetEntryFee(league);
+    internal int EntryFee => GetEntryFee(CurrentLeague);
 
     internal string EntryFeeText => Constants.EntryFee.Replace("99", EntryFee.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 

@@ -17,16 +17,11 @@ public sealed partial class RaceManager
     private RaceResultScreen resultScreen;
     private RaceDisplay display;
 #nullable restore annotations
-
-    private RaceConnection? connection;
     private RaceController? controller;
-    private bool isStartImminent;
 
     private Color playerNameColor = new(1, 1, 0), opponentColor = Color.White;
 
-    // The number of the current race level (−1 if unknown), and the kind of race that this game has chosen for a room (null if unknown).
-    private int raceLevel = -1;
-    private RaceKind? chosenRaceKind;
+    private RaceKind? chosenRaceKind; // the kind of race that this game has chosen for a room
 
     public RaceManager()
     {
@@ -47,7 +42,8 @@ public sealed partial class RaceManager
     /// <summary>The player's character on the race screens.</summary>
     internal RaceFigure PlayerFigure { get; } = new();
 
-    internal int RaceLevel => raceLevel;
+    /// <summary>The number of the current race level, or −1 if unknown.</summary>
+    internal int RaceLevel { get; private set; } = -1;
 
     internal Color GetNameColor(Racer racer) => racer.IsLocal ? playerNameColor : opponentColor;
 
@@ -143,7 +139,7 @@ public sealed partial class RaceManager
 
     internal RaceConnectionState ConnectionState { get; private set; }
 
-    internal RaceConnection? Connection => connection;
+    internal RaceConnection? Connection { get; private set; }
 
     /// <summary>Controls the current race, or the search for one. Null if there is none.</summary>
     internal RaceController? Controller => controller is { IsRemoved: false } ? controller : null;
@@ -155,30 +151,30 @@ public sealed partial class RaceManager
     internal bool IsNearlyOver => RaceData.IsInRace && Controller is { HasRaceStarted: true } && SecondsLeft <= 3;
 
     /// <summary>Whether the race starts within five seconds. The back button of the lobby is then disabled.</summary>
-    internal bool IsStartImminent => isStartImminent;
+    internal bool IsStartImminent { get; private set; }
 
     internal void OnConnectionChanged(RaceConnectionState state) => ConnectionState = state;
 
-    internal void ReportCountdown(bool isImminent) => isStartImminent = isImminent;
+    internal void ReportCountdown(bool isImminent) => IsStartImminent = isImminent;
 
     private static SceneObject PlayerObject => Scene.FindTagged(Constants.PlayerTag) ?? GameView.Instance.Object;
 
     internal void CreateConnection()
     {
-        if (connection is { IsRemoved: false }) return;
-        connection = PlayerObject.Add<RaceConnection>();
+        if (Connection is { IsRemoved: false }) return;
+        Connection = PlayerObject.Add<RaceConnection>();
     }
 
     private void DestroyConnection()
     {
-        connection?.Remove();
-        connection = null;
+        Connection?.Remove();
+        Connection = null;
     }
 
     /// <summary>Begins to search for a room with this number of seats.</summary>
     internal void BeginSearch(int seatCount)
     {
-        connection?.RequestSearch(seatCount);
+        Connection?.RequestSearch(seatCount);
         CreateController();
     }
 
@@ -203,7 +199,7 @@ public sealed partial class RaceManager
     /// <summary>Leaves the current race, if there is one, and prepares for the next race.</summary>
     internal void LeaveRace()
     {
-        isStartImminent = false;
+        IsStartImminent = false;
         Disconnect();
         DestroyController();
         DestroyConnection();
@@ -236,7 +232,7 @@ public sealed partial class RaceManager
     internal void StartRaceFromRoom()
     {
         RoomPlayer me = RaceConnection.Rooms.LocalPlayer;
-        raceLevel = me.GetRoomLevel();
+        RaceLevel = me.GetRoomLevel();
         int seed = me.GetRoomSeed();
         lobby.PayForRace();
         PrepareRace(seed);
@@ -254,7 +250,7 @@ public sealed partial class RaceManager
         GameView.SetVisible(lobbyPanel, false);
         display.HideNames();
         Ranking.ShowRacerNames();
-        GameView.Hero.RaceRun.StartRaceLevel(raceLevel);
+        GameView.Hero.RaceRun.StartRaceLevel(RaceLevel);
         Ranking.ShowFirstScore();
     }
 

@@ -5,25 +5,20 @@ namespace Game;
 /// <summary>A player in a race. Until the racers have scores, their ranks are their seat numbers.</summary>
 public sealed partial class Racer
 {
-    private int seatNumber, rankedScore, latestScore, uniqueRank, rankWithTies = 1, positionInList, globalRank;
-    private string racerName = "";
-    private bool isLocal, hasFinished, hasLeft;
-    private float rewardPoints, rewardCoins;
-
     internal Racer(int seatNumber, string racerName, bool isLocal)
     {
-        this.seatNumber = uniqueRank = positionInList = seatNumber;
-        this.racerName = racerName;
-        this.isLocal = isLocal;
+        SeatNumber = UniqueRank = PositionInList = seatNumber;
+        Name = racerName;
+        IsLocal = isLocal;
     }
 
     /// <summary>The racer's seat, from 1. Seats are numbered in the order in which the racers have entered the room.</summary>
-    public int SeatNumber => seatNumber;
+    public int SeatNumber { get; }
 
-    public string Name => racerName;
+    public string Name { get; } = "";
 
     /// <summary>Whether this is the player at this computer.</summary>
-    public bool IsLocal => isLocal;
+    public bool IsLocal { get; }
 
     /// <summary>The racer's player data in the room. It stays available after the racer has left the room.</summary>
     internal RoomPlayer? RoomPlayer { get; init; }
@@ -34,58 +29,58 @@ public sealed partial class Racer
     // ---- Score
 
     /// <summary>The racer's latest score.</summary>
-    public int LatestScore => latestScore;
+    public int LatestScore { get; private set; }
 
     /// <summary>The score by which the racers are sorted. During the race, it doesn't change while the racer's row is moving.</summary>
-    public int RankedScore => rankedScore;
+    public int RankedScore { get; private set; }
 
     /// <param name="score">The new latest score.</param>
     /// <param name="waitsForRow">Whether the new score counts for the rank only after the racer's row has stopped moving.</param>
     internal void UpdateScore(int score, bool waitsForRow)
     {
-        latestScore = score;
-        if (!waitsForRow || !Row.IsMoving) rankedScore = score;
+        LatestScore = score;
+        if (!waitsForRow || !Row.IsMoving) RankedScore = score;
     }
 
     /// <summary>Moves the racer's row by one frame. When it stops, the latest score counts for the rank.</summary>
     internal void MoveRow(bool movesAside)
     {
-        if (Row.UpdateMove(movesAside)) rankedScore = latestScore;
+        if (Row.UpdateMove(movesAside)) RankedScore = LatestScore;
     }
 
     // ---- Ranks
 
     /// <summary>The racer's rank, from 1. Racers with equal scores have different ranks.</summary>
-    public int UniqueRank => uniqueRank;
+    public int UniqueRank { get; private set; }
 
     /// <summary>The racer's rank, from 1. Racers with equal scores have the same rank.</summary>
-    public int RankWithTies => rankWithTies;
+    public int RankWithTies { get; private set; } = 1;
 
     /// <summary>The racer's position in the list during the race, from 1.</summary>
-    public int PositionInList => positionInList;
+    public int PositionInList { get; private set; }
 
     /// <summary>The racer's rank on the global leaderboard of races, or 0 if it isn't known.</summary>
-    public int GlobalRank => globalRank;
+    public int GlobalRank { get; private set; }
 
-    internal void UpdateRanks(Standing standing) => (uniqueRank, rankWithTies) = (standing.UniqueRank, standing.RankWithTies);
+    internal void UpdateRanks(Standing standing) => (UniqueRank, RankWithTies) = (standing.UniqueRank, standing.RankWithTies);
 
-    internal void MoveInList(int newPosition) => positionInList = newPosition;
+    internal void MoveInList(int newPosition) => PositionInList = newPosition;
 
-    internal void UpdateGlobalRank(int rank) => globalRank = rank;
+    internal void UpdateGlobalRank(int rank) => GlobalRank = rank;
 
     // ---- End of the race
 
-    public bool HasFinished => hasFinished;
+    public bool HasFinished { get; private set; }
 
     /// <summary>Whether the racer has left the room before finishing. The last score still counts.</summary>
-    internal bool HasLeft => hasLeft;
+    internal bool HasLeft { get; private set; }
 
-    public float RewardPoints => rewardPoints;
-    public float RewardCoins => rewardCoins;
+    public float RewardPoints { get; private set; }
+    public float RewardCoins { get; private set; }
 
-    internal void UpdateState(bool isFinished, bool isGone) => (hasFinished, hasLeft) = (isFinished, isGone);
+    internal void UpdateState(bool isFinished, bool isGone) => (HasFinished, HasLeft) = (isFinished, isGone);
 
-    internal void UpdateReward((float Points, float Coins) reward) => (rewardPoints, rewardCoins) = reward;
+    internal void UpdateReward((float Points, float Coins) reward) => (RewardPoints, RewardCoins) = reward;
 
     /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
     public Racer() { }

@@ -7,8 +7,6 @@ public sealed partial class RaceLobbyScreen
 {
     private const double MaxDoublePressSeconds = 0.7;
 
-    private int freeTrialsLeft;
-
     // What the player has paid for the last race. It is refunded if the race can't begin.
     private (int Coins, bool HasUsedFreeTrial) entryPayment;
 
@@ -23,21 +21,21 @@ public sealed partial class RaceLobbyScreen
     // ---- The price
 
     /// <summary>How many races the player can still join without an entry fee.</summary>
-    internal int FreeTrialsLeft => freeTrialsLeft;
+    internal int FreeTrialsLeft { get; private set; }
 
     /// <summary>The coins that the player lacks for the entry fee. Null if the player can pay, or has a free trial.</summary>
     internal int? MissingCoins =>
-        freeTrialsLeft == 0 && Wallet.GetMissingAmount(Currency.Coin, RaceData.EntryFee) is > 0 and var missingCoins ? missingCoins : null;
+        FreeTrialsLeft == 0 && Wallet.GetMissingAmount(Currency.Coin, RaceData.EntryFee) is > 0 and var missingCoins ? missingCoins : null;
 
     private void LoadFreeTrialCount()
     {
         bool isBeginner = RaceData is { CurrentLeague: 0, CurrentLeagueLevel: <= 1 };
-        freeTrialsLeft = isBeginner ? PreferenceStore.Get(Constants.FreeRaceCountKey, RaceManager.Settings.InitialFreeTrialCount) : 0;
+        FreeTrialsLeft = isBeginner ? PreferenceStore.Get(Constants.FreeRaceCountKey, RaceManager.Settings.InitialFreeTrialCount) : 0;
     }
 
     internal void SaveFreeTrialCount(int trialCount)
     {
-        PreferenceStore.Set(Constants.FreeRaceCountKey, freeTrialsLeft = trialCount);
+        PreferenceStore.Set(Constants.FreeRaceCountKey, FreeTrialsLeft = trialCount);
         PreferenceStore.Save();
     }
 
@@ -45,23 +43,23 @@ public sealed partial class RaceLobbyScreen
     internal void PayForRace()
     {
         int coinsBefore = Wallet.GetAmount(Currency.Coin);
-        bool hasFreeTrial = freeTrialsLeft > 0;
-        if (hasFreeTrial) SaveFreeTrialCount(freeTrialsLeft - 1);
+        bool hasFreeTrial = FreeTrialsLeft > 0;
+        if (hasFreeTrial) SaveFreeTrialCount(FreeTrialsLeft - 1);
         else RaceData.PayEntryFee();
         entryPayment = (coinsBefore - Wallet.GetAmount(Currency.Coin), hasFreeTrial);
     }
 
     internal void RefundRace()
     {
-        if (entryPayment.HasUsedFreeTrial) SaveFreeTrialCount(freeTrialsLeft + 1);
+        if (entryPayment.HasUsedFreeTrial) SaveFreeTrialCount(FreeTrialsLeft + 1);
         else PreferenceStore.SaveTogether(() => Wallet.Add(Currency.Coin, entryPayment.Coins));
     }
 
     private void SetPriceVisible(bool isVisible)
     {
-        Object.GetWidget("Pay_Coin").IsActive = isVisible && freeTrialsLeft == 0;
-        freeTrialDisplay.IsActive = isVisible && freeTrialsLeft != 0;
-        freeTrialDisplay.GetWidget<Text>("Count").Value = $"{freeTrialsLeft}";
+        Object.GetWidget("Pay_Coin").IsActive = isVisible && FreeTrialsLeft == 0;
+        freeTrialDisplay.IsActive = isVisible && FreeTrialsLeft != 0;
+        freeTrialDisplay.GetWidget<Text>("Count").Value = $"{FreeTrialsLeft}";
     }
 
     // ---- The search
@@ -98,7 +96,7 @@ public sealed partial class RaceLobbyScreen
         RaceManager.CreateConnection();
         searchStartTime = Clock.RealTime;
         SetSearchMode(true);
-        if (freeTrialsLeft == 0) AnimateEntryFee(RaceData.EntryFee);
+        if (FreeTrialsLeft == 0) AnimateEntryFee(RaceData.EntryFee);
 
         int seatCount = RaceData.ChooseSeatCount();
         InitializePlayer(RaceConnection.Rooms.LocalPlayer);

@@ -39,7 +39,7 @@ public sealed partial class RaceResultScreen : Component
     private readonly ScrollingLeaderboard scrollingLeaderboard = new();
     private Text raceStateText = null!, rewardText = null!;
     private Widget resultBoard = null!, characterArea = null!, crown = null!;
-    private float originalResultListY, originalCrownY, rowHeight, rowSpacing;
+    private float originalResultListY, originalCrownY, rowHeight;
 
     // The banner and the texts, with their positions in the panel's file. The positions are used only in a wide window.
     private (Widget Widget, Vector2 WidePosition)[] movableWidgets = [];
@@ -196,7 +196,7 @@ public sealed partial class RaceResultScreen : Component
 
     // ---- The racers' rows
 
-    internal float RowSpacing => rowSpacing;
+    internal float RowSpacing { get; private set; }
 
     /// <summary>Whether the list of racers is still appearing.</summary>
     internal bool IsOpening => Object.GetWidget<ClipPlayer>("MasterObj").IsPlaying;
@@ -226,25 +226,25 @@ public sealed partial class RaceResultScreen : Component
     private void UpdateListLayout(int racerCount)
     {
         float height = Object.Get<Widget>()!.Size.Y, heightAboveRows = ResultBoardTop + BoardHeaderHeight;
-        rowSpacing = Object.Get<Canvas>()!.HasSideSpace
+        RowSpacing = Object.Get<Canvas>()!.HasSideSpace
             ? Math.Clamp((height - heightAboveRows - BoardBottomMargin - WideBoardBottomMargin) / racerCount, MinRowHeight, WideMaxRowHeight)
             : Math.Clamp((height * (1 - CharacterHeightFraction) - heightAboveRows - BoardBottomMargin - FeetHeight) / racerCount, MinRowHeight, MaxRowHeight);
-        rowHeight = rowSpacing - RowGap;
-        resultBoard.Size = resultBoard.Size with { Y = BoardHeaderHeight + racerCount * rowSpacing + BoardBottomMargin };
-        resultList.Get<Widget>()!.AnchoredPosition = new(0, originalResultListY - (MaxRowHeight - rowSpacing) / 2);
+        rowHeight = RowSpacing - RowGap;
+        resultBoard.Size = resultBoard.Size with { Y = BoardHeaderHeight + racerCount * RowSpacing + BoardBottomMargin };
+        resultList.Get<Widget>()!.AnchoredPosition = new(0, originalResultListY - (MaxRowHeight - RowSpacing) / 2);
         float coinsX = 320 * (0.5f + (CoinsX + Object.GetWidget("MasterObj").LocalPosition.X) / Object.Get<Widget>()!.Size.X);
         for (int place = 0; place < coinStartPositions.Count; place++)
-            coinStartPositions[place] = new(coinsX, 480 * (1 - (heightAboveRows + (place + 0.5f) * rowSpacing) / height), 0);
+            coinStartPositions[place] = new(coinsX, 480 * (1 - (heightAboveRows + (place + 0.5f) * RowSpacing) / height), 0);
     }
 
     private void AdaptToWindowSize()
     {
-        float oldSpacing = rowSpacing;
+        float oldSpacing = RowSpacing;
         UpdateListLayout(resultRows.Count);
         foreach (ResultRow row in resultRows.Values) row.SetHeight(rowHeight);
         foreach (Racer player in RaceManager.Racers)
         {
-            player.Row.Scale(rowSpacing / oldSpacing, RaceRanking.ResultListTopY);
+            player.Row.Scale(RowSpacing / oldSpacing, RaceRanking.ResultListTopY);
             UpdateRacerRow(player);
         }
         PlaceCharacterAndReward();

@@ -14,22 +14,21 @@ internal sealed partial class RacerRow
     private const float MoveAsideSeconds = 0.22f, MoveAsideWidth = 70, DropHeight = 44, FadeInSeconds = 0.25f;
 
     private Vector3 position, startPosition, targetPosition;
-    private bool isMoving;
     private float elapsedSeconds, durationSeconds = MoveSeconds;
 
     /// <summary>How many columns the row moves to the right while it passes other rows.</summary>
     private int overtakingColumn;
 
-    public bool IsMoving => isMoving;
+    public bool IsMoving { get; private set; }
     public float Y => position.Y;
     public float StartY => startPosition.Y;
     public float TargetY => targetPosition.Y;
 
     /// <summary>How far the row has moved to the right to pass other rows.</summary>
-    public float OffsetX => isMoving ? overtakingColumn * MoveAsideWidth * GetMoveAsideFraction(elapsedSeconds) : 0;
+    public float OffsetX => IsMoving ? overtakingColumn * MoveAsideWidth * GetMoveAsideFraction(elapsedSeconds) : 0;
 
     /// <summary>The opacity while the row appears on the result screen.</summary>
-    public float Opacity => isMoving ? elapsedSeconds / FadeInSeconds : 1;
+    public float Opacity => IsMoving ? elapsedSeconds / FadeInSeconds : 1;
 
     // ---- Events
 
@@ -37,10 +36,10 @@ internal sealed partial class RacerRow
 
     public void StartMove(float targetY)
     {
-        if (isMoving && targetPosition.Y == targetY) return;
+        if (IsMoving && targetPosition.Y == targetY) return;
         startPosition.Y = position.Y;
         targetPosition.Y = targetY;
-        isMoving = true;
+        IsMoving = true;
         elapsedSeconds = Math.Min(elapsedSeconds, 0); // keeps a negative time, which is the delay before the row drops
         durationSeconds = MoveSeconds;
     }
@@ -55,7 +54,7 @@ internal sealed partial class RacerRow
     public void StartDrop(float maxY, float delaySeconds)
     {
         position.Y = startPosition.Y = Math.Min(maxY, targetPosition.Y + DropHeight);
-        isMoving = true;
+        IsMoving = true;
         elapsedSeconds = -delaySeconds;
         durationSeconds = MoveSeconds;
     }
@@ -102,7 +101,7 @@ internal sealed partial class RacerRow
     private void EndMove()
     {
         PlaceAt(targetPosition.Y);
-        isMoving = false;
+        IsMoving = false;
         elapsedSeconds = 0;
     }
 

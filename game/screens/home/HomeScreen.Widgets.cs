@@ -14,8 +14,6 @@ public sealed partial class HomeScreen
     private Text offerTimeText, mailCounterText, challengeCounterText;
     private HomeScreenDialogs dialogs;
 #nullable restore annotations
-
-    private readonly PointingHands hands = new();
     private readonly LockedButtonToast lockedButtonToast = new();
     private readonly WheelIconFlight wheelIconFlight = new();
 
@@ -44,7 +42,7 @@ public sealed partial class HomeScreen
         challengeCounter = dailyChallengesButton.GetWidget("NotifyImg");
         challengeCounterText = challengeCounter.GetWidget<Text>("NotifyTxt");
 
-        hands.FindWidgets(Object);
+        Hands.FindWidgets(Object);
         lockedButtonToast.FindWidgets(Object);
         wheelIconFlight.FindWidgets(Object);
         dialogs = Object.Get<HomeScreenDialogs>()!;

@@ -16,7 +16,7 @@ public sealed partial class HomeScreen : Component
     private static Hero Hero => GameView.Hero;
     private static SaveData StoredPreferences => SaveData.GetInstance();
 
-    internal PointingHands Hands => hands;
+    internal PointingHands Hands { get; } = new();
 
     /// <summary>Whether all panels have been created and the player's progress has been loaded.</summary>
     private static bool IsGameLoaded => GameView.ArePanelsLoaded && Hero.Lives is not null;
@@ -33,7 +33,7 @@ public sealed partial class HomeScreen : Component
         if (!hasRunStartUpChecks) PointAtClickedReminder();
         Hero.UnlockedFeatures.UnlockOnHomeScreen();
         SetButtonsHidden(false);
-        hands.Hide();
+        Hands.Hide();
         dialogs.AnnounceUnlockedFeature();
         UpdateUnfinishedChallengeCount();
         if (Hero.GraphicsQuality.IsFrameRateMeasured) Hero.Mail.RequestNewMail("home_"); // until then, the game sends no requests
@@ -63,7 +63,7 @@ public sealed partial class HomeScreen : Component
         spinCountLabel.IsActive = false;
         lockedButtonToast.Hide();
         wheelIconFlight.End();
-        if (IsGameLoaded) hands.OnHomeScreenLeft();
+        if (IsGameLoaded) Hands.OnHomeScreenLeft();
     }
 
     // Polls for new mail, so that mail from friends arrives while this screen is open.
@@ -118,22 +118,22 @@ public sealed partial class HomeScreen : Component
         AreRacesNew = Hero.UnlockedFeatures.Races.IsMarkedAsNew,
         AreDailyChallengesNew = Hero.UnlockedFeatures.DailyChallenges.IsMarkedAsNew,
         IsLuckyWheelNew = Hero.WheelSpins is { Count: > 0, IsWheelNew: true } && luckyWheelButton.IsActive && !wheelIconFlight.IsFlying,
-        AreOffersNew = hands.CanPointAtOffers && offersButton.IsActive && HasUnseenOffer(),
-        ReminderButton = hands.ReminderButton == HomeButton.LuckyWheel && Hero.WheelSpins.Count <= 0 ? HomeButton.None : hands.ReminderButton,
+        AreOffersNew = Hands.CanPointAtOffers && offersButton.IsActive && HasUnseenOffer(),
+        ReminderButton = Hands.ReminderButton == HomeButton.LuckyWheel && Hero.WheelSpins.Count <= 0 ? HomeButton.None : Hands.ReminderButton,
     };
 
     private void PointHandAtNewButton()
     {
-        if (hands.CanShowHand && Dialogs.Topmost == Object) hands.PointAt(CurrentNews.ButtonWithHand);
-        else hands.Hide();
-        if (offersButton.IsActive) hands.OnOffersShown();
+        if (Hands.CanShowHand && Dialogs.Topmost == Object) Hands.PointAt(CurrentNews.ButtonWithHand);
+        else Hands.Hide();
+        if (offersButton.IsActive) Hands.OnOffersShown();
     }
 
     // Points the hand at the button for the reminder that the player has clicked. Buttons for new parts of the game have priority.
     private void PointAtClickedReminder()
     {
         bool hasTriedEverything = !Hero.UnlockedFeatures.IsAnyMarkedAsNew && !Hero.WheelSpins.IsWheelNew;
-        if (hasTriedEverything) hands.OnReminderClicked(HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode));
+        if (hasTriedEverything) Hands.OnReminderClicked(HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode));
     }
 
     // ---- Hiding the buttons behind dialogs
@@ -156,7 +156,7 @@ public sealed partial class HomeScreen : Component
         isCoveredByDialog = isHidden;
         isHidden &= !Canvas.IsWindowWide;
         racesButton.IsActive = missionsButton.IsActive = chaseButton.IsActive = dailyChallengesButton.IsActive = !isHidden;
-        hands.OnDialogChanged();
+        Hands.OnDialogChanged();
     }
 
     /// <summary>Draws the screen with another camera, so that figures can stand in front of it. Null restores the normal drawing.</summary>

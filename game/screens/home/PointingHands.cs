@@ -19,23 +19,17 @@ internal sealed partial class PointingHands
     /// <summary>The time at which the home screen opened, or a dialog over its buttons opened or closed, as <see cref="Hero.GameTime"/>.</summary>
     private double lastDialogChangeTime;
 
-    /// <summary>
-    /// The button for the reminder with which the player has started the game. The hand points at it until the player leaves the home screen.
-    /// </summary>
-    private HomeButton reminderButton;
-
-    private bool canPointAtOffers = true;
-
     // Only the first event of a hand after each change of the screen is handled.
     private bool handlesNextEvent;
 
-    private bool wasMissionsHandShown;
-
-    public HomeButton ReminderButton => reminderButton;
-    public bool CanPointAtOffers => canPointAtOffers;
+    /// <summary>
+    /// The button for the reminder with which the player has started the game. The hand points at it until the player leaves the home screen.
+    /// </summary>
+    public HomeButton ReminderButton { get; private set; }
+    public bool CanPointAtOffers { get; private set; } = true;
 
     /// <summary>Whether a hand has pointed at the missions on the current screen. If so, no advert is shown when the next screen opens.</summary>
-    public bool WasMissionsHandShown => wasMissionsHandShown;
+    public bool WasMissionsHandShown { get; private set; }
 
     public void FindWidgets(SceneObject homePanel)
     {
@@ -56,25 +50,25 @@ internal sealed partial class PointingHands
 
     public void OnDialogChanged() => lastDialogChangeTime = Hero.GameTime;
 
-    public void OnReminderClicked(HomeButton button) => reminderButton = button;
+    public void OnReminderClicked(HomeButton button) => ReminderButton = button;
 
-    public void OnHomeScreenLeft() => reminderButton = HomeButton.None;
+    public void OnHomeScreenLeft() => ReminderButton = HomeButton.None;
 
     /// <summary>Called when the player opens an activity that the game has suggested. The hand only points at the offers if it was them.</summary>
-    public void OnActivitySuggested(bool isOffers) => canPointAtOffers = isOffers;
+    public void OnActivitySuggested(bool isOffers) => CanPointAtOffers = isOffers;
 
-    public void OnOffersShown() => canPointAtOffers = true;
+    public void OnOffersShown() => CanPointAtOffers = true;
 
     public void OnScreenChanged()
     {
-        wasMissionsHandShown = false;
+        WasMissionsHandShown = false;
         handlesNextEvent = true;
     }
 
     /// <summary>Called by the animation of a hand.</summary>
     public void OnHandShown(SceneObject hand)
     {
-        if (handlesNextEvent && hand == hands[0]) wasMissionsHandShown = true;
+        if (handlesNextEvent && hand == hands[0]) WasMissionsHandShown = true;
         handlesNextEvent = false;
     }
 }

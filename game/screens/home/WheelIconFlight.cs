@@ -8,10 +8,9 @@ internal sealed partial class WheelIconFlight
 {
     private Widget lifeCounter = null!, wheelButton = null!, icon = null!;
     private SceneObject iconObject = null!;
-    private bool isFlying;
     private float elapsedSeconds;
 
-    public bool IsFlying => isFlying;
+    public bool IsFlying { get; private set; }
 
     public void FindWidgets(SceneObject homePanel)
     {
@@ -24,19 +23,19 @@ internal sealed partial class WheelIconFlight
     /// <summary>Starts the flight as soon as no dialog is open over the home screen.</summary>
     public void Start()
     {
-        isFlying = true;
+        IsFlying = true;
         elapsedSeconds = 0;
     }
 
     public void End()
     {
-        iconObject.IsActive = isFlying = false;
+        iconObject.IsActive = IsFlying = false;
         elapsedSeconds = 0;
     }
 
     public void Update(bool isHomeScreenCovered)
     {
-        if (!isFlying || !wheelButton.Object.IsVisible || isHomeScreenCovered) return;
+        if (!IsFlying || !wheelButton.Object.IsVisible || isHomeScreenCovered) return;
 
         iconObject.IsActive = true;
         elapsedSeconds += Clock.DeltaTime;

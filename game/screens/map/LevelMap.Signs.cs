@@ -61,7 +61,7 @@ public sealed partial class LevelMap
     internal void ResetSigns()
     {
         DestroySigns();
-        shownUnlockedLevel = GetUnlockedLevel();
+        ShownUnlockedLevel = GetUnlockedLevel();
         signs.AddRange(new SceneObject?[Path.SignsPerLap]);
     }
 
@@ -70,7 +70,7 @@ public sealed partial class LevelMap
         foreach (SceneObject? sign in signs) sign?.Destroy();
         signs.Clear();
         visibleLevels.Clear();
-        isSignPressed = false;
+        IsSignPressed = false;
         touchedSign = null;
     }
 

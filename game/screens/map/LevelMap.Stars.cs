@@ -10,11 +10,9 @@ public sealed partial class LevelMap
 
     private const string LevelSqlCondition = "where LevelID = ?1";
 
-    private Database database = null!;
+    internal Database Database { get; private set; } = null!;
 
-    internal Database Database => database;
-
-    private void OpenDatabase(string fileName) => database = Database.Open(fileName, typeof(SQL_LevelStarCount));
+    private void OpenDatabase(string fileName) => Database = Database.Open(fileName, typeof(SQL_LevelStarCount));
 
     /// <summary>Returns the number of stars that the player has earned on a level: 0 if the level was never won, and -1 if it was skipped.</summary>
     internal int GetStarCount(int level) =>
@@ -26,16 +24,16 @@ public sealed partial class LevelMap
         try
         {
             int? storedStarCount = FindStoredStarCount(level);
-            if (storedStarCount is null) database.InsertRow(new SQL_LevelStarCount { LevelID = level, LevelStarCount = starCount });
+            if (storedStarCount is null) Database.InsertRow(new SQL_LevelStarCount { LevelID = level, LevelStarCount = starCount });
             else if (storedStarCount < starCount)
-                database.ExecuteStatement($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {LevelSqlCondition}", level, starCount);
+                Database.ExecuteStatement($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {LevelSqlCondition}", level, starCount);
         }
         catch (SqliteException exception) { Log.Error($"the stars of level {level} cannot be stored: {exception.Message}"); }
         UnlockLevelAfter(level);
     }
 
     private int? FindStoredStarCount(int level) =>
-        database.SelectRows<SQL_LevelStarCount>(LevelSqlCondition, level) is [var row, ..] ? row.LevelStarCount : null;
+        Database.SelectRows<SQL_LevelStarCount>(LevelSqlCondition, level) is [var row, ..] ? row.LevelStarCount : null;
 }
 
 /// <summary>The stars that the player has earned on a level of the map.</summary>

@@ -10,8 +10,6 @@ public sealed partial class LevelMap
     private const string PressableSignSuffix = "_mbtn";
     private const float PressedSignScale = 0.8f;
 
-    private bool isSignPressed;
-
     private SceneObject? touchedSign;
     private Vector3 originalSignScale;
 
@@ -22,7 +20,7 @@ public sealed partial class LevelMap
     private TouchPhase touchPhase;
 
     /// <summary>Whether the player is pressing a sign. During this time, the map doesn't move.</summary>
-    public bool IsSignPressed => isSignPressed;
+    public bool IsSignPressed { get; private set; }
 
     /// <summary>Whether the map reacts to touches, keys and the mouse wheel.</summary>
     internal static bool AcceptsInput => GameView.CurrentScreen == GameScreen.Map && GameView.IsScreenIdle;
@@ -47,7 +45,7 @@ public sealed partial class LevelMap
     private void HandleTouch(Vector2 position, TouchPhase phase, Action<int> onSelected)
     {
         if (phase == TouchPhase.Began && !IsInLowerCorner(position, isLeftCorner: true)) PressSignAt(position);
-        if (phase is not (TouchPhase.Ended or TouchPhase.Cancelled) || !isSignPressed) return;
+        if (phase is not (TouchPhase.Ended or TouchPhase.Cancelled) || !IsSignPressed) return;
 
         SceneObject? pressedSign = touchedSign;
         ReleasePressedSign();
@@ -70,7 +68,7 @@ public sealed partial class LevelMap
         if (level > ShownUnlockedLevel) return;
 
         ReleasePressedSign();
-        isSignPressed = true;
+        IsSignPressed = true;
         touchedSign = sign;
         originalSignScale = sign.LocalScale;
         standMaterialBeforePress = FindPlateAndStand(sign).Stand.Material;
@@ -80,12 +78,12 @@ public sealed partial class LevelMap
 
     private void ReleasePressedSign()
     {
-        if (isSignPressed && touchedSign is { IsDestroyed: false } sign)
+        if (IsSignPressed && touchedSign is { IsDestroyed: false } sign)
         {
             sign.LocalScale = originalSignScale;
             SetSignMaterials(sign, null, standMaterialBeforePress);
         }
-        isSignPressed = false;
+        IsSignPressed = false;
     }
 
     private static SceneObject? FindPressableSignAt(Vector2 touchPosition)

@@ -22,7 +22,6 @@ public sealed partial class LevelMap
     // The direction in which the camera moved last: 1 towards higher levels, -1 towards lower ones. Not read by the game itself.
     private float cameraDirection = 1;
 
-    private int shownUnlockedLevel;
     private List<Vector3> pathPoints = [];
     private List<float> signAngles = [];
 
@@ -32,11 +31,11 @@ public sealed partial class LevelMap
         ReadPathPoints();
         LoadSignMaterials();
         OpenDatabase(DatabaseFileName);
-        shownUnlockedLevel = GetUnlockedLevel();
+        ShownUnlockedLevel = GetUnlockedLevel();
     }
 
     /// <summary>The highest unlocked level when the map was opened. The signs of all higher levels show a lock.</summary>
-    public int ShownUnlockedLevel => shownUnlockedLevel;
+    public int ShownUnlockedLevel { get; private set; }
 
     internal MapPath Path { get; private set; } = null!;
 

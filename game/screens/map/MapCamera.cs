@@ -16,9 +16,8 @@ public sealed partial class MapCamera
     private const int FlightStartPointsBeforeSign = 4, FlightEndPointsBeforeSign = 2;
 
     /// <summary>Whether the map has just opened, and the camera is still flying to the level that the player chose last.</summary>
-    public bool IsFlyingIn => isFlyingIn;
+    public bool IsFlyingIn { get; private set; } = true;
 
-    private bool isFlyingIn = true;
     private int unlockedLevel;
     private MapPosition cameraPathPosition;
     private int? targetPointIndex;
@@ -33,14 +32,14 @@ public sealed partial class MapCamera
 
     private static SceneObject CameraObject => GameView.Hero.CameraObject;
 
-    internal void OnMapOpened() => isFlyingIn = true;
+    internal void OnMapOpened() => IsFlyingIn = true;
 
     internal void FlyCameraIn()
     {
         unlockedLevel = Map.GetUnlockedLevel();
         int chosenLevel = Math.Min(Map.GetChosenLevel(), unlockedLevel); // the stored level may be locked
         isTouched = false;
-        isFlyingIn = true;
+        IsFlyingIn = true;
         cameraPathPosition = Map.Path.GetPositionBeforeLevel(chosenLevel, FlightStartPointsBeforeSign);
         StartCameraTravelToLevel(chosenLevel);
         ReportPassedPoint();
@@ -53,14 +52,14 @@ public sealed partial class MapCamera
     internal void UpdateCamera()
     {
         float framesAt60Fps = Clock.DeltaTime * 60;
-        if (!isFlyingIn && LevelMap.AcceptsInput) ProcessTouches(framesAt60Fps);
+        if (!IsFlyingIn && LevelMap.AcceptsInput) ProcessTouches(framesAt60Fps);
         else
         {
             fling = default;
             isTouched = false;
         }
         if (targetPointIndex is { } pointIndex) MoveCameraTowardsPoint(pointIndex, framesAt60Fps);
-        isFlyingIn &= targetPointIndex is not null;
+        IsFlyingIn &= targetPointIndex is not null;
         PlaceCamera();
     }
 
@@ -135,7 +134,7 @@ public sealed partial class MapCamera
         float segmentLength = Map.Path.GetSegmentLength(cameraPathPosition.SegmentIndex);
         float passedFraction = cameraPathPosition.DistanceInSegment / segmentLength;
         float remainingPoints = pointIndex + StopFractionPastPoint - Map.Path.CountPassedPoints(cameraPathPosition) - passedFraction;
-        float maxStep = isFlyingIn ? 0.08f : 0.3f;
+        float maxStep = IsFlyingIn ? 0.08f : 0.3f;
         float step = Math.Clamp(remainingPoints * 0.12f, -maxStep, maxStep) * framesAt60Fps * segmentLength;
         if (MathF.Abs(remainingPoints) < 0.02f || !TryMoveCamera(step)) targetPointIndex = null;
     }

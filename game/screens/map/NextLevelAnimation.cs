@@ -8,7 +8,7 @@ internal sealed partial class NextLevelAnimation(LevelMap map)
 {
     private const float SignFallHeight = 1, SignFallSpeed = 0.1f, SignPulseGrowth = 0.85f, SignShrinkFactor = 0.88f, FramesPerHalfPulse = 12;
 
-    private bool isRunning, isSignMoving;
+    private bool isSignMoving;
     private float secondsBeforeLevel = 0.8f;
 
     /// <summary>The final position of the falling sign.</summary>
@@ -21,18 +21,18 @@ internal sealed partial class NextLevelAnimation(LevelMap map)
     private static Hero Hero => GameView.Hero;
 
     /// <summary>Whether the map is showing the next level. During this time, the player can't use the map.</summary>
-    public bool IsRunning => isRunning;
+    public bool IsRunning { get; private set; }
 
     /// <summary>Opens the map at a mission, and starts the mission after the animation of its sign.</summary>
     public void ShowMission(int missionIndex)
     {
-        isRunning = true;
+        IsRunning = true;
         map.SetChosenLevel(missionIndex + 1); // the map opens at that level, even if the last run was lost and didn't unlock it
         GameView.ChangeScreen(GameScreen.Map);
         CoroutineRunner.StartCoroutine(AnimateSignAndStartMission(missionIndex));
     }
 
-    public void OnRunPrepared() => isRunning = false;
+    public void OnRunPrepared() => IsRunning = false;
 
     // Animates the sign of a mission, and then starts the mission. Its index is counted from 0, while the signs count levels from 1.
     private IEnumerator<Wait> AnimateSignAndStartMission(int missionIndex)
@@ -51,7 +51,7 @@ internal sealed partial class NextLevelAnimation(LevelMap map)
         Hero.Music.Stop();
         RunStarter.StartMission(missionIndex);
         map.DestroySigns();
-        isRunning = false;
+        IsRunning = false;
     }
 
     private IEnumerator<Wait> LightUpAndShrinkSign(int level)
@@ -76,7 +76,7 @@ internal sealed partial class NextLevelAnimation(LevelMap map)
     /// <summary>Advances the animation by one frame.</summary>
     public void Update()
     {
-        if (isSignMoving && isRunning && GameView.CurrentScreen == GameScreen.Map) MoveSign(Hero.LevelIndex + 2);
+        if (isSignMoving && IsRunning && GameView.CurrentScreen == GameScreen.Map) MoveSign(Hero.LevelIndex + 2);
     }
 
     // First the sign falls, then it pulses.

@@ -27,13 +27,10 @@ internal sealed partial class CharacterCarousel(Hero hero)
     private SceneObject[] characters = [];
     private Animator[] animators = [];
     private SceneObject? cameraObject;
-    private Camera? camera;
 
-    private int frontIndex, playerIndex;
     private int selectedIndex; // the last character in front that the player owns
 
     private Deadline priceReadingDeadline;
-    private bool canTurn;
 
     // The last touch, even if it has ended. The position is in pixels from the lower left corner.
     private Vector2 touchPosition;
@@ -43,16 +40,16 @@ internal sealed partial class CharacterCarousel(Hero hero)
     private bool isFriendListOpen, isCreditsDialogOpen;
 
     public IReadOnlyList<SceneObject> Characters => characters;
-    public Camera? Camera => camera;
+    public Camera? Camera { get; private set; }
 
     /// <summary>The character in front.</summary>
-    public int FrontIndex => frontIndex;
+    public int FrontIndex { get; private set; }
 
     /// <summary>The character with which the player runs.</summary>
-    public int PlayerIndex => playerIndex;
+    public int PlayerIndex { get; private set; }
 
-    public bool IsFirstInFront => frontIndex <= 0;
-    public bool IsLastInFront => frontIndex >= characterCount - 1;
+    public bool IsFirstInFront => FrontIndex <= 0;
+    public bool IsLastInFront => FrontIndex >= characterCount - 1;
 
     private static bool HasSpaceBesideMenu => GameView.CharacterMenuPanel.Get<Canvas>()!.HasSideSpace;
 
@@ -65,10 +62,10 @@ internal sealed partial class CharacterCarousel(Hero hero)
         characters = [.. Enumerable.Range(0, characterCount).Select(CreateCharacter)];
         animators = [.. characters.Select(static character => character.Get<Animator>()!)];
         CreateCamera();
-        playerIndex = hero.OwnedCharacters.LoadSelection();
-        selectedIndex = frontIndex = playerIndex;
-        ring.SetFrontCharacter(playerIndex);
-        hero.Characters.ChooseCharacter(playerIndex);
+        PlayerIndex = hero.OwnedCharacters.LoadSelection();
+        selectedIndex = FrontIndex = PlayerIndex;
+        ring.SetFrontCharacter(PlayerIndex);
+        hero.Characters.ChooseCharacter(PlayerIndex);
         SaveData.GetInstance().Save();
     }
 
@@ -93,12 +90,12 @@ internal sealed partial class CharacterCarousel(Hero hero)
     private void CreateCamera()
     {
         cameraObject = new("s_3dcam") { Position = new(2.7427f, RingCameraHeight, -2.3f), IsActive = false };
-        camera = new()
+        Camera = new()
         {
             Background = CameraBackground.Nothing, OrthographicHalfHeight = 1, NearDistance = 0.3f, FarDistance = 2.8f,
             LayerMask = CharacterFigure.GetLayerBit(Constants.CharacterMenuLayer) | CharacterFigure.GetLayerBit("UI"),
         };
-        cameraObject.Add(camera);
+        cameraObject.Add(Camera);
     }
 
     // ---- Opening and closing the menu
@@ -106,17 +103,17 @@ internal sealed partial class CharacterCarousel(Hero hero)
     /// <summary>Prepares the ring before the menu opens. Without an index, the character with which the player runs is in front.</summary>
     public void PrepareMenu(int? newFrontIndex)
     {
-        selectedIndex = playerIndex;
+        selectedIndex = PlayerIndex;
         foreach (SceneObject character in characters) character.LocalScale = new(1.085f);
-        frontIndex = newFrontIndex ?? playerIndex;
-        if (hero.OwnedCharacters.Contains(frontIndex)) playerIndex = selectedIndex = frontIndex;
+        FrontIndex = newFrontIndex ?? PlayerIndex;
+        if (hero.OwnedCharacters.Contains(FrontIndex)) PlayerIndex = selectedIndex = FrontIndex;
     }
 
     public void Show()
     {
         isFriendListOpen = isCreditsDialogOpen = false;
         GameView.SetVisible(cameraObject, true);
-        ring.SetFrontCharacter(frontIndex);
+        ring.SetFrontCharacter(FrontIndex);
         UpdateView();
     }
 
@@ -129,27 +126,27 @@ internal sealed partial class CharacterCarousel(Hero hero)
     /// <summary>Turns the ring back to the character with which the player runs, because the player may not own the character in front.</summary>
     public void TurnToPlayersCharacter()
     {
-        frontIndex = selectedIndex;
-        ring.SetFrontCharacter(playerIndex);
+        FrontIndex = selectedIndex;
+        ring.SetFrontCharacter(PlayerIndex);
     }
 
     /// <summary>Lets the player run with a character that the player has just bought.</summary>
-    public void SelectBoughtCharacter(int ringIndex) => playerIndex = selectedIndex = ringIndex;
+    public void SelectBoughtCharacter(int ringIndex) => PlayerIndex = selectedIndex = ringIndex;
 
     /// <summary>Gives the hero the model of the character that the player has selected in the ring, and saves the selection.</summary>
     public void SaveSelection()
     {
-        if (playerIndex != hero.Characters.CurrentIndex) hero.Characters.ChooseCharacter(playerIndex);
-        SaveData.GetInstance().Set(Constants.SelectedCharacterKey, playerIndex);
+        if (PlayerIndex != hero.Characters.CurrentIndex) hero.Characters.ChooseCharacter(PlayerIndex);
+        SaveData.GetInstance().Set(Constants.SelectedCharacterKey, PlayerIndex);
         SaveData.GetInstance().Save();
     }
 
     // ---- Turning the ring
 
-    public bool CanTurn => canTurn;
+    public bool CanTurn { get; private set; }
 
     /// <summary>Called in every frame of the menu. The player can't turn the ring while a dialog covers the menu, or coins are flying.</summary>
-    public void OnMenuUpdated(bool isBlocked) => canTurn = !isBlocked;
+    public void OnMenuUpdated(bool isBlocked) => CanTurn = !isBlocked;
 
     /// <summary>
     /// Whether the ring is turning to another character. Until it arrives there, the menu shows the name and price of the previous one.
@@ -179,7 +176,7 @@ internal sealed partial class CharacterCarousel(Hero hero)
     private void Update()
     {
         if (GameView.CurrentScreen != GameScreen.CharacterMenu || cameraObject is not { IsVisible: true }) return;
-        if (canTurn) playerIndex = FollowTouch(touchPosition.X, Screen.Height - touchPosition.Y, touchPhase);
+        if (CanTurn) PlayerIndex = FollowTouch(touchPosition.X, Screen.Height - touchPosition.Y, touchPhase);
         else UpdateView(); // the window can also be resized while a dialog covers the ring
     }
 
@@ -200,20 +197,20 @@ internal sealed partial class CharacterCarousel(Hero hero)
             if (wasTapped) TurnToTappedCharacter(touchX);
         }
         int newFrontIndex = CharacterRing.GetNearestCharacterIndex(ring.CameraAngle);
-        if (newFrontIndex != frontIndex)
+        if (newFrontIndex != FrontIndex)
         {
-            frontIndex = newFrontIndex;
+            FrontIndex = newFrontIndex;
             priceReadingDeadline = Deadline.FromNow(PriceReadingSeconds);
         }
         UpdateCharacters();
         ScaleCharacters();
-        if (hero.OwnedCharacters.Contains(frontIndex)) selectedIndex = frontIndex;
+        if (hero.OwnedCharacters.Contains(FrontIndex)) selectedIndex = FrontIndex;
         return selectedIndex;
     }
 
     private void TurnToTappedCharacter(float tapX)
     {
-        float ringOffset = (tapX - Screen.Width / 2f) / (Screen.Height / 2f) * camera!.OrthographicHalfHeight / ringRadius;
+        float ringOffset = (tapX - Screen.Width / 2f) / (Screen.Height / 2f) * Camera!.OrthographicHalfHeight / ringRadius;
         float tappedAngle = ring.CameraAngle + MathF.Asin(Math.Clamp(ringOffset, -1, 1)) / WorldSpace.RadiansPerDegree;
         int ringIndex = CharacterRing.GetNearestCharacterIndex(tappedAngle);
         bool isVisible = characters.ElementAtOrDefault(ringIndex) is { IsActive: true };
@@ -239,7 +236,7 @@ internal sealed partial class CharacterCarousel(Hero hero)
         }
         // Move the camera up or down, so that the characters still stand on the stage of the background picture.
         float cameraOffset = halfHeight * stageHeightFraction - StageHeightFraction;
-        camera!.OrthographicHalfHeight = halfHeight;
+        Camera!.OrthographicHalfHeight = halfHeight;
         cameraObject!.Position = GetPointOnCircle(ring.CameraAngle, cameraDistance, RingCameraHeight - cameraOffset);
         cameraObject.LookAt(new(0, RingCameraTargetHeight - cameraOffset, 0));
     }
@@ -251,16 +248,16 @@ internal sealed partial class CharacterCarousel(Hero hero)
         {
             // Characters at the sides and at the back are hidden, because they would cover the town in the background picture.
             characters[ringIndex].IsActive = MathF.Abs(ring.CameraAngle - CharacterRing.GetCharacterAngle(ringIndex)) < visibleAngle;
-            animators[ringIndex].SetParameter("animate", ringIndex == frontIndex ? ringIndex : IdleAnimationIndex);
+            animators[ringIndex].SetParameter("animate", ringIndex == FrontIndex ? ringIndex : IdleAnimationIndex);
         }
     }
 
     private void ScaleCharacters()
     {
-        float? frontCharacterScale = CharacterRing.GetCharacterScale(ring.CameraAngle, frontIndex);
+        float? frontCharacterScale = CharacterRing.GetCharacterScale(ring.CameraAngle, FrontIndex);
         if (frontCharacterScale is { } scale)
         {
-            characters[frontIndex].LocalScale = new(scale);
+            characters[FrontIndex].LocalScale = new(scale);
             return;
         }
         foreach (SceneObject character in characters) character.LocalScale = hero.Object.LocalScale;

@@ -22,22 +22,19 @@ public sealed partial class CharacterRing
     private float touchStartX, touchStartTime;
     private bool isDragging, wasSwiped, hasTouchLeftArea;
 
-    private float cameraAngle = FirstCharacterAngle;
-
     // The camera angle at the beginning of the current or last drag, and the one to which a swipe turns the ring.
     private float cameraAngleAtTouch = FirstCharacterAngle, swipeTargetAngle;
 
     // The fraction of the remaining angle by which the camera moves in the next frame, after a touch. Values above 1 count as 1.
     private float turnFraction;
 
-    private bool isTurningAutomatically;
     private float turnStartAngle, turnTargetAngle, turnStartTime;
 
     /// <summary>The position of the camera on its circle round the ring, in degrees. It determines which character is in front.</summary>
-    public float CameraAngle => cameraAngle;
+    public float CameraAngle { get; private set; } = FirstCharacterAngle;
 
     /// <summary>Whether the ring is turning because of an arrow button, a key or a tap. Touches have no effect until it has stopped.</summary>
-    public bool IsTurningAutomatically => isTurningAutomatically;
+    public bool IsTurningAutomatically { get; private set; }
 
     public static float LastCharacterAngle => GetCharacterAngle(CharacterCount - 1);
 
@@ -58,18 +55,18 @@ public sealed partial class CharacterRing
 
     /// <summary>Whether the ring is turning to a character that isn't in front yet.</summary>
     public bool IsTurningToAnotherCharacter =>
-        isTurningAutomatically && GetNearestCharacterIndex(turnTargetAngle) != GetNearestCharacterIndex(cameraAngle);
+        IsTurningAutomatically && GetNearestCharacterIndex(turnTargetAngle) != GetNearestCharacterIndex(CameraAngle);
 
     /// <summary>
     /// Turns the ring by a number of characters, or back if it is negative. Returns false if there is no other character in that direction.
     /// </summary>
     public bool TryTurnByCharacters(int characterSteps, float currentTime)
     {
-        int startIndex = GetNearestCharacterIndex(isTurningAutomatically ? turnTargetAngle : cameraAngle);
+        int startIndex = GetNearestCharacterIndex(IsTurningAutomatically ? turnTargetAngle : CameraAngle);
         int targetIndex = Math.Clamp(startIndex + characterSteps, 0, CharacterCount - 1);
         if (targetIndex == startIndex) return false;
-        isTurningAutomatically = true;
-        turnStartAngle = cameraAngle;
+        IsTurningAutomatically = true;
+        turnStartAngle = CameraAngle;
         turnTargetAngle = GetCharacterAngle(targetIndex);
         turnStartTime = currentTime;
         isDragging = wasSwiped = false; // a touch on an arrow button must not also drag the ring behind it
@@ -80,25 +77,25 @@ public sealed partial class CharacterRing
     public bool UpdateAndDetectTap(TouchPhase touchPhase, float touchX, bool isInDragArea, float currentTime, float frameSeconds)
     {
         bool hasTapEnded = touchPhase == TouchPhase.Ended && isInDragArea && isDragging && MathF.Abs(touchStartX - touchX) < MaxTapMovementPixels;
-        if (isTurningAutomatically) ContinueAutomaticTurn(currentTime);
+        if (IsTurningAutomatically) ContinueAutomaticTurn(currentTime);
         else FollowTouch(touchPhase, touchX, isInDragArea, currentTime, frameSeconds * 60);
-        cameraAngle = Math.Clamp(cameraAngle, FirstCharacterAngle, LastCharacterAngle);
+        CameraAngle = Math.Clamp(CameraAngle, FirstCharacterAngle, LastCharacterAngle);
         return hasTapEnded;
     }
 
     /// <summary>Puts a character in front without an animation.</summary>
     public void SetFrontCharacter(int ringIndex)
     {
-        cameraAngle = GetCharacterAngle(ringIndex);
-        isTurningAutomatically = isDragging = wasSwiped = false;
+        CameraAngle = GetCharacterAngle(ringIndex);
+        IsTurningAutomatically = isDragging = wasSwiped = false;
         turnFraction = 0;
     }
 
     private void ContinueAutomaticTurn(float currentTime)
     {
         float progress = Math.Min(1, (currentTime - turnStartTime) * AutomaticTurnsPerSecond);
-        cameraAngle = turnStartAngle + (turnTargetAngle - turnStartAngle) * progress;
-        isTurningAutomatically = progress < 1;
+        CameraAngle = turnStartAngle + (turnTargetAngle - turnStartAngle) * progress;
+        IsTurningAutomatically = progress < 1;
         turnFraction = 0;
     }
 
@@ -115,7 +112,7 @@ public sealed partial class CharacterRing
         if (hasTouchLeftArea) return;
 
         if (touchPhase == TouchPhase.Began) BeginDrag(touchX, currentTime);
-        else if (touchPhase == TouchPhase.Moved && isDragging) cameraAngle = cameraAngleAtTouch + (touchStartX - touchX) * DegreesPerPixel;
+        else if (touchPhase == TouchPhase.Moved && isDragging) CameraAngle = cameraAngleAtTouch + (touchStartX - touchX) * DegreesPerPixel;
     }
 
     private void BeginDrag(float touchX, float currentTime)
@@ -124,7 +121,7 @@ public sealed partial class CharacterRing
         wasSwiped = false;
         touchStartX = touchX;
         touchStartTime = currentTime;
-        cameraAngleAtTouch = cameraAngle;
+        cameraAngleAtTouch = CameraAngle;
         turnFraction = 0;
     }
 
@@ -135,13 +132,13 @@ public sealed partial class CharacterRing
         isDragging = false;
         wasSwiped = canBeSwipe && pixelsPerSecond > MinSwipePixelsPerSecond;
         turnFraction = 0;
-        swipeTargetAngle = cameraAngle + DegreesBetweenCharacters * MathF.Sign(touchStartX - touchX);
+        swipeTargetAngle = CameraAngle + DegreesBetweenCharacters * MathF.Sign(touchStartX - touchX);
     }
 
     private void TurnToRestingAngle(float framesAt60Fps)
     {
-        float targetAngle = wasSwiped ? swipeTargetAngle : GetCharacterAngle(GetNearestCharacterIndex(cameraAngle));
-        cameraAngle += (targetAngle - cameraAngle) * Math.Min(1, turnFraction);
+        float targetAngle = wasSwiped ? swipeTargetAngle : GetCharacterAngle(GetNearestCharacterIndex(CameraAngle));
+        CameraAngle += (targetAngle - CameraAngle) * Math.Min(1, turnFraction);
         turnFraction += framesAt60Fps * (wasSwiped ? SwipeTurnFractionStep : DragTurnFractionStep);
         if (wasSwiped && turnFraction > 1)
         {

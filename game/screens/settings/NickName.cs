@@ -11,19 +11,18 @@ public sealed partial class NickName
     /// <summary>The levels after which the game asks for a name.</summary>
     internal static readonly int[] LevelsBeforeQuestion = [8];
 
-    private string chosenName = "", defaultName = "Guest";
     private bool wasAsked;
 
     /// <summary>The name that the player has chosen, or an empty text.</summary>
-    public string ChosenName => chosenName;
+    public string ChosenName { get; private set; } = "";
 
-    public string DefaultName => defaultName;
+    public string DefaultName { get; private set; } = "Guest";
 
     /// <summary>The name that other players see: the chosen name, or the default name.</summary>
-    public string DisplayName => chosenName.Length > 0 ? chosenName : defaultName;
+    public string DisplayName => ChosenName.Length > 0 ? ChosenName : DefaultName;
 
     /// <summary>Whether the player has chosen a name other than the default name.</summary>
-    public bool IsPersonal => chosenName.Length > 0 && chosenName != defaultName;
+    public bool IsPersonal => ChosenName.Length > 0 && ChosenName != DefaultName;
 
     /// <summary>The name in the player's files, or null if there is none.</summary>
     public static string? StoredName => IsStored ? Preferences.GetText(nameKey, "") : null;
@@ -35,20 +34,20 @@ public sealed partial class NickName
     public void LoadChosenName()
     {
         if (SaveData.GetInstance().Get(hasChosenNameKey, 0) == 1 && IsStored)
-            chosenName = Preferences.GetText(nameKey, "") is { Length: > 0 } storedName ? Clean(storedName, defaultName) : "";
+            ChosenName = Preferences.GetText(nameKey, "") is { Length: > 0 } storedName ? Clean(storedName, DefaultName) : "";
     }
 
     /// <summary>Reads the default name, and whether the game has already asked for a name. Stores them if they are missing.</summary>
     public void LoadDefaultName()
     {
-        defaultName = SaveData.GetInstance().GetOrAdd(Constants.DefaultPlayerNameKey, defaultName);
+        DefaultName = SaveData.GetInstance().GetOrAdd(Constants.DefaultPlayerNameKey, DefaultName);
         wasAsked = SaveData.GetInstance().GetOrAdd(Constants.NickNameAskedKey, wasAsked ? 1 : 0) != 0;
     }
 
     /// <summary>Changes the player's name and saves it at once.</summary>
     public void Store(string name)
     {
-        chosenName = name;
+        ChosenName = name;
         Preferences.Set(nameKey, name);
         SaveData.GetInstance().Set(hasChosenNameKey, 1);
         SaveData.GetInstance().Save();
@@ -57,33 +56,33 @@ public sealed partial class NickName
     /// <summary>Stores the default name of a new player.</summary>
     public void StoreDefaultName(string name)
     {
-        defaultName = name;
+        DefaultName = name;
         SaveData.GetInstance().Set(Constants.DefaultPlayerNameKey, name);
         if (!IsStored) return;
-        chosenName = Preferences.GetText(nameKey, "");
-        if (chosenName == "Guest") UseFirstName(defaultName);
+        ChosenName = Preferences.GetText(nameKey, "");
+        if (ChosenName == "Guest") UseFirstName(DefaultName);
     }
 
     /// <summary>Uses the default name if no name is stored. Returns false if there is one.</summary>
     public bool TryUseDefaultName()
     {
         if (IsStored) return false;
-        string textBeforeApostrophe = defaultName.Split('\'')[0];
-        UseFirstName(textBeforeApostrophe.Length > 0 ? textBeforeApostrophe : defaultName);
+        string textBeforeApostrophe = DefaultName.Split('\'')[0];
+        UseFirstName(textBeforeApostrophe.Length > 0 ? textBeforeApostrophe : DefaultName);
         return true;
     }
 
     private void UseFirstName(string name)
     {
-        chosenName = name;
+        ChosenName = name;
         Preferences.Set(nameKey, name);
     }
 
     /// <summary>Reads the stored name before the scores are sent. The server needs a name, so the default name replaces a missing one.</summary>
     public void ReadForServer()
     {
-        chosenName = Preferences.GetText(nameKey, chosenName);
-        if (chosenName.Length == 0) chosenName = defaultName;
+        ChosenName = Preferences.GetText(nameKey, ChosenName);
+        if (ChosenName.Length == 0) ChosenName = DefaultName;
     }
 
     // ---- Asking for a name

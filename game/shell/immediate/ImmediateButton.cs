@@ -27,7 +27,7 @@ public sealed partial class ImmediateButton
     private Rect originalArea, currentArea;
 
     public Picture? Picture;
-    private bool isPressed, isReleased, isEnabled = true, keepsAspectRatio, keepsWidth;
+    private bool isReleased, isEnabled = true, keepsAspectRatio, keepsWidth;
     private float rotationAngle;
     private Vector2 rotationPivot;
 
@@ -44,7 +44,7 @@ public sealed partial class ImmediateButton
     // The button's other times are counted from here. Counted from the start of the game, the float values would become inexact after some days.
     private double creationTime = Clock.ForegroundTime;
 
-    internal bool IsPressed => isPressed;
+    internal bool IsPressed { get; private set; }
 
     private float SecondsSinceCreation => (float)(Clock.ForegroundTime - creationTime);
     private static float FrameSeconds => Clock.RealDeltaTime;
@@ -89,7 +89,7 @@ public sealed partial class ImmediateButton
         hasEndAnimationStarted = false;
         isAppearing = false;
         isIdle = true;
-        isPressed = false;
+        IsPressed = false;
         isReleased = false;
         endAnimationSeconds = 0;
         appearAnimationEndTime = SecondsSinceCreation;
@@ -117,7 +117,7 @@ public sealed partial class ImmediateButton
 
     private void DrawAnimated(Rect area)
     {
-        if (isPressed) DrawWhilePressed(area);
+        if (IsPressed) DrawWhilePressed(area);
         else if (isReleased) DrawAfterRelease(area);
         else if (isAppearing) DrawWhileAppearing(area);
         else if (isIdle) DrawWhileIdle(area);
@@ -253,16 +253,16 @@ public sealed partial class ImmediateButton
     /// <summary>Handles a touch. Its position is in pixels from the upper left corner.</summary>
     internal void HandleTouch(float x, float y, TouchPhase phase)
     {
-        if (IsButtonHeld && !isPressed)
+        if (IsButtonHeld && !IsPressed)
         {
             IsButtonHeld = false;
             return;
         }
         bool isHit = isEnabled && new Rect(X, Y, Width, Height).Contains(new(x, y));
-        if (phase == TouchPhase.Ended && isPressed)
+        if (phase == TouchPhase.Ended && IsPressed)
         {
             if (isHit) Listener?.OnButtonClick(this);
-            isPressed = false;
+            IsPressed = false;
             isReleased = true;
             IsButtonHeld = false;
         }
@@ -270,7 +270,7 @@ public sealed partial class ImmediateButton
         {
             endAnimationSeconds = 0;
             elapsedSeconds = 0;
-            isPressed = true;
+            IsPressed = true;
             IsButtonHeld = true;
         }
     }
@@ -280,7 +280,7 @@ public sealed partial class ImmediateButton
     // Returns the area of the picture, which is smaller while the button is pressed.
     private Rect GetPictureArea(float pictureHeight)
     {
-        float inset = isPressed ? PressedInset : 0;
+        float inset = IsPressed ? PressedInset : 0;
         return new(X + inset, Y + inset, Width - 2 * inset, pictureHeight - 2 * inset);
     }
 

@@ -6,7 +6,6 @@ namespace Game;
 internal sealed partial class Leaderboard(Hero hero, RunMode mode)
 {
     private List<FriendEntry.LeaderBoard_Global> players = [];
-    private List<ScoreRow> friendRows = [], playerRows = [];
     private bool haveScoresChanged;
 
     /// <summary>
@@ -16,10 +15,10 @@ internal sealed partial class Leaderboard(Hero hero, RunMode mode)
     public IReadOnlyList<FriendEntry.LeaderBoard_Global> Players => players;
 
     /// <summary>The rows that show the friends.</summary>
-    public List<ScoreRow> FriendRows => friendRows;
+    public List<ScoreRow> FriendRows { get; private set; } = [];
 
     /// <summary>The rows that show the best players.</summary>
-    public List<ScoreRow> PlayerRows => playerRows;
+    public List<ScoreRow> PlayerRows { get; private set; } = [];
 
     /// <summary>The player's highest score of the chase, or the total score of all missions.</summary>
     public int OwnScore => mode == RunMode.Chase ? hero.Records.ChaseHighScore : hero.Records.TotalMissionScore;
@@ -32,9 +31,9 @@ internal sealed partial class Leaderboard(Hero hero, RunMode mode)
     /// <param name="isAfterRun">Whether the player may have passed others with a new score, so that the order changes.</param>
     public void UpdateRows(bool isAfterRun = false)
     {
-        friendRows = LeaderboardRows.CreateFriendRows(Friends, hero.Identity.PlayerId, OwnScore, recalculatesRanks: isAfterRun);
-        playerRows = LeaderboardRows.CreateGlobalRows(players, hero.Identity.PlayerId, OwnScore);
-        if (isAfterRun && mode == RunMode.Chase) playerRows = LeaderboardRows.SortByScore(playerRows);
+        FriendRows = LeaderboardRows.CreateFriendRows(Friends, hero.Identity.PlayerId, OwnScore, recalculatesRanks: isAfterRun);
+        PlayerRows = LeaderboardRows.CreateGlobalRows(players, hero.Identity.PlayerId, OwnScore);
+        if (isAfterRun && mode == RunMode.Chase) PlayerRows = LeaderboardRows.SortByScore(PlayerRows);
     }
 
     /// <summary>Updates the rows of the result screen if new scores have arrived since the last call. Returns whether they have.</summary>

@@ -17,9 +17,6 @@ internal sealed partial class Friends(Hero hero)
     /// <summary>The ids of the friends, separated by commas. Null until the server has sent them.</summary>
     private string? friendIds;
 
-    /// <summary>The server's timestamp of the latest friends list. Empty until it has been received.</summary>
-    private string receivedListVersion = "";
-
     /// <summary>The ids of the friends at the last check for changes. When the game starts, the ids from the previous time the game ran.</summary>
     private string previousFriendIds = "";
 
@@ -37,7 +34,8 @@ internal sealed partial class Friends(Hero hero)
     /// <summary>The ids of the friends, separated by commas.</summary>
     public string FriendIds => friendIds ?? "";
 
-    public string ReceivedListVersion => receivedListVersion;
+    /// <summary>The server's timestamp of the latest friends list. Empty until it has been received.</summary>
+    public string ReceivedListVersion { get; private set; } = "";
 
     public IReadOnlyList<FriendEntry> ByChaseScore => byChaseScore;
     public IReadOnlyList<FriendEntry> ByMissionScore => byMissionScore;
@@ -89,7 +87,7 @@ internal sealed partial class Friends(Hero hero)
     public void ReceiveFriendsList(FriendsReply reply)
     {
         restoredFriendIds = reply.RestoredFriendIds;
-        receivedListVersion = reply.FriendsListVersion;
+        ReceivedListVersion = reply.FriendsListVersion;
         friendIds = reply.FriendIds;
     }
 

@@ -13,9 +13,6 @@ internal sealed partial class Mail(Hero hero)
     /// <summary>The value of <see cref="requesterIds"/> before the current post. If the post fails, its requests are restored from here.</summary>
     private string requesterIdsBeforePost = "";
 
-    /// <summary>The server's timestamp of the latest mail. Empty until it has been received.</summary>
-    private string receivedMailVersion = "";
-
     private List<FriendEntry> coinRequesters = [], coinSenders = [];
     private List<string> newFriendIds = [];
     private List<SelectableFriend> unreadMails = [];
@@ -23,7 +20,8 @@ internal sealed partial class Mail(Hero hero)
     /// <summary>When the player last asked each friend for coins, in seconds. The keys are the friends' ids.</summary>
     private Dictionary<string, string> coinRequestTimes = [];
 
-    public string ReceivedMailVersion => receivedMailVersion;
+    /// <summary>The server's timestamp of the latest mail. Empty until it has been received.</summary>
+    public string ReceivedMailVersion { get; private set; } = "";
 
     /// <summary>A counter that increases whenever new mail or the names of friends have arrived.</summary>
     public int ChangeCount { get; private set; }
@@ -52,7 +50,7 @@ internal sealed partial class Mail(Hero hero)
     {
         if (reply.MailVersion != ReceivedMailVersion)
         {
-            receivedMailVersion = reply.MailVersion;
+            ReceivedMailVersion = reply.MailVersion;
             requesterIds = reply.CoinRequesterIds;
             senderIds = reply.CoinSenderIds;
         }

@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>Invitations to the game: the player's links and texts, and the link of another player with which the game was started.</summary>
 internal sealed partial class Invitations(Hero hero)
 {
-    private string invitationTitle = "Pelloran", message = "", invitationLink = "", shareLink = "";
-
     /// <summary>Whether the next frame has to handle the invitation link with which the game was started.</summary>
     private bool isReceivedLinkPending;
 
@@ -20,19 +18,19 @@ internal sealed partial class Invitations(Hero hero)
     // ---- Inviting other people
 
     /// <summary>The subject of an invitation.</summary>
-    public string Title => invitationTitle;
+    public string Title { get; private set; } = "Pelloran";
 
     /// <summary>The text of an invitation to the game, without a link.</summary>
-    public string InvitationText => message;
+    public string InvitationText { get; private set; } = "";
 
     /// <summary>The text of an invitation, with the player's invitation link.</summary>
-    public string TextWithLink => CreateInvitationText(invitationLink);
+    public string TextWithLink => CreateInvitationText(InvitationLink);
 
     /// <summary>The player's invitation link. If the short one doesn't exist yet, it is a longer one.</summary>
-    public string InvitationLink => invitationLink;
+    public string InvitationLink { get; private set; } = "";
 
     /// <summary>The link in text messages: the player's invitation link, or a page from which the game can be installed.</summary>
-    public string ShareLink => shareLink;
+    public string ShareLink { get; private set; } = "";
 
     public string LongInvitationLink => Server.GetPageLink(ServerPaths.InvitationPrefix + hero.Identity.PlayerId);
 
@@ -40,31 +38,31 @@ internal sealed partial class Invitations(Hero hero)
 
     private static string ShortLinkKey => ServerKeys.GetKeyForCurrentServer(Constants.InvitationLinkKey);
 
-    public string CreateInvitationText(string link) => $"Hi, \n\n{message}\n\n{link}";
+    public string CreateInvitationText(string link) => $"Hi, \n\n{InvitationText}\n\n{link}";
 
     /// <summary>Called when the player has chosen a language.</summary>
     public void OnLanguageChanged()
     {
-        message = Constants.InvitationMessage;
-        invitationTitle = hero.Texts.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
+        InvitationText = Constants.InvitationMessage;
+        Title = hero.Texts.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
     }
 
     /// <summary>Called when the game starts.</summary>
     public void CreateInvitation()
     {
-        invitationTitle = "Pelloran";
-        invitationLink = LongInvitationLink;
-        shareLink = Server.GetPageLink($"{ServerPaths.InstallPage}?{hero.Identity.PlayerId}");
+        Title = "Pelloran";
+        InvitationLink = LongInvitationLink;
+        ShareLink = Server.GetPageLink($"{ServerPaths.InstallPage}?{hero.Identity.PlayerId}");
     }
 
-    public void ApplyRemoteSettings() => shareLink = hero.RemoteSettings.GetText("share_link");
+    public void ApplyRemoteSettings() => ShareLink = hero.RemoteSettings.GetText("share_link");
 
     /// <summary>Creates the short invitation link again if the server or its address has changed. Does nothing without a network connection.</summary>
     public void RefreshShortLink()
     {
         if (!Web.IsConnected) return;
         string storedLink = SaveData.GetInstance().Get(ShortLinkKey, "");
-        if (Server.Address is not null && storedLink == ShortInvitationLink) invitationLink = shareLink = storedLink;
+        if (Server.Address is not null && storedLink == ShortInvitationLink) InvitationLink = ShareLink = storedLink;
         else CreateShortLink();
     }
 
@@ -73,8 +71,8 @@ internal sealed partial class Invitations(Hero hero)
     {
         if (Server.Address is null) return;
         hero.Leaderboards.RegisterPlayerIfNew("CrDynLink_");
-        invitationLink = shareLink = ShortInvitationLink;
-        SaveData.GetInstance().Set(ShortLinkKey, invitationLink);
+        InvitationLink = ShareLink = ShortInvitationLink;
+        SaveData.GetInstance().Set(ShortLinkKey, InvitationLink);
     }
 
     // ---- The invitation of another player

@@ -6,7 +6,6 @@ namespace Game;
 /// <summary>The player's friend code, which identifies the player to friends and servers, and the default name of a new player.</summary>
 internal sealed partial class PlayerIdentity(Hero hero)
 {
-    private string playerId = "";
     private string? deviceId;
 
     /// <summary>
@@ -15,32 +14,32 @@ internal sealed partial class PlayerIdentity(Hero hero)
     private bool hasNewFriendCode;
 
     /// <summary>The player's friend code. Other players enter it to add the player as a friend.</summary>
-    public string PlayerId => playerId;
+    public string PlayerId { get; private set; } = "";
 
     public void LoadOrCreatePlayerId()
     {
         SaveData store = SaveData.GetInstance();
         // Ignore a friend code that was stored without an identifier, because other players may have the same one.
-        playerId = Preferences.HasValue(Constants.PlayerIdentifierKey) ? store.Get(Constants.FriendCodeKey, playerId) : "";
-        if (Server.IsNewPlayer && playerId.Length > 0)
+        PlayerId = Preferences.HasValue(Constants.PlayerIdentifierKey) ? store.Get(Constants.FriendCodeKey, PlayerId) : "";
+        if (Server.IsNewPlayer && PlayerId.Length > 0)
         {
             hasNewFriendCode = true;
-            playerId = "";
+            PlayerId = "";
             store.Delete(Constants.PlayerIdentifierKey);
         }
-        if (playerId.Length == 0)
+        if (PlayerId.Length == 0)
         {
-            playerId = CreateFriendCode();
-            store.Set(Constants.FriendCodeKey, playerId);
+            PlayerId = CreateFriendCode();
+            store.Set(Constants.FriendCodeKey, PlayerId);
             store.Save(); // save at once, because servers have to receive the same code even after a crash
         }
-        Server.PlayerId = playerId;
+        Server.PlayerId = PlayerId;
     }
 
     /// <summary>Shows the player's new friend code, because friends have to add the player again with it.</summary>
     public void ShowNewFriendCode()
     {
-        if (hasNewFriendCode && hero.Friends.HasHadFriends) GameView.Toast.ShowText($"{hero.Texts.GetText("NewShareCode")} {playerId}");
+        if (hasNewFriendCode && hero.Friends.HasHadFriends) GameView.Toast.ShowText($"{hero.Texts.GetText("NewShareCode")} {PlayerId}");
     }
 
     // ---- Names

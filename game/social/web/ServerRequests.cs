@@ -35,13 +35,12 @@ public sealed partial class ServerRequests
 
     private readonly int[] requestCounts = new int[Enum.GetValues<RequestTopic>().Length];
     private bool areRequestsReported;
-    private string signingKey = BuildSettings.RequestSigningKey;
 
     /// <summary>The status of the friends' leaderboard before <see cref="MarkFriendRequestsBusy"/>, or null if it has been set since.</summary>
     private RequestStatus? previousFriendsLeaderboardStatus;
 
     /// <summary>Signs requests that change data on the server. The server has the same key.</summary>
-    internal string SigningKey => signingKey;
+    internal string SigningKey { get; } = BuildSettings.RequestSigningKey;
 
     /// <summary>Whether the server knows the player. This is so after it has received a score.</summary>
     internal bool IsPlayerKnown { get; private set; }
