@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The achievements that the player hasn't seen yet. They are announced one after another, when no run is in progress and no dialog is open.</summary>
-internal sealed partial class AchievementAnnouncements
+internal sealed class AchievementAnnouncements
 {
     // A later achievement replaces an earlier one of the same type.
     private readonly Dictionary<AchievementType, string> pendingTexts = [];

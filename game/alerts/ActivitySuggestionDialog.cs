@@ -6,7 +6,7 @@ namespace Game;
 public enum SuggestedActivity { LuckyWheel, DailyChallenges, Offers, Races }
 
 /// <summary>Dialog after a won mission. It suggests an activity, such as a daily challenge, and has a button that opens it.</summary>
-public sealed partial class ActivitySuggestionDialog : Component
+public sealed class ActivitySuggestionDialog : Component
 {
     private static Hero Hero => GameView.Hero;
 
@@ -49,7 +49,7 @@ public sealed partial class ActivitySuggestionDialog : Component
 }
 
 /// <summary>Dialog that suggests to buy upgrades. It opens after a run in which the hero had no energy left, but not after the first attempts.</summary>
-public sealed partial class UpgradeSuggestionDialog : Component
+public sealed class UpgradeSuggestionDialog : Component
 {
     public void OpenUpgrades()
     {

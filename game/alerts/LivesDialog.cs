@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog that shows how many lives are left, and when the next one is added.</summary>
-public sealed partial class LivesDialog : Component
+public sealed class LivesDialog : Component
 {
     public SceneObject Dialog = null!;
     private SceneObject nextLifeIcon = null!;

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Message that says why a run was lost without a fall, for example because the time is up. The run ends when the message closes.</summary>
-public sealed partial class LossReasonPanel : Component
+public sealed class LossReasonPanel : Component
 {
     private const float MessageVisibleSeconds = 2, MessageClosingSeconds = 1;
 

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog that is open while a run is paused. It has buttons to resume the run, to buy upgrades and to quit.</summary>
-public sealed partial class PauseDialog : Component
+public sealed class PauseDialog : Component
 {
     private ClipPlayer? dialogAnimation, quitQuestionAnimation;
     private SceneObject? quitQuestion;

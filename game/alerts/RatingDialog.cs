@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>
 /// Dialog that asks for a rating of one to five stars. Up to three stars lead to a feedback form, five stars to the web page for ratings.
 /// </summary>
-public sealed partial class RatingDialog : Component
+public sealed class RatingDialog : Component
 {
     internal const int MaxStars = 5;
     private const float ThanksViewSeconds = 1; // how long the dialog thanks the player for five stars

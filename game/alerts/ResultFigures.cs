@@ -7,7 +7,7 @@ namespace Game;
 /// The figures of all playable characters, and the camera that draws them in front of a result screen. The hero's figure is proud after a win and tired
 /// after a loss. The race screens show the same figures.
 /// </summary>
-internal sealed partial class ResultFigures
+internal sealed class ResultFigures
 {
     // Larger than 0.9, the distance between the camera and the hero's figure, so that the panels are behind the figure.
     private const float ResultPanelCameraDistance = 1, EveningStreetCameraDistance = 1.1f;

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog that offers to revive the hero after a fall. The player has five seconds to pay with keys or to choose a video.</summary>
-public sealed partial class ReviveOfferDialog : Component
+public sealed class ReviveOfferDialog : Component
 {
     private const float RaceKeysMessageSeconds = 5; // in a race, the message about missing keys closes after this time
     private const float MinReadingSeconds = 1; // nobody can read the dialog in less time

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Screen that appears when the hero has caught a robber in a chase. A tap continues the chase with the next robber.</summary>
-public sealed partial class RobberCaughtScreen : Component
+public sealed class RobberCaughtScreen : Component
 {
     // The screen stays empty and ignores taps for this time, so that the player sees the robber fall on his knees, and a late swipe doesn't close the
     // screen.

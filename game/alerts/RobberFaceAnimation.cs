@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// Shows the faces of the ten robbers on the result screen of a chase. They appear one after another. The faces of caught robbers are crossed out.
 /// </summary>
-public sealed partial class RobberFaceAnimation : Component
+public sealed class RobberFaceAnimation : Component
 {
     private const int FaceCount = 10;
     private static readonly Color unknownRobberColor = new(0.513f, 0.513f, 0.513f);

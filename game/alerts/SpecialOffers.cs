@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The characters that are cheaper for some time. The server defines them, and characters that the player owns are left out.</summary>
-internal sealed partial class SpecialOffers
+internal sealed class SpecialOffers
 {
     // The model numbers of the characters, and their reduced prices in the same order.
     private List<int> modelNumbers = [], prices = [];

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Suggestions after a run: another activity after a win, or an upgrade from the shop after a loss.</summary>
-internal sealed partial class Suggestions
+internal sealed class Suggestions
 {
     internal const int UpgradeIntervalSeconds = 43200, ChaseRetriesBeforeUpgrade = 4;
     internal const int FirstActivityIntervalSeconds = 1800, ActivityIntervalSeconds = 2 * Constants.SecondsPerDay;

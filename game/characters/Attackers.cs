@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Lets passers-by attack the hero from time to time, one after another.</summary>
-internal sealed partial class Attackers(Hero hero)
+internal sealed class Attackers(Hero hero)
 {
     // In a chase, the attacker looks like a later robber: the one whose index is this much higher than that of the current robber.
     private const int AttackerModelIndexOffset = 2;

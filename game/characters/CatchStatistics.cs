@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Game;
 
 /// <summary>Statistics of a robber: how often he was chased, and how often caught.</summary>
-public sealed partial class CatchStatistics
+public sealed class CatchStatistics
 {
     [JsonPropertyName("nCaughtCount")] public int CatchCount;
     [JsonPropertyName("nAttempts")] public int ChaseCount;

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The round shadows of the hero and the robber, and the shadow of the hero who lies on the ground.</summary>
-internal sealed partial class CharacterShadows(Hero hero)
+internal sealed class CharacterShadows(Hero hero)
 {
     private static readonly Vector3 shadowAngles = new(89.98f, 0, 0), robberShadowPosition = new(0, 0.00496f, 0.00038f);
     internal static readonly Vector3 HeroShadowPosition = new(0, 0.004957264f, 0.001880343f);

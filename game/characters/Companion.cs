@@ -7,7 +7,7 @@ namespace Game;
 /// The woman whom the hero helps. She is the victim of the robbery, and in some missions she waits for a lost item. If the hero is a woman, the
 /// companion is a man.
 /// </summary>
-internal sealed partial class Companion(Hero hero)
+internal sealed class Companion(Hero hero)
 {
     internal const string WomanPrefabPath = "HeroMaterials/Girl";
 

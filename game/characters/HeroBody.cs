@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The hero's body: the bones, colliders, animation and material of his model. The player can change the model at any time.</summary>
-internal sealed partial class HeroBody(Hero hero)
+internal sealed class HeroBody(Hero hero)
 {
     private const float PaleAlpha = 0.4f;
 

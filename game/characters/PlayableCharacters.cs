@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>The characters among which the player can choose the hero: their names, abilities, models, materials and faces.</summary>
-internal sealed partial class PlayableCharacters(Hero hero)
+internal sealed class PlayableCharacters(Hero hero)
 {
     private static readonly Vector3 hiddenModelPosition = new(-1000);
 

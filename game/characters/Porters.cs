@@ -7,7 +7,7 @@ namespace Game;
 public enum PorterAction { Lift, Lift_1, Drop, Idle }
 
 /// <summary>The porters: people who pass boxes to each other across the alleys.</summary>
-internal sealed partial class Porters(Hero hero)
+internal sealed class Porters(Hero hero)
 {
     /// <summary>The minimum distance between porters and other objects, in scene units.</summary>
     internal const float MinDistanceToOtherObjects = 4;

@@ -5,7 +5,7 @@ using static Game.CharacterAnimation;
 namespace Game;
 
 /// <summary>Controls the robber's animator: sets the requested animation state, and handles the events of the animation clips.</summary>
-public sealed partial class RobberAnimationControl : Component, IAnimationEventReceiver
+public sealed class RobberAnimationControl : Component, IAnimationEventReceiver
 {
     private static Hero Hero => GameView.Hero;
 

@@ -5,7 +5,7 @@ using static Game.CharacterAnimation;
 namespace Game;
 
 /// <summary>Makes the robber easy to see: enlarges him at a distance, and shows a bright outline and an arrow above his head.</summary>
-internal sealed partial class RobberHighlight(Robber robber)
+internal sealed class RobberHighlight(Robber robber)
 {
     // The outline and the arrow are hidden beyond this distance, because the robber is usually on another street there.
     private const float MaxOutlineDistance = 9, OutlineFadeDistance = 1;

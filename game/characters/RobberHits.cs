@@ -5,7 +5,7 @@ using static Game.CharacterAnimation;
 namespace Game;
 
 /// <summary>What happens when balls and bottles hit the robber.</summary>
-internal sealed partial class RobberHits(Robber robber)
+internal sealed class RobberHits(Robber robber)
 {
     private const float ShardLifetimeSeconds = 4;
 

@@ -4,7 +4,7 @@ using static Game.CharacterAnimation;
 namespace Game;
 
 /// <summary>Gets the robber past obstacles: he jumps over them, slides under them or changes lanes.</summary>
-internal sealed partial class RobberObstacles(Robber robber)
+internal sealed class RobberObstacles(Robber robber)
 {
     // The robber starts to jump or slide when the distance to the obstacle is between these two values, in scene units.
     private const float MaxJumpOrSlideReactionDistance = 1.05f, MinJumpOrSlideReactionDistance = 0.75f;

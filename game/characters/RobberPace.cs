@@ -5,7 +5,7 @@ using static Game.CharacterAnimation;
 namespace Game;
 
 /// <summary>The robber's speed and energy, and the lead that he tries to keep.</summary>
-internal sealed partial class RobberPace(Robber robber)
+internal sealed class RobberPace(Robber robber)
 {
     internal const float MinSpeed = 2, OutOfSightDistance = 13, MinRecoveryDistance = 25, HighSpeedSeconds = 5, HitEffectSeconds = 2;
     internal const float MinEnergy = 0.02f, LowEnergy = 0.05f;

@@ -5,7 +5,7 @@ using static Game.CharacterAnimation;
 namespace Game;
 
 /// <summary>Lets the robber pull down objects that lean against the walls of the alleys, so that they fall into the hero's way.</summary>
-internal sealed partial class RobberTraps(Robber robber)
+internal sealed class RobberTraps(Robber robber)
 {
     // The robber pulls down an object only if the object that he pulled down last, the hero and all other obstacles are at least this far away.
     private const float MinDistanceBetweenPullDowns = 5, MinHeroDistanceToPullDown = 2.9f, MinObstacleDistanceToPullDown = 4.4f;

@@ -5,7 +5,7 @@ using static Game.CharacterAnimation;
 namespace Game;
 
 /// <summary>Chooses the street that the robber takes at a junction, and turns him round if he runs towards the hero.</summary>
-internal sealed partial class RobberTurns(Robber robber)
+internal sealed class RobberTurns(Robber robber)
 {
     internal const float MaxHeroDistanceForUTurn = 8, MinSecondsBetweenUTurns = 3;
 

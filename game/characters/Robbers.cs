@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The ten robbers of the game: their data, and how often the player has caught them. Creates the one whom the hero chases.</summary>
-internal sealed partial class Robbers(Hero hero)
+internal sealed class Robbers(Hero hero)
 {
     private const int StartStreetIndex = 26; // the street beside the home square
     private static readonly Vector3 robberStartPosition = new(0.5f, 0.08f, -63.59f);

@@ -8,7 +8,7 @@ namespace Game;
 /// The robbery on the home square: the robber snatches the victim's bag and flees, and the hero follows him. Each return to the home square
 /// prepares a new one.
 /// </summary>
-internal sealed partial class Robbery(Hero hero)
+internal sealed class Robbery(Hero hero)
 {
     internal static readonly Vector3 HeroStartPosition = new(1.1f, 0.042f, -69.751f), VictimPosition = new(0.887f, 0.042f, -69.669f);
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The bag that the robber snatches from the companion, or a suitcase if the hero is a woman.</summary>
-internal sealed partial class StolenBag(Hero hero)
+internal sealed class StolenBag(Hero hero)
 {
     private SceneObject? model;
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The panel of the developers' tools. It shows the frame rate and other measurements, and has buttons for tests and cheats.</summary>
-public sealed partial class DeveloperToolsPanel : Component
+public sealed class DeveloperToolsPanel : Component
 {
     private const int TestedFriendCodeCount = 20_000_000, GrantedKeyCount = 99_999, GrantedCoinCount = 99_999_999, GrantedLifeCount = 100;
 

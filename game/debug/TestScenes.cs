@@ -5,7 +5,7 @@ namespace Game;
 // Components for test scenes. The game itself doesn't use them.
 
 /// <summary>A camera that follows an object from the side, at a constant height.</summary>
-public abstract partial class SideCamera : Component
+public abstract class SideCamera : Component
 {
     public SceneObject? Player;
     public float Height = 10, Distance = 5;
@@ -23,7 +23,7 @@ public sealed class GestureTestCamera1 : SideCamera;
 public sealed class GestureTestCamera2 : SideCamera;
 
 /// <summary>Plays an animation from a sprite sheet, twice a second.</summary>
-public sealed partial class SpriteSheetTest : Component
+public sealed class SpriteSheetTest : Component
 {
     private const int FrameCount = 8;
 

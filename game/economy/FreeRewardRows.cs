@@ -6,7 +6,7 @@ namespace Game;
 internal enum FreeReward { Video, Wheel, MoreGames, Like, WhatsApp, Mail, Message }
 
 /// <summary>The free rewards in the shop: for watching a video, spinning the lucky wheel, looking at other games, and inviting friends.</summary>
-internal sealed partial class FreeRewardRows(ShopScreen shop)
+internal sealed class FreeRewardRows(ShopScreen shop)
 {
     private static readonly Color unavailableColor = new(1, 1, 1, 0.3f), priceColor = new(0.12f, 0.06f, 0.02f);
 

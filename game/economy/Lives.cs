@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Manages the player's lives, and adds one at regular intervals until the player has the normal number again.</summary>
-public sealed partial class Lives
+public sealed class Lives
 {
     // Times are stored in seconds since this date, as floats that are accurate to about half a minute.
     private readonly DateTime referenceDate = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);

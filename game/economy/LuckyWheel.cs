@@ -8,7 +8,7 @@ namespace Game;
 /// The lucky wheel. Each fast swipe spins it and wins a prize. The prize is stored when the swipe ends, so that the player gets it even if the game
 /// ends while the wheel is spinning.
 /// </summary>
-public sealed partial class LuckyWheel : Component
+public sealed class LuckyWheel : Component
 {
     private const float MinWinningDegreesPerStep = 19, MaxWinningDegreesPerStep = 23, FailedSpinDegreesPerStep = 3;
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>The items of the shop: free rewards, and upgrades with the texts and prices of all their levels.</summary>
-internal sealed partial class ShopItems(Upgrades upgrades)
+internal sealed class ShopItems(Upgrades upgrades)
 {
     private List<ShopItem> freeRewards = [], upgradeItems = [];
 

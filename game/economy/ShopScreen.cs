@@ -7,7 +7,7 @@ namespace Game;
 public enum ShopTab { Upgrades = 2, FreeRewards = 3 }
 
 /// <summary>The shop. It has a tab with upgrades and one with free rewards.</summary>
-public sealed partial class ShopScreen : Component
+public sealed class ShopScreen : Component
 {
     private const string ListPath = "Scroll View/Viewport/Content";
 

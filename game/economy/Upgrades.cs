@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The upgrades that the player has bought, and their effects on the game.</summary>
-internal sealed partial class Upgrades(Hero hero)
+internal sealed class Upgrades(Hero hero)
 {
     private int[] levels = null!;
 

@@ -4,7 +4,7 @@ namespace Game;
 /// The player's coins, keys and lives. All payments, rewards and losses use this class. No amount exceeds <see cref="MaxAmount"/>, so that sums can't
 /// overflow.
 /// </summary>
-internal static partial class Wallet
+internal static class Wallet
 {
     public const int MaxAmount = 999_999_999;
 

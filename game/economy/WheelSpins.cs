@@ -3,7 +3,7 @@ using static Game.Constants;
 namespace Game;
 
 /// <summary>The player's spins for the lucky wheel. A player without spins gets a free one a day after the last spin.</summary>
-internal sealed partial class WheelSpins
+internal sealed class WheelSpins
 {
     private double lastSpinTime;
 

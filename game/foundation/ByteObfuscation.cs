@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Obfuscates bytes in place. A caller that still needs the original bytes must copy them first.</summary>
-public static partial class ByteObfuscation
+public static class ByteObfuscation
 {
     internal static byte[] Encode(byte[] bytes)
     {

@@ -10,7 +10,7 @@ public static class CoroutineRunner
 }
 
 /// <summary>Runs a single coroutine for <see cref="CoroutineRunner"/>, and destroys its own object afterwards.</summary>
-public sealed partial class CoroutineHost : Component
+public sealed class CoroutineHost : Component
 {
     public override void OnCreated() => Object.SurvivesSceneChange = true;
 

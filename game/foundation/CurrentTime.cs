@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The current time as a number that is counted from 2017 or from 1970. Most stored times are in seconds since 20 June 2017.</summary>
-internal static partial class CurrentTime
+internal static class CurrentTime
 {
     private static DateTime june2017 = new(2017, 6, 20, 0, 0, 0, DateTimeKind.Utc), january1970 = DateTime.UnixEpoch;
 

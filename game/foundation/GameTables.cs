@@ -8,7 +8,7 @@ namespace Game;
 /// <summary>
 /// Reads the tables of objects, robbers, heroes and shop offers. The file has six sections, and each begins with the number of its rows.
 /// </summary>
-public sealed partial class GameTables
+public sealed class GameTables
 {
     internal const string ObjectTablePath = "Info/objDetails";
 

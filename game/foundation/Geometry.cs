@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Geometry for runs and throws. Angles are in degrees.</summary>
-public static partial class Geometry
+public static class Geometry
 {
     // Less exact than MathF.PI, but throws have been tuned with this value.
     private const float Pi = 3.1416f;

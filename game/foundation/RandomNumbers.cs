@@ -13,7 +13,7 @@ internal enum RaceStream
 }
 
 /// <summary>The random numbers of the game. Each call takes exactly one number from its generator.</summary>
-internal sealed partial class RandomNumbers
+internal sealed class RandomNumbers
 {
     /// <summary>The generator of each stream. Null before the first race.</summary>
     private readonly SeededRandom?[] raceGenerators = new SeededRandom?[Enum.GetValues<RaceStream>().Length];

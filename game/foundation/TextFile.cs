@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Reads text files in `content/` line by line.</summary>
-public static partial class TextFile
+public static class TextFile
 {
     /// <summary>Returns all lines, including empty ones and comments.</summary>
     internal static List<string> ReadLines(string path) => SplitLines(Content.LoadText(path) ?? "");

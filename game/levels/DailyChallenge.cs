@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Game;
 
 /// <summary>A daily challenge and its prize.</summary>
-public sealed partial class DailyChallenge
+public sealed class DailyChallenge
 {
     [JsonPropertyName("nDay")] public int Day;
     [JsonPropertyName("sDescription")] public string GoalText = "";

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// The daily challenges. Every day a new challenge is added to the list. Challenges are deleted only if the stored list is damaged.
 /// </summary>
-internal sealed partial class DailyChallengeList(Hero hero)
+internal sealed class DailyChallengeList(Hero hero)
 {
     private const float MinHeroSpeedFactor = 0.9f;
 

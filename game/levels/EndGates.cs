@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The gates that close a street when a mission or lesson is lost. There is at most one on a normal street and one in an alley.</summary>
-internal sealed partial class EndGates(Hero hero)
+internal sealed class EndGates(Hero hero)
 {
     private const float DistanceFromStreetEnd = 1, MinDistanceToHero = 5, MinStreetLength = 10, ClosingDistance = 3.5f;
 

@@ -4,7 +4,7 @@ using static Game.Constants;
 namespace Game;
 
 /// <summary>The text and the picture that describe the goal of the current run in its dialog.</summary>
-internal sealed partial class GoalDescription(Hero hero)
+internal sealed class GoalDescription(Hero hero)
 {
     private const string NoPicture = "Null";
 

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Which kind of mission each level of the map, each race level and each daily challenge has.</summary>
-internal sealed partial class LevelSequence(Hero hero)
+internal sealed class LevelSequence(Hero hero)
 {
     private static readonly int[] lessonPictureNumbers = [4, 6, 5, 4, 0];
 

@@ -10,7 +10,7 @@ public enum StoredDataType { PlacedObjects, Level }
 /// Database of the levels that the player has played, so that each level is the same the next time. The contents are obfuscated, so that the player
 /// can't easily edit them.
 /// </summary>
-public abstract partial class LevelStore
+public abstract class LevelStore
 {
     internal const string SqlLevelAndTypeCondition = "where LevelID = ?1 and Type = ?2";
 
@@ -79,10 +79,10 @@ public abstract partial class LevelStore
 }
 
 /// <summary>The database of the levels on the map.</summary>
-public sealed partial class MapLevelStore() : LevelStore("LevelInfo.db");
+public sealed class MapLevelStore() : LevelStore("LevelInfo.db");
 
 /// <summary>The database of the levels that belong to daily challenges.</summary>
-public sealed partial class DailyLevelStore() : LevelStore("DCinfo.db");
+public sealed class DailyLevelStore() : LevelStore("DCinfo.db");
 
 /// <summary>A row in a level database. <see cref="Type"/> is the number of a <see cref="StoredDataType"/>.</summary>
 public sealed class SQL_ByteArrayTab

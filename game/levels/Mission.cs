@@ -5,7 +5,7 @@ namespace Game;
 /// A level: its goal, its difficulty and the player's results. It is stored as JSON with the fields in this order. Only the table of items is stored
 /// as a text instead (<see cref="ItemTable"/>).
 /// </summary>
-public sealed partial class Mission
+public sealed class Mission
 {
     private const int MaxTargetHits = 8;
 

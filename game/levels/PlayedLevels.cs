@@ -7,7 +7,7 @@ namespace Game;
 /// The levels of the map that the player has played, with his results. Each level is stored, so that it is the same when the player plays it again.
 /// Levels of races aren't stored.
 /// </summary>
-internal sealed partial class PlayedLevels(Hero hero)
+internal sealed class PlayedLevels(Hero hero)
 {
     // Won levels that still have to be copied to the databases. These levels are saved together with the coins, so that no win is lost if the game is
     // killed. Each line contains a level index, "~" and the level as JSON.

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>The remote settings that make single levels or the chase easier or harder.</summary>
-internal sealed partial class RemoteDifficulty(Hero hero)
+internal sealed class RemoteDifficulty(Hero hero)
 {
     private List<int> adjustedLevels = [], levelFactors = []; // each level has its factor at the same index
     private float heroSpeedFactorInChase = 1, obstacleFactorInChase = 1, throwableGapFactorInChase = 1;

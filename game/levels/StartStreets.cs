@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The streets on which missions can begin, grouped by part of the town.</summary>
-internal sealed partial class StartStreets
+internal sealed class StartStreets
 {
     internal const int ZoneCount = 5;
 

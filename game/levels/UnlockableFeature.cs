@@ -7,7 +7,7 @@ namespace Game;
 /// <param name="badgeKey">The key under which the game stores whether the player has used this part.</param>
 /// <param name="dialogKey">The key under which the game stores whether this part is still to be announced.</param>
 /// <param name="pendingCode">The stored value, 0 or 1, for a part that is still to be announced.</param>
-internal sealed partial class UnlockableFeature(string badgeKey, string dialogKey, int pendingCode)
+internal sealed class UnlockableFeature(string badgeKey, string dialogKey, int pendingCode)
 {
     public bool IsMarkedAsNew { get; private set; } = true;
     public bool IsAnnouncementPending { get; private set; } = pendingCode == 0;

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The parts of the game that the player unlocks one after another: the chase by the lessons, the others by further missions.</summary>
-internal sealed partial class UnlockedFeatures(Hero hero)
+internal sealed class UnlockedFeatures(Hero hero)
 {
     public bool AreLessonsFinished { get; private set; }
 

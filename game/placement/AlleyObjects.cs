@@ -10,7 +10,7 @@ public enum AlleyObjectKind
 }
 
 /// <summary>The objects at the walls of the alleys.</summary>
-internal sealed partial class AlleyObjects(Hero hero)
+internal sealed class AlleyObjects(Hero hero)
 {
     internal const int PoolSize = 5;
 

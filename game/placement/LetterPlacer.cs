@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// Places letters on the streets: letters of the mission's word, and others that don't belong to it. Each run has its own instance.
 /// </summary>
-internal sealed partial class LetterPlacer(Hero hero)
+internal sealed class LetterPlacer(Hero hero)
 {
     /// <summary>The longest time until a letter is placed that the player still needs. Otherwise letters are random.</summary>
     internal const float MaxNeededLetterDelaySeconds = 20;

@@ -8,7 +8,7 @@ namespace Game;
 /// One original of each ball, bottle, item and other object, at the place of unused objects. The streets get copies, because loading an object takes too
 /// long for one frame.
 /// </summary>
-public sealed partial class ObjectTemplates
+public sealed class ObjectTemplates
 {
     /// <summary>The position of unused objects, out of the player's sight.</summary>
     internal static readonly Vector3 UnusedObjectPosition = new(300, -100, 300);

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// The objects on the hero's street. Finds the objects that he reaches, and counts the objects that he has passed. Each run has its own instance.
 /// </summary>
-internal sealed partial class ObjectsAhead(Hero hero)
+internal sealed class ObjectsAhead(Hero hero)
 {
     private const float MaxKickDistance = 4, MaxPickDistance = 0.75f, PitEdgeWidth = 0.25f;
 

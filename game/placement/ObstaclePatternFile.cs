@@ -7,7 +7,7 @@ namespace Game;
 public enum PatternParameter { RowCount, RecommendedLength, MinLength, MaxLength, MinGap }
 
 /// <summary>Reads the patterns, which are small layouts of obstacles made by designers.</summary>
-public sealed partial class ObstaclePatternFile
+public sealed class ObstaclePatternFile
 {
     internal const string PatternsFile = "Info/Patterns";
 

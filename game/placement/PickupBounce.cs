@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Lets a pick-up bounce, each time a little lower. Every four seconds it starts again at full height.</summary>
-public sealed partial class PickupBounce : Component
+public sealed class PickupBounce : Component
 {
     internal const float BounceHeight = 0.1f, BouncesPerSecond = 0.75f, HeightDecay = 0.25f, CycleSeconds = 4;
 

@@ -10,7 +10,7 @@ namespace Game;
 internal sealed record FreePlace(float Distance, float End, NextObject Ahead);
 
 /// <summary>The objects on the streets: a list for each kind. Each run has its own instance.</summary>
-public sealed partial class PlacedObjects
+public sealed class PlacedObjects
 {
     // ---- All placed objects
 

@@ -4,7 +4,7 @@ namespace Game;
 /// Places power-ups. Most streets ahead get one. In a chase, a magnet, a shield or more valuable coins are added now and then. Each run has its own
 /// instance.
 /// </summary>
-internal sealed partial class PowerUpPlacer(Hero hero, RegularObjectPlacer regularObjectPlacer)
+internal sealed class PowerUpPlacer(Hero hero, RegularObjectPlacer regularObjectPlacer)
 {
     internal const float ChasePowerUpIntervalSeconds = 30, MagnetIntervalSeconds = 180, ShieldIntervalSeconds = 120;
     private const float FirstCoinPowerUpIntervalSeconds = 60, CoinIntervalSeconds = 120;

@@ -4,7 +4,7 @@ namespace Game;
 /// Places obstacles, and between them balls, bottles and health items at regular distances. Each run has its own instance, which counts what it has
 /// placed on earlier streets.
 /// </summary>
-internal sealed partial class RegularObjectPlacer(Hero hero)
+internal sealed class RegularObjectPlacer(Hero hero)
 {
     // The distance between two objects of the same kind.
     internal const float BottleDistance = 130, BallDistance = 100;

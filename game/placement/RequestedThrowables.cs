@@ -4,7 +4,7 @@ namespace Game;
 /// The kind of ball or bottle that a mission asks for, and that its goal shows. In a challenge to kick or throw, it replaces all other kinds on the
 /// streets.
 /// </summary>
-internal sealed partial class RequestedThrowables
+internal sealed class RequestedThrowables
 {
     private const int FirstBallId = 500, LastBallId = 503, FirstBottleId = 700, LastBottleId = 706;
 

@@ -9,7 +9,7 @@ namespace Game;
 /// The obstacles, vehicles, balls and bottles that are visible on the streets. Existing scene objects are moved from place to place, because creating
 /// them takes too long for one frame.
 /// </summary>
-internal sealed partial class ShownObstacles(Hero hero)
+internal sealed class ShownObstacles(Hero hero)
 {
     internal const int ObstaclePoolSize = 15, VehiclePoolSize = 5;
     private const int FirstBottleId = 700;

@@ -9,7 +9,7 @@ namespace Game;
 /// The pick-ups that are visible on the streets: power-ups, items to collect, letters and coins. Existing scene objects are moved from place to place,
 /// because creating them takes too long for one frame.
 /// </summary>
-internal sealed partial class ShownPickups(Hero hero)
+internal sealed class ShownPickups(Hero hero)
 {
     // ---- Speeds at which pick-ups rotate, as values of PickupRotation.RotateSpeed
 

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// How likely each kind of object appears on the streets. Each run begins with its own chances. The longer a run lasts, the more obstacles appear.
 /// </summary>
-internal sealed partial class SpawnChances(Hero hero)
+internal sealed class SpawnChances(Hero hero)
 {
     internal const float RandomGapScale = 30;
     internal const int RandomGapBase = 1;

@@ -6,7 +6,7 @@ namespace Game;
 /// Fills the streets ahead of the hero with objects. This takes several steps, which are spread over the first part of each street. Each run has its
 /// own instance.
 /// </summary>
-internal sealed partial class StreetFiller
+internal sealed class StreetFiller
 {
     internal const int StepCount = (int)PlacementStep.Done;
     private const float FractionOfStreetForSteps = 0.2f;

@@ -27,7 +27,7 @@ internal static class StreetObjectKinds
 /// <summary>
 /// An object on a street. Saved levels contain it as JSON, so the names and the order in which its fields are stored must not change.
 /// </summary>
-public sealed partial class StreetObject
+public sealed class StreetObject
 {
     [JsonPropertyName("objPlaceType")] public PlacementKind Placement;
     [JsonPropertyName("nPathId")] public int StreetIndex;

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Settings of the races that the server can change. Some are lists of numbers, such as "50~30~20".</summary>
-internal sealed partial class RaceSettings
+internal sealed class RaceSettings
 {
     private const string DefaultRaceKindChances = "17~22~8~7~5~7~21~13";
 

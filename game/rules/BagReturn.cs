@@ -8,7 +8,7 @@ namespace Game;
 /// Continues a chase after a catch: the caught robber throws the bag back, and the next robber comes from behind and picks it up. Each run has its
 /// own instance.
 /// </summary>
-internal sealed partial class BagReturn(Hero hero)
+internal sealed class BagReturn(Hero hero)
 {
     internal const float NextRobberHeadStartDistance = 4;
     private const float BehindCameraDistance = 2.2f, BagFlightsPerSecond = 1.5f, CaughtRobberVisibleSeconds = 5;

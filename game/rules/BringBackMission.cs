@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// A mission in which the hero brings a lost item to his companion, who waits at the start of the run. Each such mission has its own instance.
 /// </summary>
-internal sealed partial class BringBackMission(Hero hero)
+internal sealed class BringBackMission(Hero hero)
 {
     private const double DefaultTimeLimitSeconds = 180, MinSecondsToCompanion = 10;
     private const float MaxDistanceToCompanion = 1.5f, HeldItemScale = 25;

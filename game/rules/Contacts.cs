@@ -6,7 +6,7 @@ using static Game.Constants;
 namespace Game;
 
 /// <summary>The hero's contacts with objects. The contacts decide what the hero picks up, and over what he falls.</summary>
-internal sealed partial class Contacts(Hero hero)
+internal sealed class Contacts(Hero hero)
 {
     /// <summary>The name of a bottle that a passer-by throws at the hero.</summary>
     public const string AttackerBottleName = AttackerTag + BottleTag;

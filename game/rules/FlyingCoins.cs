@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The coins that fly to the magnet in the hero's hand.</summary>
-internal sealed partial class FlyingCoins(Hero hero)
+internal sealed class FlyingCoins(Hero hero)
 {
     private const float CoinFlightsPerSecond = 6, CoinShrinkRate = 2.5f;
 

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Reports contacts of the hero's body with other objects to <see cref="Contacts"/>.</summary>
-public sealed partial class HeroContactReporter : Component
+public sealed class HeroContactReporter : Component
 {
     private Hero? hero;
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The hero's energy. It decreases while he runs, and the run is lost when none is left. Each run has its own instance.</summary>
-internal sealed partial class HeroEnergy(Hero hero)
+internal sealed class HeroEnergy(Hero hero)
 {
     private const float LostRobberDistance = 25, MaxHealthItemDistance = 3, EnergyBarBlinkSeconds = 2;
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The abilities of a playable character.</summary>
-public sealed partial class HeroProfile(
+public sealed class HeroProfile(
     int index, string name, float baseSpeed, float minSpeed, float maxSpeed, float accelerationFactor, float energyLossPerSecond,
     float minEnergyChange, float maxEnergyChange, float previousSpeedProportion, float damagePower, float stamina)
 {

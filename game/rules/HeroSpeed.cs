@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The hero's speed. All code may read <see cref="RunnerPath.Speed"/> of the hero, but only this class changes it.</summary>
-internal sealed partial class HeroSpeed(Hero hero)
+internal sealed class HeroSpeed(Hero hero)
 {
     private const float MinSpeedAfterRun = 0.005f;
 

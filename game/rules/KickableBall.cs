@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// Moves a ball that the hero has kicked or run into. A kicked ball follows the robber along a curve while it can hit him, and then flies on freely.
 /// </summary>
-public sealed partial class KickableBall : Component
+public sealed class KickableBall : Component
 {
     private const float MaxRobberDistance = 30, MinRobberDistance = 1, ChestHeight = 0.2f, ArcHeight = 0.5f;
 

@@ -7,7 +7,7 @@ namespace Game;
 /// The balls that the hero kicks. If the hero doesn't kick a ball in his way, he runs into the ball and knocks it aside. Each run has its own
 /// instance.
 /// </summary>
-internal sealed partial class Kicks(Hero hero)
+internal sealed class Kicks(Hero hero)
 {
     private const float MaxKickReach = 0.13f, AngleDegrees = 15;
 

@@ -1,11 +1,11 @@
 namespace Game;
 
 /// <summary>Lagrange interpolation: a polynomial through the given points.</summary>
-public sealed partial class LagrangeInterpolation
+public sealed class LagrangeInterpolation
 {
     private Point[] points = [];
 
-    public sealed partial class Point
+    public sealed class Point
     {
         public float X, Y;
     }

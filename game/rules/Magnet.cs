@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The magnet in the hero's left hand, which pulls the coins ahead of him.</summary>
-internal sealed partial class Magnet(Hero hero)
+internal sealed class Magnet(Hero hero)
 {
     internal const float PullRadius = 2;
 

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// The player's progress in a mission. Decides in each frame whether the mission is won or lost. Each mission has its own instance.
 /// </summary>
-internal sealed partial class MissionRun(Hero hero)
+internal sealed class MissionRun(Hero hero)
 {
     private const double TimeWarningSeconds = 3;
     private const float DistanceWarningMeters = 30;

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The movement of an object that the hero has kicked, thrown or knocked aside. It counts as moving for a second.</summary>
-internal sealed partial class ObjectMovement
+internal sealed class ObjectMovement
 {
     private static float movementSeconds = 1;
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The coins, items and letters that the hero picks up by running into them.</summary>
-internal sealed partial class PickUps(Hero hero)
+internal sealed class PickUps(Hero hero)
 {
     private EffectPool sparks = null!;
 

@@ -6,7 +6,7 @@ namespace Game;
 /// What happens when the hero touches a power-up. Bombs, traps and speed changes have no effect while nothing can hurt him. All power-ups except
 /// traps disappear.
 /// </summary>
-internal sealed partial class PowerUpEffects(Hero hero)
+internal sealed class PowerUpEffects(Hero hero)
 {
     private SceneObject? bombSmoke;
 

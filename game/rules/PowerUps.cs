@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The power-ups that have an effect on the hero for a while. Each run has its own instance.</summary>
-internal sealed partial class PowerUps(Hero hero)
+internal sealed class PowerUps(Hero hero)
 {
     private const float SpeedUpFactor = 1.25f, SlowDownFactor = 0.6f, RaceSeconds = 10;
 

@@ -4,7 +4,7 @@ namespace Game;
 /// Protects the hero after a revive and while he has a shield. While the hero is protected, he looks pale and runs through obstacles. In the last
 /// second, the pale look flickers.
 /// </summary>
-internal sealed partial class Protection(Hero hero)
+internal sealed class Protection(Hero hero)
 {
     public bool HasProtectedLook { get; private set; }
 

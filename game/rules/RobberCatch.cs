@@ -9,7 +9,7 @@ namespace Game;
 /// The catch: the hero grabs the tired robber, both stop, and the hero cheers. Each run has its own instance. <see cref="BagReturn"/> continues a
 /// chase afterwards.
 /// </summary>
-internal sealed partial class RobberCatch(Hero hero)
+internal sealed class RobberCatch(Hero hero)
 {
     /// <summary>
     /// The distance from which on the hero reaches for the robber, and the shorter distance from which on he can catch the robber. In scene units.

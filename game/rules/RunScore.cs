@@ -5,7 +5,7 @@ using static Game.Constants;
 namespace Game;
 
 /// <summary>The points, stars and coins of a run, which are saved at its end. Each run has its own instance.</summary>
-internal sealed partial class RunScore(Hero hero)
+internal sealed class RunScore(Hero hero)
 {
     private const int PointsPerCoin = 250;
     private const float MaxScoringDistance = 30;

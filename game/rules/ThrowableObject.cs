@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Moves a bottle or another object through the air, after the hero has thrown it or knocked it aside.</summary>
-public sealed partial class ThrowableObject : Component
+public sealed class ThrowableObject : Component
 {
     private static readonly Vector3 spinIncreasePerStep = new(1000);
 

@@ -7,7 +7,7 @@ namespace Game;
 /// The bottles and other objects that the hero picks up and throws. If the hero doesn't pick up an object in his way, he runs into the object and
 /// knocks it aside. Each run has its own instance.
 /// </summary>
-internal sealed partial class Throws(Hero hero)
+internal sealed class Throws(Hero hero)
 {
     private const float MaxPickUpReach = 0.05f, MaxPickUpSeconds = 2, AngleDegrees = 10;
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A power-up that has an effect for a while, such as the magnet. <see cref="PowerUps"/> contains one object for each kind.</summary>
-internal partial class TimedPower(PowerUpKind kind)
+internal class TimedPower(PowerUpKind kind)
 {
     public PowerUpKind Kind => kind;
     public bool IsActive { get; private set; }
@@ -30,7 +30,7 @@ internal partial class TimedPower(PowerUpKind kind)
 /// A power-up that makes the hero faster or slower. If the hero takes another power-up of the same kind while it is active, the effect only lasts
 /// longer.
 /// </summary>
-internal sealed partial class SpeedPower(PowerUpKind kind) : TimedPower(kind)
+internal sealed class SpeedPower(PowerUpKind kind) : TimedPower(kind)
 {
     internal const float SecondsPerPowerUp = 10;
 

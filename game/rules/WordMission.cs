@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The letters that the player has to find in a mission or race, and the remaining time. Each such run has its own instance.</summary>
-internal sealed partial class WordMission
+internal sealed class WordMission
 {
     private WordLetter[] letters = [];
 

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Moves the main camera, both on the level map and in the town.</summary>
-public sealed partial class CameraControl : Component
+public sealed class CameraControl : Component
 {
     /// <summary>Reduces the field of view during the robbery, so that the camera zooms in.</summary>
     private const float RobberyFieldOfViewFactor = 0.86f;

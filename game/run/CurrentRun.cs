@@ -6,7 +6,7 @@ namespace Game;
 /// How far the current run has come, and how it has ended. Each run has its own instance. There is one method for each event, such as a catch or a
 /// fall.
 /// </summary>
-internal sealed partial class CurrentRun(Hero hero)
+internal sealed class CurrentRun(Hero hero)
 {
     private double startTime;
     private (double Time, float Distance) end; // when the run ended, and how far the hero had run until then

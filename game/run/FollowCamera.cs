@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// Moves the main camera in the town. During a run it follows the Hero. Before a run it follows the invisible object of <see cref="GameIntro"/>.
 /// </summary>
-public sealed partial class FollowCamera(SceneObject camera)
+public sealed class FollowCamera(SceneObject camera)
 {
     internal const float HeroHeadHeight = 0.42f;
 

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// The invisible object that the camera follows before a run. It first flies to the home square. During the robbery it moves behind the hero.
 /// </summary>
-public sealed partial class GameIntro : Component
+public sealed class GameIntro : Component
 {
     private const float IntroSpeed = 2.5f, RobberySpeed = 1.5f;
 

@@ -6,7 +6,7 @@ namespace Game;
 public enum QualityLevel { High, Medium, Low }
 
 /// <summary>Measures the frame rate and reduces the graphics quality on slow machines.</summary>
-internal sealed partial class GraphicsQuality(Hero hero)
+internal sealed class GraphicsQuality(Hero hero)
 {
     /// <summary>The measured frame rate, for the developers' tools.</summary>
     internal string FrameRateText { get; private set; } = "60";

@@ -4,7 +4,7 @@ using static Game.PlayerAction;
 namespace Game;
 
 /// <summary>What the hero does in each frame: he follows the player's input, and reacts to the objects that he reaches.</summary>
-internal sealed partial class HeroActions(Hero hero)
+internal sealed class HeroActions(Hero hero)
 {
     /// <summary>The kind of object that the hero has reached in this frame.</summary>
     public StreetObjectKind ReachedObjectKind { get; private set; }

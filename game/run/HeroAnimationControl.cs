@@ -16,7 +16,7 @@ public enum CharacterAnimation
 }
 
 /// <summary>Connects the game logic with the hero's animator: sets his animation, and reacts to the events of animation clips.</summary>
-public sealed partial class HeroAnimationControl : Component, IAnimationEventReceiver
+public sealed class HeroAnimationControl : Component, IAnimationEventReceiver
 {
     // How much of the animation clip the hero spends in the air or on the ground.
     internal const float JumpClipFraction = 0.464f, SlideClipFraction = 0.526f;

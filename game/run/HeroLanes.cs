@@ -4,7 +4,7 @@ using static Game.PlayerAction;
 namespace Game;
 
 /// <summary>The hero's lane. A swipe to the side changes it or, near a junction, lets the hero turn. Each run has its own instance.</summary>
-internal sealed partial class HeroLanes(Hero hero)
+internal sealed class HeroLanes(Hero hero)
 {
     private bool isChangingLeft, isChangingRight;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>Revives the hero after a fall, if the player pays with keys or watches a video. Each run has its own instance.</summary>
-internal sealed partial class HeroRevive(Hero hero)
+internal sealed class HeroRevive(Hero hero)
 {
     // Moves the revived hero back, so that his body isn't partly inside the obstacle.
     private const float StepBackDistance = 0.15f;

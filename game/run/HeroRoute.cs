@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Moves the hero along the streets and across the junctions. Each run has its own instance.</summary>
-internal sealed partial class HeroRoute(Hero hero)
+internal sealed class HeroRoute(Hero hero)
 {
     private const float TurnDistance = 2, StreetOutsideReach = 99;
 

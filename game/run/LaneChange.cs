@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The lane of the hero, the robber or an attacker, and his change to another lane.</summary>
-internal sealed partial class LaneChange
+internal sealed class LaneChange
 {
     private float startLaneOffset;
 

@@ -10,7 +10,7 @@ public enum PlayerAction
 }
 
 /// <summary>Translates swipes, taps and keys into actions. The actions wait in a queue until the hero carries them out.</summary>
-public sealed partial class PlayerInput
+public sealed class PlayerInput
 {
     private Queue<PlayerAction> waitingActions = new();
     private int swipeThresholdPixels = GetSwipeThresholdPixels(Screen.Width, Screen.Height);

@@ -3,7 +3,7 @@ using static Game.Constants;
 namespace Game;
 
 /// <summary>The player's scores and the numbers of hits and chases, over all runs. They are stored in the player's files.</summary>
-internal sealed partial class PlayerRecords
+internal sealed class PlayerRecords
 {
     private int kickHitCount, throwHitCount;
 

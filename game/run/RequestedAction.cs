@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// The player's action that the hero carries out now, or the side of the hero's next turn. Further actions wait in <see cref="PlayerInput"/>.
 /// </summary>
-internal sealed partial class RequestedAction(Hero hero)
+internal sealed class RequestedAction(Hero hero)
 {
     /// <summary>No action. At a junction, the hero runs straight on.</summary>
     internal const PlayerAction None = Straight;

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Pauses a run, and continues it after a pause or a revive. Each run has its own instance.</summary>
-internal sealed partial class RunContinuation(Hero hero)
+internal sealed class RunContinuation(Hero hero)
 {
     /// <summary>How long nothing can hurt the hero after a revive.</summary>
     internal const float ReviveProtectionSeconds = 5;

@@ -9,7 +9,7 @@ namespace Game;
 /// What happens after the end of a run: the hero slows down, and the result is saved and shown. A lost run can continue if the player revives the
 /// hero.
 /// </summary>
-internal sealed partial class RunEnd(Hero hero)
+internal sealed class RunEnd(Hero hero)
 {
     private const float ReferenceFrameSeconds = 1 / 60f;
 

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// The scene objects of the streets and junctions. Streets and junctions that can be seen from the hero's street are visible, all others are hidden.
 /// </summary>
-internal sealed partial class StreetModels(Hero hero)
+internal sealed class StreetModels(Hero hero)
 {
     /// <summary>The names of the junctions at the two ends of each street. A name consists of the indices of the streets that meet there.</summary>
     private static readonly string[] junctionNamesByStreet =

@@ -7,7 +7,7 @@ namespace Game;
 /// Moves the hero, the robber or an attacker along the streets and across the junctions, and stores his position. The path and the model are
 /// functions, because other objects can take their place.
 /// </summary>
-internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> getModel, LaneChange lane)
+internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> getModel, LaneChange lane)
 {
     private const float LookAheadDistance = 0.5f, MinStepLength = 0.0005f, TurnSpeedFactor = 1.5f, DistanceBeyondDeadEnd = 1.5f;
 

@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The texts of the game in the selected language. Most of them are copied to the fields of <see cref="Constants"/>.</summary>
-internal sealed partial class GameTexts(Hero hero)
+internal sealed class GameTexts(Hero hero)
 {
     /// <summary>
     /// Maps text keys to fields of <see cref="Constants"/>: "A" to field A, "A>B" to field B, and "A>" to no field. "^" changes the text to

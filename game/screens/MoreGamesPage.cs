@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>The web page with other games by the same maker. Several screens have a button for it.</summary>
-public sealed partial class MoreGamesPage : Component
+public sealed class MoreGamesPage : Component
 {
     internal bool IsOpen { get; private set; }
 

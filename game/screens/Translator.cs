@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The texts of one language, by their keys.</summary>
-public sealed partial class Translator
+public sealed class Translator
 {
     private const string FallbackLanguage = "English";
 

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Decides when the game may show an advert picture.</summary>
-internal sealed partial class AdvertRules(Hero hero)
+internal sealed class AdvertRules(Hero hero)
 {
     private const double FirstSecondsWithoutAdverts = 300; // counted from the first launch
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>After a run, the player can double the collected coins by watching a video.</summary>
-internal sealed partial class CoinDoubling(Hero hero)
+internal sealed class CoinDoubling(Hero hero)
 {
     private const float CountUpSeconds = 1;
 

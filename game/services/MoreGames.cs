@@ -4,7 +4,7 @@ namespace Game;
 /// The web page with other games by the same maker. A visit from the shop is rewarded with coins, but only once a day by default. The button of the page
 /// gets the badge "new" every ten days.
 /// </summary>
-internal sealed partial class MoreGames(Hero hero)
+internal sealed class MoreGames(Hero hero)
 {
     private const float NewBadgeIntervalSeconds = 864000; // ten days
 

@@ -9,7 +9,7 @@ namespace Game;
 /// Texts and numbers that the server can change, by their keys. The last valid answer of the server is stored for the next launch. A missing value is
 /// replaced by its default value, or by 0 or an empty text.
 /// </summary>
-internal sealed partial class RemoteSettings(Hero hero)
+internal sealed class RemoteSettings(Hero hero)
 {
     public const int MaxRewardCoins = 1000, MinRewardIntervalSeconds = 3600, MaxRewardIntervalSeconds = 604_800;
 

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The rewards for watching videos, and the waiting time between two videos. Stored times are in seconds since June 2017.</summary>
-internal sealed partial class RewardedVideos(Hero hero)
+internal sealed class RewardedVideos(Hero hero)
 {
     private const int WaitMinutesAfterCancelledVideo = 1; // a shorter waiting time until the next video, because the player got no reward
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The video in the shop, for which the player gets coins. Stored times are in seconds since June 2017.</summary>
-internal sealed partial class ShopVideo(Hero hero)
+internal sealed class ShopVideo(Hero hero)
 {
     public const int MinCooldownMinutes = 5, MaxCooldownMinutes = 43_200, MinCancelledCooldownMinutes = 1, MaxCancelledCooldownMinutes = 60;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>Easing functions for animations. They interpolate between a start value and an end value, for example evenly or with a bounce.</summary>
-public static partial class EasingFunctions
+public static class EasingFunctions
 {
     private const float OvershootFactor = 1.70158f, WideOvershootFactor = 2.5949094f;
     internal const float HalfTurnRadians = 3.1415927f, FullTurnRadians = 6.2831855f;

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Pictures that several panels show: power-ups, rewards and goals.</summary>
-internal sealed partial class GamePictures(Hero hero)
+internal sealed class GamePictures(Hero hero)
 {
     // The pictures of the lost items, in the order of BringBackItemType. The cooler looks like the sunglasses.
     private static readonly CollectionItemType[] bringBackItems =

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows the player in a lesson which gesture to make: an animated hand swipes or taps.</summary>
-public sealed partial class GestureHint : Component
+public sealed class GestureHint : Component
 {
     // In the order of LessonGesture, without None.
     private readonly SceneObject?[] hands = new SceneObject?[5];

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// Animates a picture or a text that flies over the screen, for example from a collected coin to the coin counter. The path is a Bézier curve.
 /// </summary>
-public sealed partial class IconFlight
+public sealed class IconFlight
 {
     public Vector3 StartPosition, ControlPoint, EndPosition;
 

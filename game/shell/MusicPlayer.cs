@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Plays the background music, which depends on the screen. When the track changes, the old one fades out before the new one fades in.</summary>
-internal sealed partial class MusicPlayer(Hero hero)
+internal sealed class MusicPlayer(Hero hero)
 {
     private const float FadeInVolumeStep = 0.01f, FadeOutVolumeStep = 0.03f, FadeIntervalSeconds = 0.1f, PauseAfterRunSeconds = 5;
     private const float TrackChangeLeadSeconds = 4;

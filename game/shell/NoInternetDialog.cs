@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The dialog that tells the player that there is no network connection.</summary>
-public sealed partial class NoInternetDialog : Component
+public sealed class NoInternetDialog : Component
 {
     internal void Open() => Object.IsActive = true;
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Moves the icons that fly from collected pick-ups to the counters on the screen.</summary>
-public sealed partial class PickupIcons : Component
+public sealed class PickupIcons : Component
 {
     /// <summary>The index at which the search for an unused icon begins.</summary>
     private int searchStartIndex;

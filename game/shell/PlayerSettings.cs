@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The switches of the settings screen. Each change is saved at once.</summary>
-internal sealed partial class PlayerSettings
+internal sealed class PlayerSettings
 {
     private bool isSoundOn = true, isMusicOn = true, areRemindersOn = true;
 

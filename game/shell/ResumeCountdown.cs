@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows the countdown 3 - 2 - 1 before a run continues after a pause or a revive.</summary>
-public sealed partial class ResumeCountdown : Component
+public sealed class ResumeCountdown : Component
 {
     private SceneObject[] digits = [];
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The state of an icon that flies to a counter after the player has received a reward.</summary>
-public sealed partial class RewardIconFlight
+public sealed class RewardIconFlight
 {
     public bool IsFlying = true;
 
@@ -21,7 +21,7 @@ public sealed partial class RewardIconFlight
 /// <summary>
 /// Animates a reward: several icons fly to a counter, for example coins to the coin counter. Only one such animation can run at a time.
 /// </summary>
-public sealed partial class RewardAnimation : Component
+public sealed class RewardAnimation : Component
 {
     private static RewardAnimation? currentAnimation;
 

@@ -10,7 +10,7 @@ public enum RunPanel
 }
 
 /// <summary>Shows and hides the panels that are visible during a run (the HUD).</summary>
-public static partial class RunPanels
+public static class RunPanels
 {
     private static readonly RunPanel[] panelsHiddenAfterRun =
     [

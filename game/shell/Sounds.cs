@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Plays the sound effects of a run and of the screens, and the background sound of the current street.</summary>
-internal sealed partial class Sounds(Hero hero)
+internal sealed class Sounds(Hero hero)
 {
     /// <summary>The pitch that makes the recorded voices of a man sound like a woman.</summary>
     internal const float FemaleVoicePitch = 1.35f;

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A toast: a short message at the lower edge of the screen, which fades out automatically.</summary>
-public sealed partial class Toast : Component
+public sealed class Toast : Component
 {
     private const float FadeDelaySeconds = 2, VisibleSeconds = 3, FadeStartAlpha = 0.75f;
 

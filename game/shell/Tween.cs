@@ -14,7 +14,7 @@ public enum Easing
 /// Calculates an animated value with an easing function. Each call of <see cref="GetEasedValue"/> returns the value at the time of the previous
 /// call, so that the first call after a restart returns the start value.
 /// </summary>
-public sealed partial class Tween
+public sealed class Tween
 {
     private static readonly Func<float, float, float, float, float>[] easeCurves =
     [

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A letter of the word that the player has to find during the run.</summary>
-public sealed partial class WordLetter(char letter, bool isFound, float x, float y, float width, float height, int fontSize)
+public sealed class WordLetter(char letter, bool isFound, float x, float y, float width, float height, int fontSize)
 {
     public char Letter = letter;
     public bool IsFound = isFound; // whether the letter has been found

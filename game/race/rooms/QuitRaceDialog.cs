@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// Confirmation dialog for leaving a race that is still running. It closes itself after five seconds, because the race isn't paused.
 /// </summary>
-public sealed partial class QuitRaceDialog : Component
+public sealed class QuitRaceDialog : Component
 {
     private const double AutoCloseSeconds = 5;
 

@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>Controls one race, from the search for a room until the player leaves. Removing this component leaves the room.</summary>
-public sealed partial class RaceController : Component, IRaceSessionEvents
+public sealed class RaceController : Component, IRaceSessionEvents
 {
     internal const int FinalCountdownSeconds = 5;
 

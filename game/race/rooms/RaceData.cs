@@ -10,7 +10,7 @@ public enum RaceKind { Kick, Throw, Jump, Slide, Coin, Item, Chase, Word }
 public enum RaceEndReason { TimeUp, MissionLost, PlayerLeft }
 
 /// <summary>The state of the current race, and the player's progress in the leagues.</summary>
-public sealed partial class RaceData
+public sealed class RaceData
 {
     private double streetSeed = -1; // the same for all racers, so that their games create the same streets
     private bool[] areWordsFound = new bool[5];

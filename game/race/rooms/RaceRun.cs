@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>
 /// The hero's run in a race: prepares the level, counts the player's points and sends them to the room, and ends the run when the time is up.
 /// </summary>
-internal sealed partial class RaceRun(Hero hero)
+internal sealed class RaceRun(Hero hero)
 {
     private const float ResultDelaySeconds = 1, IconFlightSpeed = 0.5f, ScoreSendIntervalSeconds = 3;
 

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The scores in a race: sends the player's score to the room, and reads the scores of all racers.</summary>
-internal sealed partial class RaceScores(RaceManager raceManager)
+internal sealed class RaceScores(RaceManager raceManager)
 {
     private static RaceRoomClient Rooms => RaceConnection.Rooms;
     private static GamesService Leaderboard => GamesService.GetInstance();

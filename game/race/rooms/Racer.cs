@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A player in a race. Until the racers have scores, their ranks are their seat numbers.</summary>
-public sealed partial class Racer
+public sealed class Racer
 {
     internal Racer(int seatNumber, string racerName, bool isLocal)
     {
@@ -88,7 +88,7 @@ public sealed partial class Racer
 
 /// <summary>A group of racers with the same score.</summary>
 /// <param name="racerNames">The names of the racers by seat number.</param>
-public sealed partial class RacerGroup(Dictionary<int, string> racerNames)
+public sealed class RacerGroup(Dictionary<int, string> racerNames)
 {
     private Dictionary<int, string> racerNames = racerNames;
 

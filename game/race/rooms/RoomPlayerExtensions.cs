@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>Reads and writes the properties of a race room and of its players.</summary>
-public static partial class RoomPlayerExtensions
+public static class RoomPlayerExtensions
 {
     internal static void SetName(this RoomPlayer player, string name) => player.SetProperty(RoomPropertyKeys.PlayerName, name);
     internal static void SetScore(this RoomPlayer player, int score) => player.SetProperty(RoomPropertyKeys.Score, score);

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Counts the displayed coins in the lobby down by the entry fee. The player pays the fee only when the race begins.</summary>
-internal sealed partial class EntryFeeAnimation
+internal sealed class EntryFeeAnimation
 {
     private bool isRunning;
     private float elapsedSeconds, durationSeconds, displayedCoinCount;

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>
 /// Shows the player's progress in the lobby: a bar for the current level, and the leagues as stairs. Celebrates new levels and leagues.
 /// </summary>
-internal sealed partial class LeagueProgressDisplay(SeededRandom random)
+internal sealed class LeagueProgressDisplay(SeededRandom random)
 {
     private const float LevelBarAnimationSeconds = 1.5f, PointCounterSeconds = 2, LeagueBarSeconds = 2, CoinFlightsPerSecond = 0.8f;
     private const float EmptyBarFill = 0.01f, LeagueNameY = 10, LeagueTextFadeFactor = 4;

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Fills the progress step of a league that the player has won.</summary>
-public sealed partial class LeagueStepAnimation
+public sealed class LeagueStepAnimation
 {
     private bool hasStarted;
     private float elapsedSeconds, durationSeconds = 1;

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// The display during a race: the player's rank and score, the remaining time, the names of the racers, and the distance to the robber.
 /// </summary>
-public sealed partial class RaceDisplay(SceneObject panel)
+public sealed class RaceDisplay(SceneObject panel)
 {
     private const int LetterSlotsPerWord = 7;
 

@@ -7,7 +7,7 @@ namespace Game;
 /// The ranks of the racers, and the rows with their names, which change places with the ranks. The rows are at the left edge of the screen during the
 /// race, and on the result screen afterwards.
 /// </summary>
-internal sealed partial class RaceRanking(RaceManager raceManager)
+internal sealed class RaceRanking(RaceManager raceManager)
 {
     /// <summary>In a chase, racers form a group if their scores are in the same range. The constant is the size of each range, in points.</summary>
     internal const int ChaseScoreRange = 5000;

@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The result screen of a race, with a row for each racer, the player's character and the reward.</summary>
-public sealed partial class RaceResultScreen : Component
+public sealed class RaceResultScreen : Component
 {
     private const float RewardBadgeSeconds = 2, RankRequestDelaySeconds = 6, AdvertDelayAfterBannerSeconds = 4, AdvertDelaySeconds = 2;
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The displayed score above a group of racers with equal scores. The score moves up and down with the group.</summary>
-public sealed partial class ScoreBar
+public sealed class ScoreBar
 {
     private Vector3 position, startPosition, targetPosition;
     private float elapsedSeconds;

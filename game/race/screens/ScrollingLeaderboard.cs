@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The leaderboard of all players that scrolls across the result screen of a race.</summary>
-internal sealed partial class ScrollingLeaderboard
+internal sealed class ScrollingLeaderboard
 {
     private const int EntryCount = 8;
     private const float ScrollsPerSecond = 0.04f, StartX = 310, EndX = -690;

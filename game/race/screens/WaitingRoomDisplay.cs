@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows the players who wait in a room for the start of the race, the time until the start, and messages such as "Ana joined".</summary>
-internal sealed partial class WaitingRoomDisplay
+internal sealed class WaitingRoomDisplay
 {
     private const int MaxMessageCount = 25, PlayerCardsPerRow = 4;
     private const float PlayerCardWidth = 77, PlayerCardHeight = 44;

@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>The small dialogs of the home screen: what the player has unlocked, leaderboards, a newer version of the game, and quitting.</summary>
-public sealed partial class HomeScreenDialogs : Component
+public sealed class HomeScreenDialogs : Component
 {
     private const int DaysBetweenUpdateNotices = 7;
 

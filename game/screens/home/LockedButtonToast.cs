@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The message that appears when the player taps a locked button of the home screen. It fades out automatically.</summary>
-internal sealed partial class LockedButtonToast
+internal sealed class LockedButtonToast
 {
     private const float VisibleSeconds = 3, OpaqueSeconds = 1, BackgroundAlpha = 0.75f;
 

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The animated hands of the home screen. One of them points at a button that is new to the player.</summary>
-internal sealed partial class PointingHands
+internal sealed class PointingHands
 {
     private const double DelaySeconds = 5;
 

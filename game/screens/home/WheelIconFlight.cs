@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Announces a new spin of the lucky wheel: an icon of the wheel flies from the counter of lives to the button of the wheel.</summary>
-internal sealed partial class WheelIconFlight
+internal sealed class WheelIconFlight
 {
     private Widget lifeCounter = null!, wheelButton = null!, icon = null!;
     private SceneObject iconObject = null!;

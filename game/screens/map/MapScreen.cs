@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The panel over the level map, with the player's lives, keys and coins, and an animated hand that points at the sign of a level.</summary>
-public sealed partial class MapScreen : Component
+public sealed class MapScreen : Component
 {
     // The hand points at the upper right edge of a sign, so that the number of the level stays visible. In the coordinates of the sign.
     private static readonly Vector3 handPositionOnSign = new(-0.0012f, 0, 0.0036f);

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows the next level on the map after a run: its sign falls from above, pulses and glows. Then the level begins.</summary>
-internal sealed partial class NextLevelAnimation(LevelMap map)
+internal sealed class NextLevelAnimation(LevelMap map)
 {
     private const float SignFallHeight = 1, SignFallSpeed = 0.1f, SignPulseGrowth = 0.85f, SignShrinkFactor = 0.88f, FramesPerHalfPulse = 12;
 

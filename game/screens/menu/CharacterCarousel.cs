@@ -7,7 +7,7 @@ namespace Game;
 /// The ring of characters in the character menu, with its own camera. It is far below the town, so that no camera sees both. A character is
 /// identified by its index in the ring.
 /// </summary>
-internal sealed partial class CharacterCarousel(Hero hero)
+internal sealed class CharacterCarousel(Hero hero)
 {
     private const float RingCameraHeight = -1000.4f, RingCameraTargetHeight = -1000.49f, RingFloorHeight = -1000.23f;
 

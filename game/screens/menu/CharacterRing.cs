@@ -6,7 +6,7 @@ namespace Game;
 /// Turns the ring of characters in the character menu. The characters stand still, and the camera moves round them. The ring always stops with a
 /// character in front.
 /// </summary>
-public sealed partial class CharacterRing
+public sealed class CharacterRing
 {
     public const float FirstCharacterAngle = 270, DegreesBetweenCharacters = 20;
 

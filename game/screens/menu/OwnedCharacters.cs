@@ -6,7 +6,7 @@ namespace Game;
 /// The characters that the player owns. A character is identified by its index in the ring of the character menu, but the stored list has the order
 /// of the model numbers.
 /// </summary>
-internal sealed partial class OwnedCharacters
+internal sealed class OwnedCharacters
 {
     /// <summary>The model number of each character in the ring. The characters are sorted by their prices, the cheapest first.</summary>
     public static readonly int[] ModelNumbersByRingIndex = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];

@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>The player's name on leaderboards and in races. Players who haven't chosen one have a default name.</summary>
-public sealed partial class NickName
+public sealed class NickName
 {
     private static string nameKey = "kgetnickname", hasChosenNameKey = "knicknameavailable";
 

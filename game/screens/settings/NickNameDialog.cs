@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog that asks for the player's name, which is shown on leaderboards and in races.</summary>
-public sealed partial class NickNameDialog : Component
+public sealed class NickNameDialog : Component
 {
     private InputField nameField = null!;
     private Text placeholderText = null!, nameLabel = null!, currentNameText = null!;

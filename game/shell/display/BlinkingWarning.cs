@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Lets a value on the display blink, because it is critical.</summary>
-internal sealed partial class BlinkingWarning
+internal sealed class BlinkingWarning
 {
     private const float PeriodSeconds = 1;
 

@@ -7,7 +7,7 @@ namespace Game;
 /// The display of missions in which the hero brings a lost item to the heroine. A small map shows the direction of the item, and later of the heroine.
 /// In the first of these missions, the run pauses after each speech of the heroine, and the display explains the map.
 /// </summary>
-public sealed partial class BringBackDisplay : GoalDisplay
+public sealed class BringBackDisplay : GoalDisplay
 {
     internal const float SpeechSeconds = 1.5f, FadeSeconds = 0.5f, MinExplanationSeconds = 3;
 

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The display of challenges without a robber. It counts how many obstacles the hero has jumped over or slid under.</summary>
-public sealed partial class ChallengeDisplay : GoalDisplay
+public sealed class ChallengeDisplay : GoalDisplay
 {
     private readonly CachedText<(int, int)> progress = new(FormatProgress);
     private readonly CachedText<int> coinCount = new();

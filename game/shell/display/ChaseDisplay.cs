@@ -7,7 +7,7 @@ namespace Game;
 /// The display of chases, and of the missions and lessons in which the hero catches or hits the robber. It shows the energy of both and the distance
 /// between them. A small map shows the robber's direction.
 /// </summary>
-public sealed partial class ChaseDisplay : GoalDisplay
+public sealed class ChaseDisplay : GoalDisplay
 {
     private readonly CachedText<int> heroEnergy = new(DisplayText.FormatPercent), robberEnergy = new(DisplayText.FormatPercent);
     private readonly CachedText<int> robberDistanceText = new(DisplayText.FormatTenthsOfMeter), coinCount = new(),

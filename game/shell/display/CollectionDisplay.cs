@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The display of missions and lessons in which the hero collects items or hits the robber. It counts up to three kinds of items.</summary>
-public sealed partial class CollectionDisplay : GoalDisplay
+public sealed class CollectionDisplay : GoalDisplay
 {
     /// <summary>The widgets that count one kind of item. The tick mark appears when the hero has collected enough items of this kind.</summary>
     internal sealed class Counter

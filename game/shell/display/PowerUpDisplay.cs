@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows up to three active power-ups with their remaining seconds.</summary>
-public sealed partial class PowerUpDisplay : Component
+public sealed class PowerUpDisplay : Component
 {
     private readonly CachedText<int>[] secondsLeft = [new(), new(), new()];
     private readonly (Image Icon, Text Seconds)[] slots = new (Image, Text)[3];

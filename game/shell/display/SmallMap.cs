@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>The direction and distance of the robber or of a lost item, which a small map on the display shows.</summary>
-internal sealed partial class SmallMap(Hero hero)
+internal sealed class SmallMap(Hero hero)
 {
     /// <summary>The distance from the centre of the map to the picture of the robber or the goal, in canvas units. It never changes.</summary>
     private const float MapRadius = 22;

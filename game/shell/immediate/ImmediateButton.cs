@@ -9,7 +9,7 @@ public interface IButtonClickListener
 }
 
 /// <summary>An animated button in immediate mode: its owner draws it in every frame, and passes all touches to it.</summary>
-public sealed partial class ImmediateButton
+public sealed class ImmediateButton
 {
     internal const int NoStartTime = -1;
     private const float PressedInset = 5, WobbleSeconds = 3;

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Loads pictures, and draws them in immediate mode. Positions are in pixels from the upper left corner.</summary>
-public sealed partial class PictureDrawer
+public sealed class PictureDrawer
 {
     /// <summary>The loaded pictures by their file names. If a file doesn't exist, the entry is null and nothing is drawn.</summary>
     public Dictionary<string, Picture?> Pictures = [];
@@ -43,7 +43,7 @@ public sealed partial class PictureDrawer
 }
 
 /// <summary>Calculations for drawing in immediate mode.</summary>
-internal static partial class ImmediateModeMath
+internal static class ImmediateModeMath
 {
     /// <summary>Returns the ratio of width to height that an area would have if the screen were stretched to the ratio 2:3.</summary>
     internal static float GetAspectRatioOnStandardScreen(float width, float height) => LayoutUnits.ToLayoutX(width) / LayoutUnits.ToLayoutY(height);

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A progress bar in immediate mode: a container picture, and a filler picture that is only drawn up to the current progress.</summary>
-public sealed partial class ProgressBar
+public sealed class ProgressBar
 {
     public float ContainerX, ContainerY, ContainerWidth, ContainerHeight, FillerX, FillerY;
     private float fillerWidth, fillerHeight;

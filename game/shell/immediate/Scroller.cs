@@ -19,7 +19,7 @@ public interface IScrollListener
 /// Detects scroll gestures and flings, and calculates the position of the scrolling content. Touches are in pixels from the lower left corner of the
 /// screen, all other positions from the upper left corner.
 /// </summary>
-public sealed partial class Scroller
+public sealed class Scroller
 {
     private const float FlingSeconds = 5, EdgeAnimationSeconds = 3;
 

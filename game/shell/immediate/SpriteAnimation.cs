@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Plays a sprite sheet animation in a loop. Its frames are read row by row from the top.</summary>
-public sealed partial class SpriteAnimation
+public sealed class SpriteAnimation
 {
     public int TotalFrames;
 

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// Loads fonts, and draws texts in immediate mode, with an outline, a shadow or a rotation. Positions are in pixels from the upper left corner.
 /// </summary>
-public sealed partial class TextDrawer
+public sealed class TextDrawer
 {
     private Dictionary<string, Font?> fonts = [];
 

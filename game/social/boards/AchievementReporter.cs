@@ -10,7 +10,7 @@ public enum AchievementType
 /// Reports each achievement once to the games service. If the player isn't signed in, an achievement is only reported when the game checks its
 /// condition again.
 /// </summary>
-public static partial class AchievementReporter
+public static class AchievementReporter
 {
     /// <summary>All achievements in the order of their display.</summary>
     internal static readonly Achievement[] All =

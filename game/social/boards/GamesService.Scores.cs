@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A player on a leaderboard of the games service.</summary>
-public sealed partial class LeaderboardEntry
+public sealed class LeaderboardEntry
 {
     /// <summary>The player's rank from 1, or 0 if the player isn't on the leaderboard.</summary>
     public int Rank;

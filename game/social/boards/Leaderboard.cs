@@ -3,7 +3,7 @@ using Wire;
 namespace Game;
 
 /// <summary>The leaderboard of the chase or of the missions: the friends and the best players of the world.</summary>
-internal sealed partial class Leaderboard(Hero hero, RunMode mode)
+internal sealed class Leaderboard(Hero hero, RunMode mode)
 {
     private List<FriendEntry.LeaderBoard_Global> players = [];
     private bool haveScoresChanged;

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// The leaderboards of the chase and of the missions. Reports the player's scores to the server, and requests the best players of the world.
 /// </summary>
-internal sealed partial class Leaderboards(Hero hero)
+internal sealed class Leaderboards(Hero hero)
 {
     // Longer leaderboards aren't stored in the player's files. A valid one has only five rows.
     private const int MaxStoredLength = 4 << 10;

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The texts and the picture in a row of a leaderboard.</summary>
-public sealed partial class ScoreRow(string id, string rank, string? name, string score, Picture? picture)
+public sealed class ScoreRow(string id, string rank, string? name, string score, Picture? picture)
 {
     public string Id = id, Rank = rank, Score = score;
 

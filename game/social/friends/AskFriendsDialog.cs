@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog in which a player without lives selects friends and asks them for coins.</summary>
-public sealed partial class AskFriendsDialog : Component
+public sealed class AskFriendsDialog : Component
 {
     private readonly List<SceneObject> rows = [];
     private List<SelectableFriend> friends = [];

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A friend in the friends list, on a leaderboard or in the mail box.</summary>
-public sealed partial class FriendEntry
+public sealed class FriendEntry
 {
     public string Id = "", Score = "", Name = "";
 
@@ -11,7 +11,7 @@ public sealed partial class FriendEntry
     public bool IsRemoved;
 
     /// <summary>A friend on the friends' leaderboard.</summary>
-    public sealed partial class JsonFriendList
+    public sealed class JsonFriendList
     {
         public string Id = "", Name = "";
         public int ChaseScore, MissionScore;
@@ -20,7 +20,7 @@ public sealed partial class FriendEntry
     }
 
     /// <summary>A row of the global leaderboard.</summary>
-    public sealed partial class LeaderBoard_Global
+    public sealed class LeaderBoard_Global
     {
         public string Id = "", Name = "";
         public int Score, Rank;

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog with the list of the player's friends. The player can ask them for coins or remove them from the list.</summary>
-public sealed partial class FriendListDialog : Component
+public sealed class FriendListDialog : Component
 {
     // Layout of the friends list. FirstRowTop and AddButtonTopBelowList are distances from the top of the dialog.
     private const int RowHeight = 25, FirstRowTop = 220, VisibleRowCount = 5, AddButtonTopBelowList = 360;

@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>Requests friends and mail from the server, and sends the player's actions to the server, such as giving coins to a friend.</summary>
-internal sealed partial class FriendsClient(Hero hero)
+internal sealed class FriendsClient(Hero hero)
 {
     /// <summary>Counts the answered posts of the outbox. If it changes during another request, the reply to that request may be outdated.</summary>
     private int answeredOutboxPostCount;

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog for adding friends by their friend code, and for inviting other people to the game.</summary>
-public sealed partial class InviteDialog : Component
+public sealed class InviteDialog : Component
 {
     private const double MaxDoubleClickSeconds = 0.5;
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A friend whom the player can ask for coins, or who has sent mail.</summary>
-public sealed partial class SelectableFriend
+public sealed class SelectableFriend
 {
     public string FriendId = "";
     public bool IsSelected;

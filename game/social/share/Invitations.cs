@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>Invitations to the game: the player's links and texts, and the link of another player with which the game was started.</summary>
-internal sealed partial class Invitations(Hero hero)
+internal sealed class Invitations(Hero hero)
 {
     /// <summary>Whether the next frame has to handle the invitation link with which the game was started.</summary>
     private bool isReceivedLinkPending;

@@ -7,7 +7,7 @@ namespace Game;
 /// Dialog for sharing the game through four channels. Each channel has a reward and a cooldown. Nothing opens this dialog yet: players share the game in
 /// the free tab of the shop and in the dialog for friend codes.
 /// </summary>
-public sealed partial class ShareDialog : Component
+public sealed class ShareDialog : Component
 {
 #nullable disable annotations
     private SceneObject dialog, whatsAppBadge, twitterBadge, messageBadge, mailBadge;

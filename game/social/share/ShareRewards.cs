@@ -4,7 +4,7 @@ namespace Game;
 internal enum ShareChannel { WhatsApp, Message, Mail, Twitter }
 
 /// <summary>Gives the player coins half a minute after sharing the game. Each channel has a cooldown.</summary>
-internal sealed partial class ShareRewards(Hero hero)
+internal sealed class ShareRewards(Hero hero)
 {
     /// <summary>The player's last share in a channel.</summary>
     internal sealed class ShareState

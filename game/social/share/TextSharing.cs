@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Shares a text by opening another program with it. If there is no such program, copies the text to the clipboard.</summary>
-public sealed partial class TextSharing
+public sealed class TextSharing
 {
     internal static void ShareViaWhatsApp(string title, string description, string message, Action? onShared)
     {

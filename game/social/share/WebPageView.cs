@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>Shows a web page inside the game.</summary>
-public sealed partial class WebPageView
+public sealed class WebPageView
 {
     private IWebPage? page;
 

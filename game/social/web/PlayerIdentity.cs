@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>The player's friend code, which identifies the player to friends and servers, and the default name of a new player.</summary>
-internal sealed partial class PlayerIdentity(Hero hero)
+internal sealed class PlayerIdentity(Hero hero)
 {
     private string? deviceId;
 

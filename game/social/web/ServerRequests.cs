@@ -16,7 +16,7 @@ internal enum RequestTopic { Leaderboard, Friends, MoreGames, Privacy }
 /// Stores the status of each kind of request to the server, and limits the rate of requests. The arrays have an entry for each of the
 /// <see cref="ServerRequestKind"/>.
 /// </summary>
-public sealed partial class ServerRequests
+public sealed class ServerRequests
 {
     internal const double TimeoutSeconds = 30;
 
