@@ -22,7 +22,6 @@ public static class Start
         Frame.Reset();
         GameComponents.Assemblies = [typeof(Start).Assembly];
         Layers.Names = layerNames;
-        Panel.DefaultHandlerType = typeof(GameView);
         initialStaticState.RestoreInitialValues();
         StreetLine.LoadTownLines();
         ResetActions.ForEach(static reset => reset());

@@ -23,8 +23,7 @@ internal sealed class ClickHandler
     }
 
     /// <summary>
-    /// Finds a method by a text such as "Method", "Method(argument)" or "Class::Method(argument)". Without a class, it searches the given classes and
-    /// then <see cref="Panel.DefaultHandlerType"/>.
+    /// Finds a method by a text such as "Method", "Method(argument)" or "Class::Method(argument)". Without a class, it searches the given classes.
     /// </summary>
     internal static ClickHandler Find(string handlerText, string widgetName, IReadOnlyList<Type> classes, TextNode line)
     {
@@ -40,7 +39,6 @@ internal sealed class ClickHandler
             classes = [GameComponents.FindType(name[..separator], line)];
             name = name[(separator + 2)..];
         }
-        else if (Panel.DefaultHandlerType is { } controller) classes = [.. classes, controller];
 
         int parameterCount = argument is null ? 0 : 1;
         foreach (Type type in classes)

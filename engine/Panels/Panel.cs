@@ -16,9 +16,6 @@ public static class Panel
         }
     }
 
-    /// <summary>The class that is searched for button handlers if the panel's own classes don't contain them.</summary>
-    public static Type? DefaultHandlerType { get; set; }
-
     /// <summary>Increases each time <see cref="Translator"/> is set.</summary>
     internal static int TranslationVersion { get; private set; } = 1;
 
@@ -50,7 +47,6 @@ public static class Panel
     {
         translator = GetMissingTranslation;
         TranslationVersion = 1;
-        DefaultHandlerType = null;
     }
 
     private static SceneObject Build(string path, SceneObject? parent, bool withComponents)

@@ -17,7 +17,6 @@ public sealed class PanelFileTests : TestGame
         HashSet<string> textKeys = [.. XDocument.Load(Content.FindFile("Info/TranslationDATAS", ".xml")!).Root!.Element("English")!.Elements()
             .Select(text => text.Attribute("name")!.Value)];
         Panel.Translator = key => textKeys.Contains(key) ? key : throw new InvalidDataException($"{panelName} uses the text '{key}', which does not exist");
-        Panel.DefaultHandlerType ??= typeof(GameView);
 
         SceneObject panelWithoutComponents = Panel.LoadWithoutComponents(panelName);
         panelWithoutComponents.IsActive = true;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Engine;
 
 namespace Tests.Panels;
@@ -11,7 +12,6 @@ public abstract class PanelGame : TestGame
     protected PanelGame()
     {
         GameComponents.Assemblies = [typeof(PanelGame).Assembly];
-        Panel.DefaultHandlerType = typeof(TestController);
         Panel.Translator = static key => key;
         TestController.CalledHandlers.Clear();
     }
@@ -22,6 +22,11 @@ public abstract class PanelGame : TestGame
         string filePath = Path.Combine(PlayerFiles.FolderPath, $"Panel{panelFiles.Count}");
         panelFiles.Add(filePath);
         if (!lines.StartsWith("panel ", StringComparison.Ordinal)) lines = $"panel Proof {panelOptions}\n{lines}";
+        // Each panel also has the controller, whose handlers are found after those of its own class.
+        string header = lines.Split('\n')[0];
+        string withController = Regex.Replace(header, @"(?<= class=)\w+|(?<=^panel \w+)(?!.* class=)(?= |$)",
+            static ownClass => ownClass.Length > 0 ? $"{ownClass},TestController" : " class=TestController");
+        lines = withController + lines[header.Length..];
         File.WriteAllText(filePath + ".panel", lines);
         return Panel.Load(filePath);
     }
