@@ -72,7 +72,7 @@ public static class GivenAdverts
         public ref bool bRewardRequestad => ref Private.isRewardedVideoRequested(adverts);
         public ref bool bInterRequestad => ref Private.isInterstitialRequested(adverts);
         public ref bool bDisabledAd => ref adverts.AreAdvertsDisabled;
-        public double currentTimeMillis() => CurrentTime.GetMillisecondsSince2017();
+        public double currentTimeMillis() => Private.GetCurrentMilliseconds(null);
         public bool isConnectedInternet() => Web.IsConnected;
         public void setRewardedVideoAdDelegate(Action<string, double>? reward, Action<bool>? closed) =>
             (adverts.delegateRewardedVideoAd, Private.RewardedVideoClosed(adverts)) = (reward, closed);
@@ -107,6 +107,7 @@ public static class GivenAdverts
         [UnsafeAccessor(Field)] public static extern ref IAdvert? advertPicture(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref Action<bool>? AdvertVisibilityChanged(Adverts owner);
         [UnsafeAccessor(Field, Name = "<ExplainsRatingPage>k__BackingField")] public static extern ref bool ExplainsRatingPage(Adverts owner);
+        [UnsafeAccessor(StaticMethod)] public static extern double GetCurrentMilliseconds(Adverts? type);
         [UnsafeAccessor(Field)] public static extern ref bool hasStartUpAdvert(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref string interstitialAdUnitId(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref int interstitialIntervalMinutes(Adverts owner);

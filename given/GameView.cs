@@ -95,7 +95,7 @@ public static class GivenGameView
         // ---- run/HeroRevive.cs
 
         public static void UsekeyButEvent(bool bKey) => GameView.Hero.Revive.Begin(bKey);
-        public static void surviveCloseButEvents() => GameView.Hero.RunEnd.EndWithoutRevive();
+        public static void surviveCloseButEvents() => GameView.Hero?.RunEnd.EndWithoutRevive();
 
         // ---- alerts/GreetingDialogs.cs
 
@@ -161,12 +161,12 @@ public static class GivenGameView
 
         // ---- levels/RemoteDifficulty.cs
 
-        public static void AssignChaseDiffFactorFromRemote() => Private.ApplyChaseFactors(GameView.Hero.RemoteDifficulty);
-        public static void AssignMissionDiffFactorFromRemote() => Private.ApplyLevelFactors(GameView.Hero.RemoteDifficulty);
+        public static void AssignChaseDiffFactorFromRemote() => Private.ApplyChaseFactors(Hero.Current.RemoteDifficulty);
+        public static void AssignMissionDiffFactorFromRemote() => Private.ApplyLevelFactors(Hero.Current.RemoteDifficulty);
 
-        public static void AssignChaseDiffFactorFromRemoteConfig() => Private.ApplyChaseFactors(GameView.Hero.RemoteDifficulty);
-        public static void AssignChaseDiffFactorFromFirebase() => Private.ApplyChaseFactors(GameView.Hero.RemoteDifficulty);
-        public static void AssignMissionDiffFactorFromFirebase() => Private.ApplyLevelFactors(GameView.Hero.RemoteDifficulty);
+        public static void AssignChaseDiffFactorFromRemoteConfig() => Private.ApplyChaseFactors(Hero.Current.RemoteDifficulty);
+        public static void AssignChaseDiffFactorFromFirebase() => Private.ApplyChaseFactors(Hero.Current.RemoteDifficulty);
+        public static void AssignMissionDiffFactorFromFirebase() => Private.ApplyLevelFactors(Hero.Current.RemoteDifficulty);
 
         // ---- placement/RequestedThrowables.cs
 
@@ -263,7 +263,7 @@ public static class GivenGameView
 
         // ---- race/rooms/QuitRaceDialog.cs
 
-        public static void MP_PauseEvent() => Private.quitDialog(GameView.Multiplayer).Get<QuitRaceDialog>()!.Open();
+        public static void MP_PauseEvent() => Private.quitDialog(GameView.Multiplayer)?.Get<QuitRaceDialog>()!.Open();
         public static void MP_ResumeButtonEvents() => Private.quitDialog(GameView.Multiplayer).Get<QuitRaceDialog>()!.Resume(false);
 
         // ---- race/screens/LeaveResultDialog.cs
@@ -609,9 +609,9 @@ public static class GivenGameView
         public static ref float chaseBallBottleDistFactor => ref Private.throwableGapFactorInChase(Hero.Current.RemoteDifficulty);
         public static ref int chaseAdditionBallBottle => ref Private.ExtraHitsInChase(Hero.Current.RemoteDifficulty);
         public static void SetFireBaseValues() => GameView.Hero.RemoteSettings.Load();
-        public static IEnumerator<Wait> FetchDataAsync() => Private.RequestValues(GameView.Hero.RemoteSettings);
+        public static IEnumerator<Wait> FetchDataAsync() => Private.RequestValues(Hero.Current.RemoteSettings);
         public static void fetchComplete(WebReply reply) => Private.OnReply(GameView.Hero.RemoteSettings, reply);
-        public static void AssignRateitLevels() => GameView.Rating.ApplyRemoteSettings();
+        public static void AssignRateitLevels() => GameView.Rating?.ApplyRemoteSettings();
 
         public static int nReviewDefault => Hero.Current.RemoteSettings.GetInt("rateit_method");
 
@@ -735,7 +735,7 @@ public static class GivenGameView
         // ---- shell/NoInternetDialog.cs
 
         public static ref SceneObject NoInternetConnectionAlert => ref Private.noInternetPanel();
-        public static void HS_ShowNoInternetAlert() => GameView.NoInternetDialog.Open();
+        public static void HS_ShowNoInternetAlert() => GameView.NoInternetDialog?.Open();
         public void HS_CloseNoInternetAlert() => GameView.NoInternetDialog.Close();
         public void closeNoInternetAlertAfterTime() => GameView.SetVisible(GameView.NoInternetConnectionAlert, false);
 

@@ -80,7 +80,8 @@ public static class GivenLevelMap
 
         public ref bool bButtonClick => ref Private.IsSignPressed(map);
         public ref SceneObject? clickedGameObj => ref Private.touchedSign(map);
-        public ref Vector3 localScaleVect => ref Private.originalSignScale(map);
+        public ref Vector3 localScaleVect =>
+            ref map.NextLevelAnimation.IsRunning ? ref Private.originalSignScale(map.NextLevelAnimation) : ref Private.originalSignScale(map);
         public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint) =>
             Private.HandleTouch(map, new(_pos.X, _pos.Y), _phase, buttonClickPoint);
         public string sepName(string _btnName) => Private.GetLevelText(null, _btnName);
@@ -145,6 +146,7 @@ public static class GivenLevelMap
         [UnsafeAccessor(Field)] public static extern ref Material? nextStandMaterial(LevelMap owner);
         [UnsafeAccessor(Method)] public static extern void OpenDatabase(LevelMap owner, string fileName);
         [UnsafeAccessor(Field)] public static extern ref Vector3 originalSignScale(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 originalSignScale(NextLevelAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref List<Vector3> pathPoints(LevelMap owner);
         [UnsafeAccessor(Method)] public static extern void PrepareSign(NextLevelAnimation owner, int level);
         [UnsafeAccessor(StaticMethod)] public static extern void SetSignNumber(LevelMap? type, SceneObject sign, int level);

@@ -96,7 +96,7 @@ public static class GivenRaceLobbyScreen
 
         internal RewardAnimation? CoinAnimation => screen.Object.Get<RewardAnimation>();
 
-        public static void updateCoinValue() => RaceLobbyScreen.Lobby.UpdateCoinCounter();
+        public static void updateCoinValue() => GameView.Multiplayer.Lobby?.UpdateCoinCounter();
         public static ref SceneObject pNotEnoughAlert => ref Private.notEnoughCoinsDialog(RaceLobbyScreen.Lobby);
         public static ref SceneObject pLifeImg => ref Private.lifeIcon(RaceLobbyScreen.Lobby);
         public static ref SceneObject pKeyImg => ref Private.keyIcon(RaceLobbyScreen.Lobby);

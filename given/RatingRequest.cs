@@ -38,7 +38,7 @@ public static class GivenRatingRequest
         public ref string subjTxt => ref request.FeedbackSubject;
         public ref string toSupportMail => ref request.SupportEmailAddress;
         public ref string bodyTxt => ref request.FeedbackText;
-        public float currentTimeInSeconds() => CurrentTime.GetUnixSeconds();
+        public float currentTimeInSeconds() => Private.GetCurrentSeconds(request);
         public void canShowRateItAlert(int missionIDx) => request.AskAfterMission(missionIDx);
         public void OnShowEvent() => request.AskAndCountRequest();
         public void ForceShowRateitAlert() => request.AskAfterChase();
@@ -60,6 +60,7 @@ public static class GivenRatingRequest
 
     private static class Private
     {
+        [UnsafeAccessor(Method)] public static extern float GetCurrentSeconds(RatingRequest owner);
         [UnsafeAccessor(StaticField)] public static extern ref DateTime epoch(RatingRequest? type = null);
         [UnsafeAccessor(Field)] public static extern ref bool hasAnswered(RatingRequest owner);
         [UnsafeAccessor(Field)] public static extern ref float lastChaseRequestTime(RatingRequest owner);

@@ -77,7 +77,7 @@ public static class GivenRunnerPath
         public Vector3 findPos_Based_AbsoluteDist(int strtPID, int strtPointID, bool travRev, float absDist) =>
             path.Filler.CreateLostItemPlacer().PlaceItemAtDistance(strtPID, strtPointID, travRev, absDist);
         public Vector3 bringBackHere_DataSel(int curPathID) => path.Filler.CreateLostItemPlacer().PlaceItemAnywhere(curPathID);
-        public int selectRandom_StartPath(int curPid) => path.Filler.CreateLostItemPlacer().ChooseRandomStreet(curPid);
+        public int selectRandom_StartPath(int curPid) => LostItemPlacer.ChooseRandomStreet(Private.streetMap(path), RandomStreams.StreetObjects, curPid);
 
         // ---- placement/ObjectTable.cs
 

@@ -65,7 +65,7 @@ public sealed class RatingRequest
         }
     }
 
-    private float GetUnixSeconds() => (float)(Clock.UtcNow - epoch).TotalSeconds;
+    private float GetCurrentSeconds() => (float)(Clock.UtcNow - epoch).TotalSeconds;
 
     // ---- When to ask
 
@@ -89,14 +89,14 @@ public sealed class RatingRequest
         else if (RequestCount > 0)
         {
             int intervalSeconds = RequestCount <= RequestsWithShortInterval ? ShortIntervalSeconds : LongIntervalSeconds;
-            if (StoredTime.GetElapsedTime(ref lastRequestTime, GetUnixSeconds(), LastRequestTimeKey) >= intervalSeconds) AskAndCountRequest();
+            if (StoredTime.GetElapsedTime(ref lastRequestTime, GetCurrentSeconds(), LastRequestTimeKey) >= intervalSeconds) AskAndCountRequest();
         }
     }
 
     /// <summary>Asks for a rating, and counts the request.</summary>
     internal void AskAndCountRequest()
     {
-        StoredTime.SetToCurrentTime(ref lastRequestTime, GetUnixSeconds(), LastRequestTimeKey);
+        StoredTime.SetToCurrentTime(ref lastRequestTime, GetCurrentSeconds(), LastRequestTimeKey);
         StoredPreferences.Set(RequestCountKey, ++RequestCount);
         AskForRating();
     }
@@ -104,7 +104,7 @@ public sealed class RatingRequest
     /// <summary>Asks for a rating after a very good chase, but at most once a day.</summary>
     internal void AskAfterChase()
     {
-        float currentTime = GetUnixSeconds();
+        float currentTime = GetCurrentSeconds();
         if (hasAnswered) return;
         if (StoredTime.GetElapsedTime<float, int>(ref lastChaseRequestTime, currentTime, LastChaseRequestTimeKey) <= SecondsPerDay) return;
         StoredTime.SetToCurrentTime<float, int>(ref lastChaseRequestTime, currentTime, LastChaseRequestTimeKey);

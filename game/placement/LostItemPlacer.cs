@@ -46,7 +46,7 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     {
         for (int tries = 0; tries < MaxTries; tries++)
         {
-            int streetIndex = ChooseRandomStreet(startStreetIndex);
+            int streetIndex = ChooseRandomStreet(map, randomInRange, startStreetIndex);
             float maxDistance = map.StreetLengths[streetIndex] - 3, searchStart = randomInRange.NextFloat(2, 4) + 5;
             NextObject ahead = context.PlacedObjects.SearchStreet(streetIndex).GetNextObject(searchStart, maxDistance, 0);
             float extraGap = ItemPlacer.GetRandomExtraGap(randomInRange, context.MaxRandomGap);
@@ -60,7 +60,7 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     }
 
     /// <summary>Returns a random street, but not the given one.</summary>
-    internal int ChooseRandomStreet(int excludedStreetIndex)
+    internal static int ChooseRandomStreet(StreetMap map, RandomInRange randomInRange, int excludedStreetIndex)
     {
         int streetIndex;
         do streetIndex = randomInRange(0, map.StreetLines.Length);

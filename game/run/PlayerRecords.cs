@@ -17,6 +17,7 @@ internal sealed class PlayerRecords
     /// <summary>Loads all values. Missing ones are stored as 0.</summary>
     public void Load()
     {
+        ChaseHighScore = TotalMissionScore = 0;
         LoadScores();
         TotalChaseScore = ReadNumber(ChaseTotalScoreKey);
         kickHitCount = ReadNumber(BallHitCountKey);

@@ -68,6 +68,30 @@ public sealed class GivenNameTests : ChaseGame
     }
 
     [Fact]
+    public void Static_methods_can_be_called_before_the_town_is_loaded()
+    {
+        GameView.AssignChaseDiffFactorFromRemote();
+        GameView.AssignMissionDiffFactorFromRemote();
+        GameView.AssignRateitLevels();
+        GameView.FetchDataAsync().Dispose();
+        GameView.HS_ShowNoInternetAlert();
+        GameView.MP_PauseEvent();
+        GameView.surviveCloseButEvents();
+        RaceLobbyScreen.updateCoinValue();
+        Assert.NotEqual(4, new RunnerPath().selectRandom_StartPath(4));
+    }
+
+    [Fact]
+    public void Given_clocks_count_from_the_same_moment_as_the_times_beside_them()
+    {
+        OpenHomeScreen();
+        Adverts adverts = Hero.Adverts;
+        Assert.InRange(adverts.currentTimeMillis() - adverts.lastIntetAdShown, 0, 60_000);
+        GameView.Rating.OnShowEvent();
+        Assert.Equal(GameView.Rating.lastRateItShowTime, GameView.Rating.currentTimeInSeconds(), 60f);
+    }
+
+    [Fact]
     public void Runners_can_be_moved_across_a_junction_before_they_have_left_their_first_street()
     {
         StartChase();
