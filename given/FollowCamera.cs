@@ -27,7 +27,7 @@ public static class GivenFollowCamera
         public Quaternion currentRotation { get => camera.HeroModel is null ? Quaternion.Identity : Private.GetFollowRotation(camera, 0); set { } }
         public ref bool bMovingBtwPaths => ref GetState(camera).bMovingBtwPaths;
 
-        /// <summary>The angle to which the camera is turning. <see cref="fAvgAngleToRotate"/> follows it gradually.</summary>
+        /// <summary>The angle to which the camera is turning. `fAvgAngleToRotate` follows it gradually.</summary>
         public float fAngleNeedtoRotate
         {
             get => camera.HeroModel is null ? 0 : Math.Min(Private.GetAngleToStreetAhead(camera, camera.HeroModel.Position), camera.TurnToStreetDegrees + FollowCamera.MaxRightTurnDegrees);

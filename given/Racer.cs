@@ -33,7 +33,7 @@ public static class GivenRacer
         public ref float coinCount => ref Private.RewardCoins(racer);
         public ref float reward_Points => ref Private.RewardPoints(racer);
 
-        /// <summary>False if the racer has left the race. For players in a room, the game sets <see cref="HasLeft"/> itself.</summary>
+        /// <summary>False if the racer has left the race. For players in a room, the game sets <see cref="Racer.HasLeft"/> itself.</summary>
         public bool bIsPlaying
         {
             get => GetState(racer).bIsPlaying || racer.RoomPlayer is not null;
