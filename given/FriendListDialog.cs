@@ -31,10 +31,10 @@ public static class GivenFriendListDialog
         public ref SceneObject ParentContent => ref Private.rowContainer(dialog);
         public ref SceneObject ScrollSourceTab => ref Private.rowTemplate(dialog);
         public static ref Text PlayerNameToEdit => ref Private.playerNameText(Current);
-        public static ref string Str_SendIDs => ref Hero.Current.Outbox.CoinGifts;
-        public static ref string Str_AskIDs => ref Hero.Current.Outbox.CoinRequests;
-        public static ref string Str_ClaimIDs => ref Hero.Current.Outbox.ClaimedGifts;
-        public static ref string Str_RemoveIds => ref Hero.Current.Outbox.RemovedFriends;
+        public static string Str_SendIDs { get => FormatIds(Hero.Current.Outbox.CoinGifts); set => Hero.Current.Outbox.CoinGifts = ParseIds(value); }
+        public static string Str_AskIDs { get => FormatIds(Hero.Current.Outbox.CoinRequests); set => Hero.Current.Outbox.CoinRequests = ParseIds(value); }
+        public static string Str_ClaimIDs { get => FormatIds(Hero.Current.Outbox.ClaimedGifts); set => Hero.Current.Outbox.ClaimedGifts = ParseIds(value); }
+        public static string Str_RemoveIds { get => FormatIds(Hero.Current.Outbox.RemovedFriends); set => Hero.Current.Outbox.RemovedFriends = ParseIds(value); }
         public static ref bool bRemoveFriendEnable => ref Private.isInRemoveMode(Current);
         public ref List<SceneObject> friendListTabs => ref Private.rows(dialog);
         public int Count => Private.rowFriends(dialog).Count;
@@ -44,7 +44,7 @@ public static class GivenFriendListDialog
         public ref bool bRefreshOneCall => ref Private.canRebuildRows(dialog);
         public void DisplayRemainsTime() => Private.UpdateAllCooldowns(dialog);
         public void AddedFriendsDataSet() => Private.RebuildRows(dialog);
-        public static bool canShowAskBox(FriendEntry friend) => Hero.Current.Mail.HasAskedRecently(friend.Id);
+        public static bool canShowAskBox(FriendEntry friend) => Hero.Current.MailWithAskTimes.HasAskedRecently(friend.Id);
         public void getRemainingTimeFor_Ask(int rowIndex) => Private.UpdateCooldown(dialog, rowIndex);
         public void FriendsTabTouchEventHandler() => dialog.AskOrRemoveFriend();
         public void YesToRemove() => dialog.ConfirmRemoval();
@@ -54,6 +54,10 @@ public static class GivenFriendListDialog
         public void AddFriendViaCode() => dialog.OpenAddFriendDialog();
         public void FriendsClose() => dialog.Close();
     }
+
+    // Each id is followed by a comma.
+    private static string FormatIds(List<string> ids) => string.Concat(ids.Select(static id => id + ","));
+    private static List<string> ParseIds(string? text) => FriendLists.ParseIds((text ?? "").TrimEnd(','));
 
     private static FriendListDialog Current => PanelComponent.OrUnused<FriendListDialog>(GameView.FriendListDialog);
 

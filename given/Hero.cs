@@ -1135,11 +1135,26 @@ public static class GivenHero
 
         // ---- social/friends/Friends.cs
 
-        public ref string prevFrnd => ref Private.previousFriendIds(hero.Friends);
+        public string prevFrnd
+        {
+            get => FriendLists.JoinIds(Private.previousFriendIds(hero.Friends));
+            set => Private.previousFriendIds(hero.Friends) = FriendLists.ParseIds(value ?? "");
+        }
+
         public ref string FriendToAdd => ref Private.leaderboardJson(hero.Friends);
         public ref string NewlyAddedFreindsClaim => ref hero.Friends.NewlyAddedFreindsClaim;
-        public ref string? FriendsID => ref Private.friendIds(hero.Friends);
-        public ref string RestoreFriends => ref Private.restoredFriendIds(hero.Friends);
+        public string? FriendsID
+        {
+            get => Private.friendIds(hero.Friends) is { } ids ? FriendLists.JoinIds(ids) : null;
+            set => Private.friendIds(hero.Friends) = value is null ? null : FriendLists.ParseIds(value);
+        }
+
+        public string RestoreFriends
+        {
+            get => FriendsReply.QuoteIds(Private.restoredFriendIds(hero.Friends));
+            set => Private.restoredFriendIds(hero.Friends) = FriendLists.ParseQuotedIds(value ?? "");
+        }
+
         public ref bool ConnectCode => ref Private.hasJustRestoredFriend(hero.Friends);
         public ref List<FriendEntry.JsonFriendList> Master_friendsList => ref Private.leaderboard(hero.Friends);
         public ref List<FriendEntry> FriendsList_Chase => ref Private.byChaseScore(hero.Friends);
@@ -1161,16 +1176,50 @@ public static class GivenHero
 
         // ---- social/friends/Mail.cs
 
-        public ref string Ask_Msg => ref Private.requesterIds(hero.Mail);
-        public ref string Send_Msg => ref Private.senderIds(hero.Mail);
-        public ref string Temp_AskMsg => ref Private.requesterIdsBeforePost(hero.Mail);
+        public string Ask_Msg
+        {
+            get => FriendsReply.QuoteIds(Private.requesterIds(hero.Mail));
+            set => Private.requesterIds(hero.Mail) = FriendLists.ParseQuotedIds(value ?? "");
+        }
+
+        public string Send_Msg
+        {
+            get => FriendsReply.QuoteIds(Private.senderIds(hero.Mail));
+            set => Private.senderIds(hero.Mail) = FriendLists.ParseQuotedIds(value ?? "");
+        }
+
+        public string Temp_AskMsg
+        {
+            get => FriendsReply.QuoteIds(Private.requesterIdsBeforePost(hero.Mail));
+            set => Private.requesterIdsBeforePost(hero.Mail) = FriendLists.ParseQuotedIds(value ?? "");
+        }
+
         public ref List<FriendEntry> DataCoinRequest => ref Private.coinRequesters(hero.Mail);
         public ref List<FriendEntry> DataClaimList => ref Private.coinSenders(hero.Mail);
-        public ref Dictionary<string, string> AskTime_Update => ref Private.coinRequestTimes(hero.Mail);
-        public void FriendsAsk_Update(string friends) => Private.MarkCoinRequesters(hero.Mail, friends);
-        public void FriendsSend_Update(string friends) => Private.MarkCoinSenders(hero.Mail, friends);
+        public Dictionary<string, string> AskTime_Update
+        {
+            get => SynchronizeAskTimes(hero);
+            set
+            {
+                GetState(hero).askTimes = value;
+                SynchronizeAskTimes(hero);
+            }
+        }
+
+        /// <summary>The mail, after it has received the times that a program has written into <c>AskTime_Update</c>.</summary>
+        internal Mail MailWithAskTimes
+        {
+            get
+            {
+                SynchronizeAskTimes(hero);
+                return hero.Mail;
+            }
+        }
+
+        public void FriendsAsk_Update(string friends) => Private.MarkCoinRequesters(hero.Mail, FriendLists.ParseQuotedIds(friends));
+        public void FriendsSend_Update(string friends) => Private.MarkCoinSenders(hero.Mail, FriendLists.ParseQuotedIds(friends));
         public void MailBox_Lists() => hero.Mail.CreateLists();
-        public void AsktimetoString() => Private.SaveCoinRequestTimes(hero.Mail);
+        public void AsktimetoString() => Private.SaveCoinRequestTimes(hero.MailWithAskTimes);
         public void AskTimefromString() => hero.Mail.LoadCoinRequestTimes();
 
         public ref int MailboxChaseEnemyData
@@ -1204,7 +1253,7 @@ public static class GivenHero
         public void AddFriendUsingID_New(string ReferralID, string pathTrace) => hero.FriendsClient.AddFriend(ReferralID, pathTrace);
         public void ServerPosting(string pathTrace) => hero.FriendsClient.PostOutbox(pathTrace);
         public void GetFriends_New(string PlayerID, string pathTrace) => hero.FriendsClient.RequestFriendsAndMail(pathTrace);
-        public void Leaderboardfriends(string ReferralIDs, string pathTrace) => hero.FriendsClient.RequestFriendScores(ReferralIDs, pathTrace);
+        public void Leaderboardfriends(string ReferralIDs, string pathTrace) => hero.FriendsClient.RequestFriendScores(FriendLists.ParseIds(ReferralIDs), pathTrace);
         public IEnumerator<Wait> GetDataFromServer(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string pathTrace) =>
             Private.PostRequest(hero.FriendsClient, (FriendsRequestKind)_Method, _URL, _DataToAdd, pathTrace);
 
@@ -1287,11 +1336,34 @@ public static class GivenHero
         public string NewAddedFriends = "";
         public bool DataUpdated;
         public int caughtRobberCount;
+        public Dictionary<string, string> askTimes = [];
+        public KeyValuePair<string, string>[] synchronizedAskTimes = [];
         public int IDDigit = FriendCode.Length / 2;
     }
 
     private static readonly ConditionalWeakTable<Hero, State> states = [];
     private static State GetState(Hero hero) => states.GetOrCreateValue(hero);
+
+    // Programs write into the dictionary without a call of the game. If they have done so since the last call, the game receives their times. Otherwise
+    // the dictionary receives those of the game.
+    private static Dictionary<string, string> SynchronizeAskTimes(Hero hero)
+    {
+        State state = GetState(hero);
+        ref Dictionary<string, long> gameTimes = ref Private.coinRequestTimes(hero.Mail);
+        if (state.askTimes.SequenceEqual(state.synchronizedAskTimes))
+        {
+            state.askTimes.Clear();
+            foreach ((string id, long time) in gameTimes) state.askTimes.Add(id, $"{time}");
+        }
+        else
+        {
+            gameTimes = [];
+            foreach ((string id, string text) in state.askTimes)
+                if (long.TryParse(text, out long time)) gameTimes.Add(id, time);
+        }
+        state.synchronizedAskTimes = [.. state.askTimes];
+        return state.askTimes;
+    }
 
     private static class Private
     {
@@ -1342,7 +1414,7 @@ public static class GivenHero
         [UnsafeAccessor(Field)] public static extern ref Tween coinCountAnimation(CoinDoubling owner);
         [UnsafeAccessor(Field)] public static extern ref Picture? coinPicture(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> coinRequesters(Mail owner);
-        [UnsafeAccessor(Field)] public static extern ref Dictionary<string, string> coinRequestTimes(Mail owner);
+        [UnsafeAccessor(Field)] public static extern ref Dictionary<string, long> coinRequestTimes(Mail owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> coinSenders(Mail owner);
         [UnsafeAccessor(Field)] public static extern ref int coinSoundIndex(PickUps owner);
         [UnsafeAccessor(Field)] public static extern ref int[] collectedCountsByKind(MissionRun owner);
@@ -1389,7 +1461,7 @@ public static class GivenHero
         [UnsafeAccessor(Field)] public static extern ref float frameRateSum(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<FrameRateText>k__BackingField")] public static extern ref string FrameRateText(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref List<ShopItem> freeRewards(ShopItems owner);
-        [UnsafeAccessor(Field)] public static extern ref string? friendIds(Friends owner);
+        [UnsafeAccessor(Field)] public static extern ref List<string>? friendIds(Friends owner);
         [UnsafeAccessor(Field, Name = "<FriendRows>k__BackingField")] public static extern ref List<ScoreRow> FriendRows(Leaderboard owner);
         [UnsafeAccessor(Method)] public static extern AppEvents get_AppEvents(Hero owner);
         [UnsafeAccessor(Method)] public static extern float GetBagLaneOffsetOnStreet(BagReturn owner);
@@ -1500,8 +1572,8 @@ public static class GivenHero
         [UnsafeAccessor(Field, Name = "<LuckyWheel>k__BackingField")] public static extern ref Picture? LuckyWheel(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower magnet(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? magnetObject(Magnet owner);
-        [UnsafeAccessor(Method)] public static extern void MarkCoinRequesters(Mail owner, string quotedIds);
-        [UnsafeAccessor(Method)] public static extern void MarkCoinSenders(Mail owner, string quotedIds);
+        [UnsafeAccessor(Method)] public static extern void MarkCoinRequesters(Mail owner, List<string> friendIds);
+        [UnsafeAccessor(Method)] public static extern void MarkCoinSenders(Mail owner, List<string> friendIds);
         [UnsafeAccessor(Field)] public static extern ref Material?[] materials(PlayableCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref float maxViewDistance(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<MaxVolume>k__BackingField")] public static extern ref float MaxVolume(MusicPlayer owner);
@@ -1541,7 +1613,7 @@ public static class GivenHero
         [UnsafeAccessor(Field)] public static extern ref Picture?[] powerUps(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref int previousBestScore(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 previousCenterLinePoint(StreetRunner owner);
-        [UnsafeAccessor(Field)] public static extern ref string previousFriendIds(Friends owner);
+        [UnsafeAccessor(Field)] public static extern ref List<string> previousFriendIds(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref List<HeroProfile> profiles(PlayableCharacters owner);
         [UnsafeAccessor(Field, Name = "<Quality>k__BackingField")] public static extern ref QualityLevel Quality(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref float qualityStartTime(GraphicsQuality owner);
@@ -1552,9 +1624,9 @@ public static class GivenHero
         [UnsafeAccessor(Method)] public static extern void RemoveIcon(PowerUps owner, PowerUpKind kind);
         [UnsafeAccessor(Field)] public static extern ref MeshRenderer? renderer(HeroBody owner);
         [UnsafeAccessor(Method)] public static extern void ReplaceCaughtRobber(BagReturn owner);
-        [UnsafeAccessor(Field)] public static extern ref string requesterIds(Mail owner);
-        [UnsafeAccessor(Field)] public static extern ref string requesterIdsBeforePost(Mail owner);
-        [UnsafeAccessor(Field)] public static extern ref string restoredFriendIds(Friends owner);
+        [UnsafeAccessor(Field)] public static extern ref List<string> requesterIds(Mail owner);
+        [UnsafeAccessor(Field)] public static extern ref List<string> requesterIdsBeforePost(Mail owner);
+        [UnsafeAccessor(Field)] public static extern ref List<string> restoredFriendIds(Friends owner);
         [UnsafeAccessor(Field, Name = "<RightHand>k__BackingField")] public static extern ref SceneObject? RightHand(HeroBody owner);
         [UnsafeAccessor(Field)] public static extern ref float robberApproachDistance(Robbery owner);
         [UnsafeAccessor(Field, Name = "<CurrentIndex>k__BackingField")] public static extern ref int Robbers_CurrentIndex(Robbers owner);
@@ -1572,7 +1644,7 @@ public static class GivenHero
         [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")] public static extern ref int SecondsLeft(WordMission owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceChaseScoreSent(RaceRun owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceCoinScoreSent(RaceRun owner);
-        [UnsafeAccessor(Field)] public static extern ref string senderIds(Mail owner);
+        [UnsafeAccessor(Field)] public static extern ref List<string> senderIds(Mail owner);
         [UnsafeAccessor(Field, Name = "<ShareLink>k__BackingField")] public static extern ref string ShareLink(Invitations owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower shield(PowerUps owner);
         [UnsafeAccessor(Method)] public static extern void ShowCurrentModel(PlayableCharacters owner);

@@ -134,6 +134,11 @@ public sealed class GivenNameTests : ChaseGame
         Hero.NickName.Store("Mia");
         Assert.Equal("Mia", Preferences.GetText("another key", ""));
 
+        Hero.AskTime_Update["AAAAAAAAAA"] = "5";
+        Hero.AskTime_Update["BBBBBBBBBB"] = "6";
+        Hero.AsktimetoString();
+        Assert.Equal("AAAAAAAAAA,5~BBBBBBBBBB,6~", SaveData.GetInstance().Get(Constants.CoinRequestTimesKey, ""));
+
         QEL_Constants.collectionItemsImg[(int)CollectionItemType.Ring] = "Images/Other";
         Assert.Equal("Images/Other", GamePictures.GetPath(CollectionItemType.Ring));
     }

@@ -44,23 +44,22 @@ public sealed class FriendListTests
     public void New_friends_are_recognized(
         string currentFriends, string knownFriends, string formerFriends, string leaderboardPlayers, string expectedNewFriends)
     {
-        string formerIds = FriendsReply.QuoteIds(ExpandIds(formerFriends).Split(','));
-        string[] leaderboardIds = ExpandIds(leaderboardPlayers).Split(',', StringSplitOptions.RemoveEmptyEntries);
-        var newIds = FriendLists.FindNewFriendIds(ExpandIds(currentFriends), ExpandIds(knownFriends), formerIds, leaderboardIds);
+        var newIds = FriendLists.FindNewFriendIds(
+            ExpandIds(currentFriends), ExpandIds(knownFriends), ExpandIds(formerFriends), ExpandIds(leaderboardPlayers));
         Assert.Equal(expectedNewFriends, string.Join(',', newIds.Select(static id => id[0])));
     }
 
     // Replaces each letter, as in "A,B", by an identifier of ten letters.
-    private static string ExpandIds(string letters) =>
-        string.Join(',', letters.Split(',').Select(static letter => letter.Length == 1 ? new string(letter[0], 10) : letter));
+    private static List<string> ExpandIds(string letters) =>
+        FriendLists.ParseIds(letters).ConvertAll(static letter => letter.Length == 1 ? new string(letter[0], 10) : letter);
 
     [Fact]
     public void Outbox_repeats_a_request_unchanged_until_it_is_answered()
     {
-        var outbox = new Outbox { CoinGifts = $"{A},", RemovedFriends = $"{B}," };
+        var outbox = new Outbox { CoinGifts = [A], RemovedFriends = [B] };
         PendingFriendActions firstPost = outbox.GetNextPost(1000)!;
-        outbox.CoinGifts += $"{A},{C},"; // another gift to the same friend
-        outbox.CoinRequests += $"{C},";
+        outbox.CoinGifts.AddRange([A, C]); // another gift to the same friend
+        outbox.CoinRequests.Add(C);
 
         outbox = Outbox.Deserialize(outbox.Serialize()); // the game was killed
         Assert.Equal((firstPost, 1000), (outbox.GetNextPost(2000), outbox.Number));
@@ -69,7 +68,9 @@ public sealed class FriendListTests
         outbox.RemoveAnsweredPost(new(
             PendingFriendActionsReply.EmptyListCode, PendingFriendActionsReply.ProcessedCode,
             PendingFriendActionsReply.EmptyListCode, PendingFriendActionsReply.ProcessedCode));
-        Assert.Equal(($"{A},{C},", $"{C},", ""), (outbox.CoinGifts, outbox.CoinRequests, outbox.RemovedFriends));
+        Assert.Equal([A, C], outbox.CoinGifts);
+        Assert.Equal([C], outbox.CoinRequests);
+        Assert.Empty(outbox.RemovedFriends);
         Assert.Equal(new PendingFriendActions($"{A},{C}", C, "", ""), outbox.GetNextPost(500));
         Assert.Equal(1001, outbox.Number); // the clock was set back
         Assert.False(outbox.HasNewActions);
@@ -79,5 +80,12 @@ public sealed class FriendListTests
     [InlineData("")]
     [InlineData("{\"CoinGifts\":")]
     [InlineData("{\"Posted\":[\"x\"],\"Number\":3}")]
+    [InlineData("{\"Sends\":5}")]
     public void Damaged_outbox_counts_as_empty(string storedText) => Assert.Null(Outbox.Deserialize(storedText).GetNextPost(1));
+
+    [Theory]
+    [InlineData("""{"Sends":"AAAAAAAAAA,BBBBBBBBBB,","Asks":"","Claims":"CCCCCCCCCC,","Removals":"","Posted":["AAAAAAAAAA","","",""],"Number":12}""")]
+    [InlineData("""{"Sends":"","Asks":"AAAAAAAAAA,AAAAAAAAAA,","Claims":"","Removals":"BBBBBBBBBB,","Number":0}""")]
+    public void Outbox_of_an_older_version_is_stored_in_the_same_format(string storedText) =>
+        Assert.Equal(storedText, Outbox.Deserialize(storedText).Serialize());
 }

@@ -133,7 +133,7 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Changes_in_an_open_list_of_friends_are_sent_at_the_next_start()
     {
-        Hero.Outbox.CoinRequests = $"{Ana},";
+        Hero.Outbox.AskForCoins(Ana);
         Hero.Outbox.Save();
         KillAndStart();
         Replies["3"] = CreateFriendsReply(Ana, "1");
@@ -146,7 +146,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Hero.FriendsClient.PostOutbox("");
         StepFrames(5);
         ServerCalls.Clear();
-        Hero.Outbox.ClaimedGifts = $"{Ana},";
+        Hero.Outbox.ClaimGift(Ana);
         Hero.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal(["3"], ServerCalls);
@@ -156,7 +156,7 @@ public sealed class FriendServerCallTests : FriendsGame
     public void Gift_stays_on_the_server_while_the_disk_is_full()
     {
         string blockingFolder = Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "preferences.json.new")).FullName; // simulates a full disk
-        Hero.Outbox.ClaimedGifts = $"{Ana},";
+        Hero.Outbox.ClaimGift(Ana);
         Hero.FriendsClient.PostOutbox("");
         StepFrames();
         Assert.Empty(ServerCalls);
@@ -180,7 +180,7 @@ public sealed class FriendServerCallTests : FriendsGame
         dialog.FindAllInChildren<Toggle>().Last().IsOn = true;
         dialog.Get<AskFriendsDialog>()!.StoreSelection();
         dialog.Get<AskFriendsDialog>()!.Ask();
-        Assert.Equal($"{Bo},", Hero.Outbox.CoinRequests);
+        Assert.Equal([Bo], Hero.Outbox.CoinRequests);
         Assert.Equal(["Name B"], GameView.FriendListDialog.Get<FriendListDialog>()!.friendListTabs
             .Where(static row => row.GetWidget("AskTime").IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
@@ -201,7 +201,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Hero.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Di, Cy, Me));
         StepFrames();
         list.ConfirmRemoval();
-        Assert.Equal($"{Bo},", Hero.Outbox.RemovedFriends);
+        Assert.Equal([Bo], Hero.Outbox.RemovedFriends);
         StepFrames();
         Assert.Equal(["Name C", "Name D", "Name A"],
             list.friendListTabs.Where(static row => row.IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
@@ -222,6 +222,22 @@ public sealed class FriendServerCallTests : FriendsGame
         Assert.Equal((expectedToast, asksForFriends), (ToastText, ServerCalls.Contains("3")));
     }
 
+    // The numbers are seconds since June 2017. The player can ask each friend again after a day.
+    [Fact]
+    public void Times_of_an_older_version_at_which_friends_were_asked_are_kept()
+    {
+        SystemTime.Now = new(2017, 6, 22, 0, 0, 0, TimeSpan.Zero);
+        string storedTimes = $"{Ana},172700~{Bo},0~{Cy},9000000000~{Di},never~";
+        SaveData.GetInstance().Set(Constants.CoinRequestTimesKey, storedTimes);
+        Hero.Mail.LoadCoinRequestTimes();
+        Assert.Equal([true, false, true, false], ((string[])[Ana, Bo, Cy, Di]).Select(Hero.Mail.HasAskedRecently));
+
+        Hero.Mail.AskForCoins(Me);
+        Assert.Equal($"{Ana},172700~{Bo},0~{Cy},9000000000~{Me},172800~", SaveData.GetInstance().Get(Constants.CoinRequestTimesKey, ""));
+        Assert.Equal([100, null, 0, null], ((string[])[Ana, Bo, Cy, Di]).Select(Hero.Mail.GetSecondsSinceAsking));
+        Assert.Equal($"{Ana},172700~{Cy},172800~{Me},172800~", SaveData.GetInstance().Get(Constants.CoinRequestTimesKey, ""));
+    }
+
     [Fact]
     public void Last_leaderboards_are_available_without_a_network()
     {
@@ -234,7 +250,7 @@ public sealed class FriendServerCallTests : FriendsGame
         foreach (string call in (string[])["world 0", "4"]) Replies[call] = "<html>Please log in</html>";
         SystemTime.Now += TimeSpan.FromMinutes(2);
         Hero.Leaderboards.RequestPlayers(RunMode.Chase, "");
-        Hero.FriendsClient.RequestFriendScores(Ana, "");
+        Hero.FriendsClient.RequestFriendScores([Ana], "");
         StepFrames(5);
         SaveData.GetInstance().Save();
 

@@ -126,7 +126,7 @@ public sealed class FriendListDialog : Component
         row.GetWidget("RemoveIcon").IsActive = false;
         ShowAskIconOrTime(row, isWaiting: Hero.Mail.HasAskedRecently(friend.Id));
         // Hide the player and removed friends instead of leaving them out, so that each row has the same index as its friend.
-        row.IsActive = friend.Id != Hero.Identity.PlayerId && !friend.IsRemoved && !Outbox.ParseIds(Hero.Outbox.RemovedFriends).Contains(friend.Id);
+        row.IsActive = friend.Id != Hero.Identity.PlayerId && !friend.IsRemoved && !Hero.Outbox.RemovedFriends.Contains(friend.Id);
         return row;
     }
 

@@ -14,16 +14,14 @@ internal sealed partial class Friends(Hero hero)
     /// <summary>The latest friends' leaderboard as JSON.</summary>
     private string leaderboardJson = "";
 
-    /// <summary>The ids of the friends, separated by commas. Null until the server has sent them.</summary>
-    private string? friendIds;
+    /// <summary>The ids of the friends. Null until the server has sent them.</summary>
+    private List<string>? friendIds;
 
     /// <summary>The ids of the friends at the last check for changes. When the game starts, the ids from the previous time the game ran.</summary>
-    private string previousFriendIds = "";
+    private List<string> previousFriendIds = [];
 
-    /// <summary>
-    /// The ids of friends who had been removed and were added again, each in quotes. The player gets no second reward for these friends.
-    /// </summary>
-    private string restoredFriendIds = "";
+    /// <summary>The ids of friends who had been removed and were added again. The player gets no second reward for these friends.</summary>
+    private List<string> restoredFriendIds = [];
 
     /// <summary>Whether the player has just added a former friend again.</summary>
     private bool hasJustRestoredFriend;
@@ -31,8 +29,7 @@ internal sealed partial class Friends(Hero hero)
     // The coins for a new friend, and the coins that friends send each other, as texts of the remote settings.
     private string newFriendCoins = "100", giftCoins = "100";
 
-    /// <summary>The ids of the friends, separated by commas.</summary>
-    public string FriendIds => friendIds ?? "";
+    public IReadOnlyCollection<string> FriendIds => friendIds ?? [];
 
     /// <summary>The server's timestamp of the latest friends list. Empty until it has been received.</summary>
     public string ReceivedListVersion { get; private set; } = "";
@@ -43,9 +40,16 @@ internal sealed partial class Friends(Hero hero)
     /// <summary>The friends in the order of the server's leaderboard.</summary>
     public IReadOnlyList<FriendEntry.JsonFriendList> Leaderboard => leaderboard;
 
-    public bool HasHadFriends => previousFriendIds.Length > 0;
+    public bool HasHadFriends => previousFriendIds.Count > 0;
 
-    private static string PreviousIdsKey => ServerKeys.GetKeyForCurrentServer(Constants.PreviousFriendIdsKey);
+    /// <summary>The ids in the friends list that is stored in the player's files. Friends who aren't on it are new.</summary>
+    private static IReadOnlyCollection<string> StoredFriendIds
+    {
+        get => FriendLists.ParseIds(SaveData.GetInstance().Get(StoredFriendIdsKey, ""));
+        set => SaveData.GetInstance().Set(StoredFriendIdsKey, FriendLists.JoinIds(value));
+    }
+
+    private static string StoredFriendIdsKey => ServerKeys.GetKeyForCurrentServer(Constants.PreviousFriendIdsKey);
 
     public FriendEntry.JsonFriendList? Find(string id) => leaderboard.Find(friend => friend.Id == id);
 
@@ -59,7 +63,7 @@ internal sealed partial class Friends(Hero hero)
 
     // ---- Data from the server and from the player's files
 
-    public void LoadPreviousIds() => previousFriendIds = SaveData.GetInstance().Get(PreviousIdsKey, "");
+    public void LoadPreviousIds() => previousFriendIds = [.. StoredFriendIds];
 
     public void ReadStoredLeaderboard() =>
         ReadLeaderboard(SaveData.GetInstance().Get(ServerKeys.GetKeyForCurrentServer(Constants.FriendListKey), ""));
@@ -86,16 +90,16 @@ internal sealed partial class Friends(Hero hero)
 
     public void ReceiveFriendsList(FriendsReply reply)
     {
-        restoredFriendIds = reply.RestoredFriendIds;
+        restoredFriendIds = FriendLists.ParseQuotedIds(reply.RestoredFriendIds);
         ReceivedListVersion = reply.FriendsListVersion;
-        friendIds = reply.FriendIds;
+        friendIds = FriendLists.ParseIds(reply.FriendIds);
     }
 
     /// <summary>Returns whether the friends have changed since the last call.</summary>
     public bool HaveFriendsChanged()
     {
-        if (FriendIds == previousFriendIds) return false;
-        previousFriendIds = FriendIds;
+        if (FriendIds.SequenceEqual(previousFriendIds)) return false;
+        previousFriendIds = [.. FriendIds];
         return true;
     }
 
@@ -127,7 +131,7 @@ internal sealed partial class Friends(Hero hero)
     {
         if (hasJustRestoredFriend)
         {
-            SaveData.GetInstance().Set(PreviousIdsKey, FriendIds);
+            StoredFriendIds = FriendIds;
             hasJustRestoredFriend = false;
             return;
         }
@@ -135,11 +139,10 @@ internal sealed partial class Friends(Hero hero)
     }
 
     /// <summary>Adds the new friends among the given ones to the mail box. Returns the number of new friends.</summary>
-    private int AddNewFriendsToMail(string currentFriendIds)
+    private int AddNewFriendsToMail(IReadOnlyCollection<string> currentFriendIds)
     {
         string[] leaderboardIds = [.. leaderboard.Select(static friend => friend.Id)];
-        List<string> newIds = FriendLists.FindNewFriendIds(
-            currentFriendIds, SaveData.GetInstance().Get(PreviousIdsKey, ""), restoredFriendIds, leaderboardIds);
+        List<string> newIds = FriendLists.FindNewFriendIds(currentFriendIds, StoredFriendIds, restoredFriendIds, leaderboardIds);
         if (leaderboardIds.Length < 2) newIds = [.. newIds.Except(hero.Mail.NewFriendIds)]; // also removes repeated ids
         hero.Mail.AddNewFriends(newIds);
         return newIds.Count;
@@ -148,8 +151,7 @@ internal sealed partial class Friends(Hero hero)
     /// <summary>Stores the current friends list, and pays the reward for new friends.</summary>
     private void RewardNewFriends(int newFriendCount)
     {
-        SaveData store = SaveData.GetInstance();
-        store.Set(PreviousIdsKey, FriendIds);
+        StoredFriendIds = FriendIds;
         if (newFriendCount > 0)
         {
             int coins = newFriendCount * CoinsPerNewFriend;
@@ -159,7 +161,7 @@ internal sealed partial class Friends(Hero hero)
             Wallet.Add(Currency.Coin, coins);
             GameView.Multiplayer.Lobby?.UpdateCoinCounter();
         }
-        store.Save();
+        SaveData.GetInstance().Save();
     }
 
     /// <summary>Marks a friend as removed, and reports this to the server when the friends list closes.</summary>
@@ -174,7 +176,7 @@ internal sealed partial class Friends(Hero hero)
     /// <summary>Deletes removed friends from the lists in memory.</summary>
     public void ForgetRemovedFriends()
     {
-        string[] removedIds = Outbox.ParseIds(hero.Outbox.RemovedFriends);
+        List<string> removedIds = hero.Outbox.RemovedFriends;
         byMissionScore.RemoveAll(friend => removedIds.Contains(friend.Id));
         byChaseScore.RemoveAll(friend => removedIds.Contains(friend.Id));
     }

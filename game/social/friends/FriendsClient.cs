@@ -34,7 +34,7 @@ internal sealed class FriendsClient(Hero hero)
         if (!isRepeated) hero.Outbox.Save();
         // The server deletes claimed gifts, so the game first has to save their coins.
         if (post.ClaimedGifts.Length > 0 && !Preferences.Save()) return;
-        hero.Mail.OnGiftsPosted(post.CoinGifts);
+        hero.Mail.OnGiftsPosted(FriendLists.ParseIds(post.CoinGifts));
         isOutboxPostPending = true;
         SendRequest(CreateForm(FriendsRequestKind.PendingActions) with { PendingActions = post }, requestOrigin + "POST_");
     }
@@ -52,12 +52,13 @@ internal sealed class FriendsClient(Hero hero)
     }
 
     /// <summary>Requests the names and scores of these friends, unless the last reply is recent enough.</summary>
-    public void RequestFriendScores(string friendIds, string requestOrigin)
+    public void RequestFriendScores(IEnumerable<string> friendIds, string requestOrigin)
     {
         if (!Requests.IsPlayerKnown) RequestFriendsAndMail("GET_");
         if (!Requests.CanSendRequest(ServerRequestKind.FriendsLeaderboard)) return;
         Requests.SetStatus(RequestStatus.Busy, ServerRequestKind.FriendsLeaderboard);
-        SendRequest(CreateForm(FriendsRequestKind.Leaderboard) with { FriendIds = $"{friendIds},{hero.Identity.PlayerId}" }, requestOrigin + "GET_");
+        string requestedIds = $"{FriendLists.JoinIds(friendIds)},{hero.Identity.PlayerId}";
+        SendRequest(CreateForm(FriendsRequestKind.Leaderboard) with { FriendIds = requestedIds }, requestOrigin + "GET_");
     }
 
     /// <summary>
@@ -65,7 +66,7 @@ internal sealed class FriendsClient(Hero hero)
     /// </summary>
     public void RequestFriendsLeaderboard(string requestOrigin)
     {
-        if (hero.Friends.FriendIds.Length == 0 || hero.Friends.HaveFriendsChanged()) RequestFriendsAndMail(requestOrigin);
+        if (hero.Friends.FriendIds.Count == 0 || hero.Friends.HaveFriendsChanged()) RequestFriendsAndMail(requestOrigin);
         else RequestFriendScores(hero.Friends.FriendIds, requestOrigin);
     }
 
@@ -151,7 +152,7 @@ internal sealed class FriendsClient(Hero hero)
         bool hasNewActions = outbox.HasNewActions;
         outbox.RemoveAnsweredPost(answer);
         outbox.Save();
-        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) hero.Mail.OnGiftsDeleted(post.ClaimedGifts);
+        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) hero.Mail.OnGiftsDeleted(FriendLists.ParseIds(post.ClaimedGifts));
         if (answer.RemovedFriendsResult == PendingFriendActionsReply.ProcessedCode)
         {
             GameView.Toast.ShowText(Constants.FriendRemoved);
@@ -191,7 +192,7 @@ internal sealed class FriendsClient(Hero hero)
     {
         hero.Friends.ReceiveFriendsList(friendsReply);
         Requests.SuspendRateLimit(ServerRequestKind.FriendsLeaderboard);
-        RequestFriendScores(friendsReply.FriendIds, "aftGetFrnd_");
+        RequestFriendScores(hero.Friends.FriendIds, "aftGetFrnd_");
         hero.Friends.WelcomeNewFriends();
     }
 

@@ -7,18 +7,18 @@ namespace Game;
 /// <summary>Mail between friends, who ask each other for coins (requests) and send coins (gifts).</summary>
 internal sealed partial class Mail(Hero hero)
 {
-    /// <summary>The ids of friends who have asked the player for coins, and of friends who have sent coins. Each id is in quotes.</summary>
-    private string requesterIds = "", senderIds = "";
+    /// <summary>The ids of friends who have asked the player for coins, and of friends who have sent coins.</summary>
+    private List<string> requesterIds = [], senderIds = [];
 
     /// <summary>The value of <see cref="requesterIds"/> before the current post. If the post fails, its requests are restored from here.</summary>
-    private string requesterIdsBeforePost = "";
+    private List<string> requesterIdsBeforePost = [];
 
     private List<FriendEntry> coinRequesters = [], coinSenders = [];
     private List<string> newFriendIds = [];
     private List<SelectableFriend> unreadMails = [];
 
-    /// <summary>When the player last asked each friend for coins, in seconds. The keys are the friends' ids.</summary>
-    private Dictionary<string, string> coinRequestTimes = [];
+    /// <summary>When the player last asked each friend for coins, in seconds since June 2017. The keys are the friends' ids.</summary>
+    private Dictionary<string, long> coinRequestTimes = [];
 
     /// <summary>The server's timestamp of the latest mail. Empty until it has been received.</summary>
     public string ReceivedMailVersion { get; private set; } = "";
@@ -51,8 +51,8 @@ internal sealed partial class Mail(Hero hero)
         if (reply.MailVersion != ReceivedMailVersion)
         {
             ReceivedMailVersion = reply.MailVersion;
-            requesterIds = reply.CoinRequesterIds;
-            senderIds = reply.CoinSenderIds;
+            requesterIds = FriendLists.ParseQuotedIds(reply.CoinRequesterIds);
+            senderIds = FriendLists.ParseQuotedIds(reply.CoinSenderIds);
         }
         ChangeCount++;
         CountUnreadMail();
@@ -65,14 +65,10 @@ internal sealed partial class Mail(Hero hero)
 
     private void CountUnreadMail()
     {
-        IEnumerable<string> requests = GetUnansweredIds(requesterIds, hero.Outbox.CoinGifts),
-            gifts = GetUnansweredIds(senderIds, hero.Outbox.ClaimedGifts);
+        // Leave out what the player has already answered, because the server may not know this yet.
+        IEnumerable<string> requests = requesterIds.Except(hero.Outbox.CoinGifts), gifts = senderIds.Except(hero.Outbox.ClaimedGifts);
         unreadMails = [.. requests.Concat(gifts).Concat(newFriendIds).Select(static id => new SelectableFriend { FriendId = id })];
     }
-
-    // Leaves out what the player has already answered, because the server may not know this yet.
-    private static IEnumerable<string> GetUnansweredIds(string quotedIds, string answeredIds) =>
-        FriendLists.ParseQuotedIds(quotedIds).Except(Outbox.ParseIds(answeredIds));
 
     // ---- The mail box
 
@@ -94,17 +90,17 @@ internal sealed partial class Mail(Hero hero)
             new() { Id = friend.Id, Name = friend.Name, IsRemoved = friend.IsRemoved };
     }
 
-    private void MarkCoinRequesters(string quotedIds)
+    private void MarkCoinRequesters(List<string> friendIds)
     {
-        if (quotedIds.Length == 0) return;
+        if (friendIds.Count == 0) return;
         foreach (FriendEntry.JsonFriendList friend in hero.Friends.Leaderboard) friend.HasRequestedCoins = false;
-        foreach (string id in GetUnansweredIds(quotedIds, hero.Outbox.CoinGifts))
+        foreach (string id in friendIds.Except(hero.Outbox.CoinGifts))
             if (hero.Friends.Find(id) is { } friend) friend.HasRequestedCoins = true;
     }
 
-    private void MarkCoinSenders(string quotedIds)
+    private void MarkCoinSenders(List<string> friendIds)
     {
-        foreach (string id in GetUnansweredIds(quotedIds, hero.Outbox.ClaimedGifts))
+        foreach (string id in friendIds.Except(hero.Outbox.ClaimedGifts))
             if (hero.Friends.Find(id) is { } friend) friend.HasSentCoins = true;
     }
 
@@ -163,37 +159,33 @@ internal sealed partial class Mail(Hero hero)
     }
 
     /// <summary>Called before the outbox sends coins to friends. Removes the requests that these gifts answer.</summary>
-    public void OnGiftsPosted(string giftedFriendIds)
+    public void OnGiftsPosted(IReadOnlyCollection<string> giftedFriendIds)
     {
-        if (giftedFriendIds.Length == 0) return;
+        if (giftedFriendIds.Count == 0) return;
         requesterIdsBeforePost = requesterIds;
-        requesterIds = RemoveIds(requesterIds, giftedFriendIds);
+        requesterIds = [.. requesterIds.Except(giftedFriendIds)];
     }
 
     /// <summary>Restores the requests for coins that a failed post should have answered.</summary>
     public void OnPostFailed()
     {
-        string[] openIds = [.. FriendLists.ParseQuotedIds(requesterIds)];
-        string[] answeredIds = Outbox.ParseIds(hero.Outbox.CurrentPost?.CoinGifts ?? "");
+        List<string> answeredIds = FriendLists.ParseIds(hero.Outbox.CurrentPost?.CoinGifts ?? "");
         // Filter the old list, so that the requests keep their order.
-        string[] restoredIds = [.. FriendLists.ParseQuotedIds(requesterIdsBeforePost).Where(id => openIds.Contains(id) || answeredIds.Contains(id))];
-        requesterIds = FriendsReply.QuoteIds(restoredIds.Union(openIds));
+        IEnumerable<string> restoredIds = requesterIdsBeforePost.Where(id => requesterIds.Contains(id) || answeredIds.Contains(id));
+        requesterIds = [.. restoredIds.Union(requesterIds)];
     }
 
     /// <summary>Called when the server has deleted gifts, because the player has received their coins.</summary>
-    public void OnGiftsDeleted(string claimedGifts) => senderIds = RemoveIds(senderIds, claimedGifts);
-
-    private static string RemoveIds(string quotedIds, string removedIds) =>
-        FriendsReply.QuoteIds(FriendLists.ParseQuotedIds(quotedIds).Except(Outbox.ParseIds(removedIds)));
+    public void OnGiftsDeleted(IEnumerable<string> giftSenderIds) => senderIds = [.. senderIds.Except(giftSenderIds)];
 
     // ---- Asking friends for coins. The player can ask each friend once a day.
 
     /// <summary>Whether the player has to wait before asking this friend for coins again.</summary>
-    public bool HasAskedRecently(string friendId) => coinRequestTimes.TryGetValue(friendId, out string? askTime) && askTime != "0";
+    public bool HasAskedRecently(string friendId) => coinRequestTimes.GetValueOrDefault(friendId) != 0;
 
     public void AskForCoins(string friendId)
     {
-        coinRequestTimes[friendId] = CurrentTime.GetSecondsSince2017().ToString(CultureInfo.InvariantCulture);
+        coinRequestTimes[friendId] = CurrentTime.GetSecondsSince2017();
         hero.Outbox.AskForCoins(friendId);
         SaveData.GetInstance().SaveTogether(() =>
         {
@@ -205,23 +197,17 @@ internal sealed partial class Mail(Hero hero)
     /// <summary>Returns how long ago the player has asked this friend for coins. Returns null if the player can ask again.</summary>
     public long? GetSecondsSinceAsking(string friendId)
     {
-        if (!coinRequestTimes.TryGetValue(friendId, out string? storedTime)) return null;
-        bool isValidTime = long.TryParse(storedTime, CultureInfo.InvariantCulture, out long askTime);
+        if (!coinRequestTimes.TryGetValue(friendId, out long askTime)) return null;
         long storedAskTime = askTime;
         long secondsSinceAsking = StoredTime.GetElapsedTime(ref askTime, CurrentTime.GetSecondsSince2017());
-        if (!isValidTime || secondsSinceAsking >= Constants.SecondsPerDay)
-        {
-            coinRequestTimes.Remove(friendId);
-            SaveCoinRequestTimes();
-            return null;
-        }
-        if (askTime != storedAskTime)
-        {
-            coinRequestTimes[friendId] = askTime.ToString(CultureInfo.InvariantCulture);
-            SaveCoinRequestTimes();
-        }
-        return secondsSinceAsking;
+        bool canAskAgain = secondsSinceAsking >= Constants.SecondsPerDay;
+        if (canAskAgain) coinRequestTimes.Remove(friendId);
+        else coinRequestTimes[friendId] = askTime;
+        if (canAskAgain || askTime != storedAskTime) SaveCoinRequestTimes();
+        return canAskAgain ? null : secondsSinceAsking;
     }
+
+    // ---- The stored times: each id is followed by a comma, the time and "~"
 
     private void SaveCoinRequestTimes()
     {
@@ -230,12 +216,14 @@ internal sealed partial class Mail(Hero hero)
         store.Save();
     }
 
+    /// <summary>Loads when the player has asked friends for coins. Friends with an invalid time can be asked again.</summary>
     public void LoadCoinRequestTimes()
     {
         string stored = SaveData.GetInstance().Get(Constants.CoinRequestTimesKey, "");
         if (stored.Length == 0) return;
         coinRequestTimes = [];
         foreach (string ask in stored.Split('~'))
-            if (ask.Split(',') is [var id, var time]) coinRequestTimes.TryAdd(id, time);
+            if (ask.Split(',') is [var id, var time] && long.TryParse(time, CultureInfo.InvariantCulture, out long askTime))
+                coinRequestTimes.TryAdd(id, askTime);
     }
 }

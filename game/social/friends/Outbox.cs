@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Serialization;
 using Engine;
 using Wire;
@@ -10,11 +11,11 @@ namespace Game;
 /// </summary>
 internal sealed class Outbox
 {
-    // The ids of the friends whom each action concerns, each followed by a comma.
-    [JsonPropertyName("Sends")] public string CoinGifts = "";
-    [JsonPropertyName("Asks")] public string CoinRequests = "";
-    [JsonPropertyName("Claims")] public string ClaimedGifts = "";
-    [JsonPropertyName("Removals")] public string RemovedFriends = "";
+    // The ids of the friends whom each action concerns.
+    [JsonPropertyName("Sends"), JsonConverter(typeof(IdListConverter))] public List<string> CoinGifts = [];
+    [JsonPropertyName("Asks"), JsonConverter(typeof(IdListConverter))] public List<string> CoinRequests = [];
+    [JsonPropertyName("Claims"), JsonConverter(typeof(IdListConverter))] public List<string> ClaimedGifts = [];
+    [JsonPropertyName("Removals"), JsonConverter(typeof(IdListConverter))] public List<string> RemovedFriends = [];
 
     /// <summary>The four lists of ids in the post that the server hasn't answered yet, or null.</summary>
     public string[]? Posted;
@@ -36,10 +37,10 @@ internal sealed class Outbox
 
     // ---- The player's actions
 
-    public void GiveCoins(string friendId) => CoinGifts += friendId + ",";
-    public void AskForCoins(string friendId) => CoinRequests += friendId + ",";
-    public void ClaimGift(string friendId) => ClaimedGifts += friendId + ",";
-    public void RemoveFriend(string friendId) => RemovedFriends += friendId + ",";
+    public void GiveCoins(string friendId) => CoinGifts.Add(friendId);
+    public void AskForCoins(string friendId) => CoinRequests.Add(friendId);
+    public void ClaimGift(string friendId) => ClaimedGifts.Add(friendId);
+    public void RemoveFriend(string friendId) => RemovedFriends.Add(friendId);
 
     // ---- Posts to the server
 
@@ -47,9 +48,7 @@ internal sealed class Outbox
         Posted is [var gifts, var requests, var claimedGifts, var removedFriends] ? new(gifts, requests, claimedGifts, removedFriends) : null;
 
     /// <summary>Whether there are actions that the unanswered post doesn't contain.</summary>
-    public bool HasNewActions => CurrentPost is { } post
-        && (CoinGifts != AddLastComma(post.CoinGifts) || CoinRequests != AddLastComma(post.CoinRequests)
-            || ClaimedGifts != AddLastComma(post.ClaimedGifts) || RemovedFriends != AddLastComma(post.RemovedFriends));
+    public bool HasNewActions => CurrentPost is { } post && post != CreatePost();
 
     public static Outbox Deserialize(string json) => json.Length > 0 ? Json.Deserialize<Outbox>(json) ?? new() : new();
 
@@ -66,38 +65,42 @@ internal sealed class Outbox
     public PendingFriendActions? GetNextPost(long currentMilliseconds)
     {
         if (CurrentPost is { } unanswered) return unanswered;
-        var post = new PendingFriendActions(
-            RemoveLastComma(CoinGifts), RemoveLastComma(CoinRequests), RemoveLastComma(ClaimedGifts), RemoveLastComma(RemovedFriends));
+        PendingFriendActions post = CreatePost();
         if (post.IsEmpty) return null;
         Posted = [post.CoinGifts, post.CoinRequests, post.ClaimedGifts, post.RemovedFriends];
         Number = Math.Max(Number + 1, currentMilliseconds);
         return post;
     }
 
+    private PendingFriendActions CreatePost() => new(FriendLists.JoinIds(CoinGifts), FriendLists.JoinIds(CoinRequests),
+        FriendLists.JoinIds(ClaimedGifts), FriendLists.JoinIds(RemovedFriends));
+
     /// <summary>Removes those actions from the outbox that the server has carried out. Newer actions stay.</summary>
     public void RemoveAnsweredPost(PendingFriendActionsReply reply)
     {
         if (CurrentPost is not { } post) return;
         if (reply.CoinRequestsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode)
-            CoinRequests = RemoveIds(CoinRequests, post.CoinRequests);
+            RemoveIds(CoinRequests, post.CoinRequests);
         if (reply.CoinGiftsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode)
-            CoinGifts = RemoveIds(CoinGifts, post.CoinGifts);
-        if (reply.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) ClaimedGifts = RemoveIds(ClaimedGifts, post.ClaimedGifts);
-        RemovedFriends = RemoveIds(RemovedFriends, post.RemovedFriends);
+            RemoveIds(CoinGifts, post.CoinGifts);
+        if (reply.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) RemoveIds(ClaimedGifts, post.ClaimedGifts);
+        RemoveIds(RemovedFriends, post.RemovedFriends);
         Posted = null;
     }
 
-    /// <summary>Removes ids from a list. If an id occurs several times in the list, only one of them is removed.</summary>
-    public static string RemoveIds(string idList, string removedIds)
+    // If an id occurs several times in the list, each posted id removes only one of them, because the others are newer actions.
+    private static void RemoveIds(List<string> ids, string postedIds)
     {
-        List<string> remainingIds = [.. ParseIds(idList)];
-        foreach (string id in ParseIds(removedIds)) remainingIds.Remove(id);
-        return string.Concat(remainingIds.Select(static id => id + ","));
+        foreach (string id in FriendLists.ParseIds(postedIds)) ids.Remove(id);
     }
 
-    public static string[] ParseIds(string idList) => idList.Split(',', StringSplitOptions.RemoveEmptyEntries);
+    /// <summary>Stores a list of ids as a text in which each id is followed by a comma.</summary>
+    private sealed class IdListConverter : JsonConverter<List<string>>
+    {
+        public override List<string> Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+            FriendLists.ParseIds(reader.GetString()!.TrimEnd(','));
 
-    private static string RemoveLastComma(string idList) => idList.TrimEnd(',');
-
-    private static string AddLastComma(string idList) => idList.Length > 0 ? idList + "," : "";
+        public override void Write(Utf8JsonWriter writer, List<string> value, JsonSerializerOptions options) =>
+            writer.WriteStringValue(string.Concat(value.Select(static id => id + ",")));
+    }
 }

@@ -48,11 +48,11 @@ public sealed class GiftsTests : IDisposable
 
         StartGameOf("ana");
         AddFriend(benId);
-        Assert.Equal((benId, 100), (Hero.Friends.FriendIds, Wallet.CoinBalance));
+        Assert.Equal((benId, 100), (Hero.FriendsID, Wallet.CoinBalance));
         AddFriend($"Hi! https://town{ServerPaths.ShortInvitationPrefix}{cyId} ");
-        Assert.Equal(($"{benId},{cyId}", 200), (Hero.Friends.FriendIds, Wallet.CoinBalance));
+        Assert.Equal(($"{benId},{cyId}", 200), (Hero.FriendsID, Wallet.CoinBalance));
         StartGameOf("cy");
-        Assert.Equal((anaId, 100), (Hero.Friends.FriendIds, Wallet.CoinBalance));
+        Assert.Equal((anaId, 100), (Hero.FriendsID, Wallet.CoinBalance));
 
         StartGameOf("ben");
         Assert.Equal(1, RequestCoins());
@@ -71,14 +71,14 @@ public sealed class GiftsTests : IDisposable
         friendList.Get<FriendListDialog>()!.ConfirmRemoval();
         friendList.IsActive = false;
         StepFrames();
-        Assert.Equal("", Hero.Friends.FriendIds);
+        Assert.Empty(Hero.Friends.FriendIds);
         Assert.Equal([benId], Hero.Friends.ByMissionScore.Select(static friend => friend.Id));
         StartGameOf("ana");
-        Assert.Equal((cyId, 200), (Hero.Friends.FriendIds, Wallet.CoinBalance));
+        Assert.Equal((cyId, 200), (Hero.FriendsID, Wallet.CoinBalance));
         AddFriend(benId); // become friends again, without another reward
-        Assert.Equal(($"{cyId},{benId}", 200), (Hero.Friends.FriendIds, Wallet.CoinBalance));
+        Assert.Equal(($"{cyId},{benId}", 200), (Hero.FriendsID, Wallet.CoinBalance));
         StartGameOf("ben");
-        Assert.Equal((anaId, 200), (Hero.Friends.FriendIds, Wallet.CoinBalance));
+        Assert.Equal((anaId, 200), (Hero.FriendsID, Wallet.CoinBalance));
     }
 
     [Fact]
@@ -116,7 +116,8 @@ public sealed class GiftsTests : IDisposable
         foreach (string name in names)
         {
             StartGameOf(name);
-            Assert.Equal(("", "", ""), (Hero.Ask_Msg, Hero.Send_Msg, Hero.Outbox.CoinGifts + Hero.Outbox.ClaimedGifts + Hero.Outbox.CoinRequests));
+            Assert.Equal(("", ""), (Hero.Ask_Msg, Hero.Send_Msg));
+            Assert.Empty(Hero.Outbox.CoinGifts.Concat(Hero.Outbox.ClaimedGifts).Concat(Hero.Outbox.CoinRequests));
         }
     }
 
