@@ -107,7 +107,7 @@ public static class GivenCharacterMenuScreen
         public void MoreGamesClose(bool sound) => GameView.MoreGamesPage.Close(sound);
     }
 
-    private static CharacterMenuScreen Current => PanelComponent.OrUnused<CharacterMenuScreen>(GameView.CharacterMenuPanel);
+    private static CharacterMenuScreen Current => UnusedComponents.OrUnused<CharacterMenuScreen>(GameView.CharacterMenuPanel);
 
     private static class Private
     {

@@ -79,7 +79,7 @@ public static class GivenChaseResultScreen
         public void GG_Event(string unitId) { }
     }
 
-    private static ChaseResultScreen Current => PanelComponent.OrUnused<ChaseResultScreen>(GameView.ChaseResultPanel);
+    private static ChaseResultScreen Current => UnusedComponents.OrUnused<ChaseResultScreen>(GameView.ChaseResultPanel);
 
     private static SceneObject? hung => GameView.ChaseResultPanel?.FindInChildren<ResultLists>(includeHidden: true)?.Object;
 

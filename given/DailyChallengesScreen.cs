@@ -36,7 +36,7 @@ public static class GivenDailyChallengesScreen
         public void DC_LuckyWheel() => screen.OpenShopForSpins();
     }
 
-    private static DailyChallengesScreen Current => PanelComponent.OrUnused<DailyChallengesScreen>(GameView.DailyChallengesPanel);
+    private static DailyChallengesScreen Current => UnusedComponents.OrUnused<DailyChallengesScreen>(GameView.DailyChallengesPanel);
 
     private static class Private
     {

@@ -59,7 +59,7 @@ public static class GivenFriendListDialog
     private static string FormatIds(List<string> ids) => string.Concat(ids.Select(static id => id + ","));
     private static List<string> ParseIds(string? text) => FriendLists.ParseIds((text ?? "").TrimEnd(','));
 
-    private static FriendListDialog Current => PanelComponent.OrUnused<FriendListDialog>(GameView.FriendListDialog);
+    private static FriendListDialog Current => UnusedComponents.OrUnused<FriendListDialog>(GameView.FriendListDialog);
 
     private sealed class State
     {

@@ -14,7 +14,7 @@ public static class GivenGameView
     {
         // ---- alerts/AchievementAnnouncements.cs
 
-        public static ref Text? A_DescriptionTxt => ref Private.description(PanelComponent.OrUnused<AchievementDialog>(GameView.AchievementDialog))!;
+        public static ref Text? A_DescriptionTxt => ref Private.description(UnusedComponents.OrUnused<AchievementDialog>(GameView.AchievementDialog))!;
         public static void start_AchievementAlert(string achievement_name) => GameView.Achievements.Add(AchievementType.None, achievement_name);
 
         // ---- shell/GameView.cs, GameView.Panels.cs
@@ -41,13 +41,13 @@ public static class GivenGameView
         public static ref string pMissionInfo_TextureName => ref Private.picturePath(Hero.Current.GoalDescription);
         public static ref bool bAchievementAlert => ref Private.IsAnyPending(GameView.Achievements);
         public static ref bool bUpdateAlertOnce =>
-            ref Private.canRecommendUpdate(PanelComponent.OrUnused<RaceLobbyScreen>(GameView.Multiplayer.Lobby?.Object));
+            ref Private.canRecommendUpdate(UnusedComponents.OrUnused<RaceLobbyScreen>(GameView.Multiplayer.Lobby?.Object));
         public static ref bool bGameUpdateAlert => ref GameView.IsNewVersionDialogOpen;
         public static ref bool bInappAlert => ref GameView.IsPurchaseDialogOpen;
         public static ref string sAlertText => ref Private.LossReason(Hero.Current.RunEnd);
         public static ref bool bOutOfEnergyTextAlert => ref Private.IsLossReasonShown(Hero.Current.RunEnd);
         public static ref float fSaveMeTextFillingCurTime =>
-            ref Private.secondsSinceOffer(PanelComponent.OrUnused<ReviveOfferDialog>(GameView.ReviveDialog));
+            ref Private.secondsSinceOffer(UnusedComponents.OrUnused<ReviveOfferDialog>(GameView.ReviveDialog));
         public static ref double GOAlertLastShownTime => ref Private.lastActivityTime(GameView.Suggestions);
         public static int nGameOverTypeInappIndex
         {
@@ -113,7 +113,7 @@ public static class GivenGameView
         // ---- economy/LuckyWheel.cs and economy/WheelSpins.cs
 
         public static ref LuckyWheel pLuckyWheel => ref GameView.LuckyWheel;
-        public static ref bool bLuckyWheel => ref Private.IsOpen((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null)));
+        public static ref bool bLuckyWheel => ref Private.IsOpen((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
         public static ref bool bLuckywheelAddingAnimEnabled => ref Private.IsFreeSpinAnnounced(Hero.Current.WheelSpins);
         public static ref Tween pAnim_NoSpin => ref Private.coinCountAnimation(Hero.Current.CoinDoubling);
         public static void LuckyWheel_Setup(bool bShow) => GameView.LuckyWheel.SetVisible(bShow);
@@ -394,7 +394,7 @@ public static class GivenGameView
         // ---- screens/MoreGamesPage.cs
 
         public static void HS_CloseMoreGames(bool withSound) => GameView.MoreGamesPage.Close(withSound);
-        public static ref bool bHS_moregames => ref Private.MoreGamesPage_IsOpen(PanelComponent.OrUnused<MoreGamesPage>(GameView.MoreGamesPanel));
+        public static ref bool bHS_moregames => ref Private.MoreGamesPage_IsOpen(UnusedComponents.OrUnused<MoreGamesPage>(GameView.MoreGamesPanel));
 
         // ---- screens/home/HomeScreen.cs
 
@@ -453,7 +453,7 @@ public static class GivenGameView
             Private.FollowTouch(Carousel, selectX, selectY, (TouchPhase)touchPhase);
 
         public static ref int[] Character_Buy_Coins =>
-            ref Private.currentPrices(PanelComponent.OrUnused<CharacterMenuScreen>(GameView.CharacterMenuPanel));
+            ref Private.currentPrices(UnusedComponents.OrUnused<CharacterMenuScreen>(GameView.CharacterMenuPanel));
 
         // ---- screens/menu/OwnedCharacters.cs, CharacterRing.cs
 
@@ -723,8 +723,8 @@ public static class GivenGameView
         // ---- shell/Toast.cs
 
         public static ref SceneObject ToastCanvas => ref Private.toastPanel();
-        public static ref Text Tst_Text => ref Private.Toast_text((GameView.Toast ?? PanelComponent.OrUnused<Toast>(null)));
-        public static ref SceneObject CoinupMove => ref Private.coins((GameView.Toast ?? PanelComponent.OrUnused<Toast>(null)));
+        public static ref Text Tst_Text => ref Private.Toast_text((GameView.Toast ?? UnusedComponents.OrUnused<Toast>(null)));
+        public static ref SceneObject CoinupMove => ref Private.coins((GameView.Toast ?? UnusedComponents.OrUnused<Toast>(null)));
         public static void Start_Toast(string text) => GameView.Toast.ShowText(text);
         public static void Start_ToastwithCoin(string text, string coinAmt) => GameView.Toast.ShowCoins(text, coinAmt);
         public static void RemoveToast() => GameView.SetVisible(GameView.ToastCanvas, false);
@@ -889,39 +889,39 @@ public static class GivenGameView
         // ---- shell/display/CollectionDisplay.cs
 
         public static ref Text Single_CountVsTarget =>
-            ref PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 1 - 1)).GetText(0);
+            ref UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 1 - 1)).GetText(0);
         public static ref Image Single_TargetImg =>
-            ref PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 1 - 1)).GetPicture(0);
+            ref UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 1 - 1)).GetPicture(0);
         public static Text Double_CountVsTarget1 =>
-            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetText(0);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetText(0);
         public static Text Double_CountVsTarget2 =>
-            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetText(1);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetText(1);
         public static Text Triple_CountVsTarget1 =>
-            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetText(0);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetText(0);
         public static Text Triple_CountVsTarget2 =>
-            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetText(1);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetText(1);
         public static Text Triple_CountVsTarget3 =>
-            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetText(2);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetText(2);
         public static Image Double_TargetImg1 =>
-            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetPicture(0);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetPicture(0);
         public static Image Double_TargetImg2 =>
-            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetPicture(1);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetPicture(1);
         public static Image Triple_TargetImg1 =>
-            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetPicture(0);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetPicture(0);
         public static Image Triple_TargetImg2 =>
-            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetPicture(1);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetPicture(1);
         public static Image Triple_TargetImg3 =>
-            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetPicture(2);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetPicture(2);
         public static Image Double_Tick1 =>
-            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetTick(0);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetTick(0);
         public static Image Double_Tick2 =>
-            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetTick(1);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetTick(1);
         public static Image Triple_Tick1 =>
-            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetTick(0);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetTick(0);
         public static Image Triple_Tick2 =>
-            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetTick(1);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetTick(1);
         public static Image Triple_Tick3 =>
-            PanelComponent.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetTick(2);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetTick(2);
 
         /// <summary>The places of the counters for one, two and three kinds of items.</summary>
         public static ref Rect[] rect_MultipleCollectionItemImg => ref CalculateOnce(ref counterAreas, static () =>
@@ -937,11 +937,11 @@ public static class GivenGameView
         // ---- shell/display/ChallengeDisplay.cs
 
         public static ref Text ChallengeCoinCount =>
-            ref Private.coinText(PanelComponent.OrUnused<ChallengeDisplay>(RunPanels.GetPanel(RunPanel.Challenge)));
+            ref Private.coinText(UnusedComponents.OrUnused<ChallengeDisplay>(RunPanels.GetPanel(RunPanel.Challenge)));
         public static ref Text ChallengeMsnCount =>
-            ref Private.progressText(PanelComponent.OrUnused<ChallengeDisplay>(RunPanels.GetPanel(RunPanel.Challenge)));
+            ref Private.progressText(UnusedComponents.OrUnused<ChallengeDisplay>(RunPanels.GetPanel(RunPanel.Challenge)));
         public static ref Image ChallengeMsnImg =>
-            ref Private.icon(PanelComponent.OrUnused<ChallengeDisplay>(RunPanels.GetPanel(RunPanel.Challenge)));
+            ref Private.icon(UnusedComponents.OrUnused<ChallengeDisplay>(RunPanels.GetPanel(RunPanel.Challenge)));
 
         public static SceneObject ChallengeMsnCanvas => RunPanels.GetPanel(RunPanel.Challenge)!;
         public static Image ChallengeMsnTag => GameView.ChallengeMsnCanvas.GetWidget<Image>("ChallengeTag");
@@ -953,7 +953,7 @@ public static class GivenGameView
         public static ref SceneObject PauseButtonCanvas => ref RunPanels.GetPanelReference(RunPanel.PauseButton);
         public static Button PauseBtnInGameScreen => GameView.PauseButtonCanvas.GetWidget<Button>("PauseBtn");
         public static ref SceneObject HandTapCanvas => ref RunPanels.GetPanelReference(RunPanel.MapHint);
-        public static ref Widget HandTapParent => ref PanelComponent.OrUnused<MapScreen>(GameView.MapPanel).HandTapParent;
+        public static ref Widget HandTapParent => ref UnusedComponents.OrUnused<MapScreen>(GameView.MapPanel).HandTapParent;
         public static ref SceneObject GameCanvas => ref RunPanels.GetPanelReference(RunPanel.Chase);
 
         // ---- shell/GestureHint.cs
@@ -997,19 +997,19 @@ public static class GivenGameView
 
         public static ref SceneObject EnergyReducingCanvas => ref Private.energyLossPanel();
         public static ref SceneObject ReducedEnergyValue =>
-            ref Private.lossTexts((GameView.EnergyLossDisplay ?? PanelComponent.OrUnused<EnergyLossDisplay>(null)))[0];
+            ref Private.lossTexts((GameView.EnergyLossDisplay ?? UnusedComponents.OrUnused<EnergyLossDisplay>(null)))[0];
         public static ref SceneObject TwoReducedEnergyValue =>
-            ref Private.lossTexts((GameView.EnergyLossDisplay ?? PanelComponent.OrUnused<EnergyLossDisplay>(null)))[1];
+            ref Private.lossTexts((GameView.EnergyLossDisplay ?? UnusedComponents.OrUnused<EnergyLossDisplay>(null)))[1];
         public static ref SceneObject ThreeReducedEnergyValue =>
-            ref Private.lossTexts((GameView.EnergyLossDisplay ?? PanelComponent.OrUnused<EnergyLossDisplay>(null)))[2];
+            ref Private.lossTexts((GameView.EnergyLossDisplay ?? UnusedComponents.OrUnused<EnergyLossDisplay>(null)))[2];
         public static ref ClipPlayer AnimEnergyValue1 =>
-            ref Private.animations((GameView.EnergyLossDisplay ?? PanelComponent.OrUnused<EnergyLossDisplay>(null)))[0];
+            ref Private.animations((GameView.EnergyLossDisplay ?? UnusedComponents.OrUnused<EnergyLossDisplay>(null)))[0];
         public static ref ClipPlayer AnimEnergyValue2 =>
-            ref Private.animations((GameView.EnergyLossDisplay ?? PanelComponent.OrUnused<EnergyLossDisplay>(null)))[1];
+            ref Private.animations((GameView.EnergyLossDisplay ?? UnusedComponents.OrUnused<EnergyLossDisplay>(null)))[1];
         public static ref ClipPlayer AnimEnergyValue3 =>
-            ref Private.animations((GameView.EnergyLossDisplay ?? PanelComponent.OrUnused<EnergyLossDisplay>(null)))[2];
+            ref Private.animations((GameView.EnergyLossDisplay ?? UnusedComponents.OrUnused<EnergyLossDisplay>(null)))[2];
         public static ref string[] AnimationClipName =>
-            ref Private.clipNames((GameView.EnergyLossDisplay ?? PanelComponent.OrUnused<EnergyLossDisplay>(null)));
+            ref Private.clipNames((GameView.EnergyLossDisplay ?? UnusedComponents.OrUnused<EnergyLossDisplay>(null)));
         public static void ShowEnergyReducedValue(int Value, string BottleName) => GameView.EnergyLossDisplay.ShowLoss(Value, BottleName);
         public static void DestroyEnergyReducingCanvas() => GameView.EnergyLossDisplay?.Hide();
 
@@ -1018,17 +1018,17 @@ public static class GivenGameView
         // ---- shell/display/PowerUpDisplay.cs
 
         public static ref Image SplPowerIcon1 =>
-            ref Private.slots((GameView.PowerUpDisplay ?? PanelComponent.OrUnused<PowerUpDisplay>(null)))[0].Icon;
+            ref Private.slots((GameView.PowerUpDisplay ?? UnusedComponents.OrUnused<PowerUpDisplay>(null)))[0].Icon;
         public static ref Image SplPowerIcon2 =>
-            ref Private.slots((GameView.PowerUpDisplay ?? PanelComponent.OrUnused<PowerUpDisplay>(null)))[1].Icon;
+            ref Private.slots((GameView.PowerUpDisplay ?? UnusedComponents.OrUnused<PowerUpDisplay>(null)))[1].Icon;
         public static ref Image SplPowerIcon3 =>
-            ref Private.slots((GameView.PowerUpDisplay ?? PanelComponent.OrUnused<PowerUpDisplay>(null)))[2].Icon;
+            ref Private.slots((GameView.PowerUpDisplay ?? UnusedComponents.OrUnused<PowerUpDisplay>(null)))[2].Icon;
         public static ref Text SplPowerTimeText1 =>
-            ref Private.slots((GameView.PowerUpDisplay ?? PanelComponent.OrUnused<PowerUpDisplay>(null)))[0].Seconds;
+            ref Private.slots((GameView.PowerUpDisplay ?? UnusedComponents.OrUnused<PowerUpDisplay>(null)))[0].Seconds;
         public static ref Text SplPowerTimeText2 =>
-            ref Private.slots((GameView.PowerUpDisplay ?? PanelComponent.OrUnused<PowerUpDisplay>(null)))[1].Seconds;
+            ref Private.slots((GameView.PowerUpDisplay ?? UnusedComponents.OrUnused<PowerUpDisplay>(null)))[1].Seconds;
         public static ref Text SplPowerTimeText3 =>
-            ref Private.slots((GameView.PowerUpDisplay ?? PanelComponent.OrUnused<PowerUpDisplay>(null)))[2].Seconds;
+            ref Private.slots((GameView.PowerUpDisplay ?? UnusedComponents.OrUnused<PowerUpDisplay>(null)))[2].Seconds;
         public static Widget SplPowerIcon1Rect => GameView.SplPowerIcon1;
         public static Widget SplPowerIcon2Rect => GameView.SplPowerIcon2;
         public static Widget SplPowerIcon3Rect => GameView.SplPowerIcon3;
@@ -1038,30 +1038,30 @@ public static class GivenGameView
 
         // ---- shell/display/ChaseDisplay.cs
 
-        public static ref Text headingTxt => ref Private.goalHeading(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Text scoreTxt => ref Private.goalValue(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Text nickNameTxt => ref Private.heroName(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Text robberNameTxt => ref Private.robberName(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Text headingTxt => ref Private.goalHeading(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Text scoreTxt => ref Private.goalValue(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Text nickNameTxt => ref Private.heroName(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Text robberNameTxt => ref Private.robberName(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
         public static ref Text lifebarHeroTxt =>
-            ref Private.heroPercentage(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+            ref Private.heroPercentage(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
         public static ref Text lifebarRobberTxt =>
-            ref Private.robberPercentage(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+            ref Private.robberPercentage(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
         public static ref Text distanceBetweenTxt =>
-            ref Private.distanceText(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+            ref Private.distanceText(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
         public static ref Text coinCount =>
-            ref Private.ChaseDisplay_coinText(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+            ref Private.ChaseDisplay_coinText(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
         public static ref Text ChallengeCountTxt =>
-            ref Private.challengeProgress(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Image heroLifeBar => ref Private.heroBar(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Image heroLifeRedBar => ref Private.heroRedBar(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Image EnemyLifeBar => ref Private.robberBar(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+            ref Private.challengeProgress(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Image heroLifeBar => ref Private.heroBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Image heroLifeRedBar => ref Private.heroRedBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Image EnemyLifeBar => ref Private.robberBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
         public static ref Image EnemyLifeRedBar =>
-            ref Private.robberRedBar(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Image HeroFaceImg => ref Private.heroFace(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Image EnemyFaceImg => ref Private.robberFace(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Image ChallengeImg => ref Private.challengeIcon(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Image ChaseTintImg => ref Private.coinBackground(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Image ChaseCoinImg => ref Private.coinIcon(PanelComponent.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+            ref Private.robberRedBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Image HeroFaceImg => ref Private.heroFace(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Image EnemyFaceImg => ref Private.robberFace(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Image ChallengeImg => ref Private.challengeIcon(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Image ChaseTintImg => ref Private.coinBackground(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Image ChaseCoinImg => ref Private.coinIcon(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
         public static Widget EnemyFace => GameView.EnemyFaceImg;
         public static ref float nHealth_hero => ref Private.DisplayedLevel(Hero.Current.Energy);
         public static ref float nHelath_Enemy
@@ -1198,7 +1198,7 @@ public static class GivenGameView
         public static ref SceneObject MailBoxCanvas => ref GameView.MailBoxDialog;
         public static ref List<SelectableFriend> listAskSend => ref Private.unreadMails(Hero.Current.Mail);
         public static ref List<SelectableFriend> listAskLife =>
-            ref Private.friends(PanelComponent.OrUnused<AskFriendsDialog>(GameView.AskFriendsPanel));
+            ref Private.friends(UnusedComponents.OrUnused<AskFriendsDialog>(GameView.AskFriendsPanel));
         public static ref double timeTorRefreshFBlistDict => ref Hero.Current.Friends.LastRefreshTime;
 
         /// <summary>Called every six hours when the player returns to the game.</summary>

@@ -26,7 +26,7 @@ public static class GivenGestureHint
         }
     }
 
-    private static GestureHint Current => GameView.GestureHint ?? PanelComponent.OrUnused<GestureHint>(null);
+    private static GestureHint Current => GameView.GestureHint ?? UnusedComponents.OrUnused<GestureHint>(null);
 
     private static class Private
     {

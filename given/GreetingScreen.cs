@@ -113,7 +113,7 @@ public static class GivenGreetingScreen
         public static SceneObject MainCamera => GameView.Hero.CameraObject;
     }
 
-    private static GreetingScreen Current => GameView.Greetings ?? PanelComponent.OrUnused<GreetingScreen>(null);
+    private static GreetingScreen Current => GameView.Greetings ?? UnusedComponents.OrUnused<GreetingScreen>(null);
     private static bool has3Offers;
     private static List<int>? offersIDPrice;
 

@@ -879,7 +879,7 @@ public static class GivenHero
         public ref SceneObject player => ref Private.Model(hero);
         public ref SceneObject? Hero_Shadow => ref Private.HeroShadow(hero.Shadows);
         public ref SceneObject? AI_Player_Shadow => ref Private.robberShadow(hero.Shadows);
-        public ref SceneObject _LuckywheelCam => ref Private.stage((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null)));
+        public ref SceneObject _LuckywheelCam => ref Private.stage((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
         public ref SceneObject? gate1 => ref Private.FirstGate(hero);
         public ref SceneObject? gate2 => ref Private.SecondGate(hero);
         public ref SceneObject? Endless_Bag => ref Private.StolenBag_model(hero.StolenBag);

@@ -254,8 +254,8 @@ public static class GivenHomeScreen
         public void GG_Event(string unitId) { }
     }
 
-    private static HomeScreen Current => PanelComponent.OrUnused<HomeScreen>(GameView.HomePanel);
-    private static HomeScreenDialogs CurrentDialogs => PanelComponent.OrUnused<HomeScreenDialogs>(GameView.HomePanel);
+    private static HomeScreen Current => UnusedComponents.OrUnused<HomeScreen>(GameView.HomePanel);
+    private static HomeScreenDialogs CurrentDialogs => UnusedComponents.OrUnused<HomeScreenDialogs>(GameView.HomePanel);
 
     private static SceneObject progressCards => field ??= Panel.Load("LoadProgress", GameView.HomePanel);
 

@@ -13,7 +13,7 @@ public static class GivenLuckyWheel
         public ref int[] value => ref GetState(wheel).value;
         public ref bool bNoSpinAlert => ref GetState(wheel).bNoSpinAlert;
         public static ClipPlayer? notEnoughAlertAnim =>
-            Private.noSpinsDialog((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null)))?.Get<ClipPlayer>();
+            Private.noSpinsDialog((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)))?.Get<ClipPlayer>();
 
         public Text CoinTxt => Private.wheelPanel(wheel).GetWidget<Text>("BottomBg/CoinBg/CoinCnt");
         public Text KeyTxt => Private.wheelPanel(wheel).GetWidget<Text>("BottomBg/KeyBg/KeyCnt");
@@ -27,11 +27,11 @@ public static class GivenLuckyWheel
 
         // ---- economy/LuckyWheel.cs
 
-        public static ref SceneObject CanvasObj => ref Private.wheelPanel((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null)));
-        public static ref SceneObject NotEnoughAlert => ref Private.noSpinsDialog((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null)));
+        public static ref SceneObject CanvasObj => ref Private.wheelPanel((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
+        public static ref SceneObject NotEnoughAlert => ref Private.noSpinsDialog((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
         public static ref RewardAnimation pLuckyWheelAnim =>
-            ref Private.prizeAnimation((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null)));
-        public static ref bool cameFromShop => ref Private.wasOpenedFromShop((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null)));
+            ref Private.prizeAnimation((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
+        public static ref bool cameFromShop => ref Private.wasOpenedFromShop((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
         public ref Picture? HomeImg => ref wheel.HomePicture;
         public ref Picture? BackImg => ref wheel.BackPicture;
         public ref string[] value_str => ref Private.prizeNames(wheel);
@@ -57,11 +57,11 @@ public static class GivenLuckyWheel
         public static void setLuckyWheelActive(bool active)
         {
             GameView.SetVisible(GameView.LuckyWheel?.Object, active);
-            GameView.SetVisible(Private.wheelPanel((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null))), active);
+            GameView.SetVisible(Private.wheelPanel((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null))), active);
         }
 
         public static bool isActive() =>
-            Private.wheelPanel((GameView.LuckyWheel ?? PanelComponent.OrUnused<LuckyWheel>(null))) is { IsVisible: true };
+            Private.wheelPanel((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null))) is { IsVisible: true };
         public void _InititalSetup() => Private.StopWheel(wheel);
         public void handleTouch(float TouchX, float TouchY, TouchPhase touchPhase) => Private.HandleTouch(wheel, new(TouchX, TouchY), touchPhase);
         public void wheelRotationSpdDataSel() => wheel.UpdateRotation();

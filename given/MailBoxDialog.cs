@@ -45,7 +45,7 @@ public static class GivenMailBoxDialog
 
         // ---- social/friends/MailBoxDialog.cs
 
-        public static ref string OfferEndTimeInTile => ref Private.offerTimeLeft(PanelComponent.OrUnused<MailBoxDialog>(GameView.MailBoxDialog));
+        public static ref string OfferEndTimeInTile => ref Private.offerTimeLeft(UnusedComponents.OrUnused<MailBoxDialog>(GameView.MailBoxDialog));
         public ref Picture AddPic => ref dialog.NewFriendPicture;
         public ref Picture ClaimPic => ref dialog.GiftPicture;
         public ref Picture SendPic => ref dialog.RequestPicture;

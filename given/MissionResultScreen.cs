@@ -108,7 +108,7 @@ public static class GivenMissionResultScreen
         public static void ChooseAndShowGameOverAlert() => GameView.Suggestions.SuggestActivity();
     }
 
-    private static MissionResultScreen Current => PanelComponent.OrUnused<MissionResultScreen>(GameView.MissionResultPanel);
+    private static MissionResultScreen Current => UnusedComponents.OrUnused<MissionResultScreen>(GameView.MissionResultPanel);
 
     private static SceneObject? hung => GameView.MissionResultPanel?.FindInChildren<ResultLists>(includeHidden: true)?.Object;
 

@@ -50,7 +50,7 @@ public static class GivenRewardAnimation
         public void HideCanvas() => animation.Stop();
     }
 
-    private static RewardAnimation Current => Private.currentAnimation() ?? PanelComponent.OrUnused<RewardAnimation>(null);
+    private static RewardAnimation Current => Private.currentAnimation() ?? UnusedComponents.OrUnused<RewardAnimation>(null);
 
     private sealed class State
     {

@@ -55,7 +55,7 @@ public static class GivenSettingsScreen
         public void closeAlertAfterTime() => Private.Hide(screen);
     }
 
-    private static SettingsScreen Current => PanelComponent.OrUnused<SettingsScreen>(GameView.SettingsDialog);
+    private static SettingsScreen Current => UnusedComponents.OrUnused<SettingsScreen>(GameView.SettingsDialog);
 
     private static class Private
     {

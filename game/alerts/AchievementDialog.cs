@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog that announces an achievement. A picture of a seal shrinks quickly, as if it were stamped on the dialog.</summary>
-public sealed class AchievementDialog : Component
+public sealed class AchievementDialog : PanelComponent
 {
     private const float SealStartScale = 4, SealEndScale = 0.8f, SealShrinkPerStep = 0.4f, SealStepsPerSecond = 60;
 
@@ -36,7 +36,7 @@ public sealed class AchievementDialog : Component
 
     public void Close(bool sound)
     {
-        if (sound) GameView.Hero.PlayClickSound();
+        if (sound) Hero.PlayClickSound();
         Object.IsActive = false;
         GameView.Achievements.ShowNext();
     }

@@ -6,10 +6,8 @@ namespace Game;
 public enum SuggestedActivity { LuckyWheel, DailyChallenges, Offers, Races }
 
 /// <summary>Dialog after a won mission. It suggests an activity, such as a daily challenge, and has a button that opens it.</summary>
-public sealed class ActivitySuggestionDialog : Component
+public sealed class ActivitySuggestionDialog : PanelComponent
 {
-    private static Hero Hero => GameView.Hero;
-
     /// <summary>Shows the text and the picture of an activity.</summary>
     internal void ChooseActivity(SuggestedActivity activity)
     {
@@ -49,7 +47,7 @@ public sealed class ActivitySuggestionDialog : Component
 }
 
 /// <summary>Dialog that suggests to buy upgrades. It opens after a run in which the hero had no energy left, but not after the first attempts.</summary>
-public sealed class UpgradeSuggestionDialog : Component
+public sealed class UpgradeSuggestionDialog : PanelComponent
 {
     public void OpenUpgrades()
     {
@@ -62,7 +60,7 @@ public sealed class UpgradeSuggestionDialog : Component
 
     public void Close(bool sound = true)
     {
-        if (sound) GameView.Hero.PlayClickSound();
+        if (sound) Hero.PlayClickSound();
         Object.IsActive = false;
     }
 }

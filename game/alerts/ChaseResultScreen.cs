@@ -3,15 +3,13 @@ using Engine;
 namespace Game;
 
 /// <summary>The result screen of a chase. It shows distance, score and coins, and has buttons to continue.</summary>
-public sealed partial class ChaseResultScreen : Component
+public sealed partial class ChaseResultScreen : PanelComponent
 {
     private Text distanceText = null!, highScoreText = null!;
 
     private ScoreAnimation scoreAnimation = null!;
     private RunCoinsDisplay runCoinsDisplay = null!;
     private SceneObject newRecordLabel = null!;
-
-    private static Hero Hero => GameView.Hero;
 
     /// <summary>
     /// Whether the score of this chase is the player's highest. Always false for the first chase, because there is no score to compare with.

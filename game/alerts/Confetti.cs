@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Animates confetti that falls over the whole panel. The pieces are copies of the panel's widget `Scrap`.</summary>
-public sealed class Confetti : Component
+public sealed class Confetti : PanelComponent
 {
     private const float VerticalMargin = 20, SwayWidth = 10, PanelWidthPerPiece = 8;
 

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The dialogs that greet the player on the home screen: consent to usage statistics, characters for sale, and signing in.</summary>
-public sealed partial class GreetingScreen : Component
+public sealed partial class GreetingScreen : PanelComponent
 {
     private const int ConsentGiven = 1, ConsentRefused = 2;
 
@@ -17,7 +17,6 @@ public sealed partial class GreetingScreen : Component
 
     private SceneObject? homeScreenDimmer; // makes the home screen behind the dialog darker
 
-    private static Hero Hero => GameView.Hero;
     private static SpecialOffers SpecialOffers => GameView.SpecialOffers;
 
     public override void OnCreated()

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog that shows how many lives are left, and when the next one is added.</summary>
-public sealed class LivesDialog : Component
+public sealed class LivesDialog : PanelComponent
 {
     public SceneObject Dialog = null!;
     private SceneObject nextLifeIcon = null!;
@@ -13,8 +13,6 @@ public sealed class LivesDialog : Component
     private SceneObject livesFullLabel = null!; // replaces the countdown when the player has all lives
 
     private readonly CachedText<long> countdownText = new(FormatMinutesAndSeconds);
-
-    private static Hero Hero => GameView.Hero;
 
     internal static void Open()
     {

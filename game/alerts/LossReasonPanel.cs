@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Message that says why a run was lost without a fall, for example because the time is up. The run ends when the message closes.</summary>
-public sealed class LossReasonPanel : Component
+public sealed class LossReasonPanel : PanelComponent
 {
     private const float MessageVisibleSeconds = 2, MessageClosingSeconds = 1;
 
@@ -19,7 +19,7 @@ public sealed class LossReasonPanel : Component
 
     public override void OnShown()
     {
-        MessageText!.Value = GameView.Hero.RunEnd.LossReason;
+        MessageText!.Value = Hero.RunEnd.LossReason;
         CallAfter(MessageVisibleSeconds, Close);
     }
 
@@ -31,7 +31,7 @@ public sealed class LossReasonPanel : Component
 
     private void EndRun()
     {
-        GameView.Hero.RunEnd.OnLossReasonClosed();
+        Hero.RunEnd.OnLossReasonClosed();
         Object.IsActive = false;
     }
 

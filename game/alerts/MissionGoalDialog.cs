@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog that explains the goal before a mission or a race. A tap closes the dialog and starts the run.</summary>
-public sealed partial class MissionGoalDialog : Component
+public sealed partial class MissionGoalDialog : PanelComponent
 {
     private const float MinSwipePixels = 50;
 
@@ -21,8 +21,6 @@ public sealed partial class MissionGoalDialog : Component
     private bool hasSwipedUp;
 
     private bool isTrackingTouch;
-
-    private static Hero Hero => GameView.Hero;
 
     public override void OnCreated()
     {

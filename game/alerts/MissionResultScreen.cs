@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The result screen of a mission or a daily challenge. It shows stars, score and coins, and has buttons to continue.</summary>
-public sealed partial class MissionResultScreen : Component
+public sealed partial class MissionResultScreen : PanelComponent
 {
     /// <summary>The time from the opening of the screen until the animation of the last star has ended.</summary>
     internal const float SecondsUntilStarsLanded = 1.8f;
@@ -17,7 +17,6 @@ public sealed partial class MissionResultScreen : Component
 
     private bool hasRetryReplacedNextButton; // the retry button has moved to the position of the button for the next level
 
-    private static Hero Hero => GameView.Hero;
     private static bool HasWon => GameView.CurrentScreen == GameScreen.MissionWon;
     private static bool WasLevelWonBefore => Hero.Mission.StarCount != -1;
 

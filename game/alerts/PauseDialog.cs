@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog that is open while a run is paused. It has buttons to resume the run, to buy upgrades and to quit.</summary>
-public sealed class PauseDialog : Component
+public sealed class PauseDialog : PanelComponent
 {
     private ClipPlayer? dialogAnimation, quitQuestionAnimation;
     private SceneObject? quitQuestion;
@@ -13,8 +13,6 @@ public sealed class PauseDialog : Component
 
     /// <summary>Shows the dialog completely open at once.</summary>
     internal void SkipAnimation() => dialogAnimation?.SkipToEnd();
-
-    private static Hero Hero => GameView.Hero;
 
     private bool IsQuitQuestionOpen => quitQuestion is { IsVisible: true };
 

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>
 /// Dialog that asks for a rating of one to five stars. Up to three stars lead to a feedback form, five stars to the web page for ratings.
 /// </summary>
-public sealed class RatingDialog : Component
+public sealed class RatingDialog : PanelComponent
 {
     internal const int MaxStars = 5;
     private const float ThanksViewSeconds = 1; // how long the dialog thanks the player for five stars
@@ -76,7 +76,7 @@ public sealed class RatingDialog : Component
     /// <summary>Handles a tap on a star. The name of its button is the number of stars.</summary>
     public void GiveStar()
     {
-        GameView.Hero.PlayClickSound();
+        Hero.PlayClickSound();
         if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int starCount) || starCount is < 1 or > MaxStars) return;
 
         CancelCalls(nameof(ShowCurrentView)); // otherwise an earlier choice of five stars would close the dialog
@@ -92,7 +92,7 @@ public sealed class RatingDialog : Component
 
         // After StopAsking, ShowCurrentView closes the dialog.
         if (starCount < MaxStars) RatingRequest.StopAsking();
-        else if (GameView.Hero.Adverts.ExplainsRatingPage) ShowRatingView(RatingView.RateNow);
+        else if (Hero.Adverts.ExplainsRatingPage) ShowRatingView(RatingView.RateNow);
         else
         {
             RatingRequest.OpenRatingPage();
@@ -104,7 +104,7 @@ public sealed class RatingDialog : Component
 
     public void OpenFeedbackForm()
     {
-        GameView.Hero.PlayClickSound();
+        Hero.PlayClickSound();
         ShowFeedbackForm();
         RatingRequest.ChosenStarCount = 0; // the subject of the feedback already contains the number
     }
@@ -125,7 +125,7 @@ public sealed class RatingDialog : Component
     /// <summary>Sends the feedback and closes the dialog. Does nothing if the text is empty.</summary>
     public void SubmitFeedback()
     {
-        GameView.Hero.PlayClickSound();
+        Hero.PlayClickSound();
         if (string.IsNullOrWhiteSpace(FeedbackInput.Value)) return;
         RatingRequest.FeedbackText = FeedbackInput.Value;
         RatingRequest.SendFeedback();
@@ -136,7 +136,7 @@ public sealed class RatingDialog : Component
 
     public void OpenRatingPage()
     {
-        GameView.Hero.PlayClickSound();
+        Hero.PlayClickSound();
         RatingRequest.OpenRatingPage();
         RatingRequest.StopAsking();
         Object.IsActive = false;
@@ -144,7 +144,7 @@ public sealed class RatingDialog : Component
 
     public void Close(bool sound = true)
     {
-        if (sound) GameView.Hero.PlayClickSound();
+        if (sound) Hero.PlayClickSound();
         Object.IsActive = false;
     }
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Tabs with lists on a result screen, for example the friends and the best players.</summary>
-public sealed class ResultLists : Component
+public sealed class ResultLists : PanelComponent
 {
     /// <summary>The first two tabs, which both result screens have.</summary>
     internal const int FriendsTabIndex = 0, BestPlayersTabIndex = 1;
@@ -45,8 +45,6 @@ public sealed class ResultLists : Component
     internal int OpenTabIndex { get; private set; }
 
     internal bool NeedsRowUpdate { get; set; }
-
-    private static Hero Hero => GameView.Hero;
 
     internal static ResultLists Create(SceneObject parent, params ResultTab[] tabs)
     {

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog that offers to revive the hero after a fall. The player has five seconds to pay with keys or to choose a video.</summary>
-public sealed class ReviveOfferDialog : Component
+public sealed class ReviveOfferDialog : PanelComponent
 {
     private const float RaceKeysMessageSeconds = 5; // in a race, the message about missing keys closes after this time
     private const float MinReadingSeconds = 1; // nobody can read the dialog in less time
@@ -22,7 +22,6 @@ public sealed class ReviveOfferDialog : Component
 
     private readonly CachedText<int> keysMessageCountdownText = new();
 
-    private static Hero Hero => GameView.Hero;
     private static bool IsRace => GameView.RaceData.IsInRace;
 
     public override void OnCreated()

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Screen that appears when the hero has caught a robber in a chase. A tap continues the chase with the next robber.</summary>
-public sealed class RobberCaughtScreen : Component
+public sealed class RobberCaughtScreen : PanelComponent
 {
     // The screen stays empty and ignores taps for this time, so that the player sees the robber fall on his knees, and a late swipe doesn't close the
     // screen.
@@ -17,7 +17,7 @@ public sealed class RobberCaughtScreen : Component
 
     public override void OnShown()
     {
-        Object.GetWidget<Image>("Badge/Face").Picture = GameView.Hero.Robbers.Faces.ElementAtOrDefault(GameView.Hero.RobberIndex);
+        Object.GetWidget<Image>("Badge/Face").Picture = Hero.Robbers.Faces.ElementAtOrDefault(Hero.RobberIndex);
         SetDelayedWidgetsVisible(false);
         CallAfter(ContentDelaySeconds, ShowDelayedWidgets);
     }
@@ -32,10 +32,10 @@ public sealed class RobberCaughtScreen : Component
 
     public void ContinueChase()
     {
-        GameView.Hero.PlayClickSound();
+        Hero.PlayClickSound();
         Object.IsActive = false;
         GameView.ChangeScreen(GameScreen.None);
-        GameView.Hero.CurrentRun.ContinueAfterCatch();
-        GameView.Hero.BagReturn.OnChaseContinued();
+        Hero.CurrentRun.ContinueAfterCatch();
+        Hero.BagReturn.OnChaseContinued();
     }
 }

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// Shows the faces of the ten robbers on the result screen of a chase. They appear one after another. The faces of caught robbers are crossed out.
 /// </summary>
-public sealed class RobberFaceAnimation : Component
+public sealed class RobberFaceAnimation : PanelComponent
 {
     private const int FaceCount = 10;
     private static readonly Color unknownRobberColor = new(0.513f, 0.513f, 0.513f);
@@ -35,11 +35,10 @@ public sealed class RobberFaceAnimation : Component
         bool isPreviousAppearing = hasAnyFaceAppeared && !haveAllFacesAppeared && faceAnimations[nextFaceIndex - 1].IsPlaying;
         if (haveAllFacesAppeared || isPreviousAppearing || GameView.RatingDialog is { IsVisible: true }) return;
 
-        Hero hero = GameView.Hero;
-        Faces[nextFaceIndex].Picture = hero.Robbers.Faces[nextFaceIndex];
-        Faces[nextFaceIndex].Color = nextFaceIndex <= hero.RobberIndex ? Color.White : unknownRobberColor;
+        Faces[nextFaceIndex].Picture = Hero.Robbers.Faces[nextFaceIndex];
+        Faces[nextFaceIndex].Color = nextFaceIndex <= Hero.RobberIndex ? Color.White : unknownRobberColor;
         ShowImageOfNextRobber(Faces, faceAnimations);
-        if (nextFaceIndex < hero.RobberIndex || hero.CurrentRun.IsLastRobberCaught) ShowImageOfNextRobber(crosses, crossAnimations);
+        if (nextFaceIndex < Hero.RobberIndex || Hero.CurrentRun.IsLastRobberCaught) ShowImageOfNextRobber(crosses, crossAnimations);
         nextFaceIndex++;
         hasAnyFaceAppeared = true;
         haveAllFacesAppeared = nextFaceIndex == FaceCount;

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The panel of the developers' tools. It shows the frame rate and other measurements, and has buttons for tests and cheats.</summary>
-public sealed class DeveloperToolsPanel : Component
+public sealed class DeveloperToolsPanel : PanelComponent
 {
     private const int TestedFriendCodeCount = 20_000_000, GrantedKeyCount = 99_999, GrantedCoinCount = 99_999_999, GrantedLifeCount = 100;
 
@@ -28,8 +28,6 @@ public sealed class DeveloperToolsPanel : Component
 
     /// <summary>How often each friend code has been created.</summary>
     internal readonly Dictionary<string, int> FriendCodeCounts = [];
-
-    private static Hero Hero => GameView.Hero;
 
     internal static bool AreToolsOpen => toolsPanel is { IsDestroyed: false, IsVisible: true };
 
@@ -55,7 +53,7 @@ public sealed class DeveloperToolsPanel : Component
 
     public override void FrameStep()
     {
-        SetLabelText(FrameRateText, GameView.Hero.GraphicsQuality.FrameRateText + GameView.Hero.GraphicsQuality.QualityText);
+        SetLabelText(FrameRateText, Hero.GraphicsQuality.FrameRateText + Hero.GraphicsQuality.QualityText);
         SetLabelText(FarDistanceText, Hero.Camera.FarDistance.ToString(CultureInfo.InvariantCulture));
         SetLabelText(
             ServerCallsText,

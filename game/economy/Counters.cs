@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// Base class of texts that always show how much of a currency the player has. A panel uses them like this: `text Coins ... class=CoinCounter`.
 /// </summary>
-public abstract class CurrencyCounter : Component
+public abstract class CurrencyCounter : PanelComponent
 {
     private readonly CachedText<int> cachedAmount = new();
     private Text amountWidget = null!;
@@ -36,5 +36,5 @@ public sealed class LifeCounter : CurrencyCounter
 /// <summary>Shows the number of spins for the lucky wheel.</summary>
 public sealed class SpinCounter : CurrencyCounter
 {
-    protected override int Amount => GameView.Hero.WheelSpins.Count;
+    protected override int Amount => Hero.WheelSpins.Count;
 }

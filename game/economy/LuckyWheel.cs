@@ -8,7 +8,7 @@ namespace Game;
 /// The lucky wheel. Each fast swipe spins it and wins a prize. The prize is stored when the swipe ends, so that the player gets it even if the game
 /// ends while the wheel is spinning.
 /// </summary>
-public sealed class LuckyWheel : Component
+public sealed class LuckyWheel : PanelComponent
 {
     private const float MinWinningDegreesPerStep = 19, MaxWinningDegreesPerStep = 23, FailedSpinDegreesPerStep = 3;
 
@@ -51,8 +51,6 @@ public sealed class LuckyWheel : Component
     /// <summary>The area in which a touch turns the wheel, in pixels from the upper left corner.</summary>
     private static Rect TouchArea =>
         new(LayoutUnits.ScaleX(30), LayoutUnits.ScaleY(150), LayoutUnits.ScaleX(275), LayoutUnits.ScaleY(235));
-
-    private static Hero Hero => GameView.Hero;
 
     /// <summary>Whether the wheel is shown in place of the town.</summary>
     internal bool IsOpen { get; private set; }

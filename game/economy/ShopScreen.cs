@@ -7,7 +7,7 @@ namespace Game;
 public enum ShopTab { Upgrades = 2, FreeRewards = 3 }
 
 /// <summary>The shop. It has a tab with upgrades and one with free rewards.</summary>
-public sealed class ShopScreen : Component
+public sealed class ShopScreen : PanelComponent
 {
     private const string ListPath = "Scroll View/Viewport/Content";
 
@@ -32,8 +32,6 @@ public sealed class ShopScreen : Component
 
     private bool isListSliding;
     private float slideStartY, slideEndY, slideElapsedSeconds, slideDurationSeconds;
-
-    private static Hero Hero => GameView.Hero;
 
     /// <summary>The open tab, or while the shop is closed, the tab with which it opens.</summary>
     internal ShopTab CurrentTab { get; private set; } = ShopTab.Upgrades;

@@ -7,7 +7,7 @@ namespace Game;
 /// The splash screen, which is visible while the town is loaded. The hero's silhouette fills with colour in about two seconds, however long the loading
 /// takes.
 /// </summary>
-public sealed class LoadingScreen : Component
+public sealed class LoadingScreen : PanelComponent
 {
     private const float ProgressPerFixedStep = 0.009f, LoadingStartProgress = 0.1f, MinProgressToClose = 0.9f;
 

@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Screen with the list of daily challenges. The player can start a challenge, and collect the prize of a won challenge.</summary>
-public sealed class DailyChallengesScreen : Component
+public sealed class DailyChallengesScreen : PanelComponent
 {
     private static readonly Color yellow = new(1, 0.92f, 0.016f);
 
@@ -27,8 +27,6 @@ public sealed class DailyChallengesScreen : Component
     private bool mustScrollToEnd = true;
 
     private ScrollView scrollView = null!;
-
-    private static Hero Hero => GameView.Hero;
 
     private static IReadOnlyList<DailyChallenge> Challenges => Hero.DailyChallenges.All;
 

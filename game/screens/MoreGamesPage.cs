@@ -4,11 +4,9 @@ using Wire;
 namespace Game;
 
 /// <summary>The web page with other games by the same maker. Several screens have a button for it.</summary>
-public sealed class MoreGamesPage : Component
+public sealed class MoreGamesPage : PanelComponent
 {
     internal bool IsOpen { get; private set; }
-
-    private static Hero Hero => GameView.Hero;
 
     /// <summary>Opens the page. Returns false if there is no network.</summary>
     internal bool TryOpen(string requestOrigin)

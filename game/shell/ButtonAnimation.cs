@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Animates a large button when it appears, is pressed or is released. The button pulses while nobody touches the screen.</summary>
-public sealed class ButtonAnimation : Component
+public sealed class ButtonAnimation : PanelComponent
 {
     public enum ButtonState { Untouched, Pressed, Released, Appearing }
 

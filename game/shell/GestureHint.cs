@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows the player in a lesson which gesture to make: an animated hand swipes or taps.</summary>
-public sealed class GestureHint : Component
+public sealed class GestureHint : PanelComponent
 {
     // In the order of LessonGesture, without None.
     private readonly SceneObject?[] hands = new SceneObject?[5];
@@ -36,7 +36,7 @@ public sealed class GestureHint : Component
     /// <summary>Shows the requested gesture. Called in each frame of a lesson.</summary>
     internal void UpdateVisibility()
     {
-        LessonGesture gesture = GameView.Hero.RobberCatch.State == CatchState.None ? RequestedGesture : LessonGesture.None;
+        LessonGesture gesture = Hero.RobberCatch.State == CatchState.None ? RequestedGesture : LessonGesture.None;
         if (gesture == LessonGesture.None) Object.IsActive = false;
         else if (!Object.IsVisible || gesture != shownGesture) ShowGesture(gesture);
         shownGesture = gesture;

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The dialog that tells the player that there is no network connection.</summary>
-public sealed class NoInternetDialog : Component
+public sealed class NoInternetDialog : PanelComponent
 {
     internal void Open() => Object.IsActive = true;
 

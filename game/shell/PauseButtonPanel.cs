@@ -3,12 +3,12 @@ using Engine;
 namespace Game;
 
 /// <summary>The panel with the pause button, which is visible during a run.</summary>
-public sealed class PauseButtonPanel : Component
+public sealed class PauseButtonPanel : PanelComponent
 {
     public void Pause()
     {
         if (!GameView.IsInRun) return;
-        GameView.Hero.PlayClickSound();
+        Hero.PlayClickSound();
         RunPause.OpenPauseDialog();
     }
 }

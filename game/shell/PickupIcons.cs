@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Moves the icons that fly from collected pick-ups to the counters on the screen.</summary>
-public sealed class PickupIcons : Component
+public sealed class PickupIcons : PanelComponent
 {
     /// <summary>The index at which the search for an unused icon begins.</summary>
     private int searchStartIndex;
@@ -12,7 +12,7 @@ public sealed class PickupIcons : Component
     /// <summary>An object pool of icons. The size of the pool limits how many icons can fly at the same time.</summary>
     private SceneObject[] icons = [];
 
-    private static IReadOnlyList<IconFlight> Flights => GameView.Hero.IconFlights.All;
+    private static IReadOnlyList<IconFlight> Flights => Hero.IconFlights.All;
 
     public override void OnCreated()
     {
@@ -42,7 +42,7 @@ public sealed class PickupIcons : Component
         if (isRaceScreen)
         {
             GameView.SetVisible(GameView.LossReasonPanel, false);
-            GameView.Hero.IconFlights.Clear();
+            Hero.IconFlights.Clear();
             OnHidden();
         }
         // If a run directly follows another one, hide the flying icons of the previous run.
@@ -66,7 +66,7 @@ public sealed class PickupIcons : Component
             if (flight.Progress < 1) continue;
 
             ReleaseIcon(flight);
-            GameView.Hero.IconFlights.Remove(flight);
+            Hero.IconFlights.Remove(flight);
             i--;
         }
     }

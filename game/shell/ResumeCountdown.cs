@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows the countdown 3 - 2 - 1 before a run continues after a pause or a revive.</summary>
-public sealed class ResumeCountdown : Component
+public sealed class ResumeCountdown : PanelComponent
 {
     private SceneObject[] digits = [];
 
@@ -11,14 +11,13 @@ public sealed class ResumeCountdown : Component
 
     public override void OnShown()
     {
-        Hero hero = GameView.Hero;
-        if (hero is null || !hero.Continuation.IsReviving && !hero.Continuation.IsResuming) return;
+        if (Hero is null || !Hero.Continuation.IsReviving && !Hero.Continuation.IsResuming) return;
 
         CallAfter(0, ShowThree);
         CallAfter(1, ShowTwo);
         CallAfter(2, ShowOne);
         CallAfter(3, EndCountdown);
-        if (hero.Continuation.IsReviving && hero.Route.MoveTowardsDeadEnd() < 1) hero.Runner.MoveBackToStreetEnd();
+        if (Hero.Continuation.IsReviving && Hero.Route.MoveTowardsDeadEnd() < 1) Hero.Runner.MoveBackToStreetEnd();
     }
 
     private void ShowThree() => ShowOnlyDigit("3");
@@ -28,7 +27,7 @@ public sealed class ResumeCountdown : Component
     private void EndCountdown()
     {
         HideCountdown();
-        GameView.Hero.Continuation.ContinueAfterCountdown();
+        Hero.Continuation.ContinueAfterCountdown();
     }
 
     private void HideCountdown()

@@ -21,7 +21,7 @@ public sealed class RewardIconFlight
 /// <summary>
 /// Animates a reward: several icons fly to a counter, for example coins to the coin counter. Only one such animation can run at a time.
 /// </summary>
-public sealed class RewardAnimation : Component
+public sealed class RewardAnimation : PanelComponent
 {
     private static RewardAnimation? currentAnimation;
 

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A toast: a short message at the lower edge of the screen, which fades out automatically.</summary>
-public sealed class Toast : Component
+public sealed class Toast : PanelComponent
 {
     private const float FadeDelaySeconds = 2, VisibleSeconds = 3, FadeStartAlpha = 0.75f;
 
@@ -34,9 +34,9 @@ public sealed class Toast : Component
     /// <summary>Tells the player that the game can't save the progress. Only the first call in each session has an effect.</summary>
     internal void WarnOfUnsavedProgress()
     {
-        if (hasWarnedOfUnsavedProgress || Object.IsDestroyed || !GameView.Hero.Texts.AreLoaded) return;
+        if (hasWarnedOfUnsavedProgress || Object.IsDestroyed || !Hero.Texts.AreLoaded) return;
         hasWarnedOfUnsavedProgress = true;
-        ShowText(GameView.Hero.Texts.GetText("NotSaved"));
+        ShowText(Hero.Texts.GetText("NotSaved"));
     }
 
     private void ShowMessage(string message, bool withCoins)

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// Confirmation dialog for leaving a race that is still running. It closes itself after five seconds, because the race isn't paused.
 /// </summary>
-public sealed class QuitRaceDialog : Component
+public sealed class QuitRaceDialog : PanelComponent
 {
     private const double AutoCloseSeconds = 5;
 
@@ -49,23 +49,23 @@ public sealed class QuitRaceDialog : Component
     public void Open()
     {
         if (!GameView.IsInRun) return;
-        GameView.Hero.PlayClickSound();
+        Hero.PlayClickSound();
         RunPause.OpenPauseOrQuitDialog();
     }
 
     public void Quit()
     {
         if (!IsAnimationFinished()) return;
-        GameView.Hero.PlayClickSound();
+        Hero.PlayClickSound();
         if (Hero.IsInRace) RaceController.QuitToLobby();
         Object.IsActive = false;
     }
 
     public void Resume(bool sound)
     {
-        if (sound) GameView.Hero.PlayClickSound();
+        if (sound) Hero.PlayClickSound();
         Object.IsActive = false;
-        GameView.Hero.Continuation.RequestResume();
-        GameView.Hero.Continuation.ContinueAfterCountdown(); // a race isn't paused, so there is no countdown
+        Hero.Continuation.RequestResume();
+        Hero.Continuation.ContinueAfterCountdown(); // a race isn't paused, so there is no countdown
     }
 }

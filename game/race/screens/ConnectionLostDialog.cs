@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The dialog that reports that the connection was lost during a race.</summary>
-public sealed class ConnectionLostDialog : Component
+public sealed class ConnectionLostDialog : PanelComponent
 {
     private SceneObject dialog = null!;
 

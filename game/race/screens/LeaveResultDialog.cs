@@ -3,13 +3,13 @@ using Engine;
 namespace Game;
 
 /// <summary>Confirmation dialog for leaving the result of a race before it is final.</summary>
-public sealed class LeaveResultDialog : Component
+public sealed class LeaveResultDialog : PanelComponent
 {
     private static RaceManager RaceManager => GameView.Multiplayer;
 
     public void ConfirmLeaving()
     {
-        GameView.Hero.PlayClickSound();
+        Hero.PlayClickSound();
         Object.IsActive = false;
         RaceManager.Connection?.PayRewardIfRankIsCertain();
         RaceResultScreen.OpenLobby();
@@ -17,7 +17,7 @@ public sealed class LeaveResultDialog : Component
 
     public void CancelLeaving()
     {
-        GameView.Hero.PlayClickSound();
+        Hero.PlayClickSound();
         Object.IsActive = false;
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The race lobby, with the player's progress in the leagues, the Play button and the waiting players.</summary>
-public sealed partial class RaceLobbyScreen : Component
+public sealed partial class RaceLobbyScreen : PanelComponent
 {
     private const int MinMinutesBetweenSignInRequests = 1440;
     private const float WideWindowCharacterScale = 2.2f;
@@ -32,7 +32,6 @@ public sealed partial class RaceLobbyScreen : Component
 
     private static RaceManager RaceManager => GameView.Multiplayer;
     private static RaceData RaceData => GameView.RaceData;
-    private static Hero Hero => GameView.Hero;
     private static SaveData PreferenceStore => SaveData.GetInstance();
     private static LeaderboardEntry OwnLeaderboardEntry => GamesService.GetInstance().OwnEntry;
 
@@ -69,7 +68,7 @@ public sealed partial class RaceLobbyScreen : Component
 
     public override void OnShown()
     {
-        if (GameView.Hero is null || !GameView.HasGameStarted) return;
+        if (Hero is null || !GameView.HasGameStarted) return;
 
         notEnoughCoinsDialog.IsActive = false;
         LoadFreeTrialCount(); // remote settings may have changed their number since the last time

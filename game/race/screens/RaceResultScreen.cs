@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The result screen of a race, with a row for each racer, the player's character and the reward.</summary>
-public sealed class RaceResultScreen : Component
+public sealed class RaceResultScreen : PanelComponent
 {
     private const float RewardBadgeSeconds = 2, RankRequestDelaySeconds = 6, AdvertDelayAfterBannerSeconds = 4, AdvertDelaySeconds = 2;
 
@@ -377,16 +377,16 @@ public sealed class RaceResultScreen : Component
     }
 
     /// <summary>Lets a coin fly across the screen. Positions are in a layout of 320 × 480 units, with the origin at the lower left.</summary>
-    internal static void ShowFlyingCoin(Vector3 startPosition, Vector3 targetPosition) => GameView.Hero.IconFlights.Add(new(
+    internal static void ShowFlyingCoin(Vector3 startPosition, Vector3 targetPosition) => Hero.IconFlights.Add(new(
         ConvertLayoutToScreen(startPosition), new(LayoutUnits.ScaleX(300), LayoutUnits.ScaleY(240), -10), ConvertLayoutToScreen(targetPosition),
-        0, CoinFlightSpeed, 22, 22, 28, 28, 16, 16, GameView.Hero.Pictures.Coin, false));
+        0, CoinFlightSpeed, 22, 22, 28, 28, 16, 16, Hero.Pictures.Coin, false));
 
     private static Vector3 ConvertLayoutToScreen(Vector3 layoutPosition) =>
         new(LayoutUnits.ScaleX(layoutPosition.X), LayoutUnits.ScaleY(480 - layoutPosition.Y), 0);
 
     private static void PlayRewardCoinSound()
     {
-        if (GameView.IsRaceResultShown) GameView.Hero.PlaySound(SoundEffect.Coin);
+        if (GameView.IsRaceResultShown) Hero.PlaySound(SoundEffect.Coin);
     }
 
     // Shows an advert after a few seconds. The delay is longer if there is a banner, so that the advert doesn't cover it.
@@ -399,7 +399,7 @@ public sealed class RaceResultScreen : Component
 
     private static void ShowAdvert()
     {
-        if (GameView.IsRaceResultShown) GameView.Hero.Adverts.ShowInterstitial(isAtStartUp: false);
+        if (GameView.IsRaceResultShown) Hero.Adverts.ShowInterstitial(isAtStartUp: false);
     }
 
     // ---- Leaving
@@ -412,7 +412,7 @@ public sealed class RaceResultScreen : Component
 
     internal static void OpenLobby()
     {
-        GameView.Hero.DailyChallenges.StopPlaying();
+        Hero.DailyChallenges.StopPlaying();
         RaceManager.LeaveRace();
         RaceManager.Lobby.Open();
     }
@@ -430,14 +430,14 @@ public sealed class RaceResultScreen : Component
     /// <summary>Opens the free offers of the shop.</summary>
     public void OpenFreeRewards()
     {
-        GameView.Hero.PlayClickSound();
+        Hero.PlayClickSound();
         if (TryLeaveRace()) GameView.ShopScreen.Open(ShopTab.FreeRewards);
     }
 
     /// <summary>Opens the menu in which the player chooses a character.</summary>
     public void OpenCharacterMenu()
     {
-        GameView.Hero.PlayClickSound();
+        Hero.PlayClickSound();
         if (TryLeaveRace()) CharacterMenuScreen.Open();
     }
 
@@ -453,7 +453,7 @@ public sealed class RaceResultScreen : Component
 
     public void PlayAgain()
     {
-        GameView.Hero.PlayClickSound();
+        Hero.PlayClickSound();
         SearchAnotherRace();
     }
 
@@ -485,7 +485,7 @@ public sealed class RaceResultScreen : Component
 
     public void OpenLeaderboard()
     {
-        GameView.Hero.PlayClickSound();
+        Hero.PlayClickSound();
         if (!RaceManager.CanLeaveResult) RaceManager.SetLeaveResultDialogVisible(true);
         else RaceLeaderboard.Show();
     }

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The home screen. It shows the player's coins, keys and lives, and has buttons that open the other screens.</summary>
-public sealed partial class HomeScreen : Component
+public sealed partial class HomeScreen : PanelComponent
 {
     private const double MailRequestIntervalSeconds = 20;
 
@@ -13,7 +13,6 @@ public sealed partial class HomeScreen : Component
     private int unfinishedChallengeCount;
     private Deadline mailRequestDeadline;
 
-    private static Hero Hero => GameView.Hero;
     private static SaveData StoredPreferences => SaveData.GetInstance();
 
     internal PointingHands Hands { get; } = new();

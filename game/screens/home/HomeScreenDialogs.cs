@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>The small dialogs of the home screen: what the player has unlocked, leaderboards, a newer version of the game, and quitting.</summary>
-public sealed class HomeScreenDialogs : Component
+public sealed class HomeScreenDialogs : PanelComponent
 {
     private const int DaysBetweenUpdateNotices = 7;
 
@@ -13,7 +13,6 @@ public sealed class HomeScreenDialogs : Component
     private SceneObject chaseUnlockedDialog, racesUnlockedDialog, challengesUnlockedDialog;
 #nullable restore annotations
 
-    private static Hero Hero => GameView.Hero;
     private static SaveData StoredPreferences => SaveData.GetInstance();
 
     public override void OnCreated()

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Reports the animation event of a hand that points at a button of the home screen.</summary>
-public sealed class PointingHand : Component
+public sealed class PointingHand : PanelComponent
 {
     public void OnHandShown() => GameView.HomeScreen?.Hands.OnHandShown(Object);
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The panel over the level map, with the player's lives, keys and coins, and an animated hand that points at the sign of a level.</summary>
-public sealed class MapScreen : Component
+public sealed class MapScreen : PanelComponent
 {
     // The hand points at the upper right edge of a sign, so that the number of the level stays visible. In the coordinates of the sign.
     private static readonly Vector3 handPositionOnSign = new(-0.0012f, 0, 0.0036f);
@@ -14,7 +14,6 @@ public sealed class MapScreen : Component
 
     private Widget? hand; // in the hint panel
 
-    private static Hero Hero => GameView.Hero;
     private static LevelMap Map => GameView.Map;
 
     // While the map shows the next level after a run, the player can't use it. The map doesn't exist while this panel is created.

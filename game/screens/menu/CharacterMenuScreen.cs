@@ -6,11 +6,10 @@ namespace Game;
 /// <summary>
 /// The character menu. It shows a ring of characters, and the abilities and the price of the character in front. Buttons open other screens.
 /// </summary>
-public sealed partial class CharacterMenuScreen : Component
+public sealed partial class CharacterMenuScreen : PanelComponent
 {
     private const float MenuCameraDistance = 2.7f;
 
-    private static Hero Hero => GameView.Hero;
     private static CharacterCarousel Carousel => Hero.Carousel;
 
     /// <summary>

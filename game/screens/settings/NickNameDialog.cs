@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog that asks for the player's name, which is shown on leaderboards and in races.</summary>
-public sealed class NickNameDialog : Component
+public sealed class NickNameDialog : PanelComponent
 {
     private InputField nameField = null!;
     private Text placeholderText = null!, nameLabel = null!, currentNameText = null!;
@@ -11,8 +11,6 @@ public sealed class NickNameDialog : Component
 
     /// <summary>How often the player has pressed OK although the text field was empty.</summary>
     private int emptyOkPressCount;
-
-    private static Hero Hero => GameView.Hero;
 
     private static NickName NickName => Hero.NickName;
 

@@ -3,16 +3,13 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog with the settings for music, sound, reminders, the player's name and the language. Changes are saved at once.</summary>
-public sealed partial class SettingsScreen : Component
+public sealed partial class SettingsScreen : PanelComponent
 {
     public Picture? SwitchOnPicture, SwitchOffPicture;
 
     private Image musicSwitch = null!, soundSwitch = null!, remindersSwitch = null!;
     private Text playerNameText = null!;
     private SceneObject friendsHeartIcon = null!;
-
-    private static Hero Hero => GameView.Hero;
-
 
     public override void OnCreated()
     {

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows how much energy the robber loses when the hero hits him with an object. The values fade out automatically.</summary>
-public sealed class EnergyLossDisplay : Component
+public sealed class EnergyLossDisplay : PanelComponent
 {
     private string[] clipNames = ["ColorFading", "ColorFadingCyan", "ColorFadingGreen"];
     private readonly SceneObject[] lossTexts = new SceneObject[3];

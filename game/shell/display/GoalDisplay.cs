@@ -3,11 +3,9 @@ using Engine;
 namespace Game;
 
 /// <summary>Base class of the panels that show the player's progress towards the goal of a run. They update themselves during the run.</summary>
-public abstract class GoalDisplay : Component
+public abstract class GoalDisplay : PanelComponent
 {
     private readonly CachedText<int> remainingTimeText = new(DisplayText.FormatTime);
-
-    protected static Hero Hero => GameView.Hero;
 
     /// <summary>Prepares the hidden panel for a new run.</summary>
     internal abstract void PrepareForRun();

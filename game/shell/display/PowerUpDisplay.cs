@@ -3,12 +3,12 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows up to three active power-ups with their remaining seconds.</summary>
-public sealed class PowerUpDisplay : Component
+public sealed class PowerUpDisplay : PanelComponent
 {
     private readonly CachedText<int>[] secondsLeft = [new(), new(), new()];
     private readonly (Image Icon, Text Seconds)[] slots = new (Image, Text)[3];
 
-    private static IReadOnlyList<ActivePowerUp> PowerUps => GameView.Hero.PowerUps.Icons;
+    private static IReadOnlyList<ActivePowerUp> PowerUps => Hero.PowerUps.Icons;
 
     public override void OnCreated()
     {
@@ -22,7 +22,7 @@ public sealed class PowerUpDisplay : Component
 
     public override void FrameStep()
     {
-        if (GameView.CurrentScreen != GameScreen.InRun || Hero.IsInRace || !GameView.Hero.PowerUps.IsAnyActive) return;
+        if (GameView.CurrentScreen != GameScreen.InRun || Hero.IsInRace || !Hero.PowerUps.IsAnyActive) return;
 
         for (int i = 0; i < Math.Min(PowerUps.Count, slots.Length); i++)
             secondsLeft[i].ShowIfChanged(slots[i].Seconds, (int)(PowerUps[i].DurationSeconds - (Hero.GameTime - PowerUps[i].StartTime)));
@@ -31,7 +31,7 @@ public sealed class PowerUpDisplay : Component
     /// <summary>Places the icons of all active power-ups side by side. Called when a power-up starts or ends.</summary>
     internal void PlaceIcons()
     {
-        bool isNeeded = PowerUps.Count > 0 && GameView.Hero.PowerUps.IsAnyActive;
+        bool isNeeded = PowerUps.Count > 0 && Hero.PowerUps.IsAnyActive;
         if ((!isNeeded || GameView.CurrentScreen == GameScreen.InRun) && Object.IsVisible != isNeeded)
             RunPanels.SetPanelVisible(RunPanel.PowerUps, isNeeded);
 

@@ -5,7 +5,7 @@ using Wire;
 namespace Game;
 
 /// <summary>Screen of the games service, which shows the player's achievements or a leaderboard.</summary>
-public sealed class GamesServiceScreen : Component
+public sealed class GamesServiceScreen : PanelComponent
 {
     private const int BestPlayerCount = 20, NearbyPlayerCount = 5;
 
@@ -154,20 +154,20 @@ public sealed class GamesServiceScreen : Component
 
     private void SelectLeaderboard(string leaderboardId)
     {
-        GameView.Hero.PlayClickSound();
+        Hero.PlayClickSound();
         LoadRows(leaderboardId);
     }
 
     public void Retry()
     {
-        GameView.Hero.PlayClickSound();
+        Hero.PlayClickSound();
         if (!Services.GamePlatform.IsSignedIn) Services.GamePlatform.SignIn();
         LoadRows(shownLeaderboardId);
     }
 
     public void Close(bool playsSound)
     {
-        if (playsSound) GameView.Hero.PlayClickSound();
+        if (playsSound) Hero.PlayClickSound();
         RemoveRows();
         Object.IsActive = false;
     }

@@ -3,14 +3,12 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog with four leaderboards: friends and all players, each for the chase and for the missions.</summary>
-public sealed partial class LeaderboardDialog : Component
+public sealed partial class LeaderboardDialog : PanelComponent
 {
     private const int RowCount = 5, MinFriendsWithoutInvitation = 4;
 
     // The selected leaderboard: of the chase or of the missions, and of friends or of all players.
     private bool isChaseSelected = true, isFriendsBoardSelected = true;
-
-    private static Hero Hero => GameView.Hero;
 
     private Leaderboard SelectedLeaderboard => isChaseSelected ? Hero.Leaderboards.Chase : Hero.Leaderboards.Missions;
 

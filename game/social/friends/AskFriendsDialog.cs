@@ -3,12 +3,10 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog in which a player without lives selects friends and asks them for coins.</summary>
-public sealed class AskFriendsDialog : Component
+public sealed class AskFriendsDialog : PanelComponent
 {
     private readonly List<SceneObject> rows = [];
     private List<SelectableFriend> friends = [];
-
-    private static Hero Hero => GameView.Hero;
 
     /// <summary>Opens the dialog with all friends. None of them is selected yet.</summary>
     internal void Open()

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog with the list of the player's friends. The player can ask them for coins or remove them from the list.</summary>
-public sealed class FriendListDialog : Component
+public sealed class FriendListDialog : PanelComponent
 {
     // Layout of the friends list. FirstRowTop and AddButtonTopBelowList are distances from the top of the dialog.
     private const int RowHeight = 25, FirstRowTop = 220, VisibleRowCount = 5, AddButtonTopBelowList = 360;
@@ -36,8 +36,6 @@ public sealed class FriendListDialog : Component
     /// <summary>The friend in each row. New scores don't change this order.</summary>
     private readonly List<FriendEntry> rowFriends = [];
 
-    private static Hero Hero => GameView.Hero;
-
     public override void OnCreated()
     {
         friendListPanel = Object.GetWidget("FL_BackGround");
@@ -64,7 +62,7 @@ public sealed class FriendListDialog : Component
             RebuildRows();
         }
         CloseRemovalQuestion();
-        if (GameView.Hero.Characters.CurrentFace is { } face) friendListPanel.GetWidget<Image>("Self/Face").Picture = face;
+        if (Hero.Characters.CurrentFace is { } face) friendListPanel.GetWidget<Image>("Self/Face").Picture = face;
         youText.Value = DisplayText.You;
         friendListPanel.GetWidget("EditBtn").IsActive = GameView.NickNameDialog is not null;
         SwitchToAskMode();

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog for adding friends by their friend code, and for inviting other people to the game.</summary>
-public sealed class InviteDialog : Component
+public sealed class InviteDialog : PanelComponent
 {
     private const double MaxDoubleClickSeconds = 0.5;
 
@@ -22,8 +22,6 @@ public sealed class InviteDialog : Component
 
     // Cooldown after each reply. Otherwise the second press of a double click would find an empty field and report a wrong code.
     private Deadline nextCodeDeadline;
-
-    private static Hero Hero => GameView.Hero;
 
     public override void OnCreated()
     {

@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The mail box with new friends, coins from friends (gifts), and friends who ask for coins (requests).</summary>
-public sealed partial class MailBoxDialog : Component
+public sealed partial class MailBoxDialog : PanelComponent
 {
     private const float SendButtonWidth = 78;
 
@@ -39,7 +39,6 @@ public sealed partial class MailBoxDialog : Component
     /// </summary>
     private bool isFirstRequestAnswered;
 
-    private static Hero Hero => GameView.Hero;
     private static Mail Mail => Hero.Mail;
 
     public override void OnCreated()

@@ -10,7 +10,7 @@ public sealed class InGamePages : IWebPages
 }
 
 /// <summary>Loads a web page and shows its text with the game's own widgets.</summary>
-public sealed class InGamePage : Component, IWebPage
+public sealed class InGamePage : PanelComponent, IWebPage
 {
     private readonly List<SceneObject> lines = [];
     private Widget pageFrame = null!;
@@ -61,7 +61,7 @@ public sealed class InGamePage : Component, IWebPage
         int requestNumber = ++latestRequestNumber;
         RemoveLines();
         statusText.Value = Constants.Loading;
-        WebReply reply = Web.Get(address, language: Device.GetLanguageCode(GameView.Hero.Texts.Language));
+        WebReply reply = Web.Get(address, language: Device.GetLanguageCode(Hero.Texts.Language));
         yield return reply.WaitUntilDone;
         if (IsRemoved || requestNumber != latestRequestNumber) yield break;
 
@@ -96,7 +96,7 @@ public sealed class InGamePage : Component, IWebPage
 }
 
 /// <summary>The address of a link on a web page.</summary>
-public sealed class PageLink : Component
+public sealed class PageLink : PanelComponent
 {
     public string Address = "";
 }

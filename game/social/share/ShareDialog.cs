@@ -7,7 +7,7 @@ namespace Game;
 /// Dialog for sharing the game through four channels. Each channel has a reward and a cooldown. Nothing opens this dialog yet: players share the game in
 /// the free tab of the shop and in the dialog for friend codes.
 /// </summary>
-public sealed class ShareDialog : Component
+public sealed class ShareDialog : PanelComponent
 {
 #nullable disable annotations
     private SceneObject dialog, whatsAppBadge, twitterBadge, messageBadge, mailBadge;
@@ -15,8 +15,6 @@ public sealed class ShareDialog : Component
 #nullable restore annotations
 
     private int whatsAppCoins, twitterCoins, messageCoins, mailCoins;
-
-    private static Hero Hero => GameView.Hero;
 
     public override void OnCreated()
     {
