@@ -22,7 +22,7 @@ internal sealed class FrameLimiter
     /// <param name="refreshRate">The refresh rate of the monitor in Hz, or 0 if it is unknown or if drawing doesn't wait for the monitor.</param>
     internal float WaitForNextFrame(int refreshRate)
     {
-        double frameInterval = FrameTimeSmoother.GetFrameInterval(refreshRate, Math.Max(1, Clock.TargetFrameRate));
+        double frameInterval = FrameTimeSmoother.GetFrameIntervalSeconds(refreshRate, Math.Max(1, Clock.TargetFrameRate));
         double now = ToSeconds(Stopwatch.GetTimestamp());
         if (now < nextFrameTime - MaxEarlySeconds)
         {

@@ -67,7 +67,7 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
         if (WindowShouldClose()) App.Quit();
         else if (App.IsMinimizeRequested)
         {
-            App.ConfirmMinimize();
+            App.ClearMinimizeRequest();
             MinimizeWindow();
         }
 
@@ -78,9 +78,9 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
         {
             inputDevices.CancelTouch();
             ScreenSaverInhibitor.AllowScreenOff();
-            App.NotifyBackground();
+            App.NotifyEnteredBackground();
         }
-        else App.NotifyForeground(wasMinimized);
+        else App.NotifyEnteredForeground(wasMinimized);
         wasMinimized = Window.IsMinimized;
     }
 

@@ -41,8 +41,8 @@ try
     Services.Links = new LinkOpener();
     using var engineEvents = new AnalyticsLog("events-engine");
     using var appEvents = new AnalyticsSender("events-app");
-    Services.EngineAnalytics = engineEvents;
-    Services.AppAnalytics = appEvents;
+    Services.SecondaryAnalytics = engineEvents;
+    Services.MainAnalytics = appEvents;
     bool canScheduleReminders = options.DataFolder is null && SystemdReminders.IsSystemdAvailable;
     using SystemdReminders? reminders = canScheduleReminders ? new() { ClickedReminderCode = options.ClickedReminderCode } : null;
     if (reminders is not null) Services.Reminders = reminders;

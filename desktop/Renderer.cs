@@ -70,8 +70,8 @@ internal sealed unsafe partial class Renderer
     internal void DrawFrame()
     {
         DrawCallCount = 0;
-        Display.UpdateQuadLists();
-        Interpolation.ApplyInterpolation();
+        UserInterface.UpdateQuadLists();
+        MotionInterpolation.ApplyInterpolatedTransforms();
         GpuMesh.DeleteUnusedBuffers();
         GpuTexture.DeleteUnusedTextures();
         // The window library may have collected quads of its own, which have to be drawn first.
@@ -99,14 +99,14 @@ internal sealed unsafe partial class Renderer
         Rlgl.DisableShader();
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.Alpha);
-        Interpolation.RestoreRealPlaces();
+        MotionInterpolation.RestoreActualTransforms();
     }
 
     private void DrawUserInterface(bool dimsWindowSides)
     {
         quadShader.Use();
         // The left edge is rounded to whole pixels, because text would otherwise be blurred.
-        float left = MathF.Round(Screen.WindowArea.X * Display.PixelDensity) / Display.PixelDensity;
+        float left = MathF.Round(Screen.WindowArea.X * UserInterface.PixelDensity) / UserInterface.PixelDensity;
         quadShader.SetUniform("view_projection", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.WindowArea.Width, Screen.Height, 0, -1, 1));
         if (dimsWindowSides) DimWindowSides();
         AddQuadLists(null);
@@ -345,8 +345,8 @@ internal sealed unsafe partial class Renderer
     // Adds the quads that a camera draws. If the camera is null, adds the quads of the user interface.
     private void AddQuadLists(Camera? camera)
     {
-        for (int i = 0; i < Display.QuadLists.Count; i++)
-            if (Display.QuadLists[i].Camera == camera) AddQuadList(Display.QuadLists[i]);
+        for (int i = 0; i < UserInterface.QuadLists.Count; i++)
+            if (UserInterface.QuadLists[i].Camera == camera) AddQuadList(UserInterface.QuadLists[i]);
     }
 
     private void AddQuadList(QuadList quadList)

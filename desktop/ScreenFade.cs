@@ -18,13 +18,14 @@ internal sealed class ScreenFade(FullWindowQuad fullWindowQuad)
 
     internal void Draw()
     {
-        if (Crossfade.Opacity > 0 && CopyAgeSeconds < MaxCopyAgeSeconds) fullWindowQuad.Draw(screenshot.TextureId, Crossfade.Opacity);
+        if (Crossfade.PreviousScreenOpacity > 0 && CopyAgeSeconds < MaxCopyAgeSeconds)
+            fullWindowQuad.Draw(screenshot.TextureId, Crossfade.PreviousScreenOpacity);
     }
 
     /// <summary>Copies the present frame if a new copy is needed.</summary>
     internal void CaptureFrameIfNeeded()
     {
-        if (Crossfade.Opacity == 0 && (!Crossfade.ScreenMayChange || CopyAgeSeconds < CopyIntervalSeconds)) return;
+        if (Crossfade.PreviousScreenOpacity == 0 && (!Crossfade.MayBeginAnyTime || CopyAgeSeconds < CopyIntervalSeconds)) return;
         screenshot.CaptureFrame();
         lastCopyTime = Clock.ForegroundTime;
     }

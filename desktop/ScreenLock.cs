@@ -35,7 +35,7 @@ internal static class ScreenLock
             new MatchRule { Type = MessageType.Signal, Sender = LoginService, Interface = interfaceName, Member = signal }, (message, _) => isLocked(message),
             static (Notification<bool> received) =>
             {
-                if (received is { HasValue: true, Value: true }) MainThread.Post(App.NotifyBackground);
+                if (received is { HasValue: true, Value: true }) MainThread.Post(App.NotifyEnteredBackground);
             });
     }
 

@@ -10,7 +10,7 @@ internal static class StartupPreloader
     private static readonly Type[] firstNeededTypes =
     [
         typeof(GameLoop), typeof(Renderer), typeof(Shader), typeof(QuadBatch), typeof(Effects), typeof(FrameLimiter), typeof(InputDevices),
-        typeof(GpuMesh), typeof(GpuTexture), typeof(Frame), typeof(Display), typeof(SceneObject), typeof(TextNode), typeof(Prefab),
+        typeof(GpuMesh), typeof(GpuTexture), typeof(Frame), typeof(UserInterface), typeof(SceneObject), typeof(TextNode), typeof(Prefab),
     ];
 
     internal static Task StartPreloading() => Task.Run(static () =>
@@ -35,7 +35,7 @@ internal static class StartupPreloader
     {
         SceneObject screen = Panel.LoadWithoutComponents("LoadingScreen");
         screen.IsActive = true;
-        Display.UpdateQuadLists();
+        UserInterface.UpdateQuadLists();
         foreach (Engine.Image image in screen.FindAllInChildren<Engine.Image>())
             if (image.Picture is { } picture) GpuTexture.PrepareMipmaps(picture);
     }

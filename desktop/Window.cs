@@ -71,7 +71,7 @@ internal sealed class Window : IDisposable
         if ((width, height) == lastSize || width < 1 || height < 1) return false;
         lastSize = (width, height);
         Screen.FitToWindow((float)width / height);
-        Display.PixelDensity = (float)height / Screen.Height;
+        UserInterface.PixelDensity = (float)height / Screen.Height;
         return true;
     }
 
@@ -274,7 +274,7 @@ internal sealed class Window : IDisposable
             if (numbers is [>= MinWidth and < 20000, >= MinHeight and < 20000, > int.MinValue, > int.MinValue, 0 or 1])
                 return new(numbers[0], numbers[1], numbers[2], numbers[3], numbers[4] == 1);
 
-            AtomicFile.RenameDamaged(PositionFile, new InvalidDataException("it contains no window position"));
+            AtomicFile.RenameDamagedFile(PositionFile, new InvalidDataException("it contains no window position"));
         }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception))
         {

@@ -148,13 +148,13 @@ public static class GivenGeometry
 
         /// <summary>Returns the angle from a to b about a normal, in degrees from 0 to 360. 180 means the same direction.</summary>
         public static float AngleBtwVectors(Vector3 a, Vector3 b, Vector3 n) =>
-            (180 + a.AngleTo(b) * Sign(Vector3.Dot(n, Vector3.Cross(a, b)))) % 360;
+            (180 + a.GetAngleDegreesTo(b) * Sign(Vector3.Dot(n, Vector3.Cross(a, b)))) % 360;
 
         public static float SignedDotProduct(Vector3 vectorA, Vector3 vectorB, Vector3 normal) =>
             Vector3.Dot(Vector3.Cross(normal, vectorA), vectorB);
 
         public static float SignedVectorAngle(Vector3 referenceVector, Vector3 otherVector, Vector3 normal) =>
-            referenceVector.AngleTo(otherVector) * Sign(Geometry.SignedDotProduct(referenceVector, otherVector, normal));
+            referenceVector.GetAngleDegreesTo(otherVector) * Sign(Geometry.SignedDotProduct(referenceVector, otherVector, normal));
 
         /// <summary>Returns the angle in radians. The vectors must have length 1.</summary>
         public static float AngleVectorPlane(Vector3 vector, Vector3 normal) => 1.5707964f - MathF.Acos(Vector3.Dot(vector, normal));

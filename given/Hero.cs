@@ -638,7 +638,7 @@ public static class GivenHero
         /// <summary>Changes the lane, also for players who steer by tilting the device.</summary>
         public void OffsetFixing_or_AcceleroMeter(float OffsetSwitchingTime)
         {
-            hero.Acceleration = hero.AccObj.LowPassFilter(Input.Tilt);
+            hero.Acceleration = hero.AccObj.LowPassFilter(Input.DeviceGravityDirection);
             if (Hero.bAcceleroMeterEnabled)
             {
                 hero.Tilt();
@@ -661,7 +661,7 @@ public static class GivenHero
         {
             if (hero.initAccDiff == 10000)
             {
-                Vector3 rest = Input.Tilt;
+                Vector3 rest = Input.DeviceGravityDirection;
                 hero.initAccDiff = MathF.Round(rest.X, 3);
                 hero.fInitAccAngle = PlayerInput.GetDirectionDegrees(0, 0, rest.X, rest.Z);
                 hero.fMinAccRange = (hero.fInitAccAngle - 45 + 360) % 360;
@@ -1319,7 +1319,7 @@ public static class GivenHero
         public bool areHealthItemsFlying;
         public float fBezierGroupAnimTime;
         public float fGameoverAnimTime;
-        public Vector3 Acceleration = Input.Tilt;
+        public Vector3 Acceleration = Input.DeviceGravityDirection;
         public float fInitAccAngle, fMinAccRange, fMaxAccRange;
         public float initAccDiff = 10000;
         public Vector3[] NeededPos = new Vector3[6];

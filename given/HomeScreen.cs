@@ -62,7 +62,7 @@ public static class GivenHomeScreen
         public void CoinRotateonAdd()
         {
             SceneObject coin = screen.Object.GetWidget("HS_CoinCount/HS_CoinImg");
-            coin.LocalAngles = Vector3.Lerp(coin.LocalAngles, new(0, 360, 0), Clock.DeltaTime);
+            coin.LocalEulerAngles = Vector3.Lerp(coin.LocalEulerAngles, new(0, 360, 0), Clock.DeltaTime);
         }
 
         // ---- Import of progress from another installation, after other code has passed it to CloudData

@@ -287,7 +287,7 @@ public static class GivenRunnerPath
         public static Vector3 findRotationSample(Vector3 pos, Vector3 prevpos, Vector3 refForward, Vector3 refUp)
         {
             Vector3 direction = (pos - prevpos).Normalized();
-            float angle = direction.AngleTo(refForward);
+            float angle = direction.GetAngleDegreesTo(refForward);
             return new(0, 0, Vector3.Cross(direction, refUp).Z >= 0 ? angle : -angle);
         }
 

@@ -91,7 +91,7 @@ public abstract class ScreenGame : TestGame
     /// <summary>Returns a message for each text on the screen that is cut off.</summary>
     protected static IEnumerable<string> FindCutOffTexts(string screenName)
     {
-        Display.UpdateQuadLists();
+        UserInterface.UpdateQuadLists();
         IEnumerable<SceneObject> panels = Scene.RootObjects.Where(static rootObject => rootObject.IsVisible && rootObject.Get<Canvas>() is not null);
         return [.. panels.SelectMany(static panel => panel.FindAllInChildren<Text>())
             .Where(static text => text is { IsEnabled: true, Value.Length: > 0 } && IsCutOff(text))
@@ -133,8 +133,8 @@ public abstract class ScreenGame : TestGame
     /// <summary>Whether an image is drawn in front of all figures.</summary>
     protected static bool IsInFrontOfFigures(Image image)
     {
-        Display.UpdateQuadLists();
-        return Display.QuadLists.Any(quadList => quadList.Camera is null && quadList.Quads.ToArray().Any(quad => quad.Picture == image.Picture));
+        UserInterface.UpdateQuadLists();
+        return UserInterface.QuadLists.Any(quadList => quadList.Camera is null && quadList.Quads.ToArray().Any(quad => quad.Picture == image.Picture));
     }
 
     /// <summary>Taps the middle of the visible widget with this name.</summary>

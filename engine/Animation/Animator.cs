@@ -53,7 +53,7 @@ public sealed class Animator : Component, IAnimated
     public float StateProgress => layerPlaybacks.Length > 0 ? layerPlaybacks[0].StateProgress : 0;
 
     /// <summary>Returns the duration of a state in seconds.</summary>
-    public float GetStateDuration(string stateName) =>
+    public float GetStateDurationSeconds(string stateName) =>
         FindState(stateName, 0) is { } state ? GetStateClip(state).DurationSeconds / state.GetPlaybackSpeed(ParameterValues) : 0;
 
     /// <summary>Whether a crossfade to the next state is running. Until its end, the old state counts as the current one.</summary>

@@ -180,7 +180,7 @@ internal sealed class ClipFile
         {
             Positions = movementCurves.Count == 0 ? []
                 : ResampleCurve(durationSeconds, time => movementCurves.Aggregate(Vector3.Zero, (sum, move) => sum + move(time))),
-            Rotations = rotationCurve is null ? [] : ResampleCurve(durationSeconds, time => WorldSpace.CreateRotationFromAngles(rotationCurve(time))),
+            Rotations = rotationCurve is null ? [] : ResampleCurve(durationSeconds, time => WorldSpace.CreateRotationFromEulerAngles(rotationCurve(time))),
             Scales = scaleCurve is null ? [] : ResampleCurve(durationSeconds, scaleCurve),
             Tints = colorCurve is null && opacityCurve is null ? []
                 : ResampleCurve(durationSeconds, time => new Vector4(colorCurve?.Invoke(time) ?? Vector3.One, opacityCurve?.Invoke(time).X ?? 1)),

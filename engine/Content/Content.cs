@@ -11,11 +11,11 @@ public static class Content
     public static string FolderPath { get; set; } = FindContentFolder();
 
     /// <summary>Finds a file by its path without extension. Returns null if it exists with none of the given extensions.</summary>
-    public static string? FindFile(string path, params ReadOnlySpan<string> extensions)
+    public static string? FindFile(string pathWithoutExtension, params ReadOnlySpan<string> extensions)
     {
         foreach (string extension in extensions)
         {
-            string filePath = Path.Combine(FolderPath, path + extension);
+            string filePath = Path.Combine(FolderPath, pathWithoutExtension + extension);
             if (File.Exists(filePath)) return filePath;
         }
         return null;

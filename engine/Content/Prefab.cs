@@ -65,7 +65,7 @@ public sealed class Prefab
             Tag = line.GetText("tag", "Untagged"),
             Layer = Layers.FindNumber(line.GetText("layer", "Default")) ?? throw line.CreateError($"no layer '{line.GetText("layer")}'"),
             LocalPosition = line.GetVector("at", Vector3.Zero),
-            LocalAngles = line.GetVector("turn", Vector3.Zero),
+            LocalEulerAngles = line.GetVector("turn", Vector3.Zero),
             LocalScale = line.GetVector("scale", Vector3.One),
         };
         ModelPlacement[] objectModelPlacements = line.ModelPlacements;

@@ -29,7 +29,7 @@ public static class Input
     public static (Vector2 MousePosition, float Notches) MouseWheel { get; private set; }
 
     /// <summary>The direction of gravity relative to the screen, for devices that can be tilted.</summary>
-    public static Vector3 Tilt { get; set; } = new(0, -1, 0);
+    public static Vector3 DeviceGravityDirection { get; set; } = new(0, -1, 0);
 
     /// <summary>Whether the last input came from a gamepad.</summary>
     public static bool UsesGamepad { get; set; }
@@ -83,7 +83,7 @@ public static class Input
         nextFrameText.Clear();
         nextFrameMouseWheel = default;
         BeginFrame();
-        Tilt = new(0, -1, 0);
+        DeviceGravityDirection = new(0, -1, 0);
         UsesGamepad = false;
     }
 

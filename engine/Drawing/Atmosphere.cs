@@ -23,7 +23,7 @@ public static class Atmosphere
 
     internal static void Reset()
     {
-        SunDirection = Vector3.Transform(WorldSpace.Forward, WorldSpace.CreateRotationFromAngles(new(50, 45, 0)));
+        SunDirection = Vector3.Transform(WorldSpace.Forward, WorldSpace.CreateRotationFromEulerAngles(new(50, 45, 0)));
         HasFog = true;
         FogStartDistance = 32;
         FogEndDistance = 33;

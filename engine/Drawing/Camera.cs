@@ -88,7 +88,7 @@ public sealed class Camera : Component
         : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * WorldSpace.RadiansPerDegree, Screen.AspectRatio, NearDistance, DrawDistance);
 
     /// <summary>The angle in degrees between the viewing direction and the right edge of the whole window.</summary>
-    public float AngleToWindowEdge
+    public float WindowEdgeAngleDegrees
     {
         get
         {

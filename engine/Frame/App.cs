@@ -26,20 +26,20 @@ public static class App
     public static bool IsMinimizeRequested { get; private set; }
 
     /// <summary>Reports that the app has gone to the background. The components are notified at the beginning of the next frame.</summary>
-    public static void NotifyBackground() => pendingEvents.Enqueue(AppEvent.EnteredBackground);
+    public static void NotifyEnteredBackground() => pendingEvents.Enqueue(AppEvent.EnteredBackground);
 
     /// <summary>Reports that the app has returned to the foreground. The components are notified at the beginning of the next frame.</summary>
     /// <param name="wasMinimized">
     /// Whether the window was minimized or hidden while the app was in the background. False if it had only lost the focus.
     /// </param>
-    public static void NotifyForeground(bool wasMinimized = false)
+    public static void NotifyEnteredForeground(bool wasMinimized = false)
     {
-        WasMinimized = wasMinimized;
+        WasMinimizedInBackground = wasMinimized;
         pendingEvents.Enqueue(AppEvent.EnteredForeground);
     }
 
     /// <summary>Whether the window was minimized or hidden before the app last returned to the foreground.</summary>
-    public static bool WasMinimized { get; private set; }
+    public static bool WasMinimizedInBackground { get; private set; }
 
     /// <summary>Ends the app. Before, the components receive the event for the background, in which they save their data.</summary>
     public static void Quit()
@@ -52,7 +52,7 @@ public static class App
     public static void RequestMinimize() => IsMinimizeRequested = true;
 
     /// <summary>Clears the request to minimize. The window calls this right before it minimizes itself.</summary>
-    public static void ConfirmMinimize() => IsMinimizeRequested = false;
+    public static void ClearMinimizeRequest() => IsMinimizeRequested = false;
 
     /// <summary>Notifies all components of the app events since the last frame.</summary>
     internal static void RaisePendingEvents()
@@ -80,7 +80,7 @@ public static class App
     internal static void Reset()
     {
         pendingEvents.Clear();
-        IsInBackground = ShouldExit = IsMinimizeRequested = RunsInBackground = WasMinimized = false;
+        IsInBackground = ShouldExit = IsMinimizeRequested = RunsInBackground = WasMinimizedInBackground = false;
     }
 
     private static void NotifyAllComponents(Action<Component> notify)

@@ -50,9 +50,9 @@ public static class Clock
 
     public static DateTime UtcNow => TimeSource.GetUtcNow().UtcDateTime;
 
-    internal static void BeginFrame(float seconds)
+    internal static void BeginFrame(float elapsedSeconds)
     {
-        RealDeltaTime = Math.Clamp(seconds, 0, MaxFrameSeconds);
+        RealDeltaTime = Math.Clamp(elapsedSeconds, 0, MaxFrameSeconds);
         ForegroundTime += RealDeltaTime;
     }
 

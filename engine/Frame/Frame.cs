@@ -6,14 +6,14 @@ public static class Frame
     private static double fixedStepAccumulator;
 
     /// <summary>Runs everything of one frame except the drawing.</summary>
-    /// <param name="seconds">The real time since the last frame.</param>
-    public static void Step(float seconds)
+    /// <param name="elapsedSeconds">The real time since the last frame.</param>
+    public static void Step(float elapsedSeconds)
     {
         MainThread.RunPostedActions();
         App.RaisePendingEvents();
         if (App.IsPaused) return;
 
-        Clock.BeginFrame(seconds);
+        Clock.BeginFrame(elapsedSeconds);
         Input.BeginFrame();
         if (FullScreenCover.TryStepCover()) return;
 
@@ -37,12 +37,12 @@ public static class Frame
 
     private static void RunFixedStep()
     {
-        // Must run before Interpolation.BeginFixedStep. Otherwise objects that OnStarted places would glide to their position.
+        // Must run before MotionInterpolation.BeginFixedStep. Otherwise objects that OnStarted places would glide to their position.
         StepLists.StartNewComponents();
-        Interpolation.BeginFixedStep();
+        MotionInterpolation.BeginFixedStep();
         StepLists.RunFixedSteps();
         Physics.MoveBodies(Clock.FixedStepSeconds);
-        Interpolation.EndFixedStep();
+        MotionInterpolation.EndFixedStep();
         Physics.ReportContacts();
     }
 
@@ -74,7 +74,7 @@ public static class Frame
         Physics.Reset();
         AnimationSystem.Reset();
         SoundInstance.Reset();
-        Interpolation.Reset();
+        MotionInterpolation.Reset();
         Atmosphere.Reset();
         TapDispatcher.Reset();
         Crossfade.Reset();

@@ -14,22 +14,22 @@ public sealed class FrameTimeSmoother
     /// Returns how many screen refreshes each frame lasts. The number is rounded down to an integer, because frames of different duration would look
     /// like judder. Example: on a 144 Hz screen, 60 requested frames a second become 72.
     /// </summary>
-    public static int GetRefreshesPerFrame(int refreshRate, int frameRate)
+    public static int GetRefreshesPerFrame(int refreshRate, int requestedFrameRate)
     {
         const double tolerance = 0.05; // 59 Hz counts as 60 Hz
-        return Math.Max(1, (int)((double)refreshRate / frameRate + tolerance));
+        return Math.Max(1, (int)((double)refreshRate / requestedFrameRate + tolerance));
     }
 
     /// <summary>Returns the minimum time between the beginnings of two frames, in seconds.</summary>
     /// <param name="refreshRate">The refresh rate of the screen in Hz, or 0 if it is unknown or drawing doesn't wait for the screen.</param>
-    /// <param name="frameRate">The frame rate that the game requests.</param>
-    public static double GetFrameInterval(int refreshRate, int frameRate)
+    /// <param name="requestedFrameRate">The frame rate that the game requests.</param>
+    public static double GetFrameIntervalSeconds(int refreshRate, int requestedFrameRate)
     {
-        if (refreshRate <= 0) return 1.0 / frameRate;
+        if (refreshRate <= 0) return 1.0 / requestedFrameRate;
         // Windows rounds refresh rates down, for example from 59.94 to 59 Hz and from 143.86 to 143 Hz. With the rounded rate, the game would miss a
         // refresh every second.
         if ((refreshRate + 1) % 15 == 0 || (refreshRate + 1) % 24 == 0) refreshRate++;
-        return (double)GetRefreshesPerFrame(refreshRate, frameRate) / refreshRate;
+        return (double)GetRefreshesPerFrame(refreshRate, requestedFrameRate) / refreshRate;
     }
 
     /// <summary>Returns the smoothed duration of a frame, in real seconds.</summary>

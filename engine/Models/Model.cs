@@ -31,7 +31,7 @@ public sealed class ModelPlacement
     public Dictionary<string, Color> PartColors { get; } = [];
 
     internal Matrix4x4 Transform =>
-        Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(WorldSpace.CreateRotationFromAngles(Angles)) * Matrix4x4.CreateTranslation(Position);
+        Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(WorldSpace.CreateRotationFromEulerAngles(Angles)) * Matrix4x4.CreateTranslation(Position);
 
     internal PlacedMeshPart CreatePlacedPart(MeshPart part) => CreateColoredPart(part) with { Transform = part.Transform * Transform };
 
@@ -70,7 +70,7 @@ public static class Model
         placement.Transform.IsIdentity ? parent : new(Path.GetFileName(placement.ModelPath), parent)
         {
             LocalPosition = placement.Position,
-            LocalAngles = placement.Angles,
+            LocalEulerAngles = placement.Angles,
             LocalScale = placement.Scale,
         };
 

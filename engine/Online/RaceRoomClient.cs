@@ -91,12 +91,14 @@ public sealed class RaceRoomClient
     /// <summary>
     /// Searches for a room of this size with a free place. The filter selects rooms by their properties, for example by league: "C0=3 OR C0=4".
     /// </summary>
-    public void JoinRandomRoom(int size, string filter = "") =>
-        RequestRoom(connection => connection.Join(GameVersion, size, filter, sentPlayerProperties), static listener => listener.OnRoomJoinFailed());
-
-    public void CreateRoom(int size, IReadOnlyDictionary<string, Value> roomProperties) =>
+    public void JoinRandomRoom(int maxPlayerCount, string propertyFilter = "") =>
         RequestRoom(
-            connection => connection.Create(GameVersion, size, new(roomProperties), sentPlayerProperties),
+            connection => connection.Join(GameVersion, maxPlayerCount, propertyFilter, sentPlayerProperties),
+            static listener => listener.OnRoomJoinFailed());
+
+    public void CreateRoom(int maxPlayerCount, IReadOnlyDictionary<string, Value> roomProperties) =>
+        RequestRoom(
+            connection => connection.Create(GameVersion, maxPlayerCount, new(roomProperties), sentPlayerProperties),
             static listener => listener.OnRoomCreationFailed());
 
     public void LeaveRoom()
@@ -127,7 +129,7 @@ public sealed class RaceRoomClient
     public void MakeMaster(RoomPlayer player) =>
         SendUnlessRepeated("master", player.PlayerNumber, connection => connection.MakeMaster(player.PlayerNumber));
 
-    public void ThrowOut(RoomPlayer player) => SendRequest(connection => connection.ThrowOut(player.PlayerNumber));
+    public void KickPlayer(RoomPlayer player) => SendRequest(connection => connection.ThrowOut(player.PlayerNumber));
 
     /// <summary>
     /// Returns the player who entered the room after the given one, or the first player if the given one entered last. Returns null if the given

@@ -76,7 +76,7 @@ public sealed class Canvas : Widget
     internal Vector2 GetWideWindowOffset(Vector2 fullOffset) => GetWideWindowOffset(fullOffset, extraWindowWidth);
 
     /// <summary>Whether showing or hiding the canvas starts a crossfade from the previous screen. For canvases that fill the window.</summary>
-    public bool FadesScreen { get; set; }
+    public bool StartsCrossfade { get; set; }
 
     internal QuadList QuadList { get; } = new();
 
@@ -91,13 +91,13 @@ public sealed class Canvas : Widget
         visibleCanvases.Add(this);
         SortByDrawOrder();
         UpdateLayout();
-        if (FadesScreen) Crossfade.BeginFade();
+        if (StartsCrossfade) Crossfade.BeginFade();
     }
 
     public override void OnHidden()
     {
         visibleCanvases.Remove(this);
-        if (FadesScreen) Crossfade.BeginFade();
+        if (StartsCrossfade) Crossfade.BeginFade();
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)

@@ -11,12 +11,12 @@ public static class Crossfade
     private static float remainingFadeSeconds;
 
     /// <summary>Whether a fade may begin at any time, so that the window has to keep a copy of the last frame.</summary>
-    public static bool ScreenMayChange { get; set; }
+    public static bool MayBeginAnyTime { get; set; }
 
     /// <summary>
     /// The opacity with which the previous frame is drawn over the current one. Repeated in every frame, this fades out the old screen.
     /// </summary>
-    public static float Opacity { get; private set; }
+    public static float PreviousScreenOpacity { get; private set; }
 
     /// <summary>Begins a fade. Must be called in the same frame in which the screen changes.</summary>
     public static void BeginFade() => remainingFadeSeconds = FadeSeconds;
@@ -25,13 +25,13 @@ public static class Crossfade
     {
         float oldRemainingFadeSeconds = remainingFadeSeconds;
         remainingFadeSeconds = Math.Max(0, remainingFadeSeconds - Math.Min(Clock.RealDeltaTime, MaxFrameSeconds));
-        Opacity = remainingFadeSeconds > 0 ? remainingFadeSeconds / oldRemainingFadeSeconds : 0;
+        PreviousScreenOpacity = remainingFadeSeconds > 0 ? remainingFadeSeconds / oldRemainingFadeSeconds : 0;
     }
 
     internal static void Reset()
     {
         remainingFadeSeconds = 0;
-        Opacity = 0;
-        ScreenMayChange = false;
+        PreviousScreenOpacity = 0;
+        MayBeginAnyTime = false;
     }
 }

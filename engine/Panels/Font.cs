@@ -179,8 +179,8 @@ internal static class GlyphAtlas
     internal static void DiscardOutdatedPages()
     {
         const int framesUntilSteady = 10;
-        steadyFrameCount = requestedPixelDensity == Display.PixelDensity ? steadyFrameCount + 1 : 0;
-        requestedPixelDensity = Display.PixelDensity;
+        steadyFrameCount = requestedPixelDensity == UserInterface.PixelDensity ? steadyFrameCount + 1 : 0;
+        requestedPixelDensity = UserInterface.PixelDensity;
         bool hasChanged = PixelDensity != requestedPixelDensity && (steadyFrameCount >= framesUntilSteady || pages.Count == 0);
         if (!hasChanged && pages.Count <= MaxPages) return;
         PixelDensity = requestedPixelDensity;

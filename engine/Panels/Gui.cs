@@ -8,7 +8,7 @@ public sealed class LabelStyle
     public Font? Font { get; set; }
     public int FontSize { get; set; } = 16;
     public TextAlignment Alignment { get; set; }
-    public bool Wraps { get; set; }
+    public bool WrapsLines { get; set; }
     public bool IsBold { get; set; }
     public bool IsItalic { get; set; }
     public Color Color { get; set; } = Color.Black;
@@ -59,7 +59,7 @@ public static class Gui
         QuadWriter writer = CreateWriter();
         if (style.Font is null || text.Length == 0) return;
         var textStyle = new TextStyle(
-            style.Font, Math.Max(1, style.FontSize), style.Alignment, style.Wraps, IsBold: style.IsBold, IsItalic: style.IsItalic);
+            style.Font, Math.Max(1, style.FontSize), style.Alignment, style.WrapsLines, IsBold: style.IsBold, IsItalic: style.IsItalic);
         textLayout.CalculateLayout(text, textStyle, area.Size);
         textLayout.DrawText(writer with { Transform = Matrix3x2.CreateTranslation(area.Corner) * writer.Transform }, GetTintedBytes(style.Color));
     }

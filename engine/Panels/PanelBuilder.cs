@@ -80,7 +80,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         Canvas canvas = root.Add<Canvas>();
         canvas.DrawOrder = (int)headerLine.GetNumber("order", 0);
         canvas.CursorPicture = LoadPicture(headerLine, "pointer");
-        canvas.FadesScreen = headerLine.HasWord("fades");
+        canvas.StartsCrossfade = headerLine.HasWord("fades");
         canvas.UpdateLayout();
     }
 
@@ -116,7 +116,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
 
         widget.SetLayout(ReadLayout(line, firstWordIndex: 2));
         if (line.GetText("pivot") is { } pivot) SetPivot(widget, ParseVector(line, pivot), keepsPlace: line.WordCount < 3 || line.GetWord(2) != "at");
-        if (line.GetNumber("turn", 0) is not 0 and var degrees) widget.Angle = degrees;
+        if (line.GetNumber("turn", 0) is not 0 and var degrees) widget.RotationDegrees = degrees;
         if (line.GetNumber("scale", 1) is not 1 and var scale) widget.Object.LocalScale = new(scale, scale, 1);
     }
 
@@ -197,11 +197,11 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
             OutlineColor = line.GetColor("outline", Color.TransparentWhite),
             OutlineWidth = line.GetNumber("thick", 0),
             ShadowColor = line.GetColor("shadow", Color.TransparentWhite),
-            Wraps = line.HasWord("wrap"),
+            WrapsLines = line.HasWord("wrap"),
             ShrinksToFit = !line.HasWord("loose"),
             IsUpperCase = line.HasWord("capitals"),
             IsBold = line.HasWord("bold"),
-            HasEqualDigits = line.HasWord("steady"),
+            HasEqualWidthDigits = line.HasWord("steady"),
             HasMarkup = line.Keyword == "rich",
             Value = line.GetText("text", "").Replace("\\n", "\n", StringComparison.Ordinal),
             Alignment = ReadAlignment(line),

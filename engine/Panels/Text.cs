@@ -18,7 +18,7 @@ public class Text : Widget
     private float fontSize = 14, outlineWidth;
     private Color outlineColor = Color.TransparentWhite, shadowColor = Color.TransparentWhite;
     private TextAlignment alignment = TextAlignment.Center;
-    private bool wraps, shrinksToFit, hasMarkup, isBold, hasEqualDigits, hasCaret;
+    private bool wrapsLines, shrinksToFit, hasMarkup, isBold, hasEqualWidthDigits, hasCaret;
 
     // The ChangeCount and size of the widget for which the text layout was calculated.
     private (int Version, Vector2 Size) lastLayoutState = (-1, default);
@@ -91,10 +91,10 @@ public class Text : Widget
     }
 
     /// <summary>Whether long lines are wrapped at the width of the widget.</summary>
-    public bool Wraps
+    public bool WrapsLines
     {
-        get => wraps;
-        set => SetField(ref wraps, value);
+        get => wrapsLines;
+        set => SetField(ref wrapsLines, value);
     }
 
     /// <summary>Whether the text shrinks until it fits into the widget.</summary>
@@ -118,10 +118,10 @@ public class Text : Widget
     }
 
     /// <summary>Whether all digits are equally wide, so that the text doesn't jitter while a number changes.</summary>
-    public bool HasEqualDigits
+    public bool HasEqualWidthDigits
     {
-        get => hasEqualDigits;
-        set => SetField(ref hasEqualDigits, value);
+        get => hasEqualWidthDigits;
+        set => SetField(ref hasEqualWidthDigits, value);
     }
 
     /// <summary>The width and height of the text.</summary>
@@ -187,11 +187,11 @@ public class Text : Widget
         outlineWidth = source.outlineWidth;
         shadowColor = source.shadowColor;
         alignment = source.alignment;
-        wraps = source.wraps;
+        wrapsLines = source.wrapsLines;
         shrinksToFit = source.shrinksToFit;
         hasMarkup = source.hasMarkup;
         isBold = source.isBold;
-        hasEqualDigits = source.hasEqualDigits;
+        hasEqualWidthDigits = source.hasEqualWidthDigits;
     }
 
     /// <summary>Whether blinking carets are visible at the moment.</summary>
@@ -201,7 +201,7 @@ public class Text : Widget
     {
         if (font is null || lastLayoutState == (ChangeCount, Size)) return;
         lastLayoutState = (ChangeCount, Size);
-        var style = new TextStyle(font, fontSize, alignment, wraps, shrinksToFit, hasMarkup, isBold, HasEqualDigits: hasEqualDigits);
+        var style = new TextStyle(font, fontSize, alignment, wrapsLines, shrinksToFit, hasMarkup, isBold, HasEqualWidthDigits: hasEqualWidthDigits);
         textLayout.CalculateLayout(text, style, Size, outlineColor.A > 0 ? OutlineWidth : 0);
     }
 }

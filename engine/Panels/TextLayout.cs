@@ -7,8 +7,8 @@ public enum TextAlignment { TopLeft, Top, TopRight, Left, Center, Right, BottomL
 
 /// <summary>The style of a text. The font size is in units of the canvas, or in screen pixels in immediate mode.</summary>
 internal readonly record struct TextStyle(
-    Font Font, float FontSize, TextAlignment Alignment, bool Wraps = false, bool ShrinksToFit = false, bool HasMarkup = false,
-    bool IsBold = false, bool IsItalic = false, bool HasEqualDigits = false);
+    Font Font, float FontSize, TextAlignment Alignment, bool WrapsLines = false, bool ShrinksToFit = false, bool HasMarkup = false,
+    bool IsBold = false, bool IsItalic = false, bool HasEqualWidthDigits = false);
 
 /// <summary>
 /// Breaks a text into lines, calculates the position of each letter and draws it. Positions are measured from the upper left corner, with y pointing
@@ -55,7 +55,7 @@ internal sealed class TextLayout
         extraSpaceWidth = outlineWidth / newStyle.FontSize; // compensates for the outlines of both words, which make the gap between them narrower
         ParseText(text);
         Vector2 availableSize = boxSize - new Vector2(2 * outlineWidth, 0);
-        bool wrapsAndShrinks = newStyle is { Wraps: true, ShrinksToFit: true };
+        bool wrapsAndShrinks = newStyle is { WrapsLines: true, ShrinksToFit: true };
         // Only matters for Japanese, which has no spaces. Japanese words are broken only if the letters would otherwise become much smaller.
         canBreakWords = !newStyle.ShrinksToFit;
         ShrinkToFit(availableSize);
@@ -269,7 +269,7 @@ internal sealed class TextLayout
                 widthAtBreak = width;
             }
             width += GetLetterWidth(letter);
-            bool isTooLong = textStyle.Wraps && width > maxWidth && letter.Kind != LetterKind.Blank;
+            bool isTooLong = textStyle.WrapsLines && width > maxWidth && letter.Kind != LetterKind.Blank;
             if (!isTooLong || possibleBreak < 0) continue;
 
             int nextStart = possibleBreak;
@@ -283,9 +283,9 @@ internal sealed class TextLayout
         {
             // Spaces at the end of a wrapped line don't count. In centred lines, spaces at the beginning don't count either.
             int visibleEnd = end;
-            while (textStyle.Wraps && visibleEnd > lineStart && letters[visibleEnd - 1].Kind == LetterKind.Blank)
+            while (textStyle.WrapsLines && visibleEnd > lineStart && letters[visibleEnd - 1].Kind == LetterKind.Blank)
                 lineWidth -= GetLetterWidth(letters[--visibleEnd]);
-            while (textStyle.Wraps && IsCentered && lineStart < visibleEnd && letters[lineStart].Kind == LetterKind.Blank)
+            while (textStyle.WrapsLines && IsCentered && lineStart < visibleEnd && letters[lineStart].Kind == LetterKind.Blank)
                 lineWidth -= GetLetterWidth(letters[lineStart++]);
             lines.Add(new(lineStart, end, lineWidth));
             greatestWidth = Math.Max(greatestWidth, lineWidth);
@@ -300,7 +300,7 @@ internal sealed class TextLayout
     {
         float wordGap = letter.Kind == LetterKind.Blank ? extraSpaceWidth * fontSize : 0;
         float boldEdges = letter.IsBold ? 2 * Glyph.BoldEdgeWidth * fontSize : 0;
-        bool isEqualDigit = textStyle.HasEqualDigits && letter.CodePoint is >= '0' and <= '9';
+        bool isEqualDigit = textStyle.HasEqualWidthDigits && letter.CodePoint is >= '0' and <= '9';
         return wordGap + boldEdges + fontSize * (isEqualDigit ? textStyle.Font.DigitWidth : letter.Glyph!.Advance);
     }
 

@@ -81,10 +81,10 @@ public class Widget : Component
     }
 
     /// <summary>The rotation in degrees, counter-clockwise.</summary>
-    public float Angle
+    public float RotationDegrees
     {
-        get => Object.LocalAngles.Z;
-        set => Object.LocalAngles = Object.LocalAngles with { Z = value };
+        get => Object.LocalEulerAngles.Z;
+        set => Object.LocalEulerAngles = Object.LocalEulerAngles with { Z = value };
     }
 
     /// <summary>The opacity of the widget and its children, from 0 to 1.</summary>
@@ -171,7 +171,7 @@ public class Widget : Component
         if (PressDebouncer.IsDoubleClick(this)) return "this is the second press of a double click";
         if (isSwipe && HasInheritedCost) return "the press has a cost, and a swipe never pays";
         if (PressDebouncer.IsTappingRapidly && HasInheritedCost) return "the press has a cost, and the player is tapping rapidly";
-        if (isBackKey && Crossfade.Opacity > 0) return "the previous screen is still fading out";
+        if (isBackKey && Crossfade.PreviousScreenOpacity > 0) return "the previous screen is still fading out";
         for (SceneObject? sceneObject = Object; sceneObject is not null; sceneObject = sceneObject.Parent)
         {
             if (sceneObject.Get<Widget>() is not { } widget) continue;
@@ -266,7 +266,7 @@ public class Widget : Component
     }
 
     /// <summary>Exchanges position and size with another widget of the same parent, for normal and for wide windows.</summary>
-    public void SwapPlaceWith(Widget other)
+    public void SwapPositionAndSizeWith(Widget other)
     {
         Vector2 position = AnchoredPosition, otherPosition = other.AnchoredPosition;
         Vector2 growth = other.Size - Size;

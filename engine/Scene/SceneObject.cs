@@ -104,8 +104,8 @@ public sealed class SceneObject
     public IReadOnlyList<SceneObject> Children => children;
 
     /// <summary>Makes the object a child of another one, or moves it to the top level.</summary>
-    /// <param name="keepWorldPlace">Whether it keeps its position, rotation and size in the world. Otherwise it keeps those relative to its parent.</param>
-    public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
+    /// <param name="keepWorldTransform">Whether it keeps its position, rotation and size in the world. Otherwise it keeps those relative to its parent.</param>
+    public void SetParent(SceneObject? parent, bool keepWorldTransform = true)
     {
         if (IsDestroyed || parent == Parent) return;
         for (SceneObject? ancestor = parent; ancestor is not null; ancestor = ancestor.Parent)
@@ -118,7 +118,7 @@ public sealed class SceneObject
         Parent = parent;
         (parent?.children ?? Scene.RootObjectList).Add(this);
         InvalidateTransform();
-        if (keepWorldPlace)
+        if (keepWorldTransform)
         {
             Position = position;
             Rotation = rotation;
@@ -237,7 +237,7 @@ public sealed class SceneObject
         get => localPosition;
         set
         {
-            Interpolation.StorePlaceBeforeMove(this);
+            MotionInterpolation.StoreTransformBeforeMove(this);
             localPosition = value;
             InvalidateTransform();
         }
@@ -248,7 +248,7 @@ public sealed class SceneObject
         get => localRotation;
         set
         {
-            Interpolation.StorePlaceBeforeMove(this);
+            MotionInterpolation.StoreTransformBeforeMove(this);
             localRotation = value;
             InvalidateTransform();
         }
@@ -265,10 +265,10 @@ public sealed class SceneObject
     }
 
     /// <summary>The rotation relative to the parent, as three angles in degrees.</summary>
-    public Vector3 LocalAngles
+    public Vector3 LocalEulerAngles
     {
-        get => WorldSpace.GetAngles(localRotation);
-        set => LocalRotation = WorldSpace.CreateRotationFromAngles(value);
+        get => WorldSpace.GetEulerAngles(localRotation);
+        set => LocalRotation = WorldSpace.CreateRotationFromEulerAngles(value);
     }
 
     public Vector3 Position
@@ -285,10 +285,10 @@ public sealed class SceneObject
     }
 
     /// <summary>The rotation in the world, as three angles in degrees.</summary>
-    public Vector3 Angles
+    public Vector3 EulerAngles
     {
-        get => WorldSpace.GetAngles(Rotation);
-        set => Rotation = WorldSpace.CreateRotationFromAngles(value);
+        get => WorldSpace.GetEulerAngles(Rotation);
+        set => Rotation = WorldSpace.CreateRotationFromEulerAngles(value);
     }
 
     /// <summary>The scale in the world. Only approximate below a parent that is both rotated and unevenly scaled.</summary>

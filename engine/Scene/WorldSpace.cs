@@ -25,10 +25,10 @@ public static class WorldSpace
     public static bool NearlyEqualsIgnoringHeight(this Vector3 a, Vector3 b) => (a with { Y = 0 }).NearlyEquals(b with { Y = 0 });
 
     /// <summary>Returns the angle between two directions, from 0 to 180.</summary>
-    public static float AngleTo(this Vector3 a, Vector3 b)
+    public static float GetAngleDegreesTo(this Vector3 direction, Vector3 otherDirection)
     {
-        float lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
-        return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) / RadiansPerDegree;
+        float lengths = MathF.Sqrt(direction.LengthSquared() * otherDirection.LengthSquared());
+        return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(direction, otherDirection) / lengths, -1, 1)) / RadiansPerDegree;
     }
 
     /// <summary>Returns the rotation about an axis. A positive angle about y turns from ahead to the right.</summary>
@@ -36,12 +36,12 @@ public static class WorldSpace
         Quaternion.CreateFromAxisAngle(axis.Normalized(), degrees * RadiansPerDegree);
 
     /// <summary>Returns the rotation for three angles. It turns about z first, then x, then y.</summary>
-    public static Quaternion CreateRotationFromAngles(Vector3 angles) =>
+    public static Quaternion CreateRotationFromEulerAngles(Vector3 eulerAngles) =>
         Quaternion.CreateFromYawPitchRoll(
-            angles.Y * RadiansPerDegree, angles.X * RadiansPerDegree, angles.Z * RadiansPerDegree);
+            eulerAngles.Y * RadiansPerDegree, eulerAngles.X * RadiansPerDegree, eulerAngles.Z * RadiansPerDegree);
 
     /// <summary>Returns the three angles of a rotation, each from 0 to 360.</summary>
-    public static Vector3 GetAngles(Quaternion rotation)
+    public static Vector3 GetEulerAngles(Quaternion rotation)
     {
         float sinPitch = 2 * (rotation.W * rotation.X - rotation.Y * rotation.Z);
         if (MathF.Abs(sinPitch) > 0.99999f)

@@ -10,10 +10,10 @@ public static class Services
     public static IReminders Reminders { get; set; } = new RecordedReminders();
 
     /// <summary>The main receiver of analytics events.</summary>
-    public static IAnalytics AppAnalytics { get; set; } = new RecordedAnalytics();
+    public static IAnalytics MainAnalytics { get; set; } = new RecordedAnalytics();
 
     /// <summary>The second receiver of analytics events. Most events are sent to both receivers.</summary>
-    public static IAnalytics EngineAnalytics { get; set; } = new RecordedAnalytics();
+    public static IAnalytics SecondaryAnalytics { get; set; } = new RecordedAnalytics();
 
     public static IWebPages WebPages { get; set; } = new RecordedWebPages();
     public static ILinks Links { get; set; } = new RecordedLinks();
@@ -23,8 +23,8 @@ public static class Services
     {
         Adverts = new RecordedAdverts();
         Reminders = new RecordedReminders();
-        AppAnalytics = new RecordedAnalytics();
-        EngineAnalytics = new RecordedAnalytics();
+        MainAnalytics = new RecordedAnalytics();
+        SecondaryAnalytics = new RecordedAnalytics();
         WebPages = new RecordedWebPages();
         Links = new RecordedLinks();
         GamePlatform = new RecordedGamePlatform();

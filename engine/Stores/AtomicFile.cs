@@ -49,7 +49,7 @@ public static class AtomicFile
     }
 
     /// <summary>Renames a damaged file to `*.damaged`. It can then be examined, and doesn't block a new file.</summary>
-    public static void RenameDamaged(string path, Exception reason)
+    public static void RenameDamagedFile(string path, Exception reason)
     {
         File.Move(path, path + ".damaged", overwrite: true);
         Log.Error($"{path} is damaged and was renamed to *.damaged: {reason.Message}");

@@ -54,7 +54,7 @@ public sealed class Database : IDisposable
             try { return new(filePath, tableTypes); }
             catch (SqliteException exception) when (exception.SqliteErrorCode is CorruptErrorCode or NotADatabaseErrorCode)
             {
-                AtomicFile.RenameDamaged(filePath, exception);
+                AtomicFile.RenameDamagedFile(filePath, exception);
                 // Deletes the log of the old file, which SQLite would otherwise apply to the new one.
                 File.Delete(filePath + "-wal");
                 File.Delete(filePath + "-shm");

@@ -118,7 +118,7 @@ public static class Preferences
     private static void RenameDamagedFile()
     {
         if (readError is null) return;
-        AtomicFile.RenameDamaged(FilePath, readError);
+        AtomicFile.RenameDamagedFile(FilePath, readError);
         readError = null;
     }
 

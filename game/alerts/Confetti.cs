@@ -54,7 +54,7 @@ public sealed class Confetti : PanelComponent
             piece.IsEnabled = i < pieceCount;
             piece.Color = pieceColors[(int)(colorFraction * pieceColors.Length)];
             piece.AnchoredPosition = new((xFraction - 0.5f) * panelSize.X + SwayWidth * MathF.Sin(rotation), VerticalMargin - fallDistance);
-            piece.Angle = rotation * 40;
+            piece.RotationDegrees = rotation * 40;
             piece.Object.LocalScale = new(1, MathF.Cos(rotation * 1.7f), 1);
         }
     }

@@ -140,7 +140,7 @@ public sealed partial class GreetingScreen
         float height = standWidget.Get<Widget>()!.Size.Y * standWidget.Scale.Y;
         figure.Position = standWidget.Position - cameraObject.Up * (height / 2) - cameraObject.Forward * (DialogCameraDistance - FigureCameraDistance);
         figure.LocalScale = new(height / UnscaledFigureHeight);
-        figure.Angles = cameraObject.Angles + new Vector3(0, 180, 0);
+        figure.EulerAngles = cameraObject.EulerAngles + new Vector3(0, 180, 0);
     }
 
     // ---- Taps

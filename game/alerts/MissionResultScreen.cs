@@ -93,7 +93,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         hasRetryReplacedNextButton = !canPlayNextLevel;
         // Swapping the buttons in the opposite order restores their usual positions.
         Widget[] buttons = hasRetryReplacedNextButton ? [retryButton, homeButton] : [homeButton, retryButton];
-        foreach (Widget button in buttons) button.SwapPlaceWith(nextButton);
+        foreach (Widget button in buttons) button.SwapPositionAndSizeWith(nextButton);
     }
 
     private static bool CanSkipLevel => !HasWon && Hero.IsInMapLevel && Hero.LevelIndex + 1 >= GameView.Map.GetUnlockedLevel()

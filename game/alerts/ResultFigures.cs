@@ -31,7 +31,7 @@ internal sealed class ResultFigures
         areShown = true;
         figures = [.. Hero.Characters.Profiles.Select(static (_, characterIndex) => CreateFigure(characterIndex))];
 
-        cameraObject = new("3duicam") { Position = cameraPosition, Angles = new(3.611f, 0, 0), IsActive = false };
+        cameraObject = new("3duicam") { Position = cameraPosition, EulerAngles = new(3.611f, 0, 0), IsActive = false };
         cameraObject.Add(new Camera
         {
             Background = CameraBackground.Nothing, OrthographicHalfHeight = 0.5f, NearDistance = 0.01f, FarDistance = 1.15f,
@@ -48,7 +48,7 @@ internal sealed class ResultFigures
         figure.Name = $"3dGuiChar{characterIndex}";
         CharacterFigure.SetLayerOfChildren(figure, Constants.ResultFigureLayer);
         figure.Position = figurePosition;
-        figure.Angles = new(0, 180, 0);
+        figure.EulerAngles = new(0, 180, 0);
         figure.LocalScale = new(0.8f);
         figure.IsActive = false;
         return figure;

@@ -43,7 +43,7 @@ internal sealed class Attackers(Hero hero)
         attacker.Tag = Constants.AttackerTag;
         attacker.Layer = Layers.FindNumberOrDefault(Constants.CharacterLayer);
         attacker.Position = hiddenAttackerPosition;
-        attacker.Angles = new(0, 180, 0);
+        attacker.EulerAngles = new(0, 180, 0);
         Animator animator = attacker.GetOrAdd<Animator>();
         animator.ControllerPath = Constants.AttackerControllerPath;
         animator.HasRootMotion = false;
@@ -55,7 +55,7 @@ internal sealed class Attackers(Hero hero)
             bone.Tag = Constants.AttackerTag;
             bone.Add(new BoxCollider { Center = center, Size = size });
         }
-        Content.LoadPrefab("People/Threat")?.CreateObject().SetParent(attacker, keepWorldPlace: false);
+        Content.LoadPrefab("People/Threat")?.CreateObject().SetParent(attacker, keepWorldTransform: false);
         attacker.IsActive = false;
         return attacker;
     }

@@ -24,7 +24,7 @@ internal sealed class CharacterShadows(Hero hero)
         HeroShadow ??= CreateShadow();
         PlaceUnderFeet();
         fallenHeroShadow ??= Content.LoadPrefab("People/Shade")?.CreateObject();
-        fallenHeroShadow?.SetParent(hero.HeroBody.GetBone("Body/hip"), keepWorldPlace: false);
+        fallenHeroShadow?.SetParent(hero.HeroBody.GetBone("Body/hip"), keepWorldTransform: false);
         fallenHeroShadow?.IsActive = false;
     }
 
@@ -58,9 +58,9 @@ internal sealed class CharacterShadows(Hero hero)
     private static void PlaceShadow(SceneObject shadow, string name, SceneObject character, Vector3 position)
     {
         shadow.Name = name;
-        shadow.SetParent(character.FindChild("Body"), keepWorldPlace: false);
+        shadow.SetParent(character.FindChild("Body"), keepWorldTransform: false);
         shadow.LocalPosition = position;
-        shadow.LocalAngles = shadowAngles;
+        shadow.LocalEulerAngles = shadowAngles;
         shadow.LocalScale = new(ShadowScale);
         shadow.IsActive = true;
         if (shadow.FindInChildren<MeshRenderer>(includeHidden: true) is { } disc) disc.ShadowOwner = character;

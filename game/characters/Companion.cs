@@ -29,7 +29,7 @@ internal sealed class Companion(Hero hero)
         Material? clothes = hero.Characters.IsCurrentFemale ? hero.Characters.FirstMaterial : Content.LoadMaterial("HeroMaterials/Materials/Girl");
         if (clothes is not null)
             foreach (MeshRenderer meshRenderer in model.FindAllInChildren<MeshRenderer>(includeHidden: true)) meshRenderer.Material = clothes.Copy();
-        Content.LoadPrefab("People/Shade")?.CreateObject().SetParent(model, keepWorldPlace: false);
+        Content.LoadPrefab("People/Shade")?.CreateObject().SetParent(model, keepWorldTransform: false);
         Animator animator = model.GetOrAdd<Animator>();
         animator.ControllerPath = Constants.HeroineControllerPath;
         animator.HasRootMotion = false;

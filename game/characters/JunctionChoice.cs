@@ -40,7 +40,7 @@ internal readonly record struct JunctionChoice(
             if (isClosed) return JunctionExit.None;
 
             Vector3 streetDirection = runner.GetWaypoint(next.StreetIndex, next.FirstWaypointIndex) - decisionPoint;
-            return new(next.StreetIndex, (heroPosition - runnerPosition).AngleTo(streetDirection));
+            return new(next.StreetIndex, (heroPosition - runnerPosition).GetAngleDegreesTo(streetDirection));
         }
     }
 

@@ -111,7 +111,7 @@ public sealed class Pigeons : Component
         internal void Peck()
         {
             float headDown = Math.Max(0, (float)Math.Sin(Clock.SceneTime * 3.1 + movementPhase * 3));
-            bodyObject.Angles = new(38 * MathF.Pow(headDown, 6), movementPhase * 57 + 25 * (float)Math.Sin(Clock.SceneTime * 0.5 + movementPhase), 0);
+            bodyObject.EulerAngles = new(38 * MathF.Pow(headDown, 6), movementPhase * 57 + 25 * (float)Math.Sin(Clock.SceneTime * 0.5 + movementPhase), 0);
         }
 
         /// <summary>Moves the pigeon up and away, over the street ahead of the hero.</summary>
@@ -129,7 +129,7 @@ public sealed class Pigeons : Component
             // A pigeon first jumps up, and then gains speed.
             Vector3 climb = WorldSpace.Up * (Math.Min(flightSeconds, 0.35f) + ClimbAcceleration * flightSeconds * flightSeconds);
             bodyObject.Position = landingPosition + flightVelocity * (flightSeconds * flightSeconds / (flightSeconds + 0.3f)) + climb;
-            bodyObject.Angles = new(34, MathF.Atan2(flightVelocity.X, flightVelocity.Z) / WorldSpace.RadiansPerDegree, 12 * MathF.Sin(movementPhase));
+            bodyObject.EulerAngles = new(34, MathF.Atan2(flightVelocity.X, flightVelocity.Z) / WorldSpace.RadiansPerDegree, 12 * MathF.Sin(movementPhase));
             SetWingAngle(WingSwingDegrees * MathF.Cos(flightSeconds * WingBeatsPerSecond * MathF.Tau) + 12);
         }
 
@@ -139,8 +139,8 @@ public sealed class Pigeons : Component
             bool isFlying = degrees != 0;
             leftWing.IsActive = rightWing.IsActive = isFlying;
             if (!isFlying) return;
-            leftWing.LocalAngles = new(0, 0, -degrees);
-            rightWing.LocalAngles = new(0, 0, degrees);
+            leftWing.LocalEulerAngles = new(0, 0, -degrees);
+            rightWing.LocalEulerAngles = new(0, 0, degrees);
         }
     }
 }

@@ -75,7 +75,7 @@ internal sealed class PlayableCharacters(Hero hero)
         model.Tag = Constants.HeroTagPrefix + characterIndex;
         model.Layer = Layers.FindNumberOrDefault(Constants.CharacterLayer);
         model.Position = hiddenModelPosition;
-        model.Angles = new(0, 180, 0);
+        model.EulerAngles = new(0, 180, 0);
         return model;
     }
 

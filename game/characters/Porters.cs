@@ -50,7 +50,7 @@ internal sealed class Porters(Hero hero)
             porter.Tag = Constants.PorterTag;
             porter.Layer = Layers.Default;
             porter.Position = new(-2000);
-            porter.Angles = new(0, 180, 0);
+            porter.EulerAngles = new(0, 180, 0);
             Animator animator = porter.GetOrAdd<Animator>();
             animator.ControllerPath = ControllerPath;
             animator.PausesWithPhysics = true;
@@ -136,9 +136,9 @@ internal sealed class Porters(Hero hero)
 
         lastModelIndex = (lastModelIndex + 1) % models.Length;
         SceneObject porter = models[lastModelIndex];
-        porter.SetParent(porterPlace, keepWorldPlace: false);
+        porter.SetParent(porterPlace, keepWorldTransform: false);
         porter.LocalPosition = Vector3.Zero;
-        porter.LocalAngles = angles;
+        porter.LocalEulerAngles = angles;
         porter.LocalScale = Vector3.One;
         porter.IsActive = true;
         RemoveBoxesFromHands(porter);
@@ -152,9 +152,9 @@ internal sealed class Porters(Hero hero)
         SceneObject box = (isDropped ? DroppedBoxes : LiftedBoxes)[nextIndex];
         nextIndex = (nextIndex + 1) % AlleyObjects.PoolSize;
 
-        box.SetParent(porter.FindChild(Constants.LeftHandEndBonePath), keepWorldPlace: false);
+        box.SetParent(porter.FindChild(Constants.LeftHandEndBonePath), keepWorldTransform: false);
         box.LocalPosition = isDropped ? new(-0.00334f, 0.0071f, 0.00344f) : new(-0.0017f, 0.0078f, 0.00332f);
-        box.LocalAngles = isDropped ? new(-7.902f, 9.55f, -107.407f) : new(1.3f, 1.22f, -107.407f);
+        box.LocalEulerAngles = isDropped ? new(-7.902f, 9.55f, -107.407f) : new(1.3f, 1.22f, -107.407f);
         box.LocalScale = boxSizeInHand;
         box.Name = action.ToString();
         box.FindChild("Count")!.IsActive = true;

@@ -54,7 +54,7 @@ public sealed partial class Robber : Component
     public override void OnStarted()
     {
         goldenRing = Content.LoadPrefab("People/Prize")?.CreateObject();
-        goldenRing?.SetParent(Object, keepWorldPlace: false);
+        goldenRing?.SetParent(Object, keepWorldTransform: false);
         Highlight = new(this);
     }
 

@@ -51,7 +51,7 @@ internal sealed class RobberObstacles(Robber robber)
     {
         if (robber.AnimationState != jumpOrSlide) return false;
         if (robber.BodyAnimator.IsChangingState) return true;
-        float animationSeconds = robber.BodyAnimator.GetStateDuration(GetAnimationStateName(jumpOrSlide));
+        float animationSeconds = robber.BodyAnimator.GetStateDurationSeconds(GetAnimationStateName(jumpOrSlide));
         float secondsToLanding = (LandingProgress - robber.BodyAnimator.StateProgress) * animationSeconds;
         return secondsToLanding * Path.Speed > distanceToObject;
     }
@@ -101,7 +101,7 @@ internal sealed class RobberObstacles(Robber robber)
             if (!isPitInLane || distanceAhead < 0 || nearEdge > MaxPitJumpDistance) return null;
             // Don't jump too early, otherwise the robber would land in the pit.
             float farEdge = distanceAhead + streetObject.SizeAlongStreet / 2;
-            float jumpDistance = LandingProgress * robber.BodyAnimator.GetStateDuration(GetAnimationStateName(Jumping)) * Path.Speed;
+            float jumpDistance = LandingProgress * robber.BodyAnimator.GetStateDurationSeconds(GetAnimationStateName(Jumping)) * Path.Speed;
             bool isTimeToJump = farEdge < jumpDistance || nearEdge < LatestPitJumpDistance;
             return isTimeToJump && !WillPassObject(farEdge, Jumping) ? Jumping : null;
         }

@@ -60,7 +60,7 @@ internal sealed class Robbery(Hero hero)
     internal void PlacePeople(bool keepsRobberIndex)
     {
         hero.Model.Position = HeroStartPosition;
-        hero.Model.Angles = new(0, -30, 0);
+        hero.Model.EulerAngles = new(0, -30, 0);
         hero.Model.LocalScale = Vector3.One;
         if (hero.AnimationControl.Animator is { } animator)
         {
@@ -72,7 +72,7 @@ internal sealed class Robbery(Hero hero)
         if (keepsRobberIndex) Robbers.DestroyModels();
         else hero.Robbers.DestroyRobbers();
         hero.StreetFiller.RemoveObjects();
-        hero.Companion.Appear(VictimPosition, WorldSpace.CreateRotationFromAngles(new(0, 150, 0)));
+        hero.Companion.Appear(VictimPosition, WorldSpace.CreateRotationFromEulerAngles(new(0, 150, 0)));
         hero.StolenBag.Remove();
         if (hero.Companion.RightHand is { } hand) hero.StolenBag.AppearInHand(hand);
     }

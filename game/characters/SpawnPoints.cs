@@ -31,7 +31,7 @@ internal sealed class SpawnPoints(string contentPath)
         canSpawnAnywhere = spawnsAnywhere || HasCameraJumped(camera);
         cameraPosition = camera.Object.Position;
         cameraDirection = camera.Object.Forward;
-        viewAngleDegrees = camera.AngleToWindowEdge + ViewMarginDegrees;
+        viewAngleDegrees = camera.WindowEdgeAngleDegrees + ViewMarginDegrees;
     }
 
     /// <summary>Returns the nearest free spawn point where the player doesn't see a figure appear, or null.</summary>
@@ -44,7 +44,7 @@ internal sealed class SpawnPoints(string contentPath)
             SpawnPoint point = spawnPoints[i];
             if (point.IsTaken || !IsInSight(point)) continue;
             float distance = Vector3.Distance(point.Position, cameraPosition);
-            bool isInView = cameraDirection.AngleTo(point.Position - cameraPosition) < viewAngleDegrees;
+            bool isInView = cameraDirection.GetAngleDegreesTo(point.Position - cameraPosition) < viewAngleDegrees;
             if (!canSpawnAnywhere && distance < (isInView ? MinSpawnDistanceInView : MinDistanceBesideView)) continue;
 
             // Prefer points in the camera's view. If figures may appear anywhere, choose in mixed order, so that figures stand at all distances.

@@ -28,7 +28,7 @@ internal sealed class StolenBag(Hero hero)
         AppearInHand(hand);
         if (model is null) return;
         model.Position = hand.Position + new Vector3(0.09f, -0.03f, 0);
-        model.Angles = new(0, 90, 0);
+        model.EulerAngles = new(0, 90, 0);
     }
 
     internal void Remove()

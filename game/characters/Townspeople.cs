@@ -72,7 +72,7 @@ public sealed class Townspeople : Component
             SpawnPoint = spawnPoint;
             spawnPoint.Take();
             person.Position = spawnPoint.Position;
-            person.Angles = new(0, spawnPoint.HeadingDegrees, 0);
+            person.EulerAngles = new(0, spawnPoint.HeadingDegrees, 0);
             person.IsActive = true;
             animator.SetParameter("Mood", spawnPoint.Mood);
             earliestAnimationPause = Deadline.FromNow(MinAnimationSeconds);
@@ -95,7 +95,7 @@ public sealed class Townspeople : Component
 
             bool watchesHero = GameView.Hero.HasRunStarted && toHero.LengthSquared() < WatchHeroDistance * WatchHeroDistance;
             float targetHeading = watchesHero ? MathF.Atan2(toHero.X, toHero.Z) / WorldSpace.RadiansPerDegree : spawnPoint.HeadingDegrees;
-            float turn = Heading.GetShortestTurn(person.Angles.Y, targetHeading), maxTurn = TurnDegreesPerSecond * Clock.DeltaTime;
+            float turn = Heading.GetShortestTurn(person.EulerAngles.Y, targetHeading), maxTurn = TurnDegreesPerSecond * Clock.DeltaTime;
             if (MathF.Abs(turn) > 0.1f) person.Rotate(WorldSpace.Up, Math.Clamp(turn, -maxTurn, maxTurn));
 
             if (watchesHero == isWatchingHero) return;

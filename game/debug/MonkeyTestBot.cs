@@ -155,8 +155,8 @@ internal sealed class MonkeyTestBot(int seed)
     private void SwitchToOtherWindow()
     {
         LogAction("leaves");
-        App.NotifyBackground();
-        ScheduleAction(random.Next(1, 120), () => App.NotifyForeground(random.Next(0, 2) == 0));
+        App.NotifyEnteredBackground();
+        ScheduleAction(random.Next(1, 120), () => App.NotifyEnteredForeground(random.Next(0, 2) == 0));
     }
 
     private void ScheduleAction(int delayFrames, Action action) => scheduledActions.Add((frameNumber + delayFrames, action));

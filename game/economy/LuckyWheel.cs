@@ -253,8 +253,8 @@ public sealed class LuckyWheel : PanelComponent
         UpdatePointer();
 
         RotateWheel();
-        if (lightRays is not null) lightRays.LocalAngles += new Vector3(0, 0, RaysDegreesPerSecond * Clock.DeltaTime);
-        wheelPointer.Angle = MathF.Max(0, wheelPointer.Angle - wheelPointer.Angle * PointerReturnSpeed * Clock.DeltaTime);
+        if (lightRays is not null) lightRays.LocalEulerAngles += new Vector3(0, 0, RaysDegreesPerSecond * Clock.DeltaTime);
+        wheelPointer.RotationDegrees = MathF.Max(0, wheelPointer.RotationDegrees - wheelPointer.RotationDegrees * PointerReturnSpeed * Clock.DeltaTime);
     }
 
     /// <summary>
@@ -263,7 +263,7 @@ public sealed class LuckyWheel : PanelComponent
     private void RotateWheel()
     {
         float turnSinceStep = spin.IsTurning ? spin.DegreesPerStep * secondsSinceTimeStep / WheelSpin.TimeStepSeconds : 0;
-        Object.LocalAngles = Object.LocalAngles with { Z = spin.Angle + turnSinceStep };
+        Object.LocalEulerAngles = Object.LocalEulerAngles with { Z = spin.Angle + turnSinceStep };
     }
 
     private static bool isScreenTouched => Input.Touches.Count > 0;
@@ -274,7 +274,7 @@ public sealed class LuckyWheel : PanelComponent
         prizeName = prizeNames[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
         if (fieldIndex == lastFieldIndex) return;
         lastFieldIndex = fieldIndex;
-        wheelPointer.Angle = PointerKickDegrees;
+        wheelPointer.RotationDegrees = PointerKickDegrees;
         Hero.PlaySound(SoundEffect.WheelTick);
     }
 

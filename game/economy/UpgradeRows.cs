@@ -92,7 +92,7 @@ internal sealed class UpgradeRows(ShopScreen shop)
             Widget glow = row.GetWidget<Widget>("Glow");
             if (glow.Alpha <= 0) continue;
             glow.Alpha = Math.Max(0, glow.Alpha - Clock.DeltaTime);
-            glow.Angle += 40 * Clock.DeltaTime;
+            glow.RotationDegrees += 40 * Clock.DeltaTime;
         }
     }
 

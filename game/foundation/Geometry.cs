@@ -22,7 +22,7 @@ public static class Geometry
     internal static float GetClockwiseAngle(Vector3 pointA, Vector3 pointB, Vector3 referenceDirection)
     {
         Vector3 fromBToA = (pointA - pointB).Normalized();
-        float angle = fromBToA.AngleTo(referenceDirection);
+        float angle = fromBToA.GetAngleDegreesTo(referenceDirection);
         return Vector3.Dot(fromBToA, Vector3.Cross(WorldSpace.Up, referenceDirection)) >= 0 ? 180 + angle : 180 - angle;
     }
 }

@@ -69,7 +69,7 @@ internal sealed class AlleyObjects(Hero hero)
         AlleyObjectKind kind = allowed[RandomStreams.AlleyObjects(0, allowed.Length)];
         if (Array.Find(GetCopies(kind), static copy => copy.Parent is null) is not { } wallObject) return;
 
-        wallObject.SetParent(place, keepWorldPlace: false);
+        wallObject.SetParent(place, keepWorldTransform: false);
         wallObject.LocalPosition = new(0, 0, kind == AlleyObjectKind.Ladder ? 0 : 0.058f);
         wallObject.LocalRotation = Quaternion.Identity;
         wallObject.LocalScale = Vector3.One;

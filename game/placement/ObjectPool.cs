@@ -43,7 +43,7 @@ internal sealed class ObjectPool
         SceneObject sceneObject = pooledCopy.SceneObject;
         sceneObject.LocalScale = template.LocalScale;
         sceneObject.Position = position;
-        sceneObject.Angles = angles;
+        sceneObject.EulerAngles = angles;
         sceneObject.Get<PickupBounce>()?.RestartBouncing();
         sceneObject.IsActive = true;
         GrowIntoView.GrowNewObject(sceneObject);

@@ -142,7 +142,7 @@ internal sealed class ShownObstacles(Hero hero)
         usedObstacleCounts[streetObject.Id] = usedCount + 1;
         SceneObject obstacle = pool[usedCount];
         obstacle.Position = streetObject.Position;
-        obstacle.Angles = new(0, streetObject.Angles.Z, 0);
+        obstacle.EulerAngles = new(0, streetObject.Angles.Z, 0);
         obstacle.IsActive = true;
         if (!previousObstaclePositions.Contains(obstacle.Position)) GrowIntoView.GrowNewObject(obstacle);
         if (obstacle.Get<SoundSource>() is { } engine && hero.Settings.IsSoundOn) engine.Play();

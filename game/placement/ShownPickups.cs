@@ -171,8 +171,8 @@ internal sealed class ShownPickups(Hero hero)
             if ((PowerUpKind)streetObject.Id is not (PowerUpKind.SpeedUp or PowerUpKind.SlowDown)) continue;
             if (powerUps.Find(shown => shown.Position.NearlyEqualsIgnoringHeight(streetObject.Position)) is not { } arrow) continue;
 
-            Vector3 angles = arrow.Angles;
-            arrow.Angles = angles with { Y = angles.Y - 180 };
+            Vector3 angles = arrow.EulerAngles;
+            arrow.EulerAngles = angles with { Y = angles.Y - 180 };
             if (hero.PlacedObjects.PowerUps.Find(powerUp => powerUp.Position.NearlyEqualsIgnoringHeight(arrow.Position)) is { } arrowRecord)
                 arrowRecord.Angles.Z = angles.Y - 180;
         }
@@ -300,7 +300,7 @@ internal sealed class ShownPickups(Hero hero)
             coinObject.Position = streetObject.Position + new Vector3(0, streetObject.Height, 0);
             bool hadRotation = previousCoinRotations.TryGetValue(coinObject.Position, out Quaternion previousRotation);
             if (hadRotation) coinObject.Rotation = previousRotation;
-            else coinObject.Angles = new(0, streetObject.Angles.Z, 0);
+            else coinObject.EulerAngles = new(0, streetObject.Angles.Z, 0);
             SetPicture(coinObject, picture);
             coinObject.IsActive = true;
             if (!hadRotation) GrowIntoView.GrowNewObject(coinObject);

@@ -31,8 +31,8 @@ public sealed class CornerLean(Func<bool> isAtCorner) : Component
 
     public override void AfterStep()
     {
-        float turnDegrees = Heading.GetShortestTurn(previousHeading, Object.Angles.Y);
-        previousHeading = Object.Angles.Y;
+        float turnDegrees = Heading.GetShortestTurn(previousHeading, Object.EulerAngles.Y);
+        previousHeading = Object.EulerAngles.Y;
         if (Clock.DeltaTime > 0 && !Physics.IsPaused)
         {
             float wantedDegrees = isAtCorner() ? Math.Clamp(DegreesPerTurningSpeed * turnDegrees / Clock.DeltaTime, -MaxDegrees, MaxDegrees) : 0;
@@ -43,7 +43,7 @@ public sealed class CornerLean(Func<bool> isAtCorner) : Component
         body ??= Object.FindChild("Body")!;
         // A paused animation doesn't set the rotation, so that the body still leans as in the previous frame.
         if (body.LocalRotation != leaningRotation) uprightRotation = body.LocalRotation;
-        body.LocalRotation = WorldSpace.CreateRotationFromAngles(new(0, 0, -leanDegrees)) * uprightRotation;
+        body.LocalRotation = WorldSpace.CreateRotationFromEulerAngles(new(0, 0, -leanDegrees)) * uprightRotation;
         leaningRotation = body.LocalRotation;
     }
 }

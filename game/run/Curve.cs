@@ -12,7 +12,7 @@ internal readonly record struct Curve(Vector3 PreviousPoint, Vector3 Start, Vect
     /// <summary>Creates a rounded corner. A right angle becomes a quarter of a circle.</summary>
     public static Curve CreateCorner(Vector3 start, Vector3 startDirection, Vector3 end, Vector3 endDirection)
     {
-        float cosine = MathF.Cos(startDirection.AngleTo(endDirection) / 4 * WorldSpace.RadiansPerDegree);
+        float cosine = MathF.Cos(startDirection.GetAngleDegreesTo(endDirection) / 4 * WorldSpace.RadiansPerDegree);
         float controlDistance = 2 * Vector3.Distance(start, end) / (cosine * cosine);
         return new(end - startDirection * controlDistance, start, end, start + endDirection * controlDistance);
     }

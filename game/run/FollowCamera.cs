@@ -79,8 +79,8 @@ public sealed class FollowCamera(SceneObject camera)
     // Returns a direction between the camera's direction (0) and the hero's direction (1).
     private Quaternion GetFollowRotation(float fraction)
     {
-        float cameraYaw = camera.Angles.Y;
-        return WorldSpace.CreateRotation(WorldSpace.Up, cameraYaw + Heading.GetShortestTurn(cameraYaw, HeroModel.Angles.Y) * fraction);
+        float cameraYaw = camera.EulerAngles.Y;
+        return WorldSpace.CreateRotation(WorldSpace.Up, cameraYaw + Heading.GetShortestTurn(cameraYaw, HeroModel.EulerAngles.Y) * fraction);
     }
 
     internal void Update()
@@ -89,7 +89,7 @@ public sealed class FollowCamera(SceneObject camera)
         {
             if (!HeroModel.IsDestroyed && !Hero.IsRunPaused) FollowHero();
         }
-        else if (IntroObject is { IsDestroyed: false } introObject) UpdateHomeSquareView(Interpolation.GetDrawnPosition(introObject));
+        else if (IntroObject is { IsDestroyed: false } introObject) UpdateHomeSquareView(MotionInterpolation.GetDrawnPosition(introObject));
     }
 
     private void FollowHero()
@@ -152,7 +152,7 @@ public sealed class FollowCamera(SceneObject camera)
         if (FindStreetPointAhead() is not { } target) return 0;
         Vector3 streetPoint = RunnerPath.GetRightDirection(target.Point - target.Curve.PreviousPoint) * Hero.Lanes.LaneOffset + target.PointOnCurve;
         Vector3 toHero = GetGroundDirection(heroPosition - position), toStreet = GetGroundDirection(streetPoint - position);
-        float angle = toHero.AngleTo(toStreet);
+        float angle = toHero.GetAngleDegreesTo(toStreet);
         return Vector3.Cross(toHero, toStreet).Y > 0 ? angle : -angle;
 
         static Vector3 GetGroundDirection(Vector3 direction) => (direction with { Y = 0 }).Normalized();

@@ -311,7 +311,7 @@ public sealed partial class Hero : Component
     {
         Model = model;
         Model.Position = Robbery.HeroStartPosition;
-        Model.LocalAngles = new(0, -30, 0);
+        Model.LocalEulerAngles = new(0, -30, 0);
         if (CameraControl?.FollowCamera is { } cameraFollow) cameraFollow.HeroModel = Model;
         HeroBody.PrepareModel();
         if (IsInChase || LevelIndex <= Lesson.KickIndex || GameView.CurrentScreen == GameScreen.Home) ResetHomeSquare(keepsRobberIndex: true);

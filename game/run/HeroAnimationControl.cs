@@ -160,13 +160,13 @@ public sealed class HeroAnimationControl : Component, IAnimationEventReceiver
 
     private static void LayShadowFlat(SceneObject shadow, float width)
     {
-        shadow.LocalAngles = new(90, 0, 0);
+        shadow.LocalEulerAngles = new(90, 0, 0);
         shadow.LocalScale = shadow.LocalScale with { X = width };
     }
 
     private static Vector3 InterpolateSpherically(Vector3 from, Vector3 to, float fraction)
     {
-        float angle = from.AngleTo(to) * WorldSpace.RadiansPerDegree;
+        float angle = from.GetAngleDegreesTo(to) * WorldSpace.RadiansPerDegree;
         if (angle < 1e-4f) return Vector3.Lerp(from, to, fraction);
         Vector3 direction = (from.Normalized() * MathF.Sin((1 - fraction) * angle) + to.Normalized() * MathF.Sin(fraction * angle)) / MathF.Sin(angle);
         return direction * (from.Length() + (to.Length() - from.Length()) * fraction);

@@ -130,7 +130,7 @@ internal sealed class RunEnd(Hero hero)
 
     private void UpdateLoss()
     {
-        if (hero.CurrentRunKind.IsTutorial) Crossfade.ScreenMayChange = true; // a lesson restarts without another screen in between
+        if (hero.CurrentRunKind.IsTutorial) Crossfade.MayBeginAnyTime = true; // a lesson restarts without another screen in between
         if (hero.AnimationState == FallingIntoPit && !hero.Continuation.IsReviving) SinkIntoPit();
         // The hero's last animation can end after the result is shown. Don't offer a revive then.
         bool isResultPending = CurrentScreen is None or InLesson;

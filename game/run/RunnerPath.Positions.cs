@@ -17,7 +17,7 @@ public sealed partial class RunnerPath
     internal static Vector3 GetDirectionAngles(Vector3 destination, Vector3 start)
     {
         Vector3 direction = (destination - start).Normalized();
-        float angle = direction.AngleTo(WorldSpace.Forward);
+        float angle = direction.GetAngleDegreesTo(WorldSpace.Forward);
         Vector3 side = Vector3.Cross(direction, WorldSpace.Up);
         return new(side.X >= 0 ? angle : -angle, 0, side.Z >= 0 ? angle : -angle);
     }

@@ -133,7 +133,7 @@ public sealed partial class StreetMap
                 if (Vector3.Distance(candidateEnd, streetEnd) >= MaxStreetConnectionDistance) continue;
 
                 best = best with { CandidateCount = best.CandidateCount + 1 };
-                float degrees = wantedDirection.AngleTo((candidateEnd - streetEnd).Normalized());
+                float degrees = wantedDirection.GetAngleDegreesTo((candidateEnd - streetEnd).Normalized());
                 if (degrees > smallestDegrees) continue;
                 smallestDegrees = degrees;
                 best = endIndex == 0

@@ -91,7 +91,7 @@ internal sealed class TurnChoice(Hero hero)
             NextStreet nextStreet = HeroPath.GetNextStreet(side);
             if (!nextStreet.Exists) continue;
             Vector3 streetBeginning = HeroPath.GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex);
-            float angle = toRobber.AngleTo((streetBeginning - referencePoint).Normalized());
+            float angle = toRobber.GetAngleDegreesTo((streetBeginning - referencePoint).Normalized());
             if (angle <= smallestAngle) (bestSide, smallestAngle) = (side, angle);
         }
         return bestSide;

@@ -39,7 +39,7 @@ internal sealed class AdvertRules(Hero hero)
     /// <summary>Shows an advert when the player restores the minimised window, but not if the window had only lost the focus.</summary>
     public void OnReturnToGame()
     {
-        bool isAllowed = App.WasMinimized && CheckAdvertsAllowed() && CanShowAdvert && GameView.CurrentScreenProperties.AllowsAdvertOnReturn;
+        bool isAllowed = App.WasMinimizedInBackground && CheckAdvertsAllowed() && CanShowAdvert && GameView.CurrentScreenProperties.AllowsAdvertOnReturn;
         CanShowAdvert = true;
         if (!isAllowed) return;
         if (skipsNextReturn)

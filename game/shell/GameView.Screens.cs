@@ -35,7 +35,7 @@ public sealed partial class GameView
         Hero.Music.OnScreenChanged();
         if (IsResultShown) Suggestions.OnRunEnded(hasRunOutOfEnergy: Hero.RunEnd.LossReason == Constants.OutOfEnergy);
         UpdateMaxFrameRate();
-        Crossfade.ScreenMayChange = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
+        Crossfade.MayBeginAnyTime = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         ShowPanelsOfScreen();
         HomeScreen?.Hands.OnScreenChanged();
     }

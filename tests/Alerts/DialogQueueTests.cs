@@ -91,8 +91,8 @@ public sealed class DialogQueueTests : ScreenGame
 
     private static List<Quad> GetBackdropQuads()
     {
-        Display.UpdateQuadLists();
-        return [.. Display.QuadLists.SelectMany(static quadList => quadList.Quads.ToArray()).Where(static quad =>
+        UserInterface.UpdateQuadLists();
+        return [.. UserInterface.QuadLists.SelectMany(static quadList => quadList.Quads.ToArray()).Where(static quad =>
             quad.A.Position is { X: <= 0, Y: <= 0 } && quad.C.Position.X >= Screen.Width && quad.C.Position.Y >= Screen.Height)];
     }
 

@@ -134,7 +134,7 @@ public sealed class ClipPlayerTests : ModelFileTestBase
         player.Play("Pulse");
         StepSeconds(0.2);
         Assert.Equal(1.5f, widget.Object.LocalScale.X, 2);
-        Assert.Equal(45, hand.LocalAngles.Z, 0);
+        Assert.Equal(45, hand.LocalEulerAngles.Z, 0);
         StepSeconds(1);
         Assert.Equal(1, recorder.CallCount);
         Assert.Equal(7, recorder.StoredNumber);

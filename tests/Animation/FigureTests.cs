@@ -91,7 +91,7 @@ public sealed class FigureTests : TestGame
         hero.Play(state);
         StepSeconds(4);
 
-        var camera = new SceneObject("eye") { Position = new(0, 0.765f, -1), LocalAngles = new(2.6f, 0, 0) }.Add<Camera>();
+        var camera = new SceneObject("eye") { Position = new(0, 0.765f, -1), LocalEulerAngles = new(2.6f, 0, 0) }.Add<Camera>();
         camera.FieldOfView = 80;
         foreach (string bone in (string[])["head_end", "hand.L_end", "hand.R_end", "foot.L", "foot.R"])
             Assert.True(camera.IsOnScreen(FindBone(hero, bone).Position), $"{bone} at {FindBone(hero, bone).Position}");
@@ -102,7 +102,7 @@ public sealed class FigureTests : TestGame
     {
         Animator hero = CreateFigure("HeroMaterials/low/Hero_0", "Idle");
         hero.Object.Position = new(3, 0, 5);
-        hero.Object.LocalAngles = new(0, 90, 0); // the hero looks east, so that his left side is in the north
+        hero.Object.LocalEulerAngles = new(0, 90, 0); // the hero looks east, so that his left side is in the north
         Vector3 leftHandOffset = FindBone(hero, "hand.L").Position - hero.Object.Position;
         Assert.InRange(leftHandOffset.Z, 0.04, 0.12);
         Assert.InRange(leftHandOffset.Y, 0.18, 0.28);
@@ -177,7 +177,7 @@ public sealed class FigureTests : TestGame
     {
         Animator robber = CreateFigure(prefabPath, "Idle");
         robber.Object.Position = new(1, 0, 2);
-        robber.Object.LocalAngles = new(0, 90, 0);
+        robber.Object.LocalEulerAngles = new(0, 90, 0);
         robber.SetParameter("AnimState", animationState);
         StepSeconds(1.5);
         Assert.Equal(MathF.Cos(turnDegrees * WorldSpace.RadiansPerDegree), robber.Object.Forward.X, 2);
@@ -301,7 +301,7 @@ public sealed class FigureTests : TestGame
     {
         Animator hero = CreateFigure("HeroMaterials/low/Hero_0", "Idle");
         Vector3 headPosition = FindBone(hero, "head").Position;
-        FindBone(hero, "spine").LocalAngles = new(60, 0, 0);
+        FindBone(hero, "spine").LocalEulerAngles = new(60, 0, 0);
         hero.Object.IsActive = false;
         hero.Object.IsActive = true;
         StepSeconds(0.5);

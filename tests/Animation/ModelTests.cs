@@ -103,7 +103,7 @@ public sealed class ModelTests : ModelFileTestBase
         MeshRenderer clothes = figure.FindChild("Clothes")!.Get<MeshRenderer>()!;
         Assert.Equal([figure.FindChild("Body")!, handBone], clothes.Bones);
         figure.Position = new(0, 0, 7);
-        handBone.LocalAngles = new(0, 0, 90);
+        handBone.LocalEulerAngles = new(0, 0, 90);
         // The tip is one unit to the right of the hand. Turning the hand lifts the tip above it.
         AssertNear(new(-1, 3, 7), GetSkinnedPosition(clothes, 2));
         Assert.Same(figure.Copy().FindChild("Body/hand.L")!.Parent!.Parent, Scene.RootObjects[^1]);

@@ -73,7 +73,7 @@ public sealed class BodyTests : TestGame
         ball.ApplyTorque(new(0, 1000, 0));
         RunPhysics(0.1);
         Assert.Equal(expectedSpin, ball.AngularVelocity.Length(), 3);
-        Assert.Equal(expectedSpin * 0.1f / WorldSpace.RadiansPerDegree, ball.Object.Angles.Y, 2); // a positive spin turns to the right
+        Assert.Equal(expectedSpin * 0.1f / WorldSpace.RadiansPerDegree, ball.Object.EulerAngles.Y, 2); // a positive spin turns to the right
     }
 
     [Fact]

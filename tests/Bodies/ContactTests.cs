@@ -176,12 +176,12 @@ public sealed class ContactTests : TestGame
                 colliderObject.Add(new BoxCollider { Center = new(-0.5f, 0, 0), Size = new(0.2f) });
                 break;
             case "turned":
-                testedObject.LocalAngles = new(0, 45, 0);
+                testedObject.LocalEulerAngles = new(0, 45, 0);
                 colliderObject.Add<BoxCollider>();
                 break;
             case "long and turned":
                 testedObject.LocalScale = new(1, 1, 4);
-                testedObject.LocalAngles = new(0, 90, 0);
+                testedObject.LocalEulerAngles = new(0, 90, 0);
                 colliderObject.Add(new BoxCollider { Size = new(0.1f, 0.1f, 0.5f) });
                 break;
             case "flat":

@@ -88,14 +88,14 @@ public sealed class ChaseTests : ChaseGame
         for (int corner = 0; corner < 4; corner++)
         {
             while (!Hero.Robber.Turns.IsTurning) FollowRobber(FrameSeconds);
-            float yawBefore = RobberModel.Angles.Y, strongestLean = 0;
+            float yawBefore = RobberModel.EulerAngles.Y, strongestLean = 0;
             for (; Hero.Robber.Turns.IsTurning; FollowRobber(FrameSeconds))
             {
                 float lean = GetLeanDegrees(RobberModel);
                 if (MathF.Abs(lean) > MathF.Abs(strongestLean)) strongestLean = lean;
                 Assert.InRange(Vector3.Distance(Hero.StolenBag.Model!.Position, Hero.Robber.LeftHand!.Position), 0, 0.05f);
             }
-            Assert.InRange(strongestLean * MathF.Sign(Heading.GetShortestTurn(yawBefore, RobberModel.Angles.Y)), 8, 17);
+            Assert.InRange(strongestLean * MathF.Sign(Heading.GetShortestTurn(yawBefore, RobberModel.EulerAngles.Y)), 8, 17);
         }
     }
 

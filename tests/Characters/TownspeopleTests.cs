@@ -30,7 +30,7 @@ public sealed class TownspeopleTests : TownGame
                 Vector3 directionToHero = Hero.Model.Position - person.Position;
                 if (directionToHero.Length() > 3) continue;
                 peopleMet++;
-                Assert.InRange((directionToHero with { Y = 0 }).AngleTo(person.Forward), 0, 15);
+                Assert.InRange((directionToHero with { Y = 0 }).GetAngleDegreesTo(person.Forward), 0, 15);
             }
         }
         Assert.True(peopleMet > 3, $"the hero met only {peopleMet}");

@@ -291,14 +291,14 @@ public sealed class FrameTests : TestGame
     {
         CallRecorder recorder = CreateComponent<CallRecorder>();
         StepFrames();
-        App.NotifyBackground();
+        App.NotifyEnteredBackground();
         StepFrames(10);
         double timeBefore = Clock.RealTime;
         recordedCalls.Clear();
         StepFrames(10);
         Assert.Equal(timeBefore, Clock.RealTime);
         Assert.Empty(recordedCalls);
-        App.NotifyForeground();
+        App.NotifyEnteredForeground();
         StepFrames();
         Assert.Contains("frame", recordedCalls);
         Assert.True(recorder.IsLive);
@@ -310,9 +310,9 @@ public sealed class FrameTests : TestGame
         CreateComponent<CallRecorder>();
         StepFrames();
         recordedCalls.Clear();
-        App.NotifyBackground();
-        App.NotifyBackground();
-        App.NotifyForeground();
+        App.NotifyEnteredBackground();
+        App.NotifyEnteredBackground();
+        App.NotifyEnteredForeground();
         MainThread.Post(() => recordedCalls.Add("result"));
         StepFrames();
         Assert.Equal("result left returned frame after overlay", GetAndClearCalls());
@@ -350,13 +350,13 @@ public sealed class FrameTests : TestGame
         Mover mover = CreateComponent<Mover>();
         Frame.Step(0.05f); // two steps and a half
         Assert.Equal(2, mover.Object.Position.X);
-        Interpolation.ApplyInterpolation();
+        MotionInterpolation.ApplyInterpolatedTransforms();
         Assert.Equal(1.5f, mover.Object.Position.X, 3);
-        Interpolation.RestoreRealPlaces();
+        MotionInterpolation.RestoreActualTransforms();
         Assert.Equal(2, mover.Object.Position.X);
 
         mover.Object.Position = new(9, 0, 0); // a jump isn't interpolated
-        Interpolation.ApplyInterpolation();
+        MotionInterpolation.ApplyInterpolatedTransforms();
         Assert.Equal(9, mover.Object.Position.X);
     }
 
@@ -370,7 +370,7 @@ public sealed class FrameTests : TestGame
     {
         StartPositioner positioner = CreateComponent<StartPositioner>();
         Frame.Step(0.03f); // a step and a half
-        Interpolation.ApplyInterpolation();
+        MotionInterpolation.ApplyInterpolatedTransforms();
         Assert.Equal(9, positioner.Object.Position.X);
     }
 }

@@ -72,6 +72,6 @@ public sealed class FrameTimeSmootherTests
     [InlineData(50, 60, 1, 50)]
     public void Game_never_waits_longer_than_the_screen_if_the_refresh_rate_is_rounded_down(
         int reportedRefreshRate, int frameRate, int refreshesPerFrame, double refreshRate) =>
-        Assert.InRange(FrameTimeSmoother.GetFrameInterval(reportedRefreshRate, frameRate), 0.998 * refreshesPerFrame / refreshRate,
+        Assert.InRange(FrameTimeSmoother.GetFrameIntervalSeconds(reportedRefreshRate, frameRate), 0.998 * refreshesPerFrame / refreshRate,
             refreshesPerFrame / refreshRate);
 }

@@ -121,7 +121,7 @@ public sealed class SceneTests : TestGame
     {
         var cart = new SceneObject("cart")
         {
-            LocalPosition = new(5, 0, 0), LocalAngles = new(0, 90, 0), LocalScale = new(2),
+            LocalPosition = new(5, 0, 0), LocalEulerAngles = new(0, 90, 0), LocalScale = new(2),
         };
         var crate = new SceneObject("crate") { LocalPosition = new(5, 0, 4) };
 
@@ -131,7 +131,7 @@ public sealed class SceneTests : TestGame
         cart.Position = Vector3.Zero;
         AssertNear(new(0, 0, 4), crate.Position, 1e-5f);
 
-        crate.SetParent(null, keepWorldPlace: false);
+        crate.SetParent(null, keepWorldTransform: false);
         Assert.Equal(crate.LocalPosition, crate.Position);
     }
 
@@ -141,9 +141,9 @@ public sealed class SceneTests : TestGame
     [InlineData(90, 90, 0, 0, -1, 0)]    // first about x, then about y
     public void Positive_yaw_turns_right_and_positive_pitch_looks_down(float x, float y, float z, float expectedX, float expectedY, float expectedZ)
     {
-        var compass = new SceneObject("compass") { LocalAngles = new(x, y, z) };
+        var compass = new SceneObject("compass") { LocalEulerAngles = new(x, y, z) };
         AssertNear(new(expectedX, expectedY, expectedZ), compass.Forward, 1e-5f);
-        Quaternion recreatedRotation = WorldSpace.CreateRotationFromAngles(compass.LocalAngles);
+        Quaternion recreatedRotation = WorldSpace.CreateRotationFromEulerAngles(compass.LocalEulerAngles);
         Assert.True(MathF.Abs(Quaternion.Dot(recreatedRotation, compass.LocalRotation)) > 0.99999f);
     }
 
@@ -160,7 +160,7 @@ public sealed class SceneTests : TestGame
     public void Camera_converts_between_world_and_screen()
     {
         Camera camera = CreateComponent<Camera>(position: new(0, 1, 0));
-        camera.Object.LocalAngles = new(0, 90, 0);
+        camera.Object.LocalEulerAngles = new(0, 90, 0);
         Vector3 screenPosition = camera.WorldToScreen(new(10, 1, -1));
         Assert.True(screenPosition.X > 320, "south must be on the right of a camera that looks east");
         Assert.Equal(480, screenPosition.Y, 2);

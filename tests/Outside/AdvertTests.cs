@@ -72,10 +72,10 @@ public sealed class AdvertTests : TownGame
         SystemTime.Now += TimeSpan.FromHours(1);
         for (int i = 0; i < 2; i++) // the first return after the start shows no advert
         {
-            App.NotifyBackground();
+            App.NotifyEnteredBackground();
             StepFrames();
             Adverts.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
-            App.NotifyForeground(wasMinimized);
+            App.NotifyEnteredForeground(wasMinimized);
             StepFrames();
         }
         Assert.Equal(expectedShowCount, Adverts.Interstitials.Sum(static advert => advert.ShowCount));

@@ -21,7 +21,7 @@ public sealed class PanelFileTests : TestGame
         SceneObject panelWithoutComponents = Panel.LoadWithoutComponents(panelName);
         panelWithoutComponents.IsActive = true;
         StepFrames();
-        Display.UpdateQuadLists();
+        UserInterface.UpdateQuadLists();
         Assert.All(panelWithoutComponents.FindAllInChildren<Text>(includeHidden: true), static text => Assert.NotNull(text.Value));
 
         // The panel classes find their widgets by name. Some of them need a hero, who isn't initialized here.

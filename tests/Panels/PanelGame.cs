@@ -34,9 +34,9 @@ public abstract class PanelGame : TestGame
     /// <summary>Returns the quads of all panels, as the window receives them.</summary>
     protected static List<Quad> GetQuads()
     {
-        Display.UpdateQuadLists();
+        UserInterface.UpdateQuadLists();
         var quads = new List<Quad>();
-        foreach (QuadList quadList in Display.QuadLists) quads.AddRange(quadList.Quads);
+        foreach (QuadList quadList in UserInterface.QuadLists) quads.AddRange(quadList.Quads);
         return quads;
     }
 

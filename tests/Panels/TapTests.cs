@@ -433,7 +433,7 @@ public sealed class TapTests : PanelGame
         LoadPanel("panel Home\nbtn Corner tl 0 0 40 40 wide click=HS_Open");
         SceneObject dialog = LoadPanel("panel Card order=1\nobj Card full back=HS_Open\n  btn Anywhere full click=HS_Open");
         Screen.SideMargin = 200;
-        Display.UpdateQuadLists();
+        UserInterface.UpdateQuadLists();
         Tap(new(-180, 940));
         dialog.IsActive = false;
         StepSeconds(1);

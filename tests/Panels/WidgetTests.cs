@@ -32,7 +32,7 @@ public sealed class WidgetTests : PanelGame
     {
         SceneObject panel = LoadPanel(CornerWidgets); // loaded at one screen shape, shown at another
         Screen.SetSize(width, height);
-        Display.UpdateQuadLists();
+        UserInterface.UpdateQuadLists();
         Widget widget = panel.FindChild(widgetName)!.Get<Widget>()!;
         Assert.Equal(new Vector2(expectedX, expectedY), GetCenter(widget.Object));
         Assert.Equal(new Vector2(expectedWidth, expectedHeight), widget.Size);
@@ -49,7 +49,7 @@ public sealed class WidgetTests : PanelGame
     {
         SceneObject widget = LoadPanel(widgetLine + " sprite=UI/plus click=HS_Open").FindChild("Own")!;
         Screen.SideMargin = 200; // the window was widened after the panel had been loaded
-        Display.UpdateQuadLists();
+        UserInterface.UpdateQuadLists();
         Assert.Equal(expectedX, GetCenter(widget).X);
         Assert.Equal(expectedWidth, widget.Get<Widget>()!.Size.X);
         TapWidget(widget);
@@ -68,13 +68,13 @@ public sealed class WidgetTests : PanelGame
         SceneObject widget = LoadPanel($"btn Own c 0 0 40 40 aside={maxOffset},10 sprite=UI/plus click=HS_Open").FindChild("Own")!;
         Vector2 uprightPosition = GetCenter(widget);
         Screen.SideMargin = sideMargin;
-        Display.UpdateQuadLists();
+        UserInterface.UpdateQuadLists();
         Assert.Equal(uprightPosition + new Vector2(expectedX, expectedY), GetCenter(widget));
         widget.Get<Widget>()!.AnchoredPosition = new(5, 0); // code moves it in the meantime
         TapWidget(widget);
         Assert.Equal(["open Own"], TestController.CalledHandlers);
         Screen.SideMargin = 0;
-        Display.UpdateQuadLists();
+        UserInterface.UpdateQuadLists();
         Assert.Equal(uprightPosition + new Vector2(10, 0), GetCenter(widget));
     }
 
@@ -145,7 +145,7 @@ public sealed class WidgetTests : PanelGame
             """).FindChild("Own")!.Get<Widget>()!;
         widget.Size = new(90, 80);
         Screen.FitToWindow(aspectRatioAfter);
-        Display.UpdateQuadLists();
+        UserInterface.UpdateQuadLists();
         Assert.Equal(new(90, 80), widget.Size);
     }
 
@@ -165,7 +165,7 @@ public sealed class WidgetTests : PanelGame
 
         (float Height, int Abreast) GetLayout()
         {
-            Display.UpdateQuadLists();
+            UserInterface.UpdateQuadLists();
             StepFrames();
             return (rows.Get<Widget>()!.Size.Y, rows.Children.Select(static row => row.LocalPosition.X).Distinct().Count());
         }
@@ -179,14 +179,14 @@ public sealed class WidgetTests : PanelGame
         Screen.FitToWindow(aspectRatioBefore);
         string rowLines = string.Concat(Enumerable.Range(0, 12).Select(static rowIndex => $"\n    img {rowIndex} t 0 0 300 100"));
         SceneObject list = LoadPanel("scroll List full wide\n  obj Rows t 0 0 300 0 rows=10 columns pivot=0.5,1" + rowLines).FindChild("List")!;
-        Display.UpdateQuadLists();
+        UserInterface.UpdateQuadLists();
         StepFrames();
         Widget lastRow = list.FindChild("Rows")!.FindChild("11")!.Get<Widget>()!;
         list.Get<ScrollView>()!.ScrollTo(lastRow);
         Screen.FitToWindow(aspectRatioAfter);
         for (int i = 0; i < 60; i++)
         {
-            Display.UpdateQuadLists();
+            UserInterface.UpdateQuadLists();
             StepFrames();
         }
         Assert.Equal(lastRow.Size.Y / 2 * Canvas.PixelsPerUnit, lastRow.GetScreenPosition().Y, 1f);
@@ -281,17 +281,17 @@ public sealed class WidgetTests : PanelGame
     public void Panel_in_front_of_a_camera_fills_its_view_and_follows_it()
     {
         Camera camera = CreateComponent<Camera>(position: new(3, 1, 5));
-        camera.Object.LocalAngles = new(20, 130, 0);
+        camera.Object.LocalEulerAngles = new(20, 130, 0);
         SceneObject panel = LoadPanel("btn Shop tl 10 20 30 40 sprite=UI/plus click=HS_Open");
         Canvas canvas = panel.Get<Canvas>()!;
         canvas.Camera = camera;
         canvas.CameraDistance = 2.14f;
-        Display.UpdateQuadLists();
+        UserInterface.UpdateQuadLists();
         camera.Object.LocalPosition += Vector3.UnitX;
 
         Quad quad = Assert.Single(GetQuads());
         Assert.Equal((20f, 40f, 80f, 120f), GetEdges(quad));
-        Vector3 worldPosition = Vector3.Transform(new Vector3(quad.A.Position, 0), Display.QuadLists[0].PixelsToWorld);
+        Vector3 worldPosition = Vector3.Transform(new Vector3(quad.A.Position, 0), UserInterface.QuadLists[0].PixelsToWorld);
         Vector3 screenPosition = camera.WorldToScreen(worldPosition);
         AssertNear(new(20, 960 - 40, 2.14f), screenPosition, 0.05f);
         screenPosition = camera.WorldToScreen(panel.FindChild("Shop")!.Position);

@@ -89,7 +89,7 @@ public sealed class StreetObjectTests : TestGame
         global::Engine.Physics.GroundHeight = 0.04f;
         SceneObject smallObject = CreateObject("Objects/" + name);
         smallObject.Position = new(1, 0.04f + height, 2);
-        smallObject.LocalAngles = new(70, 20, 130);
+        smallObject.LocalEulerAngles = new(70, 20, 130);
 
         MeshRenderer shadow = Assert.Single(smallObject.Components.OfType<MeshRenderer>(), static renderer => renderer.BlobShadowWidth > 0);
         (Vector3 low, Vector3 high) = shadow.Mesh!.GetWorldBounds(shadow.DrawTransform);
@@ -230,7 +230,7 @@ public sealed class StreetObjectTests : TestGame
         SceneObject passedBox = CreateObject("SingleLaneObjects/Prefabs/" + boxName);
         passedBox.SetParent(porter.FindDescendant("hand.L_end"));
         passedBox.LocalPosition = ParseVector(positionInHand);
-        passedBox.LocalAngles = ParseVector(anglesInHand);
+        passedBox.LocalEulerAngles = ParseVector(anglesInHand);
         passedBox.LocalScale = new(4, 3.5f, 3.5f);
 
         StepSeconds(1.6);
@@ -255,7 +255,7 @@ public sealed class StreetObjectTests : TestGame
     public void Sign_of_the_map_draws_its_plate_first_and_stands_upright()
     {
         SceneObject sign = CreateObject("Objects/Map/map_level_btn");
-        sign.LocalAngles = new(-90, 0, 0);
+        sign.LocalEulerAngles = new(-90, 0, 0);
         MeshRenderer[] renderers = [.. sign.Components.OfType<MeshRenderer>()];
         Assert.Equal(["default_mbtn", "base_mbtn"],
             renderers.Select(static renderer => renderer.Material.Picture?.Name ?? renderer.Material.Name).Select(Path.GetFileName));

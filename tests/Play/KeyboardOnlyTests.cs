@@ -105,8 +105,8 @@ public sealed class KeyboardOnlyTests : ScreenGame
     /// <summary>Returns the button to which the pointing hand points.</summary>
     private static Button? FindPointedButton()
     {
-        Display.UpdateQuadLists();
-        if (Display.QuadLists[^2].Quads is not [var handQuad]) return null;
+        UserInterface.UpdateQuadLists();
+        if (UserInterface.QuadLists[^2].Quads is not [var handQuad]) return null;
         // The tip of the finger is near the upper left corner of the picture.
         Vector2 fingertip = handQuad.A.Position + (handQuad.C.Position - handQuad.A.Position) * new Vector2(0.34f, 0.14f);
         return TappableButtons.OrderBy(button => GetDistance(button, fingertip with { Y = Screen.Height - fingertip.Y }))

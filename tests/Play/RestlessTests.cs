@@ -246,7 +246,7 @@ public sealed class RestlessTests : ScreenGame
     // Goes home with the back key. Where that leads in a circle, presses a button that leaves or closes the screen.
     private void GoHome()
     {
-        App.NotifyForeground();
+        App.NotifyEnteredForeground();
         for (int i = 0; i < 60; i++)
         {
             StepSeconds(1.5);

@@ -123,7 +123,7 @@ public sealed class PlayedRaceTests : RaceGame
         StartRace(1, 9, raceSeconds: 25);
         int livesBefore = Wallet.GetAmount(Currency.Life);
         float distanceBefore = Hero.HeroPath.DistanceRun;
-        App.NotifyBackground();
+        App.NotifyEnteredBackground();
         PlayRace(3);
         Assert.True(App.IsInBackground && IsOnScreen(InRun));
         Assert.Equal(livesBefore, Wallet.GetAmount(Currency.Life));

@@ -170,7 +170,7 @@ public sealed class RaceLobbyTests : RaceGame
     {
         PrepareRace(0, raceLevel, raceSeconds);
         var analytics = new RecordedAnalytics();
-        Services.AppAnalytics = analytics;
+        Services.MainAnalytics = analytics;
         var master = new RaceRoomClient(RoomService) { GameVersion = "4.0" };
         master.Connect();
         PlayRace(0.1);
@@ -211,7 +211,7 @@ public sealed class RaceLobbyTests : RaceGame
         RaceManager.Lobby.SaveFreeTrialCount(0);
         Wallet.CoinBalance = 5000;
         var analytics = new RecordedAnalytics();
-        Services.AppAnalytics = analytics;
+        Services.MainAnalytics = analytics;
         StartSearch();
         PlayRace(0.5);
         Connection.Disconnect();
@@ -257,10 +257,10 @@ public sealed class RaceLobbyTests : RaceGame
         PrepareRace(1, 9, raceSeconds: 25);
         StartSearch();
         PlayRace(10, static () => RaceConnection.Rooms.IsInRoom);
-        App.NotifyBackground();
+        App.NotifyEnteredBackground();
         StepFrames();
         Assert.False(RaceConnection.Rooms.IsInRoom);
-        App.NotifyForeground();
+        App.NotifyEnteredForeground();
         PlayRace(1);
         TapWidget("PLAY_Btn");
         PlayRace(10, static () => RaceConnection.Rooms.IsInRoom);

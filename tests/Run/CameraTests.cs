@@ -36,8 +36,8 @@ public sealed class CameraTests : TestGame
 
         AssertNear(hero.Position + new Vector3(0, 0.765f, -1), cameraObject.Position, 1e-3f);
         float expectedPitch = MathF.Atan((0.765f - 0.72f) / 1) / WorldSpace.RadiansPerDegree;
-        Assert.Equal(expectedPitch, cameraObject.Angles.X, 0.1f);
-        Assert.Equal(0, MathF.Sin(cameraObject.Angles.Y * WorldSpace.RadiansPerDegree), 0.01f);
+        Assert.Equal(expectedPitch, cameraObject.EulerAngles.X, 0.1f);
+        Assert.Equal(0, MathF.Sin(cameraObject.EulerAngles.Y * WorldSpace.RadiansPerDegree), 0.01f);
     }
 
     // If a street bends to the right, the camera turns by 3 degrees per frame at most. If it bends to the left, it turns at once.
@@ -66,7 +66,7 @@ public sealed class OtherCameraTests : TestGame
     [Fact]
     public void Smooth_camera_comes_to_rest_behind_its_target_and_looks_at_it()
     {
-        var target = new SceneObject("Target") { Position = new(5, 1, 2), Angles = new(0, 90, 0) };
+        var target = new SceneObject("Target") { Position = new(5, 1, 2), EulerAngles = new(0, 90, 0) };
         SmoothFollow2 camera = CreateComponent<SmoothFollow2>();
         camera.target = target;
         StepSeconds(5);
@@ -172,7 +172,7 @@ public sealed class CameraInTownTests : TownGame
         {
             StepFrames();
             Vector3 cameraPosition = Hero.CameraObject.Position, toHero = Hero.Model.Position - cameraPosition, toVictim = Hero.Companion.Model!.Position - cameraPosition;
-            float angle = (toHero with { Y = 0 }).AngleTo(toVictim with { Y = 0 });
+            float angle = (toHero with { Y = 0 }).GetAngleDegreesTo(toVictim with { Y = 0 });
             Assert.True(toVictim.Length() > toHero.Length() || angle > 8, $"only {angle} degrees lie between them");
         }
     }

@@ -36,8 +36,8 @@ public sealed class CornerTests : TownGame
         if (side != 0) Hero.TouchHandler.AddAction((PlayerAction)side);
         Vector3 lastPosition = Hero.Model.Position;
         Vector3 lastStep = Vector3.Zero;
-        float heroYaw = Hero.Model.Angles.Y;
-        float cameraYaw = Hero.CameraObject.Angles.Y;
+        float heroYaw = Hero.Model.EulerAngles.Y;
+        float cameraYaw = Hero.CameraObject.EulerAngles.Y;
         bool wasCrossing = false;
         while (HeroPath.CurrentStreetIndex == street || HeroPath.IsInJunction || HeroPath.DistanceOnStreet < 3)
         {
@@ -48,14 +48,14 @@ public sealed class CornerTests : TownGame
             // In the frame of the arrival, the speed is between the two values.
             if (wasCrossing == HeroPath.IsInJunction) Assert.InRange(relativeSpeed, expectedSpeed - 0.02f, expectedSpeed + 0.02f);
             else Assert.InRange(relativeSpeed, 0.98f, 1.52f);
-            if (lastStep != Vector3.Zero) Assert.InRange(lastStep.AngleTo(step), 0, 7);
-            Assert.InRange(GetTurnDegrees(heroYaw, Hero.Model.Angles.Y), 0, 10);
-            Assert.InRange(GetTurnDegrees(cameraYaw, Hero.CameraObject.Angles.Y), 0, 5);
+            if (lastStep != Vector3.Zero) Assert.InRange(lastStep.GetAngleDegreesTo(step), 0, 7);
+            Assert.InRange(GetTurnDegrees(heroYaw, Hero.Model.EulerAngles.Y), 0, 10);
+            Assert.InRange(GetTurnDegrees(cameraYaw, Hero.CameraObject.EulerAngles.Y), 0, 5);
             lastPosition = Hero.Model.Position;
             lastStep = step;
             wasCrossing = HeroPath.IsInJunction;
-            heroYaw = Hero.Model.Angles.Y;
-            cameraYaw = Hero.CameraObject.Angles.Y;
+            heroYaw = Hero.Model.EulerAngles.Y;
+            cameraYaw = Hero.CameraObject.EulerAngles.Y;
         }
         Assert.Equal(nextStreet, HeroPath.CurrentStreetIndex);
     }
@@ -64,10 +64,10 @@ public sealed class CornerTests : TownGame
     public void Hero_turns_steadily_in_a_bend()
     {
         RunUntilNearEnd(21, false, 285);
-        for (float previousYaw = Hero.Model.Angles.Y; HeroPath.DistanceOnStreet < 30; previousYaw = Hero.Model.Angles.Y)
+        for (float previousYaw = Hero.Model.EulerAngles.Y; HeroPath.DistanceOnStreet < 30; previousYaw = Hero.Model.EulerAngles.Y)
         {
             StepFrames();
-            Assert.InRange(GetTurnDegrees(previousYaw, Hero.Model.Angles.Y), 0, 3);
+            Assert.InRange(GetTurnDegrees(previousYaw, Hero.Model.EulerAngles.Y), 0, 3);
         }
     }
 

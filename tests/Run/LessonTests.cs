@@ -166,13 +166,13 @@ public sealed class LessonTests : TownGame
     {
         OpenHomeScreen();
         StopAtFirstObstacle();
-        Assert.False(Crossfade.ScreenMayChange);
+        Assert.False(Crossfade.MayBeginAnyTime);
         Hero.Falls.LoseRunByFall(HeroFallKind.Bumping);
         StepFrames(2);
-        Assert.True(Crossfade.ScreenMayChange, "the window needs a copy of the fall to fade it out");
+        Assert.True(Crossfade.MayBeginAnyTime, "the window needs a copy of the fall to fade it out");
         int attemptsBefore = Hero.Mission.FailedRunCount;
         while (Hero.Mission.FailedRunCount == attemptsBefore) StepFrames();
-        Assert.True(Crossfade.Opacity > 0);
+        Assert.True(Crossfade.PreviousScreenOpacity > 0);
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class LoadingTests : TestGame
     {
         Start.OpenLoadingScreen();
         StepFrames();
-        App.NotifyBackground();
+        App.NotifyEnteredBackground();
         long frameCount;
         do
         {

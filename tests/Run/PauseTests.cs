@@ -109,7 +109,7 @@ public sealed class PauseTests : TownGame
             Hero.Lives.nCurLifeCount = livesBefore;
             Hero.Lives.RestartCountdown();
 
-            App.NotifyBackground();
+            App.NotifyEnteredBackground();
             StepFrames();
             long frameCount = Clock.FrameCount;
             Assert.Equal((livesWhileAway, 0f), (LifeCount, Clock.TimeScale));
@@ -119,7 +119,7 @@ public sealed class PauseTests : TownGame
             Assert.Equal(frameCount, Clock.FrameCount);
 
             if (livesBefore >= 25) SystemTime.Now += TimeSpan.FromHours(1); // lives that return by time must not replace the withheld one
-            App.NotifyForeground();
+            App.NotifyEnteredForeground();
             StepFrames();
             Assert.Equal((livesBefore, 1f, GameScreen.Pause), (LifeCount, Clock.TimeScale, GameView.CurrentScreen));
             GameView.PauseDialog!.Get<PauseDialog>()!.Quit();
@@ -248,9 +248,9 @@ public sealed class PauseTests : TownGame
         StepSeconds(1);
         Hero.RunEnd.LoseRunWithoutFall();
         PressKey(Back);
-        App.NotifyBackground();
+        App.NotifyEnteredBackground();
         StepFrames();
-        App.NotifyForeground();
+        App.NotifyEnteredForeground();
         StepFrames();
         Assert.False(GameView.PauseDialog.IsVisible);
     }

@@ -222,7 +222,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapWidget("BuyBut");
-        if (buttonName is null) App.NotifyBackground();
+        if (buttonName is null) App.NotifyEnteredBackground();
         else TapWidget(buttonName);
         StepFrames();
         Assert.Equal((1, 1), (Hero.Characters.CurrentIndex, SaveData.GetInstance().Get(Constants.SelectedCharacterKey, 0)));

@@ -135,8 +135,8 @@ public sealed class HomeScreenTests : TownGame
     // Returns the opacity of the backdrop, and checks that it fills the window.
     private static float GetBackdropOpacity()
     {
-        Display.UpdateQuadLists();
-        foreach (QuadList quadList in Display.QuadLists)
+        UserInterface.UpdateQuadLists();
+        foreach (QuadList quadList in UserInterface.QuadLists)
             foreach (Quad quad in quadList.Quads)
                 if (quad.Picture == Picture.White && (quad.ColorBytes & 0xFFFFFF) == 0x3A1A14)
                 {

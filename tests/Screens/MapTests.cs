@@ -67,7 +67,7 @@ public sealed class MapTests : TownGame
             {
                 SceneObject sign = Map.FindVisibleSign(visibleLevel)!;
                 Assert.True(IsReachable(sign), $"before level {level} the player can't see the sign of level {visibleLevel}");
-                float slant = (-sign.Up).AngleTo((Hero.CameraObject.Position - sign.Position) with { Y = 0 });
+                float slant = (-sign.Up).GetAngleDegreesTo((Hero.CameraObject.Position - sign.Position) with { Y = 0 });
                 Assert.True(visibleLevel > level || slant < Slanted,
                     $"before level {level} the sign of level {visibleLevel} is turned away by {slant}");
             }

@@ -75,7 +75,7 @@ internal static class StreetLayout
 
         public float GetSharpestBend(int firstWaypoint, int endWaypoint) =>
             Enumerable.Range(firstWaypoint, Math.Max(0, endWaypoint - firstWaypoint - 2))
-            .Max(i => (Waypoints[i + 1] - Waypoints[i]).AngleTo(Waypoints[i + 2] - Waypoints[i + 1]));
+            .Max(i => (Waypoints[i + 1] - Waypoints[i]).GetAngleDegreesTo(Waypoints[i + 2] - Waypoints[i + 1]));
     }
 
     /// <summary>A street in one direction: from its first waypoint to its last, or back.</summary>
@@ -105,7 +105,7 @@ internal static class StreetLayout
         Vector3 heading = direction.Heading, right = new(heading.Z, 0, -heading.X);
         Vector3 sideDirection = side switch { Side.Ahead => heading, Side.Left => -right, _ => right };
         return AllDirections.Where(next => next.StreetIndex != direction.StreetIndex && Vector3.Distance(next.Start, direction.End) < MaxJunctionSize)
-            .Select(next => (sideDirection.AngleTo(next.Start - direction.End), next)).OrderBy(static c => c.Item1);
+            .Select(next => (sideDirection.GetAngleDegreesTo(next.Start - direction.End), next)).OrderBy(static c => c.Item1);
     }
 
     /// <summary>Returns the streets that can be reached if nobody can pass the ends of the barred streets, from either side.</summary>

@@ -163,7 +163,7 @@ public sealed class StreetLinesTests
         {
             Assert.True(StreetIndexes.Where(static n => n < FirstAlley).Min(n => Streets[n].GetDistance(points[i])) < 1.1f, $"point {i} leaves the streets");
             Vector3 segment = points[i] - points[i - 1];
-            Assert.True(i == 200 || segment.AngleTo(points[i + 1] - points[i]) < 50, $"a sharp bend at {i}");
+            Assert.True(i == 200 || segment.GetAngleDegreesTo(points[i + 1] - points[i]) < 50, $"a sharp bend at {i}");
             for (int k = i + 8; k < 200; k++)
                 Assert.True(200 - k + i <= 8 || Vector3.Distance(points[i], points[k]) > 5, $"{i} and {k} are neighbours");
         }

@@ -59,7 +59,7 @@ internal sealed unsafe class DrawingMeasurement
 
     private static Camera CreateObjectRows()
     {
-        Camera camera = new SceneObject("Eye") { Position = new(0, 2.5f, -2), LocalAngles = new(15, 0, 0) }.Add<Camera>();
+        Camera camera = new SceneObject("Eye") { Position = new(0, 2.5f, -2), LocalEulerAngles = new(15, 0, 0) }.Add<Camera>();
         camera.Background = CameraBackground.Color;
         for (int i = 0; i < ObjectCount; i++)
         {

@@ -45,7 +45,7 @@ internal static class Running
     {
         long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
         Step();
-        Display.UpdateQuadLists();
+        UserInterface.UpdateQuadLists();
         return GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
     }
 

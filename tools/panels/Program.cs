@@ -31,7 +31,7 @@ foreach (string option in options.Where(static o => o.Contains('=')))
     }
 }
 for (int i = 0; i < 5; i++) Frame.Step(1 / 60f);
-Display.UpdateQuadLists();
+UserInterface.UpdateQuadLists();
 
 using var bitmap = new SKBitmap(Screen.Width, Screen.Height);
 using var canvas = new SKCanvas(bitmap);
@@ -43,7 +43,7 @@ if (options.FirstOrDefault(static o => o.StartsWith("over=")) is { } over)
     canvas.DrawBitmap(background, new SKRect(0, 0, background.Width * scale, background.Height * scale));
 }
 int quads = 0;
-foreach (QuadList quadList in Display.QuadLists)
+foreach (QuadList quadList in UserInterface.QuadLists)
     foreach (Quad quad in quadList.Quads)
     {
         DrawQuad(canvas, quad);

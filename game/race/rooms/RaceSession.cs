@@ -203,7 +203,7 @@ internal sealed class RaceSession : IRoomListener
             return;
         }
         isResettingRoom = false;
-        foreach (RoomPlayer other in rooms.Players.Where(static player => !player.IsLocal).ToArray()) rooms.ThrowOut(other);
+        foreach (RoomPlayer other in rooms.Players.Where(static player => !player.IsLocal).ToArray()) rooms.KickPlayer(other);
         events.ChooseRace();
         rooms.SetRoomOpen(true);
         Clock.InitializeRoom();

@@ -44,11 +44,11 @@ internal sealed class RaceFigure
     {
         if (Character is not { } character) return;
 
-        originalPose ??= (character.Position, character.LocalScale, character.Angles);
+        originalPose ??= (character.Position, character.LocalScale, character.EulerAngles);
         feetMarker = panel.GetWidget<Widget>("Figure/Feet");
         headMarker = panel.GetWidget<Widget>("Figure/Head");
         PlaceCharacter();
-        character.Angles = new(0, racerMood == RacerMood.Cheers ? 0 : 180, 0); // the cheering animation itself turns the character round
+        character.EulerAngles = new(0, racerMood == RacerMood.Cheers ? 0 : 180, 0); // the cheering animation itself turns the character round
         GameView.SetVisible(character, true);
         if (character.Get<Animator>() is not { } animator) return;
         animator.Speed = 1;
@@ -81,7 +81,7 @@ internal sealed class RaceFigure
         {
             character.Position = position;
             character.LocalScale = scale;
-            character.Angles = angles;
+            character.EulerAngles = angles;
         }
         originalPose = null;
     }

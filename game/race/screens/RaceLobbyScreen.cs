@@ -108,7 +108,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     private void RotateTopBarIcon()
     {
         iconRotationSeconds += Clock.DeltaTime;
-        rotatingIcon?.LocalAngles = new(0, iconRotationSeconds < 1 ? 360 * iconRotationSeconds : 0, 0);
+        rotatingIcon?.LocalEulerAngles = new(0, iconRotationSeconds < 1 ? 360 * iconRotationSeconds : 0, 0);
         if (iconRotationSeconds < 1) return;
         iconRotationSeconds = 0;
         rotatingIcon = random.Next(0, 3) != 1 ? null : random.Next(0, 4) switch { 1 => lifeIcon, 2 => keyIcon, 3 => coinIcon, _ => null };

@@ -104,7 +104,7 @@ internal sealed class WaitingRoomDisplay
         {
             SceneObject card = template.Copy();
             card.Name = $"Player{i}";
-            card.SetParent(content, keepWorldPlace: false);
+            card.SetParent(content, keepWorldTransform: false);
             int league = players[i].GetLeague() ?? GameView.RaceData.CurrentLeague;
             Text name = card.GetWidget<Text>("Name");
             name.Value = players[i].GetName();
@@ -137,7 +137,7 @@ internal sealed class WaitingRoomDisplay
     {
         cardSwingPhase = (cardSwingPhase + Clock.SmoothDeltaTime * CardSwaysPerSecond) % 1;
         for (int i = 0; i < playerCards.Count; i++)
-            playerCards[i].LocalAngles = new(0, 0, MaxCardAngle * MathF.Sin(MathF.Tau * cardSwingPhase + i));
+            playerCards[i].LocalEulerAngles = new(0, 0, MaxCardAngle * MathF.Sin(MathF.Tau * cardSwingPhase + i));
     }
 
     // ---- Messages

@@ -120,7 +120,7 @@ public sealed partial class LevelMap
         SceneObject sign = Content.LoadPrefab("Objects/Map/map_level_btn")!.CreateObject();
         sign.IsActive = false;
         sign.Position = signPositions[signIndex];
-        sign.Angles = new(-90, signAngles[signIndex + 1], 0);
+        sign.EulerAngles = new(-90, signAngles[signIndex + 1], 0);
         for (int starNumber = 1; starNumber <= 3; starNumber++)
         {
             SceneObject starObject = Content.LoadPrefab("Objects/Num/Star")!.CreateObject();
@@ -224,7 +224,7 @@ public sealed partial class LevelMap
             star.IsActive = i < starPositions.Length;
             if (!star.IsActive) continue;
             star.LocalPosition = starPositions[i];
-            star.LocalAngles = new(90, 0, 0);
+            star.LocalEulerAngles = new(90, 0, 0);
             star.LocalScale = new(StarScale / SignScale);
         }
     }
@@ -237,7 +237,7 @@ public sealed partial class LevelMap
 
         SceneObject numberObject = new("LevelID");
         numberObject.SetParent(sign);
-        numberObject.LocalAngles = new(90, 0, 0);
+        numberObject.LocalEulerAngles = new(90, 0, 0);
         numberObject.LocalPosition = new(0, DigitRowOffsetY, DigitRowOffsetZ);
         numberObject.LocalScale *= DigitScale;
         (int Digit, float X)[] placedDigits = DigitLayout.CalculateDigitPositions(level);
@@ -262,9 +262,9 @@ public sealed partial class LevelMap
         {
             SceneObject newRays = Content.LoadPrefab("Objects/Map/next_rays")!.CreateObject();
             newRays.Name = "Glow";
-            newRays.SetParent(sign, keepWorldPlace: false);
+            newRays.SetParent(sign, keepWorldTransform: false);
             newRays.LocalPosition = new(0, 0.0006f, 0.0027f);
-            newRays.LocalAngles = new(90, 0, 0);
+            newRays.LocalEulerAngles = new(90, 0, 0);
             newRays.LocalScale = new(1.7f / SignScale);
         }
     }

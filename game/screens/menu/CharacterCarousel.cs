@@ -75,7 +75,7 @@ internal sealed class CharacterCarousel(Hero hero)
         character.Name = $"option_{ringIndex}";
         CharacterFigure.SetLayerOfChildren(character, Constants.CharacterMenuLayer);
         character.Position = GetPointOnCircle(CharacterRing.GetCharacterAngle(ringIndex), ringRadius, RingFloorHeight);
-        character.Angles = new(0, 180 - CharacterRing.DegreesBetweenCharacters * ringIndex, 0);
+        character.EulerAngles = new(0, 180 - CharacterRing.DegreesBetweenCharacters * ringIndex, 0);
         character.LocalScale += new Vector3(0.085f);
         character.IsActive = false;
         return character;

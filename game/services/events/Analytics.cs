@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Reports what players do. Most events go to two receivers: <see cref="Services.EngineAnalytics"/> and <see cref="Services.AppAnalytics"/>.
+/// Reports what players do. Most events go to two receivers: <see cref="Services.SecondaryAnalytics"/> and <see cref="Services.MainAnalytics"/>.
 /// </summary>
 internal static partial class Analytics
 {
@@ -23,13 +23,13 @@ internal static partial class Analytics
 
     public static void SendEventToBothReceivers(string eventName, params (string, object)[] values)
     {
-        if (!AreEventsOff) Services.EngineAnalytics.SendEvent(eventName, values);
+        if (!AreEventsOff) Services.SecondaryAnalytics.SendEvent(eventName, values);
         SendEventToApp(eventName, values);
     }
 
     public static void SendEventToApp(string eventName, params (string, object)[] values)
     {
-        if (!AreEventsOff) Services.AppAnalytics.SendEvent(eventName, values);
+        if (!AreEventsOff) Services.MainAnalytics.SendEvent(eventName, values);
     }
 
     // ---- Screens

@@ -81,7 +81,7 @@ public sealed class BringBackDisplay : GoalDisplay
         mapHeroine.IsEnabled = tickMark.IsEnabled = hasItem;
         Image goal = hasItem ? mapHeroine : mapItem;
         goal.AnchoredPosition = Hero.SmallMap.GoalMapPosition;
-        mapArrow.Angle = 5 - GetSignedAngleDegrees(goal.AnchoredPosition, mapHero.AnchoredPosition);
+        mapArrow.RotationDegrees = 5 - GetSignedAngleDegrees(goal.AnchoredPosition, mapHero.AnchoredPosition);
         goalDistanceText.ShowIfChanged(distanceText, Hero.SmallMap.DistanceInTenthsOfMeter);
     }
 

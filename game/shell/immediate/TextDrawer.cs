@@ -34,7 +34,7 @@ public sealed class TextDrawer
         style.Font = GetFont(fontKey);
         style.FontSize = Math.Max(1, fontSize);
         style.Alignment = alignment;
-        style.Wraps = wrapsLines;
+        style.WrapsLines = wrapsLines;
         return style;
     }
 

@@ -122,7 +122,7 @@ public sealed class ServerRequests
     /// <param name="requestOrigin">The screens and steps that have led to the request, such as "mailBox_POST_".</param>
     internal void ReportRequest(string requestName, string requestOrigin)
     {
-        if (areRequestsReported) Services.AppAnalytics.SendEvent("ServerCalls", (requestName, requestOrigin));
+        if (areRequestsReported) Services.MainAnalytics.SendEvent("ServerCalls", (requestName, requestOrigin));
     }
 
     // ---- Whether the server knows the player

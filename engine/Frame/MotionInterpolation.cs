@@ -6,14 +6,14 @@ namespace Engine;
 /// Interpolates objects that move in fixed steps between their last two positions. Otherwise they would stutter, because there are 50 steps but
 /// usually 60 frames a second.
 /// </summary>
-public static class Interpolation
+public static class MotionInterpolation
 {
     private static readonly Dictionary<SceneObject, InterpolatedMove> movesByObject = [];
     private static readonly List<SceneObject> unmovedObjects = [];
     private static bool isInFixedStep;
 
     /// <summary>Moves objects to their interpolated positions. The window calls this before it draws.</summary>
-    public static void ApplyInterpolation()
+    public static void ApplyInterpolatedTransforms()
     {
         float fraction = Frame.FixedStepFraction;
         foreach ((SceneObject sceneObject, InterpolatedMove move) in movesByObject)
@@ -23,7 +23,7 @@ public static class Interpolation
     }
 
     /// <summary>Moves objects back to their real positions. The window calls this after it has drawn.</summary>
-    public static void RestoreRealPlaces()
+    public static void RestoreActualTransforms()
     {
         foreach ((SceneObject sceneObject, InterpolatedMove move) in movesByObject) sceneObject.Teleport(move.ToPosition, move.ToRotation);
     }
@@ -37,7 +37,7 @@ public static class Interpolation
     }
 
     /// <summary>Stores the position and rotation of an object that is about to move.</summary>
-    internal static void StorePlaceBeforeMove(SceneObject sceneObject)
+    internal static void StoreTransformBeforeMove(SceneObject sceneObject)
     {
         if (isInFixedStep)
         {

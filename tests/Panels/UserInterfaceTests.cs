@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tests.Panels;
 
-public sealed class DisplayTests : PanelGame
+public sealed class UserInterfaceTests : PanelGame
 {
     [Theory]
     [InlineData("left", 0.25f, 100, 150, 0, 0.25f)]
@@ -86,7 +86,7 @@ public sealed class DisplayTests : PanelGame
         Assert.Equal((100f, 100f, 200f, 200f), GetEdges(quad));
         Assert.Equal(new Vector2(0.5f), quad.C.Uv);
 
-        panel.FindDescendant("Row")!.Get<Widget>()!.Angle = 45;
+        panel.FindDescendant("Row")!.Get<Widget>()!.RotationDegrees = 45;
         Assert.All(GetQuads(), rotated => Assert.All(new[] { rotated.A, rotated.B, rotated.C, rotated.D },
             corner => Assert.True(corner.Position.X <= 200.01f && corner.Position.Y <= 200.01f)));
     }
@@ -97,7 +97,7 @@ public sealed class DisplayTests : PanelGame
     public void Screens_crossfade_and_the_new_one_reacts_at_once(int framesPerSecond)
     {
         SceneObject[] screens = [.. Enumerable.Range(0, 3).Select(_ => LoadPanel("btn Next full click=HS_Open", "start=off fades"))];
-        Assert.Equal(0, Crossfade.Opacity);
+        Assert.Equal(0, Crossfade.PreviousScreenOpacity);
         ShowScreen(0);
         TapWidget(screens[0].FindChild("Next")!);
         ShowScreen(1);
@@ -111,8 +111,8 @@ public sealed class DisplayTests : PanelGame
             }
             Frame.Step(1f / framesPerSecond);
             Frame.DrawOverlay();
-            Assert.True(Crossfade.Opacity < 1, "the new screen must be visible");
-            oldScreenOpacity *= Crossfade.Opacity;
+            Assert.True(Crossfade.PreviousScreenOpacity < 1, "the new screen must be visible");
+            oldScreenOpacity *= Crossfade.PreviousScreenOpacity;
         }
         Assert.InRange(opacityAtSecondChange, 0.4f, 0.7f);
         Assert.Equal(0f, oldScreenOpacity);
@@ -148,7 +148,7 @@ public sealed class DisplayTests : PanelGame
             {
                 changeFrame(frameIndex);
                 StepFrames();
-                Display.UpdateQuadLists();
+                UserInterface.UpdateQuadLists();
             }
         }
     }

@@ -6,7 +6,7 @@ namespace Engine;
 /// The user interface of this frame as lists of textured quads: panels, keyboard cursor and immediate mode. The window calls
 /// <see cref="UpdateQuadLists"/> once a frame, after <see cref="Frame.DrawOverlay"/>, and then draws the lists.
 /// </summary>
-public static class Display
+public static class UserInterface
 {
     private static readonly List<QuadList> quadLists = [];
 
