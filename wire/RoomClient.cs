@@ -22,17 +22,17 @@ public sealed class RoomClient(Lobby lobby, IClientChannel channel, Handshake ha
 
     public Task<double> Time() => Task.FromResult(lobby.SharedSecondsNow);
 
-    public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties)
+    public Task<bool> Join(string gameVersion, int maxPlayerCount, string propertyFilter, Dictionary<string, Value> playerProperties)
     {
         Leave();
-        if (!handshake.IsFull) seat = lobby.TryJoinRoom(version, size, filter, playerProperties, channel);
+        if (!handshake.IsFull) seat = lobby.TryJoinRoom(gameVersion, maxPlayerCount, propertyFilter, playerProperties, channel);
         return Task.FromResult(seat is not null);
     }
 
-    public Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties)
+    public Task<bool> Create(string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties)
     {
         Leave();
-        if (!handshake.IsFull) seat = lobby.TryCreateOrJoin(version, size, roomProperties, playerProperties, channel);
+        if (!handshake.IsFull) seat = lobby.TryCreateOrJoin(gameVersion, maxPlayerCount, roomProperties, playerProperties, channel);
         return Task.FromResult(seat is not null);
     }
 
@@ -44,12 +44,14 @@ public sealed class RoomClient(Lobby lobby, IClientChannel channel, Handshake ha
         return Task.CompletedTask;
     }
 
-    public Task WriteRoom(Dictionary<string, Value> changes) => ForwardToRoom((room, ownNumber) => room.TrySetRoomProperties(ownNumber, changes));
+    public Task WriteRoom(Dictionary<string, Value> changedProperties) =>
+        ForwardToRoom((room, ownNumber) => room.TrySetRoomProperties(ownNumber, changedProperties));
 
-    public Task WritePlayer(int playerNumber, Dictionary<string, Value> changes) =>
-        ForwardToRoom((room, ownNumber) => room.TrySetPlayerProperties(ownNumber, playerNumber, changes));
+    public Task WritePlayer(int playerNumber, Dictionary<string, Value> changedProperties) =>
+        ForwardToRoom((room, ownNumber) => room.TrySetPlayerProperties(ownNumber, playerNumber, changedProperties));
 
-    public Task SetDoor(bool? open, bool? visible) => ForwardToRoom((room, ownNumber) => room.TrySetOpenAndVisible(ownNumber, open, visible));
+    public Task SetDoor(bool? isRoomOpen, bool? isRoomVisible) =>
+        ForwardToRoom((room, ownNumber) => room.TrySetOpenAndVisible(ownNumber, isRoomOpen, isRoomVisible));
 
     public Task MakeMaster(int playerNumber) => ForwardToRoom((room, ownNumber) => room.TryMakeMaster(ownNumber, playerNumber));
 

@@ -32,7 +32,7 @@ public interface IRoomReports
     Task MasterChanged(int masterNumber);
 
     /// <summary>Reports whether players can join the room, and whether players who search for a room can find it.</summary>
-    Task DoorChanged(bool isOpen, bool isVisible);
+    Task DoorChanged(bool isRoomOpen, bool isRoomVisible);
 
     /// <summary>Sent only to the member that the master has removed.</summary>
     Task ThrownOut();
@@ -53,19 +53,19 @@ public interface IRoomRequests
     /// Joins a room with this version and size that matches the filter. If there are several, joins the room with the most players. Returns false if
     /// there is none.
     /// </summary>
-    Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties);
+    Task<bool> Join(string gameVersion, int maxPlayerCount, string propertyFilter, Dictionary<string, Value> playerProperties);
 
     /// <summary>Creates a room and joins it. If another player has created a suitable room in the meantime, joins that room instead.</summary>
-    Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties);
+    Task<bool> Create(string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties);
 
     Task Leave();
 
-    Task WriteRoom(Dictionary<string, Value> changes);
+    Task WriteRoom(Dictionary<string, Value> changedProperties);
 
-    Task WritePlayer(int playerNumber, Dictionary<string, Value> changes);
+    Task WritePlayer(int playerNumber, Dictionary<string, Value> changedProperties);
 
     /// <summary>Sets whether players can join the room and whether they can find it. Null keeps the current value.</summary>
-    Task SetDoor(bool? open, bool? visible);
+    Task SetDoor(bool? isRoomOpen, bool? isRoomVisible);
 
     Task MakeMaster(int playerNumber);
 

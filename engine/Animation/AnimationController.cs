@@ -8,7 +8,7 @@ internal sealed class AnimationController
 {
     private readonly Dictionary<string, int> parameterIndicesByName = [];
     private readonly List<float> defaultParameterValues = [];
-    private readonly Dictionary<string, string> defaultClipsBySlot = [];
+    private readonly Dictionary<string, string> defaultClipNamesBySlot = [];
     private readonly Dictionary<string, string[]> stateNamesByGroup = [];
 
     private AnimationController(string path, List<TextNode> lines)
@@ -26,7 +26,7 @@ internal sealed class AnimationController
                     parameterIndicesByName[line.GetWord(1)] = defaultParameterValues.Count;
                     defaultParameterValues.Add(line.WordCount > 2 ? line.GetNumberAt(2) : 0);
                     break;
-                case "slot": defaultClipsBySlot[line.GetWord(1)] = line.GetWord(2); break;
+                case "slot": defaultClipNamesBySlot[line.GetWord(1)] = line.GetWord(2); break;
                 case "group": stateNamesByGroup[line.GetWord(1)] = line.GetWordsFrom(2); break;
                 case "fade": defaultFadeSeconds = line.GetNumberAt(1); break;
                 case "state": stateLines.Add(line); break;
@@ -55,10 +55,10 @@ internal sealed class AnimationController
     internal static AnimationController? Load(string path) => Content.GetOrLoad(path, static p =>
         Content.FindFile(p, ".controller") is { } file ? new(p, TextNode.ReadFile(file)) : Content.LogMissing<AnimationController>("controller", p));
 
-    internal bool HasClipSlot(string slotName) => defaultClipsBySlot.ContainsKey(slotName);
+    internal bool HasClipSlot(string slotName) => defaultClipNamesBySlot.ContainsKey(slotName);
 
     /// <summary>Returns the name of the slot's default clip. The name of a clip is returned unchanged.</summary>
-    internal string GetDefaultClipName(string slotOrClipName) => defaultClipsBySlot.GetValueOrDefault(slotOrClipName, slotOrClipName);
+    internal string GetDefaultClipName(string slotOrClipName) => defaultClipNamesBySlot.GetValueOrDefault(slotOrClipName, slotOrClipName);
 
     internal int FindParameterIndex(string parameterName) => parameterIndicesByName.GetValueOrDefault(parameterName, -1);
 
@@ -100,7 +100,7 @@ internal readonly record struct StateEvent(int Value, float Time) : ITimedEvent;
 /// <summary>A state of the figure, such as running or jumping.</summary>
 internal sealed class AnimationState
 {
-    private readonly List<TransitionBlock> transitionBlocks = [];
+    private readonly List<BlockedTransitions> blockedTransitions = [];
     private readonly List<(int ParameterIndex, float Value)> entryConditions = [];
     private readonly float fixedPlaybackSpeed = 1;
     private readonly int speedParameterIndex = -1;
@@ -190,7 +190,7 @@ internal sealed class AnimationState
     /// <summary>Whether this state allows a change to the next state when its own clip has reached the given time.</summary>
     internal bool CanChangeTo(AnimationState nextState, double clipTime, float clipDuration)
     {
-        foreach (TransitionBlock block in transitionBlocks)
+        foreach (BlockedTransitions block in blockedTransitions)
             if (clipTime < (block.LastsUntilClipEnd ? clipDuration : block.EndTime) && block.BlockedStates.Contains(nextState)) return false;
         return true;
     }
@@ -210,13 +210,13 @@ internal sealed class AnimationState
                     NextState = DisablesLayerAtEnd ? null : layer[childLine.GetWord(1), childLine];
                     nextStateTime = childLine.GetNumber("at", nextStateTime);
                     break;
-                case "ignores": transitionBlocks.Add(ReadTransitionBlock(controller, layer, childLine)); break;
+                case "ignores": blockedTransitions.Add(ReadBlockedTransitions(controller, layer, childLine)); break;
                 default: throw childLine.CreateError($"a state has no '{childLine.Keyword}'");
             }
         }
     }
 
-    private TransitionBlock ReadTransitionBlock(AnimationController controller, AnimationLayer layer, TextNode line)
+    private BlockedTransitions ReadBlockedTransitions(AnimationController controller, AnimationLayer layer, TextNode line)
     {
         HashSet<AnimationState> FindStates(IEnumerable<string> names) => [.. controller.ExpandStateGroups(names).Select(name => layer[name, line])];
         HashSet<AnimationState> blockedStates = line.HasWord("all") ? [.. layer.States] : FindStates(line.GetWordsFrom(1));
@@ -230,5 +230,5 @@ internal sealed class AnimationState
         };
     }
 
-    private sealed record TransitionBlock(HashSet<AnimationState> BlockedStates, float EndTime, bool LastsUntilClipEnd);
+    private sealed record BlockedTransitions(HashSet<AnimationState> BlockedStates, float EndTime, bool LastsUntilClipEnd);
 }

@@ -18,7 +18,7 @@ public sealed class Animator : Component, IAnimated
     private string controllerPath = "";
     private AnimationController? controller;
     private Rig? rig;
-    private LayerPlayback[] layerPlaybacks = [];
+    private AnimationLayerPlayer[] layerPlayers = [];
 
     /// <summary>The path of the animation controller (the file with the state machine), such as "Controller/Hero".</summary>
     public string ControllerPath
@@ -47,32 +47,32 @@ public sealed class Animator : Component, IAnimated
     public bool PausesWithPhysics { get; set; }
 
     /// <summary>The name of the current state of the first animation layer.</summary>
-    public string? CurrentStateName => layerPlaybacks.Length > 0 ? layerPlaybacks[0].CurrentState?.Name : null;
+    public string? CurrentStateName => layerPlayers.Length > 0 ? layerPlayers[0].CurrentState?.Name : null;
 
     /// <summary>The progress of the current state, from 0 to 1. Above 1 if the state loops or has ended.</summary>
-    public float StateProgress => layerPlaybacks.Length > 0 ? layerPlaybacks[0].StateProgress : 0;
+    public float StateProgress => layerPlayers.Length > 0 ? layerPlayers[0].StateProgress : 0;
 
     /// <summary>Returns the duration of a state in seconds.</summary>
     public float GetStateDurationSeconds(string stateName) =>
         FindState(stateName, 0) is { } state ? GetStateClip(state).DurationSeconds / state.GetPlaybackSpeed(ParameterValues) : 0;
 
     /// <summary>Whether a crossfade to the next state is running. Until its end, the old state counts as the current one.</summary>
-    public bool IsChangingState => layerPlaybacks.Length > 0 && layerPlaybacks[0].IsChangingState;
+    public bool IsChangingState => layerPlayers.Length > 0 && layerPlayers[0].IsChangingState;
 
     /// <summary>Enters a state at once, at the given progress of its clip (0 to 1).</summary>
     public void Play(string stateName, int layerIndex = 0, float startProgress = 0)
     {
-        if (FindState(stateName, layerIndex) is { } state) layerPlaybacks[layerIndex].Play(state, startProgress);
+        if (FindState(stateName, layerIndex) is { } state) layerPlayers[layerIndex].Play(state, startProgress);
     }
 
     /// <summary>Stops the current state of an additional animation layer without raising its remaining events.</summary>
     public void EndLayerState(int layerIndex)
     {
-        if (layerIndex < layerPlaybacks.Length) layerPlaybacks[layerIndex].EndState();
+        if (layerIndex < layerPlayers.Length) layerPlayers[layerIndex].EndState();
     }
 
     public bool IsInState(string stateName, int layerIndex = 0) =>
-        FindState(stateName, layerIndex) is { } state && layerPlaybacks[layerIndex].CurrentState == state;
+        FindState(stateName, layerIndex) is { } state && layerPlayers[layerIndex].CurrentState == state;
 
     public void SetParameter(string parameterName, int value) => SetParameter(parameterName, (float)value);
 
@@ -101,7 +101,7 @@ public sealed class Animator : Component, IAnimated
         else
         {
             clipNamesBySlot[slotName] = clipName;
-            foreach (LayerPlayback layer in layerPlaybacks) layer.RestartIfPlayingSlot(slotName);
+            foreach (AnimationLayerPlayer layer in layerPlayers) layer.RestartIfPlayingSlot(slotName);
         }
     }
 
@@ -113,10 +113,10 @@ public sealed class Animator : Component, IAnimated
             rig?.ResetPose();
             rig = new(Object, loadedController.ClipFile);
         }
-        if (layerPlaybacks.Length == 0 || layerPlaybacks[0].Layer != loadedController.Layers[0])
-            layerPlaybacks = Array.ConvertAll(loadedController.Layers, animationLayer => new LayerPlayback(this, animationLayer, rig));
+        if (layerPlayers.Length == 0 || layerPlayers[0].Layer != loadedController.Layers[0])
+            layerPlayers = Array.ConvertAll(loadedController.Layers, animationLayer => new AnimationLayerPlayer(this, animationLayer, rig));
         ParameterValues = [.. loadedController.DefaultParameterValues];
-        foreach (LayerPlayback layer in layerPlaybacks) layer.EnterInitialState();
+        foreach (AnimationLayerPlayer layer in layerPlayers) layer.EnterInitialState();
         ApplyPose();
         AnimationSystem.Add(this);
     }
@@ -126,7 +126,7 @@ public sealed class Animator : Component, IAnimated
     void IAnimated.Advance(float seconds)
     {
         if (IsPaused || PausesWithPhysics && Physics.IsPaused) return;
-        foreach (LayerPlayback layer in layerPlaybacks)
+        foreach (AnimationLayerPlayer layer in layerPlayers)
         {
             layer.Advance(seconds * Speed);
             if (!IsLive) return;
@@ -141,13 +141,13 @@ public sealed class Animator : Component, IAnimated
     /// <summary>The current values of the controller's parameters, by parameter index.</summary>
     internal float[] ParameterValues { get; private set; } = [];
 
-    internal void RaiseEvent(int eventValue)
+    internal void RaiseEvent(int eventNumber)
     {
         IReadOnlyList<Component> receivers = Object.Components;
         for (int i = 0; i < receivers.Count; i++)
         {
             if (receivers[i] is not IAnimationEventReceiver receiver) continue;
-            try { receiver.OnAnimationEvent(eventValue); }
+            try { receiver.OnAnimationEvent(eventNumber); }
             catch (Exception exception) { Log.Error(receivers[i].ToString(), exception); }
         }
     }
@@ -162,8 +162,8 @@ public sealed class Animator : Component, IAnimated
 
     private void ApplyPose()
     {
-        Span<JointPose> poses = layerPlaybacks[0].CalculatePoses();
-        for (int i = 1; i < layerPlaybacks.Length; i++) layerPlaybacks[i].BlendOver(poses);
+        Span<JointPose> poses = layerPlayers[0].CalculatePoses();
+        for (int i = 1; i < layerPlayers.Length; i++) layerPlayers[i].BlendOver(poses);
         for (int i = 0; i < poses.Length; i++) rig!.SetPose(i, rig.ClipFile.AnimatedProperties[i], poses[i]);
     }
 
@@ -176,8 +176,8 @@ public sealed class Animator : Component, IAnimated
 
     private AnimationState? FindState(string stateName, int layerIndex)
     {
-        if (!IsLive || layerIndex >= layerPlaybacks.Length) return null;
-        AnimationState? state = layerPlaybacks[layerIndex].Layer[stateName];
+        if (!IsLive || layerIndex >= layerPlayers.Length) return null;
+        AnimationState? state = layerPlayers[layerIndex].Layer[stateName];
         if (state is null) LogMissingName("state", stateName);
         return state;
     }

@@ -19,7 +19,7 @@ internal sealed class ClipFile
         TargetNames = targetNames;
         Clips = clips;
         foreach (AnimationClip clip in clips) clipsByName[clip.Name] = clip;
-        MirroredTargetIndices = [.. Enumerable.Range(0, targetNames.Length).Select(FindMirroredTarget)];
+        MirroredTargetIndices = [.. Enumerable.Range(0, targetNames.Length).Select(FindMirroredTargetIndex)];
         AnimatedProperties = new AnimatedProperties[targetNames.Length];
         for (int i = 0; i < targetNames.Length; i++)
             foreach (AnimationClip clip in clips) AnimatedProperties[i] |= clip.Tracks[i]?.AnimatedProperties ?? Engine.AnimatedProperties.None;
@@ -48,18 +48,18 @@ internal sealed class ClipFile
         return Content.LogMissing<ClipFile>("clips", path);
     }
 
-    private int FindMirroredTarget(int targetIndex)
+    private int FindMirroredTargetIndex(int targetIndex)
     {
-        int counterpartIndex = Array.IndexOf(TargetNames, GetMirroredName(TargetNames[targetIndex]));
+        int counterpartIndex = Array.IndexOf(TargetNames, GetMirroredBoneName(TargetNames[targetIndex]));
         return counterpartIndex < 0 ? targetIndex : counterpartIndex;
     }
 
     // Names of bones on the left side contain ".L", those on the right side ".R".
-    private static string GetMirroredName(string targetName)
+    private static string GetMirroredBoneName(string boneName)
     {
-        if (targetName.Contains(".L", StringComparison.Ordinal)) return targetName.Replace(".L", ".R", StringComparison.Ordinal);
-        if (targetName.Contains(".R", StringComparison.Ordinal)) return targetName.Replace(".R", ".L", StringComparison.Ordinal);
-        return targetName;
+        if (boneName.Contains(".L", StringComparison.Ordinal)) return boneName.Replace(".L", ".R", StringComparison.Ordinal);
+        if (boneName.Contains(".R", StringComparison.Ordinal)) return boneName.Replace(".R", ".L", StringComparison.Ordinal);
+        return boneName;
     }
 
     // ---- Clips of a model
@@ -205,7 +205,7 @@ internal sealed class ClipFile
         if (keys.Count == 0) throw line.CreateError($"'{line.Keyword}' needs keys");
         bool hasConstantSpeed = line.HasWord("even");
         float period = durationSeconds / line.GetNumber("times", 1);
-        Vector3[] speeds = GetSpeeds(keys, isRepeated: loops && keys[^1].Time >= period);
+        Vector3[] speeds = GetSpeedsAtKeyframes(keys, isRepeated: loops && keys[^1].Time >= period);
         return time =>
         {
             if (period < durationSeconds) time %= period;
@@ -225,15 +225,15 @@ internal sealed class ClipFile
     /// <summary>
     /// Returns how fast the value changes at each keyframe. It only stops where it turns back, and at both ends of a curve that isn't repeated.
     /// </summary>
-    private static Vector3[] GetSpeeds(List<(float Time, Vector3 Value)> keys, bool isRepeated)
+    private static Vector3[] GetSpeedsAtKeyframes(List<(float Time, Vector3 Value)> keyframes, bool isRepeated)
     {
-        var speeds = new Vector3[keys.Count];
-        for (int i = 1; i < keys.Count - 1; i++) speeds[i] = GetSpeedBetween(GetAverageSpeed(i), GetAverageSpeed(i + 1));
-        if (isRepeated && keys.Count > 1) speeds[0] = speeds[^1] = GetSpeedBetween(GetAverageSpeed(keys.Count - 1), GetAverageSpeed(1));
+        var speeds = new Vector3[keyframes.Count];
+        for (int i = 1; i < keyframes.Count - 1; i++) speeds[i] = GetSpeedBetween(GetAverageSpeed(i), GetAverageSpeed(i + 1));
+        if (isRepeated && keyframes.Count > 1) speeds[0] = speeds[^1] = GetSpeedBetween(GetAverageSpeed(keyframes.Count - 1), GetAverageSpeed(1));
         return speeds;
 
         Vector3 GetAverageSpeed(int keyIndex) =>
-            (keys[keyIndex].Value - keys[keyIndex - 1].Value) / (keys[keyIndex].Time - keys[keyIndex - 1].Time);
+            (keyframes[keyIndex].Value - keyframes[keyIndex - 1].Value) / (keyframes[keyIndex].Time - keyframes[keyIndex - 1].Time);
 
         // The harmonic mean, because the curve then never exceeds its keyframes.
         static Vector3 GetSpeedBetween(Vector3 before, Vector3 after) =>

@@ -93,10 +93,10 @@ public sealed class ClipPlayer : Component, IAnimated
 
     void IAnimated.Advance(float seconds) => AdvanceTo(clipTime + (UsesRealTime ? Clock.RealDeltaTime : seconds));
 
-    private void AdvanceTo(double newTime)
+    private void AdvanceTo(double newClipTime)
     {
         double previousTime = clipTime;
-        clipTime = newTime;
+        clipTime = newClipTime;
         ApplyPose();
         AnimationClip clip = currentClip!;
         if (!clip.Loops && clipTime >= clip.DurationSeconds) Stop();

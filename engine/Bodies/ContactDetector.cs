@@ -18,7 +18,7 @@ internal static class ContactDetector
     // The argument of the callbacks in ReportContacts. A closure would allocate memory for each contact.
     private static Collider? otherColliderForCallback;
 
-    private static long stepNumber;
+    private static long fixedStepNumber;
 
     private readonly record struct PlacedCollider(Collider Collider, Body? Body, ColliderShape Shape, Vector3 BoundingHalfSize, Vector3 Movement);
 
@@ -36,7 +36,7 @@ internal static class ContactDetector
 
     internal static void UpdateContacts(List<Collider> colliders, bool hasBodies)
     {
-        stepNumber++;
+        fixedStepNumber++;
         placedColliders.Clear();
         bodyColliderIndices.Clear();
         if (hasBodies) UpdatePlacedColliders(colliders);
@@ -48,7 +48,7 @@ internal static class ContactDetector
 
         for (int i = activeContacts.Count - 1; i >= 0; i--)
         {
-            if (activeContacts[i].LastOverlapStep == stepNumber) continue;
+            if (activeContacts[i].LastOverlapStep == fixedStepNumber) continue;
             if (activeContacts[i].HasTrigger) endedContacts.Add(activeContacts[i]);
             activeContacts.RemoveAt(i);
         }
@@ -78,11 +78,11 @@ internal static class ContactDetector
         {
             if (!activeContacts[i].IsBetween(a.Collider, b.Collider)) continue;
             // An existing contact continues only if the colliders overlap at their current positions. Their movement doesn't count.
-            if (ColliderShape.AreOverlapping(a.Shape, b.Shape)) activeContacts[i] = activeContacts[i] with { LastOverlapStep = stepNumber };
+            if (ColliderShape.AreOverlapping(a.Shape, b.Shape)) activeContacts[i] = activeContacts[i] with { LastOverlapStep = fixedStepNumber };
             return;
         }
         if (!ColliderShape.AreOverlapping(a.Shape, b.Shape.CreateSwept(relativeMovement))) return;
-        var contact = new Contact(a, b, hasTrigger, stepNumber);
+        var contact = new Contact(a, b, hasTrigger, fixedStepNumber);
         activeContacts.Add(contact);
         begunContacts.Add(contact);
     }

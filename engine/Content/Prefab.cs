@@ -87,7 +87,7 @@ public sealed class Prefab
     private static void AddGameComponent(SceneObject sceneObject, TextNode line)
     {
         Component component = GameComponents.Create(line.GetWord(1), line);
-        GameComponents.SetFields([component], line);
+        GameComponents.SetPublicFields([component], line);
         sceneObject.Add(component);
     }
 }

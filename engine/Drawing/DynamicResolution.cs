@@ -14,13 +14,13 @@ public sealed class DynamicResolution
     private const int RequiredSlowFrames = 10, MinRequiredFastFrames = 15, MaxRequiredFastFrames = 1200;
 
     // The frame time grows by this power of the resolution scale. The number of pixels grows by its square, but a frame contains other work too.
-    private const double FrameDurationExponent = 1.5, MaxFrameTimeFraction = 0.95;
+    private const double FrameDurationExponent = 1.5, MaxExpectedFrameTimeFraction = 0.95;
 
-    private int scaleIndex, slowFrameCount, fastFrameCount, requiredFastFrames = MinRequiredFastFrames;
+    private int resolutionScaleIndex, slowFrameCount, fastFrameCount, requiredFastFrames = MinRequiredFastFrames;
     private double lastAllowedFrameSeconds;
 
     /// <summary>The resolution in which the town is drawn, as a fraction of the window's width and height.</summary>
-    public float ResolutionScale => resolutionScales[scaleIndex];
+    public float ResolutionScale => resolutionScales[resolutionScaleIndex];
 
     /// <summary>Raises or lowers the resolution, depending on the duration of the last frames.</summary>
     /// <param name="frameSeconds">The duration of the last frame.</param>
@@ -34,20 +34,20 @@ public sealed class DynamicResolution
         }
         slowFrameCount = frameSeconds > allowedFrameSeconds ? slowFrameCount + 1 : Math.Max(0, slowFrameCount - 1);
         fastFrameCount = WouldBeFastWithMorePixels(frameSeconds, allowedFrameSeconds) ? fastFrameCount + 1 : Math.Max(0, fastFrameCount - 1);
-        if (slowFrameCount >= RequiredSlowFrames && scaleIndex > 0)
+        if (slowFrameCount >= RequiredSlowFrames && resolutionScaleIndex > 0)
         {
-            scaleIndex--;
+            resolutionScaleIndex--;
             requiredFastFrames = Math.Min(2 * requiredFastFrames, MaxRequiredFastFrames);
         }
-        else if (fastFrameCount >= requiredFastFrames) scaleIndex++;
+        else if (fastFrameCount >= requiredFastFrames) resolutionScaleIndex++;
         else return;
         slowFrameCount = fastFrameCount = 0;
     }
 
     private bool WouldBeFastWithMorePixels(double frameSeconds, double allowedFrameSeconds)
     {
-        if (scaleIndex + 1 == resolutionScales.Length) return false;
-        return frameSeconds * Math.Pow(resolutionScales[scaleIndex + 1] / ResolutionScale, FrameDurationExponent)
-            < allowedFrameSeconds * MaxFrameTimeFraction;
+        if (resolutionScaleIndex + 1 == resolutionScales.Length) return false;
+        return frameSeconds * Math.Pow(resolutionScales[resolutionScaleIndex + 1] / ResolutionScale, FrameDurationExponent)
+            < allowedFrameSeconds * MaxExpectedFrameTimeFraction;
     }
 }

@@ -70,15 +70,15 @@ public sealed class Picture
     }
 
     /// <summary>Decodes PNG or JPEG data. Returns null if it contains no picture.</summary>
-    public static Picture? Decode(string name, byte[] data) =>
-        DecodePixels(data) is { } decoded ? new(name, decoded.Width, decoded.Height, decoded.Pixels) : null;
+    public static Picture? Decode(string name, byte[] encodedBytes) =>
+        DecodePixels(encodedBytes) is { } decoded ? new(name, decoded.Width, decoded.Height, decoded.Pixels) : null;
 
     private byte[] ReadPixels() =>
         DecodePixels(File.ReadAllBytes(filePath!)) is { } decoded ? decoded.Pixels : new byte[Width * Height * 4];
 
-    private static (int Width, int Height, byte[] Pixels)? DecodePixels(byte[] data)
+    private static (int Width, int Height, byte[] Pixels)? DecodePixels(byte[] encodedBytes)
     {
-        using var stream = new SKMemoryStream(data);
+        using var stream = new SKMemoryStream(encodedBytes);
         using SKCodec? codec = SKCodec.Create(stream);
         if (codec is null) return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);

@@ -3,20 +3,20 @@ namespace Engine;
 /// <summary>A condition on which a coroutine waits.</summary>
 public readonly struct Wait
 {
-    internal Func<bool>? Condition { get; private init; }
-    internal double EndTime { get; private init; }
+    internal Func<bool>? ResumeCondition { get; private init; }
+    internal double ResumeTime { get; private init; }
 
     /// <summary>Waits for the next frame.</summary>
     public static Wait NextFrame => default;
 
     /// <summary>Waits for the given seconds of game time, but at least until the next frame.</summary>
-    public static Wait Seconds(double seconds) => new() { EndTime = Clock.GameTime + seconds };
+    public static Wait Seconds(double seconds) => new() { ResumeTime = Clock.GameTime + seconds };
 
     /// <summary>Waits until another coroutine has ended.</summary>
-    public static Wait For(Coroutine coroutine) => new() { Condition = () => coroutine.HasEnded };
+    public static Wait For(Coroutine coroutine) => new() { ResumeCondition = () => coroutine.HasEnded };
 
     /// <summary>Waits until the condition is true, for example until a web reply has arrived.</summary>
-    public static Wait For(Func<bool> condition) => new() { Condition = condition };
+    public static Wait For(Func<bool> condition) => new() { ResumeCondition = condition };
 }
 
 /// <summary>A coroutine: a method that runs over several frames. It ends early if its host component is hidden or destroyed.</summary>
@@ -28,7 +28,7 @@ public sealed class Coroutine
     private readonly IEnumerator<Wait> steps;
     private Wait currentWait;
     private long waitingSinceFrame = -1;
-    private bool isInStep;
+    private bool isRunningStep;
 
     private Coroutine(Component host, IEnumerator<Wait> steps)
     {
@@ -42,7 +42,7 @@ public sealed class Coroutine
     public void End()
     {
         HasEnded = true;
-        if (isInStep) return; // the coroutine ends itself: RunStepIfDue disposes it when the step returns
+        if (isRunningStep) return; // the coroutine ends itself: RunStepIfDue disposes it when the step returns
         try { steps.Dispose(); }
         catch (Exception exception) { Log.Error($"coroutine of {host}", exception); }
     }
@@ -76,15 +76,16 @@ public sealed class Coroutine
 
     internal static void Reset() => runningCoroutines.Clear();
 
-    private bool CanContinue =>
-        Clock.FrameCount > waitingSinceFrame && Clock.GameTime >= currentWait.EndTime && (currentWait.Condition is null || currentWait.Condition());
+    private bool CanResume =>
+        Clock.FrameCount > waitingSinceFrame && Clock.GameTime >= currentWait.ResumeTime
+        && (currentWait.ResumeCondition is null || currentWait.ResumeCondition());
 
     private void RunStepIfDue()
     {
         try
         {
-            if (!CanContinue) return;
-            isInStep = true;
+            if (!CanResume) return;
+            isRunningStep = true;
             if (steps.MoveNext())
             {
                 currentWait = steps.Current;
@@ -97,7 +98,7 @@ public sealed class Coroutine
             Log.Error($"coroutine of {host}", exception);
             HasEnded = true;
         }
-        isInStep = false;
+        isRunningStep = false;
         if (HasEnded) End();
     }
 }

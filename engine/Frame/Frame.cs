@@ -57,7 +57,7 @@ public static class Frame
     }
 
     /// <summary>The progress from the last fixed step to the next one, from 0 to 1.</summary>
-    internal static float FixedStepFraction => (float)(fixedStepAccumulator / Clock.FixedStepSeconds);
+    internal static float FixedStepProgress => (float)(fixedStepAccumulator / Clock.FixedStepSeconds);
 
     /// <summary>Resets the engine to its state before the first scene. Start-up and tests call it.</summary>
     public static void Reset()

@@ -15,7 +15,7 @@ public static class MotionInterpolation
     /// <summary>Moves objects to their interpolated positions. The window calls this before it draws.</summary>
     public static void ApplyInterpolatedTransforms()
     {
-        float fraction = Frame.FixedStepFraction;
+        float fraction = Frame.FixedStepProgress;
         foreach ((SceneObject sceneObject, InterpolatedMove move) in movesByObject)
             sceneObject.Teleport(
                 Vector3.Lerp(move.FromPosition, move.ToPosition, fraction),
@@ -32,7 +32,7 @@ public static class MotionInterpolation
     public static Vector3 GetDrawnPosition(SceneObject sceneObject)
     {
         if (!movesByObject.TryGetValue(sceneObject, out InterpolatedMove move)) return sceneObject.Position;
-        Vector3 localPosition = Vector3.Lerp(move.FromPosition, move.ToPosition, Frame.FixedStepFraction);
+        Vector3 localPosition = Vector3.Lerp(move.FromPosition, move.ToPosition, Frame.FixedStepProgress);
         return sceneObject.Parent is { } parent ? Vector3.Transform(localPosition, parent.LocalToWorldMatrix) : localPosition;
     }
 

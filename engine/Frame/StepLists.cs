@@ -12,18 +12,18 @@ internal static class StepLists
     private static readonly List<Component> componentsAwaitingStart = [];
 
     /// <summary>The number of the current phase. In each phase, one kind of step runs for all components that were live before it.</summary>
-    internal static long PhaseNumber { get; private set; }
+    internal static long CurrentStepPhase { get; private set; }
 
     /// <summary>Adds the component to the list of each step that it overrides.</summary>
     internal static void Add(Component component)
     {
-        fixedSteps.AddIfOverridden(component);
-        frameSteps.AddIfOverridden(component);
-        afterSteps.AddIfOverridden(component);
-        overlaySteps.AddIfOverridden(component);
+        fixedSteps.AddIfStepOverridden(component);
+        frameSteps.AddIfStepOverridden(component);
+        afterSteps.AddIfStepOverridden(component);
+        overlaySteps.AddIfStepOverridden(component);
     }
 
-    internal static void QueueStart(Component component)
+    internal static void QueueOnStarted(Component component)
     {
         if (OverridesStep(component.GetType(), nameof(Component.OnStarted))) componentsAwaitingStart.Add(component);
     }
@@ -40,31 +40,31 @@ internal static class StepLists
         afterSteps.Clear();
         overlaySteps.Clear();
         componentsAwaitingStart.Clear();
-        PhaseNumber = 0;
+        CurrentStepPhase = 0;
     }
 
     /// <summary>Calls <see cref="Component.OnStarted"/> of all new components, including those that are added during these calls.</summary>
     internal static void StartNewComponents()
     {
-        for (int i = 0; i < componentsAwaitingStart.Count; i++) componentsAwaitingStart[i].StartIfDue();
+        for (int i = 0; i < componentsAwaitingStart.Count; i++) componentsAwaitingStart[i].StartIfLive();
         componentsAwaitingStart.Clear();
     }
 
     private static void RunSteps(StepList steps)
     {
         StartNewComponents();
-        steps.Run();
+        steps.RunStepOnComponents();
     }
 
     private static readonly Dictionary<(Type Type, string MethodName), bool> overrideCache = [];
 
     /// <summary>Whether the type overrides the given step. Cached, because reflection is slow.</summary>
-    private static bool OverridesStep(Type type, string methodName)
+    private static bool OverridesStep(Type componentType, string methodName)
     {
-        if (!overrideCache.TryGetValue((type, methodName), out bool isOverridden))
+        if (!overrideCache.TryGetValue((componentType, methodName), out bool isOverridden))
         {
-            MethodInfo method = type.GetMethod(methodName, BindingFlags.Instance | BindingFlags.Public, Type.EmptyTypes)!;
-            overrideCache[(type, methodName)] = isOverridden = method.DeclaringType != typeof(Component);
+            MethodInfo method = componentType.GetMethod(methodName, BindingFlags.Instance | BindingFlags.Public, Type.EmptyTypes)!;
+            overrideCache[(componentType, methodName)] = isOverridden = method.DeclaringType != typeof(Component);
         }
         return isOverridden;
     }
@@ -74,20 +74,20 @@ internal static class StepLists
     {
         private readonly List<Component> components = [];
 
-        internal void AddIfOverridden(Component component)
+        internal void AddIfStepOverridden(Component component)
         {
             if (OverridesStep(component.GetType(), methodName)) components.Add(component);
         }
 
-        internal void Run()
+        internal void RunStepOnComponents()
         {
-            long phase = ++PhaseNumber;
+            long phase = ++CurrentStepPhase;
             int removedCount = 0;
             for (int i = 0, count = components.Count; i < count; i++)
             {
                 Component component = components[i];
                 if (component.IsRemoved) removedCount++;
-                else if (component.IsLive && component.LiveSincePhase < phase) component.RunAndLogErrors(runStep);
+                else if (component.IsLive && component.LiveSinceStepPhase < phase) component.RunAndLogErrors(runStep);
             }
             if (removedCount > 0) components.RemoveAll(static m => m.IsRemoved);
         }

@@ -54,7 +54,7 @@ public static class Model
     {
         PreparedModels models = preparedModels.GetValue(modelPlacements, static p => new(p));
         foreach (MergedMesh mesh in models.StaticMeshes) parent.Add(mesh.CreateRenderer());
-        foreach ((ModelPlacement placement, NodeModel model) in models.NodeModels) model.AddNodesTo(GetOrCreateContainer(parent, placement));
+        foreach ((ModelPlacement placement, NodeModel model) in models.NodeModels) model.AddNodesTo(GetOrCreateModelContainer(parent, placement));
     }
 
     /// <summary>Reads and merges the models of many objects in advance, on all processor cores.</summary>
@@ -66,7 +66,7 @@ public static class Model
     }
 
     // A model with its own position needs an extra parent object, because clips overwrite the positions of its nodes.
-    private static SceneObject GetOrCreateContainer(SceneObject parent, ModelPlacement placement) =>
+    private static SceneObject GetOrCreateModelContainer(SceneObject parent, ModelPlacement placement) =>
         placement.Transform.IsIdentity ? parent : new(Path.GetFileName(placement.ModelPath), parent)
         {
             LocalPosition = placement.Position,

@@ -39,7 +39,7 @@ internal sealed class ModelFile
 
         var model = new ModelFile();
         var nodeIndices = new Dictionary<Node, int>();
-        foreach (Node topNode in FindTopNodes(root)) model.AddNode(topNode, -1, nodeIndices, pictures, Path.GetFileName(path));
+        foreach (Node topNode in FindTopSceneNodes(root)) model.AddNode(topNode, -1, nodeIndices, pictures, Path.GetFileName(path));
         foreach (Node node in meshNodes)
         {
             if (node.Skin is not { } skin) continue;
@@ -52,7 +52,7 @@ internal sealed class ModelFile
     /// <summary>
     /// Returns the topmost nodes that become scene objects. A single container node is skipped, because the scene object replaces it.
     /// </summary>
-    internal static IEnumerable<Node> FindTopNodes(ModelRoot root) =>
+    internal static IEnumerable<Node> FindTopSceneNodes(ModelRoot root) =>
         FindContainerNode(root) is { } container ? container.VisualChildren : root.LogicalNodes.Where(static n => n.VisualParent is null);
 
     /// <summary>Returns the topmost node if it is the only one and just a container for the others. Otherwise null.</summary>

@@ -27,7 +27,7 @@ public sealed class LocalRoomService(Func<double> clock) : IRoomService
         public Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties) =>
             NotifyAll(r => r.PlayerChanged(playerNumber, changedProperties));
         public Task MasterChanged(int masterNumber) => NotifyAll(r => r.MasterChanged(masterNumber));
-        public Task DoorChanged(bool isOpen, bool isVisible) => NotifyAll(r => r.DoorChanged(isOpen, isVisible));
+        public Task DoorChanged(bool isRoomOpen, bool isRoomVisible) => NotifyAll(r => r.DoorChanged(isRoomOpen, isRoomVisible));
         public Task ThrownOut() => NotifyAll(static r => r.ThrownOut());
 
         private Task NotifyAll(Func<IRoomReports, Task> report)
@@ -59,14 +59,14 @@ public sealed class LocalRoomService(Func<double> clock) : IRoomService
 
         public Task<Handshake> Greet() => client.Greet();
         public Task<double> Time() => client.Time();
-        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties) =>
-            client.Join(version, size, filter, playerProperties);
-        public Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
-            client.Create(version, size, roomProperties, playerProperties);
+        public Task<bool> Join(string gameVersion, int maxPlayerCount, string propertyFilter, Dictionary<string, Value> playerProperties) =>
+            client.Join(gameVersion, maxPlayerCount, propertyFilter, playerProperties);
+        public Task<bool> Create(string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
+            client.Create(gameVersion, maxPlayerCount, roomProperties, playerProperties);
         public Task Leave() => client.Leave();
-        public Task WriteRoom(Dictionary<string, Value> changes) => client.WriteRoom(changes);
-        public Task WritePlayer(int playerNumber, Dictionary<string, Value> changes) => client.WritePlayer(playerNumber, changes);
-        public Task SetDoor(bool? isOpen, bool? isVisible) => client.SetDoor(isOpen, isVisible);
+        public Task WriteRoom(Dictionary<string, Value> changedProperties) => client.WriteRoom(changedProperties);
+        public Task WritePlayer(int playerNumber, Dictionary<string, Value> changedProperties) => client.WritePlayer(playerNumber, changedProperties);
+        public Task SetDoor(bool? isRoomOpen, bool? isRoomVisible) => client.SetDoor(isRoomOpen, isRoomVisible);
         public Task MakeMaster(int playerNumber) => client.MakeMaster(playerNumber);
         public Task ThrowOut(int playerNumber) => client.ThrowOut(playerNumber);
     }

@@ -85,7 +85,7 @@ public sealed class RaceRoomClient
         if (currentConnection is not { IsEnding: false } connection) return;
         connection.IsEnding = true;
         connection.RoomConnection?.EndConnection();
-        connection.PostIfCurrent(() => OnConnectionEnded(DisconnectReason.RequestedByGame));
+        connection.PostUnlessEnded(() => OnConnectionEnded(DisconnectReason.RequestedByGame));
     }
 
     /// <summary>
@@ -105,7 +105,7 @@ public sealed class RaceRoomClient
     {
         if (!IsInRoom) return;
         SendRequest(static connection => connection.Leave());
-        currentConnection!.PostIfCurrent(() =>
+        currentConnection!.PostUnlessEnded(() =>
         {
             if (!IsInRoom) return;
             ResetRoom();
@@ -163,7 +163,7 @@ public sealed class RaceRoomClient
             {
                 Log.Warning($"The search for a race room has failed: {exception.Message}");
             }
-            if (!hasFoundRoom) connection.PostIfCurrent(() => NotifyListeners(failureNotification));
+            if (!hasFoundRoom) connection.PostUnlessEnded(() => NotifyListeners(failureNotification));
         }
     }
 
@@ -317,17 +317,17 @@ public sealed class RaceRoomClient
             }
         }
 
-        private void ReportLostConnection() => PostIfCurrent(() => client.OnConnectionEnded(DisconnectReason.ConnectionLost));
+        private void ReportLostConnection() => PostUnlessEnded(() => client.OnConnectionEnded(DisconnectReason.ConnectionLost));
 
         /// <summary>Runs an action between two frames, unless this connection has ended by then.</summary>
-        internal void PostIfCurrent(Action action) => MainThread.Post(() =>
+        internal void PostUnlessEnded(Action action) => MainThread.Post(() =>
         {
             if (client.currentConnection == this) action();
         });
 
         public Task Joined(RoomState roomState)
         {
-            PostIfCurrent(() => client.EnterRoom(roomState));
+            PostUnlessEnded(() => client.EnterRoom(roomState));
             return Task.CompletedTask;
         }
 
@@ -338,15 +338,15 @@ public sealed class RaceRoomClient
         public Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties) =>
             PostIfInRoom(() => client.ApplyPlayerChanges(playerNumber, changedProperties));
         public Task MasterChanged(int masterNumber) => PostIfInRoom(() => client.UpdateMaster(masterNumber));
-        public Task DoorChanged(bool isOpen, bool isVisible) => PostIfInRoom(() =>
+        public Task DoorChanged(bool isRoomOpen, bool isRoomVisible) => PostIfInRoom(() =>
         {
-            client.IsRoomOpen = isOpen;
-            client.IsRoomVisible = isVisible;
+            client.IsRoomOpen = isRoomOpen;
+            client.IsRoomVisible = isRoomVisible;
         });
 
         public Task ThrownOut()
         {
-            PostIfCurrent(() =>
+            PostUnlessEnded(() =>
             {
                 RoomConnection?.EndConnection();
                 client.OnConnectionEnded(DisconnectReason.RemovedByMaster);
@@ -374,7 +374,7 @@ public sealed class RaceRoomClient
         // Runs an action between two frames, unless the player has left the room by then.
         private Task PostIfInRoom(Action action)
         {
-            PostIfCurrent(() =>
+            PostUnlessEnded(() =>
             {
                 if (client.IsInRoom) action();
             });

@@ -107,14 +107,15 @@ internal sealed class RemoteRoomService : IRoomService
 
         public Task<Handshake> Greet() => CallServer<Handshake>(nameof(Greet));
         public Task<double> Time() => CallServer<double>(nameof(Time));
-        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties) =>
-            CallServer<bool>(nameof(Join), version, size, filter, playerProperties);
-        public Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
-            CallServer<bool>(nameof(Create), version, size, roomProperties, playerProperties);
+        public Task<bool> Join(string gameVersion, int maxPlayerCount, string propertyFilter, Dictionary<string, Value> playerProperties) =>
+            CallServer<bool>(nameof(Join), gameVersion, maxPlayerCount, propertyFilter, playerProperties);
+        public Task<bool> Create(string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
+            CallServer<bool>(nameof(Create), gameVersion, maxPlayerCount, roomProperties, playerProperties);
         public Task Leave() => hub.SendAsync(nameof(Leave));
-        public Task WriteRoom(Dictionary<string, Value> changes) => hub.SendAsync(nameof(WriteRoom), changes);
-        public Task WritePlayer(int playerNumber, Dictionary<string, Value> changes) => hub.SendAsync(nameof(WritePlayer), playerNumber, changes);
-        public Task SetDoor(bool? isOpen, bool? isVisible) => hub.SendAsync(nameof(SetDoor), isOpen, isVisible);
+        public Task WriteRoom(Dictionary<string, Value> changedProperties) => hub.SendAsync(nameof(WriteRoom), changedProperties);
+        public Task WritePlayer(int playerNumber, Dictionary<string, Value> changedProperties) =>
+            hub.SendAsync(nameof(WritePlayer), playerNumber, changedProperties);
+        public Task SetDoor(bool? isRoomOpen, bool? isRoomVisible) => hub.SendAsync(nameof(SetDoor), isRoomOpen, isRoomVisible);
         public Task MakeMaster(int playerNumber) => hub.SendAsync(nameof(MakeMaster), playerNumber);
         public Task ThrowOut(int playerNumber) => hub.SendAsync(nameof(ThrowOut), playerNumber);
 

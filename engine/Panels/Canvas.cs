@@ -9,10 +9,10 @@ namespace Engine;
 public sealed class Canvas : Widget
 {
     // The minimum space on each side of the portrait area for widgets to move there, in canvas units (16:10 windows).
-    private const float MinSideSpace = 190;
+    private const float MinUsableSideSpace = 190;
 
     // The space on each side at which widgets move by their full WideWindowOffset, in canvas units (16:9 windows).
-    private const float SideSpaceForFullOffset = 232;
+    private const float SideSpaceForFullWidgetOffset = 232;
 
     private static readonly List<Canvas> visibleCanvases = [];
     private static int createdCanvasCount;
@@ -21,9 +21,9 @@ public sealed class Canvas : Widget
     private readonly List<DrawnWidget> drawnWidgets = [];
     private int drawOrder;
     private Camera? camera;
-    private int atlasVersion;
+    private int drawnAtlasVersion;
     private Vector2 lastScreenSize;
-    private float extraWindowWidth;
+    private float windowWidthBesideCanvas;
 
     /// <summary>The visible canvases from back to front. Those in front of a camera come first, because they are drawn below all others.</summary>
     internal static List<Canvas> VisibleCanvases => visibleCanvases;
@@ -64,16 +64,16 @@ public sealed class Canvas : Widget
     public static float PixelsPerUnit => MathF.Min(MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f)), Screen.Width / 320f);
 
     /// <summary>The size of the whole window in units. The canvas has the same height, but may be narrower.</summary>
-    public Vector2 WindowSize => Size + new Vector2(extraWindowWidth, 0);
+    public Vector2 WindowSize => Size + new Vector2(windowWidthBesideCanvas, 0);
 
     /// <summary>Whether some widgets move to the space beside the portrait area, because the window is wide enough.</summary>
-    public bool HasSideSpace => extraWindowWidth >= 2 * MinSideSpace;
+    public bool HasSideSpace => windowWidthBesideCanvas >= 2 * MinUsableSideSpace;
 
     /// <summary>Whether the window is wide now. Unlike <see cref="HasSideSpace"/>, this is also correct while the canvas is hidden.</summary>
-    public static bool IsWindowWide => Screen.SideMargin / PixelsPerUnit >= MinSideSpace;
+    public static bool IsWindowWide => Screen.SideMargin / PixelsPerUnit >= MinUsableSideSpace;
 
     /// <summary>Returns how far a widget with the given <see cref="Widget.WideWindowOffset"/> moves in this window.</summary>
-    internal Vector2 GetWideWindowOffset(Vector2 fullOffset) => GetWideWindowOffset(fullOffset, extraWindowWidth);
+    internal Vector2 GetWideWindowOffset(Vector2 fullOffset) => GetWideWindowOffset(fullOffset, windowWidthBesideCanvas);
 
     /// <summary>Whether showing or hiding the canvas starts a crossfade from the previous screen. For canvases that fill the window.</summary>
     public bool StartsCrossfade { get; set; }
@@ -81,7 +81,7 @@ public sealed class Canvas : Widget
     internal QuadList QuadList { get; } = new();
 
     /// <summary>The quads that are drawn over the 3D figures, if the canvas is placed in front of a camera.</summary>
-    internal QuadList FrontQuadList { get; } = new();
+    internal QuadList QuadListOverFigures { get; } = new();
 
     /// <summary>Transforms canvas units to screen pixels from the upper left corner.</summary>
     internal static Matrix3x2 UnitsToPixels => new(PixelsPerUnit, 0, 0, -PixelsPerUnit, Screen.Width / 2f, Screen.Height / 2f);
@@ -118,8 +118,8 @@ public sealed class Canvas : Widget
     internal void UpdateLayout()
     {
         var screenSize = new Vector2(Screen.Width, Screen.Height);
-        float newExtraWidth = 2 * Screen.SideMargin / PixelsPerUnit;
-        if (lastScreenSize != screenSize || extraWindowWidth != newExtraWidth) AdaptToScreen(screenSize, newExtraWidth);
+        float newWidthBesideCanvas = 2 * Screen.SideMargin / PixelsPerUnit;
+        if (lastScreenSize != screenSize || windowWidthBesideCanvas != newWidthBesideCanvas) AdaptToScreen(screenSize, newWidthBesideCanvas);
 
         if (Camera is not { IsRemoved: false })
         {
@@ -128,7 +128,7 @@ public sealed class Canvas : Widget
             SetTransform(new(screenSize / 2, 0), Quaternion.Identity, PixelsPerUnit);
             return;
         }
-        float pixelSize = GetPixelSize(Camera, CameraDistance);
+        float pixelSize = GetWorldUnitsPerPixel(Camera, CameraDistance);
         SceneObject cameraObject = Camera.Object;
         SetTransform(cameraObject.Position + cameraObject.Forward * CameraDistance, cameraObject.Rotation, pixelSize * PixelsPerUnit);
 
@@ -142,30 +142,30 @@ public sealed class Canvas : Widget
             upperLeft.X, upperLeft.Y, upperLeft.Z, 1);
     }
 
-    private void AdaptToScreen(Vector2 screenSize, float newExtraWidth)
+    private void AdaptToScreen(Vector2 screenSize, float newWidthBesideCanvas)
     {
         // Resets the positions that animation clips have changed. After the change of the layout, the clips continue from the new positions.
         ClipPlayer[] clips = [.. Object.FindAllInChildren<ClipPlayer>()];
         foreach (ClipPlayer clip in clips) clip.PrepareLayoutChange();
 
-        float oldExtraWidth = extraWindowWidth;
+        float oldWidthBesideCanvas = windowWidthBesideCanvas;
         lastScreenSize = screenSize;
         Size = screenSize / PixelsPerUnit;
-        extraWindowWidth = newExtraWidth;
+        windowWidthBesideCanvas = newWidthBesideCanvas;
         MarkChanged();
-        var windowGrowth = new Vector2(newExtraWidth - oldExtraWidth, 0);
+        var windowGrowth = new Vector2(newWidthBesideCanvas - oldWidthBesideCanvas, 0);
         for (int i = 0; i < Object.Children.Count; i++)
         {
             if (Object.Children[i].Get<Widget>() is not { } widget) continue;
-            if (widget.AnchorsToWindow) widget.AdaptToParent(windowGrowth);
+            if (widget.AnchorsToWindow) widget.AdaptToParentSize(windowGrowth);
             else if (widget.WideWindowOffset != default)
             {
-                Vector2 newOffset = GetWideWindowOffset(widget.WideWindowOffset, newExtraWidth);
-                Vector2 oldOffset = GetWideWindowOffset(widget.WideWindowOffset, oldExtraWidth);
+                Vector2 newOffset = GetWideWindowOffset(widget.WideWindowOffset, newWidthBesideCanvas);
+                Vector2 oldOffset = GetWideWindowOffset(widget.WideWindowOffset, oldWidthBesideCanvas);
                 widget.Object.LocalPosition += new Vector3(newOffset - oldOffset, 0);
             }
         }
-        foreach (Widget widget in Object.FindAllInChildren<Widget>(includeHidden: true)) widget.ApplyVariant(HasSideSpace);
+        foreach (Widget widget in Object.FindAllInChildren<Widget>(includeHidden: true)) widget.ApplyWindowVariant(HasSideSpace);
         foreach (ClipPlayer clip in clips) clip.ResumeAfterLayoutChange();
     }
 
@@ -177,31 +177,31 @@ public sealed class Canvas : Widget
         QuadList.CameraDistance = CameraDistance;
 
         int drawnCount = 0;
-        bool hasChanged = atlasVersion != GlyphAtlas.Version;
+        bool hasChanged = drawnAtlasVersion != GlyphAtlas.Version;
         CollectDrawnWidgets(Object, this, UnitsToPixels, 1, ClipRectangle.Unlimited, ref drawnCount, ref hasChanged);
         if (!hasChanged && drawnCount == drawnWidgets.Count) return;
 
-        atlasVersion = GlyphAtlas.Version;
+        drawnAtlasVersion = GlyphAtlas.Version;
         drawnWidgets.RemoveRange(drawnCount, drawnWidgets.Count - drawnCount);
         QuadList.Clear();
-        FrontQuadList.Clear();
+        QuadListOverFigures.Clear();
         QuadList quadList = QuadList;
         foreach (DrawnWidget drawnWidget in drawnWidgets)
         {
-            if (drawnWidget.Widget.DrawsOverFigures) quadList = FrontQuadList; // also for all following widgets
+            if (drawnWidget.Widget.DrawsOverFigures) quadList = QuadListOverFigures; // also for all following widgets
             drawnWidget.Widget.Draw(new(quadList, drawnWidget.Transform, PixelsPerUnit, drawnWidget.Alpha, drawnWidget.Clip));
         }
     }
 
     /// <summary>Returns the topmost widget that catches taps at a point of the screen, in pixels from the bottom left.</summary>
-    internal Widget? GetWidgetAt(Vector2 pixel)
+    internal Widget? GetTapTargetAt(Vector2 pixelPosition)
     {
         UpdateLayout();
-        Widget? hit = FindTapTarget(pixel);
+        Widget? hit = FindTapTarget(pixelPosition);
         // A tap beside the portrait area that hits no widget there is moved to the nearest point of this area, for example to a "tap anywhere"
         // button. So is a tap that hits only a dialog there, because dialogs catch taps in the whole window.
-        Vector2 nearestInArea = Vector2.Clamp(pixel, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));
-        return nearestInArea == pixel || hit is { BackHandler: null } ? hit : FindTapTarget(nearestInArea);
+        Vector2 nearestInArea = Vector2.Clamp(pixelPosition, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));
+        return nearestInArea == pixelPosition || hit is { BackHandler: null } ? hit : FindTapTarget(nearestInArea);
     }
 
     private Widget? FindTapTarget(Vector2 pixel) => FindTapTarget(Object, this, UnitsToPixels, new(pixel.X, Screen.Height - pixel.Y), ClipRectangle.Unlimited);
@@ -226,7 +226,8 @@ public sealed class Canvas : Widget
         for (int i = 0; i < children.Count; i++)
         {
             SceneObject child = children[i];
-            if (child.IsVisible) CollectDrawnWidgets(child, child.Get<Widget>(), GetFlatTransform(child) * transform, alpha, clip, ref drawnCount, ref hasChanged);
+            if (!child.IsVisible) continue;
+            CollectDrawnWidgets(child, child.Get<Widget>(), Get2DTransformToParent(child) * transform, alpha, clip, ref drawnCount, ref hasChanged);
         }
     }
 
@@ -249,7 +250,7 @@ public sealed class Canvas : Widget
         {
             SceneObject child = sceneObject.Children[i];
             if (!child.IsVisible) continue;
-            if (FindTapTarget(child, child.Get<Widget>(), GetFlatTransform(child) * transform, point, clip) is { } childTarget) return childTarget;
+            if (FindTapTarget(child, child.Get<Widget>(), Get2DTransformToParent(child) * transform, point, clip) is { } childTarget) return childTarget;
         }
         if (widget is null) return null;
         if (widget.BackHandler is not null) return widget; // a dialog also catches taps beside it
@@ -259,7 +260,7 @@ public sealed class Canvas : Widget
 
     // Returns the 2D transform from the object's coordinates to its parent's coordinates. A rotation about the vertical axis makes the object
     // narrower.
-    private static Matrix3x2 GetFlatTransform(SceneObject sceneObject)
+    private static Matrix3x2 Get2DTransformToParent(SceneObject sceneObject)
     {
         Vector3 position = sceneObject.LocalPosition, scale = sceneObject.LocalScale;
         Quaternion rotation = sceneObject.LocalRotation;
@@ -270,7 +271,7 @@ public sealed class Canvas : Widget
     }
 
     // Returns the size of a screen pixel in world units at the given distance from the camera.
-    private static float GetPixelSize(Camera camera, float distance)
+    private static float GetWorldUnitsPerPixel(Camera camera, float distance)
     {
         float halfHeight = camera.OrthographicHalfHeight > 0
             ? camera.OrthographicHalfHeight
@@ -287,12 +288,12 @@ public sealed class Canvas : Widget
         if (Object.LocalScale.X != scale) Object.LocalScale = new(scale);
     }
 
-    private static Vector2 GetWideWindowOffset(Vector2 fullOffset, float extraWindowWidth)
+    private static Vector2 GetWideWindowOffset(Vector2 fullOffset, float windowWidthBesideCanvas)
     {
-        if (extraWindowWidth < 2 * MinSideSpace) return default;
+        if (windowWidthBesideCanvas < 2 * MinUsableSideSpace) return default;
         // Short offsets move a widget within the portrait area, so they don't depend on the width of the window.
-        if (MathF.Abs(fullOffset.X) < MinSideSpace / 2) return fullOffset;
-        return new(fullOffset.X * MathF.Min(1, extraWindowWidth / 2 / SideSpaceForFullOffset), fullOffset.Y);
+        if (MathF.Abs(fullOffset.X) < MinUsableSideSpace / 2) return fullOffset;
+        return new(fullOffset.X * MathF.Min(1, windowWidthBesideCanvas / 2 / SideSpaceForFullWidgetOffset), fullOffset.Y);
     }
 
     private static void SortByDrawOrder() => visibleCanvases.Sort(static (a, b) =>

@@ -11,13 +11,13 @@ internal sealed class ClickHandler
 {
     private readonly MethodInfo method;
     private readonly object?[] arguments;
-    private Component? cachedTarget;
+    private Component? cachedTargetComponent;
 
     private ClickHandler(MethodInfo method, object?[] arguments) => (this.method, this.arguments) = (method, arguments);
 
     internal void Invoke(Widget widget)
     {
-        object? target = method.IsStatic ? null : FindTarget(widget)
+        object? target = method.IsStatic ? null : FindTargetComponent(widget)
             ?? throw new InvalidOperationException($"the scene contains no {method.DeclaringType!.Name}, so its method '{method.Name}' can't be called");
         method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }
@@ -36,7 +36,7 @@ internal sealed class ClickHandler
         }
         if (name.IndexOf("::", StringComparison.Ordinal) is > 0 and int separator)
         {
-            classes = [GameComponents.FindType(name[..separator], line)];
+            classes = [GameComponents.FindComponentType(name[..separator], line)];
             name = name[(separator + 2)..];
         }
 
@@ -62,16 +62,16 @@ internal sealed class ClickHandler
 
     // Finds the component whose method is called. Searches the widget's parents first, so that a tap in a list reaches the panel that contains this
     // list.
-    private Component? FindTarget(Widget widget)
+    private Component? FindTargetComponent(Widget widget)
     {
         for (SceneObject? sceneObject = widget.Object; sceneObject is not null; sceneObject = sceneObject.Parent)
-            if (FindTargetOn(sceneObject) is { } target) return target;
-        if (cachedTarget is { IsRemoved: false }) return cachedTarget;
-        return cachedTarget = Scene.RootObjects
+            if (FindTargetComponentOn(sceneObject) is { } target) return target;
+        if (cachedTargetComponent is { IsRemoved: false }) return cachedTargetComponent;
+        return cachedTargetComponent = Scene.RootObjects
             .SelectMany(static rootObject => rootObject.FindAllInChildren<Component>(includeHidden: true)).FirstOrDefault(HasHandlerMethod);
     }
 
-    private Component? FindTargetOn(SceneObject sceneObject)
+    private Component? FindTargetComponentOn(SceneObject sceneObject)
     {
         foreach (Component component in sceneObject.Components)
             if (HasHandlerMethod(component)) return component;

@@ -9,13 +9,13 @@ namespace Engine;
 public sealed class DialogBackdrop : Image
 {
     // The backdrop of a moving dialog fades between these two distances from the dialog's final position, in canvas units.
-    private const float HiddenDistance = 320, FullyDarkDistance = 30;
+    private const float InvisibleAtDialogDistance = 320, FullyDarkAtDialogDistance = 30;
 
     /// <summary>The darkness of the backdrops in front of the current panel, from 0 to 1. The panels are processed from front to back.</summary>
     internal static float DarknessOfBackdropsInFront { get; set; }
 
     /// <summary>The darkness of the darkest backdrop that has been processed in this frame, from 0 to 1.</summary>
-    internal static float MaxDarkness { get; set; }
+    internal static float MaxDarknessInFrame { get; set; }
 
     internal override bool CatchesTaps => true;
 
@@ -24,7 +24,7 @@ public sealed class DialogBackdrop : Image
         float fullDarkness = Color.A, darkness = fullDarkness * GetDialogVisibility();
         // Adds only the darkness that the backdrops in front don't provide yet.
         Alpha = darkness > DarknessOfBackdropsInFront ? (darkness - DarknessOfBackdropsInFront) / (1 - DarknessOfBackdropsInFront) / fullDarkness : 0;
-        MaxDarkness = MathF.Max(MaxDarkness, darkness);
+        MaxDarknessInFrame = MathF.Max(MaxDarknessInFrame, darkness);
     }
 
     // Returns how much of the dialog is visible, from 0 to 1. It is less than 1 while the dialog opens or closes. The backdrop lies either in the
@@ -36,7 +36,8 @@ public sealed class DialogBackdrop : Image
         SceneObject? dialog = isInDialog ? parent : FindDialogIn(parent);
         if (dialog?.Get<Widget>() is not { } widget) return 1;
 
-        float closeness = Math.Clamp(1 - (widget.AnchoredPosition.Length() - FullyDarkDistance) / (HiddenDistance - FullyDarkDistance), 0, 1);
+        float fadedDistance = widget.AnchoredPosition.Length() - FullyDarkAtDialogDistance;
+        float closeness = Math.Clamp(1 - fadedDistance / (InvisibleAtDialogDistance - FullyDarkAtDialogDistance), 0, 1);
         float opacity = isInDialog ? 1 : widget.Alpha; // the opacity of a parent already affects the backdrop
         return closeness * MathF.Min(1, dialog.LocalScale.X) * opacity;
     }

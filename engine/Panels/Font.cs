@@ -155,16 +155,16 @@ internal readonly record struct GlyphSprite(Picture? AtlasPage, int X, int Y, in
 internal static class GlyphAtlas
 {
     // Pages are small, because the graphics card generates the mipmaps of the whole page again after each new letter.
-    internal const int PageSize = 512;
-    private const int MaxPages = 48;
+    internal const int AtlasPageSize = 512;
+    private const int MaxAtlasPages = 48;
 
-    private static readonly List<Picture> pages = [];
+    private static readonly List<Picture> atlasPages = [];
 
     // The position of the next letter on the last page, and the height of the current row of letters.
-    private static int nextGlyphX, nextGlyphY, rowHeight;
+    private static int nextGlyphX, nextGlyphY, currentRowHeight;
 
     private static float requestedPixelDensity = 1;
-    private static int steadyFrameCount;
+    private static int framesWithSameDensity;
 
     /// <summary>The number of window pixels per pixel of the <see cref="Screen"/> for which the letters are rendered.</summary>
     internal static float PixelDensity { get; private set; } = 1;
@@ -179,30 +179,30 @@ internal static class GlyphAtlas
     internal static void DiscardOutdatedPages()
     {
         const int framesUntilSteady = 10;
-        steadyFrameCount = requestedPixelDensity == UserInterface.PixelDensity ? steadyFrameCount + 1 : 0;
+        framesWithSameDensity = requestedPixelDensity == UserInterface.PixelDensity ? framesWithSameDensity + 1 : 0;
         requestedPixelDensity = UserInterface.PixelDensity;
-        bool hasChanged = PixelDensity != requestedPixelDensity && (steadyFrameCount >= framesUntilSteady || pages.Count == 0);
-        if (!hasChanged && pages.Count <= MaxPages) return;
+        bool hasChanged = PixelDensity != requestedPixelDensity && (framesWithSameDensity >= framesUntilSteady || atlasPages.Count == 0);
+        if (!hasChanged && atlasPages.Count <= MaxAtlasPages) return;
         PixelDensity = requestedPixelDensity;
-        pages.Clear();
+        atlasPages.Clear();
         Version++;
     }
 
     internal static GlyphSprite AddSprite(SKRectI bounds, Action<SKCanvas> drawGlyph)
     {
-        int width = Math.Min(bounds.Width, PageSize), height = Math.Min(bounds.Height, PageSize);
-        if (nextGlyphX + width > PageSize)
+        int width = Math.Min(bounds.Width, AtlasPageSize), height = Math.Min(bounds.Height, AtlasPageSize);
+        if (nextGlyphX + width > AtlasPageSize)
         {
             nextGlyphX = 0;
-            nextGlyphY += rowHeight;
-            rowHeight = 0;
+            nextGlyphY += currentRowHeight;
+            currentRowHeight = 0;
         }
-        if (pages.Count == 0 || nextGlyphY + height > PageSize)
+        if (atlasPages.Count == 0 || nextGlyphY + height > AtlasPageSize)
         {
-            pages.Add(new("letters", PageSize, PageSize, new byte[PageSize * PageSize * 4]));
-            nextGlyphX = nextGlyphY = rowHeight = 0;
+            atlasPages.Add(new("letters", AtlasPageSize, AtlasPageSize, new byte[AtlasPageSize * AtlasPageSize * 4]));
+            nextGlyphX = nextGlyphY = currentRowHeight = 0;
         }
-        Picture page = pages[^1];
+        Picture page = atlasPages[^1];
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul));
         bitmap.Erase(SKColors.Transparent);
         using (var canvas = new SKCanvas(bitmap)) drawGlyph(canvas);
@@ -210,7 +210,7 @@ internal static class GlyphAtlas
         ReadOnlySpan<byte> coverage = bitmap.GetPixelSpan();
         for (int row = 0; row < height; row++)
         {
-            Span<byte> pixelRow = page.Pixels.AsSpan(((nextGlyphY + row) * PageSize + nextGlyphX) * 4, width * 4);
+            Span<byte> pixelRow = page.Pixels.AsSpan(((nextGlyphY + row) * AtlasPageSize + nextGlyphX) * 4, width * 4);
             pixelRow.Fill(255);
             for (int column = 0; column < width; column++) pixelRow[column * 4 + 3] = coverage[row * bitmap.RowBytes + column];
         }
@@ -218,7 +218,7 @@ internal static class GlyphAtlas
 
         var sprite = new GlyphSprite(page, nextGlyphX, nextGlyphY, bounds.Left, bounds.Top, width, height);
         nextGlyphX += width + 1;
-        rowHeight = Math.Max(rowHeight, height + 1);
+        currentRowHeight = Math.Max(currentRowHeight, height + 1);
         return sprite;
     }
 }

@@ -52,7 +52,7 @@ public static class Gui
     }
 
     public static void FillRectangle(Rect area, Color color) =>
-        CreateWriter().DrawRectangle(null, area.Corner, area.Corner + area.Size, default, default, GetTintedBytes(color));
+        CreateWriter().DrawRectangle(null, area.Corner, area.Corner + area.Size, default, default, GetTintedColorBytes(color));
 
     public static void DrawLabel(Rect area, string text, LabelStyle style)
     {
@@ -61,7 +61,7 @@ public static class Gui
         var textStyle = new TextStyle(
             style.Font, Math.Max(1, style.FontSize), style.Alignment, style.WrapsLines, IsBold: style.IsBold, IsItalic: style.IsItalic);
         textLayout.CalculateLayout(text, textStyle, area.Size);
-        textLayout.DrawText(writer with { Transform = Matrix3x2.CreateTranslation(area.Corner) * writer.Transform }, GetTintedBytes(style.Color));
+        textLayout.DrawText(writer with { Transform = Matrix3x2.CreateTranslation(area.Corner) * writer.Transform }, GetTintedColorBytes(style.Color));
     }
 
     /// <summary>Draws a button with a text. Returns true in the frame in which a tap on it ends.</summary>
@@ -104,6 +104,6 @@ public static class Gui
         ? new(QuadList, Transform, 1, 1, clipRectangle)
         : throw new InvalidOperationException("Gui can only be used inside the method DrawOverlay of a component");
 
-    private static uint GetTintedBytes(Color color) =>
+    private static uint GetTintedColorBytes(Color color) =>
         new Color(color.R * Tint.R, color.G * Tint.G, color.B * Tint.B, color.A * Tint.A).RgbaBytes;
 }

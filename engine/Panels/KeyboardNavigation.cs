@@ -30,7 +30,7 @@ internal static class KeyboardNavigation
 
     // The point of a button at which the fingertip is drawn, in fractions of the button's size from its lower left corner. The hand lies beside the
     // label of wide buttons, and above the label of all others.
-    private static readonly Vector2 besideLabelPosition = new(0.93f, 0.25f), aboveLabelPosition = new(0.74f, 0.84f);
+    private static readonly Vector2 cursorPositionBesideLabel = new(0.93f, 0.25f), cursorPositionAboveLabel = new(0.74f, 0.84f);
     private const float MinWideButtonAspectRatio = 1.3f;
 
     // The selected button of each open dialog, and its last position in screen pixels. If the button disappears, the nearest one to this position is
@@ -46,7 +46,7 @@ internal static class KeyboardNavigation
     /// <summary>Whether the player last used a key, not a finger.</summary>
     internal static bool IsKeyboardInUse => isKeyboardInUse;
 
-    internal static QuadList QuadList { get; } = new();
+    internal static QuadList CursorQuadList { get; } = new();
 
     internal static bool IsCursorVisible => CursorPicture is not null;
 
@@ -101,7 +101,7 @@ internal static class KeyboardNavigation
 
     // Whether the player can see which button a key will tap, although the cursor isn't visible yet: a hint shows the button, or the button covers
     // most of the panel.
-    private static bool IsTargetObvious(Button button, Canvas canvas) => FindHint() is not (null or Button) || CoversPanel(button, canvas);
+    private static bool IsTargetObvious(Button button, Canvas canvas) => FindCursorStartWidget() is not (null or Button) || CoversPanel(button, canvas);
 
     // Moves the cursor to the next button in a direction. If there is none, scrolls a list, or accepts a button far to the side.
     private static void MoveCursor(Canvas canvas, Vector2 direction)
@@ -153,19 +153,19 @@ internal static class KeyboardNavigation
 
     internal static void DrawCursor()
     {
-        QuadList.Clear();
+        CursorQuadList.Clear();
         if (CursorPicture is not { } picture) return;
 
         Widget face = FindButtonFace(selectedButton!.Object) ?? selectedButton;
         bool isWide = face.Size.X > MinWideButtonAspectRatio * face.Size.Y;
-        Vector2 target = face.GetScreenPosition(isWide ? besideLabelPosition : aboveLabelPosition);
+        Vector2 target = face.GetScreenPosition(isWide ? cursorPositionBesideLabel : cursorPositionAboveLabel);
         float sway = CursorSwayDistance * (1 + MathF.Sin((float)(Clock.RealTime * 6 % MathF.Tau)));
         Vector2 fingertipPosition = new Vector2(target.X, Screen.Height - target.Y) + new Vector2(sway) * Canvas.PixelsPerUnit;
         Vector2 size = new(CursorSize * Canvas.PixelsPerUnit);
         // The hand must not leave the window at the right or lower edge.
         Vector2 maxCorner = new Vector2(Screen.Width + Screen.SideMargin, Screen.Height) - size;
         Vector2 corner = Vector2.Min(fingertipPosition - fingertipInPicture * size, maxCorner);
-        var writer = new QuadWriter(QuadList, Matrix3x2.Identity, 1, 1, ClipRectangle.Unlimited);
+        var writer = new QuadWriter(CursorQuadList, Matrix3x2.Identity, 1, 1, ClipRectangle.Unlimited);
         writer.DrawRectangle(picture, corner, corner + size, Vector2.Zero, Vector2.One, uint.MaxValue);
     }
 
@@ -176,7 +176,7 @@ internal static class KeyboardNavigation
         {
             SceneObject child = button.Children[i];
             if (!child.IsVisible) continue;
-            if (child.Get<Widget>() is { IsButtonFace: true } face) return face;
+            if (child.Get<Widget>() is { IsVisiblePartOfButton: true } face) return face;
             if (FindButtonFace(child) is { } found) return found;
         }
         return null;
@@ -227,12 +227,12 @@ internal static class KeyboardNavigation
         static bool ContainsSelectedButton(ScrollView list) => selectedButton!.Object.IsInSubtreeOf(list.Object) && TapDispatcher.CanTap(selectedButton);
     }
 
-    private static Button? FindStartButton(Canvas canvas, bool isArrowKeyPressed) => FindHint() is { } hint
+    private static Button? FindStartButton(Canvas canvas, bool isArrowKeyPressed) => FindCursorStartWidget() is { } hint
         ? FindNearestButton(canvas, hint.GetScreenPosition(), isArrowKeyPressed)
         : GetReachableButtons(canvas, isArrowKeyPressed).MaxBy(static button => button.Size.X * button.Size.Y);
 
     // Finds the widget that the panel marks as the start of the cursor: a button, or the picture of a hand that shows what to tap.
-    private static Widget? FindHint() => currentDialog!.FindAllInChildren<Widget>().FirstOrDefault(static widget => widget.IsKeyboardCursorStart);
+    private static Widget? FindCursorStartWidget() => currentDialog!.FindAllInChildren<Widget>().FirstOrDefault(static widget => widget.IsKeyboardCursorStart);
 
     private static Button? FindNearestButton(Canvas canvas, Vector2 position, bool isArrowKeyPressed) =>
         GetReachableButtons(canvas, isArrowKeyPressed).MinBy(button => Vector2.Distance(button.GetScreenPosition(), position));
@@ -291,5 +291,6 @@ internal static class KeyboardNavigation
         && (TapDispatcher.CanTap(button) || button.Object.FindInParents<ScrollView>() is { } list && IsUncovered(list));
 
     // Whether no other widget covers the centre of the list.
-    private static bool IsUncovered(ScrollView list) => TapDispatcher.GetWidgetAt(list.GetScreenPosition()) is { } hit && hit.Object.IsInSubtreeOf(list.Object);
+    private static bool IsUncovered(ScrollView list) =>
+        TapDispatcher.GetTapTargetAt(list.GetScreenPosition()) is { } hit && hit.Object.IsInSubtreeOf(list.Object);
 }

@@ -22,7 +22,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
     ];
 
     // The sides of the parent at which widgets are placed: -1 is the left or lower edge, 0 the centre, and 1 the right or upper edge.
-    private static readonly Dictionary<string, Vector2> sidesByName = new()
+    private static readonly Dictionary<string, Vector2> parentSidesByName = new()
     {
         ["tl"] = new(-1, 1), ["t"] = new(0, 1), ["tr"] = new(1, 1),
         ["l"] = new(-1, 0), ["c"] = new(0, 0), ["r"] = new(1, 0),
@@ -39,14 +39,14 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         {
             AddCanvas(root);
             if (withComponents)
-                foreach (string name in GetClassNames(headerLine)) componentTypes.Add(GameComponents.FindType(name, headerLine));
+                foreach (string name in GetComponentClassNames(headerLine)) componentTypes.Add(GameComponents.FindComponentType(name, headerLine));
             foreach (TextNode line in lines[1..])
                 if (line.Keyword != "set") AddWidget(line, root);
 
             if (withComponents)
             {
                 Component[] components = [.. componentTypes.Select(GameComponents.Create)];
-                foreach (TextNode line in lines.Where(static line => line.Keyword == "set")) GameComponents.SetFields(components, line);
+                foreach (TextNode line in lines.Where(static line => line.Keyword == "set")) GameComponents.SetPublicFields(components, line);
                 foreach (Component component in components) root.Add(component);
                 SetBackHandler(headerLine, root, root.Get<Widget>()!);
                 AddClipPlayer(headerLine, root);
@@ -90,8 +90,8 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         var sceneObject = new SceneObject(line.GetWord(1), parent);
         Widget widget = CreateWidget(line);
         sceneObject.Add(widget);
-        SetPlace(widget, line, parent);
-        SetBehavior(widget, line, parent);
+        SetWidgetPlace(widget, line, parent);
+        SetWidgetBehavior(widget, line, parent);
         widget.Alpha = line.GetNumber("alpha", 1);
         widget.Color = line.GetColor("color", Color.White);
         widget.IsEnabled = !line.HasWord("unseen");
@@ -99,13 +99,13 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         if (withComponents) AddComponents(line, sceneObject, widget);
         foreach (TextNode child in line.Children)
         {
-            if (child.Keyword == "wide") AddWideVariant(child, widget);
+            if (child.Keyword == "wide") AddWideWindowVariant(child, widget);
             else if (child.Keyword != "set") AddWidget(child, sceneObject);
         }
         sceneObject.IsActive = !line.HasWord("off");
     }
 
-    private static void SetPlace(Widget widget, TextNode line, SceneObject parent)
+    private static void SetWidgetPlace(Widget widget, TextNode line, SceneObject parent)
     {
         widget.AnchorsToWindow = line.HasWord("wide");
         if (line.GetText("aside") is { } aside) widget.WideWindowOffset = ParseVector(line, aside);
@@ -115,16 +115,16 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
             throw line.CreateError("'wide', 'aside=' and 'grows=' only work for widgets directly on the canvas");
 
         widget.SetLayout(ReadLayout(line, firstWordIndex: 2));
-        if (line.GetText("pivot") is { } pivot) SetPivot(widget, ParseVector(line, pivot), keepsPlace: line.WordCount < 3 || line.GetWord(2) != "at");
+        if (line.GetText("pivot") is { } pivot) SetPivot(widget, ParseVector(line, pivot), keepsPosition: line.WordCount < 3 || line.GetWord(2) != "at");
         if (line.GetNumber("turn", 0) is not 0 and var degrees) widget.RotationDegrees = degrees;
         if (line.GetNumber("scale", 1) is not 1 and var scale) widget.Object.LocalScale = new(scale, scale, 1);
     }
 
-    private static void SetBehavior(Widget widget, TextNode line, SceneObject parent)
+    private static void SetWidgetBehavior(Widget widget, TextNode line, SceneObject parent)
     {
         widget.BlocksTaps = line.HasWord("solid");
         widget.IsKeyboardCursorStart = line.HasWord("hint");
-        widget.IsButtonFace = line.HasWord("face");
+        widget.IsVisiblePartOfButton = line.HasWord("face");
         widget.HasCost = line.HasWord("costs");
         widget.DrawsOverFigures = line.HasWord("over");
         widget.IsReachedOnlyByArrowKey = line.HasWord("deliberate");
@@ -133,7 +133,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
                 ?? throw line.CreateError($"'{widget.Object.Name}' has rides={buttonName}, but there is no '{buttonName}' beside it");
     }
 
-    private static void AddWideVariant(TextNode line, Widget widget)
+    private static void AddWideWindowVariant(TextNode line, Widget widget)
     {
         foreach (string key in line.Settings.Keys)
         {
@@ -153,7 +153,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
             FontSize = line.GetNumber("size", normalVariant.FontSize),
             Alignment = line.GetText("align") is null ? normalVariant.Alignment : ReadAlignment(line),
         });
-        widget.ApplyVariant(canvas.HasSideSpace);
+        widget.ApplyWindowVariant(canvas.HasSideSpace);
     }
 
     // ---- Creation of widgets
@@ -212,7 +212,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
 
     private static TextAlignment ReadAlignment(TextNode line)
     {
-        if (!sidesByName.TryGetValue(line.GetText("align", "c"), out Vector2 side))
+        if (!parentSidesByName.TryGetValue(line.GetText("align", "c"), out Vector2 side))
             throw line.CreateError($"'{line.GetText("align")}' is not an alignment; use tl t tr l c r bl b br");
 
         // The values of TextAlignment are numbered in rows, from the upper left to the lower right.
@@ -232,7 +232,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
             "at" => 6,
             "top" or "bottom" => 2,
             "full" => 4,
-            _ => sidesByName.ContainsKey(place) ? 4 : throw line.CreateError($"'{place}' is no place; use tl t tr l c r bl b br, top, bottom, full or at"),
+            _ => parentSidesByName.ContainsKey(place) ? 4 : throw line.CreateError($"'{place}' is no place; use tl t tr l c r bl b br, top, bottom, full or at"),
         };
         float[] numbers = words.Length > 1 || place != "full" ? [.. words.Skip(1).Select(line.ParseNumber)] : [0, 0, 0, 0];
         if (numbers.Length != expectedCount) throw line.CreateError($"'{place}' takes {expectedCount} numbers");
@@ -252,7 +252,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
                 return new(new(numbers[0], numbers[1]), new(numbers[0], numbers[1]), new(numbers[4], numbers[5]), new(numbers[2], numbers[3]));
             default:
                 // The distance is measured inwards from the edges, or to the right and up from the centre.
-                Vector2 side = sidesByName[place], anchor = (side + Vector2.One) / 2, size = new(numbers[2], numbers[3]);
+                Vector2 side = parentSidesByName[place], anchor = (side + Vector2.One) / 2, size = new(numbers[2], numbers[3]);
                 return new(anchor, anchor, size, new(
                     side.X == 0 ? numbers[0] : -side.X * (numbers[0] + size.X / 2),
                     side.Y == 0 ? numbers[1] : -side.Y * (numbers[1] + size.Y / 2)));
@@ -261,11 +261,11 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
 
     // Sets the pivot. With keepsPlace, the widget stays where it is. Otherwise it moves, so that the new pivot lies at the position of the old one,
     // because positions that were given by `at` are positions of the pivot.
-    private static void SetPivot(Widget widget, Vector2 pivot, bool keepsPlace)
+    private static void SetPivot(Widget widget, Vector2 pivot, bool keepsPosition)
     {
         Vector3 center = widget.Object.LocalPosition;
         widget.Pivot = pivot;
-        if (keepsPlace) widget.Object.LocalPosition = center + new Vector3((pivot - new Vector2(0.5f)) * widget.Size, 0);
+        if (keepsPosition) widget.Object.LocalPosition = center + new Vector3((pivot - new Vector2(0.5f)) * widget.Size, 0);
     }
 
     // ---- Handlers and components
@@ -281,9 +281,9 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         AddClipPlayer(line, sceneObject);
         if (line.GetText("anim") is { } controller) sceneObject.Add(new Animator { ControllerPath = controller });
 
-        Component[] components = [.. GetClassNames(line).Select(name => GameComponents.Create(name, line))];
+        Component[] components = [.. GetComponentClassNames(line).Select(name => GameComponents.Create(name, line))];
         foreach (TextNode child in line.Children)
-            if (child.Keyword == "set") GameComponents.SetFields(components, child);
+            if (child.Keyword == "set") GameComponents.SetPublicFields(components, child);
         foreach (Component component in components) sceneObject.Add(component);
     }
 
@@ -307,7 +307,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
             if (!knownSettings.Contains(key)) throw line.CreateError($"'{key}=' is not a setting of panels");
     }
 
-    private static string[] GetClassNames(TextNode line) => line.GetText("class")?.Split(',') ?? [];
+    private static string[] GetComponentClassNames(TextNode line) => line.GetText("class")?.Split(',') ?? [];
 
     private static Picture? LoadPicture(TextNode line, string key) => line.GetText(key) switch
     {

@@ -45,7 +45,7 @@ internal static class PressDebouncer
             if (!wasInRun) return lastPress.IsRepeatedWithin(RapidTapSeconds);
             // During a run the player taps everywhere, so the position doesn't matter. This protection ends soon, because some offers after a run
             // disappear after a short time.
-            return lastPress.IsRecent(RapidTapSeconds) && lastDeliberatePress.IsRecent(DialogNoticeSeconds);
+            return lastPress.HappenedWithin(RapidTapSeconds) && lastDeliberatePress.HappenedWithin(DialogNoticeSeconds);
         }
     }
 
@@ -72,7 +72,7 @@ internal static class PressDebouncer
     }
 
     /// <summary>Records the press that has probably removed a <see cref="FullScreenCover"/>.</summary>
-    internal static void RecordPressOnCover()
+    internal static void RecordPressOnFullScreenCover()
     {
         lastEffectivePress = lastPress = lastDeliberatePress = new(Clock.RealTime, null, TouchPosition);
         lastEffectiveButton = null;
@@ -89,12 +89,12 @@ internal static class PressDebouncer
     {
         internal static readonly Press Never = new(double.NegativeInfinity, null, null);
 
-        internal bool IsRecent(double seconds) => Clock.RealTime - Time < seconds;
+        internal bool HappenedWithin(double seconds) => Clock.RealTime - Time < seconds;
 
         // Whether the current press repeats this one. Any key repeats any other key. A touch repeats a touch in the same place.
         internal bool IsRepeatedWithin(double seconds)
         {
-            if (!IsRecent(seconds)) return false;
+            if (!HappenedWithin(seconds)) return false;
             if (PressDebouncer.TouchPosition is { } position && Position is { } oldPosition)
                 return Vector2.Distance(position, oldPosition) < SamePlaceRadius * Canvas.PixelsPerUnit;
             return PressDebouncer.TouchPosition is null && Position is null;

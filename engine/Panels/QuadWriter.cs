@@ -13,10 +13,10 @@ internal readonly record struct QuadWriter(QuadList QuadList, Matrix3x2 Transfor
     internal uint GetColorBytes(Color color) => (color with { A = color.A * Alpha }).RgbaBytes;
 
     /// <summary>Draws a rectangle between two opposite corners in the widget's coordinates, with the texture coordinates of these corners.</summary>
-    internal void DrawRectangle(Picture? picture, Vector2 firstCorner, Vector2 oppositeCorner, Vector2 firstUv, Vector2 oppositeUv, uint color)
+    internal void DrawRectangle(Picture? picture, Vector2 firstCorner, Vector2 oppositeCorner, Vector2 firstUv, Vector2 oppositeUv, uint colorBytes)
     {
-        if (color >> 24 == 0) return;
-        DrawQuad(picture, color,
+        if (colorBytes >> 24 == 0) return;
+        DrawQuad(picture, colorBytes,
             new(Vector2.Transform(firstCorner, Transform), firstUv),
             new(Vector2.Transform(new(firstCorner.X, oppositeCorner.Y), Transform), new(firstUv.X, oppositeUv.Y)),
             new(Vector2.Transform(oppositeCorner, Transform), oppositeUv),
@@ -24,15 +24,15 @@ internal readonly record struct QuadWriter(QuadList QuadList, Matrix3x2 Transfor
     }
 
     /// <summary>Draws a quad whose corners are already in screen pixels.</summary>
-    internal void DrawQuad(Picture? picture, uint color, QuadCorner a, QuadCorner b, QuadCorner c, QuadCorner d)
+    internal void DrawQuad(Picture? picture, uint colorBytes, QuadCorner a, QuadCorner b, QuadCorner c, QuadCorner d)
     {
         Vector2 low = Vector2.Min(Vector2.Min(a.Position, b.Position), Vector2.Min(c.Position, d.Position));
         Vector2 high = Vector2.Max(Vector2.Max(a.Position, b.Position), Vector2.Max(c.Position, d.Position));
-        if (Clip.ContainsRectangle(low, high)) QuadList.Add(new(picture, a, b, c, d, color));
-        else if (Clip.OverlapsRectangle(low, high)) DrawClipped(picture, color, a, b, c, d);
+        if (Clip.ContainsRectangle(low, high)) QuadList.Add(new(picture, a, b, c, d, colorBytes));
+        else if (Clip.OverlapsRectangle(low, high)) DrawClippedQuad(picture, colorBytes, a, b, c, d);
     }
 
-    private void DrawClipped(Picture? picture, uint color, QuadCorner a, QuadCorner b, QuadCorner c, QuadCorner d)
+    private void DrawClippedQuad(Picture? picture, uint colorBytes, QuadCorner a, QuadCorner b, QuadCorner c, QuadCorner d)
     {
         // Clipping at four edges adds up to four corners to the quad, so there are never more than eight.
         Span<QuadCorner> polygon = stackalloc QuadCorner[8], otherPolygon = stackalloc QuadCorner[8];
@@ -46,7 +46,7 @@ internal readonly record struct QuadWriter(QuadList QuadList, Matrix3x2 Transfor
         cornerCount = ClipAtLine(otherPolygon, cornerCount, polygon, 0, -1, Clip.Max.Y);
         // Divides the clipped polygon into quads, which all share its first corner.
         for (int i = 1; i < cornerCount - 1; i += 2)
-            QuadList.Add(new(picture, polygon[0], polygon[i], polygon[i + 1], polygon[Math.Min(i + 2, cornerCount - 1)], color));
+            QuadList.Add(new(picture, polygon[0], polygon[i], polygon[i + 1], polygon[Math.Min(i + 2, cornerCount - 1)], colorBytes));
     }
 
     // Clips a polygon at a line: copies the part where x * normalX + y * normalY + offset is positive. Returns the number of its corners.

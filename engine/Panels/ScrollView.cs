@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class ScrollView : Widget
 {
     // The fraction of the gliding speed that remains after a second.
-    private const float SpeedFractionAfterSecond = 0.13f;
+    private const float GlideSpeedFractionAfterSecond = 0.13f;
     private const float SpringBackRate = 12;
     private const float MinGlideSpeed = 4;
 
@@ -99,14 +99,14 @@ public sealed class ScrollView : Widget
             return;
         }
         MoveContent(glideSpeed * Clock.DeltaTime);
-        glideSpeed *= MathF.Pow(SpeedFractionAfterSecond, Clock.DeltaTime);
+        glideSpeed *= MathF.Pow(GlideSpeedFractionAfterSecond, Clock.DeltaTime);
         if (MathF.Abs(glideSpeed) < MinGlideSpeed && GetOverscroll() == 0) isGliding = false;
     }
 
     // Lets the content spring back if it lies beyond its end after the view has grown.
-    internal override void AdaptToParent(Vector2 parentGrowth)
+    internal override void AdaptToParentSize(Vector2 parentGrowth)
     {
-        base.AdaptToParent(parentGrowth);
+        base.AdaptToParentSize(parentGrowth);
         StartGliding();
     }
 
@@ -153,9 +153,9 @@ public sealed class VerticalStack : Widget
 
     public override void AfterStep() => UpdateLayout();
 
-    internal override void AdaptToParent(Vector2 parentGrowth)
+    internal override void AdaptToParentSize(Vector2 parentGrowth)
     {
-        base.AdaptToParent(parentGrowth);
+        base.AdaptToParentSize(parentGrowth);
         if (HasColumns) UpdateLayout();
     }
 

@@ -34,7 +34,7 @@ public static class TapDispatcher
     public static bool CanTap(Button button)
     {
         Vector2 position = button.GetScreenPosition();
-        return Screen.ClampToWindow(position) == position && GetWidgetAt(position) == button;
+        return Screen.ClampToWindow(position) == position && GetTapTargetAt(position) == button;
     }
 
     /// <summary>Handles this frame's touches, keys, mouse wheel and typed letters.</summary>
@@ -44,7 +44,7 @@ public static class TapDispatcher
         for (int i = 0; i < Input.Touches.Count; i++) HandleTouch(Input.Touches[i]);
         KeyboardNavigation.HandleKeys();
         if (Input.MouseWheel is { Notches: not 0 } wheel
-            && GetWidgetAt(wheel.MousePosition)?.Object.FindInParents<ScrollView>() is { AcceptsInput: true } list)
+            && GetTapTargetAt(wheel.MousePosition)?.Object.FindInParents<ScrollView>() is { AcceptsInput: true } list)
             list.ScrollByWheel(wheel.Notches);
         InputField.HandleTypedText();
         Dialogs.HandleBackKey();
@@ -80,10 +80,10 @@ public static class TapDispatcher
     }
 
     /// <summary>Returns the topmost widget that catches taps at a point of the screen, in pixels from the bottom left.</summary>
-    internal static Widget? GetWidgetAt(Vector2 pixel)
+    internal static Widget? GetTapTargetAt(Vector2 pixelPosition)
     {
         for (int i = Canvas.VisibleCanvases.Count - 1; i >= 0; i--)
-            if (Canvas.VisibleCanvases[i].GetWidgetAt(pixel) is { } hit) return hit;
+            if (Canvas.VisibleCanvases[i].GetTapTargetAt(pixelPosition) is { } hit) return hit;
         return null;
     }
 
@@ -118,7 +118,7 @@ public static class TapDispatcher
             case TouchPhase.Ended:
                 MoveTouch(finger, touch.Position);
                 bool isSwipe = Vector2.Distance(touch.Position, finger.StartPosition) > MinSwipeDistance * Canvas.PixelsPerUnit;
-                Button? tappedButton = finger.Button is { IsLive: true } pressedButton && GetWidgetAt(touch.Position) == pressedButton ? pressedButton : null;
+                Button? tappedButton = finger.Button is { IsLive: true } pressedButton && GetTapTargetAt(touch.Position) == pressedButton ? pressedButton : null;
                 ReleaseFinger(finger);
                 if (tappedButton is null) break;
                 foreach (Finger otherFinger in fingers) ReleaseButton(otherFinger);
@@ -135,7 +135,7 @@ public static class TapDispatcher
         ReleaseFinger(finger);
         finger.StartPosition = finger.LastPosition = position;
         finger.IsDown = true;
-        Widget? widget = GetWidgetAt(position);
+        Widget? widget = GetTapTargetAt(position);
         finger.Button = widget as Button;
         LastTouchedButton = finger.Button?.Object;
         if (InputField.Focused is { } focusedField && focusedField != widget) focusedField.EndInput();
@@ -192,7 +192,7 @@ public static class TapDispatcher
         return finger;
     }
 
-    private static Vector2 ToTopLeftOrigin(Vector2 pixel) => new(pixel.X, Screen.Height - pixel.Y);
+    private static Vector2 ToTopLeftOrigin(Vector2 pixelPosition) => new(pixelPosition.X, Screen.Height - pixelPosition.Y);
 
     private sealed class Finger(int touchId)
     {

@@ -23,10 +23,10 @@ internal sealed class TextLayout
     private const float MinShrinkFactor = 0.35f;
 
     // Japanese words are broken into two lines if the text would otherwise shrink below this fraction of its font size.
-    private const float MinFactorForWholeWords = 0.8f;
+    private const float MinShrinkFactorForWholeWords = 0.8f;
 
     // The maximum font size in pixels at which letters are rendered. Larger letters are scaled up.
-    private const int MaxGlyphSize = 480;
+    private const int MaxRenderedFontPixels = 480;
 
     private readonly List<LaidOutLetter> letters = [];
     private readonly List<Line> lines = [];
@@ -59,7 +59,8 @@ internal sealed class TextLayout
         // Only matters for Japanese, which has no spaces. Japanese words are broken only if the letters would otherwise become much smaller.
         canBreakWords = !newStyle.ShrinksToFit;
         ShrinkToFit(availableSize);
-        if (wrapsAndShrinks && fontSize < newStyle.FontSize * MinFactorForWholeWords && letters.Exists(static letter => letter.Kind == LetterKind.Ideograph))
+        if (wrapsAndShrinks && fontSize < newStyle.FontSize * MinShrinkFactorForWholeWords
+            && letters.Exists(static letter => letter.Kind == LetterKind.Ideograph))
         {
             canBreakWords = true;
             ShrinkToFit(availableSize);
@@ -106,7 +107,7 @@ internal sealed class TextLayout
         float renderScale = 1;
         if (relativeScale > 1.35f) renderScale = MathF.Ceiling(relativeScale * 2) / 2;
         else if (relativeScale < 0.4f) renderScale = 0.5f;
-        float renderedPixelsPerUnit = MathF.Min(writer.PixelsPerUnit * renderScale * GlyphAtlas.PixelDensity, MaxGlyphSize / Math.Max(fontSize, 0.01f));
+        float renderedPixelsPerUnit = MathF.Min(writer.PixelsPerUnit * renderScale * GlyphAtlas.PixelDensity, MaxRenderedFontPixels / Math.Max(fontSize, 0.01f));
 
         // Letters of a text that is neither rotated nor scaled are aligned to the pixels of the window. Otherwise they would be blurred.
         bool alignsToPixels = transform.M12 == 0 && transform.M21 == 0 && transform.M11 > 0 && transform.M22 > 0
@@ -150,7 +151,8 @@ internal sealed class TextLayout
         if (sprite.AtlasPage is null) return;
         var upperLeft = new Vector2(letter.Position.X + sprite.OffsetX / renderedPixelsPerUnit, letter.Position.Y + sprite.OffsetY / renderedPixelsPerUnit);
         Vector2 lowerRight = upperLeft + new Vector2(sprite.Width, sprite.Height) / renderedPixelsPerUnit;
-        writer.DrawRectangle(sprite.AtlasPage, upperLeft, lowerRight, ToUv(sprite.X, sprite.Y), ToUv(sprite.X + sprite.Width, sprite.Y + sprite.Height), color);
+        Vector2 upperLeftUv = ToAtlasUv(sprite.X, sprite.Y), lowerRightUv = ToAtlasUv(sprite.X + sprite.Width, sprite.Y + sprite.Height);
+        writer.DrawRectangle(sprite.AtlasPage, upperLeft, lowerRight, upperLeftUv, lowerRightUv, color);
     }
 
     // Draws a letter so that each of its rendered pixels is exactly one pixel of the window.
@@ -167,13 +169,13 @@ internal sealed class TextLayout
         Vector2 upperLeft = new(MathF.Floor(left) + sprite.OffsetX, MathF.Round(origin.Y) + sprite.OffsetY);
         Vector2 lowerRight = (upperLeft + new Vector2(sprite.Width, sprite.Height)) / density;
         upperLeft /= density;
-        Vector2 upperLeftUv = ToUv(sprite.X, sprite.Y), lowerRightUv = ToUv(sprite.X + sprite.Width, sprite.Y + sprite.Height);
+        Vector2 upperLeftUv = ToAtlasUv(sprite.X, sprite.Y), lowerRightUv = ToAtlasUv(sprite.X + sprite.Width, sprite.Y + sprite.Height);
         writer.DrawQuad(sprite.AtlasPage, color,
             new(upperLeft, upperLeftUv), new(new(upperLeft.X, lowerRight.Y), new(upperLeftUv.X, lowerRightUv.Y)),
             new(lowerRight, lowerRightUv), new(new(lowerRight.X, upperLeft.Y), new(lowerRightUv.X, upperLeftUv.Y)));
     }
 
-    private static Vector2 ToUv(int x, int y) => new Vector2(x, y) / GlyphAtlas.PageSize;
+    private static Vector2 ToAtlasUv(int x, int y) => new Vector2(x, y) / GlyphAtlas.AtlasPageSize;
 
     // ---- Parsing
 
@@ -316,12 +318,12 @@ internal sealed class TextLayout
         if ("、。，．」』）！？ーっゃゅょァィゥェォッャュョ・…:;!?,.)".Contains((char)letter.CodePoint, StringComparison.Ordinal)) return false;
         if ("「『（(".Contains((char)previous.CodePoint, StringComparison.Ordinal)) return false;
         if ("、。，．」』）！？・…".Contains((char)previous.CodePoint, StringComparison.Ordinal)) return true;
-        return canBreakWords || BeginsWord(previous.CodePoint, letter.CodePoint);
+        return canBreakWords || BeginsJapaneseWord(previous.CodePoint, letter.CodePoint);
     }
 
     // Whether a Japanese word probably begins here. Word endings are written in Hiragana, so another script after them begins a new word, except
     // after the prefixes ご and お.
-    private static bool BeginsWord(int previousCodePoint, int codePoint)
+    private static bool BeginsJapaneseWord(int previousCodePoint, int codePoint)
     {
         if (IsHiragana(codePoint)) return false;
         if (IsHiragana(previousCodePoint)) return previousCodePoint is not ('ご' or 'お');

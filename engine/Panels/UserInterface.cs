@@ -23,10 +23,10 @@ public static class UserInterface
     {
         GlyphAtlas.DiscardOutdatedPages();
         quadLists.Clear();
-        DialogBackdrop.MaxDarkness = 0;
+        DialogBackdrop.MaxDarknessInFrame = 0;
         for (int i = Canvas.VisibleCanvases.Count - 1; i >= 0; i--)
         {
-            DialogBackdrop.DarknessOfBackdropsInFront = DialogBackdrop.MaxDarkness;
+            DialogBackdrop.DarknessOfBackdropsInFront = DialogBackdrop.MaxDarknessInFrame;
             Canvas.VisibleCanvases[i].UpdateQuadLists();
         }
         // Canvases in front of a camera are drawn first, beginning with the farthest. The canvases are sorted here, because VisibleCanvases isn't
@@ -41,10 +41,10 @@ public static class UserInterface
         foreach (Canvas canvas in Canvas.VisibleCanvases)
         {
             if (canvas.Camera is null) quadLists.Add(canvas.QuadList);
-            if (canvas.FrontQuadList.Count > 0) quadLists.Add(canvas.FrontQuadList);
+            if (canvas.QuadListOverFigures.Count > 0) quadLists.Add(canvas.QuadListOverFigures);
         }
         KeyboardNavigation.DrawCursor();
-        quadLists.Add(KeyboardNavigation.QuadList);
+        quadLists.Add(KeyboardNavigation.CursorQuadList);
         quadLists.Add(Gui.QuadList);
     }
 }

@@ -20,9 +20,9 @@ public class Widget : Component
 
     // The offset that the widget has only in the layout for wide windows. The offset isn't part of AnchoredPosition, so that code can use the same
     // positions in normal and wide windows.
-    private Vector2 wideVariantOffset;
+    private Vector2 wideWindowVariantOffset;
 
-    private bool isWideVariant;
+    private bool usesWideWindowVariant;
 
     private float alpha = 1;
     private Color color = Color.White;
@@ -41,7 +41,7 @@ public class Widget : Component
             Vector2 position = AnchoredPosition, oldSize = Size;
             lowerLeftAnchor = upperRightAnchor = value;
             AnchoredPosition = position;
-            AdaptChildren(Size - oldSize);
+            AdaptChildrenToGrowth(Size - oldSize);
         }
     }
 
@@ -76,7 +76,7 @@ public class Widget : Component
         {
             Vector2 growth = value - Size;
             sizeBeyondAnchors += growth;
-            AdaptChildren(growth);
+            AdaptChildrenToGrowth(growth);
         }
     }
 
@@ -132,7 +132,7 @@ public class Widget : Component
     internal bool IsKeyboardCursorStart { get; set; }
 
     /// <summary>Whether this is the visible part of a larger, invisible button. The keyboard cursor points at this part.</summary>
-    internal bool IsButtonFace { get; set; }
+    internal bool IsVisiblePartOfButton { get; set; }
 
     /// <summary>Whether the keyboard cursor only moves to this button by an arrow key, so that an impatient press of Enter doesn't tap it.</summary>
     internal bool IsReachedOnlyByArrowKey { get; set; }
@@ -250,18 +250,18 @@ public class Widget : Component
         new(AnchorsToWindow, new(lowerLeftAnchor, upperRightAnchor, sizeBeyondAnchors, AnchoredPosition)) { Alpha = alpha };
 
     /// <summary>Applies the layout for wide or for normal windows. <see cref="AnchoredPosition"/> keeps its value.</summary>
-    internal void ApplyVariant(bool isWide)
+    internal void ApplyWindowVariant(bool isWindowWide)
     {
-        if (NormalAndWideVariant is not { } variants || isWide == isWideVariant) return;
+        if (NormalAndWideVariant is not { } variants || isWindowWide == usesWideWindowVariant) return;
 
-        isWideVariant = isWide;
-        WidgetVariant newVariant = isWide ? variants.Wide : variants.Normal;
-        WidgetVariant oldVariant = isWide ? variants.Normal : variants.Wide;
+        usesWideWindowVariant = isWindowWide;
+        WidgetVariant newVariant = isWindowWide ? variants.Wide : variants.Normal;
+        WidgetVariant oldVariant = isWindowWide ? variants.Normal : variants.Wide;
         Vector2 position = AnchoredPosition, oldSize = Size;
         AnchorsToWindow = newVariant.AnchorsToWindow;
-        wideVariantOffset = newVariant.Layout.AnchoredPosition - variants.Normal.Layout.AnchoredPosition;
+        wideWindowVariantOffset = newVariant.Layout.AnchoredPosition - variants.Normal.Layout.AnchoredPosition;
         SetLayout(newVariant.Layout with { AnchoredPosition = position });
-        AdaptChildren(Size - oldSize);
+        AdaptChildrenToGrowth(Size - oldSize);
         ApplyVariantLook(newVariant, oldVariant);
     }
 
@@ -275,7 +275,7 @@ public class Widget : Component
         (sizeBeyondAnchors, other.sizeBeyondAnchors) = (other.sizeBeyondAnchors, sizeBeyondAnchors);
         (AnchorsToWindow, other.AnchorsToWindow) = (other.AnchorsToWindow, AnchorsToWindow);
         (WideWindowOffset, other.WideWindowOffset) = (other.WideWindowOffset, WideWindowOffset);
-        (wideVariantOffset, other.wideVariantOffset) = (other.wideVariantOffset, wideVariantOffset);
+        (wideWindowVariantOffset, other.wideWindowVariantOffset) = (other.wideWindowVariantOffset, wideWindowVariantOffset);
         if (NormalAndWideVariant is { } ownVariants && other.NormalAndWideVariant is { } otherVariants)
         {
             NormalAndWideVariant =
@@ -285,8 +285,8 @@ public class Widget : Component
         }
         AnchoredPosition = otherPosition;
         other.AnchoredPosition = position;
-        AdaptChildren(growth);
-        other.AdaptChildren(-growth);
+        AdaptChildrenToGrowth(growth);
+        other.AdaptChildrenToGrowth(-growth);
     }
 
     // Sets only the values that differ between the two variants, because code may have changed the others.
@@ -312,8 +312,8 @@ public class Widget : Component
         AnchorsToWindow = source.AnchorsToWindow;
         WideWindowScale = source.WideWindowScale;
         NormalAndWideVariant = source.NormalAndWideVariant;
-        wideVariantOffset = source.wideVariantOffset;
-        isWideVariant = source.isWideVariant;
+        wideWindowVariantOffset = source.wideWindowVariantOffset;
+        usesWideWindowVariant = source.usesWideWindowVariant;
         AnchoredPosition = source.AnchoredPosition; // after everything on which it depends
 
         alpha = source.alpha;
@@ -321,7 +321,7 @@ public class Widget : Component
         DrawsOverFigures = source.DrawsOverFigures;
         BackHandler = source.BackHandler;
         IsKeyboardCursorStart = source.IsKeyboardCursorStart;
-        IsButtonFace = source.IsButtonFace;
+        IsVisiblePartOfButton = source.IsVisiblePartOfButton;
         IsReachedOnlyByArrowKey = source.IsReachedOnlyByArrowKey;
         MarkChanged();
     }
@@ -343,24 +343,24 @@ public class Widget : Component
 
     // The point from which AnchoredPosition is measured, in the parent's coordinates.
     private Vector2 AnchorPosition =>
-        GetAnchorPosition(ParentSize) + wideVariantOffset + ((ParentWidget as Canvas)?.GetWideWindowOffset(WideWindowOffset) ?? default);
+        GetAnchorPosition(ParentSize) + wideWindowVariantOffset + ((ParentWidget as Canvas)?.GetWideWindowOffset(WideWindowOffset) ?? default);
 
     // Returns the position of the anchor relative to the parent's pivot, if the parent has the given size.
     private Vector2 GetAnchorPosition(Vector2 parentSize) =>
         (lowerLeftAnchor + (upperRightAnchor - lowerLeftAnchor) * pivot - (ParentWidget?.pivot ?? default)) * parentSize;
 
     // Adapts the children to a new size of this widget.
-    private void AdaptChildren(Vector2 growth)
+    private void AdaptChildrenToGrowth(Vector2 growth)
     {
         if (growth == Vector2.Zero) return;
         MarkChanged();
-        for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].Get<Widget>()?.AdaptToParent(growth);
+        for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].Get<Widget>()?.AdaptToParentSize(growth);
     }
 
     /// <summary>Adapts the widget to a change of its parent's size, so that it keeps its distance from its anchors.</summary>
-    internal virtual void AdaptToParent(Vector2 parentGrowth)
+    internal virtual void AdaptToParentSize(Vector2 parentGrowth)
     {
         Object.LocalPosition += new Vector3(GetAnchorPosition(parentGrowth), 0);
-        AdaptChildren((upperRightAnchor - lowerLeftAnchor) * parentGrowth);
+        AdaptChildrenToGrowth((upperRightAnchor - lowerLeftAnchor) * parentGrowth);
     }
 }

@@ -26,8 +26,8 @@ public abstract class Component
     /// <summary>Whether the component is enabled and its object is visible.</summary>
     public bool IsLive { get; private set; }
 
-    /// <summary>The <see cref="StepLists.PhaseNumber"/> in which the component became live. It gets steps from the next phase on.</summary>
-    internal long LiveSincePhase { get; private set; }
+    /// <summary>The <see cref="StepLists.CurrentStepPhase"/> in which the component became live. It gets steps from the next phase on.</summary>
+    internal long LiveSinceStepPhase { get; private set; }
 
     // ---- Steps and events, to be overridden
 
@@ -102,7 +102,7 @@ public abstract class Component
 
     internal void UpdateIsLive()
     {
-        if (IsRemoved || Object is null || Scene.ObjectsChangedWhileOpening is not null) return;
+        if (IsRemoved || Object is null || Scene.ObjectsShownOrHiddenWhileOpening is not null) return;
         if (Object.IsVisible) EnsureCreated();
         // OnCreated may have hidden the object or removed the component.
         bool isLive = isEnabled && !IsRemoved && Object.IsVisible;
@@ -110,8 +110,8 @@ public abstract class Component
         IsLive = isLive;
         if (isLive)
         {
-            LiveSincePhase = StepLists.PhaseNumber;
-            if (!wasStarted) StepLists.QueueStart(this);
+            LiveSinceStepPhase = StepLists.CurrentStepPhase;
+            if (!wasStarted) StepLists.QueueOnStarted(this);
             RunAndLogErrors(static c => c.OnShown());
         }
         else
@@ -129,7 +129,7 @@ public abstract class Component
         RunAndLogErrors(static c => c.OnCreated());
     }
 
-    internal void StartIfDue()
+    internal void StartIfLive()
     {
         if (wasStarted || !IsLive) return;
         wasStarted = true;

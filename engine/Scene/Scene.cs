@@ -71,21 +71,21 @@ public static class Scene
         OpenedSceneCount++;
 
         // Components are only notified after all objects exist, so that each component finds the objects that it needs.
-        ObjectsChangedWhileOpening = [];
-        List<SceneObject> changedObjects = ObjectsChangedWhileOpening;
+        ObjectsShownOrHiddenWhileOpening = [];
+        List<SceneObject> changedObjects = ObjectsShownOrHiddenWhileOpening;
         try
         {
             foreach (Prefab prefab in prefabs) prefab.CreateSceneObjects(withModels);
         }
         finally
         {
-            ObjectsChangedWhileOpening = null;
+            ObjectsShownOrHiddenWhileOpening = null;
         }
         foreach (SceneObject changed in changedObjects) changed.NotifyComponentsAfterLoad();
     }
 
     /// <summary>The objects that are shown or hidden while a scene is being opened. Null at all other times.</summary>
-    internal static List<SceneObject>? ObjectsChangedWhileOpening { get; private set; }
+    internal static List<SceneObject>? ObjectsShownOrHiddenWhileOpening { get; private set; }
 
     internal static void Register(SceneObject sceneObject)
     {
@@ -121,9 +121,9 @@ public static class Scene
         return null;
     }
 
-    private static List<SceneObject> GetOrAddList(Dictionary<string, List<SceneObject>> index, string key)
+    private static List<SceneObject> GetOrAddList(Dictionary<string, List<SceneObject>> objectsByKey, string key)
     {
-        if (!index.TryGetValue(key, out List<SceneObject>? list)) index[key] = list = [];
+        if (!objectsByKey.TryGetValue(key, out List<SceneObject>? list)) objectsByKey[key] = list = [];
         return list;
     }
 }

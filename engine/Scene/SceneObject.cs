@@ -84,7 +84,7 @@ public sealed class SceneObject
         bool shouldBeVisible = isActive && !IsDestroyed && (Parent?.isVisible ?? true);
         if (shouldBeVisible == isVisible) return;
         isVisible = shouldBeVisible;
-        Scene.ObjectsChangedWhileOpening?.Add(this);
+        Scene.ObjectsShownOrHiddenWhileOpening?.Add(this);
 
         // Checks the loop's conditions before each call, because a callback may hide this object again or add components.
         for (int i = 0; i < components.Count && isVisible == shouldBeVisible; i++) components[i].UpdateIsLive();
@@ -326,10 +326,10 @@ public sealed class SceneObject
     public void Rotate(Vector3 localAxis, float degrees) => LocalRotation = localRotation * WorldSpace.CreateRotation(localAxis, degrees);
 
     /// <summary>Sets position and rotation without interpolating the motion.</summary>
-    internal void Teleport(Vector3 position, Quaternion rotation)
+    internal void Teleport(Vector3 localPosition, Quaternion localRotation)
     {
-        localPosition = position;
-        localRotation = rotation;
+        this.localPosition = localPosition;
+        this.localRotation = localRotation;
         InvalidateTransform();
     }
 

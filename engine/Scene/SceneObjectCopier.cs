@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 internal static class SceneObjectCopier
 {
-    private static readonly Dictionary<Type, FieldInfo[]> fieldsByType = [];
+    private static readonly Dictionary<Type, FieldInfo[]> copiedFieldsByType = [];
 
     internal static SceneObject CopyTree(SceneObject original, SceneObject? parent)
     {
@@ -20,7 +20,7 @@ internal static class SceneObjectCopier
         copy.Name = original.Name + "(Clone)";
         foreach ((Component originalComponent, Component copiedComponent) in pairs)
         {
-            foreach (FieldInfo field in GetFields(originalComponent.GetType()))
+            foreach (FieldInfo field in GetCopiedFields(originalComponent.GetType()))
                 field.SetValue(copiedComponent, copies.GetCopyOfValue(field.GetValue(originalComponent)));
             copiedComponent.CopyFrom(originalComponent, copies);
         }
@@ -30,7 +30,7 @@ internal static class SceneObjectCopier
 
     // Creates the objects without their fields. They stay hidden until all fields are set, because OnCreated reads them.
     private static SceneObject CreateHiddenCopy(
-        SceneObject original, SceneObject? parent, CopyMap copies, List<(Component, Component)> pairs)
+        SceneObject original, SceneObject? parent, CopyMap copies, List<(Component, Component)> componentPairs)
     {
         var copy = new SceneObject(original.Name, parent) { IsActive = false, Tag = original.Tag, Layer = original.Layer };
         copy.Teleport(original.LocalPosition, original.LocalRotation);
@@ -42,21 +42,21 @@ internal static class SceneObjectCopier
             copiedComponent.IsEnabled = component.IsEnabled;
             copy.Add(copiedComponent);
             copies.Add(component, copiedComponent);
-            pairs.Add((component, copiedComponent));
+            componentPairs.Add((component, copiedComponent));
         }
         foreach (SceneObject child in original.Children)
-            CreateHiddenCopy(child, copy, copies, pairs).IsActive = child.IsActive;
+            CreateHiddenCopy(child, copy, copies, componentPairs).IsActive = child.IsActive;
         return copy;
     }
 
     // Returns the public fields, and the hidden fields behind public properties such as `public float Volume { get; set; }`.
-    private static FieldInfo[] GetFields(Type type)
+    private static FieldInfo[] GetCopiedFields(Type componentType)
     {
-        if (fieldsByType.TryGetValue(type, out FieldInfo[]? fields)) return fields;
-        return fieldsByType[type] =
+        if (copiedFieldsByType.TryGetValue(componentType, out FieldInfo[]? fields)) return fields;
+        return copiedFieldsByType[componentType] =
         [
-            .. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(static field => !field.IsInitOnly),
-            .. type.GetProperties().Where(static property => property.SetMethod is { IsPublic: true }).Select(FindBackingField).OfType<FieldInfo>(),
+            .. componentType.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(static field => !field.IsInitOnly),
+            .. componentType.GetProperties().Where(static property => property.SetMethod is { IsPublic: true }).Select(FindBackingField).OfType<FieldInfo>(),
         ];
     }
 

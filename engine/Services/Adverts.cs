@@ -29,11 +29,11 @@ public enum AdvertEvent { Loaded, FailedToLoad, Opening, RewardEarned, Closed, F
 public sealed class RecordedAdverts : IAdverts
 {
     public List<RecordedAdvert> Interstitials { get; } = [];
-    public List<RecordedAdvert> Videos { get; } = [];
+    public List<RecordedAdvert> RewardedVideos { get; } = [];
 
     public IAdvert CreateInterstitial(string adUnitId) => AddAdvert(Interstitials);
 
-    public IAdvert CreateRewardedVideo(string adUnitId) => AddAdvert(Videos);
+    public IAdvert CreateRewardedVideo(string adUnitId) => AddAdvert(RewardedVideos);
 
     private static RecordedAdvert AddAdvert(List<RecordedAdvert> adverts)
     {

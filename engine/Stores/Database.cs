@@ -9,7 +9,7 @@ public sealed class Database : IDisposable
     // Error codes of SQLite.
     private const int CorruptErrorCode = 11, NotADatabaseErrorCode = 26;
 
-    private const string InMemorySource = ":memory:";
+    private const string InMemoryDataSource = ":memory:";
 
     private static readonly List<Database> openDatabases = [];
 
@@ -17,7 +17,7 @@ public sealed class Database : IDisposable
 
     private Database(string dataSource, ReadOnlySpan<Type> tableTypes, string? fileToCopy = null)
     {
-        IsPersistent = dataSource != InMemorySource;
+        IsPersistent = dataSource != InMemoryDataSource;
         connection = new(new SqliteConnectionStringBuilder { DataSource = dataSource, Pooling = false, DefaultTimeout = 2 }.ConnectionString);
         try
         {
@@ -71,23 +71,23 @@ public sealed class Database : IDisposable
 
     private static Database OpenInMemory(string fileToCopy, ReadOnlySpan<Type> tableTypes)
     {
-        try { if (File.Exists(fileToCopy)) return new(InMemorySource, tableTypes, fileToCopy); }
+        try { if (File.Exists(fileToCopy)) return new(InMemoryDataSource, tableTypes, fileToCopy); }
         catch (SqliteException exception) { Log.Error($"{fileToCopy} cannot even be read: {exception.Message}"); }
-        return new(InMemorySource, tableTypes);
+        return new(InMemoryDataSource, tableTypes);
     }
 
     public void InsertRow<T>(T row) where T : notnull
     {
         PropertyInfo[] columns = [.. GetColumns(typeof(T)).Where(static c => !IsAutoIncrement(c))];
         string placeholders = string.Join(", ", columns.Select(static (_, i) => $"?{i + 1}"));
-        ExecuteStatement($"insert into {typeof(T).Name} ({JoinNames(columns)}) values ({placeholders})", Array.ConvertAll(columns, c => c.GetValue(row)));
+        ExecuteStatement($"insert into {typeof(T).Name} ({JoinColumnNames(columns)}) values ({placeholders})", Array.ConvertAll(columns, c => c.GetValue(row)));
     }
 
     /// <summary>Returns rows in the order in which they were inserted. A condition such as "where LevelID = ?1" selects some of them.</summary>
-    public List<T> SelectRows<T>(string condition = "", params object?[] values) where T : new()
+    public List<T> SelectRows<T>(string whereClause = "", params object?[] parameterValues) where T : new()
     {
         PropertyInfo[] columns = GetColumns(typeof(T));
-        using SqliteCommand command = CreateCommand($"select {JoinNames(columns)} from {typeof(T).Name} {condition} order by rowid", values);
+        using SqliteCommand command = CreateCommand($"select {JoinColumnNames(columns)} from {typeof(T).Name} {whereClause} order by rowid", parameterValues);
         using SqliteDataReader reader = command.ExecuteReader();
         var rows = new List<T>();
         while (reader.Read())
@@ -99,9 +99,9 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>Runs an SQL statement with the parameters ?1, ?2 … Returns the number of changed rows.</summary>
-    public int ExecuteStatement(string statement, params object?[] values)
+    public int ExecuteStatement(string statement, params object?[] parameterValues)
     {
-        using SqliteCommand command = CreateCommand(statement, values);
+        using SqliteCommand command = CreateCommand(statement, parameterValues);
         return command.ExecuteNonQuery();
     }
 
@@ -175,17 +175,17 @@ public sealed class Database : IDisposable
         return command.ExecuteScalar();
     }
 
-    private SqliteCommand CreateCommand(string sql, params ReadOnlySpan<object?> values)
+    private SqliteCommand CreateCommand(string sql, params ReadOnlySpan<object?> parameterValues)
     {
         SqliteCommand command = connection.CreateCommand();
         command.CommandText = sql;
-        for (int i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"?{i + 1}", values[i] ?? DBNull.Value);
+        for (int i = 0; i < parameterValues.Length; i++) command.Parameters.AddWithValue($"?{i + 1}", parameterValues[i] ?? DBNull.Value);
         return command;
     }
 
     private static PropertyInfo[] GetColumns(Type tableType) => [.. tableType.GetProperties().OrderBy(static p => p.MetadataToken)];
 
-    private static string JoinNames(PropertyInfo[] columns) => string.Join(", ", columns.Select(static c => c.Name));
+    private static string JoinColumnNames(PropertyInfo[] columns) => string.Join(", ", columns.Select(static c => c.Name));
 
     private static string GetColumnDefinition(PropertyInfo column)
     {

@@ -17,7 +17,7 @@ public static class Json
         IncludeFields = true,
         IgnoreReadOnlyProperties = true,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { AdjustProperties } },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { AdjustSerializedProperties } },
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
@@ -41,7 +41,7 @@ public static class Json
     }
 
     // Leaves out arrays with several dimensions, and writes the components of a vector as "x", "y" and "z".
-    private static void AdjustProperties(JsonTypeInfo type)
+    private static void AdjustSerializedProperties(JsonTypeInfo type)
     {
         for (int i = type.Properties.Count - 1; i >= 0; i--)
         {

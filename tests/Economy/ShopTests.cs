@@ -142,7 +142,7 @@ public sealed class ShopTests : TownGame
     {
         Web.NetworkOverride = static (_, _, _) => null;
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
-        Adverts.Videos[^1].RaiseEvent(AdvertEvent.RewardEarned);
+        Adverts.RewardedVideos[^1].RaiseEvent(AdvertEvent.RewardEarned);
         int coinsBefore = Wallet.CoinBalance;
         Start.ResetGame();
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
@@ -157,7 +157,7 @@ public sealed class ShopTests : TownGame
     {
         Web.NetworkOverride = static (_, _, _) => null;
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
-        RecordedAdvert video = Adverts.Videos[^1];
+        RecordedAdvert video = Adverts.RewardedVideos[^1];
         video.RaiseEvent(AdvertEvent.Loaded);
         int coinsBefore = Wallet.CoinBalance;
         SceneObject row = ShopScreen.FreeScrollRT.Object.Children[0];

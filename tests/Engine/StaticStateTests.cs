@@ -11,8 +11,8 @@ public sealed class StaticStateTests : ScreenGame
     // Fields of the engine that may survive a game: caches, and counters whose absolute value has no meaning.
     private static readonly string[] survivingEngineFields =
     [
-        "AnimationSystem.objectsInThisFrame", "Content.contentCache", "Model.preparedModels", "SceneObjectCopier.fieldsByType",
-        "StepLists.overrideCache", "Canvas.createdCanvasCount", "ContactDetector.stepNumber",
+        "AnimationSystem.objectsInThisFrame", "Content.contentCache", "Model.preparedModels", "SceneObjectCopier.copiedFieldsByType",
+        "StepLists.overrideCache", "Canvas.createdCanvasCount", "ContactDetector.fixedStepNumber",
     ];
 
     // The game stores its state in static fields. A field that isn't reset would affect the next game.

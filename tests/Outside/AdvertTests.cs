@@ -126,7 +126,7 @@ public sealed class AdvertTests : TownGame
         Hero.RunScore.CurrentCoinCount = 40;
         Wallet.CoinBalance = 1000;
         GameView.ChangeScreen(GameScreen.GameOver);
-        RecordedAdvert video = Adverts.Videos[^1];
+        RecordedAdvert video = Adverts.RewardedVideos[^1];
         foreach (AdvertEvent advertEvent in (AdvertEvent[])[AdvertEvent.Loaded, AdvertEvent.Opening, AdvertEvent.Closed, AdvertEvent.RewardEarned])
             video.RaiseEvent(advertEvent);
         StepFrames(2);
@@ -137,9 +137,9 @@ public sealed class AdvertTests : TownGame
 
     private static void WatchVideo()
     {
-        RecordedAdvert video = Adverts.Videos[^1];
+        RecordedAdvert video = Adverts.RewardedVideos[^1];
         foreach (AdvertEvent advertEvent in (AdvertEvent[])[AdvertEvent.Opening, AdvertEvent.RewardEarned, AdvertEvent.Closed]) video.RaiseEvent(advertEvent);
-        Adverts.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
+        Adverts.RewardedVideos[^1].RaiseEvent(AdvertEvent.Loaded);
     }
 
     [Fact]
@@ -153,11 +153,11 @@ public sealed class AdvertTests : TownGame
         Wallet.CoinBalance = 1000;
         Hero.RunScore.SaveScoreAndCoins();
         GameView.ChangeScreen(GameScreen.GameOver);
-        Adverts.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
+        Adverts.RewardedVideos[^1].RaiseEvent(AdvertEvent.Loaded);
         StepFrames();
         Vector2 offerPosition = GameView.MissionResultPanel.GetWidget<Widget>("CoinCntWatchVideo/Double").GetScreenPosition();
         Tap(offerPosition);
-        Assert.Equal(1, Adverts.Videos.Sum(static video => video.ShowCount));
+        Assert.Equal(1, Adverts.RewardedVideos.Sum(static video => video.ShowCount));
 
         WatchVideo();
         Tap(offerPosition);
@@ -167,7 +167,7 @@ public sealed class AdvertTests : TownGame
         StepSeconds(1);
         Tap(offerPosition);
         Assert.Equal(GameScreen.GameOver, GameView.CurrentScreen);
-        Assert.Equal(1, Adverts.Videos.Sum(static video => video.ShowCount));
+        Assert.Equal(1, Adverts.RewardedVideos.Sum(static video => video.ShowCount));
         Assert.Equal(1080, Wallet.CoinBalance);
     }
 

@@ -133,7 +133,7 @@ public sealed class RaceLobbyTests : RaceGame
         Wallet.CoinBalance = 0;
         SaveData.GetInstance().Set(Constants.FreeRaceCountKey, 0);
         OpenLobby();
-        List<RecordedAdvert> videos = Adverts.Videos;
+        List<RecordedAdvert> videos = Adverts.RewardedVideos;
         for (int press = 0; press < 3; press++) // presses "Play", to which the hand points, then the button to the shop, then the video
         {
             videos.ForEach(static video => video.RaiseEvent(AdvertEvent.Loaded));

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Plays one animation layer on a figure, with crossfades between its states.</summary>
-internal sealed class LayerPlayback
+internal sealed class AnimationLayerPlayer
 {
     // The duration in which the pose is blended after a call of Animator.Play. The new state itself begins at once.
     private const float BlendSecondsAfterPlay = 0.08f;
@@ -14,7 +14,7 @@ internal sealed class LayerPlayback
     private readonly Animator animator;
     private readonly bool[]? targetMask;
     private readonly int[] mirroredTargetIndices;
-    private readonly JointPose[] poses, previousPoses;
+    private readonly JointPose[] poses, blendStartPoses;
 
     private AnimationState? activeState;
     private AnimationClip? currentClip;
@@ -23,20 +23,20 @@ internal sealed class LayerPlayback
 
     private AnimationState? previousState;
     private double previousStateTime;
-    private float previousClipDuration, previousPlaybackSpeed, fadeSecondsLeft;
+    private float previousClipDuration, previousPlaybackSpeed, stateFadeSecondsLeft;
 
-    private float blendProgress = 1, blendSeconds;
+    private float poseBlendProgress = 1, poseBlendSeconds;
     private bool hasAdvanced;
     private float layerWeight;
 
-    internal LayerPlayback(Animator animator, AnimationLayer layer, Rig rig)
+    internal AnimationLayerPlayer(Animator animator, AnimationLayer layer, Rig rig)
     {
         this.animator = animator;
         Layer = layer;
         mirroredTargetIndices = rig.ClipFile.MirroredTargetIndices;
         targetMask = layer.RootBoneName is null ? null : rig.GetTargetMask(layer.RootBoneName);
         poses = new JointPose[mirroredTargetIndices.Length];
-        previousPoses = new JointPose[mirroredTargetIndices.Length];
+        blendStartPoses = new JointPose[mirroredTargetIndices.Length];
     }
 
     internal AnimationLayer Layer { get; }
@@ -57,7 +57,7 @@ internal sealed class LayerPlayback
         layerWeight = 0;
         Array.Fill(poses, JointPose.RestPose);
         if (targetMask is null && Layer.States.Length > 0) EnterState(Layer.States[0], 0);
-        blendProgress = 1;
+        poseBlendProgress = 1;
         hasAdvanced = false;
     }
 
@@ -89,10 +89,10 @@ internal sealed class LayerPlayback
         if (previousState is not null)
         {
             previousStateTime += seconds * previousPlaybackSpeed;
-            fadeSecondsLeft -= seconds;
-            if (fadeSecondsLeft <= 0) previousState = null;
+            stateFadeSecondsLeft -= seconds;
+            if (stateFadeSecondsLeft <= 0) previousState = null;
         }
-        if (blendProgress < 1) blendProgress = Math.Min(1, blendProgress + seconds / blendSeconds);
+        if (poseBlendProgress < 1) poseBlendProgress = Math.Min(1, poseBlendProgress + seconds / poseBlendSeconds);
         if (targetMask is not null) layerWeight = Math.Clamp(layerWeight + (activeState is null ? -seconds : seconds) / LayerFadeSeconds, 0, 1);
         if (activeState is null || currentClip is null) return;
 
@@ -128,7 +128,7 @@ internal sealed class LayerPlayback
                 baseTrack.SamplePose(baseClip.GetProgress(gaitTime, true), out JointPose basePose);
                 pose = pose.AddTo(basePose);
             }
-            poses[i] = blendProgress < 1 ? JointPose.Lerp(previousPoses[i], pose, blendProgress) : pose;
+            poses[i] = poseBlendProgress < 1 ? JointPose.Lerp(blendStartPoses[i], pose, poseBlendProgress) : pose;
         }
         return poses;
     }
@@ -166,9 +166,9 @@ internal sealed class LayerPlayback
             previousStateTime = stateTime;
             previousClipDuration = ClipDuration;
             previousPlaybackSpeed = activeState!.GetPlaybackSpeed(animator.ParameterValues);
-            fadeSecondsLeft = nextState.FadeInSeconds;
+            stateFadeSecondsLeft = nextState.FadeInSeconds;
             BeginBlendFromCurrentPose(nextState.FadeInSeconds);
-            blendProgress = Math.Min(1, frameSeconds / blendSeconds); // otherwise the figure would stand still for a frame
+            poseBlendProgress = Math.Min(1, frameSeconds / poseBlendSeconds); // otherwise the figure would stand still for a frame
         }
         else previousState = null;
 
@@ -190,9 +190,9 @@ internal sealed class LayerPlayback
 
     private void BeginBlendFromCurrentPose(float seconds)
     {
-        poses.CopyTo(previousPoses, 0);
-        blendProgress = 0;
-        blendSeconds = seconds;
+        poses.CopyTo(blendStartPoses, 0);
+        poseBlendProgress = 0;
+        poseBlendSeconds = seconds;
     }
 
     private void ApplyRootMotion(AnimationTrack rootMotion, double timeBefore)
