@@ -15,9 +15,9 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     private readonly Task deviceOpeningTask;
     private readonly Dictionary<SoundClip, Task<Wave>> waveLoadingTasks = [];
     private readonly Dictionary<SoundClip, Sound> loadedSounds = [];
-    private readonly Dictionary<SoundClip, byte[]> fileContents = [];
+    private readonly Dictionary<SoundClip, byte[]> soundFileContents = [];
     private readonly List<PlayingSound> playingSounds = [];
-    private bool hasPreloadedEffects;
+    private bool hasPreloadedSoundEffects;
 
     internal AudioOutput() => deviceOpeningTask = Task.Run(static () =>
     {
@@ -50,7 +50,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     {
         if (!deviceOpeningTask.IsCompleted || !IsAudioDeviceReady()) return;
 
-        if (!hasPreloadedEffects && GameView.HasGameStarted) PreloadSoundEffects();
+        if (!hasPreloadedSoundEffects && GameView.HasGameStarted) PreloadSoundEffects();
         IReadOnlyList<SoundInstance> instances = SoundInstance.StartedSounds;
         for (int i = 0; i < instances.Count; i++)
             if (instances[i] is { IsOutputStarted: false, HasEnded: false } instance && StartSound(instance) is { } playingSound)
@@ -71,7 +71,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     {
         foreach (SoundClip clip in Content.LoadedSounds)
             if (clip.FilePath.EndsWith(".wav", StringComparison.Ordinal) && !loadedSounds.ContainsKey(clip)) StartLoadingWave(clip);
-        hasPreloadedEffects = true;
+        hasPreloadedSoundEffects = true;
     }
 
     // Starts to load a sound effect on another thread, or returns the task that is already loading it.
@@ -116,7 +116,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     // Reads a sound file into a pinned array, from which the sound library plays it. The library itself can't open files in some Windows folders.
     private byte[] ReadSoundFile(SoundClip clip)
     {
-        if (fileContents.TryGetValue(clip, out byte[]? content)) return content;
+        if (soundFileContents.TryGetValue(clip, out byte[]? content)) return content;
         try
         {
             using FileStream stream = File.OpenRead(clip.FilePath);
@@ -128,7 +128,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
             Log.Warning($"Can't play {clip.FilePath}: {exception.Message}");
             content = [];
         }
-        return fileContents[clip] = content;
+        return soundFileContents[clip] = content;
     }
 
     private abstract class PlayingSound(SoundInstance instance) : IDisposable

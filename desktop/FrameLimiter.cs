@@ -14,7 +14,7 @@ internal sealed class FrameLimiter
 
     private long frameStartTimestamp = Stopwatch.GetTimestamp();
     private readonly FrameTimeSmoother frameTimeSmoother = new();
-    private double nextFrameTime;
+    private double nextFrameStartSeconds;
 
     internal double SecondsSinceFrameStart => Stopwatch.GetElapsedTime(frameStartTimestamp).TotalSeconds;
 
@@ -23,13 +23,13 @@ internal sealed class FrameLimiter
     internal float WaitForNextFrame(int refreshRate)
     {
         double frameInterval = FrameTimeSmoother.GetFrameIntervalSeconds(refreshRate, Math.Max(1, Clock.TargetFrameRate));
-        double now = ToSeconds(Stopwatch.GetTimestamp());
-        if (now < nextFrameTime - MaxEarlySeconds)
+        double now = TimestampToSeconds(Stopwatch.GetTimestamp());
+        if (now < nextFrameStartSeconds - MaxEarlySeconds)
         {
-            Raylib.WaitTime(nextFrameTime - now);
-            now = ToSeconds(Stopwatch.GetTimestamp());
+            Raylib.WaitTime(nextFrameStartSeconds - now);
+            now = TimestampToSeconds(Stopwatch.GetTimestamp());
         }
-        nextFrameTime = Math.Max(nextFrameTime + frameInterval, now);
+        nextFrameStartSeconds = Math.Max(nextFrameStartSeconds + frameInterval, now);
 
         long timestamp = Stopwatch.GetTimestamp();
         double frameSeconds = Stopwatch.GetElapsedTime(frameStartTimestamp, timestamp).TotalSeconds;
@@ -37,5 +37,5 @@ internal sealed class FrameLimiter
         return (float)frameTimeSmoother.SmoothFrameTime(frameSeconds);
     }
 
-    private static double ToSeconds(long timestamp) => (double)timestamp / Stopwatch.Frequency;
+    private static double TimestampToSeconds(long timestamp) => (double)timestamp / Stopwatch.Frequency;
 }

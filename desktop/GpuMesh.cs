@@ -23,11 +23,11 @@ internal sealed unsafe class GpuMesh
     private const float MinSliceLength = 2;
 
     // GL_BYTE, which the window library doesn't define.
-    private const int SignedByteType = 0x1400;
+    private const int OpenGlSignedByteType = 0x1400;
 
-    private static readonly ConcurrentQueue<uint> unusedVertexArrays = new(), unusedBuffers = new();
+    private static readonly ConcurrentQueue<uint> unusedVertexArrayIds = new(), unusedBufferIds = new();
 
-    private readonly List<uint> buffers = [];
+    private readonly List<uint> bufferIds = [];
 
     private GpuMesh(Mesh mesh)
     {
@@ -82,7 +82,7 @@ internal sealed unsafe class GpuMesh
 
     private static SurfaceGroups[] GetSurfaceGroups(Mesh mesh)
     {
-        bool isSplit = SplitsBySurface && mesh.VertexColors.Length > 0 && GetSliceCount(mesh) > 1;
+        bool isSplit = SplitsMeshesBySurface && mesh.VertexColors.Length > 0 && GetSliceCount(mesh) > 1;
         return isSplit ? [SurfaceGroups.Walls, SurfaceGroups.Stones, SurfaceGroups.Windows, SurfaceGroups.Plants] : [SurfaceGroups.All];
     }
 
@@ -123,15 +123,15 @@ internal sealed unsafe class GpuMesh
     ~GpuMesh()
     {
         // OpenGL can only be used on the main thread, but finalizers run on another one. So the main thread deletes the buffers later.
-        foreach (Part part in Parts) unusedVertexArrays.Enqueue(part.VertexArray);
-        foreach (uint buffer in buffers) unusedBuffers.Enqueue(buffer);
+        foreach (Part part in Parts) unusedVertexArrayIds.Enqueue(part.VertexArrayId);
+        foreach (uint buffer in bufferIds) unusedBufferIds.Enqueue(buffer);
     }
 
     /// <summary>
     /// Whether large meshes are split into groups of surfaces, each with a simpler shader. This is faster with software rendering, but a graphics
     /// card is faster with fewer draw calls.
     /// </summary>
-    internal static bool SplitsBySurface { get; set; }
+    internal static bool SplitsMeshesBySurface { get; set; }
 
     internal Part[] Parts { get; } = [];
 
@@ -140,8 +140,8 @@ internal sealed unsafe class GpuMesh
     /// <summary>Deletes the buffers of meshes that are no longer used.</summary>
     internal static void DeleteUnusedBuffers()
     {
-        while (unusedVertexArrays.TryDequeue(out uint array)) Rlgl.UnloadVertexArray(array);
-        while (unusedBuffers.TryDequeue(out uint buffer)) Rlgl.UnloadVertexBuffer(buffer);
+        while (unusedVertexArrayIds.TryDequeue(out uint array)) Rlgl.UnloadVertexArray(array);
+        while (unusedBufferIds.TryDequeue(out uint buffer)) Rlgl.UnloadVertexBuffer(buffer);
     }
 
     private Part UploadPart(Mesh mesh, List<int> vertices, List<ushort> indices, List<int> sliceEnds, SurfaceGroups surfaces)
@@ -171,19 +171,19 @@ internal sealed unsafe class GpuMesh
 
         uint vertexArray = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(vertexArray);
-        fixed (Vertex* start = data) buffers.Add(Rlgl.LoadVertexBuffer(start, data.Length * sizeof(Vertex), false));
+        fixed (Vertex* start = data) bufferIds.Add(Rlgl.LoadVertexBuffer(start, data.Length * sizeof(Vertex), false));
         SetVertexAttribute(0, 3, Rlgl.FLOAT, false, sizeof(Vertex), 0);
         SetVertexAttribute(1, 2, Rlgl.FLOAT, false, sizeof(Vertex), 20);
-        SetVertexAttribute(2, 3, SignedByteType, true, sizeof(Vertex), 12);
+        SetVertexAttribute(2, 3, OpenGlSignedByteType, true, sizeof(Vertex), 12);
         SetVertexAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Vertex), 16);
-        if (mesh.SkinningData is { } skin) UploadSkin(skin, vertices);
+        if (mesh.SkinningData is { } skin) UploadBoneWeights(skin, vertices);
         fixed (ushort* start = CollectionsMarshal.AsSpan(indices))
-            buffers.Add(Rlgl.LoadVertexBufferElement(start, indices.Count * sizeof(ushort), false));
+            bufferIds.Add(Rlgl.LoadVertexBufferElement(start, indices.Count * sizeof(ushort), false));
         Rlgl.DisableVertexArray();
         return new(vertexArray, surfaces, Box.CreateAround(data, CollectionsMarshal.AsSpan(indices)), slices);
     }
 
-    private void UploadSkin(SkinningData skin, List<int> vertices)
+    private void UploadBoneWeights(SkinningData skin, List<int> vertices)
     {
         byte[] data = new byte[vertices.Count * 8];
         for (int i = 0; i < vertices.Count; i++)
@@ -194,7 +194,7 @@ internal sealed unsafe class GpuMesh
                 data[i * 8 + 4 + bone] = (byte)MathF.Round(skin.BoneWeights[vertices[i] * 4 + bone] * 255);
             }
         }
-        fixed (byte* start = data) buffers.Add(Rlgl.LoadVertexBuffer(start, data.Length, false));
+        fixed (byte* start = data) bufferIds.Add(Rlgl.LoadVertexBuffer(start, data.Length, false));
         SetVertexAttribute(6, 4, Rlgl.UNSIGNED_BYTE, false, 8, 0);
         SetVertexAttribute(7, 4, Rlgl.UNSIGNED_BYTE, true, 8, 4);
     }
@@ -206,7 +206,7 @@ internal sealed unsafe class GpuMesh
     }
 
     /// <summary>A part of a mesh that is drawn with one draw call, from its first to its last visible slice.</summary>
-    internal readonly record struct Part(uint VertexArray, SurfaceGroups Surfaces, Box Box, Slice[] Slices);
+    internal readonly record struct Part(uint VertexArrayId, SurfaceGroups Surfaces, Box Box, Slice[] Slices);
 
     /// <summary>A slice of a mesh part: its range in the index buffer (<c>End</c> is exclusive) and its bounding box.</summary>
     internal readonly record struct Slice(int Start, int End, Box Box);

@@ -11,15 +11,15 @@ namespace Desktop;
 /// </summary>
 internal sealed unsafe class GpuTexture
 {
-    private static readonly ConcurrentQueue<uint> unusedIds = new();
+    private static readonly ConcurrentQueue<uint> unusedTextureIds = new();
     private static readonly ConcurrentDictionary<Picture, (byte[] Pixels, int LevelCount)> mipmapsByPicture = new();
 
     private readonly uint textureId;
-    private int uploadedVersion;
+    private int uploadedPixelVersion;
 
     private GpuTexture(Picture picture, bool repeats)
     {
-        uploadedVersion = picture.PixelVersion;
+        uploadedPixelVersion = picture.PixelVersion;
         picture.MarkRowsUploaded();
         (byte[] pixels, int levelCount) = mipmapsByPicture.TryRemove(picture, out var mipmaps) ? mipmaps : CreateMipmaps(picture);
         fixed (byte* start = pixels)
@@ -38,7 +38,7 @@ internal sealed unsafe class GpuTexture
     /// <summary>Creates the mipmaps of a picture in advance, so that the main thread only has to upload them. Can be called on any thread.</summary>
     internal static void PrepareMipmaps(Picture picture) => mipmapsByPicture.GetOrAdd(picture, CreateMipmaps);
 
-    ~GpuTexture() => unusedIds.Enqueue(textureId);
+    ~GpuTexture() => unusedTextureIds.Enqueue(textureId);
 
     /// <summary>
     /// Returns the OpenGL id of a picture's texture, after creating or updating it if necessary. Without a picture, the texture is white.
@@ -48,22 +48,22 @@ internal sealed unsafe class GpuTexture
     {
         if (picture is null || picture.Width == 0) return Rlgl.GetTextureIdDefault();
         var texture = (GpuTexture)(picture.GpuData ??= new GpuTexture(picture, repeats));
-        if (texture.uploadedVersion != picture.PixelVersion) texture.UpdatePixels(picture);
+        if (texture.uploadedPixelVersion != picture.PixelVersion) texture.UpdatePixels(picture);
         return texture.textureId;
     }
 
     internal static void DeleteUnusedTextures()
     {
-        while (unusedIds.TryDequeue(out uint id)) Rlgl.UnloadTexture(id);
+        while (unusedTextureIds.TryDequeue(out uint id)) Rlgl.UnloadTexture(id);
     }
 
     private void UpdatePixels(Picture picture)
     {
-        uploadedVersion = picture.PixelVersion;
+        uploadedPixelVersion = picture.PixelVersion;
         (int firstRow, int endRow) = picture.ChangedRows;
         picture.MarkRowsUploaded();
         int bytesPerRow = 4 * picture.Width;
-        fixed (byte* start = Premultiply(picture.Pixels.AsSpan(firstRow * bytesPerRow, (endRow - firstRow) * bytesPerRow)))
+        fixed (byte* start = PremultiplyAlpha(picture.Pixels.AsSpan(firstRow * bytesPerRow, (endRow - firstRow) * bytesPerRow)))
             Rlgl.UpdateTexture(textureId, 0, firstRow, picture.Width, endRow - firstRow, PixelFormat.UncompressedR8G8B8A8, start);
         int mipmapCount = 1; // set by the next call, but not used
         Rlgl.GenTextureMipmaps(textureId, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &mipmapCount);
@@ -78,7 +78,7 @@ internal sealed unsafe class GpuTexture
         int length = 0, levelCount = 1 + BitOperations.Log2((uint)Math.Max(width, height));
         for (int level = 0; level < levelCount; level++) length += 4 * Math.Max(1, width >> level) * Math.Max(1, height >> level);
         byte[] pixels = new byte[length];
-        Premultiply(picture.Pixels).CopyTo(pixels, 0);
+        PremultiplyAlpha(picture.Pixels).CopyTo(pixels, 0);
 
         int levelStart = 0, target = 4 * width * height;
         while (width > 1 || height > 1)
@@ -103,9 +103,9 @@ internal sealed unsafe class GpuTexture
     // Returns a copy of the pixels with premultiplied alpha. Optimized from the start, because it is called too rarely for the runtime to optimize it
     // later.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static byte[] Premultiply(ReadOnlySpan<byte> original)
+    private static byte[] PremultiplyAlpha(ReadOnlySpan<byte> originalPixels)
     {
-        byte[] pixels = original.ToArray();
+        byte[] pixels = originalPixels.ToArray();
         for (int i = 0; i < pixels.Length; i += 4)
         {
             int alpha = pixels[i + 3];

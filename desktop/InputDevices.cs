@@ -29,24 +29,24 @@ internal sealed class InputDevices
         ReadKeyboard();
         for (int gamepadIndex = 0; gamepadIndex < gamepadSticks.Length; gamepadIndex++)
         {
-            if (IsGamepadAvailable(gamepadIndex)) ReadGamepad(gamepadIndex, gamepadSticks[gamepadIndex] ??= CreateStick());
+            if (IsGamepadAvailable(gamepadIndex)) ReadGamepad(gamepadIndex, gamepadSticks[gamepadIndex] ??= CreateGamepadStick());
             else if (gamepadSticks[gamepadIndex] is not null)
             {
                 gamepadSticks[gamepadIndex] = null;
-                PauseAfterDisconnect(gamepadIndex);
+                PauseAfterGamepadDisconnect(gamepadIndex);
             }
         }
         // Held arrow keys don't repeat during a run, nor in text fields, where the keys of the number pad type digits.
         bool canRepeat = !GameView.IsInRun && InputField.Focused is null;
         Key? heldKey = HeldArrowKey;
-        if (keyRepeat.ShouldRepeat(heldKey, canRepeat, GetTime())) PressAndRelease(heldKey!.Value);
+        if (keyRepeat.ShouldRepeat(heldKey, canRepeat, GetTime())) PressAndReleaseKey(heldKey!.Value);
     }
 
     // Pauses the run if the player's gamepad was disconnected. Races can't be paused. Unused gamepads may switch themselves off at any time.
-    private void PauseAfterDisconnect(int gamepadIndex)
+    private void PauseAfterGamepadDisconnect(int gamepadIndex)
     {
         bool wasInUse = Input.UsesGamepad && gamepadIndex == duplicatePressFilter.LastGamepadIndex;
-        if (wasInUse && GameView.IsInRun && !Hero.IsInRace) PressAndRelease(Key.Back);
+        if (wasInUse && GameView.IsInRun && !Hero.IsInRace) PressAndReleaseKey(Key.Back);
     }
 
     /// <summary>
@@ -83,16 +83,16 @@ internal sealed class InputDevices
             Input.UsesGamepad = false;
             usesAlt |= (KeyboardKey)key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt;
             foreach (var arrow in arrowKeys)
-                if ((KeyboardKey)key == arrow.Arrow || (KeyboardKey)key == arrow.Digit) PressAndRelease(arrow.Key);
+                if ((KeyboardKey)key == arrow.Arrow || (KeyboardKey)key == arrow.Digit) PressAndReleaseKey(arrow.Key);
             switch ((KeyboardKey)key)
             {
                 case KeyboardKey.F11:
                 case KeyboardKey.Enter when usesAlt:
                     Window.ToggleFullScreen();
                     break;
-                case KeyboardKey.Space: PressAndRelease(Key.Space); break;
-                case KeyboardKey.Enter or KeyboardKey.KpEnter: PressAndRelease(Key.Enter); break;
-                case KeyboardKey.Escape: PressAndRelease(Key.Back); break;
+                case KeyboardKey.Space: PressAndReleaseKey(Key.Space); break;
+                case KeyboardKey.Enter or KeyboardKey.KpEnter: PressAndReleaseKey(Key.Enter); break;
+                case KeyboardKey.Escape: PressAndReleaseKey(Key.Back); break;
                 case KeyboardKey.Backspace: Input.TypeCharacter('\b'); break;
                 case KeyboardKey.V when IsCommandKeyDown: PasteText(); break;
 #if DEBUG
@@ -116,7 +116,7 @@ internal sealed class InputDevices
     }
 
     // Called when a gamepad is connected. On Linux, also adds button mappings for gamepads that the window library doesn't know.
-    private static GamepadStick CreateStick()
+    private static GamepadStick CreateGamepadStick()
     {
         try
         {
@@ -132,26 +132,26 @@ internal sealed class InputDevices
     private void ReadGamepad(int gamepadIndex, GamepadStick stick)
     {
         foreach (var arrow in arrowKeys)
-            if (IsGamepadButtonPressed(gamepadIndex, arrow.DPad)) PressFromGamepad(gamepadIndex, arrow.Key);
-        if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.RightFaceDown)) PressFromGamepad(gamepadIndex, Key.Enter);
+            if (IsGamepadButtonPressed(gamepadIndex, arrow.DPad)) PressGamepadKey(gamepadIndex, arrow.Key);
+        if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.RightFaceDown)) PressGamepadKey(gamepadIndex, Key.Enter);
         if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.MiddleRight))
         {
             // The Start button pauses and resumes a run. Everywhere else it works like Enter.
             bool pausesOrResumes = GameView.IsInRun || GameView.CurrentScreen == GameScreen.Pause;
-            PressFromGamepad(gamepadIndex, pausesOrResumes ? Key.Back : Key.Enter);
+            PressGamepadKey(gamepadIndex, pausesOrResumes ? Key.Back : Key.Enter);
         }
-        if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.RightFaceRight)) PressFromGamepad(gamepadIndex, Key.Back);
+        if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.RightFaceRight)) PressGamepadKey(gamepadIndex, Key.Back);
 
         float x = GetGamepadAxisMovement(gamepadIndex, GamepadAxis.LeftX), y = GetGamepadAxisMovement(gamepadIndex, GamepadAxis.LeftY);
-        if (stick.TryChangeDirection(x, y)) PressFromGamepad(gamepadIndex, stick.Direction!.Value);
+        if (stick.TryChangeDirection(x, y)) PressGamepadKey(gamepadIndex, stick.Direction!.Value);
     }
 
-    private void PressFromGamepad(int gamepadIndex, Key key)
+    private void PressGamepadKey(int gamepadIndex, Key key)
     {
         if (duplicatePressFilter.IsDuplicate(gamepadIndex, key, GetTime())) return;
         Input.UsesGamepad = true;
         ScreenSaverInhibitor.KeepScreenOn();
-        PressAndRelease(key);
+        PressAndReleaseKey(key);
     }
 
     private Key? HeldArrowKey
@@ -169,7 +169,7 @@ internal sealed class InputDevices
     }
 
     // Reports the press and release of a key at once. The game reacts to the release, so the player would otherwise notice a delay.
-    private static void PressAndRelease(Key key)
+    private static void PressAndReleaseKey(Key key)
     {
         // While the game loads, the back key would minimize the window, which would look like a crash.
         if (key == Key.Back && Scene.FindComponent<LoadingScreen>() is not null) return;

@@ -42,7 +42,7 @@ internal sealed class LocalServer : IDisposable
     {
         try
         {
-            process = Process.Start(CreateServerCommand(port)) ?? throw new InvalidOperationException("the process didn't start");
+            process = Process.Start(CreateServerStartInfo(port)) ?? throw new InvalidOperationException("the process didn't start");
             // The server gets a lower priority, because it would otherwise slow down the start of the game.
             process.PriorityClass = ProcessPriorityClass.BelowNormal;
             process.ErrorDataReceived += static (_, line) => LogServerLine(line.Data);
@@ -65,7 +65,7 @@ internal sealed class LocalServer : IDisposable
         if (!string.IsNullOrEmpty(line)) Log.Warning($"Local server: {line}");
     }
 
-    private static ProcessStartInfo CreateServerCommand(int port)
+    private static ProcessStartInfo CreateServerStartInfo(int port)
     {
         string server = Path.Combine(AppContext.BaseDirectory, "server", "pelloran-server");
         string program = server + (OperatingSystem.IsWindows() ? ".exe" : "");

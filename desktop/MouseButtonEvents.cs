@@ -11,15 +11,15 @@ namespace Desktop;
 /// </summary>
 internal static unsafe partial class MouseButtonEvents
 {
-    private const int ButtonPress = 4, ButtonRelease = 5, LeftButton = 1;
+    private const int X11ButtonPressEvent = 4, X11ButtonReleaseEvent = 5, X11LeftButton = 1;
     private const int WindowProcedureIndex = -4;
-    private const uint LeftDownMessage = 0x201, LeftUpMessage = 0x202, QueryGesturesMessage = 0x2CC;
+    private const uint WindowsLeftDownMessage = 0x201, WindowsLeftUpMessage = 0x202, WindowsQueryGesturesMessage = 0x2CC;
 
     private static nint originalWindowProcedure;
 
-    private static readonly ConcurrentQueue<(bool IsDown, Vector2 Position)> events = new();
-    private static delegate* unmanaged[Cdecl]<nint, nint, X11ButtonEvent*, int> originalPressReader, originalReleaseReader;
-    private static delegate* unmanaged[Cdecl]<nint, nint, nint, void> originalMouseDownMethod, originalMouseUpMethod;
+    private static readonly ConcurrentQueue<(bool IsDown, Vector2 Position)> recordedEvents = new();
+    private static delegate* unmanaged[Cdecl]<nint, nint, X11ButtonEvent*, int> originalX11PressReader, originalX11ReleaseReader;
+    private static delegate* unmanaged[Cdecl]<nint, nint, nint, void> originalMacMouseDownMethod, originalMacMouseUpMethod;
 
     /// <summary>Whether events are recorded. If not, the caller has to poll the mouse button in each frame.</summary>
     internal static bool IsRecording { get; private set; }
@@ -29,7 +29,7 @@ internal static unsafe partial class MouseButtonEvents
     {
         if (OperatingSystem.IsWindows())
         {
-            nint window = (nint)Raylib_cs.Raylib.GetWindowHandle(), handler = (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&HandleWindowMessage;
+            nint window = (nint)Raylib_cs.Raylib.GetWindowHandle(), handler = (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&HandleWindowsMessage;
             originalWindowProcedure = SetWindowLongPtr(window, WindowProcedureIndex, handler);
             IsRecording = originalWindowProcedure != 0;
         }
@@ -37,35 +37,36 @@ internal static unsafe partial class MouseButtonEvents
         if (!OperatingSystem.IsLinux()) return;
         try
         {
-            nint display = GetCurrentDisplay();
+            nint display = GetCurrentX11Display();
             if (display == 0) return;
-            originalPressReader = SetEventReader(display, ButtonPress, &ReadX11Event);
-            originalReleaseReader = SetEventReader(display, ButtonRelease, &ReadX11Event);
+            originalX11PressReader = SetX11EventReader(display, X11ButtonPressEvent, &ReadX11Event);
+            originalX11ReleaseReader = SetX11EventReader(display, X11ButtonReleaseEvent, &ReadX11Event);
             IsRecording = true;
         }
         catch (Exception exception) when (exception is DllNotFoundException or EntryPointNotFoundException) { } // the system doesn't use X11
     }
 
     /// <summary>Takes the oldest recorded press or release from the queue, with its position in the window. Returns false if there is none.</summary>
-    internal static bool TryReadEvent(out (bool IsDown, Vector2 Position) buttonEvent) => events.TryDequeue(out buttonEvent);
+    internal static bool TryReadEvent(out (bool IsDown, Vector2 Position) buttonEvent) => recordedEvents.TryDequeue(out buttonEvent);
 
     // Called by the X11 library for each mouse button event. Records the events of the left button, and passes all events on to the original
     // function.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int ReadX11Event(nint display, nint result, X11ButtonEvent* source)
     {
-        bool isDown = (source->Kind & 0x7F) == ButtonPress;
-        if (source->Button == LeftButton) events.Enqueue((isDown, new(source->X, source->Y)));
-        return (isDown ? originalPressReader : originalReleaseReader)(display, result, source);
+        bool isDown = (source->Kind & 0x7F) == X11ButtonPressEvent;
+        if (source->Button == X11LeftButton) recordedEvents.Enqueue((isDown, new(source->X, source->Y)));
+        return (isDown ? originalX11PressReader : originalX11ReleaseReader)(display, result, source);
     }
 
     // Called by Windows for each message to the window. Records events of the left mouse button, and passes messages on to the window library.
     [UnmanagedCallersOnly]
-    private static nint HandleWindowMessage(nint window, uint message, nint keys, nint position)
+    private static nint HandleWindowsMessage(nint window, uint message, nint keys, nint position)
     {
         // The return value 1 disables the press-and-hold gesture of Windows. Otherwise Windows would report a touch only when the finger is lifted.
-        if (message == QueryGesturesMessage) return 1;
-        if (message is LeftDownMessage or LeftUpMessage) events.Enqueue((message == LeftDownMessage, new((short)position, (short)(position >> 16))));
+        if (message == WindowsQueryGesturesMessage) return 1;
+        if (message is WindowsLeftDownMessage or WindowsLeftUpMessage)
+            recordedEvents.Enqueue((message == WindowsLeftDownMessage, new((short)position, (short)(position >> 16))));
         return CallWindowProc(originalWindowProcedure, window, message, keys, position);
     }
 
@@ -75,23 +76,23 @@ internal static unsafe partial class MouseButtonEvents
         nint viewClass = GetMacClass("GLFWContentView");
         nint mouseDownMethod = GetMacMethod(viewClass, GetMacSelector("mouseDown:")), mouseUpMethod = GetMacMethod(viewClass, GetMacSelector("mouseUp:"));
         if (mouseDownMethod == 0 || mouseUpMethod == 0) return;
-        originalMouseDownMethod = ReplaceMacMethod(mouseDownMethod, &HandleMacMouseDown);
-        originalMouseUpMethod = ReplaceMacMethod(mouseUpMethod, &HandleMacMouseUp);
+        originalMacMouseDownMethod = ReplaceMacMethod(mouseDownMethod, &HandleMacMouseDown);
+        originalMacMouseUpMethod = ReplaceMacMethod(mouseUpMethod, &HandleMacMouseUp);
         IsRecording = true;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void HandleMacMouseDown(nint view, nint selector, nint mouseEvent)
     {
-        events.Enqueue((true, Raylib_cs.Raylib.GetMousePosition()));
-        originalMouseDownMethod(view, selector, mouseEvent);
+        recordedEvents.Enqueue((true, Raylib_cs.Raylib.GetMousePosition()));
+        originalMacMouseDownMethod(view, selector, mouseEvent);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void HandleMacMouseUp(nint view, nint selector, nint mouseEvent)
     {
-        events.Enqueue((false, Raylib_cs.Raylib.GetMousePosition()));
-        originalMouseUpMethod(view, selector, mouseEvent);
+        recordedEvents.Enqueue((false, Raylib_cs.Raylib.GetMousePosition()));
+        originalMacMouseUpMethod(view, selector, mouseEvent);
     }
 
     [LibraryImport("user32", EntryPoint = "SetWindowLongPtrW")]
@@ -111,26 +112,26 @@ internal static unsafe partial class MouseButtonEvents
     }
 
     [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]
-    private static partial nint GetCurrentDisplay();
+    private static partial nint GetCurrentX11Display();
 
     // Replaces the function that reads X11 events of one kind, and returns the previous function.
     [LibraryImport("libX11.so.6", EntryPoint = "XESetWireToEvent")]
-    private static partial delegate* unmanaged[Cdecl]<nint, nint, X11ButtonEvent*, int> SetEventReader(
+    private static partial delegate* unmanaged[Cdecl]<nint, nint, X11ButtonEvent*, int> SetX11EventReader(
         nint display, int eventKind, delegate* unmanaged[Cdecl]<nint, nint, X11ButtonEvent*, int> reader);
 
-    private const string MacRuntime = "/usr/lib/libobjc.A.dylib";
+    private const string ObjectiveCRuntimePath = "/usr/lib/libobjc.A.dylib";
 
-    [LibraryImport(MacRuntime, EntryPoint = "objc_getClass", StringMarshalling = StringMarshalling.Utf8)]
+    [LibraryImport(ObjectiveCRuntimePath, EntryPoint = "objc_getClass", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint GetMacClass(string name);
 
-    [LibraryImport(MacRuntime, EntryPoint = "sel_registerName", StringMarshalling = StringMarshalling.Utf8)]
+    [LibraryImport(ObjectiveCRuntimePath, EntryPoint = "sel_registerName", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint GetMacSelector(string name);
 
-    [LibraryImport(MacRuntime, EntryPoint = "class_getInstanceMethod")]
+    [LibraryImport(ObjectiveCRuntimePath, EntryPoint = "class_getInstanceMethod")]
     private static partial nint GetMacMethod(nint classPointer, nint selector);
 
     // Returns the previous implementation of the method.
-    [LibraryImport(MacRuntime, EntryPoint = "method_setImplementation")]
+    [LibraryImport(ObjectiveCRuntimePath, EntryPoint = "method_setImplementation")]
     private static partial delegate* unmanaged[Cdecl]<nint, nint, nint, void> ReplaceMacMethod(
         nint method, delegate* unmanaged[Cdecl]<nint, nint, nint, void> implementation);
 }

@@ -20,7 +20,7 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
 {
     // Normally the line of sight ends in front of the figure, so that obstacles ahead stay solid. If the figure can pass through obstacles, the line
     // ends behind it, so that they become transparent.
-    private const float LineEndInFrontOfSubject = 0.8f, LineEndBehindSubject = 1.3f;
+    private const float SightLineEndInFrontOfSubject = 0.8f, SightLineEndBehindSubject = 1.3f;
 
     // Everything that is closer to the line of sight than this becomes transparent. The shaders contain the same value.
     private const float FadeRadius = 0.36f;
@@ -35,15 +35,15 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
     internal static OcclusionFade? CreateForCamera(Camera camera)
     {
         if (camera.SubjectPosition is not { } subjectPosition) return null;
-        float lineEnd = camera.SubjectPassesThroughObjects ? LineEndBehindSubject : LineEndInFrontOfSubject;
+        float lineEnd = camera.SubjectPassesThroughObjects ? SightLineEndBehindSubject : SightLineEndInFrontOfSubject;
         return new(camera.Object.Position, subjectPosition, camera.HousesCanHideSubject, lineEnd);
     }
 
-    internal OcclusionKind GetOcclusion(Vector3 center, in GpuMesh.Box box, in Matrix4x4 transform, bool isFigure)
+    internal OcclusionKind GetOcclusion(Vector3 meshCenter, in GpuMesh.Box box, in Matrix4x4 transform, bool isFigure)
     {
-        float halfSize = Math.Max(box.HalfSize.X, Math.Max(box.HalfSize.Y, box.HalfSize.Z)) * GetScale(transform);
+        float halfSize = Math.Max(box.HalfSize.X, Math.Max(box.HalfSize.Y, box.HalfSize.Z)) * GetTransformScale(transform);
         if (halfSize > MinStreetHalfSize) return HousesCanHideSubject ? OcclusionKind.Street : OcclusionKind.None;
-        if (isFigure && Vector3.Distance(center, SubjectPosition) < SubjectRadius) return OcclusionKind.None;
+        if (isFigure && Vector3.Distance(meshCenter, SubjectPosition) < SubjectRadius) return OcclusionKind.None;
 
         return IsNearLineOfSight(box, transform) ? OcclusionKind.Whole : OcclusionKind.None;
     }
@@ -51,7 +51,7 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
     /// <summary>Whether a box is so close to the line of sight that its content may hide the figure.</summary>
     internal bool IsNearLineOfSight(in GpuMesh.Box box, in Matrix4x4 transform)
     {
-        float scale = GetScale(transform);
+        float scale = GetTransformScale(transform);
         Vector3 end = Vector3.Lerp(CameraPosition, SubjectPosition, SightLineEnd);
 
         // Comparing bounding spheres first is fast and rules out most boxes.
@@ -60,24 +60,24 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
 
         if (!Matrix4x4.Invert(transform, out Matrix4x4 toBox)) return false;
         Vector3 lineStart = Vector3.Transform(CameraPosition, toBox) - box.Center, lineEnd = Vector3.Transform(end, toBox) - box.Center;
-        return IntersectsBox(lineStart, lineEnd, box.HalfSize + new Vector3(FadeRadius / scale));
+        return LineIntersectsBox(lineStart, lineEnd, box.HalfSize + new Vector3(FadeRadius / scale));
     }
 
-    private static float GetScale(in Matrix4x4 transform) => new Vector3(transform.M11, transform.M12, transform.M13).Length();
+    private static float GetTransformScale(in Matrix4x4 transform) => new Vector3(transform.M11, transform.M12, transform.M13).Length();
 
     // Whether a line segment intersects a box around the origin (slab method).
-    private static bool IntersectsBox(Vector3 start, Vector3 end, Vector3 halfSize)
+    private static bool LineIntersectsBox(Vector3 lineStart, Vector3 lineEnd, Vector3 boxHalfSize)
     {
         float rangeStart = 0, rangeEnd = 1; // in fractions of the line's length
         for (int axis = 0; axis < 3; axis++)
         {
-            float length = end[axis] - start[axis];
+            float length = lineEnd[axis] - lineStart[axis];
             if (MathF.Abs(length) < 1e-6f)
             {
-                if (MathF.Abs(start[axis]) > halfSize[axis]) return false;
+                if (MathF.Abs(lineStart[axis]) > boxHalfSize[axis]) return false;
                 continue;
             }
-            float a = (-halfSize[axis] - start[axis]) / length, b = (halfSize[axis] - start[axis]) / length;
+            float a = (-boxHalfSize[axis] - lineStart[axis]) / length, b = (boxHalfSize[axis] - lineStart[axis]) / length;
             rangeStart = Math.Max(rangeStart, Math.Min(a, b));
             rangeEnd = Math.Min(rangeEnd, Math.Max(a, b));
         }

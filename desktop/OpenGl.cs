@@ -7,10 +7,10 @@ namespace Desktop;
 /// <summary>Calls functions of OpenGL that the window library doesn't provide. This only works after the window has been opened.</summary>
 internal static unsafe partial class OpenGl
 {
-    private const int ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, ColorBufferBit = 0x4000, Renderbuffer = 0x8D41;
+    private const int ReadFramebufferTarget = 0x8CA8, DrawFramebufferTarget = 0x8CA9, ColorBufferBit = 0x4000, RenderbufferTarget = 0x8D41;
     private const int RendererNameQuery = 0x1F01, MaxSamplesQuery = 0x8D57;
 
-    internal const int Rgba8 = 0x8058, Depth24 = 0x81A6;
+    internal const int Rgba8Format = 0x8058, Depth24Format = 0x81A6;
 
     private static readonly string[] softwareRendererNames =
         ["llvmpipe", "softpipe", "swiftshader", "software rasterizer", "software renderer", "basic render"];
@@ -18,7 +18,7 @@ internal static unsafe partial class OpenGl
     /// <summary>Whether the processor draws everything, because there is no graphics card (software rendering).</summary>
     internal static bool IsSoftwareRendering()
     {
-        string? name = Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)FindFunction("glGetString"))(RendererNameQuery));
+        string? name = Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)FindFunctionAddress("glGetString"))(RendererNameQuery));
         return name is not null && softwareRendererNames.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
     }
 
@@ -26,27 +26,27 @@ internal static unsafe partial class OpenGl
     internal static void AllocateRenderbuffer(uint renderbuffer, int samples, int format, int width, int height)
     {
         int maxSamples;
-        var getInteger = (delegate* unmanaged<int, int*, void>)FindFunction("glGetIntegerv");
+        var getInteger = (delegate* unmanaged<int, int*, void>)FindFunctionAddress("glGetIntegerv");
         getInteger(MaxSamplesQuery, &maxSamples);
 
-        var bindRenderbuffer = (delegate* unmanaged<int, uint, void>)FindFunction("glBindRenderbuffer");
-        var allocate = (delegate* unmanaged<int, int, int, int, int, void>)FindFunction("glRenderbufferStorageMultisample");
-        bindRenderbuffer(Renderbuffer, renderbuffer);
-        allocate(Renderbuffer, Math.Min(samples, maxSamples), format, width, height);
-        bindRenderbuffer(Renderbuffer, 0);
+        var bindRenderbuffer = (delegate* unmanaged<int, uint, void>)FindFunctionAddress("glBindRenderbuffer");
+        var allocate = (delegate* unmanaged<int, int, int, int, int, void>)FindFunctionAddress("glRenderbufferStorageMultisample");
+        bindRenderbuffer(RenderbufferTarget, renderbuffer);
+        allocate(RenderbufferTarget, Math.Min(samples, maxSamples), format, width, height);
+        bindRenderbuffer(RenderbufferTarget, 0);
     }
 
     /// <summary>Copies a framebuffer to another one of the same size, and merges the samples of each pixel. Framebuffer 0 is the window.</summary>
     internal static void CopyFramebuffer(uint sourceFramebuffer, uint targetFramebuffer, int width, int height)
     {
-        Rlgl.BindFramebuffer(ReadFramebuffer, sourceFramebuffer);
-        Rlgl.BindFramebuffer(DrawFramebuffer, targetFramebuffer);
+        Rlgl.BindFramebuffer(ReadFramebufferTarget, sourceFramebuffer);
+        Rlgl.BindFramebuffer(DrawFramebufferTarget, targetFramebuffer);
         BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ColorBufferBit);
         Rlgl.DisableFramebuffer();
     }
 
     // Returns the address of an OpenGL function. On Windows, only the graphics driver provides the newer functions.
-    private static nint FindFunction(string name)
+    private static nint FindFunctionAddress(string name)
     {
         nint library = NativeLibrary.Load(OperatingSystem.IsWindows() ? "opengl32.dll"
             : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1");

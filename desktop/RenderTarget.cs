@@ -70,8 +70,8 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
         }
         framebuffer.Texture.Width = width;
         framebuffer.Texture.Height = height;
-        OpenGl.AllocateRenderbuffer(colorBuffer, SamplesPerPixel, OpenGl.Rgba8, width, height);
-        OpenGl.AllocateRenderbuffer(depthBuffer, SamplesPerPixel, OpenGl.Depth24, width, height);
+        OpenGl.AllocateRenderbuffer(colorBuffer, SamplesPerPixel, OpenGl.Rgba8Format, width, height);
+        OpenGl.AllocateRenderbuffer(depthBuffer, SamplesPerPixel, OpenGl.Depth24Format, width, height);
         Rlgl.FramebufferAttach(framebuffer.Id, colorBuffer, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
         Rlgl.FramebufferAttach(framebuffer.Id, depthBuffer, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
     }

@@ -10,7 +10,7 @@ internal sealed unsafe partial class Renderer
     private const int BlendFactorOne = 1, BlendFactorZero = 0, DestinationAlpha = 0x0304, OneMinusDestinationAlpha = 0x0305, BlendEquationAdd = 0x8006;
 
     // x and y: the offset of a shadow to the east and north per unit of height. z: the height of the road. w: 1 if the shader draws a shadow.
-    private static readonly Vector4 shadowProjection = new(0.46f, 0.46f, 0.045f, 1);
+    private static readonly Vector4 shadowProjectionParameters = new(0.46f, 0.46f, 0.045f, 1);
 
     private static readonly Vector4 silhouetteColor = new(0.17f, 0.14f, 0.24f, 1);
 
@@ -35,7 +35,7 @@ internal sealed unsafe partial class Renderer
                 Rlgl.SetBlendFactorsSeparate(OneMinusDestinationAlpha, DestinationAlpha, BlendFactorOne, BlendFactorZero, BlendEquationAdd, BlendEquationAdd);
                 Rlgl.SetBlendMode(BlendMode.CustomSeparate);
                 ActivateShader(shadowShader, camera, viewProjection);
-                shadowShader.SetUniform("shadow_projection", shadowProjection);
+                shadowShader.SetUniform("shadow_projection", shadowProjectionParameters);
                 Rlgl.DisableDepthTest();
                 Rlgl.DisableBackfaceCulling();
                 hasBegun = true;
@@ -78,9 +78,9 @@ internal sealed unsafe partial class Renderer
     {
         transformRowCount = 0;
         AddTransforms(part);
-        fixed (Vector4* start = transformRows) Shader.SetUniform(shader.TransformsLocation, start, transformRowCount);
-        Shader.SetUniform(shader.TintLocation, tint);
-        Rlgl.EnableVertexArray(part.VertexArray);
+        fixed (Vector4* start = drawCallTransformRows) Shader.SetUniform(shader.TransformsUniformLocation, start, transformRowCount);
+        Shader.SetUniform(shader.TintUniformLocation, tint);
+        Rlgl.EnableVertexArray(part.VertexArrayId);
         Rlgl.DrawVertexArrayElementsInstanced(part.VisibleRange.First, part.VisibleRange.Count, null, 1);
         DrawCallCount++;
     }

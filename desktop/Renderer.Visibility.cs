@@ -54,15 +54,15 @@ internal sealed unsafe partial class Renderer
 
         Vector3 center = Vector3.Transform(box.Center, transform);
         OcclusionKind occlusion = occlusionFade?.GetOcclusion(center, part.Box, transform, hasSkeleton) ?? OcclusionKind.None;
-        IndexRange hidingRange = occlusion == OcclusionKind.Street ? FindHidingRange(part.Slices, transform, occlusionFade!.Value) : visibleRange;
-        if (hidingRange.Count == 0) occlusion = OcclusionKind.None;
+        IndexRange occludingRange = occlusion == OcclusionKind.Street ? FindOccludingRange(part.Slices, transform, occlusionFade!.Value) : visibleRange;
+        if (occludingRange.Count == 0) occlusion = OcclusionKind.None;
 
         bool isRepeatedObject = part.Slices.Length == 1 && !hasSkeleton && meshRenderer.Material.ShaderName is "town" or "figure";
         float distance;
         if (meshRenderer.BlobShadowWidth > 0) distance = RoadShadowSortDistance + GpuTexture.GetTextureId(meshRenderer.Material.Picture, repeats: true);
-        else if (isRepeatedObject) distance = RepeatedObjectSortDistance + part.VertexArray;
+        else if (isRepeatedObject) distance = RepeatedObjectSortDistance + part.VertexArrayId;
         else distance = Vector3.DistanceSquared(center, cameraPosition);
-        visibleParts.Add(new(meshRenderer, part.VertexArray, part.Surfaces, transform, distance, occlusion, visibleRange, hidingRange));
+        visibleParts.Add(new(meshRenderer, part.VertexArrayId, part.Surfaces, transform, distance, occlusion, visibleRange, occludingRange));
     }
 
     // Whether a slow computer leaves out this detail. Visible details stay until they are out of view, so that the player never sees them disappear.
@@ -108,12 +108,12 @@ internal sealed unsafe partial class Renderer
     }
 
     // Returns the range of the slices that may hide the figure that the camera follows.
-    private static IndexRange FindHidingRange(GpuMesh.Slice[] slices, in Matrix4x4 transform, in OcclusionFade occlusionFade)
+    private static IndexRange FindOccludingRange(GpuMesh.Slice[] slices, in Matrix4x4 transform, in OcclusionFade occlusionFade)
     {
-        IndexRange hidingRange = default;
+        IndexRange occludingRange = default;
         foreach (GpuMesh.Slice slice in slices)
-            if (occlusionFade.IsNearLineOfSight(slice.Box, transform)) hidingRange = hidingRange.ExtendToSlice(slice);
-        return hidingRange;
+            if (occlusionFade.IsNearLineOfSight(slice.Box, transform)) occludingRange = occludingRange.ExtendToSlice(slice);
+        return occludingRange;
     }
 
     private bool IsInView(in GpuMesh.Box box, in Matrix4x4 transform)
@@ -142,11 +142,11 @@ internal sealed unsafe partial class Renderer
         public IndexRange ExtendToSlice(in GpuMesh.Slice slice) => Count == 0 ? FromSlice(slice) : this with { Count = slice.End - First };
     }
 
-    // A visible part of a mesh. VisibleRange contains the indices that are drawn, and HidingRange contains the indices of the triangles that may hide
+    // A visible part of a mesh. VisibleRange contains the indices that are drawn, and OccludingRange contains the indices of the triangles that may hide
     // the figure that the camera follows.
     private readonly record struct VisiblePart(
-        MeshRenderer MeshRenderer, uint VertexArray, SurfaceGroups Surfaces, Matrix4x4 Transform, float SortDistance, OcclusionKind Occlusion,
-        IndexRange VisibleRange, IndexRange HidingRange)
+        MeshRenderer MeshRenderer, uint VertexArrayId, SurfaceGroups Surfaces, Matrix4x4 Transform, float SortDistance, OcclusionKind Occlusion,
+        IndexRange VisibleRange, IndexRange OccludingRange)
     {
         public bool HasSkeleton => HasSkeleton(MeshRenderer);
 
@@ -160,8 +160,8 @@ internal sealed unsafe partial class Renderer
             _ => Occlusion != OcclusionKind.None,
         };
 
-        public bool LooksLike(in VisiblePart other) => VertexArray == other.VertexArray && !HasSkeleton
-            && VisibleRange == other.VisibleRange && HidingRange == other.HidingRange
+        public bool CanShareDrawCallWith(in VisiblePart other) => VertexArrayId == other.VertexArrayId && !HasSkeleton
+            && VisibleRange == other.VisibleRange && OccludingRange == other.OccludingRange
             && MeshRenderer.Material.Picture == other.MeshRenderer.Material.Picture && MeshRenderer.Material.Color == other.MeshRenderer.Material.Color;
     }
 }

@@ -19,19 +19,19 @@ internal sealed unsafe partial class Renderer
     private readonly Shader transparentShader = new("figure", "clear");
     private readonly Shader skyShader = new("sky", "sky");
     private readonly Shader quadShader = new("flat", "flat");
-    private readonly QuadBatch quads = new();
+    private readonly QuadBatch quadBatch = new();
     private readonly TownTextures townTextures = new();
-    private readonly Effects effects;
+    private readonly EffectsRenderer effectsRenderer;
     private readonly FullWindowQuad fullWindowQuad = new();
     private readonly ScreenFade screenFade;
     private readonly DynamicResolution dynamicResolution = new();
     private readonly GpuPreloader gpuPreloader = new();
 
     // Shaders that the first frame doesn't need. These shaders are compiled later, one per frame.
-    private readonly Queue<Shader> delayedShaders;
+    private readonly Queue<Shader> shadersToCompileLater;
 
     // The transforms for the next draw call. Each of them takes three rows.
-    private readonly Vector4[] transformRows = new Vector4[3 * Shader.MaxTransforms];
+    private readonly Vector4[] drawCallTransformRows = new Vector4[3 * Shader.MaxTransforms];
     private int transformRowCount;
 
     /// <param name="smoothsEdges">
@@ -39,15 +39,15 @@ internal sealed unsafe partial class Renderer
     /// </param>
     internal Renderer(bool smoothsEdges = false)
     {
-        effects = new(quads);
+        effectsRenderer = new(quadBatch);
         screenFade = new(fullWindowQuad);
         Target = new(fullWindowQuad, isSoftwareRendering: !smoothsEdges && OpenGl.IsSoftwareRendering());
-        GpuMesh.SplitsBySurface = Target.IsSoftwareRendering;
+        GpuMesh.SplitsMeshesBySurface = Target.IsSoftwareRendering;
         // Software rendering must not wait for the refresh of the monitor, because AdaptResolution would count the waiting time as drawing time.
         if (Target.IsSoftwareRendering) Raylib.ClearWindowState(ConfigFlags.VSyncHint);
-        SurfaceGroups[] surfaceGroups = GpuMesh.SplitsBySurface ? Enum.GetValues<SurfaceGroups>() : [SurfaceGroups.All];
+        SurfaceGroups[] surfaceGroups = GpuMesh.SplitsMeshesBySurface ? Enum.GetValues<SurfaceGroups>() : [SurfaceGroups.All];
         townShaders = [.. surfaceGroups.Select(static surfaces => (surfaces, new Shader("town", "town", $"#define SURFACES {(int)surfaces}\n")))];
-        delayedShaders = new(
+        shadersToCompileLater = new(
         [
             .. townShaders.Select(static entry => entry.Shader),
             figureShader, transparentShader, shadowShader, outlineShader, ghostShader, fullWindowQuad.Shader,
@@ -110,7 +110,7 @@ internal sealed unsafe partial class Renderer
         quadShader.SetUniform("view_projection", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.WindowArea.Width, Screen.Height, 0, -1, 1));
         if (dimsWindowSides) DimWindowSides();
         AddQuadLists(null);
-        quads.Draw();
+        quadBatch.Draw();
     }
 
     // Prepares one shader and one mesh or texture for later frames. Preparing all of them at once would delay a frame.
@@ -119,7 +119,7 @@ internal sealed unsafe partial class Renderer
         if (Clock.FrameCount > 1)
         {
             townTextures.BeginLoading();
-            if (delayedShaders.TryDequeue(out Shader? shader)) shader.Compile();
+            if (shadersToCompileLater.TryDequeue(out Shader? shader)) shader.Compile();
         }
         gpuPreloader.UploadNextMesh();
     }
@@ -147,7 +147,7 @@ internal sealed unsafe partial class Renderer
             if (inner >= halfWidth) return;
             uint innerColor = GetStripColor((float)strip / stripCount), outerColor = GetStripColor((strip + 1f) / stripCount);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                quads.Add(GpuTexture.GetTextureId(null),
+                quadBatch.Add(GpuTexture.GetTextureId(null),
                     CreateCorner(side * inner, 0, innerColor), CreateCorner(side * inner, Screen.Height, innerColor),
                     CreateCorner(side * outer, Screen.Height, outerColor), CreateCorner(side * outer, 0, outerColor));
         }
@@ -177,12 +177,12 @@ internal sealed unsafe partial class Renderer
         if (CanSeeSky(camera)) DrawSky(camera, viewProjection);
         DrawOutlines(camera, viewProjection);
         DrawTown(camera, viewProjection, DrawPass.Outlined);
-        DrawParts(figureShader, "figure", camera, viewProjection);
-        DrawGhosts(camera, viewProjection);
-        DrawTransparent(camera, viewProjection);
+        DrawMeshParts(figureShader, "figure", camera, viewProjection);
+        DrawInvulnerableFigures(camera, viewProjection);
+        DrawTransparentObjects(camera, viewProjection);
         DrawOccluders(camera, viewProjection);
         Rlgl.DisableDepthTest();
-        DrawParts(transparentShader, "over", camera, viewProjection);
+        DrawMeshParts(transparentShader, "over", camera, viewProjection);
         Rlgl.EnableDepthTest();
     }
 
@@ -200,11 +200,11 @@ internal sealed unsafe partial class Renderer
 
     private void DrawTown(Camera camera, in Matrix4x4 viewProjection, DrawPass pass = DrawPass.Solid)
     {
-        foreach ((SurfaceGroups surfaces, Shader shader) in townShaders) DrawParts(shader, "town", camera, viewProjection, pass, surfaces);
+        foreach ((SurfaceGroups surfaces, Shader shader) in townShaders) DrawMeshParts(shader, "town", camera, viewProjection, pass, surfaces);
     }
 
     // Draws all visible parts whose material has the given shader name. Consecutive parts that look alike are drawn together.
-    private void DrawParts(
+    private void DrawMeshParts(
         Shader shader, string shaderName, Camera camera, in Matrix4x4 viewProjection, DrawPass pass = DrawPass.Solid, SurfaceGroups? surfaces = null)
     {
         int instanceCount = 0;
@@ -217,9 +217,9 @@ internal sealed unsafe partial class Renderer
             if (lastPart.MeshRenderer is null)
             {
                 ActivateShader(shader, camera, viewProjection);
-                townTextures.AssignTo(shader);
+                townTextures.AssignToShader(shader);
             }
-            else if (instanceCount == Shader.MaxTransforms || !part.LooksLike(lastPart))
+            else if (instanceCount == Shader.MaxTransforms || !part.CanShareDrawCallWith(lastPart))
             {
                 DrawInstances(shader, lastPart, instanceCount, pass);
                 instanceCount = 0;
@@ -233,12 +233,12 @@ internal sealed unsafe partial class Renderer
 
     // Draws invulnerable figures, which are half transparent. A first pass only writes to the depth buffer, so that no part of a figure is visible
     // through another part of it.
-    private void DrawGhosts(Camera camera, in Matrix4x4 viewProjection)
+    private void DrawInvulnerableFigures(Camera camera, in Matrix4x4 viewProjection)
     {
         Rlgl.ColorMask(false, false, false, false);
-        DrawParts(ghostShader, "ghost", camera, viewProjection);
+        DrawMeshParts(ghostShader, "ghost", camera, viewProjection);
         Rlgl.ColorMask(true, true, true, true);
-        DrawParts(ghostShader, "ghost", camera, viewProjection);
+        DrawMeshParts(ghostShader, "ghost", camera, viewProjection);
     }
 
     // Makes everything that hides the hero half transparent. A first pass only writes to the depth buffer, and leaves out the streets, because
@@ -247,28 +247,28 @@ internal sealed unsafe partial class Renderer
     {
         Rlgl.ColorMask(false, false, false, false);
         DrawTown(camera, viewProjection, DrawPass.OccluderDepth);
-        DrawParts(figureShader, "figure", camera, viewProjection, DrawPass.OccluderDepth);
+        DrawMeshParts(figureShader, "figure", camera, viewProjection, DrawPass.OccluderDepth);
         Rlgl.ColorMask(true, true, true, true);
         DrawTown(camera, viewProjection, DrawPass.Occluders);
-        DrawParts(figureShader, "figure", camera, viewProjection, DrawPass.Occluders);
+        DrawMeshParts(figureShader, "figure", camera, viewProjection, DrawPass.Occluders);
     }
 
-    private void DrawTransparent(Camera camera, in Matrix4x4 viewProjection)
+    private void DrawTransparentObjects(Camera camera, in Matrix4x4 viewProjection)
     {
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         visibleParts.Reverse();
-        DrawParts(transparentShader, "clear", camera, viewProjection);
+        DrawMeshParts(transparentShader, "clear", camera, viewProjection);
 
         quadShader.Use();
         quadShader.SetUniform("view_projection", viewProjection);
-        effects.AddNonGlowingEffects(camera);
+        effectsRenderer.AddNonGlowingEffects(camera);
         AddQuadLists(camera);
-        quads.Draw();
-        if (effects.TryAddParticles(camera, glowing: true))
+        quadBatch.Draw();
+        if (effectsRenderer.TryAddParticles(camera, areGlowing: true))
         {
             quadShader.SetUniform("glow", new Vector4(0.5f));
-            quads.Draw();
+            quadBatch.Draw();
             quadShader.SetUniform("glow", Vector4.Zero);
         }
         Rlgl.EnableBackfaceCulling();
@@ -278,12 +278,12 @@ internal sealed unsafe partial class Renderer
     // Draws one or several objects that look alike with one draw call (instancing).
     private void DrawInstances(Shader shader, in VisiblePart part, int instanceCount, DrawPass pass)
     {
-        Shader.SetUniform(shader.OcclusionPassLocation, new(pass >= DrawPass.OccluderDepth ? 1 : 0, part.Occlusion == OcclusionKind.Street ? 1 : 0, 0, 0));
-        fixed (Vector4* start = transformRows) Shader.SetUniform(shader.TransformsLocation, start, transformRowCount);
-        Shader.SetUniform(shader.TintLocation, part.MeshRenderer.Material.Color.RgbaVector);
+        Shader.SetUniform(shader.OcclusionPassUniformLocation, new(pass >= DrawPass.OccluderDepth ? 1 : 0, part.Occlusion == OcclusionKind.Street ? 1 : 0, 0, 0));
+        fixed (Vector4* start = drawCallTransformRows) Shader.SetUniform(shader.TransformsUniformLocation, start, transformRowCount);
+        Shader.SetUniform(shader.TintUniformLocation, part.MeshRenderer.Material.Color.RgbaVector);
         Rlgl.EnableTexture(GpuTexture.GetTextureId(part.MeshRenderer.Material.Picture, repeats: true));
-        Rlgl.EnableVertexArray(part.VertexArray);
-        IndexRange indexRange = pass == DrawPass.Occluders ? part.HidingRange : part.VisibleRange;
+        Rlgl.EnableVertexArray(part.VertexArrayId);
+        IndexRange indexRange = pass == DrawPass.Occluders ? part.OccludingRange : part.VisibleRange;
         Rlgl.DrawVertexArrayElementsInstanced(indexRange.First, indexRange.Count, null, instanceCount);
         DrawCallCount++;
     }
@@ -303,9 +303,9 @@ internal sealed unsafe partial class Renderer
 
     private void AddTransform(in Matrix4x4 transform)
     {
-        transformRows[transformRowCount++] = new(transform.M11, transform.M21, transform.M31, transform.M41);
-        transformRows[transformRowCount++] = new(transform.M12, transform.M22, transform.M32, transform.M42);
-        transformRows[transformRowCount++] = new(transform.M13, transform.M23, transform.M33, transform.M43);
+        drawCallTransformRows[transformRowCount++] = new(transform.M11, transform.M21, transform.M31, transform.M41);
+        drawCallTransformRows[transformRowCount++] = new(transform.M12, transform.M22, transform.M32, transform.M42);
+        drawCallTransformRows[transformRowCount++] = new(transform.M13, transform.M23, transform.M33, transform.M43);
     }
 
     private static void ActivateShader(Shader shader, Camera camera, in Matrix4x4 viewProjection)
@@ -334,11 +334,11 @@ internal sealed unsafe partial class Renderer
         ActivateShader(skyShader, camera, viewProjection);
         Matrix4x4.Invert(viewProjection, out Matrix4x4 toWorld);
         skyShader.SetUniform("clip_to_world", toWorld);
-        townTextures.AssignTo(skyShader);
+        townTextures.AssignToShader(skyShader);
         skyShader.SetUniform("cloud_cover", new(1, 1, 1, Atmosphere.SkyMaterial?["clouds"] is > 0 and var cloudCover ? cloudCover : 0.5f));
         Rlgl.DisableBackfaceCulling();
-        quads.Add(0, new(new(-1, -1, 0), default, 0), new(new(1, -1, 0), default, 0), new(new(1, 1, 0), default, 0), new(new(-1, 1, 0), default, 0));
-        quads.Draw();
+        quadBatch.Add(0, new(new(-1, -1, 0), default, 0), new(new(1, -1, 0), default, 0), new(new(1, 1, 0), default, 0), new(new(-1, 1, 0), default, 0));
+        quadBatch.Draw();
         Rlgl.EnableBackfaceCulling();
     }
 
@@ -353,15 +353,15 @@ internal sealed unsafe partial class Renderer
     {
         foreach (ref readonly Quad quad in quadList.Quads)
         {
-            float sideMargin = HasFullWidth(quad) ? Screen.SideMargin : 0;
-            quads.Add(GpuTexture.GetTextureId(quad.Picture),
+            float sideMargin = FillsScreenWidth(quad) ? Screen.SideMargin : 0;
+            quadBatch.Add(GpuTexture.GetTextureId(quad.Picture),
                 CreateVertex(quadList, quad.A, quad.ColorBytes, sideMargin), CreateVertex(quadList, quad.B, quad.ColorBytes, sideMargin),
                 CreateVertex(quadList, quad.C, quad.ColorBytes, sideMargin), CreateVertex(quadList, quad.D, quad.ColorBytes, sideMargin));
         }
     }
 
     // Whether a quad fills the width of the portrait area with a plain colour. Such backgrounds are extended to the whole window.
-    private static bool HasFullWidth(in Quad quad)
+    private static bool FillsScreenWidth(in Quad quad)
     {
         float left = MathF.Min(quad.A.Position.X, quad.C.Position.X), right = MathF.Max(quad.A.Position.X, quad.C.Position.X);
         return quad.Picture is null or { Width: 1 } && left <= 1 && right >= Screen.Width - 1;

@@ -13,21 +13,21 @@ internal sealed unsafe class Shader
     /// </summary>
     internal const int MaxTransforms = 72;
 
-    private readonly string vertexShaderName, fragmentShaderName, constants;
+    private readonly string vertexShaderName, fragmentShaderName, fragmentShaderDefines;
     private readonly Dictionary<string, int> uniformLocations = [];
     private uint programId;
 
-    /// <param name="constants">Lines that are inserted before the fragment shader, for example "#define" directives.</param>
-    internal Shader(string vertexShaderName, string fragmentShaderName, string constants = "")
+    /// <param name="fragmentShaderDefines">Lines that are inserted before the fragment shader, for example "#define" directives.</param>
+    internal Shader(string vertexShaderName, string fragmentShaderName, string fragmentShaderDefines = "")
     {
         this.vertexShaderName = vertexShaderName;
         this.fragmentShaderName = fragmentShaderName;
-        this.constants = constants;
+        this.fragmentShaderDefines = fragmentShaderDefines;
     }
 
-    internal int TransformsLocation { get; private set; }
-    internal int TintLocation { get; private set; }
-    internal int OcclusionPassLocation { get; private set; }
+    internal int TransformsUniformLocation { get; private set; }
+    internal int TintUniformLocation { get; private set; }
+    internal int OcclusionPassUniformLocation { get; private set; }
 
     /// <summary>Compiles the shader in advance, because this takes a while. Otherwise it is compiled when it is used for the first time.</summary>
     internal void Compile()
@@ -35,14 +35,14 @@ internal sealed unsafe class Shader
         if (programId != 0) return;
         string sharedSource = LoadShaderSource("air.glsl");
         nint vertexCode = Marshal.StringToCoTaskMemUTF8(sharedSource + LoadShaderSource(vertexShaderName + ".vert"));
-        nint fragmentCode = Marshal.StringToCoTaskMemUTF8(sharedSource + constants + LoadShaderSource(fragmentShaderName + ".frag"));
+        nint fragmentCode = Marshal.StringToCoTaskMemUTF8(sharedSource + fragmentShaderDefines + LoadShaderSource(fragmentShaderName + ".frag"));
         programId = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
         Marshal.FreeCoTaskMem(vertexCode);
         Marshal.FreeCoTaskMem(fragmentCode);
         if (programId == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The graphics driver can't compile the shader {fragmentShaderName}");
-        TransformsLocation = GetUniformLocation("transforms");
-        TintLocation = GetUniformLocation("tint");
-        OcclusionPassLocation = GetUniformLocation("occlusion_pass");
+        TransformsUniformLocation = GetUniformLocation("transforms");
+        TintUniformLocation = GetUniformLocation("tint");
+        OcclusionPassUniformLocation = GetUniformLocation("occlusion_pass");
     }
 
     internal void Use()

@@ -25,21 +25,21 @@ internal sealed unsafe class TownTextures
     }
 
     /// <summary>Assigns the textures to a shader. The first texture slot is left for the texture of the drawn object.</summary>
-    internal void AssignTo(Shader shader)
+    internal void AssignToShader(Shader shader)
     {
         for (int i = 0; i < textureNames.Length; i++)
         {
             int location = shader.GetUniformLocation(textureNames[i]), slot = i + 1;
             if (location < 0) continue;
             Rlgl.ActiveTextureSlot(slot);
-            Rlgl.EnableTexture(GpuTexture.GetTextureId(GetPicture(i), repeats: true));
+            Rlgl.EnableTexture(GpuTexture.GetTextureId(GetTexturePicture(i), repeats: true));
             Rlgl.SetUniform(location, &slot, (int)ShaderUniformDataType.Int, 1);
         }
         Rlgl.ActiveTextureSlot(0);
     }
 
     // Returns the picture of a texture, or null for a plain white texture.
-    private Picture? GetPicture(int textureIndex)
+    private Picture? GetTexturePicture(int textureIndex)
     {
         // Scenes without the town have no houses that cast shadows.
         if (textureNames[textureIndex] == "shade" && Scene.Find("Terrian") is null) return null;

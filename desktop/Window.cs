@@ -16,26 +16,26 @@ internal sealed class Window : IDisposable
     private const int DefaultWidth = 1280, DefaultHeight = 720;
 
     // The share of the desktop's height or width that the window takes at the first start.
-    private const float DefaultDesktopShare = 0.9f;
+    private const float DefaultDesktopFraction = 0.9f;
 
     // The height of the title bar and the task bar together, in pixels.
     private const int DesktopBarsHeight = 60;
 
     // Debounces the saving of the window's position, because it changes continuously while the player moves the window.
-    private const double SaveDelaySeconds = 1;
+    private const double PositionSaveDelaySeconds = 1;
 
-    private const double RefreshRateUpdateSeconds = 1;
+    private const double RefreshRateUpdateIntervalSeconds = 1;
 
-    private static string PositionFile => Path.Combine(PlayerFiles.FolderPath, "window.txt");
+    private static string PositionFilePath => Path.Combine(PlayerFiles.FolderPath, "window.txt");
 
     private static bool hasToggledFullScreen;
     private static (int Width, int Height) lastSize;
 
-    private readonly bool savesPosition;
+    private readonly bool savesWindowPosition;
     private WindowPosition currentPosition;
     private WindowPosition? savedPosition;
     private double positionChangeTime, refreshRateReadTime;
-    private bool hadFocus;
+    private bool hasHadFocus;
 
     internal unsafe Window(Options options)
     {
@@ -44,9 +44,9 @@ internal sealed class Window : IDisposable
         // With AlwaysRunWindow, the game continues while its window is minimized, for example during a race. HiddenWindow hides the window until it
         // has its final size.
         SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
-        savesPosition = options.WindowSize is null;
+        savesWindowPosition = options.WindowSize is null;
         (int width, int height) = options.WindowSize ?? (DefaultWidth, DefaultHeight);
-        currentPosition = (savesPosition ? ReadPositionFile() : null) ?? new WindowPosition(width, height, null, null, false);
+        currentPosition = (savesWindowPosition ? ReadPositionFile() : null) ?? new WindowPosition(width, height, null, null, false);
 
         // The icon is loaded while the system opens the window.
         Task<Raylib_cs.Image> icon = Task.Run(static () => LoadImageFile("UI/icon"));
@@ -54,7 +54,7 @@ internal sealed class Window : IDisposable
         MouseButtonEvents.StartRecording();
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(MinWidth, MinHeight);
-        if (savesPosition) RestoreSavedPosition();
+        if (savesWindowPosition) RestoreSavedPosition();
         SetWindowIcon(icon.Result);
         UnloadImage(icon.Result);
         ClearWindowState(ConfigFlags.HiddenWindow);
@@ -86,8 +86,8 @@ internal sealed class Window : IDisposable
     {
         get
         {
-            hadFocus |= IsWindowFocused();
-            return hadFocus && !IsWindowFocused();
+            hasHadFocus |= IsWindowFocused();
+            return hasHadFocus && !IsWindowFocused();
         }
     }
 
@@ -117,13 +117,13 @@ internal sealed class Window : IDisposable
         WindowPosition oldPosition = currentPosition;
         UpdateCurrentPosition();
         if (currentPosition != oldPosition) positionChangeTime = GetTime();
-        else if (currentPosition != savedPosition && GetTime() > positionChangeTime + SaveDelaySeconds) WritePositionFile();
+        else if (currentPosition != savedPosition && GetTime() > positionChangeTime + PositionSaveDelaySeconds) WritePositionFile();
     }
 
     /// <summary>Updates <see cref="RefreshRate"/> once a second, because the player may move the window to another monitor.</summary>
     internal void UpdateRefreshRate()
     {
-        if (GetTime() < refreshRateReadTime + RefreshRateUpdateSeconds) return;
+        if (GetTime() < refreshRateReadTime + RefreshRateUpdateIntervalSeconds) return;
         RefreshRate = GetMonitorRefreshRate(GetCurrentMonitor());
         refreshRateReadTime = GetTime();
     }
@@ -209,8 +209,8 @@ internal sealed class Window : IDisposable
         bool isFirstStart = currentPosition.X is null;
         if (isFirstStart && maxHeight > MinHeight)
         {
-            height = (int)(maxHeight * DefaultDesktopShare);
-            width = Math.Max(MinWidth, Math.Min(height * DefaultWidth / DefaultHeight, (int)(GetMonitorWidth(monitor) * DefaultDesktopShare)));
+            height = (int)(maxHeight * DefaultDesktopFraction);
+            width = Math.Max(MinWidth, Math.Min(height * DefaultWidth / DefaultHeight, (int)(GetMonitorWidth(monitor) * DefaultDesktopFraction)));
         }
         if (maxHeight > MinHeight && height > maxHeight)
         {
@@ -267,14 +267,14 @@ internal sealed class Window : IDisposable
     {
         try
         {
-            if (!File.Exists(PositionFile)) return null;
-            string[] words = File.ReadAllText(PositionFile).Split(' ', StringSplitOptions.TrimEntries);
+            if (!File.Exists(PositionFilePath)) return null;
+            string[] words = File.ReadAllText(PositionFilePath).Split(' ', StringSplitOptions.TrimEntries);
             // Words that aren't numbers become int.MinValue, which the following pattern rejects.
             int[] numbers = [.. words.Select(static word => int.TryParse(word, CultureInfo.InvariantCulture, out int number) ? number : int.MinValue)];
             if (numbers is [>= MinWidth and < 20000, >= MinHeight and < 20000, > int.MinValue, > int.MinValue, 0 or 1])
                 return new(numbers[0], numbers[1], numbers[2], numbers[3], numbers[4] == 1);
 
-            AtomicFile.RenameDamagedFile(PositionFile, new InvalidDataException("it contains no window position"));
+            AtomicFile.RenameDamagedFile(PositionFilePath, new InvalidDataException("it contains no window position"));
         }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception))
         {
@@ -286,10 +286,10 @@ internal sealed class Window : IDisposable
     private void WritePositionFile()
     {
         savedPosition = currentPosition;
-        if (!savesPosition) return;
+        if (!savesWindowPosition) return;
         (int width, int height, int? x, int? y, bool isFullScreen) = currentPosition;
         string line = FormattableString.Invariant($"{width} {height} {x ?? 0} {y ?? 0} {(isFullScreen ? 1 : 0)}");
-        try { AtomicFile.Write(PositionFile, Encoding.UTF8.GetBytes(line)); }
+        try { AtomicFile.Write(PositionFilePath, Encoding.UTF8.GetBytes(line)); }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"Can't save the window position: {exception.Message}"); }
     }
 

@@ -20,13 +20,13 @@ internal sealed class SystemdReminders : IReminders, IDisposable
 
     public int ClickedReminderCode { get; init; }
 
-    private static string ScheduleFile => Path.Combine(PlayerFiles.FolderPath, "reminders.json");
+    private static string ScheduleFilePath => Path.Combine(PlayerFiles.FolderPath, "reminders.json");
 
-    private static string UnitFolder => Path.Combine(
+    private static string UnitFolderPath => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.DoNotVerify), "systemd", "user");
 
-    private static string TimerFile => Path.Combine(UnitFolder, UnitName + ".timer");
-    private static string ServiceFile => Path.Combine(UnitFolder, UnitName + ".service");
+    private static string TimerFilePath => Path.Combine(UnitFolderPath, UnitName + ".timer");
+    private static string ServiceFilePath => Path.Combine(UnitFolderPath, UnitName + ".service");
 
     /// <summary>Whether this system has a systemd that can run timers for the user.</summary>
     internal static bool IsSystemdAvailable =>
@@ -35,7 +35,7 @@ internal sealed class SystemdReminders : IReminders, IDisposable
 
     /// <summary>The planned reminder that is due now, or null.</summary>
     internal static DueReminder? DueReminder =>
-        File.Exists(ScheduleFile) ? ReminderSchedule.FindDueReminder(File.ReadAllText(ScheduleFile), DateTime.UtcNow) : null;
+        File.Exists(ScheduleFilePath) ? ReminderSchedule.FindDueReminder(File.ReadAllText(ScheduleFilePath), DateTime.UtcNow) : null;
 
     public void Plan(Reminder reminder) => plannedReminders[reminder.Code] = reminder;
 
@@ -57,7 +57,7 @@ internal sealed class SystemdReminders : IReminders, IDisposable
         try
         {
             if (scheduledReminders.Count > 0) InstallTimer(scheduledReminders);
-            else if (File.Exists(TimerFile)) UninstallTimer();
+            else if (File.Exists(TimerFilePath)) UninstallTimer();
         }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception) || exception is Win32Exception or InvalidOperationException)
         {
@@ -69,10 +69,10 @@ internal sealed class SystemdReminders : IReminders, IDisposable
     {
         string timerUnit = ReminderSchedule.CreateTimerUnit(scheduledReminders);
         if (timerUnit == installedTimerUnit) return;
-        Directory.CreateDirectory(UnitFolder);
-        File.WriteAllText(ScheduleFile, ReminderSchedule.Serialize(scheduledReminders));
-        File.WriteAllText(ServiceFile, ReminderSchedule.CreateServiceUnit(GetStartCommand()));
-        File.WriteAllText(TimerFile, timerUnit);
+        Directory.CreateDirectory(UnitFolderPath);
+        File.WriteAllText(ScheduleFilePath, ReminderSchedule.Serialize(scheduledReminders));
+        File.WriteAllText(ServiceFilePath, ReminderSchedule.CreateServiceUnit(GetStartCommand()));
+        File.WriteAllText(TimerFilePath, timerUnit);
         RunSystemctl("daemon-reload");
         RunSystemctl("enable", UnitName + ".timer");
         RunSystemctl("restart", UnitName + ".timer");
@@ -82,7 +82,7 @@ internal sealed class SystemdReminders : IReminders, IDisposable
     private void UninstallTimer()
     {
         RunSystemctl("disable", "--now", UnitName + ".timer");
-        foreach (string file in (string[])[TimerFile, ServiceFile, ScheduleFile]) File.Delete(file);
+        foreach (string file in (string[])[TimerFilePath, ServiceFilePath, ScheduleFilePath]) File.Delete(file);
         RunSystemctl("daemon-reload");
         installedTimerUnit = "";
     }

@@ -5,7 +5,7 @@ using Camera = Engine.Camera;
 namespace Desktop;
 
 /// <summary>Adds trails and particles to a batch, as quads that always face the camera (billboards).</summary>
-internal sealed class Effects(QuadBatch quads)
+internal sealed class EffectsRenderer(QuadBatch quads)
 {
     /// <summary>Adds all trails and all particles that don't glow.</summary>
     internal void AddNonGlowingEffects(Camera camera)
@@ -13,17 +13,17 @@ internal sealed class Effects(QuadBatch quads)
         // Uses an index, because foreach over an interface would allocate an enumerator in every frame.
         for (int i = 0; i < Trail.VisibleTrails.Count; i++)
             if (camera.DrawsLayer(Trail.VisibleTrails[i].Object.Layer)) AddTrail(Trail.VisibleTrails[i], camera.Object.Position);
-        TryAddParticles(camera, glowing: false);
+        TryAddParticles(camera, areGlowing: false);
     }
 
     /// <summary>Adds either all glowing particles or all others. Returns whether any were added.</summary>
-    internal bool TryAddParticles(Camera camera, bool glowing)
+    internal bool TryAddParticles(Camera camera, bool areGlowing)
     {
         bool hasAny = false;
         for (int i = 0; i < ParticleEffect.VisibleEffects.Count; i++)
         {
             ParticleEffect particles = ParticleEffect.VisibleEffects[i];
-            if (!particles.IsPlaying || IsGlowing(particles) != glowing || !camera.DrawsLayer(particles.Object.Layer)) continue;
+            if (!particles.IsPlaying || IsGlowing(particles) != areGlowing || !camera.DrawsLayer(particles.Object.Layer)) continue;
             AddParticleEffect(particles, camera.Object);
             hasAny = true;
         }
