@@ -58,11 +58,11 @@ public static class GivenAdverts
         public ref string kInetrStartupAdShow => ref GetState(adverts).kInetrStartupAdShow;
         public ref string kFBEnabled => ref GetState(adverts).kFBEnabled;
         public ref int interShowIntervel => ref Private.interstitialIntervalMinutes(adverts);
-        public int startupAd { get => Private.hasStartUpAdvert(adverts) ? 1 : 0; set => Private.hasStartUpAdvert(adverts) = value == 1; }
+        public int startupAd { get => Private.showsStartUpAdvert(adverts) ? 1 : 0; set => Private.showsStartUpAdvert(adverts) = value == 1; }
         public int rateITVal { get => adverts.ExplainsRatingPage ? 1 : 0; set => Private.ExplainsRatingPage(adverts) = value != 0; }
-        public int php_canShowGDPR { get => adverts.IsConsentRequired ? 1 : 0; set => Private.IsConsentRequired(adverts) = value > 0; }
+        public int php_canShowGDPR { get => adverts.IsAnalyticsConsentRequired ? 1 : 0; set => Private.IsAnalyticsConsentRequired(adverts) = value > 0; }
         public ref double lastIntetAdShown => ref Private.lastAdvertMilliseconds(adverts);
-        public ref IAdvert? interstitial => ref Private.advertPicture(adverts);
+        public ref IAdvert? interstitial => ref Private.interstitial(adverts);
         public ref IAdvert? rewardBasedVideo => ref Private.rewardedVideo(adverts);
         public ref string andInterAdID => ref Private.interstitialAdUnitId(adverts);
         public ref string andRewardedAdID => ref Private.rewardedVideoAdUnitId(adverts);
@@ -72,7 +72,7 @@ public static class GivenAdverts
         public ref bool bRewardRequestad => ref Private.isRewardedVideoRequested(adverts);
         public ref bool bInterRequestad => ref Private.isInterstitialRequested(adverts);
         public ref bool bDisabledAd => ref adverts.AreAdvertsDisabled;
-        public double currentTimeMillis() => Private.GetCurrentMilliseconds(null);
+        public double currentTimeMillis() => Private.GetMillisecondsSince2017(null);
         public bool isConnectedInternet() => Web.IsConnected;
         public void setRewardedVideoAdDelegate(Action<string, double>? reward, Action<bool>? closed) =>
             (adverts.delegateRewardedVideoAd, Private.RewardedVideoClosed(adverts)) = (reward, closed);
@@ -104,14 +104,14 @@ public static class GivenAdverts
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref IAdvert? advertPicture(Adverts owner);
+        [UnsafeAccessor(Field)] public static extern ref IAdvert? interstitial(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref Action<bool>? AdvertVisibilityChanged(Adverts owner);
         [UnsafeAccessor(Field, Name = "<ExplainsRatingPage>k__BackingField")] public static extern ref bool ExplainsRatingPage(Adverts owner);
-        [UnsafeAccessor(StaticMethod)] public static extern double GetCurrentMilliseconds(Adverts? type);
-        [UnsafeAccessor(Field)] public static extern ref bool hasStartUpAdvert(Adverts owner);
+        [UnsafeAccessor(StaticMethod)] public static extern double GetMillisecondsSince2017(Adverts? type);
+        [UnsafeAccessor(Field)] public static extern ref bool showsStartUpAdvert(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref string interstitialAdUnitId(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref int interstitialIntervalMinutes(Adverts owner);
-        [UnsafeAccessor(Field, Name = "<IsConsentRequired>k__BackingField")] public static extern ref bool IsConsentRequired(Adverts owner);
+        [UnsafeAccessor(Field, Name = "<IsAnalyticsConsentRequired>k__BackingField")] public static extern ref bool IsAnalyticsConsentRequired(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref bool isInterstitialRequested(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRewardEarned(Adverts owner);
         [UnsafeAccessor(Field, Name = "<IsRewardedVideoLoaded>k__BackingField")] public static extern ref bool IsRewardedVideoLoaded(Adverts owner);

@@ -30,8 +30,8 @@ public static class GivenCharacterMenuScreen
         public void NoMoreAlertAssignDatas()
         {
             int missingCoins = Wallet.GetMissingAmount(Currency.Coin, Private.currentPrices(screen)[Private.get_FrontModelNumber(null)]);
-            screen.NoMoretitle.Value = NotEnoughDialog.FormatMissingAmount(Currency.Coin, missingCoins);
-            screen.NoMoreDesc.Value = NotEnoughDialog.PurchaseQuestion;
+            screen.NoMoretitle.Value = InsufficientFundsDialog.FormatMissingAmount(Currency.Coin, missingCoins);
+            screen.NoMoreDesc.Value = InsufficientFundsDialog.PurchaseQuestion;
         }
 
         // ---- screens/menu/CharacterMenuScreen.Widgets.cs

@@ -285,8 +285,8 @@ public static partial class QEL_Constants
     public const int RemoteConfig_shop_video_coins_max = RemoteSettings.MaxRewardCoins;
     public const int RemoteConfig_shop_video_interval_min = ShopVideo.MinCooldownMinutes;
     public const int RemoteConfig_shop_video_interval_max = ShopVideo.MaxCooldownMinutes;
-    public const int RemoteConfig_shop_video_cancel_interval_min = ShopVideo.MinCancelledCooldownMinutes;
-    public const int RemoteConfig_shop_video_cancel_interval_max = ShopVideo.MaxCancelledCooldownMinutes;
+    public const int RemoteConfig_shop_video_cancel_interval_min = ShopVideo.MinCancelledVideoCooldownMinutes;
+    public const int RemoteConfig_shop_video_cancel_interval_max = ShopVideo.MaxCancelledVideoCooldownMinutes;
     public const int RemoteConfig_shop_whatsapp_coins_min = 0;
     public const int RemoteConfig_shop_whatsapp_coins_max = RemoteSettings.MaxRewardCoins;
     public const int RemoteConfig_shop_whatsapp_interval_min = RemoteSettings.MinRewardIntervalSeconds;
@@ -341,7 +341,7 @@ public static partial class QEL_Constants
     // Second names of the same values.
     public const int FireBase_shop_video_coins_min = 0, FireBase_shop_video_coins_max = RemoteSettings.MaxRewardCoins;
     public const int FireBase_shop_video_interval_min = ShopVideo.MinCooldownMinutes, FireBase_shop_video_interval_max = ShopVideo.MaxCooldownMinutes;
-    public const int FireBase_shop_video_cancel_interval_min = ShopVideo.MinCancelledCooldownMinutes, FireBase_shop_video_cancel_interval_max = ShopVideo.MaxCancelledCooldownMinutes;
+    public const int FireBase_shop_video_cancel_interval_min = ShopVideo.MinCancelledVideoCooldownMinutes, FireBase_shop_video_cancel_interval_max = ShopVideo.MaxCancelledVideoCooldownMinutes;
     public const int FireBase_shop_whatsapp_coins_min = 0, FireBase_shop_whatsapp_coins_max = RemoteSettings.MaxRewardCoins;
     public const int FireBase_shop_whatsapp_interval_min = RemoteSettings.MinRewardIntervalSeconds, FireBase_shop_whatsapp_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
     public const int FireBase_shop_twitter_coins_min = 0, FireBase_shop_twitter_coins_max = RemoteSettings.MaxRewardCoins;
@@ -655,14 +655,14 @@ public static partial class QEL_Constants
     public static ref int Multiplier_Score => ref Private.ScoreFactor(Hero.Current.Upgrades);
     public static ref float Multiplier_MedPlus => ref Private.SmallHealthEnergy(Hero.Current.Upgrades);
     public static ref float Multiplier_MedKit => ref Private.HealthKitEnergy(Hero.Current.Upgrades);
-    public static ref float Multiplier_Bottle => ref Private.BottleWeightFactor(Hero.Current.Upgrades);
-    public static ref float Multiplier_Ball => ref Private.BallWeightFactor(Hero.Current.Upgrades);
+    public static ref float Multiplier_Bottle => ref Private.BottleSpawnWeightFactor(Hero.Current.Upgrades);
+    public static ref float Multiplier_Ball => ref Private.BallSpawnWeightFactor(Hero.Current.Upgrades);
     public const int SECONDS_PER_DAY = Constants.SecondsPerDay;
     public const int initialGameEndAlertInterval = Suggestions.FirstActivityIntervalSeconds;
     public const int GameEndAlertInterval = Suggestions.ActivityIntervalSeconds;
     public const int GameOverAlertInappTypeInterval = Suggestions.UpgradeIntervalSeconds;
     public const int nGameOverAlertTypeShowOnChaseRetryCount = Suggestions.ChaseRetriesBeforeUpgrade;
-    public static ref int REWARD_VIDEO_TOTAL_TIME => ref Private.waitMinutes(Hero.Current.RewardedVideos);
+    public static ref int REWARD_VIDEO_TOTAL_TIME => ref Private.normalCooldownMinutes(Hero.Current.RewardedVideos);
     public static int[] nNickNameLevels => Game.NickName.LevelsBeforeQuestion;
     public static ref bool isButtonClicked => ref ImmediateButton.IsButtonHeld;
 
@@ -693,8 +693,8 @@ public static partial class QEL_Constants
     {
         [UnsafeAccessor(Field)] public static extern ref SceneObject? alleyGate(EndGates owner);
         [UnsafeAccessor(Field, Name = "<AttackerPercent>k__BackingField")] public static extern ref int AttackerPercent(SpawnChances owner);
-        [UnsafeAccessor(Field, Name = "<BallWeightFactor>k__BackingField")] public static extern ref float BallWeightFactor(Upgrades owner);
-        [UnsafeAccessor(Field, Name = "<BottleWeightFactor>k__BackingField")] public static extern ref float BottleWeightFactor(Upgrades owner);
+        [UnsafeAccessor(Field, Name = "<BallSpawnWeightFactor>k__BackingField")] public static extern ref float BallSpawnWeightFactor(Upgrades owner);
+        [UnsafeAccessor(Field, Name = "<BottleSpawnWeightFactor>k__BackingField")] public static extern ref float BottleSpawnWeightFactor(Upgrades owner);
         [UnsafeAccessor(Field, Name = "<CatchMissionSpeedFactor>k__BackingField")]
         public static extern ref float CatchMissionSpeedFactor(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref float catchTime(RobberCatch owner);
@@ -757,6 +757,6 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref float throwableWeightFactor(SpawnChances owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower tripleCoins(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<TripleCoinsSeconds>k__BackingField")] public static extern ref float TripleCoinsSeconds(Upgrades owner);
-        [UnsafeAccessor(Field)] public static extern ref int waitMinutes(RewardedVideos owner);
+        [UnsafeAccessor(Field)] public static extern ref int normalCooldownMinutes(RewardedVideos owner);
     }
 }

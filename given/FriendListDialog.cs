@@ -31,10 +31,10 @@ public static class GivenFriendListDialog
         public ref SceneObject ParentContent => ref Private.rowContainer(dialog);
         public ref SceneObject ScrollSourceTab => ref Private.rowTemplate(dialog);
         public static ref Text PlayerNameToEdit => ref Private.playerNameText(Current);
-        public static string Str_SendIDs { get => FormatIds(Hero.Current.Outbox.CoinGifts); set => Hero.Current.Outbox.CoinGifts = ParseIds(value); }
-        public static string Str_AskIDs { get => FormatIds(Hero.Current.Outbox.CoinRequests); set => Hero.Current.Outbox.CoinRequests = ParseIds(value); }
-        public static string Str_ClaimIDs { get => FormatIds(Hero.Current.Outbox.ClaimedGifts); set => Hero.Current.Outbox.ClaimedGifts = ParseIds(value); }
-        public static string Str_RemoveIds { get => FormatIds(Hero.Current.Outbox.RemovedFriends); set => Hero.Current.Outbox.RemovedFriends = ParseIds(value); }
+        public static string Str_SendIDs { get => FormatIds(Hero.Current.Outbox.GiftReceiverIds); set => Hero.Current.Outbox.GiftReceiverIds = ParseIds(value); }
+        public static string Str_AskIDs { get => FormatIds(Hero.Current.Outbox.AskedFriendIds); set => Hero.Current.Outbox.AskedFriendIds = ParseIds(value); }
+        public static string Str_ClaimIDs { get => FormatIds(Hero.Current.Outbox.ClaimedGiftSenderIds); set => Hero.Current.Outbox.ClaimedGiftSenderIds = ParseIds(value); }
+        public static string Str_RemoveIds { get => FormatIds(Hero.Current.Outbox.RemovedFriendIds); set => Hero.Current.Outbox.RemovedFriendIds = ParseIds(value); }
         public static ref bool bRemoveFriendEnable => ref Private.isInRemoveMode(Current);
         public ref List<SceneObject> friendListTabs => ref Private.rows(dialog);
         public int Count => Private.rowFriends(dialog).Count;
@@ -42,10 +42,10 @@ public static class GivenFriendListDialog
         public ref double gap => ref GetState(dialog).gap;
         public ref float AskInterval => ref GetState(dialog).AskInterval;
         public ref bool bRefreshOneCall => ref Private.canRebuildRows(dialog);
-        public void DisplayRemainsTime() => Private.UpdateAllCooldowns(dialog);
+        public void DisplayRemainsTime() => Private.UpdateAskCooldowns(dialog);
         public void AddedFriendsDataSet() => Private.RebuildRows(dialog);
-        public static bool canShowAskBox(FriendEntry friend) => Hero.Current.MailWithAskTimes.HasAskedRecently(friend.Id);
-        public void getRemainingTimeFor_Ask(int rowIndex) => Private.UpdateCooldown(dialog, rowIndex);
+        public static bool canShowAskBox(FriendEntry friend) => Hero.Current.MailWithAskTimes.HasRecentlyAskedForCoins(friend.Id);
+        public void getRemainingTimeFor_Ask(int rowIndex) => Private.UpdateAskCooldown(dialog, rowIndex);
         public void FriendsTabTouchEventHandler() => dialog.AskOrRemoveFriend();
         public void YesToRemove() => dialog.ConfirmRemoval();
         public void NoToRemove() => dialog.CancelRemoval();
@@ -88,8 +88,8 @@ public static class GivenFriendListDialog
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> rowFriends(FriendListDialog owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> rows(FriendListDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject rowTemplate(FriendListDialog owner);
-        [UnsafeAccessor(Method)] public static extern void UpdateAllCooldowns(FriendListDialog owner);
-        [UnsafeAccessor(Method)] public static extern void UpdateCooldown(FriendListDialog owner, int rowIndex);
+        [UnsafeAccessor(Method)] public static extern void UpdateAskCooldowns(FriendListDialog owner);
+        [UnsafeAccessor(Method)] public static extern void UpdateAskCooldown(FriendListDialog owner, int rowIndex);
         [UnsafeAccessor(Field)] public static extern ref Text youText(FriendListDialog owner);
     }
 }

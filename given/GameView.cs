@@ -610,7 +610,7 @@ public static class GivenGameView
         public static ref int chaseAdditionBallBottle => ref Private.ExtraHitsInChase(Hero.Current.RemoteDifficulty);
         public static void SetFireBaseValues() => GameView.Hero.RemoteSettings.Load();
         public static IEnumerator<Wait> FetchDataAsync() => Private.RequestValues(Hero.Current.RemoteSettings);
-        public static void fetchComplete(WebReply reply) => Private.OnReply(GameView.Hero.RemoteSettings, reply);
+        public static void fetchComplete(WebReply reply) => Private.OnSettingsReply(GameView.Hero.RemoteSettings, reply);
         public static void AssignRateitLevels() => GameView.Rating?.ApplyRemoteSettings();
 
         public static int nReviewDefault => Hero.Current.RemoteSettings.GetInt("rateit_method");
@@ -641,16 +641,16 @@ public static class GivenGameView
         public ref string sIOSRewardID => ref GetState(view).sIOSRewardID;
         public ref string sAndInterID => ref Private.interstitialAdUnitId(view);
         public ref string sAndRewardID => ref Private.rewardedVideoAdUnitId(view);
-        public static ref double dRewardedVideoLastShowTimeIntervelMin => ref Private.cooldownMinutes(Hero.Current.RewardedVideos);
+        public static ref double dRewardedVideoLastShowTimeIntervelMin => ref Private.currentCooldownMinutes(Hero.Current.RewardedVideos);
         public static ref double dRewardedVideoLastShowTimeIntervelSec => ref dRewardedVideoLastShowTimeIntervelSec;
         public static ref double dRewardedVideoLastShowIntervelSec => ref Private.lastVideoTime(Hero.Current.RewardedVideos);
         public static ref double dRewardedVideoLastShowIntervelSecShop => ref Private.ShopVideo_lastVideoTime(Hero.Current.ShopVideo);
         public static ref bool bCoinWatchVideoEnable => ref Private.IsOffered(Hero.Current.CoinDoubling);
         public static ref bool bCoinWatchVideo_Sound => ref Private.playsCountingSound(Hero.Current.CoinDoubling);
-        public static ref bool bRewardedVideoTimeUp => ref Private.isWaitOver(Hero.Current.RewardedVideos);
+        public static ref bool bRewardedVideoTimeUp => ref Private.isCooldownOver(Hero.Current.RewardedVideos);
         public static ref bool bSuriviveRewardedVideoAvailable => ref Private.isReviveVideoLoaded(Hero.Current.RewardedVideos);
         public static ref float fCoinWatchVideoPrevVal => ref Private.CoinDoubling_coinCountBefore(Hero.Current.CoinDoubling);
-        public static bool CanIgnoreAdOnFirstInstall() => AdvertRules.CheckAdvertsAllowed();
+        public static bool CanIgnoreAdOnFirstInstall() => AdvertRules.IsAdvertFreePeriodOver();
         public void ShowInterAd() => Private.ShowAdvert(null);
         public static void delegateAdView(bool shown) => GameView.Instance.StartCoroutine(GameView._delegateAdView(shown));
         public static IEnumerator<Wait> _delegateAdView(bool shown) => GameView.Hero.Sounds.PauseOrResumeForAdvert(shown);
@@ -658,12 +658,12 @@ public static class GivenGameView
         public static void delegateRewardedVideoAd_CloseBut(bool completed) => GameView.Hero.RewardedVideos.OnVideoClosed(completed);
         public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut()
         {
-            Private.GiveRewardOfRun(GameView.Hero.RewardedVideos);
+            Private.ReviveOrDoubleCoins(GameView.Hero.RewardedVideos);
             yield break;
         }
 
-        public static void setRewardVideoTimeFromPhp(int val) => Hero.Current.RewardedVideos.SetWaitMinutes(val);
-        public static string getRewardedVideoTimeIntervel() => GameView.Hero.RewardedVideos.GetTimeUntilVideo();
+        public static void setRewardVideoTimeFromPhp(int val) => Hero.Current.RewardedVideos.SetCooldownMinutes(val);
+        public static string getRewardedVideoTimeIntervel() => GameView.Hero.RewardedVideos.GetTimeUntilNextVideo();
         public static ref float fCoinWatchVideo_HandTap_StrtTime => ref fCoinWatchVideo_HandTap_StrtTime;
 
         /// <summary>Returns true, because no screen has adverts of its own.</summary>
@@ -1138,9 +1138,9 @@ public static class GivenGameView
         }
 
         public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Fb => ref Private.FriendRows(Hero.Current.Leaderboards.Chase);
-        public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Topchase => ref Private.PlayerRows(Hero.Current.Leaderboards.Chase);
+        public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Topchase => ref Private.GlobalRows(Hero.Current.Leaderboards.Chase);
         public static ref List<ScoreRow> pQEL_ScrollData_MC_FbFriends => ref Private.FriendRows(Hero.Current.Leaderboards.Missions);
-        public static ref List<ScoreRow> pQEL_ScrollData_MC_FbGlobal => ref Private.PlayerRows(Hero.Current.Leaderboards.Missions);
+        public static ref List<ScoreRow> pQEL_ScrollData_MC_FbGlobal => ref Private.GlobalRows(Hero.Current.Leaderboards.Missions);
         public static ref Picture[] tex => ref tex;
         public static ref bool[] feedElementLoading => ref feedElementLoading;
         public static ref bool showLoading => ref showLoading;
@@ -1257,8 +1257,8 @@ public static class GivenGameView
 
         // ---- social/share/Invitations.cs
 
-        public static ref string sShareLink => ref Private.ShareLink(Hero.Current.Invitations);
-        public static ref string shareTitle => ref Private.Title(Hero.Current.Invitations);
+        public static ref string sShareLink => ref Private.TextMessageLink(Hero.Current.Invitations);
+        public static ref string shareTitle => ref Private.InvitationTitle(Hero.Current.Invitations);
         public static ref string shareMsg => ref Private.Invitations_InvitationText(Hero.Current.Invitations);
         public static ref string mailShareUrl => ref Private.InvitationLink(Hero.Current.Invitations);
 
@@ -1295,7 +1295,7 @@ public static class GivenGameView
         public void postScoreURL_New(int GameType, int CurrentScore, string pathTrace) =>
             Private.PostScore(GameView.Hero.Leaderboards, (RunMode)GameType, CurrentScore, pathTrace);
         public void getLeaderBoardData(int GameType, int CurrentScore, string pathTrace) =>
-            Private.RequestPlayers(GameView.Hero.Leaderboards, (RunMode)GameType, CurrentScore, pathTrace);
+            Private.RequestGlobalPlayers(GameView.Hero.Leaderboards, (RunMode)GameType, CurrentScore, pathTrace);
         public IEnumerator<Wait> GetDataFromURL(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string gameType, string pathTrace) =>
             Private.PostForm(GameView.Hero.Leaderboards, (ScoreRequestKind)_Method, _URL, _DataToAdd, gameType == "0" ? RunMode.Chase : RunMode.Mission, pathTrace);
 
@@ -1419,8 +1419,8 @@ public static class GivenGameView
     private static ShareRewards.ShareState smsState => Private.GetState(Hero.Current.ShareRewards, ShareChannel.Message);
     private static ShareRewards.ShareState mailState => Private.GetState(Hero.Current.ShareRewards, ShareChannel.Mail);
     private static ShareRewards.ShareState twitterState => Private.GetState(Hero.Current.ShareRewards, ShareChannel.Twitter);
-    private static ref (bool IsRewardPending, float Time) facebookShare => ref Private.facebook(Hero.Current.ShareRewards);
-    private static ref (bool IsRewardPending, float Time) instagramShare => ref Private.instagram(Hero.Current.ShareRewards);
+    private static ref (bool IsRewardPending, float Time) facebookShare => ref Private.facebookShare(Hero.Current.ShareRewards);
+    private static ref (bool IsRewardPending, float Time) instagramShare => ref Private.instagramShare(Hero.Current.ShareRewards);
     private static bool canfbShare, caninstaShare, bLikeReGamePage;
     private static string? whatappShareUrl;
     private static string? twitterShareUrl;
@@ -1487,13 +1487,13 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref int coinCountAfter(EntryFeeAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref Tween coinCountAnimation(CoinDoubling owner);
         [UnsafeAccessor(Field)] public static extern ref int coinCountBefore(EntryFeeAnimation owner);
-        [UnsafeAccessor(Field, Name = "coinCountBefore")] public static extern ref float CoinDoubling_coinCountBefore(CoinDoubling owner);
+        [UnsafeAccessor(Field, Name = "coinCountBeforeDoubling")] public static extern ref float CoinDoubling_coinCountBefore(CoinDoubling owner);
         [UnsafeAccessor(Field)] public static extern ref Image coinIcon(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref string coinRaceDurations(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject coins(Toast owner);
         [UnsafeAccessor(Field)] public static extern ref Text coinText(ChallengeDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref RaceController? controller(RaceManager owner);
-        [UnsafeAccessor(Field)] public static extern ref double cooldownMinutes(RewardedVideos owner);
+        [UnsafeAccessor(Field)] public static extern ref double currentCooldownMinutes(RewardedVideos owner);
         [UnsafeAccessor(Field)] public static extern ref int[] currentPrices(CharacterMenuScreen owner);
         [UnsafeAccessor(StaticField, Name = "<CurrentScreen>k__BackingField")]
         public static extern ref GameScreen CurrentScreen(GameView? type = null);
@@ -1511,7 +1511,7 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref EntryFeeAnimation entryFeeAnimation(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref string entryFees(RaceSettings owner);
         [UnsafeAccessor(Field, Name = "<ExtraHitsInChase>k__BackingField")] public static extern ref int ExtraHitsInChase(RemoteDifficulty owner);
-        [UnsafeAccessor(Field)] public static extern ref (bool IsRewardPending, float Time) facebook(ShareRewards owner);
+        [UnsafeAccessor(Field)] public static extern ref (bool IsRewardPending, float Time) facebookShare(ShareRewards owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[]? figures(ResultFigures owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] flyingLetters(RaceDisplay owner);
         [UnsafeAccessor(Method)] public static extern int FollowTouch(CharacterCarousel owner, float touchX, float touchY, TouchPhase phase);
@@ -1525,7 +1525,7 @@ public static class GivenGameView
         [UnsafeAccessor(Method)] public static extern ShareRewards.ShareState GetState(ShareRewards owner, ShareChannel channel);
         [UnsafeAccessor(StaticMethod)] public static extern string GetWaitingDashes(WaitingRoomDisplay? type);
         [UnsafeAccessor(Field)] public static extern ref string giftCoins(Friends owner);
-        [UnsafeAccessor(Method)] public static extern void GiveRewardOfRun(RewardedVideos owner);
+        [UnsafeAccessor(Method)] public static extern void ReviveOrDoubleCoins(RewardedVideos owner);
         [UnsafeAccessor(Field)] public static extern ref float goalDegrees(SmallMap owner);
         [UnsafeAccessor(Field)] public static extern ref Text goalHeading(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text goalValue(ChaseDisplay owner);
@@ -1548,13 +1548,13 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref List<ActivePowerUp> icons(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<InitialFreeTrialCount>k__BackingField")]
         public static extern ref int InitialFreeTrialCount(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref (bool IsRewardPending, float Time) instagram(ShareRewards owner);
+        [UnsafeAccessor(Field)] public static extern ref (bool IsRewardPending, float Time) instagramShare(ShareRewards owner);
         [UnsafeAccessor(Field)] public static extern ref string installedGameVersion(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string interstitialAdUnitId(GameView owner);
         [UnsafeAccessor(Field, Name = "<InvitationLink>k__BackingField")] public static extern ref string InvitationLink(Invitations owner);
         [UnsafeAccessor(Field, Name = "<InvitationText>k__BackingField")]
         public static extern ref string Invitations_InvitationText(Invitations owner);
-        [UnsafeAccessor(Field, Name = "<Title>k__BackingField")] public static extern ref string Title(Invitations owner);
+        [UnsafeAccessor(Field, Name = "<InvitationTitle>k__BackingField")] public static extern ref string InvitationTitle(Invitations owner);
         [UnsafeAccessor(Field, Name = "<IsActive>k__BackingField")] public static extern ref bool IsActive(BlinkingWarning owner);
         [UnsafeAccessor(Field, Name = "<IsAnyPending>k__BackingField")] public static extern ref bool IsAnyPending(AchievementAnnouncements owner);
         [UnsafeAccessor(Field, Name = "<IsButtonMarkedAsNew>k__BackingField")] public static extern ref bool IsButtonMarkedAsNew(MoreGames owner);
@@ -1574,7 +1574,7 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref bool isSignMoving(NextLevelAnimation owner);
         [UnsafeAccessor(Field, Name = "<IsTurningAutomatically>k__BackingField")]
         public static extern ref bool IsTurningAutomatically(CharacterRing owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isWaitOver(RewardedVideos owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isCooldownOver(RewardedVideos owner);
         [UnsafeAccessor(StaticField)]
         public static extern ref DateTime january1970([UnsafeAccessorType("Game.CurrentTime, Game")] object? type = null);
         [UnsafeAccessor(StaticField)] public static extern ref DateTime june2017([UnsafeAccessorType("Game.CurrentTime, Game")] object? type = null);
@@ -1603,12 +1603,12 @@ public static class GivenGameView
         public static extern ref bool NextLevelAnimation_IsRunning(NextLevelAnimation owner);
         [UnsafeAccessor(StaticField)] public static extern ref SceneObject noInternetPanel(GameView? type = null);
         [UnsafeAccessor(Field)] public static extern ref float obstacleFactorInChase(RemoteDifficulty owner);
-        [UnsafeAccessor(Method)] public static extern void OnReply(RemoteSettings owner, WebReply reply);
+        [UnsafeAccessor(Method)] public static extern void OnSettingsReply(RemoteSettings owner, WebReply reply);
         [UnsafeAccessor(StaticField)] public static extern ref SceneObject pickupIconPanel(GameView? type = null);
         [UnsafeAccessor(Field)] public static extern ref string picturePath(GoalDescription owner);
         [UnsafeAccessor(Field, Name = "<PlayedIndex>k__BackingField")] public static extern ref int PlayedIndex(DailyChallengeList owner);
         [UnsafeAccessor(Field, Name = "<PlayerIndex>k__BackingField")] public static extern ref int PlayerIndex(CharacterCarousel owner);
-        [UnsafeAccessor(Field, Name = "<PlayerRows>k__BackingField")] public static extern ref List<ScoreRow> PlayerRows(Leaderboard owner);
+        [UnsafeAccessor(Field, Name = "<GlobalRows>k__BackingField")] public static extern ref List<ScoreRow> GlobalRows(Leaderboard owner);
         [UnsafeAccessor(Field)] public static extern ref bool playsCountingSound(CoinDoubling owner);
         [UnsafeAccessor(Method)]
         public static extern IEnumerator<Wait> PostForm(Leaderboards owner, ScoreRequestKind requestKind, string address, Dictionary<string, string> fields, RunMode mode, string requestOrigin);
@@ -1624,7 +1624,7 @@ public static class GivenGameView
         [UnsafeAccessor(Method)] public static extern void ReadRacerStates(RaceScores owner);
         [UnsafeAccessor(Method)] public static extern void RecreateSigns(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref float refreshIntervalSeconds(RaceRanking owner);
-        [UnsafeAccessor(Method)] public static extern void RequestPlayers(Leaderboards owner, RunMode mode, int score, string requestOrigin);
+        [UnsafeAccessor(Method)] public static extern void RequestGlobalPlayers(Leaderboards owner, RunMode mode, int score, string requestOrigin);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> RequestValues(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string rewardedVideoAdUnitId(GameView owner);
         [UnsafeAccessor(Field)] public static extern ref CharacterRing ring(CharacterCarousel owner);
@@ -1647,7 +1647,7 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceOffer(ReviveOfferDialog owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceRefresh(RaceRanking owner);
         [UnsafeAccessor(Field)] public static extern ref int selectedIndex(CharacterCarousel owner);
-        [UnsafeAccessor(Field, Name = "<ShareLink>k__BackingField")] public static extern ref string ShareLink(Invitations owner);
+        [UnsafeAccessor(Field, Name = "<TextMessageLink>k__BackingField")] public static extern ref string TextMessageLink(Invitations owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower shield(PowerUps owner);
         [UnsafeAccessor(StaticField)] public static extern ref SceneObject shopPanel(GameView? type = null);
         [UnsafeAccessor(Field, Name = "lastVideoTime")] public static extern ref double ShopVideo_lastVideoTime(ShopVideo owner);

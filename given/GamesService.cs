@@ -17,11 +17,11 @@ public static class GivenGamesService
         // ---- social/boards/GamesService.Scores.cs
 
         public ref OrderedDictionary<string, LeaderboardEntry> pUsersInfoData => ref Private.shownPlayers(service);
-        public LeaderboardEntry pMeUsersInfoData => service.OwnEntry;
+        public LeaderboardEntry pMeUsersInfoData => service.OwnLeaderboardEntry;
         public ref Action? pFetchDataCompleted => ref Private.onPlayersLoaded(service);
         public OrderedDictionary<string, LeaderboardEntry> _pUsersInfoData => Private.loadedPlayers(service);
         public List<string> usersID => Private.loadedPlayerIds(service);
-        public void LoadUserData(string leaderboardId) => service.LoadPlayers(leaderboardId);
+        public void LoadUserData(string leaderboardId) => service.LoadLeaderboardPlayers(leaderboardId);
         public void GetMeData_Android(string leaderboardId) => Private.LoadOwnEntry(service, leaderboardId);
         public void LoadUserTopData_Android(string leaderboardId) => Private.LoadBestPlayers(service, leaderboardId);
         public void LoadUserMeData_Android(string leaderboardId) => Private.LoadNearbyPlayers(service, leaderboardId);

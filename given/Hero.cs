@@ -169,7 +169,7 @@ public static class GivenHero
         public string getRemainingTimeFr_Spin_Adding() => hero.WheelSpins.GetTimeUntilFreeSpin();
         public ref int nLuckyWheel_SpinCount => ref Private.Count(hero.WheelSpins);
         public ref double fLuckyWheel_Spin_AddedTime => ref Private.lastSpinTime(hero.WheelSpins);
-        public int nLuckyWheelHandAnim { get => hero.WheelSpins.IsWheelNew ? 0 : 1; set => hero.WheelSpins.ShowWheelAsNew(value == 0); }
+        public int nLuckyWheelHandAnim { get => hero.WheelSpins.IsWheelMarkedAsNew ? 0 : 1; set => hero.WheelSpins.MarkWheelAsNew(value == 0); }
 
         // ---- run/RunEnd.cs
 
@@ -181,7 +181,7 @@ public static class GivenHero
 
         public ref List<ShopItem> pPurchaseItemsData_Free => ref Private.freeRewards(hero.ShopItems);
         public ref List<ShopItem> pPurchaseItemsData_Boost => ref Private.upgradeItems(hero.ShopItems);
-        public void PurchaseItemsDataSelectionFromFile() => hero.ShopItems.Create();
+        public void PurchaseItemsDataSelectionFromFile() => hero.ShopItems.CreateItems();
         public void update_UpgradeInfo() => hero.Upgrades.ApplyEffects();
 
         // ---- levels/DailyChallengeList.cs
@@ -879,7 +879,7 @@ public static class GivenHero
         public ref SceneObject player => ref Private.Model(hero);
         public ref SceneObject? Hero_Shadow => ref Private.HeroShadow(hero.Shadows);
         public ref SceneObject? AI_Player_Shadow => ref Private.robberShadow(hero.Shadows);
-        public ref SceneObject _LuckywheelCam => ref Private.stage((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
+        public ref SceneObject _LuckywheelCam => ref Private.wheelScene((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
         public ref SceneObject? gate1 => ref Private.FirstGate(hero);
         public ref SceneObject? gate2 => ref Private.SecondGate(hero);
         public ref SceneObject? Endless_Bag => ref Private.StolenBag_model(hero.StolenBag);
@@ -967,7 +967,7 @@ public static class GivenHero
 
         public void setActivitySpinner(bool bStart) => hero.SetWaitingSpinnerVisible(bStart);
         public ref bool bCanShowAdOnForeGround => ref Private.CanShowAdvert(hero.AdvertRules);
-        public ref bool bDontShowAdOnAppPause => ref Private.skipsNextReturn(hero.AdvertRules);
+        public ref bool bDontShowAdOnAppPause => ref Private.skipsAdvertOnNextReturn(hero.AdvertRules);
         public void OnFrameRateCalcFinished() => hero.RequestServerData();
 
         // ---- services/events/Analytics.cs
@@ -1111,16 +1111,16 @@ public static class GivenHero
 
         // ---- social/boards/Leaderboards.cs
 
-        public ref List<FriendEntry.LeaderBoard_Global> Chase_Global => ref Private.players(hero.Leaderboards.Chase);
-        public ref List<FriendEntry.LeaderBoard_Global> Mission_Global => ref Private.players(hero.Leaderboards.Missions);
+        public ref List<FriendEntry.LeaderBoard_Global> Chase_Global => ref Private.globalPlayers(hero.Leaderboards.Chase);
+        public ref List<FriendEntry.LeaderBoard_Global> Mission_Global => ref Private.globalPlayers(hero.Leaderboards.Missions);
         public void GlobalData(string _gameType, string url)
         {
-            if (_gameType is "0" or "1") (_gameType == "0" ? hero.Leaderboards.Chase : hero.Leaderboards.Missions).ReceivePlayers(url);
+            if (_gameType is "0" or "1") (_gameType == "0" ? hero.Leaderboards.Chase : hero.Leaderboards.Missions).ReceiveGlobalPlayers(url);
         }
 
         public void GlobalDataNoInternet(string _gameType, string LBUrl)
         {
-            if (_gameType is "0" or "1") (_gameType == "0" ? hero.Leaderboards.Chase : hero.Leaderboards.Missions).TryReadPlayers(LBUrl);
+            if (_gameType is "0" or "1") (_gameType == "0" ? hero.Leaderboards.Chase : hero.Leaderboards.Missions).TryReadGlobalPlayers(LBUrl);
         }
 
         public void updateFriendsAndGlobalLBlistsNoInternet() => hero.Leaderboards.ReadStoredLeaderboards();
@@ -1129,8 +1129,8 @@ public static class GivenHero
 
         public void RetryLeaderBoard()
         {
-            hero.Leaderboards.RequestPlayers(RunMode.Chase, "retryChs_");
-            hero.Leaderboards.RequestPlayers(RunMode.Mission, "retryMsn_");
+            hero.Leaderboards.RequestGlobalPlayers(RunMode.Chase, "retryChs_");
+            hero.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "retryMsn_");
         }
 
         // ---- social/friends/Friends.cs
@@ -1178,20 +1178,20 @@ public static class GivenHero
 
         public string Ask_Msg
         {
-            get => FriendsReply.QuoteIds(Private.requesterIds(hero.Mail));
-            set => Private.requesterIds(hero.Mail) = FriendLists.ParseQuotedIds(value ?? "");
+            get => FriendsReply.QuoteIds(Private.coinRequesterIds(hero.Mail));
+            set => Private.coinRequesterIds(hero.Mail) = FriendLists.ParseQuotedIds(value ?? "");
         }
 
         public string Send_Msg
         {
-            get => FriendsReply.QuoteIds(Private.senderIds(hero.Mail));
-            set => Private.senderIds(hero.Mail) = FriendLists.ParseQuotedIds(value ?? "");
+            get => FriendsReply.QuoteIds(Private.coinSenderIds(hero.Mail));
+            set => Private.coinSenderIds(hero.Mail) = FriendLists.ParseQuotedIds(value ?? "");
         }
 
         public string Temp_AskMsg
         {
-            get => FriendsReply.QuoteIds(Private.requesterIdsBeforePost(hero.Mail));
-            set => Private.requesterIdsBeforePost(hero.Mail) = FriendLists.ParseQuotedIds(value ?? "");
+            get => FriendsReply.QuoteIds(Private.coinRequesterIdsBeforePost(hero.Mail));
+            set => Private.coinRequesterIdsBeforePost(hero.Mail) = FriendLists.ParseQuotedIds(value ?? "");
         }
 
         public ref List<FriendEntry> DataCoinRequest => ref Private.coinRequesters(hero.Mail);
@@ -1218,7 +1218,7 @@ public static class GivenHero
 
         public void FriendsAsk_Update(string friends) => Private.MarkCoinRequesters(hero.Mail, FriendLists.ParseQuotedIds(friends));
         public void FriendsSend_Update(string friends) => Private.MarkCoinSenders(hero.Mail, FriendLists.ParseQuotedIds(friends));
-        public void MailBox_Lists() => hero.Mail.CreateLists();
+        public void MailBox_Lists() => hero.Mail.CreateMailBoxLists();
         public void AsktimetoString() => Private.SaveCoinRequestTimes(hero.MailWithAskTimes);
         public void AskTimefromString() => hero.Mail.LoadCoinRequestTimes();
 
@@ -1248,7 +1248,7 @@ public static class GivenHero
         // ---- social/friends/FriendsClient.cs
 
         public ref string CRC_common_key => ref Private.SigningKey(hero.ServerRequests);
-        public ref string f_Time => ref Private.ReceivedListVersion(hero.Friends);
+        public ref string f_Time => ref Private.ReceivedFriendsListVersion(hero.Friends);
         public ref string m_Time => ref Private.ReceivedMailVersion(hero.Mail);
         public void AddFriendUsingID_New(string ReferralID, string pathTrace) => hero.FriendsClient.AddFriend(ReferralID, pathTrace);
         public void ServerPosting(string pathTrace) => hero.FriendsClient.PostOutbox(pathTrace);
@@ -1280,9 +1280,9 @@ public static class GivenHero
         Private.LossReason(hero.RunEnd) = Private.giftCoins(hero.Friends) = Private.newFriendCoins(hero.Friends) = null!;
         hero.Friends.LastRefreshTime = 0;
         Invitations invitations = hero.Invitations;
-        Private.ShareLink(invitations) = Private.Title(invitations) = Private.InvitationText(invitations) = Private.InvitationLink(invitations) = null!;
+        Private.TextMessageLink(invitations) = Private.InvitationTitle(invitations) = Private.InvitationText(invitations) = Private.InvitationLink(invitations) = null!;
         Private.adjustedLevels(hero.RemoteDifficulty) = Private.levelFactors(hero.RemoteDifficulty) = null!;
-        foreach (Leaderboard board in (Leaderboard[])[hero.Leaderboards.Chase, hero.Leaderboards.Missions]) Private.FriendRows(board) = Private.PlayerRows(board) = null!;
+        foreach (Leaderboard board in (Leaderboard[])[hero.Leaderboards.Chase, hero.Leaderboards.Missions]) Private.FriendRows(board) = Private.GlobalRows(board) = null!;
         Private.coinCountAnimation(hero.CoinDoubling) = null!;
         return hero;
     }
@@ -1490,7 +1490,7 @@ public static class GivenHero
         [UnsafeAccessor(StaticMethod)] public static extern void HideAfterRun([UnsafeAccessorType("Game.RunPanels, Game")] object? type);
         [UnsafeAccessor(Field)] public static extern ref Vector3 initialDirectionFromNextRobber(BagReturn owner);
         [UnsafeAccessor(Field, Name = "<InvitationLink>k__BackingField")] public static extern ref string InvitationLink(Invitations owner);
-        [UnsafeAccessor(Field, Name = "<Title>k__BackingField")] public static extern ref string Title(Invitations owner);
+        [UnsafeAccessor(Field, Name = "<InvitationTitle>k__BackingField")] public static extern ref string InvitationTitle(Invitations owner);
         [UnsafeAccessor(Field)] public static extern ref string inviterId(Invitations owner);
         [UnsafeAccessor(Field, Name = "<IsActive>k__BackingField")] public static extern ref bool IsActive(TimedPower owner);
         [UnsafeAccessor(Field, Name = "<IsAnnouncementPending>k__BackingField")]
@@ -1603,8 +1603,8 @@ public static class GivenHero
         [UnsafeAccessor(Method)] public static extern void PlaceGateOnStreetAhead(EndGates owner);
         [UnsafeAccessor(Field, Name = "<PlayedIndex>k__BackingField")] public static extern ref int PlayedIndex(DailyChallengeList owner);
         [UnsafeAccessor(Field, Name = "<PlayerId>k__BackingField")] public static extern ref string PlayerId(PlayerIdentity owner);
-        [UnsafeAccessor(Field, Name = "<PlayerRows>k__BackingField")] public static extern ref List<ScoreRow> PlayerRows(Leaderboard owner);
-        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry.LeaderBoard_Global> players(Leaderboard owner);
+        [UnsafeAccessor(Field, Name = "<GlobalRows>k__BackingField")] public static extern ref List<ScoreRow> GlobalRows(Leaderboard owner);
+        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry.LeaderBoard_Global> globalPlayers(Leaderboard owner);
         [UnsafeAccessor(Method)] public static extern void PlayTrackOfScreenAfterPause(MusicPlayer owner);
         [UnsafeAccessor(Field, Name = "<Points>k__BackingField")] public static extern ref int Points(RunScore owner);
         [UnsafeAccessor(Field, Name = "models")] public static extern ref SceneObject[] Porters_models(Porters owner);
@@ -1619,13 +1619,13 @@ public static class GivenHero
         [UnsafeAccessor(Field)] public static extern ref float qualityStartTime(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<QualityText>k__BackingField")] public static extern ref string QualityText(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<Random>k__BackingField")] public static extern ref SeededRandom Random(Hero owner);
-        [UnsafeAccessor(Field, Name = "<ReceivedListVersion>k__BackingField")] public static extern ref string ReceivedListVersion(Friends owner);
+        [UnsafeAccessor(Field, Name = "<ReceivedFriendsListVersion>k__BackingField")] public static extern ref string ReceivedFriendsListVersion(Friends owner);
         [UnsafeAccessor(Field, Name = "<ReceivedMailVersion>k__BackingField")] public static extern ref string ReceivedMailVersion(Mail owner);
         [UnsafeAccessor(Method)] public static extern void RemoveIcon(PowerUps owner, PowerUpKind kind);
         [UnsafeAccessor(Field)] public static extern ref MeshRenderer? renderer(HeroBody owner);
         [UnsafeAccessor(Method)] public static extern void ReplaceCaughtRobber(BagReturn owner);
-        [UnsafeAccessor(Field)] public static extern ref List<string> requesterIds(Mail owner);
-        [UnsafeAccessor(Field)] public static extern ref List<string> requesterIdsBeforePost(Mail owner);
+        [UnsafeAccessor(Field)] public static extern ref List<string> coinRequesterIds(Mail owner);
+        [UnsafeAccessor(Field)] public static extern ref List<string> coinRequesterIdsBeforePost(Mail owner);
         [UnsafeAccessor(Field)] public static extern ref List<string> restoredFriendIds(Friends owner);
         [UnsafeAccessor(Field, Name = "<RightHand>k__BackingField")] public static extern ref SceneObject? RightHand(HeroBody owner);
         [UnsafeAccessor(Field)] public static extern ref float robberApproachDistance(Robbery owner);
@@ -1644,14 +1644,14 @@ public static class GivenHero
         [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")] public static extern ref int SecondsLeft(WordMission owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceChaseScoreSent(RaceRun owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceCoinScoreSent(RaceRun owner);
-        [UnsafeAccessor(Field)] public static extern ref List<string> senderIds(Mail owner);
-        [UnsafeAccessor(Field, Name = "<ShareLink>k__BackingField")] public static extern ref string ShareLink(Invitations owner);
+        [UnsafeAccessor(Field)] public static extern ref List<string> coinSenderIds(Mail owner);
+        [UnsafeAccessor(Field, Name = "<TextMessageLink>k__BackingField")] public static extern ref string TextMessageLink(Invitations owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower shield(PowerUps owner);
         [UnsafeAccessor(Method)] public static extern void ShowCurrentModel(PlayableCharacters owner);
         [UnsafeAccessor(Method)] public static extern void ShowRaceResult(RaceRun owner);
         [UnsafeAccessor(Method)] public static extern void ShowRaceResultWithScore(RaceRun owner);
         [UnsafeAccessor(Field, Name = "<SigningKey>k__BackingField")] public static extern ref string SigningKey(ServerRequests owner);
-        [UnsafeAccessor(Field)] public static extern ref bool skipsNextReturn(AdvertRules owner);
+        [UnsafeAccessor(Field)] public static extern ref bool skipsAdvertOnNextReturn(AdvertRules owner);
         [UnsafeAccessor(Field, Name = "<Slide>k__BackingField")] public static extern ref Picture? Slide(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref SpeedPower slowDown(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<Source>k__BackingField")] public static extern ref SoundSource Source(MusicPlayer owner);
@@ -1659,7 +1659,7 @@ public static class GivenHero
         [UnsafeAccessor(Field)] public static extern ref float speedBeforePowerUps(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<PickedUpCount>k__BackingField")] public static extern ref int SpeedPower_PickedUpCount(SpeedPower owner);
         [UnsafeAccessor(Field)] public static extern ref SpeedPower speedUp(PowerUps owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject stage(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject wheelScene(LuckyWheel owner);
         [UnsafeAccessor(Field, Name = "<StarCount>k__BackingField")] public static extern ref int StarCount(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref float startLaneOffset(LaneChange owner);
         [UnsafeAccessor(Field)] public static extern ref double startTime(CurrentRun owner);

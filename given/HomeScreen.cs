@@ -79,7 +79,7 @@ public static class GivenHomeScreen
             CloudData.UpdatePreferenceswithLoadedData();
             GameView.Hero.LoadProgress();
             GameView.Hero.Lives.CloudUpdateLifeCount();
-            GameView.Hero.ShopItems.Create();
+            GameView.Hero.ShopItems.CreateItems();
             GameView.Hero.OwnedCharacters.Load();
             GameView.Multiplayer.Lobby.StandWhereStored();
         }
@@ -242,7 +242,7 @@ public static class GivenHomeScreen
         public void StartCall()
         {
             GameView.Hero.FriendsClient.RequestFriendsAndMail("startCall_");
-            GameView.Hero.Mail.CreateLists();
+            GameView.Hero.Mail.CreateMailBoxLists();
         }
 
         public void NativeAdObjectInit() => screen.NativeAdGameBtn.IsActive = !GameView.RemoveAds();

@@ -19,29 +19,29 @@ public static class GivenInviteDialog
         public Text FriendsTxt => dialog.Object.GetWidget<Text>("FriendsTab/FriendsLabel");
 
         public static GameView gameViewObj => GameView.Instance;
-        public static Text? CodeText => Private.codeField(Current)?.Object.GetWidget<Text>("Text");
+        public static Text? CodeText => Private.friendCodeField(Current)?.Object.GetWidget<Text>("Text");
 
         public void InstaShare() => GameView.Toast.ShowText("Try another apps");
 
         /// <summary>Opens the text field for a friend code, for layouts in which it is closed.</summary>
         public void AddFriend()
         {
-            Private.dialog(dialog).IsActive = Private.codeFieldObject(dialog).IsActive = Private.addButton(dialog).IsActive = true;
+            Private.dialog(dialog).IsActive = Private.friendCodeFieldObject(dialog).IsActive = Private.addFriendButton(dialog).IsActive = true;
             dialog.Go_FriendName.IsActive = false;
             Private.dialog(dialog).Get<ClipPlayer>()?.Play("AlertAppear");
         }
 
-        public void SearchFriendID() => Private.codeFieldObject(dialog).IsActive = Private.addButton(dialog).IsActive = false;
+        public void SearchFriendID() => Private.friendCodeFieldObject(dialog).IsActive = Private.addFriendButton(dialog).IsActive = false;
 
         // ---- social/friends/InviteDialog.cs
 
         public static ref SceneObject AddFriendAlert => ref Private.dialog(Current);
-        public static ref Text ShareCode => ref Private.ownCodeText(Current);
-        public ref SceneObject Go_Inputfield => ref Private.codeFieldObject(dialog);
-        public ref SceneObject Go_SearchBtn => ref Private.addButton(dialog);
-        public ref SceneObject OnShare => ref Private.sentConfirmation(dialog);
-        public static void ClearCode() => Current.ClearCodeField();
-        public void ConfirmAdd() => dialog.SubmitCode();
+        public static ref Text ShareCode => ref Private.ownFriendCodeText(Current);
+        public ref SceneObject Go_Inputfield => ref Private.friendCodeFieldObject(dialog);
+        public ref SceneObject Go_SearchBtn => ref Private.addFriendButton(dialog);
+        public ref SceneObject OnShare => ref Private.invitationSentMessage(dialog);
+        public static void ClearCode() => Current.ClearFriendCodeField();
+        public void ConfirmAdd() => dialog.SubmitFriendCode();
         public void WhatsAppShare() => dialog.ShareViaWhatsApp();
         public void MailShare() => dialog.ShareViaMail();
         public void MessageShare() => dialog.ShareViaMessage();
@@ -54,11 +54,11 @@ public static class GivenInviteDialog
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref SceneObject addButton(InviteDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref InputField codeField(InviteDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject codeFieldObject(InviteDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject addFriendButton(InviteDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref InputField friendCodeField(InviteDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject friendCodeFieldObject(InviteDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject dialog(InviteDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref Text ownCodeText(InviteDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject sentConfirmation(InviteDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref Text ownFriendCodeText(InviteDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject invitationSentMessage(InviteDialog owner);
     }
 }

@@ -22,23 +22,23 @@ public static class GivenLives
 
         // ---- economy/Lives.cs
 
-        public DateTime referenceDateTime => Private.referenceDate(lives);
+        public DateTime referenceDateTime => Private.epoch(lives);
         public ref int nTotGivenLifeCount => ref Private.normalLifeCount(lives);
-        public ref int nTotLifeCount => ref Private.lifeCountAfterAdding(lives);
+        public ref int nTotLifeCount => ref Private.lifeCountAfterLastAddition(lives);
         public ref int nCurLifeCount => ref Private.LifeCount(lives);
         public ref float fLife_ReSpawn_Interval => ref Private.lifeIntervalSeconds(lives);
         public ref float fLastLifeAddedTime => ref Private.lastLifeAddedTime(lives);
         public ref string CURRENTLIFECOUNT => ref Private.lifeCountKey(lives);
         public ref string LASTLIFEADDEDTIME => ref Private.lastLifeAddedTimeKey(lives);
-        public ref string TOTALLIFECOUNT => ref Private.lifeCountAfterAddingKey(lives);
-        public long getSeconds_sinceReferenceTime() => lives.GetSecondsSinceReferenceDate();
-        public int getTotalLifeCount() => Private.LoadLifeCountAfterAdding(lives);
+        public ref string TOTALLIFECOUNT => ref Private.lifeCountAfterLastAdditionKey(lives);
+        public long getSeconds_sinceReferenceTime() => lives.GetSecondsSinceEpoch();
+        public int getTotalLifeCount() => Private.LoadLifeCountAfterLastAddition(lives);
         public float getLastlifeAddedTime() => Private.LoadLastLifeAddedTime(lives);
         public long getRemainingTimeFrLifeAdding() => lives.GetSecondsUntilNextLife();
         public void lifeAddingProcessCalc() => lives.AddDueLives();
         public void decreaseLifeCount(int count) => lives.RemoveLives(count);
         public void forceAddLifeCount(int count) => lives.AddLives(count);
-        public void setLastLifeAddedTime() => lives.RestartCountdown();
+        public void setLastLifeAddedTime() => lives.RestartLifeCountdown();
     }
 
     private static class Private
@@ -47,14 +47,14 @@ public static class GivenLives
         [UnsafeAccessor(Field)] public static extern ref float lastLifeAddedTime(Lives owner);
         [UnsafeAccessor(Field)] public static extern ref string lastLifeAddedTimeKey(Lives owner);
         [UnsafeAccessor(Field, Name = "<LifeCount>k__BackingField")] public static extern ref int LifeCount(Lives owner);
-        [UnsafeAccessor(Field)] public static extern ref int lifeCountAfterAdding(Lives owner);
-        [UnsafeAccessor(Field)] public static extern ref string lifeCountAfterAddingKey(Lives owner);
+        [UnsafeAccessor(Field)] public static extern ref int lifeCountAfterLastAddition(Lives owner);
+        [UnsafeAccessor(Field)] public static extern ref string lifeCountAfterLastAdditionKey(Lives owner);
         [UnsafeAccessor(Field)] public static extern ref string lifeCountKey(Lives owner);
         [UnsafeAccessor(Field)] public static extern ref float lifeIntervalSeconds(Lives owner);
         [UnsafeAccessor(Method)] public static extern float LoadLastLifeAddedTime(Lives owner);
-        [UnsafeAccessor(Method)] public static extern int LoadLifeCountAfterAdding(Lives owner);
+        [UnsafeAccessor(Method)] public static extern int LoadLifeCountAfterLastAddition(Lives owner);
         [UnsafeAccessor(Field)] public static extern ref int normalLifeCount(Lives owner);
-        [UnsafeAccessor(Field)] public static extern ref DateTime referenceDate(Lives owner);
+        [UnsafeAccessor(Field)] public static extern ref DateTime epoch(Lives owner);
         [UnsafeAccessor(Method)] public static extern void Save(Lives owner);
     }
 }

@@ -32,14 +32,14 @@ public static class GivenLuckyWheel
         public static ref RewardAnimation pLuckyWheelAnim =>
             ref Private.prizeAnimation((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
         public static ref bool cameFromShop => ref Private.wasOpenedFromShop((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
-        public ref Picture? HomeImg => ref wheel.HomePicture;
-        public ref Picture? BackImg => ref wheel.BackPicture;
+        public ref Picture? HomeImg => ref wheel.HomeButtonPicture;
+        public ref Picture? BackImg => ref wheel.BackButtonPicture;
         public ref string[] value_str => ref Private.prizeNames(wheel);
         public ref string LuckyOfffer => ref Private.prizeName(wheel);
         public ref string LuckyState => ref Private.swipeError(wheel);
-        public ref bool bReverse => ref Private.isCounterclockwise(wheel);
+        public ref bool bReverse => ref Private.isSwipeCounterclockwise(wheel);
         public ref bool bHandAnim => ref Private.isSwipeHintNeeded(wheel);
-        public ref int nSoundIndx => ref Private.lastFieldIndex(wheel);
+        public ref int nSoundIndx => ref Private.lastFieldIndexAtPointer(wheel);
         public ref float downTouchPosX => ref Private.touchStartPosition(wheel).X;
         public ref float downTouchPosY => ref Private.touchStartPosition(wheel).Y;
         public ref float moveTouchPosX => ref Private.lastTouchPosition(wheel).X;
@@ -96,10 +96,10 @@ public static class GivenLuckyWheel
         [UnsafeAccessor(Method)] public static extern void GivePrize(LuckyWheel owner);
         [UnsafeAccessor(Method)] public static extern void HandleTouch(LuckyWheel owner, Vector2 position, TouchPhase touchPhase);
         [UnsafeAccessor(Method)] public static extern void HideNoSpinsDialog(LuckyWheel owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isCounterclockwise(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isSwipeCounterclockwise(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref bool isSwipeHintNeeded(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref Widget keyIcon(LuckyWheel owner);
-        [UnsafeAccessor(Field)] public static extern ref int lastFieldIndex(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref int lastFieldIndexAtPointer(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref Vector2 lastTouchPosition(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref Widget lifeIcon(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref Text nextSpinTimeText(LuckyWheel owner);

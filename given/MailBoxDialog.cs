@@ -47,8 +47,8 @@ public static class GivenMailBoxDialog
 
         public static ref string OfferEndTimeInTile => ref Private.offerTimeLeft(UnusedComponents.OrUnused<MailBoxDialog>(GameView.MailBoxDialog));
         public ref Picture AddPic => ref dialog.NewFriendPicture;
-        public ref Picture ClaimPic => ref dialog.GiftPicture;
-        public ref Picture SendPic => ref dialog.RequestPicture;
+        public ref Picture ClaimPic => ref dialog.CoinGiftPicture;
+        public ref Picture SendPic => ref dialog.CoinRequestPicture;
         public ref Text statusText => ref Private.requestStatusText(dialog);
         public ref Text NoNewMsg => ref Private.noMailText(dialog);
         public ref SceneObject Contents => ref Private.rowContainer(dialog);

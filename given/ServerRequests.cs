@@ -28,10 +28,10 @@ public static class GivenServerRequests
             set => Private.areRequestsReported(Current) = value != 0;
         }
         public static int nFstSvrPostSuccess { get => Current.IsPlayerKnown ? 1 : 0; set => Private.IsPlayerKnown(Current) = value != 0; }
-        public static ref int nLBHits => ref Private.requestCounts(Current)[(int)RequestTopic.Leaderboard];
-        public static ref int nFbHits => ref Private.requestCounts(Current)[(int)RequestTopic.Friends];
-        public static ref int MoreGames => ref Private.requestCounts(Current)[(int)RequestTopic.MoreGames];
-        public static ref int PrivacyPol => ref Private.requestCounts(Current)[(int)RequestTopic.Privacy];
+        public static ref int nLBHits => ref Private.requestCountsByTopic(Current)[(int)RequestTopic.Leaderboard];
+        public static ref int nFbHits => ref Private.requestCountsByTopic(Current)[(int)RequestTopic.Friends];
+        public static ref int MoreGames => ref Private.requestCountsByTopic(Current)[(int)RequestTopic.MoreGames];
+        public static ref int PrivacyPol => ref Private.requestCountsByTopic(Current)[(int)RequestTopic.Privacy];
         public static int getStatus(int key) => (int)Current.GetStatus((ServerRequestKind)key);
         public static void setStatus(int key, int status) => Current.SetStatus((RequestStatus)status, (ServerRequestKind)key);
         public static void enableLBForceCall(int nServerCallType) => Current.SuspendRateLimit((ServerRequestKind)nServerCallType);
@@ -57,7 +57,7 @@ public static class GivenServerRequests
         [UnsafeAccessor(Field)] public static extern ref double[] lastSuccessTimeByKind(ServerRequests owner);
         [UnsafeAccessor(Field)] public static extern ref int leaderboardIntervalSeconds(ServerRequests owner);
         [UnsafeAccessor(Field)] public static extern ref int mailIntervalSeconds(ServerRequests owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] requestCounts(ServerRequests owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] requestCountsByTopic(ServerRequests owner);
         [UnsafeAccessor(Field)] public static extern ref RequestStatus[] requestStatusByKind(ServerRequests owner);
     }
 }

@@ -12,10 +12,10 @@ public static class GivenShareDialog
         public Text headingText => Private.dialog(dialog).GetWidget<Text>("Heading");
 
         // The time until sharing pays again, in seconds.
-        public float whatsAppInterval => Private.GetIntervalSeconds(Hero.Current.ShareRewards, ShareChannel.WhatsApp);
-        public float twitterInterval => Private.GetIntervalSeconds(Hero.Current.ShareRewards, ShareChannel.Twitter);
-        public float smsInterval => Private.GetIntervalSeconds(Hero.Current.ShareRewards, ShareChannel.Message);
-        public float mailInterval => Private.GetIntervalSeconds(Hero.Current.ShareRewards, ShareChannel.Mail);
+        public float whatsAppInterval => Private.GetCooldownSeconds(Hero.Current.ShareRewards, ShareChannel.WhatsApp);
+        public float twitterInterval => Private.GetCooldownSeconds(Hero.Current.ShareRewards, ShareChannel.Twitter);
+        public float smsInterval => Private.GetCooldownSeconds(Hero.Current.ShareRewards, ShareChannel.Message);
+        public float mailInterval => Private.GetCooldownSeconds(Hero.Current.ShareRewards, ShareChannel.Mail);
 
         // ---- social/share/ShareDialog.cs
 
@@ -55,7 +55,7 @@ public static class GivenShareDialog
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref SceneObject dialog(ShareDialog owner);
-        [UnsafeAccessor(Method)] public static extern int GetIntervalSeconds(ShareRewards owner, ShareChannel channel);
+        [UnsafeAccessor(Method)] public static extern int GetCooldownSeconds(ShareRewards owner, ShareChannel channel);
         [UnsafeAccessor(Method)] public static extern void Hide(ShareDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject mailBadge(ShareDialog owner);
         [UnsafeAccessor(Field)] public static extern ref int mailCoins(ShareDialog owner);

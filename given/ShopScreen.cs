@@ -16,7 +16,7 @@ public static class GivenShopScreen
             if (Upgrade.All.ElementAtOrDefault(idx) is { } upgrade)
             {
                 int missingAmount = Wallet.GetMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(Private.levels(GameView.Hero.Upgrades)[idx]));
-                Private.missingAmountText(screen).Value = NotEnoughDialog.FormatMissingAmount(upgrade.Currency, missingAmount);
+                Private.missingAmountText(screen).Value = InsufficientFundsDialog.FormatMissingAmount(upgrade.Currency, missingAmount);
             }
             return GameView.canUpgrade(idx);
         }
@@ -26,7 +26,7 @@ public static class GivenShopScreen
         public static ref bool bRewardedVideoTimeUpShop => ref Private.IsVideoAvailable(Hero.Current.ShopVideo);
         public static ref bool rewardVideoFromShop => ref Private.wasVideoStarted(Hero.Current.ShopVideo);
         public static ref int SHOP_REWARD_VIDEO_TOTAL_TIME => ref Private.cooldownMinutes(Hero.Current.ShopVideo);
-        public static ref int SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME => ref Private.cancelledCooldownMinutes(Hero.Current.ShopVideo);
+        public static ref int SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME => ref Private.cancelledVideoCooldownMinutes(Hero.Current.ShopVideo);
         public static ref int moregamescoins => ref Private.moreGamesCoins(Current.FreeRewardRows);
         public static int didRewardVideoWatch
         {
@@ -37,7 +37,7 @@ public static class GivenShopScreen
         public ref Font? moreGamesLEDFont => ref screen.CountdownFont;
         public ref int videocoins => ref Private.videoCoins(screen.FreeRewardRows);
         public void FirebaseValueChecking() => screen.FreeRewardRows.LoadRemoteSettings();
-        public string getRewardedVideoTimeIntervelInShop() => GameView.Hero.ShopVideo.GetTimeUntilVideo();
+        public string getRewardedVideoTimeIntervelInShop() => GameView.Hero.ShopVideo.GetTimeUntilNextVideo();
         public static void MoreGamesButtonEvents() => Private.OpenMoreGames(Current.FreeRewardRows);
         public void MoreGamesClose(bool sound) => GameView.MoreGamesPage.Close(sound);
         public void LikeWebViewClose() => screen.CloseLikePage();
@@ -48,11 +48,11 @@ public static class GivenShopScreen
         public static Text whatsappHeading2Txt => Private.GetRewardWidgets(Current.FreeRewardRows, FreeReward.WhatsApp).Description;
         public static Text mailHeading2Txt => Private.GetRewardWidgets(Current.FreeRewardRows, FreeReward.Mail).Description;
         public static Text msgHeading2Txt => Private.GetRewardWidgets(Current.FreeRewardRows, FreeReward.Message).Description;
-        public static Text watchVideoText => Private.GetRewardWidgets(Current.FreeRewardRows, FreeReward.Video).Label;
-        public static Text moreGamesText => Private.GetRewardWidgets(Current.FreeRewardRows, FreeReward.MoreGames).Label;
-        public static Text whatsappPriceTxt => Private.GetRewardWidgets(Current.FreeRewardRows, FreeReward.WhatsApp).Label;
-        public static Text mailPriceTxt => Private.GetRewardWidgets(Current.FreeRewardRows, FreeReward.Mail).Label;
-        public static Text msgPriceTxt => Private.GetRewardWidgets(Current.FreeRewardRows, FreeReward.Message).Label;
+        public static Text watchVideoText => Private.GetRewardWidgets(Current.FreeRewardRows, FreeReward.Video).ButtonText;
+        public static Text moreGamesText => Private.GetRewardWidgets(Current.FreeRewardRows, FreeReward.MoreGames).ButtonText;
+        public static Text whatsappPriceTxt => Private.GetRewardWidgets(Current.FreeRewardRows, FreeReward.WhatsApp).ButtonText;
+        public static Text mailPriceTxt => Private.GetRewardWidgets(Current.FreeRewardRows, FreeReward.Mail).ButtonText;
+        public static Text msgPriceTxt => Private.GetRewardWidgets(Current.FreeRewardRows, FreeReward.Message).ButtonText;
         public static Image watchVideoBtnImg => Private.GetRewardWidgets(Current.FreeRewardRows, FreeReward.Video).Button;
         public static Image moreGamesBtnImg => Private.GetRewardWidgets(Current.FreeRewardRows, FreeReward.MoreGames).Button;
         public static Image whatsappBtnImg => Private.GetRewardWidgets(Current.FreeRewardRows, FreeReward.WhatsApp).Button;
@@ -65,9 +65,9 @@ public static class GivenShopScreen
         public Text OnShareMessage => Private.GetRow(screen.FreeRewardRows, FreeReward.Message).GetWidget<Text>("OnShareTxt");
 
         public float moreGameInterVal => Private.get_RewardIntervalSeconds(Hero.Current.MoreGames);
-        public float whatsAppInterval => Private.GetIntervalSeconds(Hero.Current.ShareRewards, ShareChannel.WhatsApp);
-        public float mailInterval => Private.GetIntervalSeconds(Hero.Current.ShareRewards, ShareChannel.Mail);
-        public float smsInterval => Private.GetIntervalSeconds(Hero.Current.ShareRewards, ShareChannel.Message);
+        public float whatsAppInterval => Private.GetCooldownSeconds(Hero.Current.ShareRewards, ShareChannel.WhatsApp);
+        public float mailInterval => Private.GetCooldownSeconds(Hero.Current.ShareRewards, ShareChannel.Mail);
+        public float smsInterval => Private.GetCooldownSeconds(Hero.Current.ShareRewards, ShareChannel.Message);
         public int whatsAppcoins => Hero.Current.ShareRewards.GetRewardCoins(ShareChannel.WhatsApp);
         public int mailcoins => Hero.Current.ShareRewards.GetRewardCoins(ShareChannel.Mail);
         public int smscoins => Hero.Current.ShareRewards.GetRewardCoins(ShareChannel.Message);
@@ -145,7 +145,7 @@ public static class GivenShopScreen
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref int cancelledCooldownMinutes(ShopVideo owner);
+        [UnsafeAccessor(Field)] public static extern ref int cancelledVideoCooldownMinutes(ShopVideo owner);
         [UnsafeAccessor(Field)] public static extern ref Widget coinIcon(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref int cooldownMinutes(ShopVideo owner);
         [UnsafeAccessor(Field, Name = "<CurrentTab>k__BackingField")] public static extern ref ShopTab CurrentTab(ShopScreen owner);
@@ -154,7 +154,7 @@ public static class GivenShopScreen
         [UnsafeAccessor(Field)] public static extern ref SceneObject freeTabCover(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject freeTabHeading(ShopScreen owner);
         [UnsafeAccessor(Method)] public static extern int get_RewardIntervalSeconds(MoreGames owner);
-        [UnsafeAccessor(Method)] public static extern int GetIntervalSeconds(ShareRewards owner, ShareChannel channel);
+        [UnsafeAccessor(Method)] public static extern int GetCooldownSeconds(ShareRewards owner, ShareChannel channel);
         [UnsafeAccessor(Method)] public static extern FreeRewardRows.RewardWidgets GetRewardWidgets(FreeRewardRows owner, FreeReward reward);
         [UnsafeAccessor(Method)] public static extern SceneObject GetRow(FreeRewardRows owner, FreeReward reward);
         [UnsafeAccessor(Method)] public static extern void HideMissingAmountDialog(ShopScreen owner);

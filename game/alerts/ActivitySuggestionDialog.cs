@@ -21,7 +21,7 @@ public sealed class ActivitySuggestionDialog : PanelComponent
     {
         Hero.PlayClickSound();
         Hero.UnlockedFeatures.ShowOnlyAsNew(activity);
-        Hero.WheelSpins.ShowWheelAsNew(activity == SuggestedActivity.LuckyWheel);
+        Hero.WheelSpins.MarkWheelAsNew(activity == SuggestedActivity.LuckyWheel);
         GameView.HomeScreen?.Hands.OnActivitySuggested(isOffers: activity == SuggestedActivity.Offers);
 
         Object.IsActive = false;

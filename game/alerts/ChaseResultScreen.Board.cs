@@ -14,8 +14,8 @@ public sealed partial class ChaseResultScreen
         Object.GetWidget("Board"),
         new(Object.GetWidget<Button>("FriendsTab"), static () => Hero.Leaderboards.Chase.FriendRows, ServerRequestKind.FriendsLeaderboard,
             static () => Hero.FriendsClient.RequestFriendsLeaderboard("chsEndRetry_")),
-        new(Object.GetWidget<Button>("TopChaseTab"), static () => [.. Hero.Leaderboards.Chase.PlayerRows.Take(ResultLists.MaxBestPlayerRows)],
-            ServerRequestKind.ChaseLeaderboard, static () => Hero.Leaderboards.RequestPlayers(RunMode.Chase, "chsEndRetry_")),
+        new(Object.GetWidget<Button>("TopChaseTab"), static () => [.. Hero.Leaderboards.Chase.GlobalRows.Take(ResultLists.MaxBestPlayerRows)],
+            ServerRequestKind.ChaseLeaderboard, static () => Hero.Leaderboards.RequestGlobalPlayers(RunMode.Chase, "chsEndRetry_")),
         new(Object.GetWidget<Button>("CaughtTab"), CreateRobberRows) { HasRowPictures = true });
 
     /// <summary>

@@ -21,7 +21,7 @@ internal static class GreetingDialogs
     ];
 
     /// <summary>Whether the player still has to be asked for consent to usage statistics.</summary>
-    internal static bool MustAskForConsent => SaveData.GetInstance().Get(Constants.AnalyticsConsentKey, 0) == 0 && GameView.Hero.Adverts.IsConsentRequired;
+    internal static bool MustAskForConsent => SaveData.GetInstance().Get(Constants.AnalyticsConsentKey, 0) == 0 && GameView.Hero.Adverts.IsAnalyticsConsentRequired;
 
     /// <summary>
     /// Returns whether a greeting dialog may open now. If so, restarts the cooldown of six hours, which the question for consent ignores.

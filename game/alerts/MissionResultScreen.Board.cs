@@ -11,8 +11,8 @@ public sealed partial class MissionResultScreen
         Object.GetWidget("Board"),
         new(Object.GetWidget<Button>("FriendsTab"), static () => Hero.Leaderboards.Missions.FriendRows, ServerRequestKind.FriendsLeaderboard,
             static () => Hero.FriendsClient.RequestFriendsLeaderboard("msnEndRetry_")),
-        new(Object.GetWidget<Button>("WorldTab"), static () => [.. Hero.Leaderboards.Missions.PlayerRows.Take(ResultLists.MaxBestPlayerRows)],
-            ServerRequestKind.MissionLeaderboard, static () => Hero.Leaderboards.RequestPlayers(RunMode.Mission, "msnEndRetry_")));
+        new(Object.GetWidget<Button>("WorldTab"), static () => [.. Hero.Leaderboards.Missions.GlobalRows.Take(ResultLists.MaxBestPlayerRows)],
+            ServerRequestKind.MissionLeaderboard, static () => Hero.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "msnEndRetry_")));
 
     /// <summary>Recreates the rows of the friends' and the global leaderboard with the player's current score.</summary>
     private void UpdateLeaderboards()

@@ -186,7 +186,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         if (LivesDialog.OpenIfLifeMissing(Hero.LevelIndex + 1)) return;
         if (!Wallet.TryPay(Currency.Coin, SkipPriceCoins, static () => GameView.Map.StoreStarCount(Hero.LevelIndex + 1, -1)))
         {
-            NotEnoughDialog.ShowMissingCoins(missingCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, SkipPriceCoins));
+            InsufficientFundsDialog.ShowMissingCoins(missingCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, SkipPriceCoins));
             return;
         }
         Object.IsActive = false;

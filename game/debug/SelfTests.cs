@@ -62,7 +62,7 @@ public sealed partial class Adverts
     {
         bool ready = IsInterstitialReady();
         Engine.Log.Info(ready ? "Interstitial available showing" : "Interstitial not available requesting");
-        if (ready) advertPicture!.Show();
+        if (ready) interstitial!.Show();
         else RequestInterstitial();
     }
 }

@@ -8,24 +8,24 @@ internal enum FreeReward { Video, Wheel, MoreGames, Like, WhatsApp, Mail, Messag
 /// <summary>The free rewards in the shop: for watching a video, spinning the lucky wheel, looking at other games, and inviting friends.</summary>
 internal sealed class FreeRewardRows(ShopScreen shop)
 {
-    private static readonly Color unavailableColor = new(1, 1, 1, 0.3f), priceColor = new(0.12f, 0.06f, 0.02f);
+    private static readonly Color unavailableButtonColor = new(1, 1, 1, 0.3f), priceColor = new(0.12f, 0.06f, 0.02f);
 
     private static readonly (FreeReward Reward, ShareChannel Channel)[] inviteChannels =
         [(FreeReward.WhatsApp, ShareChannel.WhatsApp), (FreeReward.Mail, ShareChannel.Mail), (FreeReward.Message, ShareChannel.Message)];
 
-    private SceneObject list = null!;
+    private SceneObject rowContainer = null!;
     private int videoCoins, moreGamesCoins;
 
     private static Hero Hero => GameView.Hero;
 
-    private SceneObject GetRow(FreeReward reward) => list.Children[(int)reward];
+    private SceneObject GetRow(FreeReward reward) => rowContainer.Children[(int)reward];
 
     private static ShopItem GetRewardItem(FreeReward reward) => Hero.ShopItems.FreeRewards[(int)reward];
 
     public void CreateRows(SceneObject rewardList)
     {
-        list = rewardList;
-        ShopScreen.CopyFirstRow(list, Enum.GetValues<FreeReward>().Length);
+        rowContainer = rewardList;
+        ShopScreen.CopyFirstRow(rowContainer, Enum.GetValues<FreeReward>().Length);
         (FreeReward, string)[] pictures =
         [
             (FreeReward.Video, "UI/watch_video"), (FreeReward.Wheel, "UI/wheel"), (FreeReward.MoreGames, "UI/ic_games"), (FreeReward.Like, "Images/UI/Life"),
@@ -35,7 +35,7 @@ internal sealed class FreeRewardRows(ShopScreen shop)
         GetRow(FreeReward.Like).IsActive = false; // there is no page for it
     }
 
-    internal readonly record struct RewardWidgets(Text Description, Text Label, Button Button);
+    internal readonly record struct RewardWidgets(Text Description, Text ButtonText, Button Button);
 
     private RewardWidgets GetRewardWidgets(FreeReward reward)
     {
@@ -73,7 +73,7 @@ internal sealed class FreeRewardRows(ShopScreen shop)
 
     public void UpdateRows()
     {
-        string remainingTime = Hero.ShopVideo.GetTimeUntilVideo();
+        string remainingTime = Hero.ShopVideo.GetTimeUntilNextVideo();
         string description = Hero.ShopVideo.WasJustRewarded ? Constants.CoinsAdded : GetRewardItem(FreeReward.Video).ProductDescription;
         SetRewardDescription(FreeReward.Video, description, videoCoins);
         if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.Video, Hero.ShopVideo.IsVideoAvailable, remainingTime);
@@ -111,7 +111,7 @@ internal sealed class FreeRewardRows(ShopScreen shop)
     {
         (_, Text label, Button button) = GetRewardWidgets(reward);
         button.AcceptsTaps = isAvailable;
-        button.Color = isAvailable ? Color.White : unavailableColor;
+        button.Color = isAvailable ? Color.White : unavailableButtonColor;
         label.Value = isAvailable ? GetRewardItem(reward).DefaultPrice : remainingTime;
         label.Color = priceColor;
         label.Font = isAvailable ? shop.PriceFont : shop.CountdownFont;
@@ -145,11 +145,11 @@ internal sealed class FreeRewardRows(ShopScreen shop)
     {
         Hero.PlayClickSound();
         Hero.Invitations.RefreshShortLink();
-        string message = Hero.Invitations.TextWithLink;
+        string message = Hero.Invitations.InvitationTextWithLink;
         switch (reward)
         {
             case FreeReward.WhatsApp: TextSharing.ShareViaWhatsApp("", "", message, CreateSentHandler(ShareChannel.WhatsApp)); break;
-            case FreeReward.Mail: TextSharing.ShareViaMail("", Hero.Invitations.Title, message, CreateSentHandler(ShareChannel.Mail)); break;
+            case FreeReward.Mail: TextSharing.ShareViaMail("", Hero.Invitations.InvitationTitle, message, CreateSentHandler(ShareChannel.Mail)); break;
             case FreeReward.Message: TextSharing.ShareViaMessage(message, CreateSentHandler(ShareChannel.Message)); break;
             default: return;
         }

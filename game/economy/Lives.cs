@@ -6,11 +6,11 @@ namespace Game;
 public sealed class Lives
 {
     // Times are stored in seconds since this date, as floats that are accurate to about half a minute.
-    private readonly DateTime referenceDate = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
+    private readonly DateTime epoch = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
 
-    private int normalLifeCount, lifeCountAfterAdding;
+    private int normalLifeCount, lifeCountAfterLastAddition;
     private float lifeIntervalSeconds, lastLifeAddedTime;
-    private string lifeCountKey, lifeCountAfterAddingKey, lastLifeAddedTimeKey;
+    private string lifeCountKey, lifeCountAfterLastAdditionKey, lastLifeAddedTimeKey;
 
     /// <summary>The exact value of <see cref="lastLifeAddedTime"/>, without which the countdown would jump. It is lost when the game ends.</summary>
     private long exactLastLifeAddedTime;
@@ -19,12 +19,12 @@ public sealed class Lives
     {
         this.lifeCountKey = lifeCountKey;
         this.lastLifeAddedTimeKey = lastLifeAddedTimeKey;
-        lifeCountAfterAddingKey = lifeCountKey + "Tot";
+        lifeCountAfterLastAdditionKey = lifeCountKey + "Tot";
         this.normalLifeCount = normalLifeCount;
         LifeCount = PreferenceStore.Get(lifeCountKey, normalLifeCount);
         lifeIntervalSeconds = lifeIntervalMinutes * 60;
         lastLifeAddedTime = LoadLastLifeAddedTime();
-        lifeCountAfterAdding = LoadLifeCountAfterAdding();
+        lifeCountAfterLastAddition = LoadLifeCountAfterLastAddition();
     }
 
     internal int LifeCount { get; private set; }
@@ -33,13 +33,13 @@ public sealed class Lives
 
     private static SaveData PreferenceStore => SaveData.GetInstance();
 
-    internal long GetSecondsSinceReferenceDate() => (long)(Clock.UtcNow - referenceDate).TotalSeconds;
+    internal long GetSecondsSinceEpoch() => (long)(Clock.UtcNow - epoch).TotalSeconds;
 
-    private int LoadLifeCountAfterAdding() => PreferenceStore.Get(lifeCountAfterAddingKey, normalLifeCount);
-    private float LoadLastLifeAddedTime() => PreferenceStore.Get(lastLifeAddedTimeKey, (float)GetSecondsSinceReferenceDate());
+    private int LoadLifeCountAfterLastAddition() => PreferenceStore.Get(lifeCountAfterLastAdditionKey, normalLifeCount);
+    private float LoadLastLifeAddedTime() => PreferenceStore.Get(lastLifeAddedTimeKey, (float)GetSecondsSinceEpoch());
 
     /// <summary>Returns the seconds until the next life is added. Only valid while lives are missing.</summary>
-    internal long GetSecondsUntilNextLife() => (int)lifeIntervalSeconds - GetSecondsSinceLastLife(GetSecondsSinceReferenceDate());
+    internal long GetSecondsUntilNextLife() => (int)lifeIntervalSeconds - GetSecondsSinceLastLife(GetSecondsSinceEpoch());
 
     // The result is never negative, although the rounded time of the last life may lie slightly in the future.
     private long GetSecondsSinceLastLife(long currentTime)
@@ -59,7 +59,7 @@ public sealed class Lives
     {
         if (HasAllLives) return;
 
-        long currentTime = GetSecondsSinceReferenceDate();
+        long currentTime = GetSecondsSinceEpoch();
         StoredTime.GetElapsedTime(ref lastLifeAddedTime, currentTime, lastLifeAddedTimeKey);
         long elapsedSeconds = GetSecondsSinceLastLife(currentTime);
         int dueLives = (int)(elapsedSeconds / lifeIntervalSeconds);
@@ -72,7 +72,7 @@ public sealed class Lives
 
     internal void RemoveLives(int count)
     {
-        if (LifeCount == normalLifeCount) SetExactLastLifeAddedTime(GetSecondsSinceReferenceDate());
+        if (LifeCount == normalLifeCount) SetExactLastLifeAddedTime(GetSecondsSinceEpoch());
         LifeCount = Math.Max(0, LifeCount - count);
         Save();
     }
@@ -81,14 +81,14 @@ public sealed class Lives
     internal void AddLives(int count)
     {
         LifeCount += count;
-        lifeCountAfterAdding = LifeCount;
+        lifeCountAfterLastAddition = LifeCount;
         Save();
     }
 
     /// <summary>Restarts the countdown to the next life.</summary>
-    internal void RestartCountdown()
+    internal void RestartLifeCountdown()
     {
-        SetExactLastLifeAddedTime(GetSecondsSinceReferenceDate());
+        SetExactLastLifeAddedTime(GetSecondsSinceEpoch());
         Save();
     }
 
@@ -96,7 +96,7 @@ public sealed class Lives
     {
         PreferenceStore.Set(lifeCountKey, LifeCount);
         PreferenceStore.Set(lastLifeAddedTimeKey, lastLifeAddedTime);
-        PreferenceStore.Set(lifeCountAfterAddingKey, lifeCountAfterAdding);
+        PreferenceStore.Set(lifeCountAfterLastAdditionKey, lifeCountAfterLastAddition);
         PreferenceStore.Save();
     }
 }

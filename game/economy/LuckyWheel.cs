@@ -21,12 +21,12 @@ public sealed class LuckyWheel : PanelComponent
     // multiplied by PointerReturnSpeed.
     private const float PointerKickDegrees = 28, PointerReturnSpeed = 9;
 
-    private const float RaysDegreesPerSecond = 6;
+    private const float LightRaysDegreesPerSecond = 6;
 
     // Assigned in `content/Scenes/Game/places.object`.
-    public Picture? HomePicture, BackPicture;
+    public Picture? HomeButtonPicture, BackButtonPicture;
 
-    private SceneObject stage = null!, wheelPanel = null!, noSpinsDialog = null!;
+    private SceneObject wheelScene = null!, wheelPanel = null!, noSpinsDialog = null!;
     private RewardAnimation prizeAnimation = null!;
     private Text prizeText = null!, swipeErrorText = null!, nextSpinTimeText = null!, spinCountText = null!;
     private SceneObject swipeHint = null!;
@@ -36,8 +36,8 @@ public sealed class LuckyWheel : PanelComponent
 
     private string[] prizeNames = new string[LuckyWheelRules.Prizes.Length];
     private string prizeName = "", swipeError = "";
-    private bool isCounterclockwise, isSwipeHintNeeded;
-    private int lastFieldIndex;
+    private bool isSwipeCounterclockwise, isSwipeHintNeeded;
+    private int lastFieldIndexAtPointer;
     private Vector2 touchStartPosition, lastTouchPosition;
     private WheelSpin spin;
     private bool isWheelTouched; // whether a touch that began on the wheel is still going on
@@ -58,7 +58,7 @@ public sealed class LuckyWheel : PanelComponent
     public override void OnCreated()
     {
         SceneObject panel = wheelPanel = Panel.Load("LuckyWheelCanvas", Object);
-        stage = Object.Parent!;
+        wheelScene = Object.Parent!;
         lifeIcon = panel.GetWidget<Widget>("BottomBg/HeartBg/LifeImg");
         keyIcon = panel.GetWidget<Widget>("BottomBg/KeyBg/KeyImg");
         coinIcon = panel.GetWidget<Widget>("BottomBg/CoinBg/CoinImg");
@@ -71,8 +71,8 @@ public sealed class LuckyWheel : PanelComponent
         confetti = panel.GetWidget("Cheer");
         noSpinsDialog = panel.GetWidget("NotEnoughAlert");
         prizeAnimation = Object.Get<RewardAnimation>()!;
-        lightRays = stage.FindChild("Rays");
-        wheelCamera = stage.FindChild("Luckywheel_Cam")?.Get<Camera>();
+        lightRays = wheelScene.FindChild("Rays");
+        wheelCamera = wheelScene.FindChild("Luckywheel_Cam")?.Get<Camera>();
     }
 
     // ---- Opening and closing
@@ -92,7 +92,7 @@ public sealed class LuckyWheel : PanelComponent
         IsOpen = isVisible;
         if (isVisible) StopWheel();
         Hero.CameraObject.IsActive = !isVisible;
-        stage.IsActive = isVisible;
+        wheelScene.IsActive = isVisible;
         if (!isVisible) GameView.SetVisible(GameView.Town, true);
         else if (Hero.HeroPath is { IsInAlley: false }) GameView.SetVisible(GameView.Town, false);
     }
@@ -101,9 +101,9 @@ public sealed class LuckyWheel : PanelComponent
     {
         spin = default;
         secondsSinceTimeStep = 0;
-        isCounterclockwise = isWheelTouched = hasSwipeFailed = false;
+        isSwipeCounterclockwise = isWheelTouched = hasSwipeFailed = false;
         isSwipeHintNeeded |= Hero.WheelSpins.Count > 0;
-        lastFieldIndex = 0;
+        lastFieldIndexAtPointer = 0;
         for (int i = 0; i < prizeNames.Length; i++) prizeNames[i] = FormatPrize(LuckyWheelRules.Prizes[i]);
     }
 
@@ -117,7 +117,7 @@ public sealed class LuckyWheel : PanelComponent
     public override void OnShown()
     {
         if (Hero?.Lives is null) return; // the scene is still being created
-        wheelPanel.GetWidget<Image>("LuckyWheelHome").Picture = Hero.IsRunPaused ? BackPicture : HomePicture;
+        wheelPanel.GetWidget<Image>("LuckyWheelHome").Picture = Hero.IsRunPaused ? BackButtonPicture : HomeButtonPicture;
         noSpinsDialog.GetWidget<Text>("Heading").Value = Constants.SpinsAvailable + " : 0";
         confetti.IsActive = false;
         noSpinsDialog.IsActive = false;
@@ -161,7 +161,7 @@ public sealed class LuckyWheel : PanelComponent
         swipeHint.IsActive = isSwipeHintNeeded && hasSpins && !noSpinsDialog.IsActive;
         prizeText.Value = hasSwipeFailed ? "" : prizeName;
         swipeErrorText.Value = swipeError;
-        swipeErrorText.Object.IsActive = spin.State is WheelState.WrongDirection or WheelState.TooSlow;
+        swipeErrorText.Object.IsActive = spin.State is WheelState.SwipedInWrongDirection or WheelState.SwipedTooSlowly;
     }
 
     // ---- Input
@@ -186,13 +186,13 @@ public sealed class LuckyWheel : PanelComponent
                 var wheelCenter = new Vector2(LayoutUnits.ScaleX(160), LayoutUnits.ScaleY(240));
                 float degrees = LuckyWheelRules.GetTurnAngle(lastTouchPosition, position, wheelCenter);
                 spin = new(WheelState.Dragged, WheelSpin.WrapAngle(spin.Angle + degrees), degrees);
-                isCounterclockwise = degrees < 0;
+                isSwipeCounterclockwise = degrees < 0;
                 isSwipeHintNeeded = false;
                 lastTouchPosition = position;
                 break;
             case TouchPhase.Ended:
                 float swipeDistance = Vector2.Distance(touchStartPosition, position);
-                StartSpin(LuckyWheelRules.EvaluateSwipe(isCounterclockwise, swipeDistance, Clock.SceneTime - touchStartTime));
+                StartSpin(LuckyWheelRules.EvaluateSwipe(isSwipeCounterclockwise, swipeDistance, Clock.SceneTime - touchStartTime));
                 break;
         }
     }
@@ -221,8 +221,8 @@ public sealed class LuckyWheel : PanelComponent
     {
         (float degreesPerStep, swipeError) = swipeResult switch
         {
-            WheelState.WrongDirection => (-FailedSpinDegreesPerStep, Constants.WrongDirection),
-            WheelState.TooSlow => (FailedSpinDegreesPerStep, Constants.SpinFaster),
+            WheelState.SwipedInWrongDirection => (-FailedSpinDegreesPerStep, Constants.WrongDirection),
+            WheelState.SwipedTooSlowly => (FailedSpinDegreesPerStep, Constants.SpinFaster),
             _ => (GameView.RandomNumbers.Next(MinWinningDegreesPerStep, MaxWinningDegreesPerStep), ""),
         };
         spin = new(swipeResult, spin.Angle, degreesPerStep);
@@ -249,11 +249,11 @@ public sealed class LuckyWheel : PanelComponent
         if (!spin.IsTurning) secondsSinceTimeStep = 0;
         if (spin.State == WheelState.PrizeReached) GivePrize();
         else if (spin.State == WheelState.Resting) swipeError = "";
-        if (spin.State is WheelState.Resting && Hero.WheelSpins.Count > 0 && !isScreenTouched) isSwipeHintNeeded = true;
+        if (spin.State is WheelState.Resting && Hero.WheelSpins.Count > 0 && !IsScreenTouched) isSwipeHintNeeded = true;
         UpdatePointer();
 
         RotateWheel();
-        if (lightRays is not null) lightRays.LocalEulerAngles += new Vector3(0, 0, RaysDegreesPerSecond * Clock.DeltaTime);
+        if (lightRays is not null) lightRays.LocalEulerAngles += new Vector3(0, 0, LightRaysDegreesPerSecond * Clock.DeltaTime);
         wheelPointer.RotationDegrees = MathF.Max(0, wheelPointer.RotationDegrees - wheelPointer.RotationDegrees * PointerReturnSpeed * Clock.DeltaTime);
     }
 
@@ -266,14 +266,14 @@ public sealed class LuckyWheel : PanelComponent
         Object.LocalEulerAngles = Object.LocalEulerAngles with { Z = spin.Angle + turnSinceStep };
     }
 
-    private static bool isScreenTouched => Input.Touches.Count > 0;
+    private static bool IsScreenTouched => Input.Touches.Count > 0;
 
     private void UpdatePointer()
     {
         int fieldIndex = LuckyWheelRules.GetFieldIndex(spin.Angle);
         prizeName = prizeNames[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
-        if (fieldIndex == lastFieldIndex) return;
-        lastFieldIndex = fieldIndex;
+        if (fieldIndex == lastFieldIndexAtPointer) return;
+        lastFieldIndexAtPointer = fieldIndex;
         wheelPointer.RotationDegrees = PointerKickDegrees;
         Hero.PlaySound(SoundEffect.WheelTick);
     }
@@ -316,7 +316,7 @@ public sealed class LuckyWheel : PanelComponent
 
     // ---- Buttons
 
-    public void CloseNoSpinsDialog(bool sound) => DialogAnimation.Close(this, noSpinsDialog, HideNoSpinsDialog, sound);
+    public void CloseNoSpinsDialog(bool playsSound) => DialogAnimation.Close(this, noSpinsDialog, HideNoSpinsDialog, playsSound);
     private void HideNoSpinsDialog() => noSpinsDialog.IsActive = false;
 
     /// <summary>Called by the back key. Returns to the previous screen.</summary>
@@ -326,14 +326,14 @@ public sealed class LuckyWheel : PanelComponent
         else GoHome(false);
     }
 
-    public void GoHome(bool sound)
+    public void GoHome(bool playsSound)
     {
         if (Hero.IsRunPaused)
         {
             ReturnToRun();
             return;
         }
-        if (sound) Hero.PlayClickSound();
+        if (playsSound) Hero.PlayClickSound();
         SetVisible(false);
         GameView.OpenHomeScreen();
     }
@@ -345,9 +345,9 @@ public sealed class LuckyWheel : PanelComponent
         RunPause.ReturnToPauseDialog();
     }
 
-    private void ReturnToShop(bool sound)
+    private void ReturnToShop(bool playsSound)
     {
-        if (sound) Hero.PlayClickSound();
+        if (playsSound) Hero.PlayClickSound();
         GameView.ChangeScreen(GameScreen.Shop);
         SetVisible(false);
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-public enum WheelState { Resting, Dragged, WrongDirection, TooSlow, Spinning, PrizeReached }
+public enum WheelState { Resting, Dragged, SwipedInWrongDirection, SwipedTooSlowly, Spinning, PrizeReached }
 
 /// <summary>A field of the lucky wheel with its prize. The field ends at the angle <c>FieldEndDegrees</c>.</summary>
 internal readonly record struct WheelPrize(int FieldEndDegrees, int Amount, Currency Currency);
@@ -40,9 +40,9 @@ internal static class LuckyWheelRules
     /// <summary>Returns whether a swipe spins the wheel, is too slow, or has the wrong direction.</summary>
     internal static WheelState EvaluateSwipe(bool isCounterclockwise, float swipePixels, double swipeSeconds)
     {
-        if (isCounterclockwise) return WheelState.WrongDirection;
+        if (isCounterclockwise) return WheelState.SwipedInWrongDirection;
         double pixelsPerSecond = swipePixels / (swipeSeconds > 0 ? swipeSeconds : 1);
-        return pixelsPerSecond < MinSwipePixelsPerSecond ? WheelState.TooSlow : WheelState.Spinning;
+        return pixelsPerSecond < MinSwipePixelsPerSecond ? WheelState.SwipedTooSlowly : WheelState.Spinning;
     }
 
     private static float GetDirectionRadians(Vector2 direction) => MathF.Atan2(direction.Y, direction.X);
@@ -57,7 +57,7 @@ internal record struct WheelSpin(WheelState State, float Angle, float DegreesPer
 {
     internal const float TimeStepSeconds = 1 / 60f;
 
-    internal readonly bool IsTurning => State is WheelState.WrongDirection or WheelState.TooSlow or WheelState.Spinning;
+    internal readonly bool IsTurning => State is WheelState.SwipedInWrongDirection or WheelState.SwipedTooSlowly or WheelState.Spinning;
 
     /// <summary>Whether the wheel is spinning for a prize or has just stopped at it. The player can't turn it then.</summary>
     internal readonly bool IsWinningSpin => State is WheelState.Spinning or WheelState.PrizeReached;
@@ -78,8 +78,8 @@ internal record struct WheelSpin(WheelState State, float Angle, float DegreesPer
     {
         (float brakeFactor, float minDegreesPerStep) = State switch
         {
-            WheelState.WrongDirection => (0.75f, 1f),
-            WheelState.TooSlow => (0.65f, 0.07f),
+            WheelState.SwipedInWrongDirection => (0.75f, 1f),
+            WheelState.SwipedTooSlowly => (0.65f, 0.07f),
             _ => (0.35f, 0.07f),
         };
         DegreesPerStep -= DegreesPerStep * brakeFactor * TimeStepSeconds;

@@ -15,7 +15,7 @@ internal sealed class ShopItems(Upgrades upgrades)
     private static GameTexts Texts => GameView.Hero.Texts;
 
     /// <summary>Creates the items. Called again when the language changes.</summary>
-    public void Create()
+    public void CreateItems()
     {
         IEnumerable<string[]> rewardRows = GameTables.FreeRewardRows.Select(static row => row.Split('~'));
         freeRewards = [.. rewardRows.Where(static columns => columns.Length == 8).Select(CreateFreeReward)];
@@ -44,8 +44,8 @@ internal sealed class ShopItems(Upgrades upgrades)
         Upgrade upgrade = Upgrade.All[(int)kind];
         return new()
         {
-            ProductTitle = Texts.GetText(upgrade.Name),
-            ImageName = "Images/UI/" + upgrade.Picture, PriceImageName = "Images/UI/" + upgrade.Currency,
+            ProductTitle = Texts.GetText(upgrade.NameKey),
+            ImageName = "Images/UI/" + upgrade.PictureName, PriceImageName = "Images/UI/" + upgrade.Currency,
             BoughtLevelCount = upgrades.GetLevel(kind), Levels = [.. upgrade.Prices.Select(CreateLevelData)],
         };
 

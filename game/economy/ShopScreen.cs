@@ -9,15 +9,15 @@ public enum ShopTab { Upgrades = 2, FreeRewards = 3 }
 /// <summary>The shop. It has a tab with upgrades and one with free rewards.</summary>
 public sealed class ShopScreen : PanelComponent
 {
-    private const string ListPath = "Scroll View/Viewport/Content";
+    private const string ItemListPath = "Scroll View/Viewport/Content";
 
     // When a tab opens, its list slides from a start position to y = 0.
-    private const float TabSlideSeconds = 0.6f, BoostTabStartY = 299, FreeTabStartY = 30;
+    private const float ListSlideSeconds = 0.6f, UpgradeListStartY = 299, FreeRewardListStartY = 30;
 
     // A sliding list accepts taps from this distance to its final position on, because a tap then hits the intended row.
     private const float MaxTappableSlideOffset = 20;
 
-    private static readonly Vector3 selectedHeadingScale = new(1.1f, 1.1f, 1);
+    private static readonly Vector3 selectedTabHeadingScale = new(1.1f, 1.1f, 1);
 
     // Assigned in `content/panels/ShopScreenCanvas.panel`.
     public Font? PriceFont, CountdownFont;
@@ -46,11 +46,11 @@ public sealed class ShopScreen : PanelComponent
         upgradeTabContent = Object.GetWidget("BoostTab_Content");
         upgradeTabHeading = Object.GetWidget("BoostHeading");
         upgradeTabCover = Object.GetWidget("Brown_Boost");
-        upgradeList = upgradeTabContent.GetWidget<Widget>(ListPath);
+        upgradeList = upgradeTabContent.GetWidget<Widget>(ItemListPath);
         freeTabContent = Object.GetWidget("FreeTab_Content");
         freeTabHeading = Object.GetWidget("FreeHeading");
         freeTabCover = Object.GetWidget("Brown_Free");
-        freeRewardList = freeTabContent.GetWidget<Widget>(ListPath);
+        freeRewardList = freeTabContent.GetWidget<Widget>(ItemListPath);
         lifeIcon = Object.GetWidget<Widget>("LifeImgBtn/LifeImg");
         keyIcon = Object.GetWidget<Widget>("KeyImgBtn/KeyImg");
         coinIcon = Object.GetWidget<Widget>("CoinImgBtn/CoinImg");
@@ -58,7 +58,7 @@ public sealed class ShopScreen : PanelComponent
         missingAmountText = missingAmountDialog.GetWidget<Text>("Heading");
         likePage = Object.GetWidget("LikePageView");
         paymentAnimation = Object.Get<RewardAnimation>()!;
-        upgradeList.IsBusy = freeRewardList.IsBusy = () => IsListFarFromPlace;
+        upgradeList.IsBusy = freeRewardList.IsBusy = () => CouldTapHitWrongRow;
         UpgradeRows.CreateRows(upgradeList.Object);
         FreeRewardRows.CreateRows(freeRewardList.Object);
     }
@@ -114,7 +114,7 @@ public sealed class ShopScreen : PanelComponent
         CurrentTab = tab;
     }
 
-    private void SlideInTab(ShopTab tab) => SlideInTab(tab, tab == ShopTab.FreeRewards ? FreeTabStartY : BoostTabStartY, 0, TabSlideSeconds);
+    private void SlideInTab(ShopTab tab) => SlideInTab(tab, tab == ShopTab.FreeRewards ? FreeRewardListStartY : UpgradeListStartY, 0, ListSlideSeconds);
 
     /// <summary>Opens the shop on a tab.</summary>
     internal void Open(ShopTab tab)
@@ -136,16 +136,16 @@ public sealed class ShopScreen : PanelComponent
         Analytics.ReportButtonPress("HomeScreen", reportedButtonName);
     }
 
-    public void ShowUpgrades(bool sound) => SwitchToTab(ShopTab.Upgrades, sound);
+    public void ShowUpgrades(bool playsSound) => SwitchToTab(ShopTab.Upgrades, playsSound);
 
-    public void ShowFreeRewards() => SwitchToTab(ShopTab.FreeRewards, playSound: true);
+    public void ShowFreeRewards() => SwitchToTab(ShopTab.FreeRewards, playsSound: true);
 
-    private void SwitchToTab(ShopTab tab, bool playSound)
+    private void SwitchToTab(ShopTab tab, bool playsSound)
     {
         if (CurrentTab == tab) return;
         paymentAnimation.Stop();
         SlideInTab(tab);
-        if (playSound) Hero.PlayClickSound();
+        if (playsSound) Hero.PlayClickSound();
         ShowSelectedTab();
     }
 
@@ -155,12 +155,12 @@ public sealed class ShopScreen : PanelComponent
         freeTabContent.IsActive = IsFreeTabOpen;
         upgradeTabCover.IsActive = IsFreeTabOpen;
         freeTabCover.IsActive = !IsFreeTabOpen;
-        upgradeTabHeading.LocalScale = IsFreeTabOpen ? Vector3.One : selectedHeadingScale;
-        freeTabHeading.LocalScale = IsFreeTabOpen ? selectedHeadingScale : Vector3.One;
+        upgradeTabHeading.LocalScale = IsFreeTabOpen ? Vector3.One : selectedTabHeadingScale;
+        freeTabHeading.LocalScale = IsFreeTabOpen ? selectedTabHeadingScale : Vector3.One;
     }
 
     // Whether the list is still so far from its final position that a tap could hit the wrong row.
-    private bool IsListFarFromPlace =>
+    private bool CouldTapHitWrongRow =>
         isListSliding && MathF.Abs(slideEndY - slideStartY) * (1 - slideElapsedSeconds / slideDurationSeconds) > MaxTappableSlideOffset;
 
     private void UpdateListPosition()
@@ -207,7 +207,7 @@ public sealed class ShopScreen : PanelComponent
 
     internal void ShowMissingAmount(Currency currency, int price)
     {
-        missingAmountText.Value = NotEnoughDialog.FormatMissingAmount(currency, Wallet.GetMissingAmount(currency, price));
+        missingAmountText.Value = InsufficientFundsDialog.FormatMissingAmount(currency, Wallet.GetMissingAmount(currency, price));
         missingAmountDialog.IsActive = true;
     }
 
@@ -223,9 +223,9 @@ public sealed class ShopScreen : PanelComponent
     }
 
     /// <summary>Closes the shop and returns to the previous screen.</summary>
-    public void Close(bool sound)
+    public void Close(bool playsSound)
     {
-        if (sound) Hero.PlayClickSound();
+        if (playsSound) Hero.PlayClickSound();
         Object.IsActive = false;
         GameScreen previousScreen = GameView.PreviousScreen;
         bool isPreviousScreenCurrent = previousScreen == GameView.CurrentScreen;

@@ -5,7 +5,7 @@ namespace Game;
 /// </summary>
 internal sealed class UnpaidPrize
 {
-    private WheelPrize? prizePaidAtStart;
+    private WheelPrize? prizePaidAtGameStart;
 
     private static SaveData Store => SaveData.GetInstance();
 
@@ -30,10 +30,10 @@ internal sealed class UnpaidPrize
     public void PayWithMessage() => ShowMessage(Pay());
 
     /// <summary>Gives the player the prize of a spin that was interrupted by the end of the last game.</summary>
-    public void PayAtStart() => prizePaidAtStart = Pay();
+    public void PayAtGameStart() => prizePaidAtGameStart = Pay();
 
     /// <summary>Shows a message about the prize that was paid at the start of the game. Called when the home screen opens.</summary>
-    public void AnnouncePrizePaidAtStart() => ShowMessage(prizePaidAtStart);
+    public void AnnouncePrizePaidAtGameStart() => ShowMessage(prizePaidAtGameStart);
 
     private static void ShowMessage(WheelPrize? prize)
     {

@@ -8,7 +8,7 @@ internal enum UpgradeKind { Bottles, Balls, SmallHealth, HealthKit, Score, Doubl
 
 /// <summary>An upgrade in the shop: its texts, and the price and effect of each level.</summary>
 /// <param name="Effects">The value that the game uses without the upgrade, followed by the values for each level.</param>
-internal sealed record Upgrade(string Name, string DescriptionKey, string Picture, Currency Currency, int[] Prices, float[] Effects)
+internal sealed record Upgrade(string NameKey, string DescriptionKey, string PictureName, Currency Currency, int[] Prices, float[] Effects)
 {
     public int LevelCount => Prices.Length;
 

@@ -10,18 +10,18 @@ internal sealed class UpgradeRows(ShopScreen shop)
     private const float BarFillSecondsPerLevel = 0.45f;
 
     // After a purchase, a row glows. Its price button is blocked until the glow has faded to this alpha, which takes about a third of a second.
-    private const float BlockingGlowAlpha = 0.65f;
+    private const float MaxGlowAlphaForPurchase = 0.65f;
 
-    private SceneObject list = null!;
+    private SceneObject rowContainer = null!;
 
     private static Hero Hero => GameView.Hero;
 
-    private SceneObject GetRow(int upgradeIndex) => list.Children[upgradeIndex];
+    private SceneObject GetRow(int upgradeIndex) => rowContainer.Children[upgradeIndex];
 
     public void CreateRows(SceneObject upgradeList)
     {
-        list = upgradeList;
-        ShopScreen.CopyFirstRow(list, Upgrade.All.Length);
+        rowContainer = upgradeList;
+        ShopScreen.CopyFirstRow(rowContainer, Upgrade.All.Length);
         AddLevelNotches();
         BlockPriceButtonsWhileGlowing();
     }
@@ -44,10 +44,10 @@ internal sealed class UpgradeRows(ShopScreen shop)
     // Blocks a price button for a moment after a purchase, so that the player can read the price of the next level before buying it.
     private void BlockPriceButtonsWhileGlowing()
     {
-        foreach (SceneObject row in list.Children)
+        foreach (SceneObject row in rowContainer.Children)
         {
             Widget glow = row.GetWidget<Widget>("Glow");
-            row.GetWidget<Widget>("PriceButton").IsBusy = () => glow.Alpha > BlockingGlowAlpha;
+            row.GetWidget<Widget>("PriceButton").IsBusy = () => glow.Alpha > MaxGlowAlphaForPurchase;
         }
     }
 

@@ -10,8 +10,8 @@ internal sealed class Upgrades(Hero hero)
     // ---- The effects
 
     /// <summary>How much more often bottles and balls appear than without upgrades.</summary>
-    public float BottleWeightFactor { get; private set; }
-    public float BallWeightFactor { get; private set; }
+    public float BottleSpawnWeightFactor { get; private set; }
+    public float BallSpawnWeightFactor { get; private set; }
 
     /// <summary>The energy that a health item gives to the hero. 1 is his full energy.</summary>
     public float SmallHealthEnergy { get; private set; }
@@ -28,8 +28,8 @@ internal sealed class Upgrades(Hero hero)
     /// <summary>Applies the effects of all upgrades to the game.</summary>
     public void ApplyEffects()
     {
-        BottleWeightFactor = GetCurrentEffect(UpgradeKind.Bottles);
-        BallWeightFactor = GetCurrentEffect(UpgradeKind.Balls);
+        BottleSpawnWeightFactor = GetCurrentEffect(UpgradeKind.Bottles);
+        BallSpawnWeightFactor = GetCurrentEffect(UpgradeKind.Balls);
         SmallHealthEnergy = GetCurrentEffect(UpgradeKind.SmallHealth) / 100;
         HealthKitEnergy = GetCurrentEffect(UpgradeKind.HealthKit) / 100;
         ScoreFactor = (int)GetCurrentEffect(UpgradeKind.Score);
@@ -38,12 +38,12 @@ internal sealed class Upgrades(Hero hero)
         MagnetSeconds = GetCurrentEffect(UpgradeKind.Magnet);
         ShieldSeconds = GetCurrentEffect(UpgradeKind.Shield);
 
-        foreach ((UpgradeKind kind, int level) in achievements)
+        foreach ((UpgradeKind kind, int level) in achievementLevels)
             if (GetLevel(kind) == level) AchievementReporter.ReportProgress(AchievementType.Upgrades, level);
     }
 
     /// <summary>The upgrade levels that count as achievements.</summary>
-    private static readonly (UpgradeKind Kind, int Level)[] achievements =
+    private static readonly (UpgradeKind Kind, int Level)[] achievementLevels =
         [(UpgradeKind.Bottles, 3), (UpgradeKind.SmallHealth, 5), (UpgradeKind.Score, 2), (UpgradeKind.Magnet, 1)];
 
     private float GetCurrentEffect(UpgradeKind kind) => GetEffect(kind, GetLevel(kind));
@@ -89,7 +89,7 @@ internal sealed class Upgrades(Hero hero)
         if (Wallet.GetAmount(currency) < price) return false;
 
         Wallet.Remove(currency, price);
-        if (currency == Currency.Life && !hero.Lives.HasAllLives) hero.Lives.RestartCountdown();
+        if (currency == Currency.Life && !hero.Lives.HasAllLives) hero.Lives.RestartLifeCountdown();
         return true;
     }
 }

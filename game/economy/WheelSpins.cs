@@ -10,7 +10,7 @@ internal sealed class WheelSpins
     public int Count { get; private set; }
 
     /// <summary>Whether the home screen marks the button of the wheel, because the player hasn't used the wheel yet.</summary>
-    public bool IsWheelNew { get; private set; } = true;
+    public bool IsWheelMarkedAsNew { get; private set; } = true;
 
     /// <summary>Whether the home screen shows a new free spin with an animation, or has shown it since the last run.</summary>
     public bool IsFreeSpinAnnounced { get; private set; }
@@ -22,7 +22,7 @@ internal sealed class WheelSpins
     {
         Count = Store.GetOrAdd(SpinCountKey, 0);
         lastSpinTime = Store.GetOrAdd(LastSpinTimeKey, 0.0);
-        IsWheelNew = Store.GetOrAdd(LuckyWheelHandHintKey, 0) == 0;
+        IsWheelMarkedAsNew = Store.GetOrAdd(LuckyWheelHandHintKey, 0) == 0;
     }
 
     public void Add(int addedCount)
@@ -37,15 +37,15 @@ internal sealed class WheelSpins
         Count = Math.Max(0, Count - removedCount);
         Store.Set(SpinCountKey, Count);
         RestartFreeSpinDelay();
-        IsWheelNew = false;
+        IsWheelMarkedAsNew = false;
         Store.Set(LuckyWheelHandHintKey, 1);
         Store.Save();
     }
 
     /// <summary>Marks the wheel as new on the home screen until the next spin, or removes the mark.</summary>
-    public void ShowWheelAsNew(bool isNew) => IsWheelNew = isNew;
+    public void MarkWheelAsNew(bool isNew) => IsWheelMarkedAsNew = isNew;
 
-    public void OnRunShown() => IsFreeSpinAnnounced = false;
+    public void OnRunScreenShown() => IsFreeSpinAnnounced = false;
 
     // ---- The free spin
 

@@ -12,7 +12,7 @@ public sealed partial class Hero
     public override void OnCreated()
     {
         Log.MinLevel = LogLevel.Warning;
-        Friends.LoadPreviousIds();
+        Friends.LoadPreviousFriendIds();
         Reminders.CancelAll();
         CameraObject = Scene.FindTagged("MainCamera")!;
         Camera = CameraObject.Get<Camera>()!;
@@ -59,8 +59,8 @@ public sealed partial class Hero
         Robbers.LoadProfiles();
         StartStreets.Load();
         LoadProgress();
-        UnpaidPrize.PayAtStart();
-        ShopItems.Create();
+        UnpaidPrize.PayAtGameStart();
+        ShopItems.CreateItems();
         Sounds.Load();
         Reminders.Update();
         WheelSpins.AddFreeSpinIfDue();
@@ -102,7 +102,7 @@ public sealed partial class Hero
         UnlockedFeatures.Load();
         NickName.LoadDefaultName();
         Robbers.LoadStatistics();
-        AdvertRules.StoreFirstLaunch();
+        AdvertRules.StoreFirstLaunchTime();
         WheelSpins.Load();
         DailyChallenges.LoadLastChallengeTime();
         PlayedLevels.AddMissingStars();
@@ -137,11 +137,11 @@ public sealed partial class Hero
     internal void RequestServerData()
     {
         GameView.GamesService = GamesService.GetInstance();
-        GameView.GamesService.NotifyWhenLoaded(RaceLeaderboard.OnLoaded);
+        GameView.GamesService.NotifyWhenPlayersLoaded(RaceLeaderboard.OnLoaded);
         ServerRequests.LoadIsPlayerKnown();
         Identity.EnsurePlayerName();
         FriendsClient.RequestFriendsAndMail("fpsFinish_");
-        Mail.CreateLists();
+        Mail.CreateMailBoxLists();
         RaceLeaderboard.ReportPoints();
     }
 

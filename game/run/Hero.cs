@@ -229,7 +229,7 @@ public sealed partial class Hero : Component
 
     public override void FrameStep()
     {
-        Invitations.Update();
+        Invitations.HandlePendingLink();
         if (!GameView.CurrentScreenProperties.BelongsToRun) GameView.EnergyLossDisplay.Hide();
         StreetModels.ShowStreetsAroundCorners();
         if (!IsRunPaused) UpdatePhase();

@@ -60,7 +60,7 @@ internal sealed class PlayerRecords
     {
         hitCount++;
         SaveData.GetInstance().Set(storageKey, hitCount);
-        AchievementReporter.ReportProgress(AchievementType.Hits, hitCount, usedObject);
+        AchievementReporter.ReportProgress(AchievementType.ThrowsAndKicks, hitCount, usedObject);
     }
 
     public void CountChase() => SaveData.GetInstance().Set(ChaseCountKey, ++ChaseCount);

@@ -7,13 +7,13 @@ internal sealed class AdvertRules(Hero hero)
 {
     private const double FirstSecondsWithoutAdverts = 300; // counted from the first launch
 
-    private bool skipsNextReturn = true;
+    private bool skipsAdvertOnNextReturn = true;
 
     /// <summary>False while the player uses another program that the game has opened, and when he returns from there.</summary>
     public bool CanShowAdvert { get; private set; } = true;
 
     /// <summary>Returns whether adverts may be shown. False in the first five minutes after the first launch.</summary>
-    public static bool CheckAdvertsAllowed()
+    public static bool IsAdvertFreePeriodOver()
     {
         SaveData store = SaveData.GetInstance();
         if (store.Get(Constants.AdvertsAllowedKey, 1) == 1) return true;
@@ -25,7 +25,7 @@ internal sealed class AdvertRules(Hero hero)
     }
 
     /// <summary>Stores when the game was first launched, unless this has already been done.</summary>
-    public static void StoreFirstLaunch()
+    public static void StoreFirstLaunchTime()
     {
         SaveData store = SaveData.GetInstance();
         if (store.HasValue(Constants.AdvertsAllowedKey)) return;
@@ -39,12 +39,12 @@ internal sealed class AdvertRules(Hero hero)
     /// <summary>Shows an advert when the player restores the minimised window, but not if the window had only lost the focus.</summary>
     public void OnReturnToGame()
     {
-        bool isAllowed = App.WasMinimizedInBackground && CheckAdvertsAllowed() && CanShowAdvert && GameView.CurrentScreenProperties.AllowsAdvertOnReturn;
+        bool isAllowed = App.WasMinimizedInBackground && IsAdvertFreePeriodOver() && CanShowAdvert && GameView.CurrentScreenProperties.AllowsAdvertOnReturn;
         CanShowAdvert = true;
         if (!isAllowed) return;
-        if (skipsNextReturn)
+        if (skipsAdvertOnNextReturn)
         {
-            skipsNextReturn = false;
+            skipsAdvertOnNextReturn = false;
             return;
         }
         if (hero.Adverts is not { } adverts) return;

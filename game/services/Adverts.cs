@@ -10,7 +10,7 @@ public sealed partial class Adverts
     internal const string InterstitialIntervalKey = "kInetrShowIntervel", StartUpAdvertKey = "kInetrStartupAdShow";
     internal const int DefaultInterstitialIntervalMinutes = 3, DefaultStartUpAdvertSetting = 1;
 
-    private const int MaxIntervalMinutes = 1440;
+    private const int MaxAdvertIntervalMinutes = 1440;
     private const double MillisecondsPerMinute = 60_000;
     internal const float StartUpAdvertDelaySeconds = 3;
 
@@ -23,9 +23,9 @@ public sealed partial class Adverts
     /// <summary>Called with true when an advert opens, and with false when it has been closed.</summary>
     public event Action<bool>? AdvertVisibilityChanged;
 
-    private IAdvert? advertPicture, rewardedVideo;
+    private IAdvert? interstitial, rewardedVideo;
     private string interstitialAdUnitId = "", rewardedVideoAdUnitId = "";
-    private bool isInterstitialRequested, isRewardedVideoRequested, isRewardEarned, hasStartUpAdvert;
+    private bool isInterstitialRequested, isRewardedVideoRequested, isRewardEarned, showsStartUpAdvert;
     private double lastAdvertMilliseconds;
     private int interstitialIntervalMinutes; // the minimum time between two advert pictures
 
@@ -38,18 +38,18 @@ public sealed partial class Adverts
     public bool ExplainsRatingPage { get; private set; }
 
     /// <summary>Whether the player has to be asked for consent to analytics.</summary>
-    public bool IsConsentRequired { get; private set; }
+    public bool IsAnalyticsConsentRequired { get; private set; }
 
     /// <summary>Creates the manager. Loads its settings from this path of the server, unless it is null.</summary>
     internal Adverts(string? settingsPath)
     {
-        hasStartUpAdvert = Preferences.GetNumber(StartUpAdvertKey, DefaultStartUpAdvertSetting) == 1;
+        showsStartUpAdvert = Preferences.GetNumber(StartUpAdvertKey, DefaultStartUpAdvertSetting) == 1;
         interstitialIntervalMinutes = Preferences.GetNumber(InterstitialIntervalKey, DefaultInterstitialIntervalMinutes);
-        lastAdvertMilliseconds = GetCurrentMilliseconds();
+        lastAdvertMilliseconds = GetMillisecondsSince2017();
         if (settingsPath is not null) CoroutineRunner.StartCoroutine(RequestServerSettings(settingsPath));
     }
 
-    private static double GetCurrentMilliseconds() => (Clock.UtcNow - ServerRequests.Year2017).TotalMilliseconds;
+    private static double GetMillisecondsSince2017() => (Clock.UtcNow - ServerRequests.StartOf2017).TotalMilliseconds;
 
     // ---- Loading ahead of time
 
@@ -69,10 +69,10 @@ public sealed partial class Adverts
     public void RequestInterstitial()
     {
         if (AreAdvertsDisabled || isInterstitialRequested) return;
-        advertPicture = Services.Adverts.CreateInterstitial(interstitialAdUnitId);
-        advertPicture.EventRaised += OnAdvertPictureEvent;
+        interstitial = Services.Adverts.CreateInterstitial(interstitialAdUnitId);
+        interstitial.EventRaised += OnInterstitialEvent;
         isInterstitialRequested = true;
-        advertPicture.Load();
+        interstitial.Load();
     }
 
     /// <summary>Loads a rewarded video. Does nothing if one is already loaded or being loaded.</summary>
@@ -80,42 +80,42 @@ public sealed partial class Adverts
     {
         if (AreAdvertsDisabled || isRewardedVideoRequested) return;
         rewardedVideo = Services.Adverts.CreateRewardedVideo(rewardedVideoAdUnitId);
-        rewardedVideo.EventRaised += OnVideoEvent;
+        rewardedVideo.EventRaised += OnRewardedVideoEvent;
         isRewardedVideoRequested = true;
         rewardedVideo.Load();
     }
 
-    internal bool IsInterstitialReady() => advertPicture is { IsReady: true };
+    internal bool IsInterstitialReady() => interstitial is { IsReady: true };
 
     // ---- Showing
 
     /// <summary>Shows an advert picture a few seconds after the launch, when the game has been loaded.</summary>
     private void ShowStartUpAdvert()
     {
-        if (AreAdvertsDisabled || !hasStartUpAdvert) return;
+        if (AreAdvertsDisabled || !showsStartUpAdvert) return;
         RequestInterstitial();
-        CoroutineRunner.StartCoroutine(ShowAdvertAfterLaunch());
+        CoroutineRunner.StartCoroutine(ShowStartUpAdvertAfterDelay());
     }
 
-    private IEnumerator<Wait> ShowAdvertAfterLaunch()
+    private IEnumerator<Wait> ShowStartUpAdvertAfterDelay()
     {
         yield return Wait.Seconds(StartUpAdvertDelaySeconds);
-        if (AdvertRules.CheckAdvertsAllowed()) ShowInterstitial(isAtStartUp: true);
+        if (AdvertRules.IsAdvertFreePeriodOver()) ShowInterstitial(isAtStartUp: true);
     }
 
     /// <summary>Shows an advert picture. Except at start-up, the minimum time since the last one has to have passed.</summary>
     public void ShowInterstitial(bool isAtStartUp)
     {
         if (AreAdvertsDisabled || !Web.IsConnected || !GameView.Hero.AdvertRules.CanShowAdvert) return;
-        double millisecondsSinceLast = StoredTime.GetElapsedTime(ref lastAdvertMilliseconds, GetCurrentMilliseconds());
+        double millisecondsSinceLast = StoredTime.GetElapsedTime(ref lastAdvertMilliseconds, GetMillisecondsSince2017());
         if (!isAtStartUp && millisecondsSinceLast <= interstitialIntervalMinutes * MillisecondsPerMinute) return;
         if (!IsInterstitialReady())
         {
             RequestInterstitial();
             return;
         }
-        lastAdvertMilliseconds = GetCurrentMilliseconds();
-        advertPicture!.Show();
+        lastAdvertMilliseconds = GetMillisecondsSince2017();
+        interstitial!.Show();
     }
 
     internal void ShowRewardedVideo()
@@ -127,7 +127,7 @@ public sealed partial class Adverts
 
     // ---- Events of the adverts
 
-    private void OnAdvertPictureEvent(AdvertEvent advertEvent)
+    private void OnInterstitialEvent(AdvertEvent advertEvent)
     {
         switch (advertEvent)
         {
@@ -135,28 +135,28 @@ public sealed partial class Adverts
                 AdvertVisibilityChanged?.Invoke(true);
                 break;
             case AdvertEvent.FailedToLoad:
-                DiscardAdvertPicture();
+                DiscardInterstitial();
                 break;
             case AdvertEvent.Closed:
                 AdvertVisibilityChanged?.Invoke(false);
-                DiscardAdvertPicture();
+                DiscardInterstitial();
                 RequestInterstitial();
                 break;
             case AdvertEvent.FailedToShow:
-                DiscardAdvertPicture();
+                DiscardInterstitial();
                 RequestInterstitial();
                 break;
         }
     }
 
-    private void DiscardAdvertPicture()
+    private void DiscardInterstitial()
     {
-        advertPicture?.Destroy();
+        interstitial?.Destroy();
         isInterstitialRequested = false;
     }
 
     // Some providers of videos raise the event RewardEarned before the event Closed, others after it. The method has to handle both orders.
-    private void OnVideoEvent(AdvertEvent advertEvent)
+    private void OnRewardedVideoEvent(AdvertEvent advertEvent)
     {
         switch (advertEvent)
         {
@@ -166,7 +166,7 @@ public sealed partial class Adverts
             case AdvertEvent.Opening:
                 isRewardEarned = false;
                 AdvertVisibilityChanged?.Invoke(true);
-                lastAdvertMilliseconds = GetCurrentMilliseconds();
+                lastAdvertMilliseconds = GetMillisecondsSince2017();
                 break;
             case AdvertEvent.RewardEarned:
                 isRewardEarned = true;
@@ -174,21 +174,21 @@ public sealed partial class Adverts
                 if (!IsRewardedVideoLoaded) RewardedVideoClosed?.Invoke(true);
                 break;
             case AdvertEvent.Closed:
-                lastAdvertMilliseconds = GetCurrentMilliseconds();
+                lastAdvertMilliseconds = GetMillisecondsSince2017();
                 IsRewardedVideoLoaded = false;
                 AdvertVisibilityChanged?.Invoke(false);
                 RewardedVideoClosed?.Invoke(isRewardEarned);
-                DiscardVideo();
+                DiscardRewardedVideo();
                 RequestRewardedVideo();
                 break;
             case AdvertEvent.FailedToLoad or AdvertEvent.FailedToShow:
                 IsRewardedVideoLoaded = false;
-                DiscardVideo();
+                DiscardRewardedVideo();
                 break;
         }
     }
 
-    private void DiscardVideo()
+    private void DiscardRewardedVideo()
     {
         rewardedVideo?.Destroy();
         isRewardedVideoRequested = false;
@@ -217,17 +217,17 @@ public sealed partial class Adverts
         }
         if (numbers.Count > 0)
         {
-            hasStartUpAdvert = numbers[0] == 1;
-            Preferences.Set(StartUpAdvertKey, hasStartUpAdvert ? 1 : 0);
+            showsStartUpAdvert = numbers[0] == 1;
+            Preferences.Set(StartUpAdvertKey, showsStartUpAdvert ? 1 : 0);
         }
         if (numbers.Count > 1)
         {
-            interstitialIntervalMinutes = Math.Clamp(numbers[1], 0, MaxIntervalMinutes);
+            interstitialIntervalMinutes = Math.Clamp(numbers[1], 0, MaxAdvertIntervalMinutes);
             Preferences.Set(InterstitialIntervalKey, interstitialIntervalMinutes);
         }
-        if (numbers.Count > 2) GameView.Hero.RewardedVideos.SetWaitMinutes(Math.Clamp(numbers[2], 0, MaxIntervalMinutes));
+        if (numbers.Count > 2) GameView.Hero.RewardedVideos.SetCooldownMinutes(Math.Clamp(numbers[2], 0, MaxAdvertIntervalMinutes));
         if (numbers.Count > 4) ExplainsRatingPage = numbers[4] != 0;
-        if (numbers.Count > 5) IsConsentRequired = numbers[5] > 0;
+        if (numbers.Count > 5) IsAnalyticsConsentRequired = numbers[5] > 0;
     }
 
     /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>

@@ -3,21 +3,21 @@ namespace Game;
 /// <summary>After a run, the player can double the collected coins by watching a video.</summary>
 internal sealed class CoinDoubling(Hero hero)
 {
-    private const float CountUpSeconds = 1;
+    private const float CoinCountAnimationSeconds = 1;
 
     private Tween coinCountAnimation = new();
-    private float coinCountBefore;
+    private float coinCountBeforeDoubling;
     private bool playsCountingSound;
 
     public bool IsOffered { get; private set; }
 
-    public void OnRunShown()
+    public void OnRunScreenShown()
     {
         playsCountingSound = false;
         IsOffered = true;
     }
 
-    public void OnResultShown() => IsOffered &= hero.RunScore.CoinCount > 0;
+    public void OnResultScreenShown() => IsOffered &= hero.RunScore.CoinCount > 0;
 
     public void WithdrawOffer() => IsOffered = false;
 
@@ -25,14 +25,14 @@ internal sealed class CoinDoubling(Hero hero)
     public void DoubleCoins()
     {
         IsOffered = false;
-        coinCountBefore = hero.RunScore.CoinCount;
+        coinCountBeforeDoubling = hero.RunScore.CoinCount;
         hero.RunScore.PayCoinsAgain();
         coinCountAnimation.Restart();
         playsCountingSound = true;
     }
 
     /// <summary>Returns the number of coins that the result screen shows. While it counts up, the number is smaller than the real one.</summary>
-    public int GetShownCoinCount() => (int)coinCountAnimation.GetEasedValue(coinCountBefore, hero.RunScore.CoinCount, CountUpSeconds);
+    public int GetShownCoinCount() => (int)coinCountAnimation.GetEasedValue(coinCountBeforeDoubling, hero.RunScore.CoinCount, CoinCountAnimationSeconds);
 
     /// <summary>Plays the counting sound until the shown number has reached the real one.</summary>
     public void UpdateCountingSound()

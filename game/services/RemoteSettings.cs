@@ -86,13 +86,13 @@ internal sealed class RemoteSettings(Hero hero)
         defaultValues["share_link"] = Server.GetPageLink(ServerPaths.InstallPage);
         WebReply reply = Web.Get(Server.Address + ServerPaths.RemoteSettings);
         yield return reply.WaitUntilDone;
-        OnReply(reply);
+        OnSettingsReply(reply);
     }
 
     /// <summary>
     /// Applies the settings in the server's answer. If the request has failed, the game uses the stored settings until the next launch.
     /// </summary>
-    private void OnReply(WebReply reply)
+    private void OnSettingsReply(WebReply reply)
     {
         if (!reply.IsSuccess && !Server.IsLocal)
         {
@@ -101,14 +101,14 @@ internal sealed class RemoteSettings(Hero hero)
         }
         if (reply.IsSuccess && TryStoreAnswer(reply.Text))
         {
-            ApplyToSubjects();
+            ApplySettingsToGame();
             AreReceived = true;
         }
         GameView.RaceData.LoadRemoteSettings();
     }
 
     // Passes new settings to the subjects that store them.
-    private void ApplyToSubjects()
+    private void ApplySettingsToGame()
     {
         hero.GraphicsQuality.SetThresholds(GetInt("fps_low"), GetInt("fps_medium"));
         GameView.Multiplayer.Settings.ApplyRemoteValues();

@@ -5,17 +5,17 @@ namespace Game;
 /// <summary>The rewards for watching videos, and the waiting time between two videos. Stored times are in seconds since June 2017.</summary>
 internal sealed class RewardedVideos(Hero hero)
 {
-    private const int WaitMinutesAfterCancelledVideo = 1; // a shorter waiting time until the next video, because the player got no reward
+    private const int CancelledVideoCooldownMinutes = 1; // a shorter waiting time until the next video, because the player got no reward
 
-    private int waitMinutes = 3; // the minimum time between two videos
-    private double cooldownMinutes; // the waiting time after the last video
+    private int normalCooldownMinutes = 3; // the minimum time between two videos
+    private double currentCooldownMinutes; // the waiting time after the last video
     private double lastVideoTime;
 
     /// <summary>Whether the waiting time was over when the game last asked for it.</summary>
-    private bool isWaitOver;
+    private bool isCooldownOver;
 
     /// <summary>Whether no video has revived the hero in this run yet.</summary>
-    private bool hasReviveLeft = true;
+    private bool hasVideoReviveLeft = true;
 
     /// <summary>Whether a video was loaded when the game last offered to revive the hero.</summary>
     private bool isReviveVideoLoaded = true;
@@ -24,7 +24,7 @@ internal sealed class RewardedVideos(Hero hero)
 
     public void Load()
     {
-        cooldownMinutes = waitMinutes = Store.GetOrAdd(Constants.VideoWaitMinutesKey, waitMinutes);
+        currentCooldownMinutes = normalCooldownMinutes = Store.GetOrAdd(Constants.VideoWaitMinutesKey, normalCooldownMinutes);
         lastVideoTime = Store.GetOrAdd(Constants.LastVideoTimeKey, 0);
     }
 
@@ -53,21 +53,21 @@ internal sealed class RewardedVideos(Hero hero)
     /// </summary>
     public void OnVideoClosed(bool isCompleted)
     {
-        isWaitOver = false;
+        isCooldownOver = false;
         lastVideoTime = CurrentTime.GetSecondsSince2017();
         hero.ShopVideo.OnVideoClosed(isCompleted);
         Store.Set(Constants.LastVideoTimeKey, (int)lastVideoTime);
-        cooldownMinutes = isCompleted ? waitMinutes : WaitMinutesAfterCancelledVideo;
-        Store.Set(Constants.VideoWaitMinutesKey, (int)cooldownMinutes);
-        if (isCompleted) GiveRewardOfRun();
+        currentCooldownMinutes = isCompleted ? normalCooldownMinutes : CancelledVideoCooldownMinutes;
+        Store.Set(Constants.VideoWaitMinutesKey, (int)currentCooldownMinutes);
+        if (isCompleted) ReviveOrDoubleCoins();
     }
 
     // Revives the hero or doubles the coins. Has no delay, because a quick tap could close the screen first.
-    private void GiveRewardOfRun()
+    private void ReviveOrDoubleCoins()
     {
         if (GameView.CurrentScreen == GameScreen.Revive)
         {
-            hasReviveLeft = false;
+            hasVideoReviveLeft = false;
             hero.Revive.Begin(paysWithKeys: false);
         }
         else if (GameView.CurrentScreenProperties.IsRunResult) hero.CoinDoubling.DoubleCoins();
@@ -75,32 +75,32 @@ internal sealed class RewardedVideos(Hero hero)
 
     // ---- Waiting time until the next video
 
-    public void SetWaitMinutes(int minutes)
+    public void SetCooldownMinutes(int minutes)
     {
-        cooldownMinutes = waitMinutes = minutes;
+        currentCooldownMinutes = normalCooldownMinutes = minutes;
         Store.Set(Constants.VideoWaitMinutesKey, minutes);
     }
 
     /// <summary>Called before each run. The hero can be revived once in a run by a video.</summary>
-    public void PrepareForRun() => hasReviveLeft = true;
+    public void PrepareForRun() => hasVideoReviveLeft = true;
 
     /// <summary>Called when the game offers to revive the hero.</summary>
     public void OnReviveOffered() => isReviveVideoLoaded = !GameView.RaceData.IsInRace && hero.Adverts.IsRewardedVideoLoaded;
 
     /// <summary>Returns whether the player can watch a video to revive the hero. Loads one in advance.</summary>
-    public bool CanReviveWithVideo() => hasReviveLeft && isReviveVideoLoaded && GetTimeUntilVideo() == "00:00";
+    public bool CanReviveWithVideo() => hasVideoReviveLeft && isReviveVideoLoaded && GetTimeUntilNextVideo() == "00:00";
 
     /// <summary>
     /// Returns the time until the player can watch another video to revive the hero, such as "02 : 30", or "00:00" if this is possible now.
     /// Also returns "00:00" in the second in which a video has ended.
     /// </summary>
-    public string GetTimeUntilVideo()
+    public string GetTimeUntilNextVideo()
     {
         double secondsSinceLast = StoredTime.GetElapsedTime<double, int>(
             ref lastVideoTime, CurrentTime.GetSecondsSince2017(), Constants.LastVideoTimeKey);
-        double secondsLeft = secondsSinceLast > 0 ? cooldownMinutes * 60 - secondsSinceLast : 0;
-        isWaitOver = secondsLeft <= 0;
-        if (isWaitOver || secondsLeft == 60) hero.Adverts.RequestRewardedVideo(); // a minute in advance
+        double secondsLeft = secondsSinceLast > 0 ? currentCooldownMinutes * 60 - secondsSinceLast : 0;
+        isCooldownOver = secondsLeft <= 0;
+        if (isCooldownOver || secondsLeft == 60) hero.Adverts.RequestRewardedVideo(); // a minute in advance
         return RemainingTime.FormatAsMinutes(secondsLeft, " : ");
     }
 }

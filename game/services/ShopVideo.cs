@@ -3,9 +3,9 @@ namespace Game;
 /// <summary>The video in the shop, for which the player gets coins. Stored times are in seconds since June 2017.</summary>
 internal sealed class ShopVideo(Hero hero)
 {
-    public const int MinCooldownMinutes = 5, MaxCooldownMinutes = 43_200, MinCancelledCooldownMinutes = 1, MaxCancelledCooldownMinutes = 60;
+    public const int MinCooldownMinutes = 5, MaxCooldownMinutes = 43_200, MinCancelledVideoCooldownMinutes = 1, MaxCancelledVideoCooldownMinutes = 60;
 
-    private int cooldownMinutes, cancelledCooldownMinutes; // the waiting times after a video, and after one that the player has closed early
+    private int cooldownMinutes, cancelledVideoCooldownMinutes; // the waiting times after a video, and after one that the player has closed early
     private double lastVideoTime;
     private bool wasVideoStarted, wasVideoWatched;
 
@@ -30,18 +30,18 @@ internal sealed class ShopVideo(Hero hero)
     {
         wasVideoWatched = Store.Get(Constants.ShopVideoWatchedKey, 0) == 1;
         cooldownMinutes = hero.RemoteSettings.GetNumberInRange("shop_video_interval", MinCooldownMinutes, MaxCooldownMinutes);
-        cancelledCooldownMinutes = hero.RemoteSettings.GetNumberInRange(
-            "shop_video_cancel_interval", MinCancelledCooldownMinutes, MaxCancelledCooldownMinutes);
+        cancelledVideoCooldownMinutes = hero.RemoteSettings.GetNumberInRange(
+            "shop_video_cancel_interval", MinCancelledVideoCooldownMinutes, MaxCancelledVideoCooldownMinutes);
     }
 
     public void OnShopClosed() => wasVideoStarted = false;
 
     /// <summary>Returns the time until the next video is available, such as "59:30", or "00:00".</summary>
-    public string GetTimeUntilVideo()
+    public string GetTimeUntilNextVideo()
     {
         double secondsSinceVideo = StoredTime.GetElapsedTime<double, int>(
             ref lastVideoTime, CurrentTime.GetSecondsSince2017(), Constants.LastShopVideoTimeKey);
-        double remainingSeconds = (wasVideoWatched ? cooldownMinutes : cancelledCooldownMinutes) * 60 - secondsSinceVideo;
+        double remainingSeconds = (wasVideoWatched ? cooldownMinutes : cancelledVideoCooldownMinutes) * 60 - secondsSinceVideo;
         IsVideoAvailable = remainingSeconds <= 0;
         if (remainingSeconds <= 60) hero.Adverts.RequestRewardedVideo(); // a minute in advance
         return RemainingTime.FormatAsMinutes(remainingSeconds);

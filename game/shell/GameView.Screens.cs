@@ -54,7 +54,7 @@ public sealed partial class GameView
 
         if (CurrentScreenProperties.OffersVideo) Hero.Adverts.RequestRewardedVideo();
         bool isRatingRequested = Rating is { IsAsking: true } && CurrentScreen is not (GameScreen.Map or GameScreen.CharacterMenu);
-        if (!CurrentScreenProperties.AllowsAdvertOnEntry || !AdvertRules.CheckAdvertsAllowed()) return; // a new player sees no adverts at first
+        if (!CurrentScreenProperties.AllowsAdvertOnEntry || !AdvertRules.IsAdvertFreePeriodOver()) return; // a new player sees no adverts at first
         if (!isRatingRequested && HomeScreen is not { Hands.WasMissionsHandShown: true }) Hero.Adverts.ShowInterstitial(isAtStartUp: false);
     }
 
@@ -87,12 +87,12 @@ public sealed partial class GameView
                 CollectGarbageIfDue();
                 Hero.GraphicsQuality.RestartFirstMeasurement();
                 Hero.UnlockedFeatures.UpdateMissions();
-                if (Hero.WheelSpins.IsWheelNew) Hero.MoreGames.HideBadge(); // new players already see enough other badges
+                if (Hero.WheelSpins.IsWheelMarkedAsNew) Hero.MoreGames.HideBadge(); // new players already see enough other badges
                 if (!Hero.WheelSpins.IsFreeSpinAnnounced) Hero.IconFlights.Clear();
                 break;
             case GameScreen.InRun:
-                Hero.CoinDoubling.OnRunShown();
-                Hero.WheelSpins.OnRunShown();
+                Hero.CoinDoubling.OnRunScreenShown();
+                Hero.WheelSpins.OnRunScreenShown();
                 break;
             case GameScreen.Revive:
                 Hero.RewardedVideos.OnReviveOffered();
@@ -103,14 +103,14 @@ public sealed partial class GameView
             case GameScreen.GameOver:
                 ResultFigures.ShowHero(hasLost: !Hero.CurrentRun.IsLastRobberCaught);
                 if (Hero.IsInChase) MarkChaseAsPlayed();
-                Hero.CoinDoubling.OnResultShown();
+                Hero.CoinDoubling.OnResultScreenShown();
                 break;
             case GameScreen.Map:
                 Map.PrepareTown();
                 break;
             case GameScreen.MissionWon:
                 ResultFigures.ShowHero(hasLost: false);
-                Hero.CoinDoubling.OnResultShown();
+                Hero.CoinDoubling.OnResultScreenShown();
                 break;
         }
     }

@@ -65,7 +65,7 @@ public sealed class ChaseResultTests : TownGame
     {
         ShowChaseResult();
         Hero.Lives.nCurLifeCount = 0;
-        Hero.Lives.RestartCountdown();
+        Hero.Lives.RestartLifeCountdown();
         Hero.Records.ChaseCountState = chaseCount;
         TapWidget(ResultPanel.GetWidget("RetryBtn"));
         StepFrames();
@@ -82,7 +82,7 @@ public sealed class ChaseResultTests : TownGame
     {
         OpenHomeScreen();
         Hero.Lives.nCurLifeCount = lifeCount;
-        Hero.Lives.fLastLifeAddedTime = Hero.Lives.GetSecondsSinceReferenceDate();
+        Hero.Lives.fLastLifeAddedTime = Hero.Lives.GetSecondsSinceEpoch();
         LivesDialog.Open();
         StepFrames();
         LivesDialog dialog = GameView.LivesDialog.Get<LivesDialog>()!;

@@ -173,7 +173,7 @@ public sealed class DialogQueueTests : ScreenGame
             PressBackAndGetOpenDialogs();
         }
         Assert.Equal(["Catch_thirdRobber", "Cross_1M_Chase"],
-            shownDescriptions.Select(static description => AchievementReporter.All.Single(achievement => achievement.Text == description).TextKey));
+            shownDescriptions.Select(static description => AchievementReporter.AllAchievements.Single(achievement => achievement.Text == description).TextKey));
         Assert.Equal(GameScreen.GameOver, GameView.CurrentScreen);
     }
 

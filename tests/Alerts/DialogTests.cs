@@ -29,7 +29,7 @@ public sealed class DialogTests : ScreenGame
             ShowStartupDialog(startupDialog);
             CheckTexts($"{startupDialog}");
         }
-        foreach (Achievement achievement in AchievementReporter.All)
+        foreach (Achievement achievement in AchievementReporter.AllAchievements)
         {
             GameView.Achievements.Add(AchievementType.None, achievement.Text);
             StepFrames();

@@ -105,7 +105,7 @@ public sealed class MissionResultTests : TownGame
     {
         ShowMissionResult(GameScreen.MissionWon, missionIndex);
         Hero.Lives.nCurLifeCount = 0;
-        Hero.Lives.RestartCountdown();
+        Hero.Lives.RestartLifeCountdown();
         TapWidget(ResultPanel.GetWidget(buttonName));
         StepFrames();
         Assert.Equal(canContinue, GameView.MissionDialog.IsVisible || GameView.MapPanel.IsVisible);

@@ -50,7 +50,7 @@ public sealed class LivesTests : TestGame
 
         lives.RemoveLives(1);
         GetLivesAfter(100);
-        lives.RestartCountdown(); // the player has paid with lives
+        lives.RestartLifeCountdown(); // the player has paid with lives
         Assert.Equal(180, lives.GetSecondsUntilNextLife());
     }
 

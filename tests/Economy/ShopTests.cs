@@ -35,7 +35,7 @@ public sealed class ShopTests : TownGame
         TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
         Assert.Equal(1, Wallet.KeyBalance);
         Assert.Equal(1, Hero.Upgrades.Levels[0]);
-        Assert.Equal(1.2f, Hero.Upgrades.BottleWeightFactor);
+        Assert.Equal(1.2f, Hero.Upgrades.BottleSpawnWeightFactor);
         Assert.Equal("75", GetUpgradeRow(0).GetWidget<Text>("PriceButton/Price").Value);
 
         StepSeconds(1.5);

@@ -21,8 +21,8 @@ public sealed class UpgradeTests : ScreenGame
 
     private static double GetCurrentEffect(int upgradeIndex) => upgradeIndex switch
     {
-        0 => Hero.Upgrades.BottleWeightFactor,
-        1 => Hero.Upgrades.BallWeightFactor,
+        0 => Hero.Upgrades.BottleSpawnWeightFactor,
+        1 => Hero.Upgrades.BallSpawnWeightFactor,
         2 => Hero.Upgrades.SmallHealthEnergy,
         3 => Hero.Upgrades.HealthKitEnergy,
         4 => Hero.Upgrades.ScoreFactor,
@@ -41,7 +41,7 @@ public sealed class UpgradeTests : ScreenGame
         {
             Upgrade upgrade = Upgrade.All[upgradeIndex];
             Assert.True(upgrade.Effects.Length == upgrade.LevelCount + 1,
-                $"{upgrade.Name} needs an effect for each price, and one for the state without upgrades");
+                $"{upgrade.NameKey} needs an effect for each price, and one for the state without upgrades");
             double effectWithoutUpgrade = GetCurrentEffect(upgradeIndex);
             for (int level = 1; level <= upgrade.LevelCount; level++)
             {
@@ -50,7 +50,7 @@ public sealed class UpgradeTests : ScreenGame
                 string description = Hero.ShopItems.UpgradeItems[upgradeIndex].Levels[level - 1].Description;
                 double describedEffect = ParseNumber(string.Concat(description.Where(char.IsAsciiDigit)));
                 double actualEffect = ConvertToDescribedUnit(GetCurrentEffect(upgradeIndex), effectWithoutUpgrade, description);
-                Assert.True(Math.Abs(actualEffect - describedEffect) < 0.01, $"{upgrade.Name}, level {level}: '{description}', but it is {actualEffect}");
+                Assert.True(Math.Abs(actualEffect - describedEffect) < 0.01, $"{upgrade.NameKey}, level {level}: '{description}', but it is {actualEffect}");
             }
         }
     }
@@ -105,7 +105,7 @@ public sealed class UpgradeTests : ScreenGame
         SaveData.GetInstance().Set(Constants.UpgradeStateKeys[2], 3);
         OpenHomeScreen();
         Hero.Texts.Load();
-        Hero.ShopItems.Create();
+        Hero.ShopItems.CreateItems();
 
         ShopItem healthUpgrade = Hero.ShopItems.UpgradeItems[2];
         Assert.Equal(Upgrade.All.Length, Hero.ShopItems.UpgradeItems.Count);

@@ -33,10 +33,10 @@ public sealed class WheelTests : TownGame
         Assert.Equal(expectedDegrees, LuckyWheelRules.GetTurnAngle(new(160 + x, 240 + y), new(160 + toX, 240 + toY), new(160, 240)), 0.01f);
 
     [Theory]
-    [InlineData(false, 300, 0.5, WheelState.TooSlow)]
+    [InlineData(false, 300, 0.5, WheelState.SwipedTooSlowly)]
     [InlineData(false, 400, 0.5, WheelState.Spinning)]
-    [InlineData(false, 799, 0, WheelState.TooSlow)]
-    [InlineData(true, 900, 0.1, WheelState.WrongDirection)]
+    [InlineData(false, 799, 0, WheelState.SwipedTooSlowly)]
+    [InlineData(true, 900, 0.1, WheelState.SwipedInWrongDirection)]
     public void Only_a_fast_forward_swipe_spins_the_wheel(bool isBackwards, float distance, double seconds, WheelState expectedState) =>
         Assert.Equal(expectedState, LuckyWheelRules.EvaluateSwipe(isBackwards, distance, seconds));
 
@@ -90,12 +90,12 @@ public sealed class WheelTests : TownGame
     {
         OpenWheel(1);
         SwipeWheel(frameCount: 60, distance: 160);
-        Assert.Equal(WheelState.TooSlow, (WheelState)LuckyWheel.nWheelRotationState);
+        Assert.Equal(WheelState.SwipedTooSlowly, (WheelState)LuckyWheel.nWheelRotationState);
         Assert.Equal(1, Hero.WheelSpins.Count);
         Assert.Equal(Constants.SpinFaster, LuckyWheel.WrongDirection.Value);
         StepSeconds(0.5); // the wheel still turns
         SwipeWheel(frameCount: 4, distance: -160);
-        Assert.Equal(WheelState.WrongDirection, (WheelState)LuckyWheel.nWheelRotationState);
+        Assert.Equal(WheelState.SwipedInWrongDirection, (WheelState)LuckyWheel.nWheelRotationState);
         Assert.Equal(1, Hero.WheelSpins.Count);
         StepSeconds(4);
         Assert.Equal("", LuckyWheel.RewardTxt.Value);

@@ -33,16 +33,16 @@ public sealed class AdvertTests : TownGame
         Assert.Equal(expectedInterval, AdvertManager.interShowIntervel);
         Assert.Equal(expectedVideoMinutes, QEL_Constants.REWARD_VIDEO_TOTAL_TIME);
         Assert.Equal(explainsRatingPage, AdvertManager.ExplainsRatingPage);
-        Assert.Equal(isConsentRequired, AdvertManager.IsConsentRequired);
+        Assert.Equal(isConsentRequired, AdvertManager.IsAnalyticsConsentRequired);
     }
 
     [Fact]
     public void Interstitial_advert_respects_its_interval_and_spares_new_players()
     {
         OpenHomeScreenWithoutServer();
-        Assert.False(AdvertRules.CheckAdvertsAllowed());
+        Assert.False(AdvertRules.IsAdvertFreePeriodOver());
         SystemTime.Now += TimeSpan.FromSeconds(330);
-        Assert.True(AdvertRules.CheckAdvertsAllowed());
+        Assert.True(AdvertRules.IsAdvertFreePeriodOver());
 
         Adverts.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
         AdvertManager.ShowInterstitial(false);
@@ -68,7 +68,7 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         GameView.ChangeScreen(screen);
-        AdvertRules.CheckAdvertsAllowed();
+        AdvertRules.IsAdvertFreePeriodOver();
         SystemTime.Now += TimeSpan.FromHours(1);
         for (int i = 0; i < 2; i++) // the first return after the start shows no advert
         {
@@ -91,9 +91,9 @@ public sealed class AdvertTests : TownGame
     public void Revive_dialog_shows_the_waiting_time_for_the_next_video(int intervalMinutes, int elapsedSeconds, string expectedText)
     {
         OpenHomeScreenWithoutServer();
-        Hero.RewardedVideos.SetWaitMinutes(intervalMinutes);
+        Hero.RewardedVideos.SetCooldownMinutes(intervalMinutes);
         GameView.dRewardedVideoLastShowIntervelSec = CurrentTime.GetSecondsSince2017() - elapsedSeconds;
-        Assert.Equal(expectedText, Hero.RewardedVideos.GetTimeUntilVideo());
+        Assert.Equal(expectedText, Hero.RewardedVideos.GetTimeUntilNextVideo());
         Assert.Equal(expectedText == "00:00", Hero.RewardedVideos.CanReviveWithVideo());
     }
 
@@ -106,8 +106,8 @@ public sealed class AdvertTests : TownGame
         GameView.dMoregamesLastShownIntervalTimeSec = GameView.Suggestions.LastActivityTime = futureTime;
         Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
         Hero.LevelIndexState = 11;
-        Hero.RewardedVideos.GetTimeUntilVideo();
-        Hero.ShopVideo.GetTimeUntilVideo();
+        Hero.RewardedVideos.GetTimeUntilNextVideo();
+        Hero.ShopVideo.GetTimeUntilNextVideo();
         Hero.MoreGames.GetTimeUntilReward();
         GameView.Suggestions.SuggestActivity();
 

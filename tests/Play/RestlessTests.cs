@@ -238,7 +238,7 @@ public sealed class RestlessTests : ScreenGame
         if (server is null) return;
 
         StepSeconds(5);
-        AssertHolds(Hero.Outbox is { CoinGifts: [], CoinRequests: [], ClaimedGifts: [], RemovedFriends: [] },
+        AssertHolds(Hero.Outbox is { GiftReceiverIds: [], AskedFriendIds: [], ClaimedGiftSenderIds: [], RemovedFriendIds: [] },
             $"changes to the list of friends haven't arrived: {Hero.Outbox.Serialize()}");
         server.IsReliable = false;
     }

@@ -107,7 +107,7 @@ public sealed class PauseTests : TownGame
             Hero.LevelIndexState = runMode == RunMode.Mission ? count : 0;
             if (isDailyChallenge) Hero.DailyChallenges.BeginPlaying(0);
             Hero.Lives.nCurLifeCount = livesBefore;
-            Hero.Lives.RestartCountdown();
+            Hero.Lives.RestartLifeCountdown();
 
             App.NotifyEnteredBackground();
             StepFrames();

@@ -222,7 +222,7 @@ public sealed class HomeScreenTests : TownGame
         Hero.UnlockedFeatures.Chase.MarkAsUsed();
         Hero.UnlockedFeatures.Races.MarkAsUsed();
         Hero.UnlockedFeatures.DailyChallenges.MarkAsUsed();
-        Hero.WheelSpins.ShowWheelAsNew(false);
+        Hero.WheelSpins.MarkWheelAsNew(false);
         StartOffers();
         StepSeconds(5); // until a hand points at the offers
         for (int visit = 0; visit < 2; visit++)

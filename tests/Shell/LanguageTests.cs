@@ -21,7 +21,7 @@ public sealed class LanguageTests : SoundGame
 
         Assert.Equal(expectedLanguage, Hero.Texts.Language);
         Assert.Equal(expectedLanguage == "English", Hero.Texts.IsEnglish);
-        Assert.Equal(expectedLanguage == "English" ? "Pelloran - Addictive Chasing Game" : "Pelloran", GameView.Hero.Invitations.Title);
+        Assert.Equal(expectedLanguage == "English" ? "Pelloran - Addictive Chasing Game" : "Pelloran", GameView.Hero.Invitations.InvitationTitle);
         Assert.Equal(storedIndex is not null, preferences.HasValue(Constants.LanguageIndexKey));
 
         Translator translator = new(Content.LoadText("Info/TranslationDATAS")!, expectedLanguage, false);

@@ -34,7 +34,7 @@ public sealed class FriendDialogTests : ScreenGame
         PressKey(Key.Enter); // shows the pointing hand
         StepSeconds(0.5);
         PressKey(Key.Enter);
-        Assert.Equal(["AAAAAAAAAA"], Hero.Outbox.CoinGifts);
+        Assert.Equal(["AAAAAAAAAA"], Hero.Outbox.GiftReceiverIds);
     }
 
     [Fact]

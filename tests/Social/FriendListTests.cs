@@ -56,23 +56,23 @@ public sealed class FriendListTests
     [Fact]
     public void Outbox_repeats_a_request_unchanged_until_it_is_answered()
     {
-        var outbox = new Outbox { CoinGifts = [A], RemovedFriends = [B] };
+        var outbox = new Outbox { GiftReceiverIds = [A], RemovedFriendIds = [B] };
         PendingFriendActions firstPost = outbox.GetNextPost(1000)!;
-        outbox.CoinGifts.AddRange([A, C]); // another gift to the same friend
-        outbox.CoinRequests.Add(C);
+        outbox.GiftReceiverIds.AddRange([A, C]); // another gift to the same friend
+        outbox.AskedFriendIds.Add(C);
 
         outbox = Outbox.Deserialize(outbox.Serialize()); // the game was killed
-        Assert.Equal((firstPost, 1000), (outbox.GetNextPost(2000), outbox.Number));
+        Assert.Equal((firstPost, 1000), (outbox.GetNextPost(2000), outbox.PostNumber));
         Assert.True(outbox.HasNewActions);
 
         outbox.RemoveAnsweredPost(new(
             PendingFriendActionsReply.EmptyListCode, PendingFriendActionsReply.ProcessedCode,
             PendingFriendActionsReply.EmptyListCode, PendingFriendActionsReply.ProcessedCode));
-        Assert.Equal([A, C], outbox.CoinGifts);
-        Assert.Equal([C], outbox.CoinRequests);
-        Assert.Empty(outbox.RemovedFriends);
+        Assert.Equal([A, C], outbox.GiftReceiverIds);
+        Assert.Equal([C], outbox.AskedFriendIds);
+        Assert.Empty(outbox.RemovedFriendIds);
         Assert.Equal(new PendingFriendActions($"{A},{C}", C, "", ""), outbox.GetNextPost(500));
-        Assert.Equal(1001, outbox.Number); // the clock was set back
+        Assert.Equal(1001, outbox.PostNumber); // the clock was set back
         Assert.False(outbox.HasNewActions);
     }
 

@@ -79,10 +79,10 @@ public sealed class FriendServerCallTests : FriendsGame
         {
             Replies["world 1"] = WorldLeaderboard.Serialize(leaderboardIds.Select(static id => new WorldLeaderboardRow(id, 50, 1, "Name")));
             Hero.Records.TotalMissionScoreState = points;
-            Hero.Leaderboards.RequestPlayers(RunMode.Mission, "");
+            Hero.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "");
             StepFrames(5);
         }
-        Assert.Equal([Me], Hero.Leaderboards.Missions.Players.Select(static row => row.Id));
+        Assert.Equal([Me], Hero.Leaderboards.Missions.GlobalPlayers.Select(static row => row.Id));
     }
 
     [Fact]
@@ -179,8 +179,8 @@ public sealed class FriendServerCallTests : FriendsGame
         StepFrames();
         dialog.FindAllInChildren<Toggle>().Last().IsOn = true;
         dialog.Get<AskFriendsDialog>()!.StoreSelection();
-        dialog.Get<AskFriendsDialog>()!.Ask();
-        Assert.Equal([Bo], Hero.Outbox.CoinRequests);
+        dialog.Get<AskFriendsDialog>()!.AskSelectedFriends();
+        Assert.Equal([Bo], Hero.Outbox.AskedFriendIds);
         Assert.Equal(["Name B"], GameView.FriendListDialog.Get<FriendListDialog>()!.friendListTabs
             .Where(static row => row.GetWidget("AskTime").IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
@@ -201,7 +201,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Hero.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Di, Cy, Me));
         StepFrames();
         list.ConfirmRemoval();
-        Assert.Equal([Bo], Hero.Outbox.RemovedFriends);
+        Assert.Equal([Bo], Hero.Outbox.RemovedFriendIds);
         StepFrames();
         Assert.Equal(["Name C", "Name D", "Name A"],
             list.friendListTabs.Where(static row => row.IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
@@ -230,11 +230,11 @@ public sealed class FriendServerCallTests : FriendsGame
         string storedTimes = $"{Ana},172700~{Bo},0~{Cy},9000000000~{Di},never~";
         SaveData.GetInstance().Set(Constants.CoinRequestTimesKey, storedTimes);
         Hero.Mail.LoadCoinRequestTimes();
-        Assert.Equal([true, false, true, false], ((string[])[Ana, Bo, Cy, Di]).Select(Hero.Mail.HasAskedRecently));
+        Assert.Equal([true, false, true, false], ((string[])[Ana, Bo, Cy, Di]).Select(Hero.Mail.HasRecentlyAskedForCoins));
 
         Hero.Mail.AskForCoins(Me);
         Assert.Equal($"{Ana},172700~{Bo},0~{Cy},9000000000~{Me},172800~", SaveData.GetInstance().Get(Constants.CoinRequestTimesKey, ""));
-        Assert.Equal([100, null, 0, null], ((string[])[Ana, Bo, Cy, Di]).Select(Hero.Mail.GetSecondsSinceAsking));
+        Assert.Equal([100, null, 0, null], ((string[])[Ana, Bo, Cy, Di]).Select(Hero.Mail.GetSecondsSinceCoinRequest));
         Assert.Equal($"{Ana},172700~{Cy},172800~{Me},172800~", SaveData.GetInstance().Get(Constants.CoinRequestTimesKey, ""));
     }
 
@@ -244,19 +244,19 @@ public sealed class FriendServerCallTests : FriendsGame
         Replies["world 0"] = WorldLeaderboard.Serialize([new(Ana, 10, 1, "Ana"), new(Bo, 5, 2, "Bo")]);
         Replies["3"] = CreateFriendsReply(Ana, "1");
         Replies["4"] = CreateLeaderboard(Ana, Me);
-        Hero.Leaderboards.RequestPlayers(RunMode.Chase, "");
+        Hero.Leaderboards.RequestGlobalPlayers(RunMode.Chase, "");
         Hero.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         foreach (string call in (string[])["world 0", "4"]) Replies[call] = "<html>Please log in</html>";
         SystemTime.Now += TimeSpan.FromMinutes(2);
-        Hero.Leaderboards.RequestPlayers(RunMode.Chase, "");
+        Hero.Leaderboards.RequestGlobalPlayers(RunMode.Chase, "");
         Hero.FriendsClient.RequestFriendScores([Ana], "");
         StepFrames(5);
         SaveData.GetInstance().Save();
 
         KillAndStart();
         Hero.Leaderboards.ReadStoredLeaderboards();
-        Assert.Equal([Ana, Bo], Hero.Leaderboards.Chase.Players.Select(static row => row.Id));
+        Assert.Equal([Ana, Bo], Hero.Leaderboards.Chase.GlobalPlayers.Select(static row => row.Id));
         Assert.Equal([Me, Ana], Hero.Friends.ByMissionScore.Select(static friend => friend.Id).Reverse());
     }
 }

@@ -12,8 +12,8 @@ public sealed class GamesServiceTests : FriendsGame
     [InlineData(AchievementType.MissionScore, 5_000_000, null, "Cross_5M_Mission,Cross_1M_Mission")]
     [InlineData(AchievementType.MissionsWon, 20, null, "Complete20Missions")]
     [InlineData(AchievementType.MissionsWon, 21, null, "")]
-    [InlineData(AchievementType.Hits, 50, StreetObjectKind.Bottle, "Throws_50")]
-    [InlineData(AchievementType.Hits, 50, StreetObjectKind.Ball, "")]
+    [InlineData(AchievementType.ThrowsAndKicks, 50, StreetObjectKind.Bottle, "Throws_50")]
+    [InlineData(AchievementType.ThrowsAndKicks, 50, StreetObjectKind.Ball, "")]
     [InlineData(AchievementType.Upgrades, 4, null, "")]
     [InlineData((AchievementType)7, 1, null, "")]
     public void Milestone_reaches_the_right_achievements(AchievementType type, int value, StreetObjectKind? usedObject, string expectedKeys) =>
@@ -23,15 +23,15 @@ public sealed class GamesServiceTests : FriendsGame
     [Fact]
     public void Achievement_counts_once_and_only_if_the_player_is_signed_in()
     {
-        AchievementReporter.ReportProgress(AchievementType.Hits, 50, StreetObjectKind.Bottle);
+        AchievementReporter.ReportProgress(AchievementType.ThrowsAndKicks, 50, StreetObjectKind.Bottle);
         Assert.Empty(GamePlatform.AchievementPercentById);
         GamePlatform.IsSignedIn = true;
-        AchievementReporter.ReportProgress(AchievementType.Hits, 50, StreetObjectKind.Bottle);
+        AchievementReporter.ReportProgress(AchievementType.ThrowsAndKicks, 50, StreetObjectKind.Bottle);
         Assert.Equal(100, GamePlatform.AchievementPercentById["ach_throw_50"]);
         GamePlatform.AchievementPercentById.Clear();
-        AchievementReporter.ReportProgress(AchievementType.Hits, 50, StreetObjectKind.Bottle);
+        AchievementReporter.ReportProgress(AchievementType.ThrowsAndKicks, 50, StreetObjectKind.Bottle);
         Assert.Empty(GamePlatform.AchievementPercentById);
-        Assert.Equal(31, AchievementReporter.All.Select(static one => one.Id).Distinct().Count());
+        Assert.Equal(31, AchievementReporter.AllAchievements.Select(static one => one.Id).Distinct().Count());
     }
 
     [Theory]
@@ -48,17 +48,17 @@ public sealed class GamesServiceTests : FriendsGame
 
         GamesService leaderboard = new();
         int completedCount = 0;
-        leaderboard.NotifyWhenLoaded(() => completedCount++);
-        leaderboard.LoadPlayers("points");
+        leaderboard.NotifyWhenPlayersLoaded(() => completedCount++);
+        leaderboard.LoadLeaderboardPlayers("points");
         StepFrames(6);
         Assert.Equal((expectedRanks, 1, rank),
-            (string.Join(' ', leaderboard.Players.Values.Select(static row => row.Rank)), completedCount, leaderboard.OwnEntry.Rank));
-        Assert.All(leaderboard.Players.Values, row => Assert.Equal(row.Id == "me" ? "*You*" : "A very lon", row.Name));
+            (string.Join(' ', leaderboard.LeaderboardPlayers.Values.Select(static row => row.Rank)), completedCount, leaderboard.OwnLeaderboardEntry.Rank));
+        Assert.All(leaderboard.LeaderboardPlayers.Values, row => Assert.Equal(row.Id == "me" ? "*You*" : "A very lon", row.Name));
 
         GamePlatform.PlayerNamesById.Clear(); // the next request ends early, and the displayed rows stay
-        leaderboard.LoadPlayers("points");
+        leaderboard.LoadLeaderboardPlayers("points");
         StepFrames(6);
-        Assert.Equal((expectedRanks, 1), (string.Join(' ', leaderboard.Players.Values.Select(static row => row.Rank)), completedCount));
+        Assert.Equal((expectedRanks, 1), (string.Join(' ', leaderboard.LeaderboardPlayers.Values.Select(static row => row.Rank)), completedCount));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ internal static class RaceLeaderboard
     public static void LoadOnFirstVisit()
     {
         // Set the handler here too, because the player can open the races before RequestServerData has set it.
-        GamesService.GetInstance().NotifyWhenLoaded(OnLoaded);
+        GamesService.GetInstance().NotifyWhenPlayersLoaded(OnLoaded);
         ReportPoints();
     }
 
@@ -27,12 +27,12 @@ internal static class RaceLeaderboard
         RaceData.UpdateTotalPoints();
         int totalPoints = RaceData.TotalLeaguePoints;
         if (store.Get(Constants.RaceTotalPointsKey, 0) < totalPoints) store.Set(Constants.RaceTotalPointsKey, totalPoints);
-        if (GameView.GamesService is { } leaderboard && leaderboard.OwnEntry.Score < totalPoints)
+        if (GameView.GamesService is { } leaderboard && leaderboard.OwnLeaderboardEntry.Score < totalPoints)
             leaderboard.ReportScore(LeaderboardIds.Race, totalPoints);
         else Load();
     }
 
-    public static void Load() => GamesService.GetInstance().LoadPlayers(LeaderboardIds.Race);
+    public static void Load() => GamesService.GetInstance().LoadLeaderboardPlayers(LeaderboardIds.Race);
 
     public static void OnLoaded()
     {

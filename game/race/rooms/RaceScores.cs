@@ -59,10 +59,10 @@ internal sealed class RaceScores(RaceManager raceManager)
     /// <summary>Updates the leaderboard rank that the result screen shows for each racer.</summary>
     public void UpdateGlobalRanks()
     {
-        if (!GameView.IsRaceResultShown || Leaderboard.OwnEntry.Rank < 1) return;
+        if (!GameView.IsRaceResultShown || Leaderboard.OwnLeaderboardEntry.Rank < 1) return;
         foreach (Racer racer in raceManager.Racers)
         {
-            racer.UpdateGlobalRank(racer.IsLocal ? Leaderboard.OwnEntry.Rank : Leaderboard.FindRankByName(racer.Name, racer.GlobalRank));
+            racer.UpdateGlobalRank(racer.IsLocal ? Leaderboard.OwnLeaderboardEntry.Rank : Leaderboard.FindRankByName(racer.Name, racer.GlobalRank));
             raceManager.ResultScreen.UpdateRacerRow(racer); // after the race, the rows aren't updated in each frame any more
         }
     }

@@ -94,7 +94,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
         lobby.GetWidget("Image_level/centerline").IsActive = !hasWonAllLeagues;
         currentPointsText.Object.IsActive = requiredPointsText.Object.IsActive = !hasWonAllLeagues;
         lobby.GetWidget("Image_level/Totalpoints").IsActive = hasWonAllLeagues;
-        long totalPoints = Math.Max(GamesService.GetInstance().OwnEntry.Score, RaceData.TotalLeaguePoints);
+        long totalPoints = Math.Max(GamesService.GetInstance().OwnLeaderboardEntry.Score, RaceData.TotalLeaguePoints);
         lobby.GetWidget<Text>("Image_level/Totalpoints").Value = totalPoints.ToString(CultureInfo.InvariantCulture);
         lobby.GetWidget<Text>("Image_level/PointsTitle").Value =
             hasWonAllLeagues ? Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : Constants.Points;

@@ -158,7 +158,7 @@ public sealed partial class RaceLobbyScreen
 
     // ---- Not enough coins
 
-    private void ShowMissingCoins(int missingCoins) => NotEnoughDialog.ShowMissingCoins(notEnoughCoinsDialog, missingCoins);
+    private void ShowMissingCoins(int missingCoins) => InsufficientFundsDialog.ShowMissingCoins(notEnoughCoinsDialog, missingCoins);
 
     public void OpenShopForCoins()
     {

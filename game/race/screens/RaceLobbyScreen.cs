@@ -33,7 +33,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     private static RaceManager RaceManager => GameView.Multiplayer;
     private static RaceData RaceData => GameView.RaceData;
     private static SaveData PreferenceStore => SaveData.GetInstance();
-    private static LeaderboardEntry OwnLeaderboardEntry => GamesService.GetInstance().OwnEntry;
+    private static LeaderboardEntry OwnLeaderboardEntry => GamesService.GetInstance().OwnLeaderboardEntry;
 
     public RaceLobbyScreen() => leagueProgress = new(random);
 
@@ -220,7 +220,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     /// <summary>Returns true once a day at most, so that the player isn't asked to sign in more often.</summary>
     private static bool IsSignInRequestDue()
     {
-        float currentMinutes = (float)(Clock.UtcNow - ServerRequests.Year2017).TotalMinutes;
+        float currentMinutes = (float)(Clock.UtcNow - ServerRequests.StartOf2017).TotalMinutes;
         float lastRequestMinutes = PreferenceStore.Get(Constants.LastSignInRequestTimeKey, 0f);
         float minutesSinceLast = StoredTime.GetElapsedTime(ref lastRequestMinutes, currentMinutes, Constants.LastSignInRequestTimeKey);
         if (minutesSinceLast <= MinMinutesBetweenSignInRequests) return false;

@@ -474,7 +474,7 @@ public sealed class RaceResultScreen : PanelComponent
         if (!hasNewLeague) RaceManager.Lobby.SearchRace();
     }
 
-    private void ShowMissingCoins(int missingCoins) => NotEnoughDialog.ShowMissingCoins(notEnoughCoinsDialog, missingCoins);
+    private void ShowMissingCoins(int missingCoins) => InsufficientFundsDialog.ShowMissingCoins(notEnoughCoinsDialog, missingCoins);
 
     public void CloseNotEnoughCoinsDialog(bool playsSound) => DialogAnimation.Close(this, notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound);
     private void HideNotEnoughCoinsDialog() => notEnoughCoinsDialog.IsActive = false;

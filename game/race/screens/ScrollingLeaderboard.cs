@@ -30,8 +30,8 @@ internal sealed class ScrollingLeaderboard
     /// <summary>Shows the latest leaderboard. Returns false and hides it if the player isn't signed in or has no rank.</summary>
     public bool TryShowPlayers()
     {
-        LeaderboardEntry[] entries = [.. Leaderboard.Players.Values.Take(EntryCount)];
-        int ownRank = Leaderboard.OwnEntry.Rank;
+        LeaderboardEntry[] entries = [.. Leaderboard.LeaderboardPlayers.Values.Take(EntryCount)];
+        int ownRank = Leaderboard.OwnLeaderboardEntry.Rank;
         panel.IsActive = Leaderboard.IsSignedIn() && ownRank >= 1 && entries.Length > 0;
         if (!panel.IsActive) return false;
 
@@ -46,7 +46,7 @@ internal sealed class ScrollingLeaderboard
 
     private static void ShowPlayer(Text name, Text rank, Text score, LeaderboardEntry player)
     {
-        bool isLocal = player.Id == Leaderboard.OwnEntry.Id;
+        bool isLocal = player.Id == Leaderboard.OwnLeaderboardEntry.Id;
         if (player.Name.Length == 0) name.Value = "Player";
         else name.Value = player.Name == Constants.You ? DisplayText.You : player.Name;
         rank.Value = player.Rank <= 3 ? $"{player.Rank}" : $"#{player.Rank}";

@@ -10,7 +10,7 @@ public sealed partial class HomeScreen
         hasRunStartUpChecks = true;
         if (GameView.CanOpenDialog && GreetingDialogs.CheckGreetingDue()) ShowStartUpDialog(); // not over a dialog that announces something unlocked
         dialogs.CheckForUpdate();
-        Hero.UnpaidPrize.AnnouncePrizePaidAtStart();
+        Hero.UnpaidPrize.AnnouncePrizePaidAtGameStart();
         Hero.Identity.ShowNewFriendCode();
     }
 
@@ -24,7 +24,7 @@ public sealed partial class HomeScreen
             if (Web.IsConnected) GameView.GamesService?.SignIn();
             StoredPreferences.Set(Constants.FirstStartDoneKey, 1);
         }
-        else if (!wasInvitationShown && AdvertRules.CheckAdvertsAllowed())
+        else if (!wasInvitationShown && AdvertRules.IsAdvertFreePeriodOver())
         {
             GameView.SetVisible(GameView.InviteDialog, true);
             StoredPreferences.Set(Constants.InvitationShownKey, 1);

@@ -116,7 +116,7 @@ public sealed partial class HomeScreen : PanelComponent
         IsChaseNew = Hero.UnlockedFeatures.Chase.IsMarkedAsNew,
         AreRacesNew = Hero.UnlockedFeatures.Races.IsMarkedAsNew,
         AreDailyChallengesNew = Hero.UnlockedFeatures.DailyChallenges.IsMarkedAsNew,
-        IsLuckyWheelNew = Hero.WheelSpins is { Count: > 0, IsWheelNew: true } && luckyWheelButton.IsActive && !wheelIconFlight.IsFlying,
+        IsLuckyWheelNew = Hero.WheelSpins is { Count: > 0, IsWheelMarkedAsNew: true } && luckyWheelButton.IsActive && !wheelIconFlight.IsFlying,
         AreOffersNew = Hands.CanPointAtOffers && offersButton.IsActive && HasUnseenOffer(),
         ReminderButton = Hands.ReminderButton == HomeButton.LuckyWheel && Hero.WheelSpins.Count <= 0 ? HomeButton.None : Hands.ReminderButton,
     };
@@ -131,7 +131,7 @@ public sealed partial class HomeScreen : PanelComponent
     // Points the hand at the button for the reminder that the player has clicked. Buttons for new parts of the game have priority.
     private void PointAtClickedReminder()
     {
-        bool hasTriedEverything = !Hero.UnlockedFeatures.IsAnyMarkedAsNew && !Hero.WheelSpins.IsWheelNew;
+        bool hasTriedEverything = !Hero.UnlockedFeatures.IsAnyMarkedAsNew && !Hero.WheelSpins.IsWheelMarkedAsNew;
         if (hasTriedEverything) Hands.OnReminderClicked(HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode));
     }
 

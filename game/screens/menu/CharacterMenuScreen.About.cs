@@ -58,5 +58,5 @@ public sealed partial class CharacterMenuScreen
         if (!privacyPage.IsActive) Hero.PageView.OpenPrivacyPage(privacyPage, "Menu_");
     }
 
-    public void ClosePrivacyPolicy() => Hero.PageView.ClosePrivacyPage(privacyPage, withSound: true);
+    public void ClosePrivacyPolicy() => Hero.PageView.ClosePrivacyPage(privacyPage, playsSound: true);
 }

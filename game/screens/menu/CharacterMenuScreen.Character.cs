@@ -93,7 +93,7 @@ public sealed partial class CharacterMenuScreen
         int price = currentPrices[FrontModelNumber];
         if (!Wallet.TryPay(Currency.Coin, price, static () => AddOwnedCharacter(FrontCharacterIndex)))
         {
-            NotEnoughDialog.ShowMissingCoins(notEnoughCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, price));
+            InsufficientFundsDialog.ShowMissingCoins(notEnoughCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, price));
             return;
         }
         Analytics.ReportCharacterPurchase(FrontCharacterIndex);

@@ -77,7 +77,7 @@ public sealed partial class SettingsScreen
     {
         yield return Wait.NextFrame;
         Hero.Texts.Load();
-        Hero.ShopItems.Create();
+        Hero.ShopItems.CreateItems();
         Hero.Characters.LoadNames();
         yield return Wait.Seconds(1.5);
         IsLoaded();

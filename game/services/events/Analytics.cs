@@ -39,9 +39,9 @@ internal static partial class Analytics
         SendEventToBothReceivers("Buttons", ("ScreenName", screenName), ("But_Name", buttonName));
     public static void ReportTap(string screenName, string buttonName) => SendEventToApp("GameUI_Tap", (screenName, buttonName));
     public static void ReportDialog(string dialogName) => SendEventToBothReceivers("Popup", ("Name", dialogName));
-    public static void ReportDialogWithDetails(string name1, string value1, string name2, string value2) =>
-        SendEventToApp("Popup", (name1, value1), (name2, value2));
-    public static void ReportRatingDialog(string viewName) => SendEventToBothReceivers("RateIt", ("Name", viewName));
+    public static void ReportDialogWithDetails(string detailName1, string detailValue1, string detailName2, string detailValue2) =>
+        SendEventToApp("Popup", (detailName1, detailValue1), (detailName2, detailValue2));
+    public static void ReportRatingDialog(string stepName) => SendEventToBothReceivers("RateIt", ("Name", stepName));
 
     // ---- Runs
 

@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 internal class AnalyticsLog : IAnalytics, IDisposable
 {
-    private const int MaxEvents = 1000;
+    private const int MaxStoredEvents = 1000;
 
     private static readonly TimeSpan writeDelay = TimeSpan.FromSeconds(5), disposeTimeout = TimeSpan.FromSeconds(2);
 
@@ -24,7 +24,7 @@ internal class AnalyticsLog : IAnalytics, IDisposable
         filePath = Path.Combine(PlayerFiles.FolderPath, fileName + ".txt");
         try
         {
-            if (File.Exists(filePath)) eventLines = new(File.ReadLines(filePath).TakeLast(MaxEvents));
+            if (File.Exists(filePath)) eventLines = new(File.ReadLines(filePath).TakeLast(MaxStoredEvents));
         }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception))
         {
@@ -39,7 +39,7 @@ internal class AnalyticsLog : IAnalytics, IDisposable
         lock (linesLock)
         {
             eventLines.Enqueue($"{Clock.UtcNow:yyyy-MM-dd HH:mm:ss} {line}");
-            while (eventLines.Count > MaxEvents) eventLines.Dequeue();
+            while (eventLines.Count > MaxStoredEvents) eventLines.Dequeue();
             if (!isWritePending) writeTimer.Change(writeDelay, Timeout.InfiniteTimeSpan);
             isWritePending = true;
         }

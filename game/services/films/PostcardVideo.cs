@@ -17,8 +17,8 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
 
     private readonly Action<bool> onVideoEnded;
     private readonly SceneObject musicObject = new("Film's music");
-    private readonly PictureDrawer pictures = new();
-    private readonly TextDrawer labels = new();
+    private readonly PictureDrawer pictureDrawer = new();
+    private readonly TextDrawer textDrawer = new();
     private readonly ImmediateButton closeButton;
     private readonly Scroller scroller;
     private ProgressBar progressBar;
@@ -30,10 +30,10 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
     {
         this.onVideoEnded = onVideoEnded;
         if (GameView.Hero.Settings.IsMusicOn) PlayMusic();
-        for (int i = 0; i < CardCount; i++) pictures.LoadTexture(GetCardPath(i));
-        foreach (string name in (string[])["UI/close", "UI/coin_turns", "UI/title_pelloran", "UI/evening_sky", "UI/evening_rays"]) pictures.LoadTexture(name);
-        labels.LoadFont(Constants.TitanOneFontPath);
-        closeButton = new(default, pictures.GetTexture("UI/close"), 0, 0, false, 0, new(0.5f, 0.5f), 1, 0.6f, 0, 0, 0);
+        for (int i = 0; i < CardCount; i++) pictureDrawer.LoadTexture(GetCardPicturePath(i));
+        foreach (string name in (string[])["UI/close", "UI/coin_turns", "UI/title_pelloran", "UI/evening_sky", "UI/evening_rays"]) pictureDrawer.LoadTexture(name);
+        textDrawer.LoadFont(Constants.TitanOneFontPath);
+        closeButton = new(default, pictureDrawer.GetTexture("UI/close"), 0, 0, false, 0, new(0.5f, 0.5f), 1, 0.6f, 0, 0, 0);
         closeButton.Listener = this;
         scroller = new(0, new(60, 60), 0);
         scroller.Listener = this;
@@ -57,7 +57,7 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
         Picture background = CreateSingleColorPicture("background", 91, 47, 15), filling = CreateSingleColorPicture("filling", 124, 214, 62);
         progressBar = new(background, barArea, filling, fillingArea, 1, 0, 1, Rect.WholePicture);
         Rect coinArea = new(middle + 78 * pixelsPerUnit, Screen.Height - 62 * pixelsPerUnit, 36 * pixelsPerUnit, 36 * pixelsPerUnit);
-        coinAnimation = new(pictures.GetTexture("UI/coin_turns"), 8, 0.9f, 1, 8, coinArea);
+        coinAnimation = new(pictureDrawer.GetTexture("UI/coin_turns"), 8, 0.9f, 1, 8, coinArea);
     }
 
     private void PlayMusic()
@@ -75,7 +75,7 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
         onVideoEnded(isRewardEarned);
     }
 
-    private static string GetCardPath(int cardIndex) => $"Images/Postcards/{cardIndex + 1}";
+    private static string GetCardPicturePath(int cardIndex) => $"Images/Postcards/{cardIndex + 1}";
 
     private static Picture CreateSingleColorPicture(string name, byte red, byte green, byte blue) => new(name, 1, 1, [red, green, blue, 255]);
 
@@ -119,12 +119,12 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
 
     public void Draw()
     {
-        pictures.DrawTexture("UI/evening_sky", windowArea, false);
+        pictureDrawer.DrawTexture("UI/evening_sky", windowArea, false);
         float raysSize = 1.6f * MathF.Max(windowArea.Width, windowArea.Height);
         Rect raysArea = new((Screen.Width - raysSize) / 2, (Screen.Height - raysSize) / 2, raysSize, raysSize);
-        pictures.DrawTexture("UI/evening_rays", raysArea, elapsedSeconds * 5, new(0.5f, 0.5f));
+        pictureDrawer.DrawTexture("UI/evening_rays", raysArea, elapsedSeconds * 5, new(0.5f, 0.5f));
         float titleWidth = 190 * pixelsPerUnit;
-        pictures.DrawTexture("UI/title_pelloran", (Screen.Width - titleWidth) / 2, 16 * pixelsPerUnit, titleWidth, titleWidth * 0.3f);
+        pictureDrawer.DrawTexture("UI/title_pelloran", (Screen.Width - titleWidth) / 2, 16 * pixelsPerUnit, titleWidth, titleWidth * 0.3f);
         for (int i = 0; i < CardCount; i++) DrawCard(i);
         DrawRemainingTime();
         closeButton.Draw();
@@ -146,7 +146,7 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
         Gui.FillRectangle(new(x + 5 * cardScale, y + 7 * cardScale, width, height), new(0.1f, 0.05f, 0.15f, 0.35f));
         Gui.FillRectangle(new(x, y, width, height), new(1, 0.98f, 0.93f));
         float border = CardBorder * cardScale;
-        pictures.DrawTexture(GetCardPath(cardIndex), x + border, y + border, width - 2 * border, height - 2 * border);
+        pictureDrawer.DrawTexture(GetCardPicturePath(cardIndex), x + border, y + border, width - 2 * border, height - 2 * border);
         Gui.Transform = previousTransform;
     }
 
@@ -158,7 +158,7 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
         Rect bar = progressBar.GetContainerArea();
         Rect textArea = bar with { Y = bar.Y - 34 * pixelsPerUnit, Height = 30 * pixelsPerUnit, Width = bar.Width + 32 * pixelsPerUnit };
         Color brown = new(0.357f, 0.184f, 0.059f);
-        labels.Draw(
+        textDrawer.Draw(
             textArea, $"0:{secondsLeft:00}", Constants.TitanOneFontPath, (int)(22 * pixelsPerUnit), TextAlignment.Center, false,
             Color.White, 1.6f * pixelsPerUnit, brown, new(0, 2 * pixelsPerUnit), brown with { A = 0.5f });
     }

@@ -14,11 +14,11 @@ public enum ReminderKind
 /// <param name="NextLevel">The number of the next level on the map.</param>
 /// <param name="NextRobberName">The name of the robber whom the player chases next, or null if the player has caught all ten.</param>
 /// <param name="LeagueProgress">The league in which the player races, and the level and points in it.</param>
-/// <param name="SpinCount">The number of times that the player can still spin the lucky wheel.</param>
-/// <param name="SecondsSinceSpin">The seconds since the player last spun the lucky wheel or got a free spin.</param>
-/// <param name="SecondsSinceChallenge">The seconds since the last daily challenge was added.</param>
+/// <param name="WheelSpinCount">The number of times that the player can still spin the lucky wheel.</param>
+/// <param name="SecondsSinceWheelSpin">The seconds since the player last spun the lucky wheel or got a free spin.</param>
+/// <param name="SecondsSinceDailyChallenge">The seconds since the last daily challenge was added.</param>
 internal sealed partial record ReminderPlan(
-    int NextLevel, string? NextRobberName, LeagueProgress LeagueProgress, int SpinCount, double SecondsSinceSpin, double SecondsSinceChallenge)
+    int NextLevel, string? NextRobberName, LeagueProgress LeagueProgress, int WheelSpinCount, double SecondsSinceWheelSpin, double SecondsSinceDailyChallenge)
 {
     private const int LastLevelWithoutChase = 5, HoursPerDay = 24, SecondsPerHour = 3600;
     private const int FirstLevelWithRaceReminder = 7; // one level before the races are unlocked
@@ -46,20 +46,20 @@ internal sealed partial record ReminderPlan(
                 ("9999", FormatNumber(League.GetRequiredPoints(LeagueProgress.League, LeagueProgress.Level) - LeagueProgress.Points)),
                 ("XXXX", League.GetTitle(LeagueProgress.League)), ("99", FormatNumber(LeagueProgress.Level + 1)));
         }
-        if (SpinCount == 0)
+        if (WheelSpinCount == 0)
         {
-            int hoursUntilFreeSpin = HoursPerDay - (int)Math.Floor(SecondsSinceSpin / SecondsPerHour % HoursPerDay);
+            int hoursUntilFreeSpin = HoursPerDay - (int)Math.Floor(SecondsSinceWheelSpin / SecondsPerHour % HoursPerDay);
             yield return CreateReminder(ReminderKind.FreeSpinAdded, [hoursUntilFreeSpin],
                 Constants.LuckyWheelSpins, Constants.LuckyWheelFreeSpinAdded, Constants.LuckyWheelFreeSpinAddedSpinNow);
         }
 
         if (ReadDelays("notify_luckywheel_time") is not { } wheelHours) yield break;
-        int[] wheelDelays = Array.ConvertAll(wheelHours, hours => SpinCount == 0 ? hours + HoursPerDay : hours);
+        int[] wheelDelays = Array.ConvertAll(wheelHours, hours => WheelSpinCount == 0 ? hours + HoursPerDay : hours);
         yield return CreateReminder(ReminderKind.SpinAvailable, wheelDelays,
             Constants.LuckyWheelSpins, Constants.LuckyWheelSpinAvailable, Constants.LuckyWheelSpinAvailableSpinNow);
 
         if (NextLevel < LevelMap.ChallengesUnlockLevel || ReadDelays("notify_dailychallenge_time") is not { } challengeHours) yield break;
-        int hoursPassed = (int)(SecondsSinceChallenge / SecondsPerHour) % HoursPerDay;
+        int hoursPassed = (int)(SecondsSinceDailyChallenge / SecondsPerHour) % HoursPerDay;
         int[] challengeDelays = [.. challengeHours.Select((hours, i) => hours - hoursPassed + (i == 0 ? HoursPerDay : 0))];
         yield return CreateReminder(ReminderKind.DailyChallenge, challengeDelays,
             Constants.DailyChallenges, Constants.DailyChallengeUnlocked, Constants.DailyChallengeUnlockedCompleteThem);

@@ -2,7 +2,7 @@ namespace Game;
 
 public enum AchievementType
 {
-    None, MissionsWon, ChaseScore, MissionScore, RobbersCaught, Stars, Hits,
+    None, MissionsWon, ChaseScore, MissionScore, RobbersCaught, Stars, ThrowsAndKicks,
     Upgrades = 8,
 }
 
@@ -13,7 +13,7 @@ public enum AchievementType
 public static class AchievementReporter
 {
     /// <summary>All achievements in the order of their display.</summary>
-    internal static readonly Achievement[] All =
+    internal static readonly Achievement[] AllAchievements =
     [
         new(AchievementType.MissionsWon, 20, "Complete20Missions"),
         new(AchievementType.MissionsWon, 50, "Complete50Missions"),
@@ -38,10 +38,10 @@ public static class AchievementReporter
         new(AchievementType.Stars, 30, "AllStars_first10Missions"),
         new(AchievementType.Stars, 100, "100ThreeStar_Mission"),
         new(AchievementType.Stars, 200, "200ThreeStar_Mission"),
-        new(AchievementType.Hits, 50, "Throws_50", StreetObjectKind.Bottle) { Id = "ach_throw_50" },
-        new(AchievementType.Hits, 300, "Throws_300", StreetObjectKind.Bottle) { Id = "ach_throw_300" },
-        new(AchievementType.Hits, 100, "Kicks_100", StreetObjectKind.Ball) { Id = "ach_kick_100" },
-        new(AchievementType.Hits, 500, "Kicks_500", StreetObjectKind.Ball) { Id = "ach_kick_500" },
+        new(AchievementType.ThrowsAndKicks, 50, "Throws_50", StreetObjectKind.Bottle) { Id = "ach_throw_50" },
+        new(AchievementType.ThrowsAndKicks, 300, "Throws_300", StreetObjectKind.Bottle) { Id = "ach_throw_300" },
+        new(AchievementType.ThrowsAndKicks, 100, "Kicks_100", StreetObjectKind.Ball) { Id = "ach_kick_100" },
+        new(AchievementType.ThrowsAndKicks, 500, "Kicks_500", StreetObjectKind.Ball) { Id = "ach_kick_500" },
         new(AchievementType.Upgrades, 1, "Upgrade_Magnet_Level1"),
         new(AchievementType.Upgrades, 2, "Upgrade_ScoreMultiplier_Level2"),
         new(AchievementType.Upgrades, 3, "Upgrade_BottleAvails_Level3"),
@@ -59,7 +59,7 @@ public static class AchievementReporter
         if (!GamesService.GetInstance().IsSignedIn()) return;
         Achievement[] newAchievements = [.. FindReachedAchievements(type, value, usedObject).Where(static achievement => !IsUnlocked(achievement))];
         foreach (Achievement achievement in newAchievements) UnlockAchievement(achievement);
-        if (newAchievements is [var highest, ..] && highest.Type != AchievementType.Hits)
+        if (newAchievements is [var highest, ..] && highest.Type != AchievementType.ThrowsAndKicks)
             GameView.Achievements.Add(highest.Type, highest.Text);
     }
 
@@ -69,7 +69,7 @@ public static class AchievementReporter
     internal static IEnumerable<Achievement> FindReachedAchievements(AchievementType type, int value, StreetObjectKind? usedObject = null)
     {
         bool isScore = type is AchievementType.ChaseScore or AchievementType.MissionScore;
-        return All.Where(achievement => achievement.Type == type && IsReached(achievement.RequiredValue))
+        return AllAchievements.Where(achievement => achievement.Type == type && IsReached(achievement.RequiredValue))
             .Where(achievement => achievement.UsedObject is null || achievement.UsedObject == usedObject)
             .OrderByDescending(static achievement => achievement.RequiredValue);
 
@@ -79,7 +79,7 @@ public static class AchievementReporter
     internal static bool IsUnlocked(Achievement achievement) => SaveData.GetInstance().Get(achievement.Id, 0) != 0;
 
     internal static bool IsUnlocked(AchievementType type, int value) =>
-        All.Any(achievement => achievement.Type == type && achievement.RequiredValue == value && IsUnlocked(achievement));
+        AllAchievements.Any(achievement => achievement.Type == type && achievement.RequiredValue == value && IsUnlocked(achievement));
 
     private static void UnlockAchievement(Achievement achievement)
     {

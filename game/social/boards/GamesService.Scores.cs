@@ -19,7 +19,7 @@ public sealed class LeaderboardEntry
 // Race leaderboard: loads the best players, and those with ranks close to the player's.
 public sealed partial class GamesService
 {
-    private const int MaxNameLength = 10, NearbyRowCount = 10, NeighborsPerSide = 2;
+    private const int MaxShownNameLength = 10, NearbyRowCount = 10, NeighborsPerSide = 2;
 
     /// <summary>Up to this rank, the player and the next two players are among the best eight, so that one request is enough.</summary>
     private const int MaxRankShownInTop = 6;
@@ -32,15 +32,15 @@ public sealed partial class GamesService
     private readonly List<string> loadedPlayerIds = [];
 
     /// <summary>The displayed players, sorted by rank. The keys are their ids.</summary>
-    public IReadOnlyDictionary<string, LeaderboardEntry> Players => shownPlayers;
+    public IReadOnlyDictionary<string, LeaderboardEntry> LeaderboardPlayers => shownPlayers;
 
     /// <summary>The player's own entry on the leaderboard.</summary>
-    public LeaderboardEntry OwnEntry { get; } = new();
+    public LeaderboardEntry OwnLeaderboardEntry { get; } = new();
 
     /// <summary>Calls this method each time the players have been loaded, instead of the previous one.</summary>
-    internal void NotifyWhenLoaded(Action handler) => onPlayersLoaded = handler;
+    internal void NotifyWhenPlayersLoaded(Action handler) => onPlayersLoaded = handler;
 
-    internal void LoadPlayers(string leaderboardId)
+    internal void LoadLeaderboardPlayers(string leaderboardId)
     {
         if (!IsSignedIn()) return;
         loadedPlayers.Clear();
@@ -58,7 +58,7 @@ public sealed partial class GamesService
 
     private void LoadBestPlayers(string leaderboardId)
     {
-        bool isAmongBest = OwnEntry.Rank <= MaxRankShownInTop;
+        bool isAmongBest = OwnLeaderboardEntry.Rank <= MaxRankShownInTop;
         RequestScores(leaderboardId, isAroundPlayer: false, rowCount: isAmongBest ? 8 : 3, scoreSection =>
         {
             foreach (LeaderboardRow row in scoreSection.Rows)
@@ -88,12 +88,12 @@ public sealed partial class GamesService
             return;
         }
         foreach ((string id, string name) in names)
-            GetOrAddPlayer(id).Name = id == OwnEntry.Id ? OwnEntry.Name : TruncateName(name);
+            GetOrAddPlayer(id).Name = id == OwnLeaderboardEntry.Id ? OwnLeaderboardEntry.Name : TruncateName(name);
         ApplyLoadedPlayers();
         onPlayersLoaded?.Invoke();
     });
 
-    private static string TruncateName(string name) => name[..Math.Min(name.Length, MaxNameLength)];
+    private static string TruncateName(string name) => name[..Math.Min(name.Length, MaxShownNameLength)];
 
     private static void RequestScores(string leaderboardId, bool isAroundPlayer, int rowCount, Action<LeaderboardSection> handleScores) =>
         Services.GamePlatform.LoadScores(leaderboardId, isAroundPlayer, rowCount, scoreSection =>
@@ -106,14 +106,14 @@ public sealed partial class GamesService
 
     private void StoreOwnScore(LeaderboardRow ownRow)
     {
-        OwnEntry.Id = ownRow.PlayerId;
-        OwnEntry.Rank = ownRow.Rank;
+        OwnLeaderboardEntry.Id = ownRow.PlayerId;
+        OwnLeaderboardEntry.Rank = ownRow.Rank;
         // Keep a higher score of this game, because the leaderboard may not contain it yet.
-        OwnEntry.Score = Math.Max(OwnEntry.Score, ownRow.Score);
-        OwnEntry.Name = GameView.Hero.NickName.ChosenName.Length > 0 ? GameView.Hero.NickName.ChosenName : Constants.You;
+        OwnLeaderboardEntry.Score = Math.Max(OwnLeaderboardEntry.Score, ownRow.Score);
+        OwnLeaderboardEntry.Name = GameView.Hero.NickName.ChosenName.Length > 0 ? GameView.Hero.NickName.ChosenName : Constants.You;
         SaveData store = SaveData.GetInstance();
         store.Set(Constants.RaceRankKey, ownRow.Rank);
-        store.Set(Constants.RaceTotalPointsKey, unchecked((int)OwnEntry.Score));
+        store.Set(Constants.RaceTotalPointsKey, unchecked((int)OwnLeaderboardEntry.Score));
     }
 
     /// <summary>Adds the player in this row to the players that have been loaded.</summary>
@@ -139,9 +139,9 @@ public sealed partial class GamesService
     {
         string shownName = TruncateName(name);
         LeaderboardEntry[] namesakes =
-            [.. Players.Values.Where(player => player.Id != OwnEntry.Id && player.Name == shownName)];
+            [.. LeaderboardPlayers.Values.Where(player => player.Id != OwnLeaderboardEntry.Id && player.Name == shownName)];
         if (namesakes is [var opponent]) return opponent.Rank;
-        return Players.Values.Any(player => player.Rank == lastKnownRank) ? 0 : lastKnownRank;
+        return LeaderboardPlayers.Values.Any(player => player.Rank == lastKnownRank) ? 0 : lastKnownRank;
     }
 
     /// <summary>Replaces the displayed players by the loaded ones, sorted by rank. Also sends the player's rank to the race room.</summary>
@@ -150,7 +150,7 @@ public sealed partial class GamesService
         shownPlayers = [];
         foreach (LeaderboardEntry user in loadedPlayers.Values.Where(static user => user.Rank > 0).OrderBy(static user => user.Rank))
             shownPlayers.Add(user.Id, user);
-        if (shownPlayers.TryGetValue(OwnEntry.Id, out LeaderboardEntry? own)) OwnEntry.Rank = own.Rank;
-        RaceConnection.Rooms.LocalPlayer.SetGlobalRank(OwnEntry.Rank);
+        if (shownPlayers.TryGetValue(OwnLeaderboardEntry.Id, out LeaderboardEntry? own)) OwnLeaderboardEntry.Rank = own.Rank;
+        RaceConnection.Rooms.LocalPlayer.SetGlobalRank(OwnLeaderboardEntry.Rank);
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class GamesService
         {
             if (leaderboardId != LeaderboardIds.Race) return;
             // Show the new score at once, even if the report has failed, because the leaderboard needs a while to change.
-            OwnEntry.Score = score;
+            OwnLeaderboardEntry.Score = score;
             RaceLeaderboard.Load();
         });
     }

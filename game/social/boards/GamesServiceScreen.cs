@@ -84,7 +84,7 @@ public sealed class GamesServiceScreen : PanelComponent
     {
         ShowStatus("", canRetry: false);
         int reachedCount = 0;
-        foreach (Achievement achievement in AchievementReporter.All)
+        foreach (Achievement achievement in AchievementReporter.AllAchievements)
         {
             bool isReached = achievementIds.Contains(achievement.Id) || AchievementReporter.IsUnlocked(achievement);
             if (isReached) reachedCount++;
@@ -93,7 +93,7 @@ public sealed class GamesServiceScreen : PanelComponent
             row.GetWidget<Text>("What").Value = achievement.Text;
             row.GetWidget<Image>("Ground").Picture = Content.LoadPicture(isReached ? "UI/btn_wide_gold" : "UI/btn_wide_blue");
         }
-        screenContent.GetWidget<Text>("Reached").Value = $"{reachedCount} / {AchievementReporter.All.Length}";
+        screenContent.GetWidget<Text>("Reached").Value = $"{reachedCount} / {AchievementReporter.AllAchievements.Length}";
     }
 
     // Shows the best players. If the player isn't among them, also loads the players with similar ranks.

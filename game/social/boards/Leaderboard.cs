@@ -5,25 +5,25 @@ namespace Game;
 /// <summary>The leaderboard of the chase or of the missions: the friends and the best players of the world.</summary>
 internal sealed class Leaderboard(Hero hero, RunMode mode)
 {
-    private List<FriendEntry.LeaderBoard_Global> players = [];
+    private List<FriendEntry.LeaderBoard_Global> globalPlayers = [];
     private bool haveScoresChanged;
 
     /// <summary>
     /// The best players of the world, and the player with a lower rank. These players are also stored, so that the game can show them without a
     /// network connection.
     /// </summary>
-    public IReadOnlyList<FriendEntry.LeaderBoard_Global> Players => players;
+    public IReadOnlyList<FriendEntry.LeaderBoard_Global> GlobalPlayers => globalPlayers;
 
     /// <summary>The rows that show the friends.</summary>
     public List<ScoreRow> FriendRows { get; private set; } = [];
 
     /// <summary>The rows that show the best players.</summary>
-    public List<ScoreRow> PlayerRows { get; private set; } = [];
+    public List<ScoreRow> GlobalRows { get; private set; } = [];
 
     /// <summary>The player's highest score of the chase, or the total score of all missions.</summary>
     public int OwnScore => mode == RunMode.Chase ? hero.Records.ChaseHighScore : hero.Records.TotalMissionScore;
 
-    public bool ContainsPlayer => players.Exists(row => row.Id == hero.Identity.PlayerId);
+    public bool ContainsPlayer => globalPlayers.Exists(row => row.Id == hero.Identity.PlayerId);
 
     private IReadOnlyList<FriendEntry> Friends => mode == RunMode.Chase ? hero.Friends.ByChaseScore : hero.Friends.ByMissionScore;
 
@@ -32,8 +32,8 @@ internal sealed class Leaderboard(Hero hero, RunMode mode)
     public void UpdateRows(bool isAfterRun = false)
     {
         FriendRows = LeaderboardRows.CreateFriendRows(Friends, hero.Identity.PlayerId, OwnScore, recalculatesRanks: isAfterRun);
-        PlayerRows = LeaderboardRows.CreateGlobalRows(players, hero.Identity.PlayerId, OwnScore);
-        if (isAfterRun && mode == RunMode.Chase) PlayerRows = LeaderboardRows.SortByScore(PlayerRows);
+        GlobalRows = LeaderboardRows.CreateGlobalRows(globalPlayers, hero.Identity.PlayerId, OwnScore);
+        if (isAfterRun && mode == RunMode.Chase) GlobalRows = LeaderboardRows.SortByScore(GlobalRows);
     }
 
     /// <summary>Updates the rows of the result screen if new scores have arrived since the last call. Returns whether they have.</summary>
@@ -49,19 +49,19 @@ internal sealed class Leaderboard(Hero hero, RunMode mode)
     public void OnScoresReceived() => haveScoresChanged = true;
 
     /// <summary>Reads the best players from a reply of the server.</summary>
-    public void ReceivePlayers(string reply)
+    public void ReceiveGlobalPlayers(string reply)
     {
-        if (TryReadPlayers(reply)) OnScoresReceived();
+        if (TryReadGlobalPlayers(reply)) OnScoresReceived();
     }
 
     /// <summary>
     /// Reads the best players from a reply of the server or from the player's files. Returns false if the text isn't a leaderboard.
     /// </summary>
-    public bool TryReadPlayers(string reply)
+    public bool TryReadGlobalPlayers(string reply)
     {
         if (WorldLeaderboard.Parse(reply) is not { } rows) return false;
 
-        players = rows.ConvertAll(
+        globalPlayers = rows.ConvertAll(
             static row => new FriendEntry.LeaderBoard_Global { Id = row.Id, Name = row.Name, Score = row.Score, Rank = row.Rank });
         return true;
     }

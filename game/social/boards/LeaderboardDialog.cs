@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Dialog with four leaderboards: friends and all players, each for the chase and for the missions.</summary>
 public sealed partial class LeaderboardDialog : PanelComponent
 {
-    private const int RowCount = 5, MinFriendsWithoutInvitation = 4;
+    private const int RowCount = 5, MinFriendsWithoutInviteButton = 4;
 
     // The selected leaderboard: of the chase or of the missions, and of friends or of all players.
     private bool isChaseSelected = true, isFriendsBoardSelected = true;
@@ -38,18 +38,18 @@ public sealed partial class LeaderboardDialog : PanelComponent
     private void UpdateRows()
     {
         SelectedLeaderboard.UpdateRows();
-        if (SelectedLeaderboard.Players.Count == 0) HideRowObjects();
+        if (SelectedLeaderboard.GlobalPlayers.Count == 0) HideRowObjects();
         if (isFriendsBoardSelected) ShowFriendsLeaderboard(SelectedLeaderboard.FriendRows);
         else
             ShowGlobalLeaderboard(
-                SelectedLeaderboard.PlayerRows, isChaseSelected ? ServerRequestKind.ChaseLeaderboard : ServerRequestKind.MissionLeaderboard);
+                SelectedLeaderboard.GlobalRows, isChaseSelected ? ServerRequestKind.ChaseLeaderboard : ServerRequestKind.MissionLeaderboard);
     }
 
     private void ShowFriendsLeaderboard(List<ScoreRow> rows)
     {
         ShowRows(rows, isFriendsBoard: true);
         ShowRequestStatus(rows.Count, ServerRequestKind.FriendsLeaderboard);
-        inviteButton.IsActive = rows.Count is > 0 and < MinFriendsWithoutInvitation;
+        inviteButton.IsActive = rows.Count is > 0 and < MinFriendsWithoutInviteButton;
     }
 
     private void ShowGlobalLeaderboard(List<ScoreRow> rows, ServerRequestKind requestKind)
@@ -128,13 +128,13 @@ public sealed partial class LeaderboardDialog : PanelComponent
     public void ShowMissions()
     {
         HideRowObjects();
-        Hero.Leaderboards.RequestPlayers(RunMode.Mission, "LBMsn_");
+        Hero.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "LBMsn_");
         SwitchLeaderboard(isChase: false, isFriendsBoard: false);
     }
 
     public void ShowGlobalChase()
     {
-        Hero.Leaderboards.RequestPlayers(RunMode.Chase, "LBChsWorld_");
+        Hero.Leaderboards.RequestGlobalPlayers(RunMode.Chase, "LBChsWorld_");
         SwitchLeaderboard(isChase: true, isFriendsBoard: false);
     }
 
@@ -142,7 +142,7 @@ public sealed partial class LeaderboardDialog : PanelComponent
 
     public void ShowGlobalMissions()
     {
-        Hero.Leaderboards.RequestPlayers(RunMode.Mission, "LBMsnworld_");
+        Hero.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "LBMsnworld_");
         SwitchLeaderboard(isChase: false, isFriendsBoard: false);
     }
 
@@ -151,7 +151,7 @@ public sealed partial class LeaderboardDialog : PanelComponent
     public void Retry()
     {
         if (!isFriendsBoardSelected)
-            Hero.Leaderboards.RequestPlayers(
+            Hero.Leaderboards.RequestGlobalPlayers(
                 isChaseSelected ? RunMode.Chase : RunMode.Mission, isChaseSelected ? "ChsWorldRetry_" : "MsnWorldretry_");
         else if (Web.IsConnected) Hero.FriendsClient.RequestFriendsLeaderboard("LBRetry_");
         Hero.PlayClickSound();

@@ -9,7 +9,7 @@ namespace Game;
 internal sealed class Leaderboards(Hero hero)
 {
     // Longer leaderboards aren't stored in the player's files. A valid one has only five rows.
-    private const int MaxStoredLength = 4 << 10;
+    private const int MaxStoredReplyLength = 4 << 10;
 
     private WebReply? pendingScoreReply;
 
@@ -24,7 +24,7 @@ internal sealed class Leaderboards(Hero hero)
     public void ReadStoredLeaderboards()
     {
         SaveData store = SaveData.GetInstance();
-        foreach (RunMode mode in Enum.GetValues<RunMode>()) GetLeaderboard(mode).TryReadPlayers(store.Get(GetPreferenceKey(mode), ""));
+        foreach (RunMode mode in Enum.GetValues<RunMode>()) GetLeaderboard(mode).TryReadGlobalPlayers(store.Get(GetPreferenceKey(mode), ""));
         hero.Friends.ReadStoredLeaderboard();
     }
 
@@ -37,7 +37,7 @@ internal sealed class Leaderboards(Hero hero)
     {
         hero.FriendsClient.RequestFriendsLeaderboard(requestOrigin);
         PostScore(mode, GetLeaderboard(mode).OwnScore, requestOrigin);
-        RequestPlayers(mode, requestOrigin);
+        RequestGlobalPlayers(mode, requestOrigin);
     }
 
     /// <summary>Reports the player's scores if the server doesn't know the player yet. Returns whether they are reported.</summary>
@@ -68,9 +68,9 @@ internal sealed class Leaderboards(Hero hero)
     // ---- Requesting the best players
 
     /// <summary>Requests the global leaderboard of the chase or of the missions, unless the last reply is recent enough.</summary>
-    public void RequestPlayers(RunMode mode, string requestOrigin) => RequestPlayers(mode, GetLeaderboard(mode).OwnScore, requestOrigin);
+    public void RequestGlobalPlayers(RunMode mode, string requestOrigin) => RequestGlobalPlayers(mode, GetLeaderboard(mode).OwnScore, requestOrigin);
 
-    private void RequestPlayers(RunMode mode, int score, string requestOrigin)
+    private void RequestGlobalPlayers(RunMode mode, int score, string requestOrigin)
     {
         ServerRequestKind statusKind = GetRequestKind(mode);
         if (!Requests.IsPlayerKnown)
@@ -115,7 +115,7 @@ internal sealed class Leaderboards(Hero hero)
 
         Requests.ReportRequest("ChsMsnLB", requestOrigin);
         if (isScorePost) OnScoreReply(reply, mode);
-        else OnPlayersReply(reply, mode);
+        else OnGlobalPlayersReply(reply, mode);
     }
 
     // ---- Replies
@@ -132,21 +132,21 @@ internal sealed class Leaderboards(Hero hero)
         }
         if (Requests.IsPlayerKnown) return;
         Requests.MarkPlayerKnownToServer();
-        RequestPlayers(RunMode.Chase, "POST_");
-        RequestPlayers(RunMode.Mission, "POST_");
+        RequestGlobalPlayers(RunMode.Chase, "POST_");
+        RequestGlobalPlayers(RunMode.Mission, "POST_");
         hero.FriendsClient.RequestFriendsAndMail("POST_");
     }
 
-    private void OnPlayersReply(WebReply reply, RunMode mode)
+    private void OnGlobalPlayersReply(WebReply reply, RunMode mode)
     {
         ServerRequestKind statusKind = GetRequestKind(mode);
-        GetLeaderboard(mode).ReceivePlayers(reply.Text);
+        GetLeaderboard(mode).ReceiveGlobalPlayers(reply.Text);
         if (!reply.IsSuccess)
         {
             Requests.SetStatus(RequestStatus.Failed, statusKind);
             return;
         }
-        if (reply.Text.Length <= MaxStoredLength && WorldLeaderboard.Parse(reply.Text) is not null)
+        if (reply.Text.Length <= MaxStoredReplyLength && WorldLeaderboard.Parse(reply.Text) is not null)
             SaveData.GetInstance().Set(GetPreferenceKey(mode), reply.Text);
         Requests.SetStatus(RequestStatus.Done, statusKind);
         Requests.RecordSuccess(statusKind);

@@ -46,7 +46,7 @@ public sealed class AskFriendsDialog : PanelComponent
     }
 
     /// <summary>Asks the selected friends for coins and opens the friends list.</summary>
-    public void Ask()
+    public void AskSelectedFriends()
     {
         string[] selectedFriendIds = [.. friends.Where(static ask => ask.IsSelected).Select(static ask => ask.FriendId)];
         Close(true);

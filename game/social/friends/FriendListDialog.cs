@@ -80,7 +80,7 @@ public sealed class FriendListDialog : PanelComponent
     {
         // The player can change the name while this dialog is open.
         playerNameText.Value = Hero.NickName.DisplayName;
-        UpdateAllCooldowns();
+        UpdateAskCooldowns();
         // Don't rebuild the rows while the dialog asks whether to remove a friend, because the row's index would change.
         if (!canRebuildRows || rowFriends.Count == Hero.Friends.ByMissionScore.Count || removalQuestion.IsActive) return;
         canRebuildRows = false;
@@ -88,10 +88,10 @@ public sealed class FriendListDialog : PanelComponent
         if (isInRemoveMode) ShowRemoveIcons();
     }
 
-    private void UpdateAllCooldowns()
+    private void UpdateAskCooldowns()
     {
         for (int i = 0; i < rows.Count; i++)
-            if (rows[i].IsActive && rows[i].GetWidget("AskTime").IsActive) UpdateCooldown(i);
+            if (rows[i].IsActive && rows[i].GetWidget("AskTime").IsActive) UpdateAskCooldown(i);
     }
 
     // ---- Rows
@@ -111,7 +111,7 @@ public sealed class FriendListDialog : PanelComponent
         for (int i = 0; i < rowFriends.Count; i++)
         {
             rows.Add(CreateRow(rowFriends[i], i));
-            UpdateCooldown(i);
+            UpdateAskCooldown(i);
         }
         ShowAskOrRemoveMode();
     }
@@ -122,9 +122,9 @@ public sealed class FriendListDialog : PanelComponent
         row.Name = rowIndex.ToString(CultureInfo.InvariantCulture);
         row.GetWidget<Text>("Name").Value = friend.Name;
         row.GetWidget("RemoveIcon").IsActive = false;
-        ShowAskIconOrTime(row, isWaiting: Hero.Mail.HasAskedRecently(friend.Id));
+        ShowAskIconOrTime(row, isWaiting: Hero.Mail.HasRecentlyAskedForCoins(friend.Id));
         // Hide the player and removed friends instead of leaving them out, so that each row has the same index as its friend.
-        row.IsActive = friend.Id != Hero.Identity.PlayerId && !friend.IsRemoved && !Hero.Outbox.RemovedFriends.Contains(friend.Id);
+        row.IsActive = friend.Id != Hero.Identity.PlayerId && !friend.IsRemoved && !Hero.Outbox.RemovedFriendIds.Contains(friend.Id);
         return row;
     }
 
@@ -136,9 +136,9 @@ public sealed class FriendListDialog : PanelComponent
     }
 
     /// <summary>Updates the time until the player can ask this friend for coins again.</summary>
-    private void UpdateCooldown(int rowIndex)
+    private void UpdateAskCooldown(int rowIndex)
     {
-        if (Hero.Mail.GetSecondsSinceAsking(rowFriends[rowIndex].Id) is { } secondsSinceAsking)
+        if (Hero.Mail.GetSecondsSinceCoinRequest(rowFriends[rowIndex].Id) is { } secondsSinceAsking)
             rows[rowIndex].GetWidget<Text>("AskTime").Value = RemainingTime.FormatRestOf24Hours(secondsSinceAsking);
         else ShowAskIconOrTime(rows[rowIndex], isWaiting: false);
     }
@@ -161,14 +161,14 @@ public sealed class FriendListDialog : PanelComponent
     internal void AskForCoins(IReadOnlyCollection<string> friendIds)
     {
         for (int i = 0; i < rowFriends.Count; i++)
-            if (friendIds.Contains(rowFriends[i].Id) && !Hero.Mail.HasAskedRecently(rowFriends[i].Id)) AskForCoins(i);
+            if (friendIds.Contains(rowFriends[i].Id) && !Hero.Mail.HasRecentlyAskedForCoins(rowFriends[i].Id)) AskForCoins(i);
     }
 
     private void AskForCoins(int rowIndex)
     {
         Hero.Mail.AskForCoins(rowFriends[rowIndex].Id);
         ShowAskIconOrTime(rows[rowIndex], isWaiting: true);
-        UpdateCooldown(rowIndex);
+        UpdateAskCooldown(rowIndex);
         GameView.Toast.ShowText(Friends.InsertCoinCount(Constants.CoinsRequested, Hero.Friends.CoinsPerGift));
     }
 
@@ -247,7 +247,7 @@ public sealed class FriendListDialog : PanelComponent
 
     // ---- Buttons that open another dialog or close this one
 
-    public void EditName() => GameView.OpenDialog(GameView.NickNameDialog);
+    public void EditPlayerName() => GameView.OpenDialog(GameView.NickNameDialog);
 
     public void OpenAddFriendDialog()
     {

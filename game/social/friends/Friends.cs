@@ -32,7 +32,7 @@ internal sealed partial class Friends(Hero hero)
     public IReadOnlyCollection<string> FriendIds => friendIds ?? [];
 
     /// <summary>The server's timestamp of the latest friends list. Empty until it has been received.</summary>
-    public string ReceivedListVersion { get; private set; } = "";
+    public string ReceivedFriendsListVersion { get; private set; } = "";
 
     public IReadOnlyList<FriendEntry> ByChaseScore => byChaseScore;
     public IReadOnlyList<FriendEntry> ByMissionScore => byMissionScore;
@@ -63,7 +63,7 @@ internal sealed partial class Friends(Hero hero)
 
     // ---- Data from the server and from the player's files
 
-    public void LoadPreviousIds() => previousFriendIds = [.. StoredFriendIds];
+    public void LoadPreviousFriendIds() => previousFriendIds = [.. StoredFriendIds];
 
     public void ReadStoredLeaderboard() =>
         ReadLeaderboard(SaveData.GetInstance().Get(ServerKeys.GetKeyForCurrentServer(Constants.FriendListKey), ""));
@@ -91,7 +91,7 @@ internal sealed partial class Friends(Hero hero)
     public void ReceiveFriendsList(FriendsReply reply)
     {
         restoredFriendIds = FriendLists.ParseQuotedIds(reply.RestoredFriendIds);
-        ReceivedListVersion = reply.FriendsListVersion;
+        ReceivedFriendsListVersion = reply.FriendsListVersion;
         friendIds = FriendLists.ParseIds(reply.FriendIds);
     }
 
@@ -176,7 +176,7 @@ internal sealed partial class Friends(Hero hero)
     /// <summary>Deletes removed friends from the lists in memory.</summary>
     public void ForgetRemovedFriends()
     {
-        List<string> removedIds = hero.Outbox.RemovedFriends;
+        List<string> removedIds = hero.Outbox.RemovedFriendIds;
         byMissionScore.RemoveAll(friend => removedIds.Contains(friend.Id));
         byChaseScore.RemoveAll(friend => removedIds.Contains(friend.Id));
     }

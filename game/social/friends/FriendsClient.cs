@@ -46,7 +46,7 @@ internal sealed class FriendsClient(Hero hero)
         if (hero.Leaderboards.RegisterPlayerIfNew("getFrnd_")) return;
         SendRequest(CreateForm(FriendsRequestKind.FriendsAndMail) with
         {
-            FriendsListVersion = hero.Friends.ReceivedListVersion,
+            FriendsListVersion = hero.Friends.ReceivedFriendsListVersion,
             MailVersion = hero.Mail.ReceivedMailVersion,
         }, requestOrigin + "getFrnd_");
     }
@@ -80,25 +80,25 @@ internal sealed class FriendsClient(Hero hero)
 
     // ---- Replies
 
-    private IEnumerator<Wait> PostRequest(FriendsRequestKind request, string address, Dictionary<string, string> fields, string requestOrigin)
+    private IEnumerator<Wait> PostRequest(FriendsRequestKind requestKind, string address, Dictionary<string, string> fields, string requestOrigin)
     {
         if (!Web.IsConnected)
         {
             Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard);
-            if (request == FriendsRequestKind.FriendsAndMail) Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsList);
-            else if (request == FriendsRequestKind.PendingActions) OnOutboxReply(null);
-            else if (request == FriendsRequestKind.AddFriend) InviteDialog?.OnAddFriendReply();
+            if (requestKind == FriendsRequestKind.FriendsAndMail) Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsList);
+            else if (requestKind == FriendsRequestKind.PendingActions) OnOutboxReply(null);
+            else if (requestKind == FriendsRequestKind.AddFriend) InviteDialog?.OnAddFriendReply();
             yield break;
         }
         int answeredCountBefore = answeredOutboxPostCount;
-        Dictionary<string, string> headers = request == FriendsRequestKind.PendingActions
-            ? new() { [PendingFriendActions.PostNumberHeader] = $"{hero.Outbox.Number}" } : [];
+        Dictionary<string, string> headers = requestKind == FriendsRequestKind.PendingActions
+            ? new() { [PendingFriendActions.PostNumberHeader] = $"{hero.Outbox.PostNumber}" } : [];
         WebReply reply = Web.PostForm(address, fields, headers, ServerRequests.TimeoutSeconds);
         Requests.CountRequest(RequestTopic.Friends);
         yield return reply.WaitUntilDone;
 
         Requests.ReportRequest("Friends", requestOrigin);
-        switch (request)
+        switch (requestKind)
         {
             case FriendsRequestKind.AddFriend: OnAddFriendReply(reply); break;
             case FriendsRequestKind.PendingActions: OnOutboxReply(reply); break;
@@ -134,7 +134,7 @@ internal sealed class FriendsClient(Hero hero)
                 if (!TextSharing.WarnIfServerIsLocal()) GameView.Toast.ShowText(Constants.PleaseCheckCode);
                 break;
         }
-        InviteDialog?.ClearCodeField();
+        InviteDialog?.ClearFriendCodeField();
     }
 
     // Handles the reply to a post of the outbox, or null without a network connection. After a failure, the same post is sent again later.
@@ -145,7 +145,7 @@ internal sealed class FriendsClient(Hero hero)
         if (outbox.CurrentPost is not { } post) return;
         if (reply is not { IsSuccess: true } || PendingFriendActionsReply.Parse(reply.Text) is not { } answer)
         {
-            hero.Mail.OnPostFailed();
+            hero.Mail.OnOutboxPostFailed();
             return;
         }
         answeredOutboxPostCount++;
@@ -171,7 +171,7 @@ internal sealed class FriendsClient(Hero hero)
         }
         if (FriendsReply.Parse(reply.Text) is { } friendsReply && !isOutdated)
         {
-            if (friendsReply.FriendsListVersion != hero.Friends.ReceivedListVersion) ReceiveFriendsList(friendsReply);
+            if (friendsReply.FriendsListVersion != hero.Friends.ReceivedFriendsListVersion) ReceiveFriendsList(friendsReply);
             hero.Mail.ReceiveMail(friendsReply);
         }
         if (!reply.IsSuccess)

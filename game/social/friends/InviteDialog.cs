@@ -8,39 +8,39 @@ public sealed class InviteDialog : PanelComponent
     private const double MaxDoubleClickSeconds = 0.5;
 
 #nullable disable annotations
-    private SceneObject dialog, codeFieldObject, addButton;
-    private Text ownCodeText;
+    private SceneObject dialog, friendCodeFieldObject, addFriendButton;
+    private Text ownFriendCodeText;
 
     /// <summary>The text "You get 100 coins for each friend who joins", which is shown after an invitation.</summary>
-    private SceneObject sentConfirmation;
+    private SceneObject invitationSentMessage;
 
-    private InputField codeField;
+    private InputField friendCodeField;
 #nullable restore annotations
 
     /// <summary>Whether a request to add a friend is running. Until the reply arrives, no other friend code can be sent.</summary>
     private bool isAddingFriend;
 
     // Cooldown after each reply. Otherwise the second press of a double click would find an empty field and report a wrong code.
-    private Deadline nextCodeDeadline;
+    private Deadline friendCodeCooldown;
 
     public override void OnCreated()
     {
         dialog = Object.GetWidget("AddFriendAlert");
-        ownCodeText = dialog.GetWidget<Text>("ShareCode");
-        sentConfirmation = Object.GetWidget("Sent");
-        codeFieldObject = dialog.GetWidget("InputField");
-        codeField = codeFieldObject.Get<InputField>()!;
-        addButton = dialog.GetWidget("SearchAdBtn");
-        addButton.Get<Widget>()!.IsBusy = () => isAddingFriend || !nextCodeDeadline.HasPassed;
-        codeField.OnTap = ReplaceLinkByFriendCode;
+        ownFriendCodeText = dialog.GetWidget<Text>("ShareCode");
+        invitationSentMessage = Object.GetWidget("Sent");
+        friendCodeFieldObject = dialog.GetWidget("InputField");
+        friendCodeField = friendCodeFieldObject.Get<InputField>()!;
+        addFriendButton = dialog.GetWidget("SearchAdBtn");
+        addFriendButton.Get<Widget>()!.IsBusy = () => isAddingFriend || !friendCodeCooldown.HasPassed;
+        friendCodeField.OnTap = ReplaceLinkByFriendCode;
     }
 
     public override void OnShown()
     {
-        ownCodeText.Value = Hero.Identity.PlayerId;
-        ClearCodeField();
-        sentConfirmation.IsActive = false;
-        sentConfirmation.GetWidget<Text>("SentTxt").Value =
+        ownFriendCodeText.Value = Hero.Identity.PlayerId;
+        ClearFriendCodeField();
+        invitationSentMessage.IsActive = false;
+        invitationSentMessage.GetWidget<Text>("SentTxt").Value =
             Friends.InsertCoinCount(Constants.CoinsForEachFriend ?? "", Hero.Friends.CoinsPerNewFriend);
         foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
             dialog.GetWidget<Text>(buttonName + "/Coins").Value = $"+{Hero.Friends.CoinsPerNewFriend}";
@@ -49,31 +49,31 @@ public sealed class InviteDialog : PanelComponent
 
     public override void FrameStep()
     {
-        addButton.Get<Widget>()!.Alpha = isAddingFriend ? 0 : 1;
+        addFriendButton.Get<Widget>()!.Alpha = isAddingFriend ? 0 : 1;
         dialog.GetWidget("Busy").IsActive = isAddingFriend;
     }
 
     // If the player has pasted an invitation link, keeps only the friend code in it.
     private void ReplaceLinkByFriendCode()
     {
-        if (InviteLink.ParseFriendCode(codeField.Value) is { } code) codeField.Value = code;
+        if (InviteLink.ParseFriendCode(friendCodeField.Value) is { } code) friendCodeField.Value = code;
     }
 
     // ---- Adding a friend by code
 
-    internal void ClearCodeField()
+    internal void ClearFriendCodeField()
     {
-        if (codeField is { IsRemoved: false }) codeField.Value = "";
+        if (friendCodeField is { IsRemoved: false }) friendCodeField.Value = "";
     }
 
     /// <summary>Ends the waiting state of the dialog after a request to add a friend, even if the request has failed.</summary>
     internal void OnAddFriendReply()
     {
         isAddingFriend = false;
-        nextCodeDeadline = Deadline.FromNow(MaxDoubleClickSeconds);
+        friendCodeCooldown = Deadline.FromNow(MaxDoubleClickSeconds);
     }
 
-    public void SubmitCode()
+    public void SubmitFriendCode()
     {
         if (!Web.IsConnected)
         {
@@ -83,7 +83,7 @@ public sealed class InviteDialog : PanelComponent
         Hero.PlayClickSound();
         if (isAddingFriend) return;
 
-        string code = codeField.Value = (InviteLink.ParseFriendCode(codeField.Value) ?? codeField.Value.Trim()).ToUpperInvariant();
+        string code = friendCodeField.Value = (InviteLink.ParseFriendCode(friendCodeField.Value) ?? friendCodeField.Value.Trim()).ToUpperInvariant();
         if (code.Length != FriendCode.Length || code == Hero.Identity.PlayerId)
         {
             GameView.Toast.ShowText(Constants.PleaseCheckCode);
@@ -95,7 +95,7 @@ public sealed class InviteDialog : PanelComponent
 
     // ---- Invitations
 
-    public void CopyLink()
+    public void CopyInvitationWithFriendCode()
     {
         if (TextSharing.WarnIfServerIsLocal()) return;
         TextSharing.CopyToClipboard("I want to play pelloran with you, Install pelloran by tapping below link " + Hero.Invitations.InvitationLink
@@ -106,7 +106,7 @@ public sealed class InviteDialog : PanelComponent
     {
         if (!PlayClickAndCheckOnline()) return;
         Hero.Invitations.RefreshShortLink();
-        TextSharing.ShareViaWhatsApp("", "", Hero.Invitations.TextWithLink, CreateShareHandler(ShareChannel.WhatsApp));
+        TextSharing.ShareViaWhatsApp("", "", Hero.Invitations.InvitationTextWithLink, CreateShareHandler(ShareChannel.WhatsApp));
     }
 
     public void ShareViaMail()
@@ -114,14 +114,14 @@ public sealed class InviteDialog : PanelComponent
         if (!PlayClickAndCheckOnline()) return;
         Hero.Invitations.RefreshShortLink();
         TextSharing.ShareViaMail(
-            "", Hero.Invitations.Title, Hero.Invitations.TextWithLink, CreateShareHandler(ShareChannel.Mail));
+            "", Hero.Invitations.InvitationTitle, Hero.Invitations.InvitationTextWithLink, CreateShareHandler(ShareChannel.Mail));
     }
 
     public void ShareViaMessage()
     {
         Hero.Invitations.RefreshShortLink();
         Hero.PlayClickSound();
-        string message = $"{Hero.Invitations.InvitationText} {Hero.Invitations.ShareLink}";
+        string message = $"{Hero.Invitations.InvitationText} {Hero.Invitations.TextMessageLink}";
         TextSharing.ShareViaMessage(message, CreateShareHandler(ShareChannel.Message));
     }
 
@@ -129,7 +129,7 @@ public sealed class InviteDialog : PanelComponent
     public void CopyInvitation()
     {
         Hero.Invitations.RefreshShortLink();
-        if (!TextSharing.WarnIfServerIsLocal()) TextSharing.CopyToClipboard(Hero.Invitations.TextWithLink);
+        if (!TextSharing.WarnIfServerIsLocal()) TextSharing.CopyToClipboard(Hero.Invitations.InvitationTextWithLink);
     }
 
     private static bool PlayClickAndCheckOnline()
@@ -142,7 +142,7 @@ public sealed class InviteDialog : PanelComponent
     private Action CreateShareHandler(ShareChannel channel) => () =>
     {
         Hero.ShareRewards.OnShared(channel);
-        sentConfirmation.IsActive = true;
+        invitationSentMessage.IsActive = true;
     };
 
     // ---- Other buttons
@@ -151,7 +151,7 @@ public sealed class InviteDialog : PanelComponent
 
     public void Close(bool playsSound)
     {
-        ClearCodeField();
+        ClearFriendCodeField();
         GreetingScreen.CloseIfOpen(playsSound: false);
         Hero.PlayClickSound();
         Object.IsActive = false;

@@ -8,10 +8,10 @@ namespace Game;
 internal sealed partial class Mail(Hero hero)
 {
     /// <summary>The ids of friends who have asked the player for coins, and of friends who have sent coins.</summary>
-    private List<string> requesterIds = [], senderIds = [];
+    private List<string> coinRequesterIds = [], coinSenderIds = [];
 
-    /// <summary>The value of <see cref="requesterIds"/> before the current post. If the post fails, its requests are restored from here.</summary>
-    private List<string> requesterIdsBeforePost = [];
+    /// <summary>The value of <see cref="coinRequesterIds"/> before the current post. If the post fails, its requests are restored from here.</summary>
+    private List<string> coinRequesterIdsBeforePost = [];
 
     private List<FriendEntry> coinRequesters = [], coinSenders = [];
     private List<string> newFriendIds = [];
@@ -51,8 +51,8 @@ internal sealed partial class Mail(Hero hero)
         if (reply.MailVersion != ReceivedMailVersion)
         {
             ReceivedMailVersion = reply.MailVersion;
-            requesterIds = FriendLists.ParseQuotedIds(reply.CoinRequesterIds);
-            senderIds = FriendLists.ParseQuotedIds(reply.CoinSenderIds);
+            coinRequesterIds = FriendLists.ParseQuotedIds(reply.CoinRequesterIds);
+            coinSenderIds = FriendLists.ParseQuotedIds(reply.CoinSenderIds);
         }
         ChangeCount++;
         CountUnreadMail();
@@ -66,22 +66,22 @@ internal sealed partial class Mail(Hero hero)
     private void CountUnreadMail()
     {
         // Leave out what the player has already answered, because the server may not know this yet.
-        IEnumerable<string> requests = requesterIds.Except(hero.Outbox.CoinGifts), gifts = senderIds.Except(hero.Outbox.ClaimedGifts);
+        IEnumerable<string> requests = coinRequesterIds.Except(hero.Outbox.GiftReceiverIds), gifts = coinSenderIds.Except(hero.Outbox.ClaimedGiftSenderIds);
         unreadMails = [.. requests.Concat(gifts).Concat(newFriendIds).Select(static id => new SelectableFriend { FriendId = id })];
     }
 
     // ---- The mail box
 
     /// <summary>Updates the lists of the mail box from the latest mail.</summary>
-    public void UpdateLists()
+    public void UpdateMailBoxLists()
     {
-        MarkCoinRequesters(requesterIds);
-        MarkCoinSenders(senderIds);
-        CreateLists();
+        MarkCoinRequesters(coinRequesterIds);
+        MarkCoinSenders(coinSenderIds);
+        CreateMailBoxLists();
     }
 
     /// <summary>Creates the lists of the mail box: friends who have asked for coins, and friends who have sent some.</summary>
-    public void CreateLists()
+    public void CreateMailBoxLists()
     {
         coinRequesters = [.. hero.Friends.Leaderboard.Where(static friend => friend.HasRequestedCoins).Select(CreateMailEntry)];
         coinSenders = [.. hero.Friends.Leaderboard.Where(static friend => friend.HasSentCoins).Select(CreateMailEntry)];
@@ -94,13 +94,13 @@ internal sealed partial class Mail(Hero hero)
     {
         if (friendIds.Count == 0) return;
         foreach (FriendEntry.JsonFriendList friend in hero.Friends.Leaderboard) friend.HasRequestedCoins = false;
-        foreach (string id in friendIds.Except(hero.Outbox.CoinGifts))
+        foreach (string id in friendIds.Except(hero.Outbox.GiftReceiverIds))
             if (hero.Friends.Find(id) is { } friend) friend.HasRequestedCoins = true;
     }
 
     private void MarkCoinSenders(List<string> friendIds)
     {
-        foreach (string id in friendIds.Except(hero.Outbox.ClaimedGifts))
+        foreach (string id in friendIds.Except(hero.Outbox.ClaimedGiftSenderIds))
             if (hero.Friends.Find(id) is { } friend) friend.HasSentCoins = true;
     }
 
@@ -108,7 +108,7 @@ internal sealed partial class Mail(Hero hero)
     public IReadOnlyList<FriendEntry> AddNewMail()
     {
         List<FriendEntry> shownGifts = coinSenders;
-        UpdateLists();
+        UpdateMailBoxLists();
         List<FriendEntry> newGifts = coinSenders;
         coinSenders = [.. shownGifts, .. newGifts];
         return newGifts;
@@ -162,26 +162,26 @@ internal sealed partial class Mail(Hero hero)
     public void OnGiftsPosted(IReadOnlyCollection<string> giftedFriendIds)
     {
         if (giftedFriendIds.Count == 0) return;
-        requesterIdsBeforePost = requesterIds;
-        requesterIds = [.. requesterIds.Except(giftedFriendIds)];
+        coinRequesterIdsBeforePost = coinRequesterIds;
+        coinRequesterIds = [.. coinRequesterIds.Except(giftedFriendIds)];
     }
 
     /// <summary>Restores the requests for coins that a failed post should have answered.</summary>
-    public void OnPostFailed()
+    public void OnOutboxPostFailed()
     {
         List<string> answeredIds = FriendLists.ParseIds(hero.Outbox.CurrentPost?.CoinGifts ?? "");
         // Filter the old list, so that the requests keep their order.
-        IEnumerable<string> restoredIds = requesterIdsBeforePost.Where(id => requesterIds.Contains(id) || answeredIds.Contains(id));
-        requesterIds = [.. restoredIds.Union(requesterIds)];
+        IEnumerable<string> restoredIds = coinRequesterIdsBeforePost.Where(id => coinRequesterIds.Contains(id) || answeredIds.Contains(id));
+        coinRequesterIds = [.. restoredIds.Union(coinRequesterIds)];
     }
 
     /// <summary>Called when the server has deleted gifts, because the player has received their coins.</summary>
-    public void OnGiftsDeleted(IEnumerable<string> giftSenderIds) => senderIds = [.. senderIds.Except(giftSenderIds)];
+    public void OnGiftsDeleted(IEnumerable<string> giftSenderIds) => coinSenderIds = [.. coinSenderIds.Except(giftSenderIds)];
 
     // ---- Asking friends for coins. The player can ask each friend once a day.
 
     /// <summary>Whether the player has to wait before asking this friend for coins again.</summary>
-    public bool HasAskedRecently(string friendId) => coinRequestTimes.GetValueOrDefault(friendId) != 0;
+    public bool HasRecentlyAskedForCoins(string friendId) => coinRequestTimes.GetValueOrDefault(friendId) != 0;
 
     public void AskForCoins(string friendId)
     {
@@ -195,7 +195,7 @@ internal sealed partial class Mail(Hero hero)
     }
 
     /// <summary>Returns how long ago the player has asked this friend for coins. Returns null if the player can ask again.</summary>
-    public long? GetSecondsSinceAsking(string friendId)
+    public long? GetSecondsSinceCoinRequest(string friendId)
     {
         if (!coinRequestTimes.TryGetValue(friendId, out long askTime)) return null;
         long storedAskTime = askTime;

@@ -10,7 +10,7 @@ public sealed partial class MailBoxDialog : PanelComponent
     private const float SendButtonWidth = 78;
 
 #nullable disable annotations
-    public Picture NewFriendPicture, GiftPicture, RequestPicture;
+    public Picture NewFriendPicture, CoinGiftPicture, CoinRequestPicture;
 
     private Text requestStatusText, noMailText;
     private SceneObject rowContainer, rowTemplate;
@@ -37,7 +37,7 @@ public sealed partial class MailBoxDialog : PanelComponent
     /// <summary>
     /// Whether the first request since the mail box was opened has been answered. The status text doesn't change during later requests.
     /// </summary>
-    private bool isFirstRequestAnswered;
+    private bool isFirstMailRequestAnswered;
 
     private static Mail Mail => Hero.Mail;
 
@@ -59,14 +59,14 @@ public sealed partial class MailBoxDialog : PanelComponent
         {
             Mail.RequestNewMail("mailBox_");
             Hero.FriendsClient.RequestFriendScores(Hero.Friends.FriendIds, "mailBox_");
-            Mail.UpdateLists();
+            Mail.UpdateMailBoxLists();
         }
         else Mail.HideGifts();
         shownMailChangeCount = Mail.ChangeCount;
         RebuildRowsAndTiles();
         Mail.ClaimGifts(Mail.CoinSenders);
         canRebuildRows = true;
-        isFirstRequestAnswered = false;
+        isFirstMailRequestAnswered = false;
     }
 
     public override void OnHidden()
@@ -90,8 +90,8 @@ public sealed partial class MailBoxDialog : PanelComponent
     private void UpdateStatusText()
     {
         RequestStatus requestStatus = Hero.ServerRequests.GetStatus(ServerRequestKind.FriendsList);
-        if (requestStatus == RequestStatus.Busy && isFirstRequestAnswered) return;
-        isFirstRequestAnswered = requestStatus != RequestStatus.Busy;
+        if (requestStatus == RequestStatus.Busy && isFirstMailRequestAnswered) return;
+        isFirstMailRequestAnswered = requestStatus != RequestStatus.Busy;
         requestStatusText.Value = !Web.IsConnected ? Constants.NoInternet : requestStatus switch
         {
             RequestStatus.Busy => Constants.Loading,
@@ -132,8 +132,8 @@ public sealed partial class MailBoxDialog : PanelComponent
         string giftText = Friends.InsertCoinCount(Constants.SentYouCoins, Hero.Friends.CoinsPerGift);
         string requestText = Friends.InsertCoinCount(Constants.AsksYouForCoins, Hero.Friends.CoinsPerGift);
         foreach (string id in Mail.NewFriendIds) AddRow(id, GetNewFriendName(id), Constants.NowYourFriend, NewFriendPicture, buttonText: null);
-        foreach (FriendEntry gift in Mail.CoinSenders) AddRow(gift.Id, gift.Name, giftText, GiftPicture, buttonText: null);
-        foreach (FriendEntry request in Mail.CoinRequesters) AddRow(request.Id, request.Name, requestText, RequestPicture, Constants.Send);
+        foreach (FriendEntry gift in Mail.CoinSenders) AddRow(gift.Id, gift.Name, giftText, CoinGiftPicture, buttonText: null);
+        foreach (FriendEntry request in Mail.CoinRequesters) AddRow(request.Id, request.Name, requestText, CoinRequestPicture, Constants.Send);
     }
 
     private void RemoveRows()

@@ -12,16 +12,16 @@ namespace Game;
 internal sealed class Outbox
 {
     // The ids of the friends whom each action concerns.
-    [JsonPropertyName("Sends"), JsonConverter(typeof(IdListConverter))] public List<string> CoinGifts = [];
-    [JsonPropertyName("Asks"), JsonConverter(typeof(IdListConverter))] public List<string> CoinRequests = [];
-    [JsonPropertyName("Claims"), JsonConverter(typeof(IdListConverter))] public List<string> ClaimedGifts = [];
-    [JsonPropertyName("Removals"), JsonConverter(typeof(IdListConverter))] public List<string> RemovedFriends = [];
+    [JsonPropertyName("Sends"), JsonConverter(typeof(IdListConverter))] public List<string> GiftReceiverIds = [];
+    [JsonPropertyName("Asks"), JsonConverter(typeof(IdListConverter))] public List<string> AskedFriendIds = [];
+    [JsonPropertyName("Claims"), JsonConverter(typeof(IdListConverter))] public List<string> ClaimedGiftSenderIds = [];
+    [JsonPropertyName("Removals"), JsonConverter(typeof(IdListConverter))] public List<string> RemovedFriendIds = [];
 
     /// <summary>The four lists of ids in the post that the server hasn't answered yet, or null.</summary>
-    public string[]? Posted;
+    [JsonPropertyName("Posted")] public string[]? PostedIdLists;
 
     /// <summary>The number of the latest post. The server uses it to recognise a repeated post.</summary>
-    public long Number;
+    [JsonPropertyName("Number")] public long PostNumber;
 
     private static string PreferenceKey => ServerKeys.GetKeyForCurrentServer(Constants.OutboxKey);
 
@@ -37,15 +37,15 @@ internal sealed class Outbox
 
     // ---- The player's actions
 
-    public void GiveCoins(string friendId) => CoinGifts.Add(friendId);
-    public void AskForCoins(string friendId) => CoinRequests.Add(friendId);
-    public void ClaimGift(string friendId) => ClaimedGifts.Add(friendId);
-    public void RemoveFriend(string friendId) => RemovedFriends.Add(friendId);
+    public void GiveCoins(string friendId) => GiftReceiverIds.Add(friendId);
+    public void AskForCoins(string friendId) => AskedFriendIds.Add(friendId);
+    public void ClaimGift(string friendId) => ClaimedGiftSenderIds.Add(friendId);
+    public void RemoveFriend(string friendId) => RemovedFriendIds.Add(friendId);
 
     // ---- Posts to the server
 
     public PendingFriendActions? CurrentPost =>
-        Posted is [var gifts, var requests, var claimedGifts, var removedFriends] ? new(gifts, requests, claimedGifts, removedFriends) : null;
+        PostedIdLists is [var gifts, var requests, var claimedGifts, var removedFriends] ? new(gifts, requests, claimedGifts, removedFriends) : null;
 
     /// <summary>Whether there are actions that the unanswered post doesn't contain.</summary>
     public bool HasNewActions => CurrentPost is { } post && post != CreatePost();
@@ -67,25 +67,25 @@ internal sealed class Outbox
         if (CurrentPost is { } unanswered) return unanswered;
         PendingFriendActions post = CreatePost();
         if (post.IsEmpty) return null;
-        Posted = [post.CoinGifts, post.CoinRequests, post.ClaimedGifts, post.RemovedFriends];
-        Number = Math.Max(Number + 1, currentMilliseconds);
+        PostedIdLists = [post.CoinGifts, post.CoinRequests, post.ClaimedGifts, post.RemovedFriends];
+        PostNumber = Math.Max(PostNumber + 1, currentMilliseconds);
         return post;
     }
 
-    private PendingFriendActions CreatePost() => new(FriendLists.JoinIds(CoinGifts), FriendLists.JoinIds(CoinRequests),
-        FriendLists.JoinIds(ClaimedGifts), FriendLists.JoinIds(RemovedFriends));
+    private PendingFriendActions CreatePost() => new(FriendLists.JoinIds(GiftReceiverIds), FriendLists.JoinIds(AskedFriendIds),
+        FriendLists.JoinIds(ClaimedGiftSenderIds), FriendLists.JoinIds(RemovedFriendIds));
 
     /// <summary>Removes those actions from the outbox that the server has carried out. Newer actions stay.</summary>
     public void RemoveAnsweredPost(PendingFriendActionsReply reply)
     {
         if (CurrentPost is not { } post) return;
         if (reply.CoinRequestsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode)
-            RemoveIds(CoinRequests, post.CoinRequests);
+            RemoveIds(AskedFriendIds, post.CoinRequests);
         if (reply.CoinGiftsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode)
-            RemoveIds(CoinGifts, post.CoinGifts);
-        if (reply.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) RemoveIds(ClaimedGifts, post.ClaimedGifts);
-        RemoveIds(RemovedFriends, post.RemovedFriends);
-        Posted = null;
+            RemoveIds(GiftReceiverIds, post.CoinGifts);
+        if (reply.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) RemoveIds(ClaimedGiftSenderIds, post.ClaimedGifts);
+        RemoveIds(RemovedFriendIds, post.RemovedFriends);
+        PostedIdLists = null;
     }
 
     // If an id occurs several times in the list, each posted id removes only one of them, because the others are newer actions.

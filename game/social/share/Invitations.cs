@@ -18,19 +18,19 @@ internal sealed class Invitations(Hero hero)
     // ---- Inviting other people
 
     /// <summary>The subject of an invitation.</summary>
-    public string Title { get; private set; } = "Pelloran";
+    public string InvitationTitle { get; private set; } = "Pelloran";
 
     /// <summary>The text of an invitation to the game, without a link.</summary>
     public string InvitationText { get; private set; } = "";
 
     /// <summary>The text of an invitation, with the player's invitation link.</summary>
-    public string TextWithLink => CreateInvitationText(InvitationLink);
+    public string InvitationTextWithLink => CreateInvitationText(InvitationLink);
 
     /// <summary>The player's invitation link. If the short one doesn't exist yet, it is a longer one.</summary>
     public string InvitationLink { get; private set; } = "";
 
     /// <summary>The link in text messages: the player's invitation link, or a page from which the game can be installed.</summary>
-    public string ShareLink { get; private set; } = "";
+    public string TextMessageLink { get; private set; } = "";
 
     public string LongInvitationLink => Server.GetPageLink(ServerPaths.InvitationPrefix + hero.Identity.PlayerId);
 
@@ -44,25 +44,25 @@ internal sealed class Invitations(Hero hero)
     public void OnLanguageChanged()
     {
         InvitationText = Constants.InvitationMessage;
-        Title = hero.Texts.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
+        InvitationTitle = hero.Texts.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
     }
 
     /// <summary>Called when the game starts.</summary>
     public void CreateInvitation()
     {
-        Title = "Pelloran";
+        InvitationTitle = "Pelloran";
         InvitationLink = LongInvitationLink;
-        ShareLink = Server.GetPageLink($"{ServerPaths.InstallPage}?{hero.Identity.PlayerId}");
+        TextMessageLink = Server.GetPageLink($"{ServerPaths.InstallPage}?{hero.Identity.PlayerId}");
     }
 
-    public void ApplyRemoteSettings() => ShareLink = hero.RemoteSettings.GetText("share_link");
+    public void ApplyRemoteSettings() => TextMessageLink = hero.RemoteSettings.GetText("share_link");
 
     /// <summary>Creates the short invitation link again if the server or its address has changed. Does nothing without a network connection.</summary>
     public void RefreshShortLink()
     {
         if (!Web.IsConnected) return;
         string storedLink = SaveData.GetInstance().Get(ShortLinkKey, "");
-        if (Server.Address is not null && storedLink == ShortInvitationLink) InvitationLink = ShareLink = storedLink;
+        if (Server.Address is not null && storedLink == ShortInvitationLink) InvitationLink = TextMessageLink = storedLink;
         else CreateShortLink();
     }
 
@@ -71,7 +71,7 @@ internal sealed class Invitations(Hero hero)
     {
         if (Server.Address is null) return;
         hero.Leaderboards.RegisterPlayerIfNew("CrDynLink_");
-        InvitationLink = ShareLink = ShortInvitationLink;
+        InvitationLink = TextMessageLink = ShortInvitationLink;
         SaveData.GetInstance().Set(ShortLinkKey, InvitationLink);
     }
 
@@ -81,7 +81,7 @@ internal sealed class Invitations(Hero hero)
     public void OnHomeScreenReached() => isReceivedLinkPending = true;
 
     /// <summary>Handles the invitation link with which the game was started, if this is still to be done.</summary>
-    public void Update()
+    public void HandlePendingLink()
     {
         if (!isReceivedLinkPending) return;
         isReceivedLinkPending = false;

@@ -92,7 +92,7 @@ public sealed class ShareDialog : PanelComponent
     {
         if (!PlayClickAndCheckOnline()) return;
         string text = Hero.Invitations.CreateInvitationText(Hero.Invitations.LongInvitationLink);
-        TextSharing.ShareViaMail("", Hero.Invitations.Title, text, static () => Hero.ShareRewards.OnShared(ShareChannel.Mail));
+        TextSharing.ShareViaMail("", Hero.Invitations.InvitationTitle, text, static () => Hero.ShareRewards.OnShared(ShareChannel.Mail));
     }
 
     private static bool PlayClickAndCheckOnline()

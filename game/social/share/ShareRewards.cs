@@ -24,19 +24,19 @@ internal sealed class ShareRewards(Hero hero)
 
     private static readonly ShareChannel[] channels = Enum.GetValues<ShareChannel>();
 
-    private readonly ShareState[] states = [new(), new(), new(), new()];
+    private readonly ShareState[] shareStates = [new(), new(), new(), new()];
 
     // The last shares in the two channels that bring lives instead of coins. No screen offers these channels.
-    private (bool IsRewardPending, float Time) facebook, instagram;
+    private (bool IsRewardPending, float Time) facebookShare, instagramShare;
 
-    private ShareState GetState(ShareChannel channel) => states[(int)channel];
+    private ShareState GetState(ShareChannel channel) => shareStates[(int)channel];
 
     /// <summary>Whether the player can use the channel now.</summary>
     public bool IsAvailable(ShareChannel channel) => GetState(channel).IsAvailable;
 
     public bool IsRewardPending(ShareChannel channel) => GetState(channel).IsRewardPending;
 
-    public double GetSecondsUntilAvailable(ShareChannel channel) => GetIntervalSeconds(channel) - GetSecondsSinceShare(channel);
+    public double GetSecondsUntilAvailable(ShareChannel channel) => GetCooldownSeconds(channel) - GetSecondsSinceShare(channel);
 
     /// <summary>Loads the time of the last share in each channel, and whether its reward still has to be paid.</summary>
     public void Load()
@@ -83,8 +83,8 @@ internal sealed class ShareRewards(Hero hero)
     /// </summary>
     public void PayNextReward()
     {
-        if (TryPayLives(ref facebook, FacebookLives, Constants.FacebookSharePendingKey)) return;
-        if (TryPayLives(ref instagram, InstagramLives, Constants.InstagramSharePendingKey)) return;
+        if (TryPayLives(ref facebookShare, FacebookLives, Constants.FacebookSharePendingKey)) return;
+        if (TryPayLives(ref instagramShare, InstagramLives, Constants.InstagramSharePendingKey)) return;
 
         foreach (ShareChannel channel in channels)
         {
@@ -130,7 +130,7 @@ internal sealed class ShareRewards(Hero hero)
         _ => "shop_twitter_coins",
     });
 
-    private int GetIntervalSeconds(ShareChannel channel) => hero.RemoteSettings.GetRewardIntervalSeconds(channel switch
+    private int GetCooldownSeconds(ShareChannel channel) => hero.RemoteSettings.GetRewardIntervalSeconds(channel switch
     {
         ShareChannel.WhatsApp => "shop_whatsapp_interval",
         ShareChannel.Message => "shop_msg_interval",

@@ -47,9 +47,9 @@ public sealed class WebPageView
         pageWidget.IsActive = true;
     }
 
-    internal void ClosePrivacyPage(SceneObject pageWidget, bool withSound)
+    internal void ClosePrivacyPage(SceneObject pageWidget, bool playsSound)
     {
-        if (withSound) GameView.Hero.PlayClickSound();
+        if (playsSound) GameView.Hero.PlayClickSound();
         Close();
         pageWidget.IsActive = false;
     }

@@ -20,7 +20,7 @@ public sealed class ServerRequests
 {
     internal const double TimeoutSeconds = 30;
 
-    internal static readonly DateTime Year2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    internal static readonly DateTime StartOf2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     private RequestStatus[] requestStatusByKind = new RequestStatus[5];
 
@@ -33,7 +33,7 @@ public sealed class ServerRequests
     // The minimum time between two requests for leaderboards, for mail, and for the friends list, in seconds.
     private int leaderboardIntervalSeconds = 60, mailIntervalSeconds = 60, friendsListIntervalSeconds = 60;
 
-    private readonly int[] requestCounts = new int[Enum.GetValues<RequestTopic>().Length];
+    private readonly int[] requestCountsByTopic = new int[Enum.GetValues<RequestTopic>().Length];
     private bool areRequestsReported;
 
     /// <summary>The status of the friends' leaderboard before <see cref="MarkFriendRequestsBusy"/>, or null if it has been set since.</summary>
@@ -77,7 +77,7 @@ public sealed class ServerRequests
     internal void SuspendRateLimit(ServerRequestKind kind) => isRateLimitSuspendedByKind[(int)kind] = true;
     internal void RestoreRateLimit(ServerRequestKind kind) => isRateLimitSuspendedByKind[(int)kind] = false;
 
-    private static double GetSecondsSince2017() => (Clock.UtcNow - Year2017).TotalSeconds;
+    private static double GetSecondsSince2017() => (Clock.UtcNow - StartOf2017).TotalSeconds;
 
     /// <summary>Whether the rate limit allows a request of this kind now.</summary>
     internal bool CanSendRequest(ServerRequestKind kind)
@@ -113,9 +113,9 @@ public sealed class ServerRequests
 
     // ---- Reports
 
-    internal void CountRequest(RequestTopic topic) => requestCounts[(int)topic]++;
+    internal void CountRequest(RequestTopic topic) => requestCountsByTopic[(int)topic]++;
 
-    internal int GetRequestCount(RequestTopic topic) => requestCounts[(int)topic];
+    internal int GetRequestCount(RequestTopic topic) => requestCountsByTopic[(int)topic];
 
     /// <summary>Reports a request to analytics, if the remote settings ask for it.</summary>
     /// <param name="requestName">The kind of the request, such as "Friends".</param>

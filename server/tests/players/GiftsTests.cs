@@ -117,7 +117,7 @@ public sealed class GiftsTests : IDisposable
         {
             StartGameOf(name);
             Assert.Equal(("", ""), (Hero.Ask_Msg, Hero.Send_Msg));
-            Assert.Empty(Hero.Outbox.CoinGifts.Concat(Hero.Outbox.ClaimedGifts).Concat(Hero.Outbox.CoinRequests));
+            Assert.Empty(Hero.Outbox.GiftReceiverIds.Concat(Hero.Outbox.ClaimedGiftSenderIds).Concat(Hero.Outbox.AskedFriendIds));
         }
     }
 
@@ -176,7 +176,7 @@ public sealed class GiftsTests : IDisposable
     {
         GameView.InviteDialog.IsActive = true;
         GameView.InviteDialog.GetWidget<InputField>("AddFriendAlert/InputField").Value = codeOrLink;
-        GameView.InviteDialog.Get<InviteDialog>()!.SubmitCode();
+        GameView.InviteDialog.Get<InviteDialog>()!.SubmitFriendCode();
         StepFrames();
         GameView.InviteDialog.IsActive = false;
     }

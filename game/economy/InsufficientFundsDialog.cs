@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Texts and a dialog for a player who can't pay, such as "Need 300 Coins".</summary>
-internal static class NotEnoughDialog
+internal static class InsufficientFundsDialog
 {
     public static string PurchaseQuestion => Constants.GetMore + "?";
 
