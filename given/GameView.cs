@@ -1010,7 +1010,8 @@ public static class GivenGameView
             ref Private.animations((GameView.EnergyLossDisplay ?? UnusedComponents.OrUnused<EnergyLossDisplay>(null)))[2];
         public static ref string[] AnimationClipName =>
             ref Private.clipNames((GameView.EnergyLossDisplay ?? UnusedComponents.OrUnused<EnergyLossDisplay>(null)));
-        public static void ShowEnergyReducedValue(int Value, string BottleName) => GameView.EnergyLossDisplay.ShowLoss(Value, BottleName);
+        public static void ShowEnergyReducedValue(int Value, string BottleName) =>
+            GameView.EnergyLossDisplay.ShowLoss(Value, ThrowableKind.FromName(BottleName).EnergyLossColor);
         public static void DestroyEnergyReducingCanvas() => GameView.EnergyLossDisplay?.Hide();
 
         public static void ShowEnergyCode(int value, string BottleName) => GameView.SetVisible(GameView.EnergyReducingCanvas, true);

@@ -56,7 +56,7 @@ public static class GivenRobber
         public ref Animator? AI_AnimOverRider => ref (robber.AnimationControl ?? GetState(robber).unusedAnimationControl).AIHeroAnimator;
         public void CallAIAnimationOverride() => robber.AI_AnimOverRider = robber.Object.Get<Animator>();
         public void EnergyMeterCalcFrEnemy(string tag) => Private.ReduceEnergyAfterHit(robber.Hits, isThrownObject: tag == Constants.BottleTag);
-        public float ChooseDamageValue(string BottleType) => Private.GetDamage(null, BottleType);
+        public float ChooseDamageValue(string BottleType) => RobberHits.EnergyLossPerDamage * ThrowableKind.FromName(BottleType).Damage;
         public void spdCalc_inAttackedState(int type) => Private.SlowDownAfterHit(robber.Hits, isThrownObject: type == 0);
         public void BottleHittedCrackAnimation(Collider col) => robber.Hits.BottleHittedCrackAnimation(col);
         public void Waitglassbreak() => GameView.Hero.PlaySound(SoundEffect.GlassShout);
@@ -71,7 +71,8 @@ public static class GivenRobber
         /// <summary>The path of the animation controller.</summary>
         public string controllerName => robber.AI_AnimOverRider?.ControllerPath ?? "";
         public string MyClipObj =>
-            robber.CollidedBottleTypeName.Length == 0 ? "" : GameView.Hero.Robbers.GetHitClipName(robber.CollidedBottleTypeName);
+            robber.CollidedBottleTypeName.Length == 0
+                ? "" : GameView.Hero.Robbers.GetHitClipName(ThrowableKind.FromName(robber.CollidedBottleTypeName).HitAnimation);
 
         public void Attack1() => Private.SetHitAnimation(robber.Hits, GameView.Hero.AttackAnim1);
         public void Attack2() => Private.SetHitAnimation(robber.Hits, GameView.Hero.AttackAnim2);
@@ -327,7 +328,6 @@ public static class GivenRobber
         [UnsafeAccessor(Field, Name = "<ElapsedSeconds>k__BackingField")] public static extern ref float ElapsedSeconds(LaneChange owner);
         [UnsafeAccessor(Field, Name = "<Energy>k__BackingField")] public static extern ref Energy Energy(RobberPace owner);
         [UnsafeAccessor(Method)] public static extern CharacterAnimation? FindRequiredJumpOrSlide(RobberObstacles owner);
-        [UnsafeAccessor(StaticMethod)] public static extern float GetDamage(RobberHits? type, string objectName);
         [UnsafeAccessor(Field)] public static extern ref bool hasHighSpeed(RobberPace owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasJunctionCurve(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasNextStreet(RobberTurns owner);

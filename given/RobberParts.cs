@@ -9,8 +9,13 @@ internal static class GivenRobberHits
 {
     extension(RobberHits hits)
     {
-        internal void BottleHittedCrackAnimation(Collider col) =>
-            Private.BreakThrownObject(hits, (col.Object.FindInParents<Body>() ?? (Component)col).Object);
+        internal void BottleHittedCrackAnimation(Collider col)
+        {
+            SceneObject thrownObject = (col.Object.FindInParents<Body>() ?? (Component)col).Object;
+            Private.BreakThrownObject(hits, thrownObject);
+            if (ThrowableKind.FromName(thrownObject.Name) is { BrokenPrefabPath: not null } kind)
+                thrownObject.LocalScale = kind.Id == ThrowableKind.VaseId ? new(0.007f, 0.007f, 0.004f) : new(0.01f);
+        }
     }
 
     private static class Private

@@ -9,6 +9,11 @@ internal sealed class RobberHits(Robber robber)
 {
     private const float ShardLifetimeSeconds = 4;
 
+    /// <summary>
+    /// The energy that a hit costs for each point of <see cref="ThrowableKind.Damage"/>. It is then divided by the number of hits that the robber endures.
+    /// </summary>
+    internal const float EnergyLossPerDamage = 0.6f / 30;
+
     private bool isHitAnimationPlaying;
 
     /// <summary>The position of the last object that touched the robber. Repeated contacts with the same object are ignored.</summary>
@@ -16,6 +21,8 @@ internal sealed class RobberHits(Robber robber)
 
     /// <summary>The name of the last object that hit the robber, which is the ID of its kind in the object table.</summary>
     private string lastHitObjectName = "";
+
+    private ThrowableKind LastHitKind => ThrowableKind.FromName(lastHitObjectName);
 
     private static Hero Hero => GameView.Hero;
     private RunnerPath Path => robber.Path;
@@ -49,7 +56,7 @@ internal sealed class RobberHits(Robber robber)
         if (!isThrownObject && hitObject.Tag != Constants.BallTag) return;
 
         lastHitObjectName = hitObject.Name;
-        SetHitAnimation(Hero.Robbers.GetHitClipName(hitObject.Name));
+        SetHitAnimation(Hero.Robbers.GetHitClipName(LastHitKind.HitAnimation));
         robber.AnimationState = Attacked;
         isHitAnimationPlaying = true;
         robber.ShowHitEffect(hitObject.Position);
@@ -69,9 +76,9 @@ internal sealed class RobberHits(Robber robber)
 
     private void OnHitByBall(SceneObject ball)
     {
-        bool isPlastic = ball.Name == "503";
-        Hero.PlaySound(isPlastic ? SoundEffect.PlasticBallHit : SoundEffect.BallHit);
-        Hero.PlaySound(isPlastic ? SoundEffect.PlasticBallShout : SoundEffect.BallShout);
+        ThrowableKind kind = ThrowableKind.FromName(ball.Name);
+        Hero.PlaySound(kind.HitSound, kind.HitVolume);
+        Hero.PlaySound(kind.Shout);
         ball.Get<KickableBall>()?.OnRobberHit();
         SlowDownAfterHit(isThrownObject: false);
         AddRacePointForHit(ChallengeType.Kick, ball);
@@ -98,7 +105,7 @@ internal sealed class RobberHits(Robber robber)
         else if (!isMissionRace || Hero.IsMissionOfType(MissionType.Catch))
         {
             float loss = CalculateEnergyLoss(isThrownObject);
-            if (before.Level >= loss) GameView.EnergyLossDisplay.ShowLoss((int)(loss * 100), lastHitObjectName);
+            if (before.Level >= loss) GameView.EnergyLossDisplay.ShowLoss((int)(loss * 100), LastHitKind.EnergyLossColor);
             remaining = Math.Max(RobberPace.MinEnergy, remaining - loss);
         }
         if (isMissionRace) return;
@@ -106,23 +113,9 @@ internal sealed class RobberHits(Robber robber)
     }
 
     private float CalculateEnergyLoss(bool isThrownObject) =>
-        GetDamage(lastHitObjectName) * HitDamageFactor / Hero.Robbers.GetRequiredHitCount(isThrownObject);
+        EnergyLossPerDamage * LastHitKind.Damage * HitDamageFactor / Hero.Robbers.GetRequiredHitCount(isThrownObject);
 
     private static float HitDamageFactor => Hero.IsInRace ? 1 : Hero.Characters.CurrentProfile.DamagePower;
-
-    private static float GetDamage(string objectName) => 0.6f / 30 * objectName switch
-    {
-        "701" => 30.71f,
-        "702" => 18.26f,
-        "703" or "503" => 12.45f,
-        "704" => 8.3f,
-        "705" => 39.84f,
-        "706" => 49.8f,
-        "500" => 41.5f,
-        "501" => 29.05f,
-        "502" => 16.6f,
-        _ => 30,
-    };
 
     // Returns the robber's energy after a hit in a lesson. Also changes the speeds of the robber and the hero.
     private float ReduceEnergyInLesson(float energy)
@@ -167,17 +160,9 @@ internal sealed class RobberHits(Robber robber)
     {
         if (Hero.ObjectTemplates.FindBrokenThrowable(Contacts.GetObjectId(thrownObject)) is not { } shards) return;
 
-        (SoundEffect sound, float volume, SoundEffect shout) = thrownObject.Name switch
-        {
-            "703" => (SoundEffect.BowlingPinHit, 0.9f, SoundEffect.BowlingPinShout),
-            "704" => (SoundEffect.VaseHit, 1, SoundEffect.VaseShout),
-            "705" => (SoundEffect.PlungerHit, 0.9f, SoundEffect.PlungerShout),
-            "706" => (SoundEffect.HammerHit, 1, SoundEffect.HammerShout),
-            _ => (SoundEffect.BottleHit, 1, SoundEffect.GlassShout),
-        };
-        thrownObject.LocalScale = thrownObject.Name == "704" ? new(0.007f, 0.007f, 0.004f) : new(0.01f);
-        Hero.PlaySound(sound, volume);
-        robber.CallAfter(0.2f, () => Hero.PlaySound(shout));
+        ThrowableKind kind = ThrowableKind.FromName(thrownObject.Name);
+        Hero.PlaySound(kind.HitSound, kind.HitVolume);
+        robber.CallAfter(0.2f, () => Hero.PlaySound(kind.Shout));
         SceneObject shardsCopy = shards.Copy();
         shardsCopy.Position = thrownObject.Position + 0.2f * WorldSpace.Up;
         shardsCopy.Rotation = thrownObject.Rotation;

@@ -63,12 +63,11 @@ internal sealed class Robbers(Hero hero)
         return Math.Max(1, hitsByRobber[CurrentIndex] - excludedHits);
     }
 
-    /// <summary>Returns the robber's animation clip for a hit. The object's name is its ID in the object table.</summary>
-    internal string GetHitClipName(string objectName) => objectName switch
+    internal string GetHitClipName(RobberHitAnimation animation) => animation switch
     {
-        "700" or "701" or "702" or "500" => headHitClipName,
-        "703" or "704" or "501" => backHitClip,
-        "705" or "706" or "502" => seatHitClip,
+        RobberHitAnimation.Head => headHitClipName,
+        RobberHitAnimation.Back => backHitClip,
+        RobberHitAnimation.Seat => seatHitClip,
         _ => lightHitClip,
     };
 

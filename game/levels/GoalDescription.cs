@@ -45,7 +45,7 @@ internal sealed class GoalDescription(Hero hero)
         MissionType.Challenge => level.ChallengeType switch
         {
             ChallengeType.Kick => InsertTarget(KickBalls, "2", level),
-            ChallengeType.Throw => InsertTarget(RequestedThrowables.BottleGoalTexts[levelIndex % 7], "2", level),
+            ChallengeType.Throw => InsertTarget(RequestedThrowables.BottleGoalTexts[levelIndex % ThrowableKind.Bottles.Length], "2", level),
             ChallengeType.Jump => InsertTarget(JumpHurdles, "99", level),
             ChallengeType.Slide => InsertTarget(SlideObstacles, "99", level),
             _ => null,

@@ -1,3 +1,5 @@
+using static Game.ThrowableKind;
+
 namespace Game;
 
 /// <summary>
@@ -6,7 +8,7 @@ namespace Game;
 internal readonly record struct LessonObject(int ObjectId, int StreetIndex, float Distance, float LaneOffset)
 {
     // The IDs of the objects in the object table.
-    private const int BeamId = 101, BoardId = 203, FootballId = 501, BottleId = 700, BarrelsId = 606, TyresId = 607;
+    private const int BeamId = 101, BoardId = 203, BarrelsId = 606, TyresId = 607;
 
     /// <summary>The distance from the start of a street at which a wall of tyres blocks the street.</summary>
     private const float TyreWallDistanceFromStart = 0.1f;

@@ -13,8 +13,6 @@ public sealed class ObjectTemplates
     /// <summary>The position of unused objects, out of the player's sight.</summary>
     internal static readonly Vector3 UnusedObjectPosition = new(300, -100, 300);
 
-    private const int BottleId = 700;
-
     // Balls and bottles by their IDs in the object table, and items by their kinds.
     private readonly Dictionary<int, SceneObject> throwables = [], brokenThrowables = [];
     private readonly Dictionary<CollectionItemType, SceneObject> items = [];
@@ -26,8 +24,8 @@ public sealed class ObjectTemplates
     internal SceneObject Glow { get; private set; } = null!;
 
     /// <summary>The bottle that passers-by throw at the hero, and its pieces.</summary>
-    internal SceneObject Bottle => throwables[BottleId];
-    internal SceneObject BrokenBottle => brokenThrowables[BottleId];
+    internal SceneObject Bottle => throwables[ThrowableKind.BottleId];
+    internal SceneObject BrokenBottle => brokenThrowables[ThrowableKind.BottleId];
 
     /// <summary>Returns the ball or bottle with this ID in the object table, or null for other objects.</summary>
     internal SceneObject? FindThrowable(int objectId) => throwables.GetValueOrDefault(objectId);
@@ -42,25 +40,11 @@ public sealed class ObjectTemplates
 
     internal void Load()
     {
-        throwables[501] = CreateHiddenObject("Objects/Kick_FootBall");
-        throwables[500] = CreateHiddenObject("Objects/Kick_BasketBall");
-        throwables[502] = CreateHiddenObject("Objects/Kick_RugbyBall");
-        throwables[503] = CreateHiddenObject("Objects/Kick_PlasticBall");
-
-        throwables[BottleId] = CreateHiddenObject("Objects/Throw_Bottle");
-        brokenThrowables[BottleId] = CreateHiddenObject("Objects/Throw_BottleCrackAnim");
-        throwables[701] = CreateHiddenObject("Objects/Sec_Throw_Bottle"); // a yellow bottle
-        throwables[702] = CreateHiddenObject("Objects/thirdBot"); // a violet bottle
-        throwables[703] = CreateHiddenObject("Objects/fourthBot"); // a bowling pin
-        throwables[704] = CreateHiddenObject("Objects/fifthBot"); // a vase
-        throwables[705] = CreateHiddenObject("Objects/sixthBot"); // a plunger
-        throwables[706] = CreateHiddenObject("Objects/seventhBot"); // a mallet
-        brokenThrowables[701] = CreateHiddenObject("Objects/YellowBottleCrackAnim");
-        brokenThrowables[702] = CreateHiddenObject("Objects/VioletBottleCrackAnim");
-        brokenThrowables[703] = CreateHiddenObject("Objects/BowlingPinCrackAnim");
-        brokenThrowables[704] = CreateHiddenObject("Objects/flowervaseCrackAnim");
-        brokenThrowables[705] = CreateHiddenObject("Objects/PlungerCrackAnim");
-        brokenThrowables[706] = CreateHiddenObject("Objects/MalletCrackAnim");
+        foreach (ThrowableKind kind in ThrowableKind.All)
+        {
+            throwables[kind.Id] = CreateHiddenObject(kind.PrefabPath);
+            if (kind.BrokenPrefabPath is { } brokenPrefabPath) brokenThrowables[kind.Id] = CreateHiddenObject(brokenPrefabPath);
+        }
 
         items[CollectionItemType.Diamond] = CreateUnusedObject("Objects/col_Dimond");
         items[CollectionItemType.Carcanet] = CreateUnusedObject("Objects/col_Carcanet");

@@ -35,7 +35,7 @@ internal readonly record struct Pattern(
     public static readonly int[] EasyPatterns = [0, 1, 3], EasyAfterManyFailures = [0, 1, 3, 6, 10];
 
     /// <summary>The ID of the additional ball in a pattern.</summary>
-    public const int BallId = 502;
+    public const int BallId = ThrowableKind.RugbyBallId;
 
     /// <summary>Whether a distance from the start of the street lies between the first and the last row.</summary>
     public bool Contains(float distance) => distance > Math.Min(StartDistance, EndDistance) && distance < Math.Max(StartDistance, EndDistance);
@@ -67,11 +67,11 @@ internal readonly record struct Pattern(
                     cell = ExtraObjectId;
                     needsHealthItem = false;
                 }
-                // The last bottle, 706, is left out. Adding it would change the streets of races.
-                if (Number == BottlePattern && cell == BottleCell) cell = randomInRange(700, 706);
+                // The hammer is left out. Adding it would change the streets of races.
+                if (Number == BottlePattern && cell == BottleCell) cell = randomInRange(ThrowableKind.BottleId, ThrowableKind.HammerId);
 
                 // Equal neighbours in a row are one object that covers several lanes. Bottles are always single objects.
-                bool isNewObject = cell != previousCell || cell is >= 700 and <= 706;
+                bool isNewObject = cell != previousCell || ThrowableKind.IsBottle(cell);
                 if (cell != EmptyCell && isNewObject) cells.Add((cell, laneIndex, StartDistance + rowIndex * rowDistance));
                 previousCell = cell;
             }
@@ -80,16 +80,11 @@ internal readonly record struct Pattern(
     }
 
     /// <summary>Returns the ID of a random bottle, or of another object to throw.</summary>
-    public static int GetRandomBottleId(RandomInRange randomInRange) => randomInRange(0, 100) switch
+    public static int GetRandomBottleId(RandomInRange randomInRange)
     {
-        < 30 => 700,
-        < 35 => 701,
-        < 42 => 702,
-        < 62 => 703,
-        < 72 => 704,
-        < 92 => 705,
-        _ => 706,
-    };
+        int[] percentages = Array.ConvertAll(ThrowableKind.Bottles, static bottle => bottle.PatternPercent);
+        return ThrowableKind.Bottles[WeightedChoice.FindIndex(percentages, randomInRange(0, 100))].Id;
+    }
 
     /// <summary>Whether a health item may replace this cell. Obstacles that block all lanes must stay complete.</summary>
     private bool CanBecomeHealthItem(int cell) => Number > 11 ? cell == PowerUpCell : cell is not (100 or 101 or >= 200 and <= 203);

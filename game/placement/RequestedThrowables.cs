@@ -6,11 +6,9 @@ namespace Game;
 /// </summary>
 internal sealed class RequestedThrowables
 {
-    private const int FirstBallId = 500, LastBallId = 503, FirstBottleId = 700, LastBottleId = 706;
-
     private bool hasOnlyRequestedBalls;
 
-    /// <summary>The index of the requested kind of ball or bottle.</summary>
+    /// <summary>The requested kind, as its index in <see cref="ThrowableKind.Balls"/> or <see cref="ThrowableKind.Bottles"/>.</summary>
     public int BallKind { get; private set; }
     public int BottleKind { get; private set; }
 
@@ -18,11 +16,7 @@ internal sealed class RequestedThrowables
     public bool HasOnlyRequestedBottles { get; private set; }
 
     /// <summary>The mission text for each kind of bottle.</summary>
-    public static string[] BottleGoalTexts =>
-    [
-        Constants.ThrowBottles, Constants.ThrowBottles, Constants.ThrowBottles, Constants.ThrowPins,
-        Constants.ThrowFlowerPots, Constants.ThrowPlungers, Constants.ThrowHammers,
-    ];
+    public static string[] BottleGoalTexts => Array.ConvertAll(ThrowableKind.Bottles, static bottle => bottle.GetGoalText());
 
     public void ChooseForLesson(int lesson)
     {
@@ -33,8 +27,8 @@ internal sealed class RequestedThrowables
     public void ChooseForMission(Mission mission, int levelIndex)
     {
         if (mission.Type != MissionType.Challenge) return;
-        if (mission.ChallengeType == ChallengeType.Kick) BallKind = levelIndex % 4;
-        else if (mission.ChallengeType == ChallengeType.Throw) BottleKind = levelIndex % 7;
+        if (mission.ChallengeType == ChallengeType.Kick) BallKind = levelIndex % ThrowableKind.Balls.Length;
+        else if (mission.ChallengeType == ChallengeType.Throw) BottleKind = levelIndex % ThrowableKind.Bottles.Length;
     }
 
     /// <summary>Limits the balls or bottles of the next run to the requested kind, if it is a challenge to kick or throw.</summary>
@@ -46,12 +40,12 @@ internal sealed class RequestedThrowables
     }
 
     /// <summary>Returns the ID of the object that appears in place of the given one. Only balls and bottles are ever replaced.</summary>
-    public int ReplaceObjectId(int objectId) => objectId switch
+    public int ReplaceObjectId(int objectId)
     {
-        >= FirstBottleId and <= LastBottleId when HasOnlyRequestedBottles => GetIdOfKind(FirstBottleId, LastBottleId, BottleKind),
-        >= FirstBallId and <= LastBallId when hasOnlyRequestedBalls => GetIdOfKind(FirstBallId, LastBallId, BallKind),
-        _ => objectId,
-    };
+        if (HasOnlyRequestedBottles && ThrowableKind.IsBottle(objectId)) return GetIdOfKind(ThrowableKind.Bottles, BottleKind);
+        if (hasOnlyRequestedBalls && ThrowableKind.IsBall(objectId)) return GetIdOfKind(ThrowableKind.Balls, BallKind);
+        return objectId;
+    }
 
-    private static int GetIdOfKind(int firstId, int lastId, int kind) => kind > 0 && firstId + kind <= lastId ? firstId + kind : firstId;
+    private static int GetIdOfKind(ThrowableKind[] kinds, int index) => (kinds.ElementAtOrDefault(index) ?? kinds[0]).Id;
 }

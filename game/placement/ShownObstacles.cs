@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 using static Game.ObjectTemplates;
@@ -12,7 +11,6 @@ namespace Game;
 internal sealed class ShownObstacles(Hero hero)
 {
     internal const int ObstaclePoolSize = 15, VehiclePoolSize = 5;
-    private const int FirstBottleId = 700;
 
     /// <summary>The obstacles and vehicles, by their ID in the object table, and how many of each kind are in use.</summary>
     private readonly Dictionary<int, SceneObject[]> obstaclePools = [];
@@ -152,23 +150,14 @@ internal sealed class ShownObstacles(Hero hero)
     /// <summary>Shows a ball or bottle. Returns null for all other objects.</summary>
     private SceneObject? ShowThrowable(StreetObject streetObject)
     {
-        if (hero.ObjectTemplates.FindThrowable(streetObject.Id) is not { } template) return null;
+        if (ThrowableKind.Find(streetObject.Id) is not { } kind || hero.ObjectTemplates.FindThrowable(kind.Id) is not { } template) return null;
 
-        (float height, Vector3 angles) = GetThrowablePose(streetObject.Id, streetObject.Angles.Z);
-        SceneObject throwable = throwablePool.ShowCopy(template, streetObject.Position + new Vector3(0, height, 0), angles);
-        throwable.Name = streetObject.Id.ToString(CultureInfo.InvariantCulture);
-        throwable.Tag = streetObject.Id < FirstBottleId ? Constants.BallTag : Constants.BottleTag;
-        if (streetObject.Id >= FirstBottleId) throwable.GetOrAdd<BoxCollider>();
+        Vector3 position = streetObject.Position + new Vector3(0, kind.HeightOnStreet, 0);
+        SceneObject throwable = throwablePool.ShowCopy(template, position, kind.GetAnglesOnStreet(streetObject.Angles.Z));
+        throwable.Name = kind.ObjectName;
+        bool isBall = ThrowableKind.IsBall(kind.Id);
+        throwable.Tag = isBall ? Constants.BallTag : Constants.BottleTag;
+        if (!isBall) throwable.GetOrAdd<BoxCollider>();
         return throwable;
     }
-
-    /// <summary>Returns the height and angles of a ball or bottle. Bottles are tilted, and the last two kinds stand on their handles.</summary>
-    private static (float Height, Vector3 Angles) GetThrowablePose(int objectId, float heading) => objectId switch
-    {
-        < FirstBottleId => (0, new(0, heading, 0)),
-        FirstBottleId => (0.06f, new(-50, heading, 30)),
-        704 => (0.08f, new(-50, 90, 30)),
-        705 or 706 => (0.25f, new(130, heading, 30)),
-        _ => (0.07f, new(-50, heading, 30)),
-    };
 }

@@ -116,12 +116,7 @@ internal sealed class Throws(Hero hero)
         sceneObject.Add<Body>();
         sceneObject.Add<ThrowableObject>().PrepareKnockAside(3.5f, WorldSpace.Right);
         PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, throwable.Position);
-        hero.PlaySound(sceneObject.Name switch
-        {
-            "700" or "701" or "702" or "704" => SoundEffect.GlassFall,
-            "703" => SoundEffect.BowlingPinMiss,
-            _ => SoundEffect.HammerMiss,
-        });
+        hero.PlaySound(ThrowableKind.FromName(sceneObject.Name).FallSound);
     }
 
     // ---- The object in the hero's hand
@@ -130,7 +125,7 @@ internal sealed class Throws(Hero hero)
     public void UpdateHeldObject()
     {
         if (!IsHoldingObject) return;
-        if (IsThrownObjectFlying || HeldObject is not { } heldObject || GetScaleInHand(heldObject.Name) is not { } scale)
+        if (IsThrownObjectFlying || HeldObject is not { } heldObject || ThrowableKind.FromName(heldObject.Name).ScaleInHand is not { } scale)
         {
             ForgetHeldObject();
             return;
@@ -140,16 +135,6 @@ internal sealed class Throws(Hero hero)
         heldObject.LocalScale = new(scale);
         ShowArrowForThrow();
     }
-
-    // Returns the scale of a thrown object in the hero's hand. The parameter is the object's ID in the object table, which is also the name of its
-    // scene object.
-    private static float? GetScaleInHand(string objectName) => objectName switch
-    {
-        "700" => 40,
-        "701" or "702" or "704" or "705" or "706" => 30,
-        "703" => 22,
-        _ => null,
-    };
 
     private void ShowArrowForThrow()
     {

@@ -199,7 +199,7 @@ public sealed partial class Hero
     {
         Attackers.RemoveAttacker();
         DestroyTaggedObjects(Constants.BottleTag);
-        for (int bottle = 700; bottle <= 706; bottle++) Scene.Find($"{bottle}")?.Destroy();
+        foreach (ThrowableKind bottle in ThrowableKind.Bottles) Scene.Find(bottle.ObjectName)?.Destroy();
         DestroyTaggedObjects(Constants.BallTag);
         DestroyTaggedObjects(Constants.FinishTag);
         Throws.ForgetHeldObject();

@@ -29,9 +29,9 @@ internal sealed class GamePictures(Hero hero)
 
     private Picture[] lostItems = Array.ConvertAll(bringBackItems, static item => Content.LoadPicture(GetPath(item))!);
 
-    // The pictures of the balls that the hero can kick (numbers 500 to 503), and of the objects that he can throw (numbers 700 to 706).
-    private Picture?[] balls = [.. Enumerable.Range(500, 4).Select(static number => LoadIcon($"Ball_{number}"))];
-    private Picture?[] throwables = [.. Enumerable.Range(700, 7).Select(static number => LoadIcon($"Bottle_{number}"))];
+    // The pictures of the balls that the hero can kick, and of the objects that he can throw.
+    private Picture?[] balls = Array.ConvertAll(ThrowableKind.Balls, static ball => LoadIcon("Ball_" + ball.ObjectName));
+    private Picture?[] throwables = Array.ConvertAll(ThrowableKind.Bottles, static bottle => LoadIcon("Bottle_" + bottle.ObjectName));
 
     private static Picture? LoadIcon(string name) => Content.LoadPicture("Images/UI/" + name);
 
@@ -53,7 +53,7 @@ internal sealed class GamePictures(Hero hero)
     /// <summary>The items that the hero collects in missions. The index is a <see cref="CollectionItemType"/>.</summary>
     public IReadOnlyList<Picture?> Items => items;
 
-    /// <summary>The kinds of balls and of objects to throw, in the order of <see cref="RequestedThrowables"/>.</summary>
+    /// <summary>The kinds of balls and of objects to throw, in the order of <see cref="ThrowableKind"/>.</summary>
     public IReadOnlyList<Picture?> Balls => balls;
     public IReadOnlyList<Picture?> Throwables => throwables;
 

@@ -5,6 +5,7 @@ namespace Game;
 /// <summary>Shows how much energy the robber loses when the hero hits him with an object. The values fade out automatically.</summary>
 public sealed class EnergyLossDisplay : PanelComponent
 {
+    /// <summary>The animation clips, in the order of <see cref="EnergyLossColor"/>.</summary>
     private string[] clipNames = ["ColorFading", "ColorFadingCyan", "ColorFadingGreen"];
     private readonly SceneObject[] lossTexts = new SceneObject[3];
     private readonly ClipPlayer[] animations = new ClipPlayer[3];
@@ -19,11 +20,8 @@ public sealed class EnergyLossDisplay : PanelComponent
         }
     }
 
-    /// <summary>
-    /// Shows a loss, for example "-12%". The colour depends on the object that has hit the robber. After several quick hits, at most two values are
-    /// visible at the same time.
-    /// </summary>
-    internal void ShowLoss(int percent, string objectName)
+    /// <summary>Shows a loss, for example "-12%". After several quick hits, at most two values are visible at the same time.</summary>
+    internal void ShowLoss(int percent, EnergyLossColor color)
     {
         Object.IsActive = true;
         int index = Array.FindIndex(lossTexts, static value => !value.IsVisible);
@@ -33,7 +31,7 @@ public sealed class EnergyLossDisplay : PanelComponent
 
         lossTexts[index].Get<Text>()!.Value = $"-{Math.Max(percent, 1)}%";
         lossTexts[index].IsActive = true;
-        animations[index].Play(clipNames[objectName switch { "700" or "702" or "704" or "503" => 0, "701" or "703" or "501" or "502" => 1, _ => 2 }]);
+        animations[index].Play(clipNames[(int)color]);
     }
 
     public override void FrameStep()

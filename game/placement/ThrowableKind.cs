@@ -1,0 +1,167 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>The robber's animation after a hit: on his head, on his back, on his seat, or by a light object.</summary>
+internal enum RobberHitAnimation { Light, Head, Back, Seat }
+
+/// <summary>The colour of the number that shows how much energy a hit has cost the robber.</summary>
+internal enum EnergyLossColor { Red, Cyan, Green }
+
+/// <summary>
+/// A kind of object that the hero can kick or throw at the robber: the balls, and the "bottles", which also include hammers and other objects to
+/// throw. The tables in this file contain everything that distinguishes the kinds, except their size and spawn weight, which are in the object table.
+/// </summary>
+/// <param name="Id">The ID in the object table. The scene objects of this kind have it as their name.</param>
+internal sealed record ThrowableKind(int Id)
+{
+    public const int BasketballId = 500, FootballId = 501, RugbyBallId = 502, PlasticBallId = 503;
+    public const int BottleId = 700, YellowBottleId = 701, VioletBottleId = 702, BowlingPinId = 703, VaseId = 704, PlungerId = 705, HammerId = 706;
+
+    /// <summary>The balls, in the order of their IDs.</summary>
+    public static readonly ThrowableKind[] Balls =
+    [
+        new(BasketballId)
+        {
+            PrefabPath = "Objects/Kick_BasketBall", Damage = 41.5f, HitAnimation = RobberHitAnimation.Head,
+        },
+        new(FootballId)
+        {
+            PrefabPath = "Objects/Kick_FootBall", Damage = 29.05f, HitAnimation = RobberHitAnimation.Back, EnergyLossColor = EnergyLossColor.Cyan,
+        },
+        new(RugbyBallId)
+        {
+            PrefabPath = "Objects/Kick_RugbyBall", Damage = 16.6f, HitAnimation = RobberHitAnimation.Seat, EnergyLossColor = EnergyLossColor.Cyan,
+        },
+        new(PlasticBallId)
+        {
+            PrefabPath = "Objects/Kick_PlasticBall", Damage = 12.45f, EnergyLossColor = EnergyLossColor.Red,
+            HitSound = SoundEffect.PlasticBallHit, Shout = SoundEffect.PlasticBallShout,
+        },
+    ];
+
+    /// <summary>The bottles and other objects to throw, in the order of their IDs.</summary>
+    public static readonly ThrowableKind[] Bottles =
+    [
+        new(BottleId)
+        {
+            PrefabPath = "Objects/Throw_Bottle", BrokenPrefabPath = "Objects/Throw_BottleCrackAnim", PatternPercent = 30,
+            GetGoalText = static () => Constants.ThrowBottles,
+            HeightOnStreet = 0.06f, TiltOnStreet = (-50, 30), ScaleInHand = 40,
+            HitAnimation = RobberHitAnimation.Head, EnergyLossColor = EnergyLossColor.Red,
+            HitSound = SoundEffect.BottleHit, Shout = SoundEffect.GlassShout, FallSound = SoundEffect.GlassFall,
+        },
+        new(YellowBottleId)
+        {
+            PrefabPath = "Objects/Sec_Throw_Bottle", BrokenPrefabPath = "Objects/YellowBottleCrackAnim", PatternPercent = 5,
+            GetGoalText = static () => Constants.ThrowBottles,
+            HeightOnStreet = 0.07f, TiltOnStreet = (-50, 30), ScaleInHand = 30,
+            Damage = 30.71f, HitAnimation = RobberHitAnimation.Head, EnergyLossColor = EnergyLossColor.Cyan,
+            HitSound = SoundEffect.BottleHit, Shout = SoundEffect.GlassShout, FallSound = SoundEffect.GlassFall,
+        },
+        new(VioletBottleId)
+        {
+            PrefabPath = "Objects/thirdBot", BrokenPrefabPath = "Objects/VioletBottleCrackAnim", PatternPercent = 7,
+            GetGoalText = static () => Constants.ThrowBottles,
+            HeightOnStreet = 0.07f, TiltOnStreet = (-50, 30), ScaleInHand = 30,
+            Damage = 18.26f, HitAnimation = RobberHitAnimation.Head, EnergyLossColor = EnergyLossColor.Red,
+            HitSound = SoundEffect.BottleHit, Shout = SoundEffect.GlassShout, FallSound = SoundEffect.GlassFall,
+        },
+        new(BowlingPinId)
+        {
+            PrefabPath = "Objects/fourthBot", BrokenPrefabPath = "Objects/BowlingPinCrackAnim", PatternPercent = 20,
+            GetGoalText = static () => Constants.ThrowPins,
+            HeightOnStreet = 0.07f, TiltOnStreet = (-50, 30), ScaleInHand = 22,
+            Damage = 12.45f, HitAnimation = RobberHitAnimation.Back, EnergyLossColor = EnergyLossColor.Cyan,
+            HitSound = SoundEffect.BowlingPinHit, HitVolume = 0.9f, Shout = SoundEffect.BowlingPinShout, FallSound = SoundEffect.BowlingPinMiss,
+        },
+        new(VaseId)
+        {
+            PrefabPath = "Objects/fifthBot", BrokenPrefabPath = "Objects/flowervaseCrackAnim", PatternPercent = 10,
+            GetGoalText = static () => Constants.ThrowFlowerPots,
+            HeightOnStreet = 0.08f, TiltOnStreet = (-50, 30), HeadingOnStreet = 90, ScaleInHand = 30,
+            Damage = 8.3f, HitAnimation = RobberHitAnimation.Back, EnergyLossColor = EnergyLossColor.Red,
+            HitSound = SoundEffect.VaseHit, Shout = SoundEffect.VaseShout, FallSound = SoundEffect.GlassFall,
+        },
+        new(PlungerId)
+        {
+            PrefabPath = "Objects/sixthBot", BrokenPrefabPath = "Objects/PlungerCrackAnim", PatternPercent = 20,
+            GetGoalText = static () => Constants.ThrowPlungers,
+            HeightOnStreet = 0.25f, TiltOnStreet = (130, 30), ScaleInHand = 30,
+            Damage = 39.84f, HitAnimation = RobberHitAnimation.Seat,
+            HitSound = SoundEffect.PlungerHit, HitVolume = 0.9f, Shout = SoundEffect.PlungerShout,
+        },
+        new(HammerId)
+        {
+            PrefabPath = "Objects/seventhBot", BrokenPrefabPath = "Objects/MalletCrackAnim", PatternPercent = 8,
+            GetGoalText = static () => Constants.ThrowHammers,
+            HeightOnStreet = 0.25f, TiltOnStreet = (130, 30), ScaleInHand = 30,
+            Damage = 49.8f, HitAnimation = RobberHitAnimation.Seat,
+            HitSound = SoundEffect.HammerHit, Shout = SoundEffect.HammerShout,
+        },
+    ];
+
+    public static readonly ThrowableKind[] All = [.. Balls, .. Bottles];
+
+    // Has the default properties.
+    private static readonly ThrowableKind unknownKind = new(0);
+
+    /// <summary>Returns the kind of a scene object with this name. An unknown name returns a kind with the default properties.</summary>
+    public static ThrowableKind FromName(string objectName) => Array.Find(All, kind => kind.ObjectName == objectName) ?? unknownKind;
+
+    /// <summary>Returns the kind with this ID in the object table, or null for other objects.</summary>
+    public static ThrowableKind? Find(int objectId) => Array.Find(All, kind => kind.Id == objectId);
+
+    public static bool IsBall(int objectId) => Array.Exists(Balls, ball => ball.Id == objectId);
+    public static bool IsBottle(int objectId) => Array.Exists(Bottles, bottle => bottle.Id == objectId);
+
+    /// <summary>The name of the scene objects of this kind.</summary>
+    public string ObjectName { get; } = Id.ToString(CultureInfo.InvariantCulture);
+
+    // ---- On the street
+
+    public string PrefabPath { get; private init; } = "";
+
+    /// <summary>The pieces that fall down after the object has hit the robber. Balls have none.</summary>
+    public string? BrokenPrefabPath { get; private init; }
+
+    /// <summary>How often this kind is chosen as the additional bottle of a pattern. The sum of all kinds is 100.</summary>
+    public int PatternPercent { get; private init; }
+
+    /// <summary>Returns the goal of a mission in which the hero throws objects of this kind. It is empty for balls, because they can't be thrown.</summary>
+    public Func<string> GetGoalText { get; private init; } = static () => "";
+
+    public float HeightOnStreet { get; private init; }
+
+    /// <summary>The tilt of the object on the street: its angles about the x and z axes.</summary>
+    private (float X, float Z) TiltOnStreet { get; init; }
+
+    /// <summary>The direction of the object on the street, or null if the street determines it.</summary>
+    private float? HeadingOnStreet { get; init; }
+
+    /// <summary>Returns the angles of the object on a street.</summary>
+    /// <param name="streetHeading">The direction of the street.</param>
+    public Vector3 GetAnglesOnStreet(float streetHeading) => new(TiltOnStreet.X, HeadingOnStreet ?? streetHeading, TiltOnStreet.Z);
+
+    /// <summary>The sound when the hero runs into the object and knocks it aside.</summary>
+    public SoundEffect FallSound { get; private init; } = SoundEffect.HammerMiss;
+
+    // ---- In the hero's hand
+
+    /// <summary>The scale of the object in the hero's hand, or null if he can't hold it.</summary>
+    public float? ScaleInHand { get; private init; }
+
+    // ---- When it hits the robber
+
+    /// <summary>The energy that a hit costs the robber, compared with the 30 of an ordinary bottle.</summary>
+    public float Damage { get; private init; } = 30;
+
+    public RobberHitAnimation HitAnimation { get; private init; }
+    public EnergyLossColor EnergyLossColor { get; private init; } = EnergyLossColor.Green;
+    public SoundEffect HitSound { get; private init; } = SoundEffect.BallHit;
+    public float HitVolume { get; private init; } = 1;
+
+    /// <summary>The robber's shout after the hit.</summary>
+    public SoundEffect Shout { get; private init; } = SoundEffect.BallShout;
+}
