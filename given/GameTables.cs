@@ -6,6 +6,8 @@ namespace Game;
 
 public static class GivenGameTables
 {
+    private static Queue<string> unreadLines = new();
+
     extension(GameTables tables)
     {
         public static string[]? purchaseItemsDatas_store => Private.tableSections()?[3];
@@ -24,19 +26,17 @@ public static class GivenGameTables
         public static int nAIPlayerCount => GameTables.RobberCount;
         public static int nHeroTotCount => GameTables.HeroCount;
         public string objData => Content.LoadText(GameTables.ObjectTablePath)!;
-        public ref Queue<string> StrRdr => ref Private.unreadLines(tables);
-        public void FileRead() => Private.LoadFile(tables);
-        public string GetLineCnt() => Private.ReadDataLine(tables);
-        public string[] LoadDatafrmFile() => Private.ReadSection(tables);
+        public ref Queue<string> StrRdr => ref unreadLines;
+        public void FileRead() => unreadLines = Private.ReadLines();
+        public string GetLineCnt() => TextFile.TakeDataLine(unreadLines)!;
+        public string[] LoadDatafrmFile() => Private.ReadSection(null, unreadLines);
     }
 
     private static class Private
     {
         [UnsafeAccessor(StaticMethod)] public static extern int CountRows(GameTables? type, string[] rows);
-        [UnsafeAccessor(Method)] public static extern void LoadFile(GameTables owner);
-        [UnsafeAccessor(Method)] public static extern string ReadDataLine(GameTables owner);
-        [UnsafeAccessor(Method)] public static extern string[] ReadSection(GameTables owner);
+        [UnsafeAccessor(StaticMethod)] public static extern Queue<string> ReadLines(GameTables? type = null);
+        [UnsafeAccessor(StaticMethod)] public static extern string[] ReadSection(GameTables? type, Queue<string> lines);
         [UnsafeAccessor(StaticField)] public static extern ref string[][] tableSections(GameTables? type = null);
-        [UnsafeAccessor(Field)] public static extern ref Queue<string> unreadLines(GameTables owner);
     }
 }

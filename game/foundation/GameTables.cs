@@ -6,7 +6,7 @@ namespace Game;
 #nullable disable annotations
 
 /// <summary>
-/// Reads the tables of objects, robbers, heroes and shop offers. The file has six sections, and each begins with the number of its rows.
+/// The tables of objects, robbers, heroes and shop offers. Their file has six sections, and each begins with the number of its rows.
 /// </summary>
 public sealed class GameTables
 {
@@ -22,36 +22,36 @@ public sealed class GameTables
     internal static int RobberCount => CountRows(RobberRows);
     internal static int HeroCount => CountRows(HeroRows);
 
-    private Queue<string> unreadLines;
+    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
+    public GameTables() => Load();
 
-    public GameTables()
+    /// <summary>Reads all tables from their file.</summary>
+    internal static void Load()
     {
-        LoadFile();
-        tableSections = [.. Enumerable.Range(0, 6).Select(_ => ReadSection())];
+        Queue<string> lines = ReadLines();
+        tableSections = [.. Enumerable.Range(0, 6).Select(_ => ReadSection(lines))];
         ObjectRows = tableSections[0];
         RobberRows = tableSections[1];
         HeroRows = tableSections[2];
         FreeRewardRows = tableSections[5];
     }
 
-    private void LoadFile()
+    private static Queue<string> ReadLines()
     {
         string text = Content.LoadText(ObjectTablePath) ?? throw new InvalidDataException($"the game cannot start without {ObjectTablePath}");
-        unreadLines = new(TextFile.SplitLines(text));
+        return new(TextFile.SplitLines(text));
     }
 
-    /// <summary>Returns the next line that is neither empty nor a comment, or null at the end of the file.</summary>
-    private string ReadDataLine() => TextFile.TakeDataLine(unreadLines);
-
-    private string[] ReadSection()
+    /// <summary>Takes the next section from the lines of the file.</summary>
+    private static string[] ReadSection(Queue<string> lines)
     {
-        string countLine = ReadDataLine();
+        string countLine = TextFile.TakeDataLine(lines);
         if (countLine is null) return [];
         if (!int.TryParse(countLine, CultureInfo.InvariantCulture, out int rowCount) || rowCount < 0)
             throw new InvalidDataException($"{ObjectTablePath}: '{countLine}' should be the number of rows that follow");
 
         var rows = new string[rowCount];
-        for (int i = 0; i < rowCount; i++) rows[i] = ReadDataLine();
+        for (int i = 0; i < rowCount; i++) rows[i] = TextFile.TakeDataLine(lines);
         return rows;
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class Hero
 
         HeroPath = new();
         TouchHandler = new();
-        _ = new GameTables(); // reads the tables of objects, robbers and heroes
+        GameTables.Load();
         Lives = new(25, 3, LifeCountKey, LastLifeAddedTimeKey);
         LevelGenerator = new();
         StoredLevels = new();

@@ -8,7 +8,7 @@ public sealed class FileReadingTests : TestGame
     [Fact]
     public void Shipped_object_table_has_all_sections()
     {
-        _ = new GameTables();
+        GameTables.Load();
         Assert.Equal(GameTables.ObjectRows.Length, GameTables.nobjLen);
         Assert.Equal(10, GameTables.RobberCount);
         Assert.Equal(13, GameTables.HeroCount);
@@ -28,7 +28,7 @@ public sealed class FileReadingTests : TestGame
             Content.FolderPath = PlayerFiles.FolderPath;
             Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "Info"));
             File.WriteAllText(Path.Combine(PlayerFiles.FolderPath, "Info", "objDetails.txt"), text);
-            _ = new GameTables();
+            GameTables.Load();
         }
         finally { Content.FolderPath = packagedContentPath; }
 

@@ -12,7 +12,7 @@ public abstract class SmallTown : TestGame
     /// </summary>
     protected static Hero CreateTown(params string[] waypointTexts)
     {
-        _ = new GameTables();
+        GameTables.Load();
         var hero = new Hero { player = new("hero") };
         hero.UseMission(new());
         GameView.Hero = hero;
