@@ -123,7 +123,8 @@ internal sealed class RobberHits(Robber robber)
         switch (Hero.LevelIndex)
         {
             case Lesson.ChaseIndex:
-                bool isEndFar = Path.CurrentStreetIndex == 17 && Path.DistanceOnStreet < Path.StreetLengths[17] - 1.75f;
+                bool isEndFar = Path.CurrentStreetIndex == StreetMap.LanternStreetIndex
+                    && Path.DistanceOnStreet < Path.StreetLengths[StreetMap.LanternStreetIndex] - Lesson.GateClosingDistance;
                 Hero.Speed.SetSpeed(isEndFar ? 3.25f : 3);
                 robber.Pace.SetSpeed(isEndFar ? 1.75f : 2.2f);
                 return 0.05f;

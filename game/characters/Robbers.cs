@@ -6,7 +6,6 @@ namespace Game;
 /// <summary>The ten robbers of the game: their data, and how often the player has caught them. Creates the one whom the hero chases.</summary>
 internal sealed class Robbers(Hero hero)
 {
-    private const int StartStreetIndex = 26; // the street beside the home square
     private static readonly Vector3 robberStartPosition = new(0.5f, 0.08f, -63.59f);
 
     // How many hits make each robber fall: with thrown objects, and with balls. In a chase, a remote setting adds more hits.
@@ -121,7 +120,7 @@ internal sealed class Robbers(Hero hero)
     /// <summary>Creates a robber who snatches the bag before he runs away.</summary>
     internal void CreateRobberForRobbery(int robberIndex, int streetIndex, int waypointNumber)
     {
-        ReplaceRobber(robberIndex, hero.HeroPath.GetWaypoint(StartStreetIndex, 1)).PrepareForRobbery(streetIndex, waypointNumber);
+        ReplaceRobber(robberIndex, hero.HeroPath.GetWaypoint(StreetMap.WestOfHomeIndex, 1)).PrepareForRobbery(streetIndex, waypointNumber);
         ApplyProfile();
     }
 

@@ -11,7 +11,14 @@ internal static class Lesson
     public const int LessonCount = 5;
 
     /// <summary>The street on which each lesson begins, and its robber.</summary>
-    public static readonly int[] StartStreetIndices = [25, 25, 25, 29, 15], RobberIndices = [0, 1, 2, 0, 0];
+    public static readonly int[] StartStreetIndices =
+    [
+        StreetMap.HomeStreetIndex, StreetMap.HomeStreetIndex, StreetMap.HomeStreetIndex, StreetMap.ParkAvenueIndex, StreetMap.BrickStreetIndex,
+    ];
+    public static readonly int[] RobberIndices = [0, 1, 2, 0, 0];
+
+    /// <summary>The distance from the end of the street with the lanterns at which the gate closes in front of the hero.</summary>
+    public const float GateClosingDistance = 1.75f;
 
     public static Mission CreateLevel(int lessonIndex, int robberIndex, StartStreet startStreet, int startStreetWaypointCount)
     {

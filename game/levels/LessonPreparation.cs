@@ -29,13 +29,11 @@ internal sealed class LessonPreparation(Hero hero)
     /// <summary>Places the objects of the lesson on the streets, and sets the speeds. The hero must already be in his place.</summary>
     public void PlaceObjects()
     {
-        const int closedStreetIndex = 17;
-
         RunnerPath heroPath = hero.HeroPath;
         int lessonIndex = hero.LevelIndex, startStreetIndex = hero.Mission.StartStreetIndex;
         hero.EndGates.Remove();
         hero.StreetFiller.PlaceLessonObjects(startStreetIndex, lessonIndex);
-        if (lessonIndex < Lesson.CatchRobberIndex) hero.EndGates.PlaceGateAtStreetEnd(closedStreetIndex);
+        if (lessonIndex < Lesson.CatchRobberIndex) hero.EndGates.PlaceGateAtStreetEnd(StreetMap.LanternStreetIndex);
         switch (lessonIndex)
         {
             case Lesson.ThrowIndex or Lesson.KickIndex:

@@ -1,3 +1,4 @@
+using static Game.StreetMap;
 using static Game.ThrowableKind;
 
 namespace Game;
@@ -26,10 +27,12 @@ internal readonly record struct LessonObject(int ObjectId, int StreetIndex, floa
                 new(TyresId, startStreetIndex, 10, Lane.Middle), new(BeamId, startStreetIndex, 16, Lane.Middle),
                 new(BarrelsId, startStreetIndex, 22, Lane.Left),
                 new(TyresId, startStreetIndex, 25, Lane.Right), new(BoardId, startStreetIndex, 30, Lane.Middle),
-                new(BottleId, 23, 9, Lane.Middle), new(BottleId, 23, 18, Lane.Left), new(BottleId, 23, 27, Lane.Middle),
-                new(BottleId, 10, 5, Lane.Middle), new(BottleId, 10, 18, Lane.Left),
-                new(BottleId, 11, 5, Lane.Middle), new(BottleId, 11, 12, Lane.Right), new(BottleId, 11, 18, Lane.Left),
-                new(BottleId, 17, 5, Lane.Middle), new(BottleId, 17, 12, Lane.Right),
+                new(BottleId, BlossomStreetIndex, 9, Lane.Middle), new(BottleId, BlossomStreetIndex, 18, Lane.Left),
+                new(BottleId, BlossomStreetIndex, 27, Lane.Middle),
+                new(BottleId, MarketStreetIndex, 5, Lane.Middle), new(BottleId, MarketStreetIndex, 18, Lane.Left),
+                new(BottleId, MarketBendIndex, 5, Lane.Middle), new(BottleId, MarketBendIndex, 12, Lane.Right),
+                new(BottleId, MarketBendIndex, 18, Lane.Left),
+                new(BottleId, LanternStreetIndex, 5, Lane.Middle), new(BottleId, LanternStreetIndex, 12, Lane.Right),
                 .. TyreWalls,
             ],
             Lesson.ThrowIndex =>
@@ -45,8 +48,12 @@ internal readonly record struct LessonObject(int ObjectId, int StreetIndex, floa
                 new(FootballId, startStreetIndex, 3 * streetLength / 4, Lane.Left),
                 .. TyreWalls,
             ],
-            13 => [.. CreateTyreWall(22, TyreWallDistanceFromStart), .. CreateTyreWall(6, TyreWallDistanceFromStart),
-                .. CreateTyreWall(1, StreetLengths[1])],
+            // The walls are behind the hero and on the streets that lead away from the lost item.
+            Constants.BringBackLessonIndex =>
+            [
+                .. CreateTyreWall(WoodenBridgeIndex, TyreWallDistanceFromStart), .. CreateTyreWall(6, TyreWallDistanceFromStart),
+                .. CreateTyreWall(1, StreetLengths[1]),
+            ],
             _ => [],
         };
     }
@@ -70,10 +77,11 @@ internal readonly record struct LessonObject(int ObjectId, int StreetIndex, floa
 
     public static bool IsStreetBlocked(int streetIndex) => Array.Exists(TyreWalls, lessonObject => lessonObject.StreetIndex == streetIndex);
 
+    // The walls block all streets that turn off the way from the home street to the street with the lanterns.
     private static LessonObject[] TyreWalls =>
     [
         .. CreateTyreWall(12, TyreWallDistanceFromStart), .. CreateTyreWall(9, TyreWallDistanceFromStart), .. CreateTyreWall(8, StreetLengths[8]),
-        .. CreateTyreWall(11, StreetLengths[11]), .. CreateTyreWall(11, TyreWallDistanceFromStart),
+        .. CreateTyreWall(MarketBendIndex, StreetLengths[MarketBendIndex]), .. CreateTyreWall(MarketBendIndex, TyreWallDistanceFromStart),
     ];
 
     private static LessonObject[] CreateTyreWall(int streetIndex, float distance) =>

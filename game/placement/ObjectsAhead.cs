@@ -216,7 +216,8 @@ internal sealed class ObjectsAhead(Hero hero)
         RunnerPath path = hero.HeroPath;
         bool isReversed = path.IsReversed;
         float heroDistance = path.DistanceOnStreet, streetLength = path.StreetLengths[path.CurrentStreetIndex];
-        if (path.CurrentStreetIndex == 17 && heroDistance >= streetLength - 1.75f) hero.EndGates.CloseStreetGate();
+        if (path.CurrentStreetIndex == StreetMap.LanternStreetIndex && heroDistance >= streetLength - Lesson.GateClosingDistance)
+            hero.EndGates.CloseStreetGate();
 
         var heroSegment =
             new SweptSegment(heroDistance, heroDistance, isReversed ? -hero.Lanes.LaneOffset : hero.Lanes.LaneOffset, isReversed, streetLength);

@@ -19,12 +19,14 @@ internal sealed class ObstacleChoice(SpawnWeight[] spawnWeights, ObjectTable obj
         {
             int weightIndex = WeightedChoice.FindIndexInclusive(weights, randomInRange(0, weightSum));
             ObjectTableRow row = objectTable.Rows[spawnWeights[weightIndex].RowIndex];
-            // Balls are rare on these narrow or short streets, because most of them would be lost there. Request the random
-            // number before the other checks, otherwise all following random numbers would change.
-            bool isRare = row.Kind == StreetObjectKind.Ball && streetIndex is 4 or 5 or 25;
+            // Request the random number before the other checks, otherwise all following random numbers would change.
+            bool isRare = row.Kind == StreetObjectKind.Ball && HasFewBalls(streetIndex);
             bool isSkipped = isRare && randomInRange(0, 100) >= RareBallPercent;
             if (!isSkipped && row.IsAllowedIn(location) && runKind.AllowsObjectKind(row.Kind)) return row.Index;
         }
         return -1;
     }
+
+    private static bool HasFewBalls(int streetIndex) =>
+        streetIndex is StreetMap.RingRoadIndex or StreetMap.ChurchStreetIndex or StreetMap.HomeStreetIndex;
 }

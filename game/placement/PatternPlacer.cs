@@ -32,7 +32,7 @@ internal sealed class PatternPlacer(PlacementContext context, PatternChoice patt
         foreach (Pattern pattern in placedObjects.Patterns)
         {
             int streetIndex = pattern.StreetIndex;
-            bool hasBalls = runKind.HasThrowables(ChallengeType.Kick) && streetIndex is not (4 or StreetMap.HomeStreetIndex);
+            bool hasBalls = runKind.HasThrowables(ChallengeType.Kick) && streetIndex is not (StreetMap.RingRoadIndex or StreetMap.HomeStreetIndex);
             foreach ((int cell, int laneIndex, float distance) in pattern.GetCells(hasBalls, runKind.HasHealthItems, context.ObjectRandom))
             {
                 bool isMark = cell is > 9 and < 100;

@@ -34,10 +34,10 @@ internal sealed class BringBackMission(Hero hero)
     // Prepares the level that explains how to bring something back. Returns the position of the lost item.
     private Vector3 PrepareLesson()
     {
-        const int startStreetIndex = 22, startWaypointIndex = 5, itemStreetIndex = 7;
+        const int startWaypointIndex = 5, itemStreetIndex = StreetMap.TheatreStreetIndex;
         const float distanceOnStreet = 10;
 
-        hero.Mission.StartStreetIndex = startStreetIndex;
+        hero.Mission.StartStreetIndex = StreetMap.WoodenBridgeIndex;
         hero.Mission.StartWaypointNumber = startWaypointIndex;
         hero.Mission.IsReversed = false;
         hero.ApplyStartPosition();

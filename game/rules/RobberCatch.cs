@@ -172,9 +172,9 @@ internal sealed class RobberCatch(Hero hero)
             StartGrab();
         }
         if (hero.LevelIndex != Lesson.CatchRobberIndex) return;
-        if (RobberPath.CurrentStreetIndex == 13 && Robber.LaneOffset != Lane.Middle)
+        if (RobberPath.CurrentStreetIndex == StreetMap.CherryRoadIndex && Robber.LaneOffset != Lane.Middle)
             Robber.StartLaneChange(Lane.Middle);
-        if (HeroPath.CurrentStreetIndex is not (29 or 13)) hero.Energy.TireFasterInLesson();
+        if (HeroPath.CurrentStreetIndex is not (StreetMap.ParkAvenueIndex or StreetMap.CherryRoadIndex)) hero.Energy.TireFasterInLesson();
     }
 
     /// <summary>Moves the hero into the robber's lane, unless the hero or the robber is between two lanes.</summary>

@@ -53,7 +53,7 @@ internal sealed class HeroRoute(Hero hero)
     public void AllowTurnNearStreetEnd()
     {
         int streetIndex = HeroPath.CurrentStreetIndex;
-        float turnDistance = streetIndex == 25 && HeroPath.IsReversed ? 3 : TurnDistance;
+        float turnDistance = streetIndex == StreetMap.HomeStreetIndex && HeroPath.IsReversed ? 3 : TurnDistance;
         if (HeroPath.DistanceOnStreet < HeroPath.StreetLengths[streetIndex] - turnDistance || isTurnBlocked || Turns.IsTurnPostponed()) return;
 
         CanTurn = true;
@@ -94,11 +94,12 @@ internal sealed class HeroRoute(Hero hero)
         hero.Sounds.StopEnvironmentSound();
     }
 
-    // The gate at the end of street 17 stops the hero if he doesn't turn. If he currently runs through obstacles, he turns right instead.
+    // The gate at the end of the street with the lanterns stops the hero if he doesn't turn. If he currently runs through obstacles, he turns right instead.
     private bool IsStoppedByGate(bool isTurnRefused, out int side)
     {
         side = isTurnRefused ? Side.Straight : hero.RequestedAction.Side;
-        bool isAtGate = !isTurnRefused && HeroPath is { CurrentStreetIndex: 17, IsReversed: false, WaypointNumber: 45 }
+        bool isAtGate = !isTurnRefused && HeroPath is { CurrentStreetIndex: StreetMap.LanternStreetIndex, IsReversed: false }
+            && HeroPath.WaypointNumber == HeroPath.WaypointCounts[StreetMap.LanternStreetIndex] - 1
             && RunnerPath.IsAnyGateClosed && (hero.RequestedAction.Kind == RequestedAction.None || hero.Protection.CanRunThroughObstacles);
         if (!isAtGate) return false;
         if (hero.Protection.CanRunThroughObstacles)
@@ -142,7 +143,7 @@ internal sealed class HeroRoute(Hero hero)
         {
             LocationType.Forest => (SoundEffect.Forest, 1f),
             LocationType.Market => (SoundEffect.Market, 0.1f),
-            LocationType.Bridge => (streetIndex is 16 or 20 or 24 ? SoundEffect.Wind : SoundEffect.Water, 0.2f),
+            LocationType.Bridge => (StreetMap.IsStoneBridge(streetIndex) ? SoundEffect.Wind : SoundEffect.Water, 0.2f),
             _ => (SoundEffect.None, 0f),
         };
         if (sound == SoundEffect.None) return;
@@ -193,9 +194,9 @@ internal sealed class HeroRoute(Hero hero)
 
     private float GetDistanceToWall(int streetIndex) => streetIndex switch
     {
-        >= 40 => 0.8f,
-        >= 30 => 1,
-        16 or 17 when hero.FirstGate is not { IsVisible: true } => 1,
+        >= StreetMap.FirstVaultIndex => 0.8f,
+        >= StreetMap.FirstAlleyIndex => 1,
+        StreetMap.NorthBridgeIndex or StreetMap.LanternStreetIndex when hero.FirstGate is not { IsVisible: true } => 1,
         _ => 1.7f,
     };
 

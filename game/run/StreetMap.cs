@@ -24,15 +24,8 @@ public readonly record struct NextStreet(int StreetIndex, int EntryNumber, int S
 /// <summary>The streets of the town as a graph. The map never changes, and all runners share it.</summary>
 public sealed partial class StreetMap
 {
-    internal const int FirstAlleyIndex = 30; // streets from this index on are alleys with a single lane
     internal const int MaxStreetConnectionDistance = 5; // two streets are connected only if their ends are closer than this
     public const int MaxStreetCount = 50, MaxWaypointCount = 100;
-
-    /// <summary>The street where the robbery takes place and each chase begins.</summary>
-    public const int HomeStreetIndex = 25;
-
-    /// <summary>The path on which the camera flies to the home square at the start of the game. No street leads to it.</summary>
-    public const int IntroPathIndex = 28;
 
     private const float MaxStraightOnAngleDegrees = 10, MaxSideAngleDegrees = 80;
 
@@ -66,9 +59,6 @@ public sealed partial class StreetMap
     public float[] StreetLengths { get; } = new float[MaxStreetCount];
     public LocationType[] LocationTypes { get; } = new LocationType[MaxStreetCount];
     public StreetShape[] StreetShapes { get; } = new StreetShape[MaxStreetCount];
-
-    /// <summary>Whether a street is an alley. Alleys have one lane instead of three.</summary>
-    internal static bool IsAlley(int streetIndex) => streetIndex >= FirstAlleyIndex;
 
     public Vector3 GetWaypoint(int streetIndex, int waypointIndex) => new(
         WaypointCoordinates[streetIndex, waypointIndex, 0],

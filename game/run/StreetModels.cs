@@ -4,6 +4,7 @@ namespace Game;
 
 /// <summary>
 /// The scene objects of the streets and junctions. Streets and junctions that can be seen from the hero's street are visible, all others are hidden.
+/// The numbers in this class are street indices, as in the names of the scene objects.
 /// </summary>
 internal sealed class StreetModels(Hero hero)
 {
@@ -65,7 +66,7 @@ internal sealed class StreetModels(Hero hero)
 
     private void ShowHomeStreets()
     {
-        ShowStreets(25, 26, 27);
+        ShowStreets(StreetMap.HomeStreetIndex, StreetMap.WestOfHomeIndex, StreetMap.EastOfHomeIndex);
         ShowJunction("25_26_27");
     }
 
@@ -90,15 +91,16 @@ internal sealed class StreetModels(Hero hero)
         int straightStreetIndex = hero.HeroPath.GetNextStreetIndex(streetIndex, isReversed, Side.Straight);
         if (straightStreetIndex == -1) return;
         ShowStreet(straightStreetIndex);
-        if (straightStreetIndex != 23) return;
-        if (streetIndex == 25)
+        // This street is so straight and short that the hero can see the street behind it.
+        if (straightStreetIndex != StreetMap.BlossomStreetIndex) return;
+        if (streetIndex == StreetMap.HomeStreetIndex)
         {
-            ShowStreets(10);
+            ShowStreets(StreetMap.MarketStreetIndex);
             ShowJunction("10_11_12");
         }
-        else if (streetIndex == 10)
+        else if (streetIndex == StreetMap.MarketStreetIndex)
         {
-            ShowStreets(25);
+            ShowStreets(StreetMap.HomeStreetIndex);
             ShowJunction("08_09_23_25");
         }
     }

@@ -33,9 +33,9 @@ internal sealed class TurnChoice(Hero hero)
     {
         int streetIndex = HeroPath.CurrentStreetIndex;
         bool isReversed = HeroPath.IsReversed;
-        if (streetIndex > StreetMap.FirstAlleyIndex && streetIndex != 33) return false;
-        bool isTurnTowardsGate =
-            (streetIndex, isReversed, hero.RequestedAction.Kind) is (15 or 19, false, Left) or (4, false, Right) or (19, true, Right);
+        if (StreetMap.IsAlley(streetIndex) && !StreetMap.IsAlleyBehindGate(streetIndex)) return false;
+        bool isTurnTowardsGate = hero.RequestedAction.IsSideSwipe
+            && StreetMap.IsAlleyBehindGate(StreetMap.Town.GetNextStreet(streetIndex, isReversed, hero.RequestedAction.Side).StreetIndex);
         if (isTurnTowardsGate && hero.FirstGate is { IsVisible: true }) return true;
         if (hero.RequestedAction.IsSideSwipe && IsStreetBlockedInLesson(GetNextStreetIndex(hero.RequestedAction.Side))) return true;
         return hero.HasRobber && Lane.HasLaneBeside(hero.Lanes.LaneOffset, hero.RequestedAction.Kind) && DoesTurnLeadAwayFromRobber();
