@@ -52,5 +52,5 @@ public sealed partial class LevelGenerator
 
     // Whether the tables have a row for a level. Lessons have none.
     private static bool HasTableRow(Mission level) =>
-        level.Type is >= 0 and < (MissionType)LevelKind.MissionTypeCount && level.Variant is >= 0 and < LevelKind.VariantCount;
+        level.Type is >= MissionType.Collection and < (MissionType)LevelKind.MissionTypeCount && level.Variant is >= 0 and < LevelKind.VariantCount;
 }

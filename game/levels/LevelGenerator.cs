@@ -75,9 +75,10 @@ public sealed partial class LevelGenerator
     private static Span<int> GetRow(int[,,] table, LevelKind kind) =>
         MemoryMarshal.CreateSpan(ref table[(int)kind.Type, kind.Variant, 0], ColumnCount);
 
-    // Returns one row of decreaseColumns or increaseGroups.
+    // Returns one row of decreaseColumns or increaseGroups. Short rows are filled with −1.
     private static IEnumerable<LevelColumn> GetColumns(int[,] columnGroups, int group) =>
-        Enumerable.Range(0, columnGroups.GetLength(1)).Select(i => (LevelColumn)columnGroups[group, i]).Where(static column => column >= 0);
+        Enumerable.Range(0, columnGroups.GetLength(1)).Select(i => columnGroups[group, i])
+            .Where(static column => column >= 0).Select(static column => (LevelColumn)column);
 
     // ---- Levels of the map
 

@@ -86,7 +86,7 @@ internal sealed class ObstaclePlacer(
         gapFactor = ChooseGapFactor();
         spawnScheduler.PrepareStreet(streetIndex, streetAheadIndex, isReversed);
         porterPositions = isAlley ? PlacePorters() : [];
-        lastObjectKind = porterPositions.Count > 0 ? StreetObjectKind.Porters : 0;
+        lastObjectKind = porterPositions.Count > 0 ? StreetObjectKind.Porters : StreetObjectKind.Nothing;
     }
 
     // Places porters in an alley, unless a mission that is won by hits needs the room for a ball or bottle. The robber may stay in the alleys for

@@ -71,7 +71,7 @@ internal sealed class StreetFiller
     public void OnHeroEnteredStreet()
     {
         int streetIndex = Path.CurrentStreetIndex;
-        NextStep = 0;
+        NextStep = PlacementStep.EnterStreet;
         distanceBetweenSteps = Path.StreetLengths[streetIndex] * FractionOfStreetForSteps / StepCount;
         hero.ObjectsAhead.OnHeroEnteredStreet(streetIndex);
     }

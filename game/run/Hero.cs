@@ -288,7 +288,7 @@ public sealed partial class Hero : Component
             RunScore.AddChasePoints();
             Speed.IncreaseChaseSpeedMultiplier();
         }
-        if (IsInRace && Mission is { Type: 0, CollectionItemType: 0 }) RaceRun.SendCoinScore();
+        if (IsInRace && Mission is { Type: MissionType.Collection, CollectionItemType: CollectionItemType.Coin }) RaceRun.SendCoinScore();
         Throws.UpdateHeldObject();
         if (IsInMission && !CurrentRun.IsMissionWon)
         {
