@@ -9,6 +9,7 @@ public sealed partial class HomeScreen
     private Canvas canvas;
     private SceneObject missionsButton, chaseButton, dailyChallengesButton, racesButton;
     private SceneObject moreGamesButton, inviteButton, achievementsButton, luckyWheelButton, freeLivesButton, offersButton;
+    private SceneObject chaseLock, racesLock, dailyChallengesLock;
     private SceneObject spinCountLabel, mailCounter, challengeCounter;
     private SceneObject moreGamesBadge, chaseBadge, racesBadge, dailyChallengesBadge;
     private Text offerTimeText, mailCounterText, challengeCounterText;
@@ -33,6 +34,9 @@ public sealed partial class HomeScreen
         spinCountLabel = Object.GetWidget("LuckyWheelCnt");
         offerTimeText = offersButton.GetWidget<Text>("TimeVal");
 
+        chaseLock = chaseButton.GetWidget("Lock");
+        racesLock = racesButton.GetWidget("Lock");
+        dailyChallengesLock = dailyChallengesButton.GetWidget("Lock");
         moreGamesBadge = moreGamesButton.GetWidget("MoreGamesNewIMG");
         chaseBadge = chaseButton.GetWidget("ChaseNewIMG");
         racesBadge = racesButton.GetWidget("MpNewIMG");

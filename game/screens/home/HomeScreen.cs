@@ -78,9 +78,9 @@ public sealed partial class HomeScreen : PanelComponent
     private void UpdateLocksAndCounters()
     {
         int unlockedLevel = GameView.Map.GetUnlockedLevel(), mailCount = Hero.Mail.UnreadCount;
-        chaseButton.GetWidget("Lock").IsActive = !Hero.UnlockedFeatures.AreLessonsFinished;
-        racesButton.GetWidget("Lock").IsActive = unlockedLevel < LevelMap.RacesUnlockLevel;
-        dailyChallengesButton.GetWidget("Lock").IsActive = unlockedLevel < LevelMap.ChallengesUnlockLevel;
+        chaseLock.IsActive = !Hero.UnlockedFeatures.AreLessonsFinished;
+        racesLock.IsActive = unlockedLevel < LevelMap.RacesUnlockLevel;
+        dailyChallengesLock.IsActive = unlockedLevel < LevelMap.ChallengesUnlockLevel;
         mailCounter.IsActive = mailCount > 0;
         mailCountText.ShowIfChanged(mailCounterText, mailCount);
         UpdateBadges();
