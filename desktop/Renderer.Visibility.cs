@@ -67,13 +67,14 @@ internal sealed unsafe partial class Renderer
 
     // Whether a slow computer leaves out this detail. Visible details stay until they are out of view, so that the player never sees them disappear.
     private bool IsOmittedDetail(MeshRenderer meshRenderer) =>
-        meshRenderer.DetailLevel > 0 && Atmosphere.DetailReductionLevel >= meshRenderer.DetailLevel && !visibleDetails.Contains(meshRenderer);
+        meshRenderer.HiddenAtDetailReduction > 0 && Atmosphere.DetailReductionLevel >= meshRenderer.HiddenAtDetailReduction
+        && !visibleDetails.Contains(meshRenderer);
 
     private void UpdateVisibleDetails()
     {
         visibleDetails.Clear();
         foreach (VisiblePart part in visibleParts)
-            if (part.MeshRenderer.DetailLevel > 0) visibleDetails.Add(part.MeshRenderer);
+            if (part.MeshRenderer.HiddenAtDetailReduction > 0) visibleDetails.Add(part.MeshRenderer);
     }
 
     // Whether fog is drawn. It stays on while the draw distance is still decreasing, to hide the end of the visible town.

@@ -23,7 +23,7 @@ public abstract class TestGame : IDisposable
         Log.LineWritten += RecordError;
         Clock.TimeSource = SystemTime;
         Screen.SetSize(640, 960);
-        Device.Language = "English";
+        Device.LanguageName = "English";
         PlayerFiles.FolderPath = temporaryFolder;
         Start.ResetGame();
     }

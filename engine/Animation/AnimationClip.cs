@@ -89,7 +89,7 @@ internal sealed class AnimationClip
 
     internal bool Loops { get; init; }
 
-    /// <summary>One track for each name in <see cref="ClipFile.TargetNames"/>. Null for an object that the clip doesn't animate.</summary>
+    /// <summary>One track for each name in <see cref="ClipFile.AnimatedObjectNames"/>. Null for an object that the clip doesn't animate.</summary>
     internal required AnimationTrack?[] Tracks { get; init; }
 
     /// <summary>The movement of the whole figure (root motion). Null if the clip contains none.</summary>

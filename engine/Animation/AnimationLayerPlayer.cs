@@ -12,8 +12,8 @@ internal sealed class AnimationLayerPlayer
     private const float LayerFadeSeconds = 0.12f;
 
     private readonly Animator animator;
-    private readonly bool[]? targetMask;
-    private readonly int[] mirroredTargetIndices;
+    private readonly bool[]? animatedObjectMask;
+    private readonly int[] mirroredObjectIndices;
     private readonly JointPose[] poses, blendStartPoses;
 
     private AnimationState? activeState;
@@ -33,10 +33,10 @@ internal sealed class AnimationLayerPlayer
     {
         this.animator = animator;
         Layer = layer;
-        mirroredTargetIndices = rig.ClipFile.MirroredTargetIndices;
-        targetMask = layer.RootBoneName is null ? null : rig.GetTargetMask(layer.RootBoneName);
-        poses = new JointPose[mirroredTargetIndices.Length];
-        blendStartPoses = new JointPose[mirroredTargetIndices.Length];
+        mirroredObjectIndices = rig.ClipFile.MirroredObjectIndices;
+        animatedObjectMask = layer.RootBoneName is null ? null : rig.GetAnimatedObjectMask(layer.RootBoneName);
+        poses = new JointPose[mirroredObjectIndices.Length];
+        blendStartPoses = new JointPose[mirroredObjectIndices.Length];
     }
 
     internal AnimationLayer Layer { get; }
@@ -56,7 +56,7 @@ internal sealed class AnimationLayerPlayer
         currentClip = null;
         layerWeight = 0;
         Array.Fill(poses, JointPose.RestPose);
-        if (targetMask is null && Layer.States.Length > 0) EnterState(Layer.States[0], 0);
+        if (animatedObjectMask is null && Layer.States.Length > 0) EnterState(Layer.States[0], 0);
         poseBlendProgress = 1;
         hasAdvanced = false;
     }
@@ -93,13 +93,13 @@ internal sealed class AnimationLayerPlayer
             if (stateFadeSecondsLeft <= 0) previousState = null;
         }
         if (poseBlendProgress < 1) poseBlendProgress = Math.Min(1, poseBlendProgress + seconds / poseBlendSeconds);
-        if (targetMask is not null) layerWeight = Math.Clamp(layerWeight + (activeState is null ? -seconds : seconds) / LayerFadeSeconds, 0, 1);
+        if (animatedObjectMask is not null) layerWeight = Math.Clamp(layerWeight + (activeState is null ? -seconds : seconds) / LayerFadeSeconds, 0, 1);
         if (activeState is null || currentClip is null) return;
 
         double timeBefore = stateTime;
         stateTime += seconds * activeState.GetPlaybackSpeed(animator.ParameterValues);
         gaitTime += stateTime - timeBefore;
-        if (targetMask is null && animator.HasRootMotion && currentClip.RootMotion is { } rootMotion) ApplyRootMotion(rootMotion, timeBefore);
+        if (animatedObjectMask is null && animator.HasRootMotion && currentClip.RootMotion is { } rootMotion) ApplyRootMotion(rootMotion, timeBefore);
 
         // Skips the remaining events of the old state after an event has changed the state or hidden the figure.
         int changesBefore = stateChangeCount;
@@ -121,7 +121,7 @@ internal sealed class AnimationLayerPlayer
         for (int i = 0; i < poses.Length; i++)
         {
             JointPose pose = JointPose.RestPose;
-            currentClip.Tracks[isMirrored ? mirroredTargetIndices[i] : i]?.SamplePose(progress, out pose);
+            currentClip.Tracks[isMirrored ? mirroredObjectIndices[i] : i]?.SamplePose(progress, out pose);
             if (isMirrored) pose = pose.Mirrored;
             if (activeState.BaseClip is { } baseClip && baseClip.Tracks[i] is { } baseTrack)
             {
@@ -134,12 +134,12 @@ internal sealed class AnimationLayerPlayer
     }
 
     /// <summary>Blends the poses of this animation layer over the poses of the lower layers.</summary>
-    internal void BlendOver(Span<JointPose> lowerPoses)
+    internal void BlendOverLowerLayers(Span<JointPose> lowerLayerPoses)
     {
         if (layerWeight <= 0) return;
         CalculatePoses();
-        for (int i = 0; i < lowerPoses.Length; i++)
-            if (targetMask![i]) lowerPoses[i] = JointPose.Lerp(lowerPoses[i], poses[i], layerWeight);
+        for (int i = 0; i < lowerLayerPoses.Length; i++)
+            if (animatedObjectMask![i]) lowerLayerPoses[i] = JointPose.Lerp(lowerLayerPoses[i], poses[i], layerWeight);
     }
 
     private void UpdateState(float frameSeconds)

@@ -163,7 +163,7 @@ public sealed class Animator : Component, IAnimated
     private void ApplyPose()
     {
         Span<JointPose> poses = layerPlayers[0].CalculatePoses();
-        for (int i = 1; i < layerPlayers.Length; i++) layerPlayers[i].BlendOver(poses);
+        for (int i = 1; i < layerPlayers.Length; i++) layerPlayers[i].BlendOverLowerLayers(poses);
         for (int i = 0; i < poses.Length; i++) rig!.SetPose(i, rig.ClipFile.AnimatedProperties[i], poses[i]);
     }
 

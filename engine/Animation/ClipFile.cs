@@ -13,25 +13,25 @@ internal sealed class ClipFile
 
     private readonly Dictionary<string, AnimationClip> clipsByName = [];
 
-    private ClipFile(string path, string[] targetNames, AnimationClip[] clips)
+    private ClipFile(string path, string[] animatedObjectNames, AnimationClip[] clips)
     {
         Path = path;
-        TargetNames = targetNames;
+        AnimatedObjectNames = animatedObjectNames;
         Clips = clips;
         foreach (AnimationClip clip in clips) clipsByName[clip.Name] = clip;
-        MirroredTargetIndices = [.. Enumerable.Range(0, targetNames.Length).Select(FindMirroredTargetIndex)];
-        AnimatedProperties = new AnimatedProperties[targetNames.Length];
-        for (int i = 0; i < targetNames.Length; i++)
+        MirroredObjectIndices = [.. Enumerable.Range(0, animatedObjectNames.Length).Select(FindMirroredObjectIndex)];
+        AnimatedProperties = new AnimatedProperties[animatedObjectNames.Length];
+        for (int i = 0; i < animatedObjectNames.Length; i++)
             foreach (AnimationClip clip in clips) AnimatedProperties[i] |= clip.Tracks[i]?.AnimatedProperties ?? Engine.AnimatedProperties.None;
     }
 
     internal string Path { get; }
 
     /// <summary>The names of the animated objects. An empty name means the object that plays the clip.</summary>
-    internal string[] TargetNames { get; }
+    internal string[] AnimatedObjectNames { get; }
 
     /// <summary>For each animated object: the index of its counterpart on the other side of the body, or its own index if it has none.</summary>
-    internal int[] MirroredTargetIndices { get; }
+    internal int[] MirroredObjectIndices { get; }
 
     internal AnimatedProperties[] AnimatedProperties { get; }
 
@@ -48,10 +48,10 @@ internal sealed class ClipFile
         return Content.LogMissing<ClipFile>("clips", path);
     }
 
-    private int FindMirroredTargetIndex(int targetIndex)
+    private int FindMirroredObjectIndex(int objectIndex)
     {
-        int counterpartIndex = Array.IndexOf(TargetNames, GetMirroredBoneName(TargetNames[targetIndex]));
-        return counterpartIndex < 0 ? targetIndex : counterpartIndex;
+        int counterpartIndex = Array.IndexOf(AnimatedObjectNames, GetMirroredBoneName(AnimatedObjectNames[objectIndex]));
+        return counterpartIndex < 0 ? objectIndex : counterpartIndex;
     }
 
     // Names of bones on the left side contain ".L", those on the right side ".R".
@@ -132,12 +132,12 @@ internal sealed class ClipFile
     {
         List<TextNode> lines = TextNode.ReadFile(filePath);
         // An empty name means the object that plays the clips.
-        string[] targetNames =
+        string[] animatedObjectNames =
             [.. lines.SelectMany(static clip => clip.Children).Where(static l => l.Keyword == "on").Select(static l => l.GetWord(1)).Prepend("").Distinct()];
-        return new(path, targetNames, [.. lines.Select(line => ReadClip(line, targetNames))]);
+        return new(path, animatedObjectNames, [.. lines.Select(line => ReadClip(line, animatedObjectNames))]);
     }
 
-    private static AnimationClip ReadClip(TextNode line, string[] targetNames)
+    private static AnimationClip ReadClip(TextNode line, string[] animatedObjectNames)
     {
         if (line.Keyword != "clip") throw line.CreateError($"a clip was expected, not '{line.Keyword}'");
         float durationSeconds = line.GetNumberAt(2);
@@ -148,8 +148,8 @@ internal sealed class ClipFile
             Loops = line.HasWord("loop"),
             MethodCalls = [.. line.Children.Where(static l => l.Keyword == "event")
                 .Select(static l => new ClipMethodCall(l.GetWord(1), l.WordCount > 2 ? l.GetWord(2) : null, l.GetNumber("at", 0))).OrderBy(static c => c.Time)],
-            Tracks = Array.ConvertAll(targetNames, target => ReadTrack(
-                target.Length == 0 ? line.Children : line.Children.Find(l => l.Keyword == "on" && l.GetWord(1) == target)?.Children, durationSeconds,
+            Tracks = Array.ConvertAll(animatedObjectNames, objectName => ReadTrack(
+                objectName.Length == 0 ? line.Children : line.Children.Find(l => l.Keyword == "on" && l.GetWord(1) == objectName)?.Children, durationSeconds,
                 line.HasWord("loop"))),
         };
     }

@@ -10,10 +10,10 @@ internal sealed class Rig
     internal Rig(SceneObject root, ClipFile clipFile)
     {
         ClipFile = clipFile;
-        joints = new Joint[clipFile.TargetNames.Length];
+        joints = new Joint[clipFile.AnimatedObjectNames.Length];
         for (int i = 0; i < joints.Length; i++)
         {
-            string name = clipFile.TargetNames[i];
+            string name = clipFile.AnimatedObjectNames[i];
             joints[i] = new(name.Length == 0 ? root : root.FindChild(name) ?? root.FindDescendant(name));
         }
     }
@@ -30,7 +30,7 @@ internal sealed class Rig
     internal ClipFile ClipFile { get; }
 
     /// <summary>Sets the pose of one animated object, relative to its rest pose.</summary>
-    internal void SetPose(int targetIndex, AnimatedProperties properties, in JointPose pose) => joints[targetIndex].ApplyPose(properties, pose);
+    internal void SetPose(int objectIndex, AnimatedProperties properties, in JointPose pose) => joints[objectIndex].ApplyPose(properties, pose);
 
     /// <summary>Updates the rest poses of objects that other code has moved since the last animation step.</summary>
     internal void UpdateRestPose()
@@ -47,7 +47,7 @@ internal sealed class Rig
     }
 
     /// <summary>Returns one value for each animated object: true for the given bone and all bones below it.</summary>
-    internal bool[] GetTargetMask(string rootBoneName) => Array.ConvertAll(joints, joint =>
+    internal bool[] GetAnimatedObjectMask(string rootBoneName) => Array.ConvertAll(joints, joint =>
     {
         for (SceneObject? ancestor = joint.Object; ancestor is not null; ancestor = ancestor.Parent)
             if (ancestor.Name == rootBoneName) return true;

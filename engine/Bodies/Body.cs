@@ -58,7 +58,7 @@ public sealed class Body : Component
         Physics.Register(this);
     }
 
-    internal void OnContactsSearched() => lastContactSearchPosition = Object.Position;
+    internal void StoreContactSearchPosition() => lastContactSearchPosition = Object.Position;
 
     internal void UpdateMotion(float seconds)
     {

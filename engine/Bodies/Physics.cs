@@ -63,7 +63,7 @@ public static class Physics
     {
         colliders.RemoveAll(static collider => !(collider.IsRegistered = collider.IsLive));
         ContactDetector.UpdateContacts(colliders, hasBodies: bodies.Count > 0);
-        foreach (Body body in bodies) body.OnContactsSearched();
+        foreach (Body body in bodies) body.StoreContactSearchPosition();
         ContactDetector.ReportContacts();
     }
 

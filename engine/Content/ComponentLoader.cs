@@ -94,7 +94,7 @@ internal static class ComponentLoader
         Mesh = blobShadowMesh,
         BlobShadowWidth = line.GetNumberAt(1),
         Material = line.GetText("material") is { } path && Content.LoadMaterial(path) is { } material ? material : new() { ShaderName = "clear" },
-        DetailLevel = 1,
+        HiddenAtDetailReduction = 1,
     };
 
     // Creates a flat picture in the scene. Other code turns it towards the camera.

@@ -83,7 +83,7 @@ public sealed class TextNode
     }
 
     public Color ParseColor(string text) =>
-        Color.TryParse(text, out Color color) ? color : throw CreateError($"'{text}' is no colour");
+        Color.TryParseHex(text, out Color color) ? color : throw CreateError($"'{text}' is no colour");
 
     /// <summary>Creates an exception that names the file and the line.</summary>
     public InvalidDataException CreateError(string message) => new($"{filePath}({lineNumber}): {message}");

@@ -11,7 +11,7 @@ public static class Device
     public static IEnumerable<string> Languages => supportedLanguages.Select(static language => language.Name);
 
     /// <summary>The English name of the system's language. The window sets it, and tests set another one.</summary>
-    public static string Language { get; set; } = "English";
+    public static string LanguageName { get; set; } = "English";
 
     /// <summary>Returns the code of a language, such as "de" for "German".</summary>
     public static string GetLanguageCode(string languageName) => supportedLanguages.First(supported => supported.Name == languageName).Code;
@@ -20,6 +20,6 @@ public static class Device
     public static void SetLanguageFromCode(string? code)
     {
         if (code is not { Length: >= 2 }) return;
-        Language = supportedLanguages.FirstOrDefault(language => code.StartsWith(language.Code, StringComparison.OrdinalIgnoreCase)).Name ?? "English";
+        LanguageName = supportedLanguages.FirstOrDefault(language => code.StartsWith(language.Code, StringComparison.OrdinalIgnoreCase)).Name ?? "English";
     }
 }

@@ -16,7 +16,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public Vector4 RgbaVector => new(R, G, B, A);
 
     /// <summary>Parses six or eight hexadecimal digits, red first: "FF9A1F", "5B2E0F8C".</summary>
-    public static bool TryParse(string text, out Color color)
+    public static bool TryParseHex(string text, out Color color)
     {
         color = White;
         if (text.Length is not (6 or 8)) return false;

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The look of a surface. Each object has its own material, so that a new colour affects only this object.</summary>
 public sealed class Material
 {
-    private readonly Dictionary<string, float> parameters = [];
+    private readonly Dictionary<string, float> shaderParameters = [];
 
     public string Name { get; init; } = "";
 
@@ -20,14 +20,14 @@ public sealed class Material
     /// <summary>A parameter that only one shader uses, such as the sky's `_Exposure`.</summary>
     public float this[string parameterName]
     {
-        get => parameters.GetValueOrDefault(parameterName);
-        set => parameters[parameterName] = value;
+        get => shaderParameters.GetValueOrDefault(parameterName);
+        set => shaderParameters[parameterName] = value;
     }
 
     public Material Copy()
     {
         var copy = new Material { Name = Name, ShaderName = ShaderName, Picture = Picture, Color = Color };
-        foreach ((string name, float value) in parameters) copy.parameters[name] = value;
+        foreach ((string name, float value) in shaderParameters) copy.shaderParameters[name] = value;
         return copy;
     }
 

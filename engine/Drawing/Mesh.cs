@@ -114,7 +114,7 @@ public sealed class MeshRenderer : Component
     }
 
     /// <summary>The <see cref="Atmosphere.DetailReductionLevel"/> from which on the mesh is hidden. 0 for a mesh that is always drawn.</summary>
-    public int DetailLevel { get; set; }
+    public int HiddenAtDetailReduction { get; set; }
 
     public override void OnShown() => visibleRenderers.Add(this);
 

@@ -28,19 +28,19 @@ public static class Frame
             fixedStepAccumulator -= Clock.FixedStepSeconds;
         }
 
-        StepLists.RunFrameSteps();
+        ComponentSteps.RunFrameSteps();
         Scheduler.RunDueCalls();
         Coroutine.UpdateAll();
         AnimationSystem.Advance(Clock.DeltaTime);
-        StepLists.RunAfterSteps();
+        ComponentSteps.RunAfterSteps();
     }
 
     private static void RunFixedStep()
     {
         // Must run before MotionInterpolation.BeginFixedStep. Otherwise objects that OnStarted places would glide to their position.
-        StepLists.StartNewComponents();
+        ComponentSteps.StartNewComponents();
         MotionInterpolation.BeginFixedStep();
-        StepLists.RunFixedSteps();
+        ComponentSteps.RunFixedSteps();
         Physics.MoveBodies(Clock.FixedStepSeconds);
         MotionInterpolation.EndFixedStep();
         Physics.ReportContacts();
@@ -51,7 +51,7 @@ public static class Frame
     {
         if (App.IsPaused) return;
         Gui.BeginFrame();
-        if (!FullScreenCover.TryDrawCover()) StepLists.DrawOverlays();
+        if (!FullScreenCover.TryDrawCover()) ComponentSteps.DrawOverlays();
         Gui.EndFrame();
         Crossfade.UpdateOpacity();
     }
@@ -64,7 +64,7 @@ public static class Frame
     {
         Log.Reset();
         Scene.Reset();
-        StepLists.Reset();
+        ComponentSteps.Reset();
         Scheduler.Reset();
         Coroutine.Reset();
         MainThread.Reset();

@@ -14,13 +14,13 @@ internal static class Scheduler
     }
 
     internal static bool IsScheduled(Component host, string methodName) =>
-        pendingCalls.Exists(call => !call.HasEnded && call.Host == host && call.Action.Method.Name == methodName);
+        pendingCalls.Exists(call => !call.IsDoneOrCancelled && call.Host == host && call.Action.Method.Name == methodName);
 
     /// <summary>Cancels all scheduled calls of the host's method with this name, or all calls of the host if the name is null.</summary>
     internal static void CancelCalls(Component host, string? methodName)
     {
         foreach (ScheduledCall call in pendingCalls)
-            if (call.Host == host && (methodName is null || call.Action.Method.Name == methodName)) call.HasEnded = true;
+            if (call.Host == host && (methodName is null || call.Action.Method.Name == methodName)) call.IsDoneOrCancelled = true;
     }
 
     internal static void DestroyLater(SceneObject target, float delaySeconds) => pendingDestructions.Add((target, Clock.GameTime + delaySeconds));
@@ -31,14 +31,14 @@ internal static class Scheduler
         for (int i = 0, count = pendingCalls.Count; i < count; i++)
         {
             ScheduledCall call = pendingCalls[i];
-            while (!call.HasEnded && call.DueTime <= Clock.GameTime)
+            while (!call.IsDoneOrCancelled && call.DueTime <= Clock.GameTime)
             {
                 if (call.IntervalSeconds > 0) call.DueTime += call.IntervalSeconds;
-                else call.HasEnded = true;
-                call.Host.RunAndLogErrors(call.RunAction);
+                else call.IsDoneOrCancelled = true;
+                call.Host.RunAndLogErrors(call.ActionWithComponentParameter);
             }
         }
-        pendingCalls.RemoveAll(static call => call.HasEnded);
+        pendingCalls.RemoveAll(static call => call.IsDoneOrCancelled);
 
         for (int i = pendingDestructions.Count - 1; i >= 0; i--)
         {
@@ -58,10 +58,10 @@ internal static class Scheduler
     {
         internal readonly Component Host;
         internal readonly Action Action;
-        internal readonly Action<Component> RunAction;
+        internal readonly Action<Component> ActionWithComponentParameter;
         internal readonly double IntervalSeconds;
         internal double DueTime;
-        internal bool HasEnded;
+        internal bool IsDoneOrCancelled;
 
         internal ScheduledCall(Component host, Action method, double dueTime, double intervalSeconds)
         {
@@ -69,7 +69,7 @@ internal static class Scheduler
             Action = method;
             DueTime = dueTime;
             IntervalSeconds = intervalSeconds;
-            RunAction = _ => Action();
+            ActionWithComponentParameter = _ => Action();
         }
     }
 }

@@ -5,12 +5,12 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>A part of a model, with its place, colour and material on one object.</summary>
-internal readonly record struct PlacedMeshPart(MeshPart Part, Matrix4x4 Transform, MaterialKey MaterialKey, uint Color, int DetailLevel);
+internal readonly record struct PlacedMeshPart(MeshPart Part, Matrix4x4 Transform, MaterialKey MaterialKey, uint Color, int HiddenAtDetailReduction);
 
 /// <summary>A mesh with its material and level of detail, shared by many objects.</summary>
-internal sealed record MergedMesh(Mesh Mesh, MaterialKey MaterialKey, int DetailLevel)
+internal sealed record MergedMesh(Mesh Mesh, MaterialKey MaterialKey, int HiddenAtDetailReduction)
 {
-    internal MeshRenderer CreateRenderer() => new() { Mesh = Mesh, Material = MaterialKey.CreateMaterial(), DetailLevel = DetailLevel };
+    internal MeshRenderer CreateRenderer() => new() { Mesh = Mesh, Material = MaterialKey.CreateMaterial(), HiddenAtDetailReduction = HiddenAtDetailReduction };
 }
 
 /// <summary>Merges mesh parts with the same material and level of detail, so that a street needs only a few draw calls.</summary>
@@ -18,8 +18,8 @@ internal static class MeshMerger
 {
     internal static MergedMesh[] MergeParts(IEnumerable<PlacedMeshPart> parts, Matrix4x4[]? inverseBindMatrices = null) =>
     [
-        .. parts.GroupBy(static part => (part.MaterialKey, part.DetailLevel)).Select(group =>
-            new MergedMesh(MergeIntoMesh(group.Key.MaterialKey, [.. group], inverseBindMatrices), group.Key.MaterialKey, group.Key.DetailLevel)),
+        .. parts.GroupBy(static part => (part.MaterialKey, part.HiddenAtDetailReduction)).Select(group =>
+            new MergedMesh(MergeIntoMesh(group.Key.MaterialKey, [.. group], inverseBindMatrices), group.Key.MaterialKey, group.Key.HiddenAtDetailReduction)),
     ];
 
     private static Mesh MergeIntoMesh(MaterialKey materialKey, PlacedMeshPart[] parts, Matrix4x4[]? inverseBindMatrices)

@@ -14,31 +14,32 @@ public sealed class ModelPlacement
     {
         ModelPath = line.GetWord(1);
         Position = line.GetVector("at", Vector3.Zero);
-        Angles = line.GetVector("turn", Vector3.Zero);
+        EulerAngles = line.GetVector("turn", Vector3.Zero);
         Scale = line.GetVector("scale", Vector3.One);
         MaterialPath = line.GetText("material");
-        DetailLevel = (int)line.GetNumber("detail", 0);
+        HiddenAtDetailReduction = (int)line.GetNumber("detail", 0);
         foreach ((string key, string value) in line.Settings)
             if (key.StartsWith("paint.", StringComparison.Ordinal)) PartColors[key["paint.".Length..]] = line.ParseColor(value);
     }
 
     public string ModelPath { get; }
     public Vector3 Position { get; }
-    public Vector3 Angles { get; }
+    public Vector3 EulerAngles { get; }
     public Vector3 Scale { get; } = Vector3.One;
     public string? MaterialPath { get; }
-    public int DetailLevel { get; }
+    public int HiddenAtDetailReduction { get; }
     public Dictionary<string, Color> PartColors { get; } = [];
 
     internal Matrix4x4 Transform =>
-        Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(WorldSpace.CreateRotationFromEulerAngles(Angles)) * Matrix4x4.CreateTranslation(Position);
+        Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(WorldSpace.CreateRotationFromEulerAngles(EulerAngles))
+        * Matrix4x4.CreateTranslation(Position);
 
     internal PlacedMeshPart CreatePlacedPart(MeshPart part) => CreateColoredPart(part) with { Transform = part.Transform * Transform };
 
     /// <summary>Returns the mesh part in the colours of this placement. They replace the material's colour, but not the vertex colours.</summary>
     internal PlacedMeshPart CreateColoredPart(MeshPart part) => new(
         part, Matrix4x4.Identity, MaterialPath is null ? part.MaterialKey : new("figure", null, MaterialPath),
-        PartColors.TryGetValue(part.Name, out Color partColor) ? partColor.RgbaBytes : part.BaseColor, DetailLevel);
+        PartColors.TryGetValue(part.Name, out Color partColor) ? partColor.RgbaBytes : part.BaseColor, HiddenAtDetailReduction);
 }
 
 /// <summary>Adds models to scene objects: meshes, skeletons and clips. Each model file is read once and shared.</summary>
@@ -70,7 +71,7 @@ public static class Model
         placement.Transform.IsIdentity ? parent : new(Path.GetFileName(placement.ModelPath), parent)
         {
             LocalPosition = placement.Position,
-            LocalEulerAngles = placement.Angles,
+            LocalEulerAngles = placement.EulerAngles,
             LocalScale = placement.Scale,
         };
 

@@ -3,13 +3,13 @@ using Wire;
 namespace Engine;
 
 /// <summary>Race rooms in this process, with the same rules as on a server. Several players may connect.</summary>
-/// <param name="clock">The clock that all players share, in seconds.</param>
-public sealed class LocalRoomService(Func<double> clock) : IRoomService
+/// <param name="getSharedClockSeconds">Returns the time of the clock that all players share.</param>
+public sealed class LocalRoomService(Func<double> getSharedClockSeconds) : IRoomService
 {
     private readonly Dictionary<string, RoomMembers> membersByRoomId = [];
     private Lobby? lobby;
 
-    private Lobby Lobby => lobby ??= new(clock, roomId => membersByRoomId[roomId] = new());
+    private Lobby Lobby => lobby ??= new(getSharedClockSeconds, roomId => membersByRoomId[roomId] = new());
 
     public Task<IRoomConnection> Connect(IRoomReports reports, Action onConnectionLost) =>
         Task.FromResult<IRoomConnection>(new LocalConnection(this, reports));
@@ -17,22 +17,22 @@ public sealed class LocalRoomService(Func<double> clock) : IRoomService
     /// <summary>Forwards the reports of one room to all its members.</summary>
     private sealed class RoomMembers : IRoomReports
     {
-        internal List<IRoomReports> Reports { get; } = [];
+        internal List<IRoomReports> ReportReceivers { get; } = [];
 
-        public Task Joined(RoomState room) => NotifyAll(r => r.Joined(room));
-        public Task Entered(Member member, double entryTime) => NotifyAll(r => r.Entered(member, entryTime));
+        public Task Joined(RoomState room) => SendToAllMembers(r => r.Joined(room));
+        public Task Entered(Member member, double entryTime) => SendToAllMembers(r => r.Entered(member, entryTime));
         public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double leavingTime) =>
-            NotifyAll(r => r.Left(playerNumber, lastProperties, masterNumber, leavingTime));
-        public Task RoomChanged(Dictionary<string, Value> changedProperties) => NotifyAll(r => r.RoomChanged(changedProperties));
+            SendToAllMembers(r => r.Left(playerNumber, lastProperties, masterNumber, leavingTime));
+        public Task RoomChanged(Dictionary<string, Value> changedProperties) => SendToAllMembers(r => r.RoomChanged(changedProperties));
         public Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties) =>
-            NotifyAll(r => r.PlayerChanged(playerNumber, changedProperties));
-        public Task MasterChanged(int masterNumber) => NotifyAll(r => r.MasterChanged(masterNumber));
-        public Task DoorChanged(bool isRoomOpen, bool isRoomVisible) => NotifyAll(r => r.DoorChanged(isRoomOpen, isRoomVisible));
-        public Task ThrownOut() => NotifyAll(static r => r.ThrownOut());
+            SendToAllMembers(r => r.PlayerChanged(playerNumber, changedProperties));
+        public Task MasterChanged(int masterNumber) => SendToAllMembers(r => r.MasterChanged(masterNumber));
+        public Task DoorChanged(bool isRoomOpen, bool isRoomVisible) => SendToAllMembers(r => r.DoorChanged(isRoomOpen, isRoomVisible));
+        public Task ThrownOut() => SendToAllMembers(static r => r.ThrownOut());
 
-        private Task NotifyAll(Func<IRoomReports, Task> report)
+        private Task SendToAllMembers(Func<IRoomReports, Task> sendReport)
         {
-            foreach (IRoomReports reports in Reports.ToArray()) report(reports);
+            foreach (IRoomReports reports in ReportReceivers.ToArray()) sendReport(reports);
             return Task.CompletedTask;
         }
     }
@@ -54,8 +54,8 @@ public sealed class LocalRoomService(Func<double> clock) : IRoomService
         public void EndConnection() => client.Leave();
 
         public IRoomReports Reports { get; }
-        public void Subscribe(string roomId) => service.membersByRoomId[roomId].Reports.Add(Reports);
-        public void Unsubscribe(string roomId) => service.membersByRoomId[roomId].Reports.Remove(Reports);
+        public void Subscribe(string roomId) => service.membersByRoomId[roomId].ReportReceivers.Add(Reports);
+        public void Unsubscribe(string roomId) => service.membersByRoomId[roomId].ReportReceivers.Remove(Reports);
 
         public Task<Handshake> Greet() => client.Greet();
         public Task<double> Time() => client.Time();

@@ -21,7 +21,7 @@ public sealed class Canvas : Widget
     private readonly List<DrawnWidget> drawnWidgets = [];
     private int drawOrder;
     private Camera? camera;
-    private int drawnAtlasVersion;
+    private int drawnGlyphAtlasVersion;
     private Vector2 lastScreenSize;
     private float windowWidthBesideCanvas;
 
@@ -58,7 +58,7 @@ public sealed class Canvas : Widget
     /// The picture of the keyboard cursor: a hand that points at the selected button. If it is null, the panel ignores keys and the game receives
     /// them.
     /// </summary>
-    public Picture? CursorPicture { get; set; }
+    public Picture? KeyboardCursorPicture { get; set; }
 
     /// <summary>Screen pixels per canvas unit. On a narrow screen it only depends on the width, so that panels aren't cut off at the sides.</summary>
     public static float PixelsPerUnit => MathF.Min(MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f)), Screen.Width / 320f);
@@ -177,11 +177,11 @@ public sealed class Canvas : Widget
         QuadList.CameraDistance = CameraDistance;
 
         int drawnCount = 0;
-        bool hasChanged = drawnAtlasVersion != GlyphAtlas.Version;
+        bool hasChanged = drawnGlyphAtlasVersion != GlyphAtlas.Version;
         CollectDrawnWidgets(Object, this, UnitsToPixels, 1, ClipRectangle.Unlimited, ref drawnCount, ref hasChanged);
         if (!hasChanged && drawnCount == drawnWidgets.Count) return;
 
-        drawnAtlasVersion = GlyphAtlas.Version;
+        drawnGlyphAtlasVersion = GlyphAtlas.Version;
         drawnWidgets.RemoveRange(drawnCount, drawnWidgets.Count - drawnCount);
         QuadList.Clear();
         QuadListOverFigures.Clear();

@@ -76,7 +76,7 @@ internal sealed class Glyph
     private readonly SKTypeface typeface;
     private readonly ushort glyphId;
     private readonly Dictionary<GlyphVariant, GlyphSprite> spritesByVariant = [];
-    private int atlasVersion;
+    private int drawnGlyphAtlasVersion;
 
     internal Glyph(SKTypeface face, int codePoint) : this(face, face.GetGlyph(codePoint)) { }
 
@@ -101,7 +101,7 @@ internal sealed class Glyph
 
     internal GlyphSprite GetSprite(in GlyphVariant variant)
     {
-        if (atlasVersion == GlyphAtlas.Version && spritesByVariant.TryGetValue(variant, out GlyphSprite sprite)) return sprite;
+        if (drawnGlyphAtlasVersion == GlyphAtlas.Version && spritesByVariant.TryGetValue(variant, out GlyphSprite sprite)) return sprite;
         if (GlyphsRenderedTogether is null) return RenderSprite(variant);
         foreach (Glyph glyph in GlyphsRenderedTogether) glyph.RenderSprite(variant);
         return spritesByVariant[variant];
@@ -109,8 +109,8 @@ internal sealed class Glyph
 
     private GlyphSprite RenderSprite(in GlyphVariant variant)
     {
-        if (atlasVersion != GlyphAtlas.Version) spritesByVariant.Clear();
-        atlasVersion = GlyphAtlas.Version;
+        if (drawnGlyphAtlasVersion != GlyphAtlas.Version) spritesByVariant.Clear();
+        drawnGlyphAtlasVersion = GlyphAtlas.Version;
 
         using SKFont font = CreateFont(typeface, variant.FontSize / 4f);
         if (variant.IsItalic) font.SkewX = -0.2f;

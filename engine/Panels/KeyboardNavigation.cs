@@ -8,7 +8,7 @@ namespace Engine;
 /// <remarks>
 /// The first key press only shows the cursor, unless the player can already see which button it would tap. A touch hides the cursor. On a new dialog,
 /// the cursor starts at a hint or on the largest button. The selected button is stored for each dialog. Only the topmost panel with a
-/// <see cref="Canvas.CursorPicture"/> reacts to the keys.
+/// <see cref="Canvas.KeyboardCursorPicture"/> reacts to the keys.
 /// </remarks>
 internal static class KeyboardNavigation
 {
@@ -56,7 +56,7 @@ internal static class KeyboardNavigation
         get
         {
             if (selectedButton is null || FindCanvasWithCursor() is not { } canvas) return null;
-            return IsReachable(selectedButton, canvas) && !CoversPanel(selectedButton, canvas) ? canvas.CursorPicture : null;
+            return IsReachable(selectedButton, canvas) && !CoversPanel(selectedButton, canvas) ? canvas.KeyboardCursorPicture : null;
         }
     }
 
@@ -196,7 +196,7 @@ internal static class KeyboardNavigation
     private static Canvas? FindCanvasWithCursor()
     {
         for (int i = Canvas.VisibleCanvases.Count - 1; i >= 0; i--)
-            if (Canvas.VisibleCanvases[i].CursorPicture is not null) return Canvas.VisibleCanvases[i];
+            if (Canvas.VisibleCanvases[i].KeyboardCursorPicture is not null) return Canvas.VisibleCanvases[i];
         return null;
     }
 

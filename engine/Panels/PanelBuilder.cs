@@ -79,7 +79,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         }
         Canvas canvas = root.Add<Canvas>();
         canvas.DrawOrder = (int)headerLine.GetNumber("order", 0);
-        canvas.CursorPicture = LoadPicture(headerLine, "pointer");
+        canvas.KeyboardCursorPicture = LoadPicture(headerLine, "pointer");
         canvas.StartsCrossfade = headerLine.HasWord("fades");
         canvas.UpdateLayout();
     }

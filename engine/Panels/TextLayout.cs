@@ -242,7 +242,7 @@ internal sealed class TextLayout
         "cyan" => new(0, 1, 1),
         "orange" => new(1, 0.65f, 0),
         "grey" => new(0.5f, 0.5f, 0.5f),
-        ['#', .. var digits] when Color.TryParse(digits.ToString(), out Color color) => color,
+        ['#', .. var digits] when Color.TryParseHex(digits.ToString(), out Color color) => color,
         _ => null,
     };
 

@@ -26,7 +26,7 @@ public abstract class Component
     /// <summary>Whether the component is enabled and its object is visible.</summary>
     public bool IsLive { get; private set; }
 
-    /// <summary>The <see cref="StepLists.CurrentStepPhase"/> in which the component became live. It gets steps from the next phase on.</summary>
+    /// <summary>The <see cref="ComponentSteps.CurrentStepPhase"/> in which the component became live. It gets steps from the next phase on.</summary>
     internal long LiveSinceStepPhase { get; private set; }
 
     // ---- Steps and events, to be overridden
@@ -96,7 +96,7 @@ public abstract class Component
     {
         if (Object is not null) throw new InvalidOperationException($"{this} belongs to {Object} already");
         Object = sceneObject;
-        StepLists.Add(this);
+        ComponentSteps.Add(this);
         UpdateIsLive();
     }
 
@@ -110,8 +110,8 @@ public abstract class Component
         IsLive = isLive;
         if (isLive)
         {
-            LiveSinceStepPhase = StepLists.CurrentStepPhase;
-            if (!wasStarted) StepLists.QueueOnStarted(this);
+            LiveSinceStepPhase = ComponentSteps.CurrentStepPhase;
+            if (!wasStarted) ComponentSteps.QueueOnStarted(this);
             RunAndLogErrors(static c => c.OnShown());
         }
         else

@@ -99,7 +99,7 @@ internal sealed class GameTexts(Hero hero)
     private static int GetPreferredLanguageIndex()
     {
         SaveData store = SaveData.GetInstance();
-        int languageIndex = Array.IndexOf(Languages, Device.Language);
+        int languageIndex = Array.IndexOf(Languages, Device.LanguageName);
         if (store.HasValue(Constants.LanguageIndexKey)
             && int.TryParse(store.Get(Constants.LanguageIndexKey, "0"), CultureInfo.InvariantCulture, out int storedIndex))
             languageIndex = storedIndex;

@@ -19,7 +19,7 @@ public sealed class DialogTests : ScreenGame
             StepSeconds(1.2);
         }
 
-        Device.Language = language;
+        Device.LanguageName = language;
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
         StartOffers(hours: 55);

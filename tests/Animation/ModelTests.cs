@@ -80,7 +80,7 @@ public sealed class ModelTests : ModelFileTestBase
         SceneObject street = CreateObject(string.Concat(Enumerable.Range(0, 40).Select(i =>
             $"  model {(i % 2 == 0 ? wallPath : roofPath)} at={i},0,0 {(i % 4 == 0 ? "detail=1" : "")}\n")));
         MeshRenderer[] renderers = [.. street.FindAllInChildren<MeshRenderer>()];
-        Assert.Equal([(1, 10), (0, 30)], renderers.Select(renderer => (renderer.DetailLevel, renderer.Mesh!.TriangleIndices.Length / 3)));
+        Assert.Equal([(1, 10), (0, 30)], renderers.Select(renderer => (renderer.HiddenAtDetailReduction, renderer.Mesh!.TriangleIndices.Length / 3)));
         Assert.Same(renderers[0].Mesh, street.Copy().Get<MeshRenderer>()!.Mesh);
     }
 

@@ -12,7 +12,7 @@ public sealed class StaticStateTests : ScreenGame
     private static readonly string[] survivingEngineFields =
     [
         "AnimationSystem.objectsInThisFrame", "Content.contentCache", "Model.preparedModels", "SceneObjectCopier.copiedFieldsByType",
-        "StepLists.overrideCache", "Canvas.createdCanvasCount", "ContactDetector.fixedStepNumber",
+        "ComponentSteps.overrideCache", "Canvas.createdCanvasCount", "ContactDetector.fixedStepNumber",
     ];
 
     // The game stores its state in static fields. A field that isn't reset would affect the next game.

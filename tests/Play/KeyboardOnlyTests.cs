@@ -75,7 +75,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
 
     // ---- The buttons that a finger could tap. Map, wheel and runs handle the keys themselves.
 
-    private static List<Button> TappableButtons => [.. Scene.RootObjects.Where(static top => top.Get<Canvas>() is { CursorPicture: not null })
+    private static List<Button> TappableButtons => [.. Scene.RootObjects.Where(static top => top.Get<Canvas>() is { KeyboardCursorPicture: not null })
         .SelectMany(static top => top.FindAllInChildren<Button>())
         .Where(static button => button is { AcceptsTaps: true, IsLive: true }
             && (TapDispatcher.CanTap(button) || FindScrollList(button)?.FindAllInChildren<Button>().Any(TapDispatcher.CanTap) == true))];
@@ -197,7 +197,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         PressAllButtons(static () => { });
         Array.ForEach(openUnrequestedScreens, PressAllButtons);
         Assert.Equal(["CanMultiPlayerGameQuitCanvas", "ChaseTapToContinue"],
-            Scene.RootObjects.Where(static top => top.Get<Canvas>() is { CursorPicture: not null }).Select(static top => top.Name)
+            Scene.RootObjects.Where(static top => top.Get<Canvas>() is { KeyboardCursorPicture: not null }).Select(static top => top.Name)
                 .Except(visitedPanels).Order());
     }
 

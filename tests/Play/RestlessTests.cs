@@ -179,7 +179,7 @@ public sealed class RestlessTests : ScreenGame
     private void CheckDialogs(SceneObject? dialogBefore, SceneObject[] unrequestedBefore)
     {
         // These may be open together: home, settings, friends, adding a friend, the nickname, and the dialog about a missing network.
-        AssertHolds(Scene.RootObjects.Count(static top => top.IsVisible && top.Get<Canvas>() is { CursorPicture: not null }) <= 6,
+        AssertHolds(Scene.RootObjects.Count(static top => top.IsVisible && top.Get<Canvas>() is { KeyboardCursorPicture: not null }) <= 6,
             "too many panels are open");
         SceneObject[] newDialogs = [.. UnrequestedDialogs.Except(unrequestedBefore)];
         bool wasDialogOpen = dialogBefore is { IsVisible: true } && dialogBefore != GameView.CurrentScreenProperties.GetPanel();

@@ -30,7 +30,7 @@ public sealed class PlayedRaceTests : RaceGame
     [InlineData(10, "French", 608, 1080)] // words
     public void Race_can_be_played_from_the_home_screen_to_the_next_race(int level, string language, int width, int height)
     {
-        Device.Language = language;
+        Device.LanguageName = language;
         Screen.SetSize(width, height);
         PrepareRace(3, level, raceSeconds: 25);
         int coinsBefore = Wallet.CoinBalance;
@@ -75,7 +75,7 @@ public sealed class PlayedRaceTests : RaceGame
     [EveryLanguage]
     public void Race_that_wins_a_league_can_be_played_with_the_keyboard_alone(string language)
     {
-        Device.Language = language;
+        Device.LanguageName = language;
         PrepareRace(1, 9, raceSeconds: 10);
         SetProgressJustBelowLeague(league: 1);
         Wallet.CoinBalance = 1000; // enough for the fees of two races

@@ -30,7 +30,7 @@ public sealed class HomeScreenTests : TownGame
     [EveryLanguage]
     public void Every_screen_leads_back_home_and_all_texts_fit(string language)
     {
-        Device.Language = language;
+        Device.LanguageName = language;
         OpenHomeScreen();
         UnlockAllKindsOfRuns();
         AssertHomeScreenIsOpen();

@@ -15,9 +15,9 @@ public sealed class LanguageTests : SoundGame
     {
         SaveData preferences = SaveData.GetInstance();
         if (storedIndex is not null) preferences.Set(Constants.LanguageIndexKey, storedIndex);
-        Device.Language = systemLanguage;
+        Device.LanguageName = systemLanguage;
         try { Hero.Texts.Load(); }
-        finally { Device.Language = "English"; }
+        finally { Device.LanguageName = "English"; }
 
         Assert.Equal(expectedLanguage, Hero.Texts.Language);
         Assert.Equal(expectedLanguage == "English", Hero.Texts.IsEnglish);
@@ -47,9 +47,9 @@ public sealed class LanguageTests : SoundGame
         try
         {
             Device.SetLanguageFromCode(code);
-            Assert.Equal(expectedLanguage, Device.Language);
+            Assert.Equal(expectedLanguage, Device.LanguageName);
         }
-        finally { Device.Language = "English"; }
+        finally { Device.LanguageName = "English"; }
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class FriendDialogTests : ScreenGame
     [EveryLanguage]
     public void Request_of_a_friend_fits_in_the_mailbox(string language)
     {
-        Device.Language = language;
+        Device.LanguageName = language;
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
         Hero.Friends.ReadLeaderboard("""{"Items":[{"u_id":"AAAAAAAAAA","name":"WWWWWWWWWWWWWWW"}]}""");

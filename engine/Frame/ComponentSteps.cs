@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>Lists the components that implement each kind of step, in the order in which they were added.</summary>
-internal static class StepLists
+internal static class ComponentSteps
 {
     private static readonly StepList fixedSteps = new(nameof(Component.FixedStep), static c => c.FixedStep());
     private static readonly StepList frameSteps = new(nameof(Component.FrameStep), static c => c.FrameStep());
