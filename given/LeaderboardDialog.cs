@@ -58,7 +58,7 @@ public static class GivenLeaderboardDialog
         public void AssigningMissionDatas() => Private.UpdateRows(dialog);
         public static void GetFriendsChaseData() => Hero.Current.Leaderboards.Chase.UpdateRows();
         public static void GetFriendsMissionData() => Hero.Current.Leaderboards.Missions.UpdateRows();
-        public void ChaseBtn() => dialog.ShowChase();
+        public void ChaseBtn() => dialog.ShowFriendsChase();
         public void MissionBtn() => dialog.ShowMissions();
         public void ChsWorld() => dialog.ShowGlobalChase();
         public void ChsFriends() => dialog.ShowFriendsChase();

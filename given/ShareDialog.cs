@@ -30,18 +30,18 @@ public static class GivenShareDialog
         }
 
         public ref SceneObject MasterObj => ref Private.dialog(dialog);
-        public ref SceneObject whatsAppHeart => ref Private.whatsAppBadge(dialog);
-        public ref SceneObject twitterHeart => ref Private.twitterBadge(dialog);
-        public ref SceneObject msgHeart => ref Private.messageBadge(dialog);
-        public ref SceneObject mailHeart => ref Private.mailBadge(dialog);
-        public ref Text whatsAppText => ref Private.whatsAppStatusText(dialog);
-        public ref Text twitterText => ref Private.twitterStatusText(dialog);
-        public ref Text msgText => ref Private.messageStatusText(dialog);
-        public ref Text mailText => ref Private.mailStatusText(dialog);
-        public ref int whatsAppcoins => ref Private.whatsAppCoins(dialog);
-        public ref int twittercoins => ref Private.twitterCoins(dialog);
-        public ref int smscoins => ref Private.messageCoins(dialog);
-        public ref int mailcoins => ref Private.mailCoins(dialog);
+        public ref SceneObject whatsAppHeart => ref Private.channelButtons(dialog)[ShareChannel.WhatsApp].RewardBadge;
+        public ref SceneObject twitterHeart => ref Private.channelButtons(dialog)[ShareChannel.Twitter].RewardBadge;
+        public ref SceneObject msgHeart => ref Private.channelButtons(dialog)[ShareChannel.Message].RewardBadge;
+        public ref SceneObject mailHeart => ref Private.channelButtons(dialog)[ShareChannel.Mail].RewardBadge;
+        public ref Text whatsAppText => ref Private.channelButtons(dialog)[ShareChannel.WhatsApp].StatusText;
+        public ref Text twitterText => ref Private.channelButtons(dialog)[ShareChannel.Twitter].StatusText;
+        public ref Text msgText => ref Private.channelButtons(dialog)[ShareChannel.Message].StatusText;
+        public ref Text mailText => ref Private.channelButtons(dialog)[ShareChannel.Mail].StatusText;
+        public ref int whatsAppcoins => ref Private.channelButtons(dialog)[ShareChannel.WhatsApp].RewardCoins;
+        public ref int twittercoins => ref Private.channelButtons(dialog)[ShareChannel.Twitter].RewardCoins;
+        public ref int smscoins => ref Private.channelButtons(dialog)[ShareChannel.Message].RewardCoins;
+        public ref int mailcoins => ref Private.channelButtons(dialog)[ShareChannel.Mail].RewardCoins;
         public void HS_WhatsApp() => dialog.ShareViaWhatsApp();
         public void HS_Twitter() => dialog.ShareViaTwitter();
         public void HS_Message() => dialog.ShareViaMessage();
@@ -54,20 +54,10 @@ public static class GivenShareDialog
 
     private static class Private
     {
+        [UnsafeAccessor(Field)]
+        public static extern ref Dictionary<ShareChannel, ShareDialog.ChannelButton> channelButtons(ShareDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject dialog(ShareDialog owner);
         [UnsafeAccessor(Method)] public static extern int GetCooldownSeconds(ShareRewards owner, ShareChannel channel);
         [UnsafeAccessor(Method)] public static extern void Hide(ShareDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject mailBadge(ShareDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref int mailCoins(ShareDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref Text mailStatusText(ShareDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject messageBadge(ShareDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref int messageCoins(ShareDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref Text messageStatusText(ShareDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject twitterBadge(ShareDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref int twitterCoins(ShareDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref Text twitterStatusText(ShareDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject whatsAppBadge(ShareDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref int whatsAppCoins(ShareDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref Text whatsAppStatusText(ShareDialog owner);
     }
 }

@@ -123,8 +123,6 @@ public sealed partial class LeaderboardDialog : PanelComponent
         SelectLeaderboard(isChase, isFriendsBoard);
     }
 
-    public void ShowChase() => SwitchLeaderboard(isChase: true, isFriendsBoard: true);
-
     public void ShowMissions()
     {
         HideRowObjects();

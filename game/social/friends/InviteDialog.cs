@@ -104,14 +104,14 @@ public sealed class InviteDialog : PanelComponent
 
     public void ShareViaWhatsApp()
     {
-        if (!PlayClickAndCheckOnline()) return;
+        if (!TextSharing.PlayClickAndCheckOnline()) return;
         Hero.Invitations.RefreshShortLink();
         TextSharing.ShareViaWhatsApp("", "", Hero.Invitations.InvitationTextWithLink, CreateShareHandler(ShareChannel.WhatsApp));
     }
 
     public void ShareViaMail()
     {
-        if (!PlayClickAndCheckOnline()) return;
+        if (!TextSharing.PlayClickAndCheckOnline()) return;
         Hero.Invitations.RefreshShortLink();
         TextSharing.ShareViaMail(
             "", Hero.Invitations.InvitationTitle, Hero.Invitations.InvitationTextWithLink, CreateShareHandler(ShareChannel.Mail));
@@ -130,12 +130,6 @@ public sealed class InviteDialog : PanelComponent
     {
         Hero.Invitations.RefreshShortLink();
         if (!TextSharing.WarnIfServerIsLocal()) TextSharing.CopyToClipboard(Hero.Invitations.InvitationTextWithLink);
-    }
-
-    private static bool PlayClickAndCheckOnline()
-    {
-        Hero.PlayClickSound();
-        return GameView.CheckOnline();
     }
 
     // Returns the callback for a successful share. It records the share for the reward, and shows the coins for each new friend.

@@ -47,7 +47,9 @@ public sealed partial class MailBoxDialog
 
     private void UpdateOfferTime()
     {
-        if (offerTile is null || GameView.SpecialOffers.FormatTimeLeft(Constants.Days) is var timeLeftText && timeLeftText == offerTimeLeft) return;
+        if (offerTile is null) return;
+        string timeLeftText = GameView.SpecialOffers.FormatTimeLeft(Constants.Days);
+        if (timeLeftText == offerTimeLeft) return;
         offerTimeLeft = timeLeftText;
         offerTile.GetWidget<Text>("Desc").Value = $"{Constants.OfferEndsIn} {timeLeftText}";
     }
@@ -67,10 +69,8 @@ public sealed partial class MailBoxDialog
     }
 
     // Returns the name of the next robber whom the player has to catch, or of the last one if all have been caught.
-    private static string GetNextRobberName()
-    {
-        return Hero.Robbers.Statistics is { Count: > 0 } robbers ? robbers[Math.Min(Hero.Robbers.CaughtCount, robbers.Count - 1)].Name : "";
-    }
+    private static string GetNextRobberName() =>
+        Hero.Robbers.Statistics is { Count: > 0 } robbers ? robbers[Math.Min(Hero.Robbers.CaughtCount, robbers.Count - 1)].Name : "";
 
     public void OpenRaces() => CloseAndOpenScreen(static home => home.OpenRaces());
     public void OpenLuckyWheel() => CloseAndOpenScreen(static home => home.OpenLuckyWheel());

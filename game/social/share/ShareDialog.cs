@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -9,73 +8,65 @@ namespace Game;
 /// </summary>
 public sealed class ShareDialog : PanelComponent
 {
-#nullable disable annotations
-    private SceneObject dialog, whatsAppBadge, twitterBadge, messageBadge, mailBadge;
-    private Text whatsAppStatusText, twitterStatusText, messageStatusText, mailStatusText;
-#nullable restore annotations
+    /// <summary>The button of a channel. It shows the reward for sharing, or why the channel isn't available.</summary>
+    internal sealed class ChannelButton(string widgetName)
+    {
+        public string WidgetName { get; } = widgetName;
+        public SceneObject RewardBadge = null!;
+        public Text StatusText = null!;
+        public int RewardCoins;
+    }
 
-    private int whatsAppCoins, twitterCoins, messageCoins, mailCoins;
+    private readonly Dictionary<ShareChannel, ChannelButton> channelButtons = new()
+    {
+        [ShareChannel.WhatsApp] = new("Whatsapp"), [ShareChannel.Twitter] = new("Twitter"),
+        [ShareChannel.Message] = new("Message"), [ShareChannel.Mail] = new("Mail"),
+    };
+
+    private SceneObject dialog = null!;
 
     public override void OnCreated()
     {
         dialog = Object.GetWidget("MasterOBJ");
-
-        whatsAppBadge = FindRewardBadge("Whatsapp");
-        twitterBadge = FindRewardBadge("Twitter");
-        messageBadge = FindRewardBadge("Message");
-        mailBadge = FindRewardBadge("Mail");
-
-        whatsAppStatusText = FindStatusText("Whatsapp");
-        twitterStatusText = FindStatusText("Twitter");
-        messageStatusText = FindStatusText("Message");
-        mailStatusText = FindStatusText("Mail");
-
-        SceneObject FindRewardBadge(string buttonName) => dialog.GetWidget(buttonName + "/HeartIMG");
-        Text FindStatusText(string buttonName) => dialog.GetWidget<Text>(buttonName + "/TextBG/Status");
+        foreach (ChannelButton button in channelButtons.Values)
+        {
+            button.RewardBadge = dialog.GetWidget(button.WidgetName + "/HeartIMG");
+            button.StatusText = dialog.GetWidget<Text>(button.WidgetName + "/TextBG/Status");
+        }
     }
 
     public override void OnShown()
     {
-        whatsAppCoins = Hero.ShareRewards.GetRewardCoins(ShareChannel.WhatsApp);
-        twitterCoins = Hero.ShareRewards.GetRewardCoins(ShareChannel.Twitter);
-        messageCoins = Hero.ShareRewards.GetRewardCoins(ShareChannel.Message);
-        mailCoins = Hero.ShareRewards.GetRewardCoins(ShareChannel.Mail);
-        ShowRewardCoins(whatsAppBadge, whatsAppCoins);
-        ShowRewardCoins(twitterBadge, twitterCoins);
-        ShowRewardCoins(messageBadge, messageCoins);
-        ShowRewardCoins(mailBadge, mailCoins);
-
-        static void ShowRewardCoins(SceneObject badge, int coins) => badge.GetWidget<Text>("Coins").Value = $"+{coins}";
+        foreach ((ShareChannel channel, ChannelButton button) in channelButtons)
+        {
+            button.RewardCoins = Hero.ShareRewards.GetRewardCoins(channel);
+            button.RewardBadge.GetWidget<Text>("Coins").Value = $"+{button.RewardCoins}";
+        }
     }
 
     public override void FrameStep()
     {
-        Hero.ShareRewards.MakeChannelsAvailable(ShareChannel.WhatsApp, ShareChannel.Twitter, ShareChannel.Message, ShareChannel.Mail);
-        UpdateChannelButton(ShareChannel.WhatsApp, whatsAppBadge, whatsAppStatusText, whatsAppCoins);
-        UpdateChannelButton(ShareChannel.Twitter, twitterBadge, twitterStatusText, twitterCoins);
-        UpdateChannelButton(ShareChannel.Message, messageBadge, messageStatusText, messageCoins);
-        UpdateChannelButton(ShareChannel.Mail, mailBadge, mailStatusText, mailCoins);
-    }
-
-    private static void UpdateChannelButton(ShareChannel channel, SceneObject badge, Text status, int coins)
-    {
-        status.Value = Hero.ShareRewards.IsRewardPending(channel) ? Constants.Processing
-            : Constants.CoinsAdded.Replace("999", coins.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
-        badge.IsActive = Hero.ShareRewards.IsAvailable(channel);
-        status.Object.Parent!.IsActive = !badge.IsActive;
+        foreach ((ShareChannel channel, ChannelButton button) in channelButtons)
+        {
+            Hero.ShareRewards.MakeChannelsAvailable(channel);
+            button.StatusText.Value = Hero.ShareRewards.IsRewardPending(channel) ? Constants.Processing
+                : Constants.CoinsAdded.Replace("999", $"{button.RewardCoins}", StringComparison.Ordinal);
+            button.RewardBadge.IsActive = Hero.ShareRewards.IsAvailable(channel);
+            button.StatusText.Object.Parent!.IsActive = !button.RewardBadge.IsActive;
+        }
     }
 
     // ---- Buttons
 
     public void ShareViaWhatsApp()
     {
-        if (!PlayClickAndCheckOnline()) return;
+        if (!TextSharing.PlayClickAndCheckOnline()) return;
         TextSharing.ShareViaWhatsApp("", "", Hero.Invitations.LongInvitationLink, static () => Hero.ShareRewards.OnShared(ShareChannel.WhatsApp));
     }
 
     public void ShareViaTwitter()
     {
-        if (!PlayClickAndCheckOnline()) return;
+        if (!TextSharing.PlayClickAndCheckOnline()) return;
         TextSharing.ShareViaTwitter(
             Hero.Invitations.InvitationText, Hero.Invitations.LongInvitationLink, static () => Hero.ShareRewards.OnShared(ShareChannel.Twitter));
     }
@@ -90,15 +81,9 @@ public sealed class ShareDialog : PanelComponent
 
     public void ShareViaMail()
     {
-        if (!PlayClickAndCheckOnline()) return;
+        if (!TextSharing.PlayClickAndCheckOnline()) return;
         string text = Hero.Invitations.CreateInvitationText(Hero.Invitations.LongInvitationLink);
         TextSharing.ShareViaMail("", Hero.Invitations.InvitationTitle, text, static () => Hero.ShareRewards.OnShared(ShareChannel.Mail));
-    }
-
-    private static bool PlayClickAndCheckOnline()
-    {
-        Hero.PlayClickSound();
-        return GameView.CheckOnline();
     }
 
     public void Close(bool playsSound)

@@ -25,6 +25,13 @@ public sealed class TextSharing
 
     internal static void ShareViaMessage(string text, Action? onShared) => OpenProgramWithText("sms:?&body=", text, onShared);
 
+    /// <summary>Plays the click sound of a button for sharing. Returns false and tells the player if there is no network connection.</summary>
+    internal static bool PlayClickAndCheckOnline()
+    {
+        GameView.Hero.PlayClickSound();
+        return GameView.CheckOnline();
+    }
+
     /// <summary>If the server runs on this computer, shows a message that friends can't reach it, and returns true.</summary>
     internal static bool WarnIfServerIsLocal()
     {
