@@ -254,12 +254,12 @@ public static class GivenGameView
         public static int Calc_MP_TotalPoints() => League.GetTotalPoints(GameView.RaceData.LeagueProgress);
         public static void Decrease_Coin_SavePref() => GameView.RaceData.PayEntryFee();
 
-        // ---- race/rooms/RaceLeaderboard.cs
+        // ---- race/rooms/GlobalRaceLeaderboard.cs
 
-        public static void Startup_Leaderboard_FetchData() => RaceLeaderboard.LoadOnFirstVisit();
-        public static void MP_LeaderBoardPointCalc() => RaceLeaderboard.ReportPoints();
-        public static void Leaderboard_FetchData() => RaceLeaderboard.Load();
-        public static void Leaderboard_FetchData_Completed() => RaceLeaderboard.OnLoaded();
+        public static void Startup_Leaderboard_FetchData() => GlobalRaceLeaderboard.LoadOnFirstVisit();
+        public static void MP_LeaderBoardPointCalc() => GlobalRaceLeaderboard.ReportPoints();
+        public static void Leaderboard_FetchData() => GlobalRaceLeaderboard.Load();
+        public static void Leaderboard_FetchData_Completed() => GlobalRaceLeaderboard.OnLoaded();
 
         // ---- race/rooms/QuitRaceDialog.cs
 
@@ -323,7 +323,7 @@ public static class GivenGameView
             else GameView.Multiplayer.Lobby.OpenCharacterMenu();
         }
 
-        public void finalScoreUpdate() => Private.ReadRacerStates(GameView.Multiplayer.Scores);
+        public void finalScoreUpdate() => Private.ReadRacerStates(GameView.Multiplayer.Standings);
 
         /// <summary>Lets a coin fly up to the counter at the top of the screen.</summary>
         public static void MP_Interface_AddCoinAnim()
@@ -331,30 +331,30 @@ public static class GivenGameView
             if (GameView.CurrentScreenProperties.IsRaceScreen) RaceResultScreen.ShowFlyingCoin(new(251, 430, 0), new(168.1f, 71, 0));
         }
 
-        // ---- race/screens/RaceRanking.cs
+        // ---- race/screens/RacerListDisplay.cs
 
-        public static ref bool bUpdateInterval => ref Private.isRefreshDue(GameView.Multiplayer.Ranking);
-        public static ref bool bGameOverPlayerListAnim => ref Private.areRowsDropping(GameView.Multiplayer.Ranking);
-        public static ref bool bSetActivePlayerPre => ref Private.mustStartRowDrop(GameView.Multiplayer.Ranking);
-        public static ref float fPlayerMoveAnimTime => ref Private.secondsSinceRefresh(GameView.Multiplayer.Ranking);
-        public static ref float fPlayerMoveAnimTotTime => ref Private.refreshIntervalSeconds(GameView.Multiplayer.Ranking);
-        public static void MP_SplitRewardsLogic() => GameView.Multiplayer.Ranking.CalculateRewards();
-        public static void MP_Player_GameOverStartingAnim() => Private.UpdateRowDrops(GameView.Multiplayer.Ranking);
-        public static void MP_playerGroupSwapLogic() => GameView.Multiplayer.Ranking.UpdateRanks();
-        public static void MP_Player_MoveAnim() => GameView.Multiplayer.Ranking.Update();
+        public static ref bool bUpdateInterval => ref Private.isRefreshDue(GameView.Multiplayer.RacerListDisplay);
+        public static ref bool bGameOverPlayerListAnim => ref Private.areRowsDropping(GameView.Multiplayer.RacerListDisplay);
+        public static ref bool bSetActivePlayerPre => ref Private.mustStartRowDrop(GameView.Multiplayer.RacerListDisplay);
+        public static ref float fPlayerMoveAnimTime => ref Private.secondsSinceRefresh(GameView.Multiplayer.RacerListDisplay);
+        public static ref float fPlayerMoveAnimTotTime => ref Private.refreshIntervalSeconds(GameView.Multiplayer.RacerListDisplay);
+        public static void MP_SplitRewardsLogic() => GameView.Multiplayer.Standings.CalculateRewards();
+        public static void MP_Player_GameOverStartingAnim() => Private.UpdateRowDrops(GameView.Multiplayer.RacerListDisplay);
+        public static void MP_playerGroupSwapLogic() => GameView.Multiplayer.Standings.UpdateRanks();
+        public static void MP_Player_MoveAnim() => GameView.Multiplayer.RacerListDisplay.Update();
         public static void MP_playerGame_SwapAnim()
         {
-            Private.MoveRacerRows(GameView.Multiplayer.Ranking);
+            Private.MoveRacerRows(GameView.Multiplayer.RacerListDisplay);
             if (GameView.IsRaceResultShown) GameView.Multiplayer.Racers.ForEach(static racer => GameView.Multiplayer.ResultScreen.ShowIfNotPlaying(racer, racer.SeatNumber));
         }
 
-        public static void MP_PlayerRankAnim() => Private.AnimateGroupScores(GameView.Multiplayer.Ranking);
+        public static void MP_PlayerRankAnim() => Private.AnimateGroupScores(GameView.Multiplayer.RacerListDisplay);
         public static string QEL_MP_DrawConnectionDots() => Private.GetWaitingDashes(null);
 
-        public static void MP_PlayerListSorting() => GameView.Multiplayer.Ranking.UpdateRanks();
-        public static void MP_setPlayerAnimData() => GameView.Multiplayer.Ranking.UpdateRanks();
-        public static void MP_setGroupRankDataLogic() => GameView.Multiplayer.Ranking.UpdateRanks();
-        public static void MP_setPlayerGroupRank() => GameView.Multiplayer.Ranking.UpdateRanks();
+        public static void MP_PlayerListSorting() => GameView.Multiplayer.Standings.UpdateRanks();
+        public static void MP_setPlayerAnimData() => GameView.Multiplayer.Standings.UpdateRanks();
+        public static void MP_setGroupRankDataLogic() => GameView.Multiplayer.Standings.UpdateRanks();
+        public static void MP_setPlayerGroupRank() => GameView.Multiplayer.Standings.UpdateRanks();
 
         // ---- rules/PowerUps.cs, TimedPower.cs
 
@@ -1448,14 +1448,14 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref List<int> adjustedLevels(RemoteDifficulty owner);
         [UnsafeAccessor(Field, Name = "<Adverts>k__BackingField")] public static extern ref Adverts Adverts(Hero owner);
         [UnsafeAccessor(Method)] public static extern void AnimateEntryFee(RaceLobbyScreen owner, int fee);
-        [UnsafeAccessor(Method)] public static extern void AnimateGroupScores(RaceRanking owner);
+        [UnsafeAccessor(Method)] public static extern void AnimateGroupScores(RacerListDisplay owner);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> AnimateSignAndStartMission(NextLevelAnimation owner, int missionIndex);
         [UnsafeAccessor(Field)] public static extern ref ClipPlayer[] animations(EnergyLossDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Animator[] animators(CharacterCarousel owner);
         [UnsafeAccessor(Method)] public static extern void ApplyChaseFactors(RemoteDifficulty owner);
         [UnsafeAccessor(Method)] public static extern void ApplyLevelFactors(RemoteDifficulty owner);
         [UnsafeAccessor(Field, Name = "<AreReceived>k__BackingField")] public static extern ref bool AreReceived(RemoteSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref bool areRowsDropping(RaceRanking owner);
+        [UnsafeAccessor(Field)] public static extern ref bool areRowsDropping(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool areShown(ResultFigures owner);
         [UnsafeAccessor(Field, Name = "<BallKind>k__BackingField")] public static extern ref int BallKind(RequestedThrowables owner);
         [UnsafeAccessor(Field, Name = "<BottleKind>k__BackingField")] public static extern ref int BottleKind(RequestedThrowables owner);
@@ -1567,7 +1567,7 @@ public static class GivenGameView
         [UnsafeAccessor(Field, Name = "<IsOffered>k__BackingField")] public static extern ref bool IsOffered(CoinDoubling owner);
         [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool IsOpen(LuckyWheel owner);
         [UnsafeAccessor(Field, Name = "<IsPlaying>k__BackingField")] public static extern ref bool IsPlaying(DailyChallengeList owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isRefreshDue(RaceRanking owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isRefreshDue(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRequested(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isReviveVideoLoaded(RewardedVideos owner);
         [UnsafeAccessor(Field, Name = "<IsRewardAvailable>k__BackingField")] public static extern ref bool IsRewardAvailable(MoreGames owner);
@@ -1595,8 +1595,8 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref (BringBackDisplay.Message Kind, float StartTime) message(BringBackDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> missionNumbers(RatingRequest owner);
         [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool MoreGamesPage_IsOpen(MoreGamesPage owner);
-        [UnsafeAccessor(Method)] public static extern void MoveRacerRows(RaceRanking owner);
-        [UnsafeAccessor(Field)] public static extern ref bool mustStartRowDrop(RaceRanking owner);
+        [UnsafeAccessor(Method)] public static extern void MoveRacerRows(RacerListDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref bool mustStartRowDrop(RacerListDisplay owner);
         [UnsafeAccessor(StaticField)] public static extern ref string nameKey(NickName? type = null);
         [UnsafeAccessor(Field)] public static extern ref string[] names(PlayableCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref string newFriendCoins(Friends owner);
@@ -1622,9 +1622,9 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref SceneObject quitDialog(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref string raceDurationChances(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string raceKindChances(RaceSettings owner);
-        [UnsafeAccessor(Method)] public static extern void ReadRacerStates(RaceScores owner);
+        [UnsafeAccessor(Method)] public static extern void ReadRacerStates(RaceStandings owner);
         [UnsafeAccessor(Method)] public static extern void RecreateSigns(LevelMap owner);
-        [UnsafeAccessor(Field)] public static extern ref float refreshIntervalSeconds(RaceRanking owner);
+        [UnsafeAccessor(Field)] public static extern ref float refreshIntervalSeconds(RacerListDisplay owner);
         [UnsafeAccessor(Method)] public static extern void RequestGlobalPlayers(Leaderboards owner, RunMode mode, int score, string requestOrigin);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> RequestValues(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string rewardedVideoAdUnitId(GameView owner);
@@ -1646,7 +1646,7 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref float secondsBeforeLevel(NextLevelAnimation owner);
         [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")] public static extern ref int SecondsLeft(WordMission owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceOffer(ReviveOfferDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref float secondsSinceRefresh(RaceRanking owner);
+        [UnsafeAccessor(Field)] public static extern ref float secondsSinceRefresh(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref int selectedIndex(CharacterCarousel owner);
         [UnsafeAccessor(Field, Name = "<TextMessageLink>k__BackingField")] public static extern ref string TextMessageLink(Invitations owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower shield(PowerUps owner);
@@ -1676,7 +1676,7 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref float turnStartTime(CharacterRing owner);
         [UnsafeAccessor(Field)] public static extern ref float turnTargetAngle(CharacterRing owner);
         [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> unreadMails(Mail owner);
-        [UnsafeAccessor(Method)] public static extern void UpdateRowDrops(RaceRanking owner);
+        [UnsafeAccessor(Method)] public static extern void UpdateRowDrops(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref int[] validRaceKindChances(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool wasAsked(NickName owner);
     }

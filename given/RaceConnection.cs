@@ -9,13 +9,13 @@ public static class GivenRaceConnection
 {
     extension(RaceConnection connection)
     {
-        // ---- race/rooms/RaceScores.cs
+        // ---- race/rooms/RaceStandings.cs
 
-        public static void UpdateLocalPlayerScore(int score) => GameView.Multiplayer.Scores.UpdatePlayerScore(score);
-        public static void UpdateGamePlayerData() => GameView.Multiplayer.Scores.UpdateStandings();
-        public static void checkPlayerStatus() => Private.UpdateRankDecision(GameView.Multiplayer.Scores);
-        public static void finalUpdateGameOverData() => Private.ReadRacerStates(GameView.Multiplayer.Scores);
-        public static void UpdateGameLocalPlayerRank() => GameView.Multiplayer.Scores.UpdateGlobalRanks();
+        public static void UpdateLocalPlayerScore(int score) => GameView.Multiplayer.Standings.UpdatePlayerScore(score);
+        public static void UpdateGamePlayerData() => GameView.Multiplayer.Standings.UpdateAndCheckCompletion();
+        public static void checkPlayerStatus() => Private.UpdateRankDecision(GameView.Multiplayer.Standings);
+        public static void finalUpdateGameOverData() => Private.ReadRacerStates(GameView.Multiplayer.Standings);
+        public static void UpdateGameLocalPlayerRank() => GameView.Multiplayer.Standings.UpdateGlobalRanks();
 
         // ---- race/rooms/RaceConnection.Result.cs
 
@@ -69,7 +69,7 @@ public static class GivenRaceConnection
         public void AssignFilter() { }
 
         /// <summary>Whether the race is over for all players.</summary>
-        public static bool bIsAllPlayerComplete => GameView.Multiplayer.Result.HasRaceEnded;
+        public static bool bIsAllPlayerComplete => GameView.Multiplayer.Completion.HasRaceEnded;
 
         /// <summary>Returns 0, because there is only one platform.</summary>
         public int GetCurrentPlatform() => 0;
@@ -105,9 +105,9 @@ public static class GivenRaceConnection
         [UnsafeAccessor(Field)] public static extern ref bool isSearchRequested(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void PayReward(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void PayRewardAndEndRace(RaceConnection owner);
-        [UnsafeAccessor(Method)] public static extern void ReadRacerStates(RaceScores owner);
+        [UnsafeAccessor(Method)] public static extern void ReadRacerStates(RaceStandings owner);
         [UnsafeAccessor(Field, Name = "<SeatCount>k__BackingField")] public static extern ref int SeatCount(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void ShowRankBanner(RaceConnection owner);
-        [UnsafeAccessor(Method)] public static extern void UpdateRankDecision(RaceScores owner);
+        [UnsafeAccessor(Method)] public static extern void UpdateRankDecision(RaceStandings owner);
     }
 }

@@ -19,9 +19,9 @@ public static class GivenRaceManager
         /// <summary>Whether the player has pressed Play and is searching for a race.</summary>
         public bool bMP_PlayBtnClicked { get => GameView.CurrentScreen == GameScreen.RaceLobby && manager.Controller is not null; set { } }
 
-        public bool bBeforeGameFinish => manager.Result.IsRankDecided;
-        public bool bMP_GameFinish => manager.Result.HaveAllRacersFinished;
-        public bool bGameDelayCallOnce => manager.Result.HaveAllRacersFinished;
+        public bool bBeforeGameFinish => manager.Completion.IsRankDecided;
+        public bool bMP_GameFinish => manager.Completion.HaveAllRacersFinished;
+        public bool bGameDelayCallOnce => manager.Completion.HaveAllRacersFinished;
 
         public void setGameCanvas(bool flag) => GameView.SetVisible(Private.displayPanel(manager), flag);
         public void destroyGameCanvas() => Private.displayPanel(manager)?.Destroy();
@@ -59,8 +59,8 @@ public static class GivenRaceManager
         public ref RaceLobbyScreen pMP_LeaderboardScript => ref Private.lobby(manager);
         public ref RaceResultScreen pMP_GameOverScript => ref Private.resultScreen(manager);
         public ref int _nLevelNum => ref Private.RaceLevel(manager);
-        public ref List<RacerGroup> PlayerGroupList => ref Private.racerGroups(manager.Ranking);
-        public ref List<ScoreBar> GroupRankImage => ref Private.scoreBars(manager.Ranking);
+        public ref List<RacerGroup> PlayerGroupList => ref Private.racerGroups(manager.Standings);
+        public ref List<ScoreBar> GroupRankImage => ref Private.scoreBars(manager.RacerListDisplay);
         public ref int nMP_EndlessScoreGap => ref GetState(manager).nMP_EndlessScoreGap;
         public ref int nBasePos => ref GetState(manager).nBasePos;
         public ref Color Col_MeColor => ref Private.playerNameColor(manager);
@@ -77,7 +77,7 @@ public static class GivenRaceManager
         public void destroyTimer() => manager.DestroyController();
         public void disconnect() => manager.Disconnect();
         public void StartMP_Game() => manager.StartRaceFromRoom();
-        public void createPlayerRaceGroupCanvas() => manager.Ranking.ShowRacerNames();
+        public void createPlayerRaceGroupCanvas() => manager.RacerListDisplay.ShowRacerNames();
         public int MP_GameTimingVal() => manager.ChooseRaceDurationSeconds();
 
         // ---- foundation/RandomNumbers.cs
@@ -97,7 +97,7 @@ public static class GivenRaceManager
     private sealed class State
     {
         public bool bMP_GameOverPlayBtnClicked, bGameOverPlayBtnClick, MP_bGameStart;
-        public int nMP_EndlessScoreGap = RaceRanking.ChaseScoreRange, nBasePos = RaceRanking.FirstRowY;
+        public int nMP_EndlessScoreGap = RaceStandings.ChaseScoreRange, nBasePos = RacerListDisplay.FirstRowY;
     }
 
     private static readonly ConditionalWeakTable<RaceManager, State> states = [];
@@ -123,11 +123,11 @@ public static class GivenRaceManager
         [UnsafeAccessor(Field)] public static extern ref Color playerNameColor(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref SeededRandom?[] raceGenerators(RandomNumbers owner);
         [UnsafeAccessor(Field, Name = "<RaceLevel>k__BackingField")] public static extern ref int RaceLevel(RaceManager owner);
-        [UnsafeAccessor(Field)] public static extern ref List<RacerGroup> racerGroups(RaceRanking owner);
+        [UnsafeAccessor(Field)] public static extern ref List<RacerGroup> racerGroups(RaceStandings owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject resultPanel(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref RaceResultScreen resultScreen(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref float rowHeight(RaceResultScreen owner);
         [UnsafeAccessor(Field, Name = "<RowSpacing>k__BackingField")] public static extern ref float RowSpacing(RaceResultScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref List<ScoreBar> scoreBars(RaceRanking owner);
+        [UnsafeAccessor(Field)] public static extern ref List<ScoreBar> scoreBars(RacerListDisplay owner);
     }
 }

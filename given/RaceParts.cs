@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-internal static class GivenRaceRanking
+internal static class GivenRacerListDisplay
 {
-    extension(RaceRanking ranking)
+    extension(RacerListDisplay list)
     {
-        internal static int FirstRowY => RaceRanking.TopRacerNameY;
+        internal static int FirstRowY => RacerListDisplay.TopRacerNameY;
     }
 }

@@ -65,15 +65,15 @@ public static class GivenRacer
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref float durationSeconds(RacerRow owner);
-        [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(RacerRow owner);
+        [UnsafeAccessor(Field)] public static extern ref float durationSeconds(RacerRowAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(RacerRowAnimation owner);
         [UnsafeAccessor(Field, Name = "<GlobalRank>k__BackingField")] public static extern ref int GlobalRank(Racer owner);
         [UnsafeAccessor(Field, Name = "<HasFinished>k__BackingField")] public static extern ref bool HasFinished(Racer owner);
         [UnsafeAccessor(Field, Name = "<HasLeft>k__BackingField")] public static extern ref bool HasLeft(Racer owner);
         [UnsafeAccessor(Field, Name = "<IsLocal>k__BackingField")] public static extern ref bool IsLocal(Racer owner);
-        [UnsafeAccessor(Field, Name = "<IsMoving>k__BackingField")] public static extern ref bool IsMoving(RacerRow owner);
+        [UnsafeAccessor(Field, Name = "<IsMoving>k__BackingField")] public static extern ref bool IsMoving(RacerRowAnimation owner);
         [UnsafeAccessor(Field, Name = "<LatestScore>k__BackingField")] public static extern ref int LatestScore(Racer owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 position(RacerRow owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 position(RacerRowAnimation owner);
         [UnsafeAccessor(Field, Name = "<PositionInList>k__BackingField")] public static extern ref int PositionInList(Racer owner);
         [UnsafeAccessor(Field, Name = "<Name>k__BackingField")] public static extern ref string Name(Racer owner);
         [UnsafeAccessor(Field, Name = "<RankedScore>k__BackingField")] public static extern ref int RankedScore(Racer owner);
@@ -81,8 +81,8 @@ public static class GivenRacer
         [UnsafeAccessor(Field, Name = "<RewardCoins>k__BackingField")] public static extern ref float RewardCoins(Racer owner);
         [UnsafeAccessor(Field, Name = "<RewardPoints>k__BackingField")] public static extern ref float RewardPoints(Racer owner);
         [UnsafeAccessor(Field, Name = "<SeatNumber>k__BackingField")] public static extern ref int SeatNumber(Racer owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 startPosition(RacerRow owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 targetPosition(RacerRow owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 startPosition(RacerRowAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 targetPosition(RacerRowAnimation owner);
         [UnsafeAccessor(Field, Name = "<UniqueRank>k__BackingField")] public static extern ref int UniqueRank(Racer owner);
     }
 }

@@ -29,7 +29,7 @@ public static class GivenRacerGroup
             {
                 int score = GameView.Multiplayer.Racers.ElementAtOrDefault(Private.racerNames(group).Keys.FirstOrDefault() - 1)?.RankedScore ?? 0;
                 bool areScoresDivided = GameView.CurrentScreen == GameScreen.InRun && GameView.RaceData.IsChase;
-                return GetState(group).givenScore ?? (areScoresDivided ? score - score % RaceRanking.ChaseScoreRange : score);
+                return GetState(group).givenScore ?? (areScoresDivided ? score - score % RaceStandings.ChaseScoreRange : score);
             }
             set => GetState(group).givenScore = value;
         }

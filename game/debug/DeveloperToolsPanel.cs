@@ -151,7 +151,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
         if (Hero.IsInRace) GameView.Multiplayer.FinishRace(null, RaceEndReason.TimeUp);
     }
 
-    public void FetchLeaderboards() => RaceLeaderboard.Load();
+    public void FetchLeaderboards() => GlobalRaceLeaderboard.Load();
 
     public void ClearData() => GameView.Instance.DeletePlayerDataAndExit();
 
@@ -170,7 +170,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
         if (GameView.Multiplayer.Racers.ElementAtOrDefault(racerNumber - 1) is not { } racer) return;
         int addedScore = Hero.Mission?.Type == MissionType.ChaseRace ? 1000 : 1;
         racer.UpdateScore(racer.LatestScore + addedScore, waitsForRow: true);
-        GameView.Multiplayer.Ranking.UpdateRanks();
+        GameView.Multiplayer.Standings.UpdateRanks();
     }
 
     // ---- Other tests

@@ -55,8 +55,8 @@ public sealed partial class GameView
         ChangeScreen(GameScreen.RaceOver);
         Multiplayer.HideDisplay();
         CreateTestRacers();
-        Multiplayer.Ranking.ResetGroups();
-        Multiplayer.Ranking.ShowResultRows();
+        Multiplayer.Standings.ResetGroups();
+        Multiplayer.RacerListDisplay.ShowResultRows();
     }
 
     private static void AddScoreToRacer1() => AddTestScore(1);

@@ -19,7 +19,7 @@ public sealed partial class RaceManager
 
         RaceConnection.Rooms.LocalPlayer.SetScore(0);
         GameView.CreateTestRacers();
-        Ranking.ResetGroups();
+        Standings.ResetGroups();
         StartRaceLevel();
     }
 

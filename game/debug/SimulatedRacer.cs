@@ -10,7 +10,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
 
     private readonly Random random;
     private readonly int raceSeconds;
-    private readonly RaceResult raceResult = new();
+    private readonly RaceCompletion raceCompletion = new();
 
     private double currentTime, nextScoreTime, nextResultRefreshTime, finishTime = double.PositiveInfinity;
     private bool hasFinished;
@@ -79,9 +79,9 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         if (hasFinished && currentTime >= nextResultRefreshTime)
         {
             nextResultRefreshTime = currentTime + ResultRefreshSeconds;
-            raceResult.UpdateRankDecision(GetRaceState().RacerStates, currentTime);
+            raceCompletion.UpdateRankDecision(GetRaceState().RacerStates, currentTime);
         }
-        ResultAction nextAction = raceResult.TakeNextAction(currentTime);
+        ResultAction nextAction = raceCompletion.TakeNextAction(currentTime);
         if (nextAction is ResultAction.PayReward or ResultAction.PayRewardAndEndRace) RewardCount++;
         if (nextAction is not (ResultAction.PayRewardAndEndRace or ResultAction.EndRace)) return;
         FinalStandings = GetRaceState().Standings;
@@ -91,9 +91,9 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     private (List<RacerState> RacerStates, string Standings) GetRaceState()
     {
         int[] scores = [.. Racers.Select(static racer => racer.GetScore())];
-        Standing[] standings = Standings.CalculateStandings(Standings.GroupByScore(scores));
-        return ([.. Racers.Select((racer, i) => new RacerState(standings[i].UniqueRank, scores[i], Session.HasFinished(racer), racer.IsLocal))],
-            string.Join(" ", Racers.Select((racer, i) => $"{racer.PlayerNumber}:{standings[i].RankWithTies}/{scores[i]}")));
+        RacerRanks[] ranks = RacerRanks.CalculateForAllRacers(ScoreGroup.GroupRacersByScore(scores));
+        return ([.. Racers.Select((racer, i) => new RacerState(ranks[i].UniqueRank, scores[i], Session.HasFinished(racer), racer.IsLocal))],
+            string.Join(" ", Racers.Select((racer, i) => $"{racer.PlayerNumber}:{ranks[i].RankWithTies}/{scores[i]}")));
     }
 
     // ---- Calls from the race session

@@ -137,12 +137,12 @@ public sealed partial class Hero
     internal void RequestServerData()
     {
         GameView.GamesService = GamesService.GetInstance();
-        GameView.GamesService.NotifyWhenPlayersLoaded(RaceLeaderboard.OnLoaded);
+        GameView.GamesService.NotifyWhenPlayersLoaded(GlobalRaceLeaderboard.OnLoaded);
         ServerRequests.LoadIsPlayerKnown();
         Identity.EnsurePlayerName();
         FriendsClient.RequestFriendsAndMail("fpsFinish_");
         Mail.CreateMailBoxLists();
-        RaceLeaderboard.ReportPoints();
+        GlobalRaceLeaderboard.ReportPoints();
     }
 
     private SceneObject? waitingSpinner;

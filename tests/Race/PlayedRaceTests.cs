@@ -129,7 +129,7 @@ public sealed class PlayedRaceTests : RaceGame
         Assert.Equal(livesBefore, Wallet.GetAmount(Currency.Life));
         Assert.True(Hero.HeroPath.DistanceRun > distanceBefore + 3);
         PlayRace(40, static () => IsOnScreen(RaceOver));
-        PlayRace(40, static () => RaceManager.Result.HasRaceEnded);
+        PlayRace(40, static () => RaceManager.Completion.HasRaceEnded);
         PlayRace(2);
         Assert.True(App.RunsInBackground, "the reward must be shown before the game pauses");
         if (!leavesResultAtOnce) PlayRace(10, static () => !App.RunsInBackground);
@@ -191,7 +191,7 @@ public sealed class PlayedRaceTests : RaceGame
         StartRace(3, 9, raceSeconds: 25);
         foreach (bool isGrouped in (bool[])[false, true])
         {
-            if (isGrouped) RaceManager.Ranking.UpdateRanks();
+            if (isGrouped) RaceManager.Standings.UpdateRanks();
             StepFrames();
             Assert.Equal("1", Scene.Find("Pos_Text")!.Get<Text>()!.Value);
         }

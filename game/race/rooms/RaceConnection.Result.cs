@@ -13,12 +13,12 @@ public sealed partial class RaceConnection
     // Updates the result screen at once when another racer has finished.
     void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
     {
-        if (GameView.IsRaceResultShown && changedProperties.ContainsKey(RoomPropertyKeys.IsComplete)) RaceManager.Scores.UpdateStandings();
+        if (GameView.IsRaceResultShown && changedProperties.ContainsKey(RoomPropertyKeys.IsComplete)) RaceManager.Standings.UpdateAndCheckCompletion();
     }
 
     void IRoomListener.OnPlayerLeft(RoomPlayer player)
     {
-        if (GameView.IsRaceResultShown) RaceManager.Scores.UpdateStandings();
+        if (GameView.IsRaceResultShown) RaceManager.Standings.UpdateAndCheckCompletion();
     }
 
     public override void AfterStep() => RunDueResultAction(Clock.SceneTime);
@@ -31,13 +31,13 @@ public sealed partial class RaceConnection
     /// </summary>
     internal void PayRewardIfRankIsCertain()
     {
-        RaceManager.Scores.UpdateStandings();
+        RaceManager.Standings.UpdateAndCheckCompletion();
         if (RaceManager.IsRewardPending) RunDueResultAction(double.MaxValue); // a time in the far future skips the delay before the reward
     }
 
     private void RunDueResultAction(double currentTime)
     {
-        switch (RaceManager.Result.TakeNextAction(currentTime))
+        switch (RaceManager.Completion.TakeNextAction(currentTime))
         {
             case ResultAction.PayReward: PayReward(); break;
             case ResultAction.PayRewardAndEndRace: PayRewardAndEndRace(); break;
@@ -62,14 +62,14 @@ public sealed partial class RaceConnection
     /// <summary>Ends the race, because all racers have finished. The player's reward has been paid before.</summary>
     private static void EndRace()
     {
-        RaceManager.Scores.UpdateScoresAndRewards();
+        RaceManager.Standings.UpdateScoresAndRewards();
         RaceManager.ResultScreen.ShowReward(wasJustPaid: false);
         EndRaceConnection();
     }
 
     private void PayRaceReward()
     {
-        RaceManager.Scores.UpdateScoresAndRewards();
+        RaceManager.Standings.UpdateScoresAndRewards();
         CreditReward();
         CallAfter(RaceManager.ResultScreen.IsOpening ? LongBannerDelaySeconds : BannerDelaySeconds, ShowRankBanner);
     }

@@ -130,9 +130,9 @@ public sealed class RaceController : Component, IRaceSessionEvents
     {
         RaceManager.OnConnectionChanged(RaceConnectionState.Disconnected);
         if (reason is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) Analytics.ReportDisconnection(reason.ToString());
-        if (IsTimeUp || GameView.IsRaceResultShown && RaceManager.Result.IsRankDecided)
+        if (IsTimeUp || GameView.IsRaceResultShown && RaceManager.Completion.IsRankDecided)
         {
-            RaceManager.Scores.UpdateStandings(); // the last known scores decide, and the player gets his reward
+            RaceManager.Standings.UpdateAndCheckCompletion(); // the last known scores decide, and the player gets his reward
             return;
         }
         if (HasRaceStarted && !GameView.IsRaceResultShown)

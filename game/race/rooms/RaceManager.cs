@@ -25,13 +25,13 @@ public sealed partial class RaceManager
 
     public RaceManager()
     {
-        Ranking = new(this);
-        Scores = new(this);
+        RacerListDisplay = new(this);
+        Standings = new(this);
     }
 
     internal RaceSettings Settings { get; } = new();
-    internal RaceRanking Ranking { get; }
-    internal RaceScores Scores { get; }
+    internal RacerListDisplay RacerListDisplay { get; }
+    internal RaceStandings Standings { get; }
 
     /// <summary>The racers in the order in which they have entered the room.</summary>
     internal List<Racer> Racers { get; } = [];
@@ -50,14 +50,14 @@ public sealed partial class RaceManager
     // ---- The result
 
     /// <summary>Decides when the player's result in the current race is final.</summary>
-    internal RaceResult Result { get; private set; } = new();
+    internal RaceCompletion Completion { get; private set; } = new();
 
-    public bool IsRewardPending => Result is { IsRankDecided: true, IsRewardPaid: false };
+    public bool IsRewardPending => Completion is { IsRankDecided: true, IsRewardPaid: false };
 
     /// <summary>Whether the player has received the reward and may leave the result screen.</summary>
-    public bool CanLeaveResult => Result.IsRewardPaid;
+    public bool CanLeaveResult => Completion.IsRewardPaid;
 
-    public bool HasRaceEnded => Result.HasRaceEnded;
+    public bool HasRaceEnded => Completion.HasRaceEnded;
 
     // ---- Panels
 
@@ -129,9 +129,9 @@ public sealed partial class RaceManager
         if (GameView.CurrentScreen == GameScreen.InRun && RaceData.IsInRace)
         {
             display.Update();
-            Ranking.Update();
+            RacerListDisplay.Update();
         }
-        else if (GameView.IsRaceResultShown) Ranking.UpdateResultScreen();
+        else if (GameView.IsRaceResultShown) RacerListDisplay.UpdateResultScreen();
         PlayerFigure.PlaceCharacter();
     }
 
@@ -205,7 +205,7 @@ public sealed partial class RaceManager
         DestroyConnection();
         Racers.Clear();
         CreateConnection();
-        Result = new();
+        Completion = new();
     }
 
     // ---- Choice of the race for a new room
@@ -249,9 +249,9 @@ public sealed partial class RaceManager
     {
         GameView.SetVisible(lobbyPanel, false);
         display.HideNames();
-        Ranking.ShowRacerNames();
+        RacerListDisplay.ShowRacerNames();
         GameView.Hero.RaceRun.StartRaceLevel(RaceLevel);
-        Ranking.ShowFirstScore();
+        RacerListDisplay.ShowFirstScore();
     }
 
     /// <summary>Creates the list of racers from the players in the room.</summary>
@@ -265,7 +265,7 @@ public sealed partial class RaceManager
             Racers.Add(new(seat, playerName, player.IsLocal) { RoomPlayer = player });
             if (player.IsLocal) player.SetSeatNumber(seat);
         }
-        Ranking.ResetGroups();
+        Standings.ResetGroups();
     }
 
     // ---- End of the race
@@ -277,14 +277,14 @@ public sealed partial class RaceManager
     {
         Hero hero = GameView.Hero;
         RoomPlayer me = RaceConnection.Rooms.LocalPlayer;
-        Ranking.LimitRefreshRate();
+        RacerListDisplay.LimitRefreshRate();
         hero.RaceRun.CancelScheduledEnd();
         RaceData.CountRace();
 
-        if (finalScore is { } score) Scores.UpdatePlayerScore(score);
+        if (finalScore is { } score) Standings.UpdatePlayerScore(score);
         else if (hero.IsCoinMission)
         {
-            Scores.UpdatePlayerScore(RaceData.Score);
+            Standings.UpdatePlayerScore(RaceData.Score);
             me.SetScore(RaceData.Score);
         }
         me.SetFailed(reason == RaceEndReason.MissionLost);
@@ -298,8 +298,8 @@ public sealed partial class RaceManager
         GameView.ChangeScreen(GameScreen.RaceOver);
         me.SetPlaying(true);
         me.SetFinished(reason != RaceEndReason.PlayerLeft);
-        Scores.UpdateStandings();
-        Ranking.ShowResultRows();
+        Standings.UpdateAndCheckCompletion();
+        RacerListDisplay.ShowResultRows();
         RaceData.EndRace();
         GameView.ResetTownSquare();
         resultScreen.PlaceCharacterAndReward();
@@ -310,7 +310,7 @@ public sealed partial class RaceManager
     {
         bool hasNewLevel = RaceData.SaveReward();
         lobby.OnRewardPaid(hasNewLevel);
-        RaceLeaderboard.ReportPoints();
+        GlobalRaceLeaderboard.ReportPoints();
         resultScreen.OnRewardPaid();
     }
 }

@@ -118,7 +118,7 @@ internal sealed class RaceRun(Hero hero)
         hero.IconFlights.FlyTextAcrossScreen("+1", textStartPosition, IconFlights.GetDisplayPosition(Display.PointWidget), 16, IconFlightSpeed);
         Display.AnimatePoint();
         RaceData.AddPoint();
-        RaceManager.Scores.UpdatePlayerScore(RaceData.Score);
+        RaceManager.Standings.UpdatePlayerScore(RaceData.Score);
     }
 
     /// <summary>
@@ -160,7 +160,7 @@ internal sealed class RaceRun(Hero hero)
         RaceData.AddFoundLetter();
         AddPointsForCompletedWords();
         Display.ShowFoundLetterCount(RaceData.FoundLetterCount);
-        RaceManager.Scores.UpdatePlayerScore(RaceData.FoundLetterCount);
+        RaceManager.Standings.UpdatePlayerScore(RaceData.FoundLetterCount);
     }
 
     // Gives the player additional points for a completed word, one for each letter.
@@ -182,7 +182,7 @@ internal sealed class RaceRun(Hero hero)
         secondsSinceCoinScoreSent += Clock.DeltaTime;
         if (secondsSinceCoinScoreSent <= ScoreSendIntervalSeconds) return;
         secondsSinceCoinScoreSent = 0;
-        RaceManager.Scores.UpdatePlayerScore(RaceData.Score);
+        RaceManager.Standings.UpdatePlayerScore(RaceData.Score);
         RaceConnection.Rooms.LocalPlayer.SetScore(RaceData.Score);
     }
 
@@ -192,7 +192,7 @@ internal sealed class RaceRun(Hero hero)
         secondsSinceChaseScoreSent += Clock.DeltaTime;
         if (secondsSinceChaseScoreSent <= ScoreSendIntervalSeconds) return;
         secondsSinceChaseScoreSent = 0;
-        RaceManager.Scores.UpdatePlayerScore(score);
+        RaceManager.Standings.UpdatePlayerScore(score);
     }
 
     // ---- The end

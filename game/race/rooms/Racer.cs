@@ -24,7 +24,7 @@ public sealed class Racer
     internal RoomPlayer? RoomPlayer { get; init; }
 
     /// <summary>The row with the racer's name.</summary>
-    internal RacerRow Row { get; } = new();
+    internal RacerRowAnimation Row { get; } = new();
 
     // ---- Score
 
@@ -62,7 +62,7 @@ public sealed class Racer
     /// <summary>The racer's rank on the global leaderboard of races, or 0 if it isn't known.</summary>
     public int GlobalRank { get; private set; }
 
-    internal void UpdateRanks(Standing standing) => (UniqueRank, RankWithTies) = (standing.UniqueRank, standing.RankWithTies);
+    internal void UpdateRanks(RacerRanks standing) => (UniqueRank, RankWithTies) = (standing.UniqueRank, standing.RankWithTies);
 
     internal void MoveInList(int newPosition) => PositionInList = newPosition;
 

@@ -81,7 +81,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
         UpdateCharacterSize();
         RaceManager.PlayerFigure.ShowCharacter(Object);
         UpdateRankAndPoints();
-        if (OwnLeaderboardEntry.Rank > 0) RaceLeaderboard.Load(); // other players may have raced meanwhile
+        if (OwnLeaderboardEntry.Rank > 0) GlobalRaceLeaderboard.Load(); // other players may have raced meanwhile
     }
 
     public override void OnHidden()
@@ -119,7 +119,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     /// <summary>Opens the lobby.</summary>
     internal void Open()
     {
-        RaceManager.Ranking.LimitRefreshRate();
+        RaceManager.RacerListDisplay.LimitRefreshRate();
         RaceManager.CreateConnection();
         RaceManager.Racers.Clear();
         GameView.ChangeScreen(GameScreen.RaceLobby);
@@ -245,6 +245,6 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     {
         if (RaceManager.IsStartImminent) return;
         Hero.PlayClickSound();
-        RaceLeaderboard.Show();
+        GlobalRaceLeaderboard.Show();
     }
 }

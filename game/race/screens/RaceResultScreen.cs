@@ -143,7 +143,7 @@ public sealed class RaceResultScreen : PanelComponent
     {
         if (RaceManager.Controller is not { } controller) return;
 
-        int secondsLeft = RaceManager.Result.HaveAllRacersFinished ? RaceFinishedValue : (int)controller.SecondsUntilEnd;
+        int secondsLeft = RaceManager.Completion.HaveAllRacersFinished ? RaceFinishedValue : (int)controller.SecondsUntilEnd;
         raceStateTextCache.ShowIfChanged(raceStateText, secondsLeft);
     }
 
@@ -244,7 +244,7 @@ public sealed class RaceResultScreen : PanelComponent
         foreach (ResultRow row in resultRows.Values) row.SetHeight(rowHeight);
         foreach (Racer player in RaceManager.Racers)
         {
-            player.Row.Scale(RowSpacing / oldSpacing, RaceRanking.ResultListTopY);
+            player.Row.Scale(RowSpacing / oldSpacing, RacerListDisplay.ResultListTopY);
             UpdateRacerRow(player);
         }
         PlaceCharacterAndReward();
@@ -342,13 +342,13 @@ public sealed class RaceResultScreen : PanelComponent
 
     private void RequestRanks()
     {
-        if (Object.IsVisible) RaceLeaderboard.Load();
+        if (Object.IsVisible) GlobalRaceLeaderboard.Load();
     }
 
     /// <summary>Shows the latest leaderboard, if the player is signed in and has a rank.</summary>
     internal void UpdateLeaderboard()
     {
-        if (scrollingLeaderboard.TryShowPlayers()) RaceManager.Scores.UpdateGlobalRanks();
+        if (scrollingLeaderboard.TryShowPlayers()) RaceManager.Standings.UpdateGlobalRanks();
     }
 
     // ---- After the reward has been paid
@@ -487,6 +487,6 @@ public sealed class RaceResultScreen : PanelComponent
     {
         Hero.PlayClickSound();
         if (!RaceManager.CanLeaveResult) RaceManager.SetLeaveResultDialogVisible(true);
-        else RaceLeaderboard.Show();
+        else GlobalRaceLeaderboard.Show();
     }
 }

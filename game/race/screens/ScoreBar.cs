@@ -24,12 +24,12 @@ public sealed class ScoreBar
     }
 
     /// <summary>Shows the score of a group, and moves it together with the first row of the group.</summary>
-    internal void FollowGroup(RacerRow firstRow, int groupScore)
+    internal void FollowGroup(RacerRowAnimation firstRow, int groupScore)
     {
         score = groupScore;
         if (isMoving || !firstRow.IsMoving) return;
-        startPosition.Y = firstRow.StartY + Standings.ScoreBarOffsetY;
-        targetPosition.Y = firstRow.TargetY + Standings.ScoreBarOffsetY;
+        startPosition.Y = firstRow.StartY + RacerListLayout.ScoreBarOffsetY;
+        targetPosition.Y = firstRow.TargetY + RacerListLayout.ScoreBarOffsetY;
         elapsedSeconds = 0;
         isMoving = mustShow = true;
         mustHide = false;
@@ -48,16 +48,16 @@ public sealed class ScoreBar
         mustShow = mustHide = false;
         if (!isMoving) return;
 
-        elapsedSeconds = Math.Min(elapsedSeconds + Clock.DeltaTime, RacerRow.MoveSeconds);
-        bool isFirstHalf = elapsedSeconds < RacerRow.MoveSeconds / 2;
+        elapsedSeconds = Math.Min(elapsedSeconds + Clock.DeltaTime, RacerRowAnimation.MoveSeconds);
+        bool isFirstHalf = elapsedSeconds < RacerRowAnimation.MoveSeconds / 2;
         position.Y = isFirstHalf ? startPosition.Y : targetPosition.Y;
         Widget widget = scoreObject.Get<Widget>()!;
         widget.AnchoredPosition = new(0, position.Y);
         if (!isAppearing && startPosition.Y == targetPosition.Y) widget.Alpha = 1;
         else if (isAppearing && isFirstHalf) widget.Alpha = 0;
-        else widget.Alpha = 1 - RacerRow.GetMoveAsideFraction(elapsedSeconds);
+        else widget.Alpha = 1 - RacerRowAnimation.GetMoveAsideFraction(elapsedSeconds);
 
-        if (elapsedSeconds < RacerRow.MoveSeconds) return;
+        if (elapsedSeconds < RacerRowAnimation.MoveSeconds) return;
         startPosition.Y = position.Y;
         elapsedSeconds = 0;
         isMoving = false;

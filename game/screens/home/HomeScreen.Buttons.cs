@@ -47,7 +47,7 @@ public sealed partial class HomeScreen
     public void OpenRaces()
     {
         Hero.PlayClickSound();
-        if (!hasRequestedRaceLeaderboard) RaceLeaderboard.LoadOnFirstVisit();
+        if (!hasRequestedRaceLeaderboard) GlobalRaceLeaderboard.LoadOnFirstVisit();
         hasRequestedRaceLeaderboard = true;
         GameView.Multiplayer.Lobby.AllowUpdateRecommendation();
         if (!GameView.Multiplayer.Settings.AreRacesAvailable) GameView.Toast.ShowText(Constants.RacesUnderMaintenance);

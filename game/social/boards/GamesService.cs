@@ -62,7 +62,7 @@ public sealed partial class GamesService
             if (leaderboardId != LeaderboardIds.Race) return;
             // Show the new score at once, even if the report has failed, because the leaderboard needs a while to change.
             OwnLeaderboardEntry.Score = score;
-            RaceLeaderboard.Load();
+            GlobalRaceLeaderboard.Load();
         });
     }
 }

@@ -3,7 +3,7 @@ using Wire;
 namespace Game;
 
 /// <summary>The leaderboard of all players with their points from races.</summary>
-internal static class RaceLeaderboard
+internal static class GlobalRaceLeaderboard
 {
     private static RaceManager RaceManager => GameView.Multiplayer;
     private static RaceData RaceData => GameView.RaceData;

@@ -23,10 +23,10 @@ internal enum ResultAction
 }
 
 /// <summary>
-/// Decides when the player's result is final: as soon as no other racer can change the player's rank any more. A short delay gives the last scores
-/// time to arrive.
+/// The last part of a race, after the player has finished: decides when the player's rank is final, when the reward is paid, and when the race ends. The
+/// rank is final as soon as no other racer can change it any more. A short delay gives the last scores time to arrive.
 /// </summary>
-internal sealed class RaceResult
+internal sealed class RaceCompletion
 {
     private const double RankDecisionDelaySeconds = 2;
 

@@ -4,20 +4,15 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The ranks of the racers, and the rows with their names, which change places with the ranks. The rows are at the left edge of the screen during the
-/// race, and on the result screen afterwards.
+/// Shows the racers sorted by rank, and moves their rows when the ranks change. The rows are at the left edge of the screen during the race, and on the
+/// result screen afterwards.
 /// </summary>
-internal sealed class RaceRanking(RaceManager raceManager)
+internal sealed class RacerListDisplay(RaceManager raceManager)
 {
-    /// <summary>In a chase, racers form a group if their scores are in the same range. The constant is the size of each range, in points.</summary>
-    internal const int ChaseScoreRange = 5000;
-
     internal const float ResultListTopY = 40;
 
     internal const int MaxRacerCount = 8, TopRacerNameY = -30;
     private const float RacerRowX = 70, RefreshSeconds = 4, FirstDropDelaySeconds = 0.35f, NextDropDelaySeconds = 0.12f;
-
-    private List<RacerGroup> racerGroups = [];
 
     /// <summary>The scores above the groups of racers. The first group has the lowest score.</summary>
     private List<ScoreBar> scoreBars = [];
@@ -31,22 +26,18 @@ internal sealed class RaceRanking(RaceManager raceManager)
 
     // ---- At the start of a race
 
-    /// <summary>Puts all racers into one group, because they begin with equal scores.</summary>
-    public void ResetGroups()
-    {
-        racerGroups = [new(Racers.ToDictionary(static racer => racer.SeatNumber, static racer => racer.Name))];
-        scoreBars = [.. Enumerable.Range(0, MaxRacerCount).Select(static _ => new ScoreBar())];
-    }
+    /// <summary>Removes the scores of the last race.</summary>
+    public void ResetGroupScores() => scoreBars = [.. Enumerable.Range(0, MaxRacerCount).Select(static _ => new ScoreBar())];
 
     /// <summary>Shows the racers' names at the left edge, one below the other.</summary>
     public void ShowRacerNames()
     {
         IReadOnlyList<SceneObject> nameLines = raceManager.Display.NameLines;
         int lineIndex = 0;
-        foreach (int seat in racerGroups.SelectMany(static group => group.RacerNames.Keys))
+        foreach (int seat in raceManager.Standings.RacerGroups.SelectMany(static group => group.RacerNames.Keys))
         {
             Racer racer = Racers[seat - 1];
-            float y = TopRacerNameY - Standings.RacerRowHeight * lineIndex;
+            float y = TopRacerNameY - RacerListLayout.RacerRowHeight * lineIndex;
             racer.Row.PlaceAt(y);
             SceneObject nameLine = nameLines[lineIndex++];
             nameLine.Name = racer.SeatNumber.ToString(CultureInfo.InvariantCulture);
@@ -65,79 +56,52 @@ internal sealed class RaceRanking(RaceManager raceManager)
         {
             SceneObject scoreObject = raceManager.Display.GetGroupScoreObject(groupIndex);
             Widget widget = scoreObject.Get<Widget>()!;
-            widget.AnchoredPosition = new(0, TopRacerNameY + Standings.ScoreBarOffsetY);
+            widget.AnchoredPosition = new(0, TopRacerNameY + RacerListLayout.ScoreBarOffsetY);
             widget.Alpha = 1;
             scoreObject.IsActive = groupIndex == 0;
         }
         raceManager.Display.GetGroupScoreObject(0).GetWidget<Text>("score").Value = ScoreBar.FormatScore(0, raceManager.RaceData.IsChase);
     }
 
-    // ---- Ranks
+    // ---- New ranks
 
-    /// <summary>Updates the ranks of all racers, and begins to move their rows to the new positions.</summary>
-    public void UpdateRanks()
+    /// <summary>Begins to move the racers' rows to the positions for their new ranks.</summary>
+    public void OnRanksChanged(List<ScoreGroup> scoreGroups, RacerRanks[] ranks)
     {
-        int scoreRange = IsRunning && raceManager.RaceData.IsChase ? ChaseScoreRange : 0;
-        List<ScoreGroup> scoreGroups = Standings.GroupByScore([.. Racers.Select(static racer => racer.RankedScore)], scoreRange);
-        racerGroups = [.. scoreGroups.Select(static group =>
-            new RacerGroup(group.RacerIndices.ToDictionary(static index => index + 1, static index => Racers[index].Name)))];
-        Standing[] standings = Standings.CalculateStandings(scoreGroups);
-        for (int i = 0; i < Racers.Count; i++) Racers[i].UpdateRanks(standings[i]);
         StartRowMoves(scoreGroups);
         if (IsRunning) UpdateGroupScores(scoreGroups);
-        UpdateListPositions(standings);
-    }
-
-    /// <summary>
-    /// Calculates the reward of each racer who has finished. It depends on this racer's league, so that all players see the same values.
-    /// </summary>
-    public void CalculateRewards()
-    {
-        RaceData raceData = raceManager.RaceData;
-        foreach (RacerGroup group in racerGroups)
-        {
-            Racer[] tiedRacers = [.. group.RacerNames.Keys.Select(static seat => Racers[seat - 1])];
-            int[] uniqueRanks = [.. tiedRacers.Select(static racer => racer.UniqueRank)];
-            foreach (Racer racer in tiedRacers)
-            {
-                int league = League.GetEffectiveLeague(racer.RoomPlayer?.GetLeague() ?? raceData.PreviousLeague);
-                racer.UpdateReward(racer.HasFinished
-                    ? League.CalculateSharedReward(Racers.Count, league, raceData.GetEntryFee(league), uniqueRanks) : (0, 0));
-            }
-        }
+        UpdateListPositions(ranks);
     }
 
     // Updates the position of each racer in the list, and plays a sound if the player has moved up or down.
-    private static void UpdateListPositions(Standing[] standings)
+    private static void UpdateListPositions(RacerRanks[] ranks)
     {
         for (int racerIndex = 0; racerIndex < Racers.Count; racerIndex++)
         {
             Racer racer = Racers[racerIndex];
-            int oldPosition = racer.PositionInList, newPosition = standings[racerIndex].PositionInList;
+            int oldPosition = racer.PositionInList, newPosition = ranks[racerIndex].PositionInList;
             racer.MoveInList(newPosition);
             if (racer is { IsLocal: true, Row.IsMoving: true } && newPosition != oldPosition)
                 GameView.Hero.PlaySound(newPosition < oldPosition ? SoundEffect.RankUp : SoundEffect.RankDown);
         }
     }
 
-    // ---- Beginning to move
-
     // Starts moving the racers' rows to their new positions. During the race, a row that is still moving first completes its old move.
     private void StartRowMoves(List<ScoreGroup> scoreGroups)
     {
-        int[] groupYPositions = Standings.GetGroupYPositions([.. scoreGroups.Select(static scoreGroup => scoreGroup.RacerIndices.Count)]);
+        int[] groupYPositions = RacerListLayout.GetGroupYPositions([.. scoreGroups.Select(static scoreGroup => scoreGroup.RacerIndices.Count)]);
         for (int groupIndex = 0; groupIndex < scoreGroups.Count; groupIndex++)
             for (int rowIndex = 0; rowIndex < scoreGroups[groupIndex].RacerIndices.Count; rowIndex++)
             {
                 Racer racer = Racers[scoreGroups[groupIndex].RacerIndices[rowIndex]];
                 if (IsResultShown) racer.Row.StartMove(ResultListTopY - raceManager.ResultScreen.RowSpacing * racer.UniqueRank);
-                else if (IsRunning && !racer.Row.IsMoving) racer.Row.StartMove(groupYPositions[groupIndex] - Standings.RacerRowHeight * rowIndex);
+                else if (IsRunning && !racer.Row.IsMoving) racer.Row.StartMove(groupYPositions[groupIndex] - RacerListLayout.RacerRowHeight * rowIndex);
             }
         if (!IsRunning) return;
 
         float[] startYPositions = [.. Racers.Select(static racer => racer.Row.Y)];
         float[] targetYPositions = [.. Racers.Select(static racer => racer.Row.TargetY)];
-        int[] columns = Standings.AssignOvertakingColumns(startYPositions, targetYPositions);
+        int[] columns = RacerListLayout.AssignOvertakingColumns(startYPositions, targetYPositions);
         for (int racerIndex = 0; racerIndex < columns.Length; racerIndex++) Racers[racerIndex].Row.ChooseOvertakingColumn(columns[racerIndex]);
     }
 
@@ -152,7 +116,7 @@ internal sealed class RaceRanking(RaceManager raceManager)
                 continue;
             }
             Racer firstRacer = Racers[scoreGroups[i].RacerIndices[0]];
-            bool isLowestChaseScore = raceManager.RaceData.IsChase && firstRacer.LatestScore < ChaseScoreRange;
+            bool isLowestChaseScore = raceManager.RaceData.IsChase && firstRacer.LatestScore < RaceStandings.ChaseScoreRange;
             scoreBars[i].FollowGroup(firstRacer.Row, isLowestChaseScore ? 0 : firstRacer.LatestScore);
         }
     }
@@ -170,7 +134,7 @@ internal sealed class RaceRanking(RaceManager raceManager)
         if (isRefreshDue)
         {
             secondsSinceRefresh = 0;
-            GameView.Multiplayer.Scores.UpdateStandings();
+            GameView.Multiplayer.Standings.UpdateAndCheckCompletion();
         }
         else if (!IsResultShown)
         {
@@ -209,7 +173,7 @@ internal sealed class RaceRanking(RaceManager raceManager)
     public void ShowResultRows()
     {
         raceManager.ResultScreen.RemoveRacerRows();
-        foreach (RacerGroup group in racerGroups)
+        foreach (RacerGroup group in raceManager.Standings.RacerGroups)
             foreach (int seat in group.RacerNames.Keys) raceManager.ResultScreen.CreateRacerRow(Racers[seat - 1], seat);
         areRowsDropping = mustStartRowDrop = true;
     }
@@ -236,7 +200,7 @@ internal sealed class RaceRanking(RaceManager raceManager)
 
     private void StartRowDrops()
     {
-        UpdateRanks();
+        raceManager.Standings.UpdateRanks();
         float topRowY = Racers.Max(static racer => racer.Row.TargetY); // no row begins higher than this, because the header is there
         foreach (Racer racer in Racers)
             racer.Row.StartDrop(topRowY, FirstDropDelaySeconds + NextDropDelaySeconds * (Racers.Count - racer.UniqueRank));

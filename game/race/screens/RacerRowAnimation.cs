@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// The row with a racer's name and score. It moves up or down when the racer's rank changes. Only the y coordinate of the positions is used.
 /// </summary>
-internal sealed class RacerRow
+internal sealed class RacerRowAnimation
 {
     /// <summary>The time that a row takes to move to its new place.</summary>
     internal const float MoveSeconds = 1;

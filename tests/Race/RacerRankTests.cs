@@ -2,7 +2,7 @@ using Game;
 
 namespace Tests.Race;
 
-public sealed class StandingsTests
+public sealed class RacerRankTests
 {
     // The heights of the racers' lines on the display, before and after.
     [Theory]
@@ -11,7 +11,7 @@ public sealed class StandingsTests
     [InlineData("10 20 30", "30 20 10", "2 1 0")]
     [InlineData("40 30 20 10", "20 10 40 30", "0 0 1 1")] // two racers pass two others together
     public void Lines_that_overtake_each_other_use_separate_lanes(string heightsBefore, string heightsAfter, string expectedLanes) =>
-        Assert.Equal(expectedLanes, string.Join(' ', Standings.AssignOvertakingColumns(ParseNumbers(heightsBefore), ParseNumbers(heightsAfter))));
+        Assert.Equal(expectedLanes, string.Join(' ', RacerListLayout.AssignOvertakingColumns(ParseNumbers(heightsBefore), ParseNumbers(heightsAfter))));
 
     private static float[] ParseNumbers(string text) => [.. text.Split(' ').Select(float.Parse)];
 
@@ -24,15 +24,15 @@ public sealed class StandingsTests
     [InlineData(0, new[] { 7 }, new[] { 1 }, new[] { 1 })]
     public void Racers_with_equal_scores_share_a_rank(int scoreBand, int[] scores, int[] expectedRanks, int[] expectedLines)
     {
-        Standing[] standings = Standings.CalculateStandings(Standings.GroupByScore(scores, scoreBand));
-        Assert.Equal(expectedRanks, standings.Select(static racer => racer.RankWithTies));
-        Assert.Equal(expectedLines, standings.Select(static racer => racer.UniqueRank));
-        Assert.Equal(Enumerable.Range(1, scores.Length), standings.Select(static racer => racer.PositionInList).Order());
+        RacerRanks[] ranks = RacerRanks.CalculateForAllRacers(ScoreGroup.GroupRacersByScore(scores, scoreBand));
+        Assert.Equal(expectedRanks, ranks.Select(static racer => racer.RankWithTies));
+        Assert.Equal(expectedLines, ranks.Select(static racer => racer.UniqueRank));
+        Assert.Equal(Enumerable.Range(1, scores.Length), ranks.Select(static racer => racer.PositionInList).Order());
     }
 
     [Theory]
     [InlineData(new[] { 2, 2 }, new[] { -30, 15 })]
     [InlineData(new[] { 1, 1, 1, 1, 1, 1, 1, 1 }, new[] { -100, -65, -30, 5, 40, 75, 110, 145 })]
     public void Groups_are_placed_above_each_other(int[] groupSizes, int[] expectedHeights) =>
-        Assert.Equal(expectedHeights, Standings.GetGroupYPositions(groupSizes));
+        Assert.Equal(expectedHeights, RacerListLayout.GetGroupYPositions(groupSizes));
 }

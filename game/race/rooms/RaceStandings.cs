@@ -1,0 +1,123 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The scores, ranks and rewards of all racers. Sends the player's score to the room, reads the scores of the other racers from the room, and calculates
+/// the ranks and rewards.
+/// </summary>
+internal sealed class RaceStandings(RaceManager raceManager)
+{
+    /// <summary>In a chase, racers form a group if their scores are in the same range. The constant is the size of each range, in points.</summary>
+    internal const int ChaseScoreRange = 5000;
+
+    private List<RacerGroup> racerGroups = [];
+
+    /// <summary>The racers, grouped by their scores. The first group has the lowest score.</summary>
+    public IReadOnlyList<RacerGroup> RacerGroups => racerGroups;
+
+    private List<Racer> Racers => raceManager.Racers;
+    private static RaceRoomClient Rooms => RaceConnection.Rooms;
+    private static GamesService Leaderboard => GamesService.GetInstance();
+
+    /// <summary>Puts all racers into one group at the start of a race, because they begin with equal scores.</summary>
+    public void ResetGroups()
+    {
+        racerGroups = [new(Racers.ToDictionary(static racer => racer.SeatNumber, static racer => racer.Name))];
+        raceManager.RacerListDisplay.ResetGroupScores();
+    }
+
+    // ---- Scores
+
+    /// <summary>Updates the player's score, and sends it to the room. Coin races don't send it here, but every few seconds.</summary>
+    public void UpdatePlayerScore(int score)
+    {
+        if (!GameView.Hero.IsCoinMission) Rooms.LocalPlayer.SetScore(score);
+        raceManager.LocalRacer?.UpdateScore(score, waitsForRow: GameView.CurrentScreen == GameScreen.InRun);
+        if (score != -1) UpdateRanks();
+    }
+
+    /// <summary>Updates the scores, ranks and provisional rewards of all racers, and checks whether the player's result is final.</summary>
+    public void UpdateAndCheckCompletion()
+    {
+        UpdateScoresAndRewards();
+        UpdateRankDecision();
+    }
+
+    public void UpdateScoresAndRewards()
+    {
+        ReadRacerStates();
+        UpdateRanks();
+        CalculateRewards();
+    }
+
+    private void UpdateRankDecision()
+    {
+        if (!GameView.IsRaceResultShown || raceManager.Controller is null) return;
+
+        RacerState[] racerStates = [.. Racers.Select(static racer =>
+            new RacerState(racer.UniqueRank, racer.LatestScore, racer.HasFinished, racer.IsLocal))];
+        raceManager.Completion.UpdateRankDecision(racerStates, Clock.SceneTime);
+    }
+
+    // Reads the scores and states of all racers from the room. Racers who have left the room count as finished.
+    private void ReadRacerStates()
+    {
+        if (raceManager.Controller is not { Session: { IsInRoom: true } session }) return;
+        foreach (Racer racer in Racers)
+        {
+            if (racer.RoomPlayer is not { } player) continue;
+            int score = racer.IsLocal ? racer.LatestScore : player.GetScore(); // the room may still have an older score of the player
+            racer.UpdateScore(score, waitsForRow: !GameView.IsRaceResultShown);
+            // After the session, the room's list of players is empty, and all racers would seem to have left.
+            bool hasLeft = session.HasEnded ? racer.HasLeft : !Rooms.Players.Contains(player) && !player.HasFinished();
+            racer.UpdateState(session.HasFinished(player), hasLeft);
+            int sentRank = Math.Max(0, player.GetGlobalRank());
+            racer.UpdateGlobalRank(racer.IsLocal ? sentRank : Leaderboard.FindRankByName(racer.Name, sentRank));
+        }
+    }
+
+    /// <summary>Updates the leaderboard rank that the result screen shows for each racer.</summary>
+    public void UpdateGlobalRanks()
+    {
+        if (!GameView.IsRaceResultShown || Leaderboard.OwnLeaderboardEntry.Rank < 1) return;
+        foreach (Racer racer in Racers)
+        {
+            racer.UpdateGlobalRank(racer.IsLocal ? Leaderboard.OwnLeaderboardEntry.Rank : Leaderboard.FindRankByName(racer.Name, racer.GlobalRank));
+            raceManager.ResultScreen.UpdateRacerRow(racer); // after the race, the rows aren't updated in each frame any more
+        }
+    }
+
+    // ---- Ranks and rewards
+
+    /// <summary>Updates the ranks of all racers, and begins to move their rows to the new positions.</summary>
+    public void UpdateRanks()
+    {
+        int scoreRange = GameView.CurrentScreen == GameScreen.InRun && raceManager.RaceData.IsChase ? ChaseScoreRange : 0;
+        List<ScoreGroup> scoreGroups = ScoreGroup.GroupRacersByScore([.. Racers.Select(static racer => racer.RankedScore)], scoreRange);
+        racerGroups = [.. scoreGroups.Select(group =>
+            new RacerGroup(group.RacerIndices.ToDictionary(static index => index + 1, index => Racers[index].Name)))];
+        RacerRanks[] ranks = RacerRanks.CalculateForAllRacers(scoreGroups);
+        for (int i = 0; i < Racers.Count; i++) Racers[i].UpdateRanks(ranks[i]);
+        raceManager.RacerListDisplay.OnRanksChanged(scoreGroups, ranks);
+    }
+
+    /// <summary>
+    /// Calculates the reward of each racer who has finished. It depends on this racer's league, so that all players see the same values.
+    /// </summary>
+    public void CalculateRewards()
+    {
+        RaceData raceData = raceManager.RaceData;
+        foreach (RacerGroup group in racerGroups)
+        {
+            Racer[] tiedRacers = [.. group.RacerNames.Keys.Select(seat => Racers[seat - 1])];
+            int[] uniqueRanks = [.. tiedRacers.Select(static racer => racer.UniqueRank)];
+            foreach (Racer racer in tiedRacers)
+            {
+                int league = League.GetEffectiveLeague(racer.RoomPlayer?.GetLeague() ?? raceData.PreviousLeague);
+                racer.UpdateReward(racer.HasFinished
+                    ? League.CalculateSharedReward(Racers.Count, league, raceData.GetEntryFee(league), uniqueRanks) : (0, 0));
+            }
+        }
+    }
+}
