@@ -787,7 +787,11 @@ public static class GivenGameView
             set => Private.ScreenBeforePrevious() = (GameScreen)value;
         }
         public static ref bool bHandTapAnimEnabledPrevScr => ref HomeScreen.bHandTapAnimEnabledPrevScr;
-        public static void setScreenMode(int screenIDx) => GameView.ChangeScreen((GameScreen)screenIDx);
+        public static void setScreenMode(int screenIDx)
+        {
+            GameView.ChangeScreen((GameScreen)screenIDx);
+            GameView.Multiplayer.ContinueAfterCatch();
+        }
         public static void reSetAnimationsInCurScreen(int screenID) => Private.PrepareScreen(null, (GameScreen)screenID);
         public static void homeScreenButtonEvents() => GameView.OpenHomeScreen();
 

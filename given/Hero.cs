@@ -1029,7 +1029,11 @@ public static class GivenHero
 
         // ---- shell/RunPanels.cs, GameView.Screens.cs
 
-        public void HandlingCanvasManager() => GameView.ShowPanelsOfScreen();
+        public void HandlingCanvasManager()
+        {
+            GameView.ShowPanelsOfScreen();
+            GameView.Multiplayer.ContinueAfterCatch();
+        }
         public void disableAllCanvas() => Private.HideAfterRun(null);
 
         // ---- shell/MusicPlayer.cs

@@ -296,6 +296,7 @@ internal sealed class RobberCatch(Hero hero)
             hero.RunResultHandler?.Invoke(hero.RobberIndex, 0, hero.Records.ChaseHighScore, 0);
         }
         GameView.ChangeScreen(hero.CurrentRun.IsLastRobberCaught ? GameOver : RobberCaught);
+        GameView.Multiplayer.ContinueAfterCatch();
         hero.Sounds.StopHeartbeat();
         if (!Hero.IsInRace)
         {

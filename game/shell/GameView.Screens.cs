@@ -43,7 +43,9 @@ public sealed partial class GameView
     // Shows the panels of the current screen, and hides the panels that belong only to a run.
     internal static void ShowPanelsOfScreen()
     {
-        if (!ArePanelsLoaded || Multiplayer.TryShowOnlyRacePanels(CurrentScreen)) return;
+        if (!ArePanelsLoaded) return;
+        Multiplayer.ShowPanelsOfScreen(CurrentScreen);
+        if (Multiplayer.ReplacesPanelsOfScreen(CurrentScreen)) return;
         SetVisible(CurrentScreenProperties.GetPanel(), true);
         RunPanels.OnScreenChanged();
     }

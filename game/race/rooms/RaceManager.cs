@@ -97,23 +97,25 @@ public sealed partial class RaceManager
     /// <summary>Shows or hides the dialog that asks whether to leave the result and lose the reward.</summary>
     internal void SetLeaveResultDialogVisible(bool isVisible) => GameView.SetVisible(leaveResultDialog, isVisible);
 
-    /// <summary>Shows the race panels of this screen, and hides the other race panels. Returns true if the screen needs no other panels.</summary>
-    internal bool TryShowOnlyRacePanels(GameScreen screen)
+    /// <summary>Shows the race panels of this screen, and hides the other race panels.</summary>
+    internal void ShowPanelsOfScreen(GameScreen screen)
     {
         bool isResultScreen = screen == GameScreen.RaceOver;
         GameView.SetVisible(lobbyPanel, screen == GameScreen.RaceLobby);
         GameView.SetVisible(resultPanel, isResultScreen);
         if (!isResultScreen) SetLeaveResultDialogVisible(false);
-        if (!RaceData.IsInRace) return false;
+        if (RaceData.IsInRace) GameView.SetVisible(displayPanel, screen == GameScreen.InRun);
+    }
 
-        GameView.SetVisible(displayPanel, screen == GameScreen.InRun);
-        if (screen == GameScreen.RobberCaught)
-        {
-            GameView.ChangeScreen(GameScreen.None);
-            GameView.Hero.CurrentRun.ContinueAfterCatch(); // a race doesn't wait for a tap: the next robber comes at once
-            return true;
-        }
-        return screen == GameScreen.InRun;
+    /// <summary>Whether the race replaces the usual panels of this screen.</summary>
+    internal bool ReplacesPanelsOfScreen(GameScreen screen) => RaceData.IsInRace && screen is GameScreen.InRun or GameScreen.RobberCaught;
+
+    /// <summary>During a race, lets the run continue at once after a catch. Other chases wait until the player taps the screen.</summary>
+    internal void ContinueAfterCatch()
+    {
+        if (!RaceData.IsInRace || GameView.CurrentScreen != GameScreen.RobberCaught) return;
+        GameView.ChangeScreen(GameScreen.None);
+        GameView.Hero.CurrentRun.ContinueAfterCatch();
     }
 
     /// <summary>Ends the run without a result, and hides its display.</summary>
