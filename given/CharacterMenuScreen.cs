@@ -99,7 +99,7 @@ public static class GivenCharacterMenuScreen
 
         public void HS_LifeAdd() => screen.OpenShopForLives();
         public void HS_FacebookLeaderBoard() => screen.OpenFriendLeaderboards();
-        public bool isMP_PlayBtnClicked() => GameView.Multiplayer.bMP_PlayBtnClicked;
+        public bool isMP_PlayBtnClicked() => GameView.RaceManager.bMP_PlayBtnClicked;
 
         /// <summary>Does nothing, because its button is never shown.</summary>
         public void GG_Event(string unitId) { }

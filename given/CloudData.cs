@@ -62,7 +62,7 @@ public static class CloudData
     /// <summary>Fills the fields with the stored progress.</summary>
     public static void GetDatafromPreferences()
     {
-        RaceData race = GameView.RaceData;
+        CurrentRace race = GameView.CurrentRace;
         for (int i = 1; i < fields.Length; i++)
             fields[i] = i switch
             {

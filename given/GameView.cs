@@ -41,7 +41,7 @@ public static class GivenGameView
         public static ref string pMissionInfo_TextureName => ref Private.picturePath(Hero.Current.GoalDescription);
         public static ref bool bAchievementAlert => ref Private.IsAnyPending(GameView.Achievements);
         public static ref bool bUpdateAlertOnce =>
-            ref Private.canRecommendUpdate(UnusedComponents.OrUnused<RaceLobbyScreen>(GameView.Multiplayer.Lobby?.Object));
+            ref Private.canRecommendUpdate(UnusedComponents.OrUnused<RaceLobbyScreen>(GameView.RaceManager.Lobby?.Object));
         public static ref bool bGameUpdateAlert => ref GameView.IsNewVersionDialogOpen;
         public static ref bool bInappAlert => ref GameView.IsPurchaseDialogOpen;
         public static ref string sAlertText => ref Private.LossReason(Hero.Current.RunEnd);
@@ -178,17 +178,17 @@ public static class GivenGameView
 
         // ---- shell/GameView.cs
 
-        public static ref RaceManager pMultiplayerManager => ref GameView.Multiplayer;
+        public static ref RaceManager pMultiplayerManager => ref GameView.RaceManager;
 
         // ---- race/rooms/RaceManager.cs
 
-        public static ref RaceController pMP_timer => ref Private.controller(GameView.Multiplayer)!;
-        public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref Private.quitDialog(GameView.Multiplayer);
-        public static int nMP_ModeGameType { get => GameView.Multiplayer.ChosenKind; set => GameView.Multiplayer.ChosenKind = value; }
-        public static int MP_ModeProbData() => GameView.Multiplayer.ChooseRaceLevel();
-        public static void MP_updateGameOverLevelData() => GameView.Multiplayer.PayReward();
+        public static ref RaceController pMP_timer => ref Private.controller(GameView.RaceManager)!;
+        public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref Private.quitDialog(GameView.RaceManager);
+        public static int nMP_ModeGameType { get => GameView.RaceManager.ChosenKind; set => GameView.RaceManager.ChosenKind = value; }
+        public static int MP_ModeProbData() => GameView.RaceManager.ChooseRaceLevel();
+        public static void MP_updateGameOverLevelData() => GameView.RaceManager.SaveRewardAndShowProgress();
         public static void MultiplayerGameoverEvent(int nScore, int type) =>
-            GameView.Multiplayer.FinishRace(nScore == -1 ? null : nScore, (RaceEndReason)type);
+            GameView.RaceManager.FinishRace(nScore == -1 ? null : nScore, (RaceEndReason)type);
         public static void resetHeroAndAIPlayer() => GameView.ResetTownSquare();
 
         // ---- race/RaceSettings.cs
@@ -196,16 +196,16 @@ public static class GivenGameView
         public static ref int[] nArrModeProb => ref Private.validRaceKindChances(RaceSettings.Current);
         public static int nMp_ButtonState { get => RaceSettings.Current.ButtonState; set => RaceSettings.Current.ButtonState = value; }
         public static int nMp_VersionCtrl { get => RaceSettings.Current.VersionControl; set => RaceSettings.Current.VersionControl = value; }
-        public static ref int nMP_FreeTrialcount => ref Private.InitialFreeTrialCount(RaceSettings.Current);
+        public static ref int nMP_FreeTrialcount => ref Private.InitialFreeRaceCount(RaceSettings.Current);
         public static ref string sMP_RoomProb => ref Private.roomSizeChances(RaceSettings.Current);
         public static ref string sMP_GameTimeProb => ref Private.raceDurationChances(RaceSettings.Current);
-        public static ref string sMP_GameTime => ref Private.durations(RaceSettings.Current);
+        public static ref string sMP_GameTime => ref Private.raceDurations(RaceSettings.Current);
         public static ref string sMp_LeagueCoin => ref Private.entryFees(RaceSettings.Current);
         public static ref string sMp_RoomWaitingTime => ref Private.roomWaitingSeconds(RaceSettings.Current);
-        public static ref string sMastercheckTime => ref Private.heartbeatSeconds(RaceSettings.Current);
+        public static ref string sMastercheckTime => ref Private.roomHeartbeatSeconds(RaceSettings.Current);
         public static ref string sMP_Coin_GameTime => ref Private.coinRaceDurations(RaceSettings.Current);
         public static ref string sMp_ModeProbData => ref Private.raceKindChances(RaceSettings.Current);
-        public static ref string sMp_BtnPlacements_Prob => ref Private.sideButtonChances(RaceSettings.Current);
+        public static ref string sMp_BtnPlacements_Prob => ref Private.lobbySideButtonChances(RaceSettings.Current);
         public static ref string sMp_FirebaseGameVersion => ref Private.latestGameVersion(RaceSettings.Current);
         public static ref string sMpGameVersion => ref Private.installedGameVersion(RaceSettings.Current);
         public static ref MP_ScoreManager scoreManger => ref scoreManger;
@@ -242,17 +242,17 @@ public static class GivenGameView
             EntryFeeAnimation.Start(nTotalCount, nReducecount, fAnimTime);
 
         /// <summary>The object that flies over the lobby. It moves by itself.</summary>
-        public static RewardAnimation? pCollectionAnim => GameView.Multiplayer?.Lobby?.CoinAnimation;
+        public static RewardAnimation? pCollectionAnim => GameView.RaceManager?.Lobby?.CoinAnimation;
 
         // ---- race/screens/LeagueProgressDisplay.cs
 
-        public static void updateLevelProgress() => GameView.Multiplayer.Lobby.drawLevProgress();
-        public static void updateStageProgress() => GameView.Multiplayer.Lobby.drawLeagueProgress();
+        public static void updateLevelProgress() => GameView.RaceManager.Lobby.drawLevProgress();
+        public static void updateStageProgress() => GameView.RaceManager.Lobby.drawLeagueProgress();
 
         // ---- race/rooms/RaceData.cs
 
-        public static int Calc_MP_TotalPoints() => League.GetTotalPoints(GameView.RaceData.LeagueProgress);
-        public static void Decrease_Coin_SavePref() => GameView.RaceData.PayEntryFee();
+        public static int Calc_MP_TotalPoints() => League.GetTotalPoints(GameView.CurrentRace.LeagueProgress);
+        public static void Decrease_Coin_SavePref() => GameView.CurrentRace.PayEntryFee();
 
         // ---- race/rooms/GlobalRaceLeaderboard.cs
 
@@ -263,14 +263,14 @@ public static class GivenGameView
 
         // ---- race/rooms/QuitRaceDialog.cs
 
-        public static void MP_PauseEvent() => Private.quitDialog(GameView.Multiplayer)?.Get<QuitRaceDialog>()!.Open();
-        public static void MP_ResumeButtonEvents() => Private.quitDialog(GameView.Multiplayer).Get<QuitRaceDialog>()!.Resume(false);
+        public static void MP_PauseEvent() => Private.quitDialog(GameView.RaceManager)?.Get<QuitRaceDialog>()!.Open();
+        public static void MP_ResumeButtonEvents() => Private.quitDialog(GameView.RaceManager).Get<QuitRaceDialog>()!.Resume(false);
 
         // ---- race/screens/LeaveResultDialog.cs
 
         public static ref bool bMP_ExitAlertClicked => ref hasConfirmedLeavingResult;
-        public static void canvas_MP_ExitAlert_Yes() => GameView.Multiplayer.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.ConfirmLeaving();
-        public static void canvas_MP_ExitAlert_No() => GameView.Multiplayer.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.CancelLeaving();
+        public static void canvas_MP_ExitAlert_Yes() => GameView.RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.ConfirmLeaving();
+        public static void canvas_MP_ExitAlert_No() => GameView.RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.CancelLeaving();
 
         public static void MP_ConnectionLostButtonEvents() => GameView.Hero.Continuation.SetRunPaused(true);
         public static void MP_CloseNoInternetAlert() => GameView.NoInternetDialog.Close();
@@ -278,23 +278,23 @@ public static class GivenGameView
         // ---- race/screens/RaceDisplay.cs
 
         public static ref SceneObject[] MP_WordFindingPickupText =>
-            ref (GameView.Multiplayer.Display is { } display ? ref Private.flyingLetters(display) : ref noLetters);
-        public static void MP_draw_GameScreen() => GameView.Multiplayer.Display.Update();
+            ref (GameView.RaceManager.Display is { } display ? ref Private.flyingLetters(display) : ref noLetters);
+        public static void MP_draw_GameScreen() => GameView.RaceManager.Display.Update();
 
         // ---- race/screens/RaceLobbyScreen.cs
 
-        public static void MultiplayerButtonEvent() => GameView.Multiplayer.Lobby.Open();
-        public static void canvas_Multiplayer_PlayEvent() => GameView.Multiplayer.Lobby.PlayRace();
-        public static void MultiplayerPlayBtn_Event() => GameView.Multiplayer.Lobby.SearchRace();
-        public static void canvas_Multiplayer_CancelEvent() => GameView.Multiplayer.Lobby.CancelSearch();
-        public static void canvas_MP_NotEnoughAlert_StoreEvent() => GameView.Multiplayer.Lobby.OpenShopForCoins();
-        public static void canvas_MP_NotEnoughAlert_LaterEvent() => GameView.Multiplayer.Lobby.CloseNotEnoughCoinsDialog(true);
-        public static void Decrease_Coin(int count) => Private.AnimateEntryFee(GameView.Multiplayer.Lobby, count);
-        public static void canvas_MultiplayerBackButtonEvent() => GameView.Multiplayer.Lobby.LeaveLobby();
-        public static void MultiplayerBackButtonEvent() => GameView.Multiplayer.Lobby.GoHome();
-        public static void GameInterfaceBackButtonEvent() => GameView.Multiplayer.Lobby.GoHome();
-        public static void canvas_MP_InterfaceBackBtnEvent() => GameView.Multiplayer.Lobby.GoHome();
-        public static void MP_ClearData() => Private.Close(GameView.Multiplayer.Lobby);
+        public static void MultiplayerButtonEvent() => GameView.RaceManager.Lobby.Open();
+        public static void canvas_Multiplayer_PlayEvent() => GameView.RaceManager.Lobby.PlayRace();
+        public static void MultiplayerPlayBtn_Event() => GameView.RaceManager.Lobby.SearchRace();
+        public static void canvas_Multiplayer_CancelEvent() => GameView.RaceManager.Lobby.CancelSearch();
+        public static void canvas_MP_NotEnoughAlert_StoreEvent() => GameView.RaceManager.Lobby.OpenShopForCoins();
+        public static void canvas_MP_NotEnoughAlert_LaterEvent() => GameView.RaceManager.Lobby.CloseNotEnoughCoinsDialog(true);
+        public static void Decrease_Coin(int count) => Private.AnimateEntryFee(GameView.RaceManager.Lobby, count);
+        public static void canvas_MultiplayerBackButtonEvent() => GameView.RaceManager.Lobby.LeaveLobby();
+        public static void MultiplayerBackButtonEvent() => GameView.RaceManager.Lobby.GoHome();
+        public static void GameInterfaceBackButtonEvent() => GameView.RaceManager.Lobby.GoHome();
+        public static void canvas_MP_InterfaceBackBtnEvent() => GameView.RaceManager.Lobby.GoHome();
+        public static void MP_ClearData() => Private.Close(GameView.RaceManager.Lobby);
 
         // ---- race/rooms/RaceRun.cs
 
@@ -305,25 +305,25 @@ public static class GivenGameView
         // ---- race/screens/RaceResultScreen.cs
 
         public static void GameInterfaceButtonEvent() => RaceResultScreen.OpenLobby();
-        public static void canvas_MultiplayerGameoverBackButtonEvent() => GameView.Multiplayer.ResultScreen.ReturnToLobby();
-        public static void canvas_GameOver_PlayEvent() => GameView.Multiplayer.ResultScreen.PlayAgain();
-        public static void MP_GameoverPlayEvent() => Private.SearchAnotherRace(GameView.Multiplayer.ResultScreen);
-        public static void MP_RewardCoinAnim() => Private.ShowRewardCoins(GameView.Multiplayer.ResultScreen);
-        public void MP_Gameover_AddCoinRewardAnim() => Private.ShowNextRewardCoin(GameView.Multiplayer.ResultScreen);
+        public static void canvas_MultiplayerGameoverBackButtonEvent() => GameView.RaceManager.ResultScreen.ReturnToLobby();
+        public static void canvas_GameOver_PlayEvent() => GameView.RaceManager.ResultScreen.PlayAgain();
+        public static void MP_GameoverPlayEvent() => Private.SearchAnotherRace(GameView.RaceManager.ResultScreen);
+        public static void MP_RewardCoinAnim() => Private.ShowRewardCoins(GameView.RaceManager.ResultScreen);
+        public void MP_Gameover_AddCoinRewardAnim() => Private.ShowNextRewardCoin(GameView.RaceManager.ResultScreen);
 
         public static void MP_FreeBtnEvent()
         {
-            if (GameView.IsRaceResultShown) GameView.Multiplayer.ResultScreen.OpenFreeRewards();
-            else GameView.Multiplayer.Lobby.OpenFreeRewards();
+            if (GameView.IsRaceResultShown) GameView.RaceManager.ResultScreen.OpenFreeRewards();
+            else GameView.RaceManager.Lobby.OpenFreeRewards();
         }
 
         public static void canvas_MenuBtnEvent()
         {
-            if (GameView.IsRaceResultShown) GameView.Multiplayer.ResultScreen.OpenCharacterMenu();
-            else GameView.Multiplayer.Lobby.OpenCharacterMenu();
+            if (GameView.IsRaceResultShown) GameView.RaceManager.ResultScreen.OpenCharacterMenu();
+            else GameView.RaceManager.Lobby.OpenCharacterMenu();
         }
 
-        public void finalScoreUpdate() => Private.ReadRacerStates(GameView.Multiplayer.Standings);
+        public void finalScoreUpdate() => Private.ReadRacersFromRoom(GameView.RaceManager.Standings);
 
         /// <summary>Lets a coin fly up to the counter at the top of the screen.</summary>
         public static void MP_Interface_AddCoinAnim()
@@ -333,28 +333,28 @@ public static class GivenGameView
 
         // ---- race/screens/RacerListDisplay.cs
 
-        public static ref bool bUpdateInterval => ref Private.isRefreshDue(GameView.Multiplayer.RacerListDisplay);
-        public static ref bool bGameOverPlayerListAnim => ref Private.areRowsDropping(GameView.Multiplayer.RacerListDisplay);
-        public static ref bool bSetActivePlayerPre => ref Private.mustStartRowDrop(GameView.Multiplayer.RacerListDisplay);
-        public static ref float fPlayerMoveAnimTime => ref Private.secondsSinceRefresh(GameView.Multiplayer.RacerListDisplay);
-        public static ref float fPlayerMoveAnimTotTime => ref Private.refreshIntervalSeconds(GameView.Multiplayer.RacerListDisplay);
-        public static void MP_SplitRewardsLogic() => GameView.Multiplayer.Standings.CalculateRewards();
-        public static void MP_Player_GameOverStartingAnim() => Private.UpdateRowDrops(GameView.Multiplayer.RacerListDisplay);
-        public static void MP_playerGroupSwapLogic() => GameView.Multiplayer.Standings.UpdateRanks();
-        public static void MP_Player_MoveAnim() => GameView.Multiplayer.RacerListDisplay.Update();
+        public static ref bool bUpdateInterval => ref Private.isRankRefreshDue(GameView.RaceManager.RacerListDisplay);
+        public static ref bool bGameOverPlayerListAnim => ref Private.areRowsDropping(GameView.RaceManager.RacerListDisplay);
+        public static ref bool bSetActivePlayerPre => ref Private.mustStartRowDrop(GameView.RaceManager.RacerListDisplay);
+        public static ref float fPlayerMoveAnimTime => ref Private.secondsSinceRankRefresh(GameView.RaceManager.RacerListDisplay);
+        public static ref float fPlayerMoveAnimTotTime => ref Private.rankRefreshIntervalSeconds(GameView.RaceManager.RacerListDisplay);
+        public static void MP_SplitRewardsLogic() => GameView.RaceManager.Standings.CalculateRewards();
+        public static void MP_Player_GameOverStartingAnim() => Private.UpdateRowDrops(GameView.RaceManager.RacerListDisplay);
+        public static void MP_playerGroupSwapLogic() => GameView.RaceManager.Standings.UpdateRanks();
+        public static void MP_Player_MoveAnim() => GameView.RaceManager.RacerListDisplay.Update();
         public static void MP_playerGame_SwapAnim()
         {
-            Private.MoveRacerRows(GameView.Multiplayer.RacerListDisplay);
-            if (GameView.IsRaceResultShown) GameView.Multiplayer.Racers.ForEach(static racer => GameView.Multiplayer.ResultScreen.ShowIfNotPlaying(racer, racer.SeatNumber));
+            Private.MoveRacerRows(GameView.RaceManager.RacerListDisplay);
+            if (GameView.IsRaceResultShown) GameView.RaceManager.Racers.ForEach(static racer => GameView.RaceManager.ResultScreen.ShowIfNotPlaying(racer, racer.SeatNumber));
         }
 
-        public static void MP_PlayerRankAnim() => Private.AnimateGroupScores(GameView.Multiplayer.RacerListDisplay);
+        public static void MP_PlayerRankAnim() => Private.AnimateGroupScores(GameView.RaceManager.RacerListDisplay);
         public static string QEL_MP_DrawConnectionDots() => Private.GetWaitingDashes(null);
 
-        public static void MP_PlayerListSorting() => GameView.Multiplayer.Standings.UpdateRanks();
-        public static void MP_setPlayerAnimData() => GameView.Multiplayer.Standings.UpdateRanks();
-        public static void MP_setGroupRankDataLogic() => GameView.Multiplayer.Standings.UpdateRanks();
-        public static void MP_setPlayerGroupRank() => GameView.Multiplayer.Standings.UpdateRanks();
+        public static void MP_PlayerListSorting() => GameView.RaceManager.Standings.UpdateRanks();
+        public static void MP_setPlayerAnimData() => GameView.RaceManager.Standings.UpdateRanks();
+        public static void MP_setGroupRankDataLogic() => GameView.RaceManager.Standings.UpdateRanks();
+        public static void MP_setPlayerGroupRank() => GameView.RaceManager.Standings.UpdateRanks();
 
         // ---- rules/PowerUps.cs, TimedPower.cs
 
@@ -790,7 +790,7 @@ public static class GivenGameView
         public static void setScreenMode(int screenIDx)
         {
             GameView.ChangeScreen((GameScreen)screenIDx);
-            GameView.Multiplayer.ContinueAfterCatch();
+            GameView.RaceManager.ContinueAfterCatch();
         }
         public static void reSetAnimationsInCurScreen(int screenID) => Private.PrepareScreen(null, (GameScreen)screenID);
         public static void homeScreenButtonEvents() => GameView.OpenHomeScreen();
@@ -1509,7 +1509,7 @@ public static class GivenGameView
         [UnsafeAccessor(Field, Name = "<DisplayedLevel>k__BackingField")] public static extern ref float DisplayedLevel(HeroEnergy owner);
         [UnsafeAccessor(Field)] public static extern ref Text distanceText(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower doubleCoins(PowerUps owner);
-        [UnsafeAccessor(Field)] public static extern ref string durations(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string raceDurations(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref float durationSeconds(EntryFeeAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(EntryFeeAnimation owner);
         [UnsafeAccessor(StaticField)] public static extern ref SceneObject energyLossPanel(GameView? type = null);
@@ -1542,7 +1542,7 @@ public static class GivenGameView
         public static extern ref bool HasOnlyRequestedBottles(RequestedThrowables owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasRunOutOfEnergy(Suggestions owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasVisited(MoreGames owner);
-        [UnsafeAccessor(Field)] public static extern ref string heartbeatSeconds(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string roomHeartbeatSeconds(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref Image heroBar(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Image heroFace(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text heroName(ChaseDisplay owner);
@@ -1551,8 +1551,8 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref float heroSpeedFactorInChase(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref Image icon(ChallengeDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref List<ActivePowerUp> icons(PowerUps owner);
-        [UnsafeAccessor(Field, Name = "<InitialFreeTrialCount>k__BackingField")]
-        public static extern ref int InitialFreeTrialCount(RaceSettings owner);
+        [UnsafeAccessor(Field, Name = "<InitialFreeRaceCount>k__BackingField")]
+        public static extern ref int InitialFreeRaceCount(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref (bool IsRewardPending, float Time) instagramShare(ShareRewards owner);
         [UnsafeAccessor(Field)] public static extern ref string installedGameVersion(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string interstitialAdUnitId(GameView owner);
@@ -1571,7 +1571,7 @@ public static class GivenGameView
         [UnsafeAccessor(Field, Name = "<IsOffered>k__BackingField")] public static extern ref bool IsOffered(CoinDoubling owner);
         [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool IsOpen(LuckyWheel owner);
         [UnsafeAccessor(Field, Name = "<IsPlaying>k__BackingField")] public static extern ref bool IsPlaying(DailyChallengeList owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isRefreshDue(RacerListDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isRankRefreshDue(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRequested(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isReviveVideoLoaded(RewardedVideos owner);
         [UnsafeAccessor(Field, Name = "<IsRewardAvailable>k__BackingField")] public static extern ref bool IsRewardAvailable(MoreGames owner);
@@ -1626,9 +1626,9 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref SceneObject quitDialog(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref string raceDurationChances(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string raceKindChances(RaceSettings owner);
-        [UnsafeAccessor(Method)] public static extern void ReadRacerStates(RaceStandings owner);
+        [UnsafeAccessor(Method)] public static extern void ReadRacersFromRoom(RaceStandings owner);
         [UnsafeAccessor(Method)] public static extern void RecreateSigns(LevelMap owner);
-        [UnsafeAccessor(Field)] public static extern ref float refreshIntervalSeconds(RacerListDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref float rankRefreshIntervalSeconds(RacerListDisplay owner);
         [UnsafeAccessor(Method)] public static extern void RequestGlobalPlayers(Leaderboards owner, RunMode mode, int score, string requestOrigin);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> RequestValues(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string rewardedVideoAdUnitId(GameView owner);
@@ -1650,7 +1650,7 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref float secondsBeforeLevel(NextLevelAnimation owner);
         [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")] public static extern ref int SecondsLeft(WordMission owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceOffer(ReviveOfferDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref float secondsSinceRefresh(RacerListDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref float secondsSinceRankRefresh(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref int selectedIndex(CharacterCarousel owner);
         [UnsafeAccessor(Field, Name = "<TextMessageLink>k__BackingField")] public static extern ref string TextMessageLink(Invitations owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower shield(PowerUps owner);
@@ -1660,7 +1660,7 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref float shownDistance(SmallMap owner);
         [UnsafeAccessor(Method)] public static extern void ShowNextRewardCoin(RaceResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowRewardCoins(RaceResultScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref string sideButtonChances(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string lobbySideButtonChances(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref (Image Icon, Text Seconds)[] slots(PowerUpDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Tween startAcceleration(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref float startTime(BlinkingWarning owner);

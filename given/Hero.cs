@@ -344,16 +344,16 @@ public static class GivenHero
 
         // ---- race/rooms/RaceRun.cs
 
-        public ref RaceDisplay pMP_GameCanvasData => ref Private.display(GameView.Multiplayer);
+        public ref RaceDisplay pMP_GameCanvasData => ref Private.display(GameView.RaceManager);
         public void MP_SetLevelData(int missionNum) => hero.RaceRun.PrepareRaceLevel(missionNum);
-        public void MP_LevelLoad() => hero.RaceRun.LoadRaceLevel();
+        public void MP_LevelLoad() => hero.RaceRun.CreateMissionForRaceLevel();
         public void MP_SetLeveData_SetLevelImg() => hero.RaceRun.PrepareDisplay();
-        public void MP_FillWord() => GameView.Multiplayer.Display.ShowWords();
+        public void MP_FillWord() => GameView.RaceManager.Display.ShowWords();
 
         public SceneObject trans_Hero => hero.pMP_GameCanvasData.obj_GameCanvas_AI_MapObj.GetWidget("HeroFace");
 
         public ref float fUpdateTiming => ref Private.secondsSinceCoinScoreSent(hero.RaceRun);
-        public void MP_updateCoinScore() => hero.RaceRun.SendCoinScore();
+        public void MP_updateCoinScore() => hero.RaceRun.SendCoinScoreIfDue();
 
         public void MP_MultiplayerCompletionChecking()
         {
@@ -367,7 +367,7 @@ public static class GivenHero
         public void checkFinishedWords() => Private.AddPointsForCompletedWords(hero.RaceRun);
         public static ref List<QEL_MP_PlayerDetails> List_MP_PlayerDetails => ref List_MP_PlayerDetails;
 
-        public void MP_Update_GameData() => GameView.Multiplayer.Display.Update();
+        public void MP_Update_GameData() => GameView.RaceManager.Display.Update();
 
         // ---- rules/RobberCatch.cs, BagReturn.cs
 
@@ -1032,7 +1032,7 @@ public static class GivenHero
         public void HandlingCanvasManager()
         {
             GameView.ShowPanelsOfScreen();
-            GameView.Multiplayer.ContinueAfterCatch();
+            GameView.RaceManager.ContinueAfterCatch();
         }
         public void disableAllCanvas() => Private.HideAfterRun(null);
 

@@ -81,7 +81,7 @@ public static class GivenHomeScreen
             GameView.Hero.Lives.CloudUpdateLifeCount();
             GameView.Hero.ShopItems.CreateItems();
             GameView.Hero.OwnedCharacters.Load();
-            GameView.Multiplayer.Lobby.StandWhereStored();
+            GameView.RaceManager.Lobby.StandWhereStored();
         }
 
         public void DataLoad_CancelAlert(bool sound) =>

@@ -11,29 +11,29 @@ public static class GivenRaceConnection
     {
         // ---- race/rooms/RaceStandings.cs
 
-        public static void UpdateLocalPlayerScore(int score) => GameView.Multiplayer.Standings.UpdatePlayerScore(score);
-        public static void UpdateGamePlayerData() => GameView.Multiplayer.Standings.UpdateAndCheckCompletion();
-        public static void checkPlayerStatus() => Private.UpdateRankDecision(GameView.Multiplayer.Standings);
-        public static void finalUpdateGameOverData() => Private.ReadRacerStates(GameView.Multiplayer.Standings);
-        public static void UpdateGameLocalPlayerRank() => GameView.Multiplayer.Standings.UpdateGlobalRanks();
+        public static void UpdateLocalPlayerScore(int score) => GameView.RaceManager.Standings.UpdatePlayerScore(score);
+        public static void UpdateGamePlayerData() => GameView.RaceManager.Standings.UpdateAndCheckCompletion();
+        public static void checkPlayerStatus() => Private.CheckWhetherRankIsFinal(GameView.RaceManager.Standings);
+        public static void finalUpdateGameOverData() => Private.ReadRacersFromRoom(GameView.RaceManager.Standings);
+        public static void UpdateGameLocalPlayerRank() => GameView.RaceManager.Standings.UpdateGlobalRanks();
 
         // ---- race/rooms/RaceConnection.Result.cs
 
         public void setGameOverBeforTime() => Private.PayReward(connection);
         public void setGameOverDelay() => Private.PayRewardAndEndRace(connection);
         public static void updateGameOverStatus() => Private.EndRace(null);
-        public static void MP_Player_GameOverPoints() => Private.CreditReward(Latest);
+        public static void MP_Player_GameOverPoints() => Private.AddRewardToProgress(Latest);
         public void WinnerTxtAnim() => Private.ShowRankBanner(connection);
 
         public static void MP_disconnectAllPlayersLocally()
         {
-            foreach (Racer player in GameView.Multiplayer.Racers) player.bIsPlaying = player.bIsGameCompleted = true;
+            foreach (Racer player in GameView.RaceManager.Racers) player.bIsPlaying = player.bIsGameCompleted = true;
         }
 
         // ---- race/rooms/RaceConnection.cs, RaceManager.cs, RaceData.cs
 
-        public static List<Racer> players => GameView.Multiplayer.Racers;
-        public static ref int nRoomLength => ref Private.SeatCount(Latest);
+        public static List<Racer> players => GameView.RaceManager.Racers;
+        public static ref int nRoomLength => ref Private.RequestedSeatCount(Latest);
         public static ref bool ConnectInUpdate => ref Private.isSearchRequested(Latest);
         public static ref float GapVal => ref GapVal;
         public ref bool AutoConnect => ref GetState(connection).AutoConnect;
@@ -55,10 +55,10 @@ public static class GivenRaceConnection
         public static ref int nConnectionRetryCount => ref nConnectionRetryCount;
         public static ref int MP_PlayerCount => ref MP_PlayerCount;
 
-        public static RaceConnection? inst => GameView.Multiplayer.Connection;
+        public static RaceConnection? inst => GameView.RaceManager.Connection;
 
         /// <summary>Whether the player is searching for a race or is in one. Setting it has no effect.</summary>
-        public static bool playBtnClicked { get => GameView.Multiplayer.Controller is not null; set { } }
+        public static bool playBtnClicked { get => GameView.RaceManager.Controller is not null; set { } }
 
         // The filters for rooms, in the order in which the search tries them.
         public ref string filter => ref GetState(connection).filter;
@@ -69,19 +69,19 @@ public static class GivenRaceConnection
         public void AssignFilter() { }
 
         /// <summary>Whether the race is over for all players.</summary>
-        public static bool bIsAllPlayerComplete => GameView.Multiplayer.Completion.HasRaceEnded;
+        public static bool bIsAllPlayerComplete => GameView.RaceManager.Completion.HasRaceEnded;
 
         /// <summary>Returns 0, because there is only one platform.</summary>
         public int GetCurrentPlatform() => 0;
 
-        public void CreateRoom() => GameView.Multiplayer.Controller?.Session.CreateRoom();
-        public void leaveRoom() => RaceConnection.Rooms.LeaveRoom();
+        public void CreateRoom() => GameView.RaceManager.Controller?.Session.CreateRoom();
+        public void leaveRoom() => RaceConnection.RoomClient.LeaveRoom();
         public static List<QEL_MP_PlayerDetails> getPlayerDetails() => Hero.List_MP_PlayerDetails;
         public void setDelegate(Action<int> callback) => connection.networkManagerDelegate = callback;
     }
 
     // The state of the current connection, or of an unused one before the player opens the races.
-    private static RaceConnection Latest => GameView.Multiplayer.Connection ?? (unusedConnection ??= new());
+    private static RaceConnection Latest => GameView.RaceManager.Connection ?? (unusedConnection ??= new());
     private static RaceConnection? unusedConnection;
     private static float GapVal = -35;
     private static int nConnectionRetryCount, MP_PlayerCount;
@@ -89,8 +89,8 @@ public static class GivenRaceConnection
     private sealed class State
     {
         public bool AutoConnect = true;
-        public int nCurrentLeague = GameView.RaceData.CurrentLeague, nCurrentLevel = GameView.RaceData.CurrentLeagueLevel;
-        public string sLeagueDetails = $"{GameView.RaceData.CurrentLeague}~{GameView.RaceData.CurrentLeagueLevel}";
+        public int nCurrentLeague = GameView.CurrentRace.CurrentLeague, nCurrentLevel = GameView.CurrentRace.CurrentLeagueLevel;
+        public string sLeagueDetails = $"{GameView.CurrentRace.CurrentLeague}~{GameView.CurrentRace.CurrentLeagueLevel}";
         public Action<int>? networkManagerDelegate;
         public string filter = "C1=1";
     }
@@ -100,14 +100,14 @@ public static class GivenRaceConnection
 
     private static class Private
     {
-        [UnsafeAccessor(Method)] public static extern void CreditReward(RaceConnection owner);
+        [UnsafeAccessor(Method)] public static extern void AddRewardToProgress(RaceConnection owner);
         [UnsafeAccessor(StaticMethod)] public static extern void EndRace(RaceConnection? type);
         [UnsafeAccessor(Field)] public static extern ref bool isSearchRequested(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void PayReward(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void PayRewardAndEndRace(RaceConnection owner);
-        [UnsafeAccessor(Method)] public static extern void ReadRacerStates(RaceStandings owner);
-        [UnsafeAccessor(Field, Name = "<SeatCount>k__BackingField")] public static extern ref int SeatCount(RaceConnection owner);
+        [UnsafeAccessor(Method)] public static extern void ReadRacersFromRoom(RaceStandings owner);
+        [UnsafeAccessor(Field, Name = "<RequestedSeatCount>k__BackingField")] public static extern ref int RequestedSeatCount(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void ShowRankBanner(RaceConnection owner);
-        [UnsafeAccessor(Method)] public static extern void UpdateRankDecision(RaceStandings owner);
+        [UnsafeAccessor(Method)] public static extern void CheckWhetherRankIsFinal(RaceStandings owner);
     }
 }

@@ -19,26 +19,26 @@ public static class GivenRaceController
         public ref double dGameTimeingInSecs => ref GetState(controller).dGameTimeingInSecs;
         public ref double dGameTimingInMins => ref GetState(controller).dGameTimingInMins;
 
-        public static bool bJoinedRoom => GameView.Multiplayer.Controller is { Session.IsInRoom: true };
-        public double dTimeToStart => controller.Session.Clock.StartTime;
-        public double dTimeToStartgame => controller.Session.Clock.EndTime;
+        public static bool bJoinedRoom => GameView.RaceManager.Controller is { Session.IsInRoom: true };
+        public double dTimeToStart => controller.Session.Schedule.StartTime;
+        public double dTimeToStartgame => controller.Session.Schedule.EndTime;
         public bool bIsTimeToStartKnown => controller.dTimeToStart > 0.001;
         public bool bIsTimeToStartGameKnown => controller.dTimeToStartgame > 0.001;
-        public bool bIsItTimeYet => controller.Session.Clock.IsStartDue;
-        public double dRoomTimeWaitingForStart => controller.Session.Clock.NormalStartDelaySeconds;
+        public bool bIsItTimeYet => controller.Session.Schedule.IsStartDue;
+        public double dRoomTimeWaitingForStart => controller.Session.Schedule.NormalStartDelaySeconds;
 
-        public void MasterUpdate() => controller.Session.Clock.UpdateRaceTimes();
-        public void MasterClientSwitched_OnJoined() => controller.Session.Clock.InitializeRoom();
-        public void MaxPlayerReached() => controller.Session.Clock.ScheduleEarlierStartIfFull();
-        public void UpdateSqlFilter_1() => controller.Session.Clock.OpenToAllLeagues();
+        public void MasterUpdate() => controller.Session.Schedule.UpdateRaceTimes();
+        public void MasterClientSwitched_OnJoined() => controller.Session.Schedule.InitializeRoom();
+        public void MaxPlayerReached() => controller.Session.Schedule.ScheduleEarlierStartIfFull();
+        public void UpdateSqlFilter_1() => controller.Session.Schedule.OpenRoomToAllLeagues();
         public void GameStart() => controller.Session.UpdateSession(Clock.RealTime);
-        public void ReassignTime() => controller.Session.Clock.ScheduleNormalStart();
-        public void OpenRoom() => controller.Session.Clock.OpenRoomForNewPlayers();
-        public void CloseRoom() => controller.Session.Clock.CloseRoomForNewPlayers();
-        public static void ErrorRoomNormalise() => RaceConnection.Rooms.SetRoomProperties((RoomPropertyKeys.IsDissolved, 1));
-        public bool CheckMasterTime() => RaceConnection.Rooms.RoomProperties.ContainsKey(RoomPropertyKeys.HeartbeatTime);
+        public void ReassignTime() => controller.Session.Schedule.ScheduleNormalStart();
+        public void OpenRoom() => controller.Session.Schedule.OpenRoomForNewPlayers();
+        public void CloseRoom() => controller.Session.Schedule.CloseRoomForNewPlayers();
+        public static void ErrorRoomNormalise() => RaceConnection.RoomClient.SetRoomProperties((RoomPropertyKeys.IsDissolved, 1));
+        public bool CheckMasterTime() => RaceConnection.RoomClient.RoomProperties.ContainsKey(RoomPropertyKeys.HeartbeatTime);
         public IEnumerator<Wait> WaitForSecs(float seconds) => Enumerable.Repeat(Wait.Seconds(seconds), 1).GetEnumerator();
-        public void AssignRoomTime() => controller.dopenRoom = controller.Session.Clock.OpenToAllDelaySeconds;
+        public void AssignRoomTime() => controller.dopenRoom = controller.Session.Schedule.OpenToAllDelaySeconds;
         public void setTimeProgress(double length, bool inSeconds) => controller.SetEnd(controller.dRoomTimeWaitingForStart, length, inSeconds);
         public void setTimeProgress_AtStart(double length, bool inSeconds) => controller.SetEnd(controller.SecondsUntilStart, length, inSeconds);
 
@@ -72,9 +72,9 @@ public static class GivenRaceController
     private static int CountDownVal = 20;
 
     private static int[] GetHeartbeatSeconds() =>
-        [GameView.Multiplayer.Settings.RoomTimes.HeartbeatIntervalSeconds, GameView.Multiplayer.Settings.RoomTimes.HeartbeatTimeoutSeconds];
+        [GameView.RaceManager.Settings.RoomTimeSettings.HeartbeatIntervalSeconds, GameView.RaceManager.Settings.RoomTimeSettings.HeartbeatTimeoutSeconds];
     private static int[] GetWaitingSeconds() =>
-        [GameView.Multiplayer.Settings.RoomTimes.EightSeatWaitSeconds, GameView.Multiplayer.Settings.RoomTimes.FourSeatWaitSeconds];
+        [GameView.RaceManager.Settings.RoomTimeSettings.EightSeatWaitSeconds, GameView.RaceManager.Settings.RoomTimeSettings.FourSeatWaitSeconds];
 
     private sealed class State
     {

@@ -7,7 +7,7 @@ namespace Game;
 
 public static class GivenRaceData
 {
-    extension(RaceData data)
+    extension(CurrentRace data)
     {
         public ref int nMaxLeagueNumber => ref GetState(data).nMaxLeagueNumber;
         public ref int[,] nLeagueInfoData => ref GetState(data).nLeagueInfoData;
@@ -41,12 +41,12 @@ public static class GivenRaceData
         public ref int nPrevRewardPoints => ref Private.PreviousRequiredLeaguePoints(data);
         public ref int nTotalRewardPoints => ref Private.RequiredLeaguePoints(data);
         public ref int nTotalPoints => ref Private.TotalLeaguePoints(data);
-        public ref int nMPAttempts => ref Private.RaceCount(data);
+        public ref int nMPAttempts => ref Private.FinishedRaceCount(data);
         public ref int nReward_LeagueCompleted => ref Private.LeagueRewardCoins(data);
         public ref bool bLeagueUP => ref Private.IsCelebratingNewLeague(data);
         public ref bool bFinishedMultiplayer => ref Private.HasWonAllLeagues(data);
         public ref Dictionary<int, List<int>> nRewardPointsInfoData => ref GetState(data).pointRewards;
-        public int[,] MP_ModeLevelData => data.LevelsByKind;
+        public int[,] MP_ModeLevelData => data.LevelNumbersByRaceKind;
         public ref List<Vector3> vectCoinSrcPos => ref Private.coinStartPositions(RaceResultScreen.Current);
         public ref int[] arr_LeagueCoin => ref Private.entryFees(data);
         public ref int[] nMaxPlayerProb => ref Private.roomSizeChances(data);
@@ -65,34 +65,34 @@ public static class GivenRaceData
         League.PointsByRacerCountAndRank.ToDictionary(static row => row.Length, static row => row.ToList());
     }
 
-    private static readonly ConditionalWeakTable<RaceData, State> states = [];
-    private static State GetState(RaceData data) => states.GetOrCreateValue(data);
+    private static readonly ConditionalWeakTable<CurrentRace, State> states = [];
+    private static State GetState(CurrentRace data) => states.GetOrCreateValue(data);
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref bool[] areWordsFound(RaceData owner);
+        [UnsafeAccessor(Field)] public static extern ref bool[] areWordsFound(CurrentRace owner);
         [UnsafeAccessor(Field)] public static extern ref List<Vector3> coinStartPositions(RaceResultScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] entryFees(RaceData owner);
-        [UnsafeAccessor(Field, Name = "<FoundLetterCount>k__BackingField")] public static extern ref int FoundLetterCount(RaceData owner);
-        [UnsafeAccessor(Field, Name = "<HasWonAllLeagues>k__BackingField")] public static extern ref bool HasWonAllLeagues(RaceData owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] entryFees(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<FoundLetterCount>k__BackingField")] public static extern ref int FoundLetterCount(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<HasWonAllLeagues>k__BackingField")] public static extern ref bool HasWonAllLeagues(CurrentRace owner);
         [UnsafeAccessor(Field, Name = "<IsCelebratingNewLeague>k__BackingField")]
-        public static extern ref bool IsCelebratingNewLeague(RaceData owner);
-        [UnsafeAccessor(Field, Name = "<IsInRace>k__BackingField")] public static extern ref bool IsInRace(RaceData owner);
-        [UnsafeAccessor(Field, Name = "<IsTimeUp>k__BackingField")] public static extern ref bool IsTimeUp(RaceData owner);
-        [UnsafeAccessor(Field, Name = "<CurrentLeague>k__BackingField")] public static extern ref int CurrentLeague(RaceData owner);
-        [UnsafeAccessor(Field, Name = "<LeagueRewardCoins>k__BackingField")] public static extern ref int LeagueRewardCoins(RaceData owner);
-        [UnsafeAccessor(Field, Name = "<CurrentLeagueLevel>k__BackingField")] public static extern ref int CurrentLeagueLevel(RaceData owner);
-        [UnsafeAccessor(Field, Name = "<CurrentLeaguePoints>k__BackingField")] public static extern ref int CurrentLeaguePoints(RaceData owner);
-        [UnsafeAccessor(Field, Name = "<PreviousLeague>k__BackingField")] public static extern ref int PreviousLeague(RaceData owner);
-        [UnsafeAccessor(Field, Name = "<PreviousLeagueLevel>k__BackingField")] public static extern ref int PreviousLeagueLevel(RaceData owner);
+        public static extern ref bool IsCelebratingNewLeague(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<IsInRace>k__BackingField")] public static extern ref bool IsInRace(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<IsTimeUp>k__BackingField")] public static extern ref bool IsTimeUp(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<CurrentLeague>k__BackingField")] public static extern ref int CurrentLeague(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<LeagueRewardCoins>k__BackingField")] public static extern ref int LeagueRewardCoins(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<CurrentLeagueLevel>k__BackingField")] public static extern ref int CurrentLeagueLevel(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<CurrentLeaguePoints>k__BackingField")] public static extern ref int CurrentLeaguePoints(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<PreviousLeague>k__BackingField")] public static extern ref int PreviousLeague(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<PreviousLeagueLevel>k__BackingField")] public static extern ref int PreviousLeagueLevel(CurrentRace owner);
         [UnsafeAccessor(Field, Name = "<PreviousRequiredLeaguePoints>k__BackingField")]
-        public static extern ref int PreviousRequiredLeaguePoints(RaceData owner);
-        [UnsafeAccessor(Field, Name = "<RaceCount>k__BackingField")] public static extern ref int RaceCount(RaceData owner);
-        [UnsafeAccessor(Field, Name = "<RequiredLeaguePoints>k__BackingField")] public static extern ref int RequiredLeaguePoints(RaceData owner);
-        [UnsafeAccessor(Field, Name = "<RewardCoins>k__BackingField")] public static extern ref float RewardCoins(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] roomSizeChances(RaceData owner);
-        [UnsafeAccessor(Field, Name = "<Score>k__BackingField")] public static extern ref int Score(RaceData owner);
-        [UnsafeAccessor(Field)] public static extern ref double streetSeed(RaceData owner);
-        [UnsafeAccessor(Field, Name = "<TotalLeaguePoints>k__BackingField")] public static extern ref int TotalLeaguePoints(RaceData owner);
+        public static extern ref int PreviousRequiredLeaguePoints(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<FinishedRaceCount>k__BackingField")] public static extern ref int FinishedRaceCount(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<RequiredLeaguePoints>k__BackingField")] public static extern ref int RequiredLeaguePoints(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<RewardCoins>k__BackingField")] public static extern ref float RewardCoins(CurrentRace owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] roomSizeChances(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<Score>k__BackingField")] public static extern ref int Score(CurrentRace owner);
+        [UnsafeAccessor(Field)] public static extern ref double streetSeed(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<TotalLeaguePoints>k__BackingField")] public static extern ref int TotalLeaguePoints(CurrentRace owner);
     }
 }

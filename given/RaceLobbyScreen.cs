@@ -11,7 +11,7 @@ public static class GivenRaceLobbyScreen
     {
         // ---- race/screens/RaceLobbyScreen.Search.cs
 
-        public ref int nFreeTrialCnt => ref Private.FreeTrialsLeft(screen);
+        public ref int nFreeTrialCnt => ref Private.FreeRacesLeft(screen);
         public void setMP_PlayCanvasData(bool bAnim) => screen.SetSearchMode(bAnim);
         public void FreeTrialOrCoin(bool val) => Private.SetPriceVisible(screen, val);
         public void MP_BtnPlacementPercentage(bool bPlaceIt) => Private.SetSideButtonsVisible(screen, bPlaceIt);
@@ -25,7 +25,7 @@ public static class GivenRaceLobbyScreen
         // ---- race/screens/WaitingRoomDisplay.cs
 
         // The lobby, or an unused one before the game has started.
-        internal static RaceLobbyScreen Lobby => GameView.Multiplayer.Lobby ?? (unusedLobby ??= new());
+        internal static RaceLobbyScreen Lobby => GameView.RaceManager.Lobby ?? (unusedLobby ??= new());
         public ref float fScr_ContentSource => ref GetState(screen).fScr_ContentSource;
         public ref float fScr_ContentDest => ref GetState(screen).fScr_ContentDest;
         public ref float scrollMoveTime => ref Private.cardSwingPhase(Private.waitingRoom(screen));
@@ -96,7 +96,7 @@ public static class GivenRaceLobbyScreen
 
         internal RewardAnimation? CoinAnimation => screen.Object.Get<RewardAnimation>();
 
-        public static void updateCoinValue() => GameView.Multiplayer.Lobby?.UpdateCoinCounter();
+        public static void updateCoinValue() => GameView.RaceManager.Lobby?.UpdateCoinCounter();
         public static ref SceneObject pNotEnoughAlert => ref Private.notEnoughCoinsDialog(RaceLobbyScreen.Lobby);
         public static ref SceneObject pLifeImg => ref Private.lifeIcon(RaceLobbyScreen.Lobby);
         public static ref SceneObject pKeyImg => ref Private.keyIcon(RaceLobbyScreen.Lobby);
@@ -107,7 +107,7 @@ public static class GivenRaceLobbyScreen
         public ref SceneObject MP_PointsObj => ref Private.pointsCard(screen);
         public ref SceneObject Go_UpdateAlert => ref Private.updateDialog(screen);
         public ref SceneObject Go_SignIn => ref Private.signInDialog(screen);
-        public ref SceneObject Go_FreeTrial => ref Private.freeTrialDisplay(screen);
+        public ref SceneObject Go_FreeTrial => ref Private.freeRaceDisplay(screen);
         public ref SceneObject LeaderBoardBtn => ref Private.leaderboardButton(screen);
         public int nplayBtnHandTap { get => Private.isPlayHintNeeded(screen) ? 1 : 0; set => Private.isPlayHintNeeded(screen) = value == 1; }
         public ref bool bCanShowHandOnPlay => ref Private.isPlayHintVisible(screen);
@@ -127,9 +127,9 @@ public static class GivenRaceLobbyScreen
         /// <summary>Updates league and level after progress was imported. The difference isn't celebrated.</summary>
         internal void StandWhereStored()
         {
-            GameView.RaceData.LoadLeagueProgress();
-            GameView.RaceData.nPrevLevel = GameView.RaceData.CurrentLeagueLevel;
-            GameView.RaceData.MarkLeagueAsSeen();
+            GameView.CurrentRace.LoadLeagueProgress();
+            GameView.CurrentRace.nPrevLevel = GameView.CurrentRace.CurrentLeagueLevel;
+            GameView.CurrentRace.MarkLeagueAsSeen();
             screen.bLevelUpOnceAnim = true;
         }
         public ref Vector3 ObjPos => ref GetState(screen).ObjPos;
@@ -182,8 +182,8 @@ public static class GivenRaceLobbyScreen
         [UnsafeAccessor(Field)] public static extern ref Text currentPointsText(LeagueProgressDisplay owner);
         [UnsafeAccessor(Method)] public static extern void EndCelebration(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text entryFeeText(RaceLobbyScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject freeTrialDisplay(RaceLobbyScreen owner);
-        [UnsafeAccessor(Field, Name = "<FreeTrialsLeft>k__BackingField")] public static extern ref int FreeTrialsLeft(RaceLobbyScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject freeRaceDisplay(RaceLobbyScreen owner);
+        [UnsafeAccessor(Field, Name = "<FreeRacesLeft>k__BackingField")] public static extern ref int FreeRacesLeft(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasAnimatedNewLevel(LeagueProgressDisplay owner);
         [UnsafeAccessor(Method)] public static extern void HideNotEnoughCoinsDialog(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref float iconRotationSeconds(RaceLobbyScreen owner);

@@ -19,7 +19,7 @@ public static class GivenRaceManager
         /// <summary>Whether the player has pressed Play and is searching for a race.</summary>
         public bool bMP_PlayBtnClicked { get => GameView.CurrentScreen == GameScreen.RaceLobby && manager.Controller is not null; set { } }
 
-        public bool bBeforeGameFinish => manager.Completion.IsRankDecided;
+        public bool bBeforeGameFinish => manager.Completion.IsPlayerRankFinal;
         public bool bMP_GameFinish => manager.Completion.HaveAllRacersFinished;
         public bool bGameDelayCallOnce => manager.Completion.HaveAllRacersFinished;
 
@@ -30,9 +30,9 @@ public static class GivenRaceManager
         /// <summary>Creates the list of racers from the players in the room, and places their rows one below the other.</summary>
         public void MP_setGroupData()
         {
-            manager.SetRacers(RaceConnection.Rooms.Players);
-            foreach (Racer racer in GameView.Multiplayer.Racers)
-                racer.Row.PlaceAt(racer.SeatNumber * RaceConnection.GapVal);
+            manager.SetRacers(RaceConnection.RoomClient.Players);
+            foreach (Racer racer in GameView.RaceManager.Racers)
+                racer.RowAnimation.PlaceAt(racer.SeatNumber * RaceConnection.GapVal);
         }
 
         // ---- race/rooms/RaceManager.cs
@@ -45,11 +45,11 @@ public static class GivenRaceManager
 
         public static int nMp_CurrentState
         {
-            get => (int)GameView.Multiplayer.ConnectionState;
-            set => Private.ConnectionState(GameView.Multiplayer) = (RaceConnectionState)value;
+            get => (int)GameView.RaceManager.ConnectionState;
+            set => Private.ConnectionState(GameView.RaceManager) = (RaceConnectionState)value;
         }
-        public static ref bool bGameStartTimer => ref Private.IsStartImminent(GameView.Multiplayer);
-        public RaceData pMultiplyerData => manager.RaceData;
+        public static ref bool bGameStartTimer => ref Private.IsRaceStartImminent(GameView.RaceManager);
+        public CurrentRace pMultiplyerData => manager.CurrentRace;
         public ref RaceConnection? pNetworkManager => ref Private.Connection(manager);
         public ref SceneObject MP_Leaderboard_canvas => ref Private.lobbyPanel(manager);
         public ref SceneObject MP_Game_canvas => ref Private.displayPanel(manager);
@@ -58,9 +58,9 @@ public static class GivenRaceManager
         public ref SceneObject MP_ConnectionLost_canvas => ref Private.connectionLostDialog(manager);
         public ref RaceLobbyScreen pMP_LeaderboardScript => ref Private.lobby(manager);
         public ref RaceResultScreen pMP_GameOverScript => ref Private.resultScreen(manager);
-        public ref int _nLevelNum => ref Private.RaceLevel(manager);
+        public ref int _nLevelNum => ref Private.RaceLevelNumber(manager);
         public ref List<RacerGroup> PlayerGroupList => ref Private.racerGroups(manager.Standings);
-        public ref List<ScoreBar> GroupRankImage => ref Private.scoreBars(manager.RacerListDisplay);
+        public ref List<GroupScoreDisplay> GroupRankImage => ref Private.groupScoreDisplays(manager.RacerListDisplay);
         public ref int nMP_EndlessScoreGap => ref GetState(manager).nMP_EndlessScoreGap;
         public ref int nBasePos => ref GetState(manager).nBasePos;
         public ref Color Col_MeColor => ref Private.playerNameColor(manager);
@@ -68,14 +68,14 @@ public static class GivenRaceManager
         public ref float fSizeDeltaY => ref Private.rowHeight(RaceResultScreen.Current);
         public ref float fGameOverGapVal => ref Private.RowSpacing(RaceResultScreen.Current);
         public bool bGameOverDelay => manager.IsRewardPending;
-        public bool bCanExitAlert => manager.CanLeaveResult;
+        public bool bCanExitAlert => manager.CanLeaveResultScreen;
         public bool bGameOverAnimFinished => manager.HasRaceEnded;
         public void createGameCanvas() => Private.CreateRaceDisplay(manager);
         public void createMP_Manager() => manager.CreateConnection();
         public void destroyMP_Manager() => Private.DestroyConnection(manager);
         public void createTimer() => Private.CreateController(manager);
         public void destroyTimer() => manager.DestroyController();
-        public void disconnect() => manager.Disconnect();
+        public void disconnect() => manager.DisconnectFromRoom();
         public void StartMP_Game() => manager.StartRaceFromRoom();
         public void createPlayerRaceGroupCanvas() => manager.RacerListDisplay.ShowRacerNames();
         public int MP_GameTimingVal() => manager.ChooseRaceDurationSeconds();
@@ -115,19 +115,19 @@ public static class GivenRaceManager
         [UnsafeAccessor(Method)] public static extern void CreateRaceDisplay(RaceManager owner);
         [UnsafeAccessor(Method)] public static extern void DestroyConnection(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject displayPanel(RaceManager owner);
-        [UnsafeAccessor(Field, Name = "<IsStartImminent>k__BackingField")] public static extern ref bool IsStartImminent(RaceManager owner);
+        [UnsafeAccessor(Field, Name = "<IsRaceStartImminent>k__BackingField")] public static extern ref bool IsRaceStartImminent(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject leaveResultDialog(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref RaceLobbyScreen lobby(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject lobbyPanel(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref Color opponentColor(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref Color playerNameColor(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref SeededRandom?[] raceGenerators(RandomNumbers owner);
-        [UnsafeAccessor(Field, Name = "<RaceLevel>k__BackingField")] public static extern ref int RaceLevel(RaceManager owner);
+        [UnsafeAccessor(Field, Name = "<RaceLevelNumber>k__BackingField")] public static extern ref int RaceLevelNumber(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref List<RacerGroup> racerGroups(RaceStandings owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject resultPanel(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref RaceResultScreen resultScreen(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref float rowHeight(RaceResultScreen owner);
         [UnsafeAccessor(Field, Name = "<RowSpacing>k__BackingField")] public static extern ref float RowSpacing(RaceResultScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref List<ScoreBar> scoreBars(RacerListDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref List<GroupScoreDisplay> groupScoreDisplays(RacerListDisplay owner);
     }
 }

@@ -8,7 +8,7 @@ internal static class GivenRaceSettings
     extension(RaceSettings settings)
     {
         // The settings of the game, or an object without values before the game has started.
-        internal static RaceSettings Current => GameView.Instance is null ? unsetSettings ??= CreateUnset() : GameView.Multiplayer.Settings;
+        internal static RaceSettings Current => GameView.Instance is null ? unsetSettings ??= CreateUnset() : GameView.RaceManager.Settings;
 
         internal int ButtonState { get => settings.AreRacesAvailable ? 1 : 0; set => Private.AreRacesAvailable(settings) = value == 1; }
         internal int VersionControl { get => settings.MustMatchVersion ? 1 : 0; set => Private.MustMatchVersion(settings) = value != 0; }
@@ -19,9 +19,9 @@ internal static class GivenRaceSettings
     private static RaceSettings CreateUnset()
     {
         RaceSettings unset = new();
-        (Private.AreRacesAvailable(unset), Private.MustMatchVersion(unset), Private.InitialFreeTrialCount(unset), Private.installedGameVersion(unset)) = (false, false, 0, "");
-        Private.entryFees(unset) = Private.roomSizeChances(unset) = Private.raceKindChances(unset) = Private.raceDurationChances(unset) = Private.durations(unset) = null!;
-        Private.coinRaceDurations(unset) = Private.roomWaitingSeconds(unset) = Private.heartbeatSeconds(unset) = Private.sideButtonChances(unset) = Private.latestGameVersion(unset) = null!;
+        (Private.AreRacesAvailable(unset), Private.MustMatchVersion(unset), Private.InitialFreeRaceCount(unset), Private.installedGameVersion(unset)) = (false, false, 0, "");
+        Private.entryFees(unset) = Private.roomSizeChances(unset) = Private.raceKindChances(unset) = Private.raceDurationChances(unset) = Private.raceDurations(unset) = null!;
+        Private.coinRaceDurations(unset) = Private.roomWaitingSeconds(unset) = Private.roomHeartbeatSeconds(unset) = Private.lobbySideButtonChances(unset) = Private.latestGameVersion(unset) = null!;
         return unset;
     }
 
@@ -29,11 +29,11 @@ internal static class GivenRaceSettings
     {
         [UnsafeAccessor(Field, Name = "<AreRacesAvailable>k__BackingField")] public static extern ref bool AreRacesAvailable(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string coinRaceDurations(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref string durations(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string raceDurations(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string entryFees(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref string heartbeatSeconds(RaceSettings owner);
-        [UnsafeAccessor(Field, Name = "<InitialFreeTrialCount>k__BackingField")]
-        public static extern ref int InitialFreeTrialCount(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string roomHeartbeatSeconds(RaceSettings owner);
+        [UnsafeAccessor(Field, Name = "<InitialFreeRaceCount>k__BackingField")]
+        public static extern ref int InitialFreeRaceCount(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string installedGameVersion(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string latestGameVersion(RaceSettings owner);
         [UnsafeAccessor(Field, Name = "<MustMatchVersion>k__BackingField")] public static extern ref bool MustMatchVersion(RaceSettings owner);
@@ -41,6 +41,6 @@ internal static class GivenRaceSettings
         [UnsafeAccessor(Field)] public static extern ref string raceKindChances(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string roomSizeChances(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string roomWaitingSeconds(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref string sideButtonChances(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string lobbySideButtonChances(RaceSettings owner);
     }
 }

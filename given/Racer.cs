@@ -23,7 +23,7 @@ public static class GivenRacer
         public ref int nPlayerIndex => ref Private.SeatNumber(racer);
         public ref string name => ref Private.Name(racer);
         public ref bool isLocalPlayer => ref Private.IsLocal(racer);
-        public ref int score => ref Private.RankedScore(racer);
+        public ref int score => ref Private.ScoreForRanking(racer);
         public ref int nNextScore => ref Private.LatestScore(racer);
         public ref int nPlayerRank => ref Private.UniqueRank(racer);
         public ref int playerGroupRank => ref Private.RankWithTies(racer);
@@ -46,12 +46,12 @@ public static class GivenRacer
         }
 
         public ref bool bIsGameCompleted => ref Private.HasFinished(racer);
-        public ref bool bChangeAnim => ref Private.IsMoving(racer.Row);
-        public ref float fMoveAnimTime => ref Private.elapsedSeconds(racer.Row);
-        public ref float fMoveAnimTotTime => ref Private.durationSeconds(racer.Row);
-        public ref Vector3 Player_CurrPos => ref Private.position(racer.Row);
-        public ref Vector3 Player_NextPos => ref Private.targetPosition(racer.Row);
-        public ref Vector3 Player_PrevPos => ref Private.startPosition(racer.Row);
+        public ref bool bChangeAnim => ref Private.IsMoving(racer.RowAnimation);
+        public ref float fMoveAnimTime => ref Private.elapsedSeconds(racer.RowAnimation);
+        public ref float fMoveAnimTotTime => ref Private.durationSeconds(racer.RowAnimation);
+        public ref Vector3 Player_CurrPos => ref Private.position(racer.RowAnimation);
+        public ref Vector3 Player_NextPos => ref Private.targetPosition(racer.RowAnimation);
+        public ref Vector3 Player_PrevPos => ref Private.startPosition(racer.RowAnimation);
     }
 
     private sealed class State
@@ -76,7 +76,7 @@ public static class GivenRacer
         [UnsafeAccessor(Field)] public static extern ref Vector3 position(RacerRowAnimation owner);
         [UnsafeAccessor(Field, Name = "<PositionInList>k__BackingField")] public static extern ref int PositionInList(Racer owner);
         [UnsafeAccessor(Field, Name = "<Name>k__BackingField")] public static extern ref string Name(Racer owner);
-        [UnsafeAccessor(Field, Name = "<RankedScore>k__BackingField")] public static extern ref int RankedScore(Racer owner);
+        [UnsafeAccessor(Field, Name = "<ScoreForRanking>k__BackingField")] public static extern ref int ScoreForRanking(Racer owner);
         [UnsafeAccessor(Field, Name = "<RankWithTies>k__BackingField")] public static extern ref int RankWithTies(Racer owner);
         [UnsafeAccessor(Field, Name = "<RewardCoins>k__BackingField")] public static extern ref float RewardCoins(Racer owner);
         [UnsafeAccessor(Field, Name = "<RewardPoints>k__BackingField")] public static extern ref float RewardPoints(Racer owner);

@@ -9,16 +9,16 @@ namespace Game;
 public sealed class RacerLists : Component
 {
     /// <summary>The last visible line of the list of players.</summary>
-    public static SceneObject? playerNameEntryPrefab => RaceManager.Display.NameLines.LastOrDefault(static line => line.IsActive);
+    public static SceneObject? playerNameEntryPrefab => RaceManager.Display.RacerNameLines.LastOrDefault(static line => line.IsActive);
 
     public static void Canvas_GameRoom_clear() => Private.RemovePlayerCards(Private.waitingRoom(RaceManager.Lobby));
     public static void Canvas_Game_CreatePlayer(string name, bool isLocal, int rank, int playerId, float position) =>
         MP_CanvasPlayerList.CreateGamePlayerData(name, isLocal);
 
-    public static void Canvas_Game_Clear() => RaceManager.Display.HideNames();
+    public static void Canvas_Game_Clear() => RaceManager.Display.HideRacerNames();
     public static void Canvas_GameOver_Clear() => RaceManager.ResultScreen.RemoveRacerRows();
 
-    private static RaceManager RaceManager => GameView.Multiplayer;
+    private static RaceManager RaceManager => GameView.RaceManager;
 
     private static class Private
     {

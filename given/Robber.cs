@@ -230,7 +230,7 @@ public static class GivenRobber
 
             robber.Path.Speed = HeroPath.Speed + Faster;
             Private.Energy(robber.Pace) = robber.Pace.Energy.StartChange(GameView.RandomValueGen_Obj(
-                (double)robber.Path.EnergyDecMinVal, robber.Path.EnergyDecMaxVal, GameView.Multiplayer.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
+                (double)robber.Path.EnergyDecMinVal, robber.Path.EnergyDecMaxVal, GameView.RaceManager.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
         }
 
         /// <summary>Hides a robber who is too far away, and lets him come out of a side street when the hero reaches a junction.</summary>

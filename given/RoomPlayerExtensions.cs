@@ -8,7 +8,7 @@ public static class ScoreExtensions
     public static int Get_MP_PlayerCurrentStage(this RoomPlayer player) => player.GetLeague() ?? -1;
     public static bool Get_MP_PlayerIsPlaying(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.IsPlaying);
     public static int Get_MP_PlayerLocalId(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.SeatNumber, -1);
-    public static int getMPGameTime(this RoomPlayer _) => RaceConnection.Rooms.GetRaceDurationSeconds();
+    public static int getMPGameTime(this RoomPlayer _) => RaceConnection.RoomClient.GetRaceDurationSeconds();
 
     public static void Set_MP_PlayerName(this RoomPlayer player, string name) => RoomPlayerExtensions.SetName(player, name);
     public static void Set_MP_PlayerScore(this RoomPlayer player, int score) => RoomPlayerExtensions.SetScore(player, score);
@@ -24,9 +24,9 @@ public static class ScoreExtensions
     public static int GetMP_PlayersRank(this RoomPlayer player) => RoomPlayerExtensions.GetGlobalRank(player);
     public static bool Get_MP_PlayerCompleted(this RoomPlayer player) => RoomPlayerExtensions.HasFinished(player);
     public static bool Get_MP_PlayerMissionFailed(this RoomPlayer player) => RoomPlayerExtensions.HasFailed(player);
-    public static void setMPLevelData(this RoomPlayer _) => RoomPlayerExtensions.SetRoomLevel(_);
-    public static void setMPGameTime(this RoomPlayer _) => RoomPlayerExtensions.SetRoomDuration(_);
-    public static void setMPRoomCreationTime(this RoomPlayer _) => RoomPlayerExtensions.SetRoomSeed(_);
+    public static void setMPLevelData(this RoomPlayer _) => RoomPlayerExtensions.ChooseLevelForRoom(_);
+    public static void setMPGameTime(this RoomPlayer _) => RoomPlayerExtensions.ChooseDurationForRoom(_);
+    public static void setMPRoomCreationTime(this RoomPlayer _) => RoomPlayerExtensions.ChooseStreetSeedForRoom(_);
     public static int getMPLevelData(this RoomPlayer _) => RoomPlayerExtensions.GetRoomLevel(_);
     public static int getMPRoomCreationTime(this RoomPlayer _) => RoomPlayerExtensions.GetRoomSeed(_);
 }

@@ -6,7 +6,7 @@ namespace Game;
 
 public static class GivenScoreBar
 {
-    extension(ScoreBar bar)
+    extension(GroupScoreDisplay bar)
     {
         // ---- race/screens/ScoreBar.cs
 
@@ -23,14 +23,14 @@ public static class GivenScoreBar
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(ScoreBar owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isAppearing(ScoreBar owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isMoving(ScoreBar owner);
-        [UnsafeAccessor(Field)] public static extern ref bool mustHide(ScoreBar owner);
-        [UnsafeAccessor(Field)] public static extern ref bool mustShow(ScoreBar owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 position(ScoreBar owner);
-        [UnsafeAccessor(Field)] public static extern ref int score(ScoreBar owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 startPosition(ScoreBar owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 targetPosition(ScoreBar owner);
+        [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(GroupScoreDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isAppearing(GroupScoreDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isMoving(GroupScoreDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref bool mustHide(GroupScoreDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref bool mustShow(GroupScoreDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 position(GroupScoreDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref int score(GroupScoreDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 startPosition(GroupScoreDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 targetPosition(GroupScoreDisplay owner);
     }
 }

@@ -22,7 +22,7 @@ public sealed class ReviveOfferDialog : PanelComponent
 
     private readonly CachedText<int> keysMessageCountdownText = new();
 
-    private static bool IsRace => GameView.RaceData.IsInRace;
+    private static bool IsRace => GameView.CurrentRace.IsInRace;
 
     public override void OnCreated()
     {
@@ -65,7 +65,7 @@ public sealed class ReviveOfferDialog : PanelComponent
 
     public override void FrameStep()
     {
-        if (GameView.Multiplayer.IsNearlyOver)
+        if (GameView.RaceManager.IsRaceNearlyOver)
         {
             DeclineRevive(false);
             return;

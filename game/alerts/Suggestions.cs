@@ -52,7 +52,7 @@ internal sealed class Suggestions
     public void SuggestActivity()
     {
         bool choosesName = NickName.LevelsBeforeQuestion.Contains(Hero.LevelIndex + 1);
-        if (Hero.UnlockedFeatures.IsAnyAnnouncementDue || choosesName || Hero.IsInDailyChallenge || GameView.RaceData.IsInRace) return;
+        if (Hero.UnlockedFeatures.IsAnyAnnouncementDue || choosesName || Hero.IsInDailyChallenge || GameView.CurrentRace.IsInRace) return;
 
         SaveData preferences = SaveData.GetInstance();
         float currentTime = CurrentTime.GetSecondsSince2017();

@@ -38,12 +38,12 @@ public sealed class DeveloperToolsPanel : PanelComponent
         if (toolsPanel is not { IsDestroyed: false })
         {
             toolsPanel = Panel.Load("TestingCanvas");
-            SceneObject lobby = Panel.Load("TestingLobby", GameView.Multiplayer.Lobby.Object);
+            SceneObject lobby = Panel.Load("TestingLobby", GameView.RaceManager.Lobby.Object);
             lobby.Name = "forTesting";
             lobby.Get<Widget>()!.AnchoredPosition = new(50, 60);
         }
         toolsPanel.IsActive = !toolsPanel.IsActive;
-        GameView.Multiplayer.Lobby.Object.GetWidget("forTesting").IsActive = toolsPanel.IsActive;
+        GameView.RaceManager.Lobby.Object.GetWidget("forTesting").IsActive = toolsPanel.IsActive;
     }
 
     public override void OnCreated() =>
@@ -133,10 +133,10 @@ public sealed class DeveloperToolsPanel : PanelComponent
     {
         if (GameView.CurrentScreen == GameScreen.RaceLobby)
         {
-            LeagueProgress progress = GameView.RaceData.LeagueProgress;
+            LeagueProgress progress = GameView.CurrentRace.LeagueProgress;
             if (!progress.HasWonAllLeagues)
-                GameView.RaceData.LeagueProgress = progress with { Points = League.GetRequiredPoints(progress.League, progress.Level) };
-            GameView.Multiplayer.PayReward();
+                GameView.CurrentRace.LeagueProgress = progress with { Points = League.GetRequiredPoints(progress.League, progress.Level) };
+            GameView.RaceManager.SaveRewardAndShowProgress();
         }
         else if (Hero.IsInMission)
         {
@@ -148,7 +148,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
     public void EndRace()
     {
         FetchLeaderboards();
-        if (Hero.IsInRace) GameView.Multiplayer.FinishRace(null, RaceEndReason.TimeUp);
+        if (Hero.IsInRace) GameView.RaceManager.FinishRace(null, RaceEndReason.TimeUp);
     }
 
     public void FetchLeaderboards() => GlobalRaceLeaderboard.Load();
@@ -167,10 +167,10 @@ public sealed class DeveloperToolsPanel : PanelComponent
 
     private static void AddTestScore(int racerNumber)
     {
-        if (GameView.Multiplayer.Racers.ElementAtOrDefault(racerNumber - 1) is not { } racer) return;
+        if (GameView.RaceManager.Racers.ElementAtOrDefault(racerNumber - 1) is not { } racer) return;
         int addedScore = Hero.Mission?.Type == MissionType.ChaseRace ? 1000 : 1;
         racer.UpdateScore(racer.LatestScore + addedScore, waitsForRow: true);
-        GameView.Multiplayer.Standings.UpdateRanks();
+        GameView.RaceManager.Standings.UpdateRanks();
     }
 
     // ---- Other tests

@@ -26,7 +26,7 @@ public sealed partial class GameView
         switch (CurrentScreen)
         {
             case GameScreen.InRun:
-                IReadOnlyList<RoomPlayer> players = RaceConnection.Rooms.Players;
+                IReadOnlyList<RoomPlayer> players = RaceConnection.RoomClient.Players;
                 for (int i = 0; i < players.Count; i++)
                     Gui.DrawLabel(new(100, 40 + 40 * i, 120, 60), $"{players[i].PlayerNumber} === {i}", toolTextStyle);
                 Action[] scores = [AddScoreToRacer1, AddScoreToRacer2, AddScoreToRacer3, AddScoreToRacer4, AddScoreToRacer5, AddScoreToRacer6];
@@ -46,11 +46,11 @@ public sealed partial class GameView
 
     private void DrawRaceRoomTools()
     {
-        RaceRoomClient rooms = RaceConnection.Rooms;
+        RaceRoomClient rooms = RaceConnection.RoomClient;
         string room = rooms.IsInRoom ? $"{rooms.Players.Count}/{rooms.MaxPlayerCount} {rooms.Region}" : "";
         Gui.DrawLabel(new(10, 10, 120, 30), $"Room : {room}", toolTextStyle);
-        if (DrawToolButton(280, 350, 30, 30, "Bottle")) Multiplayer.StartRaceFromRoom();
-        if (DrawToolButton(280, 420, 30, 30, "Disconnect")) Multiplayer.Disconnect();
+        if (DrawToolButton(280, 350, 30, 30, "Bottle")) RaceManager.StartRaceFromRoom();
+        if (DrawToolButton(280, 420, 30, 30, "Disconnect")) RaceManager.DisconnectFromRoom();
     }
 
     private static Rect ScaleToScreen(float x, float y, float width, float height) =>

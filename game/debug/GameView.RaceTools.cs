@@ -13,7 +13,7 @@ public sealed partial class GameView
     /// <summary>The level of the next test race, or -1 to prepare the race without starting it.</summary>
     internal static int TestRaceLevel = 5;
 
-    private static SceneObject LobbyToolsPanel => Multiplayer.Lobby.Object.GetWidget("forTesting");
+    private static SceneObject LobbyToolsPanel => RaceManager.Lobby.Object.GetWidget("forTesting");
 
     // ---- In the lobby
 
@@ -23,7 +23,7 @@ public sealed partial class GameView
         string typed = LobbyToolsPanel.GetWidget<Text>("InputField/Text").Value;
         TestRaceLevel = int.TryParse(typed, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level) ? level : 0;
         if (TestRaceLevel < MinTestLevel) TestRaceLevel = DefaultTestLevel;
-        Multiplayer.StartTestRace();
+        RaceManager.StartTestRace();
     }
 
     public void ToggleAutoPlay()
@@ -38,12 +38,12 @@ public sealed partial class GameView
     internal static void CreateTestRacers()
     {
         List<int> points = [.. League.PointsByRacerCountAndRank[1]];
-        Multiplayer.Racers.Clear();
+        RaceManager.Racers.Clear();
         for (int racerNumber = 1; racerNumber <= testRacerNames.Length; racerNumber++)
         {
             Racer racer = new(racerNumber, testRacerNames[racerNumber - 1], isLocal: racerNumber == LocalRacerNumber);
             racer.UpdateReward((points[racerNumber == 1 ? 0 : 1], 0));
-            Multiplayer.Racers.Add(racer);
+            RaceManager.Racers.Add(racer);
         }
     }
 
@@ -53,10 +53,10 @@ public sealed partial class GameView
         Hero.RunScore.PayRaceCoins();
         Hero.StreetFiller.RemoveObjects();
         ChangeScreen(GameScreen.RaceOver);
-        Multiplayer.HideDisplay();
+        RaceManager.HideDisplay();
         CreateTestRacers();
-        Multiplayer.Standings.ResetGroups();
-        Multiplayer.RacerListDisplay.ShowResultRows();
+        RaceManager.Standings.ResetRacerGroups();
+        RaceManager.RacerListDisplay.ShowResultRows();
     }
 
     private static void AddScoreToRacer1() => AddTestScore(1);
@@ -68,7 +68,7 @@ public sealed partial class GameView
 
     private static void AddTestScore(int racerNumber)
     {
-        if (Multiplayer.Racers.ElementAtOrDefault(racerNumber - 1) is { } racer)
+        if (RaceManager.Racers.ElementAtOrDefault(racerNumber - 1) is { } racer)
             racer.UpdateScore(racer.LatestScore + (Hero.RunMode == RunMode.Chase ? 1000 : 1), waitsForRow: false);
     }
 }

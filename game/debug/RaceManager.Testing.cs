@@ -14,12 +14,12 @@ public sealed partial class RaceManager
         DestroyController();
         PrepareRace(TestSeed);
         ChooseRaceLevel();
-        RaceLevel = GameView.TestRaceLevel;
-        if (RaceLevel == -1) return;
+        RaceLevelNumber = GameView.TestRaceLevel;
+        if (RaceLevelNumber == -1) return;
 
-        RaceConnection.Rooms.LocalPlayer.SetScore(0);
+        RaceConnection.RoomClient.LocalPlayer.SetScore(0);
         GameView.CreateTestRacers();
-        Standings.ResetGroups();
+        Standings.ResetRacerGroups();
         StartRaceLevel();
     }
 

@@ -32,7 +32,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         RoomClient.LocalPlayer.SetFinished(false);
         RoomClient.LocalPlayer.SetLeague(league);
         Session = new(RoomClient, this, league, racerCount, new());
-        Session.BeginSearch();
+        Session.BeginRoomSearch();
     }
 
     public RaceRoomClient RoomClient { get; }
@@ -69,7 +69,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
             nextScoreTime = currentTime + 0.5 + 2 * random.NextDouble();
             RoomClient.LocalPlayer.SetScore(Score += PointsPerScore);
         }
-        if (Session.Clock.IsRaceOver) finishTime = Math.Min(finishTime, currentTime + FinishDelaySeconds);
+        if (Session.Schedule.IsRaceOver) finishTime = Math.Min(finishTime, currentTime + FinishDelaySeconds);
         if (!hasFinished && currentTime >= finishTime)
         {
             hasFinished = true;
@@ -79,11 +79,11 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         if (hasFinished && currentTime >= nextResultRefreshTime)
         {
             nextResultRefreshTime = currentTime + ResultRefreshSeconds;
-            raceCompletion.UpdateRankDecision(GetRaceState().RacerStates, currentTime);
+            raceCompletion.CheckWhetherRankIsFinal(GetRaceState().RacerStates, currentTime);
         }
-        ResultAction nextAction = raceCompletion.TakeNextAction(currentTime);
-        if (nextAction is ResultAction.PayReward or ResultAction.PayRewardAndEndRace) RewardCount++;
-        if (nextAction is not (ResultAction.PayRewardAndEndRace or ResultAction.EndRace)) return;
+        RaceCompletionStep nextAction = raceCompletion.TakeDueStep(currentTime);
+        if (nextAction is RaceCompletionStep.PayReward or RaceCompletionStep.PayRewardAndEndRace) RewardCount++;
+        if (nextAction is not (RaceCompletionStep.PayRewardAndEndRace or RaceCompletionStep.EndRace)) return;
         FinalStandings = GetRaceState().Standings;
         Session.End();
     }
@@ -105,7 +105,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         RoomClient.SetRoomProperties((RoomPropertyKeys.Seed, random.Next()));
     }
 
-    void IRaceSessionEvents.OnPlayersChanged(RoomPlayer player, bool hasEntered) { }
+    void IRaceSessionEvents.OnPlayerEnteredOrLeft(RoomPlayer player, bool hasEntered) { }
 
     void IRaceSessionEvents.OnRaceStarted(IReadOnlyList<RoomPlayer> racers)
     {

@@ -230,7 +230,7 @@ public sealed class ShopScreen : PanelComponent
         GameScreen previousScreen = GameView.PreviousScreen;
         bool isPreviousScreenCurrent = previousScreen == GameView.CurrentScreen;
 
-        if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) GameView.Multiplayer.Lobby.Open();
+        if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) GameView.RaceManager.Lobby.Open();
         else if (previousScreen == GameScreen.Pause || Hero.IsRunPaused) RunPause.ReturnToPauseDialog();
         else if (!isPreviousScreenCurrent) ReturnToScreen(previousScreen);
         else if (previousScreen == GameScreen.Shop) GameView.OpenHomeScreen(); // the player has opened the wheel from the shop

@@ -28,7 +28,7 @@ internal sealed class RandomNumbers
 
     private SeededRandom HeroGenerator => GameView.Hero?.Random ?? (generatorBeforeHeroExists ??= SeededRandom.WithRandomSeed);
 
-    private static bool IsInRace => GameView.RaceData.IsInRace;
+    private static bool IsInRace => GameView.CurrentRace.IsInRace;
 
     // ---- Random numbers
 

@@ -9,8 +9,8 @@ internal sealed class RaceSettings
 
     private string entryFees = "100~250~300~300~400~400~500~500~500", roomSizeChances = "50~30~20";
     private string raceKindChances = DefaultRaceKindChances;
-    private string raceDurationChances = "35~50~15", durations = "90~120~180", coinRaceDurations = "60~90~120";
-    private string roomWaitingSeconds = "25~20", heartbeatSeconds = "1~2", sideButtonChances = "20~30~50";
+    private string raceDurationChances = "35~50~15", raceDurations = "90~120~180", coinRaceDurations = "60~90~120";
+    private string roomWaitingSeconds = "25~20", roomHeartbeatSeconds = "1~2", lobbySideButtonChances = "20~30~50";
     private string latestGameVersion = GameView.GameVersionText, installedGameVersion = GameView.GameVersionText;
 
     // The last valid percentages. They stay in use if the server sends invalid percentages. All are 0 before the first use.
@@ -23,7 +23,7 @@ internal sealed class RaceSettings
     public bool MustMatchVersion { get; private set; } = true;
 
     /// <summary>How many races a new player can join without an entry fee.</summary>
-    public int InitialFreeTrialCount { get; private set; } = 3;
+    public int InitialFreeRaceCount { get; private set; } = 3;
 
     /// <summary>Whether the server recommends a newer version of the game.</summary>
     public bool HasNewerVersion => GameVersion.IsNewer(latestGameVersion, installedGameVersion);
@@ -40,22 +40,22 @@ internal sealed class RaceSettings
     /// <summary>The probabilities of a short, a normal and a long race, in percent.</summary>
     public int[] RaceDurationChances => ParseNumbers(raceDurationChances, [35, 50, 15]);
 
-    public RoomTimes RoomTimes
+    public RoomTimeSettings RoomTimeSettings
     {
         get
         {
-            int[] heartbeats = ParseNumbers(heartbeatSeconds, [1, 2]), waits = ParseNumbers(roomWaitingSeconds, [25, 20]);
+            int[] heartbeats = ParseNumbers(roomHeartbeatSeconds, [1, 2]), waits = ParseNumbers(roomWaitingSeconds, [25, 20]);
             return new(heartbeats[0], heartbeats[1], waits[0], waits[1]);
         }
     }
 
     /// <summary>The probabilities of the buttons beside the Play button in the lobby, in percent.</summary>
-    public int[] SideButtonChances => ParseNumbers(sideButtonChances, [20, 30, 50]);
+    public int[] LobbySideButtonChances => ParseNumbers(lobbySideButtonChances, [20, 30, 50]);
 
     /// <summary>Returns the duration in seconds of a short, a normal and a long race. Coin races are shorter.</summary>
     public int[] GetRaceDurations(bool isCoinRace) => isCoinRace
         ? ParseNumbers(coinRaceDurations, [60, 90, 120], 1, RoomPropertyReader.MaxRaceDurationSeconds)
-        : ParseNumbers(durations, [90, 120, 180], 1, RoomPropertyReader.MaxRaceDurationSeconds);
+        : ParseNumbers(raceDurations, [90, 120, 180], 1, RoomPropertyReader.MaxRaceDurationSeconds);
 
     public int[] GetEntryFees(int[] defaultFees) => ParseNumbers(entryFees, defaultFees);
 
@@ -68,14 +68,14 @@ internal sealed class RaceSettings
         AreRacesAvailable = settings.GetInt("mp_button") == 1;
         roomSizeChances = settings.GetText("mp_room_prob");
         raceDurationChances = settings.GetText("mp_game_time_prob");
-        durations = settings.GetText("mp_game_time");
+        raceDurations = settings.GetText("mp_game_time");
         entryFees = settings.GetText("mp_leag_coin");
         roomWaitingSeconds = settings.GetText("mp_room_wait");
         raceKindChances = settings.GetText("mp_mode_prob");
-        heartbeatSeconds = settings.GetText("mp_master_check");
+        roomHeartbeatSeconds = settings.GetText("mp_master_check");
         latestGameVersion = settings.GetText("mp_version");
-        sideButtonChances = settings.GetText("mp_scrbtn_prob");
-        InitialFreeTrialCount = settings.GetInt("mp_freetrial");
+        lobbySideButtonChances = settings.GetText("mp_scrbtn_prob");
+        InitialFreeRaceCount = settings.GetInt("mp_freetrial");
         MustMatchVersion = settings.GetInt("mp_v4_matching") != 0;
     }
 

@@ -209,7 +209,7 @@ internal sealed class RobberCatch(Hero hero)
 
     internal void Update()
     {
-        if (Hero.IsInRace && GameView.RaceData.IsTimeUp)
+        if (Hero.IsInRace && GameView.CurrentRace.IsTimeUp)
         {
             hero.RaceRun.EndRun(hero.RunScore.Points, hasFailed: false);
             return;
@@ -296,7 +296,7 @@ internal sealed class RobberCatch(Hero hero)
             hero.RunResultHandler?.Invoke(hero.RobberIndex, 0, hero.Records.ChaseHighScore, 0);
         }
         GameView.ChangeScreen(hero.CurrentRun.IsLastRobberCaught ? GameOver : RobberCaught);
-        GameView.Multiplayer.ContinueAfterCatch();
+        GameView.RaceManager.ContinueAfterCatch();
         hero.Sounds.StopHeartbeat();
         if (!Hero.IsInRace)
         {

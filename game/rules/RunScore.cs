@@ -56,7 +56,7 @@ internal sealed class RunScore(Hero hero)
             }
         }
         Points = Math.Max(0, Points);
-        if (Hero.IsInRace) hero.RaceRun.SendChaseScore(Points);
+        if (Hero.IsInRace) hero.RaceRun.SendChaseScoreIfDue(Points);
     }
 
     internal static int AddWithoutOverflow(int value, int addend) => (int)Math.Clamp((long)value + addend, int.MinValue, int.MaxValue);

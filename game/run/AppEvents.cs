@@ -22,7 +22,7 @@ internal sealed class AppEvents(Hero hero)
     {
         if (hero.Lives is null) return; // the game is still starting
 
-        if (GameView.Multiplayer.Controller is { HasRaceStarted: true }) // a race continues without the player
+        if (GameView.RaceManager.Controller is { HasRaceStarted: true }) // a race continues without the player
         {
             SaveData.GetInstance().Save();
             return;

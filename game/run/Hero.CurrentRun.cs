@@ -45,7 +45,7 @@ public sealed partial class Hero
 
     internal bool IsInDailyChallenge => DailyChallenges.IsPlaying;
 
-    internal static bool IsInRace => GameView.RaceData.IsInRace;
+    internal static bool IsInRace => GameView.CurrentRace.IsInRace;
 
     /// <summary>Whether this is a level of the map, including the lessons.</summary>
     internal bool IsInMapLevel => IsInMission && !IsInDailyChallenge && !IsInRace;

@@ -64,7 +64,7 @@ public sealed partial class Hero
         CameraControl?.FollowCamera?.ResetViewBehindHero();
         Speed.PrepareForRun();
         Shadows.PlaceUnderFeet();
-        GameView.RaceData.OnRunPrepared();
+        GameView.CurrentRace.OnRunPrepared();
         PlayedLevels.OnRunPrepared(IsInMapLevel ? levelIndex : null);
         GameView.Map?.NextLevelAnimation.OnRunPrepared();
         RewardedVideos.PrepareForRun();
@@ -118,7 +118,7 @@ public sealed partial class Hero
     private void LoadMission()
     {
         if (IsInDailyChallenge) DailyChallenges.LoadLevel();
-        else if (IsInRace) RaceRun.LoadRaceLevel();
+        else if (IsInRace) RaceRun.CreateMissionForRaceLevel();
         else if (IsInLesson) new LessonPreparation(this).LoadLevel();
         else
         {

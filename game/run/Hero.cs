@@ -249,7 +249,7 @@ public sealed partial class Hero : Component
             case RunPhase.None or RunPhase.MissionDialog or RunPhase.Robbery:
                 if (!Robbery.IsOver) Robbery.Update();
                 break;
-            case RunPhase.Running when IsInRace && GameView.RaceData.IsTimeUp: EndRaceAtTimeUp(); break;
+            case RunPhase.Running when IsInRace && GameView.CurrentRace.IsTimeUp: EndRaceAtTimeUp(); break;
             case RunPhase.Running: UpdateRun(); break;
             case RunPhase.NextRobber: BagReturn.UpdateNextRobber(); break;
             default: RunEnd.Update(); break;
@@ -288,7 +288,7 @@ public sealed partial class Hero : Component
             RunScore.AddChasePoints();
             Speed.IncreaseChaseSpeedMultiplier();
         }
-        if (IsInRace && Mission is { Type: MissionType.Collection, CollectionItemType: CollectionItemType.Coin }) RaceRun.SendCoinScore();
+        if (IsInRace && Mission is { Type: MissionType.Collection, CollectionItemType: CollectionItemType.Coin }) RaceRun.SendCoinScoreIfDue();
         Throws.UpdateHeldObject();
         if (IsInMission && !CurrentRun.IsMissionWon)
         {

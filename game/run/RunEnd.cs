@@ -173,7 +173,7 @@ internal sealed class RunEnd(Hero hero)
     }
 
     // Whether enough time is left after a revive. With a few seconds left, the player would waste a key.
-    private bool IsReviveWorthwhile => Hero.IsInRace ? GameView.Multiplayer.SecondsLeft > 5 : hero.IsInChase || hero.CurrentMissionType switch
+    private bool IsReviveWorthwhile => Hero.IsInRace ? GameView.RaceManager.RaceSecondsLeft > 5 : hero.IsInChase || hero.CurrentMissionType switch
     {
         MissionType.Word => hero.WordMission.SecondsLeft > 2,
         MissionType.BringBack => hero.BringBackMission.SecondsLeft > 2,
@@ -230,7 +230,7 @@ internal sealed class RunEnd(Hero hero)
     public void EndWithoutRevive()
     {
         hero.CurrentRun.MakeLossFinal();
-        if (GameView.RaceData.IsChase) GameView.RaceData.OnTimeUp();
+        if (GameView.CurrentRace.IsChase) GameView.CurrentRace.OnTimeUp();
     }
 
     // ---- Losses without a fall

@@ -104,14 +104,14 @@ internal sealed class RemoteSettings(Hero hero)
             ApplySettingsToGame();
             AreReceived = true;
         }
-        GameView.RaceData.LoadRemoteSettings();
+        GameView.CurrentRace.LoadRemoteSettings();
     }
 
     // Passes new settings to the subjects that store them.
     private void ApplySettingsToGame()
     {
         hero.GraphicsQuality.SetThresholds(GetInt("fps_low"), GetInt("fps_medium"));
-        GameView.Multiplayer.Settings.ApplyRemoteValues();
+        GameView.RaceManager.Settings.ApplyRemoteValues();
         hero.Invitations.ApplyRemoteSettings();
         hero.ServerRequests.ApplyRemoteSettings(this);
         hero.Friends.ApplyRemoteSettings();

@@ -85,7 +85,7 @@ internal sealed class RewardedVideos(Hero hero)
     public void PrepareForRun() => hasVideoReviveLeft = true;
 
     /// <summary>Called when the game offers to revive the hero.</summary>
-    public void OnReviveOffered() => isReviveVideoLoaded = !GameView.RaceData.IsInRace && hero.Adverts.IsRewardedVideoLoaded;
+    public void OnReviveOffered() => isReviveVideoLoaded = !GameView.CurrentRace.IsInRace && hero.Adverts.IsRewardedVideoLoaded;
 
     /// <summary>Returns whether the player can watch a video to revive the hero. Loads one in advance.</summary>
     public bool CanReviveWithVideo() => hasVideoReviveLeft && isReviveVideoLoaded && GetTimeUntilNextVideo() == "00:00";

@@ -64,7 +64,7 @@ public sealed partial class GameView
         GreetingPanel = LoadPanel("StartUpAlertCanvas", "StartupAlertCanvas");
         Greetings = GreetingPanel.Get<GreetingScreen>()!;
         PauseDialog = LoadPanel("PauseAlertCanvas");
-        Multiplayer.LoadQuitDialog();
+        RaceManager.LoadQuitDialog();
         MissionDialog = LoadPanel("MissionInfoCanvas");
         gestureHintPanel = LoadPanel("TutorialHandTapCanvas");
         ReviveDialog = LoadPanel("SaveMeAlertCanvas");

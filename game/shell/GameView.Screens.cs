@@ -44,8 +44,8 @@ public sealed partial class GameView
     internal static void ShowPanelsOfScreen()
     {
         if (!ArePanelsLoaded) return;
-        Multiplayer.ShowPanelsOfScreen(CurrentScreen);
-        if (Multiplayer.ReplacesPanelsOfScreen(CurrentScreen)) return;
+        RaceManager.ShowPanelsOfScreen(CurrentScreen);
+        if (RaceManager.ReplacesPanelsOfScreen(CurrentScreen)) return;
         SetVisible(CurrentScreenProperties.GetPanel(), true);
         RunPanels.OnScreenChanged();
     }

@@ -25,10 +25,10 @@ public sealed partial class GameView : Component
     // ---- Races and other online services
 
     /// <summary>Manages the online races. It exists even when no race is running.</summary>
-    internal static RaceManager Multiplayer = new();
+    internal static RaceManager RaceManager = new();
 
     /// <summary>The current race, and the player's progress in the leagues.</summary>
-    internal static RaceData RaceData => Multiplayer.RaceData;
+    internal static CurrentRace CurrentRace => RaceManager.CurrentRace;
 
     internal static GamesService GamesService;
 
@@ -60,7 +60,7 @@ public sealed partial class GameView : Component
         Instance = this;
         Hero = Object.Get<Hero>()!;
         Hero.NickName.LoadChosenName();
-        Multiplayer.LoadRacePanels();
+        RaceManager.LoadRacePanels();
         LoadPanels();
         Hero.CreateAdverts(interstitialAdUnitId, rewardedVideoAdUnitId);
         Hero.Robbers.LoadFaces();
@@ -93,7 +93,7 @@ public sealed partial class GameView : Component
         if (CurrentScreen == GameScreen.InLesson) GestureHint.UpdateVisibility();
         // After a run has been won, its panel is hidden, but the hero still runs a few steps, which count.
         if (CurrentScreen == GameScreen.None && PreviousScreen == GameScreen.InRun) RunPanels.GoalDisplay?.FrameStep();
-        Multiplayer.UpdateScreens();
+        RaceManager.UpdateScreens();
         Map.HandleTouches();
         Hero.Carousel.HandleTouches();
         CloseMissionDialogAfterTap();
@@ -110,8 +110,8 @@ public sealed partial class GameView : Component
     /// Whether the game continues while the player uses another window: until the home screen is ready, during a race, because the other racers don't
     /// wait, and while the result of a race shows the reward.
     /// </summary>
-    private static bool MustRunInBackground => !GameIntro.IsHomeScreenReady || Multiplayer.Controller is not null
-        || IsRaceResultShown && Multiplayer.ResultScreen.HasRaceJustEnded;
+    private static bool MustRunInBackground => !GameIntro.IsHomeScreenReady || RaceManager.Controller is not null
+        || IsRaceResultShown && RaceManager.ResultScreen.HasRaceJustEnded;
 
     /// <summary>Closes the dialog that explains a mission when the player taps the screen.</summary>
     private static void CloseMissionDialogAfterTap()

@@ -76,7 +76,7 @@ public sealed class PickupIcons : PanelComponent
     {
         flight.HasStarted = true;
         IReadOnlyList<SceneObject> pool = icons;
-        if (flight.IsLetter) pool = Hero.IsInRace ? GameView.Multiplayer.Display.FlyingLetters : GameView.WordDisplay.FlyingLetters;
+        if (flight.IsLetter) pool = Hero.IsInRace ? GameView.RaceManager.Display.FlyingLetters : GameView.WordDisplay.FlyingLetters;
         int iconIndex = Enumerable.Range(searchStartIndex, pool.Count).FirstOrDefault(i => pool[i % pool.Count] is { IsActive: false }, -1);
         if (iconIndex < 0) return;
 

@@ -8,13 +8,13 @@ internal static class RunPause
     /// <summary>Pauses the run and opens the pause dialog. In a race, opens the dialog that asks whether to quit.</summary>
     public static void OpenPauseOrQuitDialog()
     {
-        if (!GameView.RaceData.IsInRace)
+        if (!GameView.CurrentRace.IsInRace)
         {
             OpenPauseDialog();
             return;
         }
         PauseRun();
-        GameView.Multiplayer.ShowQuitDialog();
+        GameView.RaceManager.ShowQuitDialog();
     }
 
     public static void OpenPauseDialog()

@@ -60,7 +60,7 @@ public sealed class TownSound : Component
     // Plays music during the dialog before a mission, between the menu music and the music of the run.
     private void UpdateDialogMusic()
     {
-        bool isReading = Hero.Settings.IsMusicOn && GameView.CurrentScreen == GameScreen.MissionInfo && !GameView.RaceData.IsInRace
+        bool isReading = Hero.Settings.IsMusicOn && GameView.CurrentScreen == GameScreen.MissionInfo && !GameView.CurrentRace.IsInRace
             && !IsRobberyInProgress && !Hero.Music.Source.IsPlaying;
         float maxVolume = Hero.Music.MaxVolume;
         float change = (isReading ? maxVolume : -maxVolume) * Clock.DeltaTime / DialogFadeSeconds;
@@ -116,8 +116,8 @@ public sealed class TownSound : Component
 
     // Whether the player has finished the race and has a rank in the better half of the racers.
     private static bool HasFinishedInBetterHalf =>
-        RaceConnection.Rooms.LocalPlayer is var me && me.HasFinished() && !me.HasFailed()
-        && GameView.Multiplayer.Racers.Find(static racer => racer.IsLocal)?.RankWithTies * 2 <= GameView.Multiplayer.Racers.Count;
+        RaceConnection.RoomClient.LocalPlayer is var me && me.HasFinished() && !me.HasFailed()
+        && GameView.RaceManager.Racers.Find(static racer => racer.IsLocal)?.RankWithTies * 2 <= GameView.RaceManager.Racers.Count;
 
     private static bool IsHeroInCity =>
         Hero.HeroPath.LocationTypes[Hero.HeroPath.CurrentStreetIndex] == LocationType.City;

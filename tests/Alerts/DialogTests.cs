@@ -83,7 +83,7 @@ public sealed class DialogTests : ScreenGame
     public void Connection_lost_dialog_ignores_the_back_key_until_the_player_has_seen_it()
     {
         OpenHomeScreen();
-        SceneObject dialog = GameView.Multiplayer.MP_ConnectionLost_canvas;
+        SceneObject dialog = GameView.RaceManager.MP_ConnectionLost_canvas;
         bool IsOpenAfterBackKey()
         {
             PressKey(Key.Back);

@@ -183,7 +183,7 @@ public sealed class ReviveTests : TownGame
         ShowReviveDialog();
         Hero.Revive.Begin(paysWithKeys: false);
         StepSeconds(2);
-        GameView.RaceData.bMultiPlayerMode = isRace;
+        GameView.CurrentRace.bMultiPlayerMode = isRace;
         StepSeconds(1.2);
         Assert.Equal(isRace, previousLetterTime == Hero.StreetFiller.Letters.LastNeededLetterTime);
     }

@@ -110,11 +110,11 @@ public sealed class GivenNameTests : ChaseGame
     {
         OpenHomeScreen();
         Hero.nBezierAnimUIelementCount = GameView.nDailyChallengeCount = 7;
-        RaceConnection.playBtnClicked = GameView.Multiplayer.bMP_PlayBtnClicked = true;
+        RaceConnection.playBtnClicked = GameView.RaceManager.bMP_PlayBtnClicked = true;
         Assert.Equal(0, Hero.nBezierAnimUIelementCount);
         Assert.Equal(Hero.DailyChallenges.All.Count + 1, GameView.nDailyChallengeCount);
         Assert.False(RaceConnection.playBtnClicked);
-        Assert.False(GameView.Multiplayer.bMP_PlayBtnClicked);
+        Assert.False(GameView.RaceManager.bMP_PlayBtnClicked);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Tests.Debug;
 
 public sealed class DeveloperToolsTests : ScreenGame
 {
-    private static RaceManager RaceManager => GameView.Multiplayer;
+    private static RaceManager RaceManager => GameView.RaceManager;
 
     private static void OpenDeveloperTools()
     {
@@ -22,12 +22,12 @@ public sealed class DeveloperToolsTests : ScreenGame
     public void Test_race_runs_with_simulated_racers_and_costs_nothing(string levelText, int expectedLevel)
     {
         OpenDeveloperTools();
-        int coins = Wallet.CoinBalance, freeTrials = RaceManager.Lobby.FreeTrialsLeft;
-        GameView.Multiplayer.Lobby.Open();
+        int coins = Wallet.CoinBalance, freeTrials = RaceManager.Lobby.FreeRacesLeft;
+        GameView.RaceManager.Lobby.Open();
         RaceManager.Lobby.Object.GetWidget<InputField>("forTesting/InputField").Value = levelText;
         GameView.Instance.StartTestRace();
 
-        Assert.Equal(expectedLevel, RaceManager.RaceLevel);
+        Assert.Equal(expectedLevel, RaceManager.RaceLevelNumber);
         Assert.Equal([6], RaceManager.Racers.Where(static racer => racer.IsLocal).Select(static racer => racer.SeatNumber));
         var bot = new SkilledBot(Hero);
         for (int frame = 0; frame < 1500; frame++)
@@ -37,9 +37,9 @@ public sealed class DeveloperToolsTests : ScreenGame
         }
         Assert.Equal(GameScreen.InRun, GameView.CurrentScreen);
         GameView.AddScoreToRacer2();
-        Assert.Equal(Hero.IsInChase ? 1000 : 1, RaceManager.Racers[1].RankedScore);
+        Assert.Equal(Hero.IsInChase ? 1000 : 1, RaceManager.Racers[1].ScoreForRanking);
         Assert.Equal(coins, Wallet.CoinBalance);
-        Assert.Equal(freeTrials, RaceManager.Lobby.FreeTrialsLeft);
+        Assert.Equal(freeTrials, RaceManager.Lobby.FreeRacesLeft);
     }
 
     [Fact]

@@ -7,7 +7,7 @@ public sealed class RandomTests : TestGame
     private static void StartRace(int roomSeed)
     {
         Start.ResetGame();
-        GameView.Multiplayer.RaceData.bMultiPlayerMode = true;
+        GameView.RaceManager.CurrentRace.bMultiPlayerMode = true;
         GameView.RandomNumbers.SeedRace(roomSeed);
     }
 
@@ -46,7 +46,7 @@ public sealed class RandomTests : TestGame
     public void Outside_a_race_the_shared_random_numbers_are_not_used()
     {
         StartRace(1);
-        GameView.Multiplayer.RaceData.bMultiPlayerMode = false;
+        GameView.RaceManager.CurrentRace.bMultiPlayerMode = false;
         List<float> firstNumbers = GetRandomNumbers();
         Assert.Equal(0, GameView.RandomNumbers.MainCount + GameView.RandomNumbers.ObjectCount + GameView.RandomNumbers.LetterCount);
         Assert.Equal(Enumerable.Range(0, 30).Select(static number => (float)number), firstNumbers.TakeLast(30).Order());

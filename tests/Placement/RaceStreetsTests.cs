@@ -13,7 +13,7 @@ public sealed class RaceStreetsTests : TownGame
     {
         OpenHomeScreen();
         Hero.RandomState = new(collectsItems ? 1 : 2); // each racer has his own random numbers
-        GameView.RaceData.bMultiPlayerMode = true;
+        GameView.CurrentRace.bMultiPlayerMode = true;
         GameView.RandomNumbers.SeedRace(RoomSeed);
         Hero.StartMissionWithoutDialog(levelIndex);
         Hero.RaceRun.PrepareDisplay();

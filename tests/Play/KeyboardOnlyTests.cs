@@ -28,8 +28,8 @@ public sealed class KeyboardOnlyTests : ScreenGame
         static () => OpenRunResult(RunMode.Chase, GameOver),
         static () => { StartMission(); PressKey(Back); },
         static () => { StartMission(); GameView.ChangeScreen(Revive); },
-        static () => { OpenLobby(); ShowPanel(GameView.Multiplayer.MP_ConnectionLost_canvas); },
-        static () => { OpenLobby(); GameView.ChangeScreen(RaceOver); ShowPanel(GameView.Multiplayer.ResultScreen.Object); },
+        static () => { OpenLobby(); ShowPanel(GameView.RaceManager.MP_ConnectionLost_canvas); },
+        static () => { OpenLobby(); GameView.ChangeScreen(RaceOver); ShowPanel(GameView.RaceManager.ResultScreen.Object); },
         static () => ShowStartupDialog(GreetingDialog.GDPR),
         static () => ShowStartupDialog(GreetingDialog.AvatarSelect),
         .. Enum.GetValues<SuggestedActivity>().Select(static dialog => (Action)(() =>
@@ -69,7 +69,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     private static void OpenLobby()
     {
         HideHomeScreen();
-        GameView.Multiplayer.Lobby.Open();
+        GameView.RaceManager.Lobby.Open();
         StepSeconds(1);
     }
 

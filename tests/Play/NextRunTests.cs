@@ -94,7 +94,7 @@ public sealed class NextRunTests : ScreenGame
 
     private void LeaveRace()
     {
-        GameView.Multiplayer.RaceData.nMaxPlayerProb = [100, 0, 0];
+        GameView.RaceManager.CurrentRace.nMaxPlayerProb = [100, 0, 0];
         opponents.Add(new(roomService, new(1), 8, 60, "Rival") { Level = 5 });
         TapWidget("MultiPlayerBtn");
         Play(1);
@@ -139,9 +139,9 @@ public sealed class NextRunTests : ScreenGame
         if (runKind == "daily" && Hero.DailyChallenges.TryLoadIfUnlocked()) Hero.DailyChallenges.BeginPlaying(level);
         if (runKind == "race")
         {
-            GameView.Multiplayer.Lobby.Open();
+            GameView.RaceManager.Lobby.Open();
             GameView.TestRaceLevel = level;
-            GameView.Multiplayer.StartTestRace();
+            GameView.RaceManager.StartTestRace();
         }
         else if (runKind == "chase") RunStarter.StartChase();
         else RunStarter.StartMission(level);

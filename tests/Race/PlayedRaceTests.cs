@@ -12,7 +12,7 @@ public sealed class PlayedRaceTests : RaceGame
     {
         int lastLevel = League.LevelRules[league - 1, 0] - 1;
         var progress = new LeagueProgress(league - 1, lastLevel, League.GetRequiredPoints(league - 1, lastLevel) - 5);
-        RaceData raceData = RaceManager.RaceData;
+        CurrentRace raceData = RaceManager.CurrentRace;
         SaveData.GetInstance().Set(Constants.LeaguePointsKey, progress.Points);
         SaveData.GetInstance().Set(Constants.LeagueLevelKey, progress.Level);
         raceData.LeagueProgress = progress;
@@ -38,13 +38,13 @@ public sealed class PlayedRaceTests : RaceGame
         StartSearch();
         PlayRace(60, static () => Hero.IsInRace);
         Assert.Equal(4, RaceManager.Racers.Count);
-        Assert.Equal(2, RaceManager.Lobby.FreeTrialsLeft); // the first three races cost nothing
+        Assert.Equal(2, RaceManager.Lobby.FreeRacesLeft); // the first three races cost nothing
 
         PlayRace(40, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         Assert.Equal(4, Scene.Find("playerscorelist_Gameover")!.Children.Count(static line => line.IsActive));
         Racer localPlayer = RaceManager.Racers.Single(static player => player.IsLocal);
-        Assert.Equal(localPlayer.RewardPoints, RaceManager.RaceData.CurrentLeaguePoints);
+        Assert.Equal(localPlayer.RewardPoints, RaceManager.CurrentRace.CurrentLeaguePoints);
         Assert.True(Wallet.CoinBalance >= coinsBefore + (int)localPlayer.RewardCoins);
         SceneObject figure = Scene.Find("Figure")!;
         float figureHeight = figure.GetWidget<Widget>("Head").GetScreenPosition().Y - figure.GetWidget<Widget>("Feet").GetScreenPosition().Y;
@@ -68,7 +68,7 @@ public sealed class PlayedRaceTests : RaceGame
         Assert.True(IsOnScreen(RaceLobby) && Scene.Find("CancelBtn") is not null);
         TapWidget("CancelBtn");
         Assert.NotNull(Scene.Find("PLAY_Btn"));
-        Assert.Equal(2, RaceManager.Lobby.FreeTrialsLeft);
+        Assert.Equal(2, RaceManager.Lobby.FreeRacesLeft);
     }
 
     [Theory]
@@ -93,7 +93,7 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(40, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         const int LeagueReward = 200, EntryFee = 100;
-        Assert.Equal(coinsBefore + LeagueReward - EntryFee, Wallet.CoinBalance - (int)RaceManager.RaceData.RewardCoins);
+        Assert.Equal(coinsBefore + LeagueReward - EntryFee, Wallet.CoinBalance - (int)RaceManager.CurrentRace.RewardCoins);
         PressKeys(Key.Enter);
         Assert.Equal(Constants.Rookie, Scene.Find("StageUPText")!.GetWidget<Text>("League").Value);
         PlayRace(5, static () => Scene.Find("StageUPText") is null);
@@ -210,7 +210,7 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(10, () => GetSecondsLeft() < secondsLeftAtClosing);
         Assert.False(IsQuestionOpen());
 
-        static double GetSecondsLeft() => GameView.Multiplayer.Controller is { } clock ? clock.SecondsUntilEnd : -1;
+        static double GetSecondsLeft() => GameView.RaceManager.Controller is { } clock ? clock.SecondsUntilEnd : -1;
         static bool IsQuestionOpen() => GameView.ReviveDialog.IsVisible || GameView.CanMultiPlayerGameQuitCanvas.IsVisible;
     }
 
@@ -245,7 +245,7 @@ public sealed class PlayedRaceTests : RaceGame
     public void Most_frames_of_a_race_with_eight_players_allocate_nothing(int raceLevel)
     {
         OpenHomeScreen();
-        GameView.Multiplayer.Lobby.Open();
+        GameView.RaceManager.Lobby.Open();
         GameView.TestRaceLevel = raceLevel;
         RaceManager.StartTestRace();
         while (!IsOnScreen(InRun) || !Hero.IsRunActive) StepFrames();

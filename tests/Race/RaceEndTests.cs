@@ -33,9 +33,9 @@ public sealed class RaceEndTests
         string actions = "";
         for (int second = 0; second < situations.Length; second++)
         {
-            raceCompletion.UpdateRankDecision(ParseRacers(situations[second] switch { 'a' => "2:40! 1:50!", 'c' => "2:40! 1:50", _ => "1:50! 2:40" }),
+            raceCompletion.CheckWhetherRankIsFinal(ParseRacers(situations[second] switch { 'a' => "2:40! 1:50!", 'c' => "2:40! 1:50", _ => "1:50! 2:40" }),
                 second);
-            actions += raceCompletion.TakeNextAction(second) switch { ResultAction.PayReward => 'p', ResultAction.PayRewardAndEndRace => 'b', ResultAction.EndRace => 'x', _ => '-' };
+            actions += raceCompletion.TakeDueStep(second) switch { RaceCompletionStep.PayReward => 'p', RaceCompletionStep.PayRewardAndEndRace => 'b', RaceCompletionStep.EndRace => 'x', _ => '-' };
         }
         Assert.Equal(expectedActions, actions);
     }

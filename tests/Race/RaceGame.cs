@@ -12,7 +12,7 @@ public abstract class RaceGame : ScreenGame
     private protected LocalRoomService RoomService { get; } = new(static () => 1000 + Clock.RealTime);
     private protected InterruptibleRooms Connection { get; private set; } = null!;
 
-    protected static RaceManager RaceManager => GameView.Multiplayer;
+    protected static RaceManager RaceManager => GameView.RaceManager;
 
     protected static bool IsOnScreen(GameScreen screen) => GameView.CurrentScreen == screen;
 
@@ -25,7 +25,7 @@ public abstract class RaceGame : ScreenGame
         GamePlatform.IsSignedIn = true;
         Hero.UnlockedFeatures.Races.MarkAsAnnounced();
         UnlockLevel(10);
-        RaceManager.RaceData.nMaxPlayerProb = [100, 0, 0];
+        RaceManager.CurrentRace.nMaxPlayerProb = [100, 0, 0];
         for (int i = 0; i < opponentCount; i++) Opponents.Add(new(RoomService, new Random(i), 8, raceSeconds, $"Rival {i}") { Level = raceLevel });
     }
 

@@ -14,8 +14,8 @@ public sealed class RaceKindTests : ScreenGame
     public void Every_level_of_a_kind_of_race_has_the_right_task()
     {
         OpenHomeScreen();
-        GameView.RaceData.bMultiPlayerMode = true;
-        int[,] levelsByMode = GameView.RaceData.LevelsByKind;
+        GameView.CurrentRace.bMultiPlayerMode = true;
+        int[,] levelsByMode = GameView.CurrentRace.LevelNumbersByRaceKind;
         for (int mode = 0; mode < tasksByMode.Length; mode++)
             for (int i = 0; i < levelsByMode.GetLength(1); i++)
                 for (int roomSeed = 1; roomSeed < 4; roomSeed++)
@@ -26,13 +26,13 @@ public sealed class RaceKindTests : ScreenGame
     public void Letter_that_occurs_twice_in_a_word_can_be_found_twice()
     {
         OpenHomeScreen();
-        GameView.RaceData.bMultiPlayerMode = true;
+        GameView.CurrentRace.bMultiPlayerMode = true;
         GameView.RandomNumbers.SeedRace(4);
         Hero.StartMissionWithoutDialog(10);
         Hero.RaceRun.PrepareDisplay();
         Hero.Mission.RaceWords = ["BOOK", "", "", "", ""];
         Hero.WordMission.CurrentLetters = WordLetters.CreateLetters("BOOK", true);
-        GameView.Multiplayer.Display.ShowWords();
+        GameView.RaceManager.Display.ShowWords();
         Assert.Equal([true, true, false, true, true, false], "OOOKBK".Select(static letter => Hero.RaceRun.TryAddLetter(letter, default)));
     }
 
@@ -44,7 +44,7 @@ public sealed class RaceKindTests : ScreenGame
     {
         OpenHomeScreen();
         GameView.sMP_GameTime = setting;
-        for (int race = 0; race < 100; race++) Assert.InRange(GameView.Multiplayer.ChooseRaceDurationSeconds(), minSeconds, maxSeconds);
+        for (int race = 0; race < 100; race++) Assert.InRange(GameView.RaceManager.ChooseRaceDurationSeconds(), minSeconds, maxSeconds);
     }
 
     [Fact]
@@ -52,8 +52,8 @@ public sealed class RaceKindTests : ScreenGame
     {
         OpenHomeScreen();
         GameView.sMp_ModeProbData = "17~22~x";
-        int[] levels = [.. Enumerable.Range(0, 500).Select(static _ => GameView.Multiplayer.ChooseRaceLevel())];
-        int[,] levelsByKind = GameView.RaceData.LevelsByKind;
+        int[] levels = [.. Enumerable.Range(0, 500).Select(static _ => GameView.RaceManager.ChooseRaceLevel())];
+        int[,] levelsByKind = GameView.CurrentRace.LevelNumbersByRaceKind;
         for (int kind = 0; kind < levelsByKind.GetLength(0); kind++)
             Assert.Contains(levels, level => Enumerable.Range(0, levelsByKind.GetLength(1)).Any(i => levelsByKind[kind, i] == level));
     }
@@ -63,7 +63,7 @@ public sealed class RaceKindTests : ScreenGame
         GameView.RandomNumbers.SeedRace(roomSeed);
         if (GameView.Hero.RaceRun.GetMissionType(level) == MissionType.ChaseRace) return "ChaseRace";
         Hero.LevelIndexState = level;
-        Hero.RaceRun.LoadRaceLevel();
+        Hero.RaceRun.CreateMissionForRaceLevel();
         Mission mission = Hero.Mission;
         return mission.Type switch
         {

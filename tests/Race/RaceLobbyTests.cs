@@ -15,10 +15,10 @@ public sealed class RaceLobbyTests : RaceGame
     public void Only_beginners_have_free_races(int league, int level, int expectedRaces)
     {
         PrepareRace(0, 1, raceSeconds: 20);
-        RaceManager.RaceData.nCurrLeague = league;
-        RaceManager.RaceData.nCurrLevel = level;
+        RaceManager.CurrentRace.nCurrLeague = league;
+        RaceManager.CurrentRace.nCurrLevel = level;
         OpenLobby();
-        Assert.Equal(expectedRaces, RaceManager.Lobby.FreeTrialsLeft);
+        Assert.Equal(expectedRaces, RaceManager.Lobby.FreeRacesLeft);
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public sealed class RaceLobbyTests : RaceGame
         PlayRace(0.5);
         Color lockedLeagueColor = GetLeagueColor(6);
         PlayRace(5.5);
-        Assert.Equal((new LeagueProgress(5, 4, 40), 7), (RaceManager.RaceData.LeagueProgress, Wallet.GetAmount(Currency.Life)));
+        Assert.Equal((new LeagueProgress(5, 4, 40), 7), (RaceManager.CurrentRace.LeagueProgress, Wallet.GetAmount(Currency.Life)));
         Assert.Null(Scene.Find("StageUPText")); // no celebration, because these leagues were won elsewhere
         Assert.All(Enumerable.Range(1, 5), static league => Assert.Equal(new Color(0, 1, 0), GetLeagueColor(league)));
         Assert.NotEqual(lockedLeagueColor, GetLeagueColor(6)); // the next league is highlighted when the stairs have been filled
@@ -96,7 +96,7 @@ public sealed class RaceLobbyTests : RaceGame
         PrepareRace(0, 9, raceSeconds: 10);
         GameView.strNickName = ""; // as after the second start of the game
         StartSearch();
-        Assert.Matches("^Gamer[0-9]{5}$", RaceConnection.Rooms.LocalPlayer.GetName());
+        Assert.Matches("^Gamer[0-9]{5}$", RaceConnection.RoomClient.LocalPlayer.GetName());
     }
 
     [Fact]
@@ -112,7 +112,7 @@ public sealed class RaceLobbyTests : RaceGame
     public void Messages_about_joining_players_only_move_upwards()
     {
         OpenHomeScreen();
-        GameView.Multiplayer.Lobby.Open();
+        GameView.RaceManager.Lobby.Open();
         foreach (string name in (string[])["Ana", "Bo", "Cy"])
         {
             RaceManager.Lobby.setPlayerCanvasData(name);
@@ -153,7 +153,7 @@ public sealed class RaceLobbyTests : RaceGame
     {
         OpenHomeScreen();
         if (isResult) GameView.ShowTestRaceResult();
-        else GameView.Multiplayer.Lobby.Open();
+        else GameView.RaceManager.Lobby.Open();
         StepSeconds(2);
         if (isResult) RaceManager.ResultScreen.PlaceCharacterAndReward();
         SceneObject canvas = isResult ? RaceManager.ResultScreen.Object : RaceManager.Lobby.Object;
@@ -181,13 +181,13 @@ public sealed class RaceLobbyTests : RaceGame
             [RoomPropertyKeys.Level] = raceLevel, [RoomPropertyKeys.Duration] = raceSeconds, [RoomPropertyKeys.Seed] = 1,
         });
         StartSearch();
-        PlayRace(10, static () => RaceConnection.Rooms.IsInRoom);
+        PlayRace(10, static () => RaceConnection.RoomClient.IsInRoom);
         PlayRace(15, () =>
         {
             master.SetRoomProperties((RoomPropertyKeys.HeartbeatTime, master.SharedTime));
             return Scene.Find("PLAY_Btn") is not null;
         });
-        Assert.Equal(3, RaceManager.Lobby.FreeTrialsLeft);
+        Assert.Equal(3, RaceManager.Lobby.FreeRacesLeft);
         Assert.DoesNotContain(analytics.EventLines,
             static line => line.StartsWith("Mp_disconnect", StringComparison.Ordinal) || line.StartsWith("Mp_Room", StringComparison.Ordinal));
     }
@@ -198,7 +198,7 @@ public sealed class RaceLobbyTests : RaceGame
         PrepareRace(0, 9, raceSeconds: 10);
         GameView.sMp_RoomWaitingTime = "0~0";
         StartSearch();
-        PlayRace(10, static () => RaceConnection.Rooms.IsInRoom);
+        PlayRace(10, static () => RaceConnection.RoomClient.IsInRoom);
         Opponents.Add(new(RoomService, new Random(1), 8, 10));
         PlayRace(20, static () => Hero.IsInRace);
         Assert.Equal(2, RaceManager.Racers.Count);
@@ -208,7 +208,7 @@ public sealed class RaceLobbyTests : RaceGame
     public void Fee_is_returned_visibly_when_the_search_ends_at_once()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        RaceManager.Lobby.SaveFreeTrialCount(0);
+        RaceManager.Lobby.SaveFreeRaceCount(0);
         Wallet.CoinBalance = 5000;
         var analytics = new RecordedAnalytics();
         Services.MainAnalytics = analytics;
@@ -224,11 +224,11 @@ public sealed class RaceLobbyTests : RaceGame
     public void Level_change_leads_from_the_old_number_to_the_new_one()
     {
         OpenHomeScreen();
-        RaceData raceData = RaceManager.RaceData;
+        CurrentRace raceData = RaceManager.CurrentRace;
         raceData.LeagueProgress = new(0, 1, 0);
         raceData.nPrevLevel = 0;
         RaceManager.Lobby.bLevelUpOnceAnim = false;
-        GameView.Multiplayer.Lobby.Open();
+        GameView.RaceManager.Lobby.Open();
         List<string> shownLevels = [];
         for (double endTime = Clock.RealTime + 5; Clock.RealTime < endTime; StepFrames())
             shownLevels.Add(RaceLobbyScreen.pTextLevelNumber.Value);
@@ -240,15 +240,15 @@ public sealed class RaceLobbyTests : RaceGame
     {
         PrepareRace(7, 9, raceSeconds: 25);
         StartSearch();
-        PlayRace(10, static () => RaceManager.IsStartImminent);
+        PlayRace(10, static () => RaceManager.IsRaceStartImminent);
         PlayRace(1);
         PressKey(Key.Back);
-        Assert.True(RaceConnection.Rooms.IsInRoom);
+        Assert.True(RaceConnection.RoomClient.IsInRoom);
         TapWidget("CancelBtn");
-        Assert.False(RaceConnection.Rooms.IsInRoom);
+        Assert.False(RaceConnection.RoomClient.IsInRoom);
         PlayRace(10);
         Assert.True(IsOnScreen(RaceLobby) && Scene.Find("PLAY_Btn") is not null);
-        Assert.Equal(3, RaceManager.Lobby.FreeTrialsLeft);
+        Assert.Equal(3, RaceManager.Lobby.FreeRacesLeft);
     }
 
     [Fact]
@@ -256,13 +256,13 @@ public sealed class RaceLobbyTests : RaceGame
     {
         PrepareRace(1, 9, raceSeconds: 25);
         StartSearch();
-        PlayRace(10, static () => RaceConnection.Rooms.IsInRoom);
+        PlayRace(10, static () => RaceConnection.RoomClient.IsInRoom);
         App.NotifyEnteredBackground();
         StepFrames();
-        Assert.False(RaceConnection.Rooms.IsInRoom);
+        Assert.False(RaceConnection.RoomClient.IsInRoom);
         App.NotifyEnteredForeground();
         PlayRace(1);
         TapWidget("PLAY_Btn");
-        PlayRace(10, static () => RaceConnection.Rooms.IsInRoom);
+        PlayRace(10, static () => RaceConnection.RoomClient.IsInRoom);
     }
 }

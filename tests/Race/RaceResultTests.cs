@@ -37,12 +37,12 @@ public sealed class RaceResultTests : RaceGame
     {
         PrepareRace(1, 9, raceSeconds: 10);
         GameView.nMP_FreeTrialcount = 5;
-        RaceManager.RaceData.nCurrLevel = 1;
+        RaceManager.CurrentRace.nCurrLevel = 1;
         SaveData.GetInstance().Set(Constants.LeaguePointsKey, League.GetRequiredPoints(0, 1) - 5);
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
-        Assert.Equal(2, RaceManager.RaceData.CurrentLeagueLevel);
+        Assert.Equal(2, RaceManager.CurrentRace.CurrentLeagueLevel);
         Assert.True(RaceManager.ResultScreen.Object.GetWidget("Pay_Coin").IsActive);
     }
 
@@ -50,7 +50,7 @@ public sealed class RaceResultTests : RaceGame
     public void Race_result_is_cleared_and_offers_the_leaderboard_or_to_sign_in()
     {
         PrepareRace(1, 9, raceSeconds: 10);
-        RaceManager.ResultScreen.ShowBanner("Winner", 1);
+        RaceManager.ResultScreen.ShowRankBanner("Winner", 1);
         SceneObject resultRows = RaceManager.ResultScreen.Object.GetWidget("MasterObj/playerscorelist_Gameover");
         _ = new SceneObject("somebody of the last race", resultRows);
         StartSearch();
@@ -75,7 +75,7 @@ public sealed class RaceResultTests : RaceGame
         Assert.Equal("10", Scene.Find("playerscorelist_Gameover")!.Children[0].GetWidget<Text>("Points").Value);
         Text statusText = Scene.Find("Text_waitTime")!.Get<Text>()!;
         PlayRace(5);
-        Assert.True(RaceManager.CanLeaveResult && statusText.Value.StartsWith(Constants.RaceEndsIn, StringComparison.Ordinal), statusText.Value);
+        Assert.True(RaceManager.CanLeaveResultScreen && statusText.Value.StartsWith(Constants.RaceEndsIn, StringComparison.Ordinal), statusText.Value);
         PlayRace(40, () => statusText.Value == Constants.FetchingResults);
         PlayRace(1.5);
         Assert.Equal(Constants.RaceFinished, statusText.Value);
@@ -85,7 +85,7 @@ public sealed class RaceResultTests : RaceGame
     public void Each_racer_pays_and_is_paid_by_his_own_league()
     {
         PrepareRace(1, 9, raceSeconds: 10);
-        RaceManager.Lobby.SaveFreeTrialCount(0);
+        RaceManager.Lobby.SaveFreeRaceCount(0);
         Wallet.CoinBalance = 5000;
         StartSearch();
         PlayRace(60, static () => Hero.IsInRace);
@@ -94,7 +94,7 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         Racer opponent = RaceManager.Racers.Single(static racer => !racer.IsLocal);
         int opponentLeague = Opponents[0].RoomClient.LocalPlayer.GetLeague()!.Value;
-        int entryFee = RaceManager.RaceData.arr_LeagueCoin[opponentLeague];
+        int entryFee = RaceManager.CurrentRace.arr_LeagueCoin[opponentLeague];
         Assert.Equal(League.CalculateSharedReward(2, opponentLeague, entryFee, [opponent.UniqueRank]), (opponent.RewardPoints, opponent.RewardCoins));
     }
 
@@ -135,7 +135,7 @@ public sealed class RaceResultTests : RaceGame
         Racer localPlayer = RaceManager.Racers.Single(static player => player.IsLocal);
         Assert.True(IsOnScreen(RaceOver) && localPlayer.RewardPoints > 0);
         Assert.Equal((localPlayer.RewardPoints, coinsBefore + (int)localPlayer.RewardCoins),
-            (RaceManager.RaceData.CurrentLeaguePoints, Wallet.CoinBalance));
+            (RaceManager.CurrentRace.CurrentLeaguePoints, Wallet.CoinBalance));
         Assert.All(RaceManager.Racers, static player => Assert.False(player.HasLeft));
     }
 
@@ -166,12 +166,12 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(20, static () => RaceManager.bMP_GameFinish);
         PlayRace(0.2); // the player sees the result
-        Assert.False(RaceManager.CanLeaveResult);
+        Assert.False(RaceManager.CanLeaveResultScreen);
         int coinsBefore = Wallet.CoinBalance;
         PressKey(Key.Back);
         PlayRace(5);
-        Assert.True(IsOnScreen(RaceLobby) && RaceManager.RaceData.CurrentLeaguePoints > 0);
-        Assert.Equal(coinsBefore + (int)RaceManager.RaceData.RewardCoins, Wallet.CoinBalance);
+        Assert.True(IsOnScreen(RaceLobby) && RaceManager.CurrentRace.CurrentLeaguePoints > 0);
+        Assert.Equal(coinsBefore + (int)RaceManager.CurrentRace.RewardCoins, Wallet.CoinBalance);
     }
 
     [Fact]
@@ -183,7 +183,7 @@ public sealed class RaceResultTests : RaceGame
         TapWidget("AgainBtn");
         PlayRace(1);
         Assert.True(IsOnScreen(RaceOver) && RaceManager.MP_ExitAlert_canvas.IsVisible);
-        PlayRace(40, static () => RaceManager.CanLeaveResult);
+        PlayRace(40, static () => RaceManager.CanLeaveResultScreen);
         Assert.False(RaceManager.MP_ExitAlert_canvas.IsVisible);
     }
 
@@ -192,7 +192,7 @@ public sealed class RaceResultTests : RaceGame
     {
         StartRace(2, 9, raceSeconds: 25);
         PlayRace(8);
-        RaceManager.Lobby.SaveFreeTrialCount(0);
+        RaceManager.Lobby.SaveFreeRaceCount(0);
         Wallet.CoinBalance = 0;
         RaceManager.FinishRace(null, RaceEndReason.MissionLost);
         PlayRace(10, static () => RaceManager.IsRewardPending);

@@ -50,7 +50,7 @@ internal sealed class UnstableRacer
     public bool HasResultOrLeft => IsOut || FinalOrder is not null;
 
     public string Description =>
-        $"{(hasDisconnected ? "gone " : "")}{simulatedRacer.Failure} started {StartTime:f2} room {RoomId} roster [{Roster}] paid {PaymentCount} order {FinalOrder}, race {simulatedRacer.Session.Clock.StartTime:f1} to {simulatedRacer.Session.Clock.EndTime:f1}";
+        $"{(hasDisconnected ? "gone " : "")}{simulatedRacer.Failure} started {StartTime:f2} room {RoomId} roster [{Roster}] paid {PaymentCount} order {FinalOrder}, race {simulatedRacer.Session.Schedule.StartTime:f1} to {simulatedRacer.Session.Schedule.EndTime:f1}";
 
     public void DisconnectForGood()
     {

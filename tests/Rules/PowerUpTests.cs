@@ -14,7 +14,7 @@ public sealed class PowerUpTests : RulesGame
         BeginMission();
         Hero.Upgrades.Levels[(int)UpgradeKind.Shield] = 3;
         Hero.Upgrades.ApplyEffects();
-        if (isRace) GameView.RaceData.BeginRace(seed: 1);
+        if (isRace) GameView.CurrentRace.BeginRace(seed: 1);
 
         Hero.PowerUps.Start(PowerUpKind.Shield);
         float startTime = Hero.GameTime, announcedEndTime = Hero.PowerUps.ShieldEndTime;

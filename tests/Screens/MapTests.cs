@@ -106,10 +106,10 @@ public sealed class MapTests : TownGame
         const int level = 12;
         OpenMap(level);
         Hero.ChooseRunMode(RunMode.Mission);
-        GameView.RaceData.bMultiPlayerMode = true;
+        GameView.CurrentRace.bMultiPlayerMode = true;
         GameView.RandomNumbers.SeedRace(1);
         Hero.PrepareRun(level - 1);
-        GameView.RaceData.bMultiPlayerMode = false;
+        GameView.CurrentRace.bMultiPlayerMode = false;
         RunStarter.StartMapLevel(level);
         Assert.Equal((level, GameScreen.MissionInfo), (Map.GetUnlockedLevel(), GameView.CurrentScreen));
     }

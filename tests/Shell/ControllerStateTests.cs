@@ -24,6 +24,6 @@ public sealed class ControllerStateTests : SoundGame
         Assert.Equal(GameView.Suggestions.LastActivityTime, preferences.Get(Constants.LastActivitySuggestionTimeKey, 0f),
             100d); // stored in seven digits
         Assert.Equal(0, preferences.Get(Constants.LastVideoTimeKey, 7));
-        Assert.True(GameView.Multiplayer.Settings.MustMatchVersion);
+        Assert.True(GameView.RaceManager.Settings.MustMatchVersion);
     }
 }

@@ -166,7 +166,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["stands", var league, var level, var points]:
                 SetRaceProgress(new(ParseInteger(league), ParseInteger(level), ParseInteger(points)));
                 break;
-            case ["cut"]: ((IRoomListener)GameView.Multiplayer.Controller!.Session).OnDisconnected(DisconnectReason.ConnectionLost); break;
+            case ["cut"]: ((IRoomListener)GameView.RaceManager.Controller!.Session).OnDisconnected(DisconnectReason.ConnectionLost); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"Unknown command in the script: {line}");
         }
@@ -246,7 +246,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
         GameView.sMP_RoomProb = "100~0~0"; // read again when the remote settings arrive
-        GameView.RaceData.LoadRemoteSettings();
+        GameView.CurrentRace.LoadRemoteSettings();
         var gamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         gamePlatform.RowsByLeaderboard[LeaderboardIds.Race] =
             [.. names.Select(static (name, i) => new LeaderboardRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)];
@@ -268,9 +268,9 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         preferences.Set(Constants.LeagueKey, progress.League);
         preferences.Set(Constants.LeagueLevelKey, progress.Level);
         preferences.Set(Constants.LeaguePointsKey, progress.Points);
-        GameView.RaceData.LeagueProgress = progress;
-        GameView.RaceData.nPrevLeague = progress.League;
-        GameView.RaceData.nPrevLevel = progress.Level;
+        GameView.CurrentRace.LeagueProgress = progress;
+        GameView.CurrentRace.nPrevLeague = progress.League;
+        GameView.CurrentRace.nPrevLevel = progress.Level;
     }
 
     private static void TapWidget(string name)

@@ -66,15 +66,15 @@ internal static class RaceMeasurement
         GameView.Hero.UnlockedFeatures.Races.MarkAsAnnounced();
         GameView.Map.UnlockLevelAfter(JumpingRaceLevel);
         GameView.sMP_RoomProb = "100~0~0"; // all players search for a race of eight
-        GameView.RaceData.LoadRemoteSettings();
+        GameView.CurrentRace.LoadRemoteSettings();
         for (int i = 0; i < OpponentCount; i++)
             opponents.Add(new(roomService, new Random(i), OpponentCount + 1, RaceSeconds, $"Rival {i}") { Level = JumpingRaceLevel });
         TapWidget("MultiPlayerBtn");
         PlaySeconds(1);
         TapWidget("PLAY_Btn");
         for (int i = 0; i < 60 && !(Hero.IsInRace && GameView.Hero.IsRunActive); i++) PlaySeconds(1);
-        if (GameView.Multiplayer.Racers.Count != OpponentCount + 1)
-            throw new InvalidOperationException($"The race has {GameView.Multiplayer.Racers.Count} players (screen {GameView.CurrentScreen})");
+        if (GameView.RaceManager.Racers.Count != OpponentCount + 1)
+            throw new InvalidOperationException($"The race has {GameView.RaceManager.Racers.Count} players (screen {GameView.CurrentScreen})");
         bot = new(GameView.Hero);
     }
 

@@ -42,7 +42,7 @@ internal sealed class Racer : IRaceSessionEvents
         session.UpdateSession(now);
         if (!IsRacing) return;
 
-        if (session.Clock.IsRaceOver)
+        if (session.Schedule.IsRaceOver)
         {
             rooms.LocalPlayer.SetProperty(RoomPropertyKeys.IsComplete, true);
             IsRacing = false;
@@ -65,7 +65,7 @@ internal sealed class Racer : IRaceSessionEvents
         rooms.LocalPlayer.SetProperty(RoomPropertyKeys.IsPlaying, true);
         rooms.LocalPlayer.SetProperty(RoomPropertyKeys.IsComplete, false);
         var newSession = new RaceSession(rooms, this, league: random.Next(3), roomSize, new());
-        newSession.BeginSearch();
+        newSession.BeginRoomSearch();
         return newSession;
     }
 
@@ -76,7 +76,7 @@ internal sealed class Racer : IRaceSessionEvents
         rooms.SetRoomProperties((RoomPropertyKeys.Seed, (int)rooms.SharedTime));
     }
 
-    void IRaceSessionEvents.OnPlayersChanged(RoomPlayer player, bool hasJoined) { }
+    void IRaceSessionEvents.OnPlayerEnteredOrLeft(RoomPlayer player, bool hasJoined) { }
 
     void IRaceSessionEvents.OnRaceStarted(IReadOnlyList<RoomPlayer> racers) => IsRacing = true;
 

@@ -28,7 +28,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
     private double lastFrameTime;
 
     private static Hero Hero => GameView.Hero;
-    private static RaceManager RaceManager => GameView.Multiplayer;
+    private static RaceManager RaceManager => GameView.RaceManager;
 
     /// <summary>Runs one race for each of these <see cref="RaceKind"/>, and prints the objects on its streets and the result.</summary>
     internal void RunRaces(string address, IEnumerable<int> raceModes)
@@ -86,20 +86,20 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         GameView.sMP_RoomProb = racerCount switch { > 4 => "100~0~0", > 2 => "0~100~0", _ => "0~0~100" };
         GameView.sMP_GameTime = GameView.sMP_Coin_GameTime = $"{raceSeconds}~{raceSeconds}~{raceSeconds}";
         GameView.sMp_ModeProbData = string.Join('~', Enumerable.Range(0, 8).Select(mode => mode == raceMode ? 100 : 0));
-        RaceManager.RaceData.LoadRemoteSettings();
+        RaceManager.CurrentRace.LoadRemoteSettings();
 
         StepUntil("the search", static () => RaceManager.bMP_PlayBtnClicked, static () => PressKey(Key.Enter));
         StepUntil("the race", static () => Hero.IsInRace);
-        int[,] levels = RaceManager.RaceData.LevelsByKind;
-        if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[raceMode, level] == RaceManager.RaceLevel))
-            throw new InvalidDataException($"racer {gameIndex + 1} races in level {RaceManager.RaceLevel}, which is no {(RaceKind)raceMode}");
-        bot = new(Hero, RaceManager.RaceLevel);
+        int[,] levels = RaceManager.CurrentRace.LevelNumbersByRaceKind;
+        if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[raceMode, level] == RaceManager.RaceLevelNumber))
+            throw new InvalidDataException($"racer {gameIndex + 1} races in level {RaceManager.RaceLevelNumber}, which is no {(RaceKind)raceMode}");
+        bot = new(Hero, RaceManager.RaceLevelNumber);
         StepUntil("the result", static () => GameView.CurrentScreen == GameScreen.RaceOver);
         foreach (string street in bot.StreetRecords) PrintRecord(raceMode, "met", street);
         bot = null;
         StepUntil("the last score", static () => RaceManager.HasRaceEnded);
         PrintRecord(raceMode, "ended",
-            $"level {RaceManager.RaceLevel}: " + string.Join(" ", RaceManager.Racers.OrderBy(static racer => racer.PlayerID)
+            $"level {RaceManager.RaceLevelNumber}: " + string.Join(" ", RaceManager.Racers.OrderBy(static racer => racer.PlayerID)
             .Select(static racer => $"{racer.Name} {racer.RankWithTies}/{racer.LatestScore}").Order(StringComparer.Ordinal)));
         StepSeconds(3);
     }

@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>The leaderboard of all players with their points from races.</summary>
 internal static class GlobalRaceLeaderboard
 {
-    private static RaceManager RaceManager => GameView.Multiplayer;
-    private static RaceData RaceData => GameView.RaceData;
+    private static RaceManager RaceManager => GameView.RaceManager;
+    private static CurrentRace CurrentRace => GameView.CurrentRace;
 
     /// <summary>
     /// Loads the leaderboard, and reports the player's points if they are missing there. Called when the player opens the races for the first time
@@ -23,9 +23,9 @@ internal static class GlobalRaceLeaderboard
     public static void ReportPoints()
     {
         SaveData store = SaveData.GetInstance();
-        if (RaceData.HasWonAllLeagues) store.Set(Constants.AllLeaguesWonKey, 1);
-        RaceData.UpdateTotalPoints();
-        int totalPoints = RaceData.TotalLeaguePoints;
+        if (CurrentRace.HasWonAllLeagues) store.Set(Constants.AllLeaguesWonKey, 1);
+        CurrentRace.UpdateTotalLeaguePoints();
+        int totalPoints = CurrentRace.TotalLeaguePoints;
         if (store.Get(Constants.RaceTotalPointsKey, 0) < totalPoints) store.Set(Constants.RaceTotalPointsKey, totalPoints);
         if (GameView.GamesService is { } leaderboard && leaderboard.OwnLeaderboardEntry.Score < totalPoints)
             leaderboard.ReportScore(LeaderboardIds.Race, totalPoints);

@@ -41,7 +41,7 @@ public sealed class QuitRaceDialog : PanelComponent
 
         int seconds = (int)(countdownStartTime + AutoCloseSeconds - Clock.SceneTime);
         if (!Hero.IsInRace) Object.IsActive = false;
-        else if (seconds < 1 || GameView.RaceData.IsTimeUp) Resume(false);
+        else if (seconds < 1 || GameView.CurrentRace.IsTimeUp) Resume(false);
         else secondsLeftText.ShowIfChanged(countdownText, seconds);
     }
 

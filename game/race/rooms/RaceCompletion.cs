@@ -8,7 +8,7 @@ namespace Game;
 internal readonly record struct RacerState(int UniqueRank, int Score, bool HasFinished, bool IsLocal);
 
 /// <summary>The next step on the result screen of a race.</summary>
-internal enum ResultAction
+internal enum RaceCompletionStep
 {
     None,
 
@@ -33,7 +33,7 @@ internal sealed class RaceCompletion
     private double scheduledRewardTime = double.PositiveInfinity, raceEndTime = double.PositiveInfinity;
 
     /// <summary>Whether no other racer can change the player's rank any more.</summary>
-    public bool IsRankDecided => scheduledRewardTime < double.PositiveInfinity;
+    public bool IsPlayerRankFinal => scheduledRewardTime < double.PositiveInfinity;
 
     public bool HaveAllRacersFinished => raceEndTime < double.PositiveInfinity;
 
@@ -41,10 +41,10 @@ internal sealed class RaceCompletion
     public bool HasRaceEnded { get; private set; }
 
     /// <summary>Checks whether the player's rank has become final, and whether all racers have finished.</summary>
-    public void UpdateRankDecision(IReadOnlyList<RacerState> racers, double currentTime)
+    public void CheckWhetherRankIsFinal(IReadOnlyList<RacerState> racers, double currentTime)
     {
         bool haveLastRacersFinished = !HaveAllRacersFinished && racers.All(static racer => racer.HasFinished);
-        if (!IsRankDecided && (haveLastRacersFinished || IsPlayerRankCertain(racers))) scheduledRewardTime = currentTime + RankDecisionDelaySeconds;
+        if (!IsPlayerRankFinal && (haveLastRacersFinished || IsPlayerRankCertain(racers))) scheduledRewardTime = currentTime + RankDecisionDelaySeconds;
         else if (haveLastRacersFinished) scheduledRewardTime = Math.Min(scheduledRewardTime, currentTime);
         if (haveLastRacersFinished) raceEndTime = currentTime + RankDecisionDelaySeconds;
     }
@@ -61,14 +61,14 @@ internal sealed class RaceCompletion
     }
 
     /// <summary>Returns the action that is due now. Each action is returned only once. Has to be called in each frame.</summary>
-    public ResultAction TakeNextAction(double currentTime)
+    public RaceCompletionStep TakeDueStep(double currentTime)
     {
-        if (HasRaceEnded || currentTime < scheduledRewardTime) return ResultAction.None;
-        if (IsRewardPaid && currentTime < raceEndTime) return ResultAction.None;
+        if (HasRaceEnded || currentTime < scheduledRewardTime) return RaceCompletionStep.None;
+        if (IsRewardPaid && currentTime < raceEndTime) return RaceCompletionStep.None;
 
         HasRaceEnded = currentTime >= raceEndTime;
-        if (IsRewardPaid) return ResultAction.EndRace;
+        if (IsRewardPaid) return RaceCompletionStep.EndRace;
         IsRewardPaid = true;
-        return HasRaceEnded ? ResultAction.PayRewardAndEndRace : ResultAction.PayReward;
+        return HasRaceEnded ? RaceCompletionStep.PayRewardAndEndRace : RaceCompletionStep.PayReward;
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class RaceConnection
 {
     private const float BannerDelaySeconds = 1, LongBannerDelaySeconds = 1.25f;
 
-    private static RaceData RaceData => GameView.RaceData;
+    private static CurrentRace CurrentRace => GameView.CurrentRace;
 
     // Updates the result screen at once when another racer has finished.
     void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
@@ -21,7 +21,7 @@ public sealed partial class RaceConnection
         if (GameView.IsRaceResultShown) RaceManager.Standings.UpdateAndCheckCompletion();
     }
 
-    public override void AfterStep() => RunDueResultAction(Clock.SceneTime);
+    public override void AfterStep() => RunDueCompletionStep(Clock.SceneTime);
 
     public override void OnAppQuitting() => PayRewardIfRankIsCertain();
 
@@ -32,23 +32,23 @@ public sealed partial class RaceConnection
     internal void PayRewardIfRankIsCertain()
     {
         RaceManager.Standings.UpdateAndCheckCompletion();
-        if (RaceManager.IsRewardPending) RunDueResultAction(double.MaxValue); // a time in the far future skips the delay before the reward
+        if (RaceManager.IsRewardPending) RunDueCompletionStep(double.MaxValue); // a time in the far future skips the delay before the reward
     }
 
-    private void RunDueResultAction(double currentTime)
+    private void RunDueCompletionStep(double currentTime)
     {
-        switch (RaceManager.Completion.TakeNextAction(currentTime))
+        switch (RaceManager.Completion.TakeDueStep(currentTime))
         {
-            case ResultAction.PayReward: PayReward(); break;
-            case ResultAction.PayRewardAndEndRace: PayRewardAndEndRace(); break;
-            case ResultAction.EndRace: EndRace(); break;
+            case RaceCompletionStep.PayReward: PayReward(); break;
+            case RaceCompletionStep.PayRewardAndEndRace: PayRewardAndEndRace(); break;
+            case RaceCompletionStep.EndRace: EndRace(); break;
         }
     }
 
     /// <summary>Pays the player's reward while other racers are still running.</summary>
     private void PayReward()
     {
-        PayRaceReward();
+        PayRewardAndScheduleBanner();
         RaceManager.ResultScreen.ShowReward(wasJustPaid: true);
     }
 
@@ -56,7 +56,7 @@ public sealed partial class RaceConnection
     private void PayRewardAndEndRace()
     {
         PayReward();
-        EndRaceConnection();
+        DisconnectAfterRace();
     }
 
     /// <summary>Ends the race, because all racers have finished. The player's reward has been paid before.</summary>
@@ -64,35 +64,35 @@ public sealed partial class RaceConnection
     {
         RaceManager.Standings.UpdateScoresAndRewards();
         RaceManager.ResultScreen.ShowReward(wasJustPaid: false);
-        EndRaceConnection();
+        DisconnectAfterRace();
     }
 
-    private void PayRaceReward()
+    private void PayRewardAndScheduleBanner()
     {
         RaceManager.Standings.UpdateScoresAndRewards();
-        CreditReward();
-        CallAfter(RaceManager.ResultScreen.IsOpening ? LongBannerDelaySeconds : BannerDelaySeconds, ShowRankBanner);
+        AddRewardToProgress();
+        CallAfter(RaceManager.ResultScreen.IsRacerListAppearing ? LongBannerDelaySeconds : BannerDelaySeconds, ShowRankBanner);
     }
 
-    private static void EndRaceConnection()
+    private static void DisconnectAfterRace()
     {
         RaceManager.ResultScreen.MoveRowsToFinalPositions();
-        RaceManager.ResultScreen.ScheduleRankRequest();
-        RaceManager.Disconnect();
+        RaceManager.ResultScreen.ScheduleLeaderboardRequest();
+        RaceManager.DisconnectFromRoom();
         RaceManager.DestroyController();
     }
 
     /// <summary>Adds the player's reward for the race to the league points and coins. Called only once in each race.</summary>
-    private void CreditReward()
+    private void AddRewardToProgress()
     {
         if (!GameView.IsRaceResultShown) return;
         if (RaceManager.LocalRacer is { } me)
         {
-            RaceData.AddReward(me.HasFinished ? (int)me.RewardPoints : 0, me.HasFinished ? me.RewardCoins : 0);
+            CurrentRace.AddReward(me.HasFinished ? (int)me.RewardPoints : 0, me.HasFinished ? me.RewardCoins : 0);
             Analytics.ReportRaceResult(
-                RaceData.EntryFee, RaceData.CurrentLeaguePoints, me.UniqueRank, SeatCount, RaceManager.Racers.Count, (int)RaceData.RewardCoins);
+                CurrentRace.EntryFee, CurrentRace.CurrentLeaguePoints, me.UniqueRank, RequestedSeatCount, RaceManager.Racers.Count, (int)CurrentRace.RewardCoins);
         }
-        RaceManager.PayReward();
+        RaceManager.SaveRewardAndShowProgress();
         RaceManager.SetLeaveResultDialogVisible(false);
     }
 
@@ -104,14 +104,14 @@ public sealed partial class RaceConnection
         int winnerCount = RaceManager.Racers.Count(static player => player.RankWithTies == 1);
         if (winnerCount > 1)
         {
-            if (winnerCount == RaceManager.Racers.Count) RaceManager.ResultScreen.ShowBanner(Constants.MatchDraw, 0);
+            if (winnerCount == RaceManager.Racers.Count) RaceManager.ResultScreen.ShowRankBanner(Constants.MatchDraw, 0);
         }
         else if (me.UniqueRank == 1)
         {
             GameView.Hero.PlaySound(SoundEffect.LevelUp);
-            RaceManager.ResultScreen.ShowBanner(Constants.Winner, 1);
+            RaceManager.ResultScreen.ShowRankBanner(Constants.Winner, 1);
         }
         else if (me.UniqueRank == 2 && RaceManager.Racers.Count > 2 && RaceManager.Racers.Count(static player => player.RankWithTies == 2) == 1)
-            RaceManager.ResultScreen.ShowBanner(Constants.RunnerUp, 2);
+            RaceManager.ResultScreen.ShowRankBanner(Constants.RunnerUp, 2);
     }
 }

@@ -18,16 +18,16 @@ public sealed partial class RaceConnection : Component, IRoomListener
 
     private bool isSearchRequested; // the search has to begin in the next frame
 
-    internal static RaceRoomClient Rooms => rooms ??= Server.CreateRaceRoomClient();
+    internal static RaceRoomClient RoomClient => rooms ??= Server.CreateRaceRoomClient();
 
-    private static RaceManager RaceManager => GameView.Multiplayer;
+    private static RaceManager RaceManager => GameView.RaceManager;
 
-    public override void OnCreated() => Rooms.AddListener(this);
+    public override void OnCreated() => RoomClient.AddListener(this);
 
     void IRoomListener.OnConnected()
     {
         RaceManager.OnConnectionChanged(RaceConnectionState.SearchingRoom);
-        Report(RaceConnectionEvent.Connected);
+        ReportEvent(RaceConnectionEvent.Connected);
     }
 
     public override void OnRemoved()
@@ -37,14 +37,14 @@ public sealed partial class RaceConnection : Component, IRoomListener
     }
 
     /// <summary>The number of seats (2, 4 or 8) of the room for which the game searches.</summary>
-    internal int SeatCount { get; private set; }
+    internal int RequestedSeatCount { get; private set; }
 
-    internal void Report(RaceConnectionEvent connectionEvent) => OnConnectionEvent?.Invoke(connectionEvent);
+    internal void ReportEvent(RaceConnectionEvent connectionEvent) => OnConnectionEvent?.Invoke(connectionEvent);
 
     /// <summary>Requests the search for a room with this number of seats. It begins in the next frame in which there is a network connection.</summary>
-    internal void RequestSearch(int requestedSeatCount)
+    internal void RequestRoomSearch(int requestedSeatCount)
     {
-        SeatCount = requestedSeatCount;
+        RequestedSeatCount = requestedSeatCount;
         isSearchRequested = true;
     }
 
@@ -55,7 +55,7 @@ public sealed partial class RaceConnection : Component, IRoomListener
 
         RaceManager.OnConnectionChanged(RaceConnectionState.Connecting);
         isSearchRequested = false;
-        Rooms.GameVersion = RaceManager.Settings.MustMatchVersion ? Version : "1";
-        controller.Session.BeginSearch();
+        RoomClient.GameVersion = RaceManager.Settings.MustMatchVersion ? Version : "1";
+        controller.Session.BeginRoomSearch();
     }
 }

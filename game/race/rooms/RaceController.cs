@@ -20,23 +20,23 @@ public sealed class RaceController : Component, IRaceSessionEvents
     /// <summary>Whether the time of the race is up.</summary>
     public bool IsTimeUp { get; private set; }
 
-    public bool HasRaceStarted => Session.Clock.HasRaceStarted;
-    public int SeatCount => Session.IsInRoom ? Rooms.MaxPlayerCount : 0;
-    public int PlayerCount => Rooms.Players.Count;
+    public bool HasRaceStarted => Session.Schedule.HasRaceStarted;
+    public int SeatCount => Session.IsInRoom ? RoomClient.MaxPlayerCount : 0;
+    public int PlayerCount => RoomClient.Players.Count;
 
-    public double SecondsUntilStart => Session.Clock.SecondsUntilStart;
-    public double SecondsUntilEnd => Session.Clock.SecondsUntilEnd;
-    public bool IsRaceOver => Session.Clock.IsRaceOver;
+    public double SecondsUntilStart => Session.Schedule.SecondsUntilStart;
+    public double SecondsUntilEnd => Session.Schedule.SecondsUntilEnd;
+    public bool IsRaceOver => Session.Schedule.IsRaceOver;
 
-    private static RaceRoomClient Rooms => RaceConnection.Rooms;
-    private static RaceManager RaceManager => GameView.Multiplayer;
+    private static RaceRoomClient RoomClient => RaceConnection.RoomClient;
+    private static RaceManager RaceManager => GameView.RaceManager;
     private static RaceLobbyScreen Lobby => RaceManager.Lobby;
     private static bool IsInLobby => GameView.CurrentScreen == GameScreen.RaceLobby;
 
     public override void OnCreated()
     {
-        int seatCount = RaceManager.Connection?.SeatCount ?? 0;
-        Session = new(Rooms, this, GameView.RaceData.CurrentLeague, seatCount, RaceManager.Settings.RoomTimes);
+        int seatCount = RaceManager.Connection?.RequestedSeatCount ?? 0;
+        Session = new(RoomClient, this, GameView.CurrentRace.CurrentLeague, seatCount, RaceManager.Settings.RoomTimeSettings);
     }
 
     public override void OnRemoved() => Session.End();
@@ -46,7 +46,7 @@ public sealed class RaceController : Component, IRaceSessionEvents
         Session.UpdateSession(Clock.RealTime);
         if (IsRemoved || Session.HasEnded) return;
 
-        RaceManager.ReportCountdown(!HasRaceStarted && Session.Clock.IsStartImminent);
+        RaceManager.SetRaceStartImminent(!HasRaceStarted && Session.Schedule.IsStartImminent);
         if (!HasRaceStarted && !IsInLobby) LeaveRace();
         else if (HasRaceStarted && IsInLobby && Clock.RealTime - raceStartTime > RaceStartTimeoutSeconds) RefundAndLeaveRace();
         else
@@ -59,13 +59,13 @@ public sealed class RaceController : Component, IRaceSessionEvents
     private void EndRunInNextFrame()
     {
         IsTimeUp = true;
-        GameView.RaceData.OnTimeUp();
+        GameView.CurrentRace.OnTimeUp();
     }
 
     private void UpdateCountdowns()
     {
         if (HasRaceStarted && !IsRaceOver) RaceManager.Display.ShowSecondsLeft((int)SecondsUntilEnd);
-        if (IsInLobby && Session.IsInRoom) Lobby.UpdateCountdown(PlayerCount, SeatCount, (int)SecondsUntilStart);
+        if (IsInLobby && Session.IsInRoom) Lobby.UpdateRaceStartCountdown(PlayerCount, SeatCount, (int)SecondsUntilStart);
     }
 
     // Called if the race has started in the room, but this game still shows the lobby, because it couldn't start the run.
@@ -89,33 +89,33 @@ public sealed class RaceController : Component, IRaceSessionEvents
 
     private void MakeNextPlayerMaster()
     {
-        if (Rooms.IsLocalPlayerMaster && Rooms.GetNextPlayer(Rooms.LocalPlayer) is { IsLocal: false } next) Rooms.MakeMaster(next);
+        if (RoomClient.IsLocalPlayerMaster && RoomClient.GetNextPlayer(RoomClient.LocalPlayer) is { IsLocal: false } next) RoomClient.MakeMaster(next);
     }
 
     // ---- Events of the race session
 
     void IRaceSessionEvents.ChooseRace()
     {
-        Rooms.LocalPlayer.SetRoomLevel();
-        Rooms.LocalPlayer.SetRoomDuration();
-        Rooms.LocalPlayer.SetRoomSeed();
+        RoomClient.LocalPlayer.ChooseLevelForRoom();
+        RoomClient.LocalPlayer.ChooseDurationForRoom();
+        RoomClient.LocalPlayer.ChooseStreetSeedForRoom();
     }
 
-    void IRaceSessionEvents.OnPlayersChanged(RoomPlayer player, bool hasEntered)
+    void IRaceSessionEvents.OnPlayerEnteredOrLeft(RoomPlayer player, bool hasEntered)
     {
         if (player.IsLocal) ReportJoinedRoom();
-        else if (hasEntered) RaceManager.Connection?.Report(RaceConnectionEvent.RacerJoined);
-        if (IsInLobby) Lobby.OnPlayersChanged(player.IsLocal ? DisplayText.You : player.GetName(), hasEntered);
+        else if (hasEntered) RaceManager.Connection?.ReportEvent(RaceConnectionEvent.RacerJoined);
+        if (IsInLobby) Lobby.OnPlayerEnteredOrLeft(player.IsLocal ? DisplayText.You : player.GetName(), hasEntered);
     }
 
     private static void ReportJoinedRoom()
     {
         RaceManager.OnConnectionChanged(RaceConnectionState.InRoom);
-        RaceManager.Connection?.Report(RaceConnectionEvent.JoinedRoom);
-        string leagueAndLevel = $"{GameView.RaceData.CurrentLeague}~{GameView.RaceData.CurrentLeagueLevel}";
-        string roomRole = Rooms.IsLocalPlayerMaster ? "master" : "client";
-        if (Rooms.IsLocalPlayerMaster) Analytics.ReportRoomCreated(leagueAndLevel, Rooms.Region, Rooms.MaxPlayerCount);
-        Analytics.ReportRoomJoined(Rooms.Region, leagueAndLevel, Rooms.GetLeague() ?? 0, Rooms.PingMilliseconds, roomRole);
+        RaceManager.Connection?.ReportEvent(RaceConnectionEvent.JoinedRoom);
+        string leagueAndLevel = $"{GameView.CurrentRace.CurrentLeague}~{GameView.CurrentRace.CurrentLeagueLevel}";
+        string roomRole = RoomClient.IsLocalPlayerMaster ? "master" : "client";
+        if (RoomClient.IsLocalPlayerMaster) Analytics.ReportRoomCreated(leagueAndLevel, RoomClient.Region, RoomClient.MaxPlayerCount);
+        Analytics.ReportRoomJoined(RoomClient.Region, leagueAndLevel, RoomClient.GetLeague() ?? 0, RoomClient.PingMilliseconds, roomRole);
     }
 
     void IRaceSessionEvents.OnRaceStarted(IReadOnlyList<RoomPlayer> racers)
@@ -129,8 +129,8 @@ public sealed class RaceController : Component, IRaceSessionEvents
     void IRaceSessionEvents.OnRaceFailed(RaceFailure reason)
     {
         RaceManager.OnConnectionChanged(RaceConnectionState.Disconnected);
-        if (reason is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) Analytics.ReportDisconnection(reason.ToString());
-        if (IsTimeUp || GameView.IsRaceResultShown && RaceManager.Completion.IsRankDecided)
+        if (GetReportedName(reason) is { } reportedName) Analytics.ReportDisconnection(reportedName);
+        if (IsTimeUp || GameView.IsRaceResultShown && RaceManager.Completion.IsPlayerRankFinal)
         {
             RaceManager.Standings.UpdateAndCheckCompletion(); // the last known scores decide, and the player gets his reward
             return;
@@ -143,20 +143,29 @@ public sealed class RaceController : Component, IRaceSessionEvents
         GameView.Toast.ShowText(reason switch
         {
             RaceFailure.NoRoom => Constants.CheckConnection,
-            RaceFailure.Full => Constants.AllRoomsFilled,
+            RaceFailure.ServerFull => Constants.AllRoomsFilled,
             RaceFailure.NoOpponents => Constants.NoPlayerFound,
             _ => Constants.Disconnected,
         });
         bool wasResultShown = GameView.IsRaceResultShown;
-        bool mustGoHome = Rooms.RoomProperties.GetInt(RoomPropertyKeys.IsDissolved) == DissolvedAndGoHomeValue;
+        bool mustGoHome = RoomClient.RoomProperties.GetInt(RoomPropertyKeys.IsDissolved) == DissolvedAndGoHomeValue;
         LeaveRace();
         if (mustGoHome) GameView.OpenHomeScreen();
         else if (wasResultShown) Lobby.Open();
     }
 
+    // Returns the name of a failure in the usage statistics, or null if it isn't reported. The server's statistics contain these names.
+    private static string? GetReportedName(RaceFailure reason) => reason switch
+    {
+        RaceFailure.ServerFull => "Full",
+        RaceFailure.ConnectionLost => "Lost",
+        RaceFailure.RemovedByMaster => "ThrownOut",
+        _ => null,
+    };
+
     private static void EndRunAfterConnectionLoss()
     {
-        RaceManager.ShowConnectionLost();
+        RaceManager.ShowConnectionLostDialog();
         GameView.SetVisible(GameView.MissionDialog, false);
         QuitToLobby();
     }

@@ -9,7 +9,7 @@ internal enum RaceConnectionState { NeverConnected, Connecting, SearchingRoom, I
 /// <summary>Manages the races: their panels, the connection to the race rooms, and the start and the end of each race.</summary>
 public sealed partial class RaceManager
 {
-    public readonly RaceData RaceData = new();
+    public readonly CurrentRace CurrentRace = new();
 
 #nullable disable annotations
     private SceneObject lobbyPanel, displayPanel, resultPanel, leaveResultDialog, connectionLostDialog, quitDialog;
@@ -40,10 +40,10 @@ public sealed partial class RaceManager
     internal Racer? LocalRacer => Racers.Find(static racer => racer.IsLocal);
 
     /// <summary>The player's character on the race screens.</summary>
-    internal RaceFigure PlayerFigure { get; } = new();
+    internal RaceScreenCharacter PlayerCharacter { get; } = new();
 
     /// <summary>The number of the current race level, or −1 if unknown.</summary>
-    internal int RaceLevel { get; private set; } = -1;
+    internal int RaceLevelNumber { get; private set; } = -1;
 
     internal Color GetNameColor(Racer racer) => racer.IsLocal ? playerNameColor : opponentColor;
 
@@ -52,10 +52,10 @@ public sealed partial class RaceManager
     /// <summary>Decides when the player's result in the current race is final.</summary>
     internal RaceCompletion Completion { get; private set; } = new();
 
-    public bool IsRewardPending => Completion is { IsRankDecided: true, IsRewardPaid: false };
+    public bool IsRewardPending => Completion is { IsPlayerRankFinal: true, IsRewardPaid: false };
 
     /// <summary>Whether the player has received the reward and may leave the result screen.</summary>
-    public bool CanLeaveResult => Completion.IsRewardPaid;
+    public bool CanLeaveResultScreen => Completion.IsRewardPaid;
 
     public bool HasRaceEnded => Completion.HasRaceEnded;
 
@@ -92,7 +92,7 @@ public sealed partial class RaceManager
     internal void LoadQuitDialog() => quitDialog = GameView.LoadPanel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
 
     internal void ShowQuitDialog() => GameView.SetVisible(quitDialog, true);
-    internal void ShowConnectionLost() => GameView.SetVisible(connectionLostDialog, true);
+    internal void ShowConnectionLostDialog() => GameView.SetVisible(connectionLostDialog, true);
 
     /// <summary>Shows or hides the dialog that asks whether to leave the result and lose the reward.</summary>
     internal void SetLeaveResultDialogVisible(bool isVisible) => GameView.SetVisible(leaveResultDialog, isVisible);
@@ -104,37 +104,37 @@ public sealed partial class RaceManager
         GameView.SetVisible(lobbyPanel, screen == GameScreen.RaceLobby);
         GameView.SetVisible(resultPanel, isResultScreen);
         if (!isResultScreen) SetLeaveResultDialogVisible(false);
-        if (RaceData.IsInRace) GameView.SetVisible(displayPanel, screen == GameScreen.InRun);
+        if (CurrentRace.IsInRace) GameView.SetVisible(displayPanel, screen == GameScreen.InRun);
     }
 
     /// <summary>Whether the race replaces the usual panels of this screen.</summary>
-    internal bool ReplacesPanelsOfScreen(GameScreen screen) => RaceData.IsInRace && screen is GameScreen.InRun or GameScreen.RobberCaught;
+    internal bool ReplacesPanelsOfScreen(GameScreen screen) => CurrentRace.IsInRace && screen is GameScreen.InRun or GameScreen.RobberCaught;
 
     /// <summary>During a race, lets the run continue at once after a catch. Other chases wait until the player taps the screen.</summary>
     internal void ContinueAfterCatch()
     {
-        if (!RaceData.IsInRace || GameView.CurrentScreen != GameScreen.RobberCaught) return;
+        if (!CurrentRace.IsInRace || GameView.CurrentScreen != GameScreen.RobberCaught) return;
         GameView.ChangeScreen(GameScreen.None);
         GameView.Hero.CurrentRun.ContinueAfterCatch();
     }
 
     /// <summary>Ends the run without a result, and hides its display.</summary>
-    internal void EndRun()
+    internal void EndRunWithoutResult()
     {
         GameView.SetVisible(displayPanel, false);
-        RaceData.EndRace();
+        CurrentRace.EndRace();
     }
 
     /// <summary>Updates the race screens in each frame.</summary>
     internal void UpdateScreens()
     {
-        if (GameView.CurrentScreen == GameScreen.InRun && RaceData.IsInRace)
+        if (GameView.CurrentScreen == GameScreen.InRun && CurrentRace.IsInRace)
         {
             display.Update();
             RacerListDisplay.Update();
         }
         else if (GameView.IsRaceResultShown) RacerListDisplay.UpdateResultScreen();
-        PlayerFigure.PlaceCharacter();
+        PlayerCharacter.PlaceCharacter();
     }
 
     // ---- Connection to the race rooms
@@ -147,17 +147,17 @@ public sealed partial class RaceManager
     internal RaceController? Controller => controller is { IsRemoved: false } ? controller : null;
 
     /// <summary>The whole seconds until the end of the race, or 0 outside of a race.</summary>
-    internal int SecondsLeft => (int)(Controller?.SecondsUntilEnd ?? 0);
+    internal int RaceSecondsLeft => (int)(Controller?.SecondsUntilEnd ?? 0);
 
     /// <summary>Whether the race ends within three seconds, which is too late for a revive.</summary>
-    internal bool IsNearlyOver => RaceData.IsInRace && Controller is { HasRaceStarted: true } && SecondsLeft <= 3;
+    internal bool IsRaceNearlyOver => CurrentRace.IsInRace && Controller is { HasRaceStarted: true } && RaceSecondsLeft <= 3;
 
     /// <summary>Whether the race starts within five seconds. The back button of the lobby is then disabled.</summary>
-    internal bool IsStartImminent { get; private set; }
+    internal bool IsRaceStartImminent { get; private set; }
 
     internal void OnConnectionChanged(RaceConnectionState state) => ConnectionState = state;
 
-    internal void ReportCountdown(bool isImminent) => IsStartImminent = isImminent;
+    internal void SetRaceStartImminent(bool isImminent) => IsRaceStartImminent = isImminent;
 
     private static SceneObject PlayerObject => Scene.FindTagged(Constants.PlayerTag) ?? GameView.Instance.Object;
 
@@ -174,9 +174,9 @@ public sealed partial class RaceManager
     }
 
     /// <summary>Begins to search for a room with this number of seats.</summary>
-    internal void BeginSearch(int seatCount)
+    internal void BeginRoomSearch(int seatCount)
     {
-        Connection?.RequestSearch(seatCount);
+        Connection?.RequestRoomSearch(seatCount);
         CreateController();
     }
 
@@ -191,18 +191,18 @@ public sealed partial class RaceManager
         controller = null;
     }
 
-    internal void Disconnect()
+    internal void DisconnectFromRoom()
     {
-        if (!RaceConnection.Rooms.IsConnected) return;
+        if (!RaceConnection.RoomClient.IsConnected) return;
         ConnectionState = RaceConnectionState.Leaving;
-        RaceConnection.Rooms.Disconnect();
+        RaceConnection.RoomClient.Disconnect();
     }
 
     /// <summary>Leaves the current race, if there is one, and prepares for the next race.</summary>
     internal void LeaveRace()
     {
-        IsStartImminent = false;
-        Disconnect();
+        IsRaceStartImminent = false;
+        DisconnectFromRoom();
         DestroyController();
         DestroyConnection();
         Racers.Clear();
@@ -215,7 +215,7 @@ public sealed partial class RaceManager
     /// <summary>Chooses a random kind of race, and returns the number of a random level of this kind.</summary>
     internal int ChooseRaceLevel()
     {
-        int[,] levels = RaceData.LevelsByKind;
+        int[,] levels = CurrentRace.LevelNumbersByRaceKind;
         int kind = WeightedChoice.FindIndex(Settings.GetRaceKindChances().AsSpan(0, levels.GetLength(0)), RandomStreams.NextSmallNumber(100));
         chosenRaceKind = (RaceKind)kind;
         return levels[kind, GameView.RandomNumbers.Next(0, levels.GetLength(1))];
@@ -233,8 +233,8 @@ public sealed partial class RaceManager
     /// <summary>Starts the race. Its level and random seed come from the room, so that all racers get the same streets.</summary>
     internal void StartRaceFromRoom()
     {
-        RoomPlayer me = RaceConnection.Rooms.LocalPlayer;
-        RaceLevel = me.GetRoomLevel();
+        RoomPlayer me = RaceConnection.RoomClient.LocalPlayer;
+        RaceLevelNumber = me.GetRoomLevel();
         int seed = me.GetRoomSeed();
         lobby.PayForRace();
         PrepareRace(seed);
@@ -243,17 +243,17 @@ public sealed partial class RaceManager
 
     private void PrepareRace(int seed)
     {
-        RaceData.BeginRace(seed);
+        CurrentRace.BeginRace(seed);
         GameView.RandomNumbers.SeedRace(seed);
     }
 
     private void StartRaceLevel()
     {
         GameView.SetVisible(lobbyPanel, false);
-        display.HideNames();
+        display.HideRacerNames();
         RacerListDisplay.ShowRacerNames();
-        GameView.Hero.RaceRun.StartRaceLevel(RaceLevel);
-        RacerListDisplay.ShowFirstScore();
+        GameView.Hero.RaceRun.StartRaceLevel(RaceLevelNumber);
+        RacerListDisplay.ShowInitialGroupScore();
     }
 
     /// <summary>Creates the list of racers from the players in the room.</summary>
@@ -267,7 +267,7 @@ public sealed partial class RaceManager
             Racers.Add(new(seat, playerName, player.IsLocal) { RoomPlayer = player });
             if (player.IsLocal) player.SetSeatNumber(seat);
         }
-        Standings.ResetGroups();
+        Standings.ResetRacerGroups();
     }
 
     // ---- End of the race
@@ -278,16 +278,16 @@ public sealed partial class RaceManager
     internal void FinishRace(int? finalScore, RaceEndReason reason)
     {
         Hero hero = GameView.Hero;
-        RoomPlayer me = RaceConnection.Rooms.LocalPlayer;
-        RacerListDisplay.LimitRefreshRate();
+        RoomPlayer me = RaceConnection.RoomClient.LocalPlayer;
+        RacerListDisplay.LimitRankRefreshRate();
         hero.RaceRun.CancelScheduledEnd();
-        RaceData.CountRace();
+        CurrentRace.CountFinishedRace();
 
         if (finalScore is { } score) Standings.UpdatePlayerScore(score);
         else if (hero.IsCoinMission)
         {
-            Standings.UpdatePlayerScore(RaceData.Score);
-            me.SetScore(RaceData.Score);
+            Standings.UpdatePlayerScore(CurrentRace.Score);
+            me.SetScore(CurrentRace.Score);
         }
         me.SetFailed(reason == RaceEndReason.MissionLost);
         hero.RunScore.PayRaceCoins();
@@ -302,15 +302,15 @@ public sealed partial class RaceManager
         me.SetFinished(reason != RaceEndReason.PlayerLeft);
         Standings.UpdateAndCheckCompletion();
         RacerListDisplay.ShowResultRows();
-        RaceData.EndRace();
+        CurrentRace.EndRace();
         GameView.ResetTownSquare();
         resultScreen.PlaceCharacterAndReward();
     }
 
     /// <summary>Adds the reward for the race to the player's progress and coins. The result screen and the lobby show what has changed.</summary>
-    internal void PayReward()
+    internal void SaveRewardAndShowProgress()
     {
-        bool hasNewLevel = RaceData.SaveReward();
+        bool hasNewLevel = CurrentRace.SaveReward();
         lobby.OnRewardPaid(hasNewLevel);
         GlobalRaceLeaderboard.ReportPoints();
         resultScreen.OnRewardPaid();

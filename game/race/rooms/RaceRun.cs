@@ -13,8 +13,8 @@ internal sealed class RaceRun(Hero hero)
 
     private float secondsSinceCoinScoreSent, secondsSinceChaseScoreSent;
 
-    private static RaceManager RaceManager => GameView.Multiplayer;
-    private static RaceData RaceData => GameView.RaceData;
+    private static RaceManager RaceManager => GameView.RaceManager;
+    private static CurrentRace CurrentRace => GameView.CurrentRace;
     private static RaceDisplay Display => RaceManager.Display;
 
     // ---- The level
@@ -61,7 +61,7 @@ internal sealed class RaceRun(Hero hero)
     }
 
     /// <summary>Creates the mission data for the current race level.</summary>
-    public void LoadRaceLevel()
+    public void CreateMissionForRaceLevel()
     {
         LevelKind kind = hero.LevelSequence.GetRaceLevelKind(hero.LevelIndex);
         bool isStarterLevel = hero.LevelIndex < hero.LevelSequence.FirstRaceLevelCount;
@@ -76,7 +76,7 @@ internal sealed class RaceRun(Hero hero)
     // ---- The goal
 
     /// <summary>Prepares the display of the race, with a picture of its goal.</summary>
-    public void PrepareDisplay() => Display.ShowKindOfRace(hero.IsInChase ? hero.Pictures.Chase : hero.CurrentMissionType switch
+    public void PrepareDisplay() => Display.ShowWidgetsForRaceKind(hero.IsInChase ? hero.Pictures.Chase : hero.CurrentMissionType switch
     {
         MissionType.Collection => hero.Pictures.GoalItem,
         MissionType.Word => hero.Pictures.Word,
@@ -117,8 +117,8 @@ internal sealed class RaceRun(Hero hero)
     {
         hero.IconFlights.FlyTextAcrossScreen("+1", textStartPosition, IconFlights.GetDisplayPosition(Display.PointWidget), 16, IconFlightSpeed);
         Display.AnimatePoint();
-        RaceData.AddPoint();
-        RaceManager.Standings.UpdatePlayerScore(RaceData.Score);
+        CurrentRace.AddPoint();
+        RaceManager.Standings.UpdatePlayerScore(CurrentRace.Score);
     }
 
     /// <summary>
@@ -127,7 +127,7 @@ internal sealed class RaceRun(Hero hero)
     /// </summary>
     public void ShowCoinPickup(Vector3 coinPosition)
     {
-        if (Display.CoinWidget is not { } counter) return;
+        if (Display.CoinCounterWidget is not { } counter) return;
         if (hero.IsInMission)
         {
             Picture? coinPicture = hero.PowerUps.CoinValue switch
@@ -138,7 +138,7 @@ internal sealed class RaceRun(Hero hero)
             };
             hero.IconFlights.FlyPictureAcrossScreen(coinPicture, coinPosition, IconFlights.GetDisplayPosition(counter), IconFlightSpeed);
         }
-        Display.AnimateCoin();
+        Display.AnimateCoinCounter();
     }
 
     /// <summary>Marks a collected letter as found in a word race. Returns false if no word needs the letter.</summary>
@@ -157,10 +157,10 @@ internal sealed class RaceRun(Hero hero)
     {
         Vector3 letterSlot = IconFlights.GetDisplayPosition(Display.MarkLetterAsFound(wordIndex, letterIndex));
         hero.IconFlights.FlyLetter(letter.ToString(), letterPosition, letterSlot, fontSize: 20);
-        RaceData.AddFoundLetter();
+        CurrentRace.AddFoundLetter();
         AddPointsForCompletedWords();
-        Display.ShowFoundLetterCount(RaceData.FoundLetterCount);
-        RaceManager.Standings.UpdatePlayerScore(RaceData.FoundLetterCount);
+        Display.ShowFoundLetterCount(CurrentRace.FoundLetterCount);
+        RaceManager.Standings.UpdatePlayerScore(CurrentRace.FoundLetterCount);
     }
 
     // Gives the player additional points for a completed word, one for each letter.
@@ -172,22 +172,22 @@ internal sealed class RaceRun(Hero hero)
             int length = hero.Mission.RaceWords[wordIndex].Length;
             bool isComplete = hero.WordMission.AreLettersFound(firstLetter, length);
             firstLetter += length;
-            if (isComplete) RaceData.AddCompletedWord(wordIndex, length);
+            if (isComplete) CurrentRace.AddCompletedWord(wordIndex, length);
         }
     }
 
     /// <summary>Sends the score of a coin race to the room every few seconds, because the score changes too often to send each change.</summary>
-    public void SendCoinScore()
+    public void SendCoinScoreIfDue()
     {
         secondsSinceCoinScoreSent += Clock.DeltaTime;
         if (secondsSinceCoinScoreSent <= ScoreSendIntervalSeconds) return;
         secondsSinceCoinScoreSent = 0;
-        RaceManager.Standings.UpdatePlayerScore(RaceData.Score);
-        RaceConnection.Rooms.LocalPlayer.SetScore(RaceData.Score);
+        RaceManager.Standings.UpdatePlayerScore(CurrentRace.Score);
+        RaceConnection.RoomClient.LocalPlayer.SetScore(CurrentRace.Score);
     }
 
     /// <summary>Sends the score of a chase to the room every few seconds, because the score changes too often to send each change.</summary>
-    public void SendChaseScore(int score)
+    public void SendChaseScoreIfDue(int score)
     {
         secondsSinceChaseScoreSent += Clock.DeltaTime;
         if (secondsSinceChaseScoreSent <= ScoreSendIntervalSeconds) return;

@@ -10,16 +10,16 @@ internal enum RaceFailure
     NoRoom,
 
     /// <summary>The server accepts no more players.</summary>
-    Full,
+    ServerFull,
 
     /// <summary>Nobody else has entered the room.</summary>
     NoOpponents,
 
     /// <summary>The connection was lost.</summary>
-    Lost,
+    ConnectionLost,
 
     /// <summary>The master of the room has removed the player.</summary>
-    ThrownOut,
+    RemovedByMaster,
 
     /// <summary>The room was dissolved, or the other players have started without the player.</summary>
     MissedStart,
@@ -32,7 +32,7 @@ internal interface IRaceSessionEvents
     void ChooseRace();
 
     /// <summary>Called when a player has entered or left the room. The first call reports the local player.</summary>
-    void OnPlayersChanged(RoomPlayer player, bool hasEntered);
+    void OnPlayerEnteredOrLeft(RoomPlayer player, bool hasEntered);
 
     void OnRaceStarted(IReadOnlyList<RoomPlayer> racers);
 
@@ -46,40 +46,40 @@ internal sealed class RaceSession : IRoomListener
     private const double MaxSearchSeconds = 15, LastScoresDelaySeconds = 3;
 
     private readonly RaceRoomClient rooms;
-    private readonly IRaceSessionEvents events;
+    private readonly IRaceSessionEvents eventReceiver;
     private readonly int league, seatCount;
     private readonly RoomRoster roster;
 
     private double? searchStartTime;
     private bool isSearchRequested, isSecondSearch, isResettingRoom;
 
-    public RaceSession(RaceRoomClient rooms, IRaceSessionEvents events, int league, int seatCount, RoomTimes times)
+    public RaceSession(RaceRoomClient rooms, IRaceSessionEvents events, int league, int seatCount, RoomTimeSettings times)
     {
         this.rooms = rooms;
-        this.events = events;
+        this.eventReceiver = events;
         this.league = league;
         this.seatCount = seatCount;
-        Search = new(league);
-        Clock = new(rooms, times);
+        RoomSearch = new(league);
+        Schedule = new(rooms, times);
         roster = new(rooms);
         rooms.Disconnect(); // leaves the room of the last race
         rooms.AddListener(this);
     }
 
-    public RoomSearch Search { get; private set; }
-    public RoomClock Clock { get; }
+    public RoomSearch RoomSearch { get; private set; }
+    public RaceSchedule Schedule { get; }
     public bool IsInRoom { get; private set; }
     public bool HasEnded { get; private set; }
 
     /// <summary>Whether the race is over, and the last scores have had enough time to arrive.</summary>
-    public bool HaveFinalScoresArrived => Clock.EndTime > 0 && rooms.SharedTime >= Clock.EndTime + LastScoresDelaySeconds;
+    public bool HaveFinalScoresArrived => Schedule.EndTime > 0 && rooms.SharedTime >= Schedule.EndTime + LastScoresDelaySeconds;
 
     /// <summary>Whether the racer's score is final, because the racer has finished or left, or because the time for the last scores is over.</summary>
     public bool HasFinished(RoomPlayer racer) =>
         HaveFinalScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.GetBool(RoomPropertyKeys.IsComplete);
 
     /// <summary>Requests the search for a room. The next call of <see cref="UpdateSession"/> begins it.</summary>
-    public void BeginSearch() => isSearchRequested = true;
+    public void BeginRoomSearch() => isSearchRequested = true;
 
     /// <summary>Leaves the race. The session raises no more events.</summary>
     public void End()
@@ -101,11 +101,11 @@ internal sealed class RaceSession : IRoomListener
             UpdateRoomSearch(currentTime);
             return;
         }
-        switch (Clock.UpdateAndGetDueEvent())
+        switch (Schedule.UpdateAndGetDueEvent())
         {
-            case RoomEvent.RaceStarted: StartOrMissRace(); break;
-            case RoomEvent.NoOpponents: EndWithFailure(RaceFailure.NoOpponents); break;
-            case RoomEvent.MissedStart: EndWithFailure(RaceFailure.MissedStart); break;
+            case RaceScheduleEvent.RaceStarted: StartOrMissRace(); break;
+            case RaceScheduleEvent.NoOpponents: EndWithFailure(RaceFailure.NoOpponents); break;
+            case RaceScheduleEvent.MissedStart: EndWithFailure(RaceFailure.MissedStart); break;
         }
     }
 
@@ -124,22 +124,22 @@ internal sealed class RaceSession : IRoomListener
         }
         isSecondSearch = true;
         searchStartTime = currentTime;
-        Search = new(league);
+        RoomSearch = new(league);
         rooms.Disconnect();
     }
 
     // A player who has entered the room too late isn't among the racers, and misses the race.
     private void StartOrMissRace()
     {
-        List<RoomPlayer> racers = roster.GetPlayersAt(Clock.RacerSelectionTime);
-        if (racers.Contains(rooms.LocalPlayer)) events.OnRaceStarted(racers);
+        List<RoomPlayer> racers = roster.GetPlayersAt(Schedule.RacerSelectionTime);
+        if (racers.Contains(rooms.LocalPlayer)) eventReceiver.OnRaceStarted(racers);
         else EndWithFailure(RaceFailure.MissedStart);
     }
 
     private void EndWithFailure(RaceFailure reason)
     {
         End();
-        events.OnRaceFailed(reason);
+        eventReceiver.OnRaceFailed(reason);
     }
 
     // ---- Events of the room
@@ -152,7 +152,7 @@ internal sealed class RaceSession : IRoomListener
 
     private void JoinOrCreateRoom()
     {
-        if (Search.GetNextRoomFilter() is { } filter) rooms.JoinRandomRoom(seatCount, filter);
+        if (RoomSearch.GetNextRoomFilter() is { } filter) rooms.JoinRandomRoom(seatCount, filter);
         else CreateRoom();
     }
 
@@ -170,8 +170,8 @@ internal sealed class RaceSession : IRoomListener
     {
         IsInRoom = true;
         roster.ResetToCurrentPlayers();
-        Clock.OnRoomJoined();
-        if (rooms.IsLocalPlayerMaster) events.ChooseRace();
+        Schedule.OnRoomJoined();
+        if (rooms.IsLocalPlayerMaster) eventReceiver.ChooseRace();
         else if (!rooms.RoomProperties.ContainsKey(RoomPropertyKeys.HeartbeatTime))
         {
             // A room without a heartbeat has no working master. Become the master and reset the room.
@@ -179,39 +179,39 @@ internal sealed class RaceSession : IRoomListener
             rooms.SetRoomOpen(false);
             rooms.MakeMaster(rooms.LocalPlayer);
         }
-        events.OnPlayersChanged(rooms.LocalPlayer, hasEntered: true);
+        eventReceiver.OnPlayerEnteredOrLeft(rooms.LocalPlayer, hasEntered: true);
     }
 
     void IRoomListener.OnPlayerEntered(RoomPlayer player)
     {
         roster.Add(player);
-        events.OnPlayersChanged(player, hasEntered: true);
+        eventReceiver.OnPlayerEnteredOrLeft(player, hasEntered: true);
     }
 
     void IRoomListener.OnPlayerLeft(RoomPlayer player)
     {
-        Clock.OnPlayerLeft();
-        events.OnPlayersChanged(player, hasEntered: false);
+        Schedule.OnPlayerLeft();
+        eventReceiver.OnPlayerEnteredOrLeft(player, hasEntered: false);
     }
 
     void IRoomListener.OnMasterChanged(RoomPlayer master)
     {
         if (!isResettingRoom || !rooms.IsLocalPlayerMaster)
         {
-            Clock.OnMasterChanged();
-            if (rooms.IsLocalPlayerMaster && !rooms.HasRaceData()) events.ChooseRace(); // the former master has left before choosing a race
+            Schedule.OnMasterChanged();
+            if (rooms.IsLocalPlayerMaster && !rooms.HasRaceData()) eventReceiver.ChooseRace(); // the former master has left before choosing a race
             return;
         }
         isResettingRoom = false;
         foreach (RoomPlayer other in rooms.Players.Where(static player => !player.IsLocal).ToArray()) rooms.KickPlayer(other);
-        events.ChooseRace();
+        eventReceiver.ChooseRace();
         rooms.SetRoomOpen(true);
-        Clock.InitializeRoom();
+        Schedule.InitializeRoom();
     }
 
     void IRoomListener.OnRoomPropertiesChanged(IReadOnlyDictionary<string, Value> changed)
     {
-        Clock.OnRoomPropertiesChanged(changed);
+        Schedule.OnRoomPropertiesChanged(changed);
         if (changed.GetValueOrDefault(RoomPropertyKeys.IsDissolved).Int is 1 or 2) EndWithFailure(RaceFailure.MissedStart);
     }
 
@@ -221,9 +221,9 @@ internal sealed class RaceSession : IRoomListener
         if (cause == DisconnectReason.RequestedByGame) return;
         EndWithFailure(cause switch
         {
-            DisconnectReason.ServerFull => RaceFailure.Full,
-            DisconnectReason.RemovedByMaster => RaceFailure.ThrownOut,
-            _ => RaceFailure.Lost,
+            DisconnectReason.ServerFull => RaceFailure.ServerFull,
+            DisconnectReason.RemovedByMaster => RaceFailure.RemovedByMaster,
+            _ => RaceFailure.ConnectionLost,
         });
     }
 }

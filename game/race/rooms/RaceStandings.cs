@@ -17,11 +17,11 @@ internal sealed class RaceStandings(RaceManager raceManager)
     public IReadOnlyList<RacerGroup> RacerGroups => racerGroups;
 
     private List<Racer> Racers => raceManager.Racers;
-    private static RaceRoomClient Rooms => RaceConnection.Rooms;
+    private static RaceRoomClient RoomClient => RaceConnection.RoomClient;
     private static GamesService Leaderboard => GamesService.GetInstance();
 
     /// <summary>Puts all racers into one group at the start of a race, because they begin with equal scores.</summary>
-    public void ResetGroups()
+    public void ResetRacerGroups()
     {
         racerGroups = [new(Racers.ToDictionary(static racer => racer.SeatNumber, static racer => racer.Name))];
         raceManager.RacerListDisplay.ResetGroupScores();
@@ -32,7 +32,7 @@ internal sealed class RaceStandings(RaceManager raceManager)
     /// <summary>Updates the player's score, and sends it to the room. Coin races don't send it here, but every few seconds.</summary>
     public void UpdatePlayerScore(int score)
     {
-        if (!GameView.Hero.IsCoinMission) Rooms.LocalPlayer.SetScore(score);
+        if (!GameView.Hero.IsCoinMission) RoomClient.LocalPlayer.SetScore(score);
         raceManager.LocalRacer?.UpdateScore(score, waitsForRow: GameView.CurrentScreen == GameScreen.InRun);
         if (score != -1) UpdateRanks();
     }
@@ -41,27 +41,27 @@ internal sealed class RaceStandings(RaceManager raceManager)
     public void UpdateAndCheckCompletion()
     {
         UpdateScoresAndRewards();
-        UpdateRankDecision();
+        CheckWhetherRankIsFinal();
     }
 
     public void UpdateScoresAndRewards()
     {
-        ReadRacerStates();
+        ReadRacersFromRoom();
         UpdateRanks();
         CalculateRewards();
     }
 
-    private void UpdateRankDecision()
+    private void CheckWhetherRankIsFinal()
     {
         if (!GameView.IsRaceResultShown || raceManager.Controller is null) return;
 
         RacerState[] racerStates = [.. Racers.Select(static racer =>
             new RacerState(racer.UniqueRank, racer.LatestScore, racer.HasFinished, racer.IsLocal))];
-        raceManager.Completion.UpdateRankDecision(racerStates, Clock.SceneTime);
+        raceManager.Completion.CheckWhetherRankIsFinal(racerStates, Clock.SceneTime);
     }
 
     // Reads the scores and states of all racers from the room. Racers who have left the room count as finished.
-    private void ReadRacerStates()
+    private void ReadRacersFromRoom()
     {
         if (raceManager.Controller is not { Session: { IsInRoom: true } session }) return;
         foreach (Racer racer in Racers)
@@ -70,8 +70,8 @@ internal sealed class RaceStandings(RaceManager raceManager)
             int score = racer.IsLocal ? racer.LatestScore : player.GetScore(); // the room may still have an older score of the player
             racer.UpdateScore(score, waitsForRow: !GameView.IsRaceResultShown);
             // After the session, the room's list of players is empty, and all racers would seem to have left.
-            bool hasLeft = session.HasEnded ? racer.HasLeft : !Rooms.Players.Contains(player) && !player.HasFinished();
-            racer.UpdateState(session.HasFinished(player), hasLeft);
+            bool hasLeft = session.HasEnded ? racer.HasLeft : !RoomClient.Players.Contains(player) && !player.HasFinished();
+            racer.UpdateFinishState(session.HasFinished(player), hasLeft);
             int sentRank = Math.Max(0, player.GetGlobalRank());
             racer.UpdateGlobalRank(racer.IsLocal ? sentRank : Leaderboard.FindRankByName(racer.Name, sentRank));
         }
@@ -93,8 +93,8 @@ internal sealed class RaceStandings(RaceManager raceManager)
     /// <summary>Updates the ranks of all racers, and begins to move their rows to the new positions.</summary>
     public void UpdateRanks()
     {
-        int scoreRange = GameView.CurrentScreen == GameScreen.InRun && raceManager.RaceData.IsChase ? ChaseScoreRange : 0;
-        List<ScoreGroup> scoreGroups = ScoreGroup.GroupRacersByScore([.. Racers.Select(static racer => racer.RankedScore)], scoreRange);
+        int scoreRange = GameView.CurrentScreen == GameScreen.InRun && raceManager.CurrentRace.IsChase ? ChaseScoreRange : 0;
+        List<ScoreGroup> scoreGroups = ScoreGroup.GroupRacersByScore([.. Racers.Select(static racer => racer.ScoreForRanking)], scoreRange);
         racerGroups = [.. scoreGroups.Select(group =>
             new RacerGroup(group.RacerIndices.ToDictionary(static index => index + 1, index => Racers[index].Name)))];
         RacerRanks[] ranks = RacerRanks.CalculateForAllRacers(scoreGroups);
@@ -107,14 +107,14 @@ internal sealed class RaceStandings(RaceManager raceManager)
     /// </summary>
     public void CalculateRewards()
     {
-        RaceData raceData = raceManager.RaceData;
+        CurrentRace raceData = raceManager.CurrentRace;
         foreach (RacerGroup group in racerGroups)
         {
             Racer[] tiedRacers = [.. group.RacerNames.Keys.Select(seat => Racers[seat - 1])];
             int[] uniqueRanks = [.. tiedRacers.Select(static racer => racer.UniqueRank)];
             foreach (Racer racer in tiedRacers)
             {
-                int league = League.GetEffectiveLeague(racer.RoomPlayer?.GetLeague() ?? raceData.PreviousLeague);
+                int league = League.GetLeagueForFeesAndRewards(racer.RoomPlayer?.GetLeague() ?? raceData.PreviousLeague);
                 racer.UpdateReward(racer.HasFinished
                     ? League.CalculateSharedReward(Racers.Count, league, raceData.GetEntryFee(league), uniqueRanks) : (0, 0));
             }

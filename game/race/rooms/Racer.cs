@@ -24,7 +24,7 @@ public sealed class Racer
     internal RoomPlayer? RoomPlayer { get; init; }
 
     /// <summary>The row with the racer's name.</summary>
-    internal RacerRowAnimation Row { get; } = new();
+    internal RacerRowAnimation RowAnimation { get; } = new();
 
     // ---- Score
 
@@ -32,20 +32,20 @@ public sealed class Racer
     public int LatestScore { get; private set; }
 
     /// <summary>The score by which the racers are sorted. During the race, it doesn't change while the racer's row is moving.</summary>
-    public int RankedScore { get; private set; }
+    public int ScoreForRanking { get; private set; }
 
     /// <param name="score">The new latest score.</param>
     /// <param name="waitsForRow">Whether the new score counts for the rank only after the racer's row has stopped moving.</param>
     internal void UpdateScore(int score, bool waitsForRow)
     {
         LatestScore = score;
-        if (!waitsForRow || !Row.IsMoving) RankedScore = score;
+        if (!waitsForRow || !RowAnimation.IsMoving) ScoreForRanking = score;
     }
 
     /// <summary>Moves the racer's row by one frame. When it stops, the latest score counts for the rank.</summary>
-    internal void MoveRow(bool movesAside)
+    internal void UpdateRowAnimation(bool movesAside)
     {
-        if (Row.UpdateMove(movesAside)) RankedScore = LatestScore;
+        if (RowAnimation.UpdateMove(movesAside)) ScoreForRanking = LatestScore;
     }
 
     // ---- Ranks
@@ -78,7 +78,7 @@ public sealed class Racer
     public float RewardPoints { get; private set; }
     public float RewardCoins { get; private set; }
 
-    internal void UpdateState(bool isFinished, bool isGone) => (HasFinished, HasLeft) = (isFinished, isGone);
+    internal void UpdateFinishState(bool isFinished, bool isGone) => (HasFinished, HasLeft) = (isFinished, isGone);
 
     internal void UpdateReward((float Points, float Coins) reward) => (RewardPoints, RewardCoins) = reward;
 

@@ -23,13 +23,13 @@ public static class RoomPlayerExtensions
 
     // ---- Properties of the room. The master has to set them in this order, because the length of a race depends on its kind.
 
-    private static RaceRoomClient Rooms => RaceConnection.Rooms;
+    private static RaceRoomClient RoomClient => RaceConnection.RoomClient;
 
-    internal static void SetRoomLevel(this RoomPlayer _) => Rooms.SetRoomProperties((RoomPropertyKeys.Level, GameView.Multiplayer.ChooseRaceLevel()));
-    internal static void SetRoomDuration(this RoomPlayer _) =>
-        Rooms.SetRoomProperties((RoomPropertyKeys.Duration, GameView.Multiplayer.ChooseRaceDurationSeconds()));
-    internal static void SetRoomSeed(this RoomPlayer _) => Rooms.SetRoomProperties((RoomPropertyKeys.Seed, (int)Rooms.SharedTime));
+    internal static void ChooseLevelForRoom(this RoomPlayer _) => RoomClient.SetRoomProperties((RoomPropertyKeys.Level, GameView.RaceManager.ChooseRaceLevel()));
+    internal static void ChooseDurationForRoom(this RoomPlayer _) =>
+        RoomClient.SetRoomProperties((RoomPropertyKeys.Duration, GameView.RaceManager.ChooseRaceDurationSeconds()));
+    internal static void ChooseStreetSeedForRoom(this RoomPlayer _) => RoomClient.SetRoomProperties((RoomPropertyKeys.Seed, (int)RoomClient.SharedTime));
 
-    internal static int GetRoomLevel(this RoomPlayer _) => Rooms.GetLevelNumber() ?? 0;
-    internal static int GetRoomSeed(this RoomPlayer _) => Rooms.GetStreetSeed() ?? (int)Rooms.SharedTime - 20;
+    internal static int GetRoomLevel(this RoomPlayer _) => RoomClient.GetLevelNumber() ?? 0;
+    internal static int GetRoomSeed(this RoomPlayer _) => RoomClient.GetStreetSeed() ?? (int)RoomClient.SharedTime - 20;
 }

@@ -46,10 +46,10 @@ internal static class League
     ];
 
     /// <summary>Returns the league whose fees and rewards apply to the player. After winning all leagues, it is the last one.</summary>
-    public static int GetEffectiveLeague(int league) => Math.Clamp(league, 0, LeagueCount - 1);
+    public static int GetLeagueForFeesAndRewards(int league) => Math.Clamp(league, 0, LeagueCount - 1);
 
     /// <summary>Returns the title of a player in the given league: the name of the last league that the player has won, or "Qualifying".</summary>
-    public static string GetTitle(int league) => league == 0 ? Constants.Qualifying : Constants.LeagueNames[league - 1];
+    public static string GetPlayerTitle(int league) => league == 0 ? Constants.Qualifying : Constants.LeagueNames[league - 1];
 
     // ---- A race
 
@@ -62,7 +62,7 @@ internal static class League
         float pointSum = 0, coinSum = 0;
         foreach (int rank in uniqueRanks)
         {
-            pointSum += PointFactorsByLeague[GetEffectiveLeague(league)] * PointsByRacerCountAndRank[racerCount - 1][rank - 1];
+            pointSum += PointFactorsByLeague[GetLeagueForFeesAndRewards(league)] * PointsByRacerCountAndRank[racerCount - 1][rank - 1];
             coinSum += CoinFactorsByRacerCountAndRank[racerCount - 1][rank - 1] * entryFee;
         }
         return (RoundUpToMultipleOfFive(pointSum / uniqueRanks.Count), RoundUpToMultipleOfFive(coinSum / uniqueRanks.Count));

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Confirmation dialog for leaving the result of a race before it is final.</summary>
 public sealed class LeaveResultDialog : PanelComponent
 {
-    private static RaceManager RaceManager => GameView.Multiplayer;
+    private static RaceManager RaceManager => GameView.RaceManager;
 
     public void ConfirmLeaving()
     {

@@ -41,7 +41,7 @@ public sealed class RaceDisplay(SceneObject panel)
     // ---- At the start
 
     /// <summary>Shows the widgets for this kind of race, and hides the others.</summary>
-    internal void ShowKindOfRace(Picture? goalPicture)
+    internal void ShowWidgetsForRaceKind(Picture? goalPicture)
     {
         bool isChase = Hero.IsInChase, isWordRace = IsWordRace;
         bool isChallenge = Hero.IsMissionOfType(MissionType.Challenge);
@@ -67,7 +67,7 @@ public sealed class RaceDisplay(SceneObject panel)
         coinDisplay.GetWidget<Text>("CoinCnt_Text").Value = GetHeaderWidget<Text>("One_Obj/1Obj1_Text").Value = "0";
         GetHeaderWidget<Image>("One_Obj/1Obj1_Image").Picture = goalPicture;
         foreach (SceneObject bar in groupScores.Children) bar.GetWidget<Image>("Goal").Picture = goalPicture;
-        RankWidget.GetWidget<Text>("Tot_Text").Value = $"{GameView.Multiplayer.Racers.Count}";
+        RankWidget.GetWidget<Text>("Tot_Text").Value = $"{GameView.RaceManager.Racers.Count}";
         TimeText.Color = Color.White;
         if (isWordRace)
         {
@@ -82,7 +82,7 @@ public sealed class RaceDisplay(SceneObject panel)
 
     internal void Update()
     {
-        foreach (Racer racer in GameView.Multiplayer.Racers)
+        foreach (Racer racer in GameView.RaceManager.Racers)
             if (racer.IsLocal) rankText.ShowIfChanged(RankWidget.GetWidget<Text>("Pos_Text"), racer.RankWithTies);
 
         if (Hero.IsInChase) UpdateChase();
@@ -142,9 +142,9 @@ public sealed class RaceDisplay(SceneObject panel)
     internal void AnimatePoint() => GetHeaderWidget<ClipPlayer>("One_Obj/1Obj1_Image").Play();
 
     /// <summary>The widget to which collected coins fly. Null if this race shows no coins.</summary>
-    internal Widget? CoinWidget => coinDisplay.IsVisible ? coinDisplay.GetWidget<Widget>("Coin") : null;
+    internal Widget? CoinCounterWidget => coinDisplay.IsVisible ? coinDisplay.GetWidget<Widget>("Coin") : null;
 
-    internal void AnimateCoin() => coinDisplay.Get<ClipPlayer>()!.Play();
+    internal void AnimateCoinCounter() => coinDisplay.Get<ClipPlayer>()!.Play();
 
     // ---- Words whose letters the player has to find
 
@@ -157,7 +157,7 @@ public sealed class RaceDisplay(SceneObject panel)
     /// </summary>
     internal void ShowWords()
     {
-        for (int wordIndex = 0; wordIndex < GameView.RaceData.WordCount; wordIndex++)
+        for (int wordIndex = 0; wordIndex < GameView.CurrentRace.WordCount; wordIndex++)
         {
             string letters = Hero.Mission.RaceWords.ElementAtOrDefault(wordIndex) ?? "";
             int firstSlot = wordIndex switch { 0 => LetterSlotsPerWord - letters.Length, 2 => 0, _ => (LetterSlotsPerWord - letters.Length) / 2 };
@@ -187,13 +187,13 @@ public sealed class RaceDisplay(SceneObject panel)
     // ---- The racers
 
     /// <summary>The lines with the names of the racers. Each line has the seat number of its racer as its name.</summary>
-    internal IReadOnlyList<SceneObject> NameLines => racerList.Children;
+    internal IReadOnlyList<SceneObject> RacerNameLines => racerList.Children;
 
     internal Text GetNameText(Racer racer) => racerList.GetWidget<Text>(racer.SeatNumber.ToString(CultureInfo.InvariantCulture));
 
-    internal void HideNames()
+    internal void HideRacerNames()
     {
-        foreach (SceneObject line in NameLines) line.IsActive = false;
+        foreach (SceneObject line in RacerNameLines) line.IsActive = false;
     }
 
     /// <summary>Returns the widget that shows the score of a group of racers. Group 0 has the lowest score.</summary>

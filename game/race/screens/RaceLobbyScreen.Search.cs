@@ -21,21 +21,21 @@ public sealed partial class RaceLobbyScreen
     // ---- The price
 
     /// <summary>How many races the player can still join without an entry fee.</summary>
-    internal int FreeTrialsLeft { get; private set; }
+    internal int FreeRacesLeft { get; private set; }
 
     /// <summary>The coins that the player lacks for the entry fee. Null if the player can pay, or has a free trial.</summary>
-    internal int? MissingCoins =>
-        FreeTrialsLeft == 0 && Wallet.GetMissingAmount(Currency.Coin, RaceData.EntryFee) is > 0 and var missingCoins ? missingCoins : null;
+    internal int? MissingCoinsForEntryFee =>
+        FreeRacesLeft == 0 && Wallet.GetMissingAmount(Currency.Coin, CurrentRace.EntryFee) is > 0 and var missingCoins ? missingCoins : null;
 
-    private void LoadFreeTrialCount()
+    private void LoadFreeRaceCount()
     {
-        bool isBeginner = RaceData is { CurrentLeague: 0, CurrentLeagueLevel: <= 1 };
-        FreeTrialsLeft = isBeginner ? PreferenceStore.Get(Constants.FreeRaceCountKey, RaceManager.Settings.InitialFreeTrialCount) : 0;
+        bool isBeginner = CurrentRace is { CurrentLeague: 0, CurrentLeagueLevel: <= 1 };
+        FreeRacesLeft = isBeginner ? PreferenceStore.Get(Constants.FreeRaceCountKey, RaceManager.Settings.InitialFreeRaceCount) : 0;
     }
 
-    internal void SaveFreeTrialCount(int trialCount)
+    internal void SaveFreeRaceCount(int trialCount)
     {
-        PreferenceStore.Set(Constants.FreeRaceCountKey, FreeTrialsLeft = trialCount);
+        PreferenceStore.Set(Constants.FreeRaceCountKey, FreeRacesLeft = trialCount);
         PreferenceStore.Save();
     }
 
@@ -43,23 +43,23 @@ public sealed partial class RaceLobbyScreen
     internal void PayForRace()
     {
         int coinsBefore = Wallet.GetAmount(Currency.Coin);
-        bool hasFreeTrial = FreeTrialsLeft > 0;
-        if (hasFreeTrial) SaveFreeTrialCount(FreeTrialsLeft - 1);
-        else RaceData.PayEntryFee();
+        bool hasFreeTrial = FreeRacesLeft > 0;
+        if (hasFreeTrial) SaveFreeRaceCount(FreeRacesLeft - 1);
+        else CurrentRace.PayEntryFee();
         entryPayment = (coinsBefore - Wallet.GetAmount(Currency.Coin), hasFreeTrial);
     }
 
     internal void RefundRace()
     {
-        if (entryPayment.HasUsedFreeTrial) SaveFreeTrialCount(FreeTrialsLeft + 1);
+        if (entryPayment.HasUsedFreeTrial) SaveFreeRaceCount(FreeRacesLeft + 1);
         else PreferenceStore.SaveTogether(() => Wallet.Add(Currency.Coin, entryPayment.Coins));
     }
 
     private void SetPriceVisible(bool isVisible)
     {
-        Object.GetWidget("Pay_Coin").IsActive = isVisible && FreeTrialsLeft == 0;
-        freeTrialDisplay.IsActive = isVisible && FreeTrialsLeft != 0;
-        freeTrialDisplay.GetWidget<Text>("Count").Value = $"{FreeTrialsLeft}";
+        Object.GetWidget("Pay_Coin").IsActive = isVisible && FreeRacesLeft == 0;
+        freeRaceDisplay.IsActive = isVisible && FreeRacesLeft != 0;
+        freeRaceDisplay.GetWidget<Text>("Count").Value = $"{FreeRacesLeft}";
     }
 
     // ---- The search
@@ -86,7 +86,7 @@ public sealed partial class RaceLobbyScreen
         if (!GameView.CheckOnline()) return;
         if (Server.RoomServiceOverride is null && TextSharing.WarnIfServerIsLocal()) return; // other players can't reach a server on this computer
         if (TryRecommendUpdate()) return;
-        if (MissingCoins is { } missingCoins)
+        if (MissingCoinsForEntryFee is { } missingCoins)
         {
             ShowMissingCoins(missingCoins);
             return;
@@ -96,12 +96,12 @@ public sealed partial class RaceLobbyScreen
         RaceManager.CreateConnection();
         searchStartTime = Clock.RealTime;
         SetSearchMode(true);
-        if (FreeTrialsLeft == 0) AnimateEntryFee(RaceData.EntryFee);
+        if (FreeRacesLeft == 0) AnimateEntryFee(CurrentRace.EntryFee);
 
-        int seatCount = RaceData.ChooseSeatCount();
-        InitializePlayer(RaceConnection.Rooms.LocalPlayer);
-        RaceManager.BeginSearch(seatCount);
-        RaceData.MarkLeagueAsSeen();
+        int seatCount = CurrentRace.ChooseSeatCount();
+        InitializePlayer(RaceConnection.RoomClient.LocalPlayer);
+        RaceManager.BeginRoomSearch(seatCount);
+        CurrentRace.MarkLeagueAsSeen();
     }
 
     private static void InitializePlayer(RoomPlayer player)
@@ -111,16 +111,16 @@ public sealed partial class RaceLobbyScreen
         player.SetFinished(false);
         player.SetFailed(false);
         player.SetScore(0);
-        player.SetLeague(RaceData.CurrentLeague);
+        player.SetLeague(CurrentRace.CurrentLeague);
         player.SetGlobalRank(PreferenceStore.Get(Constants.RaceRankKey, 0));
     }
 
-    private void AnimateEntryFee(int fee) => entryFeeAnimation.Start(RaceData.DisplayedCoinCount, RaceData.DisplayedCoinCount - fee, 1);
+    private void AnimateEntryFee(int fee) => entryFeeAnimation.Start(CurrentRace.DisplayedCoinCount, CurrentRace.DisplayedCoinCount - fee, 1);
 
     /// <summary>Switches the lobby between the search for a race (true) and the Play button (false).</summary>
     internal void SetSearchMode(bool isSearching)
     {
-        waitingRoom.SetSearching(isSearching);
+        waitingRoom.SetSearchMessageVisible(isSearching);
         leaderboardButton.IsActive = !isSearching;
         foreach (string widgetName in (ReadOnlySpan<string>)["PLAY_Btn", "BackBtn", "Races", "AttemptCount", "Text_League", "Text_LeagueName"])
             Object.GetWidget(widgetName).IsActive = !isSearching;
@@ -131,7 +131,7 @@ public sealed partial class RaceLobbyScreen
 
     // Shows two random buttons out of three: characters, free offers and sharing. If the parameter is false, hides all three buttons.
     private void SetSideButtonsVisible(bool areVisible) =>
-        SideButtons.ShowRandomButtons(Object, RaceManager.Settings.SideButtonChances, areVisible, random.Next);
+        RaceSideButtons.ShowRandomButtons(Object, RaceManager.Settings.LobbySideButtonChances, areVisible, random.Next);
 
     /// <summary>Cancels the search for a race. The player has paid nothing yet.</summary>
     public void CancelSearch()
@@ -142,15 +142,15 @@ public sealed partial class RaceLobbyScreen
     }
 
     /// <summary>Shows who is in the room now, and that this player has entered or left it.</summary>
-    internal void OnPlayersChanged(string playerName, bool hasEntered)
+    internal void OnPlayerEnteredOrLeft(string playerName, bool hasEntered)
     {
-        waitingRoom.OnPlayersChanged($"{playerName} {(hasEntered ? Constants.JoinedRace : Constants.LeftRace)}");
+        waitingRoom.ShowPlayersAndMessage($"{playerName} {(hasEntered ? Constants.JoinedRace : Constants.LeftRace)}");
         rankCard.IsActive = pointsCard.IsActive = false;
         Hero.PlaySound(SoundEffect.PowerUp, 0.75f);
     }
 
     /// <summary>Shows the time until the start, or that the player is still alone.</summary>
-    internal void UpdateCountdown(int playerCount, int seatCount, int secondsUntilStart)
+    internal void UpdateRaceStartCountdown(int playerCount, int seatCount, int secondsUntilStart)
     {
         if (playerCount <= 1) waitingRoom.ShowWaitingDashes();
         else if (secondsUntilStart >= 1 && secondsUntilStart <= (seatCount == 2 ? 4 : 25)) waitingRoom.ShowSecondsUntilStart(secondsUntilStart);

@@ -15,7 +15,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     private readonly WaitingRoomDisplay waitingRoom = new();
     private readonly EntryFeeAnimation entryFeeAnimation = new();
 
-    private SceneObject rankCard = null!, pointsCard = null!, leaderboardButton = null!, playButtonHand = null!, freeTrialDisplay = null!;
+    private SceneObject rankCard = null!, pointsCard = null!, leaderboardButton = null!, playButtonHand = null!, freeRaceDisplay = null!;
     private SceneObject updateDialog = null!, signInDialog = null!, notEnoughCoinsDialog = null!;
     private SceneObject lifeIcon = null!, keyIcon = null!, coinIcon = null!;
     private Text coinCounter = null!, entryFeeText = null!;
@@ -30,8 +30,8 @@ public sealed partial class RaceLobbyScreen : PanelComponent
 
     private bool isPlayHintVisible;
 
-    private static RaceManager RaceManager => GameView.Multiplayer;
-    private static RaceData RaceData => GameView.RaceData;
+    private static RaceManager RaceManager => GameView.RaceManager;
+    private static CurrentRace CurrentRace => GameView.CurrentRace;
     private static SaveData PreferenceStore => SaveData.GetInstance();
     private static LeaderboardEntry OwnLeaderboardEntry => GamesService.GetInstance().OwnLeaderboardEntry;
 
@@ -40,10 +40,10 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     public override void OnCreated()
     {
         FindWidgets();
-        RaceData.LoadAll();
+        CurrentRace.LoadStoredProgress();
         isPlayHintNeeded = PreferenceStore.Get(Constants.RaceHandHintKey, 1) == 1;
         leagueProgress.OnProgressChanged(hasNewLevel: false);
-        LoadFreeTrialCount();
+        LoadFreeRaceCount();
     }
 
     private void FindWidgets()
@@ -59,7 +59,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
         pointsCard = Object.GetWidget("OnlineLeagePoints");
         updateDialog = Object.GetWidget("UpdateAlert");
         signInDialog = Object.GetWidget("SignInBG");
-        freeTrialDisplay = Object.GetWidget("FreeTrialCount");
+        freeRaceDisplay = Object.GetWidget("FreeTrialCount");
         lifeIcon = Object.GetWidget("TopBar/Image_life/lifeimg");
         keyIcon = Object.GetWidget("TopBar/Image_key/keyimg");
         coinIcon = Object.GetWidget("TopBar/Image_coin/coinimg");
@@ -71,22 +71,22 @@ public sealed partial class RaceLobbyScreen : PanelComponent
         if (Hero is null || !GameView.HasGameStarted) return;
 
         notEnoughCoinsDialog.IsActive = false;
-        LoadFreeTrialCount(); // remote settings may have changed their number since the last time
+        LoadFreeRaceCount(); // remote settings may have changed their number since the last time
         leagueProgress.ResetLeagueSteps();
         signInDialog.IsActive = Web.IsConnected && !IsSignedIn && IsSignInRequestDue();
         isPlayHintVisible = isPlayHintNeeded && !signInDialog.IsActive;
         playButtonHand.IsActive = isPlayHintVisible;
-        Object.GetWidget<Text>("AttemptCount").Value = $"{RaceData.RaceCount}";
-        RaceManager.PlayerFigure.OpenPanel(Object);
+        Object.GetWidget<Text>("AttemptCount").Value = $"{CurrentRace.FinishedRaceCount}";
+        RaceManager.PlayerCharacter.DrawPanelBehindCharacter(Object);
         UpdateCharacterSize();
-        RaceManager.PlayerFigure.ShowCharacter(Object);
+        RaceManager.PlayerCharacter.ShowCharacter(Object);
         UpdateRankAndPoints();
         if (OwnLeaderboardEntry.Rank > 0) GlobalRaceLeaderboard.Load(); // other players may have raced meanwhile
     }
 
     public override void OnHidden()
     {
-        if (GameView.HasGameStarted) RaceManager.PlayerFigure.ClosePanel(Object);
+        if (GameView.HasGameStarted) RaceManager.PlayerCharacter.HideCharacterOfPanel(Object);
     }
 
     public override void FrameStep()
@@ -119,33 +119,33 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     /// <summary>Opens the lobby.</summary>
     internal void Open()
     {
-        RaceManager.RacerListDisplay.LimitRefreshRate();
+        RaceManager.RacerListDisplay.LimitRankRefreshRate();
         RaceManager.CreateConnection();
         RaceManager.Racers.Clear();
         GameView.ChangeScreen(GameScreen.RaceLobby);
-        RaceManager.EndRun();
-        if (!RaceConnection.Rooms.IsConnected || RaceManager.ConnectionState == RaceConnectionState.Leaving) ResetLobby();
+        RaceManager.EndRunWithoutResult();
+        if (!RaceConnection.RoomClient.IsConnected || RaceManager.ConnectionState == RaceConnectionState.Leaving) ResetLobby();
     }
 
     /// <summary>Resets the lobby, so that the player can press Play. If the player has reached a new league, shows this first.</summary>
     internal void ResetLobby()
     {
-        RaceData.LoadLeagueProgress();
-        if (RaceData.HasNewLeague && RaceData.PreviousLeague < League.LeagueCount && !RaceData.IsCelebratingNewLeague)
+        CurrentRace.LoadLeagueProgress();
+        if (CurrentRace.HasNewLeague && CurrentRace.PreviousLeague < League.LeagueCount && !CurrentRace.IsCelebratingNewLeague)
             leagueProgress.CelebrateNewLeague();
-        RaceData.MarkLeagueAsSeen();
+        CurrentRace.MarkLeagueAsSeen();
         SetSearchMode(false);
         waitingRoom.Close();
         entryFeeAnimation.Stop();
         UpdateRankAndPoints();
         leagueProgress.ShowProgress();
-        entryFeeText.Value = RaceData.EntryFeeText;
+        entryFeeText.Value = CurrentRace.EntryFeeText;
     }
 
     /// <summary>Called by the back key and the button for the way back. Does nothing in the last seconds before a race.</summary>
     public void LeaveLobby()
     {
-        if (RaceManager.IsStartImminent) return;
+        if (RaceManager.IsRaceStartImminent) return;
         Hero.PlayClickSound();
         GoHome();
     }
@@ -158,7 +158,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
 
     private void Close()
     {
-        RaceManager.EndRun();
+        RaceManager.EndRunWithoutResult();
         Object.IsActive = false;
         entryFeeAnimation.Stop();
         RaceManager.LeaveRace();
@@ -182,12 +182,12 @@ public sealed partial class RaceLobbyScreen : PanelComponent
 
     // ---- The player's coins
 
-    internal void UpdateCoinCounter() => coinCounter.Value = $"{RaceData.DisplayedCoinCount}";
+    internal void UpdateCoinCounter() => coinCounter.Value = $"{CurrentRace.DisplayedCoinCount}";
 
     /// <summary>Called when the player has received the reward for a race.</summary>
     internal void OnRewardPaid(bool hasNewLevel)
     {
-        LoadFreeTrialCount(); // the player may have stopped being a beginner
+        LoadFreeRaceCount(); // the player may have stopped being a beginner
         leagueProgress.OnProgressChanged(hasNewLevel);
     }
 
@@ -202,7 +202,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
             : (PreferenceStore.Get(Constants.RaceRankKey, 0), PreferenceStore.Get(Constants.RaceTotalPointsKey, 0));
         bool hasRank = IsSignedIn && rank >= 1 && PreferenceStore.Get(Constants.RaceRankKey, 0) >= 1;
         if (!hasRank) rankCard.IsActive = pointsCard.IsActive = false;
-        else if (!pointsCard.IsActive) rankCard.IsActive = !waitingRoom.IsOpen;
+        else if (!pointsCard.IsActive) rankCard.IsActive = !waitingRoom.IsPlayerInRoom;
         rankCard.GetWidget<Text>("YourRank").Value = $"#{rank}";
         pointsCard.GetWidget<Text>("YourPoints").Value = $"{points}";
     }
@@ -210,7 +210,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     // Shows the card with the player's rank and the card with the player's points in turn.
     private void SwitchRankAndPointsCards()
     {
-        if (waitingRoom.IsOpen || !rankCard.IsActive && !pointsCard.IsActive) return;
+        if (waitingRoom.IsPlayerInRoom || !rankCard.IsActive && !pointsCard.IsActive) return;
         SceneObject visibleCard = rankCard.IsActive ? rankCard : pointsCard;
         if (visibleCard.Get<ClipPlayer>()!.IsPlaying) return;
         visibleCard.IsActive = false;
@@ -243,7 +243,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
 
     public void OpenLeaderboard()
     {
-        if (RaceManager.IsStartImminent) return;
+        if (RaceManager.IsRaceStartImminent) return;
         Hero.PlayClickSound();
         GlobalRaceLeaderboard.Show();
     }

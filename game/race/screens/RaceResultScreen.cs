@@ -33,7 +33,7 @@ public sealed class RaceResultScreen : PanelComponent
     private const float WideBoardBottomMargin = 60, WideMaxRowHeight = 42;
 
     private readonly SeededRandom random = SeededRandom.WithRandomSeed;
-    private readonly Dictionary<int, ResultRow> resultRows = [];
+    private readonly Dictionary<int, RacerResultRow> resultRows = [];
     private SceneObject banner = null!, addedRewardBadge = null!, confetti = null!, resultList = null!, notEnoughCoinsDialog = null!;
     private SceneObject signInButton = null!, leaderboardButton = null!;
     private readonly ScrollingLeaderboard scrollingLeaderboard = new();
@@ -44,8 +44,8 @@ public sealed class RaceResultScreen : PanelComponent
     // The banner and the texts, with their positions in the panel's file. The positions are used only in a wide window.
     private (Widget Widget, Vector2 WidePosition)[] movableWidgets = [];
 
-    private static RaceManager RaceManager => GameView.Multiplayer;
-    private static RaceData RaceData => GameView.RaceData;
+    private static RaceManager RaceManager => GameView.RaceManager;
+    private static CurrentRace CurrentRace => GameView.CurrentRace;
     private static GamesService Leaderboard => GamesService.GetInstance();
 
     public override void OnCreated()
@@ -87,18 +87,18 @@ public sealed class RaceResultScreen : PanelComponent
         ShowNextRacePrice();
         SetSideButtonsVisible(true);
         UpdateLeaderboard();
-        RaceManager.PlayerFigure.OpenPanel(Object);
+        RaceManager.PlayerCharacter.DrawPanelBehindCharacter(Object);
     }
 
     private void SetSideButtonsVisible(bool areVisible) =>
-        SideButtons.ShowRandomButtons(Object, [30, 10, 60], areVisible, random.Next);
+        RaceSideButtons.ShowRandomButtons(Object, [30, 10, 60], areVisible, random.Next);
 
     public override void OnHidden()
     {
         Object.Get<RewardAnimation>()?.Stop();
         isCharacterShown = false;
         shownMood = null;
-        if (GameView.HasGameStarted) RaceManager.PlayerFigure.ClosePanel(Object);
+        if (GameView.HasGameStarted) RaceManager.PlayerCharacter.HideCharacterOfPanel(Object);
     }
 
     public override void FrameStep()
@@ -109,7 +109,7 @@ public sealed class RaceResultScreen : PanelComponent
         UpdateCharacterMood();
         ShowRaceState();
         scrollingLeaderboard.Update();
-        bool canLeave = RaceManager.CanLeaveResult, isSignedIn = Leaderboard.IsSignedIn();
+        bool canLeave = RaceManager.CanLeaveResultScreen, isSignedIn = Leaderboard.IsSignedIn();
         leaderboardButton.IsActive = canLeave && isSignedIn;
         signInButton.IsActive = canLeave && !isSignedIn;
 
@@ -122,7 +122,7 @@ public sealed class RaceResultScreen : PanelComponent
     // Moves the crown with the character's head.
     public override void AfterStep()
     {
-        if (!crown.Object.IsActive || RaceManager.PlayerFigure.HeadPixel is not { } headPixel) return;
+        if (!crown.Object.IsActive || RaceManager.PlayerCharacter.HeadPixel is not { } headPixel) return;
         Vector2 headMarker = characterArea.Object.GetWidget<Widget>("Head").GetScreenPosition();
         Vector2 feetMarker = characterArea.Object.GetWidget<Widget>("Feet").GetScreenPosition();
         crown.AnchoredPosition = new Vector2(0, originalCrownY) + (headPixel - headMarker) * characterArea.Size.Y / (headMarker.Y - feetMarker.Y);
@@ -152,9 +152,9 @@ public sealed class RaceResultScreen : PanelComponent
     // Shows the entry fee of the next race, or the remaining free trials.
     private void ShowNextRacePrice()
     {
-        int freeTrialCount = RaceManager.Lobby.FreeTrialsLeft;
+        int freeTrialCount = RaceManager.Lobby.FreeRacesLeft;
         Object.GetWidget("Pay_Coin").IsActive = freeTrialCount == 0;
-        Object.GetWidget<Text>("Pay_Coin/Count").Value = RaceData.EntryFeeText;
+        Object.GetWidget<Text>("Pay_Coin/Count").Value = CurrentRace.EntryFeeText;
         Object.GetWidget("FreeTrialCount").IsActive = freeTrialCount > 0;
         Object.GetWidget<Text>("FreeTrialCount/Count").Value = $"{freeTrialCount}";
     }
@@ -163,8 +163,8 @@ public sealed class RaceResultScreen : PanelComponent
     /// <param name="wasJustPaid">Whether the player has just received the coins. A badge then announces them.</param>
     internal void ShowReward(bool wasJustPaid)
     {
-        string coins = RaceData.RewardCoins.ToString(CultureInfo.InvariantCulture);
-        bool hasCoins = RaceData.RewardCoins != 0;
+        string coins = CurrentRace.RewardCoins.ToString(CultureInfo.InvariantCulture);
+        bool hasCoins = CurrentRace.RewardCoins != 0;
         bool showsBadge = hasCoins && wasJustPaid && !banner.IsActive;
         rewardText.Object.IsActive = hasCoins && !showsBadge; // if there is a badge, the text appears after it
         raceStateText.Object.IsActive = !hasCoins;
@@ -176,7 +176,7 @@ public sealed class RaceResultScreen : PanelComponent
     }
 
     /// <summary>Shows a banner with this text, and a crown for rank 1 or 2. Rank 0 means a draw.</summary>
-    internal void ShowBanner(string text, int rank)
+    internal void ShowRankBanner(string text, int rank)
     {
         banner.GetWidget<Text>("WinnerTxt").Value = text;
         SceneObject crownObject = isCharacterShown ? crown.Object : banner.GetWidget("Crown");
@@ -199,7 +199,7 @@ public sealed class RaceResultScreen : PanelComponent
     internal float RowSpacing { get; private set; }
 
     /// <summary>Whether the list of racers is still appearing.</summary>
-    internal bool IsOpening => Object.GetWidget<ClipPlayer>("MasterObj").IsPlaying;
+    internal bool IsRacerListAppearing => Object.GetWidget<ClipPlayer>("MasterObj").IsPlaying;
 
     internal void RemoveRacerRows()
     {
@@ -241,10 +241,10 @@ public sealed class RaceResultScreen : PanelComponent
     {
         float oldSpacing = RowSpacing;
         UpdateListLayout(resultRows.Count);
-        foreach (ResultRow row in resultRows.Values) row.SetHeight(rowHeight);
+        foreach (RacerResultRow row in resultRows.Values) row.SetHeight(rowHeight);
         foreach (Racer player in RaceManager.Racers)
         {
-            player.Row.Scale(RowSpacing / oldSpacing, RacerListDisplay.ResultListTopY);
+            player.RowAnimation.ScaleRowDistances(RowSpacing / oldSpacing, RacerListDisplay.ResultListTopY);
             UpdateRacerRow(player);
         }
         PlaceCharacterAndReward();
@@ -253,7 +253,7 @@ public sealed class RaceResultScreen : PanelComponent
     // ---- The player's character
 
     private bool isCharacterShown, isPlayerFirst;
-    private RacerMood? shownMood;
+    private CharacterMood? shownMood;
     private Vector2 layoutWindowSize;
 
     /// <summary>Places the character between the board and the Play button, with the banner and the reward beside it.</summary>
@@ -294,53 +294,53 @@ public sealed class RaceResultScreen : PanelComponent
     {
         if (!isCharacterShown || CurrentMood == shownMood) return;
         shownMood = CurrentMood;
-        RaceManager.PlayerFigure.ShowCharacter(Object, CurrentMood);
+        RaceManager.PlayerCharacter.ShowCharacter(Object, CurrentMood);
     }
 
     // The character cheers after a victory, is proud in the better half of the racers, and is tired otherwise.
-    private RacerMood CurrentMood
+    private CharacterMood CurrentMood
     {
         get
         {
-            if (isPlayerFirst) return RacerMood.Cheers;
+            if (isPlayerFirst) return CharacterMood.Cheers;
             List<Racer> racers = RaceManager.Racers;
-            return racers.Find(static racer => racer.IsLocal)?.RankWithTies > (racers.Count + 1) / 2 ? RacerMood.Tired : RacerMood.Proud;
+            return racers.Find(static racer => racer.IsLocal)?.RankWithTies > (racers.Count + 1) / 2 ? CharacterMood.Tired : CharacterMood.Proud;
         }
     }
 
     internal void UpdateRacerRow(Racer player)
     {
-        if (!resultRows.TryGetValue(player.SeatNumber, out ResultRow? row)) return;
+        if (!resultRows.TryGetValue(player.SeatNumber, out RacerResultRow? row)) return;
         row.UpdateTexts(player, RaceManager);
-        row.MoveTo(player.Row.Y);
+        row.MoveTo(player.RowAnimation.Y);
     }
 
     /// <summary>Updates the texts of all rows, and moves the rows to their final positions at once.</summary>
     internal void MoveRowsToFinalPositions()
     {
         foreach (Racer player in RaceManager.Racers)
-            if (resultRows.TryGetValue(player.SeatNumber, out ResultRow? row))
+            if (resultRows.TryGetValue(player.SeatNumber, out RacerResultRow? row))
             {
                 row.UpdateTexts(player, RaceManager);
-                player.Row.MoveToTargetAtOnce();
-                row.MoveTo(player.Row.Y);
+                player.RowAnimation.MoveToTargetAtOnce();
+                row.MoveTo(player.RowAnimation.Y);
             }
     }
 
     internal void FadeInRacerRow(Racer player)
     {
-        if (resultRows.TryGetValue(player.SeatNumber, out ResultRow? row)) row.FadeIn(player.Row.Opacity);
+        if (resultRows.TryGetValue(player.SeatNumber, out RacerResultRow? row)) row.FadeIn(player.RowAnimation.Opacity);
     }
 
     // ---- The leaderboard that scrolls across the screen
 
     /// <summary>Requests the leaderboard after a delay, because the games of all racers first have to report their new points.</summary>
-    internal void ScheduleRankRequest() => CallAfter(RankRequestDelaySeconds, RequestRanks);
+    internal void ScheduleLeaderboardRequest() => CallAfter(RankRequestDelaySeconds, RequestLeaderboard);
 
     /// <summary>Whether the race has ended only a few seconds ago, so that the player hasn't seen the whole reward yet.</summary>
-    internal bool HasRaceJustEnded => IsScheduled(nameof(RequestRanks));
+    internal bool HasRaceJustEnded => IsScheduled(nameof(RequestLeaderboard));
 
-    private void RequestRanks()
+    private void RequestLeaderboard()
     {
         if (Object.IsVisible) GlobalRaceLeaderboard.Load();
     }
@@ -359,7 +359,7 @@ public sealed class RaceResultScreen : PanelComponent
     /// <summary>Lets the reward coins fly from the player's row to the coin counter, one after the other. An advert may follow.</summary>
     internal void OnRewardPaid()
     {
-        if (RaceData.RewardCoins > 0) ShowRewardCoins();
+        if (CurrentRace.RewardCoins > 0) ShowRewardCoins();
         ScheduleAdvert();
     }
 
@@ -407,7 +407,7 @@ public sealed class RaceResultScreen : PanelComponent
     /// <summary>Called by the back button and the back key.</summary>
     public void ReturnToLobby()
     {
-        if (CanLeave()) OpenLobby();
+        if (PayRewardAndCheckCanLeave()) OpenLobby();
     }
 
     internal static void OpenLobby()
@@ -419,12 +419,12 @@ public sealed class RaceResultScreen : PanelComponent
 
     // Pays the reward if the player's rank is certain. Returns whether the player can leave the result screen without losing the reward. If not, a
     // dialog asks for confirmation.
-    private static bool CanLeave()
+    private static bool PayRewardAndCheckCanLeave()
     {
         if (!GameView.IsRaceResultShown) return true;
         RaceManager.Connection?.PayRewardIfRankIsCertain();
-        RaceManager.SetLeaveResultDialogVisible(!RaceManager.CanLeaveResult);
-        return RaceManager.CanLeaveResult;
+        RaceManager.SetLeaveResultDialogVisible(!RaceManager.CanLeaveResultScreen);
+        return RaceManager.CanLeaveResultScreen;
     }
 
     /// <summary>Opens the free offers of the shop.</summary>
@@ -443,7 +443,7 @@ public sealed class RaceResultScreen : PanelComponent
 
     private bool TryLeaveRace()
     {
-        if (!CanLeave()) return false;
+        if (!PayRewardAndCheckCanLeave()) return false;
         RaceManager.LeaveRace();
         Object.IsActive = false;
         return true;
@@ -460,10 +460,10 @@ public sealed class RaceResultScreen : PanelComponent
     // Begins the search for another race. If the player has reached a new league, only opens the lobby to show it.
     private void SearchAnotherRace()
     {
-        if (!CanLeave()) return;
-        bool hasNewLeague = RaceData.HasNewLeague;
+        if (!PayRewardAndCheckCanLeave()) return;
+        bool hasNewLeague = CurrentRace.HasNewLeague;
         if (!hasNewLeague && !GameView.CheckOnline()) return;
-        if (!hasNewLeague && RaceManager.Lobby.MissingCoins is { } missingCoins)
+        if (!hasNewLeague && RaceManager.Lobby.MissingCoinsForEntryFee is { } missingCoins)
         {
             ShowMissingCoins(missingCoins);
             return;
@@ -486,7 +486,7 @@ public sealed class RaceResultScreen : PanelComponent
     public void OpenLeaderboard()
     {
         Hero.PlayClickSound();
-        if (!RaceManager.CanLeaveResult) RaceManager.SetLeaveResultDialogVisible(true);
+        if (!RaceManager.CanLeaveResultScreen) RaceManager.SetLeaveResultDialogVisible(true);
         else GlobalRaceLeaderboard.Show();
     }
 }

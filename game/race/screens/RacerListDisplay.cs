@@ -12,33 +12,33 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
     internal const float ResultListTopY = 40;
 
     internal const int MaxRacerCount = 8, TopRacerNameY = -30;
-    private const float RacerRowX = 70, RefreshSeconds = 4, FirstDropDelaySeconds = 0.35f, NextDropDelaySeconds = 0.12f;
+    private const float RacerRowX = 70, RankRefreshSeconds = 4, FirstDropDelaySeconds = 0.35f, NextDropDelaySeconds = 0.12f;
 
     /// <summary>The scores above the groups of racers. The first group has the lowest score.</summary>
-    private List<ScoreBar> scoreBars = [];
+    private List<GroupScoreDisplay> groupScoreDisplays = [];
 
-    private bool isRefreshDue, areRowsDropping, mustStartRowDrop;
-    private float secondsSinceRefresh, refreshIntervalSeconds;
+    private bool isRankRefreshDue, areRowsDropping, mustStartRowDrop;
+    private float secondsSinceRankRefresh, rankRefreshIntervalSeconds;
 
-    private static List<Racer> Racers => GameView.Multiplayer.Racers;
-    private static bool IsRunning => GameView.CurrentScreen == GameScreen.InRun;
+    private static List<Racer> Racers => GameView.RaceManager.Racers;
+    private static bool IsInRun => GameView.CurrentScreen == GameScreen.InRun;
     private static bool IsResultShown => GameView.IsRaceResultShown;
 
     // ---- At the start of a race
 
     /// <summary>Removes the scores of the last race.</summary>
-    public void ResetGroupScores() => scoreBars = [.. Enumerable.Range(0, MaxRacerCount).Select(static _ => new ScoreBar())];
+    public void ResetGroupScores() => groupScoreDisplays = [.. Enumerable.Range(0, MaxRacerCount).Select(static _ => new GroupScoreDisplay())];
 
     /// <summary>Shows the racers' names at the left edge, one below the other.</summary>
     public void ShowRacerNames()
     {
-        IReadOnlyList<SceneObject> nameLines = raceManager.Display.NameLines;
+        IReadOnlyList<SceneObject> nameLines = raceManager.Display.RacerNameLines;
         int lineIndex = 0;
         foreach (int seat in raceManager.Standings.RacerGroups.SelectMany(static group => group.RacerNames.Keys))
         {
             Racer racer = Racers[seat - 1];
             float y = TopRacerNameY - RacerListLayout.RacerRowHeight * lineIndex;
-            racer.Row.PlaceAt(y);
+            racer.RowAnimation.PlaceAt(y);
             SceneObject nameLine = nameLines[lineIndex++];
             nameLine.Name = racer.SeatNumber.ToString(CultureInfo.InvariantCulture);
             Text text = nameLine.Get<Text>()!;
@@ -50,17 +50,17 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
     }
 
     /// <summary>Shows the score 0 above the racers' names.</summary>
-    public void ShowFirstScore()
+    public void ShowInitialGroupScore()
     {
-        for (int groupIndex = 0; groupIndex < scoreBars.Count; groupIndex++)
+        for (int groupIndex = 0; groupIndex < groupScoreDisplays.Count; groupIndex++)
         {
             SceneObject scoreObject = raceManager.Display.GetGroupScoreObject(groupIndex);
             Widget widget = scoreObject.Get<Widget>()!;
-            widget.AnchoredPosition = new(0, TopRacerNameY + RacerListLayout.ScoreBarOffsetY);
+            widget.AnchoredPosition = new(0, TopRacerNameY + RacerListLayout.GroupScoreOffsetY);
             widget.Alpha = 1;
             scoreObject.IsActive = groupIndex == 0;
         }
-        raceManager.Display.GetGroupScoreObject(0).GetWidget<Text>("score").Value = ScoreBar.FormatScore(0, raceManager.RaceData.IsChase);
+        raceManager.Display.GetGroupScoreObject(0).GetWidget<Text>("score").Value = GroupScoreDisplay.FormatScore(0, raceManager.CurrentRace.IsChase);
     }
 
     // ---- New ranks
@@ -69,7 +69,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
     public void OnRanksChanged(List<ScoreGroup> scoreGroups, RacerRanks[] ranks)
     {
         StartRowMoves(scoreGroups);
-        if (IsRunning) UpdateGroupScores(scoreGroups);
+        if (IsInRun) UpdateGroupScores(scoreGroups);
         UpdateListPositions(ranks);
     }
 
@@ -81,7 +81,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
             Racer racer = Racers[racerIndex];
             int oldPosition = racer.PositionInList, newPosition = ranks[racerIndex].PositionInList;
             racer.MoveInList(newPosition);
-            if (racer is { IsLocal: true, Row.IsMoving: true } && newPosition != oldPosition)
+            if (racer is { IsLocal: true, RowAnimation.IsMoving: true } && newPosition != oldPosition)
                 GameView.Hero.PlaySound(newPosition < oldPosition ? SoundEffect.RankUp : SoundEffect.RankDown);
         }
     }
@@ -94,47 +94,47 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
             for (int rowIndex = 0; rowIndex < scoreGroups[groupIndex].RacerIndices.Count; rowIndex++)
             {
                 Racer racer = Racers[scoreGroups[groupIndex].RacerIndices[rowIndex]];
-                if (IsResultShown) racer.Row.StartMove(ResultListTopY - raceManager.ResultScreen.RowSpacing * racer.UniqueRank);
-                else if (IsRunning && !racer.Row.IsMoving) racer.Row.StartMove(groupYPositions[groupIndex] - RacerListLayout.RacerRowHeight * rowIndex);
+                if (IsResultShown) racer.RowAnimation.StartMove(ResultListTopY - raceManager.ResultScreen.RowSpacing * racer.UniqueRank);
+                else if (IsInRun && !racer.RowAnimation.IsMoving) racer.RowAnimation.StartMove(groupYPositions[groupIndex] - RacerListLayout.RacerRowHeight * rowIndex);
             }
-        if (!IsRunning) return;
+        if (!IsInRun) return;
 
-        float[] startYPositions = [.. Racers.Select(static racer => racer.Row.Y)];
-        float[] targetYPositions = [.. Racers.Select(static racer => racer.Row.TargetY)];
+        float[] startYPositions = [.. Racers.Select(static racer => racer.RowAnimation.Y)];
+        float[] targetYPositions = [.. Racers.Select(static racer => racer.RowAnimation.TargetY)];
         int[] columns = RacerListLayout.AssignOvertakingColumns(startYPositions, targetYPositions);
-        for (int racerIndex = 0; racerIndex < columns.Length; racerIndex++) Racers[racerIndex].Row.ChooseOvertakingColumn(columns[racerIndex]);
+        for (int racerIndex = 0; racerIndex < columns.Length; racerIndex++) Racers[racerIndex].RowAnimation.ChooseOvertakingColumn(columns[racerIndex]);
     }
 
     // Moves the score above each group of racers together with the group, and hides the unused scores.
     private void UpdateGroupScores(List<ScoreGroup> scoreGroups)
     {
-        for (int i = 0; i < scoreBars.Count; i++)
+        for (int i = 0; i < groupScoreDisplays.Count; i++)
         {
             if (i >= scoreGroups.Count)
             {
-                scoreBars[i].Hide();
+                groupScoreDisplays[i].Hide();
                 continue;
             }
             Racer firstRacer = Racers[scoreGroups[i].RacerIndices[0]];
-            bool isLowestChaseScore = raceManager.RaceData.IsChase && firstRacer.LatestScore < RaceStandings.ChaseScoreRange;
-            scoreBars[i].FollowGroup(firstRacer.Row, isLowestChaseScore ? 0 : firstRacer.LatestScore);
+            bool isLowestChaseScore = raceManager.CurrentRace.IsChase && firstRacer.LatestScore < RaceStandings.ChaseScoreRange;
+            groupScoreDisplays[i].FollowGroup(firstRacer.RowAnimation, isLowestChaseScore ? 0 : firstRacer.LatestScore);
         }
     }
 
     // ---- Each frame
 
     /// <summary>Updates the ranks only every few seconds from now on. Before the first race they are updated in each frame, for test races.</summary>
-    public void LimitRefreshRate() => refreshIntervalSeconds = RefreshSeconds;
+    public void LimitRankRefreshRate() => rankRefreshIntervalSeconds = RankRefreshSeconds;
 
     /// <summary>Updates the standings every few seconds, and moves the racers' rows in the frames between.</summary>
     public void Update()
     {
-        secondsSinceRefresh += Clock.DeltaTime;
-        isRefreshDue = secondsSinceRefresh > refreshIntervalSeconds;
-        if (isRefreshDue)
+        secondsSinceRankRefresh += Clock.DeltaTime;
+        isRankRefreshDue = secondsSinceRankRefresh > rankRefreshIntervalSeconds;
+        if (isRankRefreshDue)
         {
-            secondsSinceRefresh = 0;
-            GameView.Multiplayer.Standings.UpdateAndCheckCompletion();
+            secondsSinceRankRefresh = 0;
+            GameView.RaceManager.Standings.UpdateAndCheckCompletion();
         }
         else if (!IsResultShown)
         {
@@ -149,20 +149,20 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
     {
         foreach (Racer racer in Racers)
         {
-            if (racer.Row.IsMoving) MoveRacerRow(racer);
+            if (racer.RowAnimation.IsMoving) MoveRacerRow(racer);
             if (IsResultShown) raceManager.ResultScreen.UpdateRacerRow(racer);
         }
     }
 
     private void MoveRacerRow(Racer racer)
     {
-        racer.MoveRow(movesAside: !IsResultShown);
-        if (!IsResultShown) raceManager.Display.GetNameText(racer).AnchoredPosition = new(RacerRowX + racer.Row.OffsetX, racer.Row.Y);
+        racer.UpdateRowAnimation(movesAside: !IsResultShown);
+        if (!IsResultShown) raceManager.Display.GetNameText(racer).AnchoredPosition = new(RacerRowX + racer.RowAnimation.OffsetX, racer.RowAnimation.Y);
     }
 
     private void AnimateGroupScores()
     {
-        for (int i = 0; i < scoreBars.Count; i++) scoreBars[i].Update(raceManager.Display.GetGroupScoreObject(i), raceManager.RaceData.IsChase);
+        for (int i = 0; i < groupScoreDisplays.Count; i++) groupScoreDisplays[i].Update(raceManager.Display.GetGroupScoreObject(i), raceManager.CurrentRace.IsChase);
     }
 
     // ---- The result screen
@@ -182,7 +182,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
     public void UpdateResultScreen()
     {
         if (areRowsDropping) UpdateRowDrops();
-        else if (!raceManager.ResultScreen.IsOpening && !raceManager.HasRaceEnded && raceManager.Controller is not null) Update();
+        else if (!raceManager.ResultScreen.IsRacerListAppearing && !raceManager.HasRaceEnded && raceManager.Controller is not null) Update();
     }
 
     private void UpdateRowDrops()
@@ -191,8 +191,8 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
         mustStartRowDrop = areRowsDropping = false;
         foreach (Racer racer in Racers)
         {
-            if (racer.Row.IsMoving) racer.Row.UpdateDrop();
-            areRowsDropping |= racer.Row.IsMoving;
+            if (racer.RowAnimation.IsMoving) racer.RowAnimation.UpdateDrop();
+            areRowsDropping |= racer.RowAnimation.IsMoving;
             raceManager.ResultScreen.UpdateRacerRow(racer);
             raceManager.ResultScreen.FadeInRacerRow(racer);
         }
@@ -201,8 +201,8 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
     private void StartRowDrops()
     {
         raceManager.Standings.UpdateRanks();
-        float topRowY = Racers.Max(static racer => racer.Row.TargetY); // no row begins higher than this, because the header is there
+        float topRowY = Racers.Max(static racer => racer.RowAnimation.TargetY); // no row begins higher than this, because the header is there
         foreach (Racer racer in Racers)
-            racer.Row.StartDrop(topRowY, FirstDropDelaySeconds + NextDropDelaySeconds * (Racers.Count - racer.UniqueRank));
+            racer.RowAnimation.StartDrop(topRowY, FirstDropDelaySeconds + NextDropDelaySeconds * (Racers.Count - racer.UniqueRank));
     }
 }

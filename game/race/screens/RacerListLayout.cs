@@ -4,7 +4,7 @@ namespace Game;
 internal static class RacerListLayout
 {
     /// <summary>The height of a racer's row, and the distance from the first row of a group up to the score of the group.</summary>
-    public const int RacerRowHeight = 10, ScoreBarOffsetY = 15;
+    public const int RacerRowHeight = 10, GroupScoreOffsetY = 15;
 
     private const int ScoreGroupGap = 25;
 

@@ -60,7 +60,7 @@ internal sealed class RacerRowAnimation
     }
 
     /// <summary>Adapts the positions to another distance between the rows. The height <paramref name="topY"/> stays the same.</summary>
-    public void Scale(float factor, float topY)
+    public void ScaleRowDistances(float factor, float topY)
     {
         position.Y = ScaleY(position.Y);
         startPosition.Y = ScaleY(startPosition.Y);

@@ -25,7 +25,7 @@ internal sealed class WaitingRoomDisplay
 
     private CachedText<int> secondsUntilStartText = new();
 
-    private static RaceRoomClient Rooms => RaceConnection.Rooms;
+    private static RaceRoomClient RoomClient => RaceConnection.RoomClient;
 
     public void FindWidgets(SceneObject lobby)
     {
@@ -38,10 +38,10 @@ internal sealed class WaitingRoomDisplay
     }
 
     /// <summary>Whether the player is in a room.</summary>
-    public bool IsOpen => cardPanel.IsActive;
+    public bool IsPlayerInRoom => cardPanel.IsActive;
 
     /// <summary>Shows or hides the message that the game is searching for a room.</summary>
-    public void SetSearching(bool isSearching)
+    public void SetSearchMessageVisible(bool isSearching)
     {
         playerCountPanel.IsActive = loadingIcon.IsActive = waitingText.Object.IsActive = isSearching;
         ShowPlayerCount("", "", "");
@@ -59,18 +59,18 @@ internal sealed class WaitingRoomDisplay
     public void Update()
     {
         UpdateMessages();
-        if (IsOpen) SwingPlayerCards();
+        if (IsPlayerInRoom) SwingPlayerCards();
     }
 
     // ---- Players
 
     /// <summary>Shows all players in the room, and a message about the player who has entered or left it.</summary>
-    public void OnPlayersChanged(string message)
+    public void ShowPlayersAndMessage(string message)
     {
         AddMessage(message);
         CreatePlayerCards();
-        ShowRoom(Rooms.Players.Count, Rooms.MaxPlayerCount);
-        SetWaitingTextVisible(Rooms.Players.Count != Rooms.MaxPlayerCount);
+        ShowRoom(RoomClient.Players.Count, RoomClient.MaxPlayerCount);
+        SetWaitingTextVisible(RoomClient.Players.Count != RoomClient.MaxPlayerCount);
     }
 
     // Shows how many seats of the room are taken, and the time until the start.
@@ -99,18 +99,18 @@ internal sealed class WaitingRoomDisplay
         cardPanel.IsActive = true;
         SceneObject content = cardPanel.GetWidget("Viewport/Content"), template = content.GetWidget("0");
         RemovePlayerCards();
-        IReadOnlyList<RoomPlayer> players = Rooms.Players;
+        IReadOnlyList<RoomPlayer> players = RoomClient.Players;
         for (int i = 0; i < players.Count; i++)
         {
             SceneObject card = template.Copy();
             card.Name = $"Player{i}";
             card.SetParent(content, keepWorldTransform: false);
-            int league = players[i].GetLeague() ?? GameView.RaceData.CurrentLeague;
+            int league = players[i].GetLeague() ?? GameView.CurrentRace.CurrentLeague;
             Text name = card.GetWidget<Text>("Name");
             name.Value = players[i].GetName();
             if (players[i].IsLocal) name.Color = ownNameColor;
             Text leagueTitle = card.GetWidget<Text>("Stage");
-            leagueTitle.Value = League.GetTitle(league).ToUpper(CultureInfo.CurrentCulture);
+            leagueTitle.Value = League.GetPlayerTitle(league).ToUpper(CultureInfo.CurrentCulture);
             card.Get<Widget>()!.AnchoredPosition = GetCardPosition(i, players.Count);
             card.IsActive = true;
             playerCards.Add(card);
@@ -144,7 +144,7 @@ internal sealed class WaitingRoomDisplay
 
     private void AddMessage(string message)
     {
-        playerCountPanel.GetWidget<Text>("Text_curr_players").Value = $"{Rooms.Players.Count}";
+        playerCountPanel.GetWidget<Text>("Text_curr_players").Value = $"{RoomClient.Players.Count}";
         if (messageLines.Count >= MaxMessageCount) return;
         SceneObject line = Panel.Load("MP_CanvasPrefabs/Text_playerStatus", messageContainer);
         line.GetWidget<Text>("Line").Value = message.ToLower(CultureInfo.CurrentCulture);

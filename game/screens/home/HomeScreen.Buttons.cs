@@ -49,13 +49,13 @@ public sealed partial class HomeScreen
         Hero.PlayClickSound();
         if (!hasRequestedRaceLeaderboard) GlobalRaceLeaderboard.LoadOnFirstVisit();
         hasRequestedRaceLeaderboard = true;
-        GameView.Multiplayer.Lobby.AllowUpdateRecommendation();
-        if (!GameView.Multiplayer.Settings.AreRacesAvailable) GameView.Toast.ShowText(Constants.RacesUnderMaintenance);
+        GameView.RaceManager.Lobby.AllowUpdateRecommendation();
+        if (!GameView.RaceManager.Settings.AreRacesAvailable) GameView.Toast.ShowText(Constants.RacesUnderMaintenance);
         else if (GameView.Map.GetUnlockedLevel() < LevelMap.RacesUnlockLevel)
             lockedButtonToast.Show(Constants.Complete99MissionsToRace.Replace("99", $" {LevelMap.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
         else
         {
-            GameView.Multiplayer.Lobby.Open();
+            GameView.RaceManager.Lobby.Open();
             Hero.UnlockedFeatures.Races.MarkAsAnnounced();
             Hero.UnlockedFeatures.Races.MarkAsUsed();
             StoredPreferences.Save();

@@ -99,7 +99,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
         bool cameFromRaces = ScreenProperties.GetProperties(GameView.PreviousScreen).IsRaceScreen;
         Carousel.TurnToPlayersCharacter();
         Object.IsActive = false;
-        if (cameFromRaces) GameView.Multiplayer.Lobby.Open();
+        if (cameFromRaces) GameView.RaceManager.Lobby.Open();
         else
         {
             GameView.ChangeScreen(GameScreen.Home);

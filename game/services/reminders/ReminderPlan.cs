@@ -44,7 +44,7 @@ internal sealed partial record ReminderPlan(
             yield return CreateReminder(ReminderKind.Race, raceHours, Constants.OnlineRaces,
                 Constants.PlayOnlineRace, Constants.WinRacePoints,
                 ("9999", FormatNumber(League.GetRequiredPoints(LeagueProgress.League, LeagueProgress.Level) - LeagueProgress.Points)),
-                ("XXXX", League.GetTitle(LeagueProgress.League)), ("99", FormatNumber(LeagueProgress.Level + 1)));
+                ("XXXX", League.GetPlayerTitle(LeagueProgress.League)), ("99", FormatNumber(LeagueProgress.Level + 1)));
         }
         if (WheelSpinCount == 0)
         {

@@ -151,6 +151,6 @@ public sealed partial class GamesService
         foreach (LeaderboardEntry user in loadedPlayers.Values.Where(static user => user.Rank > 0).OrderBy(static user => user.Rank))
             shownPlayers.Add(user.Id, user);
         if (shownPlayers.TryGetValue(OwnLeaderboardEntry.Id, out LeaderboardEntry? own)) OwnLeaderboardEntry.Rank = own.Rank;
-        RaceConnection.Rooms.LocalPlayer.SetGlobalRank(OwnLeaderboardEntry.Rank);
+        RaceConnection.RoomClient.LocalPlayer.SetGlobalRank(OwnLeaderboardEntry.Rank);
     }
 }

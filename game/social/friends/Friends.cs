@@ -159,7 +159,7 @@ internal sealed partial class Friends(Hero hero)
             string joinText = newFriendCount > 1 ? Constants.FriendsJoined : Constants.FriendJoined;
             GameView.Toast.ShowCoins($"{countText} {InsertCoinCount(joinText, coins)}", $"+{coins}");
             Wallet.Add(Currency.Coin, coins);
-            GameView.Multiplayer.Lobby?.UpdateCoinCounter();
+            GameView.RaceManager.Lobby?.UpdateCoinCounter();
         }
         SaveData.GetInstance().Save();
     }

@@ -117,7 +117,7 @@ internal sealed class ShareRewards(Hero hero)
             Wallet.Add(Currency.Coin, GetRewardCoins(channel));
             SaveData.GetInstance().Set(GetPreferenceKeys(channel).PendingKey, 0);
         });
-        GameView.Multiplayer.Lobby?.UpdateCoinCounter();
+        GameView.RaceManager.Lobby?.UpdateCoinCounter();
     }
 
     // ---- Data of each channel

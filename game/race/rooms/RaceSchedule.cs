@@ -10,7 +10,7 @@ namespace Game;
 /// <param name="HeartbeatTimeoutSeconds">The time without a heartbeat of the master after which another player becomes the master.</param>
 /// <param name="EightSeatWaitSeconds">The waiting time before the start in a room with eight seats.</param>
 /// <param name="FourSeatWaitSeconds">The waiting time before the start in a room with four seats.</param>
-internal sealed record RoomTimes(
+internal sealed record RoomTimeSettings(
     int HeartbeatIntervalSeconds = 1, int HeartbeatTimeoutSeconds = 2, int EightSeatWaitSeconds = 25, int FourSeatWaitSeconds = 20)
 {
     public const int TwoSeatWaitSeconds = 20;
@@ -19,7 +19,7 @@ internal sealed record RoomTimes(
 }
 
 /// <summary>An event in a race room.</summary>
-internal enum RoomEvent
+internal enum RaceScheduleEvent
 {
     None,
     RaceStarted,
@@ -35,7 +35,7 @@ internal enum RoomEvent
 /// Synchronises the start and the end of the race for all players in a room. One player, the master, sets both times. They are stored in the room, so
 /// that another player can become the master at any time.
 /// </summary>
-internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
+internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
 {
     private const double FullRoomStartDelaySeconds = 5, MinShortenableWaitSeconds = 7, EarlyStartSeconds = 1;
     private const double RoomClosingSecondsBeforeStart = 5, RacerSelectionSecondsBeforeStart = 3;
@@ -117,18 +117,18 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     // ---- Each frame
 
     /// <summary>Sends heartbeats and sets the start time if the player is the master. Returns the event that is due now.</summary>
-    public RoomEvent UpdateAndGetDueEvent()
+    public RaceScheduleEvent UpdateAndGetDueEvent()
     {
         double currentTime = room.SharedTime;
-        if (HasRaceStarted || currentTime <= 0) return RoomEvent.None;
+        if (HasRaceStarted || currentTime <= 0) return RaceScheduleEvent.None;
 
         if (room.IsLocalPlayerMaster)
         {
             if (roomCreationTime <= 0) InitializeRoom();
             if (currentTime - lastHeartbeatSentTime > times.HeartbeatIntervalSeconds) SendHeartbeat(currentTime);
-            if (!isOpenToAllLeagues && currentTime - roomCreationTime > OpenToAllDelaySeconds) OpenToAllLeagues();
+            if (!isOpenToAllLeagues && currentTime - roomCreationTime > OpenToAllDelaySeconds) OpenRoomToAllLeagues();
             if (HasOtherPlayers) UpdateRaceTimes();
-            else if (currentTime - aloneSinceTime > MaxSecondsAlone) return RoomEvent.NoOpponents;
+            else if (currentTime - aloneSinceTime > MaxSecondsAlone) return RaceScheduleEvent.NoOpponents;
         }
         else if (currentTime - lastHeartbeatReceivedTime >= times.HeartbeatTimeoutSeconds) BecomeMasterIfNext();
         return GetDueEvent(currentTime);
@@ -203,30 +203,30 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     internal double NormalStartDelaySeconds => times.GetWaitSeconds(room.MaxPlayerCount);
 
     /// <summary>Lets players of all leagues find the room.</summary>
-    internal void OpenToAllLeagues()
+    internal void OpenRoomToAllLeagues()
     {
         isOpenToAllLeagues = true;
         room.SetRoomProperties((RoomPropertyKeys.OpenToAllLeagues, 1));
     }
 
-    private RoomEvent GetDueEvent(double currentTime)
+    private RaceScheduleEvent GetDueEvent(double currentTime)
     {
-        if (!IsRacerSelectionDue) return RoomEvent.None;
+        if (!IsRacerSelectionDue) return RaceScheduleEvent.None;
         if (!room.HasRaceData())
         {
             // Dissolve a room without a valid level, because each player would run a different race.
             if (!isRoomDissolved) room.SetRoomProperties((RoomPropertyKeys.IsDissolved, 1));
             isRoomDissolved = true;
-            return currentTime < StartTime ? RoomEvent.None : RoomEvent.MissedStart;
+            return currentTime < StartTime ? RaceScheduleEvent.None : RaceScheduleEvent.MissedStart;
         }
-        if (!IsStartDue) return RoomEvent.None;
-        if (IsRaceOver) return RoomEvent.MissedStart;
+        if (!IsStartDue) return RaceScheduleEvent.None;
+        if (IsRaceOver) return RaceScheduleEvent.MissedStart;
         if (room.IsRoomOpen)
         {
             room.SetRoomOpen(false);
-            return RoomEvent.None;
+            return RaceScheduleEvent.None;
         }
         HasRaceStarted = true;
-        return RoomEvent.RaceStarted;
+        return RaceScheduleEvent.RaceStarted;
     }
 }

@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A racer's row on the result screen of a race.</summary>
-internal sealed class ResultRow
+internal sealed class RacerResultRow
 {
     private const float FullFontRowHeight = 30, HighRowHeight = 32, MinTwoLineRowHeight = 24, MinFontScale = 0.82f, MaxFontScale = 1.1f;
     private const float NameWidth = 92, GlobalRankOffsetX = 66, NameOffsetAboveRank = 4;
@@ -29,7 +29,7 @@ internal sealed class ResultRow
     private (int Score, int RankWithTies, int UniqueRank, int GlobalRank, float Points, float Coins,
         bool HasFinished, bool HasLeft) lastShownState;
 
-    public ResultRow(SceneObject rowObject)
+    public RacerResultRow(SceneObject rowObject)
     {
         this.rowObject = rowObject;
         rowWidget = rowObject.Get<Widget>()!;

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// The two buttons beside the Play button on the race screens. Their kinds are chosen at random from three: characters, free offers and sharing.
 /// </summary>
-internal static class SideButtons
+internal static class RaceSideButtons
 {
     private static readonly string[] leftButtonNames = ["Character_Btn", "L_FreeBtn", "L_ShareBtn"];
     private static readonly string[] rightButtonNames = ["R_AvatarBtn", "Boost_Btn", "R_ShareBtn"];

@@ -10,7 +10,7 @@ public enum RaceKind { Kick, Throw, Jump, Slide, Coin, Item, Chase, Word }
 public enum RaceEndReason { TimeUp, MissionLost, PlayerLeft }
 
 /// <summary>The state of the current race, and the player's progress in the leagues.</summary>
-public sealed class RaceData
+public sealed class CurrentRace
 {
     private double streetSeed = -1; // the same for all racers, so that their games create the same streets
     private bool[] areWordsFound = new bool[5];
@@ -107,21 +107,21 @@ public sealed class RaceData
     internal bool HasWonAllLeagues { get; private set; }
 
     /// <summary>How many races the player has finished.</summary>
-    internal int RaceCount { get; private set; }
+    internal int FinishedRaceCount { get; private set; }
 
     /// <summary>Loads the player's stored progress when the game starts.</summary>
-    internal void LoadAll()
+    internal void LoadStoredProgress()
     {
         LoadLeagueProgress();
         PreviousLeagueLevel = CurrentLeagueLevel;
         PreviousLeague = Store.Get(Constants.PreviousLeagueKey, CurrentLeague);
-        RaceCount = Store.Get(Constants.RaceCountKey, 0);
+        FinishedRaceCount = Store.Get(Constants.RaceCountKey, 0);
     }
 
     internal void LoadLeagueProgress() => LeagueProgress =
         new(Store.Get(Constants.LeagueKey, CurrentLeague), Store.Get(Constants.LeagueLevelKey, CurrentLeagueLevel), Store.Get(Constants.LeaguePointsKey, CurrentLeaguePoints));
 
-    internal void CountRace() => Store.Set(Constants.RaceCountKey, ++RaceCount);
+    internal void CountFinishedRace() => Store.Set(Constants.RaceCountKey, ++FinishedRaceCount);
 
     /// <summary>Adds the points and coins for a race. <see cref="SaveReward"/> saves them.</summary>
     internal void AddReward(int rewardPoints, float coins)
@@ -150,9 +150,9 @@ public sealed class RaceData
         return newProgress != oldProgress;
     }
 
-    internal void UpdateRequiredPoints() => RequiredLeaguePoints = League.GetRequiredPoints(CurrentLeague, CurrentLeagueLevel);
+    internal void UpdateRequiredLeaguePoints() => RequiredLeaguePoints = League.GetRequiredPoints(CurrentLeague, CurrentLeagueLevel);
 
-    internal void UpdateTotalPoints() => TotalLeaguePoints = League.GetTotalPoints(LeagueProgress);
+    internal void UpdateTotalLeaguePoints() => TotalLeaguePoints = League.GetTotalPoints(LeagueProgress);
 
     // ---- A new league, which the lobby celebrates
 
@@ -201,7 +201,7 @@ public sealed class RaceData
 
     internal string EntryFeeText => Constants.EntryFee.Replace("99", EntryFee.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 
-    internal int GetEntryFee(int playerLeague) => entryFees[League.GetEffectiveLeague(playerLeague)];
+    internal int GetEntryFee(int playerLeague) => entryFees[League.GetLeagueForFeesAndRewards(playerLeague)];
 
     internal void PayEntryFee()
     {
@@ -222,11 +222,11 @@ public sealed class RaceData
     }
 
     /// <summary>The levels from which a race is chosen. Each row contains the level numbers for one of the <see cref="RaceKind"/>.</summary>
-    public int[,] LevelsByKind => field ??= LevelPlan.Load().GetTable("race-levels");
+    public int[,] LevelNumbersByRaceKind => field ??= LevelPlan.Load().GetTable("race-levels");
 
     internal void LoadRemoteSettings()
     {
-        RaceSettings settings = GameView.Multiplayer.Settings;
+        RaceSettings settings = GameView.RaceManager.Settings;
         entryFees = settings.GetEntryFees(entryFees);
         roomSizeChances = settings.GetRoomSizeChances(roomSizeChances);
     }

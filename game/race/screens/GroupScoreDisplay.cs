@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The displayed score above a group of racers with equal scores. The score moves up and down with the group.</summary>
-public sealed class ScoreBar
+public sealed class GroupScoreDisplay
 {
     private Vector3 position, startPosition, targetPosition;
     private float elapsedSeconds;
@@ -28,8 +28,8 @@ public sealed class ScoreBar
     {
         score = groupScore;
         if (isMoving || !firstRow.IsMoving) return;
-        startPosition.Y = firstRow.StartY + RacerListLayout.ScoreBarOffsetY;
-        targetPosition.Y = firstRow.TargetY + RacerListLayout.ScoreBarOffsetY;
+        startPosition.Y = firstRow.StartY + RacerListLayout.GroupScoreOffsetY;
+        targetPosition.Y = firstRow.TargetY + RacerListLayout.GroupScoreOffsetY;
         elapsedSeconds = 0;
         isMoving = mustShow = true;
         mustHide = false;

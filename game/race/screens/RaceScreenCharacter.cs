@@ -4,15 +4,15 @@ using Engine;
 namespace Game;
 
 /// <summary>How the player's character is animated on the race screens. Each name is a state in the animation controller.</summary>
-internal enum RacerMood { Proud, Tired, Cheers }
+internal enum CharacterMood { Proud, Tired, Cheers }
 
 /// <summary>The player's character in the lobby of the races and on the result screen.</summary>
-internal sealed class RaceFigure
+internal sealed class RaceScreenCharacter
 {
     private const float CameraDistance = 0.9f, UnscaledHeight = 0.487f;
 
     private (Vector3 Position, Vector3 Scale, Vector3 Angles)? originalPose;
-    private SceneObject? openPanel;
+    private SceneObject? panelBehindCharacter;
     private Widget? feetMarker, headMarker;
 
     private static SceneObject? Character => GameView.ResultFigures.HeroFigure;
@@ -23,24 +23,24 @@ internal sealed class RaceFigure
     /// Draws a race panel with the camera of the player's character, so that the character appears in front of the panel. Also needed if the panel
     /// shows no character.
     /// </summary>
-    public void OpenPanel(SceneObject panel)
+    public void DrawPanelBehindCharacter(SceneObject panel)
     {
-        openPanel = panel;
+        panelBehindCharacter = panel;
         GameView.ResultFigures.DrawBehindFigure(panel);
         GameView.ResultFigures.SetCameraActive(true);
     }
 
     /// <summary>Hides the player's character and its camera, unless another race panel is already using them.</summary>
-    public void ClosePanel(SceneObject panel)
+    public void HideCharacterOfPanel(SceneObject panel)
     {
-        if (openPanel != panel) return;
-        openPanel = null;
+        if (panelBehindCharacter != panel) return;
+        panelBehindCharacter = null;
         HideCharacter();
         GameView.ResultFigures.SetCameraActive(false);
     }
 
     /// <summary>Shows the player's character at the position of the panel's widget "Figure".</summary>
-    public void ShowCharacter(SceneObject panel, RacerMood racerMood = RacerMood.Proud)
+    public void ShowCharacter(SceneObject panel, CharacterMood racerMood = CharacterMood.Proud)
     {
         if (Character is not { } character) return;
 
@@ -48,11 +48,11 @@ internal sealed class RaceFigure
         feetMarker = panel.GetWidget<Widget>("Figure/Feet");
         headMarker = panel.GetWidget<Widget>("Figure/Head");
         PlaceCharacter();
-        character.EulerAngles = new(0, racerMood == RacerMood.Cheers ? 0 : 180, 0); // the cheering animation itself turns the character round
+        character.EulerAngles = new(0, racerMood == CharacterMood.Cheers ? 0 : 180, 0); // the cheering animation itself turns the character round
         GameView.SetVisible(character, true);
         if (character.Get<Animator>() is not { } animator) return;
         animator.Speed = 1;
-        animator.SetParameter("Isgameover", racerMood == RacerMood.Tired);
+        animator.SetParameter("Isgameover", racerMood == CharacterMood.Tired);
         animator.Play($"{racerMood}");
     }
 
