@@ -62,7 +62,7 @@ public static class CloudData
     /// <summary>Fills the fields with the stored progress.</summary>
     public static void GetDatafromPreferences()
     {
-        CurrentRace race = GameView.CurrentRace;
+        PlayerLeague playerLeague = GameView.PlayerLeague;
         for (int i = 1; i < fields.Length; i++)
             fields[i] = i switch
             {
@@ -78,9 +78,9 @@ public static class CloudData
             Constants.LifeCountKey => 25,
             Constants.CoinBalanceKey => Private.coinBalance(),
             Constants.KeyBalanceKey => Private.keyBalance(),
-            Constants.LeagueLevelKey => race.CurrentLeagueLevel,
-            Constants.LeagueKey => race.CurrentLeague,
-            Constants.LeaguePointsKey => race.CurrentLeaguePoints,
+            Constants.LeagueLevelKey => playerLeague.CurrentLeagueLevel,
+            Constants.LeagueKey => playerLeague.CurrentLeague,
+            Constants.LeaguePointsKey => playerLeague.CurrentLeaguePoints,
             Constants.FreeRaceCountKey => GameView.nMP_FreeTrialcount,
             _ => 0,
         };

@@ -185,7 +185,7 @@ public static class GivenGameView
         public static ref RaceController pMP_timer => ref Private.controller(GameView.RaceManager)!;
         public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref Private.quitDialog(GameView.RaceManager);
         public static int nMP_ModeGameType { get => GameView.RaceManager.ChosenKind; set => GameView.RaceManager.ChosenKind = value; }
-        public static int MP_ModeProbData() => GameView.RaceManager.ChooseRaceLevel();
+        public static int MP_ModeProbData() => GameView.RaceManager.RaceChoice.ChooseLevelNumber();
         public static void MP_updateGameOverLevelData() => GameView.RaceManager.SaveRewardAndShowProgress();
         public static void MultiplayerGameoverEvent(int nScore, int type) =>
             GameView.RaceManager.FinishRace(nScore == -1 ? null : nScore, (RaceEndReason)type);
@@ -249,10 +249,10 @@ public static class GivenGameView
         public static void updateLevelProgress() => GameView.RaceManager.Lobby.drawLevProgress();
         public static void updateStageProgress() => GameView.RaceManager.Lobby.drawLeagueProgress();
 
-        // ---- race/rooms/RaceData.cs
+        // ---- race/rooms/CurrentRace.cs, PlayerLeague.cs, RaceChoice.cs
 
-        public static int Calc_MP_TotalPoints() => League.GetTotalPoints(GameView.CurrentRace.LeagueProgress);
-        public static void Decrease_Coin_SavePref() => GameView.CurrentRace.PayEntryFee();
+        public static int Calc_MP_TotalPoints() => League.GetTotalPoints(GameView.PlayerLeague.LeagueProgress);
+        public static void Decrease_Coin_SavePref() => GameView.PlayerLeague.PayEntryFee();
 
         // ---- race/rooms/GlobalRaceLeaderboard.cs
 

@@ -30,7 +30,7 @@ public static class GivenRaceConnection
             foreach (Racer player in GameView.RaceManager.Racers) player.bIsPlaying = player.bIsGameCompleted = true;
         }
 
-        // ---- race/rooms/RaceConnection.cs, RaceManager.cs, RaceData.cs
+        // ---- race/rooms/RaceConnection.cs, RaceManager.cs, CurrentRace.cs
 
         public static List<Racer> players => GameView.RaceManager.Racers;
         public static ref int nRoomLength => ref Private.RequestedSeatCount(Latest);
@@ -89,8 +89,8 @@ public static class GivenRaceConnection
     private sealed class State
     {
         public bool AutoConnect = true;
-        public int nCurrentLeague = GameView.CurrentRace.CurrentLeague, nCurrentLevel = GameView.CurrentRace.CurrentLeagueLevel;
-        public string sLeagueDetails = $"{GameView.CurrentRace.CurrentLeague}~{GameView.CurrentRace.CurrentLeagueLevel}";
+        public int nCurrentLeague = GameView.PlayerLeague.CurrentLeague, nCurrentLevel = GameView.PlayerLeague.CurrentLeagueLevel;
+        public string sLeagueDetails = $"{GameView.PlayerLeague.CurrentLeague}~{GameView.PlayerLeague.CurrentLeagueLevel}";
         public Action<int>? networkManagerDelegate;
         public string filter = "C1=1";
     }

@@ -127,9 +127,9 @@ public static class GivenRaceLobbyScreen
         /// <summary>Updates league and level after progress was imported. The difference isn't celebrated.</summary>
         internal void StandWhereStored()
         {
-            GameView.CurrentRace.LoadLeagueProgress();
-            GameView.CurrentRace.nPrevLevel = GameView.CurrentRace.CurrentLeagueLevel;
-            GameView.CurrentRace.MarkLeagueAsSeen();
+            GameView.PlayerLeague.LoadLeagueProgress();
+            GameView.CurrentRace.nPrevLevel = GameView.PlayerLeague.CurrentLeagueLevel;
+            GameView.PlayerLeague.MarkLeagueAsSeen();
             screen.bLevelUpOnceAnim = true;
         }
         public ref Vector3 ObjPos => ref GetState(screen).ObjPos;

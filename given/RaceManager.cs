@@ -39,8 +39,8 @@ public static class GivenRaceManager
 
         internal int ChosenKind
         {
-            get => (int?)Private.chosenRaceKind(manager) ?? -1;
-            set => Private.chosenRaceKind(manager) = value < 0 ? null : (RaceKind)value;
+            get => (int?)Private.chosenRaceKind(manager.RaceChoice) ?? -1;
+            set => Private.chosenRaceKind(manager.RaceChoice) = value < 0 ? null : (RaceKind)value;
         }
 
         public static int nMp_CurrentState
@@ -78,7 +78,7 @@ public static class GivenRaceManager
         public void disconnect() => manager.DisconnectFromRoom();
         public void StartMP_Game() => manager.StartRaceFromRoom();
         public void createPlayerRaceGroupCanvas() => manager.RacerListDisplay.ShowRacerNames();
-        public int MP_GameTimingVal() => manager.ChooseRaceDurationSeconds();
+        public int MP_GameTimingVal() => manager.RaceChoice.ChooseDurationSeconds();
 
         // ---- foundation/RandomNumbers.cs
 
@@ -105,7 +105,7 @@ public static class GivenRaceManager
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref RaceKind? chosenRaceKind(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref RaceKind? chosenRaceKind(RaceChoice owner);
         [UnsafeAccessor(Field, Name = "<Connection>k__BackingField")] public static extern ref RaceConnection? Connection(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject connectionLostDialog(RaceManager owner);
         [UnsafeAccessor(Field, Name = "<ConnectionState>k__BackingField")]

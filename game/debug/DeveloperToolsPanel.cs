@@ -133,9 +133,9 @@ public sealed class DeveloperToolsPanel : PanelComponent
     {
         if (GameView.CurrentScreen == GameScreen.RaceLobby)
         {
-            LeagueProgress progress = GameView.CurrentRace.LeagueProgress;
+            LeagueProgress progress = GameView.PlayerLeague.LeagueProgress;
             if (!progress.HasWonAllLeagues)
-                GameView.CurrentRace.LeagueProgress = progress with { Points = League.GetRequiredPoints(progress.League, progress.Level) };
+                GameView.PlayerLeague.LeagueProgress = progress with { Points = League.GetRequiredPoints(progress.League, progress.Level) };
             GameView.RaceManager.SaveRewardAndShowProgress();
         }
         else if (Hero.IsInMission)

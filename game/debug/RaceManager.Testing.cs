@@ -13,7 +13,7 @@ public sealed partial class RaceManager
     {
         DestroyController();
         PrepareRace(TestSeed);
-        ChooseRaceLevel();
+        RaceChoice.ChooseLevelNumber();
         RaceLevelNumber = GameView.TestRaceLevel;
         if (RaceLevelNumber == -1) return;
 

@@ -104,7 +104,8 @@ internal sealed class RemoteSettings(Hero hero)
             ApplySettingsToGame();
             AreReceived = true;
         }
-        GameView.CurrentRace.LoadRemoteSettings();
+        GameView.PlayerLeague.LoadRemoteSettings();
+        GameView.RaceManager.RaceChoice.LoadRemoteSettings();
     }
 
     // Passes new settings to the subjects that store them.

@@ -27,8 +27,11 @@ public sealed partial class GameView : Component
     /// <summary>Manages the online races. It exists even when no race is running.</summary>
     internal static RaceManager RaceManager = new();
 
-    /// <summary>The current race, and the player's progress in the leagues.</summary>
+    /// <summary>Whether a race is running, and the player's score in it.</summary>
     internal static CurrentRace CurrentRace => RaceManager.CurrentRace;
+
+    /// <summary>The player's progress in the leagues of the races.</summary>
+    internal static PlayerLeague PlayerLeague => RaceManager.PlayerLeague;
 
     internal static GamesService GamesService;
 

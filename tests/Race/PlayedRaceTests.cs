@@ -12,12 +12,12 @@ public sealed class PlayedRaceTests : RaceGame
     {
         int lastLevel = League.LevelRules[league - 1, 0] - 1;
         var progress = new LeagueProgress(league - 1, lastLevel, League.GetRequiredPoints(league - 1, lastLevel) - 5);
-        CurrentRace raceData = RaceManager.CurrentRace;
+        CurrentRace currentRace = RaceManager.CurrentRace;
         SaveData.GetInstance().Set(Constants.LeaguePointsKey, progress.Points);
         SaveData.GetInstance().Set(Constants.LeagueLevelKey, progress.Level);
-        raceData.LeagueProgress = progress;
-        raceData.nPrevLeague = progress.League;
-        raceData.nPrevLevel = progress.Level;
+        GameView.PlayerLeague.LeagueProgress = progress;
+        currentRace.nPrevLeague = progress.League;
+        currentRace.nPrevLevel = progress.Level;
     }
 
     [Theory]
@@ -44,7 +44,7 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         Assert.Equal(4, Scene.Find("playerscorelist_Gameover")!.Children.Count(static line => line.IsActive));
         Racer localPlayer = RaceManager.Racers.Single(static player => player.IsLocal);
-        Assert.Equal(localPlayer.RewardPoints, RaceManager.CurrentRace.CurrentLeaguePoints);
+        Assert.Equal(localPlayer.RewardPoints, RaceManager.PlayerLeague.CurrentLeaguePoints);
         Assert.True(Wallet.CoinBalance >= coinsBefore + (int)localPlayer.RewardCoins);
         SceneObject figure = Scene.Find("Figure")!;
         float figureHeight = figure.GetWidget<Widget>("Head").GetScreenPosition().Y - figure.GetWidget<Widget>("Feet").GetScreenPosition().Y;
@@ -93,7 +93,7 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(40, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         const int LeagueReward = 200, EntryFee = 100;
-        Assert.Equal(coinsBefore + LeagueReward - EntryFee, Wallet.CoinBalance - (int)RaceManager.CurrentRace.RewardCoins);
+        Assert.Equal(coinsBefore + LeagueReward - EntryFee, Wallet.CoinBalance - (int)RaceManager.PlayerLeague.RewardCoins);
         PressKeys(Key.Enter);
         Assert.Equal(Constants.Rookie, Scene.Find("StageUPText")!.GetWidget<Text>("League").Value);
         PlayRace(5, static () => Scene.Find("StageUPText") is null);

@@ -15,7 +15,7 @@ public sealed class RaceKindTests : ScreenGame
     {
         OpenHomeScreen();
         GameView.CurrentRace.bMultiPlayerMode = true;
-        int[,] levelsByMode = GameView.CurrentRace.LevelNumbersByRaceKind;
+        int[,] levelsByMode = GameView.RaceManager.RaceChoice.LevelNumbersByRaceKind;
         for (int mode = 0; mode < tasksByMode.Length; mode++)
             for (int i = 0; i < levelsByMode.GetLength(1); i++)
                 for (int roomSeed = 1; roomSeed < 4; roomSeed++)
@@ -44,7 +44,7 @@ public sealed class RaceKindTests : ScreenGame
     {
         OpenHomeScreen();
         GameView.sMP_GameTime = setting;
-        for (int race = 0; race < 100; race++) Assert.InRange(GameView.RaceManager.ChooseRaceDurationSeconds(), minSeconds, maxSeconds);
+        for (int race = 0; race < 100; race++) Assert.InRange(GameView.RaceManager.RaceChoice.ChooseDurationSeconds(), minSeconds, maxSeconds);
     }
 
     [Fact]
@@ -52,8 +52,8 @@ public sealed class RaceKindTests : ScreenGame
     {
         OpenHomeScreen();
         GameView.sMp_ModeProbData = "17~22~x";
-        int[] levels = [.. Enumerable.Range(0, 500).Select(static _ => GameView.RaceManager.ChooseRaceLevel())];
-        int[,] levelsByKind = GameView.CurrentRace.LevelNumbersByRaceKind;
+        int[] levels = [.. Enumerable.Range(0, 500).Select(static _ => GameView.RaceManager.RaceChoice.ChooseLevelNumber())];
+        int[,] levelsByKind = GameView.RaceManager.RaceChoice.LevelNumbersByRaceKind;
         for (int kind = 0; kind < levelsByKind.GetLength(0); kind++)
             Assert.Contains(levels, level => Enumerable.Range(0, levelsByKind.GetLength(1)).Any(i => levelsByKind[kind, i] == level));
     }

@@ -82,7 +82,7 @@ public sealed class RaceLobbyTests : RaceGame
         PlayRace(0.5);
         Color lockedLeagueColor = GetLeagueColor(6);
         PlayRace(5.5);
-        Assert.Equal((new LeagueProgress(5, 4, 40), 7), (RaceManager.CurrentRace.LeagueProgress, Wallet.GetAmount(Currency.Life)));
+        Assert.Equal((new LeagueProgress(5, 4, 40), 7), (RaceManager.PlayerLeague.LeagueProgress, Wallet.GetAmount(Currency.Life)));
         Assert.Null(Scene.Find("StageUPText")); // no celebration, because these leagues were won elsewhere
         Assert.All(Enumerable.Range(1, 5), static league => Assert.Equal(new Color(0, 1, 0), GetLeagueColor(league)));
         Assert.NotEqual(lockedLeagueColor, GetLeagueColor(6)); // the next league is highlighted when the stairs have been filled
@@ -224,9 +224,9 @@ public sealed class RaceLobbyTests : RaceGame
     public void Level_change_leads_from_the_old_number_to_the_new_one()
     {
         OpenHomeScreen();
-        CurrentRace raceData = RaceManager.CurrentRace;
-        raceData.LeagueProgress = new(0, 1, 0);
-        raceData.nPrevLevel = 0;
+        CurrentRace currentRace = RaceManager.CurrentRace;
+        GameView.PlayerLeague.LeagueProgress = new(0, 1, 0);
+        currentRace.nPrevLevel = 0;
         RaceManager.Lobby.bLevelUpOnceAnim = false;
         GameView.RaceManager.Lobby.Open();
         List<string> shownLevels = [];

@@ -42,7 +42,7 @@ public sealed class RaceResultTests : RaceGame
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
-        Assert.Equal(2, RaceManager.CurrentRace.CurrentLeagueLevel);
+        Assert.Equal(2, RaceManager.PlayerLeague.CurrentLeagueLevel);
         Assert.True(RaceManager.ResultScreen.Object.GetWidget("Pay_Coin").IsActive);
     }
 
@@ -135,7 +135,7 @@ public sealed class RaceResultTests : RaceGame
         Racer localPlayer = RaceManager.Racers.Single(static player => player.IsLocal);
         Assert.True(IsOnScreen(RaceOver) && localPlayer.RewardPoints > 0);
         Assert.Equal((localPlayer.RewardPoints, coinsBefore + (int)localPlayer.RewardCoins),
-            (RaceManager.CurrentRace.CurrentLeaguePoints, Wallet.CoinBalance));
+            (RaceManager.PlayerLeague.CurrentLeaguePoints, Wallet.CoinBalance));
         Assert.All(RaceManager.Racers, static player => Assert.False(player.HasLeft));
     }
 
@@ -170,8 +170,8 @@ public sealed class RaceResultTests : RaceGame
         int coinsBefore = Wallet.CoinBalance;
         PressKey(Key.Back);
         PlayRace(5);
-        Assert.True(IsOnScreen(RaceLobby) && RaceManager.CurrentRace.CurrentLeaguePoints > 0);
-        Assert.Equal(coinsBefore + (int)RaceManager.CurrentRace.RewardCoins, Wallet.CoinBalance);
+        Assert.True(IsOnScreen(RaceLobby) && RaceManager.PlayerLeague.CurrentLeaguePoints > 0);
+        Assert.Equal(coinsBefore + (int)RaceManager.PlayerLeague.RewardCoins, Wallet.CoinBalance);
     }
 
     [Fact]

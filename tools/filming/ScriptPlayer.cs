@@ -246,7 +246,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
         GameView.sMP_RoomProb = "100~0~0"; // read again when the remote settings arrive
-        GameView.CurrentRace.LoadRemoteSettings();
+        GameView.RaceManager.RaceChoice.LoadRemoteSettings();
         var gamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         gamePlatform.RowsByLeaderboard[LeaderboardIds.Race] =
             [.. names.Select(static (name, i) => new LeaderboardRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)];
@@ -268,7 +268,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         preferences.Set(Constants.LeagueKey, progress.League);
         preferences.Set(Constants.LeagueLevelKey, progress.Level);
         preferences.Set(Constants.LeaguePointsKey, progress.Points);
-        GameView.CurrentRace.LeagueProgress = progress;
+        GameView.PlayerLeague.LeagueProgress = progress;
         GameView.CurrentRace.nPrevLeague = progress.League;
         GameView.CurrentRace.nPrevLevel = progress.Level;
     }

@@ -66,7 +66,7 @@ internal static class RaceMeasurement
         GameView.Hero.UnlockedFeatures.Races.MarkAsAnnounced();
         GameView.Map.UnlockLevelAfter(JumpingRaceLevel);
         GameView.sMP_RoomProb = "100~0~0"; // all players search for a race of eight
-        GameView.CurrentRace.LoadRemoteSettings();
+        GameView.RaceManager.RaceChoice.LoadRemoteSettings();
         for (int i = 0; i < OpponentCount; i++)
             opponents.Add(new(roomService, new Random(i), OpponentCount + 1, RaceSeconds, $"Rival {i}") { Level = JumpingRaceLevel });
         TapWidget("MultiPlayerBtn");

@@ -90,7 +90,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
 
         StepUntil("the search", static () => RaceManager.bMP_PlayBtnClicked, static () => PressKey(Key.Enter));
         StepUntil("the race", static () => Hero.IsInRace);
-        int[,] levels = RaceManager.CurrentRace.LevelNumbersByRaceKind;
+        int[,] levels = RaceManager.RaceChoice.LevelNumbersByRaceKind;
         if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[raceMode, level] == RaceManager.RaceLevelNumber))
             throw new InvalidDataException($"racer {gameIndex + 1} races in level {RaceManager.RaceLevelNumber}, which is no {(RaceKind)raceMode}");
         bot = new(Hero, RaceManager.RaceLevelNumber);

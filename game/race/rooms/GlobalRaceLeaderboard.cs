@@ -6,7 +6,7 @@ namespace Game;
 internal static class GlobalRaceLeaderboard
 {
     private static RaceManager RaceManager => GameView.RaceManager;
-    private static CurrentRace CurrentRace => GameView.CurrentRace;
+    private static PlayerLeague PlayerLeague => GameView.PlayerLeague;
 
     /// <summary>
     /// Loads the leaderboard, and reports the player's points if they are missing there. Called when the player opens the races for the first time
@@ -23,9 +23,9 @@ internal static class GlobalRaceLeaderboard
     public static void ReportPoints()
     {
         SaveData store = SaveData.GetInstance();
-        if (CurrentRace.HasWonAllLeagues) store.Set(Constants.AllLeaguesWonKey, 1);
-        CurrentRace.UpdateTotalLeaguePoints();
-        int totalPoints = CurrentRace.TotalLeaguePoints;
+        if (PlayerLeague.HasWonAllLeagues) store.Set(Constants.AllLeaguesWonKey, 1);
+        PlayerLeague.UpdateTotalLeaguePoints();
+        int totalPoints = PlayerLeague.TotalLeaguePoints;
         if (store.Get(Constants.RaceTotalPointsKey, 0) < totalPoints) store.Set(Constants.RaceTotalPointsKey, totalPoints);
         if (GameView.GamesService is { } leaderboard && leaderboard.OwnLeaderboardEntry.Score < totalPoints)
             leaderboard.ReportScore(LeaderboardIds.Race, totalPoints);

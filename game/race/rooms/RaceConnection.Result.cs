@@ -8,7 +8,7 @@ public sealed partial class RaceConnection
 {
     private const float BannerDelaySeconds = 1, LongBannerDelaySeconds = 1.25f;
 
-    private static CurrentRace CurrentRace => GameView.CurrentRace;
+    private static PlayerLeague PlayerLeague => GameView.PlayerLeague;
 
     // Updates the result screen at once when another racer has finished.
     void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
@@ -88,9 +88,9 @@ public sealed partial class RaceConnection
         if (!GameView.IsRaceResultShown) return;
         if (RaceManager.LocalRacer is { } me)
         {
-            CurrentRace.AddReward(me.HasFinished ? (int)me.RewardPoints : 0, me.HasFinished ? me.RewardCoins : 0);
+            PlayerLeague.AddReward(me.HasFinished ? (int)me.RewardPoints : 0, me.HasFinished ? me.RewardCoins : 0);
             Analytics.ReportRaceResult(
-                CurrentRace.EntryFee, CurrentRace.CurrentLeaguePoints, me.UniqueRank, RequestedSeatCount, RaceManager.Racers.Count, (int)CurrentRace.RewardCoins);
+                PlayerLeague.EntryFee, PlayerLeague.CurrentLeaguePoints, me.UniqueRank, RequestedSeatCount, RaceManager.Racers.Count, (int)PlayerLeague.RewardCoins);
         }
         RaceManager.SaveRewardAndShowProgress();
         RaceManager.SetLeaveResultDialogVisible(false);

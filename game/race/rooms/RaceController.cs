@@ -36,7 +36,7 @@ public sealed class RaceController : Component, IRaceSessionEvents
     public override void OnCreated()
     {
         int seatCount = RaceManager.Connection?.RequestedSeatCount ?? 0;
-        Session = new(RoomClient, this, GameView.CurrentRace.CurrentLeague, seatCount, RaceManager.Settings.RoomTimeSettings);
+        Session = new(RoomClient, this, GameView.PlayerLeague.CurrentLeague, seatCount, RaceManager.Settings.RoomTimeSettings);
     }
 
     public override void OnRemoved() => Session.End();
@@ -112,7 +112,7 @@ public sealed class RaceController : Component, IRaceSessionEvents
     {
         RaceManager.OnConnectionChanged(RaceConnectionState.InRoom);
         RaceManager.Connection?.ReportEvent(RaceConnectionEvent.JoinedRoom);
-        string leagueAndLevel = $"{GameView.CurrentRace.CurrentLeague}~{GameView.CurrentRace.CurrentLeagueLevel}";
+        string leagueAndLevel = $"{GameView.PlayerLeague.CurrentLeague}~{GameView.PlayerLeague.CurrentLeagueLevel}";
         string roomRole = RoomClient.IsLocalPlayerMaster ? "master" : "client";
         if (RoomClient.IsLocalPlayerMaster) Analytics.ReportRoomCreated(leagueAndLevel, RoomClient.Region, RoomClient.MaxPlayerCount);
         Analytics.ReportRoomJoined(RoomClient.Region, leagueAndLevel, RoomClient.GetLeague() ?? 0, RoomClient.PingMilliseconds, roomRole);

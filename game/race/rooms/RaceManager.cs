@@ -10,6 +10,7 @@ internal enum RaceConnectionState { NeverConnected, Connecting, SearchingRoom, I
 public sealed partial class RaceManager
 {
     public readonly CurrentRace CurrentRace = new();
+    public readonly PlayerLeague PlayerLeague = new();
 
 #nullable disable annotations
     private SceneObject lobbyPanel, displayPanel, resultPanel, leaveResultDialog, connectionLostDialog, quitDialog;
@@ -21,15 +22,15 @@ public sealed partial class RaceManager
 
     private Color playerNameColor = new(1, 1, 0), opponentColor = Color.White;
 
-    private RaceKind? chosenRaceKind; // the kind of race that this game has chosen for a room
-
     public RaceManager()
     {
         RacerListDisplay = new(this);
         Standings = new(this);
+        RaceChoice = new(Settings);
     }
 
     internal RaceSettings Settings { get; } = new();
+    internal RaceChoice RaceChoice { get; }
     internal RacerListDisplay RacerListDisplay { get; }
     internal RaceStandings Standings { get; }
 
@@ -210,24 +211,6 @@ public sealed partial class RaceManager
         Completion = new();
     }
 
-    // ---- Choice of the race for a new room
-
-    /// <summary>Chooses a random kind of race, and returns the number of a random level of this kind.</summary>
-    internal int ChooseRaceLevel()
-    {
-        int[,] levels = CurrentRace.LevelNumbersByRaceKind;
-        int kind = WeightedChoice.FindIndex(Settings.GetRaceKindChances().AsSpan(0, levels.GetLength(0)), RandomStreams.NextSmallNumber(100));
-        chosenRaceKind = (RaceKind)kind;
-        return levels[kind, GameView.RandomNumbers.Next(0, levels.GetLength(1))];
-    }
-
-    /// <summary>Returns a random duration in seconds. Coin races are shorter.</summary>
-    internal int ChooseRaceDurationSeconds()
-    {
-        int[] chances = Settings.RaceDurationChances, durations = Settings.GetRaceDurations(isCoinRace: chosenRaceKind == RaceKind.Coin);
-        return durations[WeightedChoice.FindIndex(chances, GameView.RandomNumbers.Next(0, 100))];
-    }
-
     // ---- Start of the race
 
     /// <summary>Starts the race. Its level and random seed come from the room, so that all racers get the same streets.</summary>
@@ -281,7 +264,7 @@ public sealed partial class RaceManager
         RoomPlayer me = RaceConnection.RoomClient.LocalPlayer;
         RacerListDisplay.LimitRankRefreshRate();
         hero.RaceRun.CancelScheduledEnd();
-        CurrentRace.CountFinishedRace();
+        PlayerLeague.CountFinishedRace();
 
         if (finalScore is { } score) Standings.UpdatePlayerScore(score);
         else if (hero.IsCoinMission)
@@ -310,7 +293,7 @@ public sealed partial class RaceManager
     /// <summary>Adds the reward for the race to the player's progress and coins. The result screen and the lobby show what has changed.</summary>
     internal void SaveRewardAndShowProgress()
     {
-        bool hasNewLevel = CurrentRace.SaveReward();
+        bool hasNewLevel = PlayerLeague.SaveReward();
         lobby.OnRewardPaid(hasNewLevel);
         GlobalRaceLeaderboard.ReportPoints();
         resultScreen.OnRewardPaid();

@@ -107,16 +107,16 @@ internal sealed class RaceStandings(RaceManager raceManager)
     /// </summary>
     public void CalculateRewards()
     {
-        CurrentRace raceData = raceManager.CurrentRace;
+        PlayerLeague playerLeague = raceManager.PlayerLeague;
         foreach (RacerGroup group in racerGroups)
         {
             Racer[] tiedRacers = [.. group.RacerNames.Keys.Select(seat => Racers[seat - 1])];
             int[] uniqueRanks = [.. tiedRacers.Select(static racer => racer.UniqueRank)];
             foreach (Racer racer in tiedRacers)
             {
-                int league = League.GetLeagueForFeesAndRewards(racer.RoomPlayer?.GetLeague() ?? raceData.PreviousLeague);
+                int league = League.GetLeagueForFeesAndRewards(racer.RoomPlayer?.GetLeague() ?? playerLeague.PreviousLeague);
                 racer.UpdateReward(racer.HasFinished
-                    ? League.CalculateSharedReward(Racers.Count, league, raceData.GetEntryFee(league), uniqueRanks) : (0, 0));
+                    ? League.CalculateSharedReward(Racers.Count, league, playerLeague.GetEntryFee(league), uniqueRanks) : (0, 0));
             }
         }
     }

@@ -26,7 +26,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
     private int pointCounterTarget;
     private List<LeagueStepAnimation> leagueStepAnimations = [];
 
-    private static CurrentRace CurrentRace => GameView.CurrentRace;
+    private static PlayerLeague PlayerLeague => GameView.PlayerLeague;
     private static Hero Hero => GameView.Hero;
 
     public void FindWidgets(SceneObject lobbyPanel)
@@ -48,7 +48,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
     public void OnProgressChanged(bool hasNewLevel)
     {
         if (hasNewLevel) hasAnimatedNewLevel = false;
-        leagueBarTargetFill = League.GetOverallProgress(CurrentRace.LeagueProgress);
+        leagueBarTargetFill = League.GetOverallProgress(PlayerLeague.LeagueProgress);
     }
 
     /// <summary>Shows the current progress. Fills the bar of the current level again.</summary>
@@ -68,7 +68,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
             GetLeagueStep(league).GetWidget<Image>("img").FillAmount = 0;
             Text name = GetLeagueStep(league).GetWidget<Text>("Text_Level");
             name.Value = Constants.LeagueNames[league];
-            name.Color = league == 0 && CurrentRace.CurrentLeague == 0 ? nextLeagueColor : futureLeagueColor;
+            name.Color = league == 0 && PlayerLeague.CurrentLeague == 0 ? nextLeagueColor : futureLeagueColor;
         }
         StartLeagueBarAnimation();
     }
@@ -84,17 +84,17 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
     // Updates the texts about the player's league and level.
     private void UpdateTexts()
     {
-        int league = CurrentRace.CurrentLeague;
-        bool hasWonAllLeagues = CurrentRace.HasWonAllLeagues;
+        int league = PlayerLeague.CurrentLeague;
+        bool hasWonAllLeagues = PlayerLeague.HasWonAllLeagues;
         leagueTitleText.Value = League.GetPlayerTitle(league);
         lobby.GetWidget<Text>("Text_LeagueName").Value = hasWonAllLeagues ? "" : Constants.LeagueNames[league];
         lobby.GetWidget<Text>("Text_League").Value = hasWonAllLeagues ? ""
             : $"{Constants.Complete} <color=\"white\"><b> {League.LevelRules[league, 0]} </b></color> {Constants.LevelsToMoveUp}";
-        levelText.Value = hasWonAllLeagues ? "" : FormatLevel(IsOldLevelShown ? CurrentRace.PreviousLeagueLevel : CurrentRace.CurrentLeagueLevel);
+        levelText.Value = hasWonAllLeagues ? "" : FormatLevel(IsOldLevelShown ? PlayerLeague.PreviousLeagueLevel : PlayerLeague.CurrentLeagueLevel);
         lobby.GetWidget("Image_level/centerline").IsActive = !hasWonAllLeagues;
         currentPointsText.Object.IsActive = requiredPointsText.Object.IsActive = !hasWonAllLeagues;
         lobby.GetWidget("Image_level/Totalpoints").IsActive = hasWonAllLeagues;
-        long totalPoints = Math.Max(GamesService.GetInstance().OwnLeaderboardEntry.Score, CurrentRace.TotalLeaguePoints);
+        long totalPoints = Math.Max(GamesService.GetInstance().OwnLeaderboardEntry.Score, PlayerLeague.TotalLeaguePoints);
         lobby.GetWidget<Text>("Image_level/Totalpoints").Value = totalPoints.ToString(CultureInfo.InvariantCulture);
         lobby.GetWidget<Text>("Image_level/PointsTitle").Value =
             hasWonAllLeagues ? Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : Constants.Points;
@@ -107,11 +107,11 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
     public void Update()
     {
         if (isLevelNumberAnimating) AnimateLevelNumber();
-        if (CurrentRace.IsCelebratingNewLeague && !leagueRewardText.Object.Get<ClipPlayer>()!.IsPlaying) AnimateLeagueReward();
+        if (PlayerLeague.IsCelebratingNewLeague && !leagueRewardText.Object.Get<ClipPlayer>()!.IsPlaying) AnimateLeagueReward();
         if (isLevelBarAnimating) AnimateLevelBar();
         if (isLeagueBarAnimating) AnimateLeagueBar();
         AnimateLeagueSteps();
-        if (!isLeagueBarAnimating && !CurrentRace.HasWonAllLeagues) AnimateNextLeagueName();
+        if (!isLeagueBarAnimating && !PlayerLeague.HasWonAllLeagues) AnimateNextLeagueName();
     }
 
     // ---- The current level
@@ -119,24 +119,24 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
     // Animates the progress bar of the current level. After a new level, the bar first fills completely.
     private void StartLevelBarAnimation()
     {
-        if (CurrentRace.HasWonAllLeagues) return;
-        CurrentRace.UpdateRequiredLeaguePoints();
-        bool isSameLevel = CurrentRace.CurrentLeagueLevel == CurrentRace.PreviousLeagueLevel || hasAnimatedNewLevel;
+        if (PlayerLeague.HasWonAllLeagues) return;
+        PlayerLeague.UpdateRequiredLeaguePoints();
+        bool isSameLevel = PlayerLeague.CurrentLeagueLevel == PlayerLeague.PreviousLeagueLevel || hasAnimatedNewLevel;
         levelBarTargetFill = isSameLevel ? LevelBarFillAmount : 1;
-        pointCounterTarget = isSameLevel ? CurrentRace.CurrentLeaguePoints : Math.Max(0, CurrentRace.PreviousRequiredLeaguePoints);
-        requiredPointsText.Value = $"{(isSameLevel ? CurrentRace.RequiredLeaguePoints : pointCounterTarget)}";
+        pointCounterTarget = isSameLevel ? PlayerLeague.CurrentLeaguePoints : Math.Max(0, PlayerLeague.PreviousRequiredLeaguePoints);
+        requiredPointsText.Value = $"{(isSameLevel ? PlayerLeague.RequiredLeaguePoints : pointCounterTarget)}";
         if (!isSameLevel) Hero.PlaySound(SoundEffect.LevelUp);
         hasAnimatedNewLevel = true;
         levelBarElapsedSeconds = 0;
-        isLevelBarAnimating = !CurrentRace.IsCelebratingNewLeague;
+        isLevelBarAnimating = !PlayerLeague.IsCelebratingNewLeague;
     }
 
     // Whether the animation of a new level still shows the number of the old level.
     private bool IsOldLevelShown =>
-        CurrentRace.CurrentLeagueLevel != CurrentRace.PreviousLeagueLevel
+        PlayerLeague.CurrentLeagueLevel != PlayerLeague.PreviousLeagueLevel
             && (isLevelNumberAnimating ? levelNumberElapsedSeconds < 1 : levelBarTargetFill >= 1);
 
-    private static float LevelBarFillAmount => (float)CurrentRace.CurrentLeaguePoints / Math.Max(1, CurrentRace.RequiredLeaguePoints) + EmptyBarFill;
+    private static float LevelBarFillAmount => (float)PlayerLeague.CurrentLeaguePoints / Math.Max(1, PlayerLeague.RequiredLeaguePoints) + EmptyBarFill;
 
     private void AnimateLevelBar()
     {
@@ -146,10 +146,10 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
         currentPointsText.Value = $"{(int)EasingFunctions.InterpolateLinearly(time, 0, pointCounterTarget, PointCounterSeconds)}";
         if (levelBarElapsedSeconds < LevelBarAnimationSeconds) return;
 
-        bool hasNewLevel = levelBarTargetFill >= 1 && CurrentRace.CurrentLeagueLevel != CurrentRace.PreviousLeagueLevel;
+        bool hasNewLevel = levelBarTargetFill >= 1 && PlayerLeague.CurrentLeagueLevel != PlayerLeague.PreviousLeagueLevel;
         levelBar.FillAmount = levelBarTargetFill = LevelBarFillAmount;
-        currentPointsText.Value = $"{CurrentRace.CurrentLeaguePoints}";
-        requiredPointsText.Value = $"{CurrentRace.RequiredLeaguePoints}";
+        currentPointsText.Value = $"{PlayerLeague.CurrentLeaguePoints}";
+        requiredPointsText.Value = $"{PlayerLeague.RequiredLeaguePoints}";
         levelBarElapsedSeconds = 0;
         isLevelBarAnimating = false;
         if (!hasNewLevel) return;
@@ -162,7 +162,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
     {
         bool wasOldLevelShown = levelNumberElapsedSeconds < 1;
         levelNumberElapsedSeconds += Clock.DeltaTime;
-        if (wasOldLevelShown && levelNumberElapsedSeconds >= 1) levelText.Value = FormatLevel(CurrentRace.CurrentLeagueLevel);
+        if (wasOldLevelShown && levelNumberElapsedSeconds >= 1) levelText.Value = FormatLevel(PlayerLeague.CurrentLeagueLevel);
         float x = levelNumberElapsedSeconds switch
         {
             < 1 => EasingFunctions.EaseInOutBack(levelNumberElapsedSeconds, 0, 320, 1),
@@ -190,12 +190,12 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
     // Fills the progress step of each league that the player has won, and then colours the league's name.
     private void AnimateLeagueSteps()
     {
-        for (int league = 0; league < Math.Min(CurrentRace.CurrentLeague, League.LeagueCount); league++)
+        for (int league = 0; league < Math.Min(PlayerLeague.CurrentLeague, League.LeagueCount); league++)
         {
             LeagueStepAnimation animation = leagueStepAnimations[league];
             if (!animation.IsRunning || !animation.Update(GetLeagueStep(league).GetWidget<Image>("img"))) continue;
             GetLeagueStep(league).GetWidget<Text>("Text_Level").Color = wonLeagueColor;
-            if (league + 1 == CurrentRace.CurrentLeague && !CurrentRace.HasWonAllLeagues)
+            if (league + 1 == PlayerLeague.CurrentLeague && !PlayerLeague.HasWonAllLeagues)
                 GetLeagueStep(league + 1).GetWidget<Text>("Text_Level").Color = nextLeagueColor;
         }
     }
@@ -204,7 +204,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
     private void AnimateNextLeagueName()
     {
         leagueNameElapsedSeconds += Clock.DeltaTime;
-        Widget name = GetLeagueStep(CurrentRace.CurrentLeague).GetWidget<Widget>("Text_Level");
+        Widget name = GetLeagueStep(PlayerLeague.CurrentLeague).GetWidget<Widget>("Text_Level");
         bool isInAir = isLeagueNameJumping && leagueNameElapsedSeconds < 1;
         float jumpHeight = isInAir ? EasingFunctions.GetDampedOscillation(leagueNameElapsedSeconds, 8, 1, 2) : 0;
         name.AnchoredPosition = name.AnchoredPosition with { Y = LeagueNameY + jumpHeight };
@@ -218,11 +218,11 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
     /// <summary>Shows the new league, and lets its reward fly to the coin counter. The player already owns these coins.</summary>
     public void CelebrateNewLeague()
     {
-        CurrentRace.BeginLeagueCelebration();
+        PlayerLeague.BeginLeagueCelebration();
         coinFlightProgress = 0;
         MoveLeagueCoins(0);
-        leagueRewardText.Value = $"{CurrentRace.LeagueRewardCoins}";
-        newLeagueText.Object.GetWidget<Text>("League").Value = League.GetPlayerTitle(CurrentRace.CurrentLeague);
+        leagueRewardText.Value = $"{PlayerLeague.LeagueRewardCoins}";
+        newLeagueText.Object.GetWidget<Text>("League").Value = League.GetPlayerTitle(PlayerLeague.CurrentLeague);
         SetCelebrationVisible(true);
         Hero.PlaySound(SoundEffect.LevelUp);
     }
@@ -254,11 +254,11 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
 
     private void EndCelebration()
     {
-        CurrentRace.EndLeagueCelebration();
+        PlayerLeague.EndLeagueCelebration();
         leagueRewardText.Object.LocalScale = Vector3.One;
         SetCelebrationVisible(false);
         GameView.RaceManager.Lobby.UpdateCoinCounter();
         Hero.PlaySound(SoundEffect.Coin);
-        isLevelBarAnimating = !CurrentRace.HasWonAllLeagues;
+        isLevelBarAnimating = !PlayerLeague.HasWonAllLeagues;
     }
 }

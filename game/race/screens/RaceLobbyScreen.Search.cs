@@ -25,11 +25,11 @@ public sealed partial class RaceLobbyScreen
 
     /// <summary>The coins that the player lacks for the entry fee. Null if the player can pay, or has a free trial.</summary>
     internal int? MissingCoinsForEntryFee =>
-        FreeRacesLeft == 0 && Wallet.GetMissingAmount(Currency.Coin, CurrentRace.EntryFee) is > 0 and var missingCoins ? missingCoins : null;
+        FreeRacesLeft == 0 && Wallet.GetMissingAmount(Currency.Coin, PlayerLeague.EntryFee) is > 0 and var missingCoins ? missingCoins : null;
 
     private void LoadFreeRaceCount()
     {
-        bool isBeginner = CurrentRace is { CurrentLeague: 0, CurrentLeagueLevel: <= 1 };
+        bool isBeginner = PlayerLeague is { CurrentLeague: 0, CurrentLeagueLevel: <= 1 };
         FreeRacesLeft = isBeginner ? PreferenceStore.Get(Constants.FreeRaceCountKey, RaceManager.Settings.InitialFreeRaceCount) : 0;
     }
 
@@ -45,7 +45,7 @@ public sealed partial class RaceLobbyScreen
         int coinsBefore = Wallet.GetAmount(Currency.Coin);
         bool hasFreeTrial = FreeRacesLeft > 0;
         if (hasFreeTrial) SaveFreeRaceCount(FreeRacesLeft - 1);
-        else CurrentRace.PayEntryFee();
+        else PlayerLeague.PayEntryFee();
         entryPayment = (coinsBefore - Wallet.GetAmount(Currency.Coin), hasFreeTrial);
     }
 
@@ -96,12 +96,12 @@ public sealed partial class RaceLobbyScreen
         RaceManager.CreateConnection();
         searchStartTime = Clock.RealTime;
         SetSearchMode(true);
-        if (FreeRacesLeft == 0) AnimateEntryFee(CurrentRace.EntryFee);
+        if (FreeRacesLeft == 0) AnimateEntryFee(PlayerLeague.EntryFee);
 
-        int seatCount = CurrentRace.ChooseSeatCount();
+        int seatCount = RaceManager.RaceChoice.ChooseSeatCount();
         InitializePlayer(RaceConnection.RoomClient.LocalPlayer);
         RaceManager.BeginRoomSearch(seatCount);
-        CurrentRace.MarkLeagueAsSeen();
+        PlayerLeague.MarkLeagueAsSeen();
     }
 
     private static void InitializePlayer(RoomPlayer player)
@@ -111,11 +111,11 @@ public sealed partial class RaceLobbyScreen
         player.SetFinished(false);
         player.SetFailed(false);
         player.SetScore(0);
-        player.SetLeague(CurrentRace.CurrentLeague);
+        player.SetLeague(PlayerLeague.CurrentLeague);
         player.SetGlobalRank(PreferenceStore.Get(Constants.RaceRankKey, 0));
     }
 
-    private void AnimateEntryFee(int fee) => entryFeeAnimation.Start(CurrentRace.DisplayedCoinCount, CurrentRace.DisplayedCoinCount - fee, 1);
+    private void AnimateEntryFee(int fee) => entryFeeAnimation.Start(PlayerLeague.DisplayedCoinCount, PlayerLeague.DisplayedCoinCount - fee, 1);
 
     /// <summary>Switches the lobby between the search for a race (true) and the Play button (false).</summary>
     internal void SetSearchMode(bool isSearching)

@@ -31,7 +31,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     private bool isPlayHintVisible;
 
     private static RaceManager RaceManager => GameView.RaceManager;
-    private static CurrentRace CurrentRace => GameView.CurrentRace;
+    private static PlayerLeague PlayerLeague => GameView.PlayerLeague;
     private static SaveData PreferenceStore => SaveData.GetInstance();
     private static LeaderboardEntry OwnLeaderboardEntry => GamesService.GetInstance().OwnLeaderboardEntry;
 
@@ -40,7 +40,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     public override void OnCreated()
     {
         FindWidgets();
-        CurrentRace.LoadStoredProgress();
+        PlayerLeague.LoadStoredProgress();
         isPlayHintNeeded = PreferenceStore.Get(Constants.RaceHandHintKey, 1) == 1;
         leagueProgress.OnProgressChanged(hasNewLevel: false);
         LoadFreeRaceCount();
@@ -76,7 +76,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
         signInDialog.IsActive = Web.IsConnected && !IsSignedIn && IsSignInRequestDue();
         isPlayHintVisible = isPlayHintNeeded && !signInDialog.IsActive;
         playButtonHand.IsActive = isPlayHintVisible;
-        Object.GetWidget<Text>("AttemptCount").Value = $"{CurrentRace.FinishedRaceCount}";
+        Object.GetWidget<Text>("AttemptCount").Value = $"{PlayerLeague.FinishedRaceCount}";
         RaceManager.PlayerCharacter.DrawPanelBehindCharacter(Object);
         UpdateCharacterSize();
         RaceManager.PlayerCharacter.ShowCharacter(Object);
@@ -130,16 +130,16 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     /// <summary>Resets the lobby, so that the player can press Play. If the player has reached a new league, shows this first.</summary>
     internal void ResetLobby()
     {
-        CurrentRace.LoadLeagueProgress();
-        if (CurrentRace.HasNewLeague && CurrentRace.PreviousLeague < League.LeagueCount && !CurrentRace.IsCelebratingNewLeague)
+        PlayerLeague.LoadLeagueProgress();
+        if (PlayerLeague.HasNewLeague && PlayerLeague.PreviousLeague < League.LeagueCount && !PlayerLeague.IsCelebratingNewLeague)
             leagueProgress.CelebrateNewLeague();
-        CurrentRace.MarkLeagueAsSeen();
+        PlayerLeague.MarkLeagueAsSeen();
         SetSearchMode(false);
         waitingRoom.Close();
         entryFeeAnimation.Stop();
         UpdateRankAndPoints();
         leagueProgress.ShowProgress();
-        entryFeeText.Value = CurrentRace.EntryFeeText;
+        entryFeeText.Value = PlayerLeague.EntryFeeText;
     }
 
     /// <summary>Called by the back key and the button for the way back. Does nothing in the last seconds before a race.</summary>
@@ -182,7 +182,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
 
     // ---- The player's coins
 
-    internal void UpdateCoinCounter() => coinCounter.Value = $"{CurrentRace.DisplayedCoinCount}";
+    internal void UpdateCoinCounter() => coinCounter.Value = $"{PlayerLeague.DisplayedCoinCount}";
 
     /// <summary>Called when the player has received the reward for a race.</summary>
     internal void OnRewardPaid(bool hasNewLevel)

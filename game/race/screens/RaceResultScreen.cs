@@ -45,7 +45,7 @@ public sealed class RaceResultScreen : PanelComponent
     private (Widget Widget, Vector2 WidePosition)[] movableWidgets = [];
 
     private static RaceManager RaceManager => GameView.RaceManager;
-    private static CurrentRace CurrentRace => GameView.CurrentRace;
+    private static PlayerLeague PlayerLeague => GameView.PlayerLeague;
     private static GamesService Leaderboard => GamesService.GetInstance();
 
     public override void OnCreated()
@@ -154,7 +154,7 @@ public sealed class RaceResultScreen : PanelComponent
     {
         int freeTrialCount = RaceManager.Lobby.FreeRacesLeft;
         Object.GetWidget("Pay_Coin").IsActive = freeTrialCount == 0;
-        Object.GetWidget<Text>("Pay_Coin/Count").Value = CurrentRace.EntryFeeText;
+        Object.GetWidget<Text>("Pay_Coin/Count").Value = PlayerLeague.EntryFeeText;
         Object.GetWidget("FreeTrialCount").IsActive = freeTrialCount > 0;
         Object.GetWidget<Text>("FreeTrialCount/Count").Value = $"{freeTrialCount}";
     }
@@ -163,8 +163,8 @@ public sealed class RaceResultScreen : PanelComponent
     /// <param name="wasJustPaid">Whether the player has just received the coins. A badge then announces them.</param>
     internal void ShowReward(bool wasJustPaid)
     {
-        string coins = CurrentRace.RewardCoins.ToString(CultureInfo.InvariantCulture);
-        bool hasCoins = CurrentRace.RewardCoins != 0;
+        string coins = PlayerLeague.RewardCoins.ToString(CultureInfo.InvariantCulture);
+        bool hasCoins = PlayerLeague.RewardCoins != 0;
         bool showsBadge = hasCoins && wasJustPaid && !banner.IsActive;
         rewardText.Object.IsActive = hasCoins && !showsBadge; // if there is a badge, the text appears after it
         raceStateText.Object.IsActive = !hasCoins;
@@ -359,7 +359,7 @@ public sealed class RaceResultScreen : PanelComponent
     /// <summary>Lets the reward coins fly from the player's row to the coin counter, one after the other. An advert may follow.</summary>
     internal void OnRewardPaid()
     {
-        if (CurrentRace.RewardCoins > 0) ShowRewardCoins();
+        if (PlayerLeague.RewardCoins > 0) ShowRewardCoins();
         ScheduleAdvert();
     }
 
@@ -461,7 +461,7 @@ public sealed class RaceResultScreen : PanelComponent
     private void SearchAnotherRace()
     {
         if (!PayRewardAndCheckCanLeave()) return;
-        bool hasNewLeague = CurrentRace.HasNewLeague;
+        bool hasNewLeague = PlayerLeague.HasNewLeague;
         if (!hasNewLeague && !GameView.CheckOnline()) return;
         if (!hasNewLeague && RaceManager.Lobby.MissingCoinsForEntryFee is { } missingCoins)
         {

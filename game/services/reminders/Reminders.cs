@@ -22,7 +22,7 @@ internal sealed class Reminders(Hero hero)
         if (GameView.Map is null) return; // the game is still starting
         var plan = new ReminderPlan(
             GameView.Map.GetUnlockedLevel(), hero.Robbers.Statistics.ElementAtOrDefault(hero.Robbers.CaughtCount)?.Name,
-            new(GameView.CurrentRace.CurrentLeague, GameView.CurrentRace.CurrentLeagueLevel, GameView.CurrentRace.CurrentLeaguePoints), hero.WheelSpins.Count,
+            new(GameView.PlayerLeague.CurrentLeague, GameView.PlayerLeague.CurrentLeagueLevel, GameView.PlayerLeague.CurrentLeaguePoints), hero.WheelSpins.Count,
             hero.WheelSpins.GetSecondsSinceLastSpin(), hero.DailyChallenges.GetSecondsSinceLastChallenge());
         foreach (Reminder reminder in plan.CreateReminders(hero.RemoteSettings.GetText))
         {

@@ -4,11 +4,11 @@ using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 
 namespace Game;
 
-public static class GivenScoreBar
+public static class GivenGroupScoreDisplay
 {
     extension(GroupScoreDisplay bar)
     {
-        // ---- race/screens/ScoreBar.cs
+        // ---- race/screens/GroupScoreDisplay.cs
 
         public ref Vector3 vRank_CurrPos => ref Private.targetPosition(bar);
         public ref Vector3 vRank_NextPos => ref Private.position(bar);

@@ -1,0 +1,156 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>The player's progress in the leagues of the races: league, level, points, rewards, and the entry fee of the league.</summary>
+public sealed class PlayerLeague
+{
+    private static SaveData Store => SaveData.GetInstance();
+
+    /// <summary>The coins that the player has won for the rank in the last race.</summary>
+    internal float RewardCoins { get; private set; }
+
+    internal LeagueProgress LeagueProgress
+    {
+        get => new(CurrentLeague, CurrentLeagueLevel, CurrentLeaguePoints);
+        set
+        {
+            (CurrentLeague, CurrentLeagueLevel, CurrentLeaguePoints) = value;
+            HasWonAllLeagues = value.HasWonAllLeagues;
+        }
+    }
+
+    /// <summary>The player's league, or 9 after winning all leagues.</summary>
+    public int CurrentLeague { get; private set; }
+
+    /// <summary>The player's level in this league, from 0.</summary>
+    public int CurrentLeagueLevel { get; private set; }
+
+    /// <summary>The points that the player has won towards the next level.</summary>
+    internal int CurrentLeaguePoints { get; private set; }
+
+    /// <summary>The points that the current level requires.</summary>
+    internal int RequiredLeaguePoints { get; private set; }
+
+    /// <summary>The player's total points from all levels.</summary>
+    internal int TotalLeaguePoints { get; private set; }
+
+    /// <summary>The player's level before the last race.</summary>
+    internal int PreviousLeagueLevel { get; private set; }
+
+    /// <summary>The points that the level before the last race required.</summary>
+    internal int PreviousRequiredLeaguePoints { get; private set; }
+
+    /// <summary>The player's league before the last race. The lobby animates the progress since then.</summary>
+    internal int PreviousLeague { get; private set; }
+
+    internal bool HasNewLeague => PreviousLeague != CurrentLeague;
+
+    internal bool HasWonAllLeagues { get; private set; }
+
+    /// <summary>How many races the player has finished.</summary>
+    internal int FinishedRaceCount { get; private set; }
+
+    /// <summary>Loads the player's stored progress when the game starts.</summary>
+    internal void LoadStoredProgress()
+    {
+        LoadLeagueProgress();
+        PreviousLeagueLevel = CurrentLeagueLevel;
+        PreviousLeague = Store.Get(Constants.PreviousLeagueKey, CurrentLeague);
+        FinishedRaceCount = Store.Get(Constants.RaceCountKey, 0);
+    }
+
+    internal void LoadLeagueProgress() => LeagueProgress =
+        new(Store.Get(Constants.LeagueKey, CurrentLeague), Store.Get(Constants.LeagueLevelKey, CurrentLeagueLevel), Store.Get(Constants.LeaguePointsKey, CurrentLeaguePoints));
+
+    internal void CountFinishedRace() => Store.Set(Constants.RaceCountKey, ++FinishedRaceCount);
+
+    /// <summary>Adds the points and coins for a race. <see cref="SaveReward"/> saves them.</summary>
+    internal void AddReward(int rewardPoints, float coins)
+    {
+        CurrentLeaguePoints = Store.Get(Constants.LeaguePointsKey, CurrentLeaguePoints) + rewardPoints;
+        RewardCoins = coins;
+    }
+
+    /// <summary>Saves the reward for the race together with the player's progress. Returns whether the player has reached a new level.</summary>
+    internal bool SaveReward()
+    {
+        PreviousLeagueLevel = CurrentLeagueLevel;
+        PreviousLeague = CurrentLeague;
+        PreviousRequiredLeaguePoints = RequiredLeaguePoints;
+        LeagueProgress oldProgress = LeagueProgress, newProgress = LeagueProgress = League.AdvanceIfLevelCompleted(oldProgress);
+        Store.SaveTogether(() =>
+        {
+            Store.Set(Constants.PreviousLeagueKey, PreviousLeague);
+            Store.Set(Constants.LeaguePointsKey, newProgress.Points);
+            Store.Set(Constants.LeagueLevelKey, newProgress.Level);
+            Store.Set(Constants.LeagueKey, newProgress.League);
+            Wallet.Add(Currency.Coin, (int)RewardCoins);
+            // Pay the reward for a new league now, although the lobby animates it later.
+            if (newProgress.League > oldProgress.League) Wallet.Add(Currency.Coin, GetLeagueRewardCoins(oldProgress.League));
+        });
+        return newProgress != oldProgress;
+    }
+
+    internal void UpdateRequiredLeaguePoints() => RequiredLeaguePoints = League.GetRequiredPoints(CurrentLeague, CurrentLeagueLevel);
+
+    internal void UpdateTotalLeaguePoints() => TotalLeaguePoints = League.GetTotalPoints(LeagueProgress);
+
+    // ---- A new league, which the lobby celebrates
+
+    /// <summary>Whether the lobby is showing the coin animation for a new league.</summary>
+    internal bool IsCelebratingNewLeague { get; private set; }
+
+    /// <summary>The reward for the new league that the lobby is celebrating.</summary>
+    internal int LeagueRewardCoins { get; private set; }
+
+    internal void BeginLeagueCelebration()
+    {
+        IsCelebratingNewLeague = true;
+        LeagueRewardCoins = GetLeagueRewardCoins(PreviousLeague);
+    }
+
+    internal void EndLeagueCelebration() => IsCelebratingNewLeague = false;
+
+    /// <summary>Remembers that the player has seen the current league, so that it isn't celebrated again.</summary>
+    internal void MarkLeagueAsSeen() => Store.Set(Constants.PreviousLeagueKey, PreviousLeague = CurrentLeague);
+
+    /// <summary>Returns the reward for winning a league: twice its entry fee.</summary>
+    private int GetLeagueRewardCoins(int wonLeague) => 2 * GetEntryFee(wonLeague);
+
+    // The reward for a new league until the lobby has shown its animation, otherwise 0. The player already owns these coins.
+    private int PendingLeagueRewardCoins
+    {
+        get
+        {
+            if (IsCelebratingNewLeague) return LeagueRewardCoins;
+            return PreviousLeague < CurrentLeague ? GetLeagueRewardCoins(PreviousLeague) : 0;
+        }
+    }
+
+    /// <summary>
+    /// The player's coins, without a league reward whose animation the lobby hasn't shown yet. Never negative, even if the player has already spent
+    /// some of the reward.
+    /// </summary>
+    internal int DisplayedCoinCount => Math.Max(0, Wallet.GetAmount(Currency.Coin) - PendingLeagueRewardCoins);
+
+    // ---- The entry fee
+
+    private int[] entryFees = [100, 250, 300, 300, 400, 400, 500, 500, 500];
+
+    /// <summary>The entry fee for a race in the player's league, in coins.</summary>
+    internal int EntryFee => GetEntryFee(CurrentLeague);
+
+    internal string EntryFeeText => Constants.EntryFee.Replace("99", EntryFee.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+
+    internal int GetEntryFee(int playerLeague) => entryFees[League.GetLeagueForFeesAndRewards(playerLeague)];
+
+    internal void PayEntryFee()
+    {
+        Wallet.Remove(Currency.Coin, EntryFee);
+        Store.Save();
+    }
+
+    internal void LoadRemoteSettings() => entryFees = GameView.RaceManager.Settings.GetEntryFees(entryFees);
+}

@@ -1,0 +1,38 @@
+namespace Game;
+
+/// <summary>Chooses the race for a new room at random: the number of seats, the level and the duration.</summary>
+internal sealed class RaceChoice(RaceSettings settings)
+{
+    private RaceKind? chosenRaceKind; // the kind of race that this game has chosen for a room
+
+    // The probabilities of rooms with eight, four and two seats, in percent. The other entries aren't used.
+    private int[] roomSizeChances = [50, 30, 20, 0, 0, 0, 0, 0, 0, 0];
+
+    /// <summary>The levels from which a race is chosen. Each row contains the level numbers for one of the <see cref="RaceKind"/>.</summary>
+    public int[,] LevelNumbersByRaceKind => field ??= LevelPlan.Load().GetTable("race-levels");
+
+    /// <summary>Returns a random number of seats for the next race.</summary>
+    public int ChooseSeatCount()
+    {
+        int[] seatCounts = [8, 4, 2];
+        return seatCounts[WeightedChoice.FindIndex(roomSizeChances.AsSpan(0, seatCounts.Length), GameView.RandomNumbers.Next(0, 100))];
+    }
+
+    /// <summary>Chooses a random kind of race, and returns the number of a random level of this kind.</summary>
+    public int ChooseLevelNumber()
+    {
+        int[,] levels = LevelNumbersByRaceKind;
+        int kind = WeightedChoice.FindIndex(settings.GetRaceKindChances().AsSpan(0, levels.GetLength(0)), RandomStreams.NextSmallNumber(100));
+        chosenRaceKind = (RaceKind)kind;
+        return levels[kind, GameView.RandomNumbers.Next(0, levels.GetLength(1))];
+    }
+
+    /// <summary>Returns a random duration in seconds. Coin races are shorter.</summary>
+    public int ChooseDurationSeconds()
+    {
+        int[] chances = settings.RaceDurationChances, durations = settings.GetRaceDurations(isCoinRace: chosenRaceKind == RaceKind.Coin);
+        return durations[WeightedChoice.FindIndex(chances, GameView.RandomNumbers.Next(0, 100))];
+    }
+
+    public void LoadRemoteSettings() => roomSizeChances = settings.GetRoomSizeChances(roomSizeChances);
+}

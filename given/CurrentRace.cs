@@ -1,0 +1,106 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+
+namespace Game;
+
+public static class GivenCurrentRace
+{
+    extension(CurrentRace race)
+    {
+        public ref int nMaxLeagueNumber => ref GetState(race).nMaxLeagueNumber;
+        public ref int[,] nLeagueInfoData => ref GetState(race).nLeagueInfoData;
+        public ref float[] nLeagueScoreFactor => ref GetState(race).nLeagueScoreFactor;
+        public ref Dictionary<int, List<float>> nRewardCoinsInfoData => ref GetState(race).nRewardCoinsInfoData;
+        public ref bool bMultiplayerGameOver => ref GetState(race).bMultiplayerGameOver;
+
+        public string sLeagueCoin => GameView.sMp_LeagueCoin;
+        public string sMaxRoomProb => GameView.sMP_RoomProb;
+        public int nEightRoomPercentage => Private.roomSizeChances(GameView.RaceManager.RaceChoice)[0];
+        public int nFourRoomPercentage => Private.roomSizeChances(GameView.RaceManager.RaceChoice)[1];
+        public int nTwoRoomPercentage => Private.roomSizeChances(GameView.RaceManager.RaceChoice)[2];
+
+        public void MP_League_FirebaseData()
+        {
+            GameView.PlayerLeague.LoadRemoteSettings();
+            GameView.RaceManager.RaceChoice.LoadRemoteSettings();
+        }
+
+        // ---- race/rooms/CurrentRace.cs, PlayerLeague.cs, RaceChoice.cs
+
+        public ref bool bMultiPlayerMode => ref Private.IsInRace(race);
+        public bool bEndlessRunMode { get => race.IsChase; set { } }
+        public ref bool bEndlessRunModeGameover => ref Private.IsTimeUp(race);
+        public ref int MP_PlayerScore => ref Private.Score(race);
+        public ref int nWordFindScore => ref Private.FoundLetterCount(race);
+        public ref bool[] bFindWordSuess => ref Private.areWordsFound(race);
+        public ref double dRoomCreationTime => ref Private.streetSeed(race);
+        public ref float nLocalPlayerCoincount => ref Private.RewardCoins(GameView.PlayerLeague);
+        public ref int nCurrLeague => ref Private.CurrentLeague(GameView.PlayerLeague);
+        public ref int nCurrLevel => ref Private.CurrentLeagueLevel(GameView.PlayerLeague);
+        public ref int nCurrRewardPoints => ref Private.CurrentLeaguePoints(GameView.PlayerLeague);
+        public ref int nPrevLeague => ref Private.PreviousLeague(GameView.PlayerLeague);
+        public ref int nPrevLevel => ref Private.PreviousLeagueLevel(GameView.PlayerLeague);
+        public ref int nPrevRewardPoints => ref Private.PreviousRequiredLeaguePoints(GameView.PlayerLeague);
+        public ref int nTotalRewardPoints => ref Private.RequiredLeaguePoints(GameView.PlayerLeague);
+        public ref int nTotalPoints => ref Private.TotalLeaguePoints(GameView.PlayerLeague);
+        public ref int nMPAttempts => ref Private.FinishedRaceCount(GameView.PlayerLeague);
+        public ref int nReward_LeagueCompleted => ref Private.LeagueRewardCoins(GameView.PlayerLeague);
+        public ref bool bLeagueUP => ref Private.IsCelebratingNewLeague(GameView.PlayerLeague);
+        public ref bool bFinishedMultiplayer => ref Private.HasWonAllLeagues(GameView.PlayerLeague);
+        public ref Dictionary<int, List<int>> nRewardPointsInfoData => ref GetState(race).pointRewards;
+        public int[,] MP_ModeLevelData => GameView.RaceManager.RaceChoice.LevelNumbersByRaceKind;
+        public ref List<Vector3> vectCoinSrcPos => ref Private.coinStartPositions(RaceResultScreen.Current);
+        public ref int[] arr_LeagueCoin => ref Private.entryFees(GameView.PlayerLeague);
+        public ref int[] nMaxPlayerProb => ref Private.roomSizeChances(GameView.RaceManager.RaceChoice);
+        public void MP_League_RemoteConfigData()
+        {
+            GameView.PlayerLeague.LoadRemoteSettings();
+            GameView.RaceManager.RaceChoice.LoadRemoteSettings();
+        }
+    }
+
+    private sealed class State
+    {
+        public int nMaxLeagueNumber = League.LeagueCount;
+        public int[,] nLeagueInfoData = League.LevelRules;
+        public float[] nLeagueScoreFactor = League.PointFactorsByLeague;
+        public Dictionary<int, List<float>> nRewardCoinsInfoData =
+        League.CoinFactorsByRacerCountAndRank.ToDictionary(static row => row.Length, static row => row.ToList());
+        public bool bMultiplayerGameOver;
+        public Dictionary<int, List<int>> pointRewards =
+        League.PointsByRacerCountAndRank.ToDictionary(static row => row.Length, static row => row.ToList());
+    }
+
+    private static readonly ConditionalWeakTable<CurrentRace, State> states = [];
+    private static State GetState(CurrentRace race) => states.GetOrCreateValue(race);
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref bool[] areWordsFound(CurrentRace owner);
+        [UnsafeAccessor(Field)] public static extern ref List<Vector3> coinStartPositions(RaceResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] entryFees(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<FoundLetterCount>k__BackingField")] public static extern ref int FoundLetterCount(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<HasWonAllLeagues>k__BackingField")] public static extern ref bool HasWonAllLeagues(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<IsCelebratingNewLeague>k__BackingField")]
+        public static extern ref bool IsCelebratingNewLeague(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<IsInRace>k__BackingField")] public static extern ref bool IsInRace(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<IsTimeUp>k__BackingField")] public static extern ref bool IsTimeUp(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<CurrentLeague>k__BackingField")] public static extern ref int CurrentLeague(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<LeagueRewardCoins>k__BackingField")] public static extern ref int LeagueRewardCoins(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<CurrentLeagueLevel>k__BackingField")] public static extern ref int CurrentLeagueLevel(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<CurrentLeaguePoints>k__BackingField")] public static extern ref int CurrentLeaguePoints(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<PreviousLeague>k__BackingField")] public static extern ref int PreviousLeague(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<PreviousLeagueLevel>k__BackingField")] public static extern ref int PreviousLeagueLevel(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<PreviousRequiredLeaguePoints>k__BackingField")]
+        public static extern ref int PreviousRequiredLeaguePoints(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<FinishedRaceCount>k__BackingField")] public static extern ref int FinishedRaceCount(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<RequiredLeaguePoints>k__BackingField")] public static extern ref int RequiredLeaguePoints(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<RewardCoins>k__BackingField")] public static extern ref float RewardCoins(PlayerLeague owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] roomSizeChances(RaceChoice owner);
+        [UnsafeAccessor(Field, Name = "<Score>k__BackingField")] public static extern ref int Score(CurrentRace owner);
+        [UnsafeAccessor(Field)] public static extern ref double streetSeed(CurrentRace owner);
+        [UnsafeAccessor(Field, Name = "<TotalLeaguePoints>k__BackingField")] public static extern ref int TotalLeaguePoints(PlayerLeague owner);
+    }
+}
