@@ -24,7 +24,7 @@ public static class GivenCharacterMenuScreen
         public void closeAlertAfterTime() => Private.HideNotEnoughCoinsDialog(screen);
 
         /// <summary>The remaining time of the special offers, as hours, minutes and seconds.</summary>
-        public string fTimeVal => GameView.HomePanel.Get<HomeScreen>()!.getOfferTime();
+        public string fTimeVal => GameView.HomeScreen.getOfferTime();
 
         /// <summary>Updates the texts of the dialog for a player who can't pay the character in front.</summary>
         public void NoMoreAlertAssignDatas()
@@ -58,11 +58,11 @@ public static class GivenCharacterMenuScreen
         public ref Widget AboutRect => ref Private.creditsContent(screen);
 
         public static GameView gameViewObj => GameView.Instance;
-        public static Text StaminaHeadTxt => GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/StaminaHead");
-        public static Text DamagePowerHeadTxt => GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/DamagePowerHead");
-        public static Text lifeCountObj => GameView.CharacterMenuPanel.GetWidget<Text>("LifeImgBtn/Count");
-        public static Text keyCountObj => GameView.CharacterMenuPanel.GetWidget<Text>("KeyImgBtn/Count");
-        public static Text coinCountObj => GameView.CharacterMenuPanel.GetWidget<Text>("CoinImgBtn/Count");
+        public static Text StaminaHeadTxt => GameView.CharacterMenuScreen.Object.GetWidget<Text>("BuyBut/StaminaHead");
+        public static Text DamagePowerHeadTxt => GameView.CharacterMenuScreen.Object.GetWidget<Text>("BuyBut/DamagePowerHead");
+        public static Text lifeCountObj => GameView.CharacterMenuScreen.Object.GetWidget<Text>("LifeImgBtn/Count");
+        public static Text keyCountObj => GameView.CharacterMenuScreen.Object.GetWidget<Text>("KeyImgBtn/Count");
+        public static Text coinCountObj => GameView.CharacterMenuScreen.Object.GetWidget<Text>("CoinImgBtn/Count");
         public SceneObject NativeAdGameBtn => screen.Object.GetWidget("GG_BtnObj");
         public ClipPlayer AboutAnim => Private.creditsDialog(screen).GetWidget<ClipPlayer>("BG");
         public ClipPlayer NoMoreAlertObjAnim => Private.notEnoughCoinsDialog(screen).Get<ClipPlayer>()!;
@@ -107,7 +107,7 @@ public static class GivenCharacterMenuScreen
         public void MoreGamesClose(bool sound) => GameView.MoreGamesPage.Close(sound);
     }
 
-    private static CharacterMenuScreen Current => UnusedComponents.OrUnused<CharacterMenuScreen>(GameView.CharacterMenuPanel);
+    private static CharacterMenuScreen Current => UnusedComponents.PanelOrUnused<CharacterMenuScreen>();
 
     private static class Private
     {

@@ -107,7 +107,7 @@ public static class CloudData
         }
         fields = coming;
         CloudUpdating = true;
-        GameView.SetVisible(HomeScreen.DataLoad_Alert, true);
+        HomeScreen.DataLoad_Alert?.IsActive = true;
     }
 
     /// <summary>Stores the received fields as the player's progress.</summary>

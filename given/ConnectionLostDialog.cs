@@ -19,12 +19,11 @@ public static class GivenConnectionLostDialog
 
         public ref SceneObject MasterObj => ref Private.dialog(dialog);
         public void Quit(bool sound) => dialog.Close(sound);
-        public void CloseAlertAfterTime() => Private.Hide(dialog);
+        public void CloseAlertAfterTime() => dialog.Hide();
     }
 
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref SceneObject dialog(ConnectionLostDialog owner);
-        [UnsafeAccessor(Method)] public static extern void Hide(ConnectionLostDialog owner);
     }
 }

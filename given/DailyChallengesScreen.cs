@@ -9,7 +9,7 @@ public static class GivenDailyChallengesScreen
     extension(DailyChallengesScreen screen)
     {
         public Widget dailychallScrollRT => Private.tabList(screen).Get<Widget>()!;
-        public static Widget? prevGameObjRect => GameView.DailyChallengesPanel?.Get<DailyChallengesScreen>()?.dailychallScrollRT;
+        public static Widget? prevGameObjRect => GameView.DailyChallengesScreen?.dailychallScrollRT;
 
         /// <summary>The town. It is hidden by the change of screen, like behind all screens that cover it.</summary>
         public static SceneObject? terrain => GameView.Town;
@@ -36,7 +36,7 @@ public static class GivenDailyChallengesScreen
         public void DC_LuckyWheel() => screen.OpenShopForSpins();
     }
 
-    private static DailyChallengesScreen Current => UnusedComponents.OrUnused<DailyChallengesScreen>(GameView.DailyChallengesPanel);
+    private static DailyChallengesScreen Current => UnusedComponents.PanelOrUnused<DailyChallengesScreen>();
 
     private static class Private
     {

@@ -52,14 +52,14 @@ public static class GivenFriendListDialog
         public void proceedRemoveFriend() => dialog.EnterRemoveMode();
         public void proceedAskFriend() => dialog.LeaveRemoveMode();
         public void AddFriendViaCode() => dialog.OpenAddFriendDialog();
-        public void FriendsClose() => dialog.Close();
+        public void FriendsClose() => dialog.Close(true);
     }
 
     // Each id is followed by a comma.
     private static string FormatIds(List<string> ids) => string.Concat(ids.Select(static id => id + ","));
     private static List<string> ParseIds(string? text) => FriendLists.ParseIds((text ?? "").TrimEnd(','));
 
-    private static FriendListDialog Current => UnusedComponents.OrUnused<FriendListDialog>(GameView.FriendListDialog);
+    private static FriendListDialog Current => UnusedComponents.PanelOrUnused<FriendListDialog>();
 
     private sealed class State
     {

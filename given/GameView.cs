@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Engine;
 using Wire;
 using static System.Runtime.CompilerServices.UnsafeAccessorKind;
@@ -14,24 +15,34 @@ public static class GivenGameView
     {
         // ---- alerts/AchievementAnnouncements.cs
 
-        public static ref Text? A_DescriptionTxt => ref Private.description(UnusedComponents.OrUnused<AchievementDialog>(GameView.AchievementDialog))!;
+        public static ref Text? A_DescriptionTxt => ref Private.description(UnusedComponents.PanelOrUnused<AchievementDialog>())!;
         public static void start_AchievementAlert(string achievement_name) => GameView.Achievements.Add(AchievementType.None, achievement_name);
 
         // ---- shell/GameView.cs, GameView.Panels.cs
 
-        public static ref SceneObject NoMoreLivesCanvas => ref GameView.LivesDialog;
-        public static ref SceneObject PauseAlertCanvas => ref GameView.PauseDialog;
-        public static ref SceneObject MissionInfoCanvas => ref GameView.MissionDialog;
-        public static ref SceneObject SaveMeAlertCanvas => ref GameView.ReviveDialog;
-        public static ref SceneObject MissionEndCanvas => ref GameView.MissionResultPanel;
-        public static ref SceneObject ChaseEndCanvas => ref GameView.ChaseResultPanel;
-        public static ref SceneObject ChaseTapToContinue => ref GameView.RobberCaughtPanel;
-        public static ref SceneObject DistanceExceedCanvas => ref GameView.LossReasonPanel;
-        public static ref SceneObject RateItAlertCanvas => ref GameView.RatingDialog;
-        public static ref SceneObject GameEndAlertCanvas => ref GameView.ActivitySuggestionDialog;
-        public static ref SceneObject GameEndTypeInappCanvas => ref GameView.UpgradeSuggestionDialog;
-        public static ref SceneObject AchievementAlertCanvas => ref GameView.AchievementDialog;
-        public static ref GreetingScreen pStartUpAlert => ref GameView.Greetings;
+        internal static ref SceneObject GetPanelReference<T>() where T : PanelComponent =>
+            ref CollectionsMarshal.GetValueRefOrAddDefault(GameView.Panels, typeof(T), out _)!;
+
+        public static ref SceneObject NoMoreLivesCanvas => ref GameView.GetPanelReference<LivesDialog>();
+        public static ref SceneObject PauseAlertCanvas => ref GameView.GetPanelReference<PauseDialog>();
+        public static ref SceneObject MissionInfoCanvas => ref GameView.GetPanelReference<MissionGoalDialog>();
+        public static ref SceneObject SaveMeAlertCanvas => ref GameView.GetPanelReference<ReviveOfferDialog>();
+        public static ref SceneObject MissionEndCanvas => ref GameView.GetPanelReference<MissionResultScreen>();
+        public static ref SceneObject ChaseEndCanvas => ref GameView.GetPanelReference<ChaseResultScreen>();
+        public static ref SceneObject ChaseTapToContinue => ref GameView.GetPanelReference<RobberCaughtScreen>();
+        public static ref SceneObject DistanceExceedCanvas => ref GameView.GetPanelReference<LossReasonPanel>();
+        public static ref SceneObject RateItAlertCanvas => ref GameView.GetPanelReference<RatingDialog>();
+        public static ref SceneObject GameEndAlertCanvas => ref GameView.GetPanelReference<ActivitySuggestionDialog>();
+        public static ref SceneObject GameEndTypeInappCanvas => ref GameView.GetPanelReference<UpgradeSuggestionDialog>();
+        public static ref SceneObject AchievementAlertCanvas => ref GameView.GetPanelReference<AchievementDialog>();
+        public static ref GreetingScreen pStartUpAlert
+        {
+            get
+            {
+                greetingScreen = GameView.FindPanel<GreetingScreen>()!;
+                return ref greetingScreen;
+            }
+        }
         public static ref RatingRequest pRateit => ref GameView.Rating;
         public static ref Tween pAnim_MissionCompleted_star1 => ref Private.startAcceleration(Hero.Current.Speed);
         public static ref Tween pAnim_MissionCompleted_star3 => ref pAnim_MissionCompleted_star3;
@@ -47,7 +58,7 @@ public static class GivenGameView
         public static ref string sAlertText => ref Private.LossReason(Hero.Current.RunEnd);
         public static ref bool bOutOfEnergyTextAlert => ref Private.IsLossReasonShown(Hero.Current.RunEnd);
         public static ref float fSaveMeTextFillingCurTime =>
-            ref Private.secondsSinceOffer(UnusedComponents.OrUnused<ReviveOfferDialog>(GameView.ReviveDialog));
+            ref Private.secondsSinceOffer(UnusedComponents.PanelOrUnused<ReviveOfferDialog>());
         public static ref double GOAlertLastShownTime => ref Private.lastActivityTime(GameView.Suggestions);
         public static int nGameOverTypeInappIndex
         {
@@ -72,17 +83,17 @@ public static class GivenGameView
         public static float fOutOfEnergyTextAlert_StrtTime =>
             GameView.Hero is { IsRunOver: true } ? (float)(GameView.Hero.CurrentRun.StartTime + GameView.Hero.CurrentRun.SecondsRun) : 0;
 
-        public static Text AchievementTitleTxt => GameView.AchievementDialog.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
+        public static Text AchievementTitleTxt => GameView.AchievementDialog.Object.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
         public static int nAlertWin => GreetingScreen.CurrentAlert;
 
         // ---- alerts/Suggestions.cs
 
-        public static SceneObject? LuckyWheelAlertOBJ => GameView.ActivitySuggestionDialog.GetWidget("MasterObj/LuckyWheel");
-        public static SceneObject? DailyChallAlertOBJ => GameView.ActivitySuggestionDialog.GetWidget("MasterObj/DailyChallenges");
-        public static SceneObject? OffersAlertOBJ => GameView.ActivitySuggestionDialog.GetWidget("MasterObj/Offers");
-        public static SceneObject? MultiplayerAlertOBJ => GameView.ActivitySuggestionDialog.GetWidget("MasterObj/Races");
+        public static SceneObject? LuckyWheelAlertOBJ => GameView.ActivitySuggestionDialog.Object.GetWidget("MasterObj/LuckyWheel");
+        public static SceneObject? DailyChallAlertOBJ => GameView.ActivitySuggestionDialog.Object.GetWidget("MasterObj/DailyChallenges");
+        public static SceneObject? OffersAlertOBJ => GameView.ActivitySuggestionDialog.Object.GetWidget("MasterObj/Offers");
+        public static SceneObject? MultiplayerAlertOBJ => GameView.ActivitySuggestionDialog.Object.GetWidget("MasterObj/Races");
         public static void ShowGameEndAlert(int AlertID) => Suggestions.ShowActivity((SuggestedActivity)AlertID);
-        public void CloseGameEndAlert() => GameView.ActivitySuggestionDialog.Get<ActivitySuggestionDialog>()!.Close(true);
+        public void CloseGameEndAlert() => GameView.ActivitySuggestionDialog.Close(true);
         public static void ShowGameOverTypeInappAlert() => GameView.Suggestions.SuggestUpgrade();
 
         // ---- alerts/ResultFigures.cs
@@ -99,7 +110,7 @@ public static class GivenGameView
 
         // ---- alerts/GreetingDialogs.cs
 
-        public static ref SceneObject StartupAlertCanvas => ref GameView.GreetingPanel;
+        public static ref SceneObject StartupAlertCanvas => ref GameView.GetPanelReference<GreetingScreen>();
         public static bool CanShowStartUpAlerts() => GreetingDialogs.CheckGreetingDue();
         public static int Select_startupAlertWinType() => (int)GreetingDialogs.ChooseGreeting();
 
@@ -108,7 +119,7 @@ public static class GivenGameView
         public static bool canPlayGameUsingLife() => GameView.Hero.Lives.HasLife;
         public static void NoMoLiveAlertScreen() => Game.LivesDialog.Open();
 
-        public static bool bNoMoreLiveAlert => GameView.LivesDialog is { IsActive: true };
+        public static bool bNoMoreLiveAlert => GameView.FindPanel<LivesDialog>() is { IsVisible: true };
 
         // ---- economy/LuckyWheel.cs and economy/WheelSpins.cs
 
@@ -116,7 +127,11 @@ public static class GivenGameView
         public static ref bool bLuckyWheel => ref Private.IsOpen((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
         public static ref bool bLuckywheelAddingAnimEnabled => ref Private.IsFreeSpinAnnounced(Hero.Current.WheelSpins);
         public static ref Tween pAnim_NoSpin => ref Private.coinCountAnimation(Hero.Current.CoinDoubling);
-        public static void LuckyWheel_Setup(bool bShow) => GameView.LuckyWheel.SetVisible(bShow);
+        public static void LuckyWheel_Setup(bool bShow)
+        {
+            if (bShow) GameView.LuckyWheel.Show();
+            else GameView.LuckyWheel.Hide();
+        }
         public static ref float fLuckyWheel_HandTap_StrtTime => ref fLuckyWheel_HandTap_StrtTime;
 
         // ---- economy/Upgrades.cs
@@ -138,7 +153,7 @@ public static class GivenGameView
 
         // ---- economy/ShopScreen.cs
 
-        public static ref SceneObject ShopScreenCanvas => ref Private.shopPanel();
+        public static ref SceneObject ShopScreenCanvas => ref GameView.GetPanelReference<ShopScreen>();
         public static ref bool bPurchaseWindow_LifeAdd => ref bPurchaseWindow_LifeAdd;
         public static ref bool bPurchaseWindow_KeyAdd => ref bPurchaseWindow_KeyAdd;
         public static ref bool bPurchaseWindow_coinAdd => ref bPurchaseWindow_coinAdd;
@@ -151,7 +166,7 @@ public static class GivenGameView
 
         // ---- levels/DailyChallengeList.cs
 
-        public static ref SceneObject DailyChallengeScreenCanvas => ref GameView.DailyChallengesPanel;
+        public static ref SceneObject DailyChallengeScreenCanvas => ref GameView.GetPanelReference<DailyChallengesScreen>();
         public static ref bool bDailyChallenge => ref Private.IsPlaying(Hero.Current.DailyChallenges);
         public static ref int nDailyChallengeCurIndex => ref Private.PlayedIndex(Hero.Current.DailyChallenges);
 
@@ -394,11 +409,11 @@ public static class GivenGameView
         // ---- screens/MoreGamesPage.cs
 
         public static void HS_CloseMoreGames(bool withSound) => GameView.MoreGamesPage.Close(withSound);
-        public static ref bool bHS_moregames => ref Private.MoreGamesPage_IsOpen(UnusedComponents.OrUnused<MoreGamesPage>(GameView.MoreGamesPanel));
+        public static ref bool bHS_moregames => ref Private.MoreGamesPage_IsOpen(UnusedComponents.PanelOrUnused<MoreGamesPage>());
 
         // ---- screens/home/HomeScreen.cs
 
-        public static ref SceneObject HomeScreenCanvas => ref GameView.HomePanel;
+        public static ref SceneObject HomeScreenCanvas => ref GameView.GetPanelReference<HomeScreen>();
         public static ref bool bLeaderBoardbtnClick => ref bLeaderBoardbtnClick;
         public static ref bool bGoogleLbbtnClick => ref bGoogleLbbtnClick;
         public static ref bool bHS_allshare => ref bHS_allshare;
@@ -414,7 +429,7 @@ public static class GivenGameView
         // ---- screens/map/LevelMap.cs, LevelMap.Touch.cs
 
         public static ref LevelMap pMapObj => ref GameView.Map;
-        public static ref SceneObject MapScreenCanvas => ref GameView.MapPanel;
+        public static ref SceneObject MapScreenCanvas => ref GameView.GetPanelReference<MapScreen>();
         public static ref Action<int, int, int, int> pMissionLevelComplitedInfo => ref Private.RunResultHandler(Hero.Current);
         public static void loadMapButtons() => Private.RecreateSigns(GameView.Map);
         public void ButtonTouchChecking() => Private.HandleCurrentTouch(GameView.Map);
@@ -432,7 +447,7 @@ public static class GivenGameView
 
         // ---- screens/menu/CharacterCarousel.cs
 
-        public static ref SceneObject MenuScreenCanvas => ref GameView.CharacterMenuPanel;
+        public static ref SceneObject MenuScreenCanvas => ref GameView.GetPanelReference<CharacterMenuScreen>();
         public static ref SceneObject[] characters_List => ref Private.characters(Carousel);
         public static ref Animator[] CS_hero_anim => ref Private.animators(Carousel);
         public static ref SceneObject? heroSelection_onGUICam => ref Private.CharacterCarousel_cameraObject(Carousel);
@@ -453,7 +468,7 @@ public static class GivenGameView
             Private.FollowTouch(Carousel, selectX, selectY, (TouchPhase)touchPhase);
 
         public static ref int[] Character_Buy_Coins =>
-            ref Private.currentPrices(UnusedComponents.OrUnused<CharacterMenuScreen>(GameView.CharacterMenuPanel));
+            ref Private.currentPrices(UnusedComponents.PanelOrUnused<CharacterMenuScreen>());
 
         // ---- screens/menu/OwnedCharacters.cs, CharacterRing.cs
 
@@ -528,8 +543,8 @@ public static class GivenGameView
         {
             Carousel.TurnToPlayersCharacter();
             GameView.ChangeScreen(GameScreen.Home);
-            GameView.SetVisible(GameView.HomePanel, true);
-            GameView.SetVisible(GameView.CharacterMenuPanel, false);
+            GameView.FindPanel<HomeScreen>()?.Show();
+            GameView.FindPanel<CharacterMenuScreen>()?.Hide();
         }
 
         public void HS_MenuHomeBtn()
@@ -546,8 +561,8 @@ public static class GivenGameView
 
         // ---- screens/settings/NickName.cs
 
-        public static ref SceneObject SettingsCanvas => ref GameView.SettingsDialog;
-        public static ref SceneObject EditNickNameCanvas => ref GameView.NickNameDialog;
+        public static ref SceneObject SettingsCanvas => ref GameView.GetPanelReference<SettingsScreen>();
+        public static ref SceneObject EditNickNameCanvas => ref GameView.GetPanelReference<NickNameDialog>();
         public static ref string strNickName => ref Private.ChosenName(Hero.Current.NickName);
         public static ref string newPlayerName => ref Private.DefaultName(Hero.Current.NickName);
         public static ref string kNickNameAvailable => ref Private.hasChosenNameKey();
@@ -576,7 +591,7 @@ public static class GivenGameView
         // ---- services/MoreGames.cs
 
         public static ref WebPageView pMoregame => ref Hero.Current.PageViewState;
-        public static ref SceneObject MoreGamesCanvas => ref GameView.MoreGamesPanel;
+        public static ref SceneObject MoreGamesCanvas => ref GameView.GetPanelReference<MoreGamesPage>();
         public static ref double dMoregamesLastShownIntervalTimeSec => ref Private.lastVisitTime(Hero.Current.MoreGames);
         public static int didClickMoreGames
         {
@@ -722,22 +737,22 @@ public static class GivenGameView
 
         // ---- shell/Toast.cs
 
-        public static ref SceneObject ToastCanvas => ref Private.toastPanel();
-        public static ref Text Tst_Text => ref Private.Toast_text((GameView.Toast ?? UnusedComponents.OrUnused<Toast>(null)));
-        public static ref SceneObject CoinupMove => ref Private.coins((GameView.Toast ?? UnusedComponents.OrUnused<Toast>(null)));
+        public static ref SceneObject ToastCanvas => ref GameView.GetPanelReference<Toast>();
+        public static ref Text Tst_Text => ref Private.Toast_text(UnusedComponents.PanelOrUnused<Toast>());
+        public static ref SceneObject CoinupMove => ref Private.coins(UnusedComponents.PanelOrUnused<Toast>());
         public static void Start_Toast(string text) => GameView.Toast.ShowText(text);
         public static void Start_ToastwithCoin(string text, string coinAmt) => GameView.Toast.ShowCoins(text, coinAmt);
-        public static void RemoveToast() => GameView.SetVisible(GameView.ToastCanvas, false);
+        public static void RemoveToast() => GameView.ToastCanvas?.IsActive = false;
 
         public static string ReplaceWord(string text, string placeholder, string replacement) =>
             text.Replace(placeholder, replacement, StringComparison.Ordinal);
 
         // ---- shell/NoInternetDialog.cs
 
-        public static ref SceneObject NoInternetConnectionAlert => ref Private.noInternetPanel();
-        public static void HS_ShowNoInternetAlert() => GameView.NoInternetDialog?.Open();
+        public static ref SceneObject NoInternetConnectionAlert => ref GameView.GetPanelReference<NoInternetDialog>();
+        public static void HS_ShowNoInternetAlert() => GameView.FindPanel<NoInternetDialog>()?.Show();
         public void HS_CloseNoInternetAlert() => GameView.NoInternetDialog.Close();
-        public void closeNoInternetAlertAfterTime() => GameView.SetVisible(GameView.NoInternetConnectionAlert, false);
+        public void closeNoInternetAlertAfterTime() => GameView.NoInternetConnectionAlert?.IsActive = false;
 
         public static Text noInternetAlert_Heading => GameView.NoInternetConnectionAlert.GetWidget<Text>("MasterObj/Heading1");
         public static Text noInternetAlert_Description => GameView.NoInternetConnectionAlert.GetWidget<Text>("MasterObj/Heading2");
@@ -766,7 +781,7 @@ public static class GivenGameView
         // ---- shell/RunPause.cs, PauseButtonPanel.cs
 
         public void HS_Pause() => view.Pause();
-        public void Pause() => RunPanels.GetPanel(RunPanel.PauseButton)?.Get<PauseButtonPanel>()?.Pause();
+        public void Pause() => RunPanels.FindPanel(RunPanel.PauseButton)?.Get<PauseButtonPanel>()?.Pause();
         public static void pauseButtonEvents() => RunPause.OpenPauseOrQuitDialog();
         public static void ResumeButtonEvents() => RunPause.StartResumeCountdown();
         public static void freezeGame(bool flag) => GameView.Hero.Continuation.SetRunPaused(flag);
@@ -803,7 +818,7 @@ public static class GivenGameView
                 GameView.ChangeScreen(GameScreen.None);
                 GameView.Hero.CurrentRun.ContinueAfterCatch();
             }
-            else if (GameView.CurrentScreen == GameScreen.MissionInfo) GameView.SetVisible(GameView.MissionDialog, true);
+            else if (GameView.CurrentScreen == GameScreen.MissionInfo) GameView.FindPanel<MissionGoalDialog>()?.Show();
         }
 
         // ---- shell/GameView.cs
@@ -816,7 +831,7 @@ public static class GivenGameView
         public static ref float fGcCollectStrtTime => ref Private.lastGarbageCollectionTime();
         public static void _Start() { }
 
-        public SceneObject? CountDownCanvas => RunPanels.GetPanel(RunPanel.Countdown);
+        public SceneObject? CountDownCanvas => RunPanels.FindPanel(RunPanel.Countdown);
         public SceneObject? GlowImg => view.CountDownCanvas?.GetWidget("Glow");
         public ref int nReqLimitLifeCount => ref GetState(view).nReqLimitLifeCount;
         public ref bool bFirstMissionFbAlert => ref GetState(view).bFirstMissionFbAlert;
@@ -886,46 +901,46 @@ public static class GivenGameView
 
         public void HS_BringBackDemoTapToCont() => GameView.BringBackDisplay.CloseMapExplanation();
 
-        public static SceneObject BBCanvas => RunPanels.GetPanel(RunPanel.BringBack)!;
+        public static SceneObject BBCanvas => RunPanels.FindPanel(RunPanel.BringBack)!;
         public static Image BB_header => GameView.BBCanvas.GetWidget<Image>("BringbackHeader");
         public static Image BB_MapDock => GameView.BBCanvas.GetWidget<Image>("BB_MapDock");
 
         // ---- shell/display/CollectionDisplay.cs
 
         public static ref Text Single_CountVsTarget =>
-            ref UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 1 - 1)).GetText(0);
+            ref UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 1 - 1)).GetText(0);
         public static ref Image Single_TargetImg =>
-            ref UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 1 - 1)).GetPicture(0);
+            ref UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 1 - 1)).GetPicture(0);
         public static Text Double_CountVsTarget1 =>
-            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetText(0);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 2 - 1)).GetText(0);
         public static Text Double_CountVsTarget2 =>
-            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetText(1);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 2 - 1)).GetText(1);
         public static Text Triple_CountVsTarget1 =>
-            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetText(0);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 3 - 1)).GetText(0);
         public static Text Triple_CountVsTarget2 =>
-            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetText(1);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 3 - 1)).GetText(1);
         public static Text Triple_CountVsTarget3 =>
-            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetText(2);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 3 - 1)).GetText(2);
         public static Image Double_TargetImg1 =>
-            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetPicture(0);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 2 - 1)).GetPicture(0);
         public static Image Double_TargetImg2 =>
-            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetPicture(1);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 2 - 1)).GetPicture(1);
         public static Image Triple_TargetImg1 =>
-            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetPicture(0);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 3 - 1)).GetPicture(0);
         public static Image Triple_TargetImg2 =>
-            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetPicture(1);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 3 - 1)).GetPicture(1);
         public static Image Triple_TargetImg3 =>
-            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetPicture(2);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 3 - 1)).GetPicture(2);
         public static Image Double_Tick1 =>
-            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetTick(0);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 2 - 1)).GetTick(0);
         public static Image Double_Tick2 =>
-            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 2 - 1)).GetTick(1);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 2 - 1)).GetTick(1);
         public static Image Triple_Tick1 =>
-            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetTick(0);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 3 - 1)).GetTick(0);
         public static Image Triple_Tick2 =>
-            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetTick(1);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 3 - 1)).GetTick(1);
         public static Image Triple_Tick3 =>
-            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.GetPanel(RunPanel.SingleCollection + 3 - 1)).GetTick(2);
+            UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 3 - 1)).GetTick(2);
 
         /// <summary>The places of the counters for one, two and three kinds of items.</summary>
         public static ref Rect[] rect_MultipleCollectionItemImg => ref CalculateOnce(ref counterAreas, static () =>
@@ -934,20 +949,20 @@ public static class GivenGameView
             GetScaledRect(0, 0, 50, 42), GetScaledRect(113, 0, 50, 42), GetScaledRect(225, 0, 50, 42),
         ]);
 
-        public static SceneObject Msn_SingleCollection => RunPanels.GetPanel(RunPanel.SingleCollection)!;
-        public static SceneObject Msn_DoubleCollection => RunPanels.GetPanel(RunPanel.DoubleCollection)!;
-        public static SceneObject Msn_TripleCollection => RunPanels.GetPanel(RunPanel.TripleCollection)!;
+        public static SceneObject Msn_SingleCollection => RunPanels.FindPanel(RunPanel.SingleCollection)!;
+        public static SceneObject Msn_DoubleCollection => RunPanels.FindPanel(RunPanel.DoubleCollection)!;
+        public static SceneObject Msn_TripleCollection => RunPanels.FindPanel(RunPanel.TripleCollection)!;
 
         // ---- shell/display/ChallengeDisplay.cs
 
         public static ref Text ChallengeCoinCount =>
-            ref Private.coinText(UnusedComponents.OrUnused<ChallengeDisplay>(RunPanels.GetPanel(RunPanel.Challenge)));
+            ref Private.coinText(UnusedComponents.OrUnused<ChallengeDisplay>(RunPanels.FindPanel(RunPanel.Challenge)));
         public static ref Text ChallengeMsnCount =>
-            ref Private.progressText(UnusedComponents.OrUnused<ChallengeDisplay>(RunPanels.GetPanel(RunPanel.Challenge)));
+            ref Private.progressText(UnusedComponents.OrUnused<ChallengeDisplay>(RunPanels.FindPanel(RunPanel.Challenge)));
         public static ref Image ChallengeMsnImg =>
-            ref Private.icon(UnusedComponents.OrUnused<ChallengeDisplay>(RunPanels.GetPanel(RunPanel.Challenge)));
+            ref Private.icon(UnusedComponents.OrUnused<ChallengeDisplay>(RunPanels.FindPanel(RunPanel.Challenge)));
 
-        public static SceneObject ChallengeMsnCanvas => RunPanels.GetPanel(RunPanel.Challenge)!;
+        public static SceneObject ChallengeMsnCanvas => RunPanels.FindPanel(RunPanel.Challenge)!;
         public static Image ChallengeMsnTag => GameView.ChallengeMsnCanvas.GetWidget<Image>("ChallengeTag");
         public static Image ChallengeCoinTintImg => GameView.ChallengeMsnCanvas.GetWidget<Image>("TintImage");
         public static Image ChallengeCoinImage => GameView.ChallengeMsnCanvas.GetWidget<Image>("CoinImage");
@@ -957,22 +972,22 @@ public static class GivenGameView
         public static ref SceneObject PauseButtonCanvas => ref RunPanels.GetPanelReference(RunPanel.PauseButton);
         public static Button PauseBtnInGameScreen => GameView.PauseButtonCanvas.GetWidget<Button>("PauseBtn");
         public static ref SceneObject HandTapCanvas => ref RunPanels.GetPanelReference(RunPanel.MapHint);
-        public static ref Widget HandTapParent => ref UnusedComponents.OrUnused<MapScreen>(GameView.MapPanel).HandTapParent;
+        public static ref Widget HandTapParent => ref UnusedComponents.PanelOrUnused<MapScreen>().HandTapParent;
         public static ref SceneObject GameCanvas => ref RunPanels.GetPanelReference(RunPanel.Chase);
 
         // ---- shell/GestureHint.cs
 
-        public static ref SceneObject TutorialHandTapCanvas => ref Private.gestureHintPanel();
+        public static ref SceneObject TutorialHandTapCanvas => ref GameView.GetPanelReference<GestureHint>();
 
         public static int nArrowAnimType
         {
-            get => (int)(GameView.GestureHint?.RequestedGesture ?? default);
-            set => GameView.GestureHint?.RequestGesture((LessonGesture)value);
+            get => (int)(GameView.FindPanel<GestureHint>()?.RequestedGesture ?? default);
+            set => GameView.FindPanel<GestureHint>()?.RequestGesture((LessonGesture)value);
         }
 
         // ---- shell/PickupIcons.cs
 
-        public static ref SceneObject PickupAnimCanvas => ref Private.pickupIconPanel();
+        public static ref SceneObject PickupAnimCanvas => ref GameView.GetPanelReference<PickupIcons>();
 
         // ---- run/GraphicsQuality.cs, rules/MissionRun.cs, shell/RunPanels.cs
 
@@ -993,80 +1008,80 @@ public static class GivenGameView
 
         public void draw_GameScreen() => RunPanels.GoalDisplay?.FrameStep();
         public static ref double nCountDownNum => ref nCountDownNum;
-        public static SceneObject count3 => RunPanels.GetPanel(RunPanel.Countdown)!.GetWidget("3");
-        public static SceneObject count2 => RunPanels.GetPanel(RunPanel.Countdown)!.GetWidget("2");
-        public static SceneObject count1 => RunPanels.GetPanel(RunPanel.Countdown)!.GetWidget("1");
+        public static SceneObject count3 => RunPanels.FindPanel(RunPanel.Countdown)!.GetWidget("3");
+        public static SceneObject count2 => RunPanels.FindPanel(RunPanel.Countdown)!.GetWidget("2");
+        public static SceneObject count1 => RunPanels.FindPanel(RunPanel.Countdown)!.GetWidget("1");
 
         // ---- shell/display/EnergyLossDisplay.cs
 
-        public static ref SceneObject EnergyReducingCanvas => ref Private.energyLossPanel();
+        public static ref SceneObject EnergyReducingCanvas => ref GameView.GetPanelReference<EnergyLossDisplay>();
         public static ref SceneObject ReducedEnergyValue =>
-            ref Private.lossTexts((GameView.EnergyLossDisplay ?? UnusedComponents.OrUnused<EnergyLossDisplay>(null)))[0];
+            ref Private.lossTexts(UnusedComponents.PanelOrUnused<EnergyLossDisplay>())[0];
         public static ref SceneObject TwoReducedEnergyValue =>
-            ref Private.lossTexts((GameView.EnergyLossDisplay ?? UnusedComponents.OrUnused<EnergyLossDisplay>(null)))[1];
+            ref Private.lossTexts(UnusedComponents.PanelOrUnused<EnergyLossDisplay>())[1];
         public static ref SceneObject ThreeReducedEnergyValue =>
-            ref Private.lossTexts((GameView.EnergyLossDisplay ?? UnusedComponents.OrUnused<EnergyLossDisplay>(null)))[2];
+            ref Private.lossTexts(UnusedComponents.PanelOrUnused<EnergyLossDisplay>())[2];
         public static ref ClipPlayer AnimEnergyValue1 =>
-            ref Private.animations((GameView.EnergyLossDisplay ?? UnusedComponents.OrUnused<EnergyLossDisplay>(null)))[0];
+            ref Private.animations(UnusedComponents.PanelOrUnused<EnergyLossDisplay>())[0];
         public static ref ClipPlayer AnimEnergyValue2 =>
-            ref Private.animations((GameView.EnergyLossDisplay ?? UnusedComponents.OrUnused<EnergyLossDisplay>(null)))[1];
+            ref Private.animations(UnusedComponents.PanelOrUnused<EnergyLossDisplay>())[1];
         public static ref ClipPlayer AnimEnergyValue3 =>
-            ref Private.animations((GameView.EnergyLossDisplay ?? UnusedComponents.OrUnused<EnergyLossDisplay>(null)))[2];
+            ref Private.animations(UnusedComponents.PanelOrUnused<EnergyLossDisplay>())[2];
         public static ref string[] AnimationClipName =>
-            ref Private.clipNames((GameView.EnergyLossDisplay ?? UnusedComponents.OrUnused<EnergyLossDisplay>(null)));
+            ref Private.clipNames(UnusedComponents.PanelOrUnused<EnergyLossDisplay>());
         public static void ShowEnergyReducedValue(int Value, string BottleName) =>
             GameView.EnergyLossDisplay.ShowLoss(Value, ThrowableKind.FromName(BottleName).EnergyLossColor);
-        public static void DestroyEnergyReducingCanvas() => GameView.EnergyLossDisplay?.Hide();
+        public static void DestroyEnergyReducingCanvas() => GameView.FindPanel<EnergyLossDisplay>()?.Hide();
 
-        public static void ShowEnergyCode(int value, string BottleName) => GameView.SetVisible(GameView.EnergyReducingCanvas, true);
+        public static void ShowEnergyCode(int value, string BottleName) => GameView.EnergyReducingCanvas?.IsActive = true;
 
         // ---- shell/display/PowerUpDisplay.cs
 
         public static ref Image SplPowerIcon1 =>
-            ref Private.slots((GameView.PowerUpDisplay ?? UnusedComponents.OrUnused<PowerUpDisplay>(null)))[0].Icon;
+            ref Private.slots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[0].Icon;
         public static ref Image SplPowerIcon2 =>
-            ref Private.slots((GameView.PowerUpDisplay ?? UnusedComponents.OrUnused<PowerUpDisplay>(null)))[1].Icon;
+            ref Private.slots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[1].Icon;
         public static ref Image SplPowerIcon3 =>
-            ref Private.slots((GameView.PowerUpDisplay ?? UnusedComponents.OrUnused<PowerUpDisplay>(null)))[2].Icon;
+            ref Private.slots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[2].Icon;
         public static ref Text SplPowerTimeText1 =>
-            ref Private.slots((GameView.PowerUpDisplay ?? UnusedComponents.OrUnused<PowerUpDisplay>(null)))[0].Seconds;
+            ref Private.slots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[0].Seconds;
         public static ref Text SplPowerTimeText2 =>
-            ref Private.slots((GameView.PowerUpDisplay ?? UnusedComponents.OrUnused<PowerUpDisplay>(null)))[1].Seconds;
+            ref Private.slots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[1].Seconds;
         public static ref Text SplPowerTimeText3 =>
-            ref Private.slots((GameView.PowerUpDisplay ?? UnusedComponents.OrUnused<PowerUpDisplay>(null)))[2].Seconds;
+            ref Private.slots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[2].Seconds;
         public static Widget SplPowerIcon1Rect => GameView.SplPowerIcon1;
         public static Widget SplPowerIcon2Rect => GameView.SplPowerIcon2;
         public static Widget SplPowerIcon3Rect => GameView.SplPowerIcon3;
 
-        public static SceneObject SplPowerShowingCanvas => RunPanels.GetPanel(RunPanel.PowerUps)!;
+        public static SceneObject SplPowerShowingCanvas => RunPanels.FindPanel(RunPanel.PowerUps)!;
         public static ref Rect rect_Game_ChaseHeader => ref CalculateOnce(ref chaseHeaderArea, static () => GetScaledRect(0, 0, 320, 42));
 
         // ---- shell/display/ChaseDisplay.cs
 
-        public static ref Text headingTxt => ref Private.goalHeading(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Text scoreTxt => ref Private.goalValue(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Text nickNameTxt => ref Private.heroName(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Text robberNameTxt => ref Private.robberName(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+        public static ref Text headingTxt => ref Private.goalHeading(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+        public static ref Text scoreTxt => ref Private.goalValue(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+        public static ref Text nickNameTxt => ref Private.heroName(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+        public static ref Text robberNameTxt => ref Private.robberName(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Text lifebarHeroTxt =>
-            ref Private.heroPercentage(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+            ref Private.heroPercentage(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Text lifebarRobberTxt =>
-            ref Private.robberPercentage(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+            ref Private.robberPercentage(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Text distanceBetweenTxt =>
-            ref Private.distanceText(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+            ref Private.distanceText(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Text coinCount =>
-            ref Private.ChaseDisplay_coinText(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+            ref Private.ChaseDisplay_coinText(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Text ChallengeCountTxt =>
-            ref Private.challengeProgress(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Image heroLifeBar => ref Private.heroBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Image heroLifeRedBar => ref Private.heroRedBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Image EnemyLifeBar => ref Private.robberBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+            ref Private.challengeProgress(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+        public static ref Image heroLifeBar => ref Private.heroBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+        public static ref Image heroLifeRedBar => ref Private.heroRedBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+        public static ref Image EnemyLifeBar => ref Private.robberBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Image EnemyLifeRedBar =>
-            ref Private.robberRedBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Image HeroFaceImg => ref Private.heroFace(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Image EnemyFaceImg => ref Private.robberFace(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Image ChallengeImg => ref Private.challengeIcon(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Image ChaseTintImg => ref Private.coinBackground(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
-        public static ref Image ChaseCoinImg => ref Private.coinIcon(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.GetPanel(RunPanel.Chase)));
+            ref Private.robberRedBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+        public static ref Image HeroFaceImg => ref Private.heroFace(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+        public static ref Image EnemyFaceImg => ref Private.robberFace(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+        public static ref Image ChallengeImg => ref Private.challengeIcon(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+        public static ref Image ChaseTintImg => ref Private.coinBackground(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+        public static ref Image ChaseCoinImg => ref Private.coinIcon(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static Widget EnemyFace => GameView.EnemyFaceImg;
         public static ref float nHealth_hero => ref Private.DisplayedLevel(Hero.Current.Energy);
         public static ref float nHelath_Enemy
@@ -1103,7 +1118,7 @@ public static class GivenGameView
             [.. Enumerable.Range(1, 7).Select(static i => GameView.WordFindingCanvas.GetWidget<Image>($"WordDocksGroup/WordDock{i}"))];
         public static Text[] YellowTextAry => [.. Enumerable.Range(0, 7).Select(GameView.WordDisplay.GetLetter)];
 
-        public static SceneObject WordFindingCanvas => RunPanels.GetPanel(RunPanel.Word)!;
+        public static SceneObject WordFindingCanvas => RunPanels.FindPanel(RunPanel.Word)!;
         public static Text WF_Heading => GameView.WordFindingCanvas.GetWidget<Text>("WF_Heading");
         public static Image WF_Header => GameView.WordFindingCanvas.GetWidget<Image>("WF_Header");
         public static Image wd1 => GameView.WordDocks[0];
@@ -1134,7 +1149,7 @@ public static class GivenGameView
 
         // ---- social/boards/Leaderboard.cs
 
-        public static ref SceneObject LeaderBoardCanvasAlert => ref GameView.LeaderboardDialog;
+        public static ref SceneObject LeaderBoardCanvasAlert => ref GameView.GetPanelReference<LeaderboardDialog>();
         public static ref GamesService pLeaderBoard => ref GameView.GamesService;
         public static int nGetMaxStagePointCheck
         {
@@ -1168,15 +1183,15 @@ public static class GivenGameView
         public static ref Tween pAnim_permission => ref pAnim_permission;
 
         /// <summary>The open list beside the result of a chase (0 friends, 1 all players, 2 robbers) and of a mission (0 friends, 1 all players).</summary>
-        public static int nGameoverScrollType => GameView.ChaseResultPanel?.FindInChildren<ResultLists>(includeHidden: true)?.OpenTabIndex ?? 0;
-        public static int nMC_ScrollType => GameView.MissionResultPanel?.FindInChildren<ResultLists>(includeHidden: true)?.OpenTabIndex ?? 0;
+        public static int nGameoverScrollType => GameView.FindPanel<ChaseResultScreen>()?.Object.FindInChildren<ResultLists>(includeHidden: true)?.OpenTabIndex ?? 0;
+        public static int nMC_ScrollType => GameView.FindPanel<MissionResultScreen>()?.Object.FindInChildren<ResultLists>(includeHidden: true)?.OpenTabIndex ?? 0;
 
         /// <summary>1 if there is no network connection to load the leaderboards, otherwise 0.</summary>
         public static int nLeaderBoard_Mission_DispState => Web.IsConnected ? 0 : 1;
 
         /// <summary>The number of robbers, out of ten, who are crossed out so far.</summary>
         public static int nCurBustedBadgeIdx =>
-            GameView.ChaseResultPanel?.GetWidget<RobberFaceAnimation>("AI_Faces").Chs_AI_FacesCaught.Count(static cross => cross.IsEnabled) ?? 0;
+            GameView.FindPanel<ChaseResultScreen>()?.Object.GetWidget<RobberFaceAnimation>("AI_Faces").Chs_AI_FacesCaught.Count(static cross => cross.IsEnabled) ?? 0;
 
         /// <summary>Does nothing, because the leaderboards load their content themselves.</summary>
         public static Action<int> CallGetScoreFunction_Action
@@ -1197,13 +1212,13 @@ public static class GivenGameView
 
         // ---- social/friends/Friends.cs
 
-        public static ref SceneObject AskFriendsCanvas => ref GameView.AskFriendsPanel;
-        public static ref SceneObject FriendListCanvas => ref GameView.FriendListDialog;
-        public static ref SceneObject AllShareAlert => ref GameView.InviteDialog;
-        public static ref SceneObject MailBoxCanvas => ref GameView.MailBoxDialog;
+        public static ref SceneObject AskFriendsCanvas => ref GameView.GetPanelReference<AskFriendsDialog>();
+        public static ref SceneObject FriendListCanvas => ref GameView.GetPanelReference<FriendListDialog>();
+        public static ref SceneObject AllShareAlert => ref GameView.GetPanelReference<InviteDialog>();
+        public static ref SceneObject MailBoxCanvas => ref GameView.GetPanelReference<MailBoxDialog>();
         public static ref List<SelectableFriend> listAskSend => ref Private.unreadMails(Hero.Current.Mail);
         public static ref List<SelectableFriend> listAskLife =>
-            ref Private.friends(UnusedComponents.OrUnused<AskFriendsDialog>(GameView.AskFriendsPanel));
+            ref Private.friends(UnusedComponents.PanelOrUnused<AskFriendsDialog>());
         public static ref double timeTorRefreshFBlistDict => ref Hero.Current.Friends.LastRefreshTime;
 
         /// <summary>Called every six hours when the player returns to the game.</summary>
@@ -1315,6 +1330,7 @@ public static class GivenGameView
 
     private static Tween pAnim_MissionCompleted_star3 = new();
     private static SceneObject? RetrieveDataAlertCanvas;
+    private static GreetingScreen greetingScreen = null!;
     private static bool bAbortAlert, bAppNotInstalledAlert, bChaseLockedAlert;
     private static int nSizeAlertText, nSizeOutOfEnergy, nSizeTimeUp, nSizeDistanceExceeded;
     private static float fLuckyWheel_HandTap_StrtTime;
@@ -1512,7 +1528,6 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref string raceDurations(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref float durationSeconds(EntryFeeAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(EntryFeeAnimation owner);
-        [UnsafeAccessor(StaticField)] public static extern ref SceneObject energyLossPanel(GameView? type = null);
         [UnsafeAccessor(Field)] public static extern ref EntryFeeAnimation entryFeeAnimation(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref string entryFees(RaceSettings owner);
         [UnsafeAccessor(Field, Name = "<ExtraHitsInChase>k__BackingField")] public static extern ref int ExtraHitsInChase(RemoteDifficulty owner);
@@ -1524,7 +1539,6 @@ public static class GivenGameView
         [UnsafeAccessor(Field, Name = "<FriendRows>k__BackingField")] public static extern ref List<ScoreRow> FriendRows(Leaderboard owner);
         [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> friends(AskFriendsDialog owner);
         [UnsafeAccessor(Field, Name = "<FrontIndex>k__BackingField")] public static extern ref int FrontIndex(CharacterCarousel owner);
-        [UnsafeAccessor(StaticField)] public static extern ref SceneObject gestureHintPanel(GameView? type = null);
         [UnsafeAccessor(Method)] public static extern bool get_IsRewardDue(MoreGames owner);
         [UnsafeAccessor(Method)] public static extern double GetDouble(RemoteSettings owner, string key);
         [UnsafeAccessor(Method)] public static extern ShareRewards.ShareState GetState(ShareRewards owner, ShareChannel channel);
@@ -1606,10 +1620,8 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref string newFriendCoins(Friends owner);
         [UnsafeAccessor(Field, Name = "<IsRunning>k__BackingField")]
         public static extern ref bool NextLevelAnimation_IsRunning(NextLevelAnimation owner);
-        [UnsafeAccessor(StaticField)] public static extern ref SceneObject noInternetPanel(GameView? type = null);
         [UnsafeAccessor(Field)] public static extern ref float obstacleFactorInChase(RemoteDifficulty owner);
         [UnsafeAccessor(Method)] public static extern void OnSettingsReply(RemoteSettings owner, WebReply reply);
-        [UnsafeAccessor(StaticField)] public static extern ref SceneObject pickupIconPanel(GameView? type = null);
         [UnsafeAccessor(Field)] public static extern ref string picturePath(GoalDescription owner);
         [UnsafeAccessor(Field, Name = "<PlayedIndex>k__BackingField")] public static extern ref int PlayedIndex(DailyChallengeList owner);
         [UnsafeAccessor(Field, Name = "<PlayerIndex>k__BackingField")] public static extern ref int PlayerIndex(CharacterCarousel owner);
@@ -1654,7 +1666,6 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref int selectedIndex(CharacterCarousel owner);
         [UnsafeAccessor(Field, Name = "<TextMessageLink>k__BackingField")] public static extern ref string TextMessageLink(Invitations owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower shield(PowerUps owner);
-        [UnsafeAccessor(StaticField)] public static extern ref SceneObject shopPanel(GameView? type = null);
         [UnsafeAccessor(Field, Name = "lastVideoTime")] public static extern ref double ShopVideo_lastVideoTime(ShopVideo owner);
         [UnsafeAccessor(StaticMethod)] public static extern void ShowAdvert(RaceResultScreen? type);
         [UnsafeAccessor(Field)] public static extern ref float shownDistance(SmallMap owner);
@@ -1670,7 +1681,6 @@ public static class GivenGameView
         [UnsafeAccessor(Field, Name = "<DurationSeconds>k__BackingField")]
         public static extern ref float TimedPower_DurationSeconds(TimedPower owner);
         [UnsafeAccessor(Field, Name = "text")] public static extern ref Text Toast_text(Toast owner);
-        [UnsafeAccessor(StaticField)] public static extern ref SceneObject toastPanel(GameView? type = null);
         [UnsafeAccessor(Field)] public static extern ref TouchPhase touchPhase(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Vector2 touchPosition(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower tripleCoins(PowerUps owner);

@@ -22,11 +22,11 @@ public static class GivenGestureHint
         {
             LessonGesture[] gestures = [LessonGesture.Left, LessonGesture.Right, LessonGesture.Jump, LessonGesture.Slide, LessonGesture.Tap];
             if (val >= 0 && val < gestures.Length) Private.ShowGesture(Current, gestures[val]);
-            else GameView.SetVisible(GameView.GestureHint?.Object, true);
+            else GameView.FindPanel<GestureHint>()?.Show();
         }
     }
 
-    private static GestureHint Current => GameView.GestureHint ?? UnusedComponents.OrUnused<GestureHint>(null);
+    private static GestureHint Current => UnusedComponents.PanelOrUnused<GestureHint>();
 
     private static class Private
     {

@@ -34,16 +34,16 @@ public static class GivenGreetingScreen
         public void AvatarPurchaseEvent(int slotIndex) => screen.BuyCharacter(slotIndex);
         public CharacterMenuScreen MenuScrMgr => screen.CharacterMenu;
 
-        public static Text AvatarOkText => GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/OkBtn/Avatars");
-        public static Text OffPercOne => GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/OfferBG/OfferTxt");
-        public static Text OffPercTwo => GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/OfferBG/OfferTxt");
-        public static Text OfferPercThree => GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/OfferBG/OfferTxt");
-        public static Text OldPrice1 => GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/OldPrice");
-        public static Text OldPrice2 => GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/OldPrice");
-        public static Text OldPrice3 => GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/OldPrice");
-        public static SceneObject OfferBg1 => GameView.GreetingPanel.GetWidget("MasterObj/AvatarSelect/Avatar_1/OfferBG");
-        public static SceneObject OfferBg2 => GameView.GreetingPanel.GetWidget("MasterObj/AvatarSelect/Avatar_2/OfferBG");
-        public static SceneObject OfferBg3 => GameView.GreetingPanel.GetWidget("MasterObj/AvatarSelect/Avatar_3/OfferBG");
+        public static Text AvatarOkText => GameView.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/OkBtn/Avatars");
+        public static Text OffPercOne => GameView.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/OfferBG/OfferTxt");
+        public static Text OffPercTwo => GameView.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/OfferBG/OfferTxt");
+        public static Text OfferPercThree => GameView.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/OfferBG/OfferTxt");
+        public static Text OldPrice1 => GameView.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/OldPrice");
+        public static Text OldPrice2 => GameView.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/OldPrice");
+        public static Text OldPrice3 => GameView.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/OldPrice");
+        public static SceneObject OfferBg1 => GameView.GreetingScreen.Object.GetWidget("MasterObj/AvatarSelect/Avatar_1/OfferBG");
+        public static SceneObject OfferBg2 => GameView.GreetingScreen.Object.GetWidget("MasterObj/AvatarSelect/Avatar_2/OfferBG");
+        public static SceneObject OfferBg3 => GameView.GreetingScreen.Object.GetWidget("MasterObj/AvatarSelect/Avatar_3/OfferBG");
         public Text CharacterName1 => screen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/CharacterName");
         public Text CharacterName2 => screen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/CharacterName");
         public Text CharacterName3 => screen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/CharacterName");
@@ -97,7 +97,7 @@ public static class GivenGreetingScreen
         public ref SceneObject MasterObj => ref screen.Dialog;
         public static bool ChooseAlert(int kind) => Current.PrepareDialog((GreetingDialog)kind);
         public void CloseStartUpAlert(bool sound) => screen.Close(sound);
-        public void closeAlertAfterTime() => Private.Hide(screen);
+        public void closeAlertAfterTime() => screen.Hide();
         public void GDPR_OK() => screen.GiveConsent();
         public void GDPR_No() => screen.RefuseConsent();
         public void HS_PrivacyPolicy() => screen.OpenPrivacyPage();
@@ -113,7 +113,7 @@ public static class GivenGreetingScreen
         public static SceneObject MainCamera => GameView.Hero.CameraObject;
     }
 
-    private static GreetingScreen Current => GameView.Greetings ?? UnusedComponents.OrUnused<GreetingScreen>(null);
+    private static GreetingScreen Current => UnusedComponents.PanelOrUnused<GreetingScreen>();
     private static bool has3Offers;
     private static List<int>? offersIDPrice;
 
@@ -138,7 +138,6 @@ public static class GivenGreetingScreen
         [UnsafeAccessor(Field, Name = "<EndUnixSeconds>k__BackingField")] public static extern ref double EndUnixSeconds(SpecialOffers owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject figureCameraObject(GreetingScreen owner);
         [UnsafeAccessor(Field, Name = "<HasAny>k__BackingField")] public static extern ref bool HasAny(SpecialOffers owner);
-        [UnsafeAccessor(Method)] public static extern void Hide(GreetingScreen owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> modelNumbers(SpecialOffers owner);
         [UnsafeAccessor(Field)] public static extern ref Text offerTimeText(GreetingScreen owner);
         [UnsafeAccessor(Method)] public static extern void OpenCharacterMenu(GreetingScreen owner, int ringIndex);

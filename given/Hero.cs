@@ -1172,7 +1172,7 @@ public static class GivenHero
         public ref string NewAddedFriends => ref GetState(hero).NewAddedFriends;
         public ref bool DataUpdated => ref GetState(hero).DataUpdated;
 
-        public InviteDialog? AddFriendsCode => GameView.InviteDialog?.Get<InviteDialog>();
+        public InviteDialog? AddFriendsCode => GameView.InviteDialog;
         public bool GetFriendsListSucess => hero.FriendsID is not null;
         public double ServerFriendListCallST => Private.lastSuccessTimeByKind(hero.ServerRequests)[(int)ServerRequestKind.FriendsList];
         public int MasterCount => hero.Friends.Leaderboard.Count;

@@ -196,24 +196,24 @@ public static class GivenHomeScreen
         public ref Text DcNotifyTxt => ref Private.challengeCounterText(screen);
 
         public static GameView gameViewObj => GameView.Instance;
-        public static Text keyCount => GameView.HomePanel.GetWidget<Text>("HS_KeyCount");
-        public static Text coinCount => GameView.HomePanel.GetWidget<Text>("HS_CoinCount");
-        public static Text lifeCount => GameView.HomePanel.GetWidget<Text>("LifeIcon/LifeCount");
-        public static Text luckyWheelCount => GameView.HomePanel.GetWidget<Text>("LuckyWheelCnt/Count");
-        public static Text OffersNow_EndsInTxt => GameView.HomePanel.GetWidget<Text>("OffersNow/OfferEnds");
-        public static Text dailychallengeText => GameView.HomePanel.GetWidget<Text>("DailyChallengeBtn/Label");
-        public static Text MultiplayerTxt => GameView.HomePanel.GetWidget<Text>("MultiPlayerBtn/Label");
-        public static Text missionText => GameView.HomePanel.GetWidget<Text>("Missions/Label");
-        public static Text chaseText => GameView.HomePanel.GetWidget<Text>("ChaseBtn/Label");
-        public static Text shopText => GameView.HomePanel.GetWidget<Text>("Shop_Icon/Label");
-        public static Text menuText => GameView.HomePanel.GetWidget<Text>("menu_Icon/Label");
-        public static Text UpdateAlertText => GameView.HomePanel.GetWidget<Text>("UpdateAlert/UpdateBg/TitleTxt");
-        public static Text UpdateAlertBtnText => GameView.HomePanel.GetWidget<Text>("UpdateAlert/UpdateBg/OkBtn/Label");
-        public static Text ExitAlertDesc => GameView.HomePanel.GetWidget<Text>("ExitAlert/Text");
-        public static Text ExitAlertOk => GameView.HomePanel.GetWidget<Text>("ExitAlert/Ok/Label");
-        public static Text ExitAlertCancel => GameView.HomePanel.GetWidget<Text>("ExitAlert/Cancel/Label");
-        public static Text ChaseUnlockedTitleText => GameView.HomePanel.GetWidget<Text>("ChaseUnlockedAlert/Title");
-        public static Text ChaseUnlockedPlayText => GameView.HomePanel.GetWidget<Text>("ChaseUnlockedAlert/PlayBtn/PlayTxt");
+        public static Text keyCount => GameView.HomeScreen.Object.GetWidget<Text>("HS_KeyCount");
+        public static Text coinCount => GameView.HomeScreen.Object.GetWidget<Text>("HS_CoinCount");
+        public static Text lifeCount => GameView.HomeScreen.Object.GetWidget<Text>("LifeIcon/LifeCount");
+        public static Text luckyWheelCount => GameView.HomeScreen.Object.GetWidget<Text>("LuckyWheelCnt/Count");
+        public static Text OffersNow_EndsInTxt => GameView.HomeScreen.Object.GetWidget<Text>("OffersNow/OfferEnds");
+        public static Text dailychallengeText => GameView.HomeScreen.Object.GetWidget<Text>("DailyChallengeBtn/Label");
+        public static Text MultiplayerTxt => GameView.HomeScreen.Object.GetWidget<Text>("MultiPlayerBtn/Label");
+        public static Text missionText => GameView.HomeScreen.Object.GetWidget<Text>("Missions/Label");
+        public static Text chaseText => GameView.HomeScreen.Object.GetWidget<Text>("ChaseBtn/Label");
+        public static Text shopText => GameView.HomeScreen.Object.GetWidget<Text>("Shop_Icon/Label");
+        public static Text menuText => GameView.HomeScreen.Object.GetWidget<Text>("menu_Icon/Label");
+        public static Text UpdateAlertText => GameView.HomeScreen.Object.GetWidget<Text>("UpdateAlert/UpdateBg/TitleTxt");
+        public static Text UpdateAlertBtnText => GameView.HomeScreen.Object.GetWidget<Text>("UpdateAlert/UpdateBg/OkBtn/Label");
+        public static Text ExitAlertDesc => GameView.HomeScreen.Object.GetWidget<Text>("ExitAlert/Text");
+        public static Text ExitAlertOk => GameView.HomeScreen.Object.GetWidget<Text>("ExitAlert/Ok/Label");
+        public static Text ExitAlertCancel => GameView.HomeScreen.Object.GetWidget<Text>("ExitAlert/Cancel/Label");
+        public static Text ChaseUnlockedTitleText => GameView.HomeScreen.Object.GetWidget<Text>("ChaseUnlockedAlert/Title");
+        public static Text ChaseUnlockedPlayText => GameView.HomeScreen.Object.GetWidget<Text>("ChaseUnlockedAlert/PlayBtn/PlayTxt");
         public SceneObject FBLogged => screen.Object.GetWidget("FB_Icon_Logged");
         public SceneObject FBNotLogged => screen.Object.GetWidget("FB_Icon_NotLogged");
         public SceneObject FBInviteHeartImg => screen.Object.GetWidget("FB_Icon_Logged/HeartImg");
@@ -236,8 +236,8 @@ public static class GivenHomeScreen
         public ref bool bFetchData => ref Private.hasRequestedRaceLeaderboard(screen);
         public ref bool canShowLuckyWheelCount => ref Private.canShowSpinCount(screen);
         public void EnableLuckyWheelNo() => Private.ShowSpinCount(screen);
-        public static void Hide8Buttons(bool isHidden) => GameView.HomeScreen?.SetButtonsHidden(isHidden);
-        public static void Hide3Buttons(bool isHidden) => GameView.HomeScreen?.SetRunButtonsHidden(isHidden);
+        public static void Hide8Buttons(bool isHidden) => GameView.FindPanel<HomeScreen>()?.SetButtonsHidden(isHidden);
+        public static void Hide3Buttons(bool isHidden) => GameView.FindPanel<HomeScreen>()?.SetRunButtonsHidden(isHidden);
 
         public void StartCall()
         {
@@ -254,10 +254,10 @@ public static class GivenHomeScreen
         public void GG_Event(string unitId) { }
     }
 
-    private static HomeScreen Current => UnusedComponents.OrUnused<HomeScreen>(GameView.HomePanel);
-    private static HomeScreenDialogs CurrentDialogs => UnusedComponents.OrUnused<HomeScreenDialogs>(GameView.HomePanel);
+    private static HomeScreen Current => UnusedComponents.PanelOrUnused<HomeScreen>();
+    private static HomeScreenDialogs CurrentDialogs => UnusedComponents.OrUnused<HomeScreenDialogs>(GameView.FindPanel<HomeScreen>()?.Object);
 
-    private static SceneObject progressCards => field ??= Panel.Load("LoadProgress", GameView.HomePanel);
+    private static SceneObject progressCards => field ??= Panel.Load("LoadProgress", GameView.FindPanel<HomeScreen>()?.Object);
 
     private static int GetReminderFlag(HomeButton button) => Private.Hands(Current).ReminderButton == button ? 0 : 1;
 

@@ -50,7 +50,7 @@ public static class GivenInviteDialog
         public void CloseAddFriendlLert(bool sound) => dialog.Close(sound);
     }
 
-    private static InviteDialog Current => UnusedComponents.OrUnused<InviteDialog>(GameView.InviteDialog);
+    private static InviteDialog Current => UnusedComponents.PanelOrUnused<InviteDialog>();
 
     private static class Private
     {

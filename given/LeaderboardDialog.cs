@@ -70,7 +70,7 @@ public static class GivenLeaderboardDialog
         public static bool bMission => !Private.isChaseSelected(Current);
     }
 
-    private static LeaderboardDialog Current => UnusedComponents.OrUnused<LeaderboardDialog>(GameView.LeaderboardDialog);
+    private static LeaderboardDialog Current => UnusedComponents.PanelOrUnused<LeaderboardDialog>();
 
     private static Image[] Pictures(SceneObject[] tabs) => [.. tabs.Select(static (tab, i) => tab.GetWidget<Image>($"ProfPic{i}"))];
 

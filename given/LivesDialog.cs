@@ -23,14 +23,13 @@ public static class GivenLivesDialog
         public ref Text RemainingLivesTxt => ref dialog.TitleText;
         public ref Text TimeTxt => ref dialog.TimeText;
         public void CloseNoMoreLives(bool sound) => dialog.Close(sound);
-        public void CloseAlertAfterTime() => Private.Hide(dialog);
+        public void CloseAlertAfterTime() => dialog.Hide();
         public void HS_GetFree() => dialog.OpenFreeRewards();
         public void HS_AskFriends() => dialog.AskFriends();
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Method)] public static extern void Hide(LivesDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject nextLifeIcon(LivesDialog owner);
     }
 }

@@ -56,8 +56,8 @@ public static class GivenLuckyWheel
         public Rect viewRect => Private.get_TouchArea(null);
         public static void setLuckyWheelActive(bool active)
         {
-            GameView.SetVisible(GameView.LuckyWheel?.Object, active);
-            GameView.SetVisible(Private.wheelPanel((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null))), active);
+            GameView.LuckyWheel?.Object?.IsActive = active;
+            Private.wheelPanel((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)))?.IsActive = active;
         }
 
         public static bool isActive() =>

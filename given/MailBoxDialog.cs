@@ -45,7 +45,7 @@ public static class GivenMailBoxDialog
 
         // ---- social/friends/MailBoxDialog.cs
 
-        public static ref string OfferEndTimeInTile => ref Private.offerTimeLeft(UnusedComponents.OrUnused<MailBoxDialog>(GameView.MailBoxDialog));
+        public static ref string OfferEndTimeInTile => ref Private.offerTimeLeft(UnusedComponents.PanelOrUnused<MailBoxDialog>());
         public ref Picture AddPic => ref dialog.NewFriendPicture;
         public ref Picture ClaimPic => ref dialog.CoinGiftPicture;
         public ref Picture SendPic => ref dialog.CoinRequestPicture;

@@ -8,9 +8,9 @@ public static class GivenMapScreen
 {
     extension(MapScreen screen)
     {
-        public static Text keyCount => GameView.MapPanel.GetWidget<Text>("HS_KeyCount");
-        public static Text coinCount => GameView.MapPanel.GetWidget<Text>("HS_CoinCount");
-        public static Text lifeCount => GameView.MapPanel.GetWidget<Text>("LifeIcon/LifeCount");
+        public static Text keyCount => GameView.MapScreen.Object.GetWidget<Text>("HS_KeyCount");
+        public static Text coinCount => GameView.MapScreen.Object.GetWidget<Text>("HS_CoinCount");
+        public static Text lifeCount => GameView.MapScreen.Object.GetWidget<Text>("LifeIcon/LifeCount");
         public SceneObject NativeAdGameBtn => screen.Object.GetWidget("GG_BtnObj");
 
         public static GameView gameViewObj => GameView.Instance;
@@ -24,7 +24,7 @@ public static class GivenMapScreen
         {
             get
             {
-                Private.hand(screen) ??= RunPanels.GetPanel(RunPanel.MapHint)?.GetWidget<Widget>("HandTapParent");
+                Private.hand(screen) ??= RunPanels.FindPanel(RunPanel.MapHint)?.GetWidget<Widget>("HandTapParent");
                 return ref Private.hand(screen)!;
             }
         }

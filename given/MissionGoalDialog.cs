@@ -22,7 +22,7 @@ public static class GivenMissionGoalDialog
         public void HS_TapToContinue() => dialog.Continue();
         public void HS_CloseMissionInfo(bool sound) => Private.Close(dialog, sound);
         public void MissionInfoBottomToTopComplete() => Private.StartRun(dialog);
-        public void closeAlertAfterTime() => Private.Hide(dialog);
+        public void closeAlertAfterTime() => dialog.Hide();
         public void MissionInfoBack() => dialog.GoBack();
 
         public SceneObject CatchRobber => dialog.Object.GetWidget("MasterObj/CatchRobber");
@@ -77,7 +77,6 @@ public static class GivenMissionGoalDialog
         [UnsafeAccessor(Field)] public static extern ref ClipPlayer goalAnimation(MissionGoalDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject goalDialog(MissionGoalDialog owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasSwipedUp(MissionGoalDialog owner);
-        [UnsafeAccessor(Method)] public static extern void Hide(MissionGoalDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject raceGoalDialog(MissionGoalDialog owner);
         [UnsafeAccessor(Method)] public static extern void ShowTappingHand(MissionGoalDialog owner);
         [UnsafeAccessor(Method)] public static extern void StartRun(MissionGoalDialog owner);

@@ -17,8 +17,8 @@ public static class GivenMissionResultScreen
         public void MsnWorldTab() => screen.OpenBestPlayersTab();
         public void Alt_missionCompletedScrollDataSel() => Private.ShowNewLeaderboards(screen);
 
-        public static SceneObject? Lb_MsnFriends => GameView.MissionResultPanel?.GetWidget("FriendsTab");
-        public static SceneObject? Lb_MsnWorld => GameView.MissionResultPanel?.GetWidget("WorldTab");
+        public static SceneObject? Lb_MsnFriends => GameView.FindPanel<MissionResultScreen>()?.Object.GetWidget("FriendsTab");
+        public static SceneObject? Lb_MsnWorld => GameView.FindPanel<MissionResultScreen>()?.Object.GetWidget("WorldTab");
         public static Text? F_MsnFriendsTxt => MissionResultScreen.Lb_MsnFriends?.GetWidget<Text>("F_FriendsTxt");
         public static Text? F_MsnWorldTxt => MissionResultScreen.Lb_MsnWorld?.GetWidget<Text>("F_WorldTxt");
 
@@ -58,12 +58,12 @@ public static class GivenMissionResultScreen
         public static ref SceneObject Msn_TapNextBtnAnim => ref Private.tappingHand(Current);
         public ref SceneObject NotEnoughCoinToSkip => ref Private.missingCoinsDialog(screen);
 
-        public static Text Msn_CoinCount => GameView.MissionResultPanel.GetWidget<Text>("CoinCnt/CoinText");
-        public static SceneObject Msn_CoinCntImg => GameView.MissionResultPanel.GetWidget("CoinCnt");
-        public static Text Msn_WatchVideoCoinCnt => GameView.MissionResultPanel.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
-        public static SceneObject Msn_WatchVideoCoinCntImg => GameView.MissionResultPanel.GetWidget("CoinCntWatchVideo");
-        public static Text Msn_TotalScore => GameView.MissionResultPanel.GetWidget<Text>("Plate/TotalScoreTxt");
-        public static Text SkipBtnTxt => GameView.MissionResultPanel.GetWidget<Text>("SkipBtn/Skip");
+        public static Text Msn_CoinCount => GameView.MissionResultScreen.Object.GetWidget<Text>("CoinCnt/CoinText");
+        public static SceneObject Msn_CoinCntImg => GameView.MissionResultScreen.Object.GetWidget("CoinCnt");
+        public static Text Msn_WatchVideoCoinCnt => GameView.MissionResultScreen.Object.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
+        public static SceneObject Msn_WatchVideoCoinCntImg => GameView.MissionResultScreen.Object.GetWidget("CoinCntWatchVideo");
+        public static Text Msn_TotalScore => GameView.MissionResultScreen.Object.GetWidget<Text>("Plate/TotalScoreTxt");
+        public static Text SkipBtnTxt => GameView.MissionResultScreen.Object.GetWidget<Text>("SkipBtn/Skip");
         public static Text InviteFrdsRewardTxt => Private.inviteButton(Current).GetWidget<Text>("InviteFrd");
         public Text SkipnotEnoughAlert_Heading => Private.missingCoinsDialog(screen).GetWidget<Text>("Heading");
         public Text SkipnotEnoughAlert_Description => Private.missingCoinsDialog(screen).GetWidget<Text>("Description");
@@ -71,11 +71,11 @@ public static class GivenMissionResultScreen
         public Text skipAlertStore => screen.Object.GetWidget<Text>("BGNotEnoughAlert/StoreBtn/Text");
 
         public static GameView gameViewOBJ => GameView.Instance;
-        public static Text? Msn_KeyCount => GameView.MissionResultPanel?.GetWidget<Text>("KeyCnt/KeyTxt");
-        public static Text? Msn_LifeCount => GameView.MissionResultPanel?.GetWidget<Text>("LifeCnt/LifeTxt");
+        public static Text? Msn_KeyCount => GameView.FindPanel<MissionResultScreen>()?.Object.GetWidget<Text>("KeyCnt/KeyTxt");
+        public static Text? Msn_LifeCount => GameView.FindPanel<MissionResultScreen>()?.Object.GetWidget<Text>("LifeCnt/LifeTxt");
         public static Widget Msn_RetryBtnPosition => Private.retryButton(Current);
         public static Widget Msn_HomeBtnPosition => Private.homeButton(Current);
-        public LivesDialog? NoMoreLivesOBJ => GameView.LivesDialog.Get<LivesDialog>();
+        public LivesDialog? NoMoreLivesOBJ => GameView.LivesDialog;
 
         // ---- alerts/MissionResultScreen.cs
 
@@ -100,7 +100,7 @@ public static class GivenMissionResultScreen
             set => Private.scoreAnimation(Current).Progress = value;
         }
 
-        public void CloseAllShare() => GameView.SetVisible(GameView.InviteDialog, false);
+        public void CloseAllShare() => GameView.FindPanel<InviteDialog>()?.Hide();
         public static bool showCoinIcon => GameView.CurrentScreen != GameScreen.GameOver || GameView.Hero.Mission.StarCount == -1;
 
         // ---- alerts/Suggestions.cs
@@ -108,9 +108,9 @@ public static class GivenMissionResultScreen
         public static void ChooseAndShowGameOverAlert() => GameView.Suggestions.SuggestActivity();
     }
 
-    private static MissionResultScreen Current => UnusedComponents.OrUnused<MissionResultScreen>(GameView.MissionResultPanel);
+    private static MissionResultScreen Current => UnusedComponents.PanelOrUnused<MissionResultScreen>();
 
-    private static SceneObject? hung => GameView.MissionResultPanel?.FindInChildren<ResultLists>(includeHidden: true)?.Object;
+    private static SceneObject? hung => GameView.FindPanel<MissionResultScreen>()?.Object.FindInChildren<ResultLists>(includeHidden: true)?.Object;
 
     private static class Private
     {

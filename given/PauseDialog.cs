@@ -31,7 +31,7 @@ public static class GivenPauseDialog
         public void closeQuitCancelAfterTIme() => Private.HideQuitQuestion(dialog);
     }
 
-    private static PauseDialog Current => UnusedComponents.OrUnused<PauseDialog>(GameView.PauseDialog);
+    private static PauseDialog Current => UnusedComponents.PanelOrUnused<PauseDialog>();
 
     private static class Private
     {

@@ -10,7 +10,7 @@ public static class GivenPickupIcons
     {
         // ---- shell/PickupIcons.cs
 
-        public static ref int objVal => ref Private.searchStartIndex((GameView.PickupIcons ?? UnusedComponents.OrUnused<PickupIcons>(null)));
+        public static ref int objVal => ref Private.searchStartIndex(UnusedComponents.PanelOrUnused<PickupIcons>());
         public ref SceneObject[] pickupObj => ref Private.icons(icons);
         public void Draw_PickupAnim() => Private.MoveIcons(icons);
     }

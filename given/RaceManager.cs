@@ -23,7 +23,7 @@ public static class GivenRaceManager
         public bool bMP_GameFinish => manager.Completion.HaveAllRacersFinished;
         public bool bGameDelayCallOnce => manager.Completion.HaveAllRacersFinished;
 
-        public void setGameCanvas(bool flag) => GameView.SetVisible(Private.displayPanel(manager), flag);
+        public void setGameCanvas(bool flag) => Private.displayPanel(manager)?.IsActive = flag;
         public void destroyGameCanvas() => Private.displayPanel(manager)?.Destroy();
         public bool isExitAlertAnimFinished() => !Private.leaveResultDialog(manager).GetWidget<ClipPlayer>("MasterObj").IsPlaying;
 

@@ -16,7 +16,7 @@ public sealed class RetrieveData : Component
     {
         GameView.Hero.PlayClickSound();
         Object.IsActive = false;
-        GameView.SetVisible(GameView.MissionResultPanel, false);
+        GameView.FindPanel<MissionResultScreen>()?.Hide();
         GameView.OpenHomeScreen();
     }
 

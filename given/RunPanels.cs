@@ -21,21 +21,24 @@ public static class GivenRunPanels
 
         public static SceneObject? getCanvas(int canvasObjEnum)
         {
-            SceneObject? panel = RunPanels.GetPanel((RunPanel)canvasObjEnum);
+            SceneObject? panel = RunPanels.FindPanel((RunPanel)canvasObjEnum);
             if (panel is null) LogError("#### Canvas Invalid Enum ####");
             return panel;
         }
 
         public static void enableCanvas(int canvasObjEnum, bool val)
         {
-            if (RunPanels.GetPanel((RunPanel)canvasObjEnum) is null) LogError("#### Canvas Object Empty Error ####");
+            if (RunPanels.FindPanel((RunPanel)canvasObjEnum) is null) LogError("#### Canvas Object Empty Error ####");
             else RunPanels.SetPanelVisible((RunPanel)canvasObjEnum, val);
         }
 
         public static bool isCanvasEnabled(int canvasObjEnum) => RunPanels.getCanvas(canvasObjEnum) is { IsVisible: true };
 
+        /// <summary>Returns a panel, or null if the panels aren't loaded yet or the number is unknown.</summary>
+        internal static SceneObject? FindPanel(RunPanel panel) => RunPanels.Panels.ElementAtOrDefault((int)panel);
+
         internal static ref SceneObject GetPanelReference(RunPanel panel) =>
-            ref RunPanels.GetPanel(panel) is null ? ref panelBeforeStart : ref CollectionsMarshal.AsSpan(RunPanels.Panels)[(int)panel];
+            ref RunPanels.FindPanel(panel) is null ? ref panelBeforeStart : ref CollectionsMarshal.AsSpan(RunPanels.Panels)[(int)panel];
     }
 
     private static bool isDebugEnabled = true;

@@ -10,18 +10,18 @@ public static class GivenSettingsScreen
     {
         internal static ref int previousLanguageIdx => ref Private.previousLanguageIndex(Current);
 
-        public static ClipPlayer SettingAnim => GameView.SettingsDialog.GetWidget<ClipPlayer>("MasterObj");
+        public static ClipPlayer SettingAnim => GameView.SettingsScreen.Object.GetWidget<ClipPlayer>("MasterObj");
         public ClipPlayer currAnim => SettingsScreen.SettingAnim;
         public static GameView gameViewObj => GameView.Instance;
-        public static Text musicTxt => GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/Music/Text");
-        public static Text soundTxt => GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/Sound/Text");
-        public static Text notificationTxt => GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/Notification/Text");
-        public static Text editnameText => GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/EditName/Text");
-        public static Text connectTxt => GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/FB/Text");
-        public static Text languagesTxt => GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/Languages/Text");
-        public static Text settingsTxt => GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/Settings");
-        public static Text languageTxt => GameView.SettingsDialog.GetWidget<Text>("LanguageTab/BG/Heading");
-        public static Text okTxt => GameView.SettingsDialog.GetWidget<Text>("LanguageTab/OkButton/Label");
+        public static Text musicTxt => GameView.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/Music/Text");
+        public static Text soundTxt => GameView.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/Sound/Text");
+        public static Text notificationTxt => GameView.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/Notification/Text");
+        public static Text editnameText => GameView.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/EditName/Text");
+        public static Text connectTxt => GameView.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/FB/Text");
+        public static Text languagesTxt => GameView.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/Languages/Text");
+        public static Text settingsTxt => GameView.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/Settings");
+        public static Text languageTxt => GameView.SettingsScreen.Object.GetWidget<Text>("LanguageTab/BG/Heading");
+        public static Text okTxt => GameView.SettingsScreen.Object.GetWidget<Text>("LanguageTab/OkButton/Label");
 
         // ---- screens/settings/SettingsScreen.Language.cs
 
@@ -52,15 +52,14 @@ public static class GivenSettingsScreen
         public static void HS_FB() => SettingsScreen.OpenFriendsList();
         public void HS_EditNickName() => screen.OpenNameDialog();
         public void HS_CloseSettings(bool sound) => screen.Close(sound);
-        public void closeAlertAfterTime() => Private.Hide(screen);
+        public void closeAlertAfterTime() => screen.Hide();
     }
 
-    private static SettingsScreen Current => UnusedComponents.OrUnused<SettingsScreen>(GameView.SettingsDialog);
+    private static SettingsScreen Current => UnusedComponents.PanelOrUnused<SettingsScreen>();
 
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref SceneObject friendsHeartIcon(SettingsScreen owner);
-        [UnsafeAccessor(Method)] public static extern void Hide(SettingsScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject languageDialog(SettingsScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Action languageLoaded(SettingsScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Toggle[] languageToggles(SettingsScreen owner);

@@ -47,7 +47,7 @@ public static class GivenShareDialog
         public void HS_Message() => dialog.ShareViaMessage();
         public void HS_Mail() => dialog.ShareViaMail();
         public void CloseAllShare(bool sound) => dialog.Close(sound);
-        public void closeAlertAfterTime() => Private.Hide(dialog);
+        public void closeAlertAfterTime() => dialog.Hide();
     }
 
     private static ClipPlayer? dialogClips;
@@ -58,6 +58,5 @@ public static class GivenShareDialog
         public static extern ref Dictionary<ShareChannel, ShareDialog.ChannelButton> channelButtons(ShareDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject dialog(ShareDialog owner);
         [UnsafeAccessor(Method)] public static extern int GetCooldownSeconds(ShareRewards owner, ShareChannel channel);
-        [UnsafeAccessor(Method)] public static extern void Hide(ShareDialog owner);
     }
 }

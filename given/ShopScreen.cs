@@ -138,7 +138,7 @@ public static class GivenShopScreen
         public void GG_Event(string unitId) { }
     }
 
-    private static ShopScreen Current => GameView.ShopScreen ?? UnusedComponents.OrUnused<ShopScreen>(null);
+    private static ShopScreen Current => UnusedComponents.PanelOrUnused<ShopScreen>();
 
     // Unknown numbers open the tab with the upgrades.
     private static ShopTab ToTab(int tab) => tab == (int)ShopTab.FreeRewards ? ShopTab.FreeRewards : ShopTab.Upgrades;

@@ -43,10 +43,10 @@ public abstract class ScreenGame : TestGame
     }
 
     /// <summary>The component that handles the buttons of the home screen.</summary>
-    protected static HomeScreen HomeScreen => GameView.HomePanel.Get<HomeScreen>()!;
+    protected static HomeScreen HomeScreen => GameView.HomeScreen;
 
     /// <summary>Hides the home screen, before a test opens another screen directly.</summary>
-    protected static void HideHomeScreen() => GameView.HomePanel.IsActive = false;
+    protected static void HideHomeScreen() => GameView.HomeScreen.Hide();
 
     /// <summary>Unlocks the levels up to this one. The map will open there.</summary>
     protected static void UnlockLevel(int level) => GameView.Map.UnlockLevelAfter(level - 1);
@@ -70,16 +70,16 @@ public abstract class ScreenGame : TestGame
     /// <summary>Shows the dialog that greets the player on the home screen.</summary>
     protected static void ShowStartupDialog(GreetingDialog dialog)
     {
-        Assert.True(GameView.Greetings.PrepareDialog(dialog));
-        GameView.GreetingPanel.IsActive = true;
+        Assert.True(GameView.GreetingScreen.PrepareDialog(dialog));
+        GameView.GreetingScreen.Show();
     }
 
     /// <summary>Whether the player is on the home screen, and no dialog is open.</summary>
     protected static bool IsHomeScreenOpen =>
-        GameView.CurrentScreen == GameScreen.Home && Dialogs.Topmost == GameView.HomePanel;
+        GameView.CurrentScreen == GameScreen.Home && Dialogs.Topmost == GameView.HomeScreen.Object;
 
     protected static void AssertHomeScreenIsOpen() =>
-        Assert.Equal((GameScreen.Home, GameView.HomePanel), (GameView.CurrentScreen, Dialogs.Topmost));
+        Assert.Equal((GameScreen.Home, GameView.HomeScreen.Object), (GameView.CurrentScreen, Dialogs.Topmost));
 
     /// <summary>Checks that no text on the screen is cut off.</summary>
     protected static void AssertNoTextIsCutOff(string screenName)

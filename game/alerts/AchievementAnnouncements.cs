@@ -23,6 +23,6 @@ internal sealed class AchievementAnnouncements
         (AchievementType achievementType, string text) = pendingTexts.First();
         pendingTexts.Remove(achievementType);
         IsAnyPending = pendingTexts.Count > 0;
-        GameView.AchievementDialog.Get<AchievementDialog>()!.Show(text);
+        GameView.AchievementDialog.Show(text);
     }
 }

@@ -22,12 +22,12 @@ public sealed class ActivitySuggestionDialog : PanelComponent
         Hero.PlayClickSound();
         Hero.UnlockedFeatures.ShowOnlyAsNew(activity);
         Hero.WheelSpins.MarkWheelAsNew(activity == SuggestedActivity.LuckyWheel);
-        GameView.HomeScreen?.Hands.OnActivitySuggested(isOffers: activity == SuggestedActivity.Offers);
+        GameView.HomeScreen.Hands.OnActivitySuggested(isOffers: activity == SuggestedActivity.Offers);
 
         Object.IsActive = false;
-        GameView.SetVisible(GameView.MissionResultPanel, false);
+        GameView.MissionResultScreen.Hide();
         GameView.OpenHomeScreen();
-        HomeScreen homeScreen = GameView.HomePanel.Get<HomeScreen>()!;
+        HomeScreen homeScreen = GameView.HomeScreen;
         switch (activity)
         {
             case SuggestedActivity.LuckyWheel: homeScreen.OpenLuckyWheel(); break;
@@ -52,8 +52,8 @@ public sealed class UpgradeSuggestionDialog : PanelComponent
     public void OpenUpgrades()
     {
         Close(true);
-        GameView.SetVisible(GameView.MissionResultPanel, false);
-        GameView.SetVisible(GameView.ChaseResultPanel, false);
+        GameView.MissionResultScreen.Hide();
+        GameView.ChaseResultScreen.Hide();
         GameView.ShopScreen.Open(ShopTab.Upgrades);
         Analytics.ReportButtonPress("GameoverScreen", "Boost");
     }

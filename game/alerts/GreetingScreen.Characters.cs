@@ -51,7 +51,7 @@ public sealed partial class GreetingScreen
     private void SetDialogCamera(Camera? camera)
     {
         FigureCamera.IsEnabled = camera is not null;
-        GameView.HomeScreen?.DrawWithCamera(camera, HomeScreenCameraDistance);
+        GameView.HomeScreen.DrawWithCamera(camera, HomeScreenCameraDistance);
         Canvas dialogCanvas = Object.Get<Canvas>()!;
         dialogCanvas.Camera = camera;
         dialogCanvas.CameraDistance = DialogCameraDistance;
@@ -159,12 +159,12 @@ public sealed partial class GreetingScreen
         CharacterMenu.BuyFrontCharacter();
     }
 
-    public CharacterMenuScreen CharacterMenu => GameView.CharacterMenuPanel.Get<CharacterMenuScreen>()!;
+    public CharacterMenuScreen CharacterMenu => GameView.CharacterMenuScreen;
 
     private void OpenCharacterMenu(int ringIndex)
     {
         Object.IsActive = false;
-        GameView.SetVisible(GameView.HomePanel, false);
+        GameView.HomeScreen.Hide();
         CharacterMenuScreen.Open(ringIndex);
     }
 }

@@ -36,8 +36,7 @@ public sealed partial class GreetingScreen : PanelComponent
     {
         bool isAvailable = dialog switch
         {
-            GreetingDialog.GDPR or GreetingDialog.AvatarSelect => true,
-            GreetingDialog.AllShare => GameView.InviteDialog is { IsDestroyed: false },
+            GreetingDialog.GDPR or GreetingDialog.AvatarSelect or GreetingDialog.AllShare => true,
             GreetingDialog.GooglePlay => Web.IsConnected && !(GameView.GamesService ??= GamesService.GetInstance()).IsSignedIn(),
             _ => false,
         };
@@ -45,7 +44,7 @@ public sealed partial class GreetingScreen : PanelComponent
         consentDialog.IsActive = currentDialog == GreetingDialog.GDPR;
         characterDialog.IsActive = currentDialog == GreetingDialog.AvatarSelect;
         signInDialog.IsActive = currentDialog == GreetingDialog.GooglePlay;
-        if (currentDialog == GreetingDialog.AllShare) GameView.SetVisible(GameView.InviteDialog, true);
+        if (currentDialog == GreetingDialog.AllShare) GameView.InviteDialog.Show();
         homeScreenDimmer!.IsActive = isAvailable && currentDialog != GreetingDialog.AllShare;
         return isAvailable;
     }
@@ -53,14 +52,14 @@ public sealed partial class GreetingScreen : PanelComponent
     public override void OnShown()
     {
         if (!GameView.ArePanelsLoaded) return;
-        GameView.HomeScreen?.SetButtonsHidden(true);
+        GameView.HomeScreen.SetButtonsHidden(true);
         if (currentDialog == GreetingDialog.AvatarSelect) ShowCharacterDialog();
     }
 
     public override void FrameStep()
     {
         if (currentDialog == GreetingDialog.AvatarSelect) UpdateCharacterDialog();
-        else if (currentDialog == GreetingDialog.AllShare && GameView.InviteDialog is not { IsVisible: true }) Object.IsActive = false;
+        else if (currentDialog == GreetingDialog.AllShare && !GameView.InviteDialog.IsVisible) Object.IsActive = false;
     }
 
     /// <summary>Moves the figures with the dialog while it opens and closes. Before the animation, they would be a frame behind it.</summary>
@@ -81,7 +80,7 @@ public sealed partial class GreetingScreen : PanelComponent
     /// <summary>Closes the screen if it is open.</summary>
     internal static void CloseIfOpen(bool playsSound)
     {
-        if (GameView.GreetingPanel is { IsVisible: true } panel) panel.Get<GreetingScreen>()!.Close(playsSound);
+        if (GameView.GreetingScreen.IsVisible) GameView.GreetingScreen.Close(playsSound);
     }
 
     public void Close(bool sound)
@@ -89,8 +88,6 @@ public sealed partial class GreetingScreen : PanelComponent
         if (consentDialog.IsActive && GreetingDialogs.MustAskForConsent) SaveConsent(ConsentRefused); // closing the question counts as a refusal
         DialogAnimation.Close(this, Dialog, Hide, sound);
     }
-
-    private void Hide() => Object.IsActive = false;
 
     // ---- Consent to send analytics
 

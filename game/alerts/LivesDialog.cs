@@ -16,7 +16,7 @@ public sealed class LivesDialog : PanelComponent
 
     internal static void Open()
     {
-        GameView.SetVisible(GameView.LivesDialog, true);
+        GameView.LivesDialog.Show();
         if (GameView.CurrentScreen == GameScreen.GameOver && Hero.IsInMission)
             Analytics.ReportDialogWithDetails("Name", "NoMoreLives", "MissionID", $"{Hero.LevelIndex}");
         else Analytics.ReportDialog("NoMoreLives");
@@ -45,7 +45,7 @@ public sealed class LivesDialog : PanelComponent
     public override void OnShown()
     {
         if (!GameView.ArePanelsLoaded) return;
-        GameView.HomeScreen?.SetRunButtonsHidden(true);
+        GameView.HomeScreen.SetRunButtonsHidden(true);
         UpdateLivesAndCountdown();
     }
 
@@ -63,15 +63,14 @@ public sealed class LivesDialog : PanelComponent
     }
 
     public void Close(bool sound) => DialogAnimation.Close(this, Dialog, Hide, sound);
-    private void Hide() => Object.IsActive = false;
 
     /// <summary>Opens the shop, where the player can get free lives.</summary>
     public void OpenFreeRewards()
     {
-        GameView.SetVisible(GameView.MapPanel, false);
-        GameView.SetVisible(GameView.HomePanel, false);
-        GameView.SetVisible(GameView.MissionResultPanel, false);
-        GameView.SetVisible(GameView.ChaseResultPanel, false);
+        GameView.MapScreen.Hide();
+        GameView.HomeScreen.Hide();
+        GameView.MissionResultScreen.Hide();
+        GameView.ChaseResultScreen.Hide();
         GameView.ShopScreen.OpenFreeRewards(Object, "FreeLives");
     }
 
@@ -80,7 +79,7 @@ public sealed class LivesDialog : PanelComponent
         Hero.PlayClickSound();
         if (!GameView.CheckOnline()) return;
         Object.IsActive = false;
-        GameView.HomeScreen?.SetButtonsHidden(true);
-        GameView.AskFriendsPanel.Get<AskFriendsDialog>()!.Open();
+        GameView.HomeScreen.SetButtonsHidden(true);
+        GameView.AskFriendsDialog.Open();
     }
 }

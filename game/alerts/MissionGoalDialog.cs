@@ -177,8 +177,6 @@ public sealed partial class MissionGoalDialog : PanelComponent
         Object.IsActive = false;
     }
 
-    private void Hide() => Object.IsActive = false;
-
     public void GoBack()
     {
         Object.IsActive = false;

@@ -150,7 +150,7 @@ public sealed partial class MissionResultScreen : PanelComponent
     public override void OnHidden()
     {
         CancelAllCalls();
-        GameView.SetVisible(GameView.ActivitySuggestionDialog, false);
+        GameView.FindPanel<ActivitySuggestionDialog>()?.Hide(); // null while the panels are being loaded
         skipButton.IsActive = inviteButton.IsActive = dimmer.IsActive = tappingHand.IsActive = missingCoinsDialog.IsActive = false;
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 public sealed class PauseDialog : PanelComponent
 {
     private ClipPlayer? dialogAnimation, quitQuestionAnimation;
-    private SceneObject? quitQuestion;
+    private SceneObject quitQuestion = null!;
 
     /// <summary>Whether no opening or closing animation is in progress.</summary>
     internal bool IsAnimationFinished() => dialogAnimation is not { IsPlaying: true };
@@ -14,7 +14,7 @@ public sealed class PauseDialog : PanelComponent
     /// <summary>Shows the dialog completely open at once.</summary>
     internal void SkipAnimation() => dialogAnimation?.SkipToEnd();
 
-    private bool IsQuitQuestionOpen => quitQuestion is { IsVisible: true };
+    private bool IsQuitQuestionOpen => quitQuestion.IsVisible;
 
     public override void OnCreated()
     {
@@ -23,7 +23,7 @@ public sealed class PauseDialog : PanelComponent
         quitQuestionAnimation = quitQuestion.Get<ClipPlayer>();
     }
 
-    public override void OnShown() => GameView.SetVisible(quitQuestion, false);
+    public override void OnShown() => quitQuestion.IsActive = false;
 
     public void Resume(bool sound)
     {
@@ -52,7 +52,7 @@ public sealed class PauseDialog : PanelComponent
         Hero.Continuation.DiscardPauseTime();
         if (Hero.IsInMission) Hero.PlayedLevels.OnRunFinished();
 
-        if (Hero.FailureCostsLifeNow) GameView.SetVisible(quitQuestion, true);
+        if (Hero.FailureCostsLifeNow) quitQuestion.IsActive = true;
         else QuitRunAndLeave();
     }
 
@@ -63,11 +63,11 @@ public sealed class PauseDialog : PanelComponent
         QuitRunAndLeave();
     }
 
-    public void CloseQuitQuestion(bool sound) => DialogAnimation.Close(this, quitQuestion!, HideQuitQuestion, sound);
+    public void CloseQuitQuestion(bool sound) => DialogAnimation.Close(this, quitQuestion, HideQuitQuestion, sound);
 
     public override void OnHidden() => CancelAllCalls();
 
-    private void HideQuitQuestion() => GameView.SetVisible(quitQuestion, false);
+    private void HideQuitQuestion() => quitQuestion.IsActive = false;
 
     private void QuitRunAndLeave()
     {

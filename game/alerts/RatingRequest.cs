@@ -128,7 +128,7 @@ public sealed class RatingRequest
             || GameView.IsScreenIdle && TapDispatcher.SecondsSinceLastPress > IdleSecondsBeforeDialog);
         wasLastRequestSkipped = GameView.CurrentScreenProperties.BelongsToRun;
         IsAsking = !wasLastRequestSkipped;
-        if (IsAsking) GameView.SetVisible(GameView.RatingDialog, true);
+        if (IsAsking) GameView.RatingDialog.Show();
     }
 
     // ---- Handling the answer

@@ -69,13 +69,13 @@ internal sealed class ResultFigures
         if (HeroFigure is not { } figure) return;
 
         SetCameraActive(true);
-        GameView.SetVisible(eveningStreetPanel, true);
+        eveningStreetPanel?.IsActive = true;
         if (eveningStreetPanel?.Get<EveningStreet>() is { } background)
         {
             background.HeroFigure = figure;
             background.SetLightAndConfetti(isCelebrating: !hasLost || Hero.IsInChase && ChaseResultScreen.IsBestScore, isDark: hasLost && Hero.IsInMission);
         }
-        GameView.SetVisible(figure, true);
+        figure.IsActive = true;
         if (figure.Get<Animator>() is not { } animator) return;
         animator.Speed = 1;
         animator.SetParameter("Isgameover", hasLost);
@@ -83,15 +83,15 @@ internal sealed class ResultFigures
     }
 
     /// <summary>Shows the confetti that falls while the hero cheers, before the result screen opens.</summary>
-    public void ShowConfetti() => GameView.SetVisible(confettiPanel, true);
+    public void ShowConfetti() => confettiPanel?.IsActive = true;
 
-    public void SetCameraActive(bool isActive) => GameView.SetVisible(cameraObject, isActive);
+    public void SetCameraActive(bool isActive) => cameraObject?.IsActive = isActive;
 
     public void Hide()
     {
         SetCameraActive(false);
-        GameView.SetVisible(eveningStreetPanel, false);
-        GameView.SetVisible(confettiPanel, false);
-        foreach (SceneObject figure in figures ?? []) GameView.SetVisible(figure, false);
+        eveningStreetPanel?.IsActive = false;
+        confettiPanel?.IsActive = false;
+        foreach (SceneObject figure in figures ?? []) figure.IsActive = false;
     }
 }

@@ -33,7 +33,7 @@ public sealed class RobberFaceAnimation : PanelComponent
     public override void FrameStep()
     {
         bool isPreviousAppearing = hasAnyFaceAppeared && !haveAllFacesAppeared && faceAnimations[nextFaceIndex - 1].IsPlaying;
-        if (haveAllFacesAppeared || isPreviousAppearing || GameView.RatingDialog is { IsVisible: true }) return;
+        if (haveAllFacesAppeared || isPreviousAppearing || GameView.RatingDialog.IsVisible) return;
 
         Faces[nextFaceIndex].Picture = Hero.Robbers.Faces[nextFaceIndex];
         Faces[nextFaceIndex].Color = nextFaceIndex <= Hero.RobberIndex ? Color.White : unknownRobberColor;

@@ -40,7 +40,7 @@ internal sealed class Suggestions
             : chaseRetryCount >= ChaseRetriesBeforeUpgrade;
         if (secondsSinceLast < UpgradeIntervalSeconds || !hasRetriedOften || !hasRunOutOfEnergy) return;
 
-        GameView.SetVisible(GameView.UpgradeSuggestionDialog, true);
+        GameView.UpgradeSuggestionDialog.Show();
         StoredTime.SetToCurrentTime(ref lastUpgradeTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);
         SaveData.GetInstance().Save();
     }
@@ -83,7 +83,7 @@ internal sealed class Suggestions
     /// <summary>Opens the dialog that suggests an activity.</summary>
     public static void ShowActivity(SuggestedActivity activity)
     {
-        GameView.ActivitySuggestionDialog.Get<ActivitySuggestionDialog>()!.ChooseActivity(activity);
-        GameView.SetVisible(GameView.ActivitySuggestionDialog, true);
+        GameView.ActivitySuggestionDialog.ChooseActivity(activity);
+        GameView.ActivitySuggestionDialog.Show();
     }
 }

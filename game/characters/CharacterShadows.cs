@@ -37,11 +37,11 @@ internal sealed class CharacterShadows(Hero hero)
 
     private static SceneObject? CreateShadow() => Content.LoadPrefab("HeroMaterials/low/Hero_Shadow")?.CreateObject();
 
-    internal void SetHeroShadowVisible(bool isVisible) => GameView.SetVisible(HeroShadow, isVisible);
+    internal void SetHeroShadowVisible(bool isVisible) => HeroShadow?.IsActive = isVisible;
 
     /// <summary>Shows the shadow of the hero who lies on the ground, while his round shadow is hidden.</summary>
     internal void UpdateFallenHeroShadow() =>
-        GameView.SetVisible(fallenHeroShadow, HeroShadow is { IsActive: false } && hero.AnimationState != CharacterAnimation.FallingIntoPit);
+        fallenHeroShadow?.IsActive = HeroShadow is { IsActive: false } && hero.AnimationState != CharacterAnimation.FallingIntoPit;
 
     /// <summary>Puts the round shadows under the feet of the hero and the robber.</summary>
     internal void PlaceUnderFeet()

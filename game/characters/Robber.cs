@@ -99,7 +99,7 @@ public sealed partial class Robber : Component
 
     private void StartRunning()
     {
-        if (!Hero.Robbery.IsOver || Hero.IsRunOver || Hero.IsRunPaused || GameView.MissionDialog is { IsActive: true }
+        if (!Hero.Robbery.IsOver || Hero.IsRunOver || Hero.IsRunPaused || GameView.MissionGoalDialog.IsVisible
             || Path.Speed <= 0 || !BodyAnimator.IsInState("Idle")) return;
         AnimationState = Running;
         BodyAnimator.Play("Running");

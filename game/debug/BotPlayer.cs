@@ -25,9 +25,9 @@ internal abstract class BotPlayer(Hero hero)
     /// <param name="stepFrame">Calculates the next frame.</param>
     public bool TryWinLevel(int levelIndex, Action stepFrame)
     {
-        GameView.SetVisible(GameView.HomePanel, false);
-        GameView.SetVisible(GameView.MissionResultPanel, false);
-        GameView.SetVisible(GameView.NickNameDialog, false); // after some levels the game asks for a name
+        GameView.HomeScreen.Hide();
+        GameView.MissionResultScreen.Hide();
+        GameView.NickNameDialog.Hide(); // after some levels the game asks for a name
         RunStarter.StartMission(levelIndex);
         bool hasFallen = false;
         for (double startTime = Clock.SceneTime; Clock.SceneTime < startTime + 1800;)

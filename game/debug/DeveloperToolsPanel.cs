@@ -178,7 +178,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
     public static void CheckEncoding() => SaveData.GetInstance().LogEncodingExample();
     public static void AddFriends() => Hero.AddTestFriends();
     public static void ShowAdvert() => Hero.Adverts.ShowOrRequestInterstitial();
-    public static void ShowBadge() => GameView.ChaseResultPanel.Get<ChaseResultScreen>()!.ShowTestAchievement();
+    public static void ShowBadge() => GameView.ChaseResultScreen.ShowTestAchievement();
 
     /// <summary>Logs the current values of all remote settings.</summary>
     public void PrintRemoteSettings()

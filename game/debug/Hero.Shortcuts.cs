@@ -8,7 +8,7 @@ public sealed partial class Hero
     {
         ChooseRunMode(RunMode.Mission);
         Robbery.End();
-        GameView.HomePanel.IsActive = false;
+        GameView.HomeScreen.Hide();
         PrepareRun(levelIndex);
         StartRun(hasMissionDialog: true);
         GameView.ChangeScreen(GameScreen.None); // stops the music of the home screen

@@ -23,5 +23,5 @@ public sealed partial class RaceManager
         StartRaceLevel();
     }
 
-    internal void HideDisplay() => GameView.SetVisible(displayPanel, false);
+    internal void HideDisplay() => displayPanel.IsActive = false;
 }

@@ -82,19 +82,24 @@ public sealed class LuckyWheel : PanelComponent
     {
         wasOpenedFromShop = isFromShop;
         Object.IsActive = wheelPanel.IsActive = true;
-        SetVisible(true);
+        Show();
         Analytics.ReportScreen("LuckyWheel");
     }
 
-    /// <summary>Shows the wheel in place of the town, or hides it.</summary>
-    internal void SetVisible(bool isVisible)
+    /// <summary>Shows the wheel in place of the town.</summary>
+    internal override void Show() => SetVisible(true);
+
+    /// <summary>Hides the wheel, and shows the town again.</summary>
+    internal override void Hide() => SetVisible(false);
+
+    private void SetVisible(bool isVisible)
     {
         IsOpen = isVisible;
         if (isVisible) StopWheel();
         Hero.CameraObject.IsActive = !isVisible;
         wheelScene.IsActive = isVisible;
-        if (!isVisible) GameView.SetVisible(GameView.Town, true);
-        else if (Hero.HeroPath is { IsInAlley: false }) GameView.SetVisible(GameView.Town, false);
+        if (!isVisible) GameView.Town?.IsActive = true;
+        else if (Hero.HeroPath is { IsInAlley: false }) GameView.Town?.IsActive = false;
     }
 
     private void StopWheel()
@@ -334,7 +339,7 @@ public sealed class LuckyWheel : PanelComponent
             return;
         }
         if (playsSound) Hero.PlayClickSound();
-        SetVisible(false);
+        Hide();
         GameView.OpenHomeScreen();
     }
 
@@ -349,6 +354,6 @@ public sealed class LuckyWheel : PanelComponent
     {
         if (playsSound) Hero.PlayClickSound();
         GameView.ChangeScreen(GameScreen.Shop);
-        SetVisible(false);
+        Hide();
     }
 }

@@ -76,7 +76,7 @@ public sealed class ShopScreen : PanelComponent
         FreeRewardRows.LoadRemoteSettings();
         ShowItems();
         ShowSelectedTab();
-        GameView.SetVisible(GameView.MoreGamesPanel, false);
+        GameView.MoreGamesPage.Hide();
     }
 
     public override void OnHidden()
@@ -243,10 +243,10 @@ public sealed class ShopScreen : PanelComponent
         if (GameView.LuckyWheel.IsOpen)
         {
             GameView.ChangeScreen(GameScreen.Home);
-            GameView.LuckyWheel.SetVisible(true);
+            GameView.LuckyWheel.Show();
         }
         else if (screen == GameScreen.Home) GameView.OpenHomeScreen();
-        else if (screen == GameScreen.CharacterMenu) GameView.SetVisible(GameView.CharacterMenuPanel, true);
+        else if (screen == GameScreen.CharacterMenu) GameView.CharacterMenuScreen.Show();
         Hero.SetWaitingSpinnerVisible(false);
     }
 }

@@ -62,7 +62,7 @@ internal sealed class WheelSpins
         RestartFreeSpinDelay();
         Store.Save();
         if (GameView.IsPurchaseDialogOpen) return;
-        GameView.HomeScreen?.AnnounceNewSpin();
+        GameView.HomeScreen.AnnounceNewSpin();
         IsFreeSpinAnnounced = true;
     }
 

@@ -85,7 +85,7 @@ internal sealed class EndGates(Hero hero)
     }
 
     /// <summary>Hides the gate during a catch, because it would cover the hero and the robber.</summary>
-    public void Hide() => GameView.SetVisible(streetGate ?? alleyGate, false);
+    public void Hide() => (streetGate ?? alleyGate)?.IsActive = false;
 
     public void Remove()
     {

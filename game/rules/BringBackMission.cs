@@ -132,7 +132,7 @@ internal sealed class BringBackMission(Hero hero)
     /// <summary>Shows or hides the item in the hero's hand.</summary>
     public void SetHeldItemVisible(bool isVisible)
     {
-        if (IsCarryingItem) GameView.SetVisible(item, isVisible);
+        if (IsCarryingItem) item?.IsActive = isVisible;
     }
 
     /// <summary>Updates the item in the hero's hand, the small map and his energy, and returns whether he has brought the item back.</summary>
@@ -145,7 +145,7 @@ internal sealed class BringBackMission(Hero hero)
             item.LocalScale = new(HeldItemScale);
         }
         bool isBroughtBack = hero.Companion.Model is { } companion && hero.CurrentRun.SecondsRun > MinSecondsToCompanion && TryReachCompanion(companion);
-        if (isBroughtBack) GameView.SetVisible(item, false);
+        if (isBroughtBack) item?.IsActive = false;
         UpdateMapDirection();
         hero.Energy.Update();
         return isBroughtBack && !hero.IsRunOver;

@@ -19,8 +19,8 @@ internal sealed class Magnet(Hero hero)
         magnetObject.Add<PickupGlow>();
     }
 
-    public void Show() => GameView.SetVisible(magnetObject, true);
-    public void Hide() => GameView.SetVisible(magnetObject, false);
+    public void Show() => magnetObject?.IsActive = true;
+    public void Hide() => magnetObject?.IsActive = false;
 
     /// <summary>Lets all nearby coins on the hero's street fly to the magnet, and moves the magnet with the hero's hand.</summary>
     public void Update()

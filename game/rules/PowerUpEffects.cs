@@ -18,7 +18,7 @@ internal sealed class PowerUpEffects(Hero hero)
         bombSmoke.IsActive = false;
     }
 
-    public void HideBombSmoke() => GameView.SetVisible(bombSmoke, false);
+    public void HideBombSmoke() => bombSmoke?.IsActive = false;
 
     public void TakePowerUp(SceneObject powerUp)
     {

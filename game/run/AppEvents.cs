@@ -34,7 +34,7 @@ internal sealed class AppEvents(Hero hero)
         if (GameView.IsInRun)
         {
             RunPause.OpenPauseOrQuitDialog();
-            GameView.PauseDialog.Get<PauseDialog>()!.SkipAnimation();
+            GameView.PauseDialog.SkipAnimation();
         }
         SaveData.GetInstance().Save();
         Clock.TimeScale = 0;
@@ -75,7 +75,7 @@ internal sealed class AppEvents(Hero hero)
             RunPause.OpenPauseOrQuitDialog();
             return;
         }
-        if (!GameView.PauseDialog.Get<PauseDialog>()!.IsAnimationFinished()) return;
+        if (!GameView.PauseDialog.IsAnimationFinished()) return;
 
         Input.ConsumeBackKey();
         hero.PlayClickSound();

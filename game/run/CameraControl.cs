@@ -35,7 +35,7 @@ public sealed class CameraControl : Component
             FollowCamera?.Update();
             return;
         }
-        if (GameView.LivesDialog is { IsActive: true } || GameView.AskFriendsPanel is { IsActive: true }) return;
+        if (GameView.LivesDialog.IsVisible || GameView.AskFriendsDialog.IsVisible) return;
         if (!isCameraOnMap)
         {
             MapCamera!.FlyCameraIn();

@@ -180,7 +180,7 @@ public sealed partial class Hero
         // Keep the camera at the home square until the robbery is over.
         if (!IsInMission || !Robbery.IsOver) return;
         CameraControl.FollowCamera?.PlaceBehind(Model);
-        if (CurrentMissionType != MissionType.BringBack) GameView.SetVisible(Companion.Model, false);
+        if (CurrentMissionType != MissionType.BringBack) Companion.Model?.IsActive = false;
     }
 
     private void ShowStartStreet()

@@ -151,6 +151,6 @@ public sealed partial class Hero
     internal void SetWaitingSpinnerVisible(bool isVisible)
     {
         if (isVisible && waitingSpinner is not { IsDestroyed: false }) waitingSpinner = Panel.Load("Busy");
-        GameView.SetVisible(waitingSpinner, isVisible);
+        waitingSpinner?.IsActive = isVisible;
     }
 }

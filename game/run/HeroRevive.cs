@@ -22,7 +22,7 @@ internal sealed class HeroRevive(Hero hero)
         hero.Shadows.PlaceUnderFeet();
         hero.Continuation.BeginRevive();
 
-        GameView.SetVisible(GameView.ReviveDialog, false);
+        GameView.ReviveOfferDialog.Hide();
         GameView.ChangeScreen(GameScreen.Countdown);
         hero.AnimationControl.Animator?.Play("Idle");
         if (hero.HasRobber) hero.Robber.AnimationControl?.Animator?.Play("Idle");

@@ -130,7 +130,7 @@ internal sealed class HeroRoute(Hero hero)
 
         if (!hero.IsRunOver && hero.IsInLesson && hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
             hero.StreetFiller.PlaceLessonObjectsAhead(hero.LevelIndex, streetIndex, HeroPath.IsReversed);
-        if (!hero.IsMissionOfType(MissionType.BringBack)) GameView.SetVisible(hero.Companion.Model, false);
+        if (!hero.IsMissionOfType(MissionType.BringBack)) hero.Companion.Model?.IsActive = false;
         if (HeroPath.IsReversed) hero.ShownPickups.TurnSpeedArrows();
         FindNextStreets();
         if (hero.IsInChase && !hero.IsRunOver && hero.StreetFiller.PowerUps.IsChasePowerUpDue) hero.StreetFiller.PlaceChasePowerUp(streetIndex);

@@ -187,7 +187,7 @@ internal sealed class RunEnd(Hero hero)
         if (Hero.IsInRace) hero.RaceRun.EndRun(hero.IsInChase ? hero.RunScore.Points : null, hasFailed: true);
         else
         {
-            GameView.SetVisible(GameView.ReviveDialog, false);
+            GameView.ReviveOfferDialog.Hide();
             bool hasCaughtNewRobber = hero.IsInChase && !hero.IsInDailyChallenge
                 && hero.Robbers.Statistics.Take(hero.RobberIndex).Any(static robber => robber.CatchCount == 1);
             if (hasCaughtNewRobber && Web.IsConnected) GameView.Rating.AskAfterChase();
@@ -273,7 +273,7 @@ internal sealed class RunEnd(Hero hero)
         if (hero.Energy.Level > 0) hero.StreetFiller.RemoveObjects(includesAlley: true);
         hero.Throws.DropHeldObject();
         hero.EndPowerUps();
-        GameView.SetVisible(GameView.LossReasonPanel, true);
+        GameView.LossReasonPanel.Show();
         hero.AlleyObjects.HideObjectsInHeroAlley();
     }
 }

@@ -33,7 +33,7 @@ public sealed class DailyChallengesScreen : PanelComponent
     /// <summary>Opens the screen from the home screen.</summary>
     internal static void Open()
     {
-        GameView.DailyChallengesPanel.Get<DailyChallengesScreen>()!.lastTappedIndex = 0;
+        GameView.DailyChallengesScreen.lastTappedIndex = 0;
         GameView.ChangeScreen(GameScreen.DailyChallenges);
     }
 

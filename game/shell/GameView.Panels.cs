@@ -5,39 +5,64 @@ namespace Game;
 // The panels of all screens. They are created when the game starts, and afterwards only shown and hidden.
 public sealed partial class GameView
 {
-#nullable disable annotations
+    /// <summary>
+    /// The panels by the type of their main component. Contains the scene objects instead of the components, so that other programs can replace a panel.
+    /// </summary>
+    internal static Dictionary<Type, SceneObject> Panels = [];
 
     // ---- Panels of a run
 
-    internal static BringBackDisplay BringBackDisplay => RunPanels.GetPanel(RunPanel.BringBack)?.Get<BringBackDisplay>();
-    internal static WordDisplay WordDisplay => RunPanels.GetPanel(RunPanel.Word)?.Get<WordDisplay>();
-    internal static PowerUpDisplay PowerUpDisplay => RunPanels.GetPanel(RunPanel.PowerUps)?.Get<PowerUpDisplay>();
-    internal static EnergyLossDisplay EnergyLossDisplay => energyLossPanel?.Get<EnergyLossDisplay>();
-    internal static GestureHint GestureHint => gestureHintPanel?.Get<GestureHint>();
-    internal static PickupIcons PickupIcons => pickupIconPanel?.Get<PickupIcons>();
-    private static SceneObject energyLossPanel, gestureHintPanel, pickupIconPanel;
-    internal static SceneObject MissionDialog, PauseDialog, ReviveDialog, RobberCaughtPanel, LossReasonPanel;
+    internal static BringBackDisplay BringBackDisplay => RunPanels.GetPanel(RunPanel.BringBack).Get<BringBackDisplay>()!;
+    internal static WordDisplay WordDisplay => RunPanels.GetPanel(RunPanel.Word).Get<WordDisplay>()!;
+    internal static PowerUpDisplay PowerUpDisplay => RunPanels.GetPanel(RunPanel.PowerUps).Get<PowerUpDisplay>()!;
+    internal static EnergyLossDisplay EnergyLossDisplay => GetPanel<EnergyLossDisplay>();
+    internal static GestureHint GestureHint => GetPanel<GestureHint>();
+    internal static PickupIcons PickupIcons => GetPanel<PickupIcons>();
+    internal static MissionGoalDialog MissionGoalDialog => GetPanel<MissionGoalDialog>();
+    internal static PauseDialog PauseDialog => GetPanel<PauseDialog>();
+    internal static ReviveOfferDialog ReviveOfferDialog => GetPanel<ReviveOfferDialog>();
+    internal static RobberCaughtScreen RobberCaughtScreen => GetPanel<RobberCaughtScreen>();
+    internal static LossReasonPanel LossReasonPanel => GetPanel<LossReasonPanel>();
 
     // ---- Results and suggestions after a run
 
-    internal static SceneObject MissionResultPanel, ChaseResultPanel, ActivitySuggestionDialog, UpgradeSuggestionDialog, AchievementDialog, RatingDialog;
+    internal static MissionResultScreen MissionResultScreen => GetPanel<MissionResultScreen>();
+    internal static ChaseResultScreen ChaseResultScreen => GetPanel<ChaseResultScreen>();
+    internal static ActivitySuggestionDialog ActivitySuggestionDialog => GetPanel<ActivitySuggestionDialog>();
+    internal static UpgradeSuggestionDialog UpgradeSuggestionDialog => GetPanel<UpgradeSuggestionDialog>();
+    internal static AchievementDialog AchievementDialog => GetPanel<AchievementDialog>();
+    internal static RatingDialog RatingDialog => GetPanel<RatingDialog>();
 
     // ---- Screens and their dialogs
 
-    internal static SceneObject HomePanel, MapPanel, CharacterMenuPanel, DailyChallengesPanel, GreetingPanel, SettingsDialog, NickNameDialog, LivesDialog;
-    internal static GreetingScreen Greetings;
-    internal static ShopScreen ShopScreen => shopPanel?.Get<ShopScreen>();
-    internal static LuckyWheel LuckyWheel;
-    internal static SceneObject AskFriendsPanel, FriendListDialog, InviteDialog, LeaderboardDialog, MailBoxDialog, MoreGamesPanel;
-    internal static MoreGamesPage MoreGamesPage => MoreGamesPanel.Get<MoreGamesPage>()!;
-    internal static Toast Toast => toastPanel?.Get<Toast>();
-    internal static NoInternetDialog NoInternetDialog => noInternetPanel?.Get<NoInternetDialog>();
-    private static SceneObject shopPanel, toastPanel, noInternetPanel;
+    internal static HomeScreen HomeScreen => GetPanel<HomeScreen>();
+    internal static MapScreen MapScreen => GetPanel<MapScreen>();
+    internal static CharacterMenuScreen CharacterMenuScreen => GetPanel<CharacterMenuScreen>();
+    internal static ShopScreen ShopScreen => GetPanel<ShopScreen>();
+    internal static DailyChallengesScreen DailyChallengesScreen => GetPanel<DailyChallengesScreen>();
+    internal static GreetingScreen GreetingScreen => GetPanel<GreetingScreen>();
+    internal static SettingsScreen SettingsScreen => GetPanel<SettingsScreen>();
+    internal static MoreGamesPage MoreGamesPage => GetPanel<MoreGamesPage>();
+    internal static NickNameDialog NickNameDialog => GetPanel<NickNameDialog>();
+    internal static LivesDialog LivesDialog => GetPanel<LivesDialog>();
+    internal static AskFriendsDialog AskFriendsDialog => GetPanel<AskFriendsDialog>();
+    internal static FriendListDialog FriendListDialog => GetPanel<FriendListDialog>();
+    internal static InviteDialog InviteDialog => GetPanel<InviteDialog>();
+    internal static LeaderboardDialog LeaderboardDialog => GetPanel<LeaderboardDialog>();
+    internal static MailBoxDialog MailBoxDialog => GetPanel<MailBoxDialog>();
+    internal static NoInternetDialog NoInternetDialog => GetPanel<NoInternetDialog>();
+    internal static Toast Toast => GetPanel<Toast>();
 
+#nullable disable annotations
+    internal static LuckyWheel LuckyWheel; // belongs to the town, and is null until the town has been loaded
 #nullable restore annotations
 
-    /// <summary>The home screen, or null while the game is opening or closing.</summary>
-    internal static HomeScreen? HomeScreen => HomePanel is { IsDestroyed: false } ? HomePanel.Get<HomeScreen>() : null;
+    private static T GetPanel<T>() where T : PanelComponent =>
+        FindPanel<T>() ?? throw new InvalidOperationException($"the panel with the component {typeof(T).Name} isn't loaded");
+
+    /// <summary>Returns a panel, or null while the game is opening or closing.</summary>
+    internal static T? FindPanel<T>() where T : PanelComponent =>
+        Panels.GetValueOrDefault(typeof(T)) is { IsDestroyed: false } panel ? panel.Get<T>() : null;
 
     // ---- Loading
 
@@ -45,40 +70,39 @@ public sealed partial class GameView
     {
         ArePanelsLoaded = false;
         LoadRunPanels();
-        MapPanel = LoadPanel("MapScreenCanvas");
-        CharacterMenuPanel = LoadPanel("MenuScreenCanvas");
-        HomePanel = LoadPanel("HomeScreenCanvas");
-        shopPanel = LoadPanel("ShopScreenCanvas");
-        noInternetPanel = LoadPanel("NoInternetConnectionAlert");
-        InviteDialog = LoadPanel("AddFriendViaCodeCanvas", "AllShareCanvas");
-        MoreGamesPanel = LoadPanel("MoreGamesCanvas");
-        SettingsDialog = LoadPanel("SettingsCanvas");
-        NickNameDialog = LoadPanel("EditNickNameCanvas");
-        LeaderboardDialog = LoadPanel("LeaderBoardCanvasAlert");
-        LivesDialog = LoadPanel("NoMoreLivesCanvas");
-        DailyChallengesPanel = LoadPanel("DailyChallengeScreenCanvas");
-        AskFriendsPanel = LoadPanel("AskFriendsCanvas");
-        MailBoxDialog = LoadPanel("MailBoxCanvas");
-        toastPanel = LoadPanel("ToastCanvas");
-        AchievementDialog = LoadPanel("AchievementAlertCanvas");
-        GreetingPanel = LoadPanel("StartUpAlertCanvas", "StartupAlertCanvas");
-        Greetings = GreetingPanel.Get<GreetingScreen>()!;
-        PauseDialog = LoadPanel("PauseAlertCanvas");
+        LoadPanel<MapScreen>("MapScreenCanvas");
+        LoadPanel<CharacterMenuScreen>("MenuScreenCanvas");
+        LoadPanel<HomeScreen>("HomeScreenCanvas");
+        LoadPanel<ShopScreen>("ShopScreenCanvas");
+        LoadPanel<NoInternetDialog>("NoInternetConnectionAlert");
+        LoadPanel<InviteDialog>("AddFriendViaCodeCanvas", "AllShareCanvas");
+        LoadPanel<MoreGamesPage>("MoreGamesCanvas");
+        LoadPanel<SettingsScreen>("SettingsCanvas");
+        LoadPanel<NickNameDialog>("EditNickNameCanvas");
+        LoadPanel<LeaderboardDialog>("LeaderBoardCanvasAlert");
+        LoadPanel<LivesDialog>("NoMoreLivesCanvas");
+        LoadPanel<DailyChallengesScreen>("DailyChallengeScreenCanvas");
+        LoadPanel<AskFriendsDialog>("AskFriendsCanvas");
+        LoadPanel<MailBoxDialog>("MailBoxCanvas");
+        LoadPanel<Toast>("ToastCanvas");
+        LoadPanel<AchievementDialog>("AchievementAlertCanvas");
+        LoadPanel<GreetingScreen>("StartUpAlertCanvas", "StartupAlertCanvas");
+        LoadPanel<PauseDialog>("PauseAlertCanvas");
         RaceManager.LoadQuitDialog();
-        MissionDialog = LoadPanel("MissionInfoCanvas");
-        gestureHintPanel = LoadPanel("TutorialHandTapCanvas");
-        ReviveDialog = LoadPanel("SaveMeAlertCanvas");
-        MissionResultPanel = LoadPanel("MissionEndCanvas");
-        ChaseResultPanel = LoadPanel("ChaseEndCanvas");
-        ActivitySuggestionDialog = LoadPanel("GameEndAlertCanvas");
-        UpgradeSuggestionDialog = LoadPanel("GameEndTypeInappAlert");
-        RatingDialog = LoadPanel("RateItAlertCanvas");
-        RobberCaughtPanel = LoadPanel("ChaseTapToContinue");
-        LossReasonPanel = LoadPanel("DistanceExceedCanvas");
-        pickupIconPanel = LoadPanel("PickupAnimCanvas");
-        energyLossPanel = LoadPanel("EnergyReducingCanvas");
-        energyLossPanel.IsActive = true;
-        FriendListDialog = LoadPanel("FriendListCanvas");
+        LoadPanel<MissionGoalDialog>("MissionInfoCanvas");
+        LoadPanel<GestureHint>("TutorialHandTapCanvas");
+        LoadPanel<ReviveOfferDialog>("SaveMeAlertCanvas");
+        LoadPanel<MissionResultScreen>("MissionEndCanvas");
+        LoadPanel<ChaseResultScreen>("ChaseEndCanvas");
+        LoadPanel<ActivitySuggestionDialog>("GameEndAlertCanvas");
+        LoadPanel<UpgradeSuggestionDialog>("GameEndTypeInappAlert");
+        LoadPanel<RatingDialog>("RateItAlertCanvas");
+        LoadPanel<RobberCaughtScreen>("ChaseTapToContinue");
+        LoadPanel<LossReasonPanel>("DistanceExceedCanvas");
+        LoadPanel<PickupIcons>("PickupAnimCanvas");
+        LoadPanel<EnergyLossDisplay>("EnergyReducingCanvas");
+        EnergyLossDisplay.Show();
+        LoadPanel<FriendListDialog>("FriendListCanvas");
         ArePanelsLoaded = true;
     }
 
@@ -106,6 +130,8 @@ public sealed partial class GameView
         return panel;
     }
 
+    internal static void LoadPanel<T>(string panelFile, string? name = null) where T : PanelComponent => Panels[typeof(T)] = LoadPanel(panelFile, name);
+
     // Shows the panel for a moment to initialise its components, so that the game doesn't stutter when the panel opens later.
     internal static SceneObject LoadPanel(string panelFile, string? name = null)
     {
@@ -118,28 +144,23 @@ public sealed partial class GameView
 
     // ---- Showing
 
-    internal static void SetVisible(SceneObject? sceneObject, bool isVisible)
-    {
-        if (sceneObject is { IsDestroyed: false }) sceneObject.IsActive = isVisible;
-    }
-
     /// <summary>Opens a dialog after a tap on a button.</summary>
-    internal static void OpenDialog(SceneObject dialog)
+    internal static void OpenDialog(PanelComponent dialog)
     {
         Hero.PlayClickSound();
-        SetVisible(dialog, true);
+        dialog.Show();
     }
 
     /// <summary>Whether the game may open a dialog that the player hasn't requested. The rating dialog and new achievements have priority.</summary>
     internal static bool CanOpenDialog => IsScreenIdle && !Rating.IsAsking && !Achievements.IsAnyPending;
 
     /// <summary>Whether no run is in progress, the current screen accepts input, and no dialog covers it.</summary>
-    internal static bool IsScreenIdle => CurrentScreenProperties.GetPanel() is { } screenPanel && Dialogs.AcceptsInput(screenPanel);
+    internal static bool IsScreenIdle => CurrentScreenProperties.GetPanel() is { } screenPanel && Dialogs.AcceptsInput(screenPanel.Object);
 
     /// <summary>Returns whether there is a network connection. If there is none, opens a dialog that says so.</summary>
     internal static bool CheckOnline()
     {
-        if (!Web.IsConnected) NoInternetDialog.Open();
+        if (!Web.IsConnected) NoInternetDialog.Show();
         return Web.IsConnected;
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class GameView
 
         if (IsResultShown) Hero.GraphicsQuality.UpdateAfterRun();
         ShowAdvertOnScreenEntry();
-        if (screen == GameScreen.Home && LuckyWheel is { IsOpen: true }) LuckyWheel.SetVisible(true);
+        if (screen == GameScreen.Home && LuckyWheel is { IsOpen: true }) LuckyWheel.Show();
         UpdateTownVisibility();
         if (ArePanelsLoaded) PickupIcons.OnScreenChanged();
         PrepareScreen(screen);
@@ -37,7 +37,7 @@ public sealed partial class GameView
         UpdateMaxFrameRate();
         Crossfade.MayBeginAnyTime = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         ShowPanelsOfScreen();
-        HomeScreen?.Hands.OnScreenChanged();
+        FindPanel<HomeScreen>()?.Hands.OnScreenChanged(); // null only in tests that open no panels
     }
 
     // Shows the panels of the current screen, and hides the panels that belong only to a run.
@@ -46,7 +46,7 @@ public sealed partial class GameView
         if (!ArePanelsLoaded) return;
         RaceManager.ShowPanelsOfScreen(CurrentScreen);
         if (RaceManager.ReplacesPanelsOfScreen(CurrentScreen)) return;
-        SetVisible(CurrentScreenProperties.GetPanel(), true);
+        CurrentScreenProperties.GetPanel()?.Show();
         RunPanels.OnScreenChanged();
     }
 
@@ -57,14 +57,14 @@ public sealed partial class GameView
         if (CurrentScreenProperties.OffersVideo) Hero.Adverts.RequestRewardedVideo();
         bool isRatingRequested = Rating is { IsAsking: true } && CurrentScreen is not (GameScreen.Map or GameScreen.CharacterMenu);
         if (!CurrentScreenProperties.AllowsAdvertOnEntry || !AdvertRules.IsAdvertFreePeriodOver()) return; // a new player sees no adverts at first
-        if (!isRatingRequested && HomeScreen is not { Hands.WasMissionsHandShown: true }) Hero.Adverts.ShowInterstitial(isAtStartUp: false);
+        if (!isRatingRequested && !HomeScreen.Hands.WasMissionsHandShown) Hero.Adverts.ShowInterstitial(isAtStartUp: false);
     }
 
     // Draws the town only if the current screen doesn't cover it completely.
     private static void UpdateTownVisibility()
     {
-        if (!CurrentScreenProperties.CoversTown) SetVisible(Town, true);
-        else if (Hero.HeroPath is { IsInAlley: false }) SetVisible(Town, false);
+        if (!CurrentScreenProperties.CoversTown) Town?.IsActive = true;
+        else if (Hero.HeroPath is { IsInAlley: false }) Town?.IsActive = false;
         // Hide the characters and the sky too, because they aren't parts of the town object.
         Camera.Main?.LayerMask = CurrentScreenProperties.CoversTown ? 0 : -1;
     }
@@ -148,7 +148,7 @@ public sealed partial class GameView
     internal static void OpenDailyChallenges()
     {
         OpenHomeScreen();
-        SetVisible(HomePanel, false);
+        HomeScreen.Hide();
         ChangeScreen(GameScreen.DailyChallenges);
     }
 

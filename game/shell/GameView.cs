@@ -79,7 +79,7 @@ public sealed partial class GameView : Component
         Suggestions.Load();
         Rating = new();
         LuckyWheel = Scene.Find("Luckywheel")?.GetWidget<LuckyWheel>("Wheel");
-        LuckyWheel?.SetVisible(false); // null only in tests that open no town
+        LuckyWheel?.Hide(); // null only in tests that open no town
         Hero.Invitations.CreateInvitation();
         Hero.ShareRewards.Load();
         Town = Scene.Find("Terrian");

@@ -6,7 +6,7 @@ namespace Game;
 public sealed class GestureHint : PanelComponent
 {
     // In the order of LessonGesture, without None.
-    private readonly SceneObject?[] hands = new SceneObject?[5];
+    private readonly SceneObject[] hands = new SceneObject[5];
     private Text? caption;
     private LessonGesture shownGesture = LessonGesture.None;
 
@@ -23,7 +23,7 @@ public sealed class GestureHint : PanelComponent
         for (int i = 0; i < hands.Length; i++)
         {
             hands[i] = Object.GetWidget(names[i]);
-            hands[i]!.Get<ClipPlayer>()!.UsesRealTime = true;
+            hands[i].Get<ClipPlayer>()!.UsesRealTime = true;
         }
         caption = Object.GetWidget<Text>("AnimText");
     }
@@ -45,10 +45,10 @@ public sealed class GestureHint : PanelComponent
     private void ShowGesture(LessonGesture gesture)
     {
         caption?.Value = GetCaption(gesture);
-        for (int i = 0; i < hands.Length; i++) GameView.SetVisible(hands[i], i == (int)gesture);
-        SceneObject? tapHand = hands[(int)LessonGesture.Tap];
-        GameView.SetVisible(tapHand?.GetWidget("Key"), !Input.UsesGamepad);
-        GameView.SetVisible(tapHand?.GetWidget("Pad"), Input.UsesGamepad);
+        for (int i = 0; i < hands.Length; i++) hands[i].IsActive = i == (int)gesture;
+        SceneObject tapHand = hands[(int)LessonGesture.Tap];
+        tapHand.GetWidget("Key").IsActive = !Input.UsesGamepad;
+        tapHand.GetWidget("Pad").IsActive = Input.UsesGamepad;
         Object.IsActive = true;
     }
 

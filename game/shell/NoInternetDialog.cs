@@ -5,14 +5,10 @@ namespace Game;
 /// <summary>The dialog that tells the player that there is no network connection.</summary>
 public sealed class NoInternetDialog : PanelComponent
 {
-    internal void Open() => Object.IsActive = true;
-
     /// <summary>Closes the dialog, unless it is still opening.</summary>
     public void Close()
     {
         SceneObject dialog = Object.GetWidget("MasterObj");
         if (!dialog.Get<ClipPlayer>()!.IsPlaying) DialogAnimation.Close(this, dialog, Hide, playsSound: true);
     }
-
-    private void Hide() => Object.IsActive = false;
 }

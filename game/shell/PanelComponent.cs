@@ -2,8 +2,19 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Base class of the game's components in panels: screens, dialogs, displays and counters. Gives them access to the subjects of the game.</summary>
+/// <summary>
+/// Base class of the game's components in panels: screens, dialogs, displays and counters. It shows and hides the panel, and gives access to the subjects
+/// of the game.
+/// </summary>
 public abstract class PanelComponent : Component
 {
     protected static Hero Hero => GameView.Hero;
+
+    internal bool IsVisible => Object.IsVisible;
+
+    /// <summary>Shows the panel at once.</summary>
+    internal virtual void Show() => Object.IsActive = true;
+
+    /// <summary>Hides the panel at once. `Close` methods of dialogs usually play a sound or an animation before.</summary>
+    internal virtual void Hide() => Object.IsActive = false;
 }

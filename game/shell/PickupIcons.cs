@@ -25,7 +25,7 @@ public sealed class PickupIcons : PanelComponent
     public override void OnShown()
     {
         if (Flights.Count == 0) OnHidden();
-        foreach (IconFlight flight in Flights) GameView.SetVisible(flight.Icon, true);
+        foreach (IconFlight flight in Flights) flight.Icon?.IsActive = true;
     }
 
     public override void FrameStep() => MoveIcons();
@@ -41,7 +41,7 @@ public sealed class PickupIcons : PanelComponent
         bool isRaceScreen = GameView.CurrentScreenProperties.IsRaceScreen;
         if (isRaceScreen)
         {
-            GameView.SetVisible(GameView.LossReasonPanel, false);
+            GameView.LossReasonPanel.Hide();
             Hero.IconFlights.Clear();
             OnHidden();
         }

@@ -23,13 +23,13 @@ public static class RunPanels
 
     private static Hero Hero => GameView.Hero;
 
-    internal static SceneObject? GetPanel(RunPanel panel) => Panels.ElementAtOrDefault((int)panel);
+    internal static SceneObject GetPanel(RunPanel panel) => Panels[(int)panel];
 
-    internal static bool IsPanelVisible(RunPanel panel) => GetPanel(panel) is { IsVisible: true };
+    internal static bool IsPanelVisible(RunPanel panel) => GetPanel(panel).IsVisible;
 
     internal static void SetPanelVisible(RunPanel panel, bool isVisible)
     {
-        if (GetPanel(panel) is not { } panelObject) return;
+        SceneObject panelObject = GetPanel(panel);
         // Show the panel before hiding it, because OnHidden, which resets its components, is only called for visible panels.
         panelObject.IsActive = true;
         panelObject.IsActive = isVisible;
@@ -52,7 +52,7 @@ public static class RunPanels
         _ => null,
     };
 
-    internal static GoalDisplay? GoalDisplay => GoalPanel is { } panel ? GetPanel(panel)?.Get<GoalDisplay>() : null;
+    internal static GoalDisplay? GoalDisplay => GoalPanel is { } panel ? GetPanel(panel).Get<GoalDisplay>() : null;
 
     // ---- Screens
 
@@ -62,7 +62,7 @@ public static class RunPanels
         GameScreen screen = GameView.CurrentScreen;
         bool isRunScreen = screen == GameScreen.InRun, hasPowerUps = Hero.PowerUps.IsAnyActive;
         if (isRunScreen) ShowPanel(RunPanel.PauseButton);
-        else GameView.GestureHint.Object.IsActive = false;
+        else GameView.GestureHint.Hide();
         if (isRunScreen && hasPowerUps) ShowPanel(RunPanel.PowerUps);
         if (!hasPowerUps) HidePanel(RunPanel.PowerUps);
 

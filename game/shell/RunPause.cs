@@ -20,16 +20,16 @@ internal static class RunPause
     public static void OpenPauseDialog()
     {
         PauseRun();
-        GameView.SetVisible(RunPanels.GetPanel(RunPanel.PauseButton), false);
-        GameView.SetVisible(GameView.PauseDialog, true);
+        RunPanels.GetPanel(RunPanel.PauseButton).IsActive = false;
+        GameView.PauseDialog.Show();
     }
 
     /// <summary>Opens the pause dialog again when the player returns to it from the shop or the lucky wheel.</summary>
     public static void ReturnToPauseDialog()
     {
-        GameView.SetVisible(GameView.PauseDialog, true);
+        GameView.PauseDialog.Show();
         GameView.ChangeScreen(GameScreen.Pause);
-        GameView.LuckyWheel.SetVisible(false);
+        GameView.LuckyWheel.Hide();
     }
 
     private static void PauseRun()
@@ -42,7 +42,7 @@ internal static class RunPause
     public static void StartResumeCountdown()
     {
         GameView.ChangeScreen(GameScreen.Countdown);
-        GameView.SetVisible(GameView.PauseDialog, false);
+        GameView.PauseDialog.Hide();
         Hero.Continuation.RequestResume();
         Hero.PlaySound(SoundEffect.Countdown);
         RunPanels.SetPanelVisible(RunPanel.Countdown, true);

@@ -27,7 +27,7 @@ internal static class RunStarter
 
         Hero.PrepareRun(missionIndex);
         Hero.StartRun(hasMissionDialog: true);
-        GameView.SetVisible(GameView.MapPanel, false);
+        GameView.MapScreen.Hide();
         OpenMissionDialog();
     }
 

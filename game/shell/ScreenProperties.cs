@@ -13,17 +13,17 @@ internal sealed record ScreenProperties
 
     private static readonly Dictionary<GameScreen, ScreenProperties> propertiesByScreen = new()
     {
-        [Home] = new() { GetPanel = static () => GameView.HomePanel, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true },
+        [Home] = new() { GetPanel = static () => GameView.HomeScreen, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true },
         [CharacterMenu] = new()
         {
-            GetPanel = static () => GameView.CharacterMenuPanel, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, CoversTown = true,
+            GetPanel = static () => GameView.CharacterMenuScreen, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, CoversTown = true,
         },
         [Map] = new()
         {
-            GetPanel = static () => GameView.MapPanel, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, KeepsFullFrameRate = true,
+            GetPanel = static () => GameView.MapScreen, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, KeepsFullFrameRate = true,
         },
-        [Shop] = new() { GetPanel = static () => GameView.ShopScreen.Object, OffersVideo = true, CoversTown = true },
-        [DailyChallenges] = new() { GetPanel = static () => GameView.DailyChallengesPanel, Music = ScreenMusic.Menu, CoversTown = true },
+        [Shop] = new() { GetPanel = static () => GameView.ShopScreen, OffersVideo = true, CoversTown = true },
+        [DailyChallenges] = new() { GetPanel = static () => GameView.DailyChallengesScreen, Music = ScreenMusic.Menu, CoversTown = true },
         [Settings] = new() { Music = ScreenMusic.Menu },
 
         // Screens before and during a run. The panel that shows the goal isn't listed here, because it depends on the kind of run.
@@ -31,20 +31,20 @@ internal sealed record ScreenProperties
         {
             Music = ScreenMusic.Menu, KeepsFullFrameRate = true, BelongsToRun = true, KeepsRunDisplayVisible = true, AllowsAdvertOnReturn = false,
         },
-        [MissionInfo] = new() { GetPanel = static () => GameView.MissionDialog, BelongsToRun = true, AllowsAdvertOnReturn = false },
+        [MissionInfo] = new() { GetPanel = static () => GameView.MissionGoalDialog, BelongsToRun = true, AllowsAdvertOnReturn = false },
         [InRun] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
         [InLesson] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingMayCostLife = true },
         [Pause] = new() { BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
         [Countdown] = new() { BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
         [Revive] = new()
         {
-            GetPanel = static () => GameView.ReviveDialog, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplayVisible = true,
+            GetPanel = static () => GameView.ReviveOfferDialog, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplayVisible = true,
             LeavingMayCostLife = true, OffersReviveForKey = true, AllowsAdvertOnReturn = false,
         },
         [NotEnoughKeys] = new() { BelongsToRun = true, KeepsRunDisplayVisible = true, OffersReviveForKey = true },
 
         // Screens after a run.
-        [RobberCaught] = new() { GetPanel = static () => GameView.RobberCaughtPanel, AllowsAdvertOnReturn = false },
+        [RobberCaught] = new() { GetPanel = static () => GameView.RobberCaughtScreen, AllowsAdvertOnReturn = false },
         [GameOver] = ResultScreenProperties,
         [MissionWon] = ResultScreenProperties,
 
@@ -55,14 +55,14 @@ internal sealed record ScreenProperties
 
     private static ScreenProperties ResultScreenProperties => new()
     {
-        GetPanel = static () => GameView.Hero.IsInMission ? GameView.MissionResultPanel : GameView.ChaseResultPanel,
+        GetPanel = static () => GameView.Hero.IsInMission ? GameView.MissionResultScreen : GameView.ChaseResultScreen,
         Music = ScreenMusic.Menu, IsRunResult = true, PausesMusic = true, AllowsAdvertOnEntry = true, OffersVideo = true, CoversTown = true,
     };
 
     public static ScreenProperties GetProperties(GameScreen screen) => propertiesByScreen.GetValueOrDefault(screen, defaultProperties);
 
     /// <summary>Returns the panel that is shown when the screen opens. Code that closes the screen has to hide the panel.</summary>
-    public Func<SceneObject?> GetPanel { get; private init; } = static () => null;
+    public Func<PanelComponent?> GetPanel { get; private init; } = static () => null;
 
     public ScreenMusic Music { get; private init; }
 

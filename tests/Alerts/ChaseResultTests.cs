@@ -6,7 +6,7 @@ namespace Tests.Alerts;
 
 public sealed class ChaseResultTests : TownGame
 {
-    private static SceneObject ResultPanel => GameView.ChaseResultPanel;
+    private static SceneObject ResultPanel => GameView.ChaseResultScreen.Object;
 
     private static void ShowChaseResult(int robberIndex = 0, bool isLastRobberCaught = false)
     {
@@ -85,14 +85,14 @@ public sealed class ChaseResultTests : TownGame
         Hero.Lives.fLastLifeAddedTime = Hero.Lives.GetSecondsSinceEpoch();
         LivesDialog.Open();
         StepFrames();
-        LivesDialog dialog = GameView.LivesDialog.Get<LivesDialog>()!;
+        LivesDialog dialog = GameView.LivesDialog;
         Assert.Equal(expectedTime, (dialog.TimeText.IsEnabled ? dialog.TimeText : dialog.Dialog.GetWidget<Text>("AllThere")).Value);
         Assert.Equal(expectedTitle, dialog.TitleText.Value);
 
         Assert.NotEqual(dialog.TimeText.IsEnabled, dialog.Dialog.GetWidget("AllThere").IsVisible);
 
         // The home screen hides its buttons while the dialog is open, and shows them again afterwards.
-        Widget missions = GameView.HomePanel.GetWidget<Widget>("Missions");
+        Widget missions = GameView.HomeScreen.Object.GetWidget<Widget>("Missions");
         Assert.False(missions.Object.IsVisible);
         dialog.Close(true);
         StepSeconds(1.1);

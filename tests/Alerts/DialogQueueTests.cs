@@ -10,8 +10,8 @@ public sealed class DialogQueueTests : ScreenGame
 
     private static (string Name, SceneObject Dialog)[] AllDialogs =>
     [
-        ("stars", GameView.RatingDialog), ("achievement", GameView.AchievementDialog), ("friends", GameView.InviteDialog),
-        ("greeting", GameView.GreetingPanel), ("shop", GameView.UpgradeSuggestionDialog), ("suggestion", GameView.ActivitySuggestionDialog),
+        ("stars", GameView.RatingDialog.Object), ("achievement", GameView.AchievementDialog.Object), ("friends", GameView.InviteDialog.Object),
+        ("greeting", GameView.GreetingScreen.Object), ("shop", GameView.UpgradeSuggestionDialog.Object), ("suggestion", GameView.ActivitySuggestionDialog.Object),
         ("version", HomeScreen.UpdateAlert), ("races", HomeScreen.Go_MultiPlayerUnlocked),
         ("challenges", HomeScreen.Go_DailyChallengeUnlocked),
     ];
@@ -45,11 +45,11 @@ public sealed class DialogQueueTests : ScreenGame
     {
         GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(0.5);
-        GameView.MissionResultPanel.Get<MissionResultScreen>()!.PlayNextLevel();
+        GameView.MissionResultScreen.PlayNextLevel();
         for (double endTime = Clock.SceneTime + 6; Clock.SceneTime < endTime; StepFrames()) Assert.Equal("", OpenDialogNames);
         Assert.Equal(GameScreen.MissionInfo, GameView.CurrentScreen);
 
-        GameView.SetVisible(GameView.MissionDialog, false);
+        GameView.MissionGoalDialog.Hide();
     }
 
     // The buttons behind a dialog don't react. If they stayed bright, they would look broken.
@@ -64,7 +64,7 @@ public sealed class DialogQueueTests : ScreenGame
     {
         OpenHomeScreen();
         Assert.Equal(0, CountBackdrops());
-        GameView.SetVisible(AllDialogs.Single(entry => entry.Name == dialogName).Dialog, true);
+        AllDialogs.Single(entry => entry.Name == dialogName).Dialog.IsActive = true;
         StepSeconds(1.5);
         Assert.Equal(1, CountBackdrops());
     }
@@ -73,12 +73,12 @@ public sealed class DialogQueueTests : ScreenGame
     public void Second_dialog_on_top_does_not_darken_the_town_twice()
     {
         OpenHomeScreen();
-        GameView.SetVisible(GameView.InviteDialog, true);
-        GameView.InviteDialog.Get<InviteDialog>()!.OpenFriendsList();
+        GameView.InviteDialog.Show();
+        GameView.InviteDialog.OpenFriendsList();
         StepSeconds(1.5);
         Assert.Equal(1, CountBackdrops());
         float lightFraction = GetLightBehindBackdrops();
-        GameView.SetVisible(GameView.NickNameDialog, true); // its own backdrop is more transparent
+        GameView.NickNameDialog.Show(); // its own backdrop is more transparent
         StepSeconds(1.5);
         Assert.Equal(2, CountBackdrops());
         Assert.Equal(lightFraction, GetLightBehindBackdrops(), 0.01f);
@@ -120,7 +120,7 @@ public sealed class DialogQueueTests : ScreenGame
         GameView.Rating.AskForRating();
         GameView.ChangeScreen(GameScreen.GameOver);
         StepFrames();
-        GameView.MissionResultPanel.Get<MissionResultScreen>()!.InviteFriends();
+        GameView.MissionResultScreen.InviteFriends();
         StepSeconds(3);
         Assert.Equal("friends", OpenDialogNames);
         Assert.Equal("stars", PressBackAndGetOpenDialogs());
@@ -134,7 +134,7 @@ public sealed class DialogQueueTests : ScreenGame
         GameView.ChangeScreen(GameScreen.GameOver);
         for (int tapIndex = 0; tapIndex < 8; tapIndex++)
         {
-            TapWidget(GameView.ChaseResultPanel.GetWidget(tapIndex % 2 == 0 ? "CaughtTab" : "TopChaseTab"));
+            TapWidget(GameView.ChaseResultScreen.Object.GetWidget(tapIndex % 2 == 0 ? "CaughtTab" : "TopChaseTab"));
             StepSeconds(0.7);
             Assert.Equal("", OpenDialogNames);
         }

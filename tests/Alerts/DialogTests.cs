@@ -63,7 +63,7 @@ public sealed class DialogTests : ScreenGame
             Suggestions.ShowActivity(dialog);
             CheckTexts($"{dialog}");
         }
-        GameView.SetVisible(GameView.UpgradeSuggestionDialog, true);
+        GameView.UpgradeSuggestionDialog.Show();
         CheckTexts("out of energy");
 
         for (int stars = 0; stars <= 5; stars++)
@@ -71,9 +71,9 @@ public sealed class DialogTests : ScreenGame
             Hero.Adverts.rateITVal = 1;
             GameView.Rating.AskForRating();
             StepSeconds(2.5);
-            if (stars > 0) TapWidget(GameView.RatingDialog.GetWidget($"AskRateItBg/{stars}"));
+            if (stars > 0) TapWidget(GameView.RatingDialog.Object.GetWidget($"AskRateItBg/{stars}"));
             cutOffTexts.AddRange(FindCutOffTexts($"{stars} stars"));
-            if (stars == 1) TapWidget(GameView.RatingDialog.GetWidget("AskRateItBg/Feedback"));
+            if (stars == 1) TapWidget(GameView.RatingDialog.Object.GetWidget("AskRateItBg/Feedback"));
             CheckTexts("feedback");
         }
         Assert.True(cutOffTexts.Count == 0, string.Join('\n', cutOffTexts));
@@ -102,9 +102,9 @@ public sealed class DialogTests : ScreenGame
         HideHomeScreen();
         RunStarter.StartMission(0);
         StepSeconds(0.4);
-        TapWidget(GameView.MissionDialog.GetWidget("TapArea"));
+        TapWidget(GameView.MissionGoalDialog.Object.GetWidget("TapArea"));
         for (; GameView.CurrentScreen == GameScreen.MissionInfo; StepFrames())
-            Assert.False(GameView.MissionDialog.GetWidget("TapToContinue").IsVisible);
+            Assert.False(GameView.MissionGoalDialog.Object.GetWidget("TapToContinue").IsVisible);
         Assert.Equal(GameScreen.InLesson, GameView.CurrentScreen);
     }
 }

@@ -8,7 +8,7 @@ public sealed class MissionResultTests : TownGame
 {
     private const int SecondLevelIndex = 1, EleventhLevelIndex = 10;
 
-    private static SceneObject ResultPanel => GameView.MissionResultPanel;
+    private static SceneObject ResultPanel => GameView.MissionResultScreen.Object;
 
     private static void ShowMissionResult(GameScreen resultScreen, int missionIndex, int starCount = 0)
     {
@@ -89,7 +89,7 @@ public sealed class MissionResultTests : TownGame
 
         Assert.Equal(expectedCoins, Wallet.CoinBalance);
         Assert.Equal(expectedUnlockedLevel, GameView.Map.GetUnlockedLevel());
-        Assert.Equal(coins != expectedCoins, GameView.MapPanel.IsVisible);
+        Assert.Equal(coins != expectedCoins, GameView.MapScreen.IsVisible);
         Assert.Equal(coins == expectedCoins, ResultPanel.IsVisible && ResultPanel.GetWidget("BGNotEnoughAlert").IsVisible);
 
         // The hero is drawn in front of the result, but not in front of its dialog.
@@ -108,7 +108,7 @@ public sealed class MissionResultTests : TownGame
         Hero.Lives.RestartLifeCountdown();
         TapWidget(ResultPanel.GetWidget(buttonName));
         StepFrames();
-        Assert.Equal(canContinue, GameView.MissionDialog.IsVisible || GameView.MapPanel.IsVisible);
+        Assert.Equal(canContinue, GameView.MissionGoalDialog.IsVisible || GameView.MapScreen.IsVisible);
         Assert.Equal(!canContinue, ResultPanel.IsVisible && GameView.LivesDialog.IsVisible);
 
         // The result is shown again after the dialog has closed.
@@ -136,7 +136,7 @@ public sealed class MissionResultTests : TownGame
         StepFrames();
         Tap(mainButtonPosition);
         Assert.Equal(SecondLevelIndex, Hero.LevelIndex);
-        Assert.True(GameView.MissionDialog.IsVisible);
+        Assert.True(GameView.MissionGoalDialog.IsVisible);
         Assert.False(ResultPanel.IsVisible);
     }
 

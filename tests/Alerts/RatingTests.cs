@@ -35,7 +35,7 @@ public sealed class RatingTests : ScreenGame
 
         GameView.Rating.AskForRating();
         StepSeconds(2.5);
-        TapWidget(GameView.RatingDialog.GetWidget("AskRateItBg/4"));
+        TapWidget(GameView.RatingDialog.Object.GetWidget("AskRateItBg/4"));
         PressKey(Key.Back);
         Assert.False(IsRatingRequestedAfter(14, 30));
     }
@@ -46,8 +46,8 @@ public sealed class RatingTests : ScreenGame
         OpenHomeScreen();
         GameView.Rating.AskForRating();
         StepSeconds(2.5);
-        TapWidget(GameView.RatingDialog.GetWidget("AskRateItBg/5"));
-        TapWidget(GameView.RatingDialog.GetWidget("AskRateItBg/2"));
+        TapWidget(GameView.RatingDialog.Object.GetWidget("AskRateItBg/5"));
+        TapWidget(GameView.RatingDialog.Object.GetWidget("AskRateItBg/2"));
         StepSeconds(3);
         Assert.True(GameView.RatingDialog.IsVisible);
     }
@@ -66,7 +66,7 @@ public sealed class RatingTests : ScreenGame
         OpenHomeScreen();
         GameView.Rating.AskForRating();
         StepSeconds(2.5);
-        SceneObject dialog = GameView.RatingDialog;
+        SceneObject dialog = GameView.RatingDialog.Object;
         TapWidget(dialog.GetWidget("AskRateItBg/2"));
         Assert.False(dialog.GetWidget("AskRateItBg/Feedback").IsVisible, "feedback can be written though nobody would receive it");
 

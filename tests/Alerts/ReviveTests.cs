@@ -7,7 +7,7 @@ namespace Tests.Alerts;
 
 public sealed class ReviveTests : TownGame
 {
-    private static ReviveOfferDialog ReviveDialog => GameView.ReviveDialog.Get<ReviveOfferDialog>()!;
+    private static ReviveOfferDialog ReviveDialog => GameView.ReviveOfferDialog;
 
     private static void ShowReviveDialog()
     {

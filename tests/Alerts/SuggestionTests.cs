@@ -19,7 +19,7 @@ public sealed class SuggestionTests : ScreenGame
         {
             SystemTime.Now += TimeSpan.FromHours(elapsedHours);
             GameView.Suggestions.SuggestActivity();
-            SceneObject suggestions = GameView.ActivitySuggestionDialog;
+            SceneObject suggestions = GameView.ActivitySuggestionDialog.Object;
             string visibleSuggestion = suggestions.IsVisible
                 ? string.Concat(Enum.GetValues<SuggestedActivity>().Where(suggestion => suggestions.GetWidget($"MasterObj/{suggestion}").IsVisible)) : "";
             StepSeconds(0.5);
@@ -41,8 +41,8 @@ public sealed class SuggestionTests : ScreenGame
         Server.SetCurrent("https://here", "", isLocal: isServerLocal);
         OpenHomeScreen();
         UnlockLevel(10);
-        GameView.SetVisible(GameView.MailBoxDialog, true);
-        Assert.Equal(isServerLocal, GameView.MailBoxDialog.Get<MailBoxDialog>()!.MultiPlayerTile is null);
+        GameView.MailBoxDialog.Show();
+        Assert.Equal(isServerLocal, GameView.MailBoxDialog.MultiPlayerTile is null);
 
         Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
         Hero.LevelIndexState = 8;
@@ -65,10 +65,10 @@ public sealed class SuggestionTests : ScreenGame
         StepSeconds(1);
         Suggestions.ShowActivity(activity);
         StepSeconds(0.5);
-        TapWidget(GameView.ActivitySuggestionDialog.GetWidget($"MasterObj/{activity}/Button"));
+        TapWidget(GameView.ActivitySuggestionDialog.Object.GetWidget($"MasterObj/{activity}/Button"));
         StepFrames();
         Assert.True(Scene.Find(expectedPanel) is { IsVisible: true });
-        Assert.False(GameView.MissionResultPanel.IsVisible || GameView.ActivitySuggestionDialog.IsVisible);
+        Assert.False(GameView.MissionResultScreen.IsVisible || GameView.ActivitySuggestionDialog.IsVisible);
     }
 
     [Theory]
@@ -81,8 +81,8 @@ public sealed class SuggestionTests : ScreenGame
         UnlockLevel(4);
         Hero.nLuckyWheel_SpinCount = 0;
         if (hasSeenOffers) HomeScreen.OpenOffers();
-        GameView.GreetingPanel.IsActive = false;
-        GameView.ActivitySuggestionDialog.Get<ActivitySuggestionDialog>()!.OpenActivity(dialog);
+        GameView.GreetingScreen.Hide();
+        GameView.ActivitySuggestionDialog.OpenActivity(dialog);
         Hero.UnlockedFeatures.Races.MarkAsUsed();
         StepSeconds(6);
         Assert.True(HomeScreen.OfferbtnHandTap.IsVisible);
@@ -99,19 +99,19 @@ public sealed class SuggestionTests : ScreenGame
         GameView.sAlertText = Constants.OutOfEnergy;
         GameView.ChangeScreen(GameScreen.GameOver);
         StepSeconds(1.3);
-        SceneObject hint = GameView.UpgradeSuggestionDialog;
+        SceneObject hint = GameView.UpgradeSuggestionDialog.Object;
         Assert.True(hint.IsVisible);
         int coins = Wallet.CoinBalance;
         int keys = Wallet.KeyBalance;
         TapWidget(hint.GetWidget("GameEndByBoost/StoreBtn"));
         StepSeconds(0.5);
         Assert.True(GameView.ShopScreen.Object.IsVisible);
-        Assert.False(GameView.MissionResultPanel.IsVisible);
+        Assert.False(GameView.MissionResultScreen.IsVisible);
 
         PressKey(Key.Back);
         StepSeconds(1.3);
         Assert.False(GameView.ShopScreen.Object.IsVisible);
-        Assert.True(GameView.MissionResultPanel.IsVisible);
+        Assert.True(GameView.MissionResultScreen.IsVisible);
         Assert.False(hint.IsVisible);
         Assert.Equal(GameScreen.GameOver, GameView.CurrentScreen);
         Assert.Equal(coins, Wallet.CoinBalance);

@@ -79,7 +79,7 @@ public sealed class ShopTests : TownGame
         HideHomeScreen();
         Hero.ChooseRunMode(isSkipDialog ? RunMode.Mission : RunMode.Chase);
         GameView.ChangeScreen(GameScreen.GameOver);
-        SceneObject dialog = isSkipDialog ? GameView.MissionResultPanel.GetWidget("BGNotEnoughAlert") : GameView.UpgradeSuggestionDialog!;
+        SceneObject dialog = isSkipDialog ? GameView.MissionResultScreen.Object.GetWidget("BGNotEnoughAlert") : GameView.UpgradeSuggestionDialog.Object;
         dialog.IsActive = true;
         StepSeconds(1);
         var buttonPosition = dialog.GetWidget<Widget>(isSkipDialog ? "StoreBtn" : "GameEndByBoost/StoreBtn").GetScreenPosition();
@@ -109,9 +109,9 @@ public sealed class ShopTests : TownGame
     }
 
     [Theory]
-    [InlineData(GameScreen.Home, nameof(GameView.HomePanel))]
+    [InlineData(GameScreen.Home, nameof(GameView.HomeScreen))]
     [InlineData(GameScreen.Pause, nameof(GameView.PauseDialog))]
-    public void Back_key_returns_from_the_shop_to_the_previous_screen(GameScreen previousScreen, string panelFieldName)
+    public void Back_key_returns_from_the_shop_to_the_previous_screen(GameScreen previousScreen, string panelName)
     {
         OpenShopFrom(previousScreen, ShopTab.FreeRewards);
         Assert.True(ShopPanel.IsVisible && ShopScreen.freeContent.IsVisible);
@@ -119,7 +119,7 @@ public sealed class ShopTests : TownGame
         StepFrames();
         Assert.False(ShopPanel.IsVisible);
         Assert.Equal(previousScreen, GameView.CurrentScreen);
-        Assert.True(((SceneObject)typeof(GameView).GetField(panelFieldName, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)!.GetValue(null)!).IsVisible);
+        Assert.True(((PanelComponent)typeof(GameView).GetProperty(panelName, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)!.GetValue(null)!).IsVisible);
     }
 
     [Fact]
@@ -134,7 +134,7 @@ public sealed class ShopTests : TownGame
         Assert.True(ShopPanel.IsVisible && !LuckyWheel.isActive());
         PressKey(Key.Back);
         StepFrames();
-        Assert.True(GameView.HomePanel.IsVisible && !ShopPanel.IsVisible);
+        Assert.True(GameView.HomeScreen.IsVisible && !ShopPanel.IsVisible);
     }
 
     [Fact]

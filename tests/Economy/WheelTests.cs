@@ -117,7 +117,7 @@ public sealed class WheelTests : TownGame
         StepSeconds(1.3);
         Assert.False(LuckyWheel.NotEnoughAlert.IsVisible);
         PressKey(Key.Back);
-        Assert.True(GameView.HomePanel.IsVisible && !LuckyWheel.isActive() && Hero.CameraObject.IsActive);
+        Assert.True(GameView.HomeScreen.IsVisible && !LuckyWheel.isActive() && Hero.CameraObject.IsActive);
     }
 
     [Fact]

@@ -69,11 +69,11 @@ public sealed class ChallengeScreenTests : TownGame
         string[] englishDescriptions = GetDescriptions();
         Assert.Equal(Hero.DailyChallenges.All.Select(static challenge => challenge.GoalText), englishDescriptions);
 
-        GameView.DailyChallengesPanel.IsActive = false;
+        GameView.DailyChallengesScreen.Hide();
         SaveData.GetInstance().Set(Constants.LanguageIndexKey, "4");
         Hero.Texts.Load();
         StepFrames();
-        GameView.DailyChallengesPanel.IsActive = true;
+        GameView.DailyChallengesScreen.Show();
         Assert.Empty(englishDescriptions.Intersect(GetDescriptions()));
     }
 
@@ -81,9 +81,9 @@ public sealed class ChallengeScreenTests : TownGame
     public void Lost_list_of_challenges_shows_only_the_countdown_to_the_next_one()
     {
         OpenScreenWithChallenges(1);
-        GameView.DailyChallengesPanel.IsActive = false;
+        GameView.DailyChallengesScreen.Hide();
         Hero.DailyChallenges.List.Clear();
-        GameView.DailyChallengesPanel.IsActive = true;
+        GameView.DailyChallengesScreen.Show();
         StepFrames(2);
         Assert.True(Assert.Single(ChallengeList.Children).IsVisible && IsPartVisible(0, "NextTabOpenTime") && !IsPartVisible(0, "Play"));
         TapTab(0);
@@ -99,8 +99,8 @@ public sealed class ChallengeScreenTests : TownGame
     {
         OpenScreenWithChallenges(1);
         Hero.DailyChallenges.List[0] = new() { Day = 1, PrizeType = DailyPrizeType.Life, PrizeAmount = 5, IsWon = true };
-        GameView.DailyChallengesPanel.IsActive = false;
-        GameView.DailyChallengesPanel.IsActive = true;
+        GameView.DailyChallengesScreen.Hide();
+        GameView.DailyChallengesScreen.Show();
         StepFrames();
         TapTab(0);
         TapTab(0);
@@ -125,9 +125,9 @@ public sealed class ChallengeScreenTests : TownGame
         Hero.DailyChallenges.TryLoadIfUnlocked();
         Hero.DailyChallenges.All[0].IsWon = isWon;
         Hero.DailyChallenges.Save();
-        GameView.SetVisible(GameView.MailBoxDialog, true);
+        GameView.MailBoxDialog.Show();
         StepFrames();
-        Assert.Equal(isWon, GameView.MailBoxDialog.Get<MailBoxDialog>()!.DailychallengeTile is null);
+        Assert.Equal(isWon, GameView.MailBoxDialog.DailychallengeTile is null);
     }
 
     [Fact]
@@ -158,7 +158,7 @@ public sealed class ChallengeScreenTests : TownGame
         StepFrames(2);
         Assert.Equal(scrollPosition, ChallengeList.LocalPosition.Y, 1);
 
-        GameView.DailyChallengesPanel.Get<DailyChallengesScreen>()!.GoBack(true);
+        GameView.DailyChallengesScreen.GoBack(true);
         HomeScreen.OpenDailyChallenges();
         StepFrames(2);
         Assert.True(ChallengeList.LocalPosition.Y > scrollPosition + 100);

@@ -155,13 +155,13 @@ public sealed class AdvertTests : TownGame
         GameView.ChangeScreen(GameScreen.GameOver);
         Adverts.RewardedVideos[^1].RaiseEvent(AdvertEvent.Loaded);
         StepFrames();
-        Vector2 offerPosition = GameView.MissionResultPanel.GetWidget<Widget>("CoinCntWatchVideo/Double").GetScreenPosition();
+        Vector2 offerPosition = GameView.MissionResultScreen.Object.GetWidget<Widget>("CoinCntWatchVideo/Double").GetScreenPosition();
         Tap(offerPosition);
         Assert.Equal(1, Adverts.RewardedVideos.Sum(static video => video.ShowCount));
 
         WatchVideo();
         Tap(offerPosition);
-        GameView.MissionResultPanel.Get<MissionResultScreen>()!.OpenFreeRewards();
+        GameView.MissionResultScreen.OpenFreeRewards();
         StepSeconds(1);
         PressKey(Key.Back);
         StepSeconds(1);

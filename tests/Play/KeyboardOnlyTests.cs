@@ -37,12 +37,12 @@ public sealed class KeyboardOnlyTests : ScreenGame
             OpenRunResult(RunMode.Mission, MissionWon);
             Suggestions.ShowActivity(dialog);
         })),
-        static () => { OpenRunResult(RunMode.Mission, GameOver); ShowPanel(GameView.UpgradeSuggestionDialog); },
+        static () => { OpenRunResult(RunMode.Mission, GameOver); ShowPanel(GameView.UpgradeSuggestionDialog.Object); },
         static () => { OpenRunResult(RunMode.Mission, MissionWon); GameView.Rating.AskForRating(); StepSeconds(2.5); },
         static () => GameView.Achievements.Add(AchievementType.None, ""),
         static () => ShowPanel(HomeScreen.ChaseUnlockedAlert),
         static () => ShowPanel(HomeScreen.UpdateAlert),
-        static () => GameView.NoInternetDialog.Open(),
+        static () => GameView.NoInternetDialog.Show(),
         static () => { GameView.FirebaseDefaults["back_method"] = 1; PressKey(Back); }, // the question whether to quit the game
     ];
 

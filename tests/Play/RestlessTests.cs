@@ -96,8 +96,8 @@ public sealed class RestlessTests : ScreenGame
             [
                 .. new[]
                 {
-                    GameView.RatingDialog, GameView.AchievementDialog, GameView.ActivitySuggestionDialog, GameView.UpgradeSuggestionDialog,
-                    GameView.GreetingPanel, HomeScreen.UpdateAlert, HomeScreen.ChaseUnlockedAlert,
+                    GameView.RatingDialog.Object, GameView.AchievementDialog.Object, GameView.ActivitySuggestionDialog.Object, GameView.UpgradeSuggestionDialog.Object,
+                    GameView.GreetingScreen.Object, HomeScreen.UpdateAlert, HomeScreen.ChaseUnlockedAlert,
                     HomeScreen.Go_MultiPlayerUnlocked, HomeScreen.Go_DailyChallengeUnlocked,
                 }.Where(static dialog => dialog.IsVisible),
             ];
@@ -182,10 +182,10 @@ public sealed class RestlessTests : ScreenGame
         AssertHolds(Scene.RootObjects.Count(static top => top.IsVisible && top.Get<Canvas>() is { KeyboardCursorPicture: not null }) <= 6,
             "too many panels are open");
         SceneObject[] newDialogs = [.. UnrequestedDialogs.Except(unrequestedBefore)];
-        bool wasDialogOpen = dialogBefore is { IsVisible: true } && dialogBefore != GameView.CurrentScreenProperties.GetPanel();
+        bool wasDialogOpen = dialogBefore is { IsVisible: true } && dialogBefore != GameView.CurrentScreenProperties.GetPanel()?.Object;
         AssertHolds(newDialogs.Length == 0 || newDialogs.Length == 1 && !wasDialogOpen,
             $"on top of {dialogBefore?.Path} opened {string.Join(" and ", newDialogs.Select(static dialog => dialog.Path))}");
-        AssertHolds(GameView.HomePanel.IsVisible == (GameView.CurrentScreen == Home && !GameView.LuckyWheel.IsOpen),
+        AssertHolds(GameView.HomeScreen.IsVisible == (GameView.CurrentScreen == Home && !GameView.LuckyWheel.IsOpen),
             "home is on with another screen, or no screen at all");
     }
 

@@ -179,7 +179,7 @@ public sealed class PlayedRaceTests : RaceGame
             Hero.Model.LocalScale = new(0.5f);
         }
         PlayRace(0.5);
-        GameView.ReviveDialog.Get<ReviveOfferDialog>()!.ReviveWithKeys();
+        GameView.ReviveOfferDialog.ReviveWithKeys();
         StepFrames(2);
         Assert.Equal((CharacterAnimation.Running, 1f),
             (Hero.AnimationState, Hero.Model.LocalScale.Y));
@@ -211,7 +211,7 @@ public sealed class PlayedRaceTests : RaceGame
         Assert.False(IsQuestionOpen());
 
         static double GetSecondsLeft() => GameView.RaceManager.Controller is { } clock ? clock.SecondsUntilEnd : -1;
-        static bool IsQuestionOpen() => GameView.ReviveDialog.IsVisible || GameView.CanMultiPlayerGameQuitCanvas.IsVisible;
+        static bool IsQuestionOpen() => GameView.ReviveOfferDialog.IsVisible || GameView.CanMultiPlayerGameQuitCanvas.IsVisible;
     }
 
     [Fact]

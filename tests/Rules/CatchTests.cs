@@ -90,7 +90,7 @@ public sealed class CatchTests : ChaseGame
         var payment = GetPayment();
         Assert.Equal(1, payment.Caught);
 
-        GameView.UpgradeSuggestionDialog.Get<UpgradeSuggestionDialog>()!.OpenUpgrades();
+        GameView.UpgradeSuggestionDialog.OpenUpgrades();
         StepSeconds(1);
         Assert.Equal((GameScreen.Shop, payment), (GameView.CurrentScreen, GetPayment()));
         PressKey(Back);
@@ -187,7 +187,7 @@ public sealed class CatchTests : ChaseGame
         while (!Hero.AnimationControl.Animator!.IsInState("GameOverHit", 1)) FollowRobber(0.01);
         RunPause.OpenPauseDialog();
         StepSeconds(1);
-        GameView.PauseDialog.Get<PauseDialog>()!.Quit();
+        GameView.PauseDialog.Quit();
         StepSeconds(1);
         Assert.Equal(GameScreen.Home, GameView.CurrentScreen);
     }

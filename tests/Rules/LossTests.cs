@@ -42,7 +42,7 @@ public sealed class LossTests : RulesGame
             if (!wasReviveOffered)
                 Assert.True(Hero.AnimationControl.Animator!.IsInState(expectedClip) || Hero.AnimationControl.Animator.IsChangingState,
                     Hero.AnimationControl.Animator.CurrentStateName);
-            wasExplained |= GameView.LossReasonPanel is { IsVisible: true } messageCanvas
+            wasExplained |= GameView.LossReasonPanel.Object is { IsVisible: true } messageCanvas
                 && messageCanvas.Get<LossReasonPanel>()!.MessageText!.Value == Hero.Texts.GetText(messageKey ?? "");
             wasReviveOffered |= GameView.CurrentScreen == GameScreen.Revive;
         }

@@ -69,7 +69,7 @@ public sealed class PlayTests : TownGame
 
     private static bool TryCatchThreeRobbers(int seed)
     {
-        GameView.SetVisible(GameView.ChaseResultPanel, false);
+        GameView.ChaseResultScreen.Hide();
         GameView.OpenHomeScreen();
         HideHomeScreen();
         RunStarter.StartChase();

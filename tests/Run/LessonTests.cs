@@ -241,7 +241,7 @@ public sealed class LessonTests : TownGame
     private static void OpenLesson(int lesson)
     {
         HideHomeScreen();
-        GameView.SetVisible(GameView.MissionResultPanel, false);
+        GameView.MissionResultScreen.Hide();
         RunStarter.StartMission(lesson);
     }
 }

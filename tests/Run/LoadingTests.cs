@@ -45,7 +45,7 @@ public sealed class LoadingTests : TestGame
             StepFrames();
         }
         while (Clock.FrameCount > frameCount);
-        Assert.Equal(GameView.HomePanel, Dialogs.Topmost);
+        Assert.Equal(GameView.HomeScreen.Object, Dialogs.Topmost);
         Assert.True(TapDispatcher.CanTap(Scene.Find("Missions")!.Get<Button>()!));
     }
 

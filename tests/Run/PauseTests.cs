@@ -122,7 +122,7 @@ public sealed class PauseTests : TownGame
             App.NotifyEnteredForeground();
             StepFrames();
             Assert.Equal((livesBefore, 1f, GameScreen.Pause), (LifeCount, Clock.TimeScale, GameView.CurrentScreen));
-            GameView.PauseDialog!.Get<PauseDialog>()!.Quit();
+            GameView.PauseDialog.Quit();
             StepFrames(2);
         }
     }
@@ -205,7 +205,7 @@ public sealed class PauseTests : TownGame
         Wallet.KeyBalance = 0;
         Hero.Falls.LoseRunByFall(HeroFallKind.Down);
         while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();
-        ReviveOfferDialog reviveDialog = GameView.ReviveDialog.Get<ReviveOfferDialog>()!;
+        ReviveOfferDialog reviveDialog = GameView.ReviveOfferDialog;
         reviveDialog.ShowMissingKeysDialog();
         StepSeconds(30);
         reviveDialog.CloseMissingKeysDialog(false);

@@ -13,7 +13,7 @@ public sealed class CharacterMenuTests : ScreenGame
     {
         OpenHomeScreen();
         TapAndWait("menu_Icon");
-        Text name = GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/Description");
+        Text name = GameView.CharacterMenuScreen.Object.GetWidget<Text>("BuyBut/Description");
         Hero.NickName.Store("Bo");
         StepFrames();
         Assert.Equal("Bo", name.Value);
@@ -34,7 +34,7 @@ public sealed class CharacterMenuTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
-        Assert.Equal("25%", GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/DamagePowerPerc").Value);
+        Assert.Equal("25%", GameView.CharacterMenuScreen.Object.GetWidget<Text>("BuyBut/DamagePowerPerc").Value);
     }
 
     [Fact]
@@ -48,7 +48,7 @@ public sealed class CharacterMenuTests : ScreenGame
         GreetingScreen.offersIDPrice = [20000];
         GameView.SpecialOffers.OfferPrices = [12000];
         StartOffers();
-        Text price = GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/Price");
+        Text price = GameView.CharacterMenuScreen.Object.GetWidget<Text>("BuyBut/Price");
         StepFrames();
         Assert.Equal("12000", price.Value);
 
@@ -74,8 +74,8 @@ public sealed class CharacterMenuTests : ScreenGame
         Tap(buyPosition);
         StepSeconds(0.2);
         Assert.Equal(("12000", 38000, GameScreen.CharacterMenu),
-            (GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/Price").Value, Wallet.CoinBalance, GameView.CurrentScreen));
-        Assert.True(CharacterMenuScreen.pCoinAnim.IsPlaying && !IsInFrontOfFigures(GameView.CharacterMenuPanel.GetWidget<Image>("CoinImgBtn/Coin")),
+            (GameView.CharacterMenuScreen.Object.GetWidget<Text>("BuyBut/Price").Value, Wallet.CoinBalance, GameView.CurrentScreen));
+        Assert.True(CharacterMenuScreen.pCoinAnim.IsPlaying && !IsInFrontOfFigures(GameView.CharacterMenuScreen.Object.GetWidget<Image>("CoinImgBtn/Coin")),
             "the coins must not cover the character");
     }
 
@@ -137,7 +137,7 @@ public sealed class CharacterMenuTests : ScreenGame
         StepSeconds(1);
 
         Assert.Equal(15,
-            CheckOverlapsAndCountButtons(GameView.CharacterMenuPanel, Hero.Carousel.Camera!,
+            CheckOverlapsAndCountButtons(GameView.CharacterMenuScreen.Object, Hero.Carousel.Camera!,
                 Hero.Carousel.Characters.Where(static character => character.IsActive)));
     }
 
@@ -202,7 +202,7 @@ public sealed class CharacterMenuTests : ScreenGame
         Assert.Equal((expectedCoins, isBought), (Wallet.CoinBalance, Hero.OwnedCharacters.Contains(1)));
         if (!isBought)
         {
-            Assert.Contains(" 1 ", GameView.CharacterMenuPanel.GetWidget<Text>("NotEnoughAlert/Heading").Value);
+            Assert.Contains(" 1 ", GameView.CharacterMenuScreen.Object.GetWidget<Text>("NotEnoughAlert/Heading").Value);
             TapAndWait("LaterBtn");
         }
         StepSeconds(2);

@@ -18,9 +18,9 @@ public sealed class HomeScreenTests : TownGame
     public void Large_buttons_are_animated_whenever_the_home_screen_appears()
     {
         OpenHomeScreen();
-        GameView.HomePanel.IsActive = false;
-        GameView.HomePanel.IsActive = true;
-        ButtonAnimation[] largeButtons = [.. GameView.HomePanel.FindAllInChildren<ButtonAnimation>()
+        GameView.HomeScreen.Hide();
+        GameView.HomeScreen.Show();
+        ButtonAnimation[] largeButtons = [.. GameView.HomeScreen.Object.FindAllInChildren<ButtonAnimation>()
             .Where(static button => button.HasAppearAnimation)];
         Assert.NotEmpty(largeButtons);
         Assert.All(largeButtons, static button => Assert.True(button.Animator.IsInState("OnEnabled")));
@@ -38,7 +38,7 @@ public sealed class HomeScreenTests : TownGame
         foreach (string buttonName in screenButtons)
         {
             TapAndWait(buttonName);
-            Assert.NotEqual(GameView.HomePanel, Dialogs.Topmost);
+            Assert.NotEqual(GameView.HomeScreen.Object, Dialogs.Topmost);
             AssertNoTextIsCutOff(buttonName);
             PressKey(Back);
             StepSeconds(1.4);
@@ -159,7 +159,7 @@ public sealed class HomeScreenTests : TownGame
         PressKey(Back);
         StepSeconds(1);
         AssertHomeScreenIsOpen();
-        Button[] buttons = [.. GameView.HomePanel.FindAllInChildren<Button>().Where(static button => button.AcceptsTaps)];
+        Button[] buttons = [.. GameView.HomeScreen.Object.FindAllInChildren<Button>().Where(static button => button.AcceptsTaps)];
         foreach (Button button in buttons) button.OnTap = () => reachedButtons.Add(button.Object.Name);
         for (int i = 0; i < 1500 && reachedButtons.Count < buttons.Length; i++)
         {
@@ -211,7 +211,7 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(1.4);
         Assert.True(HomeScreen.ChaseUnlockedAlert.IsVisible);
         TapAndWait("PlayBtn");
-        Assert.Equal((true, false), (Hero.IsInChase, GameView.HomePanel.IsVisible));
+        Assert.Equal((true, false), (Hero.IsInChase, GameView.HomeScreen.IsVisible));
     }
 
     [Fact]
@@ -228,7 +228,7 @@ public sealed class HomeScreenTests : TownGame
         for (int visit = 0; visit < 2; visit++)
         {
             PressKey(Enter);
-            Assert.True(GameView.GreetingPanel.IsVisible, $"{Dialogs.Topmost!.Path}");
+            Assert.True(GameView.GreetingScreen.IsVisible, $"{Dialogs.Topmost!.Path}");
             StepSeconds(1);
             PressKey(Back);
             StepSeconds(1.4);
@@ -262,7 +262,7 @@ public sealed class HomeScreenTests : TownGame
         Hero.Records.ChaseCountState = 9;
         Hero.Lives.nCurLifeCount = 0;
         TapAndWait("mailbox");
-        GameView.MailBoxDialog.Get<MailBoxDialog>()!.StartChase();
+        GameView.MailBoxDialog.StartChase();
         StepSeconds(1);
         Assert.True(GameView.LivesDialog.IsVisible);
         PressKey(Key.Back);
@@ -284,7 +284,7 @@ public sealed class HomeScreenTests : TownGame
         Screen.FitToWindow(windowAspect); // drawn to that shape afterwards
         StepSeconds(1.5);
 
-        Assert.Equal(18, CheckOverlapsAndCountButtons(GameView.HomePanel, Camera.Main!, [Hero.Model, Hero.Companion.Model!]));
+        Assert.Equal(18, CheckOverlapsAndCountButtons(GameView.HomeScreen.Object, Camera.Main!, [Hero.Model, Hero.Companion.Model!]));
         float height = Camera.Main!.WorldToScreen(Hero.Model.Position + new Vector3(0, 0.487f, 0)).Y - Camera.Main.WorldToScreen(Hero.Model.Position).Y;
         Assert.InRange(height / Screen.Height, minHeight, 0.7);
     }

@@ -238,7 +238,7 @@ public sealed class MapTests : TownGame
         double distanceBefore = Map.fCameraTravesDistance;
         Vector2 signPosition = GetSignPosition(12);
         Touch(TouchPhase.Began, signPosition);
-        GameView.NoInternetDialog.Open();
+        GameView.NoInternetDialog.Show();
         Touch(TouchPhase.Ended, signPosition);
         Assert.False(Map.IsSignPressed);
         StepSeconds(0.5);

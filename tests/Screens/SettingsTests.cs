@@ -41,7 +41,7 @@ public sealed class SettingsTests : ScreenGame
         PressKey(Back);
         StepSeconds(3);
         AssertHomeScreenIsOpen();
-        Assert.Equal("MISSIONEN", GameView.HomePanel.GetWidget<Text>("Missions/Label").Value.ToUpper(CultureInfo.InvariantCulture));
+        Assert.Equal("MISSIONEN", GameView.HomeScreen.Object.GetWidget<Text>("Missions/Label").Value.ToUpper(CultureInfo.InvariantCulture));
         TapAndWait("SettingsBtn");
         Assert.False(SettingsScreen.loadingBG.IsActive || SettingsScreen.LanguageTab.IsActive);
     }
@@ -53,9 +53,9 @@ public sealed class SettingsTests : ScreenGame
     {
         OpenHomeScreen();
         Hero.NickName.Store("Anna");
-        GameView.SetVisible(GameView.NickNameDialog, true);
+        GameView.NickNameDialog.Show();
         StepSeconds(0.5);
-        GameView.NickNameDialog.GetWidget<InputField>("MasterObj/InputField").Value = typedName;
+        GameView.NickNameDialog.Object.GetWidget<InputField>("MasterObj/InputField").Value = typedName;
         PressKey(Back);
         StepFrames();
         Assert.Equal(staysOpen, GameView.NickNameDialog.IsVisible);
@@ -68,7 +68,7 @@ public sealed class SettingsTests : ScreenGame
         Hero.NickName.Store("Anna");
         TapAndWait("SettingsBtn");
         TapAndWait("EditName");
-        var inputField = GameView.NickNameDialog.GetWidget<InputField>("MasterObj/InputField");
+        var inputField = GameView.NickNameDialog.Object.GetWidget<InputField>("MasterObj/InputField");
         inputField.Value = "";
         PressKey(Back);
         StepSeconds(0.3);
@@ -96,7 +96,7 @@ public sealed class SettingsTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("SettingsBtn");
         TapAndWait("EditName");
-        Assert.Equal(Hero.NickName.DefaultName, GameView.NickNameDialog.GetWidget<InputField>("MasterObj/InputField").Value);
+        Assert.Equal(Hero.NickName.DefaultName, GameView.NickNameDialog.Object.GetWidget<InputField>("MasterObj/InputField").Value);
         if (tapsField) TapAndWait("InputField");
         else
         {

@@ -42,7 +42,7 @@ public sealed class PlaythroughTests : TownGame
     private void OpenLevelFromMap(int level)
     {
         ChooseWidget("Missions", Enter);
-        AssertIsOpen(Map, GameView.MapPanel);
+        AssertIsOpen(Map, GameView.MapScreen.Object);
         if (keysOnly) ChooseWidget("", Enter);
         else
         {
@@ -56,7 +56,7 @@ public sealed class PlaythroughTests : TownGame
     private void GoToNextLevel()
     {
         ChooseWidget("NextMsn", Enter);
-        AssertIsOpen(Map, GameView.MapPanel);
+        AssertIsOpen(Map, GameView.MapScreen.Object);
         StepSeconds(2);
     }
 
@@ -78,7 +78,7 @@ public sealed class PlaythroughTests : TownGame
     {
         for (int attempts = 0; attempts < MaxAttempts; attempts++)
         {
-            AssertIsOpen(MissionInfo, GameView.MissionDialog);
+            AssertIsOpen(MissionInfo, GameView.MissionGoalDialog.Object);
             ChooseWidget("TapArea", Enter);
             RunUntil(MissionWon, otherScreen: GameOver);
             if (GameView.CurrentScreen == MissionWon) return;
@@ -104,7 +104,7 @@ public sealed class PlaythroughTests : TownGame
         }
         ChooseWidget("Home", Back);
         if (keysOnly) ChooseWidget("", Back); // the key leads back to the map first, and from there home
-        AssertIsOpen(Home, GameView.HomePanel);
+        AssertIsOpen(Home, GameView.HomeScreen.Object);
 
         // The chase has just been unlocked, and a dialog offers it.
         ChooseWidget("PlayBtn", Enter);
@@ -128,7 +128,7 @@ public sealed class PlaythroughTests : TownGame
         RunUntil(InRun);
         ChooseWidget("PauseBtn", Back);
         ChooseWidget("QuitBtn", Down, Down, Enter);
-        AssertIsOpen(Home, GameView.HomePanel);
+        AssertIsOpen(Home, GameView.HomeScreen.Object);
 
         OpenLevelFromMap(LessonCount + 1);
         WinLevel();
@@ -146,24 +146,24 @@ public sealed class PlaythroughTests : TownGame
         UnlockAllKindsOfRuns();
 
         ChooseWidget("DailyChallengeBtn", Right, Right, Right, Enter);
-        AssertIsOpen(DailyChallenges, GameView.DailyChallengesPanel);
+        AssertIsOpen(DailyChallenges, GameView.DailyChallengesScreen.Object);
         ChooseWidget("0", Enter);
         WinLevel();
         ChooseWidget("NextMsn", Enter);
-        AssertIsOpen(DailyChallenges, GameView.DailyChallengesPanel);
+        AssertIsOpen(DailyChallenges, GameView.DailyChallengesScreen.Object);
         ChooseWidget("0", Enter);
         Assert.True(Hero.DailyChallenges.All[0].IsPrizeClaimed);
         ChooseWidget("BackBtn", Back);
 
         Hero.Lives.RemoveLives(99);
         OpenLevelFromMap(11);
-        AssertIsOpen(Map, GameView.LivesDialog);
+        AssertIsOpen(Map, GameView.LivesDialog.Object);
         ChooseWidget("CloseBtn", Back);
         Assert.False(GameView.LivesDialog.IsVisible);
         Hero.Lives.addLifeCount(1);
         ChooseWidget("BackBtn", Back);
         OpenLevelFromMap(11);
-        AssertIsOpen(MissionInfo, GameView.MissionDialog);
+        AssertIsOpen(MissionInfo, GameView.MissionGoalDialog.Object);
     }
 
     [Fact]
@@ -177,9 +177,9 @@ public sealed class PlaythroughTests : TownGame
 
         // Leaves the run at once. The next dialog must stay open.
         RunPause.OpenPauseDialog();
-        GameView.PauseDialog!.Get<PauseDialog>()!.Quit();
+        GameView.PauseDialog.Quit();
         RunStarter.StartMapLevel(1);
         StepSeconds(1.5);
-        AssertIsOpen(MissionInfo, GameView.MissionDialog);
+        AssertIsOpen(MissionInfo, GameView.MissionGoalDialog.Object);
     }
 }

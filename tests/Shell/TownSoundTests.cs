@@ -126,7 +126,7 @@ public sealed class TownSoundTests : TownGame
         StartRun();
         PressKey(Back);
         StepSeconds(1);
-        GameView.PauseDialog.Get<PauseDialog>()!.Quit();
+        GameView.PauseDialog.Quit();
         StepSeconds(1);
         Assert.Equal(GameScreen.Map, GameView.CurrentScreen);
         for (int frame = 0; frame < 120; frame++)

@@ -18,7 +18,7 @@ public sealed class FriendDialogTests : ScreenGame
         Hero.Friends.ReadLeaderboard("""{"Items":[{"u_id":"AAAAAAAAAA","name":"WWWWWWWWWWWWWWW"}]}""");
         Hero.Ask_Msg = "\"AAAAAAAAAA\"";
         TapAndWait("mailbox");
-        Assert.Single(GameView.MailBoxDialog.Get<MailBoxDialog>()!.listObj);
+        Assert.Single(GameView.MailBoxDialog.listObj);
         AssertNoTextIsCutOff("mailbox");
     }
 
@@ -43,7 +43,7 @@ public sealed class FriendDialogTests : ScreenGame
         Web.NetworkOverride = AnswerAlreadyFriends;
         OpenHomeScreen();
         TapAndWait("AllShare");
-        GameView.InviteDialog.GetWidget<InputField>("AddFriendAlert/InputField").Value = "ABCDE12345";
+        GameView.InviteDialog.Object.GetWidget<InputField>("AddFriendAlert/InputField").Value = "ABCDE12345";
         Vector2 buttonPosition = Scene.Find("SearchAdBtn")!.Get<Widget>()!.GetScreenPosition();
         for (int press = 0; press < 2; press++)
         {
@@ -68,7 +68,7 @@ public sealed class FriendDialogTests : ScreenGame
             if (typedText.Length == 10) StepFrames();
         }
         StepFrames();
-        Assert.Equal("ABCDE12345", GameView.InviteDialog.GetWidget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
+        Assert.Equal("ABCDE12345", GameView.InviteDialog.Object.GetWidget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
         PressKey(Key.Enter);
         StepSeconds(0.2);
         Assert.Equal(Constants.FriendAlreadyAdded, GameView.Tst_Text.Value);

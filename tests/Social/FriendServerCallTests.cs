@@ -171,7 +171,7 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Player_without_lives_asks_only_the_selected_friends()
     {
-        GameView.FriendListDialog = Panel.Load("CanvasPrefabs/FriendListCanvas");
+        GameView.LoadPanel<FriendListDialog>("FriendListCanvas");
         GameView.ArePanelsLoaded = true;
         Hero.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Me));
         SceneObject dialog = Panel.Load("CanvasPrefabs/AskFriendsCanvas");
@@ -181,19 +181,19 @@ public sealed class FriendServerCallTests : FriendsGame
         dialog.Get<AskFriendsDialog>()!.StoreSelection();
         dialog.Get<AskFriendsDialog>()!.AskSelectedFriends();
         Assert.Equal([Bo], Hero.Outbox.AskedFriendIds);
-        Assert.Equal(["Name B"], GameView.FriendListDialog.Get<FriendListDialog>()!.friendListTabs
+        Assert.Equal(["Name B"], GameView.FriendListDialog.friendListTabs
             .Where(static row => row.GetWidget("AskTime").IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
 
     [Fact]
     public void Removed_friend_is_the_one_in_the_question_even_if_the_list_has_changed()
     {
-        SceneObject canvas = GameView.FriendListDialog = Panel.Load("CanvasPrefabs/FriendListCanvas");
+        GameView.LoadPanel<FriendListDialog>("FriendListCanvas");
         GameView.ArePanelsLoaded = true;
         Hero.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Me));
-        canvas.IsActive = true;
+        FriendListDialog list = GameView.FriendListDialog;
+        list.Show();
         StepFrames();
-        FriendListDialog list = canvas.Get<FriendListDialog>()!;
         list.EnterRemoveMode();
         StepFrames();
         TapWidget(list.friendListTabs.Find(static row => row.GetWidget<Text>("Name").Value == "Name B")!);

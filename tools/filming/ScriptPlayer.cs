@@ -107,7 +107,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["open", var level]: UnlockLevel(ParseInteger(level)); break;
             case ["level", var level]:
                 UnlockLevel(ParseInteger(level));
-                GameView.HomePanel!.IsActive = GameView.MissionResultPanel!.IsActive = GameView.ChaseResultPanel!.IsActive = false;
+                GameView.HomeScreen.Object.IsActive = GameView.MissionResultScreen.Object.IsActive = GameView.ChaseResultScreen.Object.IsActive = false;
                 RunStarter.StartMission(GameView.Map.GetUnlockedLevel() - 1);
                 break;
             case ["plays"]:
@@ -125,18 +125,18 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 followsRobber = true;
                 break;
             case ["screen", var number]:
-                GameView.HomePanel!.IsActive = false;
+                GameView.HomeScreen.Hide();
                 GameView.ChangeScreen((GameScreen)ParseInteger(number));
                 break;
             case ["wheel"]:
-                GameView.HomePanel!.IsActive = GameView.ShopScreen.Object.IsActive = false;
+                GameView.HomeScreen.Object.IsActive = GameView.ShopScreen.Object.IsActive = false;
                 GameView.LuckyWheel.Open();
                 break;
             case ["greets", var dialog]:
-                GameView.Greetings.PrepareDialog((GreetingDialog)ParseInteger(dialog));
-                GameView.GreetingPanel.IsActive = true;
+                GameView.GreetingScreen.PrepareDialog((GreetingDialog)ParseInteger(dialog));
+                GameView.GreetingScreen.Show();
                 break;
-            case ["offers", "breath"]: GameView.UpgradeSuggestionDialog.IsActive = true; break;
+            case ["offers", "breath"]: GameView.UpgradeSuggestionDialog.Show(); break;
             case ["offers", var dialog]: Suggestions.ShowActivity((SuggestedActivity)ParseInteger(dialog)); break;
             case ["knows", var count]: FillLeaderboards(ParseInteger(count)); break;
             case ["rates"]: GameView.Rating.AskForRating(); break;
@@ -314,7 +314,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static void StartChase(int robberIndex)
     {
-        GameView.HomePanel!.IsActive = false;
+        GameView.HomeScreen.Hide();
         RunStarter.StartChase();
         if (robberIndex > 0) GameView.Hero.Robbers.CreateRobberForRobbery(robberIndex, StreetMap.HomeStreetIndex, 0);
     }

@@ -119,8 +119,8 @@ internal static class Campaign
         for (int seed = 1; seed <= chaseCount; seed++)
         {
             GameView.OpenHomeScreen();
-            GameView.SetVisible(GameView.HomePanel, false);
-            GameView.SetVisible(GameView.ChaseResultPanel, false);
+            GameView.HomeScreen.Hide();
+            GameView.ChaseResultScreen.Hide();
             RunStarter.StartChase();
             var bot = new SkilledBot(Hero, seed) { ShouldAttackRobber = canAttack };
             while (GameView.CurrentScreen != GameScreen.GameOver)

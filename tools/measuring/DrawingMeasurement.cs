@@ -74,7 +74,7 @@ internal sealed unsafe class DrawingMeasurement
     internal static Camera ShowTown(Renderer renderer)
     {
         Running.OpenHomeScreen();
-        GameView.HomePanel.IsActive = false;
+        GameView.HomeScreen.Hide();
         Camera.Main!.Background = CameraBackground.Color;
         return Camera.Main;
     }
@@ -86,7 +86,7 @@ internal sealed unsafe class DrawingMeasurement
         GameView.Map.UnlockLevelAfter(51);
         LevelMap.Open();
         Running.PlaySeconds(2);
-        GameView.MapPanel.Get<Canvas>()!.Alpha = 0;
+        GameView.MapScreen.Object.Get<Canvas>()!.Alpha = 0;
         return camera;
     }
 
@@ -96,7 +96,7 @@ internal sealed unsafe class DrawingMeasurement
         ShowTown(renderer);
         CharacterMenuScreen.Open();
         Running.PlaySeconds(2);
-        GameView.CharacterMenuPanel.Get<Canvas>()!.Alpha = 0;
+        GameView.CharacterMenuScreen.Object.Get<Canvas>()!.Alpha = 0;
         return GameView.Hero.Carousel.Camera!;
     }
 

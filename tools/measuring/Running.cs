@@ -70,7 +70,7 @@ internal static class Running
     internal static void BeginChase()
     {
         StartGame();
-        GameView.HomePanel!.IsActive = false;
+        GameView.HomeScreen.Hide();
         RunStarter.StartChase();
         GameView.Hero.IsAutoSteering = true;
         while (!GameView.Hero.Robbery.IsOver) Step();

@@ -166,7 +166,7 @@ public sealed class RaceController : Component, IRaceSessionEvents
     private static void EndRunAfterConnectionLoss()
     {
         RaceManager.ShowConnectionLostDialog();
-        GameView.SetVisible(GameView.MissionDialog, false);
+        GameView.MissionGoalDialog.Hide();
         QuitToLobby();
     }
 

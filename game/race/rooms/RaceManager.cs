@@ -92,20 +92,20 @@ public sealed partial class RaceManager
 
     internal void LoadQuitDialog() => quitDialog = GameView.LoadPanel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
 
-    internal void ShowQuitDialog() => GameView.SetVisible(quitDialog, true);
-    internal void ShowConnectionLostDialog() => GameView.SetVisible(connectionLostDialog, true);
+    internal void ShowQuitDialog() => quitDialog.IsActive = true;
+    internal void ShowConnectionLostDialog() => connectionLostDialog.IsActive = true;
 
     /// <summary>Shows or hides the dialog that asks whether to leave the result and lose the reward.</summary>
-    internal void SetLeaveResultDialogVisible(bool isVisible) => GameView.SetVisible(leaveResultDialog, isVisible);
+    internal void SetLeaveResultDialogVisible(bool isVisible) => leaveResultDialog.IsActive = isVisible;
 
     /// <summary>Shows the race panels of this screen, and hides the other race panels.</summary>
     internal void ShowPanelsOfScreen(GameScreen screen)
     {
         bool isResultScreen = screen == GameScreen.RaceOver;
-        GameView.SetVisible(lobbyPanel, screen == GameScreen.RaceLobby);
-        GameView.SetVisible(resultPanel, isResultScreen);
+        lobbyPanel.IsActive = screen == GameScreen.RaceLobby;
+        resultPanel.IsActive = isResultScreen;
         if (!isResultScreen) SetLeaveResultDialogVisible(false);
-        if (CurrentRace.IsInRace) GameView.SetVisible(displayPanel, screen == GameScreen.InRun);
+        if (CurrentRace.IsInRace) displayPanel.IsActive = screen == GameScreen.InRun;
     }
 
     /// <summary>Whether the race replaces the usual panels of this screen.</summary>
@@ -122,7 +122,7 @@ public sealed partial class RaceManager
     /// <summary>Ends the run without a result, and hides its display.</summary>
     internal void EndRunWithoutResult()
     {
-        GameView.SetVisible(displayPanel, false);
+        displayPanel.IsActive = false;
         CurrentRace.EndRace();
     }
 
@@ -232,7 +232,7 @@ public sealed partial class RaceManager
 
     private void StartRaceLevel()
     {
-        GameView.SetVisible(lobbyPanel, false);
+        lobbyPanel.IsActive = false;
         display.HideRacerNames();
         RacerListDisplay.ShowRacerNames();
         GameView.Hero.RaceRun.StartRaceLevel(RaceLevelNumber);
@@ -275,9 +275,9 @@ public sealed partial class RaceManager
         me.SetFailed(reason == RaceEndReason.MissionLost);
         hero.RunScore.PayRaceCoins();
         hero.StreetFiller.RemoveObjects();
-        GameView.SetVisible(GameView.ReviveDialog, false);
-        GameView.SetVisible(quitDialog, false);
-        GameView.SetVisible(displayPanel, false);
+        GameView.ReviveOfferDialog.Hide();
+        quitDialog.IsActive = false;
+        displayPanel.IsActive = false;
         hero.Sounds.StopRunSounds();
 
         GameView.ChangeScreen(GameScreen.RaceOver);

@@ -204,7 +204,7 @@ internal sealed class RaceRun(Hero hero)
     public void EndRun(int? finalScore, bool hasFailed)
     {
         if (IsResultPending) return;
-        if (RaceManager.Controller is { IsTimeUp: true } && GameView.ReviveDialog is not { IsVisible: true }) EndRunAtTimeUp(sendsScore: !hasFailed);
+        if (RaceManager.Controller is { IsTimeUp: true } && !GameView.ReviveOfferDialog.IsVisible) EndRunAtTimeUp(sendsScore: !hasFailed);
         else RaceManager.FinishRace(finalScore, hasFailed ? RaceEndReason.MissionLost : RaceEndReason.TimeUp);
     }
 

@@ -15,7 +15,5 @@ public sealed class ConnectionLostDialog : PanelComponent
         if (!dialog.Get<ClipPlayer>()!.IsPlaying) DialogAnimation.Close(this, dialog, Hide, playsSound);
     }
 
-    private void Hide() => Object.IsActive = false;
-
     public override void OnHidden() => CancelAllCalls();
 }

@@ -49,7 +49,7 @@ internal sealed class RaceScreenCharacter
         headMarker = panel.GetWidget<Widget>("Figure/Head");
         PlaceCharacter();
         character.EulerAngles = new(0, racerMood == CharacterMood.Cheers ? 0 : 180, 0); // the cheering animation itself turns the character round
-        GameView.SetVisible(character, true);
+        character.IsActive = true;
         if (character.Get<Animator>() is not { } animator) return;
         animator.Speed = 1;
         animator.SetParameter("Isgameover", racerMood == CharacterMood.Tired);
@@ -76,7 +76,7 @@ internal sealed class RaceScreenCharacter
     {
         if (Character is not { } character) return;
 
-        GameView.SetVisible(character, false);
+        character.IsActive = false;
         if (originalPose is var (position, scale, angles))
         {
             character.Position = position;

@@ -105,26 +105,26 @@ public sealed partial class HomeScreen
     {
         PlayClickAndReportTap("Settings");
         SetButtonsHidden(true);
-        GameView.SetVisible(GameView.SettingsDialog, true);
+        GameView.SettingsScreen.Show();
     }
 
     public void InviteFriends()
     {
         PlayClickAndReportTap("Addfriend");
-        GameView.SetVisible(GameView.InviteDialog, true);
+        GameView.InviteDialog.Show();
     }
 
     public void OpenFriendsList()
     {
         PlayClickAndReportTap("Friendlist");
-        GameView.SetVisible(GameView.FriendListDialog, true);
+        GameView.FriendListDialog.Show();
     }
 
     public void OpenMailBox()
     {
         PlayClickAndReportTap("Mailbox");
         SetButtonsHidden(true);
-        GameView.SetVisible(GameView.MailBoxDialog, true);
+        GameView.MailBoxDialog.Show();
     }
 
     public void OpenMoreGames()

@@ -26,7 +26,7 @@ public sealed partial class HomeScreen
         }
         else if (!wasInvitationShown && AdvertRules.IsAdvertFreePeriodOver())
         {
-            GameView.SetVisible(GameView.InviteDialog, true);
+            GameView.InviteDialog.Show();
             StoredPreferences.Set(Constants.InvitationShownKey, 1);
         }
         StoredPreferences.Save();
@@ -35,8 +35,8 @@ public sealed partial class HomeScreen
 
     private static void OpenStartUpDialog(GreetingDialog dialog)
     {
-        if (!GameView.Greetings.PrepareDialog(dialog)) return;
-        GameView.GreetingPanel.IsActive = true;
+        if (!GameView.GreetingScreen.PrepareDialog(dialog)) return;
+        GameView.GreetingScreen.Show();
         Analytics.ReportDialog($"Alert_{dialog}");
     }
 }

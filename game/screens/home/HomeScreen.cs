@@ -28,7 +28,7 @@ public sealed partial class HomeScreen : PanelComponent
     {
         if (!IsGameLoaded) return;
 
-        GameView.SetVisible(GameView.Town, true);
+        GameView.Town.IsActive = true;
         if (!hasRunStartUpChecks) PointAtClickedReminder();
         Hero.UnlockedFeatures.UnlockOnHomeScreen();
         SetButtonsHidden(false);

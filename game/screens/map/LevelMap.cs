@@ -76,7 +76,7 @@ public sealed partial class LevelMap
         foreach (int alleyIndex in (ReadOnlySpan<int>)[40, 43])
         {
             SceneObject? alleyObject = Hero.StreetModels.Streets.ElementAtOrDefault(alleyIndex);
-            GameView.SetVisible(alleyObject?.FindChild("PassingObstacle"), false);
+            alleyObject?.FindChild("PassingObstacle")?.IsActive = false;
         }
     }
 

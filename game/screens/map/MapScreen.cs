@@ -35,7 +35,7 @@ public sealed class MapScreen : PanelComponent
     public override void OnHidden()
     {
         GameView.Map?.DestroySigns();
-        GameView.SetVisible(HintPanel, false);
+        HintPanel.IsActive = false;
     }
 
     public override void FrameStep()
@@ -50,7 +50,7 @@ public sealed class MapScreen : PanelComponent
         int markedLevel = selectedLevel;
         if (markedLevel == 0 && Map.ShownUnlockedLevel == 1) markedLevel = 1; // a beginner, who has only unlocked level 1
         SceneObject? sign = markedLevel > 0 && Dialogs.AcceptsInput(Object) ? FindSignShowingLevel(markedLevel) : null;
-        GameView.SetVisible(HintPanel, sign is not null);
+        HintPanel.IsActive = sign is not null;
         if (sign is null || Camera.Main is not { } camera) return;
 
         Vector3 position = camera.WorldToScreen(Vector3.Transform(handPositionOnSign, sign.LocalToWorldMatrix));

@@ -51,7 +51,7 @@ internal sealed class CharacterCarousel(Hero hero)
     public bool IsFirstInFront => FrontIndex <= 0;
     public bool IsLastInFront => FrontIndex >= characterCount - 1;
 
-    private static bool HasSpaceBesideMenu => GameView.CharacterMenuPanel.Get<Canvas>()!.HasSideSpace;
+    private static bool HasSpaceBesideMenu => GameView.CharacterMenuScreen.Object.Get<Canvas>()!.HasSideSpace;
 
     // ---- Creating the ring
 
@@ -112,14 +112,14 @@ internal sealed class CharacterCarousel(Hero hero)
     public void Show()
     {
         isFriendListOpen = isCreditsDialogOpen = false;
-        GameView.SetVisible(cameraObject, true);
+        cameraObject?.IsActive = true;
         ring.SetFrontCharacter(FrontIndex);
         UpdateView();
     }
 
     public void Hide()
     {
-        GameView.SetVisible(cameraObject, false);
+        cameraObject?.IsActive = false;
         foreach (SceneObject character in characters) character.IsActive = false;
     }
 

@@ -19,7 +19,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
     {
         Carousel.PrepareMenu(frontRingIndex);
         GameView.ChangeScreen(GameScreen.CharacterMenu);
-        GameView.SetVisible(GameView.CharacterMenuPanel, true);
+        GameView.CharacterMenuScreen.Show();
     }
 
     public override void OnCreated() => FindWidgets();
@@ -103,7 +103,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
         else
         {
             GameView.ChangeScreen(GameScreen.Home);
-            GameView.SetVisible(GameView.HomePanel, true);
+            GameView.HomeScreen.Show();
         }
         Hero.ResetHomeSquare();
     }
@@ -127,7 +127,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
 
     public void InviteFriends() => GameView.OpenDialog(GameView.InviteDialog);
 
-    public void OpenSettings() => GameView.OpenDialog(GameView.SettingsDialog);
+    public void OpenSettings() => GameView.OpenDialog(GameView.SettingsScreen);
 
     public void OpenFriendLeaderboards() => GameView.OpenDialog(GameView.LeaderboardDialog);
 

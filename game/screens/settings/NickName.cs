@@ -91,7 +91,7 @@ public sealed class NickName
     public void AskAfterLevel(int level)
     {
         if (!IsQuestionDue(level)) return;
-        GameView.SetVisible(GameView.NickNameDialog, true);
+        GameView.NickNameDialog.Show();
         MarkAsAsked();
     }
 

@@ -55,9 +55,9 @@ public sealed class NickNameDialog : PanelComponent
         if (nameField.Value.Length == 0)
         {
             if (!NickName.IsStored) StoreCleanedName(NickName.DefaultName);
-            HideDialog();
+            Hide();
         }
-        else if (nameField.Value == NickName.ChosenName || GameView.SettingsDialog is { IsVisible: true }) HideDialog();
+        else if (nameField.Value == NickName.ChosenName || GameView.SettingsScreen.IsVisible) Hide();
     }
 
     public void ConfirmName()
@@ -71,7 +71,7 @@ public sealed class NickNameDialog : PanelComponent
             StoreCleanedName(NickName.DefaultName);
             Hero.Leaderboards.PostScoresAgain();
         }
-        HideDialog();
+        Hide();
     }
 
     private void ChangeStoredName()
@@ -92,13 +92,11 @@ public sealed class NickNameDialog : PanelComponent
     {
         Hero.PlayClickSound();
         NickName.MarkAsAsked();
-        HideDialog();
+        Hide();
     }
 
     /// <summary>
     /// Called when the player types a character. Does nothing, because the name is only checked when the player has finished typing.
     /// </summary>
     public void OnTextChanged() { }
-
-    private void HideDialog() => Object.IsActive = false;
 }

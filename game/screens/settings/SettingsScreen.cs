@@ -78,8 +78,6 @@ public sealed partial class SettingsScreen : PanelComponent
     public void Close(bool sound) =>
         DialogAnimation.Close(this, Object.GetWidget("MasterObj"), Hide, sound, "AlertDisappearToLeft");
 
-    private void Hide() => Object.IsActive = false;
-
     public override void OnHidden()
     {
         CancelCalls(nameof(Hide));

@@ -129,7 +129,7 @@ public sealed class BringBackDisplay : GoalDisplay
         bool isExplaining = ExplanationStartTime is not null;
         foreach (Widget widget in explanationWidgets) widget.IsEnabled = isExplaining;
         tapHint.IsEnabled = Hero.GameTime - ExplanationStartTime > MinExplanationSeconds;
-        if (GameView.CurrentScreen == GameScreen.InRun) GameView.SetVisible(RunPanels.GetPanel(RunPanel.PauseButton), !isExplaining);
+        if (GameView.CurrentScreen == GameScreen.InRun) RunPanels.GetPanel(RunPanel.PauseButton).IsActive = !isExplaining;
     }
 
     /// <summary>Continues the run, if the player has had enough time to read. The time of the explanation doesn't count for the timers of the run.</summary>

@@ -40,7 +40,7 @@ public sealed class EnergyLossDisplay : PanelComponent
             if (!animations[i].IsPlaying) lossTexts[i].IsActive = false;
     }
 
-    internal void Hide()
+    internal override void Hide()
     {
         if (!Object.IsActive) return;
         foreach (SceneObject value in lossTexts) value.IsActive = false;

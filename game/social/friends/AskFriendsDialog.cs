@@ -50,8 +50,8 @@ public sealed class AskFriendsDialog : PanelComponent
     {
         string[] selectedFriendIds = [.. friends.Where(static ask => ask.IsSelected).Select(static ask => ask.FriendId)];
         Close(true);
-        GameView.SetVisible(GameView.FriendListDialog, true);
-        GameView.FriendListDialog.Get<FriendListDialog>()!.AskForCoins(selectedFriendIds);
+        GameView.FriendListDialog.Show();
+        GameView.FriendListDialog.AskForCoins(selectedFriendIds);
     }
 
     public void Close(bool playsSound)

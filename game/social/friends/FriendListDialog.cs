@@ -64,7 +64,7 @@ public sealed class FriendListDialog : PanelComponent
         CloseRemovalQuestion();
         if (Hero.Characters.CurrentFace is { } face) friendListPanel.GetWidget<Image>("Self/Face").Picture = face;
         youText.Value = DisplayText.You;
-        friendListPanel.GetWidget("EditBtn").IsActive = GameView.NickNameDialog is not null;
+        friendListPanel.GetWidget("EditBtn").IsActive = true;
         SwitchToAskMode();
         canRebuildRows = true;
     }
@@ -251,16 +251,13 @@ public sealed class FriendListDialog : PanelComponent
 
     public void OpenAddFriendDialog()
     {
-        Close();
-        GameView.SetVisible(GameView.InviteDialog, true);
+        Close(true);
+        GameView.InviteDialog.Show();
     }
 
-    public void Close()
+    public void Close(bool playsSound)
     {
-        Hero.PlayClickSound();
+        if (playsSound) Hero.PlayClickSound();
         Hide();
     }
-
-    /// <summary>Closes the dialog. Also called by the back key.</summary>
-    public void Hide() => Object.IsActive = false;
 }

@@ -13,7 +13,8 @@ internal sealed class FriendsClient(Hero hero)
 
     private ServerRequests Requests => hero.ServerRequests;
 
-    private static InviteDialog? InviteDialog => GameView.InviteDialog?.Get<InviteDialog>();
+    // A reply can arrive while the game is closing.
+    private static InviteDialog? InviteDialog => GameView.FindPanel<InviteDialog>();
 
     // ---- Requests
 

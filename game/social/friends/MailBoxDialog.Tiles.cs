@@ -54,7 +54,7 @@ public sealed partial class MailBoxDialog
         offerTile.GetWidget<Text>("Desc").Value = $"{Constants.OfferEndsIn} {timeLeftText}";
     }
 
-    private static HomeScreen HomeScreen => GameView.HomePanel.Get<HomeScreen>()!;
+    private static HomeScreen HomeScreen => GameView.HomeScreen;
 
     // Replaces a tile by a new one, or removes it if it isn't needed any more.
     private void RebuildTile(ref SceneObject? tile, string name, SceneObject template, bool isShown, string description)

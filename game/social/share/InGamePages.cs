@@ -22,7 +22,7 @@ public sealed class InGamePage : PanelComponent, IWebPage
 
     private int latestRequestNumber;
 
-    public bool IsVisible
+    bool IWebPage.IsVisible
     {
         get => Object.IsActive;
         set => Object.IsActive = value;

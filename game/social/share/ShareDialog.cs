@@ -91,6 +91,4 @@ public sealed class ShareDialog : PanelComponent
         GreetingScreen.CloseIfOpen(playsSound: true);
         DialogAnimation.Close(this, dialog, Hide, playsSound);
     }
-
-    private void Hide() => Object.IsActive = false;
 }

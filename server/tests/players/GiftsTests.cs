@@ -64,12 +64,12 @@ public sealed class GiftsTests : IDisposable
         AnswerMail();
         Assert.Equal(200, Wallet.CoinBalance);
 
-        SceneObject friendList = GameView.FriendListDialog;
-        friendList.IsActive = true;
-        friendList.Get<FriendListDialog>()!.EnterRemoveMode();
-        TapRow(friendList.Get<FriendListDialog>()!.friendListTabs.First(static row => row.IsActive));
-        friendList.Get<FriendListDialog>()!.ConfirmRemoval();
-        friendList.IsActive = false;
+        FriendListDialog friendList = GameView.FriendListDialog;
+        friendList.Show();
+        friendList.EnterRemoveMode();
+        TapRow(friendList.friendListTabs.First(static row => row.IsActive));
+        friendList.ConfirmRemoval();
+        friendList.Hide();
         StepFrames();
         Assert.Empty(Hero.Friends.FriendIds);
         Assert.Equal([benId], Hero.Friends.ByMissionScore.Select(static friend => friend.Id));
@@ -144,10 +144,10 @@ public sealed class GiftsTests : IDisposable
         GameView.Friends_ConnectCoinCount = "100";
         Wallet.CoinBalance = SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0);
 
-        GameView.ToastCanvas = CreateHiddenPanel("ToastCanvas");
-        GameView.InviteDialog = CreateHiddenPanel("AddFriendViaCodeCanvas");
-        GameView.MailBoxDialog = CreateHiddenPanel("MailBoxCanvas");
-        GameView.FriendListDialog = CreateHiddenPanel("FriendListCanvas");
+        GameView.LoadPanel<Toast>("ToastCanvas");
+        GameView.LoadPanel<InviteDialog>("AddFriendViaCodeCanvas");
+        GameView.LoadPanel<MailBoxDialog>("MailBoxCanvas");
+        GameView.LoadPanel<FriendListDialog>("FriendListCanvas");
         GameView.ArePanelsLoaded = true;
 
         Hero.Leaderboards.ReadStoredLeaderboards();
@@ -158,14 +158,6 @@ public sealed class GiftsTests : IDisposable
         return Hero.Identity.PlayerId;
     }
 
-    private static SceneObject CreateHiddenPanel(string panelName)
-    {
-        SceneObject panel = Panel.Load("CanvasPrefabs/" + panelName);
-        panel.IsActive = true;
-        panel.IsActive = false;
-        return panel;
-    }
-
     private int StartGameAndGetCoins(string playerName)
     {
         StartGameOf(playerName);
@@ -174,21 +166,21 @@ public sealed class GiftsTests : IDisposable
 
     private static void AddFriend(string codeOrLink)
     {
-        GameView.InviteDialog.IsActive = true;
-        GameView.InviteDialog.GetWidget<InputField>("AddFriendAlert/InputField").Value = codeOrLink;
-        GameView.InviteDialog.Get<InviteDialog>()!.SubmitFriendCode();
+        GameView.InviteDialog.Show();
+        GameView.InviteDialog.Object.GetWidget<InputField>("AddFriendAlert/InputField").Value = codeOrLink;
+        GameView.InviteDialog.SubmitFriendCode();
         StepFrames();
-        GameView.InviteDialog.IsActive = false;
+        GameView.InviteDialog.Hide();
     }
 
     /// <summary>Asks all friends for coins that can be asked, and returns their number.</summary>
     private static int RequestCoins()
     {
-        GameView.FriendListDialog.IsActive = true;
-        FriendListDialog friendList = GameView.FriendListDialog.Get<FriendListDialog>()!;
+        GameView.FriendListDialog.Show();
+        FriendListDialog friendList = GameView.FriendListDialog;
         SceneObject[] rows = [.. friendList.friendListTabs.Where(static row => row.IsActive && row.GetWidget("AskCoinIcon").IsActive)];
         foreach (SceneObject row in rows) TapRow(row);
-        GameView.FriendListDialog.IsActive = false;
+        GameView.FriendListDialog.Hide();
         StepFrames();
         return rows.Length;
     }
@@ -196,14 +188,14 @@ public sealed class GiftsTests : IDisposable
     /// <summary>Claims the gifts in the mail box and sends coins to all friends who have asked. Returns the number of those friends.</summary>
     private static int AnswerMail(bool waitsForReply = true)
     {
-        GameView.MailBoxDialog.IsActive = true;
+        GameView.MailBoxDialog.Show();
         StepFrames();
-        SceneObject[] rows = [.. GameView.MailBoxDialog.GetWidget("MasterObj/FriendsListScroll/Contents").Children
+        SceneObject[] rows = [.. GameView.MailBoxDialog.Object.GetWidget("MasterObj/FriendsListScroll/Contents").Children
             .Where(static row => row.IsActive && int.TryParse(row.Name, CultureInfo.InvariantCulture, out _) && row.GetWidget("SendBtn").IsActive)];
         foreach (SceneObject row in rows) TapRow(row);
         if (waitsForReply)
         {
-            GameView.MailBoxDialog.IsActive = false;
+            GameView.MailBoxDialog.Hide();
             StepFrames();
         }
         return rows.Length;
