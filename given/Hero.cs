@@ -82,9 +82,9 @@ public static class GivenHero
         // ---- characters/Robbers.cs
 
         public ref string AttackAnim1 => ref Private.headHitClipName(hero.Robbers);
-        public ref string AttackAnim2 => ref Private.backHitClip(hero.Robbers);
-        public ref string AttackAnim3 => ref Private.seatHitClip(hero.Robbers);
-        public ref string DefaultAttackClip => ref Private.lightHitClip(hero.Robbers);
+        public ref string AttackAnim2 => ref Private.backHitClipName(hero.Robbers);
+        public ref string AttackAnim3 => ref Private.seatHitClipName(hero.Robbers);
+        public ref string DefaultAttackClip => ref Private.lightHitClipName(hero.Robbers);
         public ref Picture?[] enemyFaceSprite => ref Private.Robbers_faces(hero.Robbers);
         public void AIPlayerSelection(int index, int path, int point) => hero.Robbers.CreateRunningRobber(index, path, point);
         public void ChasingMode_AIPlayerInfoSel(int index, int path, int point) => hero.Robbers.CreateRobberForRobbery(index, path, point);
@@ -1383,7 +1383,7 @@ public static class GivenHero
         [UnsafeAccessor(Field, Name = "<AreMissionsNew>k__BackingField")] public static extern ref bool AreMissionsNew(UnlockedFeatures owner);
         [UnsafeAccessor(Field)] public static extern ref bool areRemindersOn(PlayerSettings owner);
         [UnsafeAccessor(Field, Name = "models")] public static extern ref SceneObject[] Attackers_models(Attackers owner);
-        [UnsafeAccessor(Field)] public static extern ref string backHitClip(Robbers owner);
+        [UnsafeAccessor(Field)] public static extern ref string backHitClipName(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref float bagLaneOffset(BagReturn owner);
         [UnsafeAccessor(Field)] public static extern ref Picture? ball(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref Picture?[] balls(GamePictures owner);
@@ -1567,7 +1567,7 @@ public static class GivenHero
         [UnsafeAccessor(Field, Name = "<LevelPictureSelector>k__BackingField")]
         public static extern ref Func<int, int>? LevelPictureSelector(Hero owner);
         [UnsafeAccessor(Field, Name = "<Life>k__BackingField")] public static extern ref Picture? Life(GamePictures owner);
-        [UnsafeAccessor(Field)] public static extern ref string lightHitClip(Robbers owner);
+        [UnsafeAccessor(Field)] public static extern ref string lightHitClipName(Robbers owner);
         [UnsafeAccessor(Field, Name = "<Lives>k__BackingField")] public static extern ref Lives Lives(Hero owner);
         [UnsafeAccessor(Method)] public static extern void LoadList(DailyChallengeList owner);
         [UnsafeAccessor(Method)] public static extern void LoadRaceTable(LevelSequence owner);
@@ -1642,7 +1642,7 @@ public static class GivenHero
         [UnsafeAccessor(Method)] public static extern void SaveCoinRequestTimes(Mail owner);
         [UnsafeAccessor(Method)] public static extern void SaveList(DailyChallengeList owner);
         [UnsafeAccessor(Method)] public static extern void SaveStatistics(Robbers owner);
-        [UnsafeAccessor(Field)] public static extern ref string seatHitClip(Robbers owner);
+        [UnsafeAccessor(Field)] public static extern ref string seatHitClipName(Robbers owner);
         [UnsafeAccessor(Field, Name = "<SecondGate>k__BackingField")] public static extern ref SceneObject? SecondGate(Hero owner);
         [UnsafeAccessor(Field)] public static extern ref int secondsBetweenChallenges(DailyChallengeList owner);
         [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")] public static extern ref int SecondsLeft(WordMission owner);

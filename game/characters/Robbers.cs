@@ -18,7 +18,7 @@ internal sealed class Robbers(Hero hero)
     private int[] requiredBottleHits = null!, requiredBallHits = null!;
 
     // The animation clips when a robber is hit on the head, on the back, on the seat, or by a small object.
-    private string headHitClipName = "hit_head", backHitClip = "hit_back", seatHitClip = "hit_seat", lightHitClip = "hit_light";
+    private string headHitClipName = "hit_head", backHitClipName = "hit_back", seatHitClipName = "hit_seat", lightHitClipName = "hit_light";
 
     internal IReadOnlyList<RobberProfile> Profiles => profiles;
     internal IReadOnlyList<CatchStatistics> Statistics => statistics;
@@ -65,9 +65,9 @@ internal sealed class Robbers(Hero hero)
     internal string GetHitClipName(RobberHitAnimation animation) => animation switch
     {
         RobberHitAnimation.Head => headHitClipName,
-        RobberHitAnimation.Back => backHitClip,
-        RobberHitAnimation.Seat => seatHitClip,
-        _ => lightHitClip,
+        RobberHitAnimation.Back => backHitClipName,
+        RobberHitAnimation.Seat => seatHitClipName,
+        _ => lightHitClipName,
     };
 
     // ---- Statistics
