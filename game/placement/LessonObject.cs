@@ -1,3 +1,4 @@
+using static Game.ObstacleKind;
 using static Game.StreetMap;
 using static Game.ThrowableKind;
 
@@ -8,9 +9,6 @@ namespace Game;
 /// </summary>
 internal readonly record struct LessonObject(int ObjectId, int StreetIndex, float Distance, float LaneOffset)
 {
-    // The IDs of the objects in the object table.
-    private const int BeamId = 101, BoardId = 203, BarrelsId = 606, TyresId = 607;
-
     /// <summary>The distance from the start of a street at which a wall of tyres blocks the street.</summary>
     private const float TyreWallDistanceFromStart = 0.1f;
 

@@ -146,8 +146,8 @@ internal sealed class ObstaclePlacer(
     {
         ScheduledKind extraObject = spawnScheduler.ChooseExtraObject(position, needsHealthPattern);
         int patternNumber = patternChoice.ChoosePatternNumber(map.StreetShapes[streetIndex], isStartStreet: false);
-        if (extraObject == ScheduledKind.Bottle && !patternChoice.ExcludesBottles) patternNumber = Pattern.BottlePattern;
-        if (needsHealthPattern) patternNumber = randomInRange(Pattern.FirstHealthPatternNumber, Pattern.LastHealthPattern + 1);
+        if (extraObject == ScheduledKind.Bottle && !patternChoice.ExcludesBottles) patternNumber = Pattern.BottlePatternNumber;
+        if (needsHealthPattern) patternNumber = randomInRange(Pattern.FirstHealthPatternNumber, Pattern.LastHealthPatternNumber + 1);
 
         int[] parameters = patternChoice.PatternParameters[patternNumber];
         int gap = parameters[(int)PatternParameter.MinGap], patternLength = parameters[(int)PatternParameter.MaxLength];

@@ -23,7 +23,7 @@ internal readonly record struct Pattern(
     int StreetIndex, int Number, int[][] Rows, int Length, int StartDistance, int EndDistance, int ExtraObjectId = 0)
 {
     /// <summary>The numbers of the patterns with a health item, and of the pattern with bottles.</summary>
-    public const int FirstHealthPatternNumber = 11, LastHealthPattern = 13, BottlePattern = 15;
+    public const int FirstHealthPatternNumber = 11, LastHealthPatternNumber = 13, BottlePatternNumber = 15;
 
     /// <summary>The number of patterns at the end of the file that never appear on the first street of a run.</summary>
     public const int PatternsExcludedAtStart = 6;
@@ -36,6 +36,9 @@ internal readonly record struct Pattern(
 
     /// <summary>The ID of the additional ball in a pattern.</summary>
     public const int BallId = ThrowableKind.RugbyBallId;
+
+    /// <summary>Whether a cell contains a mark. Larger numbers are the IDs of objects.</summary>
+    public static bool IsMark(int cell) => cell is > 9 and < 100;
 
     /// <summary>Whether a distance from the start of the street lies between the first and the last row.</summary>
     public bool Contains(float distance) => distance > Math.Min(StartDistance, EndDistance) && distance < Math.Max(StartDistance, EndDistance);
@@ -68,7 +71,7 @@ internal readonly record struct Pattern(
                     needsHealthItem = false;
                 }
                 // The hammer is left out. Adding it would change the streets of races.
-                if (Number == BottlePattern && cell == BottleCell) cell = randomInRange(ThrowableKind.BottleId, ThrowableKind.HammerId);
+                if (Number == BottlePatternNumber && cell == BottleCell) cell = randomInRange(ThrowableKind.BottleId, ThrowableKind.HammerId);
 
                 // Equal neighbours in a row are one object that covers several lanes. Bottles are always single objects.
                 bool isNewObject = cell != previousCell || ThrowableKind.IsBottle(cell);
@@ -87,5 +90,6 @@ internal readonly record struct Pattern(
     }
 
     /// <summary>Whether a health item may replace this cell. Obstacles that block all lanes must stay complete.</summary>
-    private bool CanBecomeHealthItem(int cell) => Number > 11 ? cell == PowerUpCell : cell is not (100 or 101 or >= 200 and <= 203);
+    private bool CanBecomeHealthItem(int cell) =>
+        Number > FirstHealthPatternNumber ? cell == PowerUpCell : ObstacleKind.Find(cell) is not { BlocksAllLanes: true };
 }

@@ -10,6 +10,9 @@ internal sealed class PatternChoice(int[][] parameters, int[][][] patternRows, R
 {
     private const int MaxRetries = 10;
 
+    // After more failed runs than this, the player gets easy patterns, and later even easier ones.
+    private const int FailuresBeforeEasyPatterns = 5, FailuresBeforeEasiestPatterns = 10;
+
     /// <summary>The parameters of each pattern, in the order of <see cref="PatternParameter"/>.</summary>
     public int[][] PatternParameters => parameters;
 
@@ -22,19 +25,19 @@ internal sealed class PatternChoice(int[][] parameters, int[][][] patternRows, R
     /// <param name="isStartStreet">Whether the run begins on this street.</param>
     public int ChoosePatternNumber(StreetShape streetShape, bool isStartStreet)
     {
-        if (runKind is { IsMission: true, FailedRunCount: > 5 })
+        if (runKind is { IsMission: true, FailedRunCount: > FailuresBeforeEasyPatterns })
         {
-            int[] easyPatterns = runKind.FailedRunCount > 10 ? Pattern.EasyAfterManyFailures : Pattern.EasyPatterns;
+            int[] easyPatterns = runKind.FailedRunCount > FailuresBeforeEasiestPatterns ? Pattern.EasyAfterManyFailures : Pattern.EasyPatterns;
             return easyPatterns[randomInRange(0, easyPatterns.Length)];
         }
         int count = patternRows.Length - (isStartStreet ? Pattern.PatternsExcludedAtStart : 1);
         int patternNumber = randomInRange(0, count);
         for (int retry = 0; retry < MaxRetries && !FitsStreetShape(patternRows[patternNumber], streetShape); retry++)
             patternNumber = randomInRange(0, count);
-        return patternNumber == Pattern.BottlePattern && excludesBottles ? randomInRange(0, 10) : patternNumber;
+        return patternNumber == Pattern.BottlePatternNumber && excludesBottles ? randomInRange(0, 10) : patternNumber;
     }
 
     /// <summary>Whether a pattern can be placed on a street of this shape. Vehicles need a straight street.</summary>
     public static bool FitsStreetShape(int[][] rows, StreetShape streetShape) => streetShape == StreetShape.Straight
-        || !Array.Exists(rows, static row => Array.Exists(row, static cell => cell is >= 400 and < 500));
+        || !Array.Exists(rows, static row => Array.Exists(row, ObstacleKind.IsVehicle));
 }

@@ -35,8 +35,7 @@ internal sealed class PatternPlacer(PlacementContext context, PatternChoice patt
             bool hasBalls = runKind.HasThrowables(ChallengeType.Kick) && streetIndex is not (StreetMap.RingRoadIndex or StreetMap.HomeStreetIndex);
             foreach ((int cell, int laneIndex, float distance) in pattern.GetCells(hasBalls, runKind.HasHealthItems, context.ObjectRandom))
             {
-                bool isMark = cell is > 9 and < 100;
-                if (isMark) placedObjects.PatternMarks.Add(new((PatternMark)cell, streetIndex, distance, laneIndex));
+                if (Pattern.IsMark(cell)) placedObjects.PatternMarks.Add(new((PatternMark)cell, streetIndex, distance, laneIndex));
                 else if (cell is > 99 and < 1000) PlaceObject(cell, streetIndex, laneIndex, distance);
             }
         }

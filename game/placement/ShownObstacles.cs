@@ -35,44 +35,25 @@ internal sealed class ShownObstacles(Hero hero)
 
     public void CreateVehicles()
     {
-        CreateVehiclePool(402, "Objects/Car_Taxi", "car", 0.6f);
-        CreateVehiclePool(400, "Objects/Car_Cop", "policevehicle", 0.2f);
-        CreateVehiclePool(401, "Objects/Car_FoodVan", "car", 0.6f);
-        CreateVehiclePool(403, "Objects/Car_IceVan", "icecreamtruck", 0.6f);
+        foreach (ObstacleKind kind in ObstacleKind.Vehicles) CreateVehiclePool(kind);
     }
 
     public void CreateObstacles()
     {
-        CreateObstaclePool(100, "Objects/3_laneBlock_O");
-        CreateObstaclePool(101, "Objects/3_laneBlock_R");
-        CreateObstaclePool(102, "Objects/1_LaneJump_R");
-        CreateObstaclePool(103, "Objects/1_LaneJump_O");
-        CreateObstaclePool(200, "Objects/3_laneSlide_R");
-        CreateObstaclePool(201, "Objects/3_laneSlide_O");
-        CreateObstaclePool(202, "Objects/3_laneSlide1_R");
-        CreateObstaclePool(203, "Objects/3_laneSlide1_O");
-        CreateObstaclePool(204, "Objects/1_LaneSlide_R");
-        CreateObstaclePool(205, "Objects/1_LaneSlide_O");
-        CreateObstaclePool(206, "Objects/2_LaneSlide");
-        CreateObstaclePool(605, "Objects/1_LaneBlock_Barrel_B");
-        CreateObstaclePool(606, "Objects/1_LaneBlock_Barrel_R");
-        CreateObstaclePool(607, "Objects/1_LaneBlock_R");
-        CreateObstaclePool(608, "Objects/1_LaneBlock_O");
+        foreach (ObstacleKind kind in ObstacleKind.Obstacles)
+            obstaclePools[kind.Id] = CreateCopies(kind.Id, CreateObstacle(kind.PrefabPath), ObstaclePoolSize);
     }
 
-    private void CreateObstaclePool(int objectId, string prefabPath) =>
-        obstaclePools[objectId] = CreateCopies(objectId, CreateObstacle(prefabPath), ObstaclePoolSize);
-
-    private void CreateVehiclePool(int objectId, string prefabPath, string soundName, float volume)
+    private void CreateVehiclePool(ObstacleKind kind)
     {
-        SceneObject model = CreateObstacle(prefabPath);
-        AddLoopingSound(model, soundName, volume, fullVolumeDistance: 4, silentDistance: 6);
+        SceneObject model = CreateObstacle(kind.PrefabPath);
+        AddLoopingSound(model, kind.EngineSound, kind.EngineVolume, fullVolumeDistance: 4, silentDistance: 6);
         model.IsActive = false;
-        SceneObject[] vehicles = obstaclePools[objectId] = CreateCopies(objectId, model, VehiclePoolSize);
+        SceneObject[] vehicles = obstaclePools[kind.Id] = CreateCopies(kind.Id, model, VehiclePoolSize);
         // Every other engine sound has a lower pitch, because two equal sounds side by side would be heard as one louder engine.
         // The ID also counts, because taxi and food van use the same sound.
         for (int i = 0; i < vehicles.Length; i++)
-            if ((objectId + i) % 2 != 0) vehicles[i].Get<SoundSource>()!.Pitch = 0.94f;
+            if ((kind.Id + i) % 2 != 0) vehicles[i].Get<SoundSource>()!.Pitch = 0.94f;
     }
 
     private static SceneObject CreateObstacle(string prefabPath)

@@ -58,7 +58,7 @@ internal sealed class Sites(Hero hero)
             foreach (StreetObject site in CopySitesOnStreet(streetIndex, context.Progress.RealTime))
             {
                 if (IsOpen(context.PlacedObjects, site.Id) || IsTooCloseToObject(context.PlacedObjects, site)) continue;
-                if (context.ObjectRandom(0, 100) <= hero.SpawnChances.BuildingSitePercent && site.Id is not (600 or 601))
+                if (context.ObjectRandom(0, 100) <= hero.SpawnChances.BuildingSitePercent)
                     context.PlacedObjects.PlacedSites.Add(site);
             }
         }

@@ -9,19 +9,12 @@ public readonly record struct Fall(HeroFallKind Kind, SoundEffect Sound)
     /// <summary>
     /// Returns the fall over an obstacle with this ID in the object table, or over an object in an alley (<see cref="AlleyObjectKind"/>).
     /// </summary>
-    public static Fall CausedBy(int objectId) => objectId switch
+    public static Fall CausedBy(int objectId) => ObstacleKind.Find(objectId)?.Fall ?? (AlleyObjectKind)objectId switch
     {
-        100 => new(HeroFallKind.Down, SoundEffect.DividerHit),
-        101 => new(HeroFallKind.Down, SoundEffect.WoodHit3),
-        102 or 103 => new(HeroFallKind.Down, SoundEffect.BarrelHit),
-        >= 200 and <= 206 or 605 or 606 => new(HeroFallKind.Bumping, SoundEffect.BarrelHit),
-        >= 400 and <= 403 => new(HeroFallKind.Bumping, SoundEffect.CarHit),
-        607 => new(HeroFallKind.Bumping, SoundEffect.TyreHit),
-        608 => new(HeroFallKind.Bumping, SoundEffect.WoodHit1),
-        1901 => new(HeroFallKind.OnHisBack, SoundEffect.BarrelHit),
-        1905 => new(HeroFallKind.Down, SoundEffect.WoodHit1),
-        1910 or 1911 => new(HeroFallKind.OnHisBack, SoundEffect.WoodHit3),
-        1912 => new(HeroFallKind.Down, SoundEffect.BarrelHit),
+        AlleyObjectKind.Ladder => new(HeroFallKind.OnHisBack, SoundEffect.BarrelHit),
+        AlleyObjectKind.Box => new(HeroFallKind.Down, SoundEffect.WoodHit1),
+        AlleyObjectKind.Planks or AlleyObjectKind.BambooPoles => new(HeroFallKind.OnHisBack, SoundEffect.WoodHit3),
+        AlleyObjectKind.Barrel => new(HeroFallKind.Down, SoundEffect.BarrelHit),
         _ => new(HeroFallKind.Down, SoundEffect.None),
     };
 
@@ -35,14 +28,13 @@ public readonly record struct Fall(HeroFallKind Kind, SoundEffect Sound)
         },
         SoundEffect.AttackerHit);
 
-    /// <summary>Returns the sound of the hero running into a box that porters pass across an alley.</summary>
-    /// <param name="boxName">The name of the scene object that he touches.</param>
-    public static SoundEffect GetPorterBoxSound(string boxName) => boxName switch
+    /// <summary>Returns the sound of the hero running into an object that porters pass across an alley.</summary>
+    public static SoundEffect GetPorterBoxSound(AlleyObjectKind touchedObject) => touchedObject switch
     {
-        "1905" => SoundEffect.WoodHit1,
-        "1911" => SoundEffect.BambooFall,
-        "1901" or "1912" => SoundEffect.BarrelHit,
-        "1910" => SoundEffect.WoodFall,
+        AlleyObjectKind.Box => SoundEffect.WoodHit1,
+        AlleyObjectKind.BambooPoles => SoundEffect.BambooFall,
+        AlleyObjectKind.Ladder or AlleyObjectKind.Barrel => SoundEffect.BarrelHit,
+        AlleyObjectKind.Planks => SoundEffect.WoodFall,
         _ => SoundEffect.None,
     };
 }

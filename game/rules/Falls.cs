@@ -49,7 +49,7 @@ internal sealed class Falls(Hero hero)
             _ => hero.Model.Position.Z < touchedObject.Position.Z ? HeroFallKind.Bumping : HeroFallKind.Down,
         });
         hero.PlaySound(SoundEffect.ShortScream);
-        SoundEffect sound = Fall.GetPorterBoxSound(touchedObject.Name);
+        SoundEffect sound = Fall.GetPorterBoxSound((AlleyObjectKind)Contacts.GetObjectId(touchedObject));
         if (sound == SoundEffect.None) collider.IsEnabled = false;
         else hero.PlaySound(sound);
         hero.PlaySound(SoundEffect.Tumble);
