@@ -169,7 +169,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
     {
         if (GameView.RaceManager.Racers.ElementAtOrDefault(racerNumber - 1) is not { } racer) return;
         int addedScore = Hero.Mission?.Type == MissionType.ChaseRace ? 1000 : 1;
-        racer.UpdateScore(racer.LatestScore + addedScore, waitsForRow: true);
+        racer.UpdateScore(racer.LatestScore + addedScore, waitsForRowAnimation: true);
         GameView.RaceManager.Standings.UpdateRanks();
     }
 

@@ -69,6 +69,6 @@ public sealed partial class GameView
     private static void AddTestScore(int racerNumber)
     {
         if (RaceManager.Racers.ElementAtOrDefault(racerNumber - 1) is { } racer)
-            racer.UpdateScore(racer.LatestScore + (Hero.RunMode == RunMode.Chase ? 1000 : 1), waitsForRow: false);
+            racer.UpdateScore(racer.LatestScore + (Hero.RunMode == RunMode.Chase ? 1000 : 1), waitsForRowAnimation: false);
     }
 }

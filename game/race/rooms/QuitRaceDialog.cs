@@ -61,9 +61,9 @@ public sealed class QuitRaceDialog : PanelComponent
         Object.IsActive = false;
     }
 
-    public void Resume(bool sound)
+    public void Resume(bool playsSound)
     {
-        if (sound) Hero.PlayClickSound();
+        if (playsSound) Hero.PlayClickSound();
         Object.IsActive = false;
         Hero.Continuation.RequestResume();
         Hero.Continuation.ContinueAfterCountdown(); // a race isn't paused, so there is no countdown

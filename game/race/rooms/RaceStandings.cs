@@ -33,7 +33,7 @@ internal sealed class RaceStandings(RaceManager raceManager)
     public void UpdatePlayerScore(int score)
     {
         if (!GameView.Hero.IsCoinMission) RoomClient.LocalPlayer.SetScore(score);
-        raceManager.LocalRacer?.UpdateScore(score, waitsForRow: GameView.CurrentScreen == GameScreen.InRun);
+        raceManager.LocalRacer?.UpdateScore(score, waitsForRowAnimation: GameView.CurrentScreen == GameScreen.InRun);
         if (score != -1) UpdateRanks();
     }
 
@@ -68,7 +68,7 @@ internal sealed class RaceStandings(RaceManager raceManager)
         {
             if (racer.RoomPlayer is not { } player) continue;
             int score = racer.IsLocal ? racer.LatestScore : player.GetScore(); // the room may still have an older score of the player
-            racer.UpdateScore(score, waitsForRow: !GameView.IsRaceResultShown);
+            racer.UpdateScore(score, waitsForRowAnimation: !GameView.IsRaceResultShown);
             // After the session, the room's list of players is empty, and all racers would seem to have left.
             bool hasLeft = session.HasEnded ? racer.HasLeft : !RoomClient.Players.Contains(player) && !player.HasFinished();
             racer.UpdateFinishState(session.HasFinished(player), hasLeft);

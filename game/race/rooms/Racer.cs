@@ -35,11 +35,11 @@ public sealed class Racer
     public int ScoreForRanking { get; private set; }
 
     /// <param name="score">The new latest score.</param>
-    /// <param name="waitsForRow">Whether the new score counts for the rank only after the racer's row has stopped moving.</param>
-    internal void UpdateScore(int score, bool waitsForRow)
+    /// <param name="waitsForRowAnimation">Whether the new score counts for the rank only after the racer's row has stopped moving.</param>
+    internal void UpdateScore(int score, bool waitsForRowAnimation)
     {
         LatestScore = score;
-        if (!waitsForRow || !RowAnimation.IsMoving) ScoreForRanking = score;
+        if (!waitsForRowAnimation || !RowAnimation.IsMoving) ScoreForRanking = score;
     }
 
     /// <summary>Moves the racer's row by one frame. When it stops, the latest score counts for the rank.</summary>
@@ -78,7 +78,7 @@ public sealed class Racer
     public float RewardPoints { get; private set; }
     public float RewardCoins { get; private set; }
 
-    internal void UpdateFinishState(bool isFinished, bool isGone) => (HasFinished, HasLeft) = (isFinished, isGone);
+    internal void UpdateFinishState(bool hasFinished, bool hasLeft) => (HasFinished, HasLeft) = (hasFinished, hasLeft);
 
     internal void UpdateReward((float Points, float Coins) reward) => (RewardPoints, RewardCoins) = reward;
 

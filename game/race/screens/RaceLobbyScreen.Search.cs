@@ -8,7 +8,7 @@ public sealed partial class RaceLobbyScreen
     private const double MaxDoublePressSeconds = 0.7;
 
     // What the player has paid for the last race. It is refunded if the race can't begin.
-    private (int Coins, bool HasUsedFreeTrial) entryPayment;
+    private (int Coins, bool HasUsedFreeRace) entryPayment;
 
     private double searchStartTime;
 
@@ -23,7 +23,7 @@ public sealed partial class RaceLobbyScreen
     /// <summary>How many races the player can still join without an entry fee.</summary>
     internal int FreeRacesLeft { get; private set; }
 
-    /// <summary>The coins that the player lacks for the entry fee. Null if the player can pay, or has a free trial.</summary>
+    /// <summary>The coins that the player lacks for the entry fee. Null if the player can pay, or has a free race.</summary>
     internal int? MissingCoinsForEntryFee =>
         FreeRacesLeft == 0 && Wallet.GetMissingAmount(Currency.Coin, PlayerLeague.EntryFee) is > 0 and var missingCoins ? missingCoins : null;
 
@@ -39,19 +39,19 @@ public sealed partial class RaceLobbyScreen
         PreferenceStore.Save();
     }
 
-    /// <summary>Pays for a race that begins now: one free trial if the player has any left, otherwise coins.</summary>
+    /// <summary>Pays for a race that begins now: one free race if the player has any left, otherwise coins.</summary>
     internal void PayForRace()
     {
         int coinsBefore = Wallet.GetAmount(Currency.Coin);
-        bool hasFreeTrial = FreeRacesLeft > 0;
-        if (hasFreeTrial) SaveFreeRaceCount(FreeRacesLeft - 1);
+        bool hasFreeRace = FreeRacesLeft > 0;
+        if (hasFreeRace) SaveFreeRaceCount(FreeRacesLeft - 1);
         else PlayerLeague.PayEntryFee();
-        entryPayment = (coinsBefore - Wallet.GetAmount(Currency.Coin), hasFreeTrial);
+        entryPayment = (coinsBefore - Wallet.GetAmount(Currency.Coin), hasFreeRace);
     }
 
     internal void RefundRace()
     {
-        if (entryPayment.HasUsedFreeTrial) SaveFreeRaceCount(FreeRacesLeft + 1);
+        if (entryPayment.HasUsedFreeRace) SaveFreeRaceCount(FreeRacesLeft + 1);
         else PreferenceStore.SaveTogether(() => Wallet.Add(Currency.Coin, entryPayment.Coins));
     }
 

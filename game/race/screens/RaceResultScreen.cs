@@ -149,14 +149,14 @@ public sealed class RaceResultScreen : PanelComponent
 
     // ---- The reward
 
-    // Shows the entry fee of the next race, or the remaining free trials.
+    // Shows the entry fee of the next race, or the remaining free races.
     private void ShowNextRacePrice()
     {
-        int freeTrialCount = RaceManager.Lobby.FreeRacesLeft;
-        Object.GetWidget("Pay_Coin").IsActive = freeTrialCount == 0;
+        int freeRaceCount = RaceManager.Lobby.FreeRacesLeft;
+        Object.GetWidget("Pay_Coin").IsActive = freeRaceCount == 0;
         Object.GetWidget<Text>("Pay_Coin/Count").Value = PlayerLeague.EntryFeeText;
-        Object.GetWidget("FreeTrialCount").IsActive = freeTrialCount > 0;
-        Object.GetWidget<Text>("FreeTrialCount/Count").Value = $"{freeTrialCount}";
+        Object.GetWidget("FreeTrialCount").IsActive = freeRaceCount > 0;
+        Object.GetWidget<Text>("FreeTrialCount/Count").Value = $"{freeRaceCount}";
     }
 
     /// <summary>Shows the coins that the player has won.</summary>
