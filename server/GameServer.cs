@@ -187,7 +187,7 @@ internal sealed class GameServer : IAsyncDisposable
         new WebPages(leaderboards, remoteSettings, new(Path.Combine(options.DataFolder, "feedback.txt")), options, fingerprint).MapEndpoints(application);
 
         application.MapConnections(ServerPaths.RaceRooms, new HttpConnectionDispatcherOptions { Transports = HttpTransportType.WebSockets }, connection =>
-            connection.Use(TrafficLimiter.CreateMiddleware(options.MaxBytesPerPlayerSecond, ConnectionTimeout.MaxSilence)).UseHub<RoomsHub>());
+            connection.Use(TrafficLimiter.CreateMiddleware(options.MaxBytesPerSecondAndPlayer, ConnectionTimeout.MaxSilence)).UseHub<RoomsHub>());
     }
 
     // Middleware that refuses posts without a valid form. Refused posts aren't logged, because clients could fill the disk with log entries.

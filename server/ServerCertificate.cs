@@ -28,7 +28,7 @@ internal static class ServerCertificate
                 + "Without it the server can't recognize its players. "
                 + $"Restore it from a backup. To start over without these players, move both files and {databaseFile} away");
 
-        byte[] certificate = intactCertificate ?? Create();
+        byte[] certificate = intactCertificate ?? CreateCertificate();
         // Repairs missing or different copies. The copies differ if the owner has replaced only the first one with a certificate from another server.
         for (int i = 0; i < certificateFiles.Length; i++)
             if (!certificate.AsSpan().SequenceEqual(storedCertificates[i])) WriteAtomically(certificateFiles[i], certificate);
@@ -61,7 +61,7 @@ internal static class ServerCertificate
         File.Move(filePath + ".new", filePath, overwrite: true);
     }
 
-    private static byte[] Create()
+    private static byte[] CreateCertificate()
     {
         using var privateKey = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var request = new CertificateRequest("CN=Pelloran", privateKey, HashAlgorithmName.SHA256);

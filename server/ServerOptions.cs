@@ -42,7 +42,7 @@ internal sealed class ServerOptions
     internal string Region { get; set; } = Environment.MachineName;
 
     /// <summary>How many bytes each player in a room may send per second, on average. A race needs a tenth of them.</summary>
-    internal int MaxBytesPerPlayerSecond { get; set; } = 8192;
+    internal int MaxBytesPerSecondAndPlayer { get; set; } = 8192;
 
     /// <summary>
     /// The number of requests, including new connections to race rooms, that one IP address may send at once. Afterwards it may send a quarter of this

@@ -10,7 +10,7 @@ public static class LeaderboardSerializer
     public static string Serialize(List<PlayerIdentity> players) => JsonSerializer.Serialize(players);
 
     public static LeaderboardReply? ParseReply(string text) =>
-        Deserialize<LeaderboardReply>(text) is { Own: not null, Rows: not null } reply ? reply : null;
+        Deserialize<LeaderboardReply>(text) is { OwnRow: not null, Rows: not null } reply ? reply : null;
 
     public static List<PlayerIdentity>? ParsePlayers(string text) => Deserialize<List<PlayerIdentity>>(text);
 

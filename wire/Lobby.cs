@@ -1,14 +1,14 @@
 namespace Wire;
 
 /// <summary>All race rooms of one room service. Finds a free seat for each player. Thread-safe.</summary>
-/// <param name="getSharedSecondsNow">Returns the time in seconds of the clock that all players share.</param>
+/// <param name="getSharedTime">Returns the time in seconds of the clock that all players share.</param>
 /// <param name="getBroadcaster">Returns the object that sends reports to all members of a room. It receives the id of the room.</param>
-public sealed class Lobby(Func<double> getSharedSecondsNow, Func<string, IRoomReports> getBroadcaster)
+public sealed class Lobby(Func<double> getSharedTime, Func<string, IRoomReports> getBroadcaster)
 {
     private readonly Lock roomsLock = new();
     private readonly List<Room> rooms = [];
 
-    public double SharedSecondsNow => getSharedSecondsNow();
+    public double SharedTime => getSharedTime();
 
     public int RoomCount { get { lock (roomsLock) return rooms.Count; } }
 
@@ -22,7 +22,7 @@ public sealed class Lobby(Func<double> getSharedSecondsNow, Func<string, IRoomRe
 
         Room[] matchingRooms;
         lock (roomsLock)
-            matchingRooms = [.. rooms.Where(room => room.HasFreeSeat && room.Size == size && room.Version == version && filter.Matches(room.LobbyProperties))];
+            matchingRooms = [.. rooms.Where(room => room.HasFreeSeat && room.SeatCount == size && room.Version == version && filter.Matches(room.LobbyProperties))];
         foreach (Room room in matchingRooms.OrderByDescending(static room => room.Members.Count))
             if (TryEnterRoom(room, playerProperties, channel) is { } playerNumber) return (room, playerNumber);
         return null;
@@ -36,12 +36,12 @@ public sealed class Lobby(Func<double> getSharedSecondsNow, Func<string, IRoomRe
         string version, int size, IReadOnlyDictionary<string, Value> roomProperties, IReadOnlyDictionary<string, Value> playerProperties,
         IClientChannel channel)
     {
-        if (!Room.CanCreate(size, roomProperties)) return null;
+        if (!Room.CanCreateRoom(size, roomProperties)) return null;
 
         lock (roomsLock)
         {
             if (TryJoinRoom(version, size, "", playerProperties, channel) is { } seat) return seat;
-            var room = new Room(Guid.NewGuid().ToString("N"), version, size, roomProperties, getSharedSecondsNow, getBroadcaster);
+            var room = new Room(Guid.NewGuid().ToString("N"), version, size, roomProperties, getSharedTime, getBroadcaster);
             if (TryEnterRoom(room, playerProperties, channel) is not { } playerNumber) return null;
             rooms.Add(room);
             return (room, playerNumber);

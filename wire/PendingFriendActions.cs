@@ -6,7 +6,7 @@ namespace Wire;
 /// The player's actions that the game hasn't sent to the server yet: coins sent to friends, requests for coins, claimed gifts and removed friends.
 /// Each is a comma-separated list of friend codes.
 /// </summary>
-public sealed partial record PendingFriendActions(string CoinGifts, string CoinRequests, string ClaimedGifts, string RemovedFriends)
+public sealed partial record PendingFriendActions(string CoinGiftReceiverIds, string CoinRequestReceiverIds, string ClaimedGiftSenderIds, string RemovedFriendIds)
 {
     /// <summary>
     /// The HTTP header with the number of a post, which makes posts idempotent. Each new post has the next number. If the game repeats a post unchanged
@@ -19,10 +19,10 @@ public sealed partial record PendingFriendActions(string CoinGifts, string CoinR
     public bool IsEmpty => TextToSign.Length == 0;
 
     /// <summary>The text from which the signature is calculated.</summary>
-    public string TextToSign => CoinGifts + CoinRequests + ClaimedGifts + RemovedFriends;
+    public string TextToSign => CoinGiftReceiverIds + CoinRequestReceiverIds + ClaimedGiftSenderIds + RemovedFriendIds;
 
     /// <summary>Returns the content of the form's field "req".</summary>
-    public string Serialize() => $$"""{"s_req":"{{CoinGifts}}","a_req":"{{CoinRequests}}","c_req":"{{ClaimedGifts}}","r_req":"{{RemovedFriends}}"}""";
+    public string Serialize() => $$"""{"s_req":"{{CoinGiftReceiverIds}}","a_req":"{{CoinRequestReceiverIds}}","c_req":"{{ClaimedGiftSenderIds}}","r_req":"{{RemovedFriendIds}}"}""";
 
     public static PendingFriendActions? Parse(string field) => ActionsRegex().Match(field) is { Success: true, Groups: var groups }
         ? new(groups[1].Value, groups[2].Value, groups[3].Value, groups[4].Value) : null;

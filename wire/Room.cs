@@ -6,9 +6,9 @@ namespace Wire;
 /// </summary>
 public sealed class Room
 {
-    public const int MaxSize = 8;
+    public const int MaxSeatCount = 8;
 
-    private readonly Func<double> getSharedSecondsNow;
+    private readonly Func<double> getSharedTime;
     private readonly IRoomReports broadcaster;
     private readonly Dictionary<string, Value> properties;
     private readonly List<Member> members = [];
@@ -16,30 +16,30 @@ public sealed class Room
     private int lastPlayerNumber;
     private double lastHeartbeatTime;
 
-    /// <param name="getSharedSecondsNow">Returns the time in seconds of the clock that all players share.</param>
+    /// <param name="getSharedTime">Returns the time in seconds of the clock that all players share.</param>
     /// <param name="getBroadcaster">
     /// Returns the object that sends reports to all current members, including the one whose request has caused the report.
     /// It receives the id of the room.
     /// </param>
     public Room(
         string id, string version, int size, IReadOnlyDictionary<string, Value> roomProperties,
-        Func<double> getSharedSecondsNow, Func<string, IRoomReports> getBroadcaster)
+        Func<double> getSharedTime, Func<string, IRoomReports> getBroadcaster)
     {
-        if (!CanCreate(size, roomProperties))
+        if (!CanCreateRoom(size, roomProperties))
             throw new ArgumentException($"A room can't have {size} seats and the properties {string.Join(", ", roomProperties)}");
         Id = id;
         Version = version;
-        Size = size;
-        this.getSharedSecondsNow = getSharedSecondsNow;
+        SeatCount = size;
+        this.getSharedTime = getSharedTime;
         broadcaster = getBroadcaster(id);
         properties = new(roomProperties);
-        lastHeartbeatTime = getSharedSecondsNow();
+        lastHeartbeatTime = getSharedTime();
         LobbyProperties = SelectLobbyProperties();
     }
 
     public string Id { get; }
     public string Version { get; }
-    public int Size { get; }
+    public int SeatCount { get; }
 
     /// <summary>The number of the member that controls the race and its clock, or 0 if the room is empty.</summary>
     public int MasterNumber { get; private set; }
@@ -59,14 +59,14 @@ public sealed class Room
     /// <summary>Whether the last member has left. Nobody can join any more.</summary>
     public bool HasEnded => lastPlayerNumber > 0 && members.Count == 0;
 
-    public bool HasFreeSeat => IsOpen && IsVisible && !HasEnded && members.Count < Size;
+    public bool HasFreeSeat => IsOpen && IsVisible && !HasEnded && members.Count < SeatCount;
 
-    public double SharedSecondsNow => getSharedSecondsNow();
+    public double SharedTime => getSharedTime();
 
-    internal double SecondsSinceHeartbeat => getSharedSecondsNow() - lastHeartbeatTime;
+    internal double SecondsSinceHeartbeat => getSharedTime() - lastHeartbeatTime;
 
-    public static bool CanCreate(int size, IReadOnlyDictionary<string, Value> properties) =>
-        size is > 0 and <= MaxSize && RoomPropertyKeys.AreValidRoomProperties(properties);
+    public static bool CanCreateRoom(int size, IReadOnlyDictionary<string, Value> properties) =>
+        size is > 0 and <= MaxSeatCount && RoomPropertyKeys.AreValidRoomProperties(properties);
 
     /// <summary>
     /// Adds a player and notifies the other members. Returns the state of the room for the new member, or null if there is no free seat
@@ -81,8 +81,8 @@ public sealed class Room
         members.Add(newMember);
         removalCallbacksByPlayer.Add(newMember.Number, onThrownOut);
         if (MasterNumber == 0) MasterNumber = newMember.Number;
-        if (members.Count > 1) broadcaster.Entered(CopyMember(newMember), SharedSecondsNow);
-        return new(newMember.Number, MasterNumber, Size, IsOpen, IsVisible, new(properties), members.ConvertAll(CopyMember), SharedSecondsNow);
+        if (members.Count > 1) broadcaster.Entered(CopyMember(newMember), SharedTime);
+        return new(newMember.Number, MasterNumber, SeatCount, IsOpen, IsVisible, new(properties), members.ConvertAll(CopyMember), SharedTime);
     }
 
     public void RemovePlayer(int playerNumber)
@@ -93,7 +93,7 @@ public sealed class Room
         if (MasterNumber == playerNumber) MasterNumber = 0;
         members.Remove(member);
         removalCallbacksByPlayer.Remove(playerNumber);
-        if (MasterNumber != 0) broadcaster.Left(playerNumber, member.Properties, MasterNumber, SharedSecondsNow);
+        if (MasterNumber != 0) broadcaster.Left(playerNumber, member.Properties, MasterNumber, SharedTime);
     }
 
     /// <summary>Changes properties of the room. Returns false and changes nothing if the sender may not write one of them.</summary>
@@ -103,7 +103,7 @@ public sealed class Room
         if (!RoomRights.CanSetRoomProperties(this, senderNumber, changes)) return false;
 
         foreach ((string key, Value value) in changes) properties[key] = value;
-        if (changes.ContainsKey(RoomPropertyKeys.HeartbeatTime)) lastHeartbeatTime = SharedSecondsNow;
+        if (changes.ContainsKey(RoomPropertyKeys.HeartbeatTime)) lastHeartbeatTime = SharedTime;
         if (changes.Keys.Any(RoomPropertyKeys.IsVisibleInLobby)) LobbyProperties = SelectLobbyProperties();
         broadcaster.RoomChanged(new(changes));
         return true;
@@ -127,10 +127,10 @@ public sealed class Room
     /// Sets whether players can join the room and whether they can find it. Null keeps the current value. Returns false if the sender may not do
     /// this.
     /// </summary>
-    public bool TrySetOpenAndVisible(int senderNumber, bool? open, bool? visible)
+    public bool TrySetRoomAccess(int senderNumber, bool? open, bool? visible)
     {
         if (FindMember(senderNumber) is null) return false;
-        if (!RoomRights.CanSetOpenAndVisible(this, senderNumber, opensOrShows: open == true || visible == true)) return false;
+        if (!RoomRights.CanSetRoomAccess(this, senderNumber, opensOrShows: open == true || visible == true)) return false;
 
         bool isOpen = open ?? IsOpen, isVisible = visible ?? IsVisible;
         if (isOpen == IsOpen && isVisible == IsVisible) return true;
@@ -149,13 +149,13 @@ public sealed class Room
 
         MasterNumber = playerNumber;
         // The new master gets the full time-out before another member may take over.
-        lastHeartbeatTime = SharedSecondsNow;
+        lastHeartbeatTime = SharedTime;
         broadcaster.MasterChanged(playerNumber);
         return true;
     }
 
     /// <summary>Removes a player, who is notified before the other members. Returns false if the sender isn't the master.</summary>
-    public bool TryThrowOut(int senderNumber, int playerNumber)
+    public bool TryThrowOutPlayer(int senderNumber, int playerNumber)
     {
         if (senderNumber != MasterNumber || playerNumber == senderNumber) return false;
         if (!removalCallbacksByPlayer.TryGetValue(playerNumber, out Action? notifyPlayer)) return false;

@@ -18,44 +18,44 @@ public sealed class RoomClient(Lobby lobby, IClientChannel channel, Handshake ha
     // May be outdated, because the master of the room can remove the client at any time. The room then ignores the client's requests.
     private (Room Room, int PlayerNumber)? seat;
 
-    public Task<Handshake> Greet() => Task.FromResult(handshake);
+    public Task<Handshake> GetHandshake() => Task.FromResult(handshake);
 
-    public Task<double> Time() => Task.FromResult(lobby.SharedSecondsNow);
+    public Task<double> GetSharedTime() => Task.FromResult(lobby.SharedTime);
 
-    public Task<bool> Join(string gameVersion, int maxPlayerCount, string propertyFilter, Dictionary<string, Value> playerProperties)
+    public Task<bool> TryJoinRoom(string gameVersion, int maxPlayerCount, string propertyFilter, Dictionary<string, Value> playerProperties)
     {
-        Leave();
-        if (!handshake.IsFull) seat = lobby.TryJoinRoom(gameVersion, maxPlayerCount, propertyFilter, playerProperties, channel);
+        LeaveRoom();
+        if (!handshake.IsServerFull) seat = lobby.TryJoinRoom(gameVersion, maxPlayerCount, propertyFilter, playerProperties, channel);
         return Task.FromResult(seat is not null);
     }
 
-    public Task<bool> Create(string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties)
+    public Task<bool> TryCreateOrJoinRoom(string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties)
     {
-        Leave();
-        if (!handshake.IsFull) seat = lobby.TryCreateOrJoin(gameVersion, maxPlayerCount, roomProperties, playerProperties, channel);
+        LeaveRoom();
+        if (!handshake.IsServerFull) seat = lobby.TryCreateOrJoin(gameVersion, maxPlayerCount, roomProperties, playerProperties, channel);
         return Task.FromResult(seat is not null);
     }
 
     /// <summary>Removes the player from the room. Must also be called when the connection has ended.</summary>
-    public Task Leave()
+    public Task LeaveRoom()
     {
         if (seat is var (room, playerNumber)) lobby.LeaveRoom(room, playerNumber, channel);
         seat = null;
         return Task.CompletedTask;
     }
 
-    public Task WriteRoom(Dictionary<string, Value> changedProperties) =>
+    public Task SetRoomProperties(Dictionary<string, Value> changedProperties) =>
         ForwardToRoom((room, ownNumber) => room.TrySetRoomProperties(ownNumber, changedProperties));
 
-    public Task WritePlayer(int playerNumber, Dictionary<string, Value> changedProperties) =>
+    public Task SetPlayerProperties(int playerNumber, Dictionary<string, Value> changedProperties) =>
         ForwardToRoom((room, ownNumber) => room.TrySetPlayerProperties(ownNumber, playerNumber, changedProperties));
 
-    public Task SetDoor(bool? isRoomOpen, bool? isRoomVisible) =>
-        ForwardToRoom((room, ownNumber) => room.TrySetOpenAndVisible(ownNumber, isRoomOpen, isRoomVisible));
+    public Task SetRoomAccess(bool? isRoomOpen, bool? isRoomVisible) =>
+        ForwardToRoom((room, ownNumber) => room.TrySetRoomAccess(ownNumber, isRoomOpen, isRoomVisible));
 
     public Task MakeMaster(int playerNumber) => ForwardToRoom((room, ownNumber) => room.TryMakeMaster(ownNumber, playerNumber));
 
-    public Task ThrowOut(int playerNumber) => ForwardToRoom((room, ownNumber) => room.TryThrowOut(ownNumber, playerNumber));
+    public Task ThrowOutPlayer(int playerNumber) => ForwardToRoom((room, ownNumber) => room.TryThrowOutPlayer(ownNumber, playerNumber));
 
     // Does nothing if the client isn't in a room.
     private Task ForwardToRoom(Action<Room, int> request)

@@ -20,10 +20,10 @@ public interface IRoomReports
     /// <summary>Sent to a new member only. The state already includes the new member.</summary>
     Task Joined(RoomState room);
 
-    Task Entered(Member member, double time);
+    Task Entered(Member member, double entryTime);
 
     /// <summary>Reports that a member has left, with that member's final properties and the number of the present master.</summary>
-    Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double time);
+    Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double leavingTime);
 
     Task RoomChanged(Dictionary<string, Value> changedProperties);
 
@@ -40,36 +40,36 @@ public interface IRoomReports
 
 /// <summary>
 /// The requests that a player can send to the room service. The service ignores requests that the rules of the room forbid.
-/// The names of the methods are part of the message format.
+/// <see cref="RoomRequestNames"/> contains the names of the methods in the message format.
 /// </summary>
 public interface IRoomRequests
 {
-    Task<Handshake> Greet();
+    Task<Handshake> GetHandshake();
 
     /// <summary>Returns the time of the clock that all players share, in seconds.</summary>
-    Task<double> Time();
+    Task<double> GetSharedTime();
 
     /// <summary>
     /// Joins a room with this version and size that matches the filter. If there are several, joins the room with the most players. Returns false if
     /// there is none.
     /// </summary>
-    Task<bool> Join(string gameVersion, int maxPlayerCount, string propertyFilter, Dictionary<string, Value> playerProperties);
+    Task<bool> TryJoinRoom(string gameVersion, int maxPlayerCount, string propertyFilter, Dictionary<string, Value> playerProperties);
 
     /// <summary>Creates a room and joins it. If another player has created a suitable room in the meantime, joins that room instead.</summary>
-    Task<bool> Create(string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties);
+    Task<bool> TryCreateOrJoinRoom(string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties);
 
-    Task Leave();
+    Task LeaveRoom();
 
-    Task WriteRoom(Dictionary<string, Value> changedProperties);
+    Task SetRoomProperties(Dictionary<string, Value> changedProperties);
 
-    Task WritePlayer(int playerNumber, Dictionary<string, Value> changedProperties);
+    Task SetPlayerProperties(int playerNumber, Dictionary<string, Value> changedProperties);
 
     /// <summary>Sets whether players can join the room and whether they can find it. Null keeps the current value.</summary>
-    Task SetDoor(bool? isRoomOpen, bool? isRoomVisible);
+    Task SetRoomAccess(bool? isRoomOpen, bool? isRoomVisible);
 
     Task MakeMaster(int playerNumber);
 
-    Task ThrowOut(int playerNumber);
+    Task ThrowOutPlayer(int playerNumber);
 }
 
 /// <summary>
@@ -77,7 +77,7 @@ public interface IRoomRequests
 /// names.
 /// </summary>
 [DataContract]
-public sealed record Handshake([property: DataMember(Order = 0)] string Region, [property: DataMember(Order = 1)] bool IsFull);
+public sealed record Handshake([property: DataMember(Order = 0)] string Region, [property: DataMember(Order = 1)] bool IsServerFull);
 
 /// <summary>A member of a room. Each member gets the next number when it joins the room. Numbers are never reused.</summary>
 [DataContract]
@@ -90,7 +90,7 @@ public sealed record Member([property: DataMember(Order = 0)] int Number, [prope
 public sealed record RoomState(
     [property: DataMember(Order = 0)] int OwnNumber,
     [property: DataMember(Order = 1)] int MasterNumber,
-    [property: DataMember(Order = 2)] int Size,
+    [property: DataMember(Order = 2)] int SeatCount,
     [property: DataMember(Order = 3)] bool IsOpen,
     [property: DataMember(Order = 4)] bool IsVisible,
     [property: DataMember(Order = 5)] Dictionary<string, Value> Properties,

@@ -7,7 +7,7 @@ namespace Wire;
 public static class RoomPropertyKeys
 {
     // Properties of the room. League and OpenToAllLeagues are visible in the lobby, so that a search can filter rooms by them.
-    public const string League = "C0";
+    public const string RoomLeague = "C0";
     public const string OpenToAllLeagues = "C1";
     public const string RoomSize = "C4";
     public const string HeartbeatTime = "mt";
@@ -16,14 +16,14 @@ public static class RoomPropertyKeys
     public const string StartTime = "st";
     public const string EndTime = "g_start";
     public const string Level = "levelNum";
-    public const string Duration = "gametime";
-    public const string Seed = "SeedNum";
+    public const string RaceDuration = "gametime";
+    public const string StreetSeed = "SeedNum";
 
     // Properties of a player.
     public const string PlayerName = "name";
     public const string Score = "score";
     public const string IsPlaying = "isPlaying";
-    public const string IsComplete = "isComplete";
+    public const string HasFinished = "isComplete";
     public const string HasFailed = "isFailed";
     public const string SeatNumber = "localid";
     public const string PlayerLeague = "nStageNum";
@@ -31,8 +31,8 @@ public static class RoomPropertyKeys
 
     private static readonly Dictionary<string, PropertyValueKind> roomPropertyKinds = new()
     {
-        [League] = PropertyValueKind.Int, [OpenToAllLeagues] = PropertyValueKind.Int, [RoomSize] = PropertyValueKind.Int, [IsDissolved] = PropertyValueKind.Int,
-        [Level] = PropertyValueKind.Int, [Duration] = PropertyValueKind.Int, [Seed] = PropertyValueKind.Int,
+        [RoomLeague] = PropertyValueKind.Int, [OpenToAllLeagues] = PropertyValueKind.Int, [RoomSize] = PropertyValueKind.Int, [IsDissolved] = PropertyValueKind.Int,
+        [Level] = PropertyValueKind.Int, [RaceDuration] = PropertyValueKind.Int, [StreetSeed] = PropertyValueKind.Int,
         [HeartbeatTime] = PropertyValueKind.Double, [CreationTime] = PropertyValueKind.Double,
         [StartTime] = PropertyValueKind.Double, [EndTime] = PropertyValueKind.Double,
     };
@@ -41,14 +41,14 @@ public static class RoomPropertyKeys
     {
         [PlayerName] = PropertyValueKind.Text,
         [Score] = PropertyValueKind.Int, [SeatNumber] = PropertyValueKind.Int, [PlayerLeague] = PropertyValueKind.Int, [Rank] = PropertyValueKind.Int,
-        [IsPlaying] = PropertyValueKind.Bool, [IsComplete] = PropertyValueKind.Bool, [HasFailed] = PropertyValueKind.Bool,
+        [IsPlaying] = PropertyValueKind.Bool, [HasFinished] = PropertyValueKind.Bool, [HasFailed] = PropertyValueKind.Bool,
     };
 
     internal static bool AreValidRoomProperties(IReadOnlyDictionary<string, Value> properties) => AreValid(properties, roomPropertyKinds);
 
     public static bool AreValidPlayerProperties(IReadOnlyDictionary<string, Value> properties) => AreValid(properties, playerPropertyKinds);
 
-    internal static bool IsVisibleInLobby(string key) => key is League or OpenToAllLeagues;
+    internal static bool IsVisibleInLobby(string key) => key is RoomLeague or OpenToAllLeagues;
 
     private static bool AreValid(IReadOnlyDictionary<string, Value> properties, Dictionary<string, PropertyValueKind> allowedKinds)
     {

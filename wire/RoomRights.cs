@@ -12,10 +12,10 @@ internal static class RoomRights
     private const double StartPhaseSeconds = 3;
 
     // How long after the end of a race players can still report their scores.
-    private const double LateScoreSecondsAfterEnd = 3;
+    private const double LateScoreSecondsAfterRaceEnd = 3;
 
     // How long before the end of a race any member can begin to report that other members have finished.
-    private const double ResultSecondsBeforeEnd = 1;
+    private const double FinishReportSecondsBeforeRaceEnd = 1;
 
     // Tolerance for the players' clocks, which differ a little from the room's clock.
     private const double ClockToleranceSeconds = 0.5;
@@ -23,18 +23,18 @@ internal static class RoomRights
     internal static bool CanSetRoomProperties(Room room, int senderNumber, IReadOnlyDictionary<string, Value> changes) =>
         senderNumber == room.MasterNumber
         // Any member can dissolve the room if the master has failed to choose a level.
-        || changes.Keys.All(static key => key == RoomPropertyKeys.IsDissolved) && IsStarting(room) && !HasChosenLevel(room);
+        || changes.Keys.All(static key => key == RoomPropertyKeys.IsDissolved) && IsRaceStarting(room) && !HasChosenLevel(room);
 
     internal static bool CanSetPlayerProperties(Room room, int senderNumber, int playerNumber, IReadOnlyDictionary<string, Value> changes) =>
         changes.Keys.All(key => senderNumber == playerNumber ? CanSetOwnProperty(room, key) : key switch
         {
-            RoomPropertyKeys.SeatNumber => IsStarting(room),
-            RoomPropertyKeys.IsPlaying or RoomPropertyKeys.IsComplete => GetSecondsSinceEnd(room) >= -ResultSecondsBeforeEnd - ClockToleranceSeconds,
+            RoomPropertyKeys.SeatNumber => IsRaceStarting(room),
+            RoomPropertyKeys.IsPlaying or RoomPropertyKeys.HasFinished => GetSecondsSinceRaceEnd(room) >= -FinishReportSecondsBeforeRaceEnd - ClockToleranceSeconds,
             _ => false,
         });
 
-    internal static bool CanSetOpenAndVisible(Room room, int senderNumber, bool opensOrShows) =>
-        senderNumber == room.MasterNumber || !opensOrShows && (IsStarting(room) || !HasHeartbeat(room));
+    internal static bool CanSetRoomAccess(Room room, int senderNumber, bool opensOrShows) =>
+        senderNumber == room.MasterNumber || !opensOrShows && (IsRaceStarting(room) || !HasHeartbeat(room));
 
     // The master can choose the next master. Other members can only make themselves master: the next member if the master's heartbeat has stopped,
     // and any member if the room has never had a heartbeat.
@@ -46,19 +46,19 @@ internal static class RoomRights
     }
 
     private static bool CanSetOwnProperty(Room room, string propertyKey) =>
-        propertyKey != RoomPropertyKeys.Score || GetSecondsSinceEnd(room) is null or <= LateScoreSecondsAfterEnd + ClockToleranceSeconds;
+        propertyKey != RoomPropertyKeys.Score || GetSecondsSinceRaceEnd(room) is null or <= LateScoreSecondsAfterRaceEnd + ClockToleranceSeconds;
 
-    private static bool IsStarting(Room room) =>
+    private static bool IsRaceStarting(Room room) =>
         room.Properties.GetDouble(RoomPropertyKeys.StartTime) is > 0 and var startTime
-        && room.SharedSecondsNow >= startTime - StartPhaseSeconds - ClockToleranceSeconds;
+        && room.SharedTime >= startTime - StartPhaseSeconds - ClockToleranceSeconds;
 
-    private static double? GetSecondsSinceEnd(Room room) =>
-        room.Properties.GetDouble(RoomPropertyKeys.EndTime) is > 0 and var endTime ? room.SharedSecondsNow - endTime : null;
+    private static double? GetSecondsSinceRaceEnd(Room room) =>
+        room.Properties.GetDouble(RoomPropertyKeys.EndTime) is > 0 and var endTime ? room.SharedTime - endTime : null;
 
     private static bool HasHeartbeat(Room room) => room.Properties.ContainsKey(RoomPropertyKeys.HeartbeatTime);
 
     private static bool HasChosenLevel(Room room) =>
         room.Properties.ContainsKey(RoomPropertyKeys.Level)
-        && room.Properties.ContainsKey(RoomPropertyKeys.Duration)
-        && room.Properties.ContainsKey(RoomPropertyKeys.Seed);
+        && room.Properties.ContainsKey(RoomPropertyKeys.RaceDuration)
+        && room.Properties.ContainsKey(RoomPropertyKeys.StreetSeed);
 }

@@ -46,28 +46,28 @@ public sealed class LocalRoomService(Func<double> getSharedClockSeconds) : IRoom
         {
             this.service = service;
             Reports = reports;
-            client = new(service.Lobby, this, new(Region: "here", IsFull: false));
+            client = new(service.Lobby, this, new(Region: "here", IsServerFull: false));
         }
 
-        public double SharedTime => service.Lobby.SharedSecondsNow;
+        public double SharedTime => service.Lobby.SharedTime;
         public int PingMilliseconds => 0;
-        public void EndConnection() => client.Leave();
+        public void EndConnection() => client.LeaveRoom();
 
         public IRoomReports Reports { get; }
         public void Subscribe(string roomId) => service.membersByRoomId[roomId].ReportReceivers.Add(Reports);
         public void Unsubscribe(string roomId) => service.membersByRoomId[roomId].ReportReceivers.Remove(Reports);
 
-        public Task<Handshake> Greet() => client.Greet();
-        public Task<double> Time() => client.Time();
-        public Task<bool> Join(string gameVersion, int maxPlayerCount, string propertyFilter, Dictionary<string, Value> playerProperties) =>
-            client.Join(gameVersion, maxPlayerCount, propertyFilter, playerProperties);
-        public Task<bool> Create(string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
-            client.Create(gameVersion, maxPlayerCount, roomProperties, playerProperties);
-        public Task Leave() => client.Leave();
-        public Task WriteRoom(Dictionary<string, Value> changedProperties) => client.WriteRoom(changedProperties);
-        public Task WritePlayer(int playerNumber, Dictionary<string, Value> changedProperties) => client.WritePlayer(playerNumber, changedProperties);
-        public Task SetDoor(bool? isRoomOpen, bool? isRoomVisible) => client.SetDoor(isRoomOpen, isRoomVisible);
+        public Task<Handshake> GetHandshake() => client.GetHandshake();
+        public Task<double> GetSharedTime() => client.GetSharedTime();
+        public Task<bool> TryJoinRoom(string gameVersion, int maxPlayerCount, string propertyFilter, Dictionary<string, Value> playerProperties) =>
+            client.TryJoinRoom(gameVersion, maxPlayerCount, propertyFilter, playerProperties);
+        public Task<bool> TryCreateOrJoinRoom(string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
+            client.TryCreateOrJoinRoom(gameVersion, maxPlayerCount, roomProperties, playerProperties);
+        public Task LeaveRoom() => client.LeaveRoom();
+        public Task SetRoomProperties(Dictionary<string, Value> changedProperties) => client.SetRoomProperties(changedProperties);
+        public Task SetPlayerProperties(int playerNumber, Dictionary<string, Value> changedProperties) => client.SetPlayerProperties(playerNumber, changedProperties);
+        public Task SetRoomAccess(bool? isRoomOpen, bool? isRoomVisible) => client.SetRoomAccess(isRoomOpen, isRoomVisible);
         public Task MakeMaster(int playerNumber) => client.MakeMaster(playerNumber);
-        public Task ThrowOut(int playerNumber) => client.ThrowOut(playerNumber);
+        public Task ThrowOutPlayer(int playerNumber) => client.ThrowOutPlayer(playerNumber);
     }
 }

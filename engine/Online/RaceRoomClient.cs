@@ -93,18 +93,18 @@ public sealed class RaceRoomClient
     /// </summary>
     public void JoinRandomRoom(int maxPlayerCount, string propertyFilter = "") =>
         RequestRoom(
-            connection => connection.Join(GameVersion, maxPlayerCount, propertyFilter, sentPlayerProperties),
+            connection => connection.TryJoinRoom(GameVersion, maxPlayerCount, propertyFilter, sentPlayerProperties),
             static listener => listener.OnRoomJoinFailed());
 
     public void CreateRoom(int maxPlayerCount, IReadOnlyDictionary<string, Value> roomProperties) =>
         RequestRoom(
-            connection => connection.Create(GameVersion, maxPlayerCount, new(roomProperties), sentPlayerProperties),
+            connection => connection.TryCreateOrJoinRoom(GameVersion, maxPlayerCount, new(roomProperties), sentPlayerProperties),
             static listener => listener.OnRoomCreationFailed());
 
     public void LeaveRoom()
     {
         if (!IsInRoom) return;
-        SendRequest(static connection => connection.Leave());
+        SendRequest(static connection => connection.LeaveRoom());
         currentConnection!.PostUnlessEnded(() =>
         {
             if (!IsInRoom) return;
@@ -119,17 +119,17 @@ public sealed class RaceRoomClient
         if (!IsInRoom) return;
         var changedProperties = new Dictionary<string, Value>();
         foreach ((string key, Value value) in changes) changedProperties[key] = value;
-        SendRequest(connection => connection.WriteRoom(changedProperties));
+        SendRequest(connection => connection.SetRoomProperties(changedProperties));
     }
 
-    public void SetRoomOpen(bool isOpen) => SendUnlessRepeated("open", isOpen, connection => connection.SetDoor(isOpen, null));
+    public void SetRoomOpen(bool isOpen) => SendUnlessRepeated("open", isOpen, connection => connection.SetRoomAccess(isOpen, null));
 
-    public void SetRoomVisible(bool isVisible) => SendUnlessRepeated("visible", isVisible, connection => connection.SetDoor(null, isVisible));
+    public void SetRoomVisible(bool isVisible) => SendUnlessRepeated("visible", isVisible, connection => connection.SetRoomAccess(null, isVisible));
 
     public void MakeMaster(RoomPlayer player) =>
         SendUnlessRepeated("master", player.PlayerNumber, connection => connection.MakeMaster(player.PlayerNumber));
 
-    public void KickPlayer(RoomPlayer player) => SendRequest(connection => connection.ThrowOut(player.PlayerNumber));
+    public void KickPlayer(RoomPlayer player) => SendRequest(connection => connection.ThrowOutPlayer(player.PlayerNumber));
 
     /// <summary>
     /// Returns the player who entered the room after the given one, or the first player if the given one entered last. Returns null if the given
@@ -144,7 +144,7 @@ public sealed class RaceRoomClient
     internal void SetPlayerProperty(RoomPlayer player, string key, Value value)
     {
         if (player.IsLocal && !IsInRoom) player.UpdateProperties(new Dictionary<string, Value> { [key] = value });
-        else if (players.Contains(player)) SendRequest(connection => connection.WritePlayer(player.PlayerNumber, new() { [key] = value }));
+        else if (players.Contains(player)) SendRequest(connection => connection.SetPlayerProperties(player.PlayerNumber, new() { [key] = value }));
     }
 
     // Requests to join or to create a room. If this fails, the listeners receive the failure notification. If it succeeds, the room's first report
@@ -203,7 +203,7 @@ public sealed class RaceRoomClient
         foreach (Member member in roomState.Members) players.Add(CreatePlayer(member, roomState.Time, isLocal: member.Number == roomState.OwnNumber));
         foreach ((string key, Value value) in roomState.Properties) roomProperties[key] = value;
         IsInRoom = true;
-        MaxPlayerCount = roomState.Size;
+        MaxPlayerCount = roomState.SeatCount;
         IsRoomOpen = roomState.IsOpen;
         IsRoomVisible = roomState.IsVisible;
         Master = FindPlayer(roomState.MasterNumber);
@@ -307,7 +307,7 @@ public sealed class RaceRoomClient
             try
             {
                 IRoomConnection connection = await roomService.Connect(this, ReportLostConnection).ConfigureAwait(false);
-                Handshake handshake = await connection.Greet().ConfigureAwait(false);
+                Handshake handshake = await connection.GetHandshake().ConfigureAwait(false);
                 MainThread.Post(() => OnConnected(connection, handshake));
             }
             catch (Exception exception) when (IRoomConnection.IsConnectionError(exception))
@@ -359,7 +359,7 @@ public sealed class RaceRoomClient
             RoomConnection = connection;
             Region = handshake.Region;
             if (client.currentConnection != this) connection.EndConnection();
-            else if (handshake.IsFull)
+            else if (handshake.IsServerFull)
             {
                 connection.EndConnection();
                 client.OnConnectionEnded(DisconnectReason.ServerFull);

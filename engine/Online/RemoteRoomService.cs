@@ -105,19 +105,19 @@ internal sealed class RemoteRoomService : IRoomService
             _ = CloseAfterRequests();
         }
 
-        public Task<Handshake> Greet() => CallServer<Handshake>(nameof(Greet));
-        public Task<double> Time() => CallServer<double>(nameof(Time));
-        public Task<bool> Join(string gameVersion, int maxPlayerCount, string propertyFilter, Dictionary<string, Value> playerProperties) =>
-            CallServer<bool>(nameof(Join), gameVersion, maxPlayerCount, propertyFilter, playerProperties);
-        public Task<bool> Create(string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
-            CallServer<bool>(nameof(Create), gameVersion, maxPlayerCount, roomProperties, playerProperties);
-        public Task Leave() => hub.SendAsync(nameof(Leave));
-        public Task WriteRoom(Dictionary<string, Value> changedProperties) => hub.SendAsync(nameof(WriteRoom), changedProperties);
-        public Task WritePlayer(int playerNumber, Dictionary<string, Value> changedProperties) =>
-            hub.SendAsync(nameof(WritePlayer), playerNumber, changedProperties);
-        public Task SetDoor(bool? isRoomOpen, bool? isRoomVisible) => hub.SendAsync(nameof(SetDoor), isRoomOpen, isRoomVisible);
-        public Task MakeMaster(int playerNumber) => hub.SendAsync(nameof(MakeMaster), playerNumber);
-        public Task ThrowOut(int playerNumber) => hub.SendAsync(nameof(ThrowOut), playerNumber);
+        public Task<Handshake> GetHandshake() => CallServer<Handshake>(RoomRequestNames.GetHandshake);
+        public Task<double> GetSharedTime() => CallServer<double>(RoomRequestNames.GetSharedTime);
+        public Task<bool> TryJoinRoom(string gameVersion, int maxPlayerCount, string propertyFilter, Dictionary<string, Value> playerProperties) =>
+            CallServer<bool>(RoomRequestNames.TryJoinRoom, gameVersion, maxPlayerCount, propertyFilter, playerProperties);
+        public Task<bool> TryCreateOrJoinRoom(string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
+            CallServer<bool>(RoomRequestNames.TryCreateOrJoinRoom, gameVersion, maxPlayerCount, roomProperties, playerProperties);
+        public Task LeaveRoom() => hub.SendAsync(RoomRequestNames.LeaveRoom);
+        public Task SetRoomProperties(Dictionary<string, Value> changedProperties) => hub.SendAsync(RoomRequestNames.SetRoomProperties, changedProperties);
+        public Task SetPlayerProperties(int playerNumber, Dictionary<string, Value> changedProperties) =>
+            hub.SendAsync(RoomRequestNames.SetPlayerProperties, playerNumber, changedProperties);
+        public Task SetRoomAccess(bool? isRoomOpen, bool? isRoomVisible) => hub.SendAsync(RoomRequestNames.SetRoomAccess, isRoomOpen, isRoomVisible);
+        public Task MakeMaster(int playerNumber) => hub.SendAsync(RoomRequestNames.MakeMaster, playerNumber);
+        public Task ThrowOutPlayer(int playerNumber) => hub.SendAsync(RoomRequestNames.ThrowOutPlayer, playerNumber);
 
         private async Task<T> CallServer<T>(string methodName, params object?[] arguments)
         {
@@ -130,7 +130,7 @@ internal sealed class RemoteRoomService : IRoomService
         private async Task SyncClock()
         {
             double requestTime = LocalTime;
-            double serverTime = await Time().ConfigureAwait(false);
+            double serverTime = await GetSharedTime().ConfigureAwait(false);
             double roundTripSeconds = LocalTime - requestTime;
             lock (clockLock)
             {
@@ -155,7 +155,7 @@ internal sealed class RemoteRoomService : IRoomService
         // Sends a last request and waits for the answer. The server processes requests in order, so all earlier ones have then taken effect.
         private async Task CloseAfterRequests()
         {
-            try { await Time().WaitAsync(TimeSpan.FromSeconds(1)).ConfigureAwait(false); }
+            try { await GetSharedTime().WaitAsync(TimeSpan.FromSeconds(1)).ConfigureAwait(false); }
             catch (Exception) when (isEnding) { /* the connection is already broken */ }
             await hub.DisposeAsync().ConfigureAwait(false);
         }

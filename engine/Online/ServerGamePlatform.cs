@@ -42,7 +42,7 @@ public sealed class ServerGamePlatform(Action<string?> leaderboardOpener, Action
     private static LeaderboardSection? ParseLeaderboardSection(string? reply)
     {
         if (reply is null || LeaderboardSerializer.ParseReply(reply) is not { } section) return null;
-        return new(ToLeaderboardRow(section.Own), section.Rows.ConvertAll(ToLeaderboardRow));
+        return new(ToLeaderboardRow(section.OwnRow), section.Rows.ConvertAll(ToLeaderboardRow));
     }
 
     private static LeaderboardRow ToLeaderboardRow(LeaderboardReplyRow row) => new(row.Id, row.Rank, row.Score);

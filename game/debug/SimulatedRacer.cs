@@ -101,8 +101,8 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     void IRaceSessionEvents.ChooseRace()
     {
         RoomClient.SetRoomProperties((RoomPropertyKeys.Level, Level ?? random.Next(35)));
-        RoomClient.SetRoomProperties((RoomPropertyKeys.Duration, raceSeconds));
-        RoomClient.SetRoomProperties((RoomPropertyKeys.Seed, random.Next()));
+        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceDuration, raceSeconds));
+        RoomClient.SetRoomProperties((RoomPropertyKeys.StreetSeed, random.Next()));
     }
 
     void IRaceSessionEvents.OnPlayerEnteredOrLeft(RoomPlayer player, bool hasEntered) { }

@@ -68,12 +68,12 @@ internal sealed class Leaderboards(PlayerDatabase database)
 
     private static LeaderboardReplyRow? GetOwnRow(PlayerDatabase.DatabaseTransaction transaction, string boardId, string playerId)
     {
-        PlayerStanding? standing = transaction.SelectFirst(
-            $"select score, at from Score where board = {boardId} and player = {playerId}", static row => new PlayerStanding(row.GetInt64(0), row.GetInt64(1)));
+        TimedScore? standing = transaction.SelectFirst(
+            $"select score, at from Score where board = {boardId} and player = {playerId}", static row => new TimedScore(row.GetInt64(0), row.GetInt64(1)));
         return standing is null ? null : new(playerId, CalculateRank(transaction, boardId, standing), standing.Score);
     }
 
-    private static int CalculateRank(PlayerDatabase.DatabaseTransaction transaction, string boardId, PlayerStanding standing)
+    private static int CalculateRank(PlayerDatabase.DatabaseTransaction transaction, string boardId, TimedScore standing)
     {
         (long score, long scoreTime) = standing;
         int band = GetScoreBand(score);
@@ -142,5 +142,5 @@ internal sealed class Leaderboards(PlayerDatabase database)
         return (long)(band - (shift << ScoreBandBits)) << shift;
     }
 
-    private sealed record PlayerStanding(long Score, long ScoreTime);
+    private sealed record TimedScore(long Score, long ScoreTime);
 }

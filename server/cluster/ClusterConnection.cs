@@ -20,20 +20,20 @@ internal sealed class ClusterConnection : IClusterConnection
 {
     // A process that doesn't answer several probes in a row counts as dead, and its rooms are lost. The maximum isn't lower, because a busy machine may
     // not respond for a few seconds.
-    private static readonly TimeSpan probeTimeout = TimeSpan.FromSeconds(1);
-    private const int MaxMissedProbes = 5;
+    private static readonly TimeSpan processProbeTimeout = TimeSpan.FromSeconds(1);
+    private const int MaxMissedProcessProbes = 5;
 
     // Each process also writes heartbeats to Redis, so that a new process can recognize which others are still running.
-    private static readonly TimeSpan heartbeatInterval = TimeSpan.FromSeconds(4);
-    private const int MaxMissedHeartbeats = 3;
+    private static readonly TimeSpan processHeartbeatInterval = TimeSpan.FromSeconds(4);
+    private const int MaxMissedProcessHeartbeats = 3;
 
-    private static readonly TimeSpan responseTimeout = TimeSpan.FromSeconds(8);
+    private static readonly TimeSpan grainResponseTimeout = TimeSpan.FromSeconds(8);
 
     private readonly ConfigurationOptions redisOptions;
     private readonly IPEndPoint ownEndpoint;
-    private readonly RoomClock clusterClock;
+    private readonly SharedClock clusterClock;
 
-    private ClusterConnection(ConfigurationOptions redisOptions, IPEndPoint ownEndpoint, RoomClock clusterClock, PlayerDatabase database)
+    private ClusterConnection(ConfigurationOptions redisOptions, IPEndPoint ownEndpoint, SharedClock clusterClock, PlayerDatabase database)
     {
         this.redisOptions = redisOptions;
         this.ownEndpoint = ownEndpoint;
@@ -56,7 +56,7 @@ internal sealed class ClusterConnection : IClusterConnection
             // All processes take their time from Redis, because the clocks of their machines differ. The clock is created immediately after Redis has
             // returned the time, because it would otherwise be late.
             await using ConnectionMultiplexer redisConnection = await ConnectionMultiplexer.ConnectAsync(redisOptions);
-            var clusterClock = new RoomClock(await redisConnection.GetServers()[0].TimeAsync());
+            var clusterClock = new SharedClock(await redisConnection.GetServers()[0].TimeAsync());
             var ownEndpoint = new IPEndPoint(GetOwnAddressTowards(redisOptions.EndPoints[0]), GetFreePort(options.Port > 0 ? options.Port + 1 : 0));
             serviceName = "PostgreSQL";
             var databaseConnection = new NpgsqlConnection(options.PostgresConnection);
@@ -96,13 +96,13 @@ internal sealed class ClusterConnection : IClusterConnection
             });
             silo.Configure<ClusterMembershipOptions>(static membership =>
             {
-                membership.ProbeTimeout = probeTimeout;
-                membership.NumMissedProbesLimit = MaxMissedProbes;
+                membership.ProbeTimeout = processProbeTimeout;
+                membership.NumMissedProbesLimit = MaxMissedProcessProbes;
                 // The interval is short, because after a power failure the first process has to wait until all old heartbeats have expired.
-                membership.IAmAliveTablePublishTimeout = heartbeatInterval;
-                membership.NumMissedTableIAmAliveLimit = MaxMissedHeartbeats;
+                membership.IAmAliveTablePublishTimeout = processHeartbeatInterval;
+                membership.NumMissedTableIAmAliveLimit = MaxMissedProcessHeartbeats;
             });
-            silo.Configure<SiloMessagingOptions>(static messaging => messaging.ResponseTimeout = responseTimeout);
+            silo.Configure<SiloMessagingOptions>(static messaging => messaging.ResponseTimeout = grainResponseTimeout);
         });
         // When a process dies, the others would log about a hundred warnings.
         builder.Logging.AddFilter("Orleans", LogLevel.Error).AddFilter("Polly", LogLevel.Critical);
@@ -112,7 +112,7 @@ internal sealed class ClusterConnection : IClusterConnection
         builder.Services.AddSingleton(clusterClock).AddSingleton<ClusterRoomService>()
             .AddSingleton<RoomService>(static services => services.GetRequiredService<ClusterRoomService>())
             .AddHostedService(static services => services.GetRequiredService<ClusterRoomService>())
-            .AddHostedService<MembershipCheck>();
+            .AddHostedService<ClusterMembershipCheck>();
     }
 
     // Returns the address of this machine in the network of the Redis server, which the other processes use too. If this is a loopback

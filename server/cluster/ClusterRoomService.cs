@@ -13,13 +13,13 @@ namespace Serve;
 /// which forwards them to the players.
 /// </summary>
 internal sealed class ClusterRoomService(
-    ServerOptions options, RoomClock clusterClock, IGrainFactory grainFactory, ILocalSiloDetails localSilo, ClosableListenerFactory listenerFactory,
+    ServerOptions options, SharedClock clusterClock, IGrainFactory grainFactory, ILocalSiloDetails localSilo, ClosableListenerFactory listenerFactory,
     IHubContext<RoomsHub> hub, IHostApplicationLifetime applicationLifetime)
     : RoomService(options), IRoomObserver, IHostedService
 {
-    private static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(2), lostRoomTimeout = TimeSpan.FromSeconds(6);
+    private static readonly TimeSpan roomCheckInterval = TimeSpan.FromSeconds(2), lostRoomTimeout = TimeSpan.FromSeconds(6);
 
-    private readonly RoomClock clusterClock = clusterClock;
+    private readonly SharedClock clusterClock = clusterClock;
     private readonly ILocalSiloDetails localSilo = localSilo;
     private readonly IGrainFactory grainFactory = grainFactory;
     private readonly ConcurrentDictionary<string, ConnectedPlayer> playersByConnection = new();
@@ -28,9 +28,9 @@ internal sealed class ClusterRoomService(
     // reports of the previous one.
     private readonly Dictionary<string, ObservedRoom> observedRooms = [];
     private IRoomObserver ownObserver = null!;
-    private double lastRemoteCheckTime;
+    private double lastRoomCheckByOtherProcessTime;
 
-    internal override bool HasPlayers => base.HasPlayers || clusterClock.SharedSecondsNow - lastRemoteCheckTime < RoomGrain.CheckTimeoutSeconds;
+    internal override bool HasPlayers => base.HasPlayers || clusterClock.SharedTime - lastRoomCheckByOtherProcessTime < RoomGrain.ProcessCheckTimeoutSeconds;
 
     internal override void RefuseNewPlayers()
     {
@@ -44,7 +44,7 @@ internal sealed class ClusterRoomService(
     /// </summary>
     internal void RecordRoomCheck(IRoomObserver process)
     {
-        if (!process.Equals(ownObserver)) lastRemoteCheckTime = clusterClock.SharedSecondsNow;
+        if (!process.Equals(ownObserver)) lastRoomCheckByOtherProcessTime = clusterClock.SharedTime;
     }
 
     /// <summary>
@@ -69,7 +69,7 @@ internal sealed class ClusterRoomService(
     protected override Task DisconnectClient(IRoomRequests client)
     {
         playersByConnection.TryRemove(((ConnectedPlayer)client).ConnectionId, out _);
-        return client.Leave();
+        return client.LeaveRoom();
     }
 
     // ---- Reports of the rooms
@@ -134,7 +134,7 @@ internal sealed class ClusterRoomService(
 
     private async Task CheckRoomsRegularly()
     {
-        using var timer = new PeriodicTimer(checkInterval);
+        using var timer = new PeriodicTimer(roomCheckInterval);
         try
         {
             while (await timer.WaitForNextTickAsync(applicationLifetime.ApplicationStopping))
@@ -199,20 +199,20 @@ internal sealed class ClusterRoomService(
 
         internal void Disconnect() => connection.Abort();
 
-        public Task<Handshake> Greet() => Task.FromResult(handshake);
+        public Task<Handshake> GetHandshake() => Task.FromResult(handshake);
 
-        public Task<double> Time() => Task.FromResult(roomService.clusterClock.SharedSecondsNow);
+        public Task<double> GetSharedTime() => Task.FromResult(roomService.clusterClock.SharedTime);
 
-        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties) =>
+        public Task<bool> TryJoinRoom(string version, int size, string filter, Dictionary<string, Value> playerProperties) =>
             TryFindRoom(size, playerProperties, (lobby, copiedProperties, player) => lobby.Join(version, filter, copiedProperties, player));
 
-        public Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
-            Room.CanCreate(size, roomProperties)
+        public Task<bool> TryCreateOrJoinRoom(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
+            Room.CanCreateRoom(size, roomProperties)
                 ? TryFindRoom(
                     size, playerProperties, (lobby, copiedProperties, player) => lobby.Create(version, size, new(roomProperties), copiedProperties, player))
                 : Task.FromResult(false);
 
-        public async Task Leave()
+        public async Task LeaveRoom()
         {
             if (CurrentSeat is not var (roomId, grain, playerNumber)) return;
             roomService.TryRemoveFromRoom(this, roomId);
@@ -221,23 +221,23 @@ internal sealed class ClusterRoomService(
             if (!await TrySend(() => grain.Leave(playerNumber))) roomService.DisconnectAllInRoom(roomId);
         }
 
-        public Task WriteRoom(Dictionary<string, Value> changes) => SendToRoom((room, playerNumber) => room.WriteRoom(playerNumber, new(changes)));
+        public Task SetRoomProperties(Dictionary<string, Value> changes) => SendToRoom((room, playerNumber) => room.WriteRoom(playerNumber, new(changes)));
 
-        public Task WritePlayer(int changedNumber, Dictionary<string, Value> changes) =>
+        public Task SetPlayerProperties(int changedNumber, Dictionary<string, Value> changes) =>
             SendToRoom((room, playerNumber) => room.WritePlayer(playerNumber, changedNumber, new(changes)));
 
-        public Task SetDoor(bool? isOpen, bool? isVisible) => SendToRoom((room, playerNumber) => room.SetDoor(playerNumber, isOpen, isVisible));
+        public Task SetRoomAccess(bool? isOpen, bool? isVisible) => SendToRoom((room, playerNumber) => room.SetDoor(playerNumber, isOpen, isVisible));
 
         public Task MakeMaster(int masterNumber) => SendToRoom((room, playerNumber) => room.MakeMaster(playerNumber, masterNumber));
 
-        public Task ThrowOut(int removedNumber) => SendToRoom((room, playerNumber) => room.ThrowOut(playerNumber, removedNumber));
+        public Task ThrowOutPlayer(int removedNumber) => SendToRoom((room, playerNumber) => room.ThrowOut(playerNumber, removedNumber));
 
         // Requests a seat from the lobby for this room size. Returns whether the player has got a seat.
         private async Task<bool> TryFindRoom(
             int size, Dictionary<string, Value> playerProperties, Func<ILobbyGrain, Dictionary<string, Value>, Newcomer, Task> lobbyRequest)
         {
-            await Leave();
-            if (handshake.IsFull || size is < 1 or > Wire.Room.MaxSize || !RoomPropertyKeys.AreValidPlayerProperties(playerProperties)) return false;
+            await LeaveRoom();
+            if (handshake.IsServerFull || size is < 1 or > Wire.Room.MaxSeatCount || !RoomPropertyKeys.AreValidPlayerProperties(playerProperties)) return false;
             // A new room is placed in the process of its first player.
             RequestContext.Set(IPlacementDirector.PlacementHintKey, roomService.localSilo.SiloAddress);
             // The lobby returns nothing. If it finds a seat, the room reports this directly to this process, and TryAddToRoom sets CurrentSeat.

@@ -92,5 +92,5 @@ internal sealed class StateConverter : IConverter<RoomState, StateForm>
     public RoomState ConvertFromSurrogate(in StateForm form) =>
         new(form.OwnNumber, form.MasterNumber, form.Size, form.IsOpen, form.IsVisible, form.Properties, form.Members, form.Time);
     public StateForm ConvertToSurrogate(in RoomState room) =>
-        new(room.OwnNumber, room.MasterNumber, room.Size, room.IsOpen, room.IsVisible, room.Properties, room.Members, room.Time);
+        new(room.OwnNumber, room.MasterNumber, room.SeatCount, room.IsOpen, room.IsVisible, room.Properties, room.Members, room.Time);
 }

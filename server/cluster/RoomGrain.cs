@@ -7,10 +7,10 @@ namespace Serve;
 /// Holds a race room in one process of the cluster. Orleans processes the requests to a room one after another, so its reports are sent in order too.
 /// </summary>
 [RandomPlacement]
-internal sealed class RoomGrain(RoomClock clusterClock, ClusterRoomService roomService) : Grain, IRoomGrain, IRoomReports
+internal sealed class RoomGrain(SharedClock clusterClock, ClusterRoomService roomService) : Grain, IRoomGrain, IRoomReports
 {
     // A process that hasn't checked this room for longer than this time counts as dead, and its players are removed from the room.
-    internal const double CheckTimeoutSeconds = 8;
+    internal const double ProcessCheckTimeoutSeconds = 8;
 
     private readonly Dictionary<IRoomObserver, ProcessMembers> membersByProcess = [];
     private Room? room;
@@ -19,7 +19,7 @@ internal sealed class RoomGrain(RoomClock clusterClock, ClusterRoomService roomS
     public Task<LobbyEntry?> Open(
         string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player)
     {
-        room = new(this.GetPrimaryKeyString(), version, size, roomProperties, () => clusterClock.SharedSecondsNow, _ => this);
+        room = new(this.GetPrimaryKeyString(), version, size, roomProperties, () => clusterClock.SharedTime, _ => this);
         return Join(playerProperties, player);
     }
 
@@ -45,9 +45,9 @@ internal sealed class RoomGrain(RoomClock clusterClock, ClusterRoomService roomS
     public Task WritePlayer(int senderNumber, int playerNumber, Dictionary<string, Value> changes) =>
         RunAndUpdateLobby(room => room.TrySetPlayerProperties(senderNumber, playerNumber, changes));
     public Task SetDoor(int senderNumber, bool? isOpen, bool? isVisible) =>
-        RunAndUpdateLobby(room => room.TrySetOpenAndVisible(senderNumber, isOpen, isVisible));
+        RunAndUpdateLobby(room => room.TrySetRoomAccess(senderNumber, isOpen, isVisible));
     public Task MakeMaster(int senderNumber, int playerNumber) => RunAndUpdateLobby(room => room.TryMakeMaster(senderNumber, playerNumber));
-    public Task ThrowOut(int senderNumber, int playerNumber) => RunAndUpdateLobby(room => room.TryThrowOut(senderNumber, playerNumber));
+    public Task ThrowOut(int senderNumber, int playerNumber) => RunAndUpdateLobby(room => room.TryThrowOutPlayer(senderNumber, playerNumber));
 
     public Task<bool> HasMembersOf(IRoomObserver process)
     {
@@ -126,14 +126,14 @@ internal sealed class RoomGrain(RoomClock clusterClock, ClusterRoomService roomS
 
     private void RecordProcessCheck(ProcessMembers processMembers)
     {
-        processMembers.LastCheckTime = clusterClock.SharedSecondsNow;
+        processMembers.LastCheckTime = clusterClock.SharedTime;
         roomService.RecordRoomCheck(processMembers.Process);
     }
 
     private void RemoveSilentProcesses()
     {
         foreach (ProcessMembers silentProcess in membersByProcess.Values
-            .Where(process => clusterClock.SharedSecondsNow - process.LastCheckTime > CheckTimeoutSeconds))
+            .Where(process => clusterClock.SharedTime - process.LastCheckTime > ProcessCheckTimeoutSeconds))
             RemoveMembersOfProcess(silentProcess);
     }
 
@@ -154,7 +154,7 @@ internal sealed class RoomGrain(RoomClock clusterClock, ClusterRoomService roomS
         bool isUnchanged = entry.HasFreeSeat == lastLobbyEntry?.HasFreeSeat && entry.MemberCount == lastLobbyEntry.MemberCount;
         if (isUnchanged && !evenIfUnchanged) return;
         lastLobbyEntry = entry;
-        GrainFactory.GetGrain<ILobbyGrain>(LobbyGrain.GetLobbyKey(room!.Size)).UpdateEntry(room.Id, entry);
+        GrainFactory.GetGrain<ILobbyGrain>(LobbyGrain.GetLobbyKey(room!.SeatCount)).UpdateEntry(room.Id, entry);
         if (room.HasEnded) DeactivateOnIdle();
     }
 

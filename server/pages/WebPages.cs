@@ -24,8 +24,8 @@ internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteS
         // These pages explain how to install the game, because visitors who follow a link may not have it yet.
         foreach (string path in new[] { "/", ServerPaths.SharePage, ServerPaths.InstallPage })
             application.MapGet(path, context => PageTemplate.SendPage(context, "install", ("address", GetPublicAddress(context))));
-        application.MapGet(ServerPaths.InvitationPrefix + "{code}", SendReferralPage);
-        application.MapGet(ServerPaths.ShortInvitationPrefix + "{code}", SendReferralPage);
+        application.MapGet(ServerPaths.InvitationPrefix + "{code}", SendInvitationPage);
+        application.MapGet(ServerPaths.ShortInvitationPrefix + "{code}", SendInvitationPage);
 
         application.MapGet(ServerPaths.LatestVersion, context => context.Response.WriteAsync(remoteSettings.GetText("game_version") ?? "0"));
         application.MapGet(ServerPaths.AdvertSettings, context => context.Response.WriteAsync(AdvertSettings));
@@ -68,7 +68,7 @@ internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteS
     }
 
     // Sends the page that an invitation link opens.
-    private async Task SendReferralPage(HttpContext context)
+    private async Task SendInvitationPage(HttpContext context)
     {
         string friendCode = (string?)context.Request.RouteValues["code"] ?? "";
         if (await leaderboards.GetPlayerNames([friendCode]) is not [var player])

@@ -12,7 +12,7 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
 
     // The maximum number of friend codes that are processed in each list, so that a malicious client can't occupy the database. Higher than the
     // maximum number of friends, because a list may also contain former friends.
-    private const int MaxCodesPerList = 2 * MaxFriends;
+    private const int MaxFriendCodesPerList = 2 * MaxFriends;
 
     private const int MaxSecretLength = 200;
     private const int MaxCachedSecrets = 100_000;
@@ -90,10 +90,10 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
         if (postNumber is not null && FindStoredReply() is { } storedReply) return PendingFriendActionsReply.Parse(storedReply)!;
 
         // Friends are removed last, because coins can only be requested from friends and sent to friends.
-        int giftResult = ProcessFriendCodes(pendingActions.CoinGifts, friend => SendCoins(transaction, playerId, friend));
-        int requestResult = ProcessFriendCodes(pendingActions.CoinRequests, friend => RequestCoins(transaction, playerId, friend));
-        int claimResult = ProcessFriendCodes(pendingActions.ClaimedGifts, friend => ClaimGift(transaction, playerId, friend));
-        int removalResult = ProcessFriendCodes(pendingActions.RemovedFriends, friend => RemoveFriend(transaction, playerId, friend));
+        int giftResult = ProcessFriendCodes(pendingActions.CoinGiftReceiverIds, friend => SendCoins(transaction, playerId, friend));
+        int requestResult = ProcessFriendCodes(pendingActions.CoinRequestReceiverIds, friend => RequestCoins(transaction, playerId, friend));
+        int claimResult = ProcessFriendCodes(pendingActions.ClaimedGiftSenderIds, friend => ClaimGift(transaction, playerId, friend));
+        int removalResult = ProcessFriendCodes(pendingActions.RemovedFriendIds, friend => RemoveFriend(transaction, playerId, friend));
         var reply = new PendingFriendActionsReply(requestResult, giftResult, claimResult, removalResult);
         if (postNumber is not null)
             transaction.Execute($"update Player set post = {postNumber}, posted = {actionsHash}, answer = {reply.Serialize()} where id = {playerId}");
@@ -159,7 +159,7 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
     private static int ProcessFriendCodes(string friendCodes, Action<string> friendAction)
     {
         string[] friendIds = friendCodes.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        foreach (string friendId in friendIds.Distinct().Take(MaxCodesPerList)) friendAction(friendId);
+        foreach (string friendId in friendIds.Distinct().Take(MaxFriendCodesPerList)) friendAction(friendId);
         return friendIds.Length > 0 ? PendingFriendActionsReply.ProcessedCode : PendingFriendActionsReply.EmptyListCode;
     }
 

@@ -10,7 +10,7 @@ internal abstract class RoomService(ServerOptions options)
 {
     // Limits the searches for rooms from each IP address. A game sends up to five searches per connection, so this limit is five times as high as the
     // limit for new connections.
-    private readonly PartitionedRateLimiter<HttpContext> searchLimiter =
+    private readonly PartitionedRateLimiter<HttpContext> roomSearchLimiter =
         AddressLimits.CreateRequestLimiter(5 * options.MaxRequestsPerAddress, Math.Max(1, options.MaxRequestsPerAddress / 8), TimeSpan.FromSeconds(0.1));
 
     private int playerCount;
@@ -33,22 +33,22 @@ internal abstract class RoomService(ServerOptions options)
     /// Counts a search for a room, or the creation of one. Returns false if the client has to wait before the next one, because too many searches
     /// would delay all races.
     /// </summary>
-    internal bool TryBeginSearch(HubCallerContext connection)
+    internal bool TryBeginRoomSearch(HubCallerContext connection)
     {
-        if (!connection.Features.Get<TrafficLimiter>()!.TryBeginSearch()) return false;
-        using RateLimitLease lease = searchLimiter.AttemptAcquire(connection.GetHttpContext()!);
+        if (!connection.Features.Get<TrafficLimiter>()!.TryBeginRoomSearch()) return false;
+        using RateLimitLease lease = roomSearchLimiter.AttemptAcquire(connection.GetHttpContext()!);
         return lease.IsAcquired;
     }
 
     internal async Task RemovePlayer(IRoomRequests client)
     {
         await DisconnectClient(client);
-        if (!(await client.Greet()).IsFull) Interlocked.Decrement(ref playerCount);
+        if (!(await client.GetHandshake()).IsServerFull) Interlocked.Decrement(ref playerCount);
     }
 
     protected abstract IRoomRequests CreateClient(HubCallerContext connection, Handshake handshake);
 
-    protected virtual Task DisconnectClient(IRoomRequests client) => client.Leave();
+    protected virtual Task DisconnectClient(IRoomRequests client) => client.LeaveRoom();
 }
 
 /// <summary>The rooms of a server that consists of one process.</summary>
@@ -60,9 +60,9 @@ internal sealed class SingleProcessRoomService : RoomService
     public SingleProcessRoomService(IHubContext<RoomsHub, IRoomReports> hubContext, ServerOptions options) : base(options)
     {
         this.hubContext = hubContext;
-        var clock = new RoomClock(DateTimeOffset.UtcNow);
+        var clock = new SharedClock(DateTimeOffset.UtcNow);
         // Each room is a SignalR group, because sending to a list of connections would search all connections.
-        lobby = new(() => clock.SharedSecondsNow, roomId => hubContext.Clients.Group(roomId));
+        lobby = new(() => clock.SharedTime, roomId => hubContext.Clients.Group(roomId));
     }
 
     protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake handshake) =>

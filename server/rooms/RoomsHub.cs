@@ -4,8 +4,8 @@ using Wire;
 namespace Serve;
 
 /// <summary>
-/// The SignalR hub of the race rooms. It forwards each request to the object that represents the player. Clients call its methods by name, so the
-/// names are part of the protocol.
+/// The SignalR hub of the race rooms. It forwards each request to the object that represents the player. Clients call its methods by the
+/// names in the attributes.
 /// </summary>
 internal sealed class RoomsHub(RoomService roomService) : Hub<IRoomReports>, IRoomRequests
 {
@@ -19,20 +19,38 @@ internal sealed class RoomsHub(RoomService roomService) : Hub<IRoomReports>, IRo
 
     public override Task OnDisconnectedAsync(Exception? exception) => roomService.RemovePlayer(ConnectedClient);
 
-    public Task<Handshake> Greet() => ConnectedClient.Greet();
-    public Task<double> Time() => ConnectedClient.Time();
+    [HubMethodName(RoomRequestNames.GetHandshake)]
+    public Task<Handshake> GetHandshake() => ConnectedClient.GetHandshake();
+
+    [HubMethodName(RoomRequestNames.GetSharedTime)]
+    public Task<double> GetSharedTime() => ConnectedClient.GetSharedTime();
 
     // Faulty clients may send null for any argument. Without default values, this would be logged as an error of the server.
-    public Task<bool> Join(string? version, int size, string? filter, Dictionary<string, Value>? playerProperties) =>
-        roomService.TryBeginSearch(Context) ? ConnectedClient.Join(version ?? "", size, filter ?? "", playerProperties ?? []) : Task.FromResult(false);
-    public Task<bool> Create(string? version, int size, Dictionary<string, Value>? roomProperties, Dictionary<string, Value>? playerProperties) =>
-        roomService.TryBeginSearch(Context)
-            ? ConnectedClient.Create(version ?? "", size, roomProperties ?? [], playerProperties ?? [])
+    [HubMethodName(RoomRequestNames.TryJoinRoom)]
+    public Task<bool> TryJoinRoom(string? version, int size, string? filter, Dictionary<string, Value>? playerProperties) =>
+        roomService.TryBeginRoomSearch(Context) ? ConnectedClient.TryJoinRoom(version ?? "", size, filter ?? "", playerProperties ?? []) : Task.FromResult(false);
+
+    [HubMethodName(RoomRequestNames.TryCreateOrJoinRoom)]
+    public Task<bool> TryCreateOrJoinRoom(string? version, int size, Dictionary<string, Value>? roomProperties, Dictionary<string, Value>? playerProperties) =>
+        roomService.TryBeginRoomSearch(Context)
+            ? ConnectedClient.TryCreateOrJoinRoom(version ?? "", size, roomProperties ?? [], playerProperties ?? [])
             : Task.FromResult(false);
-    public Task Leave() => ConnectedClient.Leave();
-    public Task WriteRoom(Dictionary<string, Value>? changes) => ConnectedClient.WriteRoom(changes ?? []);
-    public Task WritePlayer(int playerNumber, Dictionary<string, Value>? changes) => ConnectedClient.WritePlayer(playerNumber, changes ?? []);
-    public Task SetDoor(bool? isOpen, bool? isVisible) => ConnectedClient.SetDoor(isOpen, isVisible);
+
+    [HubMethodName(RoomRequestNames.LeaveRoom)]
+    public Task LeaveRoom() => ConnectedClient.LeaveRoom();
+
+    [HubMethodName(RoomRequestNames.SetRoomProperties)]
+    public Task SetRoomProperties(Dictionary<string, Value>? changes) => ConnectedClient.SetRoomProperties(changes ?? []);
+
+    [HubMethodName(RoomRequestNames.SetPlayerProperties)]
+    public Task SetPlayerProperties(int playerNumber, Dictionary<string, Value>? changes) => ConnectedClient.SetPlayerProperties(playerNumber, changes ?? []);
+
+    [HubMethodName(RoomRequestNames.SetRoomAccess)]
+    public Task SetRoomAccess(bool? isOpen, bool? isVisible) => ConnectedClient.SetRoomAccess(isOpen, isVisible);
+
+    [HubMethodName(RoomRequestNames.MakeMaster)]
     public Task MakeMaster(int playerNumber) => ConnectedClient.MakeMaster(playerNumber);
-    public Task ThrowOut(int playerNumber) => ConnectedClient.ThrowOut(playerNumber);
+
+    [HubMethodName(RoomRequestNames.ThrowOutPlayer)]
+    public Task ThrowOutPlayer(int playerNumber) => ConnectedClient.ThrowOutPlayer(playerNumber);
 }

@@ -10,7 +10,7 @@ namespace Serve;
 /// </summary>
 internal sealed class TrafficLimiter(ConnectionContext connection, int maxBytesPerSecond, TimeSpan maxSilence) : PipeReader
 {
-    private const int BurstSeconds = 8, SearchesPerSecond = 3;
+    private const int BurstSeconds = 8, RoomSearchesPerSecond = 3;
     private static readonly TimeSpan maxTotalDelay = TimeSpan.FromSeconds(5);
 
     private readonly PipeReader input = connection.Transport.Input;
@@ -28,7 +28,7 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int maxBytesP
     {
         var limiter = new TrafficLimiter(connection, maxBytesPerSecond, maxSilence);
         connection.Features.Set(limiter);
-        var output = new BacklogLimiter(
+        var output = new SlowReaderLimiter(
             connection.Transport.Output, maxTotalDelay, () => connection.Abort(new ConnectionAbortedException("the client reads too slowly")));
         connection.Transport = new DuplexPipe(limiter, output);
         // SignalR's own time-out only applies to clients that have already sent a keep-alive message.
@@ -40,9 +40,9 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int maxBytesP
     /// Counts a search for a room like a message of many bytes, because it costs the server more than other requests. Returns false if the client has
     /// sent so many searches that it will be disconnected.
     /// </summary>
-    internal bool TryBeginSearch()
+    internal bool TryBeginRoomSearch()
     {
-        leakyBucketBytes += (double)maxBytesPerSecond / SearchesPerSecond;
+        leakyBucketBytes += (double)maxBytesPerSecond / RoomSearchesPerSecond;
         return CalculateReadDelay() <= maxTotalDelay;
     }
 

@@ -176,9 +176,9 @@ public sealed class RaceLobbyTests : RaceGame
         PlayRace(0.1);
         master.CreateRoom(8, new Dictionary<string, Value>
         {
-            [RoomPropertyKeys.League] = 0, [RoomPropertyKeys.OpenToAllLeagues] = 1, [RoomPropertyKeys.HeartbeatTime] = master.SharedTime,
+            [RoomPropertyKeys.RoomLeague] = 0, [RoomPropertyKeys.OpenToAllLeagues] = 1, [RoomPropertyKeys.HeartbeatTime] = master.SharedTime,
             [RoomPropertyKeys.StartTime] = master.SharedTime + 12, [RoomPropertyKeys.EndTime] = master.SharedTime + 50,
-            [RoomPropertyKeys.Level] = raceLevel, [RoomPropertyKeys.Duration] = raceSeconds, [RoomPropertyKeys.Seed] = 1,
+            [RoomPropertyKeys.Level] = raceLevel, [RoomPropertyKeys.RaceDuration] = raceSeconds, [RoomPropertyKeys.StreetSeed] = 1,
         });
         StartSearch();
         PlayRace(10, static () => RaceConnection.RoomClient.IsInRoom);

@@ -119,18 +119,18 @@ internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Rand
             network.ReceiveLater(onLost);
         }
 
-        public Task<Handshake> Greet() => SendRequestAndReceive(static line => line.Greet());
-        public Task<double> Time() => SendRequestAndReceive(static line => line.Time());
-        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) =>
-            SendRequestAndReceive(line => line.Join(version, size, filter, new(mine)));
-        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) =>
-            SendRequestAndReceive(line => line.Create(version, size, room, new(mine)));
-        public Task Leave() => SendRequest(static line => line.Leave());
-        public Task WriteRoom(Dictionary<string, Value> changes) => SendRequest(line => line.WriteRoom(changes));
-        public Task WritePlayer(int playerNumber, Dictionary<string, Value> changes) => SendRequest(line => line.WritePlayer(playerNumber, changes));
-        public Task SetDoor(bool? open, bool? visible) => SendRequest(line => line.SetDoor(open, visible));
+        public Task<Handshake> GetHandshake() => SendRequestAndReceive(static line => line.GetHandshake());
+        public Task<double> GetSharedTime() => SendRequestAndReceive(static line => line.GetSharedTime());
+        public Task<bool> TryJoinRoom(string version, int size, string filter, Dictionary<string, Value> mine) =>
+            SendRequestAndReceive(line => line.TryJoinRoom(version, size, filter, new(mine)));
+        public Task<bool> TryCreateOrJoinRoom(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) =>
+            SendRequestAndReceive(line => line.TryCreateOrJoinRoom(version, size, room, new(mine)));
+        public Task LeaveRoom() => SendRequest(static line => line.LeaveRoom());
+        public Task SetRoomProperties(Dictionary<string, Value> changes) => SendRequest(line => line.SetRoomProperties(changes));
+        public Task SetPlayerProperties(int playerNumber, Dictionary<string, Value> changes) => SendRequest(line => line.SetPlayerProperties(playerNumber, changes));
+        public Task SetRoomAccess(bool? open, bool? visible) => SendRequest(line => line.SetRoomAccess(open, visible));
         public Task MakeMaster(int playerNumber) => SendRequest(line => line.MakeMaster(playerNumber));
-        public Task ThrowOut(int playerNumber) => SendRequest(line => line.ThrowOut(playerNumber));
+        public Task ThrowOutPlayer(int playerNumber) => SendRequest(line => line.ThrowOutPlayer(playerNumber));
 
         private Task SendRequest(Action<IRoomConnection> request)
         {

@@ -97,7 +97,7 @@ internal static class FailoverTest
         internal bool IsSearching { get; set; }
         internal int DisconnectCount { get; set; }
         internal List<(int PlayerNumber, int Score)> ReceivedScores { get; } = [];
-        internal int RoomId => RoomClient.RoomProperties.GetInt(RoomPropertyKeys.Seed);
+        internal int RoomId => RoomClient.RoomProperties.GetInt(RoomPropertyKeys.StreetSeed);
         internal bool IsRoomResponding => RoomClient.IsInRoom && lastReply > 0 && Stopwatch.GetElapsedTime(lastReply).TotalSeconds < MaxReplySeconds;
 
         internal void Step()
@@ -121,7 +121,7 @@ internal static class FailoverTest
 
         void IRoomListener.OnRoomJoinFailed() => RoomClient.CreateRoom(RoomSize, new Dictionary<string, Value>
         {
-            [RoomPropertyKeys.Seed] = number * 1000 + ++createdRoomCount,
+            [RoomPropertyKeys.StreetSeed] = number * 1000 + ++createdRoomCount,
             [RoomPropertyKeys.HeartbeatTime] = 0.0,
         });
 

@@ -44,7 +44,7 @@ internal sealed class Racer : IRaceSessionEvents
 
         if (session.Schedule.IsRaceOver)
         {
-            rooms.LocalPlayer.SetProperty(RoomPropertyKeys.IsComplete, true);
+            rooms.LocalPlayer.SetProperty(RoomPropertyKeys.HasFinished, true);
             IsRacing = false;
             FinishedRaceCount++;
             session.End();
@@ -63,7 +63,7 @@ internal sealed class Racer : IRaceSessionEvents
         currentScore = 0;
         rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Score, 0);
         rooms.LocalPlayer.SetProperty(RoomPropertyKeys.IsPlaying, true);
-        rooms.LocalPlayer.SetProperty(RoomPropertyKeys.IsComplete, false);
+        rooms.LocalPlayer.SetProperty(RoomPropertyKeys.HasFinished, false);
         var newSession = new RaceSession(rooms, this, league: random.Next(3), roomSize, new());
         newSession.BeginRoomSearch();
         return newSession;
@@ -72,8 +72,8 @@ internal sealed class Racer : IRaceSessionEvents
     void IRaceSessionEvents.ChooseRace()
     {
         rooms.SetRoomProperties((RoomPropertyKeys.Level, 7));
-        rooms.SetRoomProperties((RoomPropertyKeys.Duration, raceSeconds));
-        rooms.SetRoomProperties((RoomPropertyKeys.Seed, (int)rooms.SharedTime));
+        rooms.SetRoomProperties((RoomPropertyKeys.RaceDuration, raceSeconds));
+        rooms.SetRoomProperties((RoomPropertyKeys.StreetSeed, (int)rooms.SharedTime));
     }
 
     void IRaceSessionEvents.OnPlayerEnteredOrLeft(RoomPlayer player, bool hasJoined) { }

@@ -13,7 +13,7 @@ public sealed partial class RaceConnection
     // Updates the result screen at once when another racer has finished.
     void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
     {
-        if (GameView.IsRaceResultShown && changedProperties.ContainsKey(RoomPropertyKeys.IsComplete)) RaceManager.Standings.UpdateAndCheckCompletion();
+        if (GameView.IsRaceResultShown && changedProperties.ContainsKey(RoomPropertyKeys.HasFinished)) RaceManager.Standings.UpdateAndCheckCompletion();
     }
 
     void IRoomListener.OnPlayerLeft(RoomPlayer player)

@@ -87,7 +87,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
         if (changedProperties.ContainsKey(RoomPropertyKeys.StartTime)) StartTime = room.GetTimeProperty(RoomPropertyKeys.StartTime);
         if (changedProperties.ContainsKey(RoomPropertyKeys.EndTime)) storedEndTime = room.GetTimeProperty(RoomPropertyKeys.EndTime);
         if (changedProperties.ContainsKey(RoomPropertyKeys.CreationTime)) roomCreationTime = room.GetTimeProperty(RoomPropertyKeys.CreationTime);
-        if (changedProperties.ContainsKey(RoomPropertyKeys.Duration)) raceDurationSeconds = room.GetRaceDurationSeconds();
+        if (changedProperties.ContainsKey(RoomPropertyKeys.RaceDuration)) raceDurationSeconds = room.GetRaceDurationSeconds();
         if (changedProperties.ContainsKey(RoomPropertyKeys.HeartbeatTime)) lastHeartbeatReceivedTime = room.SharedTime;
     }
 

@@ -76,7 +76,7 @@ internal sealed class RaceSession : IRoomListener
 
     /// <summary>Whether the racer's score is final, because the racer has finished or left, or because the time for the last scores is over.</summary>
     public bool HasFinished(RoomPlayer racer) =>
-        HaveFinalScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.GetBool(RoomPropertyKeys.IsComplete);
+        HaveFinalScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.GetBool(RoomPropertyKeys.HasFinished);
 
     /// <summary>Requests the search for a room. The next call of <see cref="UpdateSession"/> begins it.</summary>
     public void BeginRoomSearch() => isSearchRequested = true;
@@ -159,7 +159,7 @@ internal sealed class RaceSession : IRoomListener
     /// <summary>Creates a room with the player as its master.</summary>
     internal void CreateRoom() => rooms.CreateRoom(seatCount, new Dictionary<string, Value>
     {
-        [RoomPropertyKeys.League] = league,
+        [RoomPropertyKeys.RoomLeague] = league,
         [RoomPropertyKeys.OpenToAllLeagues] = 0,
         [RoomPropertyKeys.RoomSize] = seatCount,
         [RoomPropertyKeys.HeartbeatTime] = 0.0,

@@ -9,7 +9,7 @@ public static class RoomPlayerExtensions
     internal static void SetName(this RoomPlayer player, string name) => player.SetProperty(RoomPropertyKeys.PlayerName, name);
     internal static void SetScore(this RoomPlayer player, int score) => player.SetProperty(RoomPropertyKeys.Score, score);
     internal static void SetPlaying(this RoomPlayer player, bool isPlaying) => player.SetProperty(RoomPropertyKeys.IsPlaying, isPlaying);
-    internal static void SetFinished(this RoomPlayer player, bool hasFinished) => player.SetProperty(RoomPropertyKeys.IsComplete, hasFinished);
+    internal static void SetFinished(this RoomPlayer player, bool hasFinished) => player.SetProperty(RoomPropertyKeys.HasFinished, hasFinished);
     internal static void SetFailed(this RoomPlayer player, bool hasFailed) => player.SetProperty(RoomPropertyKeys.HasFailed, hasFailed);
     internal static void SetSeatNumber(this RoomPlayer player, int seat) => player.SetProperty(RoomPropertyKeys.SeatNumber, seat);
     internal static void SetLeague(this RoomPlayer player, int league) => player.SetProperty(RoomPropertyKeys.PlayerLeague, league);
@@ -18,7 +18,7 @@ public static class RoomPlayerExtensions
     public static int GetScore(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.Score);
     internal static string GetName(this RoomPlayer player) => player.Properties.GetText(RoomPropertyKeys.PlayerName, "player");
     internal static int GetGlobalRank(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.Rank);
-    internal static bool HasFinished(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.IsComplete);
+    internal static bool HasFinished(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.HasFinished);
     internal static bool HasFailed(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.HasFailed);
 
     // ---- Properties of the room. The master has to set them in this order, because the length of a race depends on its kind.
@@ -27,8 +27,8 @@ public static class RoomPlayerExtensions
 
     internal static void ChooseLevelForRoom(this RoomPlayer _) => RoomClient.SetRoomProperties((RoomPropertyKeys.Level, GameView.RaceManager.RaceChoice.ChooseLevelNumber()));
     internal static void ChooseDurationForRoom(this RoomPlayer _) =>
-        RoomClient.SetRoomProperties((RoomPropertyKeys.Duration, GameView.RaceManager.RaceChoice.ChooseDurationSeconds()));
-    internal static void ChooseStreetSeedForRoom(this RoomPlayer _) => RoomClient.SetRoomProperties((RoomPropertyKeys.Seed, (int)RoomClient.SharedTime));
+        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceDuration, GameView.RaceManager.RaceChoice.ChooseDurationSeconds()));
+    internal static void ChooseStreetSeedForRoom(this RoomPlayer _) => RoomClient.SetRoomProperties((RoomPropertyKeys.StreetSeed, (int)RoomClient.SharedTime));
 
     internal static int GetRoomLevel(this RoomPlayer _) => RoomClient.GetLevelNumber() ?? 0;
     internal static int GetRoomSeed(this RoomPlayer _) => RoomClient.GetStreetSeed() ?? (int)RoomClient.SharedTime - 20;

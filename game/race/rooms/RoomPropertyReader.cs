@@ -12,17 +12,17 @@ internal static class RoomPropertyReader
 
     public static int? GetLevelNumber(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.Level, 0, int.MaxValue);
 
-    public static int? GetStreetSeed(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.Seed, int.MinValue, int.MaxValue);
+    public static int? GetStreetSeed(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.StreetSeed, int.MinValue, int.MaxValue);
 
     public static int GetRaceDurationSeconds(this RaceRoomClient room) =>
-        room.GetIntInRange(RoomPropertyKeys.Duration, 1, MaxRaceDurationSeconds) ?? DefaultRaceDurationSeconds;
+        room.GetIntInRange(RoomPropertyKeys.RaceDuration, 1, MaxRaceDurationSeconds) ?? DefaultRaceDurationSeconds;
 
     /// <summary>Whether the room contains everything that defines the race: level, seed and duration.</summary>
     public static bool HasRaceData(this RaceRoomClient room) =>
         room.GetLevelNumber() is not null && room.GetStreetSeed() is not null
-        && room.GetIntInRange(RoomPropertyKeys.Duration, 1, MaxRaceDurationSeconds) is not null;
+        && room.GetIntInRange(RoomPropertyKeys.RaceDuration, 1, MaxRaceDurationSeconds) is not null;
 
-    public static int? GetLeague(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.League, 0, Game.League.LeagueCount);
+    public static int? GetLeague(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.RoomLeague, 0, Game.League.LeagueCount);
 
     /// <summary>Returns a time from the room, measured by the clock that all players share. Returns 0 if there is none.</summary>
     public static double GetTimeProperty(this RaceRoomClient room, string key) => Math.Max(0, room.RoomProperties.GetDouble(key));

@@ -34,8 +34,8 @@ internal sealed class FriendsClient(Hero hero)
 
         if (!isRepeated) hero.Outbox.Save();
         // The server deletes claimed gifts, so the game first has to save their coins.
-        if (post.ClaimedGifts.Length > 0 && !Preferences.Save()) return;
-        hero.Mail.OnGiftsPosted(FriendLists.ParseIds(post.CoinGifts));
+        if (post.ClaimedGiftSenderIds.Length > 0 && !Preferences.Save()) return;
+        hero.Mail.OnGiftsPosted(FriendLists.ParseIds(post.CoinGiftReceiverIds));
         isOutboxPostPending = true;
         SendRequest(CreateForm(FriendsRequestKind.PendingActions) with { PendingActions = post }, requestOrigin + "POST_");
     }
@@ -153,7 +153,7 @@ internal sealed class FriendsClient(Hero hero)
         bool hasNewActions = outbox.HasNewActions;
         outbox.RemoveAnsweredPost(answer);
         outbox.Save();
-        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) hero.Mail.OnGiftsDeleted(FriendLists.ParseIds(post.ClaimedGifts));
+        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) hero.Mail.OnGiftsDeleted(FriendLists.ParseIds(post.ClaimedGiftSenderIds));
         if (answer.RemovedFriendsResult == PendingFriendActionsReply.ProcessedCode)
         {
             GameView.Toast.ShowText(Constants.FriendRemoved);

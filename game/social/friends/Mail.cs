@@ -169,7 +169,7 @@ internal sealed partial class Mail(Hero hero)
     /// <summary>Restores the requests for coins that a failed post should have answered.</summary>
     public void OnOutboxPostFailed()
     {
-        List<string> answeredIds = FriendLists.ParseIds(hero.Outbox.CurrentPost?.CoinGifts ?? "");
+        List<string> answeredIds = FriendLists.ParseIds(hero.Outbox.CurrentPost?.CoinGiftReceiverIds ?? "");
         // Filter the old list, so that the requests keep their order.
         IEnumerable<string> restoredIds = coinRequesterIdsBeforePost.Where(id => coinRequesterIds.Contains(id) || answeredIds.Contains(id));
         coinRequesterIds = [.. restoredIds.Union(coinRequesterIds)];

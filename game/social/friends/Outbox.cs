@@ -67,7 +67,7 @@ internal sealed class Outbox
         if (CurrentPost is { } unanswered) return unanswered;
         PendingFriendActions post = CreatePost();
         if (post.IsEmpty) return null;
-        PostedIdLists = [post.CoinGifts, post.CoinRequests, post.ClaimedGifts, post.RemovedFriends];
+        PostedIdLists = [post.CoinGiftReceiverIds, post.CoinRequestReceiverIds, post.ClaimedGiftSenderIds, post.RemovedFriendIds];
         PostNumber = Math.Max(PostNumber + 1, currentMilliseconds);
         return post;
     }
@@ -80,11 +80,11 @@ internal sealed class Outbox
     {
         if (CurrentPost is not { } post) return;
         if (reply.CoinRequestsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode)
-            RemoveIds(AskedFriendIds, post.CoinRequests);
+            RemoveIds(AskedFriendIds, post.CoinRequestReceiverIds);
         if (reply.CoinGiftsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode)
-            RemoveIds(GiftReceiverIds, post.CoinGifts);
-        if (reply.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) RemoveIds(ClaimedGiftSenderIds, post.ClaimedGifts);
-        RemoveIds(RemovedFriendIds, post.RemovedFriends);
+            RemoveIds(GiftReceiverIds, post.CoinGiftReceiverIds);
+        if (reply.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) RemoveIds(ClaimedGiftSenderIds, post.ClaimedGiftSenderIds);
+        RemoveIds(RemovedFriendIds, post.RemovedFriendIds);
         PostedIdLists = null;
     }
 

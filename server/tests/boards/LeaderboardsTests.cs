@@ -56,7 +56,7 @@ public sealed class LeaderboardsTests : IDisposable
         for (int i = 0; i < rankedPlayerIds.Length; i++)
         {
             LeaderboardReply window = await leaderboards.GetLeaderboard(LeaderboardIds.Race, rankedPlayerIds[i], aroundPlayer: true, 5);
-            Assert.Equal(i + 1, window.Own.Rank);
+            Assert.Equal(i + 1, window.OwnRow.Rank);
             int firstRowIndex = Math.Clamp(i - 2, 0, rankedPlayerIds.Length - 5);
             Assert.Equal(rankedPlayerIds[firstRowIndex..(firstRowIndex + 5)], window.Rows.Select(static row => row.Id));
             Assert.Equal(Enumerable.Range(firstRowIndex + 1, 5), window.Rows.Select(static row => row.Rank));
@@ -81,7 +81,7 @@ public sealed class LeaderboardsTests : IDisposable
             }
         });
 
-        Assert.Equal(playerCount, (await leaderboards.GetLeaderboard(LeaderboardIds.Chase, CreatePlayerId(0), aroundPlayer: false, 1)).Own.Rank);
+        Assert.Equal(playerCount, (await leaderboards.GetLeaderboard(LeaderboardIds.Chase, CreatePlayerId(0), aroundPlayer: false, 1)).OwnRow.Rank);
         bool[] authenticated = await Task.WhenAll(Enumerable.Range(0, 4).Select(
             process => new PlayerAccounts(database).TryAuthenticate(CreatePlayerId(0), $"a secret from process {process}")));
         Assert.Single(authenticated, true);

@@ -113,7 +113,7 @@ public sealed class PlayerAccountsTests : IDisposable
         Assert.Equal(reply, await players.ProcessPendingActions(Ana, 100, claimLists));
         Assert.Equal($"\"{Ben}\"", (await players.GetFriendsAndMail(Ana)).CoinSenderIds); // one of the two is left
 
-        await players.ProcessPendingActions(Ana, 100, claimLists with { CoinRequests = Ben }); // a game that starts counting again after its data was deleted
+        await players.ProcessPendingActions(Ana, 100, claimLists with { CoinRequestReceiverIds = Ben }); // a game that starts counting again after its data was deleted
         Assert.Equal("", (await players.GetFriendsAndMail(Ana)).CoinSenderIds);
     }
 

@@ -24,7 +24,7 @@ public sealed class FaultyClientTests : IAsyncLifetime
     {
         Engine.PlayerFiles.FolderPath = Path.Combine(folder, "player");
         Frame.Reset();
-        server = await GameServer.Start(new() { DataFolder = folder, IsForLocalPlayer = true, Port = 0, MaxBytesPerPlayerSecond = 1000, MaxRacingPlayers = 2 });
+        server = await GameServer.Start(new() { DataFolder = folder, IsForLocalPlayer = true, Port = 0, MaxBytesPerSecondAndPlayer = 1000, MaxRacingPlayers = 2 });
         Server.SetCurrent($"http://127.0.0.1:{server.Port}", serverId: "", isLocal: true);
         Server.PlayerId = "AAAAAAAAAA";
         goodClient = Server.CreateRaceRoomClient();

@@ -95,11 +95,11 @@ public sealed class RoomRulesTests
 
     [Fact]
     public void The_clock_is_positive_even_if_the_system_time_is_1970() =>
-        Assert.InRange(new Serve.RoomClock(DateTime.UnixEpoch).SharedSecondsNow, 1, 10);
+        Assert.InRange(new Serve.SharedClock(DateTime.UnixEpoch).SharedTime, 1, 10);
 
     private static bool TryChange(Room room, int senderNumber, string change)
     {
-        if (change is "closes" or "opens") return room.TrySetOpenAndVisible(senderNumber, change == "opens", null) && room.IsOpen == (change == "opens");
+        if (change is "closes" or "opens") return room.TrySetRoomAccess(senderNumber, change == "opens", null) && room.IsOpen == (change == "opens");
         string[] keyAndValue = change.Split('=');
         Value value;
         if (int.TryParse(keyAndValue[1], out int number)) value = keyAndValue[0] == "st" ? (double)number : (Value)number;
@@ -107,7 +107,7 @@ public sealed class RoomRulesTests
         return keyAndValue[0] switch
         {
             "master" => room.TryMakeMaster(senderNumber, number) && room.MasterNumber == number,
-            "out" => room.TryThrowOut(senderNumber, number),
+            "out" => room.TryThrowOutPlayer(senderNumber, number),
             var key when key.Split('.') is [var playerNumber, var propertyKey] =>
                 room.TrySetPlayerProperties(senderNumber, int.Parse(playerNumber), new Dictionary<string, Value> { [propertyKey] = value }),
             var key => room.TrySetRoomProperties(senderNumber, new Dictionary<string, Value> { [key] = value }),

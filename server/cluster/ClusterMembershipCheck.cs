@@ -7,14 +7,14 @@ namespace Serve;
 /// Ends this process if the list of processes in Redis no longer contains it, for example because Redis was restarted without its data. New processes
 /// couldn't find it, so it has to be restarted.
 /// </summary>
-internal sealed class MembershipCheck(IMembershipTable membershipTable, ILocalSiloDetails localSilo) : BackgroundService
+internal sealed class ClusterMembershipCheck(IMembershipTable membershipTable, ILocalSiloDetails localSilo) : BackgroundService
 {
     private const int MaxMissedChecks = 2;
-    private static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan membershipCheckInterval = TimeSpan.FromSeconds(5);
 
     protected override async Task ExecuteAsync(CancellationToken stoppingToken)
     {
-        using var timer = new PeriodicTimer(checkInterval);
+        using var timer = new PeriodicTimer(membershipCheckInterval);
         int missedChecks = 0;
         while (missedChecks < MaxMissedChecks)
         {

@@ -4,7 +4,7 @@ using Serve;
 
 namespace ServerTests;
 
-public sealed class BacklogLimiterTests
+public sealed class SlowReaderLimiterTests
 {
     [Theory]
     [InlineData(10, true)]      // reads a little now and then, but never catches up
@@ -13,7 +13,7 @@ public sealed class BacklogLimiterTests
     {
         var pipe = new Pipe(new(pauseWriterThreshold: 100, resumeWriterThreshold: 50));
         using var disconnection = new CancellationTokenSource();
-        var limiter = new BacklogLimiter(pipe.Writer, TimeSpan.FromSeconds(0.5), disconnection.Cancel);
+        var limiter = new SlowReaderLimiter(pipe.Writer, TimeSpan.FromSeconds(0.5), disconnection.Cancel);
         Task reader = Task.Run(async () =>
         {
             while (true)

@@ -6,7 +6,7 @@ namespace Serve;
 /// Disconnects clients that read too slowly, because the server would have to buffer more and more data for them. The waiting times are added up, so
 /// that a client can't stay connected by reading a little now and then.
 /// </summary>
-internal sealed class BacklogLimiter(PipeWriter output, TimeSpan maxTotalWait, Action disconnectAction) : PipeWriter
+internal sealed class SlowReaderLimiter(PipeWriter output, TimeSpan maxTotalWait, Action disconnectAction) : PipeWriter
 {
     // The sum of the waiting times decreases by this many seconds in each second.
     private const double WaitDecayPerSecond = 0.25;

@@ -5,7 +5,7 @@ namespace Serve;
 /// <summary>
 /// The clock that all players share. It reads the system time only once, so that a change of the system time doesn't disturb races.
 /// </summary>
-internal sealed class RoomClock(DateTimeOffset systemTime) : TimeProvider
+internal sealed class SharedClock(DateTimeOffset systemTime) : TimeProvider
 {
     private static readonly DateTimeOffset epoch = new(2025, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
@@ -14,7 +14,7 @@ internal sealed class RoomClock(DateTimeOffset systemTime) : TimeProvider
     private readonly long startTimestamp = Stopwatch.GetTimestamp();
 
     /// <summary>The time in seconds since the beginning of 2025.</summary>
-    internal double SharedSecondsNow => (GetUtcNow() - epoch).TotalSeconds;
+    internal double SharedTime => (GetUtcNow() - epoch).TotalSeconds;
 
     public override DateTimeOffset GetUtcNow() => startTime + Stopwatch.GetElapsedTime(startTimestamp);
 }
