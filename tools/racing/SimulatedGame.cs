@@ -86,7 +86,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         GameView.sMP_RoomProb = racerCount switch { > 4 => "100~0~0", > 2 => "0~100~0", _ => "0~0~100" };
         GameView.sMP_GameTime = GameView.sMP_Coin_GameTime = $"{raceSeconds}~{raceSeconds}~{raceSeconds}";
         GameView.sMp_ModeProbData = string.Join('~', Enumerable.Range(0, 8).Select(mode => mode == raceMode ? 100 : 0));
-        RaceManager.CurrentRace.LoadRemoteSettings();
+        RaceManager.RaceChoice.LoadRemoteSettings();
 
         StepUntil("the search", static () => RaceManager.bMP_PlayBtnClicked, static () => PressKey(Key.Enter));
         StepUntil("the race", static () => Hero.IsInRace);
