@@ -2,18 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The style of a label in immediate mode. The font size is in pixels of the screen.</summary>
-public sealed class LabelStyle
-{
-    public Font? Font { get; set; }
-    public int FontSize { get; set; } = 16;
-    public TextAlignment Alignment { get; set; }
-    public bool WrapsLines { get; set; }
-    public bool IsBold { get; set; }
-    public bool IsItalic { get; set; }
-    public Color Color { get; set; } = Color.Black;
-}
-
 /// <summary>
 /// Immediate mode interface: draws pictures, labels and buttons over all panels. Everything is drawn for one frame only, so the methods have to be
 /// called again in each frame. They only work inside <see cref="Component.DrawOverlay"/>. Coordinates are pixels of the screen from the upper left

@@ -174,30 +174,3 @@ public class Image : Widget
         writer.DrawRectangle(picture, new(visibleStart.X, visibleEnd.Y), new(visibleEnd.X, visibleStart.Y), upperLeftUv, lowerRightUv, tint);
     }
 }
-
-/// <summary>The widths of the borders of a nine-slice picture, in canvas units. The corners aren't stretched.</summary>
-internal sealed record NineSliceBorders(float Left, float Top, float Right, float Bottom)
-{
-    internal const float PicturePixelsPerUnit = 4;
-
-    private static readonly Lazy<Dictionary<Picture, NineSliceBorders>> bordersByPicture = new(ReadBordersFile);
-
-    internal static NineSliceBorders? Find(Picture picture) => bordersByPicture.Value.GetValueOrDefault(picture);
-
-    // Each line of the file contains the name of a picture and its left, top, right and bottom border in pixels.
-    private static Dictionary<Picture, NineSliceBorders> ReadBordersFile()
-    {
-        var borders = new Dictionary<Picture, NineSliceBorders>();
-        if (Content.FindFile("UI/slices", ".txt") is not { } file) return borders;
-
-        foreach (TextNode line in TextNode.ReadFile(file))
-        {
-            if (Content.LoadPicture("UI/" + line.Keyword) is not { } picture) continue;
-            borders[picture] = new(ReadBorder(line, 1), ReadBorder(line, 2), ReadBorder(line, 3), ReadBorder(line, 4));
-            picture.IsNineSlice = true;
-        }
-        return borders;
-
-        static float ReadBorder(TextNode line, int wordIndex) => line.GetNumberAt(wordIndex) / PicturePixelsPerUnit;
-    }
-}
