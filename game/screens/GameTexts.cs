@@ -8,39 +8,38 @@ namespace Game;
 internal sealed class GameTexts(Hero hero)
 {
     /// <summary>
-    /// Maps text keys to fields of <see cref="Constants"/>: "A" to field A, "A>B" to field B, and "A>" to no field. "^" changes the text to
-    /// capitals, also where a panel shows it.
+    /// Maps text keys to fields of <see cref="Constants"/>: "A" to field A, "A>B" to field B. "^" changes the text to capitals.
     /// </summary>
     private const string TextKeyMappings = """
-        LuckyWheel BoostLableName>Boost ^FreeLableName>Free Complete5Levels ^Settings AllShare>InviteFriends ^HS_Shop_Name> ^HS_Menu_Name>
-        EditNickName>EditName ^Leaderboard ^World> ^Topchase> ^Caught Retry Attempt Attempts Processing CoinAdded>CoinsAdded NoInternet
+        LuckyWheel BoostLableName>Boost ^FreeLableName>Free Complete5Levels ^Settings AllShare>InviteFriends
+        EditNickName>EditName ^Leaderboard ^Caught Retry Attempt Attempts Processing CoinAdded>CoinsAdded NoInternet
         CheckConnection ^Later Loading ^ConnectionFailed ^RemainingLives ^NoMoreLives ^Ready SuperAgile MoreStamina Champion SpecialOne Mercurial
-        Gifted ThiefBuster Classic Athletic RoboChaser ^Achievement>Achievements ^Share> ^MoreGames> ^About> ^Yes> ^No> ^NotEnoughKeys ^Time ^Distance
-        ^Score MissionFailed ^OK ^Cancel> Tap>TapToContinue Click>EnterName ^ChaseUnlock> ^GrabOffer GetMore LearnChase ThrowBottle>ThrowBottles
+        Gifted ThiefBuster Classic Athletic RoboChaser ^Achievement>Achievements ^NotEnoughKeys ^Time ^Distance
+        ^Score MissionFailed ^OK Tap>TapToContinue Click>EnterName ^GrabOffer GetMore LearnChase ThrowBottle>ThrowBottles
         KickBall>KickBalls CatchRobber CollectBelowObjects>CollectTheseObjects FindWord CollectObjects GoForIt MapToItem>FollowMapToItem
-        MapToCompanion>FollowMapToCompanion ComeBack JumpHurdles SlideObstacles ^SaveMe ^Paused> ^WatchVideo Send Feedback ^Message> Like
-        ThanksForPlaying MomentToRateUs AppreciateYourReviews ImprovingThisGame ^NewVersion> ^Update> ^SpinsAvailable Coins ^Key ^Keys ^Lives
+        MapToCompanion>FollowMapToCompanion ComeBack JumpHurdles SlideObstacles ^SaveMe ^WatchVideo Send Feedback Like
+        ThanksForPlaying MomentToRateUs AppreciateYourReviews ImprovingThisGame ^SpinsAvailable Coins ^Key ^Keys ^Lives
         Complete10Mission>Complete10Missions Day DailyChallenges Claim Me WhatsAppNotInstall>WhatsAppNotInstalled Languages ^Life WrongDirection
         Slow>SpinFaster NoVideoAvailable SwipeUp SwipeDown SwipeRight SwipeLeft DemoTap>TapToHitRobber OutOfEnergy TimeUp DistanceExceed>RobberEscaped
         AwesomeGameLetsPlay>InvitationMessage PlayerNotSignedIn Rookie RunnerTrainee ProRunner AgileSprinter VeteranCatcher
         ThiefBuster_MP>ThiefBusterLeague MasterChaser ChaseLegend WorldChampion Playing GameEndsIn>RaceEndsIn GameFinished>RaceFinished Points
-        ^Complete ^LevelsFor>LevelsToMoveUp ^Avatars>Characters Level HundredToPlay>EntryFee ^ConnectionLost> MP_Left>LeftRace
+        ^Complete ^LevelsFor>LevelsToMoveUp ^Avatars>Characters Level HundredToPlay>EntryFee MP_Left>LeftRace
         MP_DisconnectedPleaseCheck>Disconnected Complete99MissionToPlayMP>Complete99MissionsToRace ^OnTrial>Qualifying AllRoomsFilled Winner RunnerUp
-        NoPlayerFound sMatchDraw>MatchDraw str_YouName>You ^MultiPlayerGameUnlocked> ^DailyChallengesUnlocked> MP_FetchingResults>FetchingResults
-        MP_Joined>JoinedRace MP_Name>RacerName MP_Points>RacerPoints MP_ServiceUnderMaintenance>RacesUnderMaintenance Need ^StageUp>
-        ^ChallengesHomeScreenLableAlone> Rank CollectAvatars>CollectCharacters OnlineLeague SwiftSuzy bigBob>BigBob OfferEndsIn Off99Days>Days
+        NoPlayerFound sMatchDraw>MatchDraw str_YouName>You MP_FetchingResults>FetchingResults
+        MP_Joined>JoinedRace MP_Name>RacerName MP_Points>RacerPoints MP_ServiceUnderMaintenance>RacesUnderMaintenance Need
+        Rank CollectAvatars>CollectCharacters OnlineLeague SwiftSuzy bigBob>BigBob OfferEndsIn Off99Days>Days
         Freetrial>FreeRaces ExcitingMission mission99Awaits>MissionAwaits mission99AwaitsCompleteIt>MissionAwaitsCompleteIt PlayChase99>NextRobber
-        PlayChase99XXXX>RobberGettingAway ^Notify_MultiplayerLeague> PlayOnlineMission>PlayOnlineRace PlayOnlineMissionGet9999Points>WinRacePoints
+        PlayChase99XXXX>RobberGettingAway PlayOnlineMission>PlayOnlineRace PlayOnlineMissionGet9999Points>WinRacePoints
         LuckyWheelSpins LuckyWheelFreeSpinAdd>LuckyWheelFreeSpinAdded LuckyWheelFreeSpinAddSpinNow>LuckyWheelFreeSpinAddedSpinNow
         ^LuckyWheelSpinAvailable LuckyWheelSpinAvailableSpinNow DailyChallengeUnlocked DailyChallengeUnlockedCompleteThem OnlineMissions>OnlineRaces
-        ChaseNextRobber Rewarded>CoinsWon Days99Left>DaysLeft ^OffersHead> ^Visit> ThrowPlungers ThrowPins ThrowHammers ThrowFlowerPots ^GiveNickName
-        ^PlayerNameTxt>PlayerNameLabel ^GOT_RecommendedForYou> AddMoreFriendsTxt>AddMoreFriends AskTxt>AskForCoins RemoveTxt>RemoveFriend
-        ^FindFriendsTxt> ^YourShareCodeTxt> ^AddFriendUseCodeTxt> ^CopyTxt> ^ShareCodeTxt> ^InvitebyShareTxt> unfollowTxt>Remove ^AskbtTxt>
-        ^RemovebtTxt> LuckywheelDesc>LuckyWheelDescription MultiplayerDesc>RaceDescription DailychallengeDesc>DailyChallengeDescription
+        ChaseNextRobber Rewarded>CoinsWon Days99Left>DaysLeft ThrowPlungers ThrowPins ThrowHammers ThrowFlowerPots ^GiveNickName
+        ^PlayerNameTxt>PlayerNameLabel AddMoreFriendsTxt>AddMoreFriends AskTxt>AskForCoins RemoveTxt>RemoveFriend
+        unfollowTxt>Remove
+        LuckywheelDesc>LuckyWheelDescription MultiplayerDesc>RaceDescription DailychallengeDesc>DailyChallengeDescription
         HasJoinedYou>NowYourFriend SentSuccesfully>Sent AskedYou>AsksYouForCoins SentYou>SentYouCoins AskToast>CoinsRequested
         RecToastSingle>CoinsReceivedFromFriend RecToastMany>CoinsReceivedFromFriends JoinToastSingle>FriendJoined JoinToastMany>FriendsJoined
         RemoveSuccess>FriendRemoved PleasechackCode>PleaseCheckCode AlreadyAdd>FriendAlreadyAdded LinkCopy>LinkCopied OldFriendJoin>OldFriendJoined
-        ReqSent>CoinsForEachFriend ^StoreLableName> ^SuperValueOffers
+        ReqSent>CoinsForEachFriend ^SuperValueOffers
         """;
 
     internal static readonly string[] Languages = [.. Device.Languages];
@@ -81,9 +80,9 @@ internal sealed class GameTexts(Hero hero)
     {
         LanguageIndex = GetPreferredLanguageIndex();
         IsEnglish = LanguageIndex == 0;
-        Translator newTranslator = translator = new(Content.LoadText("Info/TranslationDATAS") ?? "", Language);
-        Dictionary<string, string> textsByKey = CopyTextsToConstants(newTranslator);
-        Panel.Translator = key => textsByKey.TryGetValue(key, out string? text) ? text : newTranslator.GetText(key);
+        translator = new(Content.LoadText("Info/TranslationDATAS") ?? "", Language);
+        CopyTextsToConstants(translator);
+        Panel.Translator = translator.GetText;
 
         hero.Invitations.OnLanguageChanged();
         string[] leagues =
@@ -107,21 +106,16 @@ internal sealed class GameTexts(Hero hero)
         return isKnownLanguage ? languageIndex : 0;
     }
 
-    // Copies the texts to the fields of Constants, and returns them by their keys for the panels.
-    private static Dictionary<string, string> CopyTextsToConstants(Translator translator)
+    private static void CopyTextsToConstants(Translator translator)
     {
-        Dictionary<string, string> textsByKey = [];
         foreach (string mapping in TextKeyMappings.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
         {
             string[] names = mapping.TrimStart('^').Split('>');
             string key = names[0], fieldName = names[^1];
             string text = translator.GetText(key);
             if (mapping[0] == '^') text = text.ToUpperInvariant();
-            textsByKey[key] = text;
-            if (fieldName.Length == 0) continue;
             FieldInfo field = typeof(Constants).GetField(fieldName) ?? throw new MissingFieldException(nameof(Constants), fieldName);
             field.SetValue(null, text);
         }
-        return textsByKey;
     }
 }
