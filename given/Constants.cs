@@ -336,7 +336,7 @@ public static partial class QEL_Constants
         GetShareStatus(1, Private.GetState(Hero.Current.ShareRewards, channel).LastShareTime, Private.GetState(Hero.Current.ShareRewards, channel).IsRewardPending);
 
     private static string GetShareStatus(int lives, double shareTime, bool isRewardPending) =>
-        isRewardPending ? Constants.Processing : shareTime == 0 ? $"Get {lives} Lives" : Constants.CoinsAdded;
+        isRewardPending ? Texts.Processing : shareTime == 0 ? $"Get {lives} Lives" : Texts.CoinsAdded;
 
     // Second names of the same values.
     public const int FireBase_shop_video_coins_min = 0, FireBase_shop_video_coins_max = RemoteSettings.MaxRewardCoins;
@@ -416,80 +416,7 @@ public static partial class QEL_Constants
     public const float fResumeCountDownTotTime = 3;
     public const int singleLaneCavePathStartID = 40; // streets from this number on are caves
 
-    public static ref string DownSwipe => ref Constants.SwipeDown;
-    public static ref string Complete10Mission => ref Constants.Complete10Missions;
-    public static ref string Complete99MissionToPlayMP => ref Constants.Complete99MissionsToRace;
-    public static ref string Achievement => ref Constants.Achievements;
-    public static ref string Tap => ref Constants.TapToContinue;
-    public static ref string PlayerNameNick => ref Constants.PlayerNameLabel;
-    public static ref string Click => ref Constants.EnterName;
-    public static ref string ThrowBottle => ref Constants.ThrowBottles;
-    public static ref string KickBall => ref Constants.KickBalls;
-    public static ref string CollectBelowObjects => ref Constants.CollectTheseObjects;
-    public static ref string DemoTap => ref Constants.TapToHitRobber;
-    public static ref string MapToItem => ref Constants.FollowMapToItem;
-    public static ref string MapToCompanion => ref Constants.FollowMapToCompanion;
-    public static ref string DistanceExceed => ref Constants.RobberEscaped;
-    public static ref string AllShare => ref Constants.InviteFriends;
-    public static ref string BoostLableName => ref Constants.Boost;
-    public static ref string FreeLableName => ref Constants.Free;
-    public static ref string CoinAdded => ref Constants.CoinsAdded;
-    public static ref string Slow => ref Constants.SpinFaster;
-    public static ref string Avatars => ref Constants.Characters;
-    public static ref string bigBob => ref Constants.BigBob;
-    public static ref string CollectAvatars => ref Constants.CollectCharacters;
-    public static ref string Off99Days => ref Constants.Days;
-    public static ref string Days99Left => ref Constants.DaysLeft;
-    public static ref string DailyChallengeDesc => ref Constants.DailyChallengeDescription;
-    public static ref string MP_Joined => ref Constants.JoinedRace;
-    public static ref string MP_Left => ref Constants.LeftRace;
-    public static ref string GameEndsIn => ref Constants.RaceEndsIn;
-    public static ref string GameFinished => ref Constants.RaceFinished;
-    public static ref string MP_FetchingResults => ref Constants.FetchingResults;
-    public static ref string Rewarded => ref Constants.CoinsWon;
-    public static ref string MP_Name => ref Constants.RacerName;
-    public static ref string MP_Points => ref Constants.RacerPoints;
-    public static ref string HundredToPlay => ref Constants.EntryFee;
-    public static ref string Freetrial => ref Constants.FreeRaces;
-    public static ref string LevelsFor => ref Constants.LevelsToMoveUp;
-    public static ref string OnTrial => ref Constants.Qualifying;
-    public static ref string ThiefBuster_MP => ref Constants.ThiefBusterLeague;
-    public static ref string MP_DisconnectedPleaseCheck => ref Constants.Disconnected;
-    public static ref string MP_ServiceUnderMaintenance => ref Constants.RacesUnderMaintenance;
-    public static ref string AddMoreFriendsTxt => ref Constants.AddMoreFriends;
-    public static ref string Copy_Link => ref Constants.LinkCopied;
-    public static ref string AlreadyAdd => ref Constants.FriendAlreadyAdded;
-    public static ref string AskTxt => ref Constants.AskForCoins;
-    public static ref string RemoveTxt => ref Constants.RemoveFriend;
-    public static ref string unfollowTxt => ref Constants.Remove;
-    public static ref string RemoveSucess => ref Constants.FriendRemoved;
-    public static ref string AskToast => ref Constants.CoinsRequested;
-    public static ref string AskedYou => ref Constants.AsksYouForCoins;
-    public static ref string SentYou => ref Constants.SentYouCoins;
-    public static ref string joinedYou => ref Constants.NowYourFriend;
-    public static ref string SentSuccessToast => ref Constants.Sent;
-    public static ref string ReceivedToastSingle => ref Constants.CoinsReceivedFromFriend;
-    public static ref string ReceivedToastMany => ref Constants.CoinsReceivedFromFriends;
-    public static ref string JoinToastSingle => ref Constants.FriendJoined;
-    public static ref string JoinToastMany => ref Constants.FriendsJoined;
-    public static ref string ReqSent => ref Constants.CoinsForEachFriend;
-    public static ref string WhatsAppNotInstall => ref Constants.WhatsAppNotInstalled;
-    public static ref string AwesomeGameLetsPlay => ref Constants.InvitationMessage;
-    public static ref string MultiplayerDesc => ref Constants.RaceDescription;
-    public static ref string LuckyWheelDesc => ref Constants.LuckyWheelDescription;
-    public static ref string mission99Awaits => ref Constants.MissionAwaits;
-    public static ref string mission99AwaitsCompleteIt => ref Constants.MissionAwaitsCompleteIt;
-    public static ref string PlayChase99 => ref Constants.NextRobber;
-    public static ref string PlayChase99XXXX => ref Constants.RobberGettingAway;
-    public static ref string OnlineMissions => ref Constants.OnlineRaces;
-    public static ref string PlayOnlineMission => ref Constants.PlayOnlineRace;
-    public static ref string PlayOnlineMissionGet9999Points => ref Constants.WinRacePoints;
-    public static ref string LuckyWheelFreeSpinAdd => ref Constants.LuckyWheelFreeSpinAdded;
-    public static ref string LuckyWheelFreeSpinAddSpinNow => ref Constants.LuckyWheelFreeSpinAddedSpinNow;
-    public static ref string sMatchDraw => ref Constants.MatchDraw;
-    public static ref string str_YouName => ref Constants.You;
-    public const string leaderBoardFails = Constants.LeaderboardFailed;
-    public static ref string[] sLeagueName => ref Constants.LeagueNames;
+    public const string leaderBoardFails = LeaderboardDialog.LoadingFailed;
 
     public static string HomeScreen_MissionLableName => Panel.Translator("HomeScreen_MissionLableName");
     public static string HomeScreen_ChaseLableName => Panel.Translator("HomeScreen_ChaseLableName");
@@ -645,7 +572,7 @@ public static partial class QEL_Constants
     public static string To => Panel.Translator("To");
     public static string Subject => Panel.Translator("Subject");
     public static string? LimitedTimeOffer;
-    public static string MP_Failed => !Hero.Current.Texts.AreLoaded ? "Failed" : Panel.Translator("MP_Failed");
+    public static string MP_Failed => !Texts.AreLoaded ? "Failed" : Panel.Translator("MP_Failed");
 
     public static ref int nTotNoOfCoins => ref Private.coinBalance();
     public static ref int nTotKeysCount => ref Private.keyBalance();
@@ -695,6 +622,8 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field, Name = "<AttackerPercent>k__BackingField")] public static extern ref int AttackerPercent(SpawnChances owner);
         [UnsafeAccessor(Field, Name = "<BallSpawnWeightFactor>k__BackingField")] public static extern ref float BallSpawnWeightFactor(Upgrades owner);
         [UnsafeAccessor(Field, Name = "<BottleSpawnWeightFactor>k__BackingField")] public static extern ref float BottleSpawnWeightFactor(Upgrades owner);
+        [UnsafeAccessor(StaticField)]
+        public static extern ref Dictionary<string, string> capitals([UnsafeAccessorType("Game.Texts, Game")] object? type = null);
         [UnsafeAccessor(Field, Name = "<CatchMissionSpeedFactor>k__BackingField")]
         public static extern ref float CatchMissionSpeedFactor(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref float catchTime(RobberCatch owner);
@@ -716,6 +645,8 @@ public static partial class QEL_Constants
         [UnsafeAccessor(StaticField)] public static extern ref int keyBalance([UnsafeAccessorType("Game.Wallet, Game")] object? type = null);
         [UnsafeAccessor(Field, Name = "<KeyPrice>k__BackingField")] public static extern ref int KeyPrice(HeroRevive owner);
         [UnsafeAccessor(Field)] public static extern ref float lastChasePowerUpTime(PowerUpPlacer owner);
+        [UnsafeAccessor(StaticField, Name = "<LeagueNames>k__BackingField")]
+        public static extern ref string[] LeagueNames([UnsafeAccessorType("Game.Texts, Game")] object? type = null);
         [UnsafeAccessor(Field)] public static extern ref double lastLaneChangeTime(Robber owner);
         [UnsafeAccessor(Field)] public static extern ref float lastNeededLetterTime(LetterPlacer owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer letterStreamSynchronizer(RandomNumbers owner);
@@ -755,6 +686,7 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref SpeedPower speedUp(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<StartTime>k__BackingField")] public static extern ref float StartTime(TimedPower owner);
         [UnsafeAccessor(Field)] public static extern ref float throwableWeightFactor(SpawnChances owner);
+        [UnsafeAccessor(StaticField)] public static extern ref Translator? translator([UnsafeAccessorType("Game.Texts, Game")] object? type = null);
         [UnsafeAccessor(Field)] public static extern ref TimedPower tripleCoins(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<TripleCoinsSeconds>k__BackingField")] public static extern ref float TripleCoinsSeconds(Upgrades owner);
         [UnsafeAccessor(Field)] public static extern ref int normalCooldownMinutes(RewardedVideos owner);

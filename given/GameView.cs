@@ -379,14 +379,14 @@ public static class GivenGameView
         public static ref float fUpdateCoinTwo_XOnHitonly => ref Private.TimedPower_DurationSeconds(Private.doubleCoins(Hero.Current.PowerUps));
         public static ref float fUpdateCoinThree_XOnHitonly => ref Private.TimedPower_DurationSeconds(Private.tripleCoins(Hero.Current.PowerUps));
 
-        // ---- screens/GameTexts.cs
+        // ---- screens/settings/GameLanguage.cs
 
-        public static string[] sLanguages => GameTexts.Languages;
-        public static ref int selectedLanguage => ref Private.LanguageIndex(Hero.Current.Texts);
+        public static string[] sLanguages => GameLanguage.Names;
+        public static ref int selectedLanguage => ref Private.LanguageIndex(Hero.Current.Language);
         public static ref int previousLanguageIdx => ref SettingsScreen.previousLanguageIdx;
-        public static ref bool bIsEnglishLanguage => ref Private.IsEnglish(Hero.Current.Texts);
+        public static ref bool bIsEnglishLanguage => ref Private.IsEnglish(Hero.Current.Language);
 
-        public static int ChangedLanguageIdx => Hero.Current.Texts.LanguageIndex;
+        public static int ChangedLanguageIdx => Hero.Current.Language.Index;
         public static ref bool bShowLanguageWindow => ref bShowLanguageWindow;
         public static ref bool bCanLanguageWindowLoadingDraw => ref bCanLanguageWindowLoadingDraw;
         public static ref float fLanguageWindowLoadCircleAngle => ref fLanguageWindowLoadCircleAngle;
@@ -1206,7 +1206,7 @@ public static class GivenGameView
         public void showGameCenterAlert()
         {
             if (GameView.GamesService is not { isGameCenterProcessed: false } board || GameView.CurrentScreen == GameScreen.InRun || Clock.SceneTime - board.gameCenterProcessStartTime <= 2) return;
-            GameView.Toast.ShowText(Constants.PlayerNotSignedIn);
+            GameView.Toast.ShowText(Texts.PlayerNotSignedIn);
             board.isGameCenterProcessed = true;
         }
 
@@ -1578,7 +1578,7 @@ public static class GivenGameView
         [UnsafeAccessor(Field, Name = "<IsAnyPending>k__BackingField")] public static extern ref bool IsAnyPending(AchievementAnnouncements owner);
         [UnsafeAccessor(Field, Name = "<IsButtonMarkedAsNew>k__BackingField")] public static extern ref bool IsButtonMarkedAsNew(MoreGames owner);
         [UnsafeAccessor(Field)] public static extern ref bool isCreditsDialogOpen(CharacterCarousel owner);
-        [UnsafeAccessor(Field, Name = "<IsEnglish>k__BackingField")] public static extern ref bool IsEnglish(GameTexts owner);
+        [UnsafeAccessor(Field, Name = "<IsEnglish>k__BackingField")] public static extern ref bool IsEnglish(GameLanguage owner);
         [UnsafeAccessor(Field, Name = "<IsFreeSpinAnnounced>k__BackingField")] public static extern ref bool IsFreeSpinAnnounced(WheelSpins owner);
         [UnsafeAccessor(Field)] public static extern ref bool isFriendListOpen(CharacterCarousel owner);
         [UnsafeAccessor(Field, Name = "<IsLossReasonShown>k__BackingField")] public static extern ref bool IsLossReasonShown(RunEnd owner);
@@ -1597,7 +1597,7 @@ public static class GivenGameView
         [UnsafeAccessor(StaticField)]
         public static extern ref DateTime january1970([UnsafeAccessorType("Game.CurrentTime, Game")] object? type = null);
         [UnsafeAccessor(StaticField)] public static extern ref DateTime june2017([UnsafeAccessorType("Game.CurrentTime, Game")] object? type = null);
-        [UnsafeAccessor(Field, Name = "<LanguageIndex>k__BackingField")] public static extern ref int LanguageIndex(GameTexts owner);
+        [UnsafeAccessor(Field, Name = "<Index>k__BackingField")] public static extern ref int LanguageIndex(GameLanguage owner);
         [UnsafeAccessor(Field)] public static extern ref double lastActivityTime(Suggestions owner);
         [UnsafeAccessor(StaticField)] public static extern ref float lastGarbageCollectionTime(GameView? type = null);
         [UnsafeAccessor(Field)] public static extern ref int lastUpgradeTime(Suggestions owner);

@@ -927,10 +927,10 @@ public static class GivenHero
         public GameTables fileDatas => GetState(hero).fileDatas ??= new();
         public SceneObject? Hero_HeadPos => hero.Model is { IsDestroyed: false } ? hero.HeroBody.GetBone(QEL_Constants.Path_Hero_Head) : null;
 
-        // ---- screens/GameTexts.cs
+        // ---- foundation/Texts.cs, screens/settings/GameLanguage.cs
 
-        public static ref Translator? pQelTranslator => ref Private.translator(Hero.Current.Texts);
-        public void MultiLanguageDataSel() => hero.Texts.Load();
+        public static ref Translator? pQelTranslator => ref Private.translator();
+        public void MultiLanguageDataSel() => hero.Language.Load();
 
         // ---- screens/home/GameVersion.cs
 
@@ -1686,7 +1686,7 @@ public static class GivenHero
         [UnsafeAccessor(Field, Name = "<TotalMissionScore>k__BackingField")] public static extern ref int TotalMissionScore(PlayerRecords owner);
         [UnsafeAccessor(Field, Name = "<TouchHandler>k__BackingField")] public static extern ref PlayerInput TouchHandler(Hero owner);
         [UnsafeAccessor(Field)] public static extern ref SoundClip?[] tracks(MusicPlayer owner);
-        [UnsafeAccessor(Field)] public static extern ref Translator? translator(GameTexts owner);
+        [UnsafeAccessor(StaticField)] public static extern ref Translator? translator([UnsafeAccessorType("Game.Texts, Game")] object? type = null);
         [UnsafeAccessor(Field)] public static extern ref Picture? tripleCoinPicture(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower tripleCoins(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<UnfinishedLevel>k__BackingField")] public static extern ref int UnfinishedLevel(PlayedLevels owner);

@@ -47,7 +47,7 @@ public static class GivenRaceResultScreen
         internal void ShowIfNotPlaying(Racer player, int index)
         {
             if (player.bIsPlaying || Private.resultList(screen).FindChild($"{index}") is not { } row) return;
-            row.GetWidget<Text>("Score").Value = Constants.LeftRace;
+            row.GetWidget<Text>("Score").Value = Texts.LeftRace;
             row.GetWidget<Text>("Status").Value = "";
         }
 

@@ -7,7 +7,7 @@ public static class GivenTranslator
 {
     extension(Translator translator)
     {
-        // ---- screens/Translator.cs
+        // ---- foundation/Translator.cs
 
         public ref Dictionary<string, string> Strings => ref Private.texts(translator);
         public void setLanguage(string path, string language) => Private.LoadLanguage(translator, path, language);

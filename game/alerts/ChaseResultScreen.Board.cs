@@ -33,8 +33,8 @@ public sealed partial class ChaseResultScreen
     [
         .. Hero.Robbers.Statistics.Select(static (robber, i) =>
         {
-            string attemptsLabel = robber.ChaseCount > 1 ? Constants.Attempts : Constants.Attempt;
-            string catchText = FormatCount(Constants.Caught, robber.CatchCount), attemptText = FormatCount(attemptsLabel, robber.ChaseCount);
+            string attemptsLabel = robber.ChaseCount > 1 ? Texts.Attempts : Texts.Attempt;
+            string catchText = FormatCount(Texts.Caught, robber.CatchCount), attemptText = FormatCount(attemptsLabel, robber.ChaseCount);
             return new ScoreRow("", "", catchText, attemptText, Hero.Robbers.Faces[i]);
         }),
     ];

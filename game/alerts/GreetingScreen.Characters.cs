@@ -22,7 +22,7 @@ public sealed partial class GreetingScreen
     private Text characterDialogTitle, offerTimeText;
 #nullable restore annotations
 
-    private readonly CachedText<string> offerEndText = new(static time => $"{Constants.OfferEndsIn} <color=#F9FF00>{time}</color>");
+    private readonly CachedText<string> offerEndText = new(static time => $"{Texts.OfferEndsIn} <color=#F9FF00>{time}</color>");
 
     private Camera FigureCamera => figureCameraObject.Get<Camera>()!;
 
@@ -67,11 +67,11 @@ public sealed partial class GreetingScreen
     private void ChooseTitle()
     {
         offerTimeText.Object.IsActive = SpecialOffers.HasAny;
-        if (!SpecialOffers.HasAny) characterDialogTitle.Value = Constants.CollectCharacters;
-        else characterDialogTitle.Value = RandomStreams.MainStream(0, 2) == 1 ? Constants.GrabOffer : Constants.SuperValueOffers;
+        if (!SpecialOffers.HasAny) characterDialogTitle.Value = Texts.CollectCharacters;
+        else characterDialogTitle.Value = RandomStreams.MainStream(0, 2) == 1 ? Texts.GrabOffer : Texts.SuperValueOffers;
     }
 
-    private void ShowOfferTimeLeft() => offerEndText.ShowIfChanged(offerTimeText, SpecialOffers.FormatTimeLeft(Constants.Days));
+    private void ShowOfferTimeLeft() => offerEndText.ShowIfChanged(offerTimeText, SpecialOffers.FormatTimeLeft(Texts.Days));
 
     /// <summary>Shows the discount and the normal price in each slot that has a special offer.</summary>
     private void ShowDiscounts()

@@ -56,7 +56,7 @@ public sealed class LivesDialog : PanelComponent
     private void UpdateLivesAndCountdown()
     {
         bool hasAllLives = Hero.Lives.HasAllLives;
-        TitleText.Value = Hero.Lives.HasLife ? Constants.RemainingLives : Constants.NoMoreLives;
+        TitleText.Value = Hero.Lives.HasLife ? Texts.RemainingLives : Texts.NoMoreLives;
         TimeText.IsEnabled = nextLifeIcon.IsActive = !hasAllLives;
         livesFullLabel.IsActive = hasAllLives;
         if (!hasAllLives) countdownText.ShowIfChanged(TimeText, Math.Max(0, Hero.Lives.GetSecondsUntilNextLife()));

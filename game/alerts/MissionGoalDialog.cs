@@ -56,8 +56,8 @@ public sealed partial class MissionGoalDialog : PanelComponent
     private void ShowMissionGoal()
     {
         Mission mission = Hero.Mission;
-        string levelTitle = $"{Constants.Level} {Hero.LevelIndex + 1}";
-        SetText(goalDialog, "CardTitle", Hero.IsInDailyChallenge ? Constants.DailyChallenges : levelTitle);
+        string levelTitle = $"{Texts.Level} {Hero.LevelIndex + 1}";
+        SetText(goalDialog, "CardTitle", Hero.IsInDailyChallenge ? Texts.DailyChallenges : levelTitle);
         SceneObject goalWidget;
         bool hasPicture = Hero.GoalDescription.HasPicture;
         if (!hasPicture && Hero.CurrentMissionType == MissionType.Word)

@@ -56,8 +56,8 @@ public sealed partial class MissionResultScreen : PanelComponent
 
     private void ShowMissionResult()
     {
-        titleText.Value = Hero.IsInDailyChallenge ? Constants.DailyChallenges : $"{Constants.Level} {Hero.LevelIndex + 1}";
-        failureText.Value = Hero.Texts.IsEnglish ? "Mission\n\t\tFailed" : Constants.MissionFailed;
+        titleText.Value = Hero.IsInDailyChallenge ? Texts.DailyChallenges : $"{Texts.Level} {Hero.LevelIndex + 1}";
+        failureText.Value = Hero.Language.IsEnglish ? "Mission\n\t\tFailed" : Texts.MissionFailed;
         GreyStars.IsActive = scoreText.IsEnabled = HasWon;
         failureText.IsEnabled = !HasWon;
         firstStar.IsActive = secondStar.IsActive = thirdStar.IsActive = false;
@@ -87,7 +87,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         bool canPlayNextLevel = HasWon || WasLevelWonBefore;
         nextButton.IsEnabled = canPlayNextLevel;
         if (!canPlayNextLevel) nextButtonLabel.Value = "";
-        else nextButtonLabel.Value = Hero.IsInDailyChallenge ? Constants.DailyChallenges : $"{Constants.Level} {Hero.LevelIndex + 2}";
+        else nextButtonLabel.Value = Hero.IsInDailyChallenge ? Texts.DailyChallenges : $"{Texts.Level} {Hero.LevelIndex + 2}";
         if (hasRetryReplacedNextButton == !canPlayNextLevel) return;
 
         hasRetryReplacedNextButton = !canPlayNextLevel;

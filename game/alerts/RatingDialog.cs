@@ -44,14 +44,14 @@ public sealed class RatingDialog : PanelComponent
     public override void OnShown()
     {
         if (!GameView.ArePanelsLoaded) return;
-        likeQuestionText.Value = $"{Constants.Like} Pelloran?";
-        thanksForPlayingText.Value = $"{Constants.ThanksForPlaying} Pelloran, {Constants.MomentToRateUs}";
+        likeQuestionText.Value = $"{Texts.Like} Pelloran?";
+        thanksForPlayingText.Value = $"{Texts.ThanksForPlaying} Pelloran, {Texts.MomentToRateUs}";
         supportAddressText.Value = ": " + RatingRequest.SupportEmailAddress;
-        subjectText.Value = $": Pelloran {Constants.Feedback}";
+        subjectText.Value = $": Pelloran {Texts.Feedback}";
         FeedbackInput.Value = "";
         foreach (Image star in starImages) star.IsEnabled = false;
         feedbackButton.IsActive = false;
-        thanksText.Value = Constants.AppreciateYourReviews + Constants.ImprovingThisGame;
+        thanksText.Value = Texts.AppreciateYourReviews + Texts.ImprovingThisGame;
         ShowCurrentView();
     }
 
@@ -88,7 +88,7 @@ public sealed class RatingDialog : PanelComponent
         }
         RatingRequest.ChosenStarCount = starCount;
         feedbackButton.IsActive = starCount < MaxStars - 1 && RatingRequest.CanReceiveFeedback;
-        thanksText.Value = feedbackButton.IsActive ? "" : $"{Constants.ThanksForPlaying} Pelloran";
+        thanksText.Value = feedbackButton.IsActive ? "" : $"{Texts.ThanksForPlaying} Pelloran";
 
         // After StopAsking, ShowCurrentView closes the dialog.
         if (starCount < MaxStars) RatingRequest.StopAsking();
@@ -131,7 +131,7 @@ public sealed class RatingDialog : PanelComponent
         RatingRequest.SendFeedback();
         RatingRequest.StopAsking();
         Object.IsActive = false;
-        GameView.Toast.ShowText(Constants.Sent);
+        GameView.Toast.ShowText(Texts.Sent);
     }
 
     public void OpenRatingPage()

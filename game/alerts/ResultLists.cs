@@ -101,10 +101,10 @@ public sealed class ResultLists : PanelComponent
         loadingIcon.IsActive = isEmpty && isLoading;
         retryButton.IsActive = isEmpty && !isLoading && !hasLoadedFriends;
         emptyListText.IsEnabled = isEmpty && !isLoading;
-        if (!isOnline) emptyListText.Value = Constants.NoInternet;
-        else if (hasLoadedFriends) emptyListText.Value = Constants.AddMoreFriends;
-        else if (requestStatus == RequestStatus.Done) emptyListText.Value = Constants.GoForIt; // nobody has a score yet
-        else emptyListText.Value = Constants.ConnectionFailed;
+        if (!isOnline) emptyListText.Value = Texts.NoInternet;
+        else if (hasLoadedFriends) emptyListText.Value = Texts.AddMoreFriends;
+        else if (requestStatus == RequestStatus.Done) emptyListText.Value = Texts.GoForIt; // nobody has a score yet
+        else emptyListText.Value = Texts.ConnectionFailed;
         inviteButton.IsActive = (hasLoadedFriends || openTab.IsFriendsList && !isEmpty) && rowCount <= MaxFriendsForInviteButton;
     }
 
@@ -138,7 +138,7 @@ public sealed class ResultLists : PanelComponent
         Text scoreText = row.GetWidget<Text>("Score1");
         Image crownImage = row.GetWidget<Image>("Crown1");
         LeaderboardRows.ShowRankAndFitWidth(rankText, rowData.Rank, nameText, 26);
-        nameText.Value = (isOwn ? Constants.Me : LeaderboardRows.GetDisplayName(rowData, rowIndex)).ToUpper(CultureInfo.CurrentCulture);
+        nameText.Value = (isOwn ? Texts.Me : LeaderboardRows.GetDisplayName(rowData, rowIndex)).ToUpper(CultureInfo.CurrentCulture);
         scoreText.Value = rowData.Score;
         rankText.Color = nameText.Color = scoreText.Color = isOwn ? LeaderboardRows.OwnRowColor : Color.White;
         if (openTab.HasRowPictures) crownImage.Picture = rowData.Picture;

@@ -48,7 +48,7 @@ public sealed class ReviveOfferDialog : PanelComponent
         ShowReviveOffer();
         Countdown.IsActive = IsRace;
 
-        bool isEnglish = Hero.Texts.IsEnglish;
+        bool isEnglish = Hero.Language.IsEnglish;
         redTitle.IsEnabled = greenTitle.IsEnabled = isEnglish;
         translatedTitle.IsActive = !isEnglish;
         keysOnlyPriceText.Value = keysPriceText.Value = $"{Hero.Revive.KeyPrice}";
@@ -93,7 +93,7 @@ public sealed class ReviveOfferDialog : PanelComponent
         bool isVideoAvailable = Hero.RewardedVideos.CanReviveWithVideo();
         KeysOnlyButton.IsActive = !isVideoAvailable;
         keysButton.IsActive = videoButton.IsActive = isVideoAvailable;
-        if (isVideoAvailable) videoButtonText.Value = Hero.Texts.IsEnglish ? "WATCH" : Constants.WatchVideo;
+        if (isVideoAvailable) videoButtonText.Value = Hero.Language.IsEnglish ? "WATCH" : Texts.WatchVideo;
     }
 
     // ---- Buttons
@@ -119,7 +119,7 @@ public sealed class ReviveOfferDialog : PanelComponent
         Hero.PlayClickSound();
         Hero.Continuation.RestartReviveTimer();
         if (Web.IsConnected) Hero.Adverts.ShowRewardedVideo();
-        else GameView.Toast.ShowText(Constants.NoInternet);
+        else GameView.Toast.ShowText(Texts.NoInternet);
         Analytics.ReportButtonPress("Survive", "WatchVideo");
     }
 

@@ -55,9 +55,9 @@ internal sealed class PlayableCharacters(Hero hero)
     /// <summary>Loads the names in the selected language. The first character has the name of the player.</summary>
     internal void LoadNames() => names =
     [
-        "", Constants.SwiftSuzy, Constants.BigBob, Constants.SuperAgile, Constants.Mercurial, Constants.MoreStamina,
-        Constants.Gifted, Constants.ThiefBuster, Constants.Classic, Constants.Athletic, Constants.RoboChaser,
-        Constants.Champion, Constants.SpecialOne,
+        "", Texts.SwiftSuzy, Texts.BigBob, Texts.SuperAgile, Texts.Mercurial, Texts.MoreStamina,
+        Texts.Gifted, Texts.ThiefBuster, Texts.Classic, Texts.Athletic, Texts.RoboChaser,
+        Texts.Champion, Texts.SpecialOne,
     ];
 
     internal void LoadMaterials() =>

@@ -66,7 +66,7 @@ internal sealed class FreeRewardRows(ShopScreen shop)
         foreach ((FreeReward reward, _) in inviteChannels)
         {
             Text confirmation = GetRow(reward).GetWidget<Text>("OnShareTxt");
-            confirmation.Value = Friends.InsertCoinCount(Constants.CoinsForEachFriend, Hero.Friends.CoinsPerNewFriend);
+            confirmation.Value = Friends.InsertCoinCount(Texts.CoinsForEachFriend, Hero.Friends.CoinsPerNewFriend);
             confirmation.Object.IsActive = false;
         }
     }
@@ -74,7 +74,7 @@ internal sealed class FreeRewardRows(ShopScreen shop)
     public void UpdateRows()
     {
         string remainingTime = Hero.ShopVideo.GetTimeUntilNextVideo();
-        string description = Hero.ShopVideo.WasJustRewarded ? Constants.CoinsAdded : GetRewardItem(FreeReward.Video).ProductDescription;
+        string description = Hero.ShopVideo.WasJustRewarded ? Texts.CoinsAdded : GetRewardItem(FreeReward.Video).ProductDescription;
         SetRewardDescription(FreeReward.Video, description, videoCoins);
         if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.Video, Hero.ShopVideo.IsVideoAvailable, remainingTime);
         UpdateMoreGamesRow();
@@ -85,7 +85,7 @@ internal sealed class FreeRewardRows(ShopScreen shop)
     {
         string remainingTime = Hero.MoreGames.GetTimeUntilReward();
         bool isAvailable = Hero.MoreGames.IsRewardAvailable;
-        string description = isAvailable ? GetRewardItem(FreeReward.MoreGames).ProductDescription : Constants.CoinsAdded;
+        string description = isAvailable ? GetRewardItem(FreeReward.MoreGames).ProductDescription : Texts.CoinsAdded;
         SetRewardDescription(FreeReward.MoreGames, description, moreGamesCoins);
         if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.MoreGames, isAvailable, remainingTime);
     }
@@ -96,8 +96,8 @@ internal sealed class FreeRewardRows(ShopScreen shop)
         bool isAvailable = Hero.ShareRewards.IsAvailable(channel);
         string description;
         if (isAvailable) description = GetRewardItem(reward).ProductDescription;
-        else if (Hero.ShareRewards.IsRewardPending(channel)) description = Constants.Processing;
-        else description = Constants.CoinsAdded;
+        else if (Hero.ShareRewards.IsRewardPending(channel)) description = Texts.Processing;
+        else description = Texts.CoinsAdded;
         SetRewardDescription(reward, description, Hero.ShareRewards.GetRewardCoins(channel));
         if (!shop.IsFreeTabOpen) return;
         ShowRewardAvailability(reward, isAvailable, RemainingTime.FormatAsHours(Hero.ShareRewards.GetSecondsUntilAvailable(channel)));

@@ -5,11 +5,11 @@ namespace Game;
 /// <summary>Texts and a dialog for a player who can't pay, such as "Need 300 Coins".</summary>
 internal static class InsufficientFundsDialog
 {
-    public static string PurchaseQuestion => Constants.GetMore + "?";
+    public static string PurchaseQuestion => Texts.GetMore + "?";
 
     /// <summary>Returns a text such as "Need 300 Coins".</summary>
     public static string FormatMissingAmount(Currency currency, int missingAmount) =>
-        $"{Constants.Need}<color=\"yellow\"><b> {missingAmount} </b></color>{Wallet.GetCurrencyName(currency, missingAmount)}";
+        $"{Texts.Need}<color=\"yellow\"><b> {missingAmount} </b></color>{Wallet.GetCurrencyName(currency, missingAmount)}";
 
     /// <summary>Shows a dialog that tells the player how many coins are missing.</summary>
     public static void ShowMissingCoins(SceneObject dialog, int missingCoins)

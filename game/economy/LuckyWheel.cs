@@ -123,7 +123,7 @@ public sealed class LuckyWheel : PanelComponent
     {
         if (Hero?.Lives is null) return; // the scene is still being created
         wheelPanel.GetWidget<Image>("LuckyWheelHome").Picture = Hero.IsRunPaused ? BackButtonPicture : HomeButtonPicture;
-        noSpinsDialog.GetWidget<Text>("Heading").Value = Constants.SpinsAvailable + " : 0";
+        noSpinsDialog.GetWidget<Text>("Heading").Value = Texts.SpinsAvailable + " : 0";
         confetti.IsActive = false;
         noSpinsDialog.IsActive = false;
         prizeAnimation.Stop();
@@ -226,8 +226,8 @@ public sealed class LuckyWheel : PanelComponent
     {
         (float degreesPerStep, swipeError) = swipeResult switch
         {
-            WheelState.SwipedInWrongDirection => (-FailedSpinDegreesPerStep, Constants.WrongDirection),
-            WheelState.SwipedTooSlowly => (FailedSpinDegreesPerStep, Constants.SpinFaster),
+            WheelState.SwipedInWrongDirection => (-FailedSpinDegreesPerStep, Texts.WrongDirection),
+            WheelState.SwipedTooSlowly => (FailedSpinDegreesPerStep, Texts.SpinFaster),
             _ => (GameView.RandomNumbers.Next(MinWinningDegreesPerStep, MaxWinningDegreesPerStep), ""),
         };
         spin = new(swipeResult, spin.Angle, degreesPerStep);

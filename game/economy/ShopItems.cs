@@ -12,8 +12,6 @@ internal sealed class ShopItems(Upgrades upgrades)
     /// <summary>The upgrades, in the order of <see cref="UpgradeKind"/>.</summary>
     public IReadOnlyList<ShopItem> UpgradeItems => upgradeItems;
 
-    private static GameTexts Texts => GameView.Hero.Texts;
-
     /// <summary>Creates the items. Called again when the language changes.</summary>
     public void CreateItems()
     {
@@ -35,8 +33,8 @@ internal sealed class ShopItems(Upgrades upgrades)
     // Creates a free reward from its row in `content/Info/objDetails.txt`. The other columns aren't used.
     private static ShopItem CreateFreeReward(string[] columns) => new()
     {
-        ProductTitle = Texts.GetText(columns[2]), ProductDescription = Texts.GetText(columns[3]),
-        DefaultPrice = Texts.GetText(columns[4]), ImageName = columns[5],
+        ProductTitle = Texts.Get(columns[2]), ProductDescription = Texts.Get(columns[3]),
+        DefaultPrice = Texts.Get(columns[4]), ImageName = columns[5],
     };
 
     private ShopItem CreateUpgrade(UpgradeKind kind)
@@ -44,14 +42,14 @@ internal sealed class ShopItems(Upgrades upgrades)
         Upgrade upgrade = Upgrade.All[(int)kind];
         return new()
         {
-            ProductTitle = Texts.GetText(upgrade.NameKey),
+            ProductTitle = Texts.Get(upgrade.NameKey),
             ImageName = "Images/UI/" + upgrade.PictureName, PriceImageName = "Images/UI/" + upgrade.Currency,
             BoughtLevelCount = upgrades.GetLevel(kind), Levels = [.. upgrade.Prices.Select(CreateLevelData)],
         };
 
         UpgradeLevel CreateLevelData(int price, int index)
         {
-            string description = Texts.GetText(upgrade.DescriptionKey), effect = FormatEffect(kind, index + 1);
+            string description = Texts.Get(upgrade.DescriptionKey), effect = FormatEffect(kind, index + 1);
             return new(description.Replace("99", effect, StringComparison.Ordinal), price.ToString(CultureInfo.InvariantCulture));
         }
     }

@@ -37,6 +37,6 @@ internal sealed class UnpaidPrize
 
     private static void ShowMessage(WheelPrize? prize)
     {
-        if (prize is { } wonPrize) GameView.Toast.ShowText($"{Constants.LuckyWheel}: {LuckyWheel.FormatPrize(wonPrize)}");
+        if (prize is { } wonPrize) GameView.Toast.ShowText($"{Texts.LuckyWheel}: {LuckyWheel.FormatPrize(wonPrize)}");
     }
 }

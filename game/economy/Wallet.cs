@@ -30,9 +30,9 @@ internal static class Wallet
     /// <summary>Returns the name of a currency as it follows an amount. There is no text for a single coin, so coins are always in the plural.</summary>
     public static string GetCurrencyName(Currency currency, int amount) => currency switch
     {
-        Currency.Coin => Constants.Coins,
-        Currency.Key => amount == 1 ? Constants.Key : Constants.Keys,
-        _ => amount == 1 ? Constants.Life : Constants.Lives,
+        Currency.Coin => Texts.Coins,
+        Currency.Key => amount == 1 ? Texts.Key : Texts.Keys,
+        _ => amount == 1 ? Texts.Life : Texts.Lives,
     };
 
     /// <summary>Returns how much the player still needs to pay a price.</summary>

@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Constants that several subjects use: measures in scene units, storage keys, names and paths. Also contains the translated texts of the screens.
-/// </summary>
+/// <summary>Constants that several subjects use: measures in scene units, storage keys, names and paths.</summary>
 public static partial class Constants
 {
     internal const int SecondsPerDay = 86400;

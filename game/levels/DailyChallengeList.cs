@@ -138,7 +138,7 @@ internal sealed class DailyChallengeList(Hero hero)
         string storedText = challenges[challengeIndex].GoalText;
         if (hero.StoredDailyLevels.FindLevel(challengeIndex) is not { } level) return storedText;
         level.LimitRequiredHits();
-        return GoalDescription.GetText(level, challengeIndex, CollectObjects, "") ?? storedText;
+        return GoalDescription.GetText(level, challengeIndex, Texts.CollectObjects, "") ?? storedText;
     }
 
     // ---- Saving

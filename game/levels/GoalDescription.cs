@@ -21,14 +21,14 @@ internal sealed class GoalDescription(Hero hero)
     {
         picturePath = NoPicture;
         if (Hero.IsInRace && hero.IsMissionOfType(MissionType.Catch)) return;
-        Text = GetText(hero.Mission, hero.LevelIndex, CollectTheseObjects, "\n") ?? Text;
+        Text = GetText(hero.Mission, hero.LevelIndex, Texts.CollectTheseObjects, "\n") ?? Text;
         picturePath = GetPicturePath(hero.Mission, hero.LevelIndex, hero.IsInLesson) ?? NoPicture;
     }
 
     /// <summary>Stores the text for a new daily challenge, and returns it for the list of challenges.</summary>
-    public string DescribeDailyChallenge(Mission level, int challengeIndex) => Text = GetText(level, challengeIndex, CollectObjects, "") ?? Text;
+    public string DescribeDailyChallenge(Mission level, int challengeIndex) => Text = GetText(level, challengeIndex, Texts.CollectObjects, "") ?? Text;
 
-    public void DescribeChaseRace() => Text = CatchRobber;
+    public void DescribeChaseRace() => Text = Texts.CatchRobber;
 
     /// <summary>Stores the text and the picture for a race in which the racers jump, slide, throw or kick.</summary>
     public void DescribeChallengeRace(string goalText, string goalPicturePath) => (Text, picturePath) = (goalText, goalPicturePath);
@@ -39,30 +39,30 @@ internal sealed class GoalDescription(Hero hero)
     public static string? GetText(Mission level, int levelIndex, string collectionText, string numberPrefix) => level.Type switch
     {
         MissionType.Collection => collectionText,
-        MissionType.MultipleCollection => CollectTheseObjects,
-        MissionType.Word => FindWord,
-        MissionType.BringBack => GameView.Hero.Texts.GetText(level.BringBackItemType.ToString()),
+        MissionType.MultipleCollection => Texts.CollectTheseObjects,
+        MissionType.Word => Texts.FindWord,
+        MissionType.BringBack => Texts.Get(level.BringBackItemType.ToString()),
         MissionType.Challenge => level.ChallengeType switch
         {
-            ChallengeType.Kick => InsertTarget(KickBalls, "2", level),
+            ChallengeType.Kick => InsertTarget(Texts.KickBalls, "2", level),
             ChallengeType.Throw => InsertTarget(RequestedThrowables.BottleGoalTexts[levelIndex % ThrowableKind.Bottles.Length], "2", level),
-            ChallengeType.Jump => InsertTarget(JumpHurdles, "99", level),
-            ChallengeType.Slide => InsertTarget(SlideObstacles, "99", level),
+            ChallengeType.Jump => InsertTarget(Texts.JumpHurdles, "99", level),
+            ChallengeType.Slide => InsertTarget(Texts.SlideObstacles, "99", level),
             _ => null,
         },
         MissionType.Catch => level.CatchingMode switch
         {
-            CatchingMode.Time => InsertTarget(GameView.Hero.Texts.GetText("CatchRobInSec"), "999", level, numberPrefix),
-            CatchingMode.Distance => InsertTarget(GameView.Hero.Texts.GetText("CatchRobInMts"), "999", level, numberPrefix),
-            CatchingMode.EnergyLeft => CatchRobber,
+            CatchingMode.Time => InsertTarget(Texts.CatchRobberInSeconds, "999", level, numberPrefix),
+            CatchingMode.Distance => InsertTarget(Texts.CatchRobberInMeters, "999", level, numberPrefix),
+            CatchingMode.EnergyLeft => Texts.CatchRobber,
             _ => null,
         },
         _ => levelIndex switch
         {
-            Lesson.ChaseIndex => LearnChase,
-            Lesson.ThrowIndex => ThrowBottles,
-            Lesson.KickIndex => KickBalls,
-            Lesson.CatchRobberIndex => CatchRobber,
+            Lesson.ChaseIndex => Texts.LearnChase,
+            Lesson.ThrowIndex => Texts.ThrowBottles,
+            Lesson.KickIndex => Texts.KickBalls,
+            Lesson.CatchRobberIndex => Texts.CatchRobber,
             _ => null,
         },
     };

@@ -74,7 +74,7 @@ internal sealed class HeroEnergy(Hero hero)
     private void LoseRunWithoutEnergy()
     {
         hero.Sounds.StopHeartbeat();
-        hero.RunEnd.LoseRunWithMessage(Constants.OutOfEnergy);
+        hero.RunEnd.LoseRunWithMessage(Texts.OutOfEnergy);
     }
 
     /// <summary>Whether a health item is close ahead on the hero's side of the street.</summary>

@@ -130,10 +130,10 @@ internal sealed class MissionRun(Hero hero)
                 hero.CurrentRun.LoseAtNextGate();
                 break;
             case MissionLoss.TimeUp:
-                hero.RunEnd.LoseRunWithMessage(Constants.TimeUp);
+                hero.RunEnd.LoseRunWithMessage(Texts.TimeUp);
                 break;
             case MissionLoss.TooFar:
-                hero.RunEnd.LoseRunWithMessage(Constants.RobberEscaped);
+                hero.RunEnd.LoseRunWithMessage(Texts.RobberEscaped);
                 break;
         }
     }

@@ -40,7 +40,7 @@ public sealed partial class Hero
         StreetModels.Load();
         LevelSequence.LoadTables();
         CameraControl = CameraObject.Get<CameraControl>()!;
-        Texts.Load();
+        Language.Load();
         CameraControl.CreateCameras();
         Camera.FieldOfView = CameraControl.GetFieldOfViewDegrees(Screen.AspectRatio);
 

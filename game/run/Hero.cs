@@ -77,11 +77,11 @@ public sealed partial class Hero : Component
     internal WheelSpins WheelSpins => field ??= new();
     internal UnpaidPrize UnpaidPrize => field ??= new();
 
-    // ---- Settings, texts, pictures and sounds
+    // ---- Settings, language, pictures and sounds
 
     internal PlayerSettings Settings => field ??= new();
     internal GraphicsQuality GraphicsQuality => field ??= new(this);
-    internal GameTexts Texts => field ??= new(this);
+    internal GameLanguage Language => field ??= new(this);
     internal GamePictures Pictures => field ??= new(this);
     internal MusicPlayer Music => field ??= new(this);
     internal Sounds Sounds => field ??= new(this);

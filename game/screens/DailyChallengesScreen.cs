@@ -106,7 +106,7 @@ public sealed class DailyChallengesScreen : PanelComponent
     {
         DailyChallenge challenge = Challenges[challengeIndex];
         SetCountdownVisible(tab, false);
-        tab.GetWidget<Text>("Days").Value = $"{Constants.Day}\n{challenge.Day}";
+        tab.GetWidget<Text>("Days").Value = $"{Texts.Day}\n{challenge.Day}";
         tab.GetWidget<Text>("ChallengeName").Value = Hero.DailyChallenges.GetGoalText(challengeIndex);
         tab.GetWidget<Image>("Play/PlayImg").Picture = (challengeIndex % 3) switch { 1 => GiftBox1, 2 => GiftBox2, _ => GiftBox3 };
         tab.GetWidget<Text>("Claim/ClaimRewardCount").Value = $"+{challenge.PrizeAmount}";

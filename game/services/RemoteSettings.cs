@@ -125,7 +125,7 @@ internal sealed class RemoteSettings(Hero hero)
     private static IEnumerator<Wait> ShowConnectionFailure()
     {
         yield return Wait.For(static () => GameIntro.IsOver);
-        GameView.Toast.ShowText(Constants.ConnectionFailed);
+        GameView.Toast.ShowText(Texts.ConnectionFailed);
     }
 
     /// <summary>

@@ -33,7 +33,7 @@ internal sealed class RewardedVideos(Hero hero)
     {
         if (hero.Adverts.IsRewardedVideoLoaded) return true;
         hero.Adverts.RequestRewardedVideo();
-        GameView.Toast.ShowText(Constants.NoVideoAvailable);
+        GameView.Toast.ShowText(Texts.NoVideoAvailable);
         return false;
     }
 

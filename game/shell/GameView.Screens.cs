@@ -33,7 +33,7 @@ public sealed partial class GameView
         PrepareScreen(screen);
         Hero.Sounds.OnScreenChanged();
         Hero.Music.OnScreenChanged();
-        if (IsResultShown) Suggestions.OnRunEnded(hasRunOutOfEnergy: Hero.RunEnd.LossReason == Constants.OutOfEnergy);
+        if (IsResultShown) Suggestions.OnRunEnded(hasRunOutOfEnergy: Hero.RunEnd.LossReason == Texts.OutOfEnergy);
         UpdateMaxFrameRate();
         Crossfade.MayBeginAnyTime = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         ShowPanelsOfScreen();

@@ -54,10 +54,10 @@ public sealed class GestureHint : PanelComponent
 
     private static string GetCaption(LessonGesture gesture) => gesture switch
     {
-        LessonGesture.Left => Constants.SwipeLeft,
-        LessonGesture.Right => Constants.SwipeRight,
-        LessonGesture.Jump => Constants.SwipeUp,
-        LessonGesture.Slide => Constants.SwipeDown,
-        _ => Constants.TapToHitRobber,
+        LessonGesture.Left => Texts.SwipeLeft,
+        LessonGesture.Right => Texts.SwipeRight,
+        LessonGesture.Jump => Texts.SwipeUp,
+        LessonGesture.Slide => Texts.SwipeDown,
+        _ => Texts.TapToHitRobber,
     };
 }

@@ -34,9 +34,9 @@ public sealed class Toast : PanelComponent
     /// <summary>Tells the player that the game can't save the progress. Only the first call in each session has an effect.</summary>
     internal void WarnOfUnsavedProgress()
     {
-        if (hasWarnedOfUnsavedProgress || Object.IsDestroyed || !Hero.Texts.AreLoaded) return;
+        if (hasWarnedOfUnsavedProgress || Object.IsDestroyed || !Texts.AreLoaded) return;
         hasWarnedOfUnsavedProgress = true;
-        ShowText(Hero.Texts.GetText("NotSaved"));
+        ShowText(Texts.ProgressNotSaved);
     }
 
     private void ShowMessage(string message, bool withCoins)

@@ -36,7 +36,7 @@ public sealed class DialogQueueTests : ScreenGame
         Hero.UseMission(new() { FailedRunCount = 5, StarCount = -1 });
         Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
         GameView.Suggestions.ChaseRetryCount = 5;
-        GameView.sAlertText = Constants.OutOfEnergy;
+        GameView.sAlertText = Texts.OutOfEnergy;
         GameView.ChangeScreen(GameScreen.None);
     }
 
@@ -188,7 +188,7 @@ public sealed class DialogQueueTests : ScreenGame
         Assert.Equal("", OpenDialogNames);
         StepSeconds(1.5);
         Assert.Equal("achievement", OpenDialogNames);
-        Assert.Equal(Hero.Texts.GetText("Complete20Missions"), GameView.A_DescriptionTxt!.Value);
+        Assert.Equal(Texts.Get("Complete20Missions"), GameView.A_DescriptionTxt!.Value);
     }
 
     [Fact]

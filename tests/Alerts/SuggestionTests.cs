@@ -96,7 +96,7 @@ public sealed class SuggestionTests : ScreenGame
         Hero.ChooseRunMode(RunMode.Mission);
         Hero.LevelIndexState = 3;
         Hero.Mission.FailedRunCount = 3;
-        GameView.sAlertText = Constants.OutOfEnergy;
+        GameView.sAlertText = Texts.OutOfEnergy;
         GameView.ChangeScreen(GameScreen.GameOver);
         StepSeconds(1.3);
         SceneObject hint = GameView.UpgradeSuggestionDialog.Object;

@@ -64,6 +64,7 @@ public sealed class GivenNameTests : ChaseGame
     public void Some_properties_can_be_read_before_language_and_settings_are_loaded()
     {
         Assert.Equal("Failed", QEL_Constants.MP_Failed);
+        Assert.Equal((null, "Match Draw", 10), (QEL_Constants.TimeUp, QEL_Constants.sMatchDraw, QEL_Constants.sLeagueName.Length));
         Assert.Equal(Server.GetPageLink("/install"), GameView.smsShareUrl);
     }
 
@@ -138,6 +139,11 @@ public sealed class GivenNameTests : ChaseGame
         Hero.AskTime_Update["BBBBBBBBBB"] = "6";
         Hero.AsktimetoString();
         Assert.Equal("AAAAAAAAAA,5~BBBBBBBBBB,6~", SaveData.GetInstance().Get(Constants.CoinRequestTimesKey, ""));
+
+        QEL_Constants.TimeUp = "Too late";
+        QEL_Constants.Score = "Points";
+        QEL_Constants.sLeagueName[1] = "Runner";
+        Assert.Equal(("Too late", "Points", "Runner"), (Texts.TimeUp, Texts.Score, League.GetPlayerTitle(2)));
 
         QEL_Constants.collectionItemsImg[(int)CollectionItemType.Ring] = "Images/Other";
         Assert.Equal("Images/Other", GamePictures.GetPath(CollectionItemType.Ring));

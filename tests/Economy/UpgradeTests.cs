@@ -104,7 +104,7 @@ public sealed class UpgradeTests : ScreenGame
     {
         SaveData.GetInstance().Set(Constants.UpgradeStateKeys[2], 3);
         OpenHomeScreen();
-        Hero.Texts.Load();
+        Hero.Language.Load();
         Hero.ShopItems.CreateItems();
 
         ShopItem healthUpgrade = Hero.ShopItems.UpgradeItems[2];

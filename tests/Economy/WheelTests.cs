@@ -92,7 +92,7 @@ public sealed class WheelTests : TownGame
         SwipeWheel(frameCount: 60, distance: 160);
         Assert.Equal(WheelState.SwipedTooSlowly, (WheelState)LuckyWheel.nWheelRotationState);
         Assert.Equal(1, Hero.WheelSpins.Count);
-        Assert.Equal(Constants.SpinFaster, LuckyWheel.WrongDirection.Value);
+        Assert.Equal(Texts.SpinFaster, LuckyWheel.WrongDirection.Value);
         StepSeconds(0.5); // the wheel still turns
         SwipeWheel(frameCount: 4, distance: -160);
         Assert.Equal(WheelState.SwipedInWrongDirection, (WheelState)LuckyWheel.nWheelRotationState);

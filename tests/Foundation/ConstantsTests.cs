@@ -19,16 +19,11 @@ public sealed class ConstantsTests : TestGame
     public void New_game_begins_with_the_initial_values()
     {
         Wallet.CoinBalance = 7;
-        Constants.Retry = "Nochmal";
-        Constants.LeagueNames[1] = "Rookie";
+        Texts.Load("German");
+        Assert.Equal(("Die Zeit ist um", 9), (Texts.TimeUp, Texts.LeagueNames.Length));
         Start.ResetGame();
 
         Assert.Equal(100, Wallet.CoinBalance);
-        Assert.Null(Constants.Retry);
-        Assert.Null(Constants.LeagueNames[1]);
-
-        Constants.LeagueNames = new string[9];
-        Start.ResetGame();
-        Assert.Equal(10, Constants.LeagueNames.Length);
+        Assert.Equal(("", 0), (Texts.TimeUp, Texts.LeagueNames.Length));
     }
 }

@@ -71,7 +71,7 @@ public sealed class ChallengeScreenTests : TownGame
 
         GameView.DailyChallengesScreen.Hide();
         SaveData.GetInstance().Set(Constants.LanguageIndexKey, "4");
-        Hero.Texts.Load();
+        Hero.Language.Load();
         StepFrames();
         GameView.DailyChallengesScreen.Show();
         Assert.Empty(englishDescriptions.Intersect(GetDescriptions()));

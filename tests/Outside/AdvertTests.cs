@@ -238,7 +238,7 @@ public sealed class AdvertTests : TownGame
         Web.NetworkOverride = static (_, _, _) => null;
         Server.SetCurrent("https://there", "there", isLocalServer);
         OpenHomeScreen();
-        Assert.Equal(!isLocalServer, GameView.Tst_Text.Value == Constants.ConnectionFailed);
+        Assert.Equal(!isLocalServer, GameView.Tst_Text.Value == Texts.ConnectionFailed);
     }
 
     [Theory]

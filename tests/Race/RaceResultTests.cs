@@ -75,10 +75,10 @@ public sealed class RaceResultTests : RaceGame
         Assert.Equal("10", Scene.Find("playerscorelist_Gameover")!.Children[0].GetWidget<Text>("Points").Value);
         Text statusText = Scene.Find("Text_waitTime")!.Get<Text>()!;
         PlayRace(5);
-        Assert.True(RaceManager.CanLeaveResultScreen && statusText.Value.StartsWith(Constants.RaceEndsIn, StringComparison.Ordinal), statusText.Value);
-        PlayRace(40, () => statusText.Value == Constants.FetchingResults);
+        Assert.True(RaceManager.CanLeaveResultScreen && statusText.Value.StartsWith(Texts.RaceEndsIn, StringComparison.Ordinal), statusText.Value);
+        PlayRace(40, () => statusText.Value == Texts.FetchingResults);
         PlayRace(1.5);
-        Assert.Equal(Constants.RaceFinished, statusText.Value);
+        Assert.Equal(Texts.RaceFinished, statusText.Value);
     }
 
     [Fact]

@@ -43,7 +43,7 @@ public sealed class LossTests : RulesGame
                 Assert.True(Hero.AnimationControl.Animator!.IsInState(expectedClip) || Hero.AnimationControl.Animator.IsChangingState,
                     Hero.AnimationControl.Animator.CurrentStateName);
             wasExplained |= GameView.LossReasonPanel.Object is { IsVisible: true } messageCanvas
-                && messageCanvas.Get<LossReasonPanel>()!.MessageText!.Value == Hero.Texts.GetText(messageKey ?? "");
+                && messageCanvas.Get<LossReasonPanel>()!.MessageText!.Value == Texts.Get(messageKey ?? "");
             wasReviveOffered |= GameView.CurrentScreen == GameScreen.Revive;
         }
         Assert.Equal((messageKey is not null, offersRevive), (wasExplained, wasReviveOffered));

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 using Game;
 
@@ -16,22 +17,19 @@ public sealed class LanguageTests : SoundGame
         SaveData preferences = SaveData.GetInstance();
         if (storedIndex is not null) preferences.Set(Constants.LanguageIndexKey, storedIndex);
         Device.LanguageName = systemLanguage;
-        try { Hero.Texts.Load(); }
+        try { Hero.Language.Load(); }
         finally { Device.LanguageName = "English"; }
 
-        Assert.Equal(expectedLanguage, Hero.Texts.Language);
-        Assert.Equal(expectedLanguage == "English", Hero.Texts.IsEnglish);
+        Assert.Equal(expectedLanguage, Hero.Language.Name);
+        Assert.Equal(expectedLanguage == "English", Hero.Language.IsEnglish);
         Assert.Equal(expectedLanguage == "English" ? "Pelloran - Addictive Chasing Game" : "Pelloran", GameView.Hero.Invitations.InvitationTitle);
         Assert.Equal(storedIndex is not null, preferences.HasValue(Constants.LanguageIndexKey));
 
         Translator translator = new(Content.LoadText("Info/TranslationDATAS")!, expectedLanguage, false);
-        Assert.Equal(translator.GetText("Settings").ToUpperInvariant(), Constants.Settings);
-        Assert.Equal(
-            (translator.GetText("Languages"), translator.GetText("EditNickName"), translator.GetText("SwipeDown")),
-            (Constants.Languages, Constants.EditName, Constants.SwipeDown));
-        Assert.Equal((translator.GetText("Rookie"), translator.GetText("WorldChampion"), null),
-            (Constants.LeagueNames[0], Constants.LeagueNames[8], Constants.LeagueNames[9]));
-        Assert.Equal(Constants.You.Trim('*'), DisplayText.You);
+        Assert.Equal((translator.GetText("SwipeDown"), translator.GetText("Time").ToUpperInvariant()), (Texts.SwipeDown, Texts.Time));
+        Assert.Same(Texts.Time, Texts.Time); // not a new text in each frame
+        Assert.Equal((translator.GetText("Rookie"), translator.GetText("WorldChampion")), (Texts.LeagueNames[0], Texts.LeagueNames[^1]));
+        Assert.Equal(Texts.YouInAsterisks.Trim('*'), DisplayText.You);
         Assert.Same(DisplayText.You, DisplayText.You); // not a new text in each frame
     }
 
@@ -53,15 +51,18 @@ public sealed class LanguageTests : SoundGame
     }
 
     [Fact]
-    public void Every_text_of_the_screens_is_filled()
+    public void Every_text_that_the_code_shows_exists()
     {
-        Hero.Texts.Load();
-        Assert.Empty(typeof(Constants).GetFields()
-            .Where(static field => field.FieldType == typeof(string) && !field.IsLiteral && field.GetValue(null) is null or "")
-            .Select(static field => field.Name).Except([nameof(QEL_Constants.hero_purchase_id), nameof(QEL_Constants.LimitedTimeOffer)])); // no screen shows the last one
+        Hero.Language.Load();
+        string[] emptyTexts = [.. GetStrings(typeof(Texts)).Concat(GetStrings(typeof(QEL_Constants)))
+            .Where(static property => property.GetValue(null) is null or "").Select(static property => property.Name)];
+        Assert.Empty(emptyTexts.Except([nameof(QEL_Constants.hero_purchase_id)])); // the player owns no character yet
+
+        static IEnumerable<PropertyInfo> GetStrings(Type type) =>
+            type.GetProperties().Where(static property => property.PropertyType == typeof(string) || property.PropertyType == typeof(string).MakeByRefType());
     }
 
-    private const string Texts = """
+    private const string TextFile = """
         <texts>
           <English><t name="Hi">Hello</t><t name="hi">hello &amp; &quot;bye&quot;</t></English>
           <German><!-- formal --><t name="Hi">Guten <b>Tag</b></t></German>
@@ -69,10 +70,10 @@ public sealed class LanguageTests : SoundGame
         """;
 
     [Theory]
-    [InlineData(Texts, "German", "Hi", "Guten Tag", 0)]
-    [InlineData(Texts, "German", "hi", "", 1)]                     // a text that this language lacks
-    [InlineData(Texts, "English", "hi", "hello & \"bye\"", 0)]
-    [InlineData(Texts, "Italian", "Hi", "Hello", 1)]
+    [InlineData(TextFile, "German", "Hi", "Guten Tag", 0)]
+    [InlineData(TextFile, "German", "hi", "", 1)]                     // a text that this language lacks
+    [InlineData(TextFile, "English", "hi", "hello & \"bye\"", 0)]
+    [InlineData(TextFile, "Italian", "Hi", "Hello", 1)]
     [InlineData("<texts/>", "Italian", "Hi", "", 2)]
     [InlineData("<texts><English>", "English", "Hi", "", 2)]
     [InlineData("", "English", "Hi", "", 2)]

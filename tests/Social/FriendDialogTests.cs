@@ -50,7 +50,7 @@ public sealed class FriendDialogTests : ScreenGame
             Tap(buttonPosition);
             StepSeconds(0.2);
         }
-        Assert.Equal(Constants.FriendAlreadyAdded, GameView.Tst_Text.Value);
+        Assert.Equal(Texts.FriendAlreadyAdded, GameView.Tst_Text.Value);
     }
 
     [Theory]
@@ -71,7 +71,7 @@ public sealed class FriendDialogTests : ScreenGame
         Assert.Equal("ABCDE12345", GameView.InviteDialog.Object.GetWidget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
         PressKey(Key.Enter);
         StepSeconds(0.2);
-        Assert.Equal(Constants.FriendAlreadyAdded, GameView.Tst_Text.Value);
+        Assert.Equal(Texts.FriendAlreadyAdded, GameView.Tst_Text.Value);
     }
 
     private static string AnswerAlreadyFriends(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers) =>

@@ -31,7 +31,7 @@ public abstract class FriendsGame : TestGame
         Web.NetworkOverride = AnswerRequest;
         GameView.Hero = new() { playerID = Me };
         GameView.Instance = new();
-        Hero.Texts.Load();
+        Hero.Language.Load();
         GameView.FirebaseDefaults = new() { ["shop_whatsapp_coins"] = 100, ["shop_mail_coins"] = 100, ["shop_whatsapp_interval"] = 1440 };
         GameView.Friends_askCoinCount = "100";
         GameView.Friends_ConnectCoinCount = "50";

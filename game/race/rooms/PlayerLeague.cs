@@ -142,7 +142,7 @@ public sealed class PlayerLeague
     /// <summary>The entry fee for a race in the player's league, in coins.</summary>
     internal int EntryFee => GetEntryFee(CurrentLeague);
 
-    internal string EntryFeeText => Constants.EntryFee.Replace("99", EntryFee.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+    internal string EntryFeeText => Texts.EntryFee.Replace("99", EntryFee.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 
     internal int GetEntryFee(int playerLeague) => entryFees[League.GetLeagueForFeesAndRewards(playerLeague)];
 

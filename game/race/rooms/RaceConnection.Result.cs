@@ -104,14 +104,14 @@ public sealed partial class RaceConnection
         int winnerCount = RaceManager.Racers.Count(static player => player.RankWithTies == 1);
         if (winnerCount > 1)
         {
-            if (winnerCount == RaceManager.Racers.Count) RaceManager.ResultScreen.ShowRankBanner(Constants.MatchDraw, 0);
+            if (winnerCount == RaceManager.Racers.Count) RaceManager.ResultScreen.ShowRankBanner(Texts.MatchDraw, 0);
         }
         else if (me.UniqueRank == 1)
         {
             GameView.Hero.PlaySound(SoundEffect.LevelUp);
-            RaceManager.ResultScreen.ShowRankBanner(Constants.Winner, 1);
+            RaceManager.ResultScreen.ShowRankBanner(Texts.Winner, 1);
         }
         else if (me.UniqueRank == 2 && RaceManager.Racers.Count > 2 && RaceManager.Racers.Count(static player => player.RankWithTies == 2) == 1)
-            RaceManager.ResultScreen.ShowRankBanner(Constants.RunnerUp, 2);
+            RaceManager.ResultScreen.ShowRankBanner(Texts.RunnerUp, 2);
     }
 }

@@ -72,7 +72,7 @@ public sealed class RaceController : Component, IRaceSessionEvents
     private void RefundAndLeaveRace()
     {
         Lobby.RefundRace();
-        GameView.Toast.ShowText(Constants.Disconnected);
+        GameView.Toast.ShowText(Texts.Disconnected);
         LeaveRace();
         GameView.OpenHomeScreen();
     }
@@ -142,10 +142,10 @@ public sealed class RaceController : Component, IRaceSessionEvents
         }
         GameView.Toast.ShowText(reason switch
         {
-            RaceFailure.NoRoom => Constants.CheckConnection,
-            RaceFailure.ServerFull => Constants.AllRoomsFilled,
-            RaceFailure.NoOpponents => Constants.NoPlayerFound,
-            _ => Constants.Disconnected,
+            RaceFailure.NoRoom => Texts.CheckConnection,
+            RaceFailure.ServerFull => Texts.AllRoomsFilled,
+            RaceFailure.NoOpponents => Texts.NoPlayerFound,
+            _ => Texts.Disconnected,
         });
         bool wasResultShown = GameView.IsRaceResultShown;
         bool mustGoHome = RoomClient.RoomProperties.GetInt(RoomPropertyKeys.IsDissolved) == DissolvedAndGoHomeValue;

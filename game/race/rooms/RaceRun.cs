@@ -90,17 +90,17 @@ internal sealed class RaceRun(Hero hero)
     {
         (string goalText, string picturePath, Picture? picture) = hero.Mission.ChallengeType switch
         {
-            ChallengeType.Kick => (RemoveGoalNumber(Constants.KickBalls, "2"), Constants.BallPicturePath,
+            ChallengeType.Kick => (RemoveGoalNumber(Texts.KickBalls, "2"), Constants.BallPicturePath,
                 hero.Pictures.Balls[hero.RequestedThrowables.BallKind]),
             ChallengeType.Throw => (RemoveGoalNumber(RequestedThrowables.BottleGoalTexts[hero.RequestedThrowables.BottleKind], "2"), Constants.BottlePicturePath,
                 hero.Pictures.Throwables[hero.RequestedThrowables.BottleKind]),
-            ChallengeType.Slide => (RemoveGoalNumber(Constants.SlideObstacles, "99"), Constants.SlidePicturePath, hero.Pictures.Slide),
-            _ => (RemoveGoalNumber(Constants.JumpHurdles, "99"), Constants.JumpPicturePath, hero.Pictures.Jump),
+            ChallengeType.Slide => (RemoveGoalNumber(Texts.SlideObstacles, "99"), Constants.SlidePicturePath, hero.Pictures.Slide),
+            _ => (RemoveGoalNumber(Texts.JumpHurdles, "99"), Constants.JumpPicturePath, hero.Pictures.Jump),
         };
         hero.GoalDescription.DescribeChallengeRace(goalText, picturePath);
         return picture;
 
-        string RemoveGoalNumber(string goalSentence, string number) => RemoveNumber(goalSentence, number, hero.Texts.Language);
+        string RemoveGoalNumber(string goalSentence, string number) => RemoveNumber(goalSentence, number, hero.Language.Name);
     }
 
     /// <summary>
@@ -217,7 +217,7 @@ internal sealed class RaceRun(Hero hero)
     /// <summary>Stops the hero and shows the message that the time is up.</summary>
     private void StopHeroAtTimeUp()
     {
-        hero.RunEnd.LoseRunWithMessage(Constants.TimeUp);
+        hero.RunEnd.LoseRunWithMessage(Texts.TimeUp);
         hero.Shadows.SetHeroShadowVisible(false);
     }
 

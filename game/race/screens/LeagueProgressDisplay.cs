@@ -67,7 +67,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
         {
             GetLeagueStep(league).GetWidget<Image>("img").FillAmount = 0;
             Text name = GetLeagueStep(league).GetWidget<Text>("Text_Level");
-            name.Value = Constants.LeagueNames[league];
+            name.Value = Texts.LeagueNames[league];
             name.Color = league == 0 && PlayerLeague.CurrentLeague == 0 ? nextLeagueColor : futureLeagueColor;
         }
         StartLeagueBarAnimation();
@@ -87,9 +87,9 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
         int league = PlayerLeague.CurrentLeague;
         bool hasWonAllLeagues = PlayerLeague.HasWonAllLeagues;
         leagueTitleText.Value = League.GetPlayerTitle(league);
-        lobby.GetWidget<Text>("Text_LeagueName").Value = hasWonAllLeagues ? "" : Constants.LeagueNames[league];
+        lobby.GetWidget<Text>("Text_LeagueName").Value = hasWonAllLeagues ? "" : Texts.LeagueNames[league];
         lobby.GetWidget<Text>("Text_League").Value = hasWonAllLeagues ? ""
-            : $"{Constants.Complete} <color=\"white\"><b> {League.LevelRules[league, 0]} </b></color> {Constants.LevelsToMoveUp}";
+            : $"{Texts.Complete} <color=\"white\"><b> {League.LevelRules[league, 0]} </b></color> {Texts.LevelsToMoveUp}";
         levelText.Value = hasWonAllLeagues ? "" : FormatLevel(IsOldLevelShown ? PlayerLeague.PreviousLeagueLevel : PlayerLeague.CurrentLeagueLevel);
         lobby.GetWidget("Image_level/centerline").IsActive = !hasWonAllLeagues;
         currentPointsText.Object.IsActive = requiredPointsText.Object.IsActive = !hasWonAllLeagues;
@@ -97,10 +97,10 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
         long totalPoints = Math.Max(GamesService.GetInstance().OwnLeaderboardEntry.Score, PlayerLeague.TotalLeaguePoints);
         lobby.GetWidget<Text>("Image_level/Totalpoints").Value = totalPoints.ToString(CultureInfo.InvariantCulture);
         lobby.GetWidget<Text>("Image_level/PointsTitle").Value =
-            hasWonAllLeagues ? Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : Constants.Points;
+            hasWonAllLeagues ? Texts.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : Texts.Points;
     }
 
-    private static string FormatLevel(int level) => $"{Constants.Level} {level + 1}";
+    private static string FormatLevel(int level) => $"{Texts.Level} {level + 1}";
 
     // ---- Each frame
 

@@ -134,9 +134,9 @@ public sealed class RaceResultScreen : PanelComponent
 
     private readonly CachedText<int> raceStateTextCache = new(static seconds => seconds switch
     {
-        RaceFinishedValue => Constants.RaceFinished,
-        0 => Constants.FetchingResults,
-        _ => $"{Constants.RaceEndsIn} {seconds}",
+        RaceFinishedValue => Texts.RaceFinished,
+        0 => Texts.FetchingResults,
+        _ => $"{Texts.RaceEndsIn} {seconds}",
     });
 
     private void ShowRaceState()
@@ -168,7 +168,7 @@ public sealed class RaceResultScreen : PanelComponent
         bool showsBadge = hasCoins && wasJustPaid && !banner.IsActive;
         rewardText.Object.IsActive = hasCoins && !showsBadge; // if there is a badge, the text appears after it
         raceStateText.Object.IsActive = !hasCoins;
-        rewardText.Value = $"{coins} {Constants.CoinsWon}";
+        rewardText.Value = $"{coins} {Texts.CoinsWon}";
         ShowNextRacePrice();
         if (!showsBadge) return;
         addedRewardBadge.GetWidget<Text>("Coins").Value = $"+{coins}";

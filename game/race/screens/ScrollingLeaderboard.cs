@@ -48,7 +48,7 @@ internal sealed class ScrollingLeaderboard
     {
         bool isLocal = player.Id == Leaderboard.OwnLeaderboardEntry.Id;
         if (player.Name.Length == 0) name.Value = "Player";
-        else name.Value = player.Name == Constants.You ? DisplayText.You : player.Name;
+        else name.Value = player.Name == Texts.YouInAsterisks ? DisplayText.You : player.Name;
         rank.Value = player.Rank <= 3 ? $"{player.Rank}" : $"#{player.Rank}";
         score.Value = $"{player.Score}";
         name.Color = isLocal ? new(0, 1, 1) : otherPlayerColor;

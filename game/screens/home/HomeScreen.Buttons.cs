@@ -11,7 +11,7 @@ public sealed partial class HomeScreen
     public void StartChase()
     {
         PlayClickAndReportTap("Chase");
-        if (!Hero.UnlockedFeatures.AreLessonsFinished) lockedButtonToast.Show(Constants.Complete5Levels);
+        if (!Hero.UnlockedFeatures.AreLessonsFinished) lockedButtonToast.Show(Texts.Complete5Levels);
         else if (Hero.Records.ChaseCount >= Hero.ChasesWithoutLifeLoss && !Hero.Lives.HasLife) LivesDialog.Open();
         else
         {
@@ -32,7 +32,7 @@ public sealed partial class HomeScreen
         PlayClickAndReportTap("Challenges");
         if (!Hero.DailyChallenges.TryLoadIfUnlocked())
         {
-            lockedButtonToast.Show(Constants.Complete10Missions);
+            lockedButtonToast.Show(Texts.Complete10Missions);
             return;
         }
         DailyChallengesScreen.Open();
@@ -50,9 +50,9 @@ public sealed partial class HomeScreen
         if (!hasRequestedRaceLeaderboard) GlobalRaceLeaderboard.LoadOnFirstVisit();
         hasRequestedRaceLeaderboard = true;
         GameView.RaceManager.Lobby.AllowUpdateRecommendation();
-        if (!GameView.RaceManager.Settings.AreRacesAvailable) GameView.Toast.ShowText(Constants.RacesUnderMaintenance);
+        if (!GameView.RaceManager.Settings.AreRacesAvailable) GameView.Toast.ShowText(Texts.RacesUnderMaintenance);
         else if (GameView.Map.GetUnlockedLevel() < LevelMap.RacesUnlockLevel)
-            lockedButtonToast.Show(Constants.Complete99MissionsToRace.Replace("99", $" {LevelMap.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
+            lockedButtonToast.Show(Texts.Complete99MissionsToRace.Replace("99", $" {LevelMap.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
         else
         {
             GameView.RaceManager.Lobby.Open();

@@ -17,7 +17,7 @@ public sealed partial class HomeScreen
     {
         if (Dialogs.Topmost != Object) return;
         bool wasShown = offerTimeText.Value.Length > 0;
-        offerTimeText.Value = GameView.SpecialOffers.FormatTimeLeft(Constants.Days);
+        offerTimeText.Value = GameView.SpecialOffers.FormatTimeLeft(Texts.Days);
         offersButton.IsActive = wasShown && GameView.SpecialOffers.HasCurrent;
     }
 

@@ -28,11 +28,11 @@ public sealed partial class CharacterMenuScreen
         int price = currentPrices[FrontModelNumber];
         priceCoinIcon.IsActive = !isReady;
         Object.GetWidget("BuyBut/Tick").IsActive = isReady;
-        if (isReady) priceText.Value = Constants.Ready;
+        if (isReady) priceText.Value = Texts.Ready;
         else
         {
             cachedPriceText.ShowIfChanged(priceText, price);
-            if (priceText.Value == Constants.Ready) priceText.Value = $"{price}"; // cachedPriceText doesn't write an unchanged price again
+            if (priceText.Value == Texts.Ready) priceText.Value = $"{price}"; // cachedPriceText doesn't write an unchanged price again
         }
         priceText.AnchoredPosition = isReady ? readyTextPosition : pricePosition;
         UpdatePriceOffer(!isReady && price < CharacterPrices.ByModelNumber[FrontModelNumber]);
@@ -75,7 +75,7 @@ public sealed partial class CharacterMenuScreen
             discountBadge.GetWidget<Text>("OfferValue").Value = $"{CharacterPrices.GetDiscountPercent(normalPrice, offerPrice)}%";
             oldPriceLabel.GetWidget<Text>("OldPriceVal").Value = $"{normalPrice}";
         }
-        offerTimeLabel.Get<Text>()!.Value = GameView.SpecialOffers.FormatTimeLeft(Constants.DaysLeft);
+        offerTimeLabel.Get<Text>()!.Value = GameView.SpecialOffers.FormatTimeLeft(Texts.DaysLeft);
     }
 
     // ---- Buying

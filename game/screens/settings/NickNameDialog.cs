@@ -30,9 +30,9 @@ public sealed class NickNameDialog : PanelComponent
     public override void OnShown()
     {
         emptyOkPressCount = 0;
-        nameLabel.Value = Constants.PlayerNameLabel + " :";
+        nameLabel.Value = Texts.PlayerNameLabel + " :";
         currentNameText.Value = NickName.DisplayName.ToUpperInvariant();
-        placeholderText.Value = Constants.EnterName + "...";
+        placeholderText.Value = Texts.EnterName + "...";
         nameField.Value = NickName.ChosenName;
         pointingHand.IsActive = true;
     }

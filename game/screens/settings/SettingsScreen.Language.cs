@@ -21,7 +21,7 @@ public sealed partial class SettingsScreen
         languageLoaded = OnLanguageLoaded;
     }
 
-    private void HighlightSelectedLanguage() => HighlightLanguage(Hero.Texts.LanguageIndex);
+    private void HighlightSelectedLanguage() => HighlightLanguage(Hero.Language.Index);
 
     private void HighlightLanguage(int languageIndex)
     {
@@ -38,7 +38,7 @@ public sealed partial class SettingsScreen
     public void OpenLanguages()
     {
         Hero.PlayClickSound();
-        previousLanguageIndex = Hero.Texts.LanguageIndex;
+        previousLanguageIndex = Hero.Language.Index;
         ShowLanguages();
     }
 
@@ -60,8 +60,8 @@ public sealed partial class SettingsScreen
         if (loadingNotice.IsActive) return;
         Hero.PlayClickSound();
         Toggle? selectedToggle = languageToggles.LastOrDefault(static toggle => toggle.IsOn);
-        int chosenIndex = selectedToggle is null ? Hero.Texts.LanguageIndex : GetLanguageIndex(selectedToggle.Object)!.Value;
-        Hero.Texts.StoreLanguage(chosenIndex);
+        int chosenIndex = selectedToggle is null ? Hero.Language.Index : GetLanguageIndex(selectedToggle.Object)!.Value;
+        Hero.Language.Store(chosenIndex);
         if (chosenIndex == previousLanguageIndex)
         {
             languageDialog.IsActive = false;
@@ -76,7 +76,7 @@ public sealed partial class SettingsScreen
     internal static IEnumerator<Wait> LoadLanguage(Action IsLoaded)
     {
         yield return Wait.NextFrame;
-        Hero.Texts.Load();
+        Hero.Language.Load();
         Hero.ShopItems.CreateItems();
         Hero.Characters.LoadNames();
         yield return Wait.Seconds(1.5);

@@ -93,7 +93,7 @@ public sealed class BringBackDisplay : GoalDisplay
     /// <summary>Shows a speech bubble in which the heroine asks the hero to get the item or, if he has it, to come back.</summary>
     internal void ShowSpeech()
     {
-        speechText.Value = Hero.BringBackMission.IsCarryingItem ? Constants.ComeBack : Constants.GoForIt;
+        speechText.Value = Hero.BringBackMission.IsCarryingItem ? Texts.ComeBack : Texts.GoForIt;
         message = (Message.Speech, Hero.GameTime);
     }
 
@@ -119,7 +119,7 @@ public sealed class BringBackDisplay : GoalDisplay
     internal void ExplainMap()
     {
         message = (Message.MapExplanation, Hero.GameTime);
-        explanationText.Value = Hero.BringBackMission.IsCarryingItem ? Constants.FollowMapToCompanion : Constants.FollowMapToItem;
+        explanationText.Value = Hero.BringBackMission.IsCarryingItem ? Texts.FollowMapToCompanion : Texts.FollowMapToItem;
         tapHint.Value = DisplayText.TapToContinue;
         Hero.Continuation.SetRunPaused(true);
     }

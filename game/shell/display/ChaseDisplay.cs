@@ -69,7 +69,7 @@ public sealed class ChaseDisplay : GoalDisplay
         if (Hero.IsInLesson) return;
 
         coinCount.ShowIfChanged(coinText, Hero.RunScore.CoinCount);
-        if (Hero.IsInChase) ShowGoal(Constants.Score, Hero.RunScore.DisplayedPoints);
+        if (Hero.IsInChase) ShowGoal(Texts.Score, Hero.RunScore.DisplayedPoints);
         else if (Hero.IsMissionOfType(MissionType.Challenge))
             ShowProgress(progress, challengeProgress, challengeIcon, Hero.MissionRun.AchievedCount, Hero.Mission.Target);
         else UpdateCatchGoal();
@@ -98,12 +98,12 @@ public sealed class ChaseDisplay : GoalDisplay
         switch (Hero.Mission.CatchingMode)
         {
             case CatchingMode.Time:
-                goalHeading.Value = Constants.Time;
+                goalHeading.Value = Texts.Time;
                 if (!isHidden) secondsLeft.ShowIfChanged(goalValue, Hero.MissionRun.CatchSecondsLeft);
                 goalValue.IsEnabled = !isHidden;
                 break;
             case CatchingMode.Distance:
-                goalHeading.Value = Constants.Distance;
+                goalHeading.Value = Texts.Distance;
                 int meters = (int)(Hero.HeroPath.DistanceRun * Constants.DisplayedMetersPerUnit);
                 if (!isHidden) progress.ShowIfChanged(goalValue, (meters, Hero.Mission.Target));
                 goalValue.IsEnabled = !isHidden;

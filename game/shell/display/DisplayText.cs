@@ -8,10 +8,19 @@ internal static class DisplayText
     /// <summary>The name of the player during a run: the name that the player has chosen, or the word "You".</summary>
     public static string PlayerNameOrYou => GameView.Hero.NickName.IsPersonal ? GameView.Hero.NickName.ChosenName : You;
 
-    /// <summary>The word "You" in the player's language, without the asterisks that mark the player's row in races.</summary>
-    public static string You => GameView.Hero.Texts.You;
+    /// <summary>The word "You" in the player's language. It is cached, because it is shown in every frame of a run.</summary>
+    public static string You
+    {
+        get
+        {
+            if (you.InAsterisks != Texts.YouInAsterisks) you = (Texts.YouInAsterisks, Texts.YouInAsterisks.Trim('*'));
+            return you.WithoutAsterisks;
+        }
+    }
 
-    public static string TapToContinue => Constants.TapToContinue + "...";
+    private static (string InAsterisks, string WithoutAsterisks) you = ("", "");
+
+    public static string TapToContinue => Texts.TapToContinue + "...";
 
     public static string FormatPercent(int value) => $"{value}%";
     public static string FormatTenthsOfMeter(int tenths) => $"{tenths / 10}.{tenths % 10} m";

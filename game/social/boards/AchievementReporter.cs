@@ -98,5 +98,5 @@ internal sealed record Achievement(AchievementType Type, int RequiredValue, stri
     /// <summary>The name of the achievement for the games service and in the player's files.</summary>
     public string Id { get; init; } = "ach_" + TextKey.ToLowerInvariant();
 
-    public string Text => GameView.Hero.Texts.GetText(TextKey);
+    public string Text => Texts.Get(TextKey);
 }

@@ -45,7 +45,7 @@ public sealed class GamesServiceScreen : PanelComponent
 
     private void ShowScreen(string? leaderboardId, bool hasLeaderboardButtons)
     {
-        screenContent.GetWidget<Text>("Title").Value = leaderboardId is null ? Constants.Achievements : Constants.Leaderboard;
+        screenContent.GetWidget<Text>("Title").Value = leaderboardId is null ? Texts.Achievements : Texts.Leaderboard;
         foreach ((_, string buttonName) in leaderboards) screenContent.GetWidget(buttonName).IsActive = hasLeaderboardButtons;
         LoadRows(leaderboardId);
     }
@@ -57,9 +57,9 @@ public sealed class GamesServiceScreen : PanelComponent
         foreach ((string id, string buttonName) in leaderboards)
             screenContent.GetWidget<Image>(buttonName).Picture = Content.LoadPicture(id == leaderboardId ? "UI/btn_wide_orange" : "UI/tab_off");
         screenContent.GetWidget<Text>("Reached").Value = "";
-        ShowStatus(Constants.Loading, canRetry: false);
+        ShowStatus(Texts.Loading, canRetry: false);
         int requestNumber = ++latestRequestNumber;
-        if (!Services.GamePlatform.IsSignedIn) ShowStatus(Constants.PlayerNotSignedIn, canRetry: true);
+        if (!Services.GamePlatform.IsSignedIn) ShowStatus(Texts.PlayerNotSignedIn, canRetry: true);
         else if (leaderboardId is null)
         {
             Services.GamePlatform.LoadAchievementIds(achievementIds =>
@@ -76,7 +76,7 @@ public sealed class GamesServiceScreen : PanelComponent
     private void HandleReply(int requestNumber, object? reply, Action showReply)
     {
         if (IsRemoved || requestNumber != latestRequestNumber || !Object.IsActive) return;
-        if (reply is null) ShowStatus(Constants.ConnectionFailed, canRetry: true);
+        if (reply is null) ShowStatus(Texts.ConnectionFailed, canRetry: true);
         else showReply();
     }
 
@@ -113,7 +113,7 @@ public sealed class GamesServiceScreen : PanelComponent
     private void ShowPlayerRows(int requestNumber, LeaderboardRow ownScoreRow, IReadOnlyList<LeaderboardRow> scoreRows) =>
         Services.GamePlatform.LoadPlayerNames([.. scoreRows.Select(static row => row.PlayerId)], names => HandleReply(requestNumber, names, () =>
         {
-            ShowStatus(scoreRows.Count == 0 ? Constants.GoForIt : "", canRetry: false);
+            ShowStatus(scoreRows.Count == 0 ? Texts.GoForIt : "", canRetry: false);
             Dictionary<string, string> namesById = names!.DistinctBy(static entry => entry.Id)
                 .ToDictionary(static entry => entry.Id, static entry => entry.Name);
             foreach (LeaderboardRow scoreRow in scoreRows)
@@ -121,7 +121,7 @@ public sealed class GamesServiceScreen : PanelComponent
                 SceneObject row = AddRow();
                 Text rank = row.GetWidget<Text>("Rank"), name = row.GetWidget<Text>("Name"), score = row.GetWidget<Text>("Score");
                 LeaderboardRows.ShowRankAndFitWidth(rank, scoreRow.Rank.ToString(CultureInfo.InvariantCulture), name, 44);
-                name.Value = scoreRow.PlayerId == ownScoreRow.PlayerId ? Constants.Me : namesById.GetValueOrDefault(scoreRow.PlayerId, "");
+                name.Value = scoreRow.PlayerId == ownScoreRow.PlayerId ? Texts.Me : namesById.GetValueOrDefault(scoreRow.PlayerId, "");
                 score.Value = scoreRow.Score.ToString(CultureInfo.InvariantCulture);
                 rank.Color = name.Color = score.Color = scoreRow.PlayerId == ownScoreRow.PlayerId ? LeaderboardRows.OwnRowColor : Color.White;
             }

@@ -7,6 +7,8 @@ public sealed partial class LeaderboardDialog : PanelComponent
 {
     private const int RowCount = 5, MinFriendsWithoutInviteButton = 4;
 
+    internal const string LoadingFailed = "Loading Leaderboard Failed. Please check your connection."; // shown only in English
+
     // The selected leaderboard: of the chase or of the missions, and of friends or of all players.
     private bool isChaseSelected = true, isFriendsBoardSelected = true;
 
@@ -71,7 +73,7 @@ public sealed partial class LeaderboardDialog : PanelComponent
             rowObjects[i].IsActive = i < rows.Count;
             if (i >= rows.Count) continue;
             bool isPlayer = rows[i].Id == Hero.Identity.PlayerId;
-            if (isPlayer) rows[i].Name = Constants.Me;
+            if (isPlayer) rows[i].Name = Texts.Me;
             LeaderboardRows.ShowRankAndFitWidth(ranks[i], rows[i].Rank, names[i], 28);
             names[i].Value = LeaderboardRows.GetDisplayName(rows[i], i);
             scores[i].Value = rows[i].Score;
@@ -87,8 +89,8 @@ public sealed partial class LeaderboardDialog : PanelComponent
         tryAgainButton.IsActive = isEmpty && !isBusy;
         loadingIcon.IsActive = isEmpty && isBusy;
         statusText.IsEnabled = isEmpty && !isBusy;
-        if (Web.IsConnected && status == RequestStatus.Done) statusText.Value = Constants.GoForIt;
-        else statusText.Value = Hero.Texts.IsEnglish ? Constants.LeaderboardFailed : Constants.CheckConnection;
+        if (Web.IsConnected && status == RequestStatus.Done) statusText.Value = Texts.GoForIt;
+        else statusText.Value = Hero.Language.IsEnglish ? LoadingFailed : Texts.CheckConnection;
     }
 
     private void HideRowsAndStatus()

@@ -152,7 +152,7 @@ public sealed class FriendListDialog : PanelComponent
         bool isOffline = !Web.IsConnected;
         if (!isInRemoveMode && !rows[rowIndex].GetWidget("AskCoinIcon").IsActive) return;
         if (!isInRemoveMode || !isOffline) Hero.PlayClickSound();
-        if (isOffline) GameView.Toast.ShowText(Constants.NoInternet);
+        if (isOffline) GameView.Toast.ShowText(Texts.NoInternet);
         else if (isInRemoveMode) ShowRemovalQuestion(rowIndex);
         else AskForCoins(rowIndex);
     }
@@ -169,7 +169,7 @@ public sealed class FriendListDialog : PanelComponent
         Hero.Mail.AskForCoins(rowFriends[rowIndex].Id);
         ShowAskIconOrTime(rows[rowIndex], isWaiting: true);
         UpdateAskCooldown(rowIndex);
-        GameView.Toast.ShowText(Friends.InsertCoinCount(Constants.CoinsRequested, Hero.Friends.CoinsPerGift));
+        GameView.Toast.ShowText(Friends.InsertCoinCount(Texts.CoinsRequested, Hero.Friends.CoinsPerGift));
     }
 
     private void ShowRemovalQuestion(int rowIndex)
@@ -177,7 +177,7 @@ public sealed class FriendListDialog : PanelComponent
         removalRowIndex = rowIndex;
         friendListPanel.IsActive = false;
         removalQuestion.IsActive = true;
-        removalQuestionText.Value = $"{Constants.Remove} {rowFriends[rowIndex].Name}".ToUpperInvariant();
+        removalQuestionText.Value = $"{Texts.Remove} {rowFriends[rowIndex].Name}".ToUpperInvariant();
     }
 
     public void ConfirmRemoval()
@@ -242,7 +242,7 @@ public sealed class FriendListDialog : PanelComponent
         askModeButton.IsActive = hasFriends && isInRemoveMode;
         removeModeButton.IsActive = hasFriends && !isInRemoveMode;
         if (!hasFriends) modeText.Value = "";
-        else modeText.Value = isInRemoveMode ? Constants.RemoveFriend : Constants.AskForCoins;
+        else modeText.Value = isInRemoveMode ? Texts.RemoveFriend : Texts.AskForCoins;
     }
 
     // ---- Buttons that open another dialog or close this one

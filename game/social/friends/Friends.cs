@@ -155,8 +155,8 @@ internal sealed partial class Friends(Hero hero)
         if (newFriendCount > 0)
         {
             int coins = newFriendCount * CoinsPerNewFriend;
-            string countText = newFriendCount > 1 ? $"{newFriendCount}" : hero.Texts.IsEnglish ? "+1 friend" : "+1";
-            string joinText = newFriendCount > 1 ? Constants.FriendsJoined : Constants.FriendJoined;
+            string countText = newFriendCount > 1 ? $"{newFriendCount}" : hero.Language.IsEnglish ? "+1 friend" : "+1";
+            string joinText = newFriendCount > 1 ? Texts.FriendsJoined : Texts.FriendJoined;
             GameView.Toast.ShowCoins($"{countText} {InsertCoinCount(joinText, coins)}", $"+{coins}");
             Wallet.Add(Currency.Coin, coins);
             GameView.RaceManager.Lobby?.UpdateCoinCounter();

@@ -113,7 +113,7 @@ internal sealed class FriendsClient(Hero hero)
         InviteDialog?.OnAddFriendReply();
         if (!reply.IsSuccess || AddFriendReply.Parse(reply.Text) is not { } result)
         {
-            GameView.Toast.ShowText(Constants.ConnectionFailed);
+            GameView.Toast.ShowText(Texts.ConnectionFailed);
             return;
         }
         switch (result)
@@ -123,16 +123,16 @@ internal sealed class FriendsClient(Hero hero)
                 RequestFriendsAndMail("aftFrndAdd_");
                 break;
             case AddFriendResult.AlreadyFriends:
-                GameView.Toast.ShowText(Constants.FriendAlreadyAdded);
+                GameView.Toast.ShowText(Texts.FriendAlreadyAdded);
                 break;
             case AddFriendResult.AddedAgain:
-                GameView.Toast.ShowText(Constants.OldFriendJoined);
+                GameView.Toast.ShowText(Texts.OldFriendJoined);
                 hero.Friends.OnFriendAddedAgain();
                 RequestFriendsAndMail("aftFrndAdd_");
                 break;
             default:
                 // A server on this computer knows no other players, so the player gets a message about the server instead.
-                if (!TextSharing.WarnIfServerIsLocal()) GameView.Toast.ShowText(Constants.PleaseCheckCode);
+                if (!TextSharing.WarnIfServerIsLocal()) GameView.Toast.ShowText(Texts.PleaseCheckCode);
                 break;
         }
         InviteDialog?.ClearFriendCodeField();
@@ -156,7 +156,7 @@ internal sealed class FriendsClient(Hero hero)
         if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) hero.Mail.OnGiftsDeleted(FriendLists.ParseIds(post.ClaimedGiftSenderIds));
         if (answer.RemovedFriendsResult == PendingFriendActionsReply.ProcessedCode)
         {
-            GameView.Toast.ShowText(Constants.FriendRemoved);
+            GameView.Toast.ShowText(Texts.FriendRemoved);
             RequestFriendsAndMail("aftFrndRem_");
         }
         if (hasNewActions) PostOutbox("aftPost_");

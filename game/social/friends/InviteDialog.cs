@@ -41,7 +41,7 @@ public sealed class InviteDialog : PanelComponent
         ClearFriendCodeField();
         invitationSentMessage.IsActive = false;
         invitationSentMessage.GetWidget<Text>("SentTxt").Value =
-            Friends.InsertCoinCount(Constants.CoinsForEachFriend ?? "", Hero.Friends.CoinsPerNewFriend);
+            Friends.InsertCoinCount(Texts.CoinsForEachFriend, Hero.Friends.CoinsPerNewFriend);
         foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
             dialog.GetWidget<Text>(buttonName + "/Coins").Value = $"+{Hero.Friends.CoinsPerNewFriend}";
         if (GameIntro.IsOver) Hero.Invitations.RefreshShortLink();
@@ -77,7 +77,7 @@ public sealed class InviteDialog : PanelComponent
     {
         if (!Web.IsConnected)
         {
-            GameView.Toast.ShowText(Constants.NoInternet);
+            GameView.Toast.ShowText(Texts.NoInternet);
             return;
         }
         Hero.PlayClickSound();
@@ -86,7 +86,7 @@ public sealed class InviteDialog : PanelComponent
         string code = friendCodeField.Value = (InviteLink.ParseFriendCode(friendCodeField.Value) ?? friendCodeField.Value.Trim()).ToUpperInvariant();
         if (code.Length != FriendCode.Length || code == Hero.Identity.PlayerId)
         {
-            GameView.Toast.ShowText(Constants.PleaseCheckCode);
+            GameView.Toast.ShowText(Texts.PleaseCheckCode);
             return;
         }
         isAddingFriend = true;

@@ -134,8 +134,8 @@ internal sealed partial class Mail(Hero hero)
 
         int coins = hero.Friends.CoinsPerGift * gifts.Count;
         string message = gifts is [var onlyGift]
-            ? $"{onlyGift.Name} {Friends.InsertCoinCount(Constants.CoinsReceivedFromFriend, coins)}"
-            : $"{gifts.Count} {Friends.InsertCoinCount(Constants.CoinsReceivedFromFriends, coins)}";
+            ? $"{onlyGift.Name} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriend, coins)}"
+            : $"{gifts.Count} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriends, coins)}";
         GameView.Toast.ShowCoins(message, $"+{coins}");
         SaveData.GetInstance().SaveTogether(() =>
         {

@@ -32,26 +32,26 @@ public sealed partial class MailBoxDialog
     {
         int level = GameView.Map?.GetUnlockedLevel() ?? 0;
         bool canRace = level >= LevelMap.RacesUnlockLevel && !Server.IsLocal;
-        RebuildTile(ref raceTile, "MultiPlayerTile", raceTileTemplate, canRace, Constants.RaceDescription);
-        RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Hero.WheelSpins.Count >= 1, Constants.LuckyWheelDescription);
+        RebuildTile(ref raceTile, "MultiPlayerTile", raceTileTemplate, canRace, Texts.RaceDescription);
+        RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Hero.WheelSpins.Count >= 1, Texts.LuckyWheelDescription);
         bool hasDailyChallenge = Hero.DailyChallenges.TryLoadIfUnlocked() && Hero.DailyChallenges.UnfinishedCount > 0;
         RebuildTile(
-            ref dailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, Constants.DailyChallengeDescription);
+            ref dailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, Texts.DailyChallengeDescription);
         RebuildTile(ref offerTile, "OffersTile", offerTileTemplate, GameView.SpecialOffers.HasCurrent, "");
         offerTimeLeft = "";
-        string missionDescription = Constants.MissionAwaits.Replace("99", $"{level}", StringComparison.Ordinal);
+        string missionDescription = Texts.MissionAwaits.Replace("99", $"{level}", StringComparison.Ordinal);
         RebuildTile(ref missionTile, "MissionTile", missionTileTemplate, true, missionDescription);
-        string chaseDescription = Constants.NextRobber.Replace("XXXX", GetNextRobberName(), StringComparison.Ordinal);
+        string chaseDescription = Texts.NextRobber.Replace("XXXX", GetNextRobberName(), StringComparison.Ordinal);
         RebuildTile(ref chaseTile, "ChaseTile", chaseTileTemplate, level >= ChaseUnlockLevel, chaseDescription);
     }
 
     private void UpdateOfferTime()
     {
         if (offerTile is null) return;
-        string timeLeftText = GameView.SpecialOffers.FormatTimeLeft(Constants.Days);
+        string timeLeftText = GameView.SpecialOffers.FormatTimeLeft(Texts.Days);
         if (timeLeftText == offerTimeLeft) return;
         offerTimeLeft = timeLeftText;
-        offerTile.GetWidget<Text>("Desc").Value = $"{Constants.OfferEndsIn} {timeLeftText}";
+        offerTile.GetWidget<Text>("Desc").Value = $"{Texts.OfferEndsIn} {timeLeftText}";
     }
 
     private static HomeScreen HomeScreen => GameView.HomeScreen;

@@ -92,10 +92,10 @@ public sealed partial class MailBoxDialog : PanelComponent
         RequestStatus requestStatus = Hero.ServerRequests.GetStatus(ServerRequestKind.FriendsList);
         if (requestStatus == RequestStatus.Busy && isFirstMailRequestAnswered) return;
         isFirstMailRequestAnswered = requestStatus != RequestStatus.Busy;
-        requestStatusText.Value = !Web.IsConnected ? Constants.NoInternet : requestStatus switch
+        requestStatusText.Value = !Web.IsConnected ? Texts.NoInternet : requestStatus switch
         {
-            RequestStatus.Busy => Constants.Loading,
-            RequestStatus.Failed => Constants.ConnectionFailed,
+            RequestStatus.Busy => Texts.Loading,
+            RequestStatus.Failed => Texts.ConnectionFailed,
             _ => "",
         };
         noMailText.IsEnabled = requestStatusText.Value.Length == 0 && !rows.Exists(static row => row.IsActive);
@@ -129,11 +129,11 @@ public sealed partial class MailBoxDialog : PanelComponent
         newFriendCount = Mail.NewFriendIds.Count;
         giftCount = Mail.CoinSenders.Count;
 
-        string giftText = Friends.InsertCoinCount(Constants.SentYouCoins, Hero.Friends.CoinsPerGift);
-        string requestText = Friends.InsertCoinCount(Constants.AsksYouForCoins, Hero.Friends.CoinsPerGift);
-        foreach (string id in Mail.NewFriendIds) AddRow(id, GetNewFriendName(id), Constants.NowYourFriend, NewFriendPicture, buttonText: null);
+        string giftText = Friends.InsertCoinCount(Texts.SentYouCoins, Hero.Friends.CoinsPerGift);
+        string requestText = Friends.InsertCoinCount(Texts.AsksYouForCoins, Hero.Friends.CoinsPerGift);
+        foreach (string id in Mail.NewFriendIds) AddRow(id, GetNewFriendName(id), Texts.NowYourFriend, NewFriendPicture, buttonText: null);
         foreach (FriendEntry gift in Mail.CoinSenders) AddRow(gift.Id, gift.Name, giftText, CoinGiftPicture, buttonText: null);
-        foreach (FriendEntry request in Mail.CoinRequesters) AddRow(request.Id, request.Name, requestText, CoinRequestPicture, Constants.Send);
+        foreach (FriendEntry request in Mail.CoinRequesters) AddRow(request.Id, request.Name, requestText, CoinRequestPicture, Texts.Send);
     }
 
     private void RemoveRows()
@@ -151,7 +151,7 @@ public sealed partial class MailBoxDialog : PanelComponent
         WriteText("frienddesc", description);
         row.GetWidget<Image>("DP_Pic").Picture = picture;
         row.GetWidget("SendBtn").IsActive = buttonText is not null;
-        row.GetWidget<Text>("SendBtn/Text").Value = (buttonText ?? Constants.Claim).ToUpperInvariant();
+        row.GetWidget<Text>("SendBtn/Text").Value = (buttonText ?? Texts.Claim).ToUpperInvariant();
         row.Get<Button>()!.AcceptsTaps = picture != NewFriendPicture; // a new friend expects no answer
         row.IsActive = true;
         rows.Add(row);
@@ -183,7 +183,7 @@ public sealed partial class MailBoxDialog : PanelComponent
         rows[rowIndex].IsActive = false;
         if (rowIndex < newFriendCount + giftCount) return;
         Mail.SendCoins(rowFriendIds[rowIndex]);
-        GameView.Toast.ShowText(Constants.Sent);
+        GameView.Toast.ShowText(Texts.Sent);
     }
 
     public void Close(bool playsSound)

@@ -60,13 +60,13 @@ public sealed class InGamePage : PanelComponent, IWebPage
     {
         int requestNumber = ++latestRequestNumber;
         RemoveLines();
-        statusText.Value = Constants.Loading;
-        WebReply reply = Web.Get(address, language: Device.GetLanguageCode(Hero.Texts.Language));
+        statusText.Value = Texts.Loading;
+        WebReply reply = Web.Get(address, language: Device.GetLanguageCode(Hero.Language.Name));
         yield return reply.WaitUntilDone;
         if (IsRemoved || requestNumber != latestRequestNumber) yield break;
 
         List<PageBlock> blocks = reply.IsSuccess ? PageParser.ParsePage(reply.Text, new(address)) : [];
-        statusText.Value = blocks.Count == 0 ? Constants.ConnectionFailed : "";
+        statusText.Value = blocks.Count == 0 ? Texts.ConnectionFailed : "";
         foreach (PageBlock block in blocks) AddLine(block);
     }
 

@@ -43,8 +43,8 @@ internal sealed class Invitations(Hero hero)
     /// <summary>Called when the player has chosen a language.</summary>
     public void OnLanguageChanged()
     {
-        InvitationText = Constants.InvitationMessage;
-        InvitationTitle = hero.Texts.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
+        InvitationText = Texts.InvitationMessage;
+        InvitationTitle = hero.Language.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
     }
 
     /// <summary>Called when the game starts.</summary>

@@ -49,8 +49,8 @@ public sealed class ShareDialog : PanelComponent
         foreach ((ShareChannel channel, ChannelButton button) in channelButtons)
         {
             Hero.ShareRewards.MakeChannelsAvailable(channel);
-            button.StatusText.Value = Hero.ShareRewards.IsRewardPending(channel) ? Constants.Processing
-                : Constants.CoinsAdded.Replace("999", $"{button.RewardCoins}", StringComparison.Ordinal);
+            button.StatusText.Value = Hero.ShareRewards.IsRewardPending(channel) ? Texts.Processing
+                : Texts.CoinsAdded.Replace("999", $"{button.RewardCoins}", StringComparison.Ordinal);
             button.RewardBadge.IsActive = Hero.ShareRewards.IsAvailable(channel);
             button.StatusText.Object.Parent!.IsActive = !button.RewardBadge.IsActive;
         }

@@ -10,7 +10,7 @@ public sealed class TextSharing
         if (WarnIfServerIsLocal()) return;
         if (!Services.Links.CanOpenScheme("whatsapp"))
         {
-            GameView.Toast.ShowText(Constants.WhatsAppNotInstalled);
+            GameView.Toast.ShowText(Texts.WhatsAppNotInstalled);
             return;
         }
         string text = AddBrowserWarning($"{title}\n{description}\n{message}");
@@ -36,7 +36,7 @@ public sealed class TextSharing
     internal static bool WarnIfServerIsLocal()
     {
         if (!Server.IsLocal) return false;
-        string message = GameView.Hero.Texts.GetText("OnlyHere");
+        string message = Texts.LinkWorksOnlyHere;
         GameView.Toast.ShowText(OperatingSystem.IsWindows() ? message.Replace("./serve", @".\serve.cmd", StringComparison.Ordinal) : message);
         return true;
     }
@@ -44,7 +44,7 @@ public sealed class TextSharing
     internal static void CopyToClipboard(string text)
     {
         Services.Links.CopyToClipboard(AddBrowserWarning(text));
-        GameView.Toast.ShowText(Constants.LinkCopied);
+        GameView.Toast.ShowText(Texts.LinkCopied);
     }
 
     private static void OpenProgramWithText(string linkPrefix, string text, Action? onShared)
@@ -62,7 +62,7 @@ public sealed class TextSharing
 
     // Adds a note to an invitation if the server has a self-signed certificate, because the friend's browser will show a warning.
     private static string AddBrowserWarning(string text) =>
-        Server.HasSelfSignedCertificate ? $"{text}\n\n{GameView.Hero.Texts.GetText("BrowserWarns")}" : text;
+        Server.HasSelfSignedCertificate ? $"{text}\n\n{Texts.BrowserWarnsOfCertificate}" : text;
 
     private static string EscapeForLink(string text) => Uri.EscapeDataString(text);
 }

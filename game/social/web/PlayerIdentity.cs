@@ -39,7 +39,7 @@ internal sealed class PlayerIdentity(Hero hero)
     /// <summary>Shows the player's new friend code, because friends have to add the player again with it.</summary>
     public void ShowNewFriendCode()
     {
-        if (hasNewFriendCode && hero.Friends.HasHadFriends) GameView.Toast.ShowText($"{hero.Texts.GetText("NewShareCode")} {PlayerId}");
+        if (hasNewFriendCode && hero.Friends.HasHadFriends) GameView.Toast.ShowText($"{Texts.NewFriendCode} {PlayerId}");
     }
 
     // ---- Names

@@ -135,7 +135,7 @@ public sealed class GiftsTests : IDisposable
         Web.NetworkOverride = SimulateRequest;
         GameView.Hero = new();
         GameView.Instance = new();
-        Hero.Texts.Load();
+        Hero.Language.Load();
         Hero.Identity.LoadOrCreatePlayerId();
         Hero.HeroPathState = new();
         Hero.UseMission(new());

@@ -27,12 +27,12 @@ public sealed class Translator
         catch (XmlException exception) { Log.Error($"The texts cannot be read: {exception.Message}"); }
     }
 
-    /// <summary>Returns the text with the given key. If it doesn't exist, logs an error and returns an empty text.</summary>
+    /// <summary>Returns the text with the given key. If it doesn't exist, logs an error once and returns an empty text.</summary>
     internal string GetText(string key)
     {
         if (texts.TryGetValue(key, out string? text)) return text;
         Log.Error($"The specified string does not exist: {key}");
-        return "";
+        return texts[key] = "";
     }
 
     /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>

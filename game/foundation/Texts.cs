@@ -1,0 +1,259 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The translated texts that the code shows. Each property reads the text with the given key from `content/Info/TranslationDATAS.xml`, in the
+/// language of the game. Until <see cref="Load"/> is called, all texts are empty.
+/// </summary>
+public static class Texts
+{
+    private static Translator? translator;
+
+    // The texts in capital letters. Each is created only once, because some are read in every frame.
+    private static Dictionary<string, string> capitals = [];
+
+    internal static bool AreLoaded => translator is not null;
+
+    /// <summary>Loads the texts of a language, for example "German". The panels show them from the next frame on.</summary>
+    internal static void Load(string language)
+    {
+        translator = new(Content.LoadText("Info/TranslationDATAS") ?? "", language);
+        capitals = [];
+        LeagueNames =
+        [
+            Rookie, RunnerTrainee, ProRunner, AgileSprinter, VeteranCatcher, ThiefBusterLeague, MasterChaser, ChaseLegend, WorldChampion,
+        ];
+        Panel.Translator = Get;
+    }
+
+    /// <summary>Returns the text with the given key. If the key doesn't exist, logs an error and returns an empty text.</summary>
+    internal static string Get(string key) => translator?.GetText(key) ?? "";
+
+    /// <summary>Returns the text with the given key in capital letters.</summary>
+    private static string GetCapitals(string key)
+    {
+        if (translator is null) return "";
+        if (!capitals.TryGetValue(key, out string? text)) capitals[key] = text = Get(key).ToUpperInvariant();
+        return text;
+    }
+
+    // ---- Home, menu, map
+
+    public static string Complete5Levels => Get("Complete5Levels");
+    public static string Complete10Missions => Get("Complete10Mission");
+    public static string Complete99MissionsToRace => Get("Complete99MissionToPlayMP");
+    public static string Achievements => GetCapitals("Achievement");
+    public static string Leaderboard => GetCapitals("Leaderboard");
+    public static string PlayerNotSignedIn => Get("PlayerNotSignedIn");
+
+    // ---- Common buttons and messages
+
+    public static string Send => Get("Send");
+    public static string Claim => Get("Claim");
+    public static string Loading => Get("Loading");
+    public static string Processing => Get("Processing");
+    public static string NoInternet => Get("NoInternet");
+    public static string CheckConnection => Get("CheckConnection");
+    public static string ConnectionFailed => GetCapitals("ConnectionFailed");
+    public static string NoVideoAvailable => Get("NoVideoAvailable");
+    public static string ProgressNotSaved => Get("NotSaved");
+    public static string TapToContinue => Get("Tap");
+    public static string Need => Get("Need");
+    public static string GetMore => Get("GetMore");
+    public static string Coins => Get("Coins");
+    public static string Key => GetCapitals("Key");
+    public static string Keys => GetCapitals("Keys");
+    public static string Life => GetCapitals("Life");
+    public static string Lives => GetCapitals("Lives");
+    public static string Me => Get("Me");
+
+    /// <summary>The word "You" between asterisks. It replaces the player's name in the leaderboard for races.</summary>
+    public static string YouInAsterisks => Get("str_YouName");
+
+    // ---- The name of the player
+
+    public static string PlayerNameLabel => GetCapitals("PlayerNameTxt");
+    public static string EnterName => Get("Click");
+
+    // ---- Mission goals
+
+    public static string LearnChase => Get("LearnChase");
+    public static string CatchRobber => Get("CatchRobber");
+    public static string ThrowBottles => Get("ThrowBottle");
+    public static string ThrowPins => Get("ThrowPins");
+    public static string ThrowFlowerPots => Get("ThrowFlowerPots");
+    public static string ThrowPlungers => Get("ThrowPlungers");
+    public static string ThrowHammers => Get("ThrowHammers");
+    public static string KickBalls => Get("KickBall");
+    public static string JumpHurdles => Get("JumpHurdles");
+    public static string SlideObstacles => Get("SlideObstacles");
+    public static string CollectObjects => Get("CollectObjects");
+    public static string CollectTheseObjects => Get("CollectBelowObjects");
+    public static string FindWord => Get("FindWord");
+    public static string CatchRobberInSeconds => Get("CatchRobInSec");
+    public static string CatchRobberInMeters => Get("CatchRobInMts");
+
+    // ---- During a run
+
+    public static string Time => GetCapitals("Time");
+    public static string Distance => GetCapitals("Distance");
+    public static string Score => GetCapitals("Score");
+    public static string SwipeLeft => Get("SwipeLeft");
+    public static string SwipeRight => Get("SwipeRight");
+    public static string SwipeUp => Get("SwipeUp");
+    public static string SwipeDown => Get("SwipeDown");
+    public static string TapToHitRobber => Get("DemoTap");
+    public static string GoForIt => Get("GoForIt");
+    public static string FollowMapToItem => Get("MapToItem");
+    public static string ComeBack => Get("ComeBack");
+    public static string FollowMapToCompanion => Get("MapToCompanion");
+    public static string OutOfEnergy => Get("OutOfEnergy");
+    public static string TimeUp => Get("TimeUp");
+    public static string RobberEscaped => Get("DistanceExceed");
+    public static string WatchVideo => GetCapitals("WatchVideo");
+
+    // ---- Results and leaderboards
+
+    public static string MissionFailed => Get("MissionFailed");
+    public static string Caught => GetCapitals("Caught");
+    public static string Attempt => Get("Attempt");
+    public static string Attempts => Get("Attempts");
+
+    // ---- Lives
+
+    public static string NoMoreLives => GetCapitals("NoMoreLives");
+    public static string RemainingLives => GetCapitals("RemainingLives");
+
+    // ---- Shop and lucky wheel
+
+    public static string CoinsAdded => Get("CoinAdded");
+    public static string Like => Get("Like");
+    public static string LuckyWheel => Get("LuckyWheel");
+    public static string SpinsAvailable => GetCapitals("SpinsAvailable");
+    public static string WrongDirection => Get("WrongDirection");
+    public static string SpinFaster => Get("Slow");
+
+    // ---- Characters and offers
+
+    public static string Ready => GetCapitals("Ready");
+    public static string SwiftSuzy => Get("SwiftSuzy");
+    public static string BigBob => Get("bigBob");
+    public static string SuperAgile => Get("SuperAgile");
+    public static string Mercurial => Get("Mercurial");
+    public static string MoreStamina => Get("MoreStamina");
+    public static string Gifted => Get("Gifted");
+    public static string ThiefBuster => Get("ThiefBuster");
+    public static string Classic => Get("Classic");
+    public static string Athletic => Get("Athletic");
+    public static string RoboChaser => Get("RoboChaser");
+    public static string Champion => Get("Champion");
+    public static string SpecialOne => Get("SpecialOne");
+    public static string CollectCharacters => Get("CollectAvatars");
+    public static string GrabOffer => GetCapitals("GrabOffer");
+    public static string SuperValueOffers => GetCapitals("SuperValueOffers");
+    public static string OfferEndsIn => Get("OfferEndsIn");
+    public static string Days => Get("Off99Days");
+    public static string DaysLeft => Get("Days99Left");
+
+    // ---- Daily challenges
+
+    public static string DailyChallenges => Get("DailyChallenges");
+    public static string Day => Get("Day");
+    public static string DailyChallengeDescription => Get("DailychallengeDesc");
+
+    // ---- Multiplayer races
+
+    public static string NoPlayerFound => Get("NoPlayerFound");
+    public static string AllRoomsFilled => Get("AllRoomsFilled");
+    public static string JoinedRace => Get("MP_Joined");
+    public static string LeftRace => Get("MP_Left");
+    public static string Playing => Get("Playing");
+    public static string RaceEndsIn => Get("GameEndsIn");
+    public static string RaceFinished => Get("GameFinished");
+    public static string FetchingResults => Get("MP_FetchingResults");
+    public static string MatchDraw => Get("sMatchDraw");
+    public static string Winner => Get("Winner");
+    public static string RunnerUp => Get("RunnerUp");
+    public static string CoinsWon => Get("Rewarded");
+    public static string Points => Get("Points");
+    public static string EntryFee => Get("HundredToPlay");
+    public static string Level => Get("Level");
+    public static string Complete => GetCapitals("Complete");
+    public static string LevelsToMoveUp => GetCapitals("LevelsFor");
+    public static string OnlineLeague => Get("OnlineLeague");
+    public static string Qualifying => GetCapitals("OnTrial");
+    public static string Disconnected => Get("MP_DisconnectedPleaseCheck");
+    public static string RacesUnderMaintenance => Get("MP_ServiceUnderMaintenance");
+
+    // ---- The names of the leagues
+
+    public static string Rookie => Get("Rookie");
+    public static string RunnerTrainee => Get("RunnerTrainee");
+    public static string ProRunner => Get("ProRunner");
+    public static string AgileSprinter => Get("AgileSprinter");
+    public static string VeteranCatcher => Get("VeteranCatcher");
+    public static string ThiefBusterLeague => Get("ThiefBuster_MP");
+    public static string MasterChaser => Get("MasterChaser");
+    public static string ChaseLegend => Get("ChaseLegend");
+    public static string WorldChampion => Get("WorldChampion");
+
+    /// <summary>The names of the leagues, in the order of <see cref="RaceLeague"/>.</summary>
+    public static string[] LeagueNames { get; private set; } = [];
+
+    // ---- Friends, mail box, sharing
+
+    public static string AddMoreFriends => Get("AddMoreFriendsTxt");
+    public static string LinkCopied => Get("LinkCopy");
+    public static string LinkWorksOnlyHere => Get("OnlyHere");
+    public static string BrowserWarnsOfCertificate => Get("BrowserWarns");
+    public static string NewFriendCode => Get("NewShareCode");
+    public static string PleaseCheckCode => Get("PleasechackCode");
+    public static string FriendAlreadyAdded => Get("AlreadyAdd");
+    public static string OldFriendJoined => Get("OldFriendJoin");
+    public static string AskForCoins => Get("AskTxt");
+    public static string RemoveFriend => Get("RemoveTxt");
+    public static string Remove => Get("unfollowTxt");
+    public static string FriendRemoved => Get("RemoveSuccess");
+    public static string CoinsRequested => Get("AskToast");
+    public static string AsksYouForCoins => Get("AskedYou");
+    public static string SentYouCoins => Get("SentYou");
+    public static string NowYourFriend => Get("HasJoinedYou");
+    public static string Sent => Get("SentSuccesfully");
+    public static string CoinsReceivedFromFriend => Get("RecToastSingle");
+    public static string CoinsReceivedFromFriends => Get("RecToastMany");
+    public static string FriendJoined => Get("JoinToastSingle");
+    public static string FriendsJoined => Get("JoinToastMany");
+    public static string CoinsForEachFriend => Get("ReqSent");
+    public static string WhatsAppNotInstalled => Get("WhatsAppNotInstall");
+    public static string InvitationMessage => Get("AwesomeGameLetsPlay");
+    public static string RaceDescription => Get("MultiplayerDesc");
+    public static string LuckyWheelDescription => Get("LuckywheelDesc");
+
+    // ---- Notifications and promotions
+
+    public static string ExcitingMission => Get("ExcitingMission");
+    public static string MissionAwaits => Get("mission99Awaits");
+    public static string MissionAwaitsCompleteIt => Get("mission99AwaitsCompleteIt");
+    public static string ChaseNextRobber => Get("ChaseNextRobber");
+    public static string NextRobber => Get("PlayChase99");
+    public static string RobberGettingAway => Get("PlayChase99XXXX");
+    public static string OnlineRaces => Get("OnlineMissions");
+    public static string PlayOnlineRace => Get("PlayOnlineMission");
+    public static string WinRacePoints => Get("PlayOnlineMissionGet9999Points");
+    public static string LuckyWheelSpins => Get("LuckyWheelSpins");
+    public static string LuckyWheelFreeSpinAdded => Get("LuckyWheelFreeSpinAdd");
+    public static string LuckyWheelFreeSpinAddedSpinNow => Get("LuckyWheelFreeSpinAddSpinNow");
+    public static string LuckyWheelSpinAvailable => GetCapitals("LuckyWheelSpinAvailable");
+    public static string LuckyWheelSpinAvailableSpinNow => Get("LuckyWheelSpinAvailableSpinNow");
+    public static string DailyChallengeUnlocked => Get("DailyChallengeUnlocked");
+    public static string DailyChallengeUnlockedCompleteThem => Get("DailyChallengeUnlockedCompleteThem");
+
+    // ---- Rating and feedback
+
+    public static string ThanksForPlaying => Get("ThanksForPlaying");
+    public static string MomentToRateUs => Get("MomentToRateUs");
+    public static string AppreciateYourReviews => Get("AppreciateYourReviews");
+    public static string ImprovingThisGame => Get("ImprovingThisGame");
+    public static string Feedback => Get("Feedback");
+}

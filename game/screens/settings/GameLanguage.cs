@@ -1,0 +1,46 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>The language of the game: the one that the player has selected, otherwise the system's language, or English if that isn't available.</summary>
+internal sealed class GameLanguage(Hero hero)
+{
+    /// <summary>The names of all available languages in English.</summary>
+    public static readonly string[] Names = [.. Device.Languages];
+
+    /// <summary>The index of the selected language in <see cref="Names"/>. Its texts may not be loaded yet.</summary>
+    public int Index { get; private set; }
+    public string Name => Names[Index];
+
+    /// <summary>Whether the loaded texts are English.</summary>
+    public bool IsEnglish { get; private set; }
+
+    /// <summary>Stores the language that the player has selected. Its texts aren't loaded yet.</summary>
+    public void Store(int index)
+    {
+        Index = index;
+        SaveData.GetInstance().Set(Constants.LanguageIndexKey, index.ToString(CultureInfo.InvariantCulture));
+        SaveData.GetInstance().Save();
+    }
+
+    /// <summary>Loads the texts of the language.</summary>
+    public void Load()
+    {
+        Index = FindIndex();
+        IsEnglish = Index == 0;
+        Texts.Load(Name);
+        hero.Invitations.OnLanguageChanged();
+    }
+
+    private static int FindIndex()
+    {
+        SaveData store = SaveData.GetInstance();
+        int index = Array.IndexOf(Names, Device.LanguageName);
+        if (store.HasValue(Constants.LanguageIndexKey)
+            && int.TryParse(store.Get(Constants.LanguageIndexKey, "0"), CultureInfo.InvariantCulture, out int storedIndex))
+            index = storedIndex;
+        bool isKnownLanguage = index >= 0 && index < Names.Length;
+        return isKnownLanguage ? index : 0;
+    }
+}
