@@ -598,10 +598,10 @@ public static class GivenGameView
             get => Private.hasVisited(Hero.Current.MoreGames) ? 1 : 0;
             set => Private.hasVisited(Hero.Current.MoreGames) = value != 0;
         }
-        public static ref bool bMoreGameEnableInPurchaseWindow => ref Private.IsRewardAvailable(Hero.Current.MoreGames);
+        public static ref bool bMoreGameEnableInPurchaseWindow => ref Private.IsVisitRewardAvailable(Hero.Current.MoreGames);
         public static ref bool bNewBadgeInMoreGames => ref Private.IsButtonMarkedAsNew(Hero.Current.MoreGames);
-        public static bool canEnableMoreGamesButtonInPurchaseWindow() => Private.get_IsRewardDue(Hero.Current.MoreGames);
-        public static string getMoreGamesIntervalinFreeTab() => Hero.Current.MoreGames.GetTimeUntilReward();
+        public static bool canEnableMoreGamesButtonInPurchaseWindow() => Private.get_IsVisitRewardDue(Hero.Current.MoreGames);
+        public static string getMoreGamesIntervalinFreeTab() => Hero.Current.MoreGames.GetTimeUntilVisitReward();
         public static bool canEnable_NewBadge_in_MoreGames_HomeScreen() => Private.TryMarkButtonAsNew(null);
         public static ref double dMoregamesLastShownTimeHrs => ref dMoregamesLastShownTimeHrs;
         public static ref double dMoregamesLastShownTimeMins => ref dMoregamesLastShownTimeMins;
@@ -1324,7 +1324,7 @@ public static class GivenGameView
         public static string getDeviceID() => Private.CalculateDeviceId(null);
         public static string generateShareID_New(int NumofDigit) => PlayerIdentity.CreateFriendCode();
         public static string getShareCode(int digits, long nCrc) => FriendCode.Encode(digits, nCrc);
-        public static void generateDefaultName() => Hero.Current.Identity.CreateDefaultName();
+        public static void generateDefaultName() => Hero.Current.Identity.CreateDefaultPlayerName();
         public static long CRC(string str) => Checksum.Compute(str);
     }
 
@@ -1539,7 +1539,7 @@ public static class GivenGameView
         [UnsafeAccessor(Field, Name = "<FriendRows>k__BackingField")] public static extern ref List<ScoreRow> FriendRows(Leaderboard owner);
         [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> friends(AskFriendsDialog owner);
         [UnsafeAccessor(Field, Name = "<FrontIndex>k__BackingField")] public static extern ref int FrontIndex(CharacterCarousel owner);
-        [UnsafeAccessor(Method)] public static extern bool get_IsRewardDue(MoreGames owner);
+        [UnsafeAccessor(Method)] public static extern bool get_IsVisitRewardDue(MoreGames owner);
         [UnsafeAccessor(Method)] public static extern double GetDouble(RemoteSettings owner, string key);
         [UnsafeAccessor(Method)] public static extern ShareRewards.ShareState GetState(ShareRewards owner, ShareChannel channel);
         [UnsafeAccessor(StaticMethod)] public static extern string GetWaitingDashes(WaitingRoomDisplay? type);
@@ -1588,7 +1588,7 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref bool isRankRefreshDue(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRequested(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isReviveVideoLoaded(RewardedVideos owner);
-        [UnsafeAccessor(Field, Name = "<IsRewardAvailable>k__BackingField")] public static extern ref bool IsRewardAvailable(MoreGames owner);
+        [UnsafeAccessor(Field, Name = "<IsVisitRewardAvailable>k__BackingField")] public static extern ref bool IsVisitRewardAvailable(MoreGames owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRunning(EntryFeeAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref bool isSignMoving(NextLevelAnimation owner);
         [UnsafeAccessor(Field, Name = "<IsTurningAutomatically>k__BackingField")]

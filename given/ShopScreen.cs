@@ -27,7 +27,7 @@ public static class GivenShopScreen
         public static ref bool rewardVideoFromShop => ref Private.wasVideoStarted(Hero.Current.ShopVideo);
         public static ref int SHOP_REWARD_VIDEO_TOTAL_TIME => ref Private.cooldownMinutes(Hero.Current.ShopVideo);
         public static ref int SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME => ref Private.cancelledVideoCooldownMinutes(Hero.Current.ShopVideo);
-        public static ref int moregamescoins => ref Private.moreGamesCoins(Current.FreeRewardRows);
+        public static ref int moregamescoins => ref Private.moreGamesRewardCoins(Current.FreeRewardRows);
         public static int didRewardVideoWatch
         {
             get => Private.wasVideoWatched(Hero.Current.ShopVideo) ? 1 : 0;
@@ -35,7 +35,7 @@ public static class GivenShopScreen
         }
         public ref Font? moreGamesGetitFont => ref screen.PriceFont;
         public ref Font? moreGamesLEDFont => ref screen.CountdownFont;
-        public ref int videocoins => ref Private.videoCoins(screen.FreeRewardRows);
+        public ref int videocoins => ref Private.videoRewardCoins(screen.FreeRewardRows);
         public void FirebaseValueChecking() => screen.FreeRewardRows.LoadRemoteSettings();
         public string getRewardedVideoTimeIntervelInShop() => GameView.Hero.ShopVideo.GetTimeUntilNextVideo();
         public static void MoreGamesButtonEvents() => Private.OpenMoreGames(Current.FreeRewardRows);
@@ -64,7 +64,7 @@ public static class GivenShopScreen
         public Text OnShareMail => Private.GetRow(screen.FreeRewardRows, FreeReward.Mail).GetWidget<Text>("OnShareTxt");
         public Text OnShareMessage => Private.GetRow(screen.FreeRewardRows, FreeReward.Message).GetWidget<Text>("OnShareTxt");
 
-        public float moreGameInterVal => Private.get_RewardIntervalSeconds(Hero.Current.MoreGames);
+        public float moreGameInterVal => Private.get_VisitRewardIntervalSeconds(Hero.Current.MoreGames);
         public float whatsAppInterval => Private.GetCooldownSeconds(Hero.Current.ShareRewards, ShareChannel.WhatsApp);
         public float mailInterval => Private.GetCooldownSeconds(Hero.Current.ShareRewards, ShareChannel.Mail);
         public float smsInterval => Private.GetCooldownSeconds(Hero.Current.ShareRewards, ShareChannel.Message);
@@ -153,7 +153,7 @@ public static class GivenShopScreen
         [UnsafeAccessor(Field)] public static extern ref SceneObject freeTabContent(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject freeTabCover(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject freeTabHeading(ShopScreen owner);
-        [UnsafeAccessor(Method)] public static extern int get_RewardIntervalSeconds(MoreGames owner);
+        [UnsafeAccessor(Method)] public static extern int get_VisitRewardIntervalSeconds(MoreGames owner);
         [UnsafeAccessor(Method)] public static extern int GetCooldownSeconds(ShareRewards owner, ShareChannel channel);
         [UnsafeAccessor(Method)] public static extern FreeRewardRows.RewardWidgets GetRewardWidgets(FreeRewardRows owner, FreeReward reward);
         [UnsafeAccessor(Method)] public static extern SceneObject GetRow(FreeRewardRows owner, FreeReward reward);
@@ -166,7 +166,7 @@ public static class GivenShopScreen
         [UnsafeAccessor(Field)] public static extern ref SceneObject likePage(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject missingAmountDialog(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Text missingAmountText(ShopScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref int moreGamesCoins(FreeRewardRows owner);
+        [UnsafeAccessor(Field)] public static extern ref int moreGamesRewardCoins(FreeRewardRows owner);
         [UnsafeAccessor(Method)] public static extern void OpenMoreGames(FreeRewardRows owner);
         [UnsafeAccessor(Field)] public static extern ref RewardAnimation paymentAnimation(ShopScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowItems(ShopScreen owner);
@@ -180,7 +180,7 @@ public static class GivenShopScreen
         [UnsafeAccessor(Field)] public static extern ref SceneObject upgradeTabContent(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject upgradeTabCover(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject upgradeTabHeading(ShopScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref int videoCoins(FreeRewardRows owner);
+        [UnsafeAccessor(Field)] public static extern ref int videoRewardCoins(FreeRewardRows owner);
         [UnsafeAccessor(Field)] public static extern ref bool wasVideoStarted(ShopVideo owner);
         [UnsafeAccessor(Field)] public static extern ref bool wasVideoWatched(ShopVideo owner);
     }

@@ -14,7 +14,7 @@ internal sealed class FreeRewardRows(ShopScreen shop)
         [(FreeReward.WhatsApp, ShareChannel.WhatsApp), (FreeReward.Mail, ShareChannel.Mail), (FreeReward.Message, ShareChannel.Message)];
 
     private SceneObject rowContainer = null!;
-    private int videoCoins, moreGamesCoins;
+    private int videoRewardCoins, moreGamesRewardCoins;
 
     private static Hero Hero => GameView.Hero;
 
@@ -47,8 +47,8 @@ internal sealed class FreeRewardRows(ShopScreen shop)
     public void LoadRemoteSettings()
     {
         Hero.ShopVideo.OnShopOpened();
-        videoCoins = Hero.ShopVideo.RewardCoins;
-        moreGamesCoins = Hero.RemoteSettings.GetRewardCoins("shop_moregames_coins");
+        videoRewardCoins = Hero.ShopVideo.RewardCoins;
+        moreGamesRewardCoins = Hero.RemoteSettings.GetRewardCoins("shop_moregames_coins");
     }
 
     public void ShowTexts()
@@ -75,7 +75,7 @@ internal sealed class FreeRewardRows(ShopScreen shop)
     {
         string remainingTime = Hero.ShopVideo.GetTimeUntilNextVideo();
         string description = Hero.ShopVideo.WasJustRewarded ? Texts.CoinsAdded : GetRewardItem(FreeReward.Video).ProductDescription;
-        SetRewardDescription(FreeReward.Video, description, videoCoins);
+        SetRewardDescription(FreeReward.Video, description, videoRewardCoins);
         if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.Video, Hero.ShopVideo.IsVideoAvailable, remainingTime);
         UpdateMoreGamesRow();
         foreach ((FreeReward reward, ShareChannel channel) in inviteChannels) UpdateInvitationRow(reward, channel);
@@ -83,10 +83,10 @@ internal sealed class FreeRewardRows(ShopScreen shop)
 
     private void UpdateMoreGamesRow()
     {
-        string remainingTime = Hero.MoreGames.GetTimeUntilReward();
-        bool isAvailable = Hero.MoreGames.IsRewardAvailable;
+        string remainingTime = Hero.MoreGames.GetTimeUntilVisitReward();
+        bool isAvailable = Hero.MoreGames.IsVisitRewardAvailable;
         string description = isAvailable ? GetRewardItem(FreeReward.MoreGames).ProductDescription : Texts.CoinsAdded;
-        SetRewardDescription(FreeReward.MoreGames, description, moreGamesCoins);
+        SetRewardDescription(FreeReward.MoreGames, description, moreGamesRewardCoins);
         if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.MoreGames, isAvailable, remainingTime);
     }
 
@@ -166,12 +166,12 @@ internal sealed class FreeRewardRows(ShopScreen shop)
 
     private void OpenMoreGames()
     {
-        if (!Hero.MoreGames.IsRewardAvailable) return;
+        if (!Hero.MoreGames.IsVisitRewardAvailable) return;
         Hero.PlayClickSound();
         GameView.MoreGamesPage.TryOpen("shopScrBtn_");
         ReportRewardTap("More Game");
     }
 
     /// <summary>Gives the player the coins for looking at other games. Called when the player closes their page in the shop.</summary>
-    public void PayForMoreGamesVisit() => Hero.MoreGames.PayReward(moreGamesCoins);
+    public void PayForMoreGamesVisit() => Hero.MoreGames.PayVisitReward(moreGamesRewardCoins);
 }

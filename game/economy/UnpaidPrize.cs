@@ -10,7 +10,7 @@ internal sealed class UnpaidPrize
     private static SaveData Store => SaveData.GetInstance();
 
     /// <summary>Stores the prize when the spin begins.</summary>
-    public void Save(int fieldIndex) => Store.Set(Constants.WheelPrizeKey, fieldIndex + 1);
+    public void Save(int wheelFieldIndex) => Store.Set(Constants.WheelPrizeKey, wheelFieldIndex + 1);
 
     /// <summary>Gives the player the stored prize, and returns it. Returns null if there is none.</summary>
     public WheelPrize? Pay()

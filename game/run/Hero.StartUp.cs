@@ -20,7 +20,7 @@ public sealed partial class Hero
         Shadows.FindRobberShadow();
         Physics.GroundHeight = BallRestHeight;
         Identity.LoadOrCreatePlayerId();
-        Identity.CreateDefaultName();
+        Identity.CreateDefaultPlayerName();
     }
 
     public override void OnStarted()

@@ -11,34 +11,34 @@ internal sealed class MoreGames(Hero hero)
     private double lastVisitTime;
     private bool hasVisited;
 
-    public bool IsRewardAvailable { get; private set; }
+    public bool IsVisitRewardAvailable { get; private set; }
     public bool IsButtonMarkedAsNew { get; private set; }
 
     private static SaveData Store => SaveData.GetInstance();
 
     /// <summary>The minimum time between two visits that are rewarded with coins.</summary>
-    private int RewardIntervalSeconds => hero.RemoteSettings.GetRewardIntervalSeconds("shop_moregames_interval");
+    private int VisitRewardIntervalSeconds => hero.RemoteSettings.GetRewardIntervalSeconds("shop_moregames_interval");
 
     private double SecondsSinceVisit =>
         StoredTime.GetElapsedTime<double, float>(ref lastVisitTime, CurrentTime.GetSecondsSince2017(), Constants.LastMoreGamesVisitTimeKey);
 
     /// <summary>Whether the player would get coins for a visit now.</summary>
-    private bool IsRewardDue => !hasVisited || SecondsSinceVisit >= RewardIntervalSeconds;
+    private bool IsVisitRewardDue => !hasVisited || SecondsSinceVisit >= VisitRewardIntervalSeconds;
 
     public void Load()
     {
         IsButtonMarkedAsNew = Store.Get(Constants.MoreGamesBadgeSeenKey, 1) == 0 || TryMarkButtonAsNew();
         lastVisitTime = Store.GetOrAdd(Constants.LastMoreGamesVisitTimeKey, (float)CurrentTime.GetSecondsSince2017());
         hasVisited = Store.Get(Constants.MoreGamesVisitedKey, 0) != 0;
-        IsRewardAvailable = IsRewardDue;
+        IsVisitRewardAvailable = IsVisitRewardDue;
     }
 
     // ---- The reward
 
-    public void PayReward(int coins) => Store.SaveTogether(() =>
+    public void PayVisitReward(int coins) => Store.SaveTogether(() =>
     {
         Wallet.Add(Currency.Coin, coins);
-        IsRewardAvailable = false;
+        IsVisitRewardAvailable = false;
         lastVisitTime = CurrentTime.GetSecondsSince2017();
         hasVisited = true;
         Store.Set(Constants.LastMoreGamesVisitTimeKey, (float)lastVisitTime);
@@ -46,11 +46,11 @@ internal sealed class MoreGames(Hero hero)
     });
 
     /// <summary>Returns the time until the next visit is rewarded with coins, such as "23 : 59 : 30".</summary>
-    public string GetTimeUntilReward()
+    public string GetTimeUntilVisitReward()
     {
-        IsRewardAvailable = IsRewardDue;
-        double secondsPassed = SecondsSinceVisit % RewardIntervalSeconds;
-        return RemainingTime.FormatAsHours(RewardIntervalSeconds - secondsPassed, secondsPassed == 0 ? ":" : " : ");
+        IsVisitRewardAvailable = IsVisitRewardDue;
+        double secondsPassed = SecondsSinceVisit % VisitRewardIntervalSeconds;
+        return RemainingTime.FormatAsHours(VisitRewardIntervalSeconds - secondsPassed, secondsPassed == 0 ? ":" : " : ");
     }
 
     // ---- The badge
@@ -65,22 +65,22 @@ internal sealed class MoreGames(Hero hero)
         float secondsSinceBadge = StoredTime.GetElapsedTime(ref lastBadgeTime, currentTime, Constants.LastMoreGamesBadgeTimeKey);
         if (secondsSinceBadge <= NewBadgeIntervalSeconds) return false;
 
-        StoreBadgeState(isSeen: false);
+        StoreNewBadgeState(isSeen: false);
         return true;
     }
 
     /// <summary>Called when the player has opened the page from the home screen. Removes the badge for ten days.</summary>
-    public void OnBadgeSeen()
+    public void OnNewBadgeSeen()
     {
         if (!IsButtonMarkedAsNew) return;
-        StoreBadgeState(isSeen: true);
-        HideBadge();
+        StoreNewBadgeState(isSeen: true);
+        HideNewBadge();
     }
 
     /// <summary>Hides the badge until the next start of the game.</summary>
-    public void HideBadge() => IsButtonMarkedAsNew = false;
+    public void HideNewBadge() => IsButtonMarkedAsNew = false;
 
-    private static void StoreBadgeState(bool isSeen)
+    private static void StoreNewBadgeState(bool isSeen)
     {
         Store.Set(Constants.LastMoreGamesBadgeTimeKey, (float)CurrentTime.GetSecondsSince2017());
         Store.Set(Constants.MoreGamesBadgeSeenKey, isSeen ? 1 : 0);

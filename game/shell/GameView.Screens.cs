@@ -89,7 +89,7 @@ public sealed partial class GameView
                 CollectGarbageIfDue();
                 Hero.GraphicsQuality.RestartFirstMeasurement();
                 Hero.UnlockedFeatures.UpdateMissions();
-                if (Hero.WheelSpins.IsWheelMarkedAsNew) Hero.MoreGames.HideBadge(); // new players already see enough other badges
+                if (Hero.WheelSpins.IsWheelMarkedAsNew) Hero.MoreGames.HideNewBadge(); // new players already see enough other badges
                 if (!Hero.WheelSpins.IsFreeSpinAnnounced) Hero.IconFlights.Clear();
                 break;
             case GameScreen.InRun:

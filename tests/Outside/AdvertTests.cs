@@ -108,7 +108,7 @@ public sealed class AdvertTests : TownGame
         Hero.LevelIndexState = 11;
         Hero.RewardedVideos.GetTimeUntilNextVideo();
         Hero.ShopVideo.GetTimeUntilNextVideo();
-        Hero.MoreGames.GetTimeUntilReward();
+        Hero.MoreGames.GetTimeUntilVisitReward();
         GameView.Suggestions.SuggestActivity();
 
         SaveData preferences = SaveData.GetInstance();

@@ -12,7 +12,7 @@ public sealed class FriendListTests
     [InlineData("6f1c2e9a0b0d4c3e8a5f2b1d9c0e7a64", "H6GWMWWB6K", "Gamer47721")] // one digit doesn't count
     [InlineData("00000000017ffffffffff00000000000", "AAAAA3YHVQ", "Gamer1")]
     public void Friend_code_is_derived_from_the_identifier(string identifier, string expectedCode, string expectedName) =>
-        Assert.Equal((expectedCode, expectedName), (FriendCode.FromIdentifier(identifier), FriendCode.CreateDefaultName(identifier)));
+        Assert.Equal((expectedCode, expectedName), (FriendCode.FromPlayerIdentifier(identifier), FriendCode.CreateDefaultPlayerName(identifier)));
 
     [Fact]
     public void Letters_of_a_friend_code_are_calculated_from_a_number() => Assert.Equal("4GAAA", FriendCode.Encode(5, 1234567890));

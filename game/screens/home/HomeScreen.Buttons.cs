@@ -130,7 +130,7 @@ public sealed partial class HomeScreen
     public void OpenMoreGames()
     {
         Hero.PlayClickSound();
-        if (GameView.MoreGamesPage.TryOpen("homeScr_")) Hero.MoreGames.OnBadgeSeen();
+        if (GameView.MoreGamesPage.TryOpen("homeScr_")) Hero.MoreGames.OnNewBadgeSeen();
     }
 
     public void OpenAchievements()

@@ -52,12 +52,12 @@ public static class AchievementReporter
     /// Reports the new achievements that the player has reached with this value. A dialog announces the highest one, except for throws and kicks.
     /// </summary>
     /// <param name="type">What the player has done.</param>
-    /// <param name="value">The player's score, number or level.</param>
+    /// <param name="reachedValue">The player's score, number or level.</param>
     /// <param name="usedObject">The kind of object that the player has used, if the achievement depends on it.</param>
-    internal static void ReportProgress(AchievementType type, int value, StreetObjectKind? usedObject = null)
+    internal static void ReportProgress(AchievementType type, int reachedValue, StreetObjectKind? usedObject = null)
     {
         if (!GamesService.GetInstance().IsSignedIn()) return;
-        Achievement[] newAchievements = [.. FindReachedAchievements(type, value, usedObject).Where(static achievement => !IsUnlocked(achievement))];
+        Achievement[] newAchievements = [.. FindReachedAchievements(type, reachedValue, usedObject).Where(static achievement => !IsUnlocked(achievement))];
         foreach (Achievement achievement in newAchievements) UnlockAchievement(achievement);
         if (newAchievements is [var highest, ..] && highest.Type != AchievementType.ThrowsAndKicks)
             GameView.Achievements.Add(highest.Type, highest.Text);
@@ -66,20 +66,20 @@ public static class AchievementReporter
     /// <summary>
     /// Returns the achievements for this value, highest first. Scores also reach all lower achievements. Other values have to match exactly.
     /// </summary>
-    internal static IEnumerable<Achievement> FindReachedAchievements(AchievementType type, int value, StreetObjectKind? usedObject = null)
+    internal static IEnumerable<Achievement> FindReachedAchievements(AchievementType type, int reachedValue, StreetObjectKind? usedObject = null)
     {
         bool isScore = type is AchievementType.ChaseScore or AchievementType.MissionScore;
         return AllAchievements.Where(achievement => achievement.Type == type && IsReached(achievement.RequiredValue))
             .Where(achievement => achievement.UsedObject is null || achievement.UsedObject == usedObject)
             .OrderByDescending(static achievement => achievement.RequiredValue);
 
-        bool IsReached(int requiredValue) => isScore ? value >= requiredValue : value == requiredValue;
+        bool IsReached(int requiredValue) => isScore ? reachedValue >= requiredValue : reachedValue == requiredValue;
     }
 
     internal static bool IsUnlocked(Achievement achievement) => SaveData.GetInstance().Get(achievement.Id, 0) != 0;
 
-    internal static bool IsUnlocked(AchievementType type, int value) =>
-        AllAchievements.Any(achievement => achievement.Type == type && achievement.RequiredValue == value && IsUnlocked(achievement));
+    internal static bool IsUnlocked(AchievementType type, int requiredValue) =>
+        AllAchievements.Any(achievement => achievement.Type == type && achievement.RequiredValue == requiredValue && IsUnlocked(achievement));
 
     private static void UnlockAchievement(Achievement achievement)
     {

@@ -28,7 +28,7 @@ internal sealed class Leaderboards(Hero hero)
         hero.Friends.ReadStoredLeaderboard();
     }
 
-    private static string GetPreferenceKey(RunMode mode) => ServerKeys.GetKeyForCurrentServer($"{Constants.LeaderboardKey}{(int)mode}");
+    private static string GetPreferenceKey(RunMode mode) => ServerPreferenceKeys.GetKeyForCurrentServer($"{Constants.LeaderboardKey}{(int)mode}");
 
     // ---- Reporting scores
 

@@ -49,7 +49,7 @@ internal sealed partial class Friends(Hero hero)
         set => SaveData.GetInstance().Set(StoredFriendIdsKey, FriendLists.JoinIds(value));
     }
 
-    private static string StoredFriendIdsKey => ServerKeys.GetKeyForCurrentServer(Constants.PreviousFriendIdsKey);
+    private static string StoredFriendIdsKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.PreviousFriendIdsKey);
 
     public FriendEntry.JsonFriendList? Find(string id) => leaderboard.Find(friend => friend.Id == id);
 
@@ -66,7 +66,7 @@ internal sealed partial class Friends(Hero hero)
     public void LoadPreviousFriendIds() => previousFriendIds = [.. StoredFriendIds];
 
     public void ReadStoredLeaderboard() =>
-        ReadLeaderboard(SaveData.GetInstance().Get(ServerKeys.GetKeyForCurrentServer(Constants.FriendListKey), ""));
+        ReadLeaderboard(SaveData.GetInstance().Get(ServerPreferenceKeys.GetKeyForCurrentServer(Constants.FriendListKey), ""));
 
     /// <summary>Reads the friends' leaderboard from a reply of the server or from the player's files.</summary>
     public void ReadLeaderboard(string? json)
@@ -85,7 +85,7 @@ internal sealed partial class Friends(Hero hero)
     {
         leaderboardJson = $$"""{"Items":{{rowsJson}}}""";
         ReadLeaderboard(leaderboardJson);
-        if (isComplete) SaveData.GetInstance().Set(ServerKeys.GetKeyForCurrentServer(Constants.FriendListKey), leaderboardJson);
+        if (isComplete) SaveData.GetInstance().Set(ServerPreferenceKeys.GetKeyForCurrentServer(Constants.FriendListKey), leaderboardJson);
     }
 
     public void ReceiveFriendsList(FriendsReply reply)

@@ -36,7 +36,7 @@ internal sealed class Invitations(Hero hero)
 
     private string ShortInvitationLink => Server.GetPageLink(ServerPaths.ShortInvitationPrefix + hero.Identity.PlayerId);
 
-    private static string ShortLinkKey => ServerKeys.GetKeyForCurrentServer(Constants.InvitationLinkKey);
+    private static string ShortLinkKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.InvitationLinkKey);
 
     public string CreateInvitationText(string link) => $"Hi, \n\n{InvitationText}\n\n{link}";
 

@@ -13,13 +13,13 @@ internal static class FriendCode
 
     private const int HexDigitsPerHalf = 10, SecondHalfStartIndex = 11, DigitsInDefaultName = 5;
 
-    public static string CreateIdentifier() => RandomNumberGenerator.GetHexString(32, lowercase: true);
+    public static string CreatePlayerIdentifier() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
-    public static string FromIdentifier(string identifier) =>
+    public static string FromPlayerIdentifier(string identifier) =>
         Encode(Length / 2, ParseIdentifierHalf(identifier, 0)) + Encode(Length / 2, ParseIdentifierHalf(identifier, SecondHalfStartIndex));
 
     /// <summary>Returns the name of a new player, such as "Gamer12345".</summary>
-    public static string CreateDefaultName(string identifier) => "Gamer" + Truncate(ConvertHalfToDecimal(identifier, 0), DigitsInDefaultName);
+    public static string CreateDefaultPlayerName(string identifier) => "Gamer" + Truncate(ConvertHalfToDecimal(identifier, 0), DigitsInDefaultName);
 
     /// <summary>Encodes a number as letters and digits.</summary>
     public static string Encode(int letterCount, long number)

@@ -53,10 +53,10 @@ internal sealed class PlayerIdentity(Hero hero)
     }
 
     /// <summary>Creates the default name of a new player, unless it exists already.</summary>
-    public void CreateDefaultName()
+    public void CreateDefaultPlayerName()
     {
         if (Preferences.HasValue(Constants.DefaultPlayerNameKey)) return;
-        hero.NickName.StoreDefaultName(FriendCode.CreateDefaultName(PlayerFilesIdentifier));
+        hero.NickName.StoreDefaultName(FriendCode.CreateDefaultPlayerName(PlayerFilesIdentifier));
     }
 
     // ---- The identifier of the player's files
@@ -69,7 +69,7 @@ internal sealed class PlayerIdentity(Hero hero)
             SaveData store = SaveData.GetInstance();
             string identifier = store.Get(Constants.PlayerIdentifierKey, "");
             if (identifier.Length > 0) return identifier;
-            store.Set(Constants.PlayerIdentifierKey, identifier = FriendCode.CreateIdentifier());
+            store.Set(Constants.PlayerIdentifierKey, identifier = FriendCode.CreatePlayerIdentifier());
             return identifier;
         }
     }
@@ -87,5 +87,5 @@ internal sealed class PlayerIdentity(Hero hero)
         return digits.Length > MaxDigits ? digits[..MaxDigits] : digits;
     }
 
-    public static string CreateFriendCode() => FriendCode.FromIdentifier(PlayerFilesIdentifier);
+    public static string CreateFriendCode() => FriendCode.FromPlayerIdentifier(PlayerFilesIdentifier);
 }

@@ -129,14 +129,14 @@ public sealed class ServerRequests
 
     internal void LoadIsPlayerKnown()
     {
-        string key = ServerKeys.GetKeyForCurrentServer(Constants.PlayerKnownToServerKey);
+        string key = ServerPreferenceKeys.GetKeyForCurrentServer(Constants.PlayerKnownToServerKey);
         IsPlayerKnown = SaveData.GetInstance().GetOrAdd(key, 0, IsPlayerKnown ? 1 : 0) != 0;
     }
 
     internal void MarkPlayerKnownToServer()
     {
         IsPlayerKnown = true;
-        SaveData.GetInstance().Set(ServerKeys.GetKeyForCurrentServer(Constants.PlayerKnownToServerKey), 1);
+        SaveData.GetInstance().Set(ServerPreferenceKeys.GetKeyForCurrentServer(Constants.PlayerKnownToServerKey), 1);
         SaveData.GetInstance().Save();
     }
 }
