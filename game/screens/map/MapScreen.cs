@@ -28,7 +28,7 @@ public sealed class MapScreen : PanelComponent
     }
 
     /// <summary>A hand that points at the selected level.</summary>
-    private static SceneObject HintPanel => RunPanels.GetPanel(RunPanel.MapHint)!;
+    private static SceneObject HintPanel => RunPanels.GetPanel(RunPanel.MapHint);
 
     private static int GetLastChosenLevel() => Math.Clamp(Map.GetChosenLevel(), 1, Map.GetUnlockedLevel());
 

@@ -18,7 +18,7 @@ public sealed class CollectionDisplay : GoalDisplay
 
     /// <summary>Returns the display for missions with the given number of item kinds.</summary>
     internal static CollectionDisplay GetFor(int itemKindCount) =>
-        RunPanels.GetPanel(RunPanel.SingleCollection + itemKindCount - 1)!.Get<CollectionDisplay>()!;
+        RunPanels.GetPanel(RunPanel.SingleCollection + itemKindCount - 1).Get<CollectionDisplay>()!;
 
     public override void OnCreated() => counters = Object.Name switch
     {

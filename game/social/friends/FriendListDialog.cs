@@ -64,7 +64,6 @@ public sealed class FriendListDialog : PanelComponent
         CloseRemovalQuestion();
         if (Hero.Characters.CurrentFace is { } face) friendListPanel.GetWidget<Image>("Self/Face").Picture = face;
         youText.Value = DisplayText.You;
-        friendListPanel.GetWidget("EditBtn").IsActive = true;
         SwitchToAskMode();
         canRebuildRows = true;
     }
