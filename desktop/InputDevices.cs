@@ -46,7 +46,7 @@ internal sealed class InputDevices
     private void PauseAfterGamepadDisconnect(int gamepadIndex)
     {
         bool wasInUse = Input.UsesGamepad && gamepadIndex == duplicatePressFilter.LastGamepadIndex;
-        if (wasInUse && GameView.IsInRun && !Hero.IsInRace) PressAndReleaseKey(Key.Back);
+        if (wasInUse && GameView.IsInRun && !PelloranGame.Current.Run.IsRace) PressAndReleaseKey(Key.Back);
     }
 
     /// <summary>

@@ -69,7 +69,7 @@ public static class GivenAttacker
         public static void setSurprisePlayerAction(int action) => Private.set_AnimationState(Current, (CharacterAnimation)action);
         public static ref RunnerPath Surprise_PlayerObj => ref Private.Path(Current);
         public static float fDistfrmStart { get => Current.Path?.DistanceOnStreet ?? 0; set { } }
-        public Hero phero { get => GameView.Hero; set { } }
+        public PelloranGame phero { get => PelloranGame.Current; set { } }
         public Vector3 Standing_Pos { get => attacker.Object.Position; set => attacker.Object.Position = value; }
         public ref SceneObject? Wrist => ref Private.rightHand(attacker);
         public ref SceneObject? ThrwObj => ref Private.HeldBottle(attacker);
@@ -89,7 +89,7 @@ public static class GivenAttacker
     }
 
     /// <summary>The attacker to whose state the static members forward.</summary>
-    private static Attacker Current => Private.latestAttacker(Hero.Current.Attackers);
+    private static Attacker Current => Private.latestAttacker(PelloranGame.CurrentOrUnused.Town.Attackers);
     private static float centerOffset;
 
     private sealed class State

@@ -40,7 +40,7 @@ public static class GivenChaseResultScreen
 
         // ---- alerts/ChaseResultScreen.cs
 
-        public static ref bool OneTimecall => ref Private.haveScoresChanged(Hero.Current.Leaderboards.Chase);
+        public static ref bool OneTimecall => ref Private.haveScoresChanged(PelloranGame.CurrentOrUnused.Online.Leaderboards.Chase);
         public static ref Text? Chs_DistanceNumber => ref Private.distanceText(Current)!;
         public static ref Text? Chs_HighScrCntTxt => ref Private.highScoreText(Current)!;
         public void draw_GameOverHighScore() => Private.ShowHighScore(screen);

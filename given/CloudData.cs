@@ -171,7 +171,7 @@ public static class CloudData
     /// <summary>Stores the scores of all unlocked levels, each followed by "~". Levels without a score count as 0.</summary>
     public static void Retriving_HighScore() =>
         Preferences.Set(QEL_Constants.PlayerPref_MissionLevelHighScore, string.Concat(Enumerable.Range(0, Number(nUnlockedLevel) ?? 0)
-            .Select(static level => $"{GameView.Hero.retrive_Saved_LevelData(level, 1)?.Score ?? 0}~")));
+            .Select(static level => $"{PelloranGame.Current.retrive_Saved_LevelData(level, 1)?.Score ?? 0}~")));
 
     /// <summary>Logs the imported scores.</summary>
     public static void Display_data() =>

@@ -221,20 +221,20 @@ public static partial class QEL_Constants
     public const float DailyChallenge_CoinProbFactor = CoinPlacer.DailyChallengeCoinChanceFactor;
     public const float Chase_CoinProbFactor = CoinPlacer.ChaseCoinChanceFactor;
     public const float MP_CoinProbFactor = CoinPlacer.RaceCoinChanceFactor;
-    public static ref int nDynamicObj_PlacingProb => ref Private.ObstaclePercent(Hero.Current.SpawnChances);
-    public static ref int nSurpriseAI_SelProb => ref Private.AttackerPercent(Hero.Current.SpawnChances);
-    public static ref int nSplPowers_PlacingProb => ref Private.PowerUpPercent(Hero.Current.SpawnChances);
-    public static ref int nCoin_PlacingProb => ref Private.CoinPercent(Hero.Current.SpawnChances);
-    public static ref int nCollItemPlacingProb => ref Private.ItemPercent(Hero.Current.SpawnChances);
-    public static ref float nKick_Throw_AdjFactor => ref Private.throwableWeightFactor(Hero.Current.SpawnChances);
-    public static ref int nSplPow_Pos_AdjFactor => ref Private.helpfulPowerUpFactor(Hero.Current.SpawnChances);
-    public static ref int nSplPow_Neg_AdjFactor => ref Private.harmfulPowerUpFactor(Hero.Current.SpawnChances);
-    public static ref float fMinDistBtwCollectionItems => ref Private.MinItemGap(Hero.Current.SpawnChances);
-    public static ref float fMissionItemMissingProb => ref Private.missableItemFraction(Hero.Current.MissionRun);
-    public static ref float fChallengeItemCrossedProb => ref Private.missableObstacleFraction(Hero.Current.MissionRun);
-    public static ref int nValfrStaticObjEnablingInPath => ref Private.BuildingSiteStreetPercent(Hero.Current.SpawnChances);
-    public static ref int[] nValArrForEachStaticObjEnableProbability => ref Private.sitePercents(Hero.Current.SpawnChances);
-    public static ref float fRandValFrObjPlacing => ref Private.MaxRandomGap(Hero.Current.SpawnChances);
+    public static ref int nDynamicObj_PlacingProb => ref Private.ObstaclePercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref int nSurpriseAI_SelProb => ref Private.AttackerPercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref int nSplPowers_PlacingProb => ref Private.PowerUpPercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref int nCoin_PlacingProb => ref Private.CoinPercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref int nCollItemPlacingProb => ref Private.ItemPercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref float nKick_Throw_AdjFactor => ref Private.throwableWeightFactor(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref int nSplPow_Pos_AdjFactor => ref Private.helpfulPowerUpFactor(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref int nSplPow_Neg_AdjFactor => ref Private.harmfulPowerUpFactor(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref float fMinDistBtwCollectionItems => ref Private.MinItemGap(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref float fMissionItemMissingProb => ref Private.missableItemFraction(PelloranGame.CurrentOrUnused.Run.MissionRun);
+    public static ref float fChallengeItemCrossedProb => ref Private.missableObstacleFraction(PelloranGame.CurrentOrUnused.Run.MissionRun);
+    public static ref int nValfrStaticObjEnablingInPath => ref Private.BuildingSiteStreetPercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref int[] nValArrForEachStaticObjEnableProbability => ref Private.sitePercents(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref float fRandValFrObjPlacing => ref Private.MaxRandomGap(PelloranGame.CurrentOrUnused.Run.SpawnChances);
     public const float fInitRandValfrObjPlacing = SpawnChances.RandomGapScale;
     public const int nConsValFrRandValSelection = SpawnChances.RandomGapBase;
 
@@ -253,7 +253,7 @@ public static partial class QEL_Constants
         }
     }
 
-    private static PowerUpPlacer PowerUpPlacer => Hero.Current.StreetFiller.PowerUps;
+    private static PowerUpPlacer PowerUpPlacer => PelloranGame.CurrentOrUnused.Run.StreetFiller.PowerUps;
 
     public static ref float splPowers_Chase_LastPlacedTime => ref Private.lastChasePowerUpTime(PowerUpPlacer);
     public const float splPowers_Chase_Interval = PowerUpPlacer.ChasePowerUpIntervalSeconds;
@@ -269,17 +269,17 @@ public static partial class QEL_Constants
     public static int nNoOfStaticObj => GameTables.ObjectRows is null ? 0 : ObjectTable.Current.FixedObjectCount;
     public static int nSumOfProb_StaticObj => GameTables.ObjectRows is null ? 0
         : ObjectTable.Current.Rows[..ObjectTable.Current.FixedObjectCount].Sum(static row => row.SpawnWeight * row.SpawnWeightFactor);
-    public static int nNoOfDynamicObj { get => Hero.Current.SpawnChances.ObstacleWeights.Length; set { } }
-    public static int nSumOfProb_DynamicObj { get => Hero.Current.SpawnChances.ObstacleWeights.Sum(static entry => entry.Weight); set { } }
-    public static int nSumOfProb_SplPowersObj { get => Hero.Current.SpawnChances.PowerUpWeights.Sum(static entry => entry.Weight); set { } }
+    public static int nNoOfDynamicObj { get => PelloranGame.CurrentOrUnused.Run.SpawnChances.ObstacleWeights.Length; set { } }
+    public static int nSumOfProb_DynamicObj { get => PelloranGame.CurrentOrUnused.Run.SpawnChances.ObstacleWeights.Sum(static entry => entry.Weight); set { } }
+    public static int nSumOfProb_SplPowersObj { get => PelloranGame.CurrentOrUnused.Run.SpawnChances.PowerUpWeights.Sum(static entry => entry.Weight); set { } }
     public static int nSumOfProb_CoinObj =>
         GameTables.ObjectRows is null ? 0 : ObjectTable.Current.CoinRow.SpawnWeight * ObjectTable.Current.CoinRow.SpawnWeightFactor;
 
     public static int nVehicle_SelProb =>
-        GameView.Hero is { IsInMission: true } hero ? hero.Mission.VehiclePercent : CurrentRobber?.VehiclePercent ?? 50;
+        PelloranGame.Current is { Run.IsMission: true } hero ? hero.Run.Mission.VehiclePercent : CurrentRobber?.VehiclePercent ?? 50;
 
     private static RobberProfile? CurrentRobber =>
-        GameView.Hero is { } hero ? hero.Robbers.Profiles.ElementAtOrDefault(hero.RobberIndex) : null;
+        PelloranGame.Current is { } hero ? hero.Town.Robbers.Profiles.ElementAtOrDefault(hero.Run.RobberIndex) : null;
 
     public const int RemoteConfig_shop_video_coins_min = 0;
     public const int RemoteConfig_shop_video_coins_max = RemoteSettings.MaxRewardCoins;
@@ -333,7 +333,7 @@ public static partial class QEL_Constants
     public static string twitterText { get => GetShareStatus(ShareChannel.Twitter); set { } }
 
     private static string GetShareStatus(ShareChannel channel) =>
-        GetShareStatus(1, Private.GetState(Hero.Current.ShareRewards, channel).LastShareTime, Private.GetState(Hero.Current.ShareRewards, channel).IsRewardPending);
+        GetShareStatus(1, Private.GetState(PelloranGame.CurrentOrUnused.Online.ShareRewards, channel).LastShareTime, Private.GetState(PelloranGame.CurrentOrUnused.Online.ShareRewards, channel).IsRewardPending);
 
     private static string GetShareStatus(int lives, double shareTime, bool isRewardPending) =>
         isRewardPending ? Texts.Processing : shareTime == 0 ? $"Get {lives} Lives" : Texts.CoinsAdded;
@@ -360,47 +360,47 @@ public static partial class QEL_Constants
     public const float AIPlayerWidth = Constants.RobberWidth;
     public const float fDist_GroundTo_HeroHead = FollowCamera.HeroHeadHeight;
     public const float nAnimation_Default_Spd = Constants.DefaultAnimationSpeed;
-    public static ref float fGlobal_Spd_Multiplier => ref Private.ChaseSpeedMultiplier(Hero.Current.Speed);
+    public static ref float fGlobal_Spd_Multiplier => ref Private.ChaseSpeedMultiplier(PelloranGame.CurrentOrUnused.Run.Speed);
     public const float fGlobal_Spd_Multiplier_Min = RunSpeed.MinChaseSpeedMultiplier;
     public const float fGlobal_Spd_Multiplier_Max = RunSpeed.MaxChaseSpeedMultiplier;
     public const float fGlobal_Spd_Multiplier_Interval = RunSpeed.ChaseSpeedIncreaseSeconds;
-    public static ref float fDiffSpd_CurVal_Mission => ref Private.MissionSpeedFactor(Hero.Current.Speed);
-    public static ref float fDiffSpd_MinVal_Mission => ref Private.MinMissionSpeedFactor(Hero.Current.Speed);
-    public static ref float fDiffSpd_MaxVal_Mission => ref Private.MaxMissionSpeedFactor(Hero.Current.Speed);
-    public static ref float fMission_Spd_Multiplier => ref Private.CatchMissionSpeedFactor(Hero.Current.Speed);
-    public static ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref Private.IntendedLead(Hero.Current.Robber.Pace);
+    public static ref float fDiffSpd_CurVal_Mission => ref Private.MissionSpeedFactor(PelloranGame.CurrentOrUnused.Run.Speed);
+    public static ref float fDiffSpd_MinVal_Mission => ref Private.MinMissionSpeedFactor(PelloranGame.CurrentOrUnused.Run.Speed);
+    public static ref float fDiffSpd_MaxVal_Mission => ref Private.MaxMissionSpeedFactor(PelloranGame.CurrentOrUnused.Run.Speed);
+    public static ref float fMission_Spd_Multiplier => ref Private.CatchMissionSpeedFactor(PelloranGame.CurrentOrUnused.Run.Speed);
+    public static ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref Private.IntendedLead(PelloranGame.CurrentOrUnused.Run.Robber.Pace);
     public const float fRadius_heroStrtToChaseNewAiPlayer = BagReturn.NextRobberHeadStartDistance;
     public const float fLevelUpOuterRadius = RobberCatch.GrabAttemptDistance;
     public const float fLevelUpInnerRadius = RobberCatch.CatchDistance;
     public const float fLevelUpAnimTotTime = RobberCatch.AnimationSeconds;
-    public static ref float fLevelUpStartTime => ref Private.catchTime(Hero.Current.RobberCatch);
+    public static ref float fLevelUpStartTime => ref Private.catchTime(PelloranGame.CurrentOrUnused.Run.RobberCatch);
     public const double AI_dOffsetSwitchingTime = Robber.MinSecondsInLane;
-    public static ref double AI_dStrtTimefrOffsetSwitchng => ref Private.lastLaneChangeTime(Hero.Current.Robber);
-    public static ref int[] Wanted_Kick_Count => ref Private.requiredBallHits(Hero.Current.Robbers);
-    public static ref int[] Wanted_Throw_Count => ref Private.requiredBottleHits(Hero.Current.Robbers);
+    public static ref double AI_dStrtTimefrOffsetSwitchng => ref Private.lastLaneChangeTime(PelloranGame.CurrentOrUnused.Run.Robber);
+    public static ref int[] Wanted_Kick_Count => ref Private.requiredBallHits(PelloranGame.CurrentOrUnused.Town.Robbers);
+    public static ref int[] Wanted_Throw_Count => ref Private.requiredBottleHits(PelloranGame.CurrentOrUnused.Town.Robbers);
     public const int nBB_Demo_LevelID = Constants.BringBackLessonIndex;
     public const int nDistBtwHero_MissionEndGate = Constants.EndGateDistance;
     public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = LetterPlacer.MaxNeededLetterDelaySeconds;
-    public static ref float fWF_OriginalCharPlacedTime => ref Private.lastNeededLetterTime(Hero.Current.StreetFiller.Letters);
-    public const float LIFE_DECREASE_MIN_TIME = Hero.MinSecondsToLoseLife;
-    public static ref float useKeyLifeStartTime => ref Private.ReviveTimerStartTime(Hero.Current.Continuation);
+    public static ref float fWF_OriginalCharPlacedTime => ref Private.lastNeededLetterTime(PelloranGame.CurrentOrUnused.Run.StreetFiller.Letters);
+    public const float LIFE_DECREASE_MIN_TIME = Run.MinSecondsToLoseLife;
+    public static ref float useKeyLifeStartTime => ref Private.ReviveTimerStartTime(PelloranGame.CurrentOrUnused.Run.Continuation);
     public const float useKeyTotLifeTime = RunContinuation.ReviveProtectionSeconds;
-    public static ref float fUseKeyCountDownStrtTime => ref Private.reviveCountdownStartTime(Hero.Current.Continuation);
+    public static ref float fUseKeyCountDownStrtTime => ref Private.reviveCountdownStartTime(PelloranGame.CurrentOrUnused.Run.Continuation);
     public static float fResumeCountDownStartTime;
-    public static ref float fSurviveScreenStrtTime => ref Private.reviveOfferStartTime(Hero.Current.Continuation);
-    public static ref float fPauseScreenStrtTime => ref Private.pauseStartTime(Hero.Current.Continuation);
-    public static ref float fMagnetPowerStartTime => ref Private.StartTime(Private.magnet(Hero.Current.PowerUps));
-    public static ref float fMagnetPowerTotTime => ref Private.MagnetSeconds(Hero.Current.Upgrades);
+    public static ref float fSurviveScreenStrtTime => ref Private.reviveOfferStartTime(PelloranGame.CurrentOrUnused.Run.Continuation);
+    public static ref float fPauseScreenStrtTime => ref Private.pauseStartTime(PelloranGame.CurrentOrUnused.Run.Continuation);
+    public static ref float fMagnetPowerStartTime => ref Private.StartTime(Private.magnet(PelloranGame.CurrentOrUnused.Run.PowerUps));
+    public static ref float fMagnetPowerTotTime => ref Private.MagnetSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
     public const float fMagnetPowerRadius = Magnet.PullRadius;
-    public static ref float fCoin_2x_StartTime => ref Private.StartTime(Private.doubleCoins(Hero.Current.PowerUps));
-    public static ref float fCoin_2x_TotTime => ref Private.DoubleCoinsSeconds(Hero.Current.Upgrades);
-    public static ref float fCoin_3x_StartTime => ref Private.StartTime(Private.tripleCoins(Hero.Current.PowerUps));
-    public static ref float fCoin_3x_TotTime => ref Private.TripleCoinsSeconds(Hero.Current.Upgrades);
-    public static ref float fInvisbleMode_StartTime => ref Private.StartTime(Private.shield(Hero.Current.PowerUps));
-    public static ref float fInvisbleMode_TotTime => ref Private.ShieldSeconds(Hero.Current.Upgrades);
-    public static ref float fSpdInc_StartTime => ref Private.StartTime(Private.speedUp(Hero.Current.PowerUps));
+    public static ref float fCoin_2x_StartTime => ref Private.StartTime(Private.doubleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps));
+    public static ref float fCoin_2x_TotTime => ref Private.DoubleCoinsSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
+    public static ref float fCoin_3x_StartTime => ref Private.StartTime(Private.tripleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps));
+    public static ref float fCoin_3x_TotTime => ref Private.TripleCoinsSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
+    public static ref float fInvisbleMode_StartTime => ref Private.StartTime(Private.shield(PelloranGame.CurrentOrUnused.Run.PowerUps));
+    public static ref float fInvisbleMode_TotTime => ref Private.ShieldSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
+    public static ref float fSpdInc_StartTime => ref Private.StartTime(Private.speedUp(PelloranGame.CurrentOrUnused.Run.PowerUps));
     public const float fSpdInc_TotTime = SpeedPower.SecondsPerPowerUp;
-    public static ref float fSpdDec_StartTime => ref Private.StartTime(Private.slowDown(Hero.Current.PowerUps));
+    public static ref float fSpdDec_StartTime => ref Private.StartTime(Private.slowDown(PelloranGame.CurrentOrUnused.Run.PowerUps));
     public const float fSpdDec_TotTime = SpeedPower.SecondsPerPowerUp;
 
     public static float ChasingRadius => CurrentRobber?.LeadDistance ?? 2.5f;
@@ -410,7 +410,7 @@ public static partial class QEL_Constants
 
     /// <summary>The distance at which the gate at the end of an alley stands.</summary>
     public static int nDistBtwHero_SingleLane_MissionEndGate =>
-        GameView.Hero is { HeroPath: { IsInAlley: true } p } hero && Private.alleyGate(hero.EndGates) is { IsDestroyed: false }
+        PelloranGame.Current is { Hero.Path: { IsInAlley: true } p } hero && Private.alleyGate(hero.Run.EndGates) is { IsDestroyed: false }
             ? (int)(p.StreetLengths[p.CurrentStreetIndex] - 2) : 12;
 
     public const float fResumeCountDownTotTime = 3;
@@ -576,20 +576,20 @@ public static partial class QEL_Constants
 
     public static ref int nTotNoOfCoins => ref Private.coinBalance();
     public static ref int nTotKeysCount => ref Private.keyBalance();
-    public static ref int nNoOfCollectedCoins => ref Private.CoinCount(Hero.Current.RunScore);
-    public static ref int nNoOfKeysToRevive => ref Private.KeyPrice(Hero.Current.Revive);
-    public static ref int[] nUpgrade_CurState => ref Private.levels(Hero.Current.Upgrades);
-    public static ref int Multiplier_Score => ref Private.ScoreFactor(Hero.Current.Upgrades);
-    public static ref float Multiplier_MedPlus => ref Private.SmallHealthEnergy(Hero.Current.Upgrades);
-    public static ref float Multiplier_MedKit => ref Private.HealthKitEnergy(Hero.Current.Upgrades);
-    public static ref float Multiplier_Bottle => ref Private.BottleSpawnWeightFactor(Hero.Current.Upgrades);
-    public static ref float Multiplier_Ball => ref Private.BallSpawnWeightFactor(Hero.Current.Upgrades);
+    public static ref int nNoOfCollectedCoins => ref Private.CoinCount(PelloranGame.CurrentOrUnused.Run.Score);
+    public static ref int nNoOfKeysToRevive => ref Private.KeyPrice(PelloranGame.CurrentOrUnused.Run.Revive);
+    public static ref int[] nUpgrade_CurState => ref Private.levels(PelloranGame.CurrentOrUnused.Profile.Upgrades);
+    public static ref int Multiplier_Score => ref Private.ScoreFactor(PelloranGame.CurrentOrUnused.Profile.Upgrades);
+    public static ref float Multiplier_MedPlus => ref Private.SmallHealthEnergy(PelloranGame.CurrentOrUnused.Profile.Upgrades);
+    public static ref float Multiplier_MedKit => ref Private.HealthKitEnergy(PelloranGame.CurrentOrUnused.Profile.Upgrades);
+    public static ref float Multiplier_Bottle => ref Private.BottleSpawnWeightFactor(PelloranGame.CurrentOrUnused.Profile.Upgrades);
+    public static ref float Multiplier_Ball => ref Private.BallSpawnWeightFactor(PelloranGame.CurrentOrUnused.Profile.Upgrades);
     public const int SECONDS_PER_DAY = Constants.SecondsPerDay;
     public const int initialGameEndAlertInterval = Suggestions.FirstActivityIntervalSeconds;
     public const int GameEndAlertInterval = Suggestions.ActivityIntervalSeconds;
     public const int GameOverAlertInappTypeInterval = Suggestions.UpgradeIntervalSeconds;
     public const int nGameOverAlertTypeShowOnChaseRetryCount = Suggestions.ChaseRetriesBeforeUpgrade;
-    public static ref int REWARD_VIDEO_TOTAL_TIME => ref Private.normalCooldownMinutes(Hero.Current.RewardedVideos);
+    public static ref int REWARD_VIDEO_TOTAL_TIME => ref Private.normalCooldownMinutes(PelloranGame.CurrentOrUnused.Online.RewardedVideos);
     public static int[] nNickNameLevels => Game.NickName.LevelsBeforeQuestion;
     public static ref bool isButtonClicked => ref ImmediateButton.IsButtonHeld;
 
@@ -597,14 +597,14 @@ public static partial class QEL_Constants
     private static string[] robberFacePaths = new string[10], heroFacePaths = new string[13];
     public static ref string[] AIPlayer_FacePicx => ref FillOnce(ref robberFacePaths, static i => Constants.RobberFacePathPrefix + i);
     public static ref string[] Hero_FacePicx =>
-        ref FillOnce(ref heroFacePaths, static i => Constants.HeroFacePathPrefix + GameView.Hero.Characters.GetModelNumber(i));
+        ref FillOnce(ref heroFacePaths, static i => Constants.HeroFacePathPrefix + PelloranGame.Current.Hero.Characters.GetModelNumber(i));
 
     public static ref string[] collectionItemsImg => ref GameView.ArePanelsLoaded ? ref Private.itemPaths() : ref pathsBeforeStart;
     public static ref string[] BringBackItemsImg => ref GameView.ArePanelsLoaded ? ref Private.lostItemPaths() : ref pathsBeforeStart;
     private static string[] pathsBeforeStart = null!;
 
     public static ref Picture[] CanvasBringBack =>
-        ref GameView.Hero is null ? ref picturesBeforeStart : ref Private.lostItems(GameView.Hero.Pictures);
+        ref PelloranGame.Current is null ? ref picturesBeforeStart : ref Private.lostItems(PelloranGame.Current.Pictures);
     private static Picture[] picturesBeforeStart = null!;
 
     private static ref string[] FillOnce(ref string[] paths, Func<int, string> getPath)

@@ -14,7 +14,7 @@ public static class GivenFollowCamera
         // ---- run/FollowCamera.cs
 
         public ref SceneObject camTarget => ref camera.HeroModel;
-        public ref Hero pHero => ref camera.Hero;
+        public ref PelloranGame pHero => ref camera.Hero;
         public ref SceneObject? _Go_CamIntro => ref camera.IntroObject;
         public ref float CamdistFrmTarget => ref camera.FollowDistance;
         public float CamheightFrmGround { get => FollowCamera.HeightAboveGround; set { } }

@@ -31,10 +31,10 @@ public static class GivenFriendListDialog
         public ref SceneObject ParentContent => ref Private.rowContainer(dialog);
         public ref SceneObject ScrollSourceTab => ref Private.rowTemplate(dialog);
         public static ref Text PlayerNameToEdit => ref Private.playerNameText(Current);
-        public static string Str_SendIDs { get => FormatIds(Hero.Current.Outbox.GiftReceiverIds); set => Hero.Current.Outbox.GiftReceiverIds = ParseIds(value); }
-        public static string Str_AskIDs { get => FormatIds(Hero.Current.Outbox.AskedFriendIds); set => Hero.Current.Outbox.AskedFriendIds = ParseIds(value); }
-        public static string Str_ClaimIDs { get => FormatIds(Hero.Current.Outbox.ClaimedGiftSenderIds); set => Hero.Current.Outbox.ClaimedGiftSenderIds = ParseIds(value); }
-        public static string Str_RemoveIds { get => FormatIds(Hero.Current.Outbox.RemovedFriendIds); set => Hero.Current.Outbox.RemovedFriendIds = ParseIds(value); }
+        public static string Str_SendIDs { get => FormatIds(PelloranGame.CurrentOrUnused.Online.Outbox.GiftReceiverIds); set => PelloranGame.CurrentOrUnused.Online.Outbox.GiftReceiverIds = ParseIds(value); }
+        public static string Str_AskIDs { get => FormatIds(PelloranGame.CurrentOrUnused.Online.Outbox.AskedFriendIds); set => PelloranGame.CurrentOrUnused.Online.Outbox.AskedFriendIds = ParseIds(value); }
+        public static string Str_ClaimIDs { get => FormatIds(PelloranGame.CurrentOrUnused.Online.Outbox.ClaimedGiftSenderIds); set => PelloranGame.CurrentOrUnused.Online.Outbox.ClaimedGiftSenderIds = ParseIds(value); }
+        public static string Str_RemoveIds { get => FormatIds(PelloranGame.CurrentOrUnused.Online.Outbox.RemovedFriendIds); set => PelloranGame.CurrentOrUnused.Online.Outbox.RemovedFriendIds = ParseIds(value); }
         public static ref bool bRemoveFriendEnable => ref Private.isInRemoveMode(Current);
         public ref List<SceneObject> friendListTabs => ref Private.rows(dialog);
         public int Count => Private.rowFriends(dialog).Count;
@@ -44,7 +44,7 @@ public static class GivenFriendListDialog
         public ref bool bRefreshOneCall => ref Private.canRebuildRows(dialog);
         public void DisplayRemainsTime() => Private.UpdateAskCooldowns(dialog);
         public void AddedFriendsDataSet() => Private.RebuildRows(dialog);
-        public static bool canShowAskBox(FriendEntry friend) => Hero.Current.MailWithAskTimes.HasRecentlyAskedForCoins(friend.Id);
+        public static bool canShowAskBox(FriendEntry friend) => PelloranGame.CurrentOrUnused.MailWithAskTimes.HasRecentlyAskedForCoins(friend.Id);
         public void getRemainingTimeFor_Ask(int rowIndex) => Private.UpdateAskCooldown(dialog, rowIndex);
         public void FriendsTabTouchEventHandler() => dialog.AskOrRemoveFriend();
         public void YesToRemove() => dialog.ConfirmRemoval();

@@ -14,7 +14,7 @@ internal static class GivenFriends
         internal void FindingNewlyAddedFriends(string friendIds)
         {
             int count = Private.AddNewFriendsToMail(friends, FriendLists.ParseIds(friendIds));
-            friends.NewlyAddedFreindsClaim += string.Concat(Private.hero(friends).Mail.NewFriendIds.TakeLast(count).Select(static id => id + "~"));
+            friends.NewlyAddedFreindsClaim += string.Concat(Private.online(friends).Mail.NewFriendIds.TakeLast(count).Select(static id => id + "~"));
         }
 
         internal void NewlyAddedFriendsListUpdate(string newFriendIds)
@@ -55,7 +55,7 @@ internal static class GivenFriends
     private static class Private
     {
         [UnsafeAccessor(Method)] public static extern int AddNewFriendsToMail(Friends owner, IReadOnlyCollection<string> currentFriendIds);
-        [UnsafeAccessor(Field, Name = "<hero>P")] public static extern ref Hero hero(Friends owner);
+        [UnsafeAccessor(Field, Name = "<online>P")] public static extern ref Online online(Friends owner);
         [UnsafeAccessor(Method)] public static extern void RewardNewFriends(Friends owner, int newFriendCount);
     }
 }

@@ -44,19 +44,19 @@ public static class GivenGameView
             }
         }
         public static ref RatingRequest pRateit => ref GameView.Rating;
-        public static ref Tween pAnim_MissionCompleted_star1 => ref Private.startAcceleration(Hero.Current.Speed);
+        public static ref Tween pAnim_MissionCompleted_star1 => ref Private.startAcceleration(PelloranGame.CurrentOrUnused.Run.Speed);
         public static ref Tween pAnim_MissionCompleted_star3 => ref pAnim_MissionCompleted_star3;
         public static ref bool bShowMissionTapToContinue => ref GameView.IsMissionDialogWaiting;
-        public static ref float tapToContinueTime => ref Private.chaseContinuedTime(Hero.Current.BagReturn);
-        public static ref string MissionInfo => ref Private.Text(Hero.Current.GoalDescription);
-        public static ref string pMissionInfo_TextureName => ref Private.picturePath(Hero.Current.GoalDescription);
+        public static ref float tapToContinueTime => ref Private.chaseContinuedTime(PelloranGame.CurrentOrUnused.Run.BagReturn);
+        public static ref string MissionInfo => ref Private.Text(PelloranGame.CurrentOrUnused.Run.GoalDescription);
+        public static ref string pMissionInfo_TextureName => ref Private.picturePath(PelloranGame.CurrentOrUnused.Run.GoalDescription);
         public static ref bool bAchievementAlert => ref Private.IsAnyPending(GameView.Achievements);
         public static ref bool bUpdateAlertOnce =>
             ref Private.canRecommendUpdate(UnusedComponents.OrUnused<RaceLobbyScreen>(GameView.RaceManager.Lobby?.Object));
         public static ref bool bGameUpdateAlert => ref GameView.IsNewVersionDialogOpen;
         public static ref bool bInappAlert => ref GameView.IsPurchaseDialogOpen;
-        public static ref string sAlertText => ref Private.LossReason(Hero.Current.RunEnd);
-        public static ref bool bOutOfEnergyTextAlert => ref Private.IsLossReasonShown(Hero.Current.RunEnd);
+        public static ref string sAlertText => ref Private.LossReason(PelloranGame.CurrentOrUnused.Run.RunEnd);
+        public static ref bool bOutOfEnergyTextAlert => ref Private.IsLossReasonShown(PelloranGame.CurrentOrUnused.Run.RunEnd);
         public static ref float fSaveMeTextFillingCurTime =>
             ref Private.secondsSinceOffer(UnusedComponents.PanelOrUnused<ReviveOfferDialog>());
         public static ref double GOAlertLastShownTime => ref Private.lastActivityTime(GameView.Suggestions);
@@ -81,7 +81,7 @@ public static class GivenGameView
         // Both messages appear when a run ends.
         public static float fChaseLockAlert_StartTime => GameView.fOutOfEnergyTextAlert_StrtTime;
         public static float fOutOfEnergyTextAlert_StrtTime =>
-            GameView.Hero is { IsRunOver: true } ? (float)(GameView.Hero.CurrentRun.StartTime + GameView.Hero.CurrentRun.SecondsRun) : 0;
+            PelloranGame.Current is { Run.IsOver: true } ? (float)(PelloranGame.Current.Run.CurrentRun.StartTime + PelloranGame.Current.Run.CurrentRun.SecondsRun) : 0;
 
         public static Text AchievementTitleTxt => GameView.AchievementDialog.Object.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
         public static int nAlertWin => GreetingScreen.CurrentAlert;
@@ -105,8 +105,8 @@ public static class GivenGameView
 
         // ---- run/HeroRevive.cs
 
-        public static void UsekeyButEvent(bool bKey) => GameView.Hero.Revive.Begin(bKey);
-        public static void surviveCloseButEvents() => GameView.Hero?.RunEnd.EndWithoutRevive();
+        public static void UsekeyButEvent(bool bKey) => PelloranGame.Current.Run.Revive.Begin(bKey);
+        public static void surviveCloseButEvents() => PelloranGame.Current?.Run.RunEnd.EndWithoutRevive();
 
         // ---- alerts/GreetingDialogs.cs
 
@@ -116,7 +116,7 @@ public static class GivenGameView
 
         // ---- economy/Lives.cs and alerts/LivesDialog.cs
 
-        public static bool canPlayGameUsingLife() => GameView.Hero.Lives.HasLife;
+        public static bool canPlayGameUsingLife() => PelloranGame.Current.Profile.Lives.HasLife;
         public static void NoMoLiveAlertScreen() => Game.LivesDialog.Open();
 
         public static bool bNoMoreLiveAlert => GameView.FindPanel<LivesDialog>() is { IsVisible: true };
@@ -125,8 +125,8 @@ public static class GivenGameView
 
         public static ref LuckyWheel pLuckyWheel => ref GameView.LuckyWheel;
         public static ref bool bLuckyWheel => ref Private.IsOpen((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
-        public static ref bool bLuckywheelAddingAnimEnabled => ref Private.IsFreeSpinAnnounced(Hero.Current.WheelSpins);
-        public static ref Tween pAnim_NoSpin => ref Private.coinCountAnimation(Hero.Current.CoinDoubling);
+        public static ref bool bLuckywheelAddingAnimEnabled => ref Private.IsFreeSpinAnnounced(PelloranGame.CurrentOrUnused.Profile.WheelSpins);
+        public static ref Tween pAnim_NoSpin => ref Private.coinCountAnimation(PelloranGame.CurrentOrUnused.Online.CoinDoubling);
         public static void LuckyWheel_Setup(bool bShow)
         {
             if (bShow) GameView.LuckyWheel.Show();
@@ -142,13 +142,13 @@ public static class GivenGameView
 
         public static bool canUpgrade(int idx)
         {
-            if (Upgrade.All.ElementAtOrDefault(idx) is { } upgrade && Private.levels(GameView.Hero.Upgrades)[idx] < upgrade.LevelCount)
+            if (Upgrade.All.ElementAtOrDefault(idx) is { } upgrade && Private.levels(PelloranGame.Current.Profile.Upgrades)[idx] < upgrade.LevelCount)
             {
-                int price = upgrade.GetNextLevelPrice(Private.levels(GameView.Hero.Upgrades)[idx]);
+                int price = upgrade.GetNextLevelPrice(Private.levels(PelloranGame.Current.Profile.Upgrades)[idx]);
                 GameView.sUpgradeAlertItemCount = Wallet.GetMissingAmount(upgrade.Currency, price).ToString(CultureInfo.InvariantCulture);
                 GameView.sUpgradeAlertItemName = upgrade.Currency switch { Currency.Coin => "Coins", Currency.Key => "Keys", _ => "Lives" };
             }
-            return GameView.Hero.Upgrades.canUpgrade(idx);
+            return PelloranGame.Current.Profile.Upgrades.canUpgrade(idx);
         }
 
         // ---- economy/ShopScreen.cs
@@ -167,28 +167,28 @@ public static class GivenGameView
         // ---- levels/DailyChallengeList.cs
 
         public static ref SceneObject DailyChallengeScreenCanvas => ref GameView.GetPanelReference<DailyChallengesScreen>();
-        public static ref bool bDailyChallenge => ref Private.IsPlaying(Hero.Current.DailyChallenges);
-        public static ref int nDailyChallengeCurIndex => ref Private.PlayedIndex(Hero.Current.DailyChallenges);
+        public static ref bool bDailyChallenge => ref Private.IsPlaying(PelloranGame.CurrentOrUnused.Levels.DailyChallenges);
+        public static ref int nDailyChallengeCurIndex => ref Private.PlayedIndex(PelloranGame.CurrentOrUnused.Levels.DailyChallenges);
 
         /// <summary>The number of daily challenges, including the next one. It is calculated from the list, so setting it has no effect.</summary>
-        public static int nDailyChallengeCount { get => GameView.Hero.DailyChallenges.All.Count + 1; set { } }
+        public static int nDailyChallengeCount { get => PelloranGame.Current.Levels.DailyChallenges.All.Count + 1; set { } }
         public static ref int nDailyChallenge_GiftIdx => ref nDailyChallenge_GiftIdx;
 
         // ---- levels/RemoteDifficulty.cs
 
-        public static void AssignChaseDiffFactorFromRemote() => Private.ApplyChaseFactors(Hero.Current.RemoteDifficulty);
-        public static void AssignMissionDiffFactorFromRemote() => Private.ApplyLevelFactors(Hero.Current.RemoteDifficulty);
+        public static void AssignChaseDiffFactorFromRemote() => Private.ApplyChaseFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static void AssignMissionDiffFactorFromRemote() => Private.ApplyLevelFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
 
-        public static void AssignChaseDiffFactorFromRemoteConfig() => Private.ApplyChaseFactors(Hero.Current.RemoteDifficulty);
-        public static void AssignChaseDiffFactorFromFirebase() => Private.ApplyChaseFactors(Hero.Current.RemoteDifficulty);
-        public static void AssignMissionDiffFactorFromFirebase() => Private.ApplyLevelFactors(Hero.Current.RemoteDifficulty);
+        public static void AssignChaseDiffFactorFromRemoteConfig() => Private.ApplyChaseFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static void AssignChaseDiffFactorFromFirebase() => Private.ApplyChaseFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static void AssignMissionDiffFactorFromFirebase() => Private.ApplyLevelFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
 
         // ---- placement/RequestedThrowables.cs
 
-        public static ref int nBottleTypeIndex => ref Private.BottleKind(Hero.Current.RequestedThrowables);
-        public static ref int nBallTypeIndex => ref Private.BallKind(Hero.Current.RequestedThrowables);
-        public static ref bool bChooseMissionBasedBottleType => ref Private.HasOnlyRequestedBottles(Hero.Current.RequestedThrowables);
-        public static ref bool bChooseMissionBasedBallType => ref Private.hasOnlyRequestedBalls(Hero.Current.RequestedThrowables);
+        public static ref int nBottleTypeIndex => ref Private.BottleKind(PelloranGame.CurrentOrUnused.Run.RequestedThrowables);
+        public static ref int nBallTypeIndex => ref Private.BallKind(PelloranGame.CurrentOrUnused.Run.RequestedThrowables);
+        public static ref bool bChooseMissionBasedBottleType => ref Private.HasOnlyRequestedBottles(PelloranGame.CurrentOrUnused.Run.RequestedThrowables);
+        public static ref bool bChooseMissionBasedBallType => ref Private.hasOnlyRequestedBalls(PelloranGame.CurrentOrUnused.Run.RequestedThrowables);
         public static string[] ThrowObjectType => RequestedThrowables.BottleGoalTexts;
 
         // ---- shell/GameView.cs
@@ -287,7 +287,7 @@ public static class GivenGameView
         public static void canvas_MP_ExitAlert_Yes() => GameView.RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.ConfirmLeaving();
         public static void canvas_MP_ExitAlert_No() => GameView.RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.CancelLeaving();
 
-        public static void MP_ConnectionLostButtonEvents() => GameView.Hero.Continuation.SetRunPaused(true);
+        public static void MP_ConnectionLostButtonEvents() => PelloranGame.Current.Run.Continuation.SetRunPaused(true);
         public static void MP_CloseNoInternetAlert() => GameView.NoInternetDialog.Close();
 
         // ---- race/screens/RaceDisplay.cs
@@ -313,9 +313,9 @@ public static class GivenGameView
 
         // ---- race/rooms/RaceRun.cs
 
-        public static int getMP_MissionType(int buttonID) => (int)GameView.Hero.RaceRun.GetMissionType(buttonID);
-        public static void MP_mission_ButtonEvents(int buttonID) => GameView.Hero.RaceRun.StartRaceLevel(buttonID);
-        public static void AddCoinsToPref() => GameView.Hero.RunScore.PayRaceCoins();
+        public static int getMP_MissionType(int buttonID) => (int)PelloranGame.Current.Run.RaceRun.GetMissionType(buttonID);
+        public static void MP_mission_ButtonEvents(int buttonID) => PelloranGame.Current.Run.RaceRun.StartRaceLevel(buttonID);
+        public static void AddCoinsToPref() => PelloranGame.Current.Run.Score.PayRaceCoins();
 
         // ---- race/screens/RaceResultScreen.cs
 
@@ -373,20 +373,20 @@ public static class GivenGameView
 
         // ---- rules/PowerUps.cs, TimedPower.cs
 
-        public static ref List<ActivePowerUp> pQelDispProp => ref Private.icons(Hero.Current.PowerUps);
-        public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Private.TimedPower_DurationSeconds(Private.shield(Hero.Current.PowerUps));
-        public static ref float fUpdateMagnetPowerOnHitonly => ref Private.TimedPower_DurationSeconds(Private.magnet(Hero.Current.PowerUps));
-        public static ref float fUpdateCoinTwo_XOnHitonly => ref Private.TimedPower_DurationSeconds(Private.doubleCoins(Hero.Current.PowerUps));
-        public static ref float fUpdateCoinThree_XOnHitonly => ref Private.TimedPower_DurationSeconds(Private.tripleCoins(Hero.Current.PowerUps));
+        public static ref List<ActivePowerUp> pQelDispProp => ref Private.icons(PelloranGame.CurrentOrUnused.Run.PowerUps);
+        public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Private.TimedPower_DurationSeconds(Private.shield(PelloranGame.CurrentOrUnused.Run.PowerUps));
+        public static ref float fUpdateMagnetPowerOnHitonly => ref Private.TimedPower_DurationSeconds(Private.magnet(PelloranGame.CurrentOrUnused.Run.PowerUps));
+        public static ref float fUpdateCoinTwo_XOnHitonly => ref Private.TimedPower_DurationSeconds(Private.doubleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps));
+        public static ref float fUpdateCoinThree_XOnHitonly => ref Private.TimedPower_DurationSeconds(Private.tripleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps));
 
         // ---- screens/settings/GameLanguage.cs
 
         public static string[] sLanguages => GameLanguage.Names;
-        public static ref int selectedLanguage => ref Private.LanguageIndex(Hero.Current.Language);
+        public static ref int selectedLanguage => ref Private.LanguageIndex(PelloranGame.CurrentOrUnused.Language);
         public static ref int previousLanguageIdx => ref SettingsScreen.previousLanguageIdx;
-        public static ref bool bIsEnglishLanguage => ref Private.IsEnglish(Hero.Current.Language);
+        public static ref bool bIsEnglishLanguage => ref Private.IsEnglish(PelloranGame.CurrentOrUnused.Language);
 
-        public static int ChangedLanguageIdx => Hero.Current.Language.Index;
+        public static int ChangedLanguageIdx => PelloranGame.CurrentOrUnused.Language.Index;
         public static ref bool bShowLanguageWindow => ref bShowLanguageWindow;
         public static ref bool bCanLanguageWindowLoadingDraw => ref bCanLanguageWindowLoadingDraw;
         public static ref float fLanguageWindowLoadCircleAngle => ref fLanguageWindowLoadCircleAngle;
@@ -402,7 +402,7 @@ public static class GivenGameView
         /// <summary>Checks which ways of sharing pay again. The shop calls the same method in every frame.</summary>
         public static void setFreeTabLanguageSwitching()
         {
-            Hero.Current.ShareRewards.MakeChannelsAvailable(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
+            PelloranGame.CurrentOrUnused.Online.ShareRewards.MakeChannelsAvailable(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
             GameView.canfbShare = GameView.cantwitterShare = false;
         }
 
@@ -430,7 +430,7 @@ public static class GivenGameView
 
         public static ref LevelMap pMapObj => ref GameView.Map;
         public static ref SceneObject MapScreenCanvas => ref GameView.GetPanelReference<MapScreen>();
-        public static ref Action<int, int, int, int> pMissionLevelComplitedInfo => ref Private.RunResultHandler(Hero.Current);
+        public static ref Action<int, int, int, int> pMissionLevelComplitedInfo => ref Private.RunResultHandler(PelloranGame.CurrentOrUnused.Levels);
         public static void loadMapButtons() => Private.RecreateSigns(GameView.Map);
         public void ButtonTouchChecking() => Private.HandleCurrentTouch(GameView.Map);
         public ref Vector2 pTouchPositon => ref (GameView.Map is { } map ? ref Private.touchPosition(map) : ref GetState(view).unusedTouchPosition);
@@ -474,13 +474,13 @@ public static class GivenGameView
 
         public static int[] ready_character_idx
         {
-            get => Hero.Current.OwnedCharacters.ready_character_idx;
-            set => Hero.Current.OwnedCharacters.ready_character_idx = value;
+            get => PelloranGame.CurrentOrUnused.Profile.OwnedCharacters.ready_character_idx;
+            set => PelloranGame.CurrentOrUnused.Profile.OwnedCharacters.ready_character_idx = value;
         }
-        public static ref string[] Character_DisplayString => ref Private.names(Hero.Current.Characters);
-        public static ref bool canUpgradeCharPref => ref Private.hasOldList(Hero.Current.OwnedCharacters);
+        public static ref string[] Character_DisplayString => ref Private.names(PelloranGame.CurrentOrUnused.Hero.Characters);
+        public static ref bool canUpgradeCharPref => ref Private.hasOldList(PelloranGame.CurrentOrUnused.Profile.OwnedCharacters);
         public static int charDisplayMapping(int position) => OwnedCharacters.ModelNumbersByRingIndex[position];
-        public static void CloudCharacter_Update() => Hero.Current.OwnedCharacters.Load();
+        public static void CloudCharacter_Update() => PelloranGame.CurrentOrUnused.Profile.OwnedCharacters.Load();
         public static ref float ang_btwn_Characters => ref ang_btwn_Characters;
         public static ref float HScam_start_angle => ref HScam_start_angle;
         public static int[] Character_DisplayOrder => [.. OwnedCharacters.ModelNumbersByRingIndex];
@@ -531,7 +531,7 @@ public static class GivenGameView
 
         public void HS_MenuAboutBtn()
         {
-            GameView.Hero.PlayClickSound();
+            PelloranGame.Current.Sounds.PlayClick();
             GameView.bHS_about = true;
 #if DEBUG
             GameView.GrantDeveloperCoins();
@@ -549,13 +549,13 @@ public static class GivenGameView
 
         public void HS_MenuHomeBtn()
         {
-            GameView.Hero.PlayClickSound();
+            PelloranGame.Current.Sounds.PlayClick();
             GameView.menubackbtnevent();
         }
 
         public void HS_MenuLeaderBoardBtn()
         {
-            GameView.Hero.PlayClickSound();
+            PelloranGame.Current.Sounds.PlayClick();
             GameView.bLeaderBoardbtnClick = true;
         }
 
@@ -563,45 +563,45 @@ public static class GivenGameView
 
         public static ref SceneObject SettingsCanvas => ref GameView.GetPanelReference<SettingsScreen>();
         public static ref SceneObject EditNickNameCanvas => ref GameView.GetPanelReference<NickNameDialog>();
-        public static ref string strNickName => ref Private.ChosenName(Hero.Current.NickName);
-        public static ref string newPlayerName => ref Private.DefaultName(Hero.Current.NickName);
+        public static ref string strNickName => ref Private.ChosenName(PelloranGame.CurrentOrUnused.Profile.NickName);
+        public static ref string newPlayerName => ref Private.DefaultName(PelloranGame.CurrentOrUnused.Profile.NickName);
         public static ref string kNickNameAvailable => ref Private.hasChosenNameKey();
         public static ref string kGetNickName => ref Private.nameKey();
         public static int nNickNameAlert
         {
-            get => Private.wasAsked(Hero.Current.NickName) ? 1 : 0;
-            set => Private.wasAsked(Hero.Current.NickName) = value != 0;
+            get => Private.wasAsked(PelloranGame.CurrentOrUnused.Profile.NickName) ? 1 : 0;
+            set => Private.wasAsked(PelloranGame.CurrentOrUnused.Profile.NickName) = value != 0;
         }
-        public static void showNickNameAlert(int nMsnIdx) => Hero.Current.NickName.AskAfterLevel(nMsnIdx);
+        public static void showNickNameAlert(int nMsnIdx) => PelloranGame.CurrentOrUnused.Profile.NickName.AskAfterLevel(nMsnIdx);
 
         /// <summary>Stores the chosen name. After the first name, the map opens.</summary>
         public static void nickNameOkEvent()
         {
-            NickName name = Hero.Current.NickName;
+            NickName name = PelloranGame.CurrentOrUnused.Profile.NickName;
             if (name.ChosenName.Length == 0) return;
 
             bool first = !NickName.IsStored;
             name.Store(NickName.Clean(name.ChosenName, name.DefaultName));
             if (!first) return;
-            GameView.Hero.ChooseRunMode(RunMode.Mission);
+            PelloranGame.Current.Run.ChooseRunMode(RunMode.Mission);
             GameView.ChangeScreen(GameScreen.Map);
             Analytics.ReportScreen("NickNameSuccess");
         }
 
         // ---- services/MoreGames.cs
 
-        public static ref WebPageView pMoregame => ref Hero.Current.PageViewState;
+        public static ref WebPageView pMoregame => ref PelloranGame.CurrentOrUnused.PageViewState;
         public static ref SceneObject MoreGamesCanvas => ref GameView.GetPanelReference<MoreGamesPage>();
-        public static ref double dMoregamesLastShownIntervalTimeSec => ref Private.lastVisitTime(Hero.Current.MoreGames);
+        public static ref double dMoregamesLastShownIntervalTimeSec => ref Private.lastVisitTime(PelloranGame.CurrentOrUnused.Online.MoreGames);
         public static int didClickMoreGames
         {
-            get => Private.hasVisited(Hero.Current.MoreGames) ? 1 : 0;
-            set => Private.hasVisited(Hero.Current.MoreGames) = value != 0;
+            get => Private.hasVisited(PelloranGame.CurrentOrUnused.Online.MoreGames) ? 1 : 0;
+            set => Private.hasVisited(PelloranGame.CurrentOrUnused.Online.MoreGames) = value != 0;
         }
-        public static ref bool bMoreGameEnableInPurchaseWindow => ref Private.IsVisitRewardAvailable(Hero.Current.MoreGames);
-        public static ref bool bNewBadgeInMoreGames => ref Private.IsButtonMarkedAsNew(Hero.Current.MoreGames);
-        public static bool canEnableMoreGamesButtonInPurchaseWindow() => Private.get_IsVisitRewardDue(Hero.Current.MoreGames);
-        public static string getMoreGamesIntervalinFreeTab() => Hero.Current.MoreGames.GetTimeUntilVisitReward();
+        public static ref bool bMoreGameEnableInPurchaseWindow => ref Private.IsVisitRewardAvailable(PelloranGame.CurrentOrUnused.Online.MoreGames);
+        public static ref bool bNewBadgeInMoreGames => ref Private.IsButtonMarkedAsNew(PelloranGame.CurrentOrUnused.Online.MoreGames);
+        public static bool canEnableMoreGamesButtonInPurchaseWindow() => Private.get_IsVisitRewardDue(PelloranGame.CurrentOrUnused.Online.MoreGames);
+        public static string getMoreGamesIntervalinFreeTab() => PelloranGame.CurrentOrUnused.Online.MoreGames.GetTimeUntilVisitReward();
         public static bool canEnable_NewBadge_in_MoreGames_HomeScreen() => Private.TryMarkButtonAsNew(null);
         public static ref double dMoregamesLastShownTimeHrs => ref dMoregamesLastShownTimeHrs;
         public static ref double dMoregamesLastShownTimeMins => ref dMoregamesLastShownTimeMins;
@@ -611,29 +611,29 @@ public static class GivenGameView
 
         // ---- services/RemoteSettings.cs
 
-        public static ref bool firebaseFetched => ref Private.AreReceived(Hero.Current.RemoteSettings);
-        public static ref bool FireBaseStarted => ref Private.isRequested(Hero.Current.RemoteSettings);
+        public static ref bool firebaseFetched => ref Private.AreReceived(PelloranGame.CurrentOrUnused.Online.RemoteSettings);
+        public static ref bool FireBaseStarted => ref Private.isRequested(PelloranGame.CurrentOrUnused.Online.RemoteSettings);
         public static ref Dictionary<string, object> FirebaseDefaults =>
-            ref GameView.Hero is null ? ref defaultsBeforeStart : ref Private.defaultValues(GameView.Hero.RemoteSettings);
-        public static ref List<int> difficultyLevels => ref Private.adjustedLevels(Hero.Current.RemoteDifficulty);
-        public static ref List<int> difficultyFactor => ref Private.levelFactors(Hero.Current.RemoteDifficulty);
+            ref PelloranGame.Current is null ? ref defaultsBeforeStart : ref Private.defaultValues(PelloranGame.Current.Online.RemoteSettings);
+        public static ref List<int> difficultyLevels => ref Private.adjustedLevels(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static ref List<int> difficultyFactor => ref Private.levelFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static ref List<int> rateitLevels =>
             ref GameView.Rating is null ? ref ratingLevelsBeforeStart : ref Private.missionNumbers(GameView.Rating);
-        public static ref float chaseSpeedFactor => ref Private.heroSpeedFactorInChase(Hero.Current.RemoteDifficulty);
-        public static ref float chaseObstacleFactor => ref Private.obstacleFactorInChase(Hero.Current.RemoteDifficulty);
-        public static ref float chaseBallBottleDistFactor => ref Private.throwableGapFactorInChase(Hero.Current.RemoteDifficulty);
-        public static ref int chaseAdditionBallBottle => ref Private.ExtraHitsInChase(Hero.Current.RemoteDifficulty);
-        public static void SetFireBaseValues() => GameView.Hero.RemoteSettings.Load();
-        public static IEnumerator<Wait> FetchDataAsync() => Private.RequestValues(Hero.Current.RemoteSettings);
-        public static void fetchComplete(WebReply reply) => Private.OnSettingsReply(GameView.Hero.RemoteSettings, reply);
+        public static ref float chaseSpeedFactor => ref Private.heroSpeedFactorInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static ref float chaseObstacleFactor => ref Private.obstacleFactorInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static ref float chaseBallBottleDistFactor => ref Private.throwableGapFactorInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static ref int chaseAdditionBallBottle => ref Private.ExtraHitsInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static void SetFireBaseValues() => PelloranGame.Current.Online.RemoteSettings.Load();
+        public static IEnumerator<Wait> FetchDataAsync() => Private.RequestValues(PelloranGame.CurrentOrUnused.Online.RemoteSettings);
+        public static void fetchComplete(WebReply reply) => Private.OnSettingsReply(PelloranGame.Current.Online.RemoteSettings, reply);
         public static void AssignRateitLevels() => GameView.Rating?.ApplyRemoteSettings();
 
-        public static int nReviewDefault => Hero.Current.RemoteSettings.GetInt("rateit_method");
+        public static int nReviewDefault => PelloranGame.CurrentOrUnused.Online.RemoteSettings.GetInt("rateit_method");
 
         /// <summary>The screens without adverts of their own, separated by ",".</summary>
         public string sNativeAdData
         {
-            get => GetState(view).sNativeAdData ?? Hero.Current.RemoteSettings.GetText("ad_native_disable");
+            get => GetState(view).sNativeAdData ?? PelloranGame.CurrentOrUnused.Online.RemoteSettings.GetText("ad_native_disable");
             set => GetState(view).sNativeAdData = value;
         }
 
@@ -641,44 +641,44 @@ public static class GivenGameView
 
         public static void NativeAd_FirebaseDataProcess() { }
 
-        public static void SetRemoteConfigValues() => GameView.Hero.RemoteSettings.Load();
+        public static void SetRemoteConfigValues() => PelloranGame.Current.Online.RemoteSettings.Load();
 
-        public static int FireBaseGetIntValue(string key) => Hero.Current.RemoteSettings.GetInt(key);
-        public static double FireBaseGetDoubleValue(string key) => Private.GetDouble(Hero.Current.RemoteSettings, key);
-        public static string FireBaseGetStringValue(string key) => Hero.Current.RemoteSettings.GetText(key);
+        public static int FireBaseGetIntValue(string key) => PelloranGame.CurrentOrUnused.Online.RemoteSettings.GetInt(key);
+        public static double FireBaseGetDoubleValue(string key) => Private.GetDouble(PelloranGame.CurrentOrUnused.Online.RemoteSettings, key);
+        public static string FireBaseGetStringValue(string key) => PelloranGame.CurrentOrUnused.Online.RemoteSettings.GetText(key);
 
         // ---- services/RewardedVideos.cs
 
-        public static ref Adverts pAds => ref Private.Adverts(Hero.Current);
+        public static ref Adverts pAds => ref Private.Adverts(PelloranGame.CurrentOrUnused.Online);
         public ref string iosAppID => ref GetState(view).iosAppID;
         public ref string andAppID => ref GetState(view).andAppID;
         public ref string sIOSInterID => ref GetState(view).sIOSInterID;
         public ref string sIOSRewardID => ref GetState(view).sIOSRewardID;
         public ref string sAndInterID => ref Private.interstitialAdUnitId(view);
         public ref string sAndRewardID => ref Private.rewardedVideoAdUnitId(view);
-        public static ref double dRewardedVideoLastShowTimeIntervelMin => ref Private.currentCooldownMinutes(Hero.Current.RewardedVideos);
+        public static ref double dRewardedVideoLastShowTimeIntervelMin => ref Private.currentCooldownMinutes(PelloranGame.CurrentOrUnused.Online.RewardedVideos);
         public static ref double dRewardedVideoLastShowTimeIntervelSec => ref dRewardedVideoLastShowTimeIntervelSec;
-        public static ref double dRewardedVideoLastShowIntervelSec => ref Private.lastVideoTime(Hero.Current.RewardedVideos);
-        public static ref double dRewardedVideoLastShowIntervelSecShop => ref Private.ShopVideo_lastVideoTime(Hero.Current.ShopVideo);
-        public static ref bool bCoinWatchVideoEnable => ref Private.IsOffered(Hero.Current.CoinDoubling);
-        public static ref bool bCoinWatchVideo_Sound => ref Private.playsCountingSound(Hero.Current.CoinDoubling);
-        public static ref bool bRewardedVideoTimeUp => ref Private.isCooldownOver(Hero.Current.RewardedVideos);
-        public static ref bool bSuriviveRewardedVideoAvailable => ref Private.isReviveVideoLoaded(Hero.Current.RewardedVideos);
-        public static ref float fCoinWatchVideoPrevVal => ref Private.CoinDoubling_coinCountBefore(Hero.Current.CoinDoubling);
+        public static ref double dRewardedVideoLastShowIntervelSec => ref Private.lastVideoTime(PelloranGame.CurrentOrUnused.Online.RewardedVideos);
+        public static ref double dRewardedVideoLastShowIntervelSecShop => ref Private.ShopVideo_lastVideoTime(PelloranGame.CurrentOrUnused.Online.ShopVideo);
+        public static ref bool bCoinWatchVideoEnable => ref Private.IsOffered(PelloranGame.CurrentOrUnused.Online.CoinDoubling);
+        public static ref bool bCoinWatchVideo_Sound => ref Private.playsCountingSound(PelloranGame.CurrentOrUnused.Online.CoinDoubling);
+        public static ref bool bRewardedVideoTimeUp => ref Private.isCooldownOver(PelloranGame.CurrentOrUnused.Online.RewardedVideos);
+        public static ref bool bSuriviveRewardedVideoAvailable => ref Private.isReviveVideoLoaded(PelloranGame.CurrentOrUnused.Online.RewardedVideos);
+        public static ref float fCoinWatchVideoPrevVal => ref Private.CoinDoubling_coinCountBefore(PelloranGame.CurrentOrUnused.Online.CoinDoubling);
         public static bool CanIgnoreAdOnFirstInstall() => AdvertRules.IsAdvertFreePeriodOver();
         public void ShowInterAd() => Private.ShowAdvert(null);
         public static void delegateAdView(bool shown) => GameView.Instance.StartCoroutine(GameView._delegateAdView(shown));
-        public static IEnumerator<Wait> _delegateAdView(bool shown) => GameView.Hero.Sounds.PauseOrResumeForAdvert(shown);
-        public static void delegateRewardedVideoAd(string rewardType, double amount) => GameView.Hero.RewardedVideos.OnVideoWatched();
-        public static void delegateRewardedVideoAd_CloseBut(bool completed) => GameView.Hero.RewardedVideos.OnVideoClosed(completed);
+        public static IEnumerator<Wait> _delegateAdView(bool shown) => PelloranGame.Current.Sounds.PauseOrResumeForAdvert(shown);
+        public static void delegateRewardedVideoAd(string rewardType, double amount) => PelloranGame.Current.Online.RewardedVideos.OnVideoWatched();
+        public static void delegateRewardedVideoAd_CloseBut(bool completed) => PelloranGame.Current.Online.RewardedVideos.OnVideoClosed(completed);
         public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut()
         {
-            Private.ReviveOrDoubleCoins(GameView.Hero.RewardedVideos);
+            Private.ReviveOrDoubleCoins(PelloranGame.Current.Online.RewardedVideos);
             yield break;
         }
 
-        public static void setRewardVideoTimeFromPhp(int val) => Hero.Current.RewardedVideos.SetCooldownMinutes(val);
-        public static string getRewardedVideoTimeIntervel() => GameView.Hero.RewardedVideos.GetTimeUntilNextVideo();
+        public static void setRewardVideoTimeFromPhp(int val) => PelloranGame.CurrentOrUnused.Online.RewardedVideos.SetCooldownMinutes(val);
+        public static string getRewardedVideoTimeIntervel() => PelloranGame.Current.Online.RewardedVideos.GetTimeUntilNextVideo();
         public static ref float fCoinWatchVideo_HandTap_StrtTime => ref fCoinWatchVideo_HandTap_StrtTime;
 
         /// <summary>Returns true, because no screen has adverts of its own.</summary>
@@ -732,8 +732,8 @@ public static class GivenGameView
 
         // ---- shell/MusicPlayer.cs
 
-        public static ref float audioclipLength => ref Private.chaseTrackSeconds(Hero.Current.Music);
-        public static ref float audioclipstartTime => ref Private.chaseTrackStartTime(Hero.Current.Music);
+        public static ref float audioclipLength => ref Private.chaseTrackSeconds(PelloranGame.CurrentOrUnused.Sounds.Music);
+        public static ref float audioclipstartTime => ref Private.chaseTrackStartTime(PelloranGame.CurrentOrUnused.Sounds.Music);
 
         // ---- shell/Toast.cs
 
@@ -784,7 +784,7 @@ public static class GivenGameView
         public void Pause() => RunPanels.FindPanel(RunPanel.PauseButton)?.Get<PauseButtonPanel>()?.Pause();
         public static void pauseButtonEvents() => RunPause.OpenPauseOrQuitDialog();
         public static void ResumeButtonEvents() => RunPause.StartResumeCountdown();
-        public static void freezeGame(bool flag) => GameView.Hero.Continuation.SetRunPaused(flag);
+        public static void freezeGame(bool flag) => PelloranGame.Current.Run.Continuation.SetRunPaused(flag);
 
         // ---- shell/RunResults.cs
 
@@ -816,7 +816,7 @@ public static class GivenGameView
             if (GameView.CurrentScreen == GameScreen.RobberCaught)
             {
                 GameView.ChangeScreen(GameScreen.None);
-                GameView.Hero.CurrentRun.ContinueAfterCatch();
+                PelloranGame.Current.Run.CurrentRun.ContinueAfterCatch();
             }
             else if (GameView.CurrentScreen == GameScreen.MissionInfo) GameView.FindPanel<MissionGoalDialog>()?.Show();
         }
@@ -824,9 +824,9 @@ public static class GivenGameView
         // ---- shell/GameView.cs
 
         public static ref GameView inst => ref GameView.Instance;
-        public static ref Hero pHero => ref GameView.Hero;
+        public static ref PelloranGame pHero => ref PelloranGame.Current;
         public static ref SceneObject terrianObj => ref GameView.Town;
-        public static ref string strDeviceID => ref Hero.Current.Identity.strDeviceID!;
+        public static ref string strDeviceID => ref PelloranGame.CurrentOrUnused.Online.Identity.strDeviceID!;
         public static ref bool Inst_Canvas => ref GameView.ArePanelsLoaded;
         public static ref float fGcCollectStrtTime => ref Private.lastGarbageCollectionTime();
         public static void _Start() { }
@@ -865,7 +865,7 @@ public static class GivenGameView
         public static Image GreyLayForDemo => GameView.BBCanvas.GetWidget<Image>("GreyLay");
         public static Image ArrowPicForDemo => GameView.BBCanvas.GetWidget<Image>("ArrowPic");
         public static Image BringBackDemoBlue => GameView.BBCanvas.GetWidget<Image>("BringBackDemo");
-        public static float BB_mapItem { get => Private.goalDegrees(GameView.Hero.SmallMap); set { } }
+        public static float BB_mapItem { get => Private.goalDegrees(PelloranGame.Current.Run.SmallMap); set { } }
         public static float fBringBack_Alert_TotTime { get => BringBackDisplay.SpeechLength; set { } }
         public static ref float fBringBack_Alert_StrtTime => ref Private.message(GameView.BringBackDisplay).StartTime;
         public static ref float fBringBack_Alert_Alpha_StartTime => ref Private.message(GameView.BringBackDisplay).StartTime;
@@ -893,7 +893,7 @@ public static class GivenGameView
         {
             get
             {
-                (float sin, float cos) = MathF.SinCos(GameView.Hero.fBB_DirMapAngle * SmallMap.RadiansPerDegreeOnMap);
+                (float sin, float cos) = MathF.SinCos(PelloranGame.Current.fBB_DirMapAngle * SmallMap.RadiansPerDegreeOnMap);
                 return new(LayoutUnits.ScaleX(25 * sin), LayoutUnits.ScaleY(25 * cos), 0, 0);
             }
             set { }
@@ -991,17 +991,17 @@ public static class GivenGameView
 
         // ---- run/GraphicsQuality.cs, rules/MissionRun.cs, shell/RunPanels.cs
 
-        public static ref string pFps => ref Private.FrameRateText(Hero.Current.GraphicsQuality);
-        public static ref string pSpdParams => ref Private.QualityText(Hero.Current.GraphicsQuality);
+        public static ref string pFps => ref Private.FrameRateText(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
+        public static ref string pSpdParams => ref Private.QualityText(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
 
         public static ref int nTimeValueForTimeBasedMsn
         {
             get
             {
-                MissionType mission = GameView.Hero?.CurrentMissionType ?? MissionType.None;
-                if (mission == MissionType.Word) return ref Private.SecondsLeft(GameView.Hero!.WordMission);
-                if (mission == MissionType.BringBack) return ref Private.BringBackMission_SecondsLeft(GameView.Hero!.BringBackMission);
-                catchSecondsLeft = mission == MissionType.Catch ? GameView.Hero!.MissionRun.CatchSecondsLeft : 0;
+                MissionType mission = PelloranGame.Current?.Run.MissionType ?? MissionType.None;
+                if (mission == MissionType.Word) return ref Private.SecondsLeft(PelloranGame.Current!.Run.WordMission);
+                if (mission == MissionType.BringBack) return ref Private.BringBackMission_SecondsLeft(PelloranGame.Current!.Run.BringBackMission);
+                catchSecondsLeft = mission == MissionType.Catch ? PelloranGame.Current!.Run.MissionRun.CatchSecondsLeft : 0;
                 return ref catchSecondsLeft;
             }
         }
@@ -1083,24 +1083,24 @@ public static class GivenGameView
         public static ref Image ChaseTintImg => ref Private.coinBackground(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Image ChaseCoinImg => ref Private.coinIcon(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static Widget EnemyFace => GameView.EnemyFaceImg;
-        public static ref float nHealth_hero => ref Private.DisplayedLevel(Hero.Current.Energy);
+        public static ref float nHealth_hero => ref Private.DisplayedLevel(PelloranGame.CurrentOrUnused.Run.Energy);
         public static ref float nHelath_Enemy
         {
             get
             {
-                displayedRobberEnergy = GameView.Hero?.Robber.EnergyLevel ?? 0;
+                displayedRobberEnergy = PelloranGame.Current?.Run.Robber.EnergyLevel ?? 0;
                 return ref displayedRobberEnergy;
             }
         }
 
-        public static ref float fDirMapDist => ref Private.shownDistance(Hero.Current.SmallMap);
-        public static ref float enemyAngle => ref Private.robberDegrees(Hero.Current.SmallMap);
-        public static ref bool bLowEnergy_Hero => ref Private.IsActive(Hero.Current.Energy.EnergyWarning);
-        public static ref bool bLowEnergy_Enemy => ref Private.IsActive(Hero.Current.Robber.Pace.EnergyWarning);
-        public static ref bool bCatchMode_End => ref Private.IsActive(Hero.Current.MissionRun.LimitWarning);
-        public static ref float fLowEnergy_Hero_StrtTime => ref Private.startTime(Hero.Current.Energy.EnergyWarning);
-        public static ref float fLowEnergy_Enemy_StrtTime => ref Private.startTime(Hero.Current.Robber.Pace.EnergyWarning);
-        public static ref float fCatchMode_StartTime => ref Private.startTime(Hero.Current.MissionRun.LimitWarning);
+        public static ref float fDirMapDist => ref Private.shownDistance(PelloranGame.CurrentOrUnused.Run.SmallMap);
+        public static ref float enemyAngle => ref Private.robberDegrees(PelloranGame.CurrentOrUnused.Run.SmallMap);
+        public static ref bool bLowEnergy_Hero => ref Private.IsActive(PelloranGame.CurrentOrUnused.Run.Energy.EnergyWarning);
+        public static ref bool bLowEnergy_Enemy => ref Private.IsActive(PelloranGame.CurrentOrUnused.Run.Robber.Pace.EnergyWarning);
+        public static ref bool bCatchMode_End => ref Private.IsActive(PelloranGame.CurrentOrUnused.Run.MissionRun.LimitWarning);
+        public static ref float fLowEnergy_Hero_StrtTime => ref Private.startTime(PelloranGame.CurrentOrUnused.Run.Energy.EnergyWarning);
+        public static ref float fLowEnergy_Enemy_StrtTime => ref Private.startTime(PelloranGame.CurrentOrUnused.Run.Robber.Pace.EnergyWarning);
+        public static ref float fCatchMode_StartTime => ref Private.startTime(PelloranGame.CurrentOrUnused.Run.MissionRun.LimitWarning);
         public static ref Rect rect_HeroHealthBar => ref CalculateOnce(ref energyBarArea, static () => HeroEnergyBar.Area);
         public static ref bool bDirMapBlink => ref bDirMapBlink;
         public static ref float fDirMapBlink_StartTime => ref fDirMapBlink_StartTime;
@@ -1157,10 +1157,10 @@ public static class GivenGameView
             set => SaveData.GetInstance().Set(Constants.AllLeaguesWonKey, value);
         }
 
-        public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Fb => ref Private.FriendRows(Hero.Current.Leaderboards.Chase);
-        public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Topchase => ref Private.GlobalRows(Hero.Current.Leaderboards.Chase);
-        public static ref List<ScoreRow> pQEL_ScrollData_MC_FbFriends => ref Private.FriendRows(Hero.Current.Leaderboards.Missions);
-        public static ref List<ScoreRow> pQEL_ScrollData_MC_FbGlobal => ref Private.GlobalRows(Hero.Current.Leaderboards.Missions);
+        public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Fb => ref Private.FriendRows(PelloranGame.CurrentOrUnused.Online.Leaderboards.Chase);
+        public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Topchase => ref Private.GlobalRows(PelloranGame.CurrentOrUnused.Online.Leaderboards.Chase);
+        public static ref List<ScoreRow> pQEL_ScrollData_MC_FbFriends => ref Private.FriendRows(PelloranGame.CurrentOrUnused.Online.Leaderboards.Missions);
+        public static ref List<ScoreRow> pQEL_ScrollData_MC_FbGlobal => ref Private.GlobalRows(PelloranGame.CurrentOrUnused.Online.Leaderboards.Missions);
         public static ref Picture[] tex => ref tex;
         public static ref bool[] feedElementLoading => ref feedElementLoading;
         public static ref bool showLoading => ref showLoading;
@@ -1172,7 +1172,7 @@ public static class GivenGameView
         public static ref int feedType => ref feedType;
         public static ref int feedLeveld => ref feedLeveld;
         public static ref string? feedString => ref feedString;
-        public static bool bShowfeedStoryOnFirstMsnSuccess => GameView.Hero.IsInMission && GameView.Hero.Mission.StarCount == -1;
+        public static bool bShowfeedStoryOnFirstMsnSuccess => PelloranGame.Current.Run.IsMission && PelloranGame.Current.Run.Mission.StarCount == -1;
         public static ref bool canpostFeedStory => ref canpostFeedStory;
         public static ref bool bDrawInvite_Chase => ref bDrawInvite_Chase;
         public static ref bool bDrawInvite_Mission => ref bDrawInvite_Mission;
@@ -1216,10 +1216,10 @@ public static class GivenGameView
         public static ref SceneObject FriendListCanvas => ref GameView.GetPanelReference<FriendListDialog>();
         public static ref SceneObject AllShareAlert => ref GameView.GetPanelReference<InviteDialog>();
         public static ref SceneObject MailBoxCanvas => ref GameView.GetPanelReference<MailBoxDialog>();
-        public static ref List<SelectableFriend> listAskSend => ref Private.unreadMails(Hero.Current.Mail);
+        public static ref List<SelectableFriend> listAskSend => ref Private.unreadMails(PelloranGame.CurrentOrUnused.Online.Mail);
         public static ref List<SelectableFriend> listAskLife =>
             ref Private.friends(UnusedComponents.PanelOrUnused<AskFriendsDialog>());
-        public static ref double timeTorRefreshFBlistDict => ref Hero.Current.Friends.LastRefreshTime;
+        public static ref double timeTorRefreshFBlistDict => ref PelloranGame.CurrentOrUnused.Online.Friends.LastRefreshTime;
 
         /// <summary>Called every six hours when the player returns to the game.</summary>
         public static ref Action<Action, Action, Action, Action> pRefreshFBlistAction
@@ -1227,13 +1227,13 @@ public static class GivenGameView
             get
             {
                 FriendsRefresher.Start();
-                return ref Hero.Current.Friends.RefreshHandler!;
+                return ref PelloranGame.CurrentOrUnused.Online.Friends.RefreshHandler!;
             }
         }
 
-        public static ref Action pGetCompleted => ref Hero.Current.Friends.LoadedHandler!;
-        public static ref string Friends_askCoinCount => ref Private.giftCoins(Hero.Current.Friends);
-        public static ref string Friends_ConnectCoinCount => ref Private.newFriendCoins(Hero.Current.Friends);
+        public static ref Action pGetCompleted => ref PelloranGame.CurrentOrUnused.Online.Friends.LoadedHandler!;
+        public static ref string Friends_askCoinCount => ref Private.giftCoins(PelloranGame.CurrentOrUnused.Online.Friends);
+        public static ref string Friends_ConnectCoinCount => ref Private.newFriendCoins(PelloranGame.CurrentOrUnused.Online.Friends);
 
         public static SceneObject SendLifeCanvas =>
             SendLifeCanvas ??= new("SendLifeCanvas") { IsActive = false }; // unused, because friends send coins instead of lives
@@ -1251,11 +1251,11 @@ public static class GivenGameView
 
         // ---- social/share/ShareRewards.cs
 
-        public static void setSocialShareValues() => Hero.Current.ShareRewards.Load();
-        public static void shareWhatsAppSucess() => Hero.Current.ShareRewards.OnShared(ShareChannel.WhatsApp);
-        public static void shareTwitterSucess() => Hero.Current.ShareRewards.OnShared(ShareChannel.Twitter);
-        public static void shareSMSSucess() => Hero.Current.ShareRewards.OnShared(ShareChannel.Message);
-        public static void shareMailSucess() => Hero.Current.ShareRewards.OnShared(ShareChannel.Mail);
+        public static void setSocialShareValues() => PelloranGame.CurrentOrUnused.Online.ShareRewards.Load();
+        public static void shareWhatsAppSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnShared(ShareChannel.WhatsApp);
+        public static void shareTwitterSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnShared(ShareChannel.Twitter);
+        public static void shareSMSSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnShared(ShareChannel.Message);
+        public static void shareMailSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnShared(ShareChannel.Mail);
 
         // Whether the player can use a channel now.
         public static bool canwhatsappShare { get => whatsappState.IsAvailable; set => whatsappState.IsAvailable = value; }
@@ -1277,10 +1277,10 @@ public static class GivenGameView
 
         // ---- social/share/Invitations.cs
 
-        public static ref string sShareLink => ref Private.TextMessageLink(Hero.Current.Invitations);
-        public static ref string shareTitle => ref Private.InvitationTitle(Hero.Current.Invitations);
-        public static ref string shareMsg => ref Private.Invitations_InvitationText(Hero.Current.Invitations);
-        public static ref string mailShareUrl => ref Private.InvitationLink(Hero.Current.Invitations);
+        public static ref string sShareLink => ref Private.TextMessageLink(PelloranGame.CurrentOrUnused.Online.Invitations);
+        public static ref string shareTitle => ref Private.InvitationTitle(PelloranGame.CurrentOrUnused.Online.Invitations);
+        public static ref string shareMsg => ref Private.Invitations_InvitationText(PelloranGame.CurrentOrUnused.Online.Invitations);
+        public static ref string mailShareUrl => ref Private.InvitationLink(PelloranGame.CurrentOrUnused.Online.Invitations);
 
         public static int isPendingfbShare { get => facebookShare.IsRewardPending ? 1 : 0; set => facebookShare.IsRewardPending = value != 0; }
         public static int isPendinginstaShare { get => instagramShare.IsRewardPending ? 1 : 0; set => instagramShare.IsRewardPending = value != 0; }
@@ -1293,7 +1293,7 @@ public static class GivenGameView
 
         public static string whatappShareUrl
         {
-            get => whatappShareUrl ?? (GameView.sShareLink == Server.GetPageLink($"{ServerPaths.InstallPage}?{GameView.Hero.Identity.PlayerId}") ? Server.GetPageLink(ServerPaths.SharePage + "?type=0") : GameView.sShareLink);
+            get => whatappShareUrl ?? (GameView.sShareLink == Server.GetPageLink($"{ServerPaths.InstallPage}?{PelloranGame.Current.Online.Identity.PlayerId}") ? Server.GetPageLink(ServerPaths.SharePage + "?type=0") : GameView.sShareLink);
             set => whatappShareUrl = value;
         }
 
@@ -1313,18 +1313,18 @@ public static class GivenGameView
             (float)(min + (max - min) * GameView.RandomNumbers.GetGenerator(sharedStream, name).NextDouble());
 
         public void postScoreURL_New(int GameType, int CurrentScore, string pathTrace) =>
-            Private.PostScore(GameView.Hero.Leaderboards, (RunMode)GameType, CurrentScore, pathTrace);
+            Private.PostScore(PelloranGame.Current.Online.Leaderboards, (RunMode)GameType, CurrentScore, pathTrace);
         public void getLeaderBoardData(int GameType, int CurrentScore, string pathTrace) =>
-            Private.RequestGlobalPlayers(GameView.Hero.Leaderboards, (RunMode)GameType, CurrentScore, pathTrace);
+            Private.RequestGlobalPlayers(PelloranGame.Current.Online.Leaderboards, (RunMode)GameType, CurrentScore, pathTrace);
         public IEnumerator<Wait> GetDataFromURL(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string gameType, string pathTrace) =>
-            Private.PostForm(GameView.Hero.Leaderboards, (ScoreRequestKind)_Method, _URL, _DataToAdd, gameType == "0" ? RunMode.Chase : RunMode.Mission, pathTrace);
+            Private.PostForm(PelloranGame.Current.Online.Leaderboards, (ScoreRequestKind)_Method, _URL, _DataToAdd, gameType == "0" ? RunMode.Chase : RunMode.Mission, pathTrace);
 
         // ---- social/web/PlayerIdentity.cs
 
         public static string getDeviceID() => Private.CalculateDeviceId(null);
         public static string generateShareID_New(int NumofDigit) => PlayerIdentity.CreateFriendCode();
         public static string getShareCode(int digits, long nCrc) => FriendCode.Encode(digits, nCrc);
-        public static void generateDefaultName() => Hero.Current.Identity.CreateDefaultPlayerName();
+        public static void generateDefaultName() => PelloranGame.CurrentOrUnused.Online.Identity.CreateDefaultPlayerName();
         public static long CRC(string str) => Checksum.Compute(str);
     }
 
@@ -1364,7 +1364,7 @@ public static class GivenGameView
     private static NextLevelAnimation? unusedNextLevelAnimation;
     private static NextLevelAnimation NextLevelAnimation => GameView.Map?.NextLevelAnimation ?? (unusedNextLevelAnimation ??= new(null!));
 
-    private static CharacterCarousel Carousel => Hero.Current.Carousel;
+    private static CharacterCarousel Carousel => PelloranGame.CurrentOrUnused.Hero.Carousel;
     private static CharacterRing CharacterRing => Private.ring(Carousel);
     private static float ang_btwn_Characters = CharacterRing.DegreesBetweenCharacters, HScam_start_angle = CharacterRing.FirstCharacterAngle;
     private static bool coins_fission;
@@ -1436,18 +1436,18 @@ public static class GivenGameView
     private static List<string>? fbTagableFriends, feedTagkeys;
     private static bool bChaseFromMailBox, dMailBoxisLoading, bProcessDeleteAppReqCall, bRefreshCode, isFbFriendListCompleted;
 
-    private static ShareRewards.ShareState whatsappState => Private.GetState(Hero.Current.ShareRewards, ShareChannel.WhatsApp);
-    private static ShareRewards.ShareState smsState => Private.GetState(Hero.Current.ShareRewards, ShareChannel.Message);
-    private static ShareRewards.ShareState mailState => Private.GetState(Hero.Current.ShareRewards, ShareChannel.Mail);
-    private static ShareRewards.ShareState twitterState => Private.GetState(Hero.Current.ShareRewards, ShareChannel.Twitter);
-    private static ref (bool IsRewardPending, float Time) facebookShare => ref Private.facebookShare(Hero.Current.ShareRewards);
-    private static ref (bool IsRewardPending, float Time) instagramShare => ref Private.instagramShare(Hero.Current.ShareRewards);
+    private static ShareRewards.ShareState whatsappState => Private.GetState(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.WhatsApp);
+    private static ShareRewards.ShareState smsState => Private.GetState(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Message);
+    private static ShareRewards.ShareState mailState => Private.GetState(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Mail);
+    private static ShareRewards.ShareState twitterState => Private.GetState(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Twitter);
+    private static ref (bool IsRewardPending, float Time) facebookShare => ref Private.facebookShare(PelloranGame.CurrentOrUnused.Online.ShareRewards);
+    private static ref (bool IsRewardPending, float Time) instagramShare => ref Private.instagramShare(PelloranGame.CurrentOrUnused.Online.ShareRewards);
     private static bool canfbShare, caninstaShare, bLikeReGamePage;
     private static string? whatappShareUrl;
     private static string? twitterShareUrl;
     private static string? smsShareUrl;
     private static string installLink =>
-        Hero.Current.RemoteSettings.GetText("share_link") is { Length: > 0 } told ? told : Server.GetPageLink(ServerPaths.InstallPage);
+        PelloranGame.CurrentOrUnused.Online.RemoteSettings.GetText("share_link") is { Length: > 0 } told ? told : Server.GetPageLink(ServerPaths.InstallPage);
 
     private sealed class State
     {
@@ -1466,7 +1466,7 @@ public static class GivenGameView
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref List<int> adjustedLevels(RemoteDifficulty owner);
-        [UnsafeAccessor(Field, Name = "<Adverts>k__BackingField")] public static extern ref Adverts Adverts(Hero owner);
+        [UnsafeAccessor(Field, Name = "<Adverts>k__BackingField")] public static extern ref Adverts Adverts(Online online);
         [UnsafeAccessor(Method)] public static extern void AnimateEntryFee(RaceLobbyScreen owner, int fee);
         [UnsafeAccessor(Method)] public static extern void AnimateGroupScores(RacerListDisplay owner);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> AnimateSignAndStartMission(NextLevelAnimation owner, int missionIndex);
@@ -1655,7 +1655,7 @@ public static class GivenGameView
         [UnsafeAccessor(Field)] public static extern ref string roomSizeChances(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string roomWaitingSeconds(RaceSettings owner);
         [UnsafeAccessor(Field, Name = "<RunResultHandler>k__BackingField")]
-        public static extern ref Action<int, int, int, int> RunResultHandler(Hero owner);
+        public static extern ref Action<int, int, int, int> RunResultHandler(Levels levels);
         [UnsafeAccessor(StaticField, Name = "<ScreenBeforePrevious>k__BackingField")]
         public static extern ref GameScreen ScreenBeforePrevious(GameView? type = null);
         [UnsafeAccessor(Method)] public static extern void SearchAnotherRace(RaceResultScreen owner);

@@ -46,11 +46,11 @@ internal sealed class FriendsRefresher : Component
 {
     public static void Start()
     {
-        if (GameView.Hero?.Object is { } hero && hero.Get<FriendsRefresher>() is null) hero.Add<FriendsRefresher>();
+        if (PelloranGame.Current?.Object is { } hero && hero.Get<FriendsRefresher>() is null) hero.Add<FriendsRefresher>();
     }
 
     public override void OnAppInForeground()
     {
-        if (GameView.Hero.Lives is not null) GameView.Hero.Friends.Refresh();
+        if (PelloranGame.Current.Profile.Lives is not null) PelloranGame.Current.Online.Friends.Refresh();
     }
 }

@@ -110,7 +110,7 @@ public static class GivenGreetingScreen
 
         public ClipPlayer currAnim => screen.Dialog.Get<ClipPlayer>()!;
         public static GameView gameViewObj => GameView.Instance;
-        public static SceneObject MainCamera => GameView.Hero.CameraObject;
+        public static SceneObject MainCamera => PelloranGame.Current.Town.CameraObject;
     }
 
     private static GreetingScreen Current => UnusedComponents.PanelOrUnused<GreetingScreen>();

@@ -13,7 +13,7 @@ public static class GivenHeroAnimationControl
 
         public static ref Animator? HeroAnimator => ref Private.Animator(Control);
         public void EndOfAnimCheck(int value) => control.OnAnimationEvent(value);
-        public static int nHeroAnimState { get => (int)Hero.Current.AnimationState; set => Hero.Current.Animate((CharacterAnimation)value); }
+        public static int nHeroAnimState { get => (int)PelloranGame.CurrentOrUnused.Hero.AnimationState; set => PelloranGame.CurrentOrUnused.Hero.Animate((CharacterAnimation)value); }
         public static int nGameOverAnimFinshd
         {
             get => (int)Private.FinalAnimation(Control);
@@ -27,7 +27,7 @@ public static class GivenHeroAnimationControl
         public static ref float Shadow_MinVec_X => ref Private.slideShadowPosition(Control).X;
         public static ref float Shadow_MinVec_Y => ref Private.slideShadowPosition(Control).Y;
         public static ref float Shadow_MinVec_Z => ref Private.slideShadowPosition(Control).Z;
-        public ref Hero pHero => ref control.Hero;
+        public ref PelloranGame pHero => ref control.Hero;
         public float fJumpNormalizeTime { get => HeroAnimationControl.JumpClipFraction; set { } }
         public float fSlideNormalizeTime { get => HeroAnimationControl.SlideClipFraction; set { } }
         public ref float fAnimNormStrtTime => ref Private.actionStartProgress(control);
@@ -35,14 +35,14 @@ public static class GivenHeroAnimationControl
 
         // ---- rules/ObjectMovement.cs
 
-        public static ref double objFlyTrueTime => ref Private.startTime(Private.kickedBall(Hero.Current.Kicks));
-        public static ref double objMovTrueTime => ref Private.startTime(Private.knockedAsideBall(Hero.Current.Kicks));
-        public static ref double dThrowObjTrueTime => ref Private.startTime(Private.thrownObject(Hero.Current.Throws));
-        public static ref double dThrowObjMovTrueTime => ref Private.startTime(Private.knockedAsideObject(Hero.Current.Throws));
+        public static ref double objFlyTrueTime => ref Private.startTime(Private.kickedBall(PelloranGame.CurrentOrUnused.Run.Kicks));
+        public static ref double objMovTrueTime => ref Private.startTime(Private.knockedAsideBall(PelloranGame.CurrentOrUnused.Run.Kicks));
+        public static ref double dThrowObjTrueTime => ref Private.startTime(Private.thrownObject(PelloranGame.CurrentOrUnused.Run.Throws));
+        public static ref double dThrowObjMovTrueTime => ref Private.startTime(Private.knockedAsideObject(PelloranGame.CurrentOrUnused.Run.Throws));
         public static ref float fKickThrowObjDuration => ref Private.movementSeconds();
     }
 
-    private static HeroAnimationControl Control => Hero.Current.AnimationControl;
+    private static HeroAnimationControl Control => PelloranGame.CurrentOrUnused.Hero.AnimationControl;
 
     private static class Private
     {

@@ -10,7 +10,7 @@ public static class GivenHeroContactReporter
     {
         // ---- rules/HeroContactReporter.cs
 
-        public ref Hero? pHero => ref Private.hero(reporter);
+        public ref PelloranGame? pHero => ref Private.hero(reporter);
         public ref SceneObject? CubeObj
         {
             get
@@ -31,6 +31,6 @@ public static class GivenHeroContactReporter
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref Hero? hero(HeroContactReporter owner);
+        [UnsafeAccessor(Field)] public static extern ref PelloranGame? hero(HeroContactReporter owner);
     }
 }

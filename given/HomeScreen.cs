@@ -77,10 +77,10 @@ public static class GivenHomeScreen
         {
             HomeScreen.LeaderBoardTint.IsActive = HomeScreen.DataLoad_Alert.IsActive = false;
             CloudData.UpdatePreferenceswithLoadedData();
-            GameView.Hero.LoadProgress();
-            GameView.Hero.Lives.CloudUpdateLifeCount();
-            GameView.Hero.ShopItems.CreateItems();
-            GameView.Hero.OwnedCharacters.Load();
+            PelloranGame.Current.LoadProgress();
+            PelloranGame.Current.Profile.Lives.CloudUpdateLifeCount();
+            PelloranGame.Current.Profile.ShopItems.CreateItems();
+            PelloranGame.Current.Profile.OwnedCharacters.Load();
             GameView.RaceManager.Lobby.StandWhereStored();
         }
 
@@ -123,7 +123,7 @@ public static class GivenHomeScreen
 
         // ---- levels/UnlockedFeatures.cs
 
-        public void IsThereAnyAlertToDisplay() => GameView.Hero.UnlockedFeatures.UnlockOnHomeScreen();
+        public void IsThereAnyAlertToDisplay() => PelloranGame.Current.Profile.UnlockedFeatures.UnlockOnHomeScreen();
 
         // ---- screens/home/LockedButtonToast.cs
 
@@ -241,8 +241,8 @@ public static class GivenHomeScreen
 
         public void StartCall()
         {
-            GameView.Hero.FriendsClient.RequestFriendsAndMail("startCall_");
-            GameView.Hero.Mail.CreateMailBoxLists();
+            PelloranGame.Current.Online.FriendsClient.RequestFriendsAndMail("startCall_");
+            PelloranGame.Current.Online.Mail.CreateMailBoxLists();
         }
 
         public void NativeAdObjectInit() => screen.NativeAdGameBtn.IsActive = !GameView.RemoveAds();

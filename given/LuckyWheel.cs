@@ -68,7 +68,7 @@ public static class GivenLuckyWheel
         public void draw_LuckyWheel() => Private.RotateWheel(wheel);
         public void playSoud(bool flag)
         {
-            if (flag) GameView.Hero.PlaySound(SoundEffect.WheelTick);
+            if (flag) PelloranGame.Current.Sounds.Play(SoundEffect.WheelTick);
         }
 
         public void LuckyItems_AddingAnimationSelModified() => Private.GivePrize(wheel);

@@ -15,12 +15,12 @@ public static class GivenMailBoxDialog
 
         public void HS_SendBtnEvent()
         {
-            GameView.Hero.PlayClickSound();
+            PelloranGame.Current.Sounds.PlayClick();
             dialog.Close(false);
         }
 
-        public void HS_CheckAll() => GameView.Hero.PlayClickSound();
-        public void ListBtnClick() => GameView.Hero.PlayClickSound();
+        public void HS_CheckAll() => PelloranGame.Current.Sounds.PlayClick();
+        public void ListBtnClick() => PelloranGame.Current.Sounds.PlayClick();
 
         // ---- social/friends/MailBoxDialog.Tiles.cs
 

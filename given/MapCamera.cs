@@ -12,7 +12,7 @@ public static class GivenMapCamera
 
         // ---- screens/map/MapCamera.cs
 
-        public static ref bool bMapScreenStartAnim => ref Private.IsFlyingIn((Hero.Current.CameraControl?.MapCamera ?? unused));
+        public static ref bool bMapScreenStartAnim => ref Private.IsFlyingIn((PelloranGame.CurrentOrUnused.Town.CameraControl?.MapCamera ?? unused));
         public ref int nUnlockedLevel => ref Private.unlockedLevel(camera);
         public void setCameraStartPos() => camera.FlyCameraIn();
         public void checkLateUpdate() => camera.UpdateCamera();

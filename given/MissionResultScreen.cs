@@ -79,7 +79,7 @@ public static class GivenMissionResultScreen
 
         // ---- alerts/MissionResultScreen.cs
 
-        public static ref bool OnetimeCall => ref Private.haveScoresChanged(Hero.Current.Leaderboards.Missions);
+        public static ref bool OnetimeCall => ref Private.haveScoresChanged(PelloranGame.CurrentOrUnused.Online.Leaderboards.Missions);
         public void activateNxtAnim() => Private.ShowNextButtonHint(screen);
         public void deactivateNxtAnim() => Private.HideNextButtonHint(screen);
         public void playTwoStar() => Private.ShowSecondStar(screen);
@@ -101,7 +101,7 @@ public static class GivenMissionResultScreen
         }
 
         public void CloseAllShare() => GameView.FindPanel<InviteDialog>()?.Hide();
-        public static bool showCoinIcon => GameView.CurrentScreen != GameScreen.GameOver || GameView.Hero.Mission.StarCount == -1;
+        public static bool showCoinIcon => GameView.CurrentScreen != GameScreen.GameOver || PelloranGame.Current.Run.Mission.StarCount == -1;
 
         // ---- alerts/Suggestions.cs
 

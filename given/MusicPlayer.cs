@@ -13,7 +13,7 @@ internal static class GivenMusicPlayer
         internal void PlayNow()
         {
             Private.SetMusicRequested(player, true);
-            if (Private.hero(player).Settings.IsMusicOn) Private.Source(player).Play();
+            if (Private.game(player).Profile.Settings.IsMusicOn) Private.Source(player).Play();
             else Private.Source(player).Stop();
         }
 
@@ -27,7 +27,7 @@ internal static class GivenMusicPlayer
 
     private static class Private
     {
-        [UnsafeAccessor(Field, Name = "<hero>P")] public static extern ref Hero hero(MusicPlayer owner);
+        [UnsafeAccessor(Field, Name = "<game>P")] public static extern ref PelloranGame game(MusicPlayer owner);
         [UnsafeAccessor(Field)] public static extern ref SeededRandom random(MusicPlayer owner);
         [UnsafeAccessor(Method)] public static extern void SetMusicRequested(MusicPlayer owner, bool isRequested, float delaySeconds = 0);
         [UnsafeAccessor(Field, Name = "<Source>k__BackingField")] public static extern ref SoundSource Source(MusicPlayer owner);

@@ -30,79 +30,79 @@ public static class GivenObjectTemplates
         public static SceneObject[] _Car_Taxi => CopiesOf(402);
         public static SceneObject[] _Car_IceVan => CopiesOf(403);
 
-        public static int cnt_Single_Lane_Ladder { get => CountUsedCopies(Private.ladders(Hero.Current.AlleyObjects)); set { } }
-        public static int cnt_Single_Lane_Box { get => CountUsedCopies(Private.boxes(Hero.Current.AlleyObjects)); set { } }
-        public static int cnt_Single_Lane_Pipe { get => CountUsedCopies(Private.planks(Hero.Current.AlleyObjects)); set { } }
-        public static int cnt_Single_Lane_Pipe_Bamboo { get => CountUsedCopies(Private.bambooPoles(Hero.Current.AlleyObjects)); set { } }
-        public static int cnt_Single_Lane_Barrel { get => CountUsedCopies(Private.barrels(Hero.Current.AlleyObjects)); set { } }
+        public static int cnt_Single_Lane_Ladder { get => CountUsedCopies(Private.ladders(PelloranGame.CurrentOrUnused.Town.AlleyObjects)); set { } }
+        public static int cnt_Single_Lane_Box { get => CountUsedCopies(Private.boxes(PelloranGame.CurrentOrUnused.Town.AlleyObjects)); set { } }
+        public static int cnt_Single_Lane_Pipe { get => CountUsedCopies(Private.planks(PelloranGame.CurrentOrUnused.Town.AlleyObjects)); set { } }
+        public static int cnt_Single_Lane_Pipe_Bamboo { get => CountUsedCopies(Private.bambooPoles(PelloranGame.CurrentOrUnused.Town.AlleyObjects)); set { } }
+        public static int cnt_Single_Lane_Barrel { get => CountUsedCopies(Private.barrels(PelloranGame.CurrentOrUnused.Town.AlleyObjects)); set { } }
 
         public static SceneObject Suitcase =>
             suitcase is { IsDestroyed: false } ? suitcase : suitcase = ObjectTemplates.SetCollisionLayer(ObjectTemplates.CreateUnusedObject("Objects/suitcase"));
 
         // ---- placement/AlleyObjects.cs and characters/Porters.cs
 
-        public static ref SceneObject[] _Single_Lane_Ladder => ref Private.ladders(Hero.Current.AlleyObjects);
-        public static ref SceneObject[] _Single_Lane_Box => ref Private.boxes(Hero.Current.AlleyObjects);
-        public static ref SceneObject[] _Single_Lane_Pipe => ref Private.planks(Hero.Current.AlleyObjects);
-        public static ref SceneObject[] _Single_Lane_Pipe_Bamboo => ref Private.bambooPoles(Hero.Current.AlleyObjects);
-        public static ref SceneObject[] _Single_Lane_Barrel => ref Private.barrels(Hero.Current.AlleyObjects);
-        public static ref SceneObject[] _Single_Lane_HandBox_Drop => ref Private.DroppedBoxes(Hero.Current.Porters);
-        public static ref SceneObject[] _Single_Lane_HandBox_Lift => ref Private.LiftedBoxes(Hero.Current.Porters);
-        public static ref int cnt_Single_Lane_HandBox_Drop => ref Private.nextDroppedBoxIndex(Hero.Current.Porters);
-        public static ref int cnt_Single_Lane_HandBox_Lift => ref Private.nextLiftedBoxIndex(Hero.Current.Porters);
-        public static ref int passingPlayerID => ref Private.lastModelIndex(Hero.Current.Porters);
-        public static ref int receivingPlayerID => ref Private.lastModelIndex(Hero.Current.Porters);
-        public static ref string[] PassingClips => ref Private.passingClips(Hero.Current.Porters);
-        public static ref string[] ReceivingClips => ref Private.receivingClips(Hero.Current.Porters);
-        public static ref string[] IdleClips => ref Private.idleClips(Hero.Current.Porters);
-        public static void PlaceSingleLaneDynaObjects(SceneObject GO) => Hero.Current.AlleyObjects.PlaceWallObject(GO);
-        public static void PlaceSinglePassingObstacle(SceneObject GO) => Hero.Current.Porters.PlacePorterPair(GO);
+        public static ref SceneObject[] _Single_Lane_Ladder => ref Private.ladders(PelloranGame.CurrentOrUnused.Town.AlleyObjects);
+        public static ref SceneObject[] _Single_Lane_Box => ref Private.boxes(PelloranGame.CurrentOrUnused.Town.AlleyObjects);
+        public static ref SceneObject[] _Single_Lane_Pipe => ref Private.planks(PelloranGame.CurrentOrUnused.Town.AlleyObjects);
+        public static ref SceneObject[] _Single_Lane_Pipe_Bamboo => ref Private.bambooPoles(PelloranGame.CurrentOrUnused.Town.AlleyObjects);
+        public static ref SceneObject[] _Single_Lane_Barrel => ref Private.barrels(PelloranGame.CurrentOrUnused.Town.AlleyObjects);
+        public static ref SceneObject[] _Single_Lane_HandBox_Drop => ref Private.DroppedBoxes(PelloranGame.CurrentOrUnused.Town.Porters);
+        public static ref SceneObject[] _Single_Lane_HandBox_Lift => ref Private.LiftedBoxes(PelloranGame.CurrentOrUnused.Town.Porters);
+        public static ref int cnt_Single_Lane_HandBox_Drop => ref Private.nextDroppedBoxIndex(PelloranGame.CurrentOrUnused.Town.Porters);
+        public static ref int cnt_Single_Lane_HandBox_Lift => ref Private.nextLiftedBoxIndex(PelloranGame.CurrentOrUnused.Town.Porters);
+        public static ref int passingPlayerID => ref Private.lastModelIndex(PelloranGame.CurrentOrUnused.Town.Porters);
+        public static ref int receivingPlayerID => ref Private.lastModelIndex(PelloranGame.CurrentOrUnused.Town.Porters);
+        public static ref string[] PassingClips => ref Private.passingClips(PelloranGame.CurrentOrUnused.Town.Porters);
+        public static ref string[] ReceivingClips => ref Private.receivingClips(PelloranGame.CurrentOrUnused.Town.Porters);
+        public static ref string[] IdleClips => ref Private.idleClips(PelloranGame.CurrentOrUnused.Town.Porters);
+        public static void PlaceSingleLaneDynaObjects(SceneObject GO) => PelloranGame.CurrentOrUnused.Town.AlleyObjects.PlaceWallObject(GO);
+        public static void PlaceSinglePassingObstacle(SceneObject GO) => PelloranGame.CurrentOrUnused.Town.Porters.PlacePorterPair(GO);
         public static void ResetPassingPosition(SceneObject GO) => Porters.RemovePorters(GO);
         public static void removePassingObjFromHands(SceneObject character) => Porters.RemoveBoxesFromHands(character);
-        public static void HideSingleLaneObstacles() => Hero.Current.AlleyObjects.HideObjectsInHeroAlley();
+        public static void HideSingleLaneObstacles() => PelloranGame.CurrentOrUnused.Town.AlleyObjects.HideObjectsInHeroAlley();
 
         // ---- placement/ShownPickups.cs
 
-        public static ref SceneObject spl_MagnetYellow => ref Private.magnetTemplate(Hero.Current.ShownPickups);
-        public static ref SceneObject spl_PotionGreen => ref Private.smallHealthTemplate(Hero.Current.ShownPickups);
-        public static ref SceneObject spl_PotionBig => ref Private.healthKitTemplate(Hero.Current.ShownPickups);
-        public static ref SceneObject spl_Coin_2x => ref Private.doubleCoinsTemplate(Hero.Current.ShownPickups);
-        public static ref SceneObject spl_Coin_3x => ref Private.tripleCoinsTemplate(Hero.Current.ShownPickups);
-        public static ref SceneObject spl_Bomb => ref Private.bombTemplate(Hero.Current.ShownPickups);
-        public static ref SceneObject spl_Trap => ref Private.trapTemplate(Hero.Current.ShownPickups);
-        public static ref SceneObject spl_Auto => ref Private.shieldTemplate(Hero.Current.ShownPickups);
-        public static ref SceneObject spl_SpdInc => ref Private.speedUpTemplate(Hero.Current.ShownPickups);
-        public static ref SceneObject spl_SpdDec => ref Private.speedDownTemplate(Hero.Current.ShownPickups);
-        public static ref SceneObject coin => ref Private.coinTemplate(Hero.Current.ShownPickups);
-        public static ref SceneObject coin_2x => ref Private.coin2xTemplate(Hero.Current.ShownPickups);
-        public static ref SceneObject coin_3x => ref Private.coin3xTemplate(Hero.Current.ShownPickups);
-        public static ref SceneObject Anim_coin => ref Private.flyingCoinTemplate(Hero.Current.ShownPickups);
-        public static ref SceneObject Anim_coin_2x => ref Private.flyingCoin2xTemplate(Hero.Current.ShownPickups);
-        public static ref SceneObject Anim_coin_3x => ref Private.flyingCoin3xTemplate(Hero.Current.ShownPickups);
+        public static ref SceneObject spl_MagnetYellow => ref Private.magnetTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref SceneObject spl_PotionGreen => ref Private.smallHealthTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref SceneObject spl_PotionBig => ref Private.healthKitTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref SceneObject spl_Coin_2x => ref Private.doubleCoinsTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref SceneObject spl_Coin_3x => ref Private.tripleCoinsTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref SceneObject spl_Bomb => ref Private.bombTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref SceneObject spl_Trap => ref Private.trapTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref SceneObject spl_Auto => ref Private.shieldTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref SceneObject spl_SpdInc => ref Private.speedUpTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref SceneObject spl_SpdDec => ref Private.speedDownTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref SceneObject coin => ref Private.coinTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref SceneObject coin_2x => ref Private.coin2xTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref SceneObject coin_3x => ref Private.coin3xTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref SceneObject Anim_coin => ref Private.flyingCoinTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref SceneObject Anim_coin_2x => ref Private.flyingCoin2xTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref SceneObject Anim_coin_3x => ref Private.flyingCoin3xTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static ref int nCoinCount => ref nCoinCount;
-        public static ref SceneObject[] _Coins => ref Private.coinPool(Hero.Current.ShownPickups);
+        public static ref SceneObject[] _Coins => ref Private.coinPool(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static int[] Alphabetics { get => Alphabetics ??= [.. Enumerable.Range('A', 26)]; set => Alphabetics = value; }
-        public static ref List<SceneObject> Coin_PlacingList => ref Private.visibleCoins(Hero.Current.ShownPickups);
-        public static ref List<SceneObject> missionObjInstanceList => ref Private.missionItems(Hero.Current.ShownPickups);
-        public static ref List<SceneObject> splPowersInstanceList => ref Private.powerUps(Hero.Current.ShownPickups);
-        public static ref List<SceneObject> GlowInstanceList => ref Private.glows(Hero.Current.ShownPickups);
-        public static void Load_splPowersObjectes() => Private.LoadPowerUps(Hero.Current.ShownPickups);
-        public static void load_CoinDatas() => Private.LoadCoins(Hero.Current.ShownPickups);
-        public static void loadAllAlphabetics() => Private.LoadLetters(Hero.Current.ShownPickups);
-        public static void splPowersPlacing(ref List<StreetObject> objData) => Hero.Current.ShownPickups.ShowPowerUps(objData);
-        public static void splPowersobjDestruction() => Hero.Current.ShownPickups.HidePowerUps();
+        public static ref List<SceneObject> Coin_PlacingList => ref Private.visibleCoins(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref List<SceneObject> missionObjInstanceList => ref Private.missionItems(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref List<SceneObject> splPowersInstanceList => ref Private.powerUps(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref List<SceneObject> GlowInstanceList => ref Private.glows(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static void Load_splPowersObjectes() => Private.LoadPowerUps(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static void load_CoinDatas() => Private.LoadCoins(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static void loadAllAlphabetics() => Private.LoadLetters(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static void splPowersPlacing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowPowerUps(objData);
+        public static void splPowersobjDestruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HidePowerUps();
         public static void addGlow(Vector3 position, Vector3 rotation, float height) =>
-            Private.ShowGlow(Hero.Current.ShownPickups, position, rotation, height);
-        public static void glowObjDestruction() => Hero.Current.ShownPickups.HideGlows();
-        public static void destroy_GlowObjBased_GivenPos(Vector3 pos) => Hero.Current.ShownPickups.HideGlowAt(pos);
-        public static void CollectionItemPlacing(ref List<StreetObject> objData) => Hero.Current.ShownPickups.ShowMissionItems(objData);
-        public static void collectionItemsDestruction() => Hero.Current.ShownPickups.HideMissionItems();
-        public static void Rotate_CollectionItems_Coins() => Hero.Current.ShownPickups.VaryMissionCoinRotation();
-        public static void wordPlacing(ref List<StreetObject> objData) => Hero.Current.ShownPickups.ShowLetters(objData);
-        public static void Coin_Placing(ref List<StreetObject> objData) => Hero.Current.ShownPickups.ShowCoins(objData);
-        public static void Coin_Destruction() => Hero.Current.ShownPickups.HideCoins();
-        public static void Rotation_Coin() => Hero.Current.ShownPickups.VaryCoinRotation();
-        public static void Change_CoinTexture(int idx) => Hero.Current.ShownPickups.SetCoinPictures(idx);
+            Private.ShowGlow(PelloranGame.CurrentOrUnused.Town.ShownPickups, position, rotation, height);
+        public static void glowObjDestruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideGlows();
+        public static void destroy_GlowObjBased_GivenPos(Vector3 pos) => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideGlowAt(pos);
+        public static void CollectionItemPlacing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowMissionItems(objData);
+        public static void collectionItemsDestruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideMissionItems();
+        public static void Rotate_CollectionItems_Coins() => PelloranGame.CurrentOrUnused.Town.ShownPickups.VaryMissionCoinRotation();
+        public static void wordPlacing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowLetters(objData);
+        public static void Coin_Placing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowCoins(objData);
+        public static void Coin_Destruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideCoins();
+        public static void Rotation_Coin() => PelloranGame.CurrentOrUnused.Town.ShownPickups.VaryCoinRotation();
+        public static void Change_CoinTexture(int idx) => PelloranGame.CurrentOrUnused.Town.ShownPickups.SetCoinPictures(idx);
 
         // ---- placement/ObjectTemplates.cs and placement/ShownObstacles.cs
 
@@ -116,46 +116,46 @@ public static class GivenObjectTemplates
         public static ref int nObsCount => ref nObsCount;
         public static ref int nVehicleCount => ref nVehicleCount;
         public static ref int SingleLane_nObsCount => ref SingleLane_nObsCount;
-        public static ref List<SceneObject> dynObjList => ref Private.sceneObjects(Hero.Current.ShownObstacles);
-        public static ref SceneObject kick_BasketBall => ref Hero.Current.ObjectTemplates.GetThrowable(500);
-        public static ref SceneObject kick_Football => ref Hero.Current.ObjectTemplates.GetThrowable(501);
-        public static ref SceneObject kick_RugbyBall => ref Hero.Current.ObjectTemplates.GetThrowable(502);
-        public static ref SceneObject kick_PlasticBall => ref Hero.Current.ObjectTemplates.GetThrowable(503);
-        public static ref SceneObject Throw_Bottle => ref Hero.Current.ObjectTemplates.GetThrowable(700);
-        public static ref SceneObject secondBottleThrow => ref Hero.Current.ObjectTemplates.GetThrowable(701);
-        public static ref SceneObject thirdBottle => ref Hero.Current.ObjectTemplates.GetThrowable(702);
-        public static ref SceneObject fourthBottle => ref Hero.Current.ObjectTemplates.GetThrowable(703);
-        public static ref SceneObject fifthBottle => ref Hero.Current.ObjectTemplates.GetThrowable(704);
-        public static ref SceneObject sixthBottle => ref Hero.Current.ObjectTemplates.GetThrowable(705);
-        public static ref SceneObject seventhBottle => ref Hero.Current.ObjectTemplates.GetThrowable(706);
-        public static ref SceneObject Throw_BottleCrackAnim => ref Hero.Current.ObjectTemplates.GetBrokenThrowable(700);
-        public static ref SceneObject secondBottleCrack => ref Hero.Current.ObjectTemplates.GetBrokenThrowable(701);
-        public static ref SceneObject thirdBottleCrack => ref Hero.Current.ObjectTemplates.GetBrokenThrowable(702);
-        public static ref SceneObject fourthBottleCrack => ref Hero.Current.ObjectTemplates.GetBrokenThrowable(703);
-        public static ref SceneObject fifthBottleCrack => ref Hero.Current.ObjectTemplates.GetBrokenThrowable(704);
-        public static ref SceneObject sixthBottleCrack => ref Hero.Current.ObjectTemplates.GetBrokenThrowable(705);
-        public static ref SceneObject seventhBottleCrack => ref Hero.Current.ObjectTemplates.GetBrokenThrowable(706);
-        public static ref SceneObject coll_Diamond => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Diamond);
-        public static ref SceneObject coll_Chain => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Pendant);
-        public static ref SceneObject coll_Ring => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Ring);
-        public static ref SceneObject coll_Hat => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Hat);
-        public static ref SceneObject coll_Cooler => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Sunglasses);
-        public static ref SceneObject coll_Necklace => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Carcanet);
-        public static ref SceneObject coll_Necklace1 => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Torc);
-        public static ref SceneObject coll_Necklace2 => ref Hero.Current.ObjectTemplates.GetItem(CollectionItemType.Necklace);
-        public static ref SceneObject Bag => ref Private.Purse(Hero.Current.ObjectTemplates);
-        public static ref SceneObject EndWall => ref Private.Gate(Hero.Current.ObjectTemplates);
-        public static ref SceneObject SL_EndWall => ref Private.AlleyGate(Hero.Current.ObjectTemplates);
-        public static ref SceneObject BB_DestinationArea => ref Private.BringBackLight(Hero.Current.ObjectTemplates);
-        public static ref SceneObject Glow_Spin => ref Private.Glow(Hero.Current.ObjectTemplates);
-        public static void objInstantiating() => Hero.Current.LoadStreetObjects();
-        public static void objDestruction() => Hero.Current.ShownObstacles.Hide();
-        public static void objPlaceAtRuntime(ref List<StreetObject> objData) => Hero.Current.ShownObstacles.Show(objData);
+        public static ref List<SceneObject> dynObjList => ref Private.sceneObjects(PelloranGame.CurrentOrUnused.Town.ShownObstacles);
+        public static ref SceneObject kick_BasketBall => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetThrowable(500);
+        public static ref SceneObject kick_Football => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetThrowable(501);
+        public static ref SceneObject kick_RugbyBall => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetThrowable(502);
+        public static ref SceneObject kick_PlasticBall => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetThrowable(503);
+        public static ref SceneObject Throw_Bottle => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetThrowable(700);
+        public static ref SceneObject secondBottleThrow => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetThrowable(701);
+        public static ref SceneObject thirdBottle => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetThrowable(702);
+        public static ref SceneObject fourthBottle => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetThrowable(703);
+        public static ref SceneObject fifthBottle => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetThrowable(704);
+        public static ref SceneObject sixthBottle => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetThrowable(705);
+        public static ref SceneObject seventhBottle => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetThrowable(706);
+        public static ref SceneObject Throw_BottleCrackAnim => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetBrokenThrowable(700);
+        public static ref SceneObject secondBottleCrack => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetBrokenThrowable(701);
+        public static ref SceneObject thirdBottleCrack => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetBrokenThrowable(702);
+        public static ref SceneObject fourthBottleCrack => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetBrokenThrowable(703);
+        public static ref SceneObject fifthBottleCrack => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetBrokenThrowable(704);
+        public static ref SceneObject sixthBottleCrack => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetBrokenThrowable(705);
+        public static ref SceneObject seventhBottleCrack => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetBrokenThrowable(706);
+        public static ref SceneObject coll_Diamond => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetItem(CollectionItemType.Diamond);
+        public static ref SceneObject coll_Chain => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetItem(CollectionItemType.Pendant);
+        public static ref SceneObject coll_Ring => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetItem(CollectionItemType.Ring);
+        public static ref SceneObject coll_Hat => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetItem(CollectionItemType.Hat);
+        public static ref SceneObject coll_Cooler => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetItem(CollectionItemType.Sunglasses);
+        public static ref SceneObject coll_Necklace => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetItem(CollectionItemType.Carcanet);
+        public static ref SceneObject coll_Necklace1 => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetItem(CollectionItemType.Torc);
+        public static ref SceneObject coll_Necklace2 => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetItem(CollectionItemType.Necklace);
+        public static ref SceneObject Bag => ref Private.Purse(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
+        public static ref SceneObject EndWall => ref Private.Gate(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
+        public static ref SceneObject SL_EndWall => ref Private.AlleyGate(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
+        public static ref SceneObject BB_DestinationArea => ref Private.BringBackLight(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
+        public static ref SceneObject Glow_Spin => ref Private.Glow(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
+        public static void objInstantiating() => PelloranGame.CurrentOrUnused.Town.LoadStreetObjects();
+        public static void objDestruction() => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Hide();
+        public static void objPlaceAtRuntime(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Show(objData);
     }
 
     private static SceneObject? suitcase;
 
-    private static SceneObject[] CopiesOf(int id) => Private.obstaclePools(Hero.Current.ShownObstacles).GetValueOrDefault(id) ?? [];
+    private static SceneObject[] CopiesOf(int id) => Private.obstaclePools(PelloranGame.CurrentOrUnused.Town.ShownObstacles).GetValueOrDefault(id) ?? [];
 
     private static int CountUsedCopies(SceneObject[] copies) => copies.Count(static copy => copy.Parent is not null);
     private static int nCoinCount = ShownPickups.CoinPoolSize;

@@ -12,36 +12,36 @@ public static class GivenPlacedObjects
         // ---- placement/ObjectsAhead.cs
 
         public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd = 0) =>
-            (int)Hero.Current.ObjectsAhead.FindReachedObject(PlayerdistFrmStrtPnt, playerPos.Y, offset, TravRev, TotPathLength);
+            (int)PelloranGame.CurrentOrUnused.Run.ObjectsAhead.FindReachedObject(PlayerdistFrmStrtPnt, playerPos.Y, offset, TravRev, TotPathLength);
         public int findTarOffset(float objOff, float heroOffset, bool travRev) => (int)ObjectsAhead.GetGestureToLane(objOff, heroOffset, travRev);
 
         public void CheckCollisions_Tutorial(float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId)
         {
             // The game always uses the hero's own place. Put him to the given place for this call.
-            Hero hero = GameView.Hero;
-            RunnerPath path = hero.HeroPath;
-            var place = (path.fDistFrmStrtPnt, hero.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, Hero.bThrwObjPicked);
-            (path.fDistFrmStrtPnt, hero.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, Hero.bThrwObjPicked) =
+            PelloranGame game = PelloranGame.Current;
+            RunnerPath path = game.Hero.Path;
+            var place = (path.fDistFrmStrtPnt, game.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, PelloranGame.bThrwObjPicked);
+            (path.fDistFrmStrtPnt, game.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, PelloranGame.bThrwObjPicked) =
                 (PlayerdistFrmStrtPnt, offset, TravRev, playerPathID, bPickdobj);
-            try { hero.ObjectsAhead.UpdateLessonGesture(); }
-            finally { (path.fDistFrmStrtPnt, hero.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, Hero.bThrwObjPicked) = place; }
+            try { game.Run.ObjectsAhead.UpdateLessonGesture(); }
+            finally { (path.fDistFrmStrtPnt, game.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, PelloranGame.bThrwObjPicked) = place; }
         }
 
         public void CheckCollisions_Tutorial(
             float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int playerPathID, bool bPickdobj, int missionId) =>
             objects.CheckCollisions_Tutorial(PlayerdistFrmStrtPnt, offset, TravRev, TotPathLength, playerPathID, bPickdobj, missionId);
 
-        public ref List<StreetObject> ObjListInCurPathOfHero => ref Private.StreetObjects(Hero.Current.ObjectsAhead);
-        public ref int nPathID => ref Private.streetIndex(Hero.Current.ObjectsAhead);
-        public ref int kickObjId => ref Private.ballIndex(Hero.Current.ObjectsAhead);
-        public ref int PickObjId => ref Private.bottleIndex(Hero.Current.ObjectsAhead);
-        public ref float fDistfrmPlyrTo_KickObj => ref Private.DistanceToBall(Hero.Current.ObjectsAhead);
-        public ref float fDistfrmPlyrTo_pickObj => ref Private.DistanceToBottle(Hero.Current.ObjectsAhead);
-        public static float prevObjDist => Private.lastCountedObstacle(Hero.Current.ObjectsAhead).Distance;
+        public ref List<StreetObject> ObjListInCurPathOfHero => ref Private.StreetObjects(PelloranGame.CurrentOrUnused.Run.ObjectsAhead);
+        public ref int nPathID => ref Private.streetIndex(PelloranGame.CurrentOrUnused.Run.ObjectsAhead);
+        public ref int kickObjId => ref Private.ballIndex(PelloranGame.CurrentOrUnused.Run.ObjectsAhead);
+        public ref int PickObjId => ref Private.bottleIndex(PelloranGame.CurrentOrUnused.Run.ObjectsAhead);
+        public ref float fDistfrmPlyrTo_KickObj => ref Private.DistanceToBall(PelloranGame.CurrentOrUnused.Run.ObjectsAhead);
+        public ref float fDistfrmPlyrTo_pickObj => ref Private.DistanceToBottle(PelloranGame.CurrentOrUnused.Run.ObjectsAhead);
+        public static float prevObjDist => Private.lastCountedObstacle(PelloranGame.CurrentOrUnused.Run.ObjectsAhead).Distance;
 
         // ---- placement/PlacedObjects.cs
 
-        public ref List<StreetObject> staticObj_TotalDetails => ref Private.allSites(Hero.Current.Sites);
+        public ref List<StreetObject> staticObj_TotalDetails => ref Private.allSites(PelloranGame.CurrentOrUnused.Town.Sites);
         public ref List<StreetObject> staticObj_PlacedDetails => ref Private.PlacedSites(objects);
         public ref List<StreetObject> objFrDraw => ref Private.Obstacles(objects);
         public ref List<StreetObject> pCoinDatas => ref Private.Coins(objects);
@@ -69,21 +69,21 @@ public static class GivenPlacedObjects
         }
         public ref StreetObject?[] obj => ref GetState(objects).obj;
         public ref int nTotObjinCurPath => ref GetState(objects).nTotObjinCurPath;
-        public ref SceneObject[] staticSceneObjects => ref Private.models(Hero.Current.Sites);
+        public ref SceneObject[] staticSceneObjects => ref Private.models(PelloranGame.CurrentOrUnused.Town.Sites);
 
         // ---- rules/Kicks.cs and rules/Throws.cs
 
-        public static ref int kickObj_InstanceID => ref Private.Kicks_ballIndex(Hero.Current.Kicks);
-        public static ref int PickedObj_InstanceID => ref Private.heldOrThrownObjectIndex(Hero.Current.Throws);
-        public static ref Vector3 ThrowObj_Placed_Pos => ref Private.pickUpPosition(Hero.Current.Throws);
+        public static ref int kickObj_InstanceID => ref Private.Kicks_ballIndex(PelloranGame.CurrentOrUnused.Run.Kicks);
+        public static ref int PickedObj_InstanceID => ref Private.heldOrThrownObjectIndex(PelloranGame.CurrentOrUnused.Run.Throws);
+        public static ref Vector3 ThrowObj_Placed_Pos => ref Private.pickUpPosition(PelloranGame.CurrentOrUnused.Run.Throws);
 
         // ---- Tables of weights. The columns are the row in the object table, the weight, its factor, and the weight in the current run.
 
         public int[] nNoOfStaticObjInEachPath =>
-            [.. Enumerable.Range(0, StreetMap.Town.StreetLines.Length).Select(path => Private.allSites(Hero.Current.Sites).Count(site => site.StreetIndex == path))];
+            [.. Enumerable.Range(0, StreetMap.Town.StreetLines.Length).Select(path => Private.allSites(PelloranGame.CurrentOrUnused.Town.Sites).Count(site => site.StreetIndex == path))];
 
-        public int[,] DynamicObjIndexBasedProbability { get => CreateWeightTable(Hero.Current.SpawnChances.ObstacleWeights); set { } }
-        public int[,] specialPowersIndexBasedProbability { get => CreateWeightTable(Hero.Current.SpawnChances.PowerUpWeights); set { } }
+        public int[,] DynamicObjIndexBasedProbability { get => CreateWeightTable(PelloranGame.CurrentOrUnused.Run.SpawnChances.ObstacleWeights); set { } }
+        public int[,] specialPowersIndexBasedProbability { get => CreateWeightTable(PelloranGame.CurrentOrUnused.Run.SpawnChances.PowerUpWeights); set { } }
 
         // These values are the same in every run.
         public int[,] StaticObjIndexBasedProbability => CreateWeightTable(ObjectTable.Current.Rows[..ObjectTable.Current.FixedObjectCount]);

@@ -11,9 +11,9 @@ public static class GivenPlayerInput
     {
         // The state to which static members of the hero forward. Before the town is loaded, there is no player input yet.
         internal static ref Queue<PlayerAction> WaitingActions =>
-            ref Hero.Current.TouchHandler is { } input ? ref Private.waitingActions(input) : ref unusedActions;
+            ref PelloranGame.CurrentOrUnused.Run.PlayerInput is { } input ? ref Private.waitingActions(input) : ref unusedActions;
         internal static ref int SwipeThresholdPixels =>
-            ref Hero.Current.TouchHandler is { } input ? ref Private.swipeThresholdPixels(input) : ref unusedThreshold;
+            ref PelloranGame.CurrentOrUnused.Run.PlayerInput is { } input ? ref Private.swipeThresholdPixels(input) : ref unusedThreshold;
 
         public Vector3 lstTchPos => Input.Touches is [.., var touch] ? new(touch.Position, 0) : Private.touchStartPosition(playerInput);
 

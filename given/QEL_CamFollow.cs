@@ -25,58 +25,58 @@ public sealed class QEL_CamFollow : Component
     public static Vector3 CamCurPos, CameraStartingPos;
 
     public SceneObject? target, introTarget, introLookAt;
-    public Hero? pHero;
+    public PelloranGame? pHero;
     public Vector3 CamPos;
     public float chec = 0.9f, fCamdistFrmTarget = 1.5f, fXtraDistFrmTar = 0.25f, heightDamping = 2.75f;
 
     public override void OnStarted()
     {
         target = Scene.FindTagged(Constants.PlayerTag);
-        pHero = target?.Get<Hero>();
+        pHero = target?.Get<PelloranGame>();
         CamPos = Vector3.Zero;
         chec = 0.9f;
     }
 
     public override void AfterStep()
     {
-        if (GameIntro.IsOver && pHero is { HasRunStarted: true, Robbery.IsOver: true })
+        if (GameIntro.IsOver && pHero is { Run.HasStarted: true, Town.Robbery.IsOver: true })
         {
-            if (!Hero.IsRunPaused) FollowTrail(pHero);
+            if (!Physics.IsPaused) FollowTrail(pHero);
         }
         else if (introTarget is { IsDestroyed: false }) WatchIntro(introTarget.Position);
     }
 
-    private void FollowTrail(Hero hero)
+    private void FollowTrail(PelloranGame game)
     {
-        CamPos = PointBehind(hero);
+        CamPos = PointBehind(game);
         Vector3 way = CamPos - CamCurPos;
-        CamCurPos += way.Length() * (0.8f * way.Normalized() + 0.2f * (hero.Runner.LanePosition - CamCurPos).Normalized());
+        CamCurPos += way.Length() * (0.8f * way.Normalized() + 0.2f * (game.Run.Runner.LanePosition - CamCurPos).Normalized());
         Object.Position = CamCurPos + WorldSpace.Up * HeightAboveTrail;
-        Object.LookAt(hero.Runner.LanePosition + WorldSpace.Up * Constants.HeroHeight);
+        Object.LookAt(game.Run.Runner.LanePosition + WorldSpace.Up * Constants.HeroHeight);
         ForgetOldSteps();
     }
 
-    private Vector3 PointBehind(Hero hero)
+    private Vector3 PointBehind(PelloranGame game)
     {
-        List<QEL_CamPositions> trail = Hero.pQelCamPos;
+        List<QEL_CamPositions> trail = PelloranGame.pQelCamPos;
         float left = fCamdistFrmTarget;
         for (int i = trail.Count - 1; i > 0; i--)
         {
             float step = trail[i].fDistFrmLastPos;
-            if (step >= left) return Vector3.Lerp(place(trail[i], hero), place(trail[i - 1], hero), step > 0 ? left / step : 0);
+            if (step >= left) return Vector3.Lerp(place(trail[i], game), place(trail[i - 1], game), step > 0 ? left / step : 0);
             left -= step;
         }
         return CameraStartingPos;
     }
 
-    private static Vector3 place(QEL_CamPositions step, Hero hero) =>
-        step.bMovingBetweenPath || hero.HeroPath.IsInJunction
+    private static Vector3 place(QEL_CamPositions step, PelloranGame game) =>
+        step.bMovingBetweenPath || game.Hero.Path.IsInJunction
             ? step.MovingPos
-            : step.CentrePos + RunnerPath.GetRightDirection(step.NextPos - step.CurPos) * hero.Lanes.LaneOffset;
+            : step.CentrePos + RunnerPath.GetRightDirection(step.NextPos - step.CurPos) * game.Run.Lanes.LaneOffset;
 
     private void ForgetOldSteps()
     {
-        List<QEL_CamPositions> trail = Hero.pQelCamPos;
+        List<QEL_CamPositions> trail = PelloranGame.pQelCamPos;
         float behind = 0;
         for (int i = trail.Count - 1; i >= 0; i--)
         {

@@ -76,7 +76,7 @@ public static class GivenRaceConnection
 
         public void CreateRoom() => GameView.RaceManager.Controller?.Session.CreateRoom();
         public void leaveRoom() => RaceConnection.RoomClient.LeaveRoom();
-        public static List<QEL_MP_PlayerDetails> getPlayerDetails() => Hero.List_MP_PlayerDetails;
+        public static List<QEL_MP_PlayerDetails> getPlayerDetails() => PelloranGame.List_MP_PlayerDetails;
         public void setDelegate(Action<int> callback) => connection.networkManagerDelegate = callback;
     }
 

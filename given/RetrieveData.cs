@@ -14,7 +14,7 @@ public sealed class RetrieveData : Component
 
     public void OkRetrieve()
     {
-        GameView.Hero.PlayClickSound();
+        PelloranGame.Current.Sounds.PlayClick();
         Object.IsActive = false;
         GameView.FindPanel<MissionResultScreen>()?.Hide();
         GameView.OpenHomeScreen();
@@ -22,7 +22,7 @@ public sealed class RetrieveData : Component
 
     public void CloseRetrieve()
     {
-        GameView.Hero.PlayClickSound();
+        PelloranGame.Current.Sounds.PlayClick();
         Ask(sure: true);
     }
 

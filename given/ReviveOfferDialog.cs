@@ -16,7 +16,7 @@ public static class GivenReviveOfferDialog
 
         // ---- alerts/ReviveOfferDialog.cs
 
-        public static ref bool canShowWatchVideoOnce => ref Private.hasVideoReviveLeft(Hero.Current.RewardedVideos);
+        public static ref bool canShowWatchVideoOnce => ref Private.hasVideoReviveLeft(PelloranGame.CurrentOrUnused.Online.RewardedVideos);
         public ref SceneObject SaveMeBg => ref dialog.ReviveOffer;
         public ref SceneObject SaveMeTxtObj => ref Private.translatedTitle(dialog);
         public ref SceneObject UseKeyBtnOne => ref dialog.KeysOnlyButton;

@@ -21,7 +21,7 @@ public static class GivenRewardAnimation
             Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder)
         {
             animation.Play(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, new(_fWidth, _fHeight), _nTotalCount, sortOrder);
-            Private.iconParent(animation)!.Get<Canvas>()!.Camera = GameView.Hero.Camera;
+            Private.iconParent(animation)!.Get<Canvas>()!.Camera = PelloranGame.Current.Town.Camera;
         }
 
         // ---- shell/RewardAnimation.cs

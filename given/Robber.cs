@@ -59,11 +59,11 @@ public static class GivenRobber
         public float ChooseDamageValue(string BottleType) => RobberHits.EnergyLossPerDamage * ThrowableKind.FromName(BottleType).Damage;
         public void spdCalc_inAttackedState(int type) => Private.SlowDownAfterHit(robber.Hits, isThrownObject: type == 0);
         public void BottleHittedCrackAnimation(Collider col) => robber.Hits.BottleHittedCrackAnimation(col);
-        public void Waitglassbreak() => GameView.Hero.PlaySound(SoundEffect.GlassShout);
-        public void WaitplungerShout() => GameView.Hero.PlaySound(SoundEffect.PlungerShout);
-        public void WaitHammerShout() => GameView.Hero.PlaySound(SoundEffect.HammerShout);
-        public void WaitVaseShout() => GameView.Hero.PlaySound(SoundEffect.VaseShout);
-        public void WaitPinShout() => GameView.Hero.PlaySound(SoundEffect.BowlingPinShout);
+        public void Waitglassbreak() => PelloranGame.Current.Sounds.Play(SoundEffect.GlassShout);
+        public void WaitplungerShout() => PelloranGame.Current.Sounds.Play(SoundEffect.PlungerShout);
+        public void WaitHammerShout() => PelloranGame.Current.Sounds.Play(SoundEffect.HammerShout);
+        public void WaitVaseShout() => PelloranGame.Current.Sounds.Play(SoundEffect.VaseShout);
+        public void WaitPinShout() => PelloranGame.Current.Sounds.Play(SoundEffect.BowlingPinShout);
         public static ref Picture?[] AiPlayerTextures => ref AiPlayerTextures;
         public ref string AttackAnim2 => ref GetState(robber).AttackAnim2;
         public ref string AttackAnim3 => ref GetState(robber).AttackAnim3;
@@ -72,12 +72,12 @@ public static class GivenRobber
         public string controllerName => robber.AI_AnimOverRider?.ControllerPath ?? "";
         public string MyClipObj =>
             robber.CollidedBottleTypeName.Length == 0
-                ? "" : GameView.Hero.Robbers.GetHitClipName(ThrowableKind.FromName(robber.CollidedBottleTypeName).HitAnimation);
+                ? "" : PelloranGame.Current.Town.Robbers.GetHitClipName(ThrowableKind.FromName(robber.CollidedBottleTypeName).HitAnimation);
 
-        public void Attack1() => Private.SetHitAnimation(robber.Hits, GameView.Hero.AttackAnim1);
-        public void Attack2() => Private.SetHitAnimation(robber.Hits, GameView.Hero.AttackAnim2);
-        public void Attack3() => Private.SetHitAnimation(robber.Hits, GameView.Hero.AttackAnim3);
-        public void DefaultAttack() => Private.SetHitAnimation(robber.Hits, GameView.Hero.DefaultAttackClip);
+        public void Attack1() => Private.SetHitAnimation(robber.Hits, PelloranGame.Current.AttackAnim1);
+        public void Attack2() => Private.SetHitAnimation(robber.Hits, PelloranGame.Current.AttackAnim2);
+        public void Attack3() => Private.SetHitAnimation(robber.Hits, PelloranGame.Current.AttackAnim3);
+        public void DefaultAttack() => Private.SetHitAnimation(robber.Hits, PelloranGame.Current.DefaultAttackClip);
 
         public static void AIPlayerTexturesSelection(int index) => Robber.AiPlayerTextures =
             [.. Enumerable.Range(0, 3).Select(wound => Content.LoadPicture($"{QEL_Constants.Path_AIPlayerWoundedTexures}{Constants.RobberNamePrefix}{index}_{wound}"))];
@@ -101,7 +101,7 @@ public static class GivenRobber
         public void UTurn() => Private.TurnAwayFromHero(robber.Turns);
 
         public int SelectNextPathIDBasedOnIntelligence() =>
-            Private.CreateJunctionChoice(robber.Turns).ChooseSideByIntelligence(Private.robber(robber.Turns).IntelligencePercent, GameView.Hero.HeroPath.CurrentStreetIndex);
+            Private.CreateJunctionChoice(robber.Turns).ChooseSideByIntelligence(Private.robber(robber.Turns).IntelligencePercent, PelloranGame.Current.Hero.Path.CurrentStreetIndex);
 
         // ---- characters/Robber.Lanes.cs, run/LaneChange.cs
 
@@ -118,20 +118,20 @@ public static class GivenRobber
 
         public void init(int strtPath, int strtPoint)
         {
-            Private.Current(GameView.Hero.Robbers) = robber;
+            Private.Current(PelloranGame.Current.Town.Robbers) = robber;
             robber.PrepareForRun(strtPath, strtPoint);
         }
 
         public void init_AiPlayerDatas(int strtPath, int strtPoint)
         {
-            Private.Current(GameView.Hero.Robbers) = robber;
+            Private.Current(PelloranGame.Current.Town.Robbers) = robber;
             robber.PrepareForRobbery(strtPath, strtPoint);
         }
 
         /// <summary>Places the robber on a street again. A chase restarts with the first robber.</summary>
         public static void AI_player_Restart(int StrtPath, int StrtPoint)
         {
-            if (GameView.Hero.IsInChase && GameView.Hero.RobberIndex != 0) GameView.Hero.Robbers.CreateRunningRobber(0, StrtPath, StrtPoint);
+            if (PelloranGame.Current.Run.IsChase && PelloranGame.Current.Run.RobberIndex != 0) PelloranGame.Current.Town.Robbers.CreateRunningRobber(0, StrtPath, StrtPoint);
             else if (Current.Model is not { IsDestroyed: false }) Robber.init_AiplayerComponents();
             Current.RestartOnStreet(StrtPath, StrtPoint);
         }
@@ -139,10 +139,10 @@ public static class GivenRobber
         /// <summary>Finds the robber's model in the scene, and adds the components that he needs.</summary>
         public static void init_AiplayerComponents()
         {
-            SceneObject model = Scene.FindTagged(Constants.RobberNamePrefix + GameView.Hero.RobberIndex)
-                ?? throw new InvalidOperationException($"there is no robber {GameView.Hero.RobberIndex}");
+            SceneObject model = Scene.FindTagged(Constants.RobberNamePrefix + PelloranGame.Current.Run.RobberIndex)
+                ?? throw new InvalidOperationException($"there is no robber {PelloranGame.Current.Run.RobberIndex}");
             RunnerPath path = Current.Path;
-            Private.Current(GameView.Hero.Robbers) = model.GetOrAdd<Robber>();
+            Private.Current(PelloranGame.Current.Town.Robbers) = model.GetOrAdd<Robber>();
             Private.PrepareModel(Current);
             Private.Path(Current) ??= path;
         }
@@ -249,7 +249,7 @@ public static class GivenRobber
 
         private void StepOut()
         {
-            JunctionChoice corner = JunctionChoice.Create(HeroPath, GameView.Hero.Model.Position, robber.Model!.Position, RandomStreams.RobberDirections);
+            JunctionChoice corner = JunctionChoice.Create(HeroPath, PelloranGame.Current.Hero.Model.Position, robber.Model!.Position, RandomStreams.RobberDirections);
             NextStreet street = HeroPath.GetNextStreet(corner.ChooseRandomSide());
             if (!street.Exists) return;
 
@@ -271,7 +271,7 @@ public static class GivenRobber
 
         // ---- characters/Robber.cs
 
-        public static Hero pHero => GameView.Hero;
+        public static PelloranGame pHero => PelloranGame.Current;
         public static ref SceneObject? AI_Player => ref Private.Model(Current);
         public static ref SceneObject? AI_Wrist => ref Private.LeftHand(Current);
         public static ref SceneObject? AI_Head => ref Private.Head(Current);
@@ -285,9 +285,9 @@ public static class GivenRobber
     }
 
     /// <summary>The robber to whose state the static members forward.</summary>
-    private static Robber Current => Hero.Current.Robber;
+    private static Robber Current => PelloranGame.CurrentOrUnused.Run.Robber;
 
-    private static RunnerPath HeroPath => GameView.Hero.HeroPath;
+    private static RunnerPath HeroPath => PelloranGame.Current.Hero.Path;
     private static List<SceneObject>? ObjListInSinglePath;
     private static Picture?[] AiPlayerTextures = [];
     private static float fAIavgSpdFluct, fAiSpdChangeVal;

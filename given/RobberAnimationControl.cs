@@ -15,7 +15,7 @@ public static class GivenRobberAnimationControl
         public int nHeroAnimState { get => (int)control.AnimationState; set => control.AnimationState = (CharacterAnimation)value; }
         public float getAnimTime() => Private.Animator(control)?.StateProgress ?? 0;
         public void setBool(string str, bool val) => Private.Animator(control)?.SetParameter(str, val);
-        public void triggerTheObject() => GameView.Hero.Robber.Traps.DropPulledObject();
+        public void triggerTheObject() => PelloranGame.Current.Run.Robber.Traps.DropPulledObject();
     }
 
     private static class Private

@@ -14,9 +14,9 @@ public static class GivenRunnerPath
         /// The hero who has the objects on the streets. For other runners, this is a hero of their own, so that objects that other code places for them
         /// don't affect the game.
         /// </summary>
-        private Hero Placer => path.IsHero ? Hero : GetState(path).Placer ??= Game.Hero.CreateFor(path, Hero?.Mission ?? new());
+        private PelloranGame Placer => path.IsHero ? Game : GetState(path).Placer ??= PelloranGame.CreateFor(path, Game?.Run.Mission ?? new());
 
-        private StreetFiller Filler => path.Placer.StreetFiller;
+        private StreetFiller Filler => path.Placer.Run.StreetFiller;
 
         // ---- run/StreetModels.cs
 
@@ -65,7 +65,7 @@ public static class GivenRunnerPath
 
         public void WF_CharPlacementSel(List<int> PIDx, int originalcharProb, int charPer20m)
         {
-            path.Placer.Mission.LettersPer20Meters = charPer20m;
+            path.Placer.Run.Mission.LettersPer20Meters = charPer20m;
             Private.PlaceLetters(path.Filler, PIDx);
         }
 
@@ -91,9 +91,9 @@ public static class GivenRunnerPath
         {
             get
             {
-                Hero placer = path.Placer;
-                _ = placer.ObstaclePatternFile; // creates it
-                return ref Private.ObstaclePatternFile(placer);
+                PelloranGame placer = path.Placer;
+                _ = placer.Town.ObstaclePatternFile; // creates it
+                return ref Private.ObstaclePatternFile(placer.Town);
             }
         }
         public int patternIDselectionMethod(int pathid, bool isStartPath) =>
@@ -134,7 +134,7 @@ public static class GivenRunnerPath
                 int[,] table = path.nPatternPlacementDetails;
                 path.pObj.Patterns.Clear();
                 path.pObj.Patterns.AddRange(Enumerable.Range(0, value).Select(i => new Pattern(
-                    table[i, 0], table[i, 1], path.Placer.ObstaclePatternFile.PatternRows[table[i, 1]], table[i, 2], table[i, 3], table[i, 4], table[i, 5])));
+                    table[i, 0], table[i, 1], path.Placer.Town.ObstaclePatternFile.PatternRows[table[i, 1]], table[i, 2], table[i, 3], table[i, 4], table[i, 5])));
                 GetState(path).patternsInTable = [.. path.pObj.Patterns];
             }
         }
@@ -144,11 +144,11 @@ public static class GivenRunnerPath
 
         /// <summary>Whether the pattern fits the street. Patterns with vehicles need a straight one.</summary>
         public bool isSelectedPatternCanPlace(int pathId, int patternID) =>
-            PatternChoice.FitsStreetShape(path.Placer.ObstaclePatternFile.PatternRows[patternID], Private.streetMap(path).StreetShapes[pathId]);
+            PatternChoice.FitsStreetShape(path.Placer.Town.ObstaclePatternFile.PatternRows[patternID], Private.streetMap(path).StreetShapes[pathId]);
 
         // ---- placement/PlacedObjects.cs
 
-        public ref PlacedObjects pObj => ref Private.PlacedObjects(path.Placer);
+        public ref PlacedObjects pObj => ref Private.PlacedObjects(path.Placer.Run);
 
         public bool isSelectedObjColllidedWithAlreadyPlacedPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist)
         {
@@ -192,20 +192,20 @@ public static class GivenRunnerPath
 
         // ---- placement/RegularObjectPlacer.cs
 
-        public static ref int totalPlacedBottleCount => ref Private.bottleCount(Private.regularObjectPlacer(Hero.Current.StreetFiller));
-        public static ref int totalPlacedBallCount => ref Private.ballCount(Private.regularObjectPlacer(Hero.Current.StreetFiller));
-        public static ref int totalPlacedHealthCount => ref Private.healthItemCount(Private.regularObjectPlacer(Hero.Current.StreetFiller));
-        public static ref int totalPlacedSmallHealthCount => ref Private.smallHealthItemCount(Private.regularObjectPlacer(Hero.Current.StreetFiller));
-        public static ref int totalPlacedNormalHealthCount => ref Private.healthKitCount(Private.regularObjectPlacer(Hero.Current.StreetFiller));
-        public static ref double lastPlacedBottleDist => ref Private.distanceRunAtLastBottle(Private.regularObjectPlacer(Hero.Current.StreetFiller));
-        public static ref double lastPlacedBallDist => ref Private.distanceRunAtLastBall(Private.regularObjectPlacer(Hero.Current.StreetFiller));
+        public static ref int totalPlacedBottleCount => ref Private.bottleCount(Private.regularObjectPlacer(PelloranGame.CurrentOrUnused.Run.StreetFiller));
+        public static ref int totalPlacedBallCount => ref Private.ballCount(Private.regularObjectPlacer(PelloranGame.CurrentOrUnused.Run.StreetFiller));
+        public static ref int totalPlacedHealthCount => ref Private.healthItemCount(Private.regularObjectPlacer(PelloranGame.CurrentOrUnused.Run.StreetFiller));
+        public static ref int totalPlacedSmallHealthCount => ref Private.smallHealthItemCount(Private.regularObjectPlacer(PelloranGame.CurrentOrUnused.Run.StreetFiller));
+        public static ref int totalPlacedNormalHealthCount => ref Private.healthKitCount(Private.regularObjectPlacer(PelloranGame.CurrentOrUnused.Run.StreetFiller));
+        public static ref double lastPlacedBottleDist => ref Private.distanceRunAtLastBottle(Private.regularObjectPlacer(PelloranGame.CurrentOrUnused.Run.StreetFiller));
+        public static ref double lastPlacedBallDist => ref Private.distanceRunAtLastBall(Private.regularObjectPlacer(PelloranGame.CurrentOrUnused.Run.StreetFiller));
         public static ref double lastPlacedHealthDist =>
-            ref Private.distanceRunAtLastHealthItem(Private.regularObjectPlacer(Hero.Current.StreetFiller));
-        public static ref double DistFromPrevHealth => ref Private.gapToNextHealthItem(Private.regularObjectPlacer(Hero.Current.StreetFiller));
+            ref Private.distanceRunAtLastHealthItem(Private.regularObjectPlacer(PelloranGame.CurrentOrUnused.Run.StreetFiller));
+        public static ref double DistFromPrevHealth => ref Private.gapToNextHealthItem(Private.regularObjectPlacer(PelloranGame.CurrentOrUnused.Run.StreetFiller));
         public static int prevPlacedHealthID
         {
-            get => (int)Private.lastHealthItemKind(Private.regularObjectPlacer(Hero.Current.StreetFiller));
-            set => Private.lastHealthItemKind(Private.regularObjectPlacer(Hero.Current.StreetFiller)) = (PowerUpKind)value;
+            get => (int)Private.lastHealthItemKind(Private.regularObjectPlacer(PelloranGame.CurrentOrUnused.Run.StreetFiller));
+            set => Private.lastHealthItemKind(Private.regularObjectPlacer(PelloranGame.CurrentOrUnused.Run.StreetFiller)) = (PowerUpKind)value;
         }
 
         public ref List<int> didntPlacedBottleList => ref Private.missedBottleStreets(Private.regularObjectPlacer(path.Filler));
@@ -214,18 +214,18 @@ public static class GivenRunnerPath
 
         // ---- placement/Sites.cs
 
-        public void SelectStaticObjectsDetailsFromFile() => path.Placer.Sites.Load();
+        public void SelectStaticObjectsDetailsFromFile() => path.Placer.Town.Sites.Load();
         public void RemoveTimeExceeded_StaticObj() => path.Filler.TakeStep(PlacementStep.RemoveSites);
         public void StaticObjPlacingInfoselection(List<int> PIDx) => path.Filler.OpenSites(PIDx);
-        public List<StreetObject> StaticObjDetailsInGivenPath(int pathId) => path.Placer.Sites.CopySitesOnStreet(pathId, Clock.RealTime);
+        public List<StreetObject> StaticObjDetailsInGivenPath(int pathId) => path.Placer.Town.Sites.CopySitesOnStreet(pathId, Clock.RealTime);
         public bool isStaticObjAlreadyPlaced(int objId) => Sites.IsOpen(path.pObj, objId);
         public bool isSelectedStaticObjCollidedWithAlreadyPlacedObjects(StreetObject rec) => Sites.IsTooCloseToObject(path.pObj, rec);
-        public void Enable_PlacedStaticObjects() => path.Placer.Sites.ShowOpenSites();
+        public void Enable_PlacedStaticObjects() => path.Placer.Town.Sites.ShowOpenSites();
 
         // ---- placement/SpawnChances.cs
 
-        public void CumulativeProbCalc() => path.Placer.SpawnChances.UpdateWeights();
-        public void objDiffcultySelection() => path.Placer.SpawnChances.IncreaseObstacles(Private.get_Progress(path.Filler).GameTime);
+        public void CumulativeProbCalc() => path.Placer.Run.SpawnChances.UpdateWeights();
+        public void objDiffcultySelection() => path.Placer.Run.SpawnChances.IncreaseObstacles(Private.get_Progress(path.Filler).GameTime);
         public int getRandomNumber(int maxRange) => RandomStreams.NextSmallNumber(maxRange);
 
         /// <summary>Chooses an obstacle that may be placed on the street. Returns its row, or −1.</summary>
@@ -249,7 +249,7 @@ public static class GivenRunnerPath
 
         public void DestroyAllTypesofObjects(bool destroyPassingObj, bool singleLaneObjOnly)
         {
-            if (singleLaneObjOnly) path.Placer.AlleyObjects.HideObjectsInHeroAlley();
+            if (singleLaneObjOnly) path.Placer.Town.AlleyObjects.HideObjectsInHeroAlley();
             else path.Filler.RemoveObjects(includesAlley: destroyPassingObj);
         }
 
@@ -314,22 +314,22 @@ public static class GivenRunnerPath
 
         // ---- run/StreetModels.cs
 
-        public ref SceneObject[] pStreets => ref Private.Streets(path.Placer.StreetModels);
-        public ref SceneObject[,] pStreetJoints => ref Private.junctions(path.Placer.StreetModels);
-        public void Load_StreetReferences() => path.Placer.StreetModels.Load();
-        public void Disable_Enable_All_Streets(bool flag) => path.Placer.StreetModels.SetAllVisible(flag);
-        public void CameraStart_StreetSetup() => Private.ShowHomeStreets(path.Placer.StreetModels);
+        public ref SceneObject[] pStreets => ref Private.Streets(path.Placer.Town.StreetModels);
+        public ref SceneObject[,] pStreetJoints => ref Private.junctions(path.Placer.Town.StreetModels);
+        public void Load_StreetReferences() => path.Placer.Town.StreetModels.Load();
+        public void Disable_Enable_All_Streets(bool flag) => path.Placer.Town.StreetModels.SetAllVisible(flag);
+        public void CameraStart_StreetSetup() => Private.ShowHomeStreets(path.Placer.Town.StreetModels);
         public void ShowGiven_Streets(int pathid, bool rev, bool bStratightNeeded, bool forceDisable) =>
-            path.Placer.StreetModels.ShowStreetsAround(pathid, rev, bStratightNeeded, forceDisable);
+            path.Placer.Town.StreetModels.ShowStreetsAround(pathid, rev, bStratightNeeded, forceDisable);
 
         public void Disable_Enable_All_Streets_Modified(bool flag, int pathid, bool rev, bool forceDisable)
         {
-            if (flag) path.Placer.StreetModels.ShowJunctions(clearsAlleys: forceDisable);
-            else Private.HideOtherStreets(path.Placer.StreetModels, pathid, rev, forceDisable);
+            if (flag) path.Placer.Town.StreetModels.ShowJunctions(clearsAlleys: forceDisable);
+            else Private.HideOtherStreets(path.Placer.Town.StreetModels, pathid, rev, forceDisable);
         }
 
-        public void EnableStreet(int pathid, bool canplace) => Private.ShowStreet(path.Placer.StreetModels, pathid, canplace);
-        public void Show_AdjStreets(int pathid, bool rev) => path.Placer.StreetModels.ShowSideStreets(pathid, rev);
+        public void EnableStreet(int pathid, bool canplace) => Private.ShowStreet(path.Placer.Town.StreetModels, pathid, canplace);
+        public void Show_AdjStreets(int pathid, bool rev) => path.Placer.Town.StreetModels.ShowSideStreets(pathid, rev);
 
         /// <summary>While the hero is in an alley, pauses or continues the people who pass boxes there.</summary>
         public void PauseSingleLaneAnimation(bool canPause)
@@ -458,15 +458,15 @@ public static class GivenRunnerPath
         public float animPointX => path.Place.X;
         public float animPointY => path.Place.Y;
         public float animPointZ => path.Place.Z;
-        private Vector3 Place => path.IsHero ? Hero.Runner.CenterLinePoint : path.IsRobber ? Hero.Current.Robber.Runner.CenterLinePoint : default;
-        private bool IsHero => path == Hero?.HeroPath;
-        private bool IsRobber => path == Hero.Current.Robber.Path;
+        private Vector3 Place => path.IsHero ? Game.Run.Runner.CenterLinePoint : path.IsRobber ? PelloranGame.CurrentOrUnused.Run.Robber.Runner.CenterLinePoint : default;
+        private bool IsHero => path == Game?.Hero.Path;
+        private bool IsRobber => path == PelloranGame.CurrentOrUnused.Run.Robber.Path;
 
         // In a chase, the speed of the hero depends on the data of the robber.
         private HeroProfile? HeroRecord =>
-            path.IsHero || path.IsRobber ? Hero.Characters.Profiles.ElementAtOrDefault(Hero.Characters.CurrentIndex) : null;
+            path.IsHero || path.IsRobber ? Game.Hero.Characters.Profiles.ElementAtOrDefault(Game.Hero.Characters.CurrentIndex) : null;
         private RobberProfile? RobberRecord =>
-            path.IsRobber || path.IsHero && Hero.IsInChase && Hero.HasRunStarted ? Hero.Robbers.Profiles.ElementAtOrDefault(Hero.RobberIndex) : null;
+            path.IsRobber || path.IsHero && Game.Run.IsChase && Game.Run.HasStarted ? Game.Town.Robbers.Profiles.ElementAtOrDefault(Game.Run.RobberIndex) : null;
 
         public float setSpeed => path.IsRobber ? path.BaseSpeed : 3.5f;
         public float PrevSpeed => path.Speed;
@@ -482,7 +482,7 @@ public static class GivenRunnerPath
         public int[] EnergyLevelsArr => path.IsRobber ? [90, 70, 50, 25, 0] : new int[5];
         public ref int[] EnergyPickingProbArr => ref GetState(path).EnergyPickingProbArr;
         public double dEnergyIncValWhenNotVisibleToHero => path.IsRobber ? path.RobberRecord?.EnergyGainOutOfSight ?? 0 : 0;
-        public double dEnergyIncreasingStrtTime => path.IsRobber ? Hero.CurrentRun.StartTime : 0;
+        public double dEnergyIncreasingStrtTime => path.IsRobber ? Game.Run.CurrentRun.StartTime : 0;
         public ref bool bIncraseSpeed_SplPower => ref GetState(path).bIncraseSpeed_SplPower;
         public ref double dIncreaseSpdStrtTime => ref GetState(path).dIncreaseSpdStrtTime;
         public double dIncreaseSpdTotTime => path.IsRobber ? 5 : 0;
@@ -495,8 +495,8 @@ public static class GivenRunnerPath
         {
             get
             {
-                if (path.IsHero) return ref Private.energy(Hero.Energy);
-                if (path.IsRobber) return ref Private.RobberPace_Energy(Hero.Current.Robber.Pace);
+                if (path.IsHero) return ref Private.energy(Game.Run.Energy);
+                if (path.IsRobber) return ref Private.RobberPace_Energy(PelloranGame.CurrentOrUnused.Run.Robber.Pace);
                 return ref GetState(path).ownEnergy;
             }
         }
@@ -515,7 +515,7 @@ public static class GivenRunnerPath
         {
             get
             {
-                if (path.IsRobber) return ref Private.energyLossPerSecond(Hero.Current.Robber.Pace);
+                if (path.IsRobber) return ref Private.energyLossPerSecond(PelloranGame.CurrentOrUnused.Run.Robber.Pace);
                 if (path.HeroRecord is { } hero) return ref hero.EnergyLossPerSecond;
                 return ref GetState(path).ownEnergyLoss;
             }
@@ -554,7 +554,7 @@ public static class GivenRunnerPath
         {
             get
             {
-                if (path.IsHero) return ref Private.ReferenceSpeed(Hero.Speed);
+                if (path.IsHero) return ref Private.ReferenceSpeed(Game.Run.Speed);
                 return ref GetState(path).ownReferenceSpeed;
             }
         }
@@ -564,8 +564,8 @@ public static class GivenRunnerPath
         {
             get
             {
-                if (path.IsRobber) return ref Private.distanceRunAtLastPullDown(Hero.Current.Robber.Traps);
-                if (path.IsHero && GameView.CurrentScreen == GameScreen.RobberCaught) GetState(path).ownPullDownDistance = Hero.Robber.Path?.DistanceRun ?? 0;
+                if (path.IsRobber) return ref Private.distanceRunAtLastPullDown(PelloranGame.CurrentOrUnused.Run.Robber.Traps);
+                if (path.IsHero && GameView.CurrentScreen == GameScreen.RobberCaught) GetState(path).ownPullDownDistance = Game.Run.Robber.Path?.DistanceRun ?? 0;
                 return ref GetState(path).ownPullDownDistance;
             }
         }
@@ -613,7 +613,7 @@ public static class GivenRunnerPath
 
     private const string Even = "1~1~1~1~1~1~1~1~1~1";
 
-    private static Hero Hero => GameView.Hero;
+    private static PelloranGame Game => PelloranGame.Current;
 
     // At some corners of alleys, the street map counts a turn to the left or right as straight on.
     private static int GetMapSideInAlley(int streetIndex, int side, bool isReversed) => (side, streetIndex, isReversed) switch
@@ -625,7 +625,7 @@ public static class GivenRunnerPath
 
     private sealed class State
     {
-        public Hero? Placer;
+        public PelloranGame? Placer;
         public bool bChgFirstCoinOff, bCreateJumpPatrn;
         public int[,] patternTable = new int[10, 8];
         public Pattern[] patternsInTable = [];
@@ -691,9 +691,9 @@ public static class GivenRunnerPath
         [UnsafeAccessor(Field)] public static extern ref List<int> missedBottleStreets(RegularObjectPlacer owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> missedHealthItemStreets(RegularObjectPlacer owner);
         [UnsafeAccessor(Field, Name = "<ObstaclePatternFile>k__BackingField")]
-        public static extern ref ObstaclePatternFile ObstaclePatternFile(Hero owner);
+        public static extern ref ObstaclePatternFile ObstaclePatternFile(Town town);
         [UnsafeAccessor(Field, Name = "<PassedWaypointCount>k__BackingField")] public static extern ref int PassedWaypointCount(RunnerPath owner);
-        [UnsafeAccessor(Field, Name = "<PlacedObjects>k__BackingField")] public static extern ref PlacedObjects PlacedObjects(Hero owner);
+        [UnsafeAccessor(Field, Name = "<PlacedObjects>k__BackingField")] public static extern ref PlacedObjects PlacedObjects(Run run);
         [UnsafeAccessor(Method)] public static extern void PlaceLetters(StreetFiller owner, List<int> streetIndices);
         [UnsafeAccessor(Method)] public static extern void PlaceMissionItems(StreetFiller owner, List<int> streetIndices);
         [UnsafeAccessor(Method)] public static extern void PlaceObstacles(StreetFiller owner, List<int> streetIndices);

@@ -45,7 +45,7 @@ public static class GivenServerRequests
 
     private static DateTime Jan1st2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    private static ServerRequests Current => Hero.Current.ServerRequests;
+    private static ServerRequests Current => PelloranGame.CurrentOrUnused.Online.ServerRequests;
 
     private static class Private
     {

@@ -12,10 +12,10 @@ public static class GivenShareDialog
         public Text headingText => Private.dialog(dialog).GetWidget<Text>("Heading");
 
         // The time until sharing pays again, in seconds.
-        public float whatsAppInterval => Private.GetCooldownSeconds(Hero.Current.ShareRewards, ShareChannel.WhatsApp);
-        public float twitterInterval => Private.GetCooldownSeconds(Hero.Current.ShareRewards, ShareChannel.Twitter);
-        public float smsInterval => Private.GetCooldownSeconds(Hero.Current.ShareRewards, ShareChannel.Message);
-        public float mailInterval => Private.GetCooldownSeconds(Hero.Current.ShareRewards, ShareChannel.Mail);
+        public float whatsAppInterval => Private.GetCooldownSeconds(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.WhatsApp);
+        public float twitterInterval => Private.GetCooldownSeconds(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Twitter);
+        public float smsInterval => Private.GetCooldownSeconds(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Message);
+        public float mailInterval => Private.GetCooldownSeconds(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Mail);
 
         // ---- social/share/ShareDialog.cs
 

@@ -15,7 +15,7 @@ public static class GivenShopScreen
         {
             if (Upgrade.All.ElementAtOrDefault(idx) is { } upgrade)
             {
-                int missingAmount = Wallet.GetMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(Private.levels(GameView.Hero.Upgrades)[idx]));
+                int missingAmount = Wallet.GetMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(Private.levels(PelloranGame.Current.Profile.Upgrades)[idx]));
                 Private.missingAmountText(screen).Value = InsufficientFundsDialog.FormatMissingAmount(upgrade.Currency, missingAmount);
             }
             return GameView.canUpgrade(idx);
@@ -23,21 +23,21 @@ public static class GivenShopScreen
 
         // ---- economy/FreeRewardRows.cs
 
-        public static ref bool bRewardedVideoTimeUpShop => ref Private.IsVideoAvailable(Hero.Current.ShopVideo);
-        public static ref bool rewardVideoFromShop => ref Private.wasVideoStarted(Hero.Current.ShopVideo);
-        public static ref int SHOP_REWARD_VIDEO_TOTAL_TIME => ref Private.cooldownMinutes(Hero.Current.ShopVideo);
-        public static ref int SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME => ref Private.cancelledVideoCooldownMinutes(Hero.Current.ShopVideo);
+        public static ref bool bRewardedVideoTimeUpShop => ref Private.IsVideoAvailable(PelloranGame.CurrentOrUnused.Online.ShopVideo);
+        public static ref bool rewardVideoFromShop => ref Private.wasVideoStarted(PelloranGame.CurrentOrUnused.Online.ShopVideo);
+        public static ref int SHOP_REWARD_VIDEO_TOTAL_TIME => ref Private.cooldownMinutes(PelloranGame.CurrentOrUnused.Online.ShopVideo);
+        public static ref int SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME => ref Private.cancelledVideoCooldownMinutes(PelloranGame.CurrentOrUnused.Online.ShopVideo);
         public static ref int moregamescoins => ref Private.moreGamesRewardCoins(Current.FreeRewardRows);
         public static int didRewardVideoWatch
         {
-            get => Private.wasVideoWatched(Hero.Current.ShopVideo) ? 1 : 0;
-            set => Private.wasVideoWatched(Hero.Current.ShopVideo) = value == 1;
+            get => Private.wasVideoWatched(PelloranGame.CurrentOrUnused.Online.ShopVideo) ? 1 : 0;
+            set => Private.wasVideoWatched(PelloranGame.CurrentOrUnused.Online.ShopVideo) = value == 1;
         }
         public ref Font? moreGamesGetitFont => ref screen.PriceFont;
         public ref Font? moreGamesLEDFont => ref screen.CountdownFont;
         public ref int videocoins => ref Private.videoRewardCoins(screen.FreeRewardRows);
         public void FirebaseValueChecking() => screen.FreeRewardRows.LoadRemoteSettings();
-        public string getRewardedVideoTimeIntervelInShop() => GameView.Hero.ShopVideo.GetTimeUntilNextVideo();
+        public string getRewardedVideoTimeIntervelInShop() => PelloranGame.Current.Online.ShopVideo.GetTimeUntilNextVideo();
         public static void MoreGamesButtonEvents() => Private.OpenMoreGames(Current.FreeRewardRows);
         public void MoreGamesClose(bool sound) => GameView.MoreGamesPage.Close(sound);
         public void LikeWebViewClose() => screen.CloseLikePage();
@@ -64,13 +64,13 @@ public static class GivenShopScreen
         public Text OnShareMail => Private.GetRow(screen.FreeRewardRows, FreeReward.Mail).GetWidget<Text>("OnShareTxt");
         public Text OnShareMessage => Private.GetRow(screen.FreeRewardRows, FreeReward.Message).GetWidget<Text>("OnShareTxt");
 
-        public float moreGameInterVal => Private.get_VisitRewardIntervalSeconds(Hero.Current.MoreGames);
-        public float whatsAppInterval => Private.GetCooldownSeconds(Hero.Current.ShareRewards, ShareChannel.WhatsApp);
-        public float mailInterval => Private.GetCooldownSeconds(Hero.Current.ShareRewards, ShareChannel.Mail);
-        public float smsInterval => Private.GetCooldownSeconds(Hero.Current.ShareRewards, ShareChannel.Message);
-        public int whatsAppcoins => Hero.Current.ShareRewards.GetRewardCoins(ShareChannel.WhatsApp);
-        public int mailcoins => Hero.Current.ShareRewards.GetRewardCoins(ShareChannel.Mail);
-        public int smscoins => Hero.Current.ShareRewards.GetRewardCoins(ShareChannel.Message);
+        public float moreGameInterVal => Private.get_VisitRewardIntervalSeconds(PelloranGame.CurrentOrUnused.Online.MoreGames);
+        public float whatsAppInterval => Private.GetCooldownSeconds(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.WhatsApp);
+        public float mailInterval => Private.GetCooldownSeconds(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Mail);
+        public float smsInterval => Private.GetCooldownSeconds(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Message);
+        public int whatsAppcoins => PelloranGame.CurrentOrUnused.Online.ShareRewards.GetRewardCoins(ShareChannel.WhatsApp);
+        public int mailcoins => PelloranGame.CurrentOrUnused.Online.ShareRewards.GetRewardCoins(ShareChannel.Mail);
+        public int smscoins => PelloranGame.CurrentOrUnused.Online.ShareRewards.GetRewardCoins(ShareChannel.Message);
 
         public void LikePageOpened(bool islikeOpened) => Private.likePage(screen).IsActive |= islikeOpened;
 

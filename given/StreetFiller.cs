@@ -12,7 +12,7 @@ internal static class GivenStreetFiller
         internal void PlacePowerUps(List<int> streetIndices) => filler.PowerUps.PlacePowerUps(Private.CreateContext(filler), streetIndices);
         internal char ChooseLetter(string word, bool hasLetterOfWord) =>
             Private.ChooseLetter(filler.Letters, word, hasLetterOfWord, Private.get_Progress(filler).GameTime);
-        internal void OpenSites(List<int> streetIndices) => Private.hero(filler).Sites.OpenSites(Private.CreateContext(filler), streetIndices);
+        internal void OpenSites(List<int> streetIndices) => Private.run(filler).Town.Sites.OpenSites(Private.CreateContext(filler), streetIndices);
 
         internal (bool IsLaneChangeImmediate, bool IsRowRaised) PlaceCoinsAndDescribeRow(List<int> streetIndices, bool areCoinsMissionItems)
         {
@@ -24,7 +24,7 @@ internal static class GivenStreetFiller
         internal void PlaceAtMarks(int streetIndex, PatternMark kind)
         {
             PlacementContext context = Private.CreateContext(filler);
-            if (kind == PatternMark.Item) new ItemPlacer(context, Private.hero(filler).Mission, Private.lastRefillTimeByStreet(filler)).PlaceItemsAtPatternMarks(streetIndex);
+            if (kind == PatternMark.Item) new ItemPlacer(context, Private.run(filler).Mission, Private.lastRefillTimeByStreet(filler)).PlaceItemsAtPatternMarks(streetIndex);
             else filler.PowerUps.PlacePowerUpsAtMarks(context, streetIndex);
         }
     }
@@ -36,7 +36,7 @@ internal static class GivenStreetFiller
         [UnsafeAccessor(Method)] public static extern CoinPlacer CreateCoinPlacer(StreetFiller owner, bool areCoinsMissionItems);
         [UnsafeAccessor(Method)] public static extern PlacementContext CreateContext(StreetFiller owner);
         [UnsafeAccessor(Method)] public static extern RunProgress get_Progress(StreetFiller owner);
-        [UnsafeAccessor(Field)] public static extern ref Hero hero(StreetFiller owner);
+        [UnsafeAccessor(Field)] public static extern ref Run run(StreetFiller owner);
         [UnsafeAccessor(Field)] public static extern ref float[] lastRefillTimeByStreet(StreetFiller owner);
         [UnsafeAccessor(Field, Name = "<NextStep>k__BackingField")] public static extern ref PlacementStep NextStep(StreetFiller owner);
     }

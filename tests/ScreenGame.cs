@@ -10,16 +10,23 @@ namespace Tests;
 /// </summary>
 public abstract class ScreenGame : TestGame
 {
-    protected static Hero Hero => GameView.Hero;
+    protected static PelloranGame Game => PelloranGame.Current;
+    private protected static Game.Run Run => PelloranGame.Current.Run;
+    private protected static Hero Hero => PelloranGame.Current.Hero;
+    private protected static Game.Town Town => PelloranGame.Current.Town;
+    private protected static Game.Levels Levels => PelloranGame.Current.Levels;
+    private protected static Profile Profile => PelloranGame.Current.Profile;
+    private protected static Online Online => PelloranGame.Current.Online;
+    private protected static Sounds Sounds => PelloranGame.Current.Sounds;
 
     /// <summary>The energy of the hero and the robber, from 0 to 1.</summary>
-    protected static float HeroEnergy { get => Hero.Energy.Level; set => Hero.HeroPath.nEnergyMeter = value; }
-    protected static float RobberEnergy { get => Hero.Robber.EnergyLevel; set => Hero.Robber.Path.nEnergyMeter = value; }
+    protected static float HeroEnergy { get => Run.Energy.Level; set => Hero.Path.nEnergyMeter = value; }
+    protected static float RobberEnergy { get => Run.Robber.EnergyLevel; set => Run.Robber.Path.nEnergyMeter = value; }
 
     /// <summary>Lets the hero neither fall nor tire in the next frame.</summary>
     protected static void ProtectHero()
     {
-        Hero.PowerUps.Shield.IsActiveState = true;
+        Run.PowerUps.Shield.IsActiveState = true;
         HeroEnergy = 1;
     }
 
@@ -28,7 +35,7 @@ public abstract class ScreenGame : TestGame
     {
         OpenScene(Scene.LoadWithoutModels("Game"));
         StepFrames();
-        Hero.CameraControl.FollowCamera!.IntroObject!.Get<GameIntro>()!.Path.Speed = 1e5f; // skips the intro flight
+        Town.CameraControl.FollowCamera!.IntroObject!.Get<GameIntro>()!.Path.Speed = 1e5f; // skips the intro flight
         while (!GameIntro.IsOver) StepFrames();
         StepSeconds(1.5);
     }
@@ -55,9 +62,9 @@ public abstract class ScreenGame : TestGame
     protected static void UnlockAllKindsOfRuns()
     {
         UnlockLevel(LevelMap.ChallengesUnlockLevel);
-        Hero.nTutorial = 1;
-        Hero.UnlockedFeatures.Races.MarkAsAnnounced();
-        Hero.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
+        Game.nTutorial = 1;
+        Profile.UnlockedFeatures.Races.MarkAsAnnounced();
+        Profile.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
     }
 
     /// <summary>Puts some characters on offer.</summary>

@@ -13,6 +13,9 @@ public static class Clock
     /// <summary>Game time in seconds since the scene was opened.</summary>
     public static double SceneTime { get; private set; }
 
+    /// <summary><see cref="SceneTime"/> as a smaller type, which is precise enough for the timers of a scene.</summary>
+    public static float SceneSeconds => (float)SceneTime;
+
     /// <summary>Game time in seconds since the app started. Scheduled calls and coroutines use it, because they may outlive the scene.</summary>
     internal static double GameTime { get; private set; }
 

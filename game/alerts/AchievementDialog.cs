@@ -36,7 +36,7 @@ public sealed class AchievementDialog : PanelComponent
 
     public void Close(bool sound)
     {
-        if (sound) Hero.PlayClickSound();
+        if (sound) Sounds.PlayClick();
         Object.IsActive = false;
         GameView.Achievements.ShowNext();
     }

@@ -19,9 +19,9 @@ public sealed class ActivitySuggestionDialog : PanelComponent
     /// <summary>Opens the suggested activity. The home screen then marks only this activity as new.</summary>
     public void OpenActivity(SuggestedActivity activity)
     {
-        Hero.PlayClickSound();
-        Hero.UnlockedFeatures.ShowOnlyAsNew(activity);
-        Hero.WheelSpins.MarkWheelAsNew(activity == SuggestedActivity.LuckyWheel);
+        Sounds.PlayClick();
+        Profile.UnlockedFeatures.ShowOnlyAsNew(activity);
+        Profile.WheelSpins.MarkWheelAsNew(activity == SuggestedActivity.LuckyWheel);
         GameView.HomeScreen.Hands.OnActivitySuggested(isOffers: activity == SuggestedActivity.Offers);
 
         Object.IsActive = false;
@@ -41,7 +41,7 @@ public sealed class ActivitySuggestionDialog : PanelComponent
 
     public void Close(bool sound)
     {
-        if (sound) Hero.PlayClickSound();
+        if (sound) Sounds.PlayClick();
         Object.IsActive = false;
     }
 }
@@ -60,7 +60,7 @@ public sealed class UpgradeSuggestionDialog : PanelComponent
 
     public void Close(bool sound = true)
     {
-        if (sound) Hero.PlayClickSound();
+        if (sound) Sounds.PlayClick();
         Object.IsActive = false;
     }
 }

@@ -12,10 +12,10 @@ public sealed partial class ChaseResultScreen
 
     private void CreateResultLists() => resultLists = ResultLists.Create(
         Object.GetWidget("Board"),
-        new(Object.GetWidget<Button>("FriendsTab"), static () => Hero.Leaderboards.Chase.FriendRows, ServerRequestKind.FriendsLeaderboard,
-            static () => Hero.FriendsClient.RequestFriendsLeaderboard("chsEndRetry_")),
-        new(Object.GetWidget<Button>("TopChaseTab"), static () => [.. Hero.Leaderboards.Chase.GlobalRows.Take(ResultLists.MaxBestPlayerRows)],
-            ServerRequestKind.ChaseLeaderboard, static () => Hero.Leaderboards.RequestGlobalPlayers(RunMode.Chase, "chsEndRetry_")),
+        new(Object.GetWidget<Button>("FriendsTab"), static () => Online.Leaderboards.Chase.FriendRows, ServerRequestKind.FriendsLeaderboard,
+            static () => Online.FriendsClient.RequestFriendsLeaderboard("chsEndRetry_")),
+        new(Object.GetWidget<Button>("TopChaseTab"), static () => [.. Online.Leaderboards.Chase.GlobalRows.Take(ResultLists.MaxBestPlayerRows)],
+            ServerRequestKind.ChaseLeaderboard, static () => Online.Leaderboards.RequestGlobalPlayers(RunMode.Chase, "chsEndRetry_")),
         new(Object.GetWidget<Button>("CaughtTab"), CreateRobberRows) { HasRowPictures = true });
 
     /// <summary>
@@ -23,7 +23,7 @@ public sealed partial class ChaseResultScreen
     /// </summary>
     private void UpdateLeaderboards()
     {
-        Hero.Leaderboards.Chase.UpdateRows(isAfterRun: true);
+        Online.Leaderboards.Chase.UpdateRows(isAfterRun: true);
         RequestRowUpdate();
     }
 
@@ -31,11 +31,11 @@ public sealed partial class ChaseResultScreen
 
     private static List<ScoreRow> CreateRobberRows() =>
     [
-        .. Hero.Robbers.Statistics.Select(static (robber, i) =>
+        .. Town.Robbers.Statistics.Select(static (robber, i) =>
         {
             string attemptsLabel = robber.ChaseCount > 1 ? Texts.Attempts : Texts.Attempt;
             string catchText = FormatCount(Texts.Caught, robber.CatchCount), attemptText = FormatCount(attemptsLabel, robber.ChaseCount);
-            return new ScoreRow("", "", catchText, attemptText, Hero.Robbers.Faces[i]);
+            return new ScoreRow("", "", catchText, attemptText, Town.Robbers.Faces[i]);
         }),
     ];
 
@@ -48,7 +48,7 @@ public sealed partial class ChaseResultScreen
         UpdateLeaderboards();
         int randomPercent = RandomStreams.MainStream(0, 100);
         if (randomPercent < 10) resultLists.OpenTab(ResultLists.BestPlayersTabIndex);
-        else if (randomPercent < 80 && Hero.Friends.ByChaseScore.Count > 1) resultLists.OpenTab(ResultLists.FriendsTabIndex);
+        else if (randomPercent < 80 && Online.Friends.ByChaseScore.Count > 1) resultLists.OpenTab(ResultLists.FriendsTabIndex);
         else resultLists.OpenTab(RobbersTabIndex);
     }
 
@@ -58,6 +58,6 @@ public sealed partial class ChaseResultScreen
 
     private void ShowNewLeaderboards()
     {
-        if (Hero.Leaderboards.Chase.TryUpdateRowsAfterRun()) RequestRowUpdate();
+        if (Online.Leaderboards.Chase.TryUpdateRowsAfterRun()) RequestRowUpdate();
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
     /// <summary>
     /// Whether the score of this chase is the player's highest. Always false for the first chase, because there is no score to compare with.
     /// </summary>
-    internal static bool IsBestScore => Hero.Records.ChaseCount > 1 && Hero.RunScore.Points > 0 && Hero.RunScore.Points >= Hero.Records.ChaseHighScore;
+    internal static bool IsBestScore => Profile.Records.ChaseCount > 1 && Run.Score.Points > 0 && Run.Score.Points >= Profile.Records.ChaseHighScore;
 
     public override void OnCreated()
     {
@@ -31,12 +31,12 @@ public sealed partial class ChaseResultScreen : PanelComponent
         newRecordLabel.IsActive = false;
         if (!GameView.ArePanelsLoaded) return;
 
-        Hero.Leaderboards.ReportScoreAndRequestLeaderboards(RunMode.Chase, "chsEnd_");
+        Online.Leaderboards.ReportScoreAndRequestLeaderboards(RunMode.Chase, "chsEnd_");
         OpenRandomTab();
-        Hero.Sounds.StopEnvironmentSound();
+        Sounds.StopEnvironmentSound();
         GameView.ResultFigures.DrawBehindFigure(Object);
         scoreAnimation.Restart();
-        distanceText.Value = $"{(int)Hero.HeroPath.DistanceRun}";
+        distanceText.Value = $"{(int)Hero.Path.DistanceRun}";
         ShowHighScore();
         runCoinsDisplay.Update();
         CallAfter(ScoreAnimation.DurationSeconds, SuggestUpgrade);
@@ -57,11 +57,11 @@ public sealed partial class ChaseResultScreen : PanelComponent
         runCoinsDisplay.Update();
     }
 
-    private void ShowHighScore() => highScoreText.Value = $"{Hero.Records.ChaseHighScore}";
+    private void ShowHighScore() => highScoreText.Value = $"{Profile.Records.ChaseHighScore}";
 
     private void UpdateScore()
     {
-        scoreAnimation.Update(Hero.RunScore.Points);
+        scoreAnimation.Update(Run.Score.Points);
         if (scoreAnimation.Progress >= 1) newRecordLabel.IsActive = IsBestScore;
     }
 
@@ -69,24 +69,24 @@ public sealed partial class ChaseResultScreen : PanelComponent
 
     public void OpenHomeScreen()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         Object.IsActive = false;
         GameView.OpenHomeScreen();
     }
 
     public void Retry()
     {
-        Hero.PlayClickSound();
-        if (Hero.IsInDailyChallenge) RunStarter.RestartMission(Hero.DailyChallenges.PlayedIndex);
-        else if (Hero.FailureCostsLife && !Hero.Lives.HasLife)
+        Sounds.PlayClick();
+        if (Run.IsDailyChallenge) RunStarter.RestartMission(Levels.DailyChallenges.PlayedIndex);
+        else if (Run.FailureCostsLife && !Profile.Lives.HasLife)
         {
             LivesDialog.Open();
             return;
         }
-        else if (Hero.IsInMission) RunStarter.RestartMission(Hero.LevelIndex);
+        else if (Run.IsMission) RunStarter.RestartMission(Run.LevelIndex);
         else
         {
-            Hero.ResetHomeSquare();
+            Town.ResetHomeSquare();
             RunStarter.StartChase();
             GameView.Suggestions.OnChaseRetried();
         }
@@ -97,8 +97,8 @@ public sealed partial class ChaseResultScreen : PanelComponent
 
     public void PlayCoinDoublingVideo()
     {
-        Hero.PlayClickSound();
-        Hero.CoinDoubling.PlayVideo();
+        Sounds.PlayClick();
+        Online.CoinDoubling.PlayVideo();
         SaveData.GetInstance().Set(Constants.VideoHandHintKey, 1);
     }
 }

@@ -21,7 +21,7 @@ internal static class GreetingDialogs
     ];
 
     /// <summary>Whether the player still has to be asked for consent to usage statistics.</summary>
-    internal static bool MustAskForConsent => SaveData.GetInstance().Get(Constants.AnalyticsConsentKey, 0) == 0 && GameView.Hero.Adverts.IsAnalyticsConsentRequired;
+    internal static bool MustAskForConsent => SaveData.GetInstance().Get(Constants.AnalyticsConsentKey, 0) == 0 && PelloranGame.Current.Online.Adverts.IsAnalyticsConsentRequired;
 
     /// <summary>
     /// Returns whether a greeting dialog may open now. If so, restarts the cooldown of six hours, which the question for consent ignores.
@@ -40,7 +40,7 @@ internal static class GreetingDialogs
     internal static GreetingDialog ChooseGreeting()
     {
         if (MustAskForConsent) return GreetingDialog.GDPR;
-        string dialogPercentages = GameView.Hero.RemoteSettings.GetText(Constants.GreetingPercentagesSettingKey);
+        string dialogPercentages = PelloranGame.Current.Online.RemoteSettings.GetText(Constants.GreetingPercentagesSettingKey);
         return ChooseRandom(dialogPercentages, GameView.GamesService?.IsSignedIn() ?? false, RandomStreams.MainStream);
     }
 

@@ -148,7 +148,7 @@ public sealed partial class GreetingScreen
     /// <summary>Opens the character menu, which shows all characters.</summary>
     public void ShowAllCharacters()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         OpenCharacterMenu(Hero.Carousel.PlayerIndex);
     }
 

@@ -98,7 +98,7 @@ public sealed partial class GreetingScreen : PanelComponent
 
     private void HandleConsentAnswer(int consentAnswer)
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         SaveConsent(consentAnswer);
         Close(false);
     }
@@ -109,8 +109,8 @@ public sealed partial class GreetingScreen : PanelComponent
         SaveData.GetInstance().Save();
     }
 
-    public void OpenPrivacyPage() => Hero.PageView.OpenPrivacyPage(privacyPage, "strtUp_");
-    public void ClosePrivacyPage(bool sound) => Hero.PageView.ClosePrivacyPage(privacyPage, sound);
+    public void OpenPrivacyPage() => Online.PageView.OpenPrivacyPage(privacyPage, "strtUp_");
+    public void ClosePrivacyPage(bool sound) => Online.PageView.ClosePrivacyPage(privacyPage, sound);
 
     // ---- Signing in
 
@@ -123,7 +123,7 @@ public sealed partial class GreetingScreen : PanelComponent
 
     public void CloseSignInDialog()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         Object.IsActive = false;
     }
 }

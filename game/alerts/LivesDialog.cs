@@ -17,15 +17,15 @@ public sealed class LivesDialog : PanelComponent
     internal static void Open()
     {
         GameView.LivesDialog.Show();
-        if (GameView.CurrentScreen == GameScreen.GameOver && Hero.IsInMission)
-            Analytics.ReportDialogWithDetails("Name", "NoMoreLives", "MissionID", $"{Hero.LevelIndex}");
+        if (GameView.CurrentScreen == GameScreen.GameOver && Run.IsMission)
+            Analytics.ReportDialogWithDetails("Name", "NoMoreLives", "MissionID", $"{Run.LevelIndex}");
         else Analytics.ReportDialog("NoMoreLives");
     }
 
     /// <summary>If the player needs a life for a mission and has none, opens the dialog and returns true. Missions are counted from 0.</summary>
     internal static bool OpenIfLifeMissing(int missionIndex)
     {
-        if (missionIndex < Hero.MissionsWithoutLifeLoss || Hero.Lives.HasLife) return false;
+        if (missionIndex < Run.MissionsWithoutLifeLoss || Profile.Lives.HasLife) return false;
         Open();
         return true;
     }
@@ -55,11 +55,11 @@ public sealed class LivesDialog : PanelComponent
 
     private void UpdateLivesAndCountdown()
     {
-        bool hasAllLives = Hero.Lives.HasAllLives;
-        TitleText.Value = Hero.Lives.HasLife ? Texts.RemainingLives : Texts.NoMoreLives;
+        bool hasAllLives = Profile.Lives.HasAllLives;
+        TitleText.Value = Profile.Lives.HasLife ? Texts.RemainingLives : Texts.NoMoreLives;
         TimeText.IsEnabled = nextLifeIcon.IsActive = !hasAllLives;
         livesFullLabel.IsActive = hasAllLives;
-        if (!hasAllLives) countdownText.ShowIfChanged(TimeText, Math.Max(0, Hero.Lives.GetSecondsUntilNextLife()));
+        if (!hasAllLives) countdownText.ShowIfChanged(TimeText, Math.Max(0, Profile.Lives.GetSecondsUntilNextLife()));
     }
 
     public void Close(bool sound) => DialogAnimation.Close(this, Dialog, Hide, sound);
@@ -76,7 +76,7 @@ public sealed class LivesDialog : PanelComponent
 
     public void AskFriends()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         if (!GameView.CheckOnline()) return;
         Object.IsActive = false;
         GameView.HomeScreen.SetButtonsHidden(true);

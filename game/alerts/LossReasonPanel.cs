@@ -19,7 +19,7 @@ public sealed class LossReasonPanel : PanelComponent
 
     public override void OnShown()
     {
-        MessageText!.Value = Hero.RunEnd.LossReason;
+        MessageText!.Value = Run.RunEnd.LossReason;
         CallAfter(MessageVisibleSeconds, Close);
     }
 
@@ -31,7 +31,7 @@ public sealed class LossReasonPanel : PanelComponent
 
     private void EndRun()
     {
-        Hero.RunEnd.OnLossReasonClosed();
+        Run.RunEnd.OnLossReasonClosed();
         Object.IsActive = false;
     }
 

@@ -37,9 +37,9 @@ public sealed partial class MissionGoalDialog : PanelComponent
 
         isTrackingTouch = hasSwipedUp = false;
         tapHint.IsActive = tappingHand.IsActive = false;
-        goalDialog.IsActive = !Hero.IsInRace;
-        raceGoalDialog.IsActive = Hero.IsInRace;
-        if (Hero.IsInRace)
+        goalDialog.IsActive = !Run.IsRace;
+        raceGoalDialog.IsActive = Run.IsRace;
+        if (Run.IsRace)
         {
             OpenRaceGoalDialog();
             return;
@@ -55,42 +55,42 @@ public sealed partial class MissionGoalDialog : PanelComponent
 
     private void ShowMissionGoal()
     {
-        Mission mission = Hero.Mission;
-        string levelTitle = $"{Texts.Level} {Hero.LevelIndex + 1}";
-        SetText(goalDialog, "CardTitle", Hero.IsInDailyChallenge ? Texts.DailyChallenges : levelTitle);
+        Mission mission = Run.Mission;
+        string levelTitle = $"{Texts.Level} {Run.LevelIndex + 1}";
+        SetText(goalDialog, "CardTitle", Run.IsDailyChallenge ? Texts.DailyChallenges : levelTitle);
         SceneObject goalWidget;
-        bool hasPicture = Hero.GoalDescription.HasPicture;
-        if (!hasPicture && Hero.CurrentMissionType == MissionType.Word)
+        bool hasPicture = Run.GoalDescription.HasPicture;
+        if (!hasPicture && Run.MissionType == MissionType.Word)
         {
             goalWidget = ShowGoalWidget("FindWord");
-            SetText(goalWidget, "FindTheWord", Hero.GoalDescription.Text);
+            SetText(goalWidget, "FindTheWord", Run.GoalDescription.Text);
             SetText(goalWidget, "Word", mission.Word);
         }
         else if (!hasPicture)
         {
             goalWidget = ShowGoalWidget("CatchRobber");
-            SetText(goalWidget, "CatchTxt", Hero.GoalDescription.Text);
-            bool isChaseLesson = Hero.IsInLesson && Hero.LevelIndex == Lesson.ChaseIndex;
-            SetPicture(goalWidget, "AI_Face", isChaseLesson ? Hero.Pictures.Chase : Hero.Robbers.Faces[Math.Max(Hero.RobberIndex, 0)]);
+            SetText(goalWidget, "CatchTxt", Run.GoalDescription.Text);
+            bool isChaseLesson = Run.IsLesson && Run.LevelIndex == Lesson.ChaseIndex;
+            SetPicture(goalWidget, "AI_Face", isChaseLesson ? Run.Pictures.Chase : Town.Robbers.Faces[Math.Max(Run.RobberIndex, 0)]);
         }
-        else if (Hero.CurrentMissionType == MissionType.MultipleCollection)
+        else if (Run.MissionType == MissionType.MultipleCollection)
         {
             int itemTypeCount = mission.ItemKindCount == 3 ? 3 : 2;
             goalWidget = ShowGoalWidget(itemTypeCount == 3 ? "TripleCollection" : "DoubleCollection");
             ShowCollectionGoals(goalWidget, mission, itemTypeCount);
         }
-        else if (Hero.CurrentMissionType == MissionType.BringBack)
+        else if (Run.MissionType == MissionType.BringBack)
         {
             goalWidget = ShowGoalWidget("BringBack");
-            SetText(goalWidget, "BringBackTxt", Hero.GoalDescription.Text);
-            SetPicture(goalWidget, "BB_Img", Hero.Pictures.GetBringBackItem(mission.BringBackItemType));
+            SetText(goalWidget, "BringBackTxt", Run.GoalDescription.Text);
+            SetPicture(goalWidget, "BB_Img", Run.Pictures.GetBringBackItem(mission.BringBackItemType));
         }
         else
         {
             goalWidget = ShowGoalWidget("SingleCollection");
-            SetText(goalWidget, "CollectBelow", Hero.GoalDescription.Text);
+            SetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
             SetText(goalWidget, "NumObj", $"{mission.Target}");
-            if (Hero.Pictures.Goal is { } picture) SetPicture(goalWidget, "CollectImg", picture);
+            if (Run.Pictures.Goal is { } picture) SetPicture(goalWidget, "CollectImg", picture);
         }
     }
 
@@ -103,10 +103,10 @@ public sealed partial class MissionGoalDialog : PanelComponent
 
     private static void ShowCollectionGoals(SceneObject goalWidget, Mission mission, int itemTypeCount)
     {
-        SetText(goalWidget, "CollectBelow", Hero.GoalDescription.Text);
+        SetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
         for (int i = 0; i < itemTypeCount; i++)
         {
-            SetPicture(goalWidget, $"CollectImg{i + 1}", Hero.Pictures.Items[mission.GetItemDetail(i, ItemDetail.Kind)]);
+            SetPicture(goalWidget, $"CollectImg{i + 1}", Run.Pictures.Items[mission.GetItemDetail(i, ItemDetail.Kind)]);
             SetText(goalWidget, $"NumObj{i + 1}", $"{mission.GetItemDetail(i, ItemDetail.Target)}");
         }
     }
@@ -157,12 +157,12 @@ public sealed partial class MissionGoalDialog : PanelComponent
         CallAfter(1, StartRun);
         Close(true);
         GameView.IsMissionDialogWaiting = false;
-        if (Hero.IsBringBackLesson) Hero.Continuation.SetRunPaused(false);
+        if (Run.IsBringBackLesson) Run.Continuation.SetRunPaused(false);
     }
 
     private void Close(bool sound)
     {
-        if (sound) Hero.PlayClickSound();
+        if (sound) Sounds.PlayClick();
         goalAnimation.Play("AlertDisappearToTop");
         CallAfter(1.1f, Hide);
     }
@@ -172,7 +172,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
     {
         if (GameView.CurrentScreen != GameScreen.MissionInfo) return;
 
-        if (Hero.Robbery.IsOver || !Hero.IsInRace) RunStarter.StartMissionAfterDialog();
+        if (Town.Robbery.IsOver || !Run.IsRace) RunStarter.StartMissionAfterDialog();
         else GameView.ChangeScreen(GameScreen.None); // the robbery continues
         Object.IsActive = false;
     }
@@ -180,10 +180,10 @@ public sealed partial class MissionGoalDialog : PanelComponent
     public void GoBack()
     {
         Object.IsActive = false;
-        Hero.LeaveRun();
-        Hero.PlayedLevels.OnRunFinished();
-        if (Hero.IsInRace) GameView.OpenHomeScreen();
-        else if (Hero.IsInDailyChallenge) MissionResultScreen.OpenDailyChallenges(); // also stops the street sounds
+        Run.Leave();
+        Levels.PlayedLevels.OnRunFinished();
+        if (Run.IsRace) GameView.OpenHomeScreen();
+        else if (Run.IsDailyChallenge) MissionResultScreen.OpenDailyChallenges(); // also stops the street sounds
         else LevelMap.Open();
     }
 }

@@ -9,15 +9,15 @@ public sealed partial class MissionResultScreen
 
     private void CreateResultLists() => resultLists = ResultLists.Create(
         Object.GetWidget("Board"),
-        new(Object.GetWidget<Button>("FriendsTab"), static () => Hero.Leaderboards.Missions.FriendRows, ServerRequestKind.FriendsLeaderboard,
-            static () => Hero.FriendsClient.RequestFriendsLeaderboard("msnEndRetry_")),
-        new(Object.GetWidget<Button>("WorldTab"), static () => [.. Hero.Leaderboards.Missions.GlobalRows.Take(ResultLists.MaxBestPlayerRows)],
-            ServerRequestKind.MissionLeaderboard, static () => Hero.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "msnEndRetry_")));
+        new(Object.GetWidget<Button>("FriendsTab"), static () => Online.Leaderboards.Missions.FriendRows, ServerRequestKind.FriendsLeaderboard,
+            static () => Online.FriendsClient.RequestFriendsLeaderboard("msnEndRetry_")),
+        new(Object.GetWidget<Button>("WorldTab"), static () => [.. Online.Leaderboards.Missions.GlobalRows.Take(ResultLists.MaxBestPlayerRows)],
+            ServerRequestKind.MissionLeaderboard, static () => Online.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "msnEndRetry_")));
 
     /// <summary>Recreates the rows of the friends' and the global leaderboard with the player's current score.</summary>
     private void UpdateLeaderboards()
     {
-        Hero.Leaderboards.Missions.UpdateRows(isAfterRun: true);
+        Online.Leaderboards.Missions.UpdateRows(isAfterRun: true);
         RequestRowUpdate();
     }
 
@@ -28,6 +28,6 @@ public sealed partial class MissionResultScreen
 
     private void ShowNewLeaderboards()
     {
-        if (Hero.Leaderboards.Missions.TryUpdateRowsAfterRun()) RequestRowUpdate();
+        if (Online.Leaderboards.Missions.TryUpdateRowsAfterRun()) RequestRowUpdate();
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class MissionResultScreen : PanelComponent
     private bool hasRetryReplacedNextButton; // the retry button has moved to the position of the button for the next level
 
     private static bool HasWon => GameView.CurrentScreen == GameScreen.MissionWon;
-    private static bool WasLevelWonBefore => Hero.Mission.StarCount != -1;
+    private static bool WasLevelWonBefore => Run.Mission.StarCount != -1;
 
     // ---- Opening
 
@@ -26,13 +26,13 @@ public sealed partial class MissionResultScreen : PanelComponent
     {
         if (!GameView.HasGameStarted) return;
 
-        Hero.Leaderboards.ReportScoreAndRequestLeaderboards(RunMode.Mission, "msnEnd_");
+        Online.Leaderboards.ReportScoreAndRequestLeaderboards(RunMode.Mission, "msnEnd_");
         UpdateLeaderboards();
         resultLists.OpenTab(ResultLists.BestPlayersTabIndex);
-        if (Hero.IsInMapLevel && Hero.LevelIndex == Lesson.ChaseIndex) ScheduleNextButtonHint();
+        if (Run.IsMapLevel && Run.LevelIndex == Lesson.ChaseIndex) ScheduleNextButtonHint();
         scoreAnimation.Restart();
-        if (!HasWon && WasLevelWonBefore) Hero.CoinDoubling.WithdrawOffer();
-        Hero.Sounds.StopEnvironmentSound();
+        if (!HasWon && WasLevelWonBefore) Online.CoinDoubling.WithdrawOffer();
+        Sounds.StopEnvironmentSound();
         GameView.ResultFigures.DrawBehindFigure(Object);
 
         ShowMissionResult();
@@ -56,30 +56,30 @@ public sealed partial class MissionResultScreen : PanelComponent
 
     private void ShowMissionResult()
     {
-        titleText.Value = Hero.IsInDailyChallenge ? Texts.DailyChallenges : $"{Texts.Level} {Hero.LevelIndex + 1}";
-        failureText.Value = Hero.Language.IsEnglish ? "Mission\n\t\tFailed" : Texts.MissionFailed;
+        titleText.Value = Run.IsDailyChallenge ? Texts.DailyChallenges : $"{Texts.Level} {Run.LevelIndex + 1}";
+        failureText.Value = Run.Language.IsEnglish ? "Mission\n\t\tFailed" : Texts.MissionFailed;
         GreyStars.IsActive = scoreText.IsEnabled = HasWon;
         failureText.IsEnabled = !HasWon;
         firstStar.IsActive = secondStar.IsActive = thirdStar.IsActive = false;
-        if (HasWon && Hero.RunScore.StarCount > 0) ShowFirstStar();
+        if (HasWon && Run.Score.StarCount > 0) ShowFirstStar();
     }
 
     private void ShowFirstStar()
     {
         firstStar.IsActive = true;
-        if (Hero.RunScore.StarCount > 1) CallAfter(SecondsBetweenStars, ShowSecondStar);
+        if (Run.Score.StarCount > 1) CallAfter(SecondsBetweenStars, ShowSecondStar);
     }
 
     private void ShowSecondStar()
     {
         secondStar.IsActive = true;
-        if (Hero.RunScore.StarCount > 2) CallAfter(SecondsBetweenStars, ShowThirdStar);
+        if (Run.Score.StarCount > 2) CallAfter(SecondsBetweenStars, ShowThirdStar);
     }
 
     private void ShowThirdStar() => thirdStar.IsActive = true;
 
     /// <summary>Plays a sound. Called by the animation of a star when the star reaches its final position.</summary>
-    public void OnStarLanded() => Hero.PlaySound(SoundEffect.PowerUp, 0.7f);
+    public void OnStarLanded() => Sounds.Play(SoundEffect.PowerUp, 0.7f);
 
     // Without a button for the next level, the retry and home buttons move to close the gap.
     private void ArrangeResultButtons()
@@ -87,7 +87,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         bool canPlayNextLevel = HasWon || WasLevelWonBefore;
         nextButton.IsEnabled = canPlayNextLevel;
         if (!canPlayNextLevel) nextButtonLabel.Value = "";
-        else nextButtonLabel.Value = Hero.IsInDailyChallenge ? Texts.DailyChallenges : $"{Texts.Level} {Hero.LevelIndex + 2}";
+        else nextButtonLabel.Value = Run.IsDailyChallenge ? Texts.DailyChallenges : $"{Texts.Level} {Run.LevelIndex + 2}";
         if (hasRetryReplacedNextButton == !canPlayNextLevel) return;
 
         hasRetryReplacedNextButton = !canPlayNextLevel;
@@ -96,14 +96,14 @@ public sealed partial class MissionResultScreen : PanelComponent
         foreach (Widget button in buttons) button.SwapPositionAndSizeWith(nextButton);
     }
 
-    private static bool CanSkipLevel => !HasWon && Hero.IsInMapLevel && Hero.LevelIndex + 1 >= GameView.Map.GetUnlockedLevel()
-        && Hero.Mission.FailedRunCount >= FailuresBeforeSkip;
+    private static bool CanSkipLevel => !HasWon && Run.IsMapLevel && Run.LevelIndex + 1 >= GameView.Map.GetUnlockedLevel()
+        && Run.Mission.FailedRunCount >= FailuresBeforeSkip;
 
     // Opens a dialog with a suggestion, except on levels after which another dialog opens.
     private void SuggestActivityOrUpgrade()
     {
-        int level = Hero.LevelIndex + 1;
-        if (Hero.IsInDailyChallenge || level % 10 == 5 && Web.IsConnected || Hero.NickName.IsQuestionDue(level)) return;
+        int level = Run.LevelIndex + 1;
+        if (Run.IsDailyChallenge || level % 10 == 5 && Web.IsConnected || Profile.NickName.IsQuestionDue(level)) return;
         if (!GameView.CanOpenDialog) return;
 
         if (HasWon) GameView.Suggestions.SuggestActivity();
@@ -116,14 +116,14 @@ public sealed partial class MissionResultScreen : PanelComponent
     {
         if (!IsScheduled(nameof(SuggestActivityOrUpgrade))) GameView.Achievements.ShowNext();
         ShowNewLeaderboards();
-        if (HasWon) scoreAnimation.Update(Hero.RunScore.Points);
+        if (HasWon) scoreAnimation.Update(Run.Score.Points);
         UpdateCoinsAndTotalScore();
     }
 
     private void UpdateCoinsAndTotalScore()
     {
         runCoinsDisplay.Update();
-        totalScoreText.ShowIfChanged(totalScoreLabel, Hero.Records.TotalMissionScore);
+        totalScoreText.ShowIfChanged(totalScoreLabel, Profile.Records.TotalMissionScore);
     }
 
     /// <summary>Handles the back key: closes the screen. Does nothing while the stars are animated.</summary>
@@ -131,10 +131,10 @@ public sealed partial class MissionResultScreen : PanelComponent
     {
         if (star1Animation.IsPlaying || star2Animation.IsPlaying || star3Animation.IsPlaying) return;
 
-        if (Hero.IsInDailyChallenge) OpenDailyChallenges();
+        if (Run.IsDailyChallenge) OpenDailyChallenges();
         else
         {
-            Hero.LeaveRun();
+            Run.Leave();
             LevelMap.Open();
         }
         Object.IsActive = false;
@@ -158,39 +158,39 @@ public sealed partial class MissionResultScreen : PanelComponent
 
     public void OpenHomeScreen()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         Object.IsActive = false;
         GameView.OpenHomeScreen();
     }
 
     public void PlayNextLevel()
     {
-        Hero.PlayClickSound();
-        if (Hero.LevelIndex == Lesson.ChaseIndex) Analytics.ReportTap("Level1", "nextBtn");
-        if (!Hero.IsInDailyChallenge && LivesDialog.OpenIfLifeMissing(Hero.LevelIndex + 1)) return;
+        Sounds.PlayClick();
+        if (Run.LevelIndex == Lesson.ChaseIndex) Analytics.ReportTap("Level1", "nextBtn");
+        if (!Run.IsDailyChallenge && LivesDialog.OpenIfLifeMissing(Run.LevelIndex + 1)) return;
         Object.IsActive = false;
         RunStarter.ContinueAfterMission();
     }
 
     public void Retry()
     {
-        Hero.PlayClickSound();
-        if (!Hero.IsInDailyChallenge && LivesDialog.OpenIfLifeMissing(Hero.LevelIndex)) return;
-        Hero.Music.Stop();
-        RunStarter.RestartMission(Hero.IsInDailyChallenge ? Hero.DailyChallenges.PlayedIndex : Hero.LevelIndex);
+        Sounds.PlayClick();
+        if (!Run.IsDailyChallenge && LivesDialog.OpenIfLifeMissing(Run.LevelIndex)) return;
+        Sounds.Music.Stop();
+        RunStarter.RestartMission(Run.IsDailyChallenge ? Levels.DailyChallenges.PlayedIndex : Run.LevelIndex);
         Object.IsActive = false;
     }
 
     public void SkipLevel()
     {
-        if (LivesDialog.OpenIfLifeMissing(Hero.LevelIndex + 1)) return;
-        if (!Wallet.TryPay(Currency.Coin, SkipPriceCoins, static () => GameView.Map.StoreStarCount(Hero.LevelIndex + 1, -1)))
+        if (LivesDialog.OpenIfLifeMissing(Run.LevelIndex + 1)) return;
+        if (!Wallet.TryPay(Currency.Coin, SkipPriceCoins, static () => GameView.Map.StoreStarCount(Run.LevelIndex + 1, -1)))
         {
             InsufficientFundsDialog.ShowMissingCoins(missingCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, SkipPriceCoins));
             return;
         }
         Object.IsActive = false;
-        Hero.Music.Stop();
+        Sounds.Music.Stop();
         RunStarter.GoToNextLevel();
     }
 
@@ -202,7 +202,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         GameView.ShopScreen.Open(ShopTab.FreeRewards);
     }
 
-    public void PlayCoinDoublingVideo() => Hero.CoinDoubling.PlayVideo();
+    public void PlayCoinDoublingVideo() => Online.CoinDoubling.PlayVideo();
 
     public void InviteFriends() => GameView.OpenDialog(GameView.InviteDialog);
 }

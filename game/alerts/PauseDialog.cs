@@ -28,7 +28,7 @@ public sealed class PauseDialog : PanelComponent
     public void Resume(bool sound)
     {
         if (IsQuitQuestionOpen) return;
-        if (sound) Hero.PlayClickSound();
+        if (sound) Sounds.PlayClick();
         RunPause.StartResumeCountdown();
     }
 
@@ -36,7 +36,7 @@ public sealed class PauseDialog : PanelComponent
     public void OpenUpgrades()
     {
         if (IsQuitQuestionOpen) return;
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         Object.IsActive = false;
         GameView.ShopScreen.Open(ShopTab.Upgrades);
         Analytics.ReportButtonPress("Pause", "Boost");
@@ -46,20 +46,20 @@ public sealed class PauseDialog : PanelComponent
     public void Quit()
     {
         if (IsQuitQuestionOpen || quitQuestionAnimation is { IsPlaying: true }) return;
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
 
         // Subtract the pause from the running time now, because SecondsRun is checked below. The rest of the pause is subtracted later.
-        Hero.Continuation.DiscardPauseTime();
-        if (Hero.IsInMission) Hero.PlayedLevels.OnRunFinished();
+        Run.Continuation.DiscardPauseTime();
+        if (Run.IsMission) Levels.PlayedLevels.OnRunFinished();
 
-        if (Hero.FailureCostsLifeNow) quitQuestion.IsActive = true;
+        if (Run.FailureCostsLifeNow) quitQuestion.IsActive = true;
         else QuitRunAndLeave();
     }
 
     public void QuitAndLoseLife()
     {
-        Hero.PlayClickSound();
-        Hero.RunEnd.TakeLifeForLostRun();
+        Sounds.PlayClick();
+        Run.RunEnd.TakeLifeForLostRun();
         QuitRunAndLeave();
     }
 
@@ -71,11 +71,11 @@ public sealed class PauseDialog : PanelComponent
 
     private void QuitRunAndLeave()
     {
-        Hero.LeaveRun();
+        Run.Leave();
         Object.IsActive = false;
-        Hero.Robbers.DestroyRobbers();
-        if (Hero.IsInDailyChallenge) GameView.OpenDailyChallenges();
-        else if (Hero.IsInMission) LevelMap.Open();
+        Town.Robbers.DestroyRobbers();
+        if (Run.IsDailyChallenge) GameView.OpenDailyChallenges();
+        else if (Run.IsMission) LevelMap.Open();
         else GameView.OpenHomeScreen();
     }
 }

@@ -76,7 +76,7 @@ public sealed class RatingDialog : PanelComponent
     /// <summary>Handles a tap on a star. The name of its button is the number of stars.</summary>
     public void GiveStar()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int starCount) || starCount is < 1 or > MaxStars) return;
 
         CancelCalls(nameof(ShowCurrentView)); // otherwise an earlier choice of five stars would close the dialog
@@ -92,7 +92,7 @@ public sealed class RatingDialog : PanelComponent
 
         // After StopAsking, ShowCurrentView closes the dialog.
         if (starCount < MaxStars) RatingRequest.StopAsking();
-        else if (Hero.Adverts.ExplainsRatingPage) ShowRatingView(RatingView.RateNow);
+        else if (Online.Adverts.ExplainsRatingPage) ShowRatingView(RatingView.RateNow);
         else
         {
             RatingRequest.OpenRatingPage();
@@ -104,7 +104,7 @@ public sealed class RatingDialog : PanelComponent
 
     public void OpenFeedbackForm()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         ShowFeedbackForm();
         RatingRequest.ChosenStarCount = 0; // the subject of the feedback already contains the number
     }
@@ -125,7 +125,7 @@ public sealed class RatingDialog : PanelComponent
     /// <summary>Sends the feedback and closes the dialog. Does nothing if the text is empty.</summary>
     public void SubmitFeedback()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         if (string.IsNullOrWhiteSpace(FeedbackInput.Value)) return;
         RatingRequest.FeedbackText = FeedbackInput.Value;
         RatingRequest.SendFeedback();
@@ -136,7 +136,7 @@ public sealed class RatingDialog : PanelComponent
 
     public void OpenRatingPage()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         RatingRequest.OpenRatingPage();
         RatingRequest.StopAsking();
         Object.IsActive = false;
@@ -144,7 +144,7 @@ public sealed class RatingDialog : PanelComponent
 
     public void Close(bool sound = true)
     {
-        if (sound) Hero.PlayClickSound();
+        if (sound) Sounds.PlayClick();
         Object.IsActive = false;
     }
 }

@@ -53,12 +53,12 @@ public sealed class RatingRequest
     }
 
     private static SaveData StoredPreferences => SaveData.GetInstance();
-    private static Hero Hero => GameView.Hero;
+    private static Online Online => PelloranGame.Current.Online;
 
     /// <summary>Reads the missions after which the game may ask, such as "6~10". Stops at the first invalid number.</summary>
     internal void ApplyRemoteSettings()
     {
-        foreach (string text in Hero.RemoteSettings.GetText("rateit_levels").Split('~'))
+        foreach (string text in Online.RemoteSettings.GetText("rateit_levels").Split('~'))
         {
             if (!TableCell.TryParseInt(text, out int missionNumber)) return;
             missionNumbers.Add(missionNumber);
@@ -165,7 +165,7 @@ public sealed class RatingRequest
             CoroutineRunner.StartCoroutine(PostFeedback(serverAddress + ServerPaths.Feedback, new()
             {
                 ["gameName"] = productName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(FeedbackText), ["versn"] = GameView.GameVersionText,
-                ["os"] = operatingSystem, ["model"] = deviceModel, ["dID"] = GameView.Hero.Identity.DeviceId,
+                ["os"] = operatingSystem, ["model"] = deviceModel, ["dID"] = PelloranGame.Current.Online.Identity.DeviceId,
             }));
         Analytics.ReportRatingDialog("FeedBackMail");
     }

@@ -18,7 +18,8 @@ internal sealed class ResultFigures
     private SceneObject? cameraObject, eveningStreetPanel, confettiPanel;
     private bool areShown;
 
-    private static Hero Hero => GameView.Hero;
+    private static Run Run => PelloranGame.Current.Run;
+    private static Hero Hero => PelloranGame.Current.Hero;
 
     /// <summary>The figure of the character with whom the player plays.</summary>
     public SceneObject? HeroFigure => areShown ? figures?.ElementAtOrDefault(Hero.Characters.CurrentIndex) : null;
@@ -73,7 +74,7 @@ internal sealed class ResultFigures
         if (eveningStreetPanel?.Get<EveningStreet>() is { } background)
         {
             background.HeroFigure = figure;
-            background.SetLightAndConfetti(isCelebrating: !hasLost || Hero.IsInChase && ChaseResultScreen.IsBestScore, isDark: hasLost && Hero.IsInMission);
+            background.SetLightAndConfetti(isCelebrating: !hasLost || Run.IsChase && ChaseResultScreen.IsBestScore, isDark: hasLost && Run.IsMission);
         }
         figure.IsActive = true;
         if (figure.Get<Animator>() is not { } animator) return;

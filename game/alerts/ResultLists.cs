@@ -67,7 +67,7 @@ public sealed class ResultLists : PanelComponent
     /// <summary>Handles a tap on the button of a tab.</summary>
     internal void OnTabTapped(int tabIndex)
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         OpenTab(tabIndex);
     }
 
@@ -94,7 +94,7 @@ public sealed class ResultLists : PanelComponent
     private void UpdateEmptyListStatus(ResultTab openTab)
     {
         bool isEmpty = rowCount == 0, isOnline = Web.IsConnected;
-        RequestStatus requestStatus = openTab.RequestType is { } requestType ? Hero.ServerRequests.GetStatus(requestType) : RequestStatus.Done;
+        RequestStatus requestStatus = openTab.RequestType is { } requestType ? Online.ServerRequests.GetStatus(requestType) : RequestStatus.Done;
         bool isLoading = isOnline && requestStatus == RequestStatus.Busy;
         bool hasLoadedFriends = openTab.IsFriendsList && isOnline && requestStatus == RequestStatus.Done;
 
@@ -127,7 +127,7 @@ public sealed class ResultLists : PanelComponent
         if (ownRow is not null) scrollView.ScrollTo(ownRow);
     }
 
-    private static bool IsOwnRow(ScoreRow rowData) => rowData.Id.Length > 0 && rowData.Id == Hero.Identity.PlayerId;
+    private static bool IsOwnRow(ScoreRow rowData) => rowData.Id.Length > 0 && rowData.Id == Online.Identity.PlayerId;
 
     private void FillListRow(SceneObject row, ScoreRow rowData, int rowIndex, ResultTab openTab)
     {
@@ -152,7 +152,7 @@ public sealed class ResultLists : PanelComponent
 
     public void Retry()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         if (Web.IsConnected) tabs[OpenTabIndex].RepeatRequest?.Invoke();
     }
 

@@ -48,10 +48,10 @@ public sealed class ReviveOfferDialog : PanelComponent
         ShowReviveOffer();
         Countdown.IsActive = IsRace;
 
-        bool isEnglish = Hero.Language.IsEnglish;
+        bool isEnglish = Run.Language.IsEnglish;
         redTitle.IsEnabled = greenTitle.IsEnabled = isEnglish;
         translatedTitle.IsActive = !isEnglish;
-        keysOnlyPriceText.Value = keysPriceText.Value = $"{Hero.Revive.KeyPrice}";
+        keysOnlyPriceText.Value = keysPriceText.Value = $"{Run.Revive.KeyPrice}";
     }
 
     // Shows the offer to revive the hero, and restarts its countdown of five seconds.
@@ -60,7 +60,7 @@ public sealed class ReviveOfferDialog : PanelComponent
         ReviveOffer.IsActive = true;
         MissingKeysDialog.IsActive = false;
         redTitle.FillAmount = RedSmiley.FillAmount = 0;
-        Hero.Continuation.RestartReviveTimer();
+        Run.Continuation.RestartReviveTimer();
     }
 
     public override void FrameStep()
@@ -84,41 +84,41 @@ public sealed class ReviveOfferDialog : PanelComponent
 
     private void UpdateOfferCountdown()
     {
-        secondsSinceOffer = Hero.GameTime - Hero.Continuation.ReviveTimerStartTime;
+        secondsSinceOffer = Clock.SceneSeconds - Run.Continuation.ReviveTimerStartTime;
         redTitle.FillAmount = RedSmiley.FillAmount = secondsSinceOffer / RunContinuation.ReviveProtectionSeconds;
     }
 
     private void UpdateVideoOffer()
     {
-        bool isVideoAvailable = Hero.RewardedVideos.CanReviveWithVideo();
+        bool isVideoAvailable = Online.RewardedVideos.CanReviveWithVideo();
         KeysOnlyButton.IsActive = !isVideoAvailable;
         keysButton.IsActive = videoButton.IsActive = isVideoAvailable;
-        if (isVideoAvailable) videoButtonText.Value = Hero.Language.IsEnglish ? "WATCH" : Texts.WatchVideo;
+        if (isVideoAvailable) videoButtonText.Value = Run.Language.IsEnglish ? "WATCH" : Texts.WatchVideo;
     }
 
     // ---- Buttons
 
     public void ReviveWithKeys()
     {
-        if (Hero.CurrentRun.IsLossFinal) return;
+        if (Run.CurrentRun.IsLossFinal) return;
         // Ignore the space and enter keys at first, because the player may still be pressing them to throw objects.
         bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
-        if (isKeyPress && Hero.GameTime - Hero.Continuation.ReviveTimerStartTime < MinReadingSeconds) return;
-        Hero.PlayClickSound();
-        if (Wallet.GetMissingAmount(Currency.Key, Hero.Revive.KeyPrice) > 0)
+        if (isKeyPress && Clock.SceneSeconds - Run.Continuation.ReviveTimerStartTime < MinReadingSeconds) return;
+        Sounds.PlayClick();
+        if (Wallet.GetMissingAmount(Currency.Key, Run.Revive.KeyPrice) > 0)
         {
             ShowMissingKeysDialog();
             return;
         }
         Object.IsActive = false;
-        Hero.Revive.Begin(paysWithKeys: true);
+        Run.Revive.Begin(paysWithKeys: true);
     }
 
     public void ReviveWithVideo()
     {
-        Hero.PlayClickSound();
-        Hero.Continuation.RestartReviveTimer();
-        if (Web.IsConnected) Hero.Adverts.ShowRewardedVideo();
+        Sounds.PlayClick();
+        Run.Continuation.RestartReviveTimer();
+        if (Web.IsConnected) Online.Adverts.ShowRewardedVideo();
         else GameView.Toast.ShowText(Texts.NoInternet);
         Analytics.ReportButtonPress("Survive", "WatchVideo");
     }
@@ -126,14 +126,14 @@ public sealed class ReviveOfferDialog : PanelComponent
     /// <summary>Declines the revive. The run is then lost.</summary>
     public void DeclineRevive(bool sound)
     {
-        if (sound) Hero.PlayClickSound();
+        if (sound) Sounds.PlayClick();
         Object.IsActive = false;
-        Hero.CurrentRun.MakeLossFinal();
+        Run.CurrentRun.MakeLossFinal();
     }
 
     internal void ShowMissingKeysDialog()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         ReviveOffer.IsActive = false;
         GameView.ChangeScreen(GameScreen.NotEnoughKeys);
         MissingKeysDialog.IsActive = true;
@@ -143,7 +143,7 @@ public sealed class ReviveOfferDialog : PanelComponent
 
     public void CloseMissingKeysDialog(bool sound)
     {
-        if (sound) Hero.PlayClickSound();
+        if (sound) Sounds.PlayClick();
         ShowReviveOffer();
         GameView.ChangeScreen(GameView.PreviousScreen);
         if (IsRace) DeclineRevive(false);

@@ -17,7 +17,7 @@ public sealed class RobberCaughtScreen : PanelComponent
 
     public override void OnShown()
     {
-        Object.GetWidget<Image>("Badge/Face").Picture = Hero.Robbers.Faces.ElementAtOrDefault(Hero.RobberIndex);
+        Object.GetWidget<Image>("Badge/Face").Picture = Town.Robbers.Faces.ElementAtOrDefault(Run.RobberIndex);
         SetDelayedWidgetsVisible(false);
         CallAfter(ContentDelaySeconds, ShowDelayedWidgets);
     }
@@ -32,10 +32,10 @@ public sealed class RobberCaughtScreen : PanelComponent
 
     public void ContinueChase()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         Object.IsActive = false;
         GameView.ChangeScreen(GameScreen.None);
-        Hero.CurrentRun.ContinueAfterCatch();
-        Hero.BagReturn.OnChaseContinued();
+        Run.CurrentRun.ContinueAfterCatch();
+        Run.BagReturn.OnChaseContinued();
     }
 }

@@ -35,10 +35,10 @@ public sealed class RobberFaceAnimation : PanelComponent
         bool isPreviousAppearing = hasAnyFaceAppeared && !haveAllFacesAppeared && faceAnimations[nextFaceIndex - 1].IsPlaying;
         if (haveAllFacesAppeared || isPreviousAppearing || GameView.RatingDialog.IsVisible) return;
 
-        Faces[nextFaceIndex].Picture = Hero.Robbers.Faces[nextFaceIndex];
-        Faces[nextFaceIndex].Color = nextFaceIndex <= Hero.RobberIndex ? Color.White : unknownRobberColor;
+        Faces[nextFaceIndex].Picture = Town.Robbers.Faces[nextFaceIndex];
+        Faces[nextFaceIndex].Color = nextFaceIndex <= Run.RobberIndex ? Color.White : unknownRobberColor;
         ShowImageOfNextRobber(Faces, faceAnimations);
-        if (nextFaceIndex < Hero.RobberIndex || Hero.CurrentRun.IsLastRobberCaught) ShowImageOfNextRobber(crosses, crossAnimations);
+        if (nextFaceIndex < Run.RobberIndex || Run.CurrentRun.IsLastRobberCaught) ShowImageOfNextRobber(crosses, crossAnimations);
         nextFaceIndex++;
         hasAnyFaceAppeared = true;
         haveAllFacesAppeared = nextFaceIndex == FaceCount;

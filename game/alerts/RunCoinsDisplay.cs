@@ -11,15 +11,16 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
     private readonly Text videoOfferText = resultPanel.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
     private readonly CachedText<int> cachedCoinText = new(), cachedOfferText = new();
 
-    private static Hero Hero => GameView.Hero;
+    private static Run Run => PelloranGame.Current.Run;
+    private static Online Online => PelloranGame.Current.Online;
 
     internal void Update()
     {
-        bool isVideoOffered = Hero.CoinDoubling.IsOffered;
+        bool isVideoOffered = Online.CoinDoubling.IsOffered;
         coinCounter.IsActive = !isVideoOffered;
         videoOffer.IsActive = isVideoOffered;
-        cachedOfferText.ShowIfChanged(videoOfferText, Hero.RunScore.CoinCount);
-        cachedCoinText.ShowIfChanged(coinCountText, Hero.CoinDoubling.GetShownCoinCount());
-        Hero.CoinDoubling.UpdateCountingSound();
+        cachedOfferText.ShowIfChanged(videoOfferText, Run.Score.CoinCount);
+        cachedCoinText.ShowIfChanged(coinCountText, Online.CoinDoubling.GetShownCoinCount());
+        Online.CoinDoubling.UpdateCountingSound();
     }
 }

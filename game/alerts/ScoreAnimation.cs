@@ -24,7 +24,7 @@ internal sealed class ScoreAnimation(Text scoreText)
     {
         if (Progress < 1)
         {
-            GameView.Hero.PlaySound(SoundEffect.WheelTick);
+            PelloranGame.Current.Sounds.Play(SoundEffect.WheelTick);
             Progress = Math.Min(1, Progress + Clock.DeltaTime / DurationSeconds);
         }
         cachedText.ShowIfChanged(scoreText, (int)(finalScore * (double)Progress));

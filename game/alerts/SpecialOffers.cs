@@ -31,7 +31,7 @@ internal sealed class SpecialOffers
     /// <summary>Applies the newest settings from the server.</summary>
     public void Update()
     {
-        string offersText = GameView.Hero.RemoteSettings.GetText("offer_avatars");
+        string offersText = PelloranGame.Current.Online.RemoteSettings.GetText("offer_avatars");
         if (!offersText.Contains(',')) return;
 
         CharacterOffers offers = CharacterOffers.Parse(

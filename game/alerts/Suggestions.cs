@@ -16,7 +16,8 @@ internal sealed class Suggestions
     private bool hasRunOutOfEnergy;
     private int chaseRetryCount;
 
-    private static Hero Hero => GameView.Hero;
+    private static Run Run => PelloranGame.Current.Run;
+    private static Profile Profile => PelloranGame.Current.Profile;
 
     public void Load() =>
         lastActivityTime = SaveData.GetInstance().GetOrAdd(Constants.LastActivitySuggestionTimeKey, (float)CurrentTime.GetSecondsSince2017());
@@ -35,8 +36,8 @@ internal sealed class Suggestions
         lastUpgradeTime = SaveData.GetInstance().Get(Constants.LastUpgradeSuggestionTimeKey, 0);
         long currentTime = CurrentTime.GetSecondsSince2017();
         int secondsSinceLast = StoredTime.GetElapsedTime(ref lastUpgradeTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);
-        bool hasRetriedOften = Hero.IsInMission
-            ? Hero.Mission.FailedRunCount >= MissionRetriesBeforeUpgrade
+        bool hasRetriedOften = Run.IsMission
+            ? Run.Mission.FailedRunCount >= MissionRetriesBeforeUpgrade
             : chaseRetryCount >= ChaseRetriesBeforeUpgrade;
         if (secondsSinceLast < UpgradeIntervalSeconds || !hasRetriedOften || !hasRunOutOfEnergy) return;
 
@@ -51,8 +52,8 @@ internal sealed class Suggestions
     /// </summary>
     public void SuggestActivity()
     {
-        bool choosesName = NickName.LevelsBeforeQuestion.Contains(Hero.LevelIndex + 1);
-        if (Hero.UnlockedFeatures.IsAnyAnnouncementDue || choosesName || Hero.IsInDailyChallenge || GameView.CurrentRace.IsInRace) return;
+        bool choosesName = NickName.LevelsBeforeQuestion.Contains(Run.LevelIndex + 1);
+        if (Profile.UnlockedFeatures.IsAnyAnnouncementDue || choosesName || Run.IsDailyChallenge || GameView.CurrentRace.IsInRace) return;
 
         SaveData preferences = SaveData.GetInstance();
         float currentTime = CurrentTime.GetSecondsSince2017();
@@ -63,7 +64,7 @@ internal sealed class Suggestions
         bool canPlayRaces = GameView.Map.GetUnlockedLevel() >= LevelMap.RacesUnlockLevel && !Server.IsLocal;
         (SuggestedActivity Suggestion, bool IsPossible, string CountKey)[] suggestions =
         [
-            (SuggestedActivity.LuckyWheel, Hero.WheelSpins.Count > 0, Constants.LuckyWheelSuggestionCountKey),
+            (SuggestedActivity.LuckyWheel, Profile.WheelSpins.Count > 0, Constants.LuckyWheelSuggestionCountKey),
             (SuggestedActivity.DailyChallenges, DailyChallengeList.AreUnlocked, Constants.DailyChallengeSuggestionCountKey),
             (SuggestedActivity.Offers, GameView.SpecialOffers.HasCurrent, Constants.OfferSuggestionCountKey),
             (SuggestedActivity.Races, canPlayRaces, Constants.RaceSuggestionCountKey),

@@ -12,7 +12,7 @@ public sealed partial class Attacker
     private void CreateBottle()
     {
         rightHand = Object.FindChild(Constants.RightHandBonePath)!;
-        HeldBottle = Hero.ObjectTemplates.Bottle.Copy();
+        HeldBottle = Town.ObjectTemplates.Bottle.Copy();
         HeldBottle.Name = Constants.AttackerTag + Constants.BottleTag;
         HeldBottle.Tag = "Untagged";
         HeldBottle.LocalScale = new(BottleScale);
@@ -50,11 +50,11 @@ public sealed partial class Attacker
     {
         if (HeldBottle is not { IsDestroyed: false } bottle || bottle.Get<Body>() is not null) return;
 
-        RunnerPath hero = Hero.HeroPath;
+        RunnerPath hero = Hero.Path;
         float distance = hero.DistanceOnStreet + hero.Speed * AimLeadSeconds;
         if (hero.IsReversed) distance = hero.StreetLengths[hero.CurrentStreetIndex] - distance;
         PointAhead streetPoint = hero.FindThrowTarget(hero.CurrentStreetIndex, 0, distance, false, Side.Straight);
-        float laneOffset = hero.IsReversed ? -Hero.Lanes.LaneOffset : Hero.Lanes.LaneOffset;
+        float laneOffset = hero.IsReversed ? -Run.Lanes.LaneOffset : Run.Lanes.LaneOffset;
         Vector3 target = streetPoint.GetPositionInLane(laneOffset) + AimHeightAboveStreet * WorldSpace.Up;
 
         float range = Vector3.Distance(Object.Position, target);

@@ -33,7 +33,7 @@ public sealed partial class Attacker
     private void PlaceOnStreetAhead()
     {
         RunnerPath path = Path;
-        NextStreet street = Hero.HeroPath.GetNextStreet(Side.Straight);
+        NextStreet street = Hero.Path.GetNextStreet(Side.Straight);
         StartStreetIndex = street.StreetIndex;
         path.EnterStreet(StartStreetIndex,
             street.IsReversed ? path.WaypointCounts[StartStreetIndex] - StartWaypointsFromJunction : StartWaypointsFromJunction);
@@ -46,7 +46,7 @@ public sealed partial class Attacker
         UpdateStreetObjects();
     }
 
-    private void UpdateStreetObjects() => streetObjects = Hero.PlacedObjects.GetRemainingObjects(Path.CurrentStreetIndex);
+    private void UpdateStreetObjects() => streetObjects = Run.PlacedObjects.GetRemainingObjects(Path.CurrentStreetIndex);
 
     /// <summary>Moves the attacker on for one frame.</summary>
     private void RunAndAvoidObstacles()
@@ -113,5 +113,5 @@ public sealed partial class Attacker
     /// <summary>Returns the side that leads to the hero's street, or else in the hero's direction.</summary>
     private int FindSideTowardsHero() =>
         JunctionChoice.Create(Path, Object.Position, Hero.Model.Position, RandomStreams.AttackerActions)
-            .FindSideTowardsHero(Hero.HeroPath.CurrentStreetIndex);
+            .FindSideTowardsHero(Hero.Path.CurrentStreetIndex);
 }

@@ -12,7 +12,7 @@ public enum AttackKind { Strike, BottleThrow, SlideTackle }
 /// An attacker: a passer-by who hits the hero, throws a bottle at him, or slides into his legs.
 /// There is only one at a time: <see cref="Attackers.Current"/>.
 /// </summary>
-public sealed partial class Attacker : Component, IAnimationEventReceiver
+public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
 {
     private const string AnimationParameter = "SurpriseAIstate";
     // The distances to the hero, in scene units, at which the attacker strikes, throws, starts to run and slides.
@@ -38,8 +38,6 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
     /// <summary>The bottle that the attacker holds or has thrown.</summary>
     internal SceneObject? HeldBottle { get; private set; }
 
-    private static Hero Hero => GameView.Hero;
-
     private CharacterAnimation AnimationState
     {
         get => (CharacterAnimation)Animator!.GetParameter(AnimationParameter);
@@ -57,23 +55,23 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
         if (AttackKind == SlideTackle) PlaceOnStreetAhead();
         else if (!TryStandOnNextStreet())
         {
-            Hero.Attackers.RemoveAttacker();
+            Town.Attackers.RemoveAttacker();
             return;
         }
         UpdateScale();
         if (AttackKind == BottleThrow) CreateBottle();
-        if (Path.IsInAlley) Hero.Attackers.RemoveAttacker();
+        if (Path.IsInAlley) Town.Attackers.RemoveAttacker();
     }
 
     private static AttackKind ChooseAttack() =>
-        AttackerPlan.ChooseAttack(Hero.HeroPath.GetNextStreet(Side.Straight).Exists, RandomStreams.AttackerActions);
+        AttackerPlan.ChooseAttack(Hero.Path.GetNextStreet(Side.Straight).Exists, RandomStreams.AttackerActions);
 
     // ---- The place where the attacker stands
 
     /// <summary>Places the attacker on a street that the hero may take next. Returns false if there is none.</summary>
     private bool TryStandOnNextStreet()
     {
-        RunnerPath hero = Hero.HeroPath;
+        RunnerPath hero = Hero.Path;
         float laneOffset = Lane.All[RandomStreams.AttackerActions(0, 3)];
         if (!hero.GetNextStreet(Side.Straight).Exists && !hero.GetNextStreet(Side.Left).Exists && !hero.GetNextStreet(Side.Right).Exists) return false;
         NextStreet street;
@@ -82,7 +80,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
 
         StartStreetIndex = street.StreetIndex;
         float standingDistance = FindStandingDistance();
-        laneOffset = Hero.PlacedObjects.GetLaneOffsetAvoidingItems(laneOffset, StartStreetIndex, standingDistance);
+        laneOffset = Run.PlacedObjects.GetLaneOffsetAvoidingItems(laneOffset, StartStreetIndex, standingDistance);
         Path.EnterStreetInDirection(StartStreetIndex, 0, false);
         Path.MoveAlongStreet(standingDistance);
         LaneChange.PlaceInLane(laneOffset);
@@ -93,7 +91,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
 
     /// <summary>Returns the distance from the start of the street at which the attacker has room to stand between the objects.</summary>
     private float FindStandingDistance() =>
-        Hero.PlacedObjects.FindFreePlaces(StartStreetIndex, sizeAlongStreet: 1, gap: 2, maxFailedTries: 200).FirstOrDefault()?.Distance
+        Run.PlacedObjects.FindFreePlaces(StartStreetIndex, sizeAlongStreet: 1, gap: 2, maxFailedTries: 200).FirstOrDefault()?.Distance
             ?? RandomStreams.AttackerActions.NextFloat(3, 5);
 
     private void FaceHero() => Object.LookAt(Hero.Model.Position with { Y = Object.Position.Y });
@@ -102,7 +100,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
 
     public override void FrameStep()
     {
-        if (!Hero.HasRunStarted || Hero.IsRunPaused || !Hero.Robbery.IsOver || !hasStartedAttack) return;
+        if (!Run.HasStarted || Run.IsPaused || !Town.Robbery.IsOver || !hasStartedAttack) return;
         UpdateScale();
         switch (AttackKind)
         {
@@ -110,7 +108,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
             case BottleThrow: UpdateBottleAttack(); break;
             default: UpdateStrikeAttack(); break;
         }
-        if (Hero.IsRunOver && AttackKind != SlideTackle) RetreatFromFallingHero();
+        if (Run.IsOver && AttackKind != SlideTackle) RetreatFromFallingHero();
     }
 
     private void UpdateScale() =>
@@ -120,7 +118,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
     private void RetreatFromFallingHero()
     {
         const float minDistanceToHero = 0.45f, retreatPerSecond = 20;
-        Vector3 heroDirection = Hero.Runner.Direction;
+        Vector3 heroDirection = Run.Runner.Direction;
         float distance = Vector3.Dot(Object.Position - Hero.Model.Position, heroDirection);
         if (!IsHeroWithin(minDistanceToHero) || distance >= minDistanceToHero) return;
         Object.Position += (minDistanceToHero - distance) * (1 - MathF.Exp(-retreatPerSecond * Clock.DeltaTime)) * heroDirection;
@@ -128,7 +126,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
 
     private void UpdateStrikeAttack()
     {
-        if (!Hero.IsRunOver) FaceHero();
+        if (!Run.IsOver) FaceHero();
         if (AnimationState is Punch or RightKick or HighKick or LegSweep) return;
         AnimationState = CanStrike() ? AttackerPlan.ChooseStrikeAnimation(RandomStreams.AttackerActions) : FightingStance;
     }
@@ -137,24 +135,24 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
     private bool CanThrow() => IsHeroWithin(ThrowDistance);
 
     private bool IsHeroWithin(float maxDistance) =>
-        Hero.HeroPath.CurrentStreetIndex == StartStreetIndex && Vector3.Distance(Hero.Model.Position, Object.Position) < maxDistance;
+        Hero.Path.CurrentStreetIndex == StartStreetIndex && Vector3.Distance(Hero.Model.Position, Object.Position) < maxDistance;
 
     private void UpdateSlideAttack()
     {
         RunAndAvoidObstacles();
-        RunnerPath hero = Hero.HeroPath;
+        RunnerPath hero = Hero.Path;
         if (Path.CurrentStreetIndex != hero.CurrentStreetIndex || Path.IsReversed == hero.IsReversed) return;
 
         // The attacker and the hero run towards each other, so the same lane has opposite offsets for them.
-        bool isInHerosLane = Hero.Lanes.LaneOffset == -LaneOffset;
-        if (Hero.IsRunOver)
+        bool isInHerosLane = Run.Lanes.LaneOffset == -LaneOffset;
+        if (Run.IsOver)
         {
-            if (isInHerosLane) LaneChange.Start(LaneOffset == 0 ? Lane.Right : Hero.Lanes.LaneOffset);
+            if (isInHerosLane) LaneChange.Start(LaneOffset == 0 ? Lane.Right : Run.Lanes.LaneOffset);
             return;
         }
         float distance = Path.DistanceToStreetEnd - hero.DistanceOnStreet;
-        if (distance > MinLaneFollowDistance && !isInHerosLane) ChangeLaneIfFree(-Hero.Lanes.LaneOffset);
-        else if (distance is > MaxLaneKeepDistance and < MinLaneFollowDistance) LaneChange.Redirect(-Hero.Lanes.TargetLaneOffset);
+        if (distance > MinLaneFollowDistance && !isInHerosLane) ChangeLaneIfFree(-Run.Lanes.LaneOffset);
+        else if (distance is > MaxLaneKeepDistance and < MinLaneFollowDistance) LaneChange.Redirect(-Run.Lanes.TargetLaneOffset);
         if (distance is <= 0 or >= MaxSlideDistance || AnimationState == Sliding) return;
         AnimationState = Sliding;
         PlaySound(SoundEffect.Slide);
@@ -173,7 +171,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
         hasStartedAttack = true;
         AnimationState = Running;
         Voice.Volume = 0.6f;
-        Voice.Pitch = Hero.Attackers.IsCurrentFemale ? Sounds.FemaleVoicePitch : 1;
+        Voice.Pitch = Town.Attackers.IsCurrentFemale ? Sounds.FemaleVoicePitch : 1;
         PlaySound(SoundEffect.AttackerShout);
     }
 
@@ -182,7 +180,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
 
     private void PlaySound(SoundEffect sound)
     {
-        if (Hero.Settings.IsSoundOn) Voice.PlayOnce(Hero.Sounds.GetClip(sound));
+        if (Profile.Settings.IsSoundOn) Voice.PlayOnce(Sounds.GetClip(sound));
     }
 
     /// <summary>Handles an event of an animation clip: 2 ends a jump or slide, 3 throws the bottle.</summary>

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Lets passers-by attack the hero from time to time, one after another.</summary>
-internal sealed class Attackers(Hero hero)
+internal sealed class Attackers(Town town)
 {
     // In a chase, the attacker looks like a later robber: the one whose index is this much higher than that of the current robber.
     private const int AttackerModelIndexOffset = 2;
@@ -70,10 +70,10 @@ internal sealed class Attackers(Hero hero)
     {
         if (hasAttacker)
         {
-            if (hero.HeroPath.CurrentStreetIndex != latestAttacker.StartStreetIndex) RemoveAttacker();
+            if (town.Hero.Path.CurrentStreetIndex != latestAttacker.StartStreetIndex) RemoveAttacker();
             return;
         }
-        if (hero.HeroPath.IsInAlley || RandomStreams.AttackerChoice(0, 100) > hero.SpawnChances.AttackerPercent) return;
+        if (town.Hero.Path.IsInAlley || RandomStreams.AttackerChoice(0, 100) > town.Run.SpawnChances.AttackerPercent) return;
 
         currentModelIndex = ChooseModelIndex();
         SceneObject model = models[currentModelIndex];
@@ -86,10 +86,10 @@ internal sealed class Attackers(Hero hero)
     // Chooses a model for the attacker that differs from the model of the chased robber.
     private int ChooseModelIndex()
     {
-        if (!hero.IsInMission) return (hero.RobberIndex + AttackerModelIndexOffset) % models.Length;
+        if (!town.Run.IsMission) return (town.Run.RobberIndex + AttackerModelIndexOffset) % models.Length;
 
         int model = RandomStreams.AttackerChoice(0, models.Length);
-        for (int attempt = 0; model == hero.RobberIndex && attempt < MaxAttackerModelAttempts; attempt++)
+        for (int attempt = 0; model == town.Run.RobberIndex && attempt < MaxAttackerModelAttempts; attempt++)
             model = RandomStreams.AttackerChoice(0, models.Length);
         return model;
     }

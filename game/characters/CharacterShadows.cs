@@ -24,7 +24,7 @@ internal sealed class CharacterShadows(Hero hero)
         HeroShadow ??= CreateShadow();
         PlaceUnderFeet();
         fallenHeroShadow ??= Content.LoadPrefab("People/Shade")?.CreateObject();
-        fallenHeroShadow?.SetParent(hero.HeroBody.GetBone("Body/hip"), keepWorldTransform: false);
+        fallenHeroShadow?.SetParent(hero.Body.GetBone("Body/hip"), keepWorldTransform: false);
         fallenHeroShadow?.IsActive = false;
     }
 
@@ -51,7 +51,7 @@ internal sealed class CharacterShadows(Hero hero)
             PlaceShadow(HeroShadow, "Hero_Shadow", hero.Model, HeroShadowPosition);
             hero.AnimationControl.PrepareShadow();
         }
-        if (robberShadow is { IsDestroyed: false } && hero.Robber.Model is { IsDestroyed: false } robber)
+        if (robberShadow is { IsDestroyed: false } && hero.Run.Robber.Model is { IsDestroyed: false } robber)
             PlaceShadow(robberShadow, "AI_Shadow", robber, robberShadowPosition);
     }
 

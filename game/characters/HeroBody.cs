@@ -44,7 +44,7 @@ internal sealed class HeroBody(Hero hero)
         animator.IsEnabled = true;
         AnimationControl = model.GetOrAdd<HeroAnimationControl>();
         AnimationControl.UseAnimator(animator);
-        if (model.Get<CornerLean>() is null) model.Add(new CornerLean(() => hero.HeroPath.IsInJunction));
+        if (model.Get<CornerLean>() is null) model.Add(new CornerLean(() => hero.Path.IsInJunction));
     }
 
     private void AddColliders()

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Flocks of pigeons that peck beside the streets. They fly away when the hero comes near, and reappear on the ground further ahead.</summary>
-public sealed class Pigeons : Component
+public sealed class Pigeons : GameComponent
 {
     private const int MaxFlocks = 4, PigeonsPerFlock = 6;
     private const float UpdateIntervalSeconds = 0.25f;
@@ -21,7 +21,7 @@ public sealed class Pigeons : Component
         if (!GameView.HasGameStarted || Camera.Main is not { LayerMask: not 0 } camera) return;
 
         if (nextFlockUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFlocks(camera);
-        SceneObject hero = GameView.Hero.Model;
+        SceneObject hero = Hero.Model;
         foreach (Flock flock in flocks) flock.MovePigeons(hero.Position, hero.Forward);
     }
 
@@ -73,7 +73,7 @@ public sealed class Pigeons : Component
         {
             if (SpawnPoint is null) return;
 
-            bool isHeroNear = GameView.Hero.HasRunStarted && Vector3.Distance(heroPosition, SpawnPoint.Position) < ScareDistance;
+            bool isHeroNear = Run.HasStarted && Vector3.Distance(heroPosition, SpawnPoint.Position) < ScareDistance;
             if (isHeroNear) takeOffTime ??= Clock.SceneTime;
             foreach (Pigeon pigeon in pigeons)
             {

@@ -49,7 +49,7 @@ internal sealed class PlayableCharacters(Hero hero)
         modelNumbers = [.. OwnedCharacters.ModelNumbersByRingIndex];
         CurrentIndex = 0;
         profiles = [.. GameTables.HeroRows.Take(GameTables.HeroCount).Select(HeroProfile.Parse)];
-        hero.Speed.ApplyHeroAbilities();
+        hero.Run.Speed.ApplyHeroAbilities();
     }
 
     /// <summary>Loads the names in the selected language. The first character has the name of the player.</summary>

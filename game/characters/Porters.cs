@@ -7,7 +7,7 @@ namespace Game;
 public enum PorterAction { Lift, Lift_1, Drop, Idle }
 
 /// <summary>The porters: people who pass boxes to each other across the alleys.</summary>
-internal sealed class Porters(Hero hero)
+internal sealed class Porters(Town town)
 {
     /// <summary>The minimum distance between porters and other objects, in scene units.</summary>
     internal const float MinDistanceToOtherObjects = 4;
@@ -79,8 +79,8 @@ internal sealed class Porters(Hero hero)
     /// <summary>Lets the next run reuse the porters and boxes from the beginning of their lists.</summary>
     public void PrepareForRun() => lastModelIndex = nextDroppedBoxIndex = nextLiftedBoxIndex = 0;
 
-    private SceneObject[] GetPorterPlaces(int streetIndex) => streetIndex >= hero.StreetModels.Streets.Length ? []
-        : [.. hero.StreetModels.Streets[streetIndex].Children.Where(static place => place.Tag == Constants.PorterTag)];
+    private SceneObject[] GetPorterPlaces(int streetIndex) => streetIndex >= town.StreetModels.Streets.Length ? []
+        : [.. town.StreetModels.Streets[streetIndex].Children.Where(static place => place.Tag == Constants.PorterTag)];
 
     /// <summary>Returns the position of the last porters in an alley, or null if there are none.</summary>
     public Vector3? FindLastPorterPosition(int streetIndex) => GetPorterPlaces(streetIndex).LastOrDefault()?.FindChild("1")!.Position;
@@ -90,7 +90,7 @@ internal sealed class Porters(Hero hero)
     public List<Vector3> PlacePortersInAlley(int streetIndex, PlacementContext context, Vector3? avoidedPoint)
     {
         List<Vector3> porterPositions = [];
-        if (hero.IsInChase && context.Progress is { RobberEnergy: < 0.1f } or { HeroEnergy: <= 0.12f }) return porterPositions;
+        if (town.Run.IsChase && context.Progress is { RobberEnergy: < 0.1f } or { HeroEnergy: <= 0.12f }) return porterPositions;
 
         foreach (SceneObject place in GetPorterPlaces(streetIndex))
         {

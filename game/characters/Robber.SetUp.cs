@@ -24,7 +24,7 @@ public sealed partial class Robber
         PrepareModel();
         Path = new();
         PlaceAtWaypoint(streetIndex, waypointNumber);
-        Hero.Robbery.OnRobberPlaced();
+        Town.Robbery.OnRobberPlaced();
     }
 
     /// <summary>Gives the robber the abilities of his profile. He is as fast as the hero.</summary>
@@ -73,7 +73,7 @@ public sealed partial class Robber
         if (robber.Get<CornerLean>() is null)
             robber.Add(new CornerLean(() => Path.IsInJunction && AnimationState == Running));
         robber.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
-        if (robber.Get<BoxCollider>() is null) Log.Warning($"Add box collider to the AiPlayer {Hero.RobberIndex} for checking  the collisions");
+        if (robber.Get<BoxCollider>() is null) Log.Warning($"Add box collider to the AiPlayer {Run.RobberIndex} for checking  the collisions");
         Hero.Shadows.AddRobberShadow();
     }
 

@@ -4,15 +4,13 @@ using static Game.CharacterAnimation;
 
 namespace Game;
 
-/// <summary>A robber. The hero chases one at a time: <see cref="Hero.Robber"/>.</summary>
-public sealed partial class Robber : Component
+/// <summary>A robber. The hero chases one at a time: <see cref="Run.Robber"/>.</summary>
+public sealed partial class Robber : GameComponent
 {
     private const int FirstMissionWithoutRobbery = 3;
 
     /// <summary>The robber's position in the network of streets, his speed and his energy. It is null before the first robber appears.</summary>
     internal RunnerPath Path { get; private set; } = null!;
-
-    private static Hero Hero => GameView.Hero;
 
     private bool isPaused;
 
@@ -39,7 +37,7 @@ public sealed partial class Robber : Component
     private RobberHighlight? Highlight { get; set; }
 
     internal float DistanceToHero => Vector3.Distance(Hero.Model.Position, Model!.Position);
-    internal bool IsHeroOnSameStreet => Path.CurrentStreetIndex == Hero.HeroPath.CurrentStreetIndex;
+    internal bool IsHeroOnSameStreet => Path.CurrentStreetIndex == Hero.Path.CurrentStreetIndex;
 
     internal Animator BodyAnimator => AnimationControl!.Animator!;
 
@@ -83,13 +81,13 @@ public sealed partial class Robber : Component
     {
         Object.Get<CornerLean>()?.LeanAgain();
         if (!Hits.TryEndHitAnimation()) StartRunning();
-        if (!Hero.HasRunStarted || !Hero.Robbery.IsRobberFleeing || !Hero.IsMissionDialogClosed || Hero.IsRunPaused)
+        if (!Run.HasStarted || !Town.Robbery.IsRobberFleeing || !Run.IsMissionDialogClosed || Run.IsPaused)
         {
-            if (Hero.IsInMission && Hero.LevelIndex >= FirstMissionWithoutRobbery) MoveBagWithHand();
+            if (Run.IsMission && Run.LevelIndex >= FirstMissionWithoutRobbery) MoveBagWithHand();
             return;
         }
-        if (goldenRing is not null) goldenRing.IsActive = !Hero.IsRunOver;
-        if (Hero.IsRunOver) UpdateAfterRun();
+        if (goldenRing is not null) goldenRing.IsActive = !Run.IsOver;
+        if (Run.IsOver) UpdateAfterRun();
         else UpdateRun();
         MoveBagWithHand();
         Highlight?.Update();
@@ -99,7 +97,7 @@ public sealed partial class Robber : Component
 
     private void StartRunning()
     {
-        if (!Hero.Robbery.IsOver || Hero.IsRunOver || Hero.IsRunPaused || GameView.MissionGoalDialog.IsVisible
+        if (!Town.Robbery.IsOver || Run.IsOver || Run.IsPaused || GameView.MissionGoalDialog.IsVisible
             || Path.Speed <= 0 || !BodyAnimator.IsInState("Idle")) return;
         AnimationState = Running;
         BodyAnimator.Play("Running");
@@ -113,7 +111,7 @@ public sealed partial class Robber : Component
         {
             UpdateLane();
             Move();
-            if (!Hero.CurrentRun.IsRobberCaught) Pace.Update();
+            if (!Run.CurrentRun.IsRobberCaught) Pace.Update();
             if (!MustKeepLane) Obstacles.AvoidObstacles();
         }
         Turns.Update();
@@ -121,11 +119,11 @@ public sealed partial class Robber : Component
 
     // Whether the robber must not change lanes: while the hero holds him, because he would slip out of the hero's hand, and while the bag flies to
     // the next robber, because the next robber would run through the caught one, who kneels on the street.
-    private bool MustKeepLane => Hero.CurrentRun.IsNextRobberComing ? Hero.BagReturn.IsBagThrownBack : Hero.RobberCatch.IsInProgress;
+    private bool MustKeepLane => Run.CurrentRun.IsNextRobberComing ? Run.BagReturn.IsBagThrownBack : Run.RobberCatch.IsInProgress;
 
     private void MoveBagWithHand()
     {
-        if (Hero.StolenBag.Model is not { } bag || Hero.BagReturn.IsBagThrownBack) return;
+        if (Town.StolenBag.Model is not { } bag || Run.BagReturn.IsBagThrownBack) return;
         bag.Position = LeftHand!.Position;
         bag.Rotation = Model!.Rotation;
         bag.LocalScale = Model.LocalScale;
@@ -137,23 +135,23 @@ public sealed partial class Robber : Component
 
     private void UpdateAfterRun()
     {
-        if (Hero.IsInChase || Hero.IsInLesson || Hero.IsMissionOfType(MissionType.Catch)) UpdateAfterChase();
-        else if (!Hero.IsMissionOfType(MissionType.Challenge)) AnimationState = Idle;
-        else if (!Hero.CurrentRun.IsLostByRules) AnimationState = Hero.CurrentRun.IsRobberCaught || Hero.CurrentRun.IsMissionWon ? GivingUp : Idle;
-        else if (Hero.IsInRace) AnimationState = Idle;
+        if (Run.IsChase || Run.IsLesson || Run.IsMissionOfType(MissionType.Catch)) UpdateAfterChase();
+        else if (!Run.IsMissionOfType(MissionType.Challenge)) AnimationState = Idle;
+        else if (!Run.CurrentRun.IsLostByRules) AnimationState = Run.CurrentRun.IsRobberCaught || Run.CurrentRun.IsMissionWon ? GivingUp : Idle;
+        else if (Run.IsRace) AnimationState = Idle;
         else Move();
     }
 
     private void UpdateAfterChase()
     {
-        bool isHeroDone = GameView.Hero.AnimationControl.FinalAnimation != FinalAnimationState.Pending;
-        if (Hero.CurrentRun.HasContinuedAfterCatch)
+        bool isHeroDone = Hero.AnimationControl.FinalAnimation != FinalAnimationState.Pending;
+        if (Run.CurrentRun.HasContinuedAfterCatch)
         {
             if (isHeroDone) AnimationState = ThrowingBag;
         }
-        else if (Hero.CurrentRun.IsRobberCaught) UpdateCaughtRobber();
-        else if (Hero.IsInLesson && Hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex) AnimationState = GivingUp;
-        else if (Hero.IsMissionOfType(MissionType.Catch) && Hero.CurrentRun.IsLostByRules) Move();
+        else if (Run.CurrentRun.IsRobberCaught) UpdateCaughtRobber();
+        else if (Run.IsLesson && Run.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex) AnimationState = GivingUp;
+        else if (Run.IsMissionOfType(MissionType.Catch) && Run.CurrentRun.IsLostByRules) Move();
         else AnimationState = Idle;
     }
 
@@ -170,7 +168,7 @@ public sealed partial class Robber : Component
     {
         const float minSidewaysDistance = 0.42f, approachPerSecond = 5;
         SceneObject hero = Hero.Model, robber = Model!;
-        Vector3 sideDirection = GameView.Hero.AnimationControl.Animator!.GetParameter("FromRight") != 0 ? -hero.Right : hero.Right;
+        Vector3 sideDirection = Hero.AnimationControl.Animator!.GetParameter("FromRight") != 0 ? -hero.Right : hero.Right;
         float sidewaysDistance = Vector3.Dot(robber.Position - hero.Position, sideDirection);
         if (sidewaysDistance >= minSidewaysDistance) return;
         robber.Position += sideDirection * (minSidewaysDistance - sidewaysDistance) * (1 - MathF.Exp(-approachPerSecond * Clock.DeltaTime));
@@ -183,7 +181,7 @@ public sealed partial class Robber : Component
         if (Hero.AnimationState == FallingIntoPit) AnimationState = Idle;
         else if (!isResultShown) AnimationState = Falling;
 
-        if (GameView.Hero.AnimationControl.FinalAnimation == FinalAnimationState.Pending)
+        if (Hero.AnimationControl.FinalAnimation == FinalAnimationState.Pending)
         {
             KeepRobberAtArmsLength();
             return;
@@ -191,6 +189,6 @@ public sealed partial class Robber : Component
         MoveRobberBesideHero();
         if (isResultShown) return;
         AnimationState = Catch;
-        Hero.AlleyObjects.HideObjectsInHeroAlley();
+        Town.AlleyObjects.HideObjectsInHeroAlley();
     }
 }

@@ -5,10 +5,8 @@ using static Game.CharacterAnimation;
 namespace Game;
 
 /// <summary>Controls the robber's animator: sets the requested animation state, and handles the events of the animation clips.</summary>
-public sealed class RobberAnimationControl : Component, IAnimationEventReceiver
+public sealed class RobberAnimationControl : GameComponent, IAnimationEventReceiver
 {
-    private static Hero Hero => GameView.Hero;
-
     internal Animator? Animator { get; private set; }
 
     /// <summary>The animation that the robber has to play. The animator starts it in the next frame.</summary>
@@ -26,46 +24,46 @@ public sealed class RobberAnimationControl : Component, IAnimationEventReceiver
             case 1: // the hero lets go of the caught robber
                 EndCatch();
                 break;
-            case 2 when !Hero.Robber.Turns.IsMakingUTurn && !IsNextJumpOrSlideRequested: // end of a jump or slide
+            case 2 when !Run.Robber.Turns.IsMakingUTurn && !IsNextJumpOrSlideRequested: // end of a jump or slide
                 // Update the animator at once, because the next obstacle may require another jump in the next frame.
                 ReturnToRunningAnimation();
                 FrameStep();
                 break;
             case 4: // the next robber has caught the bag
                 ReturnToRunningAnimation();
-                Hero.BagReturn.OnBagCaught();
-                Hero.PlaySound("bag_caught");
+                Run.BagReturn.OnBagCaught();
+                Sounds.Play("bag_caught");
                 break;
             case 5: // end of a turn
                 ReturnToRunningAnimation();
                 Animator!.Play("Running");
-                Hero.Robber.Turns.EndUTurn();
+                Run.Robber.Turns.EndUTurn();
                 break;
             case 6: // the caught robber throws the bag to the next one
                 Hero.AnimationControl.OnRobberOnKnees();
-                Hero.PlaySound("bag_flies");
+                Sounds.Play("bag_flies");
                 break;
             case 24: // the robber snatches the bag
-                Hero.Robbery.OnBagSnatched();
+                Town.Robbery.OnBagSnatched();
                 break;
             case 25: // end of the robbery
-                Hero.Robbery.OnRobberFlees();
+                Town.Robbery.OnRobberFlees();
                 ReturnToRunningAnimation();
                 break;
             case 26: // an object in an alley has been pulled down
                 ReturnToRunningAnimation();
                 break;
             case 27: // the robber pulls at an object in an alley
-                Hero.Robber.Traps.DropPulledObject();
+                Run.Robber.Traps.DropPulledObject();
                 break;
             case 50: // a foot touches the ground
                 PlayStepSound();
                 break;
             case 51:
-                Hero.Sounds.PlayRobberSound("held_back");
+                Sounds.PlayRobberSound("held_back");
                 break;
             case 52:
-                Hero.PlaySound("on_his_knees");
+                Sounds.Play("on_his_knees");
                 break;
         }
     }
@@ -78,7 +76,7 @@ public sealed class RobberAnimationControl : Component, IAnimationEventReceiver
     {
         const float maxAudibleDistance = 3;
         float volume = 1 - Vector3.Distance(Object.Position, Hero.Model.Position) / maxAudibleDistance;
-        if (volume > 0) Hero.Sounds.PlayFootstep(volume);
+        if (volume > 0) Sounds.PlayFootstep(volume);
     }
 
     private void ReturnToRunningAnimation() => AnimationState = Running;
@@ -86,14 +84,14 @@ public sealed class RobberAnimationControl : Component, IAnimationEventReceiver
     // Ends the catch. If this was the last robber, the hero cheers.
     private static void EndCatch()
     {
-        if (!Hero.IsLastRobber)
+        if (!Run.IsLastRobber)
         {
             Hero.AnimationControl.EndFinalAnimation();
             return;
         }
         Hero.Animate(Cheering);
         Hero.AnimationControl.OnHeroCheering();
-        Hero.RobberCatch.PlayCheerAnimation(holdsRobber: true);
+        Run.RobberCatch.PlayCheerAnimation(holdsRobber: true);
         GameView.GestureHint.CancelRequest();
     }
 }

@@ -28,7 +28,8 @@ internal sealed class RobberHighlight(Robber robber)
     private MeshRenderer[] outlinedMeshes = [];
     private SceneObject? outlinedBag;
 
-    private static Hero Hero => GameView.Hero;
+    private static Run Run => PelloranGame.Current.Run;
+    private static Town Town => PelloranGame.Current.Town;
     private RunnerPath Path => robber.Path;
 
     internal void Remove()
@@ -59,9 +60,9 @@ internal sealed class RobberHighlight(Robber robber)
 
     private void SetOutlineColor(Color color)
     {
-        if (outlinedMeshes.Length == 0 || outlinedBag != Hero.StolenBag.Model)
+        if (outlinedMeshes.Length == 0 || outlinedBag != Town.StolenBag.Model)
         {
-            outlinedBag = Hero.StolenBag.Model;
+            outlinedBag = Town.StolenBag.Model;
             IEnumerable<MeshRenderer> bodyMeshes =
                 robber.Object.FindAllInChildren<MeshRenderer>().Where(static mesh => mesh.Mesh?.SkinningData is not null);
             outlinedMeshes = [.. bodyMeshes, .. outlinedBag?.FindAllInChildren<MeshRenderer>() ?? []];
@@ -76,7 +77,7 @@ internal sealed class RobberHighlight(Robber robber)
         hitBurstEffects ??= new("People/Burst", 2);
         Vector3 burstPosition = Vector3.Lerp(hitPosition, robber.Model!.Position + WorldSpace.Up * 0.4f, 0.5f) - robber.Runner.Direction * 0.2f;
         hitBurstEffects.PlayEffect(burstPosition, velocity);
-        Hero.PickUps.ShowMovingSparks(burstPosition - robber.Runner.Direction * 0.1f, velocity, strength: 3);
+        Run.PickUps.ShowMovingSparks(burstPosition - robber.Runner.Direction * 0.1f, velocity, strength: 3);
         hitFlashEnd = Deadline.FromNow(HitFlashSeconds);
     }
 
@@ -106,8 +107,8 @@ internal sealed class RobberHighlight(Robber robber)
     private void UpdateArrow(float opacity)
     {
         if (arrow is null) return;
-        arrow.IsActive = opacity > 0 && !Hero.IsRunOver;
-        if (!arrow.IsActive || robber.Head is null || Hero.CameraObject is not { } camera) return;
+        arrow.IsActive = opacity > 0 && !Run.IsOver;
+        if (!arrow.IsActive || robber.Head is null || Town.CameraObject is not { } camera) return;
 
         float cameraDistance = Vector3.Distance(camera.Position, robber.Head.Position);
         float swing = ArrowSwingSize * 0.3f * (float)Math.Sin(Clock.SceneTime * Math.Tau * ArrowSwingsPerSecond);

@@ -24,7 +24,11 @@ internal sealed class RobberHits(Robber robber)
 
     private ThrowableKind LastHitKind => ThrowableKind.FromName(lastHitObjectName);
 
-    private static Hero Hero => GameView.Hero;
+    private static Run Run => PelloranGame.Current.Run;
+    private static Hero Hero => PelloranGame.Current.Hero;
+    private static Town Town => PelloranGame.Current.Town;
+    private static Profile Profile => PelloranGame.Current.Profile;
+    private static Sounds Sounds => PelloranGame.Current.Sounds;
     private RunnerPath Path => robber.Path;
 
     /// <summary>Forgets the last hit.</summary>
@@ -36,7 +40,7 @@ internal sealed class RobberHits(Robber robber)
     /// <summary>Lets the robber run on after his hit animation. Returns whether the animation has just ended.</summary>
     internal bool TryEndHitAnimation()
     {
-        if (!isHitAnimationPlaying || Hero.IsRunPaused) return false;
+        if (!isHitAnimationPlaying || Run.IsPaused) return false;
         Animator animator = robber.BodyAnimator;
         if (animator.IsChangingState || !animator.IsInState(Constants.RobberHitStateName) || animator.StateProgress < 1) return false;
         if (robber.AnimationState == Attacked)
@@ -56,7 +60,7 @@ internal sealed class RobberHits(Robber robber)
         if (!isThrownObject && hitObject.Tag != Constants.BallTag) return;
 
         lastHitObjectName = hitObject.Name;
-        SetHitAnimation(Hero.Robbers.GetHitClipName(LastHitKind.HitAnimation));
+        SetHitAnimation(Town.Robbers.GetHitClipName(LastHitKind.HitAnimation));
         robber.AnimationState = Attacked;
         isHitAnimationPlaying = true;
         robber.ShowHitEffect(hitObject.Position);
@@ -70,24 +74,24 @@ internal sealed class RobberHits(Robber robber)
         BreakThrownObject(bottle);
         SlowDownAfterHit(isThrownObject: true);
         AddRacePointForHit(ChallengeType.Throw, bottle);
-        Hero.Records.CountThrowHit();
+        Profile.Records.CountThrowHit();
         bottle.IsActive = false;
     }
 
     private void OnHitByBall(SceneObject ball)
     {
         ThrowableKind kind = ThrowableKind.FromName(ball.Name);
-        Hero.PlaySound(kind.HitSound, kind.HitVolume);
-        Hero.PlaySound(kind.Shout);
+        Sounds.Play(kind.HitSound, kind.HitVolume);
+        Sounds.Play(kind.Shout);
         ball.Get<KickableBall>()?.OnRobberHit();
         SlowDownAfterHit(isThrownObject: false);
         AddRacePointForHit(ChallengeType.Kick, ball);
-        Hero.Records.CountKickHit();
+        Profile.Records.CountKickHit();
     }
 
     private static void AddRacePointForHit(ChallengeType hitKind, SceneObject hitObject)
     {
-        if (Hero.IsInRace && Hero.CurrentChallenge == hitKind) Hero.RaceRun.AddPoint(hitObject.Position);
+        if (Run.IsRace && Run.Challenge == hitKind) Run.RaceRun.AddPoint(hitObject.Position);
     }
 
     // ---- The energy that a hit costs
@@ -95,14 +99,14 @@ internal sealed class RobberHits(Robber robber)
     /// <param name="isThrownObject">Whether the robber was hit by a bottle or another thrown object. Otherwise it was a ball.</param>
     private void ReduceEnergyAfterHit(bool isThrownObject)
     {
-        bool isMissionRace = Hero.IsInRace && Hero.IsInMission;
+        bool isMissionRace = Run.IsRace && Run.IsMission;
         Energy before = robber.Pace.Energy;
         // Each energy loss is spread over two seconds, so the rest of an earlier loss is added to the new one.
         float remainingEnergyLoss = before.IsChanging ? before.Level - before.TargetLevel : 0;
         float remaining = before.Level - remainingEnergyLoss;
-        if (Hero.IsInLesson) remaining = ReduceEnergyInLesson(remaining);
-        else if (Hero.IsMissionOfType(MissionType.Challenge)) remaining = ReduceEnergyInChallenge(remaining, isThrownObject);
-        else if (!isMissionRace || Hero.IsMissionOfType(MissionType.Catch))
+        if (Run.IsLesson) remaining = ReduceEnergyInLesson(remaining);
+        else if (Run.IsMissionOfType(MissionType.Challenge)) remaining = ReduceEnergyInChallenge(remaining, isThrownObject);
+        else if (!isMissionRace || Run.IsMissionOfType(MissionType.Catch))
         {
             float loss = CalculateEnergyLoss(isThrownObject);
             if (before.Level >= loss) GameView.EnergyLossDisplay.ShowLoss((int)(loss * 100), LastHitKind.EnergyLossColor);
@@ -113,25 +117,25 @@ internal sealed class RobberHits(Robber robber)
     }
 
     private float CalculateEnergyLoss(bool isThrownObject) =>
-        EnergyLossPerDamage * LastHitKind.Damage * HitDamageFactor / Hero.Robbers.GetRequiredHitCount(isThrownObject);
+        EnergyLossPerDamage * LastHitKind.Damage * HitDamageFactor / Town.Robbers.GetRequiredHitCount(isThrownObject);
 
-    private static float HitDamageFactor => Hero.IsInRace ? 1 : Hero.Characters.CurrentProfile.DamagePower;
+    private static float HitDamageFactor => Run.IsRace ? 1 : Hero.Characters.CurrentProfile.DamagePower;
 
     // Returns the robber's energy after a hit in a lesson. Also changes the speeds of the robber and the hero.
     private float ReduceEnergyInLesson(float energy)
     {
-        switch (Hero.LevelIndex)
+        switch (Run.LevelIndex)
         {
             case Lesson.ChaseIndex:
                 bool isEndFar = Path.CurrentStreetIndex == StreetMap.LanternStreetIndex
                     && Path.DistanceOnStreet < Path.StreetLengths[StreetMap.LanternStreetIndex] - Lesson.GateClosingDistance;
-                Hero.Speed.SetSpeed(isEndFar ? 3.25f : 3);
+                Run.Speed.SetSpeed(isEndFar ? 3.25f : 3);
                 robber.Pace.SetSpeed(isEndFar ? 1.75f : 2.2f);
                 return 0.05f;
             case Lesson.ThrowIndex or Lesson.KickIndex:
-                energy = Math.Max(0, energy - (Hero.LevelIndex == Lesson.ThrowIndex ? 0.4f : 0.45f));
+                energy = Math.Max(0, energy - (Run.LevelIndex == Lesson.ThrowIndex ? 0.4f : 0.45f));
                 if (energy < 0.25f) robber.Pace.SetSpeed(0.75f * Path.Speed);
-                Hero.MissionRun.CountAchieved();
+                Run.MissionRun.CountAchieved();
                 return energy;
             case Lesson.CatchRobberIndex:
                 robber.Pace.SetSpeed(0.75f * Path.Speed);
@@ -145,25 +149,25 @@ internal sealed class RobberHits(Robber robber)
     private float ReduceEnergyInChallenge(float energy, bool isThrownObject)
     {
         ChallengeType hitKind = isThrownObject ? ChallengeType.Throw : ChallengeType.Kick;
-        if (hitKind != Hero.Mission.ChallengeType) return energy;
-        Hero.MissionRun.CountAchieved();
-        return energy - 1f / Math.Max(1, Hero.Mission.Target);
+        if (hitKind != Run.Mission.ChallengeType) return energy;
+        Run.MissionRun.CountAchieved();
+        return energy - 1f / Math.Max(1, Run.Mission.Target);
     }
 
     private void SlowDownAfterHit(bool isThrownObject)
     {
-        if (!Hero.IsMissionOfType(MissionType.Challenge)) robber.Pace.ReduceLeadAfterHit(CalculateEnergyLoss(isThrownObject));
+        if (!Run.IsMissionOfType(MissionType.Challenge)) robber.Pace.ReduceLeadAfterHit(CalculateEnergyLoss(isThrownObject));
     }
 
     // ---- Objects that break when they hit the robber
 
     private void BreakThrownObject(SceneObject thrownObject)
     {
-        if (Hero.ObjectTemplates.FindBrokenThrowable(Contacts.GetObjectId(thrownObject)) is not { } shards) return;
+        if (Town.ObjectTemplates.FindBrokenThrowable(Contacts.GetObjectId(thrownObject)) is not { } shards) return;
 
         ThrowableKind kind = ThrowableKind.FromName(thrownObject.Name);
-        Hero.PlaySound(kind.HitSound, kind.HitVolume);
-        robber.CallAfter(0.2f, () => Hero.PlaySound(kind.Shout));
+        Sounds.Play(kind.HitSound, kind.HitVolume);
+        robber.CallAfter(0.2f, () => Sounds.Play(kind.Shout));
         SceneObject shardsCopy = shards.Copy();
         shardsCopy.Position = thrownObject.Position + 0.2f * WorldSpace.Up;
         shardsCopy.Rotation = thrownObject.Rotation;

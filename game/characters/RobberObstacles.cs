@@ -22,11 +22,13 @@ internal sealed class RobberObstacles(Robber robber)
 
     private readonly LaneObstacles laneObstacles = [];
 
-    private static Hero Hero => GameView.Hero;
+    private static Run Run => PelloranGame.Current.Run;
+    private static Hero Hero => PelloranGame.Current.Hero;
+    private static Town Town => PelloranGame.Current.Town;
     private RunnerPath Path => robber.Path;
 
     /// <summary>Updates the list of objects after the robber has entered a street, or objects have been placed there.</summary>
-    internal void UpdateStreetObjects() => StreetObjects = Hero.PlacedObjects.GetRemainingObjects(Path.CurrentStreetIndex);
+    internal void UpdateStreetObjects() => StreetObjects = Run.PlacedObjects.GetRemainingObjects(Path.CurrentStreetIndex);
 
     /// <summary>Lets the robber jump, slide or change lanes now, if an obstacle requires it.</summary>
     internal void AvoidObstacles()
@@ -87,7 +89,7 @@ internal sealed class RobberObstacles(Robber robber)
     private float PredictLaneOffset(float distance) => robber.LaneChange.PredictOffset(Math.Max(0, distance) / Path.Speed, robber.LaneChangeSeconds);
 
     private bool IsAtEndGate =>
-        Hero.IsInMission && Hero.CurrentRun.IsLostByRules && Hero.EndGates.HasStreetGate && robber.IsHeroOnSameStreet
+        Run.IsMission && Run.CurrentRun.IsLostByRules && Run.EndGates.HasStreetGate && robber.IsHeroOnSameStreet
         && Path.DistanceOnStreet > Constants.EndGateDistance - 4
         && Path.DistanceOnStreet < Constants.EndGateDistance - 3.8f;
 
@@ -120,7 +122,7 @@ internal sealed class RobberObstacles(Robber robber)
     // Adds the attacker to the obstacles, if he is on the robber's street.
     private void AddAttackerAsObstacle()
     {
-        if (Hero.Attackers.Current is not { Path: { } attackerPath } attacker) return;
+        if (Town.Attackers.Current is not { Path: { } attackerPath } attacker) return;
         if (attackerPath.CurrentStreetIndex != Path.CurrentStreetIndex) return;
         float distance = attackerPath.DistanceOnStreet, laneOffset = attacker.LaneOffset;
         bool isOpposite = attackerPath.IsReversed != Path.IsReversed;
@@ -154,17 +156,17 @@ internal sealed class RobberObstacles(Robber robber)
     // Moves the robber out of the hero's lane while the hero has the speed power-up, so that the hero doesn't run through him.
     private void MakeWayForSpeedingHero()
     {
-        if (!Hero.PowerUps.HasSpeedUp || !robber.IsHeroOnSameStreet) return;
+        if (!Run.PowerUps.HasSpeedUp || !robber.IsHeroOnSameStreet) return;
 
-        bool isSameDirection = Hero.HeroPath.IsReversed == Path.IsReversed;
+        bool isSameDirection = Hero.Path.IsReversed == Path.IsReversed;
         if (!isSameDirection)
         {
-            if (Hero.Lanes.LaneOffset == -robber.LaneOffset) robber.StartLaneChange(robber.LaneOffset == 0 ? Lane.Left : -robber.LaneOffset);
+            if (Run.Lanes.LaneOffset == -robber.LaneOffset) robber.StartLaneChange(robber.LaneOffset == 0 ? Lane.Left : -robber.LaneOffset);
             return;
         }
-        float lead = Path.DistanceOnStreet - Hero.HeroPath.DistanceOnStreet;
-        if (robber.LaneOffset != Hero.Lanes.LaneOffset || lead is not (> 0.25f and < 2)) return;
-        float heroOffset = Path.IsReversed ? -Hero.Lanes.LaneOffset : Hero.Lanes.LaneOffset;
+        float lead = Path.DistanceOnStreet - Hero.Path.DistanceOnStreet;
+        if (robber.LaneOffset != Run.Lanes.LaneOffset || lead is not (> 0.25f and < 2)) return;
+        float heroOffset = Path.IsReversed ? -Run.Lanes.LaneOffset : Run.Lanes.LaneOffset;
         robber.StartLaneChange(LaneChooser.GetPassingLaneOffset(heroOffset, Lane.Right, Path.IsReversed));
     }
 }

@@ -26,7 +26,9 @@ internal sealed class RobberPace(Robber robber)
     /// <summary>Whether the hero can't see the robber.</summary>
     internal bool IsOutOfSight { get; private set; }
 
-    private static Hero Hero => GameView.Hero;
+    private static Run Run => PelloranGame.Current.Run;
+    private static Hero Hero => PelloranGame.Current.Hero;
+    private static Town Town => PelloranGame.Current.Town;
     private RunnerPath Path => robber.Path;
 
     /// <summary>The duration of this frame in 60ths of a second, because speed changes are defined per 60th of a second.</summary>
@@ -96,7 +98,7 @@ internal sealed class RobberPace(Robber robber)
     {
         PauseLeadRecovery();
         float newLead = IntendedLead * (1 - (int)(energyLoss * 100) / 100f);
-        if (!Hero.IsInLesson) Path.Speed = Hero.HeroPath.Speed - (IntendedLead - newLead) / HitEffectSeconds;
+        if (!Run.IsLesson) Path.Speed = Hero.Path.Speed - (IntendedLead - newLead) / HitEffectSeconds;
         IntendedLead = newLead;
     }
 
@@ -119,19 +121,19 @@ internal sealed class RobberPace(Robber robber)
 
     internal void Update()
     {
-        if (Hero.IsInLesson) LoseEnergyInLesson();
-        else if (Hero.IsMissionOfType(MissionType.Challenge)) UpdateSpeedInChallenge();
-        else if (!Hero.PowerUps.HasSpeedUp && (Hero.IsInChase || Hero.IsMissionOfType(MissionType.Catch))) UpdateSpeedInChase();
+        if (Run.IsLesson) LoseEnergyInLesson();
+        else if (Run.IsMissionOfType(MissionType.Challenge)) UpdateSpeedInChallenge();
+        else if (!Run.PowerUps.HasSpeedUp && (Run.IsChase || Run.IsMissionOfType(MissionType.Catch))) UpdateSpeedInChase();
     }
 
     private void LoseEnergyInLesson()
     {
-        if (Hero.LevelIndex is not (Lesson.ChaseIndex or Lesson.CatchRobberIndex)) return;
+        if (Run.LevelIndex is not (Lesson.ChaseIndex or Lesson.CatchRobberIndex)) return;
 
         UpdateEnergy(0);
         robber.BodyAnimator.Speed = Constants.DefaultAnimationSpeed;
         if (Energy.Level >= BeatenEnergy) return;
-        if (Hero.LevelIndex == Lesson.ChaseIndex)
+        if (Run.LevelIndex == Lesson.ChaseIndex)
         {
             Path.Speed = Math.Max(1.5f, Path.Speed - 0.04f * FrameDurationInSixtieths);
             // Move the robber to the middle lane, because the hero would run past him if he were two lanes away.
@@ -153,7 +155,7 @@ internal sealed class RobberPace(Robber robber)
             Path.Speed = robber.Traps.SpeedBeforePullDown - 0.2f * (1 - MathF.Cos(robber.BodyAnimator.StateProgress));
             return;
         }
-        if (Hero.RobberCatch.State == CatchState.None && Hero.Robbery.IsOver)
+        if (Run.RobberCatch.State == CatchState.None && Town.Robbery.IsOver)
         {
             UpdateEnergy(robber.DistanceToHero);
             UpdateSpeed();
@@ -179,14 +181,14 @@ internal sealed class RobberPace(Robber robber)
         }
         else if (!IsOutOfSight)
         {
-            float speedFactor = Hero.IsInChase
-                ? Hero.Speed.ChaseSpeedMultiplier
-                : Hero.Speed.MissionSpeedFactor * Hero.Speed.CatchMissionSpeedFactor;
-            Path.Speed = GetSpeedToKeepLead(Hero.HeroPath.BaseSpeed * speedFactor);
+            float speedFactor = Run.IsChase
+                ? Run.Speed.ChaseSpeedMultiplier
+                : Run.Speed.MissionSpeedFactor * Run.Speed.CatchMissionSpeedFactor;
+            Path.Speed = GetSpeedToKeepLead(Hero.Path.BaseSpeed * speedFactor);
         }
-        else if (!hasHighSpeed) Path.Speed = Hero.HeroPath.BaseSpeed;
-        else if (Hero.GameTime - highSpeedStartTime > HighSpeedSeconds) hasHighSpeed = false;
-        else Path.Speed = 1.25f * Hero.HeroPath.BaseSpeed;
+        else if (!hasHighSpeed) Path.Speed = Hero.Path.BaseSpeed;
+        else if (Clock.SceneSeconds - highSpeedStartTime > HighSpeedSeconds) hasHighSpeed = false;
+        else Path.Speed = 1.25f * Hero.Path.BaseSpeed;
     }
 
     // Returns the speed that keeps the robber at the intended distance from the hero.
@@ -217,7 +219,7 @@ internal sealed class RobberPace(Robber robber)
     private void UpdateSpeedInChallenge()
     {
         Energy = Energy.GetEnergyAfter(Clock.DeltaTime, 0);
-        Path.Speed = GetSpeedToKeepLead(Hero.HeroPath.BaseSpeed * Hero.Speed.MissionSpeedFactor);
+        Path.Speed = GetSpeedToKeepLead(Hero.Path.BaseSpeed * Run.Speed.MissionSpeedFactor);
         LimitSpeed();
         EnergyWarning.StopAfter(seconds: 2);
     }
@@ -226,7 +228,7 @@ internal sealed class RobberPace(Robber robber)
     internal void MarkOutOfSight()
     {
         IsOutOfSight = hasHighSpeed = true;
-        highSpeedStartTime = Hero.GameTime;
+        highSpeedStartTime = Clock.SceneSeconds;
     }
 
     internal void MarkInSight() => IsOutOfSight = false;

@@ -19,7 +19,10 @@ internal sealed class RobberTraps(Robber robber)
     /// <summary>The robber's speed before he began to pull down an object.</summary>
     internal float SpeedBeforePullDown { get; private set; }
 
-    private static Hero Hero => GameView.Hero;
+    private static Run Run => PelloranGame.Current.Run;
+    private static Hero Hero => PelloranGame.Current.Hero;
+    private static Town Town => PelloranGame.Current.Town;
+    private static Sounds Sounds => PelloranGame.Current.Sounds;
     private RunnerPath Path => robber.Path;
 
     /// <summary>Prepares the robber for a new start on a street.</summary>
@@ -38,7 +41,7 @@ internal sealed class RobberTraps(Robber robber)
     private void PullDownObject(SceneObject leaningObject)
     {
         robber.BodyAnimator.SetParameter("MirrorAnim", robber.Model!.WorldToLocal(leaningObject.Position).X <= 0);
-        robber.BodyAnimator.SetParameter("GrabSpeed", Hero.HeroPath.Speed / 3);
+        robber.BodyAnimator.SetParameter("GrabSpeed", Hero.Path.Speed / 3);
         robber.AnimationState = PullingDownObject;
         SpeedBeforePullDown = Path.Speed;
         pulledObject = leaningObject;
@@ -46,9 +49,9 @@ internal sealed class RobberTraps(Robber robber)
 
     private bool CanPullDown(SceneObject leaningObject) =>
         leaningObject.Tag == Constants.WallObjectTag && leaningObject.Children.Count > 0 && Path.IsInAlley
-        && IsRunningFreely && IsHeroFollowing && !Hero.CurrentRun.IsNextRobberComing
+        && IsRunningFreely && IsHeroFollowing && !Run.CurrentRun.IsNextRobberComing
         && Path.DistanceRun - distanceRunAtLastPullDown > MinDistanceBetweenPullDowns
-        && Hero.GameTime - robber.Turns.LastTurnTime >= PullDownDelayAfterTurnSeconds
+        && Clock.SceneSeconds - robber.Turns.LastTurnTime >= PullDownDelayAfterTurnSeconds
         && Vector3.Dot(robber.Model!.Position - leaningObject.Position, robber.Runner.Direction) <= 0
         && HasFreeSpaceAround(leaningObject.Position);
 
@@ -61,12 +64,12 @@ internal sealed class RobberTraps(Robber robber)
     {
         get
         {
-            if (Hero.BagReturn.SecondsSinceChaseContinued < FirstPullDownDelaySeconds || GameView.Hero.Protection.WasJustRevived
-                || MathF.Abs(Hero.HeroPath.DistanceOnStreet - Path.DistanceOnStreet) < MinHeroDistanceToPullDown) return false;
+            if (Run.BagReturn.SecondsSinceChaseContinued < FirstPullDownDelaySeconds || PelloranGame.Current.Run.Protection.WasJustRevived
+                || MathF.Abs(Hero.Path.DistanceOnStreet - Path.DistanceOnStreet) < MinHeroDistanceToPullDown) return false;
             return robber.IsHeroOnSameStreet
-                ? Hero.HeroPath.IsReversed == Path.IsReversed
+                ? Hero.Path.IsReversed == Path.IsReversed
                 : Path.CurrentStreetIndex
-                    == Hero.HeroPath.GetNextStreetIndex(Hero.HeroPath.CurrentStreetIndex, Hero.HeroPath.WasPreviousStreetReversed, Side.Straight);
+                    == Hero.Path.GetNextStreetIndex(Hero.Path.CurrentStreetIndex, Hero.Path.WasPreviousStreetReversed, Side.Straight);
         }
     }
 
@@ -75,7 +78,7 @@ internal sealed class RobberTraps(Robber robber)
     {
         foreach (StreetObject streetObject in robber.Obstacles.StreetObjects)
             if (IsNear(streetObject.Position)) return false;
-        foreach (SceneObject carrier in Hero.StreetModels.Streets[Path.CurrentStreetIndex].Children)
+        foreach (SceneObject carrier in Town.StreetModels.Streets[Path.CurrentStreetIndex].Children)
             if (carrier.Tag == Constants.PorterTag && carrier.FindChild("1") is { Children.Count: > 0 } porter && IsNear(porter.Position))
                 return false;
         return true;
@@ -101,7 +104,7 @@ internal sealed class RobberTraps(Robber robber)
             AlleyObjectKind.Barrel => SoundEffect.BarrelPush,
             _ => SoundEffect.None,
         };
-        if (sound != SoundEffect.None) Hero.PlaySound(sound);
+        if (sound != SoundEffect.None) Sounds.Play(sound);
         distanceRunAtLastPullDown = Path.DistanceRun;
         pulledObject = null;
     }

@@ -30,7 +30,8 @@ internal sealed class RobberTurns(Robber robber)
     /// <summary>Whether the robber is turning left or right at a junction, and hasn't reached the next street yet.</summary>
     internal bool IsTurning { get; private set; }
 
-    private static Hero Hero => GameView.Hero;
+    private static Run Run => PelloranGame.Current.Run;
+    private static Hero Hero => PelloranGame.Current.Hero;
     private RunnerPath Path => robber.Path;
 
     /// <summary>Prepares the robber for a new start on a street.</summary>
@@ -65,7 +66,7 @@ internal sealed class RobberTurns(Robber robber)
     internal void OnStreetEntered() => IsTurning = false;
 
     /// <summary>Whether the hero is about to grab the robber.</summary>
-    private static bool IsHeroAboutToGrab => Hero.RobberCatch.State == CatchState.Catching;
+    private static bool IsHeroAboutToGrab => Run.RobberCatch.State == CatchState.Catching;
 
     private int GetNextStreetIndex(int side) => Path.GetNextStreetIndex(Path.CurrentStreetIndex, Path.IsReversed, side);
 
@@ -73,12 +74,12 @@ internal sealed class RobberTurns(Robber robber)
     private bool TryChooseTurnSide()
     {
         JunctionChoice junction = CreateJunctionChoice();
-        int heroStreetIndex = Hero.HeroPath.CurrentStreetIndex;
-        if (Hero.CurrentRun.IsNextRobberComing && !robber.IsHeroOnSameStreet) nextTurnSide = junction.ChooseSideLeadingTo(heroStreetIndex);
-        else if (Hero.CurrentRun.IsNextRobberComing || IsHeroAboutToGrab) nextTurnSide = junction.FindOpenSide();
-        else if (Hero.CurrentRun.IsRobberCaught || Hero.IsInLesson || robber.BodyAnimator.IsInState(Constants.RobberHitStateName))
-            nextTurnSide = Hero.IsInDailyChallenge ? junction.ChooseRandomSide() : junction.FindOpenSide();
-        else if (robber.IsHeroOnSameStreet && Hero.HeroPath.IsReversed == Path.IsReversed)
+        int heroStreetIndex = Hero.Path.CurrentStreetIndex;
+        if (Run.CurrentRun.IsNextRobberComing && !robber.IsHeroOnSameStreet) nextTurnSide = junction.ChooseSideLeadingTo(heroStreetIndex);
+        else if (Run.CurrentRun.IsNextRobberComing || IsHeroAboutToGrab) nextTurnSide = junction.FindOpenSide();
+        else if (Run.CurrentRun.IsRobberCaught || Run.IsLesson || robber.BodyAnimator.IsInState(Constants.RobberHitStateName))
+            nextTurnSide = Run.IsDailyChallenge ? junction.ChooseRandomSide() : junction.FindOpenSide();
+        else if (robber.IsHeroOnSameStreet && Hero.Path.IsReversed == Path.IsReversed)
         {
             bool hasTurnedOften = alleyLeftTurnCount > 1 || alleyRightTurnCount > 1;
             nextTurnSide = junction.ChooseSideWhileFollowed(Path.IsInAlley && !robber.Pace.IsOutOfSight && hasTurnedOften);
@@ -102,7 +103,7 @@ internal sealed class RobberTurns(Robber robber)
 
     private void CountAlleyTurns()
     {
-        if (nextTurnSide != Side.Straight) LastTurnTime = Hero.GameTime;
+        if (nextTurnSide != Side.Straight) LastTurnTime = Clock.SceneSeconds;
         if (!Path.IsInAlley)
         {
             alleyLeftTurnCount = alleyRightTurnCount = 0;
@@ -127,7 +128,7 @@ internal sealed class RobberTurns(Robber robber)
     /// <summary>Lets the robber make a U-turn if he runs straight towards the hero.</summary>
     private void TurnAwayFromHero()
     {
-        if (IsMakingUTurn || !robber.IsHeroOnSameStreet || Path.IsReversed == Hero.HeroPath.IsReversed
+        if (IsMakingUTurn || !robber.IsHeroOnSameStreet || Path.IsReversed == Hero.Path.IsReversed
             || Vector3.Distance(Hero.Model.Position, robber.Model!.Position) >= MaxHeroDistanceForUTurn) return;
         StartUTurn();
     }
@@ -135,8 +136,8 @@ internal sealed class RobberTurns(Robber robber)
     /// <summary>Lets the robber make a U-turn regardless of the hero's position. Repeated calls within a short time are ignored.</summary>
     internal void ForceUTurn()
     {
-        if (Hero.GameTime - lastForcedUTurnTime < MinSecondsBetweenUTurns) return;
-        lastForcedUTurnTime = Hero.GameTime;
+        if (Clock.SceneSeconds - lastForcedUTurnTime < MinSecondsBetweenUTurns) return;
+        lastForcedUTurnTime = Clock.SceneSeconds;
         StartUTurn();
         robber.Pace.MarkInSight();
     }
@@ -149,7 +150,7 @@ internal sealed class RobberTurns(Robber robber)
     {
         if (!robber.Pace.IsOutOfSight || !Path.IsInAlley || robber.IsHeroOnSameStreet) return false;
         if (Path.WaypointNumber < Path.WaypointCounts[Path.CurrentStreetIndex] / 2) return false;
-        int heroStreetIndex = Hero.HeroPath.CurrentStreetIndex;
+        int heroStreetIndex = Hero.Path.CurrentStreetIndex;
         return GetNextStreetIndex(Side.Straight) == heroStreetIndex || GetNextStreetIndex(Side.Left) == heroStreetIndex
             || GetNextStreetIndex(Side.Right) == heroStreetIndex;
     }
@@ -171,7 +172,7 @@ internal sealed class RobberTurns(Robber robber)
     {
         IsMakingUTurn = false;
         robber.Pace.PauseLeadRecovery();
-        robber.Pace.SetSpeed(Hero.HeroPath.Speed);
+        robber.Pace.SetSpeed(Hero.Path.Speed);
     }
 
     internal void ShiftTimers(float pauseSeconds)

@@ -4,8 +4,11 @@ using Engine;
 namespace Game;
 
 /// <summary>The ten robbers of the game: their data, and how often the player has caught them. Creates the one whom the hero chases.</summary>
-internal sealed class Robbers(Hero hero)
+internal sealed class Robbers(Town town)
 {
+    /// <summary>The index of the last robber of a chase.</summary>
+    internal const int LastIndex = 9;
+
     private static readonly Vector3 robberStartPosition = new(0.5f, 0.08f, -63.59f);
 
     // How many hits make each robber fall: with thrown objects, and with balls. In a chase, a remote setting adds more hits.
@@ -48,7 +51,7 @@ internal sealed class Robbers(Hero hero)
     /// <summary>Calculates how many hits make each robber fall. Must be called again when RemoteDifficulty.ExtraHits changes.</summary>
     internal void CalculateRequiredHits()
     {
-        int extraHits = hero.RemoteDifficulty.ExtraHitsInChase;
+        int extraHits = town.Levels.RemoteDifficulty.ExtraHitsInChase;
         requiredBottleHits = Array.ConvertAll(thrownObjectHitsUntilFall, hits => hits + extraHits);
         requiredBallHits = Array.ConvertAll(ballHitsUntilFall, hits => hits + extraHits);
     }
@@ -58,7 +61,7 @@ internal sealed class Robbers(Hero hero)
     {
         int[] hitsByRobber = isThrownObject ? requiredBottleHits : requiredBallHits;
         // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
-        int excludedHits = hero.IsInChase && !Hero.IsInRace ? 0 : hero.RemoteDifficulty.ExtraHitsInChase;
+        int excludedHits = town.Run.IsChase && !town.Run.IsRace ? 0 : town.Levels.RemoteDifficulty.ExtraHitsInChase;
         return Math.Max(1, hitsByRobber[CurrentIndex] - excludedHits);
     }
 
@@ -97,7 +100,7 @@ internal sealed class Robbers(Hero hero)
     /// <summary>Counts that the hero begins to chase the current robber. Races don't count.</summary>
     internal void CountChase()
     {
-        if (Hero.IsInRace || statistics.ElementAtOrDefault(CurrentIndex) is not { } robber) return;
+        if (town.Run.IsRace || statistics.ElementAtOrDefault(CurrentIndex) is not { } robber) return;
         robber.ChaseCount++;
         SaveStatistics();
     }
@@ -120,7 +123,7 @@ internal sealed class Robbers(Hero hero)
     /// <summary>Creates a robber who snatches the bag before he runs away.</summary>
     internal void CreateRobberForRobbery(int robberIndex, int streetIndex, int waypointNumber)
     {
-        ReplaceRobber(robberIndex, hero.HeroPath.GetWaypoint(StreetMap.WestOfHomeIndex, 1)).PrepareForRobbery(streetIndex, waypointNumber);
+        ReplaceRobber(robberIndex, town.Hero.Path.GetWaypoint(StreetMap.WestOfHomeIndex, 1)).PrepareForRobbery(streetIndex, waypointNumber);
         ApplyProfile();
     }
 
@@ -172,10 +175,10 @@ internal sealed class Robbers(Hero hero)
     {
         if (CurrentIndex != -1)
         {
-            Current.ApplyProfile(CurrentProfile, hero.Characters.CurrentProfile);
-            if (appliesToStreets) hero.SpawnChances.ApplyRobber(CurrentProfile);
+            Current.ApplyProfile(CurrentProfile, town.Hero.Characters.CurrentProfile);
+            if (appliesToStreets) town.Run.SpawnChances.ApplyRobber(CurrentProfile);
         }
-        hero.Speed.ApplyHeroAbilities();
-        if (hero.AnimationControl.Animator is { } body) body.Speed = Constants.DefaultAnimationSpeed;
+        town.Run.Speed.ApplyHeroAbilities();
+        if (town.Hero.AnimationControl.Animator is { } body) body.Speed = Constants.DefaultAnimationSpeed;
     }
 }

@@ -8,7 +8,7 @@ namespace Game;
 /// The robbery on the home square: the robber snatches the victim's bag and flees, and the hero follows him. Each return to the home square
 /// prepares a new one.
 /// </summary>
-internal sealed class Robbery(Hero hero)
+internal sealed class Robbery(Run run)
 {
     internal static readonly Vector3 HeroStartPosition = new(1.1f, 0.042f, -69.751f), VictimPosition = new(0.887f, 0.042f, -69.669f);
 
@@ -48,33 +48,33 @@ internal sealed class Robbery(Hero hero)
     {
         get
         {
-            if (!hero.HasRunStarted || IsOver) return 0;
-            float robberProgress = robberApproachDistance / GetRobberPathLength(hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 0));
+            if (!run.HasStarted || IsOver) return 0;
+            float robberProgress = robberApproachDistance / GetRobberPathLength(run.Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 0));
             return Math.Clamp(robberProgress, 0, 1) * (1 - CameraMoveProgress);
         }
     }
 
-    private Animator HeroAnimator => hero.BodyAnimator;
+    private Animator HeroAnimator => run.Hero.Animator;
 
     /// <summary>Puts the hero and the victim with her bag in their places.</summary>
     internal void PlacePeople(bool keepsRobberIndex)
     {
-        hero.Model.Position = HeroStartPosition;
-        hero.Model.EulerAngles = new(0, -30, 0);
-        hero.Model.LocalScale = Vector3.One;
-        if (hero.AnimationControl.Animator is { } animator)
+        run.Hero.Model.Position = HeroStartPosition;
+        run.Hero.Model.EulerAngles = new(0, -30, 0);
+        run.Hero.Model.LocalScale = Vector3.One;
+        if (run.Hero.AnimationControl.Animator is { } animator)
         {
             animator.Speed = 1;
             animator.EndLayerState(layerIndex: 1); // the arm may still be stretched out to grab a robber
             animator.Play("AtHome");
-            hero.Animate(Idle);
+            run.Hero.Animate(Idle);
         }
         if (keepsRobberIndex) Robbers.DestroyModels();
-        else hero.Robbers.DestroyRobbers();
-        hero.StreetFiller.RemoveObjects();
-        hero.Companion.Appear(VictimPosition, WorldSpace.CreateRotationFromEulerAngles(new(0, 150, 0)));
-        hero.StolenBag.Remove();
-        if (hero.Companion.RightHand is { } hand) hero.StolenBag.AppearInHand(hand);
+        else run.Town.Robbers.DestroyRobbers();
+        run.StreetFiller.RemoveObjects();
+        run.Town.Companion.Appear(VictimPosition, WorldSpace.CreateRotationFromEulerAngles(new(0, 150, 0)));
+        run.Town.StolenBag.Remove();
+        if (run.Town.Companion.RightHand is { } hand) run.Town.StolenBag.AppearInHand(hand);
     }
 
     internal void OnRobberPlaced() => IsRobberFleeing = false;
@@ -86,16 +86,16 @@ internal sealed class Robbery(Hero hero)
     internal void Update()
     {
         if (!IsRobberFleeing) MoveBag();
-        if (!hero.IsMissionDialogClosed || !hero.HasRunStarted) return;
+        if (!run.IsMissionDialogClosed || !run.HasStarted) return;
 
         if (HeroAnimator.IsInState("AtHome")) HeroAnimator.Play("TurnsRound");
-        if (IsBagSnatched && hero.Companion.Model is { } victim)
+        if (IsBagSnatched && run.Town.Companion.Model is { } victim)
         {
             float stumbleProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime - StumbleDelaySeconds) / StumbleSeconds, 0, 1);
             victim.Position = Vector3.Lerp(VictimPosition, victimStumblePosition, stumbleProgress * (2 - stumbleProgress));
         }
         if (!IsRobberFleeing) MoveRobberToVictim();
-        else if (hero.Robber.Path.DistanceOnStreet > hero.Robber.Pace.IntendedLead - 2) MoveHeroToStreet();
+        else if (run.Robber.Path.DistanceOnStreet > run.Robber.Pace.IntendedLead - 2) MoveHeroToStreet();
     }
 
     /// <summary>Continues the camera's movement for one frame, if the hero has begun to run.</summary>
@@ -110,45 +110,45 @@ internal sealed class Robbery(Hero hero)
         IsBagSnatched = true;
         bagSnatchTime = Clock.SceneTime;
         HeroAnimator.Play("Startled");
-        if (hero.StolenBag.Model is { } bag) hero.PickUps.ShowMovingSparks(bag.Position, Vector3.Zero, strength: 2);
-        if (hero.Companion.Model is not { } victim) return;
+        if (run.Town.StolenBag.Model is { } bag) run.PickUps.ShowMovingSparks(bag.Position, Vector3.Zero, strength: 2);
+        if (run.Town.Companion.Model is not { } victim) return;
         victim.Get<Animator>()?.SetParameter("GirlState", (int)Attacked);
-        if (!hero.Settings.IsSoundOn) return;
+        if (!run.Profile.Settings.IsSoundOn) return;
         SoundSource voice = victim.GetOrAdd<SoundSource>();
-        voice.Pitch = hero.Characters.IsCurrentFemale ? 1 : Sounds.FemaleVoicePitch;
-        voice.PlayOnce(hero.Sounds.GetClip(SoundEffect.ShortScream));
+        voice.Pitch = run.Hero.Characters.IsCurrentFemale ? 1 : Sounds.FemaleVoicePitch;
+        voice.PlayOnce(run.Sounds.GetClip(SoundEffect.ShortScream));
     }
 
     private void MoveBag()
     {
-        SceneObject? victimHand = hero.Companion.RightHand;
+        SceneObject? victimHand = run.Town.Companion.RightHand;
         if (IsBagSnatched)
         {
             // Move the bag gradually from the victim's hand to the robber's hand, so that it doesn't jump.
             float handoverProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime) / BagHandoverSeconds, 0, 1);
-            Vector3 robberHandPosition = hero.Robber.LeftHand!.Position;
+            Vector3 robberHandPosition = run.Robber.LeftHand!.Position;
             Vector3 victimHandPosition = victimHand?.Position ?? robberHandPosition;
-            hero.StolenBag.Move(Vector3.Lerp(victimHandPosition, robberHandPosition, handoverProgress), hero.Robber.Model!.Rotation);
+            run.Town.StolenBag.Move(Vector3.Lerp(victimHandPosition, robberHandPosition, handoverProgress), run.Robber.Model!.Rotation);
         }
-        else if (victimHand is not null && hero.Companion.Model is { } victim)
-            hero.StolenBag.Move(victimHand.Position, victim.Rotation * WorldSpace.CreateRotation(WorldSpace.Up, 80));
+        else if (victimHand is not null && run.Town.Companion.Model is { } victim)
+            run.Town.StolenBag.Move(victimHand.Position, victim.Rotation * WorldSpace.CreateRotation(WorldSpace.Up, 80));
     }
 
     private static float GetRobberPathLength(Vector3 streetStart) => 0.75f * Vector3.Distance(streetStart, robberPathStart);
 
     private void MoveRobberToVictim()
     {
-        Robber robber = hero.Robber;
-        Vector3 streetStart = hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 0);
+        Robber robber = run.Robber;
+        Vector3 streetStart = run.Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 0);
         if (robberApproachDistance > GetRobberPathLength(streetStart))
         {
-            if (robber.AnimationState != SnatchingBag) hero.PlaySound(SoundEffect.Slap, 0.1f);
+            if (robber.AnimationState != SnatchingBag) run.Sounds.Play(SoundEffect.Slap, 0.1f);
             robber.AnimationState = SnatchingBag;
         }
         else
         {
             robber.Model!.Position = RunnerPath.GetCurvePoint(
-                robberPathControlPoint, robberPathStart, streetStart, hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 1),
+                robberPathControlPoint, robberPathStart, streetStart, run.Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 1),
                 robberApproachDistance);
             robberApproachDistance += Clock.DeltaTime * 0.65f;
             robber.AnimationState = Walking;
@@ -163,15 +163,15 @@ internal sealed class Robbery(Hero hero)
         {
             End();
             HeroAnimator.Speed = Constants.DefaultAnimationSpeed;
-            if (hero.IsInChase || hero.LevelIndex > Lesson.KickIndex) GameView.ChangeScreen(GameScreen.InRun);
+            if (run.IsChase || run.LevelIndex > Lesson.KickIndex) GameView.ChangeScreen(GameScreen.InRun);
             if (!HeroAnimator.IsInState("Running")) HeroAnimator.Play("Running");
             return;
         }
         if (wayToStreetProgress < 0.05f && !HeroAnimator.IsInState("LeftLaneShift")) HeroAnimator.Play("LeftLaneShift");
-        hero.Animate(Running);
-        Vector3 destination = hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 1);
-        hero.Model.Position = EasingFunctions.GetBezierPoint(HeroStartPosition, heroPathControlPoint, destination, wayToStreetProgress, 1.75f);
-        hero.Model.LookAt(hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 2));
+        run.Hero.Animate(Running);
+        Vector3 destination = run.Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 1);
+        run.Hero.Model.Position = EasingFunctions.GetBezierPoint(HeroStartPosition, heroPathControlPoint, destination, wayToStreetProgress, 1.75f);
+        run.Hero.Model.LookAt(run.Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 2));
         wayToStreetProgress += Clock.DeltaTime * 1.05f;
     }
 }

@@ -62,7 +62,7 @@ internal sealed class SpawnPoints(string contentPath)
         Vector3 fromCamera = point.Position - cameraPosition;
         if (fromCamera.LengthSquared() >= MaxSpawnDistance * MaxSpawnDistance) return false;
         if (Vector3.Dot(fromCamera, cameraDirection) <= -MaxDistanceBehindCamera) return false;
-        return GameView.Hero.StreetModels.Streets is { Length: > 0 } streets && streets[point.StreetIndex].IsVisible;
+        return PelloranGame.Current.Town.StreetModels.Streets is { Length: > 0 } streets && streets[point.StreetIndex].IsVisible;
     }
 
     // Parses one spawn point per line: street, position (three numbers), heading in degrees, and mood.

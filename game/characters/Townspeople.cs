@@ -7,7 +7,7 @@ namespace Game;
 /// People who stand beside the streets and turn to the hero when he comes by. Fourteen figures are enough for the whole town, because figures that
 /// the hero has passed are moved ahead of him.
 /// </summary>
-public sealed class Townspeople : Component
+public sealed class Townspeople : GameComponent
 {
     private const int MaxFigures = 14, FiguresPerUpdate = 3;
     private const float UpdateIntervalSeconds = 0.2f;
@@ -90,10 +90,10 @@ public sealed class Townspeople : Component
         {
             if (SpawnPoint is not { } spawnPoint) return;
 
-            Vector3 toHero = GameView.Hero.Model.Position - spawnPoint.Position;
+            Vector3 toHero = Hero.Model.Position - spawnPoint.Position;
             animator.IsPaused = earliestAnimationPause.HasPassed && toHero.LengthSquared() > MaxAnimationDistance * MaxAnimationDistance;
 
-            bool watchesHero = GameView.Hero.HasRunStarted && toHero.LengthSquared() < WatchHeroDistance * WatchHeroDistance;
+            bool watchesHero = Run.HasStarted && toHero.LengthSquared() < WatchHeroDistance * WatchHeroDistance;
             float targetHeading = watchesHero ? MathF.Atan2(toHero.X, toHero.Z) / WorldSpace.RadiansPerDegree : spawnPoint.HeadingDegrees;
             float turn = Heading.GetShortestTurn(person.EulerAngles.Y, targetHeading), maxTurn = TurnDegreesPerSecond * Clock.DeltaTime;
             if (MathF.Abs(turn) > 0.1f) person.Rotate(WorldSpace.Up, Math.Clamp(turn, -maxTurn, maxTurn));

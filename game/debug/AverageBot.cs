@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A bot that plays like an average person: it overlooks some objects and doesn't know the shortest way to the goal.</summary>
-internal sealed class AverageBot(Hero hero, int seed) : SkilledBot(hero, seed)
+internal sealed class AverageBot(PelloranGame game, int seed) : SkilledBot(game, seed)
 {
     private const int OverlookedObjectPercent = 3;
 

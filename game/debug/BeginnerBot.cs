@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>
 /// A bot that plays like a beginner: it repeats the gestures that the tutorial demonstrates, with a delay and possibly some mistakes.
 /// </summary>
-internal sealed class BeginnerBot(Hero hero, int seed, double minReactionSeconds = 0.3, double maxReactionSeconds = 2.1, int mistakeCount = 0)
-    : BotPlayer(hero)
+internal sealed class BeginnerBot(PelloranGame game, int seed, double minReactionSeconds = 0.3, double maxReactionSeconds = 2.1, int mistakeCount = 0)
+    : BotPlayer(game)
 {
     private static readonly Key[] gestureKeys = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space];
 

@@ -4,16 +4,16 @@ using Engine;
 namespace Game;
 
 /// <summary>Base class of the bots that play the game in tests and measurements. They press the same keys as a person.</summary>
-internal abstract class BotPlayer(Hero hero)
+internal abstract class BotPlayer(PelloranGame game)
 {
     private double lastTapTime;
 
-    protected Hero Hero => hero;
+    protected PelloranGame Game => game;
 
     /// <summary>Presses a key or taps on the screen if necessary. Must be called before every frame.</summary>
     public void PlayFrame()
     {
-        if (!Hero.IsRunActive || !Hero.IsMissionDialogClosed) TapDialogOrHint();
+        if (!Game.Run.IsActive || !Game.Run.IsMissionDialogClosed) TapDialogOrHint();
         else ControlHero();
     }
 
@@ -35,8 +35,8 @@ internal abstract class BotPlayer(Hero hero)
             PlayFrame();
             stepFrame();
             if (GameView.CurrentScreen == GameScreen.MissionWon) return true;
-            hasFallen |= Hero.IsRunOver && !Hero.CurrentRun.IsRobberCaught && !hero.CurrentRun.IsMissionWon;
-            bool hasLessonRestarted = hasFallen && hero.IsInLesson && !Hero.IsRunOver; // lessons restart by themselves
+            hasFallen |= Game.Run.IsOver && !Game.Run.CurrentRun.IsRobberCaught && !game.Run.CurrentRun.IsMissionWon;
+            bool hasLessonRestarted = hasFallen && game.Run.IsLesson && !Game.Run.IsOver; // lessons restart by themselves
             if (hasLessonRestarted || GameView.CurrentScreen == GameScreen.GameOver) return false;
         }
         return false;
@@ -46,7 +46,7 @@ internal abstract class BotPlayer(Hero hero)
     private void TapDialogOrHint()
     {
         bool isDialogOpen = GameView.CurrentScreen is GameScreen.MissionInfo or GameScreen.RobberCaught;
-        bool isHintShown = Hero.IsRunPaused && GameView.IsInRun;
+        bool isHintShown = game.Run.IsPaused && GameView.IsInRun;
         if (!isDialogOpen && !isHintShown || Clock.RealTime - lastTapTime < 0.5) return;
 
         lastTapTime = Clock.RealTime;

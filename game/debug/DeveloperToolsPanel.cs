@@ -53,12 +53,12 @@ public sealed class DeveloperToolsPanel : PanelComponent
 
     public override void FrameStep()
     {
-        SetLabelText(FrameRateText, Hero.GraphicsQuality.FrameRateText + Hero.GraphicsQuality.QualityText);
-        SetLabelText(FarDistanceText, Hero.Camera.FarDistance.ToString(CultureInfo.InvariantCulture));
+        SetLabelText(FrameRateText, Town.GraphicsQuality.FrameRateText + Town.GraphicsQuality.QualityText);
+        SetLabelText(FarDistanceText, Town.Camera.FarDistance.ToString(CultureInfo.InvariantCulture));
         SetLabelText(
             ServerCallsText,
-            $"Lb {Hero.ServerRequests.GetRequestCount(RequestTopic.Leaderboard)}\nFrnd {Hero.ServerRequests.GetRequestCount(RequestTopic.Friends)}\n"
-            + $"MG {Hero.ServerRequests.GetRequestCount(RequestTopic.MoreGames)}\nPP {Hero.ServerRequests.GetRequestCount(RequestTopic.Privacy)}");
+            $"Lb {Online.ServerRequests.GetRequestCount(RequestTopic.Leaderboard)}\nFrnd {Online.ServerRequests.GetRequestCount(RequestTopic.Friends)}\n"
+            + $"MG {Online.ServerRequests.GetRequestCount(RequestTopic.MoreGames)}\nPP {Online.ServerRequests.GetRequestCount(RequestTopic.Privacy)}");
 
         static void SetLabelText(Text? label, string text)
         {
@@ -68,10 +68,10 @@ public sealed class DeveloperToolsPanel : PanelComponent
 
     // ---- Switches
 
-    public static void ToggleAutoPlay() => ShowSwitchState("AutoPlay", Hero.IsAutoPlaying = !Hero.IsAutoPlaying);
-    public static void ToggleInvulnerability() => ShowSwitchState("Unhurt", Hero.IsAutoSteering = !Hero.IsAutoSteering);
-    public static void ToggleDeveloperCoins() => ShowSwitchState("Grants", Hero.GrantsDeveloperCoins = !Hero.GrantsDeveloperCoins);
-    public static void ToggleAnalytics() => ShowSwitchState("Silent", Hero.IsAnalyticsDisabled = !Hero.IsAnalyticsDisabled);
+    public static void ToggleAutoPlay() => ShowSwitchState("AutoPlay", PelloranGame.Current.IsAutoPlaying = !PelloranGame.Current.IsAutoPlaying);
+    public static void ToggleInvulnerability() => ShowSwitchState("Unhurt", PelloranGame.Current.IsAutoSteering = !PelloranGame.Current.IsAutoSteering);
+    public static void ToggleDeveloperCoins() => ShowSwitchState("Grants", PelloranGame.Current.GrantsDeveloperCoins = !PelloranGame.Current.GrantsDeveloperCoins);
+    public static void ToggleAnalytics() => ShowSwitchState("Silent", PelloranGame.Current.IsAnalyticsDisabled = !PelloranGame.Current.IsAnalyticsDisabled);
 
     private static void ShowSwitchState(string buttonName, bool isOn) =>
         toolsPanel!.GetWidget<Image>(buttonName).Color = isOn ? new(0.2f, 0.6f, 0.25f) : new(0.25f, 0.29f, 0.54f);
@@ -79,7 +79,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
     /// <summary>Opens or closes the gates to the alleys.</summary>
     public void ToggleAlleyGates()
     {
-        foreach (SceneObject? gate in (ReadOnlySpan<SceneObject?>)[Hero.FirstGate, Hero.SecondGate])
+        foreach (SceneObject? gate in (ReadOnlySpan<SceneObject?>)[Town.FirstGate, Town.SecondGate])
             if (gate is not null) gate.IsActive = !gate.IsVisible;
     }
 
@@ -138,9 +138,9 @@ public sealed class DeveloperToolsPanel : PanelComponent
                 GameView.PlayerLeague.LeagueProgress = progress with { Points = League.GetRequiredPoints(progress.League, progress.Level) };
             GameView.RaceManager.SaveRewardAndShowProgress();
         }
-        else if (Hero.IsInMission)
+        else if (Run.IsMission)
         {
-            if (Hero.Phase == RunPhase.Running) Hero.RunEnd.EndMissionWithWin(); // a mission that is won during the robbery would never end
+            if (Run.Phase == RunPhase.Running) Run.RunEnd.EndMissionWithWin(); // a mission that is won during the robbery would never end
         }
         else if (GameView.IsInRun) Hero.AnimationControl.Animator!.Play("GameOverHit", 1);
     }
@@ -148,7 +148,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
     public void EndRace()
     {
         FetchLeaderboards();
-        if (Hero.IsInRace) GameView.RaceManager.FinishRace(null, RaceEndReason.TimeUp);
+        if (Run.IsRace) GameView.RaceManager.FinishRace(null, RaceEndReason.TimeUp);
     }
 
     public void FetchLeaderboards() => GlobalRaceLeaderboard.Load();
@@ -168,7 +168,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
     private static void AddTestScore(int racerNumber)
     {
         if (GameView.RaceManager.Racers.ElementAtOrDefault(racerNumber - 1) is not { } racer) return;
-        int addedScore = Hero.Mission?.Type == MissionType.ChaseRace ? 1000 : 1;
+        int addedScore = Run.Mission?.Type == MissionType.ChaseRace ? 1000 : 1;
         racer.UpdateScore(racer.LatestScore + addedScore, waitsForRowAnimation: true);
         GameView.RaceManager.Standings.UpdateRanks();
     }
@@ -176,8 +176,8 @@ public sealed class DeveloperToolsPanel : PanelComponent
     // ---- Other tests
 
     public static void CheckEncoding() => SaveData.GetInstance().LogEncodingExample();
-    public static void AddFriends() => Hero.AddTestFriends();
-    public static void ShowAdvert() => Hero.Adverts.ShowOrRequestInterstitial();
+    public static void AddFriends() => PelloranGame.Current.AddTestFriends();
+    public static void ShowAdvert() => Online.Adverts.ShowOrRequestInterstitial();
     public static void ShowBadge() => GameView.ChaseResultScreen.ShowTestAchievement();
 
     /// <summary>Logs the current values of all remote settings.</summary>
@@ -190,7 +190,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
         LogNumberSetting("mp_freetrial");
         LogNumberSetting("ad_native_type");
 
-        static void LogNumberSetting(string key) => Log.Info($"{key} = {Hero.RemoteSettings.GetInt(key)}");
-        static void LogTextSetting(string key) => Log.Info($"{key} = {Hero.RemoteSettings.GetText(key)}");
+        static void LogNumberSetting(string key) => Log.Info($"{key} = {Online.RemoteSettings.GetInt(key)}");
+        static void LogTextSetting(string key) => Log.Info($"{key} = {Online.RemoteSettings.GetText(key)}");
     }
 }

@@ -24,11 +24,11 @@ public sealed partial class GameView
     {
         SaveData.GetInstance().DeleteAll();
         Map.DeleteStars();
-        Hero.StoredLevels.DropTable();
-        Hero.StoredDailyLevels.DropTable();
+        Game.Levels.StoredLevels.DropTable();
+        Game.Levels.StoredDailyLevels.DropTable();
         Map.Database.Dispose();
-        Hero.StoredLevels.Database.Dispose();
-        Hero.StoredDailyLevels.Database.Dispose();
+        Game.Levels.StoredLevels.Database.Dispose();
+        Game.Levels.StoredDailyLevels.Database.Dispose();
 
         foreach (string pattern in gameFilePatterns)
         {

@@ -35,7 +35,7 @@ public sealed partial class GameView
                 break;
             case GameScreen.Home:
                 DrawLevelField(ScaleToScreen(75, 45, 65, 24));
-                if (DrawToolButton(75, 105, 100, 30, $"AIMode : {Hero.IsAutoPlaying}")) Hero.IsAutoPlaying = !Hero.IsAutoPlaying;
+                if (DrawToolButton(75, 105, 100, 30, $"AIMode : {PelloranGame.Current.IsAutoPlaying}")) PelloranGame.Current.IsAutoPlaying = !PelloranGame.Current.IsAutoPlaying;
                 if (DrawToolButton(20, 160, 65, 30, "Clear Data")) DeletePlayerDataAndExit();
                 break;
             case GameScreen.RaceLobby:

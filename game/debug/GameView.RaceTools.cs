@@ -28,8 +28,8 @@ public sealed partial class GameView
 
     public void ToggleAutoPlay()
     {
-        Hero.IsAutoPlaying = !Hero.IsAutoPlaying;
-        LobbyToolsPanel.GetWidget<Text>("AIMode/Text").Value = $"AIMode={Hero.IsAutoPlaying}";
+        PelloranGame.Current.IsAutoPlaying = !PelloranGame.Current.IsAutoPlaying;
+        LobbyToolsPanel.GetWidget<Text>("AIMode/Text").Value = $"AIMode={PelloranGame.Current.IsAutoPlaying}";
     }
 
     // ---- Simulated racers
@@ -50,8 +50,8 @@ public sealed partial class GameView
     /// <summary>Shows the result screen of a race with the eight test racers.</summary>
     public static void ShowTestRaceResult()
     {
-        Hero.RunScore.PayRaceCoins();
-        Hero.StreetFiller.RemoveObjects();
+        Game.Run.Score.PayRaceCoins();
+        Game.Run.StreetFiller.RemoveObjects();
         ChangeScreen(GameScreen.RaceOver);
         RaceManager.HideDisplay();
         CreateTestRacers();
@@ -69,6 +69,6 @@ public sealed partial class GameView
     private static void AddTestScore(int racerNumber)
     {
         if (RaceManager.Racers.ElementAtOrDefault(racerNumber - 1) is { } racer)
-            racer.UpdateScore(racer.LatestScore + (Hero.RunMode == RunMode.Chase ? 1000 : 1), waitsForRowAnimation: false);
+            racer.UpdateScore(racer.LatestScore + (Game.Run.Mode == RunMode.Chase ? 1000 : 1), waitsForRowAnimation: false);
     }
 }

@@ -32,7 +32,7 @@ internal sealed class MonkeyTestBot(int seed)
     /// <summary>Performs random actions. Must be called before every frame.</summary>
     public void PlayFrame()
     {
-        bool isRunEnding = !Hero.IsRunPaused && GameView.CurrentScreen == GameScreen.None;
+        bool isRunEnding = !Physics.IsPaused && GameView.CurrentScreen == GameScreen.None;
         secondsSinceRunEnd = isRunEnding ? secondsSinceRunEnd + Clock.DeltaTime : 0;
         LongestWaitSeconds = Math.Max(LongestWaitSeconds, secondsSinceRunEnd);
 

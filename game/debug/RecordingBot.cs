@@ -6,7 +6,7 @@ namespace Game;
 /// A bot that records the objects on the streets, so that tests can compare two runs. Without a robber, two bots with the same seed take the same
 /// way, even if they find different objects.
 /// </summary>
-internal sealed class RecordingBot(Hero hero, int seed) : SkilledBot(hero)
+internal sealed class RecordingBot(PelloranGame game, int seed) : SkilledBot(game)
 {
     private readonly SeededRandom random = new(seed);
     private PlacementStep lastPlacementStep;
@@ -20,8 +20,8 @@ internal sealed class RecordingBot(Hero hero, int seed) : SkilledBot(hero)
     public void RecordNewObjects()
     {
         PlacementStep previousStep = lastPlacementStep;
-        lastPlacementStep = Hero.StreetFiller.NextStep;
-        if (lastPlacementStep == previousStep || Hero.IsRunOver || !Hero.IsRunActive) return; // at the end of a run the streets are cleared
+        lastPlacementStep = Game.Run.StreetFiller.NextStep;
+        if (lastPlacementStep == previousStep || Game.Run.IsOver || !Game.Run.IsActive) return; // at the end of a run the streets are cleared
 
         // The steps begin again when the hero has entered the next street.
         if (lastPlacementStep < previousStep) RecordStreetObjects(HeroPath.CurrentStreetIndex);
@@ -34,8 +34,8 @@ internal sealed class RecordingBot(Hero hero, int seed) : SkilledBot(hero)
 
     private void RecordStreetObjects(int streetIndex)
     {
-        IEnumerable<StreetObject> coins = Hero.PlacedObjects.Coins.Where(coin => coin.StreetIndex == streetIndex);
-        IEnumerable<string> objectTexts = Hero.PlacedObjects.GetObjectsOnStreet(streetIndex).Concat(coins).Select(static streetObject =>
+        IEnumerable<StreetObject> coins = Game.Run.PlacedObjects.Coins.Where(coin => coin.StreetIndex == streetIndex);
+        IEnumerable<string> objectTexts = Game.Run.PlacedObjects.GetObjectsOnStreet(streetIndex).Concat(coins).Select(static streetObject =>
             FormattableString.Invariant($"{streetObject.Id}@{streetObject.DistanceFromStart:f1}/{streetObject.LaneOffset:f1}"));
         StreetRecords.Add($"street {streetIndex}: " + string.Join(" ", objectTexts.Order(StringComparer.Ordinal)));
     }

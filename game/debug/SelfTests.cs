@@ -18,7 +18,7 @@ public sealed partial class SaveData
     }
 }
 
-public sealed partial class Hero
+public sealed partial class PelloranGame
 {
     private List<(FriendEntry Friend, bool AsksForCoins, bool SendsCoins)> testFriends = [];
 
@@ -28,11 +28,11 @@ public sealed partial class Hero
         for (int i = 0; i <= 20; i++)
         {
             var friend = new FriendEntry { Id = $"{i}", Name = $"Guest{i}", Score = $"{1000 * i}" };
-            Friends.AddTestFriend(friend);
+            Online.Friends.AddTestFriend(friend);
             testFriends.Add((friend, AsksForCoins: i % 3 == 0, SendsCoins: i % 4 == 0));
-            Log.Info($"Count{Friends.ByMissionScore.Count}");
+            Log.Info($"Count{Online.Friends.ByMissionScore.Count}");
         }
-        Mail.AddTestMail(testFriends.Where(static test => test.AsksForCoins).Select(static test => test.Friend),
+        Online.Mail.AddTestMail(testFriends.Where(static test => test.AsksForCoins).Select(static test => test.Friend),
             testFriends.Where(static test => test.SendsCoins).Select(static test => test.Friend));
     }
 }

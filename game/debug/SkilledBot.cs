@@ -9,7 +9,7 @@ namespace Game;
 /// A bot that plays well, with the same information and keys as a player. Tests use it to find obstacles that can't be passed, and levels that can't
 /// be won.
 /// </summary>
-internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
+internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
 {
     private const float HeroHalfWidth = 0.09f, TurnDecisionDistance = 1.7f, LastLaneChangeDistance = 2.3f;
 
@@ -25,11 +25,11 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
 
     private static float GetLaneOffset(int lane) => lane * 0.4f;
 
-    protected RunnerPath HeroPath => Hero.HeroPath;
+    protected RunnerPath HeroPath => Game.Hero.Path;
 
-    private int CurrentLane => (int)MathF.Round((IsChangingLane ? Hero.Lanes.TargetLaneOffset : Hero.Lanes.LaneOffset) / GetLaneOffset(1));
+    private int CurrentLane => (int)MathF.Round((IsChangingLane ? Game.Run.Lanes.TargetLaneOffset : Game.Run.Lanes.LaneOffset) / GetLaneOffset(1));
 
-    private bool IsChangingLane => Hero.Lanes.IsChangingLane;
+    private bool IsChangingLane => Game.Run.Lanes.IsChangingLane;
 
     protected override void ControlHero()
     {
@@ -44,7 +44,7 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
         {
             if (turnDecisionStreetIndex != HeroPath.CurrentStreetIndex)
                 (turnDecisionStreetIndex, chosenTurnSide) = (HeroPath.CurrentStreetIndex, ChooseTurnSide());
-            bool isTurnRequested = Hero.RequestedAction.Kind == (PlayerAction)chosenTurnSide;
+            bool isTurnRequested = Game.Run.RequestedAction.Kind == (PlayerAction)chosenTurnSide;
             return chosenTurnSide > 0 && !isTurnRequested && PressKey(chosenTurnSide == 1 ? Arrow.Left : Arrow.Right);
         }
         turnDecisionStreetIndex = -1;
@@ -94,9 +94,9 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
     {
         get
         {
-            if (Hero.HasRobber) return Hero.Robber.Path?.CurrentStreetIndex;
-            if (!Hero.IsMissionOfType(MissionType.BringBack)) return null;
-            return Hero.BringBackMission.IsCarryingItem ? HeroPath.StartStreetIndex : Hero.PlacedObjects.MissionItems[0].StreetIndex;
+            if (Game.Run.HasRobber) return Game.Run.Robber.Path?.CurrentStreetIndex;
+            if (!Game.Run.IsMissionOfType(MissionType.BringBack)) return null;
+            return Game.Run.BringBackMission.IsCarryingItem ? HeroPath.StartStreetIndex : Game.Run.PlacedObjects.MissionItems[0].StreetIndex;
         }
     }
 
@@ -105,12 +105,12 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
     /// <summary>Whether the bot has noticed an object. Less skilled bots overlook some.</summary>
     protected virtual bool HasNoticed(StreetObject streetObject) => true;
 
-    private IEnumerable<StreetObject> GetNoticedObjects(int streetIndex) => Hero.PlacedObjects.GetObjectsOnStreet(streetIndex).Where(HasNoticed);
+    private IEnumerable<StreetObject> GetNoticedObjects(int streetIndex) => Game.Run.PlacedObjects.GetObjectsOnStreet(streetIndex).Where(HasNoticed);
 
     private void UpdateLanePlan()
     {
         lanePlanner.ClearPlan();
-        IEnumerable<StreetObject> coins = Hero.PlacedObjects.Coins.Where(coin => coin.StreetIndex == HeroPath.CurrentStreetIndex);
+        IEnumerable<StreetObject> coins = Game.Run.PlacedObjects.Coins.Where(coin => coin.StreetIndex == HeroPath.CurrentStreetIndex);
         foreach (StreetObject streetObject in GetNoticedObjects(HeroPath.CurrentStreetIndex).Concat(coins))
         {
             float distanceAhead = HeroPath.GetDistanceAhead(streetObject);
@@ -149,21 +149,21 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
     private float CalculateObjectValue(StreetObject streetObject)
     {
         if (streetObject.IsMissionItem)
-            return Hero.CurrentMissionType switch
+            return Game.Run.MissionType switch
             {
-                MissionType.Word => Hero.WordMission.IsLetterMissing(streetObject.Letter) ? 10 : 0,
-                MissionType.BringBack => Hero.BringBackMission.IsCarryingItem ? 0 : 10,
+                MissionType.Word => Game.Run.WordMission.IsLetterMissing(streetObject.Letter) ? 10 : 0,
+                MissionType.BringBack => Game.Run.BringBackMission.IsCarryingItem ? 0 : 10,
                 _ => 10,
             };
-        if (Hero.CurrentChallenge is { } challenge && streetObject.Kind == SpawnWeights.GetRequiredObstacleKind(challenge)) return 10;
+        if (Game.Run.Challenge is { } challenge && streetObject.Kind == SpawnWeights.GetRequiredObstacleKind(challenge)) return 10;
         return streetObject.Kind switch
         {
-            Bottle or Ball => Hero.HasRobber ? 5 : 0,
+            Bottle or Ball => Game.Run.HasRobber ? 5 : 0,
             Coin => 1,
             PowerUp => (PowerUpKind)streetObject.Id switch
             {
-                PowerUpKind.SmallHealth or PowerUpKind.HealthKit => Hero.Energy.Level < 0.6f ? 30 : 3,
-                PowerUpKind.SpeedUp => Hero.IsMissionOfType(MissionType.Word) ? 5 : -2, // time is short there
+                PowerUpKind.SmallHealth or PowerUpKind.HealthKit => Game.Run.Energy.Level < 0.6f ? 30 : 3,
+                PowerUpKind.SpeedUp => Game.Run.IsMissionOfType(MissionType.Word) ? 5 : -2, // time is short there
                 PowerUpKind.SlowDown => -2,
                 _ => 3,
             },
@@ -175,12 +175,12 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
     // changes.
     private (int Lane, float DistanceAhead)? FindAttacker()
     {
-        if (Hero.Attackers.Current is not { Model: { IsDestroyed: false } model } attacker) return null;
-        Vector3 positionFromHero = Hero.Model.WorldToLocal(model.Position);
+        if (Game.Town.Attackers.Current is not { Model: { IsDestroyed: false } model } attacker) return null;
+        Vector3 positionFromHero = Game.Hero.Model.WorldToLocal(model.Position);
         bool isRunning = attacker.AttackKind == AttackKind.SlideTackle;
         bool followsHero = isRunning && positionFromHero.Z > 4.8f && attacker.Path.CurrentStreetIndex == HeroPath.CurrentStreetIndex;
         if (followsHero || positionFromHero.Z is < -0.5f or > LanePlanner.ViewDistance || MathF.Abs(positionFromHero.X) > 1) return null;
-        int lane = (int)MathF.Round((Hero.Lanes.LaneOffset + positionFromHero.X) / GetLaneOffset(1));
+        int lane = (int)MathF.Round((Game.Run.Lanes.LaneOffset + positionFromHero.X) / GetLaneOffset(1));
         float meetingDistance = isRunning ? positionFromHero.Z * HeroPath.Speed / (HeroPath.Speed + attacker.Path.Speed) : positionFromHero.Z;
         return (lane, meetingDistance);
     }
@@ -201,10 +201,10 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
             return FindAttacker() is var (lane, attackerDistance) && lane == CurrentLane && TryPressWhenClose(Arrow.Up, attackerDistance);
         }
         foreach ((AlleyObjectKind kind, Arrow key) in alleyObstacles)
-            foreach (SceneObject obstacle in Hero.AlleyObjects.GetCopies(kind))
+            foreach (SceneObject obstacle in Game.Town.AlleyObjects.GetCopies(kind))
             {
                 if (!obstacle.IsVisible || obstacle.Get<Animator>()?.IsInState("Falls") == false) continue;
-                if (TryPressWhenClose(key, Vector3.Dot(obstacle.Position - Hero.Model.Position, Hero.Model.Forward))) return true;
+                if (TryPressWhenClose(key, Vector3.Dot(obstacle.Position - Game.Hero.Model.Position, Game.Hero.Model.Forward))) return true;
             }
         return false;
     }
@@ -222,8 +222,8 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
     // Kicks the ball in front of the hero or throws the object in his hand, if it can hit the robber.
     private void AttackRobber()
     {
-        bool isBallInReach = Hero.Kicks.IsBallInReach && Hero.ObjectsAhead.DistanceToBall is > 1.05f and < 2.4f;
-        if ((isBallInReach || Hero.Throws.IsHoldingObject) && CanHitRobber) PressKey(Arrow.Space);
+        bool isBallInReach = Game.Run.Kicks.IsBallInReach && Game.Run.ObjectsAhead.DistanceToBall is > 1.05f and < 2.4f;
+        if ((isBallInReach || Game.Run.Throws.IsHoldingObject) && CanHitRobber) PressKey(Arrow.Space);
     }
 
     // Whether the robber will stay in his lane for almost a second, which a ball or bottle needs to reach him.
@@ -231,15 +231,15 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
     {
         get
         {
-            if (!Hero.HasRobber || Hero.Robber.Path is not { } robber) return false;
+            if (!Game.Run.HasRobber || Game.Run.Robber.Path is not { } robber) return false;
             if (robber.CurrentStreetIndex != HeroPath.CurrentStreetIndex || robber.IsReversed != HeroPath.IsReversed) return false;
 
-            float robberLaneOffset = Hero.Robber.LaneOffset;
-            if (robberLaneOffset != Hero.Robber.TargetLaneOffset) return false; // he is changing lanes
+            float robberLaneOffset = Game.Run.Robber.LaneOffset;
+            if (robberLaneOffset != Game.Run.Robber.TargetLaneOffset) return false; // he is changing lanes
 
             float robberLead = robber.DistanceOnStreet - HeroPath.DistanceOnStreet, neededRoom = 1.6f * HeroPath.Speed;
             if (robberLead is <= 1 or >= 9 || HeroPath.DistanceToStreetEnd - robberLead <= 0.6f * neededRoom) return false;
-            IEnumerable<StreetObject> robberObstacles = Hero.PlacedObjects.GetObjectsOnStreet(HeroPath.CurrentStreetIndex)
+            IEnumerable<StreetObject> robberObstacles = Game.Run.PlacedObjects.GetObjectsOnStreet(HeroPath.CurrentStreetIndex)
                 .Where(streetObject => IsObstacle(streetObject) && IsInLane(streetObject, robberLaneOffset));
             return !robberObstacles.Any(obstacle =>
                 HeroPath.GetDistanceAhead(obstacle) - robberLead is > 0 and var distance && distance < neededRoom);

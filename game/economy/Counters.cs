@@ -36,5 +36,5 @@ public sealed class LifeCounter : CurrencyCounter
 /// <summary>Shows the number of spins for the lucky wheel.</summary>
 public sealed class SpinCounter : CurrencyCounter
 {
-    protected override int Amount => Hero.WheelSpins.Count;
+    protected override int Amount => Profile.WheelSpins.Count;
 }

@@ -16,11 +16,13 @@ internal sealed class FreeRewardRows(ShopScreen shop)
     private SceneObject rowContainer = null!;
     private int videoRewardCoins, moreGamesRewardCoins;
 
-    private static Hero Hero => GameView.Hero;
+    private static Profile Profile => PelloranGame.Current.Profile;
+    private static Online Online => PelloranGame.Current.Online;
+    private static Sounds Sounds => PelloranGame.Current.Sounds;
 
     private SceneObject GetRow(FreeReward reward) => rowContainer.Children[(int)reward];
 
-    private static ShopItem GetRewardItem(FreeReward reward) => Hero.ShopItems.FreeRewards[(int)reward];
+    private static ShopItem GetRewardItem(FreeReward reward) => Profile.ShopItems.FreeRewards[(int)reward];
 
     public void CreateRows(SceneObject rewardList)
     {
@@ -46,9 +48,9 @@ internal sealed class FreeRewardRows(ShopScreen shop)
     /// <summary>Reads the remote settings that the shop uses.</summary>
     public void LoadRemoteSettings()
     {
-        Hero.ShopVideo.OnShopOpened();
-        videoRewardCoins = Hero.ShopVideo.RewardCoins;
-        moreGamesRewardCoins = Hero.RemoteSettings.GetRewardCoins("shop_moregames_coins");
+        Online.ShopVideo.OnShopOpened();
+        videoRewardCoins = Online.ShopVideo.RewardCoins;
+        moreGamesRewardCoins = Online.RemoteSettings.GetRewardCoins("shop_moregames_coins");
     }
 
     public void ShowTexts()
@@ -66,25 +68,25 @@ internal sealed class FreeRewardRows(ShopScreen shop)
         foreach ((FreeReward reward, _) in inviteChannels)
         {
             Text confirmation = GetRow(reward).GetWidget<Text>("OnShareTxt");
-            confirmation.Value = Friends.InsertCoinCount(Texts.CoinsForEachFriend, Hero.Friends.CoinsPerNewFriend);
+            confirmation.Value = Friends.InsertCoinCount(Texts.CoinsForEachFriend, Online.Friends.CoinsPerNewFriend);
             confirmation.Object.IsActive = false;
         }
     }
 
     public void UpdateRows()
     {
-        string remainingTime = Hero.ShopVideo.GetTimeUntilNextVideo();
-        string description = Hero.ShopVideo.WasJustRewarded ? Texts.CoinsAdded : GetRewardItem(FreeReward.Video).ProductDescription;
+        string remainingTime = Online.ShopVideo.GetTimeUntilNextVideo();
+        string description = Online.ShopVideo.WasJustRewarded ? Texts.CoinsAdded : GetRewardItem(FreeReward.Video).ProductDescription;
         SetRewardDescription(FreeReward.Video, description, videoRewardCoins);
-        if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.Video, Hero.ShopVideo.IsVideoAvailable, remainingTime);
+        if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.Video, Online.ShopVideo.IsVideoAvailable, remainingTime);
         UpdateMoreGamesRow();
         foreach ((FreeReward reward, ShareChannel channel) in inviteChannels) UpdateInvitationRow(reward, channel);
     }
 
     private void UpdateMoreGamesRow()
     {
-        string remainingTime = Hero.MoreGames.GetTimeUntilVisitReward();
-        bool isAvailable = Hero.MoreGames.IsVisitRewardAvailable;
+        string remainingTime = Online.MoreGames.GetTimeUntilVisitReward();
+        bool isAvailable = Online.MoreGames.IsVisitRewardAvailable;
         string description = isAvailable ? GetRewardItem(FreeReward.MoreGames).ProductDescription : Texts.CoinsAdded;
         SetRewardDescription(FreeReward.MoreGames, description, moreGamesRewardCoins);
         if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.MoreGames, isAvailable, remainingTime);
@@ -92,15 +94,15 @@ internal sealed class FreeRewardRows(ShopScreen shop)
 
     private void UpdateInvitationRow(FreeReward reward, ShareChannel channel)
     {
-        Hero.ShareRewards.MakeChannelsAvailable(channel);
-        bool isAvailable = Hero.ShareRewards.IsAvailable(channel);
+        Online.ShareRewards.MakeChannelsAvailable(channel);
+        bool isAvailable = Online.ShareRewards.IsAvailable(channel);
         string description;
         if (isAvailable) description = GetRewardItem(reward).ProductDescription;
-        else if (Hero.ShareRewards.IsRewardPending(channel)) description = Texts.Processing;
+        else if (Online.ShareRewards.IsRewardPending(channel)) description = Texts.Processing;
         else description = Texts.CoinsAdded;
-        SetRewardDescription(reward, description, Hero.ShareRewards.GetRewardCoins(channel));
+        SetRewardDescription(reward, description, Online.ShareRewards.GetRewardCoins(channel));
         if (!shop.IsFreeTabOpen) return;
-        ShowRewardAvailability(reward, isAvailable, RemainingTime.FormatAsHours(Hero.ShareRewards.GetSecondsUntilAvailable(channel)));
+        ShowRewardAvailability(reward, isAvailable, RemainingTime.FormatAsHours(Online.ShareRewards.GetSecondsUntilAvailable(channel)));
     }
 
     private void SetRewardDescription(FreeReward reward, string text, int coins) =>
@@ -125,10 +127,10 @@ internal sealed class FreeRewardRows(ShopScreen shop)
     {
         if (reward == FreeReward.Wheel) OpenLuckyWheel();
         else if (reward == FreeReward.Message) InviteFriends(reward); // wheel and message need no network
-        else if (!GameView.CheckOnline()) Hero.PlayClickSound();
+        else if (!GameView.CheckOnline()) Sounds.PlayClick();
         else if (reward == FreeReward.Video)
         {
-            if (Hero.ShopVideo.TryPlayVideo()) ReportRewardTap("Watch Video");
+            if (Online.ShopVideo.TryPlayVideo()) ReportRewardTap("Watch Video");
         }
         else if (reward == FreeReward.MoreGames) OpenMoreGames();
         else InviteFriends(reward);
@@ -136,20 +138,20 @@ internal sealed class FreeRewardRows(ShopScreen shop)
 
     private void OpenLuckyWheel()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         shop.Object.IsActive = false;
         GameView.LuckyWheel.Open(isFromShop: true);
     }
 
     private void InviteFriends(FreeReward reward)
     {
-        Hero.PlayClickSound();
-        Hero.Invitations.RefreshShortLink();
-        string message = Hero.Invitations.InvitationTextWithLink;
+        Sounds.PlayClick();
+        Online.Invitations.RefreshShortLink();
+        string message = Online.Invitations.InvitationTextWithLink;
         switch (reward)
         {
             case FreeReward.WhatsApp: TextSharing.ShareViaWhatsApp("", "", message, CreateSentHandler(ShareChannel.WhatsApp)); break;
-            case FreeReward.Mail: TextSharing.ShareViaMail("", Hero.Invitations.InvitationTitle, message, CreateSentHandler(ShareChannel.Mail)); break;
+            case FreeReward.Mail: TextSharing.ShareViaMail("", Online.Invitations.InvitationTitle, message, CreateSentHandler(ShareChannel.Mail)); break;
             case FreeReward.Message: TextSharing.ShareViaMessage(message, CreateSentHandler(ShareChannel.Message)); break;
             default: return;
         }
@@ -157,7 +159,7 @@ internal sealed class FreeRewardRows(ShopScreen shop)
 
         Action CreateSentHandler(ShareChannel channel) => () =>
         {
-            Hero.ShareRewards.OnShared(channel);
+            Online.ShareRewards.OnShared(channel);
             GetRow(reward).GetWidget("OnShareTxt").IsActive = true;
         };
     }
@@ -166,12 +168,12 @@ internal sealed class FreeRewardRows(ShopScreen shop)
 
     private void OpenMoreGames()
     {
-        if (!Hero.MoreGames.IsVisitRewardAvailable) return;
-        Hero.PlayClickSound();
+        if (!Online.MoreGames.IsVisitRewardAvailable) return;
+        Sounds.PlayClick();
         GameView.MoreGamesPage.TryOpen("shopScrBtn_");
         ReportRewardTap("More Game");
     }
 
     /// <summary>Gives the player the coins for looking at other games. Called when the player closes their page in the shop.</summary>
-    public void PayForMoreGamesVisit() => Hero.MoreGames.PayVisitReward(moreGamesRewardCoins);
+    public void PayForMoreGamesVisit() => Online.MoreGames.PayVisitReward(moreGamesRewardCoins);
 }

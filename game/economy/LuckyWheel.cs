@@ -96,10 +96,10 @@ public sealed class LuckyWheel : PanelComponent
     {
         IsOpen = isVisible;
         if (isVisible) StopWheel();
-        Hero.CameraObject.IsActive = !isVisible;
+        Town.CameraObject.IsActive = !isVisible;
         wheelScene.IsActive = isVisible;
         if (!isVisible) GameView.Town?.IsActive = true;
-        else if (Hero.HeroPath is { IsInAlley: false }) GameView.Town?.IsActive = false;
+        else if (Hero.Path is { IsInAlley: false }) GameView.Town?.IsActive = false;
     }
 
     private void StopWheel()
@@ -107,7 +107,7 @@ public sealed class LuckyWheel : PanelComponent
         spin = default;
         secondsSinceTimeStep = 0;
         isSwipeCounterclockwise = isWheelTouched = hasSwipeFailed = false;
-        isSwipeHintNeeded |= Hero.WheelSpins.Count > 0;
+        isSwipeHintNeeded |= Profile.WheelSpins.Count > 0;
         lastFieldIndexAtPointer = 0;
         for (int i = 0; i < prizeNames.Length; i++) prizeNames[i] = FormatPrize(LuckyWheelRules.Prizes[i]);
     }
@@ -121,8 +121,8 @@ public sealed class LuckyWheel : PanelComponent
 
     public override void OnShown()
     {
-        if (Hero?.Lives is null) return; // the scene is still being created
-        wheelPanel.GetWidget<Image>("LuckyWheelHome").Picture = Hero.IsRunPaused ? BackButtonPicture : HomeButtonPicture;
+        if (PelloranGame.Current?.Profile.Lives is null) return; // the scene is still being created
+        wheelPanel.GetWidget<Image>("LuckyWheelHome").Picture = Run.IsPaused ? BackButtonPicture : HomeButtonPicture;
         noSpinsDialog.GetWidget<Text>("Heading").Value = Texts.SpinsAvailable + " : 0";
         confetti.IsActive = false;
         noSpinsDialog.IsActive = false;
@@ -158,10 +158,10 @@ public sealed class LuckyWheel : PanelComponent
 
     private void UpdateTexts()
     {
-        bool hasSpins = Hero.WheelSpins.Count >= 1;
+        bool hasSpins = Profile.WheelSpins.Count >= 1;
         nextSpinTimeText.Object.IsActive = !hasSpins;
         spinCountText.Object.IsActive = hasSpins;
-        if (!hasSpins) nextSpinTimeText.Value = noSpinsDialog.GetWidget<Text>("Description").Value = Hero.WheelSpins.GetTimeUntilFreeSpin();
+        if (!hasSpins) nextSpinTimeText.Value = noSpinsDialog.GetWidget<Text>("Description").Value = Profile.WheelSpins.GetTimeUntilFreeSpin();
         else CloseNoSpinsDialog(false); // the player has a new spin
         swipeHint.IsActive = isSwipeHintNeeded && hasSpins && !noSpinsDialog.IsActive;
         prizeText.Value = hasSwipeFailed ? "" : prizeName;
@@ -217,7 +217,7 @@ public sealed class LuckyWheel : PanelComponent
 
     private bool WarnIfSpinMissing()
     {
-        if (Hero.WheelSpins.Count > 0) return false;
+        if (Profile.WheelSpins.Count > 0) return false;
         noSpinsDialog.IsActive = true;
         return true;
     }
@@ -236,8 +236,8 @@ public sealed class LuckyWheel : PanelComponent
         hasSwipeFailed = swipeResult != WheelState.Spinning;
         if (hasSwipeFailed) return;
         confetti.IsActive = false;
-        Hero.UnpaidPrize.Save(spin.WinningFieldIndex);
-        Hero.WheelSpins.Remove(1); // also writes the prize to the disk, together with the spin that was used
+        Profile.UnpaidPrize.Save(spin.WinningFieldIndex);
+        Profile.WheelSpins.Remove(1); // also writes the prize to the disk, together with the spin that was used
     }
 
     // ---- Rotation
@@ -254,7 +254,7 @@ public sealed class LuckyWheel : PanelComponent
         if (!spin.IsTurning) secondsSinceTimeStep = 0;
         if (spin.State == WheelState.PrizeReached) GivePrize();
         else if (spin.State == WheelState.Resting) swipeError = "";
-        if (spin.State is WheelState.Resting && Hero.WheelSpins.Count > 0 && !IsScreenTouched) isSwipeHintNeeded = true;
+        if (spin.State is WheelState.Resting && Profile.WheelSpins.Count > 0 && !IsScreenTouched) isSwipeHintNeeded = true;
         UpdatePointer();
 
         RotateWheel();
@@ -280,7 +280,7 @@ public sealed class LuckyWheel : PanelComponent
         if (fieldIndex == lastFieldIndexAtPointer) return;
         lastFieldIndexAtPointer = fieldIndex;
         wheelPointer.RotationDegrees = PointerKickDegrees;
-        Hero.PlaySound(SoundEffect.WheelTick);
+        Sounds.Play(SoundEffect.WheelTick);
     }
 
     // ---- The prize
@@ -291,14 +291,14 @@ public sealed class LuckyWheel : PanelComponent
         WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
         prizeName = FormatPrize(prize);
         spin.State = WheelState.Resting;
-        Hero.UnpaidPrize.Pay();
+        Profile.UnpaidPrize.Pay();
 
         // The pictures fly from the pointer to the counter along a curve. The offset moves the control point of the curve away from the counter.
         (Picture? picture, Widget counter, Vector2 curveOffset) = prize.Currency switch
         {
-            Currency.Life => (Hero.Pictures.Life, lifeIcon, new Vector2(-10, 100)),
-            Currency.Key => (Hero.Pictures.Key, keyIcon, Vector2.Zero),
-            _ => (Hero.Pictures.Coin, coinIcon, new(10, 100)),
+            Currency.Life => (Run.Pictures.Life, lifeIcon, new Vector2(-10, 100)),
+            Currency.Key => (Run.Pictures.Key, keyIcon, Vector2.Zero),
+            _ => (Run.Pictures.Coin, coinIcon, new(10, 100)),
         };
         Vector2 counterPosition = counter.GetScreenPosition();
         prizeAnimation.Play(
@@ -306,16 +306,16 @@ public sealed class LuckyWheel : PanelComponent
         // Restarts the confetti.
         confetti.IsActive = false;
         confetti.IsActive = true;
-        Hero.PlaySound(SoundEffect.LevelUp, 0.35f);
+        Sounds.Play(SoundEffect.LevelUp, 0.35f);
         CallAfter(0.9f, PlayCoinSound);
     }
 
-    public void PlayCoinSound() => Hero.PlaySound(SoundEffect.Coin);
+    public void PlayCoinSound() => Sounds.Play(SoundEffect.Coin);
 
     // Ends a spin at once when the screen closes. A message tells the player what he has won.
     private void FinishSpinAtOnce()
     {
-        if (spin.State == WheelState.Spinning) Hero.UnpaidPrize.PayWithMessage();
+        if (spin.State == WheelState.Spinning) Profile.UnpaidPrize.PayWithMessage();
         spin = new(WheelState.Resting, spin.Angle, 0);
     }
 
@@ -327,18 +327,18 @@ public sealed class LuckyWheel : PanelComponent
     /// <summary>Called by the back key. Returns to the previous screen.</summary>
     public void GoBack()
     {
-        if (!Hero.IsRunPaused && wasOpenedFromShop) ReturnToShop(false);
+        if (!Run.IsPaused && wasOpenedFromShop) ReturnToShop(false);
         else GoHome(false);
     }
 
     public void GoHome(bool playsSound)
     {
-        if (Hero.IsRunPaused)
+        if (Run.IsPaused)
         {
             ReturnToRun();
             return;
         }
-        if (playsSound) Hero.PlayClickSound();
+        if (playsSound) Sounds.PlayClick();
         Hide();
         GameView.OpenHomeScreen();
     }
@@ -346,13 +346,13 @@ public sealed class LuckyWheel : PanelComponent
     /// <summary>Returns to the paused run.</summary>
     private void ReturnToRun()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         RunPause.ReturnToPauseDialog();
     }
 
     private void ReturnToShop(bool playsSound)
     {
-        if (playsSound) Hero.PlayClickSound();
+        if (playsSound) Sounds.PlayClick();
         GameView.ChangeScreen(GameScreen.Shop);
         Hide();
     }

@@ -72,7 +72,7 @@ public sealed class ShopScreen : PanelComponent
     public override void OnShown()
     {
         paymentAnimation.Stop();
-        if (Hero.ShopItems.UpgradeItems.Count == 0) return; // the panel is still being created
+        if (Profile.ShopItems.UpgradeItems.Count == 0) return; // the panel is still being created
         FreeRewardRows.LoadRemoteSettings();
         ShowItems();
         ShowSelectedTab();
@@ -81,7 +81,7 @@ public sealed class ShopScreen : PanelComponent
 
     public override void OnHidden()
     {
-        Hero.ShopVideo.OnShopClosed();
+        Online.ShopVideo.OnShopClosed();
         paymentAnimation.Stop();
         CancelAllCalls();
         missingAmountDialog.IsActive = false;
@@ -89,7 +89,7 @@ public sealed class ShopScreen : PanelComponent
 
     public override void FrameStep()
     {
-        if (Hero.ShopItems.UpgradeItems.Count == 0) return;
+        if (Profile.ShopItems.UpgradeItems.Count == 0) return;
         UpdateListPosition();
         UpgradeRows.UpdateLevelBars();
         FreeRewardRows.UpdateRows();
@@ -130,7 +130,7 @@ public sealed class ShopScreen : PanelComponent
     /// </summary>
     internal void OpenFreeRewards(SceneObject previousPanel, string reportedButtonName)
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         previousPanel.IsActive = false;
         Open(ShopTab.FreeRewards);
         Analytics.ReportButtonPress("HomeScreen", reportedButtonName);
@@ -145,7 +145,7 @@ public sealed class ShopScreen : PanelComponent
         if (CurrentTab == tab) return;
         paymentAnimation.Stop();
         SlideInTab(tab);
-        if (playsSound) Hero.PlayClickSound();
+        if (playsSound) Sounds.PlayClick();
         ShowSelectedTab();
     }
 
@@ -194,9 +194,9 @@ public sealed class ShopScreen : PanelComponent
     {
         (Widget counter, Picture? picture, float curveOffsetX) = currency switch
         {
-            Currency.Coin => (coinIcon, Hero.Pictures.Coin, -100f),
-            Currency.Key => (keyIcon, Hero.Pictures.Key, -40),
-            _ => (lifeIcon, Hero.Pictures.Life, -40),
+            Currency.Coin => (coinIcon, Run.Pictures.Coin, -100f),
+            Currency.Key => (keyIcon, Run.Pictures.Key, -40),
+            _ => (lifeIcon, Run.Pictures.Life, -40),
         };
         Vector2 counterPosition = counter.GetScreenPosition();
         paymentAnimation.Play(
@@ -218,20 +218,20 @@ public sealed class ShopScreen : PanelComponent
 
     public void CloseLikePage()
     {
-        Hero.PageView.Close();
+        Online.PageView.Close();
         likePage.IsActive = false;
     }
 
     /// <summary>Closes the shop and returns to the previous screen.</summary>
     public void Close(bool playsSound)
     {
-        if (playsSound) Hero.PlayClickSound();
+        if (playsSound) Sounds.PlayClick();
         Object.IsActive = false;
         GameScreen previousScreen = GameView.PreviousScreen;
         bool isPreviousScreenCurrent = previousScreen == GameView.CurrentScreen;
 
         if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) GameView.RaceManager.Lobby.Open();
-        else if (previousScreen == GameScreen.Pause || Hero.IsRunPaused) RunPause.ReturnToPauseDialog();
+        else if (previousScreen == GameScreen.Pause || Run.IsPaused) RunPause.ReturnToPauseDialog();
         else if (!isPreviousScreenCurrent) ReturnToScreen(previousScreen);
         else if (previousScreen == GameScreen.Shop) GameView.OpenHomeScreen(); // the player has opened the wheel from the shop
         else ReturnToScreen(GameView.ScreenBeforePrevious);
@@ -247,6 +247,6 @@ public sealed class ShopScreen : PanelComponent
         }
         else if (screen == GameScreen.Home) GameView.OpenHomeScreen();
         else if (screen == GameScreen.CharacterMenu) GameView.CharacterMenuScreen.Show();
-        Hero.SetWaitingSpinnerVisible(false);
+        PelloranGame.Current.SetWaitingSpinnerVisible(false);
     }
 }

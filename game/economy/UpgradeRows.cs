@@ -14,7 +14,8 @@ internal sealed class UpgradeRows(ShopScreen shop)
 
     private SceneObject rowContainer = null!;
 
-    private static Hero Hero => GameView.Hero;
+    private static Profile Profile => PelloranGame.Current.Profile;
+    private static Sounds Sounds => PelloranGame.Current.Sounds;
 
     private SceneObject GetRow(int upgradeIndex) => rowContainer.Children[upgradeIndex];
 
@@ -53,12 +54,12 @@ internal sealed class UpgradeRows(ShopScreen shop)
 
     public void ShowUpgrades()
     {
-        for (int i = 0; i < Hero.ShopItems.UpgradeItems.Count; i++) ShowUpgrade(i);
+        for (int i = 0; i < Profile.ShopItems.UpgradeItems.Count; i++) ShowUpgrade(i);
     }
 
     private void ShowUpgrade(int upgradeIndex)
     {
-        ShopItem upgrade = Hero.ShopItems.UpgradeItems[upgradeIndex];
+        ShopItem upgrade = Profile.ShopItems.UpgradeItems[upgradeIndex];
         SceneObject row = GetRow(upgradeIndex);
         row.GetWidget<Image>("Picture").Picture = Content.LoadPicture(upgrade.ImageName);
         row.GetWidget<Image>("PriceButton/Image").Picture = Content.LoadPicture(upgrade.PriceImageName);
@@ -83,10 +84,10 @@ internal sealed class UpgradeRows(ShopScreen shop)
     /// <summary>Fills the bars up to the bought level, and fades out the glow behind the pictures.</summary>
     public void UpdateLevelBars()
     {
-        for (int i = 0; i < Hero.ShopItems.UpgradeItems.Count; i++)
+        for (int i = 0; i < Profile.ShopItems.UpgradeItems.Count; i++)
         {
             SceneObject row = GetRow(i);
-            ShopItem upgrade = Hero.ShopItems.UpgradeItems[i];
+            ShopItem upgrade = Profile.ShopItems.UpgradeItems[i];
             Image bar = row.GetWidget<Image>("HeadingFilledImg");
             bar.FillAmount = Math.Min(GetLevelFraction(upgrade), bar.FillAmount + Clock.DeltaTime / BarFillSecondsPerLevel / upgrade.Levels.Count);
             Widget glow = row.GetWidget<Widget>("Glow");
@@ -98,11 +99,11 @@ internal sealed class UpgradeRows(ShopScreen shop)
 
     public void BuyNextLevel(int upgradeIndex)
     {
-        ShopItem upgrade = Hero.ShopItems.UpgradeItems[upgradeIndex];
+        ShopItem upgrade = Profile.ShopItems.UpgradeItems[upgradeIndex];
         if (upgrade.BoughtLevelCount >= upgrade.Levels.Count) return;
 
-        Hero.PlayClickSound();
-        if (!Hero.ShopItems.TryBuyLevel((UpgradeKind)upgradeIndex))
+        Sounds.PlayClick();
+        if (!Profile.ShopItems.TryBuyLevel((UpgradeKind)upgradeIndex))
         {
             shop.ShowMissingAmount(Upgrade.All[upgradeIndex].Currency, Upgrade.All[upgradeIndex].GetNextLevelPrice(upgrade.BoughtLevelCount));
             return;
@@ -114,9 +115,9 @@ internal sealed class UpgradeRows(ShopScreen shop)
         row.GetWidget("Picture").Get<ClipPlayer>()!.Play("Pulse");
         if (upgrade.BoughtLevelCount < upgrade.Levels.Count)
         {
-            Hero.PlaySound(SoundEffect.PowerUp);
+            Sounds.Play(SoundEffect.PowerUp);
             shop.AnimatePayment(Upgrade.All[upgradeIndex].Currency, row.GetWidget<Widget>("PriceButton/Image"));
         }
-        else Hero.PlaySound(SoundEffect.LevelUp, 0.35f);
+        else Sounds.Play(SoundEffect.LevelUp, 0.35f);
     }
 }

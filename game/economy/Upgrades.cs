@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The upgrades that the player has bought, and their effects on the game.</summary>
-internal sealed class Upgrades(Hero hero)
+internal sealed class Upgrades(Profile profile)
 {
     private int[] levels = null!;
 
@@ -53,7 +53,7 @@ internal sealed class Upgrades(Hero hero)
     /// </summary>
     public float GetEffect(UpgradeKind kind, int level)
     {
-        float characterEnergy = hero.Characters.CurrentProfile.MaxEnergyChange * 100;
+        float characterEnergy = profile.Hero.Characters.CurrentProfile.MaxEnergyChange * 100;
         return Upgrade.All[(int)kind].GetEffect(level)
             + kind switch { UpgradeKind.SmallHealth => characterEnergy, UpgradeKind.HealthKit => characterEnergy * 2, _ => 0 };
     }
@@ -89,7 +89,7 @@ internal sealed class Upgrades(Hero hero)
         if (Wallet.GetAmount(currency) < price) return false;
 
         Wallet.Remove(currency, price);
-        if (currency == Currency.Life && !hero.Lives.HasAllLives) hero.Lives.RestartLifeCountdown();
+        if (currency == Currency.Life && !profile.Lives.HasAllLives) profile.Lives.RestartLifeCountdown();
         return true;
     }
 }

@@ -11,7 +11,7 @@ internal static class Wallet
     // The amounts of a new player. At start-up, the stored amounts replace them.
     private static int coinBalance = 100, keyBalance = 3;
 
-    private static Lives? Lives => GameView.Hero?.Lives;
+    private static Lives? Lives => PelloranGame.Current?.Profile.Lives;
 
     /// <summary>Reads the stored coins and keys at the start of the game, or stores those of a new player.</summary>
     public static void Load()

@@ -26,7 +26,7 @@ internal sealed class RandomNumbers
     // Used until the hero exists, who has a generator of his own.
     private SeededRandom? generatorBeforeHeroExists;
 
-    private SeededRandom HeroGenerator => GameView.Hero?.Random ?? (generatorBeforeHeroExists ??= SeededRandom.WithRandomSeed);
+    private SeededRandom HeroGenerator => PelloranGame.Current?.Random ?? (generatorBeforeHeroExists ??= SeededRandom.WithRandomSeed);
 
     private static bool IsInRace => GameView.CurrentRace.IsInRace;
 

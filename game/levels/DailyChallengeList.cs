@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// The daily challenges. Every day a new challenge is added to the list. Challenges are deleted only if the stored list is damaged.
 /// </summary>
-internal sealed class DailyChallengeList(Hero hero)
+internal sealed class DailyChallengeList(Levels levels)
 {
     private const float MinHeroSpeedFactor = 0.9f;
 
@@ -118,25 +118,25 @@ internal sealed class DailyChallengeList(Hero hero)
     /// <summary>Generates and stores the level of a challenge, and returns the text of its goal.</summary>
     private string CreateLevelAndGetGoal(int challengeIndex)
     {
-        LevelKind kind = hero.LevelSequence.ChooseDailyChallengeKind(challengeIndex, usesTable);
-        Mission level = hero.LevelGenerator.GenerateDailyChallenge(kind);
-        hero.UseMission(level);
-        hero.StoredDailyLevels.DeleteObjects(challengeIndex);
-        hero.StartStreets.ChooseStreetFor(level, hero.HeroPath.WaypointCounts);
+        LevelKind kind = levels.LevelSequence.ChooseDailyChallengeKind(challengeIndex, usesTable);
+        Mission level = levels.LevelGenerator.GenerateDailyChallenge(kind);
+        levels.Run.UseMission(level);
+        levels.StoredDailyLevels.DeleteObjects(challengeIndex);
+        levels.StartStreets.ChooseStreetFor(level, levels.Hero.Path.WaypointCounts);
         level.ResetResults();
-        level.SpeedFactor = Math.Max(MinHeroSpeedFactor, hero.PlayedLevels.GetSpeedFactorForNewLevel(GameView.Map.GetUnlockedLevel()));
-        hero.StoredDailyLevels.StoreLevel(challengeIndex, level);
+        level.SpeedFactor = Math.Max(MinHeroSpeedFactor, levels.PlayedLevels.GetSpeedFactorForNewLevel(GameView.Map.GetUnlockedLevel()));
+        levels.StoredDailyLevels.StoreLevel(challengeIndex, level);
 
         level.LimitRequiredHits();
-        hero.RequestedThrowables.ChooseForMission(level, challengeIndex);
-        return hero.GoalDescription.DescribeDailyChallenge(level, challengeIndex);
+        levels.Run.RequestedThrowables.ChooseForMission(level, challengeIndex);
+        return levels.Run.GoalDescription.DescribeDailyChallenge(level, challengeIndex);
     }
 
     /// <summary>Returns the goal of a challenge in the current language. The stored text can be in another language.</summary>
     public string GetGoalText(int challengeIndex)
     {
         string storedText = challenges[challengeIndex].GoalText;
-        if (hero.StoredDailyLevels.FindLevel(challengeIndex) is not { } level) return storedText;
+        if (levels.StoredDailyLevels.FindLevel(challengeIndex) is not { } level) return storedText;
         level.LimitRequiredHits();
         return GoalDescription.GetText(level, challengeIndex, Texts.CollectObjects, "") ?? storedText;
     }
@@ -162,7 +162,7 @@ internal sealed class DailyChallengeList(Hero hero)
             {
                 case DailyPrizeType.Coin: Wallet.Add(Currency.Coin, challenge.PrizeAmount); break;
                 case DailyPrizeType.Life: Wallet.Add(Currency.Life, challenge.PrizeAmount); break;
-                case DailyPrizeType.Spin: hero.WheelSpins.Add(challenge.PrizeAmount); break;
+                case DailyPrizeType.Spin: levels.Profile.WheelSpins.Add(challenge.PrizeAmount); break;
             }
         });
     }
@@ -199,12 +199,12 @@ internal sealed class DailyChallengeList(Hero hero)
     /// <summary>Loads the level of the played challenge.</summary>
     public void LoadLevel()
     {
-        int index = hero.LevelIndex;
+        int index = levels.Run.LevelIndex;
         DailyChallenge? challenge = challenges.ElementAtOrDefault(index);
-        if (hero.StoredDailyLevels.FindLevel(index) is { } stored)
+        if (levels.StoredDailyLevels.FindLevel(index) is { } stored)
         {
-            hero.UseMission(stored);
-            hero.StartStreets.UseStreetOf(stored);
+            levels.Run.UseMission(stored);
+            levels.StartStreets.UseStreetOf(stored);
         }
         else
         {
@@ -215,9 +215,9 @@ internal sealed class DailyChallengeList(Hero hero)
                 SaveList();
             }
         }
-        hero.Robbers.ApplyProfile();
+        levels.Town.Robbers.ApplyProfile();
         int day = challenge?.Day ?? 0;
-        Analytics.ReportDailyChallenge(day, $"Diff_B{(int)hero.Mission.Type}{hero.Mission.Variant}_S{day / 25}");
+        Analytics.ReportDailyChallenge(day, $"Diff_B{(int)levels.Run.Mission.Type}{levels.Run.Mission.Variant}_S{day / 25}");
     }
 
     /// <summary>Marks the played challenge as won. The caller must save.</summary>

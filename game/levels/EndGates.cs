@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The gates that close a street when a mission or lesson is lost. There is at most one on a normal street and one in an alley.</summary>
-internal sealed class EndGates(Hero hero)
+internal sealed class EndGates(Run run)
 {
     private const float DistanceFromStreetEnd = 1, MinDistanceToHero = 5, MinStreetLength = 10, ClosingDistance = 3.5f;
 
@@ -16,42 +16,42 @@ internal sealed class EndGates(Hero hero)
     /// <summary>Places a gate at the end of a street in a lesson. The lesson is lost if the hero reaches the gate.</summary>
     public void PlaceGateAtStreetEnd(int streetIndex)
     {
-        RunnerPath heroPath = hero.HeroPath;
+        RunnerPath heroPath = run.Hero.Path;
         float length = heroPath.StreetLengths[streetIndex];
         Vector3 gatePosition = heroPath.GetStreetPosition(streetIndex, length, 0.4f);
         Vector3 positionBefore = heroPath.GetStreetPosition(streetIndex, length - 2, 0.4f);
-        streetGate = CreateGate(hero.ObjectTemplates.Gate, gatePosition, positionBefore);
+        streetGate = CreateGate(run.Town.ObjectTemplates.Gate, gatePosition, positionBefore);
     }
 
     /// <summary>Stops the hero after a loss: places a gate ahead of him, and closes it when he comes near.</summary>
     public void StopHero()
     {
-        if ((hero.HeroPath.IsInAlley ? alleyGate : streetGate) is not { IsDestroyed: false } gate)
+        if ((run.Hero.Path.IsInAlley ? alleyGate : streetGate) is not { IsDestroyed: false } gate)
         {
             PlaceGateOnStreetAhead();
             return;
         }
-        if (Vector3.Distance(gate.Position, hero.Model.Position) <= ClosingDistance) Close(gate);
+        if (Vector3.Distance(gate.Position, run.Hero.Model.Position) <= ClosingDistance) Close(gate);
     }
 
     /// <summary>Places a gate ahead of the hero on his street. If the street has no room for a gate, places the gate on the next street.</summary>
     private void PlaceGateOnStreetAhead()
     {
-        RunnerPath heroPath = hero.HeroPath;
+        RunnerPath heroPath = run.Hero.Path;
         int streetIndex = heroPath.CurrentStreetIndex;
         float streetLength = heroPath.StreetLengths[streetIndex], heroDistance = heroPath.DistanceOnStreet;
-        if (hero.IsInChase || hero.CurrentMissionType == MissionType.Catch) return;
-        if (heroDistance < 0.5f || hero.StreetFiller.NextStep != PlacementStep.EnterStreet || streetLength <= MinStreetLength) return;
+        if (run.IsChase || run.MissionType == MissionType.Catch) return;
+        if (heroDistance < 0.5f || run.StreetFiller.NextStep != PlacementStep.EnterStreet || streetLength <= MinStreetLength) return;
 
         float gateDistance = heroPath.IsInAlley ? (int)(streetLength - 2) : streetLength - DistanceFromStreetEnd;
-        bool mayStandEarlier = !heroPath.IsInAlley && !hero.IsInLesson;
+        bool mayStandEarlier = !heroPath.IsInAlley && !run.IsLesson;
         if (mayStandEarlier) gateDistance = Math.Min(gateDistance, Math.Max(Constants.EndGateDistance, heroDistance + MinDistanceToHero));
         if (gateDistance < heroDistance + MinDistanceToHero) return;
 
         float gateOffset = heroPath.IsInAlley ? 0.35f : 0.4f;
         Vector3 gatePosition = FindPositionOnStreet(gateDistance), positionBeforeGate = FindPositionOnStreet(gateDistance - 0.5f);
-        if (heroPath.IsInAlley) alleyGate = CreateGate(hero.ObjectTemplates.AlleyGate, gatePosition, positionBeforeGate);
-        else streetGate = CreateGate(hero.ObjectTemplates.Gate, gatePosition, positionBeforeGate);
+        if (heroPath.IsInAlley) alleyGate = CreateGate(run.Town.ObjectTemplates.AlleyGate, gatePosition, positionBeforeGate);
+        else streetGate = CreateGate(run.Town.ObjectTemplates.Gate, gatePosition, positionBeforeGate);
 
         Vector3 FindPositionOnStreet(float distance) =>
             heroPath.IsReversed ? heroPath.GetStreetPosition(streetIndex, streetLength - distance, -gateOffset)
@@ -81,7 +81,7 @@ internal sealed class EndGates(Hero hero)
         if (gate.FindInChildren<ClipPlayer>() is not { AutoPlayClipName: "" } gateClip) return;
         gateClip.Play();
         gateClip.AutoPlayClipName = "close";
-        hero.PlaySound(SoundEffect.GateClose);
+        run.Sounds.Play(SoundEffect.GateClose);
     }
 
     /// <summary>Hides the gate during a catch, because it would cover the hero and the robber.</summary>

@@ -4,7 +4,7 @@ using static Game.Constants;
 namespace Game;
 
 /// <summary>The text and the picture that describe the goal of the current run in its dialog.</summary>
-internal sealed class GoalDescription(Hero hero)
+internal sealed class GoalDescription(Run run)
 {
     private const string NoPicture = "Null";
 
@@ -20,9 +20,9 @@ internal sealed class GoalDescription(Hero hero)
     public void DescribeMission()
     {
         picturePath = NoPicture;
-        if (Hero.IsInRace && hero.IsMissionOfType(MissionType.Catch)) return;
-        Text = GetText(hero.Mission, hero.LevelIndex, Texts.CollectTheseObjects, "\n") ?? Text;
-        picturePath = GetPicturePath(hero.Mission, hero.LevelIndex, hero.IsInLesson) ?? NoPicture;
+        if (run.IsRace && run.IsMissionOfType(MissionType.Catch)) return;
+        Text = GetText(run.Mission, run.LevelIndex, Texts.CollectTheseObjects, "\n") ?? Text;
+        picturePath = GetPicturePath(run.Mission, run.LevelIndex, run.IsLesson) ?? NoPicture;
     }
 
     /// <summary>Stores the text for a new daily challenge, and returns it for the list of challenges.</summary>

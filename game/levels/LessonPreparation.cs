@@ -3,47 +3,47 @@ using Engine;
 namespace Game;
 
 /// <summary>Prepares the run of a lesson: its level, the objects on the streets, and the speeds of hero and robber.</summary>
-internal sealed class LessonPreparation(Hero hero)
+internal sealed class LessonPreparation(Run run)
 {
     /// <summary>Loads the level. The robber always starts where the lesson defines it, even if a stored level contains another start.</summary>
     public void LoadLevel()
     {
-        int lessonIndex = hero.LevelIndex;
+        int lessonIndex = run.LevelIndex;
         var startStreet = new StartStreet(Lesson.StartStreetIndices[lessonIndex], isReversed: false);
-        hero.UseMission(Lesson.CreateLevel(
-            lessonIndex, Lesson.RobberIndices[lessonIndex], startStreet, hero.HeroPath.WaypointCounts[startStreet.StreetIndex]));
-        hero.StartStreets.UseStreetOf(hero.Mission);
-        hero.RequestedThrowables.ChooseForLesson(lessonIndex);
-        if (lessonIndex == Lesson.ChaseIndex) hero.Model.LookAt(Robbery.VictimPosition);
+        run.UseMission(Lesson.CreateLevel(
+            lessonIndex, Lesson.RobberIndices[lessonIndex], startStreet, run.Hero.Path.WaypointCounts[startStreet.StreetIndex]));
+        run.Levels.StartStreets.UseStreetOf(run.Mission);
+        run.RequestedThrowables.ChooseForLesson(lessonIndex);
+        if (lessonIndex == Lesson.ChaseIndex) run.Hero.Model.LookAt(Robbery.VictimPosition);
         if (lessonIndex == Lesson.CatchRobberIndex)
         {
-            hero.ApplyStartPosition();
-            new MissionPreparation(hero).PlaceRobber();
+            run.ApplyStartPosition();
+            new MissionPreparation(run).PlaceRobber();
         }
 
-        if (hero.PlayedLevels.Find(lessonIndex) is { } stored) hero.UseMission(stored);
-        else hero.PlayedLevels.Store(lessonIndex, hero.Mission);
-        Analytics.ReportMission(lessonIndex, "Demo", hero.Mission.FailedRunCount);
+        if (run.Levels.PlayedLevels.Find(lessonIndex) is { } stored) run.UseMission(stored);
+        else run.Levels.PlayedLevels.Store(lessonIndex, run.Mission);
+        Analytics.ReportMission(lessonIndex, "Demo", run.Mission.FailedRunCount);
     }
 
     /// <summary>Places the objects of the lesson on the streets, and sets the speeds. The hero must already be in his place.</summary>
     public void PlaceObjects()
     {
-        RunnerPath heroPath = hero.HeroPath;
-        int lessonIndex = hero.LevelIndex, startStreetIndex = hero.Mission.StartStreetIndex;
-        hero.EndGates.Remove();
-        hero.StreetFiller.PlaceLessonObjects(startStreetIndex, lessonIndex);
-        if (lessonIndex < Lesson.CatchRobberIndex) hero.EndGates.PlaceGateAtStreetEnd(StreetMap.LanternStreetIndex);
+        RunnerPath heroPath = run.Hero.Path;
+        int lessonIndex = run.LevelIndex, startStreetIndex = run.Mission.StartStreetIndex;
+        run.EndGates.Remove();
+        run.StreetFiller.PlaceLessonObjects(startStreetIndex, lessonIndex);
+        if (lessonIndex < Lesson.CatchRobberIndex) run.EndGates.PlaceGateAtStreetEnd(StreetMap.LanternStreetIndex);
         switch (lessonIndex)
         {
             case Lesson.ThrowIndex or Lesson.KickIndex:
-                hero.StreetFiller.PlaceLessonObjectsAhead(lessonIndex, startStreetIndex, heroPath.IsReversed);
+                run.StreetFiller.PlaceLessonObjectsAhead(lessonIndex, startStreetIndex, heroPath.IsReversed);
                 break;
             case Lesson.CatchRobberIndex:
-                hero.StreetFiller.PlaceObjectsOnStartStreet(heroPath.StartStreetIndex);
+                run.StreetFiller.PlaceObjectsOnStartStreet(heroPath.StartStreetIndex);
                 break;
             case Lesson.CoinsIndex:
-                hero.StreetFiller.PlaceCoinsOnStartStreet(heroPath.StartStreetIndex, true);
+                run.StreetFiller.PlaceCoinsOnStartStreet(heroPath.StartStreetIndex, true);
                 break;
         }
         SetSpeeds();
@@ -52,18 +52,18 @@ internal sealed class LessonPreparation(Hero hero)
 
     private void SetSpeeds()
     {
-        if (!hero.HasRobber)
+        if (!run.HasRobber)
         {
-            hero.Speed.SetSpeed(3.25f);
+            run.Speed.SetSpeed(3.25f);
             return;
         }
-        if (hero.LevelIndex != Lesson.CatchRobberIndex)
+        if (run.LevelIndex != Lesson.CatchRobberIndex)
         {
-            hero.Speed.SetSpeed(2.5f);
-            if (hero.Robber.Path is not null) hero.Robber.Pace.SetSpeed(2.5f);
+            run.Speed.SetSpeed(2.5f);
+            if (run.Robber.Path is not null) run.Robber.Pace.SetSpeed(2.5f);
             return;
         }
-        hero.Speed.SetMissionSpeed(3.25f);
-        hero.Robber.Pace.PrepareCatchLesson();
+        run.Speed.SetMissionSpeed(3.25f);
+        run.Robber.Pace.PrepareCatchLesson();
     }
 }

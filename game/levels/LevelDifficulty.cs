@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Makes single levels easier or harder if the remote settings contain a factor for them. The stored levels stay unchanged.</summary>
-internal sealed class LevelDifficulty(Hero hero)
+internal sealed class LevelDifficulty(Run run)
 {
     /// <summary>
     /// The factor that is applied to a level, and how it changes the hero's speed. The factor is null if the remote settings contain none.
@@ -10,14 +10,14 @@ internal sealed class LevelDifficulty(Hero hero)
 
     /// <summary>Returns the factor of a level, or null if the remote settings contain none.</summary>
     public static int? FindDifficultyFactor(int levelIndex) =>
-        levelIndex < Lesson.LessonCount ? null : GameView.Hero.RemoteDifficulty.FindLevelFactor(levelIndex);
+        levelIndex < Lesson.LessonCount ? null : PelloranGame.Current.Levels.RemoteDifficulty.FindLevelFactor(levelIndex);
 
     /// <summary>Changes how many obstacles appear in the current mission.</summary>
     public void ApplyToObstacleFrequency()
     {
-        int? obstacleFactor = Hero.IsInRace || hero.IsInDailyChallenge ? null : FindDifficultyFactor(hero.LevelIndex);
-        appliedDifficulty = (hero.LevelIndex, obstacleFactor, 0);
-        if (obstacleFactor is not null) ChangeObstacleFrequency(hero.LevelIndex, hero.Mission, obstacleFactor.Value);
+        int? obstacleFactor = run.IsRace || run.IsDailyChallenge ? null : FindDifficultyFactor(run.LevelIndex);
+        appliedDifficulty = (run.LevelIndex, obstacleFactor, 0);
+        if (obstacleFactor is not null) ChangeObstacleFrequency(run.LevelIndex, run.Mission, obstacleFactor.Value);
     }
 
     /// <summary>Changes the hero's speed in the current mission.</summary>
@@ -26,7 +26,7 @@ internal sealed class LevelDifficulty(Hero hero)
         if (appliedDifficulty is not { Factor: { } obstacleFactor } change) return;
 
         float speedChange = RemoteDifficulty.GetHeroSpeedChange(obstacleFactor);
-        hero.Speed.IncreaseSpeed(speedIncrease: speedChange);
+        run.Speed.IncreaseSpeed(speedIncrease: speedChange);
         appliedDifficulty = change with { SpeedChange = speedChange };
     }
 
@@ -48,13 +48,13 @@ internal sealed class LevelDifficulty(Hero hero)
             speedChange = obstacleFactor is null ? 0 : RemoteDifficulty.GetHeroSpeedChange(obstacleFactor.Value);
         }
 
-        hero.Speed.IncreaseSpeed(speedIncrease: -speedChange);
+        run.Speed.IncreaseSpeed(speedIncrease: -speedChange);
         if (obstacleFactor is not null) ChangeObstacleFrequency(levelIndex, level, -(long)obstacleFactor.Value);
     }
 
     private void ChangeObstacleFrequency(int levelIndex, Mission level, long obstacleFactor)
     {
-        if (levelIndex < hero.LevelSequence.FirstLevelCount) hero.LevelGenerator.AdjustStarterLevel(level, obstacleFactor);
-        else hero.LevelGenerator.AdjustLevel(level, obstacleFactor);
+        if (levelIndex < run.Levels.LevelSequence.FirstLevelCount) run.Levels.LevelGenerator.AdjustStarterLevel(level, obstacleFactor);
+        else run.Levels.LevelGenerator.AdjustLevel(level, obstacleFactor);
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Which kind of mission each level of the map, each race level and each daily challenge has.</summary>
-internal sealed class LevelSequence(Hero hero)
+internal sealed class LevelSequence(Levels levels)
 {
     private static readonly int[] lessonPictureNumbers = [4, 6, 5, 4, 0];
 
@@ -76,7 +76,7 @@ internal sealed class LevelSequence(Hero hero)
         if (levelIndex < 0) return -1;
         if (levelIndex < Lesson.LessonCount) return lessonPictureNumbers[levelIndex];
         // A level after the last level code gets its picture when the player has played it.
-        if (levelIndex >= FirstLevelCount + levelCodes.Length && hero.PlayedLevels.Find(levelIndex) is null) return -1;
+        if (levelIndex >= FirstLevelCount + levelCodes.Length && levels.PlayedLevels.Find(levelIndex) is null) return -1;
 
         LevelKind kind = GetLevelKind(levelIndex);
         return kind.Type switch

@@ -101,7 +101,7 @@ public sealed class Mission
     /// </summary>
     internal void LimitRequiredHits()
     {
-        if (!Hero.IsInRace && RequiresHits) Target = Math.Min(MaxTargetHits, Target);
+        if (!PelloranGame.Current.Run.IsRace && RequiresHits) Target = Math.Min(MaxTargetHits, Target);
     }
 
     internal void ResetResults()

@@ -3,33 +3,33 @@ using Engine;
 namespace Game;
 
 /// <summary>Prepares the run of a mission: the robber, the lost item, the energies and the speeds.</summary>
-internal sealed class MissionPreparation(Hero hero)
+internal sealed class MissionPreparation(Run run)
 {
     private const int MinStartEnergyPercent = 25;
     private const int FailuresUntilMoreThrowables = 5; // after this many failed runs, more balls and bottles appear in missions with a time limit
 
-    private Mission Mission => hero.Mission;
+    private Mission Mission => run.Mission;
 
     private bool NeedsNoRobber => Mission.Type switch
     {
         MissionType.Challenge => Mission.ChallengeType is ChallengeType.Jump or ChallengeType.Slide,
         MissionType.Catch => false,
-        _ => hero.LevelIndex >= Lesson.LessonCount - 1,
+        _ => run.LevelIndex >= Lesson.LessonCount - 1,
     };
 
     public void PrepareMission()
     {
-        if (NeedsNoRobber) hero.Robbers.DestroyRobbers();
+        if (NeedsNoRobber) run.Town.Robbers.DestroyRobbers();
         Mission.HeroStartEnergy = Math.Max(MinStartEnergyPercent, Mission.HeroStartEnergy);
         switch (Mission.Type)
         {
             case MissionType.Collection:
-                hero.SpawnChances.ApplyMissionItems(Mission);
-                PrepareCollection(hero.IsCoinMission ? 3.75f : 3.25f);
+                run.SpawnChances.ApplyMissionItems(Mission);
+                PrepareCollection(run.IsCoinMission ? 3.75f : 3.25f);
                 break;
             case MissionType.MultipleCollection: PrepareCollection(3.25f); break;
             case MissionType.Challenge: PrepareChallenge(); break;
-            case MissionType.Catch when !Hero.IsInRace: PrepareCatch(); break;
+            case MissionType.Catch when !run.IsRace: PrepareCatch(); break;
             case MissionType.Word: PrepareWord(); break;
             case MissionType.BringBack: PrepareBringBack(); break;
         }
@@ -38,21 +38,21 @@ internal sealed class MissionPreparation(Hero hero)
     private void PrepareCollection(float heroSpeed)
     {
         ApplySpeedFactor();
-        hero.Speed.SetSpeed(heroSpeed * hero.Speed.MissionSpeedFactor);
-        hero.LevelDifficulty.ApplyToHeroSpeed();
+        run.Speed.SetSpeed(heroSpeed * run.Speed.MissionSpeedFactor);
+        run.LevelDifficulty.ApplyToHeroSpeed();
     }
 
     private void PrepareChallenge()
     {
-        hero.RequestedThrowables.ChooseForMission(Mission, hero.LevelIndex);
-        if (hero.HasRobber)
+        run.RequestedThrowables.ChooseForMission(Mission, run.LevelIndex);
+        if (run.HasRobber)
         {
             PlaceRobber();
-            hero.Robber.Pace.SetBaseSpeed(hero.Characters.CurrentProfile.BaseSpeed);
+            run.Robber.Pace.SetBaseSpeed(run.Hero.Characters.CurrentProfile.BaseSpeed);
         }
         ApplySpeedFactor();
-        SetStartEnergies(hero.HasRobber);
-        hero.Robber.Pace.SetIntendedLead(3);
+        SetStartEnergies(run.HasRobber);
+        run.Robber.Pace.SetIntendedLead(3);
     }
 
     private void PrepareCatch()
@@ -60,75 +60,75 @@ internal sealed class MissionPreparation(Hero hero)
         switch (Mission.CatchingMode)
         {
             case CatchingMode.Time:
-                hero.Speed.SetCatchMissionSpeedFactor(1.05f);
+                run.Speed.SetCatchMissionSpeedFactor(1.05f);
                 if (Mission.FailedRunCount >= FailuresUntilMoreThrowables) Mission.ThrowableWeightFactor = 3;
                 break;
             case CatchingMode.Distance:
-                hero.Speed.SetCatchMissionSpeedFactor(Mission.SiteStreetPercent < 1 ? 1.08f : 1.12f);
+                run.Speed.SetCatchMissionSpeedFactor(Mission.SiteStreetPercent < 1 ? 1.08f : 1.12f);
                 break;
             case CatchingMode.EnergyLeft:
-                hero.Speed.SetCatchMissionSpeedFactor(1.1f);
+                run.Speed.SetCatchMissionSpeedFactor(1.1f);
                 break;
         }
-        if (!hero.IsRestarting || hero.HasRobber) PlaceRobber();
+        if (!run.IsRestarting || run.HasRobber) PlaceRobber();
         ApplySpeedFactor();
         SetStartEnergies(includesRobber: true);
     }
 
     private void PrepareWord()
     {
-        hero.StreetFiller.Letters.PrepareForMission(Hero.GameTime);
-        if (Hero.IsInRace) return;
+        run.StreetFiller.Letters.PrepareForMission(Clock.SceneSeconds);
+        if (run.IsRace) return;
 
         SetStartEnergies(includesRobber: false);
         ApplyCharacterSpeed();
-        hero.LevelDifficulty.ApplyToHeroSpeed();
+        run.LevelDifficulty.ApplyToHeroSpeed();
     }
 
     private void PrepareBringBack()
     {
-        hero.BringBackMission.PlaceItem();
-        if (hero.IsBringBackLesson) hero.Speed.SetSpeed(2.75f);
+        run.BringBackMission.PlaceItem();
+        if (run.IsBringBackLesson) run.Speed.SetSpeed(2.75f);
         else ApplyCharacterSpeed();
         SetStartEnergies(includesRobber: false);
-        hero.LevelDifficulty.ApplyToHeroSpeed();
+        run.LevelDifficulty.ApplyToHeroSpeed();
     }
 
     /// <summary>Places the robber ahead of the hero. If a run is restarted, the robber starts at the same place as before.</summary>
     public void PlaceRobber()
     {
-        int streetIndex = hero.HeroPath.StartStreetIndex, waypointIndex = hero.HeroPath.StartWaypointNumber;
-        bool isReversed = hero.StartStreets.CurrentStartStreet.IsReversed;
-        if (hero.IsRestarting && hero.Robber.Path is { } robber)
+        int streetIndex = run.Hero.Path.StartStreetIndex, waypointIndex = run.Hero.Path.StartWaypointNumber;
+        bool isReversed = run.Levels.StartStreets.CurrentStartStreet.IsReversed;
+        if (run.IsRestarting && run.Robber.Path is { } robber)
         {
             streetIndex = robber.StartStreetIndex;
             waypointIndex = robber.StartWaypointNumber;
         }
-        else if (hero.IsInLesson) waypointIndex += isReversed ? -3 : 2;
+        else if (run.IsLesson) waypointIndex += isReversed ? -3 : 2;
         else waypointIndex += isReversed ? -4 : 4;
 
-        bool robberExists = hero.Robber.Model is { IsDestroyed: false };
-        if (robberExists && (hero.IsRestarting || hero.RobberIndex == Mission.RobberIndex)) hero.Robber.RestartOnStreet(streetIndex, waypointIndex);
-        else hero.Robbers.CreateRunningRobber(Mission.RobberIndex, streetIndex, waypointIndex);
+        bool robberExists = run.Robber.Model is { IsDestroyed: false };
+        if (robberExists && (run.IsRestarting || run.RobberIndex == Mission.RobberIndex)) run.Robber.RestartOnStreet(streetIndex, waypointIndex);
+        else run.Town.Robbers.CreateRunningRobber(Mission.RobberIndex, streetIndex, waypointIndex);
     }
 
     // ---- Energy and speed
 
     private void SetStartEnergies(bool includesRobber)
     {
-        hero.Energy.SetStartLevel(Mission.HeroStartEnergy / 100f);
-        if (includesRobber) hero.Robber.Pace.SetStartEnergy(Mission.RobberStartEnergy / 100f);
+        run.Energy.SetStartLevel(Mission.HeroStartEnergy / 100f);
+        if (includesRobber) run.Robber.Pace.SetStartEnergy(Mission.RobberStartEnergy / 100f);
     }
 
     // Sets the factor for the hero's speed, which is lower after failed runs. In races, all players have the same speed.
     private void ApplySpeedFactor()
     {
-        if (!Hero.IsInRace) hero.Speed.SetMissionSpeedFactor(MissionSpeed.GetSpeedFactorAfterFailures(Mission.FailedRunCount, Mission.SpeedFactor));
+        if (!run.IsRace) run.Speed.SetMissionSpeedFactor(MissionSpeed.GetSpeedFactorAfterFailures(Mission.FailedRunCount, Mission.SpeedFactor));
     }
 
     private void ApplyCharacterSpeed()
     {
         ApplySpeedFactor();
-        hero.Speed.SetSpeed(hero.HeroPath.BaseSpeed * hero.Speed.MissionSpeedFactor * hero.Speed.CatchMissionSpeedFactor);
+        run.Speed.SetSpeed(run.Hero.Path.BaseSpeed * run.Speed.MissionSpeedFactor * run.Speed.CatchMissionSpeedFactor);
     }
 }

@@ -30,5 +30,5 @@ internal static class MissionSpeed
         failedRunCount < 3 ? speedFactor : LimitSpeedFactor(Math.Max(speedFactor - 0.05f * (failedRunCount - 3), speedFactor - 0.25f));
 
     private static float LimitSpeedFactor(float speedFactor) =>
-        Math.Min(Math.Max(speedFactor, GameView.Hero.Speed.MinMissionSpeedFactor), GameView.Hero.Speed.MaxMissionSpeedFactor);
+        Math.Min(Math.Max(speedFactor, PelloranGame.Current.Run.Speed.MinMissionSpeedFactor), PelloranGame.Current.Run.Speed.MaxMissionSpeedFactor);
 }

@@ -7,7 +7,7 @@ namespace Game;
 /// The levels of the map that the player has played, with his results. Each level is stored, so that it is the same when the player plays it again.
 /// Levels of races aren't stored.
 /// </summary>
-internal sealed class PlayedLevels(Hero hero)
+internal sealed class PlayedLevels(Levels levels)
 {
     // Won levels that still have to be copied to the databases. These levels are saved together with the coins, so that no win is lost if the game is
     // killed. Each line contains a level index, "~" and the level as JSON.
@@ -24,20 +24,20 @@ internal sealed class PlayedLevels(Hero hero)
 
     public void Store(int levelIndex, Mission level)
     {
-        if (!Hero.IsInRace) hero.StoredLevels.StoreLevel(levelIndex, level);
+        if (!levels.Run.IsRace) levels.StoredLevels.StoreLevel(levelIndex, level);
     }
 
     /// <summary>Stores a level after a run, without the effect of the remote settings.</summary>
     public void StoreAfterRun(int levelIndex, Mission level)
     {
-        if (Hero.IsInRace) return;
+        if (levels.Run.IsRace) return;
 
-        hero.LevelDifficulty.RevertDifficulty(levelIndex, level);
+        levels.Run.LevelDifficulty.RevertDifficulty(levelIndex, level);
         Store(levelIndex, level);
     }
 
     /// <summary>Returns a level that the player has already played, or null.</summary>
-    public Mission? Find(int levelIndex) => Hero.IsInRace ? null : FindUnstoredWin(levelIndex) ?? hero.StoredLevels.FindLevel(levelIndex);
+    public Mission? Find(int levelIndex) => levels.Run.IsRace ? null : FindUnstoredWin(levelIndex) ?? levels.StoredLevels.FindLevel(levelIndex);
 
     /// <summary>Returns the level of a mission. Generates it if the player has never played it, and makes it easier after failed runs.</summary>
     public Mission GetOrCreate(int levelIndex)
@@ -46,20 +46,20 @@ internal sealed class PlayedLevels(Hero hero)
 
         if (level.ShouldBecomeEasier)
         {
-            hero.LevelGenerator.MakeEasier(level);
+            levels.LevelGenerator.MakeEasier(level);
             Store(levelIndex, level);
         }
-        hero.StartStreets.UseStreetOf(level);
+        levels.StartStreets.UseStreetOf(level);
         return level;
     }
 
     private Mission Create(int levelIndex)
     {
-        LevelKind kind = hero.LevelSequence.GetLevelKind(levelIndex);
-        bool isStarterLevel = levelIndex < hero.LevelSequence.FirstLevelCount;
-        Mission level = isStarterLevel ? hero.LevelGenerator.GetStarterLevel(kind) : hero.LevelGenerator.GenerateLevel(kind);
-        hero.StoredLevels.DeleteObjects(levelIndex);
-        hero.StartStreets.ChooseStreetFor(level, hero.HeroPath.WaypointCounts);
+        LevelKind kind = levels.LevelSequence.GetLevelKind(levelIndex);
+        bool isStarterLevel = levelIndex < levels.LevelSequence.FirstLevelCount;
+        Mission level = isStarterLevel ? levels.LevelGenerator.GetStarterLevel(kind) : levels.LevelGenerator.GenerateLevel(kind);
+        levels.StoredLevels.DeleteObjects(levelIndex);
+        levels.StartStreets.ChooseStreetFor(level, levels.Hero.Path.WaypointCounts);
         level.ResetResults();
         level.SpeedFactor = GetSpeedFactorForNewLevel(levelIndex);
         Store(levelIndex, level);
@@ -68,8 +68,8 @@ internal sealed class PlayedLevels(Hero hero)
 
     /// <summary>Returns the factor for the hero's speed in a level that the player plays for the first time.</summary>
     public float GetSpeedFactorForNewLevel(int levelIndex) =>
-        levelIndex < Lesson.LessonCount && !hero.IsInDailyChallenge
-            ? hero.Speed.MissionSpeedFactor
+        levelIndex < Lesson.LessonCount && !levels.Run.IsDailyChallenge
+            ? levels.Run.Speed.MissionSpeedFactor
             : MissionSpeed.GetNextSpeedFactor(Find(levelIndex - 1), Find(levelIndex - 2));
 
     // ---- Won levels that aren't in the databases yet
@@ -93,7 +93,7 @@ internal sealed class PlayedLevels(Hero hero)
     /// <summary>Saves a level that the player has just won. <see cref="CopyWinsToDatabases"/> must be called afterwards.</summary>
     public void SaveWin(int wonLevelIndex, Mission level)
     {
-        hero.LevelDifficulty.RevertDifficulty(wonLevelIndex, level);
+        levels.Run.LevelDifficulty.RevertDifficulty(wonLevelIndex, level);
         string wonLevelJson = Encoding.UTF8.GetString(LevelSerializer.Serialize(level));
         (int LevelIndex, string LevelJson)[] wins = [.. ReadUnstoredWins().Where(win => win.LevelIndex != wonLevelIndex), (wonLevelIndex, wonLevelJson)];
         SaveData.GetInstance().Set(UnstoredWinsKey, string.Join('\n', wins.Select(static win => $"{win.LevelIndex}~{win.LevelJson}")));
@@ -102,7 +102,7 @@ internal sealed class PlayedLevels(Hero hero)
     /// <summary>Copies won levels to the databases. Only if this has succeeded, deletes them from the preferences.</summary>
     public void CopyWinsToDatabases()
     {
-        LevelStore store = hero.StoredLevels;
+        LevelStore store = levels.StoredLevels;
         bool areAllStored = store.Database.IsPersistent && GameView.Map.Database.IsPersistent;
         foreach ((int levelIndex, string levelJson) in ReadUnstoredWins())
         {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>The remote settings that make single levels or the chase easier or harder.</summary>
-internal sealed class RemoteDifficulty(Hero hero)
+internal sealed class RemoteDifficulty(Levels levels)
 {
     private List<int> adjustedLevels = [], levelFactors = []; // each level has its factor at the same index
     private float heroSpeedFactorInChase = 1, obstacleFactorInChase = 1, throwableGapFactorInChase = 1;
@@ -28,7 +28,7 @@ internal sealed class RemoteDifficulty(Hero hero)
     }
 
     /// <summary>Returns the given factor of the remote settings. Returns 1 in a race, because not all racers may have received the settings.</summary>
-    public static float GetFactorOrOneInRace(float factor) => Hero.IsInRace ? 1 : factor;
+    public static float GetFactorOrOneInRace(float factor) => PelloranGame.Current.Run.IsRace ? 1 : factor;
 
     public void ApplyRemoteSettings()
     {
@@ -38,7 +38,7 @@ internal sealed class RemoteDifficulty(Hero hero)
 
     private void ApplyLevelFactors()
     {
-        foreach (var (level, factor) in ParseLevelFactors(hero.RemoteSettings.GetText("mission_difficulty")))
+        foreach (var (level, factor) in ParseLevelFactors(levels.Online.RemoteSettings.GetText("mission_difficulty")))
         {
             adjustedLevels.Add(level);
             levelFactors.Add(factor);
@@ -51,7 +51,7 @@ internal sealed class RemoteDifficulty(Hero hero)
     /// </summary>
     private void ApplyChaseFactors()
     {
-        string text = hero.RemoteSettings.GetText("chase_factor");
+        string text = levels.Online.RemoteSettings.GetText("chase_factor");
         if (text.Length == 0) return;
 
         // Ignore the first invalid part and all parts after it.
@@ -64,7 +64,7 @@ internal sealed class RemoteDifficulty(Hero hero)
             if (!TableCell.TryParseInt(parts[3], out int hits) || hits < 0) return;
             ExtraHitsInChase = hits;
         }
-        hero.Robbers.CalculateRequiredHits();
+        levels.Town.Robbers.CalculateRequiredHits();
     }
 
     // Parses a factor for the chase, which must not be negative. Doesn't change the old one if the text is invalid.

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The parts of the game that the player unlocks one after another: the chase by the lessons, the others by further missions.</summary>
-internal sealed class UnlockedFeatures(Hero hero)
+internal sealed class UnlockedFeatures(Profile profile)
 {
     public bool AreLessonsFinished { get; private set; }
 
@@ -30,7 +30,7 @@ internal sealed class UnlockedFeatures(Hero hero)
 
     public void UpdateMissions() => AreMissionsNew = !(GameView.Map?.GetUnlockedLevel() > 1);
 
-    private bool IsLastLesson => hero.LevelIndex + 1 == Lesson.LessonCount && !hero.IsInDailyChallenge;
+    private bool IsLastLesson => profile.Run.LevelIndex + 1 == Lesson.LessonCount && !profile.Run.IsDailyChallenge;
 
     /// <summary>
     /// Unlocks a part of the game after a won mission, if the player has reached the necessary level. Only one part is unlocked at a time.

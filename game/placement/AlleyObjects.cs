@@ -10,7 +10,7 @@ public enum AlleyObjectKind
 }
 
 /// <summary>The objects at the walls of the alleys.</summary>
-internal sealed class AlleyObjects(Hero hero)
+internal sealed class AlleyObjects(Town town)
 {
     internal const int PoolSize = 5;
 
@@ -44,8 +44,8 @@ internal sealed class AlleyObjects(Hero hero)
         AlleyObjectKind.Planks => planks,
         AlleyObjectKind.BambooPoles => bambooPoles,
         AlleyObjectKind.Barrel => barrels,
-        AlleyObjectKind.DroppedBox => hero.Porters.DroppedBoxes,
-        _ => hero.Porters.LiftedBoxes,
+        AlleyObjectKind.DroppedBox => town.Porters.DroppedBoxes,
+        _ => town.Porters.LiftedBoxes,
     };
 
     /// <summary>Shows objects at the walls of an alley.</summary>
@@ -92,8 +92,8 @@ internal sealed class AlleyObjects(Hero hero)
     /// <summary>Hides the objects and porters in the hero's alley.</summary>
     public void HideObjectsInHeroAlley()
     {
-        if (!hero.HeroPath.IsInAlley) return;
-        foreach (SceneObject place in hero.StreetModels.Streets[hero.HeroPath.CurrentStreetIndex].Children)
+        if (!town.Hero.Path.IsInAlley) return;
+        foreach (SceneObject place in town.StreetModels.Streets[town.Hero.Path.CurrentStreetIndex].Children)
             if (place.Tag is Constants.WallObjectTag or Constants.PorterTag) place.IsActive = false;
     }
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Lets a new object grow to its full size, so that it doesn't appear suddenly in the player's view.</summary>
-public sealed class GrowIntoView : Component
+public sealed class GrowIntoView : GameComponent
 {
     private const float GrowthSeconds = 0.5f, MinScale = 0.05f;
 
@@ -18,7 +18,7 @@ public sealed class GrowIntoView : Component
     /// <summary>Lets a new object grow into view. At the start of a run, objects have their full size at once.</summary>
     internal static void GrowNewObject(SceneObject sceneObject)
     {
-        bool hasRunBegun = Clock.SceneTime > GameView.Hero.CurrentRun.StartTime;
+        bool hasRunBegun = Clock.SceneTime > Run.CurrentRun.StartTime;
         if (hasRunBegun) sceneObject.GetOrAdd<GrowIntoView>().StartGrowing();
     }
 

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// Places letters on the streets: letters of the mission's word, and others that don't belong to it. Each run has its own instance.
 /// </summary>
-internal sealed class LetterPlacer(Hero hero)
+internal sealed class LetterPlacer(Run run)
 {
     /// <summary>The longest time until a letter is placed that the player still needs. Otherwise letters are random.</summary>
     internal const float MaxNeededLetterDelaySeconds = 20;
@@ -26,7 +26,7 @@ internal sealed class LetterPlacer(Hero hero)
     public void PlaceLetters(PlacementContext context, int streetIndex, float[] lastRefillTimeByStreet)
     {
         float streetLength = context.Map.StreetLengths[streetIndex];
-        int maxLetters = (int)(streetLength * hero.Mission.LettersPer20Meters / 20);
+        int maxLetters = (int)(streetLength * run.Mission.LettersPer20Meters / 20);
         if (!PlacementContext.TryStartItemRefill(lastRefillTimeByStreet, streetIndex, RefillIntervalSeconds, context.Progress.GameTime)) return;
         PlacedObjects placedObjects = context.PlacedObjects;
         StreetSearch search = placedObjects.SearchStreet(streetIndex);
@@ -34,10 +34,10 @@ internal sealed class LetterPlacer(Hero hero)
         bool hasLetterOfWord = false;
         int letterCount = placedObjects.MissionItems.Count(item => item.StreetIndex == streetIndex);
         float maxDistance = streetLength - 3, searchStart = letterCount > 0 ? 6 + LetterSizeAlongStreet : 4;
-        RunnerPath heroPath = hero.HeroPath;
+        RunnerPath heroPath = run.Hero.Path;
         if (streetIndex == heroPath.CurrentStreetIndex && !heroPath.IsReversed)
             searchStart += heroPath.StartDistance; // the hero starts here, so there are no letters behind him
-        int obstaclePercent = Hero.IsInRace ? 80 : 30;
+        int obstaclePercent = run.IsRace ? 80 : 30;
         for (int steps = 0; letterCount < maxLetters && steps < MaxPlacesTried && searchStart < maxDistance; steps++)
         {
             NextObject ahead = search.GetNextObject(searchStart, maxDistance, 0.5f);
@@ -87,7 +87,7 @@ internal sealed class LetterPlacer(Hero hero)
     }
 
     /// <summary>The word that the player has to find. In a race, all words are joined without spaces.</summary>
-    private string MissionWord => Hero.IsInRace ? string.Concat(hero.Mission.RaceWords) : hero.Mission.Word;
+    private string MissionWord => run.IsRace ? string.Concat(run.Mission.RaceWords) : run.Mission.Word;
 
     // ---- Choosing the letter
 
@@ -104,9 +104,9 @@ internal sealed class LetterPlacer(Hero hero)
             return ChooseMissingLetter(word);
         }
         int missingLetterRandom = RandomStreams.MissionLetters(0, 100);
-        if (!streetHasLetterOfWord && missingLetterRandom < hero.Mission.MissingLetterPercent) return ChooseMissingLetter(word);
+        if (!streetHasLetterOfWord && missingLetterRandom < run.Mission.MissingLetterPercent) return ChooseMissingLetter(word);
 
-        IReadOnlyList<WordLetter> slots = hero.WordMission.Letters;
+        IReadOnlyList<WordLetter> slots = run.WordMission.Letters;
         bool wantsFoundLetter = RandomStreams.MissionLetters(0, 100) <= 19 && slots.Count > 0;
         for (int tries = 0; wantsFoundLetter && tries < MaxFoundLetterTries; tries++)
         {
@@ -126,14 +126,14 @@ internal sealed class LetterPlacer(Hero hero)
         for (int tries = 0; tries < MaxLetterTries && word.Length > 0; tries++)
         {
             char letter = word[RandomStreams.MissionLetters(0, word.Length)];
-            bool isMissing = hero.WordMission.Letters.Any(slot => slot.Letter == letter && !IsLetterFound(slot));
+            bool isMissing = run.WordMission.Letters.Any(slot => slot.Letter == letter && !IsLetterFound(slot));
             if (isMissing && char.IsAsciiLetterUpper(letter)) return letter;
         }
         return GetRandomLetter();
     }
 
     /// <summary>Whether the hero has found a letter of the word. Always false in a race, because all racers must meet the same letters.</summary>
-    private static bool IsLetterFound(WordLetter letterSlot) => letterSlot.IsFound && !Hero.IsInRace;
+    private static bool IsLetterFound(WordLetter letterSlot) => letterSlot.IsFound && !PelloranGame.Current.Run.IsRace;
 
     private static char GetRandomLetter() => (char)('A' + RandomStreams.MissionLetters(0, 26));
 }

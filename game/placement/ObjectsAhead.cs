@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// The objects on the hero's street. Finds the objects that he reaches, and counts the objects that he has passed. Each run has its own instance.
 /// </summary>
-internal sealed class ObjectsAhead(Hero hero)
+internal sealed class ObjectsAhead(Run run)
 {
     private const float MaxKickDistance = 4, MaxPickDistance = 0.75f, PitEdgeWidth = 0.25f;
 
@@ -45,7 +45,7 @@ internal sealed class ObjectsAhead(Hero hero)
     public void OnHeroEnteredStreet(int enteredStreetIndex)
     {
         streetIndex = enteredStreetIndex;
-        StreetObjects = hero.PlacedObjects.GetRemainingObjects(streetIndex);
+        StreetObjects = run.PlacedObjects.GetRemainingObjects(streetIndex);
     }
 
     /// <summary>
@@ -53,7 +53,7 @@ internal sealed class ObjectsAhead(Hero hero)
     /// </summary>
     public void AddNewObjects()
     {
-        List<StreetObject> currentObjects = hero.PlacedObjects.GetRemainingObjects(streetIndex);
+        List<StreetObject> currentObjects = run.PlacedObjects.GetRemainingObjects(streetIndex);
         foreach (StreetObject streetObject in currentObjects)
         {
             if (StreetObjects.Find(streetObject.IsSameObject) is not { } previousObject) continue;
@@ -76,7 +76,7 @@ internal sealed class ObjectsAhead(Hero hero)
         bool wasInAirBefore = wasHeroInAir;
         lastStreetIndex = streetIndex;
         lastHeroDistanceOnStreet = heroDistanceOnStreet;
-        wasHeroInAir = hero.AnimationControl.FeetHeight > heroHeight + Constants.HeroHeight / 2;
+        wasHeroInAir = run.Hero.AnimationControl.FeetHeight > heroHeight + Constants.HeroHeight / 2;
 
         StreetObject? lastItem = null;
         for (int i = 0; i < StreetObjects.Count; i++)
@@ -88,7 +88,7 @@ internal sealed class ObjectsAhead(Hero hero)
                 StreetObjectKind kind = GetEncounterKind(streetObject, i, isOnHeroStreet, heroSegment, heroHeight, wasInAirBefore);
                 if (kind != Nothing) return kind;
             }
-            if (isOnHeroStreet && streetObject.IsDynamic && hero.IsInMission) CountForMission(streetObject, heroSegment, ref lastItem);
+            if (isOnHeroStreet && streetObject.IsDynamic && run.IsMission) CountForMission(streetObject, heroSegment, ref lastItem);
         }
         return Nothing;
     }
@@ -109,7 +109,7 @@ internal sealed class ObjectsAhead(Hero hero)
             && heroSegment.EndDistance > heroSegment.GetDistanceFromEntry(streetObject) + MaxThrowableDistanceBehind)
         {
             streetObject.IsPassed = true;
-            if (streetObject.Kind == Ball) hero.Kicks.OnBallPassed();
+            if (streetObject.Kind == Ball) run.Kicks.OnBallPassed();
         }
         else if (isOnHeroStreet && heroSegment.IsHeroInLane(streetObject, Constants.HeroWidth))
         {
@@ -141,7 +141,7 @@ internal sealed class ObjectsAhead(Hero hero)
             || !heroSegment.HasHeroBeenNear(pit, innerHalfLength, innerHalfLength))
             return false;
         bool isStillAbove = heroSegment.GetDistanceAhead(pit) >= -innerHalfLength;
-        return hero.AnimationControl.FeetHeight <= pit.Height + heroHeight && (isStillAbove || !wasInAirBefore);
+        return run.Hero.AnimationControl.FeetHeight <= pit.Height + heroHeight && (isStillAbove || !wasInAirBefore);
     }
 
     // ---- Counting for missions
@@ -150,25 +150,25 @@ internal sealed class ObjectsAhead(Hero hero)
     /// <param name="lastItem">The last item that was counted in this frame.</param>
     private void CountForMission(StreetObject streetObject, in SweptSegment heroSegment, ref StreetObject? lastItem)
     {
-        if (hero.CurrentMissionType == MissionType.Challenge)
+        if (run.MissionType == MissionType.Challenge)
         {
             CountInChallenge(streetObject, heroSegment);
             return;
         }
         if (!streetObject.IsMissionItem || streetObject.IsPassed) return;
         if (!heroSegment.HasHeroBeenNear(streetObject, streetObject.SizeAlongStreet / 2, streetObject.SizeAlongStreet / 2)) return;
-        if (hero.CurrentMissionType is not (MissionType.Collection or MissionType.Word or MissionType.MultipleCollection)) return;
+        if (run.MissionType is not (MissionType.Collection or MissionType.Word or MissionType.MultipleCollection)) return;
 
         streetObject.IsPassed = true;
-        switch (hero.CurrentMissionType)
+        switch (run.MissionType)
         {
             case MissionType.Collection:
                 // Count two items side by side only once.
-                if (lastItem?.DistanceFromStart != streetObject.DistanceFromStart) hero.MissionRun.CountPassedObject();
+                if (lastItem?.DistanceFromStart != streetObject.DistanceFromStart) run.MissionRun.CountPassedObject();
                 lastItem = streetObject;
                 break;
             case MissionType.Word:
-                if (hero.WordMission.IsLetterMissing(streetObject.Letter)) hero.MissionRun.CountPassedLetter();
+                if (run.WordMission.IsLetterMissing(streetObject.Letter)) run.MissionRun.CountPassedLetter();
                 break;
             default:
                 CountPassedItem(streetObject.Id);
@@ -178,14 +178,14 @@ internal sealed class ObjectsAhead(Hero hero)
 
     private void CountPassedItem(int objectId)
     {
-        int kindIndex = hero.Mission.FindItemIndex(objectId);
-        if (kindIndex >= 0) hero.MissionRun.CountPassedItem(kindIndex);
+        int kindIndex = run.Mission.FindItemIndex(objectId);
+        if (kindIndex >= 0) run.MissionRun.CountPassedItem(kindIndex);
     }
 
     /// <summary>Counts an obstacle, ball or bottle that the hero passes in a challenge, and a jump or slide if the challenge asks for it.</summary>
     private void CountInChallenge(StreetObject streetObject, in SweptSegment heroSegment)
     {
-        var challenge = hero.Mission.ChallengeType;
+        var challenge = run.Mission.ChallengeType;
         if (streetObject.Kind != SpawnWeights.GetRequiredObstacleKind(challenge)) return;
 
         if (!streetObject.IsDisabled)
@@ -193,7 +193,7 @@ internal sealed class ObjectsAhead(Hero hero)
             if (heroSegment.HasHeroBeenNear(streetObject, 0.25f, 0.25f))
             {
                 (int, float) place = (streetObject.StreetIndex, heroSegment.GetDistanceFromEntry(streetObject));
-                if (lastCountedObstacle != place) hero.MissionRun.CountPassedObject();
+                if (lastCountedObstacle != place) run.MissionRun.CountPassedObject();
                 lastCountedObstacle = place;
                 streetObject.IsDisabled = true;
             }
@@ -201,11 +201,11 @@ internal sealed class ObjectsAhead(Hero hero)
         }
         if (streetObject.IsPassed || challenge is not (ChallengeType.Jump or ChallengeType.Slide)) return;
         if (!heroSegment.IsHeroInLane(streetObject) || !heroSegment.HasHeroBeenNear(streetObject, 0.05f, 0.25f)) return;
-        if (hero.AnimationControl.Animator is not { } animator || !animator.IsInState("Sliding") && !animator.IsInState("Jump")) return;
+        if (run.Hero.AnimationControl.Animator is not { } animator || !animator.IsInState("Sliding") && !animator.IsInState("Jump")) return;
 
         streetObject.IsPassed = true;
-        hero.MissionRun.CountAchieved();
-        if (Hero.IsInRace) hero.RaceRun.AddPoint(streetObject.Position);
+        run.MissionRun.CountAchieved();
+        if (run.IsRace) run.RaceRun.AddPoint(streetObject.Position);
     }
 
     // ---- Hints in the lessons
@@ -213,14 +213,14 @@ internal sealed class ObjectsAhead(Hero hero)
     /// <summary>Chooses the gesture that the animated hand shows in a lesson.</summary>
     public void UpdateLessonGesture()
     {
-        RunnerPath path = hero.HeroPath;
+        RunnerPath path = run.Hero.Path;
         bool isReversed = path.IsReversed;
         float heroDistance = path.DistanceOnStreet, streetLength = path.StreetLengths[path.CurrentStreetIndex];
         if (path.CurrentStreetIndex == StreetMap.LanternStreetIndex && heroDistance >= streetLength - Lesson.GateClosingDistance)
-            hero.EndGates.CloseStreetGate();
+            run.EndGates.CloseStreetGate();
 
         var heroSegment =
-            new SweptSegment(heroDistance, heroDistance, isReversed ? -hero.Lanes.LaneOffset : hero.Lanes.LaneOffset, isReversed, streetLength);
+            new SweptSegment(heroDistance, heroDistance, isReversed ? -run.Lanes.LaneOffset : run.Lanes.LaneOffset, isReversed, streetLength);
         LessonGesture gesture = LessonGesture.None;
         foreach (StreetObject streetObject in StreetObjects)
         {
@@ -232,7 +232,7 @@ internal sealed class ObjectsAhead(Hero hero)
 
             if (isThrowableAside)
                 gesture = NeedsThrowable ? GetGestureToLane(streetObject.LaneOffset, heroSegment.LaneOffset, isReversed) : LessonGesture.None;
-            else if (GetGestureInLane(streetObject, heroSegment, hero.Lanes.LaneOffset) is { } gestureInLane) gesture = gestureInLane;
+            else if (GetGestureInLane(streetObject, heroSegment, run.Lanes.LaneOffset) is { } gestureInLane) gesture = gestureInLane;
             else return; // the hand continues its current gesture
             if (gesture == LessonGesture.None) continue;
             break;
@@ -240,7 +240,7 @@ internal sealed class ObjectsAhead(Hero hero)
         GameView.GestureHint.RequestGesture(gesture);
     }
 
-    private bool NeedsThrowable => !hero.Throws.IsHoldingObject && !hero.Robber.Pace.IsBeaten && !hero.MissionRun.HasHitEnough;
+    private bool NeedsThrowable => !run.Throws.IsHoldingObject && !run.Robber.Pace.IsBeaten && !run.MissionRun.HasHitEnough;
 
     /// <summary>
     /// Returns the gesture with which the hero kicks or avoids an object in his lane. Objects in other lanes need none. Returns null if the hero has to

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Lets a pick-up bounce, each time a little lower. Every four seconds it starts again at full height.</summary>
-public sealed class PickupBounce : Component
+public sealed class PickupBounce : GameComponent
 {
     internal const float BounceHeight = 0.1f, BouncesPerSecond = 0.75f, HeightDecay = 0.25f, CycleSeconds = 4;
 
@@ -20,7 +20,7 @@ public sealed class PickupBounce : Component
 
     public override void FrameStep()
     {
-        if (GameView.Hero is not { IsRunActive: true }) return; // tools also show the object without a hero
+        if (PelloranGame.Current is not { Run.IsActive: true }) return; // tools also show the object without a hero
         Vector3 position = Object.Position;
         startHeight ??= position.Y;
         Object.Position = position with { Y = startHeight.Value + CalculateBounceHeight(elapsedSeconds, BounceHeight, BouncesPerSecond, HeightDecay) };

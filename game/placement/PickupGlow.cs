@@ -23,7 +23,7 @@ public sealed class PickupGlow : Component
 
     public override void FrameStep()
     {
-        if (Hero.IsRunPaused) return; // in a pause nothing moves, so flying objects would seem to lie on the street
+        if (Physics.IsPaused) return; // in a pause nothing moves, so flying objects would seem to lie on the street
         Vector3 position = Object.Position;
         bool hasBeenUsed = Object.Get<Body>() is not null; // only kicked and thrown objects have a physics body
         bool isOnStreet = position == lastPosition && Object.LocalScale.X > MinGlowingScale && !hasBeenUsed;

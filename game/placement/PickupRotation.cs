@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Rotates coins, letters and some other pick-ups about their vertical axis during a run.</summary>
-public sealed class PickupRotation : Component
+public sealed class PickupRotation : GameComponent
 {
     private const float WaveAmplitude = 0.09f, WavesPerUnit = 2.6f, WavesPerSecond = 5;
 
@@ -19,7 +19,7 @@ public sealed class PickupRotation : Component
 
     public override void FrameStep()
     {
-        if (GameView.Hero is not { IsRunActive: true }) return; // tools also show the object without a hero
+        if (PelloranGame.Current is not { Run.IsActive: true }) return; // tools also show the object without a hero
         Object.Rotate(WorldSpace.Up, RotateSpeed * Clock.DeltaTime * 6);
         coinRenderer?.HeightOffset = WaveAmplitude * GetWaveHeight(Object.Position);
     }

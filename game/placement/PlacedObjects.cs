@@ -111,7 +111,7 @@ public sealed class PlacedObjects
     {
         int index = streetObjects.FindIndex(streetObject => !streetObject.IsPassed && streetObject.Position.NearlyEqualsIgnoringHeight(position));
         if (index < 0) return;
-        if (Hero.IsInRace) streetObjects[index].IsPassed = true;
+        if (PelloranGame.Current.Run.IsRace) streetObjects[index].IsPassed = true;
         else streetObjects.RemoveAt(index);
     }
 }

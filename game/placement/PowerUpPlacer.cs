@@ -1,10 +1,12 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>
 /// Places power-ups. Most streets ahead get one. In a chase, a magnet, a shield or more valuable coins are added now and then. Each run has its own
 /// instance.
 /// </summary>
-internal sealed class PowerUpPlacer(Hero hero, RegularObjectPlacer regularObjectPlacer)
+internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPlacer)
 {
     internal const float ChasePowerUpIntervalSeconds = 30, MagnetIntervalSeconds = 180, ShieldIntervalSeconds = 120;
     private const float FirstCoinPowerUpIntervalSeconds = 60, CoinIntervalSeconds = 120;
@@ -23,7 +25,7 @@ internal sealed class PowerUpPlacer(Hero hero, RegularObjectPlacer regularObject
     /// <summary>When the last power-up appeared that appears only in chases.</summary>
     private float lastChasePowerUpTime;
 
-    private SpawnWeight[] PowerUpWeights => hero.SpawnChances.PowerUpWeights;
+    private SpawnWeight[] PowerUpWeights => run.SpawnChances.PowerUpWeights;
 
     // ---- On the streets ahead
 
@@ -36,7 +38,7 @@ internal sealed class PowerUpPlacer(Hero hero, RegularObjectPlacer regularObject
             if (StreetMap.IsAlley(streetIndex)) continue;
             PlacePowerUpsAtMarks(context, streetIndex);
             if (placedObjects.PowerUps.Exists(powerUp => powerUp.StreetIndex == streetIndex)
-                || RandomStreams.PowerUps(0, 100) >= hero.SpawnChances.PowerUpPercent) continue;
+                || RandomStreams.PowerUps(0, 100) >= run.SpawnChances.PowerUpPercent) continue;
             laneOffset = PlacePowerUpAndGetLane(context, streetIndex, laneOffset);
         }
     }
@@ -52,7 +54,7 @@ internal sealed class PowerUpPlacer(Hero hero, RegularObjectPlacer regularObject
     {
         int streetIndex = mark.StreetIndex;
         float distance = mark.Distance;
-        if (RandomStreams.PowerUps(0, 100) >= hero.SpawnChances.PowerUpPercent) return;
+        if (RandomStreams.PowerUps(0, 100) >= run.SpawnChances.PowerUpPercent) return;
         if (context.PlacedObjects.PowerUps.Exists(powerUp => powerUp.StreetIndex == streetIndex && MathF.Abs(powerUp.DistanceFromStart - distance) < 10))
             return;
         int rowIndex = ChoosePowerUpRow();
@@ -103,7 +105,7 @@ internal sealed class PowerUpPlacer(Hero hero, RegularObjectPlacer regularObject
     /// <summary>Chooses a power-up for this run and the hero's energy. Returns its row in the object table, or −1.</summary>
     internal int ChoosePowerUpRow()
     {
-        if (Hero.IsInRace) return -1;
+        if (run.IsRace) return -1;
         // No power-up has a weight.
         if (PowerUpWeights.Sum(static entry => entry.Weight) == 0) return ObjectTable.Current.GetRowIndex(PowerUpKind.Bomb);
 
@@ -130,20 +132,20 @@ internal sealed class PowerUpPlacer(Hero hero, RegularObjectPlacer regularObject
     }
 
     /// <summary>Whether this is a challenge or a catching mission. These missions ignore the weights of the power-ups.</summary>
-    private bool HasOnlyBombsAndHealthItems => hero.CurrentChallenge is not null || hero.IsMissionOfType(MissionType.Catch);
+    private bool HasOnlyBombsAndHealthItems => run.Challenge is not null || run.IsMissionOfType(MissionType.Catch);
 
     private PowerUpKind ChooseBombOrHealthItem(bool isHealthItemAllowed)
     {
-        if (hero.CurrentChallenge is ChallengeType.Jump or ChallengeType.Slide) return PowerUpKind.Bomb;
+        if (run.Challenge is ChallengeType.Jump or ChallengeType.Slide) return PowerUpKind.Bomb;
         return RandomStreams.PowerUps(0, 100) < 60 && isHealthItemAllowed ? PowerUpKind.SmallHealth : PowerUpKind.Bomb;
     }
 
-    private bool IsPowerUpAllowed(PowerUpKind powerUp) => hero switch
+    private bool IsPowerUpAllowed(PowerUpKind powerUp) => run.Hero switch
     {
-        { IsInChase: true } => powerUp is PowerUpKind.SmallHealth or PowerUpKind.HealthKit or PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.SlowDown,
-        { CurrentMissionType: MissionType.Collection or MissionType.MultipleCollection } =>
+        { Run.IsChase: true } => powerUp is PowerUpKind.SmallHealth or PowerUpKind.HealthKit or PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.SlowDown,
+        { Run.MissionType: MissionType.Collection or MissionType.MultipleCollection } =>
             powerUp is PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.Shield or PowerUpKind.SpeedUp,
-        { CurrentMissionType: MissionType.Word or MissionType.BringBack } =>
+        { Run.MissionType: MissionType.Word or MissionType.BringBack } =>
             powerUp is PowerUpKind.SmallHealth or PowerUpKind.Bomb or PowerUpKind.SpeedUp or PowerUpKind.SlowDown,
         _ => true,
     };
@@ -154,12 +156,12 @@ internal sealed class PowerUpPlacer(Hero hero, RegularObjectPlacer regularObject
     public void PrepareForChase()
     {
         Array.Clear(chasePowerUpStates);
-        lastChasePowerUpTime = Hero.GameTime;
+        lastChasePowerUpTime = Clock.SceneSeconds;
         coinPowerUpIntervalSeconds = FirstCoinPowerUpIntervalSeconds;
     }
 
     /// <summary>Whether enough time has passed for the next power-up in a chase.</summary>
-    public bool IsChasePowerUpDue => Hero.GameTime - lastChasePowerUpTime > ChasePowerUpIntervalSeconds;
+    public bool IsChasePowerUpDue => Clock.SceneSeconds - lastChasePowerUpTime > ChasePowerUpIntervalSeconds;
 
     /// <summary>Shifts the timer by the length of a pause, so that the pause doesn't count.</summary>
     public void ShiftTimer(float pauseSeconds) => lastChasePowerUpTime += pauseSeconds;
@@ -189,21 +191,21 @@ internal sealed class PowerUpPlacer(Hero hero, RegularObjectPlacer regularObject
             PowerUpKind.Shield => ChasePowerUp.Shield,
             _ => ChasePowerUp.Coins,
         };
-        chasePowerUpStates[(int)kind] = (true, Hero.GameTime);
+        chasePowerUpStates[(int)kind] = (true, Clock.SceneSeconds);
         if (kind == ChasePowerUp.Coins) coinPowerUpIntervalSeconds = CoinIntervalSeconds;
-        lastChasePowerUpTime = Hero.GameTime;
+        lastChasePowerUpTime = Clock.SceneSeconds;
     }
 
     /// <summary>Returns the row in the object table of the next power-up for a chase, or −1 if none is due.</summary>
     internal int ChooseChasePowerUpRow()
     {
-        if (Hero.IsInRace) return -1;
+        if (run.IsRace) return -1;
 
         // Each of the three power-ups for chases appears once before any of them is repeated.
         if (Array.TrueForAll(chasePowerUpStates, static powerUp => powerUp.HasAppeared))
             for (int i = 0; i < chasePowerUpStates.Length; i++) chasePowerUpStates[i].HasAppeared = false;
         ChasePowerUp[] dueKinds = Array.FindAll(Enum.GetValues<ChasePowerUp>(), kind => !chasePowerUpStates[(int)kind].HasAppeared
-            && Hero.GameTime - chasePowerUpStates[(int)kind].LastTime > GetIntervalSeconds(kind));
+            && Clock.SceneSeconds - chasePowerUpStates[(int)kind].LastTime > GetIntervalSeconds(kind));
         if (dueKinds.Length == 0) return -1;
         return ObjectTable.Current.GetRowIndex(dueKinds[RandomStreams.PowerUps(0, dueKinds.Length)] switch
         {

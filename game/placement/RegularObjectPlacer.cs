@@ -4,7 +4,7 @@ namespace Game;
 /// Places obstacles, and between them balls, bottles and health items at regular distances. Each run has its own instance, which counts what it has
 /// placed on earlier streets.
 /// </summary>
-internal sealed class RegularObjectPlacer(Hero hero)
+internal sealed class RegularObjectPlacer(Run run)
 {
     // The distance between two objects of the same kind.
     internal const float BottleDistance = 130, BallDistance = 100;
@@ -36,7 +36,7 @@ internal sealed class RegularObjectPlacer(Hero hero)
         HealthItemChoice healthItemChoice = CreateHealthItemChoice();
         var spawnScheduler = new SpawnScheduler(context, ballSchedule, bottleSchedule, healthItemSchedule, healthItemChoice);
         var obstaclePlacer = new ObstaclePlacer(context, spawnScheduler, obstacleChoice, patternChoice,
-            (alleyIndex, avoidedPosition) => hero.Porters.PlacePortersInAlley(alleyIndex, context, avoidedPosition));
+            (alleyIndex, avoidedPosition) => run.Town.Porters.PlacePortersInAlley(alleyIndex, context, avoidedPosition));
         obstaclePlacer.FillStreets(streetIndices);
 
         ballCount = ballSchedule.PlacedCount;
@@ -55,7 +55,7 @@ internal sealed class RegularObjectPlacer(Hero hero)
     private SpawnSchedule CreateBallSchedule(in RunKind runKind) => new()
     {
         IsAllowed = runKind.HasThrowables(ChallengeType.Kick),
-        RegularObjectGap = CalculateThrowableGap(runKind, BallDistance, RaceBallDistance, hero.Upgrades.GetLevel(UpgradeKind.Balls)),
+        RegularObjectGap = CalculateThrowableGap(runKind, BallDistance, RaceBallDistance, run.Profile.Upgrades.GetLevel(UpgradeKind.Balls)),
         AlleyGapFactor = 0.4f,
         PlacedCount = ballCount, DistanceRunAtLastObject = distanceRunAtLastBall, MissedStreetIndices = missedBallStreets,
     };
@@ -63,7 +63,7 @@ internal sealed class RegularObjectPlacer(Hero hero)
     private SpawnSchedule CreateBottleSchedule(in RunKind runKind) => new()
     {
         IsAllowed = runKind.HasThrowables(ChallengeType.Throw),
-        RegularObjectGap = CalculateThrowableGap(runKind, BottleDistance, RaceBottleDistance, hero.Upgrades.GetLevel(UpgradeKind.Bottles)),
+        RegularObjectGap = CalculateThrowableGap(runKind, BottleDistance, RaceBottleDistance, run.Profile.Upgrades.GetLevel(UpgradeKind.Bottles)),
         AlleyGapFactor = 0.9f,
         PlacedCount = bottleCount, DistanceRunAtLastObject = distanceRunAtLastBottle, MissedStreetIndices = missedBottleStreets,
     };
@@ -79,14 +79,14 @@ internal sealed class RegularObjectPlacer(Hero hero)
     {
         if (runKind.IsRace) return SpawnSchedule.CalculateGapForUpgrade(raceGap, 0);
         return SpawnSchedule.CalculateGapForUpgrade(baseGap, upgradeLevel)
-            * (runKind.IsChase ? GameView.Hero.RemoteDifficulty.ThrowableGapFactorInChase : 1);
+            * (runKind.IsChase ? PelloranGame.Current.Levels.RemoteDifficulty.ThrowableGapFactorInChase : 1);
     }
 
     private HealthItemChoice CreateHealthItemChoice() => new()
     {
         // The upgrade indices are swapped on purpose: each distance uses the upgrade of the other kind of health item.
-        GapAfterSmallItem = SpawnSchedule.CalculateHealthGapForUpgrade(SmallHealthDistance, hero.Upgrades.GetLevel(UpgradeKind.HealthKit)),
-        GapAfterHealthKit = SpawnSchedule.CalculateHealthGapForUpgrade(HealthKitDistance, hero.Upgrades.GetLevel(UpgradeKind.SmallHealth)),
+        GapAfterSmallItem = SpawnSchedule.CalculateHealthGapForUpgrade(SmallHealthDistance, run.Profile.Upgrades.GetLevel(UpgradeKind.HealthKit)),
+        GapAfterHealthKit = SpawnSchedule.CalculateHealthGapForUpgrade(HealthKitDistance, run.Profile.Upgrades.GetLevel(UpgradeKind.SmallHealth)),
         SmallItemCount = smallHealthItemCount, HealthKitCount = healthKitCount, LastItemKind = lastHealthItemKind,
     };
 
@@ -95,13 +95,13 @@ internal sealed class RegularObjectPlacer(Hero hero)
     /// <summary>Postpones the next health item if there is still one near the hero.</summary>
     public void PostponeNextHealthItem()
     {
-        PlacedObjects placedObjects = hero.PlacedObjects;
+        PlacedObjects placedObjects = run.PlacedObjects;
         if (placedObjects.Obstacles.Exists(PostponesNextItem) || placedObjects.PowerUps.Exists(PostponesNextItem))
-            distanceRunAtLastHealthItem = hero.HeroPath.DistanceRun;
+            distanceRunAtLastHealthItem = run.Hero.Path.DistanceRun;
 
         bool PostponesNextItem(StreetObject streetObject) => (PowerUpKind)streetObject.Id == PowerUpKind.HealthKit
-            || (PowerUpKind)streetObject.Id == PowerUpKind.SmallHealth && streetObject.StreetIndex == hero.HeroPath.CurrentStreetIndex
-                && hero.Energy.Level >= MinEnergyForExtraItem;
+            || (PowerUpKind)streetObject.Id == PowerUpKind.SmallHealth && streetObject.StreetIndex == run.Hero.Path.CurrentStreetIndex
+                && run.Energy.Level >= MinEnergyForExtraItem;
     }
 
     /// <summary>Whether a health item may be chosen as a power-up. It must not be close to the last health item or to the next regular one.</summary>
@@ -109,10 +109,10 @@ internal sealed class RegularObjectPlacer(Hero hero)
     {
         get
         {
-            double distanceSinceLast = hero.HeroPath.DistanceRun - distanceRunAtLastHealthItem;
-            return hero.Energy.Level > MinEnergyForExtraItem
+            double distanceSinceLast = run.Hero.Path.DistanceRun - distanceRunAtLastHealthItem;
+            return run.Energy.Level > MinEnergyForExtraItem
                 && distanceSinceLast >= 0.3 * gapToNextHealthItem && distanceSinceLast <= 0.8 * gapToNextHealthItem
-                && hero.CurrentRunKind.HasHealthItems;
+                && run.Kind.HasHealthItems;
         }
     }
 }

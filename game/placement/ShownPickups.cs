@@ -9,7 +9,7 @@ namespace Game;
 /// The pick-ups that are visible on the streets: power-ups, items to collect, letters and coins. Existing scene objects are moved from place to place,
 /// because creating them takes too long for one frame.
 /// </summary>
-internal sealed class ShownPickups(Hero hero)
+internal sealed class ShownPickups(Town town)
 {
     // ---- Speeds at which pick-ups rotate, as values of PickupRotation.RotateSpeed
 
@@ -166,14 +166,14 @@ internal sealed class ShownPickups(Hero hero)
     /// <summary>Turns the speed power-ups on the hero's street, which are arrows, in his direction.</summary>
     public void TurnSpeedArrows()
     {
-        foreach (StreetObject streetObject in hero.ObjectsAhead.StreetObjects)
+        foreach (StreetObject streetObject in town.Run.ObjectsAhead.StreetObjects)
         {
             if ((PowerUpKind)streetObject.Id is not (PowerUpKind.SpeedUp or PowerUpKind.SlowDown)) continue;
             if (powerUps.Find(shown => shown.Position.NearlyEqualsIgnoringHeight(streetObject.Position)) is not { } arrow) continue;
 
             Vector3 angles = arrow.EulerAngles;
             arrow.EulerAngles = angles with { Y = angles.Y - 180 };
-            if (hero.PlacedObjects.PowerUps.Find(powerUp => powerUp.Position.NearlyEqualsIgnoringHeight(arrow.Position)) is { } arrowRecord)
+            if (town.Run.PlacedObjects.PowerUps.Find(powerUp => powerUp.Position.NearlyEqualsIgnoringHeight(arrow.Position)) is { } arrowRecord)
                 arrowRecord.Angles.Z = angles.Y - 180;
         }
     }
@@ -209,7 +209,7 @@ internal sealed class ShownPickups(Hero hero)
 
     private void ShowGlow(Vector3 position, Vector3 rotation, float height)
     {
-        SceneObject glow = pickupPool.ShowCopy(hero.ObjectTemplates.Glow, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
+        SceneObject glow = pickupPool.ShowCopy(town.ObjectTemplates.Glow, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
         glow.Tag = Constants.GlowTag;
         glow.GetOrAdd<SceneryRotation>().RotateSpeed = 25;
         glows.Add(AddBouncing(glow));
@@ -239,8 +239,8 @@ internal sealed class ShownPickups(Hero hero)
 
     private SceneObject? GetItemTemplate(CollectionItemType kind) => kind switch
     {
-        CollectionItemType.Coin => hero.PowerUps.CoinValue switch { 2 => coin2xTemplate, 3 => coin3xTemplate, _ => coinTemplate },
-        _ => hero.ObjectTemplates.FindItem(kind),
+        CollectionItemType.Coin => town.Run.PowerUps.CoinValue switch { 2 => coin2xTemplate, 3 => coin3xTemplate, _ => coinTemplate },
+        _ => town.ObjectTemplates.FindItem(kind),
     };
 
     // Gives an item from the object pool the name, the collider and the animation for its kind.
@@ -289,8 +289,8 @@ internal sealed class ShownPickups(Hero hero)
 
     public void ShowCoins(List<StreetObject> streetObjects)
     {
-        RunnerPath heroPath = hero.HeroPath;
-        Picture? picture = GetCoinPicture(hero.PowerUps.CoinValue);
+        RunnerPath heroPath = town.Hero.Path;
+        Picture? picture = GetCoinPicture(town.Run.PowerUps.CoinValue);
         for (int i = 0; i < Math.Min(streetObjects.Count, CoinPoolSize); i++)
         {
             StreetObject streetObject = streetObjects[i];
@@ -365,7 +365,7 @@ internal sealed class ShownPickups(Hero hero)
     {
         Picture? picture = GetCoinPicture(coinValue);
         foreach (SceneObject coinObject in visibleCoins) SetPicture(coinObject, picture);
-        if (!hero.IsCoinMission) return;
+        if (!town.Run.IsCoinMission) return;
         foreach (SceneObject coinObject in missionItems) SetPicture(coinObject, picture);
     }
 }

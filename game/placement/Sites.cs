@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The pits and building sites. Each has a fixed place in the town and is open for some time.</summary>
-internal sealed class Sites(Hero hero)
+internal sealed class Sites(Town town)
 {
     private const int FirstPitId = 300, LastPitId = 399;
     private const float MinGapAtVehicles = 5;
@@ -23,7 +23,7 @@ internal sealed class Sites(Hero hero)
         allSites = [.. rows.Select(static row => CreateClosedSite(row))];
         models = Array.ConvertAll(rows, static row => row.Id is >= FirstPitId and <= LastPitId
             ? FindSceneObject(Constants.FixedObjectsPath + row.Name + Constants.PitLidSuffix) : FindBuildingSite(row.Name));
-        hero.SpawnChances.SetFirstSiteChances();
+        town.Run.SpawnChances.SetFirstSiteChances();
         ShowOpenSites();
 
         static StreetObject CreateClosedSite(ObjectTableRow row)
@@ -46,7 +46,7 @@ internal sealed class Sites(Hero hero)
 
     /// <summary>Closes the sites whose time is over and that are not near the hero.</summary>
     public void CloseExpiredSites(double currentTime) =>
-        hero.PlacedObjects.PlacedSites.RemoveAll(site => !site.IsDynamic && !hero.StreetFiller.IsStreetNearHero(site.StreetIndex)
+        town.Run.PlacedObjects.PlacedSites.RemoveAll(site => !site.IsDynamic && !town.Run.StreetFiller.IsStreetNearHero(site.StreetIndex)
             && currentTime - site.PlacementTime > site.MinLifetimeSeconds);
 
     /// <summary>Chooses the sites that open on the given streets.</summary>
@@ -54,11 +54,11 @@ internal sealed class Sites(Hero hero)
     {
         foreach (int streetIndex in streetIndices)
         {
-            if (RandomStreams.NextSmallNumber(100) > hero.SpawnChances.BuildingSiteStreetPercent) continue;
+            if (RandomStreams.NextSmallNumber(100) > town.Run.SpawnChances.BuildingSiteStreetPercent) continue;
             foreach (StreetObject site in CopySitesOnStreet(streetIndex, context.Progress.RealTime))
             {
                 if (IsOpen(context.PlacedObjects, site.Id) || IsTooCloseToObject(context.PlacedObjects, site)) continue;
-                if (context.ObjectRandom(0, 100) <= hero.SpawnChances.BuildingSitePercent)
+                if (context.ObjectRandom(0, 100) <= town.Run.SpawnChances.BuildingSitePercent)
                     context.PlacedObjects.PlacedSites.Add(site);
             }
         }
@@ -105,7 +105,7 @@ internal sealed class Sites(Hero hero)
         for (int i = 0; i < models.Length; i++)
         {
             StreetObject site = allSites[i];
-            bool isOpen = hero.PlacedObjects.PlacedSites.Exists(placedSite => placedSite.Id == site.Id && !placedSite.IsDisabled);
+            bool isOpen = town.Run.PlacedObjects.PlacedSites.Exists(placedSite => placedSite.Id == site.Id && !placedSite.IsDisabled);
             SceneObject model = models[i];
             bool isPit = site.Id is >= FirstPitId and <= LastPitId;
             if (isPit)
@@ -118,7 +118,7 @@ internal sealed class Sites(Hero hero)
             if (appears) GrowIntoView.GrowNewObject(model);
             if (model.Get<SoundSource>() is not { } constructionSound) continue;
             if (!isOpen) constructionSound.Stop();
-            else if (!constructionSound.IsPlaying && hero.Settings.IsSoundOn) constructionSound.Play();
+            else if (!constructionSound.IsPlaying && town.Profile.Settings.IsSoundOn) constructionSound.Play();
         }
     }
 }

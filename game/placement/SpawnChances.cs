@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// How likely each kind of object appears on the streets. Each run begins with its own chances. The longer a run lasts, the more obstacles appear.
 /// </summary>
-internal sealed class SpawnChances(Hero hero)
+internal sealed class SpawnChances(Run run)
 {
     internal const float RandomGapScale = 30;
     internal const int RandomGapBase = 1;
@@ -73,7 +73,7 @@ internal sealed class SpawnChances(Hero hero)
     public void ApplyRobber(RobberProfile robber)
     {
         ApplySites(robber);
-        ObstaclePercent = (int)(robber.ObstaclePercent * RemoteDifficulty.GetFactorOrOneInRace(hero.RemoteDifficulty.ObstacleFactorInChase));
+        ObstaclePercent = (int)(robber.ObstaclePercent * RemoteDifficulty.GetFactorOrOneInRace(run.Levels.RemoteDifficulty.ObstacleFactorInChase));
         throwableWeightFactor = robber.ThrowableWeightFactor;
         AttackerPercent = robber.AttackerPercent;
         PowerUpPercent = robber.PowerUpPercent;
@@ -144,18 +144,18 @@ internal sealed class SpawnChances(Hero hero)
 
     private SpawnSettings CreateSettings() => new()
     {
-        IsRace = Hero.IsInRace,
-        IsMission = hero.IsInMission,
-        Challenge = hero.CurrentChallenge,
-        ChallengeExtraWeight = hero.Mission.ChallengeExtraWeight,
-        ChallengeExtraFactor = hero.Mission.ChallengeExtraFactor,
+        IsRace = run.IsRace,
+        IsMission = run.IsMission,
+        Challenge = run.Challenge,
+        ChallengeExtraWeight = run.Mission.ChallengeExtraWeight,
+        ChallengeExtraFactor = run.Mission.ChallengeExtraFactor,
         ThrowableWeightFactor = throwableWeightFactor,
-        BallWeightFactor = hero.Upgrades.BallSpawnWeightFactor,
-        BottleWeightFactor = hero.Upgrades.BottleSpawnWeightFactor,
-        MissionSpeedFactor = hero.Speed.MissionSpeedFactor,
+        BallWeightFactor = run.Profile.Upgrades.BallSpawnWeightFactor,
+        BottleWeightFactor = run.Profile.Upgrades.BottleSpawnWeightFactor,
+        MissionSpeedFactor = run.Speed.MissionSpeedFactor,
         HelpfulPowerUpFactor = helpfulPowerUpFactor,
         HarmfulPowerUpFactor = harmfulPowerUpFactor,
-        SmallHealthUpgradeLevel = hero.Upgrades.GetLevel(UpgradeKind.SmallHealth),
-        HealthKitUpgradeLevel = hero.Upgrades.GetLevel(UpgradeKind.HealthKit),
+        SmallHealthUpgradeLevel = run.Profile.Upgrades.GetLevel(UpgradeKind.SmallHealth),
+        HealthKitUpgradeLevel = run.Profile.Upgrades.GetLevel(UpgradeKind.HealthKit),
     };
 }

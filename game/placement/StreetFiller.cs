@@ -11,7 +11,7 @@ internal sealed class StreetFiller
     internal const int StepCount = (int)PlacementStep.Done;
     private const float FractionOfStreetForSteps = 0.2f;
 
-    private readonly Hero hero;
+    private readonly Run run;
     private readonly RegularObjectPlacer regularObjectPlacer;
 
     /// <summary>When each street last got items to collect; 0 for never.</summary>
@@ -31,20 +31,20 @@ internal sealed class StreetFiller
     /// <summary>Whether some of the placed coins aren't shown yet.</summary>
     private bool hasHiddenCoins;
 
-    public StreetFiller(Hero hero)
+    public StreetFiller(Run run)
     {
-        this.hero = hero;
-        regularObjectPlacer = new(hero);
-        PowerUps = new(hero, regularObjectPlacer);
-        Letters = new(hero);
+        this.run = run;
+        regularObjectPlacer = new(run);
+        PowerUps = new(run, regularObjectPlacer);
+        Letters = new(run);
     }
 
     public PowerUpPlacer PowerUps { get; }
     public LetterPlacer Letters { get; }
 
-    private RunnerPath Path => hero.HeroPath;
-    private PlacedObjects PlacedObjects => hero.PlacedObjects;
-    private SpawnChances Chances => hero.SpawnChances;
+    private RunnerPath Path => run.Hero.Path;
+    private PlacedObjects PlacedObjects => run.PlacedObjects;
+    private SpawnChances Chances => run.SpawnChances;
 
     /// <summary>Whether a street is the hero's street or one that follows it.</summary>
     public bool IsStreetNearHero(int streetIndex) => streetIndex == Path.CurrentStreetIndex || streetsAhead.Contains(streetIndex);
@@ -52,7 +52,7 @@ internal sealed class StreetFiller
     /// <summary>Shifts all timers by the length of a pause, so that the pause doesn't count. In a race, distances count instead of times.</summary>
     public void ShiftTimers(float pauseSeconds)
     {
-        if (Hero.IsInRace) return;
+        if (run.IsRace) return;
         Chances.ShiftTimer(pauseSeconds);
         Letters.ShiftTimer(pauseSeconds);
         PowerUps.ShiftTimer(pauseSeconds);
@@ -73,7 +73,7 @@ internal sealed class StreetFiller
         int streetIndex = Path.CurrentStreetIndex;
         NextStep = PlacementStep.EnterStreet;
         distanceBetweenSteps = Path.StreetLengths[streetIndex] * FractionOfStreetForSteps / StepCount;
-        hero.ObjectsAhead.OnHeroEnteredStreet(streetIndex);
+        run.ObjectsAhead.OnHeroEnteredStreet(streetIndex);
     }
 
     /// <summary>Takes the next step if the hero has run far enough. Must be called in each frame.</summary>
@@ -96,13 +96,13 @@ internal sealed class StreetFiller
                 ChooseStreetsAhead();
                 break;
             case PlacementStep.RemoveSites:
-                hero.Sites.CloseExpiredSites(Progress.GameTime);
+                run.Town.Sites.CloseExpiredSites(Progress.GameTime);
                 break;
             case PlacementStep.PlaceSites:
-                hero.Sites.OpenSites(CreateContext(), streetsAhead);
+                run.Town.Sites.OpenSites(CreateContext(), streetsAhead);
                 break;
             case PlacementStep.ShowSites:
-                hero.Sites.ShowOpenSites();
+                run.Town.Sites.ShowOpenSites();
                 break;
             case PlacementStep.RemoveObstacles:
                 RemoveExpiredObjects(PlacedObjects.Obstacles);
@@ -117,7 +117,7 @@ internal sealed class StreetFiller
                 UpdateNearbyObjects();
                 break;
             case PlacementStep.RemoveItems:
-                if (IsItemMission || hero.IsMissionOfType(MissionType.Word)) RemoveDistantObjects(PlacedObjects.MissionItems);
+                if (IsItemMission || run.IsMissionOfType(MissionType.Word)) RemoveDistantObjects(PlacedObjects.MissionItems);
                 RemoveExpiredObjects(PlacedObjects.Coins);
                 break;
             case PlacementStep.PlaceItems:
@@ -129,10 +129,10 @@ internal sealed class StreetFiller
             case PlacementStep.UpdatePowerUps:
                 RemoveDistantObjects(PlacedObjects.PowerUps);
                 PowerUps.PlacePowerUps(CreateContext(), streetsAhead);
-                hero.ShownPickups.ShowPowerUps(PlacedObjects.PowerUps);
+                run.Town.ShownPickups.ShowPowerUps(PlacedObjects.PowerUps);
                 break;
             case PlacementStep.UpdateAttacker:
-                hero.Attackers.UpdateOnNewStreet();
+                run.Town.Attackers.UpdateOnNewStreet();
                 break;
         }
     }
@@ -142,7 +142,7 @@ internal sealed class StreetFiller
         bool isFirstStreet = currentStreetLength == 0;
         finishedStreetsLength += currentStreetLength;
         currentStreetLength = Path.StreetLengths[Path.CurrentStreetIndex];
-        if (Hero.IsInRace && isFirstStreet)
+        if (run.IsRace && isFirstStreet)
         {
             Chances.PrepareForRace();
             Letters.PrepareForMission(0);
@@ -153,7 +153,7 @@ internal sealed class StreetFiller
         streetsAhead = Path.GetNextStreetIndices(Path.CurrentStreetIndex, Path.IsReversed);
     }
 
-    private void SynchronizeRandomNumbers() => GameView.RandomNumbers.SynchronizeRaceStreamsForNewStreet(hero.IsMissionOfType(MissionType.Word));
+    private void SynchronizeRandomNumbers() => GameView.RandomNumbers.SynchronizeRaceStreamsForNewStreet(run.IsMissionOfType(MissionType.Word));
 
     // ---- The start of a run
 
@@ -163,9 +163,9 @@ internal sealed class StreetFiller
         PatternPlacer patternPlacer = PatternPlacer;
         patternPlacer.ChoosePatternsAtStart(streetIndex, Path.StartDistance, Path.IsReversed);
         PlacedObjects.Obstacles.Clear();
-        hero.ShownObstacles.Hide();
+        run.Town.ShownObstacles.Hide();
         patternPlacer.PlaceObjects();
-        hero.ShownObstacles.Show(PlacedObjects.Obstacles);
+        run.Town.ShownObstacles.Show(PlacedObjects.Obstacles);
         UpdateNearbyObjects();
     }
 
@@ -227,41 +227,41 @@ internal sealed class StreetFiller
     }
 
     private ObstacleChoice ObstacleChoice =>
-        new(Chances.ObstacleWeights, ObjectTable.Current, hero.CurrentRunKind, RandomStreams.StreetObjects);
+        new(Chances.ObstacleWeights, ObjectTable.Current, run.Kind, RandomStreams.StreetObjects);
 
-    private PatternChoice PatternChoice => new(hero.ObstaclePatternFile.PatternParameters, hero.ObstaclePatternFile.PatternRows,
-        hero.CurrentRunKind, hero.RequestedThrowables.HasOnlyRequestedBottles, RandomStreams.StreetObjects);
+    private PatternChoice PatternChoice => new(run.Town.ObstaclePatternFile.PatternParameters, run.Town.ObstaclePatternFile.PatternRows,
+        run.Kind, run.RequestedThrowables.HasOnlyRequestedBottles, RandomStreams.StreetObjects);
 
     private PatternPlacer PatternPlacer => new(CreateContext(), PatternChoice);
 
     private void ShowObstacles()
     {
-        hero.ShownObstacles.Hide();
+        run.Town.ShownObstacles.Hide();
         // Show the objects on the hero's street first, because there are fewer scene objects than placed objects.
         List<StreetObject> nearestFirst = [.. PlacedObjects.Obstacles.OrderBy(streetObject =>
             streetObject.StreetIndex == Path.CurrentStreetIndex ? 0 : GetDistanceAlongHeroWay(streetObject))];
-        hero.ShownObstacles.Show(nearestFirst);
+        run.Town.ShownObstacles.Show(nearestFirst);
     }
 
     /// <summary>Updates the lists of objects near the hero and the robber.</summary>
     private void UpdateNearbyObjects()
     {
-        hero.ObjectsAhead.AddNewObjects();
-        if (hero.HasRobber && hero.Robber.Path is not null) hero.Robber.Obstacles.UpdateStreetObjects();
+        run.ObjectsAhead.AddNewObjects();
+        if (run.HasRobber && run.Robber.Path is not null) run.Robber.Obstacles.UpdateStreetObjects();
     }
 
     // ---- Coins and the items that a mission asks for
 
     public LostItemPlacer CreateLostItemPlacer() => new(CreateContext(), Path);
 
-    private bool IsItemMission => hero.IsMissionOfType(MissionType.Collection) || hero.IsMissionOfType(MissionType.MultipleCollection);
+    private bool IsItemMission => run.IsMissionOfType(MissionType.Collection) || run.IsMissionOfType(MissionType.MultipleCollection);
 
     private void PlaceCoinsAndMissionItems(List<int> streetIndices)
     {
         PlaceCoins(streetIndices, false);
-        if (hero.IsCoinMission) PlaceCoins(streetIndices, true);
+        if (run.IsCoinMission) PlaceCoins(streetIndices, true);
         else if (IsItemMission) PlaceMissionItems(streetIndices);
-        else if (hero.IsMissionOfType(MissionType.Word)) PlaceLetters(streetIndices);
+        else if (run.IsMissionOfType(MissionType.Word)) PlaceLetters(streetIndices);
     }
 
     /// <param name="areCoinsMissionItems">Whether these coins are the items that a mission asks for.</param>
@@ -276,11 +276,11 @@ internal sealed class StreetFiller
 
     private void PlaceMissionItems(List<int> streetIndices)
     {
-        var itemPlacer = new ItemPlacer(CreateContext(), hero.Mission, lastRefillTimeByStreet);
+        var itemPlacer = new ItemPlacer(CreateContext(), run.Mission, lastRefillTimeByStreet);
         foreach (int streetIndex in streetIndices)
         {
             itemPlacer.PlaceItemsAtPatternMarks(streetIndex);
-            itemPlacer.PlaceItems(streetIndex, StreetMap.IsAlley(streetIndex) ? hero.Porters.FindLastPorterPosition(streetIndex) : null);
+            itemPlacer.PlaceItems(streetIndex, StreetMap.IsAlley(streetIndex) ? run.Town.Porters.FindLastPorterPosition(streetIndex) : null);
         }
     }
 
@@ -288,7 +288,7 @@ internal sealed class StreetFiller
     {
         PlacementContext context = CreateContext();
         foreach (int streetIndex in streetIndices) Letters.PlaceLetters(context, streetIndex, lastRefillTimeByStreet);
-        hero.ShownPickups.ShowLetters(PlacedObjects.MissionItems);
+        run.Town.ShownPickups.ShowLetters(PlacedObjects.MissionItems);
     }
 
     private void ShowCoinsAndItems()
@@ -299,9 +299,9 @@ internal sealed class StreetFiller
 
     private void ShowMissionItems()
     {
-        hero.ShownPickups.HideMissionItems();
-        hero.ShownPickups.ShowMissionItems(PlacedObjects.MissionItems);
-        if (hero.IsCoinMission) hero.ShownPickups.VaryMissionCoinRotation();
+        run.Town.ShownPickups.HideMissionItems();
+        run.Town.ShownPickups.ShowMissionItems(PlacedObjects.MissionItems);
+        if (run.IsCoinMission) run.Town.ShownPickups.VaryMissionCoinRotation();
     }
 
     private void ShowNearestCoins()
@@ -309,9 +309,9 @@ internal sealed class StreetFiller
         hasHiddenCoins = PlacedObjects.Coins.Count > ShownPickups.CoinPoolSize;
         // Show the nearest coins first, because there are fewer scene objects than placed coins.
         PlacedObjects.SortCoins(GetDistanceAlongHeroWay);
-        hero.ShownPickups.HideCoins();
-        hero.ShownPickups.ShowCoins(PlacedObjects.Coins);
-        hero.ShownPickups.VaryCoinRotation();
+        run.Town.ShownPickups.HideCoins();
+        run.Town.ShownPickups.ShowCoins(PlacedObjects.Coins);
+        run.Town.ShownPickups.VaryCoinRotation();
     }
 
     /// <summary>
@@ -352,7 +352,7 @@ internal sealed class StreetFiller
     /// <summary>Places a magnet, a shield or more valuable coins on the street that the hero has just entered, if one of them is due.</summary>
     public void PlaceChasePowerUp(int streetIndex)
     {
-        if (PowerUps.TryPlaceChasePowerUp(CreateContext(), streetIndex)) hero.ShownPickups.ShowPowerUps(PlacedObjects.PowerUps);
+        if (PowerUps.TryPlaceChasePowerUp(CreateContext(), streetIndex)) run.Town.ShownPickups.ShowPowerUps(PlacedObjects.PowerUps);
     }
 
     // ---- Removing objects
@@ -368,7 +368,7 @@ internal sealed class StreetFiller
     {
         bool isTimeOver = currentTime - streetObject.PlacementTime > streetObject.MinLifetimeSeconds;
         if (streetObject.Kind is StreetObjectKind.Coin or StreetObjectKind.HealthItem)
-            return streetObject.IsPassed && !Hero.IsInRace || isTimeOver && streetObject.IsDynamic && streetObject.StreetIndex != Path.CurrentStreetIndex;
+            return streetObject.IsPassed && !run.IsRace || isTimeOver && streetObject.IsDynamic && streetObject.StreetIndex != Path.CurrentStreetIndex;
         return isTimeOver && streetObject.IsDynamic && !IsStreetNearHero(streetObject.StreetIndex);
     }
 
@@ -378,7 +378,7 @@ internal sealed class StreetFiller
     /// <summary>Keeps the record of the object in the hero's hand by removing it from its street. Returns false for all other objects.</summary>
     private bool TryKeepHeldObject(StreetObject streetObject)
     {
-        bool isHeld = hero.Throws.IsHeld(streetObject);
+        bool isHeld = run.Throws.IsHeld(streetObject);
         if (isHeld) streetObject.StreetIndex = HeldObjectStreetIndex;
         return isHeld;
     }
@@ -391,17 +391,17 @@ internal sealed class StreetFiller
     /// <param name="includesAlley">Whether also the objects and porters in the hero's alley disappear.</param>
     public void RemoveObjects(bool includesAlley = false)
     {
-        if (includesAlley) hero.AlleyObjects.HideObjectsInHeroAlley();
+        if (includesAlley) run.Town.AlleyObjects.HideObjectsInHeroAlley();
         PlacedObjects.Clear();
-        hero.ShownObstacles.Hide();
-        hero.Sites.ShowOpenSites();
-        hero.ShownPickups.HideCoins();
-        hero.ShownPickups.HideMissionItems();
-        hero.ShownPickups.HidePowerUps();
-        hero.ShownPickups.HideGlows();
+        run.Town.ShownObstacles.Hide();
+        run.Town.Sites.ShowOpenSites();
+        run.Town.ShownPickups.HideCoins();
+        run.Town.ShownPickups.HideMissionItems();
+        run.Town.ShownPickups.HidePowerUps();
+        run.Town.ShownPickups.HideGlows();
 
-        hero.DestroyRunObjects();
-        hero.Magnet.Hide();
+        run.DestroyRunObjects();
+        run.Magnet.Hide();
     }
 
     // ---- The progress of the run
@@ -410,7 +410,7 @@ internal sealed class StreetFiller
     {
         get
         {
-            if (Hero.IsInRace)
+            if (run.IsRace)
             {
                 float distanceOnStreet = currentStreetLength * FractionOfStreetForSteps / StepCount * (int)lastStep;
                 float distanceFromStart = Path.IsReversed ? Path.StreetLengths[Path.CurrentStreetIndex] - distanceOnStreet : distanceOnStreet;
@@ -420,16 +420,16 @@ internal sealed class StreetFiller
             return new()
             {
                 StreetIndex = Path.CurrentStreetIndex, IsReversed = Path.IsReversed,
-                HeroPosition = hero.Model.Position, HeroCenterLinePosition = Path.CurrentCurve.Start, DistanceRun = Path.DistanceRun,
+                HeroPosition = run.Hero.Model.Position, HeroCenterLinePosition = Path.CurrentCurve.Start, DistanceRun = Path.DistanceRun,
                 GameTime = Clock.SceneTime, RealTime = Clock.RealTime, FrameSeconds = Clock.DeltaTime,
-                HeroEnergy = hero.Energy.Level, RobberEnergy = hero.Robber.EnergyLevel,
+                HeroEnergy = run.Energy.Level, RobberEnergy = run.Robber.EnergyLevel,
             };
         }
     }
 
     private PlacementContext CreateContext() => new()
     {
-        Map = StreetMap.Town, ObjectTable = ObjectTable.Current, PlacedObjects = PlacedObjects, RunKind = hero.CurrentRunKind, Progress = Progress,
+        Map = StreetMap.Town, ObjectTable = ObjectTable.Current, PlacedObjects = PlacedObjects, RunKind = run.Kind, Progress = Progress,
         ObjectRandom = RandomStreams.StreetObjects, MainRandom = RandomStreams.ObjectPlacement,
         ObstacleChancePercent = Chances.ObstaclePercent, DenseStreetPercent = Chances.BuildingSiteStreetPercent,
         CoinChancePercent = Chances.CoinPercent, ItemChancePercent = Chances.ItemPercent,

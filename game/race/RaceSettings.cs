@@ -64,7 +64,7 @@ internal sealed class RaceSettings
     /// <summary>Applies the values that the server has sent.</summary>
     public void ApplyRemoteValues()
     {
-        RemoteSettings settings = GameView.Hero.RemoteSettings;
+        RemoteSettings settings = PelloranGame.Current.Online.RemoteSettings;
         AreRacesAvailable = settings.GetInt("mp_button") == 1;
         roomSizeChances = settings.GetText("mp_room_prob");
         raceDurationChances = settings.GetText("mp_game_time_prob");

@@ -9,18 +9,18 @@ internal static class Aim
     private const float AimDistanceWithoutRobber = 8;
 
     /// <summary>Returns one of three flight times, depending on the distance to the robber.</summary>
-    public static float ChooseFlightSeconds(Hero hero, Vector3 startPosition, float shortestSeconds, float mediumSeconds, float longestSeconds)
+    public static float ChooseFlightSeconds(Run run, Vector3 startPosition, float shortestSeconds, float mediumSeconds, float longestSeconds)
     {
-        float distance = hero.HasRobber ? Vector3.Distance(startPosition, hero.Robber.Model!.Position) : float.MaxValue;
+        float distance = run.HasRobber ? Vector3.Distance(startPosition, run.Robber.Model!.Position) : float.MaxValue;
         return distance switch { < 1.25f => shortestSeconds, < 1.5f => mediumSeconds, _ => longestSeconds };
     }
 
     /// <summary>Returns the target position of a kick or throw at the running robber, and how far the object has to fly.</summary>
-    public static Vector3 FindTargetPosition(Hero hero, float flightSeconds, out float flightDistance)
+    public static Vector3 FindTargetPosition(Run run, float flightSeconds, out float flightDistance)
     {
-        RunnerPath heroPath = hero.HeroPath;
+        RunnerPath heroPath = run.Hero.Path;
         int streetIndex = heroPath.CurrentStreetIndex, waypoint = heroPath.WaypointNumber;
-        flightDistance = Math.Max(Ballistics.MinFlightDistance, PredictRobberDistance(hero, flightSeconds) ?? AimDistanceWithoutRobber);
+        flightDistance = Math.Max(Ballistics.MinFlightDistance, PredictRobberDistance(run, flightSeconds) ?? AimDistanceWithoutRobber);
         if (heroPath.IsInJunction) flightDistance += 0.55f;
 
         // The distance to the target is measured from a waypoint that the hero has already passed.
@@ -28,24 +28,24 @@ internal static class Aim
         if (heroPath.IsReversed) startWaypoint = Math.Max(waypoint - 1, 1);
         else startWaypoint = waypoint == heroPath.WaypointCounts[streetIndex] - 1 ? waypoint - 1 : waypoint;
         float distancePassed =
-            heroPath.IsInJunction ? 0 : Vector3.Distance(heroPath.GetWaypoint(streetIndex, startWaypoint), hero.Runner.CenterLinePoint);
+            heroPath.IsInJunction ? 0 : Vector3.Distance(heroPath.GetWaypoint(streetIndex, startWaypoint), run.Runner.CenterLinePoint);
         float targetDistance = distancePassed + Ballistics.CalculateAimDistance(flightDistance);
         return heroPath.FindThrowTarget(streetIndex, startWaypoint, targetDistance, heroPath.IsReversed, Side.Straight)
-            .GetPositionInLane(hero.HasRobber ? hero.Robber.LaneOffset : hero.Lanes.LaneOffset);
+            .GetPositionInLane(run.HasRobber ? run.Robber.LaneOffset : run.Lanes.LaneOffset);
     }
 
     /// <summary>
     /// Predicts how far the robber will be ahead of the hero after some seconds, measured along the street. Returns null if the robber is neither on
     /// the hero's street nor on the street that continues it straight on.
     /// </summary>
-    private static float? PredictRobberDistance(Hero hero, float flightSeconds)
+    private static float? PredictRobberDistance(Run run, float flightSeconds)
     {
-        if (!hero.HasRobber || hero.Robber.Path is not { } robberPath) return null;
+        if (!run.HasRobber || run.Robber.Path is not { } robberPath) return null;
 
-        RunnerPath heroPath = hero.HeroPath;
-        if (robberPath.CurrentStreetIndex == heroPath.CurrentStreetIndex && hero.Camera.IsOnScreen(hero.Robber.Model!.Position))
+        RunnerPath heroPath = run.Hero.Path;
+        if (robberPath.CurrentStreetIndex == heroPath.CurrentStreetIndex && run.Town.Camera.IsOnScreen(run.Robber.Model!.Position))
         {
-            float speedMultiplier = hero.IsInChase ? GameView.Hero.Speed.ChaseSpeedMultiplier : 1;
+            float speedMultiplier = run.IsChase ? run.Speed.ChaseSpeedMultiplier : 1;
             return robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds * speedMultiplier - heroPath.DistanceOnStreet;
         }
         if (robberPath.CurrentStreetIndex == heroPath.GetNextStreetIndex(heroPath.CurrentStreetIndex, heroPath.IsReversed, Side.Straight))

@@ -8,7 +8,7 @@ namespace Game;
 /// Continues a chase after a catch: the caught robber throws the bag back, and the next robber comes from behind and picks it up. Each run has its
 /// own instance.
 /// </summary>
-internal sealed class BagReturn(Hero hero)
+internal sealed class BagReturn(Run run)
 {
     internal const float NextRobberHeadStartDistance = 4;
     private const float BehindCameraDistance = 2.2f, BagFlightsPerSecond = 1.5f, CaughtRobberVisibleSeconds = 5;
@@ -22,9 +22,9 @@ internal sealed class BagReturn(Hero hero)
     /// <summary>The direction from the next robber to the hero, when the robber started to run to the bag.</summary>
     private Vector3 initialDirectionFromNextRobber;
 
-    private Robber Robber => hero.Robber;
+    private Robber Robber => run.Robber;
     private RunnerPath RobberPath => Robber.Path;
-    private RunnerPath HeroPath => hero.HeroPath;
+    private RunnerPath HeroPath => run.Hero.Path;
 
     /// <summary>Whether the caught robber has thrown the bag back, and nobody has picked it up yet.</summary>
     internal bool IsBagThrownBack { get; private set; }
@@ -32,9 +32,9 @@ internal sealed class BagReturn(Hero hero)
     private float chaseContinuedTime;
 
     /// <summary>How long ago the player continued the chase after a catch.</summary>
-    internal float SecondsSinceChaseContinued => Hero.GameTime - chaseContinuedTime;
+    internal float SecondsSinceChaseContinued => Clock.SceneSeconds - chaseContinuedTime;
 
-    internal void OnChaseContinued() => chaseContinuedTime = Hero.GameTime;
+    internal void OnChaseContinued() => chaseContinuedTime = Clock.SceneSeconds;
 
     internal void OnBagCaught() => IsBagThrownBack = false;
 
@@ -43,7 +43,7 @@ internal sealed class BagReturn(Hero hero)
     /// <summary>Throws the bag when the caught robber is ready, and moves it while it flies. When it has landed, the next robber comes.</summary>
     internal void Update()
     {
-        if (hero.AnimationControl.FinalAnimation == FinalAnimationState.RobberFinished) ThrowBagBack();
+        if (run.Hero.AnimationControl.FinalAnimation == FinalAnimationState.RobberFinished) ThrowBagBack();
         else if (IsBagThrownBack) MoveFlyingBag();
     }
 
@@ -54,14 +54,14 @@ internal sealed class BagReturn(Hero hero)
         while (side < Side.Right && HeroPath.GetNextStreetIndex(streetIndex, isReversed, side) == -1) side++;
 
         Vector3 waypoint = HeroPath.GetWaypoint(streetIndex, waypointIndex);
-        float distanceAfterWaypoint = Vector3.Dot(hero.Runner.CenterLinePoint - waypoint, hero.Runner.Direction);
+        float distanceAfterWaypoint = Vector3.Dot(run.Runner.CenterLinePoint - waypoint, run.Runner.Direction);
         Vector3 highestPoint = FindPointOnStreet(BagLandingDistance / 2).Point;
         bagLaneOffset = GetBagLaneOffset();
         Vector3 landingPosition = FindPointOnStreet(BagLandingDistance).GetPositionInLane(bagLaneOffset) + 0.1f * WorldSpace.Up;
 
         bagFlight = new(Robber.LeftHand!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0);
         Robber.AnimationState = Catch;
-        hero.AnimationControl.AwaitFinalAnimation();
+        run.Hero.AnimationControl.AwaitFinalAnimation();
         IsBagThrownBack = true;
 
         PointAhead FindPointOnStreet(float distanceAhead) =>
@@ -85,7 +85,7 @@ internal sealed class BagReturn(Hero hero)
     private void MoveFlyingBag()
     {
         if (bagFlight is not { } flight) return;
-        hero.StolenBag.Model?.Position = flight.Position;
+        run.Town.StolenBag.Model?.Position = flight.Position;
         if (!flight.HasArrived)
         {
             flight.Advance(BagFlightsPerSecond);
@@ -93,17 +93,17 @@ internal sealed class BagReturn(Hero hero)
         }
         bagFlight = null;
         ReplaceCaughtRobber();
-        hero.Robbers.CountChase();
+        run.Town.Robbers.CountChase();
     }
 
     /// <summary>Returns the lane offset at which the bag lands: beside the hero, on the side without the robber.</summary>
     private float GetBagLaneOffsetOnStreet()
     {
         float robberOffset = Robber.LaneOffset;
-        if (robberOffset < 0) return hero.Lanes.LaneOffset > Lane.Left / 2 ? Lane.Right : Lane.Middle;
-        if (robberOffset > 0) return hero.Lanes.LaneOffset < 0 ? Lane.Middle : Lane.Left;
+        if (robberOffset < 0) return run.Lanes.LaneOffset > Lane.Left / 2 ? Lane.Right : Lane.Middle;
+        if (robberOffset > 0) return run.Lanes.LaneOffset < 0 ? Lane.Middle : Lane.Left;
         if (HeroPath.IsInAlley) return Lane.Middle;
-        return hero.Lanes.LaneOffset < Lane.Left / 2 ? Lane.Right : Lane.Left;
+        return run.Lanes.LaneOffset < Lane.Left / 2 ? Lane.Right : Lane.Left;
     }
 
     // ---- The next robber
@@ -115,15 +115,15 @@ internal sealed class BagReturn(Hero hero)
         RemoveCaughtRobber();
         (int streetIndex, int waypoint, bool isReversed) = FindWaypointBehindHero();
         Vector3 startPosition = HeroPath.GetWaypoint(streetIndex, waypoint);
-        hero.Robbers.CreateNextRobber(streetIndex, waypoint, startPosition);
+        run.Town.Robbers.CreateNextRobber(streetIndex, waypoint, startPosition);
         Robber.PlaceOnStreet(streetIndex, waypoint, isReversed, laneOffset);
 
-        hero.Robbers.ApplyProfile(appliesToStreets: !Hero.IsInRace);
-        hero.BodyAnimator.Play("TurnsRound");
-        hero.Shadows.SetHeroShadowVisible(true);
-        hero.RequestedAction.Clear();
-        hero.CurrentRun.SendNextRobber();
-        initialDirectionFromNextRobber = (hero.Model.Position - startPosition).Normalized();
+        run.Town.Robbers.ApplyProfile(appliesToStreets: !run.IsRace);
+        run.Hero.Animator.Play("TurnsRound");
+        run.Hero.Shadows.SetHeroShadowVisible(true);
+        run.RequestedAction.Clear();
+        run.CurrentRun.SendNextRobber();
+        initialDirectionFromNextRobber = (run.Hero.Model.Position - startPosition).Normalized();
     }
 
     /// <summary>Returns a waypoint a little behind the hero, on his current or previous street, and whether he ran there in reverse.</summary>
@@ -144,7 +144,7 @@ internal sealed class BagReturn(Hero hero)
     {
         const float SidewaysDistance = 0.3f;
         if (!HeroPath.IsInAlley) return GetBagLaneOffsetOnStreet();
-        return Vector3.Dot(Robber.Model!.Position - hero.Model.Position, hero.Model.Right) > 0 ? -SidewaysDistance : SidewaysDistance;
+        return Vector3.Dot(Robber.Model!.Position - run.Hero.Model.Position, run.Hero.Model.Right) > 0 ? -SidewaysDistance : SidewaysDistance;
     }
 
     private void RemoveCaughtRobber()
@@ -161,32 +161,32 @@ internal sealed class BagReturn(Hero hero)
     internal void UpdateNextRobber()
     {
         Vector3 robberPosition = Robber.Model!.Position;
-        bool isBehindHero = Vector3.Dot(initialDirectionFromNextRobber, (hero.Model.Position - robberPosition).Normalized()) > 0;
+        bool isBehindHero = Vector3.Dot(initialDirectionFromNextRobber, (run.Hero.Model.Position - robberPosition).Normalized()) > 0;
         if (isBehindHero)
         {
             // Behind the camera, the robber runs four times as fast, so that the player doesn't have to wait for him.
-            bool isBehindCamera = Vector3.Distance(hero.Model.Position, robberPosition) > BehindCameraDistance;
+            bool isBehindCamera = Vector3.Distance(run.Hero.Model.Position, robberPosition) > BehindCameraDistance;
             Robber.Pace.SetSpeed(RobberPath.MaxSpeed * (isBehindCamera ? 4 : 1));
             return;
         }
         Robber.Pace.SetSpeed(RobberPath.BaseSpeed);
-        if (hero.BodyAnimator.IsInState("Idle")) hero.BodyAnimator.Play("Startled");
+        if (run.Hero.Animator.IsInState("Idle")) run.Hero.Animator.Play("Startled");
 
-        if (IsBagThrownBack && hero.StolenBag.Model is { } bag && Vector3.Distance(bag.Position, robberPosition) < 1
+        if (IsBagThrownBack && run.Town.StolenBag.Model is { } bag && Vector3.Distance(bag.Position, robberPosition) < 1
             && Robber.AnimationState != PickingUp)
         {
             Robber.AnimationState = PickingUp;
             Robber.RestartLaneChange(bagLaneOffset);
         }
-        else if (Vector3.Distance(hero.Model.Position, robberPosition) > NextRobberHeadStartDistance) ContinueChase();
+        else if (Vector3.Distance(run.Hero.Model.Position, robberPosition) > NextRobberHeadStartDistance) ContinueChase();
     }
 
     private void ContinueChase()
     {
         IsBagThrownBack = false;
-        hero.CurrentRun.StartChasingNextRobber();
-        hero.RobberCatch.EndCatch();
+        run.CurrentRun.StartChasingNextRobber();
+        run.RobberCatch.EndCatch();
         GameView.ChangeScreen(GameScreen.InRun);
-        hero.Continuation.StartRunningAnimation();
+        run.Continuation.StartRunningAnimation();
     }
 }

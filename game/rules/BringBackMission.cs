@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// A mission in which the hero brings a lost item to his companion, who waits at the start of the run. Each such mission has its own instance.
 /// </summary>
-internal sealed class BringBackMission(Hero hero)
+internal sealed class BringBackMission(Run run)
 {
     private const double DefaultTimeLimitSeconds = 180, MinSecondsToCompanion = 10;
     private const float MaxDistanceToCompanion = 1.5f, HeldItemScale = 25;
@@ -26,8 +26,8 @@ internal sealed class BringBackMission(Hero hero)
     /// <summary>Places the lost item.</summary>
     public void PlaceItem()
     {
-        hero.PlacedObjects.MissionItems.Clear();
-        CreateItem(hero.Mission.BringBackItemType, hero.IsBringBackLesson ? PrepareLesson() : FindItemPosition());
+        run.PlacedObjects.MissionItems.Clear();
+        CreateItem(run.Mission.BringBackItemType, run.IsBringBackLesson ? PrepareLesson() : FindItemPosition());
         TimeLimitSeconds = SecondsLeft = (int)DefaultTimeLimitSeconds;
     }
 
@@ -37,33 +37,33 @@ internal sealed class BringBackMission(Hero hero)
         const int startWaypointIndex = 5, itemStreetIndex = StreetMap.TheatreStreetIndex;
         const float distanceOnStreet = 10;
 
-        hero.Mission.StartStreetIndex = StreetMap.WoodenBridgeIndex;
-        hero.Mission.StartWaypointNumber = startWaypointIndex;
-        hero.Mission.IsReversed = false;
-        hero.ApplyStartPosition();
-        Vector3 position = hero.HeroPath.GetStreetPosition(itemStreetIndex, distanceOnStreet, 0);
+        run.Mission.StartStreetIndex = StreetMap.WoodenBridgeIndex;
+        run.Mission.StartWaypointNumber = startWaypointIndex;
+        run.Mission.IsReversed = false;
+        run.ApplyStartPosition();
+        Vector3 position = run.Hero.Path.GetStreetPosition(itemStreetIndex, distanceOnStreet, 0);
         var definition = new ItemDefinition(0.5f, 0.25f, 0.35f, 0.25f, MinLifetimeSeconds: 5, MinGap: 2);
-        hero.PlacedObjects.MissionItems.Add(definition.CreateStreetObject(
-            itemStreetIndex, distanceOnStreet, 0, (position, default), objectId: -1, Hero.GameTime));
+        run.PlacedObjects.MissionItems.Add(definition.CreateStreetObject(
+            itemStreetIndex, distanceOnStreet, 0, (position, default), objectId: -1, Clock.SceneSeconds));
         return position;
     }
 
     // Returns the position of the lost item. It stays the same in each run, until the level becomes easier.
     private Vector3 FindItemPosition()
     {
-        LevelStore store = hero.IsInDailyChallenge || Hero.IsInRace ? hero.StoredDailyLevels : hero.StoredLevels;
-        RunnerPath heroPath = hero.HeroPath;
-        if (!hero.Mission.ShouldBecomeEasier && store.FindObjects(hero.LevelIndex) is [var storedItem, ..] storedItems)
+        LevelStore store = run.IsDailyChallenge || run.IsRace ? run.Levels.StoredDailyLevels : run.Levels.StoredLevels;
+        RunnerPath heroPath = run.Hero.Path;
+        if (!run.Mission.ShouldBecomeEasier && store.FindObjects(run.LevelIndex) is [var storedItem, ..] storedItems)
         {
-            hero.PlacedObjects.MissionItems.AddRange(storedItems);
+            run.PlacedObjects.MissionItems.AddRange(storedItems);
             return storedItem.Position;
         }
 
-        LostItemPlacer itemPlacer = hero.StreetFiller.CreateLostItemPlacer();
+        LostItemPlacer itemPlacer = run.StreetFiller.CreateLostItemPlacer();
         Vector3 position = itemPlacer.PlaceItemAtDistance(
-            heroPath.StartStreetIndex, heroPath.StartWaypointNumber, heroPath.IsReversed, hero.Mission.BringBackItemDistance);
+            heroPath.StartStreetIndex, heroPath.StartWaypointNumber, heroPath.IsReversed, run.Mission.BringBackItemDistance);
         if (position == Vector3.Zero) position = itemPlacer.PlaceItemAnywhere(heroPath.StartStreetIndex);
-        store.StoreObjects(hero.LevelIndex, hero.PlacedObjects.MissionItems);
+        store.StoreObjects(run.LevelIndex, run.PlacedObjects.MissionItems);
         return position;
     }
 
@@ -82,13 +82,13 @@ internal sealed class BringBackMission(Hero hero)
         item.IsActive = true;
         IsCarryingItem = false;
 
-        itemGlow = hero.ObjectTemplates.BringBackLight.Copy();
+        itemGlow = run.Town.ObjectTemplates.BringBackLight.Copy();
         itemGlow.Position = position;
         itemGlow.Rotation = Quaternion.Identity;
         itemGlow.IsActive = true;
     }
 
-    private SceneObject GetItemTemplate(BringBackItemType itemType) => hero.ObjectTemplates.FindItem(itemType switch
+    private SceneObject GetItemTemplate(BringBackItemType itemType) => run.Town.ObjectTemplates.FindItem(itemType switch
     {
         BringBackItemType.Hat => CollectionItemType.Hat,
         BringBackItemType.Cooler => CollectionItemType.Sunglasses,
@@ -98,23 +98,23 @@ internal sealed class BringBackMission(Hero hero)
         BringBackItemType.Torc => CollectionItemType.Torc,
         BringBackItemType.Necklace => CollectionItemType.Necklace,
         _ => CollectionItemType.Coin,
-    }) ?? hero.ObjectTemplates.Purse;
+    }) ?? run.Town.ObjectTemplates.Purse;
 
     /// <summary>Places the companion at the start, where the companion waits for the lost item.</summary>
     public void PlaceCompanion()
     {
-        RunnerPath heroPath = hero.HeroPath;
-        if (item is not null) ItemDistanceFromStart = Vector3.Distance(hero.Model.Position, item.Position);
+        RunnerPath heroPath = run.Hero.Path;
+        if (item is not null) ItemDistanceFromStart = Vector3.Distance(run.Hero.Model.Position, item.Position);
         int startStreetIndex = heroPath.StartStreetIndex;
         Vector3 streetBeginning =
             heroPath.GetWaypoint(startStreetIndex, heroPath.IsReversed ? heroPath.WaypointCounts[startStreetIndex] - 1 : 0);
-        Vector3 direction = (hero.Runner.CenterLinePoint - streetBeginning).Normalized();
-        Vector3 position = hero.Runner.CenterLinePoint + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
-        hero.Companion.Appear(position, hero.Model.Rotation);
-        hero.Companion.Model?.LookAt(hero.Model.Position);
+        Vector3 direction = (run.Runner.CenterLinePoint - streetBeginning).Normalized();
+        Vector3 position = run.Runner.CenterLinePoint + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
+        run.Town.Companion.Appear(position, run.Hero.Model.Rotation);
+        run.Town.Companion.Model?.LookAt(run.Hero.Model.Position);
         // Reserve this place, so that no other object appears there.
-        hero.PlacedObjects.MissionItems.Add(new ItemDefinition(0.5f, 0.5f, 0.25f, 0.25f, MinLifetimeSeconds: 10, MinGap: 7).CreateStreetObject(
-            heroPath.StartStreetIndex, heroPath.DistanceOnStreet, Lane.Right, (position, default), objectId: -1, Hero.GameTime));
+        run.PlacedObjects.MissionItems.Add(new ItemDefinition(0.5f, 0.5f, 0.25f, 0.25f, MinLifetimeSeconds: 10, MinGap: 7).CreateStreetObject(
+            heroPath.StartStreetIndex, heroPath.DistanceOnStreet, Lane.Right, (position, default), objectId: -1, Clock.SceneSeconds));
     }
 
     // ---- During the run
@@ -140,24 +140,24 @@ internal sealed class BringBackMission(Hero hero)
     {
         if (IsCarryingItem && item is { IsDestroyed: false })
         {
-            item.Position = hero.HeroBody.RightHand!.Position;
-            item.Rotation = hero.Model.Rotation;
+            item.Position = run.Hero.Body.RightHand!.Position;
+            item.Rotation = run.Hero.Model.Rotation;
             item.LocalScale = new(HeldItemScale);
         }
-        bool isBroughtBack = hero.Companion.Model is { } companion && hero.CurrentRun.SecondsRun > MinSecondsToCompanion && TryReachCompanion(companion);
+        bool isBroughtBack = run.Town.Companion.Model is { } companion && run.CurrentRun.SecondsRun > MinSecondsToCompanion && TryReachCompanion(companion);
         if (isBroughtBack) item?.IsActive = false;
         UpdateMapDirection();
-        hero.Energy.Update();
-        return isBroughtBack && !hero.IsRunOver;
+        run.Energy.Update();
+        return isBroughtBack && !run.IsOver;
     }
 
     /// <summary>Shows the companion when the hero comes back with the item. Returns whether he has reached the companion.</summary>
     private bool TryReachCompanion(SceneObject companion)
     {
-        companion.IsActive = IsCarryingItem && hero.StreetFiller.IsStreetNearHero(hero.HeroPath.StartStreetIndex);
+        companion.IsActive = IsCarryingItem && run.StreetFiller.IsStreetNearHero(run.Hero.Path.StartStreetIndex);
         if (!companion.IsActive) return false;
-        companion.LookAt(hero.Model.Position with { Y = companion.Position.Y });
-        return Vector3.Distance(companion.Position, hero.Model.Position) < MaxDistanceToCompanion;
+        companion.LookAt(run.Hero.Model.Position with { Y = companion.Position.Y });
+        return Vector3.Distance(companion.Position, run.Hero.Model.Position) < MaxDistanceToCompanion;
     }
 
     /// <summary>
@@ -165,7 +165,7 @@ internal sealed class BringBackMission(Hero hero)
     /// </summary>
     public void UpdateMapDirection()
     {
-        if ((IsCarryingItem ? hero.Companion.Model : item) is { IsDestroyed: false } destination) hero.SmallMap.UpdateGoal(destination.Position);
+        if ((IsCarryingItem ? run.Town.Companion.Model : item) is { IsDestroyed: false } destination) run.SmallMap.UpdateGoal(destination.Position);
     }
 
     public void RemoveItem()

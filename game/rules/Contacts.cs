@@ -6,7 +6,7 @@ using static Game.Constants;
 namespace Game;
 
 /// <summary>The hero's contacts with objects. The contacts decide what the hero picks up, and over what he falls.</summary>
-internal sealed class Contacts(Hero hero)
+internal sealed class Contacts(Run run)
 {
     /// <summary>The name of a bottle that a passer-by throws at the hero.</summary>
     public const string AttackerBottleName = AttackerTag + BottleTag;
@@ -29,22 +29,22 @@ internal sealed class Contacts(Hero hero)
     public void OnContactBegan(Collider collider)
     {
         SceneObject sceneObject = collider.Object;
-        Protection protection = hero.Protection;
-        switch (GetContact(sceneObject.Tag, sceneObject.Name, isRunLost: hero.IsRunOver && !hero.CurrentRun.IsMissionWon))
+        Protection protection = run.Protection;
+        switch (GetContact(sceneObject.Tag, sceneObject.Name, isRunLost: run.IsOver && !run.CurrentRun.IsMissionWon))
         {
-            case Contact.Coin: hero.PickUps.TakeCoin(sceneObject); break;
-            case Contact.PorterTrigger: Porters.StartPassingBox(sceneObject, hero.HeroPath.Speed / hero.HeroPath.MaxSpeed + 1); break;
-            case Contact.Porter when protection.CanBeHurt: hero.Falls.FallOverPorters(sceneObject, collider); break;
-            case Contact.HealthItem when hero.AnimationState != CharacterAnimation.Disappointed:
-                hero.PowerUpEffects.TakeHealthItemAfterRun(sceneObject);
+            case Contact.Coin: run.PickUps.TakeCoin(sceneObject); break;
+            case Contact.PorterTrigger: Porters.StartPassingBox(sceneObject, run.Hero.Path.Speed / run.Hero.Path.MaxSpeed + 1); break;
+            case Contact.Porter when protection.CanBeHurt: run.Falls.FallOverPorters(sceneObject, collider); break;
+            case Contact.HealthItem when run.Hero.AnimationState != CharacterAnimation.Disappointed:
+                run.PowerUpEffects.TakeHealthItemAfterRun(sceneObject);
                 break;
             case Contact.AttackerBottle: HandleBottleHit(sceneObject); break;
-            case Contact.Obstacle when protection.CanBeHurt: hero.Falls.FallOverObstacle(sceneObject); break;
-            case Contact.Gate when protection.CanLoseRun: hero.Falls.FallAtGate(); break;
-            case Contact.BringBackItem when !hero.BringBackMission.IsCarryingItem: hero.BringBackMission.TakeItem(); break;
-            case Contact.CollectionItem: hero.PickUps.CollectMissionItem(sceneObject); break;
-            case Contact.Letter: hero.PickUps.CollectLetter(sceneObject); break;
-            case Contact.PowerUp: hero.PowerUpEffects.TakePowerUp(sceneObject); break;
+            case Contact.Obstacle when protection.CanBeHurt: run.Falls.FallOverObstacle(sceneObject); break;
+            case Contact.Gate when protection.CanLoseRun: run.Falls.FallAtGate(); break;
+            case Contact.BringBackItem when !run.BringBackMission.IsCarryingItem: run.BringBackMission.TakeItem(); break;
+            case Contact.CollectionItem: run.PickUps.CollectMissionItem(sceneObject); break;
+            case Contact.Letter: run.PickUps.CollectLetter(sceneObject); break;
+            case Contact.PowerUp: run.PowerUpEffects.TakePowerUp(sceneObject); break;
             case Contact.Glow: RemoveTouchedGlow(sceneObject); break;
         }
     }
@@ -53,20 +53,20 @@ internal sealed class Contacts(Hero hero)
     public void OnContactEnded(Collider collider)
     {
         SceneObject sceneObject = collider.Object;
-        if (Hero.GameTime - lastPassedPorterBoxTime <= MinSecondsBetweenBoxes || hero.IsRunOver
+        if (Clock.SceneSeconds - lastPassedPorterBoxTime <= MinSecondsBetweenBoxes || run.IsOver
             || sceneObject.Tag != CarriedBoxTriggerTag || sceneObject.Name != "Count") return;
-        string? animationState = hero.Mission.ChallengeType switch
+        string? animationState = run.Mission.ChallengeType switch
         {
             ChallengeType.Jump => "Jump",
             ChallengeType.Slide => "Sliding",
             _ => null,
         };
-        if (animationState is null || !hero.BodyAnimator.IsInState(animationState)) return;
+        if (animationState is null || !run.Hero.Animator.IsInState(animationState)) return;
 
-        hero.MissionRun.CountAchieved();
+        run.MissionRun.CountAchieved();
         sceneObject.IsActive = false;
-        lastPassedPorterBoxTime = Hero.GameTime;
-        if (Hero.IsInRace) hero.RaceRun.AddPoint(sceneObject.Position);
+        lastPassedPorterBoxTime = Clock.SceneSeconds;
+        if (run.IsRace) run.RaceRun.AddPoint(sceneObject.Position);
     }
 
     /// <summary>Returns what a contact with an object means.</summary>
@@ -105,7 +105,7 @@ internal sealed class Contacts(Hero hero)
     {
         Vector3 position = glow.Position;
         glow.Destroy();
-        hero.ShownPickups.HideGlowAt(position);
+        run.Town.ShownPickups.HideGlowAt(position);
     }
 
     // ---- Bottles that a passer-by throws at the hero
@@ -114,21 +114,21 @@ internal sealed class Contacts(Hero hero)
     {
         if (bottle.Position.NearlyEquals(lastBottlePosition)) return;
         lastBottlePosition = bottle.Position;
-        if (!hero.Protection.IsInvulnerable)
+        if (!run.Protection.IsInvulnerable)
         {
-            HeroProfile profile = hero.Characters.CurrentProfile;
-            hero.Energy.ChangeEnergy(-GameView.RandomNumbers.Next(profile.MinEnergyChange, profile.MaxEnergyChange));
+            HeroProfile profile = run.Hero.Characters.CurrentProfile;
+            run.Energy.ChangeEnergy(-GameView.RandomNumbers.Next(profile.MinEnergyChange, profile.MaxEnergyChange));
             ShowFallingPieces(bottle);
-            (bottleBurstEffects ??= new("People/Burst", 1)).PlayEffect(bottle.Position, hero.HeroPath.Speed * hero.Model.Forward, size: 0.45f);
-            hero.PlaySound(SoundEffect.BottleHit);
-            hero.PlaySound(SoundEffect.GlassShout, 0.8f, wasHeroHit: true);
+            (bottleBurstEffects ??= new("People/Burst", 1)).PlayEffect(bottle.Position, run.Hero.Path.Speed * run.Hero.Model.Forward, size: 0.45f);
+            run.Sounds.Play(SoundEffect.BottleHit);
+            run.Sounds.Play(SoundEffect.GlassShout, 0.8f, wasHeroHit: true);
         }
         bottle.Destroy();
     }
 
     private void ShowFallingPieces(SceneObject brokenBottle)
     {
-        SceneObject fallingPieces = hero.ObjectTemplates.BrokenBottle.Copy();
+        SceneObject fallingPieces = run.Town.ObjectTemplates.BrokenBottle.Copy();
         fallingPieces.Position = brokenBottle.Position + 0.2f * WorldSpace.Up;
         fallingPieces.Rotation = brokenBottle.Rotation;
         fallingPieces.IsActive = true;

@@ -3,11 +3,11 @@ using Engine;
 namespace Game;
 
 /// <summary>The hero's falls over obstacles and people, and into pits. Each fall ends the run.</summary>
-internal sealed class Falls(Hero hero)
+internal sealed class Falls(Run run)
 {
     public void FallOverObstacle(SceneObject obstacle)
     {
-        if (obstacle.Tag == Constants.AttackerTag && hero.Attackers.Current is { } attacker)
+        if (obstacle.Tag == Constants.AttackerTag && run.Town.Attackers.Current is { } attacker)
         {
             StartFall(Fall.CausedBy(attacker.AttackKind));
             return;
@@ -19,21 +19,21 @@ internal sealed class Falls(Hero hero)
         }
         var fallOverObstacle = Fall.CausedBy(Contacts.GetObjectId(obstacle));
         StartFall(fallOverObstacle);
-        hero.PlaySound(SoundEffect.Tumble);
-        if (fallOverObstacle.Sound == SoundEffect.TyreHit) hero.PlaySound(fallOverObstacle.Sound); // a second time, because another tyre falls down
+        run.Sounds.Play(SoundEffect.Tumble);
+        if (fallOverObstacle.Sound == SoundEffect.TyreHit) run.Sounds.Play(fallOverObstacle.Sound); // a second time, because another tyre falls down
     }
 
     private void StartFall(Fall heroFall)
     {
         LoseRunByFall(heroFall.Kind);
         GameView.GestureHint.CancelRequest();
-        hero.PlaySound(heroFall.Sound);
+        run.Sounds.Play(heroFall.Sound);
     }
 
     public void FallAtGate()
     {
-        hero.PlaySound(SoundEffect.CarHit, 0.6f);
-        hero.PlaySound(SoundEffect.Tumble);
+        run.Sounds.Play(SoundEffect.CarHit, 0.6f);
+        run.Sounds.Play(SoundEffect.Tumble);
         LoseRunByFall(HeroFallKind.Bumping);
     }
 
@@ -46,36 +46,36 @@ internal sealed class Falls(Hero hero)
         {
             nameof(PorterAction.Drop) => HeroFallKind.Down,
             nameof(PorterAction.Lift) or nameof(PorterAction.Lift_1) => HeroFallKind.OnHisBack,
-            _ => hero.Model.Position.Z < touchedObject.Position.Z ? HeroFallKind.Bumping : HeroFallKind.Down,
+            _ => run.Hero.Model.Position.Z < touchedObject.Position.Z ? HeroFallKind.Bumping : HeroFallKind.Down,
         });
-        hero.PlaySound(SoundEffect.ShortScream);
+        run.Sounds.Play(SoundEffect.ShortScream);
         SoundEffect sound = Fall.GetPorterBoxSound((AlleyObjectKind)Contacts.GetObjectId(touchedObject));
         if (sound == SoundEffect.None) collider.IsEnabled = false;
-        else hero.PlaySound(sound);
-        hero.PlaySound(SoundEffect.Tumble);
+        else run.Sounds.Play(sound);
+        run.Sounds.Play(SoundEffect.Tumble);
     }
 
     public void FallIntoPit()
     {
-        hero.Animate(CharacterAnimation.FallingIntoPit);
-        hero.PlaySound(SoundEffect.PitFall, 0.3f);
-        hero.CurrentRun.LoseRun(forbidsRevive: false);
-        hero.CurrentRun.CancelCatch();
+        run.Hero.Animate(CharacterAnimation.FallingIntoPit);
+        run.Sounds.Play(SoundEffect.PitFall, 0.3f);
+        run.CurrentRun.LoseRun(forbidsRevive: false);
+        run.CurrentRun.CancelCatch();
         HideItemsAfterFall();
     }
 
     /// <summary>Ends the run after a hit, and lets the hero fall.</summary>
     public void LoseRunByFall(HeroFallKind fallKind)
     {
-        hero.Animate(CharacterAnimation.Hit);
-        hero.CurrentRun.LoseRun(forbidsRevive: hero.IsInLesson && hero.LevelIndex is Lesson.CatchRobberIndex or Lesson.CoinsIndex);
-        if (!hero.RunEnd.IsLossReasonShown) AnimateFall(fallKind);
+        run.Hero.Animate(CharacterAnimation.Hit);
+        run.CurrentRun.LoseRun(forbidsRevive: run.IsLesson && run.LevelIndex is Lesson.CatchRobberIndex or Lesson.CoinsIndex);
+        if (!run.RunEnd.IsLossReasonShown) AnimateFall(fallKind);
         HideItemsAfterFall();
     }
 
     private void AnimateFall(HeroFallKind fallKind)
     {
-        Animator animator = hero.BodyAnimator;
+        Animator animator = run.Hero.Animator;
         switch (fallKind)
         {
             case HeroFallKind.OnHisBack: animator.Play("FallBack"); break;
@@ -84,14 +84,14 @@ internal sealed class Falls(Hero hero)
                 animator.SetSlotClip("crash", "bump");
                 animator.Play("RunToStop");
                 break;
-            default: hero.Animate(CharacterAnimation.Falling); break;
+            default: run.Hero.Animate(CharacterAnimation.Falling); break;
         }
     }
 
     public void HideItemsAfterFall()
     {
-        hero.Shadows.SetHeroShadowVisible(false);
-        hero.Throws.DropHeldObject();
-        hero.EndPowerUps();
+        run.Hero.Shadows.SetHeroShadowVisible(false);
+        run.Throws.DropHeldObject();
+        run.EndPowerUps();
     }
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The coins that fly to the magnet in the hero's hand.</summary>
-internal sealed class FlyingCoins(Hero hero)
+internal sealed class FlyingCoins(Run run)
 {
     private const float CoinFlightsPerSecond = 6, CoinShrinkRate = 2.5f;
 
@@ -25,9 +25,9 @@ internal sealed class FlyingCoins(Hero hero)
     /// <summary>Lets a new coin fly to the hero's hand.</summary>
     public void FlyToHand(Vector3 startPosition)
     {
-        Vector3 handPosition = hero.HeroBody.LeftHand!.Position;
+        Vector3 handPosition = run.Hero.Body.LeftHand!.Position;
         flights.Add(new(startPosition, handPosition, handPosition, 0));
-        SceneObject flyingCoin = hero.ShownPickups.CreateFlyingCoin(hero.PowerUps.CoinValue);
+        SceneObject flyingCoin = run.Town.ShownPickups.CreateFlyingCoin(run.PowerUps.CoinValue);
         flyingCoin.Position = startPosition;
         flyingCoin.Rotation = Quaternion.Identity;
         flyingCoin.IsActive = true;
@@ -37,7 +37,7 @@ internal sealed class FlyingCoins(Hero hero)
     /// <summary>Moves the coins to the hero's hand for one frame.</summary>
     public void MoveCoinsToHand()
     {
-        foreach (CoinFlight flight in flights) flight.Redirect(hero.HeroBody.LeftHand!.Position);
+        foreach (CoinFlight flight in flights) flight.Redirect(run.Hero.Body.LeftHand!.Position);
         MoveCoins(CoinFlightsPerSecond);
     }
 
@@ -53,7 +53,7 @@ internal sealed class FlyingCoins(Hero hero)
             if (!flights[i].HasArrived) continue;
             RemoveFlight(i);
             coin.Destroy();
-            hero.PickUps.PlayCoinSound();
+            run.PickUps.PlayCoinSound();
         }
     }
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The hero's energy. It decreases while he runs, and the run is lost when none is left. Each run has its own instance.</summary>
-internal sealed class HeroEnergy(Hero hero)
+internal sealed class HeroEnergy(Run run)
 {
     private const float LostRobberDistance = 25, MaxHealthItemDistance = 3, EnergyBarBlinkSeconds = 2;
 
@@ -32,7 +32,7 @@ internal sealed class HeroEnergy(Hero hero)
     {
         energy = energy.StartChange(energyChange);
         EnergyWarning.Start();
-        hero.Sounds.UpdateHeartbeat(energy.IsHeartbeatAudible);
+        run.Sounds.UpdateHeartbeat(energy.IsHeartbeatAudible);
     }
 
     /// <summary>Updates the hero's energy for one frame. The run is lost if none is left and no health item is within reach.</summary>
@@ -40,10 +40,10 @@ internal sealed class HeroEnergy(Hero hero)
     {
         energy = energy.GetEnergyAfter(Clock.DeltaTime, CalculateLossPerSecond());
         DisplayedLevel = energy.Level;
-        hero.Sounds.UpdateHeartbeat(energy.IsHeartbeatAudible);
+        run.Sounds.UpdateHeartbeat(energy.IsHeartbeatAudible);
         if (energy.Level < Energy.LowLevel)
         {
-            if (energy.Level <= 0 && !energy.IsChanging && hero.Protection.CanLoseRun && !IsHealthItemNear()) LoseRunWithoutEnergy();
+            if (energy.Level <= 0 && !energy.IsChanging && run.Protection.CanLoseRun && !IsHealthItemNear()) LoseRunWithoutEnergy();
             if (!EnergyWarning.IsActive) EnergyWarning.Start();
         }
         else if (energy.Level > Energy.LowLevel) EnergyWarning.StopAfter(EnergyBarBlinkSeconds);
@@ -57,37 +57,37 @@ internal sealed class HeroEnergy(Hero hero)
 
     private float CalculateLossPerSecond()
     {
-        if (Hero.IsInRace) return 0;
+        if (run.IsRace) return 0;
 
-        RunnerPath heroPath = hero.HeroPath;
-        float lossPerSecond = lossPerSecondInLesson ?? hero.Characters.CurrentProfile.EnergyLossPerSecond;
-        if (hero.IsInMission) lossPerSecond *= hero.Speed.MissionSpeedFactor;
-        else if (hero.PowerUps.SpeedBeforePowerUps is { } speed) lossPerSecond *= speed / heroPath.BaseSpeed;
-        else lossPerSecond *= heroPath.Speed / hero.Speed.ReferenceSpeed;
+        RunnerPath heroPath = run.Hero.Path;
+        float lossPerSecond = lossPerSecondInLesson ?? run.Hero.Characters.CurrentProfile.EnergyLossPerSecond;
+        if (run.IsMission) lossPerSecond *= run.Speed.MissionSpeedFactor;
+        else if (run.PowerUps.SpeedBeforePowerUps is { } speed) lossPerSecond *= speed / heroPath.BaseSpeed;
+        else lossPerSecond *= heroPath.Speed / run.Speed.ReferenceSpeed;
 
-        bool hasLostRobber = hero.HasRobber && hero.Robber.Path.CurrentStreetIndex != heroPath.CurrentStreetIndex
-            && Vector3.Distance(hero.Model.Position, hero.Robber.Model!.Position) > LostRobberDistance;
+        bool hasLostRobber = run.HasRobber && run.Robber.Path.CurrentStreetIndex != heroPath.CurrentStreetIndex
+            && Vector3.Distance(run.Hero.Model.Position, run.Robber.Model!.Position) > LostRobberDistance;
         if (hasLostRobber) return 2 * lossPerSecond;
-        return hero.RobberCatch.State == CatchState.None ? lossPerSecond : 0;
+        return run.RobberCatch.State == CatchState.None ? lossPerSecond : 0;
     }
 
     private void LoseRunWithoutEnergy()
     {
-        hero.Sounds.StopHeartbeat();
-        hero.RunEnd.LoseRunWithMessage(Texts.OutOfEnergy);
+        run.Sounds.StopHeartbeat();
+        run.RunEnd.LoseRunWithMessage(Texts.OutOfEnergy);
     }
 
     /// <summary>Whether a health item is close ahead on the hero's side of the street.</summary>
     internal bool IsHealthItemNear()
     {
-        return hero.PlacedObjects.PowerUps.Exists(IsWithinReach) || hero.PlacedObjects.Obstacles.Exists(IsWithinReach);
+        return run.PlacedObjects.PowerUps.Exists(IsWithinReach) || run.PlacedObjects.Obstacles.Exists(IsWithinReach);
 
         bool IsWithinReach(StreetObject streetObject)
         {
-            if (!HealthItemChoice.IsHealthItem(streetObject.Id) || streetObject.StreetIndex != hero.HeroPath.CurrentStreetIndex) return false;
-            float distanceAhead = hero.HeroPath.GetDistanceAhead(streetObject);
+            if (!HealthItemChoice.IsHealthItem(streetObject.Id) || streetObject.StreetIndex != run.Hero.Path.CurrentStreetIndex) return false;
+            float distanceAhead = run.Hero.Path.GetDistanceAhead(streetObject);
             return distanceAhead is >= 0 and <= MaxHealthItemDistance
-                && MathF.Sign(hero.HeroPath.GetLaneOffset(streetObject)) == MathF.Sign(hero.Lanes.LaneOffset);
+                && MathF.Sign(run.Hero.Path.GetLaneOffset(streetObject)) == MathF.Sign(run.Lanes.LaneOffset);
         }
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The hero's speed. All code may read <see cref="RunnerPath.Speed"/> of the hero, but only this class changes it.</summary>
-internal sealed class HeroSpeed(Hero hero)
+internal sealed class HeroSpeed(Run run)
 {
     private const float MinSpeedAfterRun = 0.005f;
 
@@ -36,7 +36,7 @@ internal sealed class HeroSpeed(Hero hero)
     /// <summary>Resets the factors. In a race, all players have the same speed.</summary>
     public void PrepareForRun()
     {
-        (MissionSpeedFactor, MinMissionSpeedFactor, MaxMissionSpeedFactor) = Hero.IsInRace ? (1, 0.85f, 1.4f) : (0.85f, 0.65f, 1.25f);
+        (MissionSpeedFactor, MinMissionSpeedFactor, MaxMissionSpeedFactor) = run.IsRace ? (1, 0.85f, 1.4f) : (0.85f, 0.65f, 1.25f);
         CatchMissionSpeedFactor = 1;
         RestartChase();
     }
@@ -51,12 +51,12 @@ internal sealed class HeroSpeed(Hero hero)
     /// <summary>Gives the hero the speed of the chosen character. In a chase, gives him the speed of the robber whom he follows.</summary>
     public void ApplyHeroAbilities()
     {
-        HeroProfile heroData = hero.Characters.CurrentProfile;
-        RunnerPath heroPath = hero.HeroPath;
-        if (hero.IsInChase && hero.HasRunStarted && hero.RobberIndex >= 0 && hero.RobberIndex < hero.Robbers.Profiles.Count)
+        HeroProfile heroData = run.Hero.Characters.CurrentProfile;
+        RunnerPath heroPath = run.Hero.Path;
+        if (run.IsChase && run.HasStarted && run.RobberIndex >= 0 && run.RobberIndex < run.Town.Robbers.Profiles.Count)
         {
-            RobberProfile robberData = hero.Robbers.Profiles[hero.RobberIndex];
-            float speedFactor = RemoteDifficulty.GetFactorOrOneInRace(hero.RemoteDifficulty.HeroSpeedFactorInChase);
+            RobberProfile robberData = run.Town.Robbers.Profiles[run.RobberIndex];
+            float speedFactor = RemoteDifficulty.GetFactorOrOneInRace(run.Levels.RemoteDifficulty.HeroSpeedFactorInChase);
             heroPath.BaseSpeed = Math.Clamp(robberData.BaseSpeed * speedFactor, robberData.MinSpeed, robberData.MaxSpeed);
             ReferenceSpeed = robberData.BaseSpeed;
             heroPath.MaxSpeed = robberData.MaxSpeed;
@@ -70,36 +70,36 @@ internal sealed class HeroSpeed(Hero hero)
     }
 
     /// <summary>Sets a speed that a mission, lesson or power-up asks for.</summary>
-    public void SetSpeed(float speed) => hero.HeroPath.Speed = speed;
+    public void SetSpeed(float speed) => run.Hero.Path.Speed = speed;
 
     /// <summary>Sets the speed that the hero has in this mission after the acceleration at the start.</summary>
-    public void SetMissionSpeed(float speed) => hero.HeroPath.Speed = missionSpeedAfterStart = speed;
+    public void SetMissionSpeed(float speed) => run.Hero.Path.Speed = missionSpeedAfterStart = speed;
 
-    public void IncreaseSpeed(float speedIncrease) => hero.HeroPath.Speed += speedIncrease;
+    public void IncreaseSpeed(float speedIncrease) => run.Hero.Path.Speed += speedIncrease;
 
     // ---- During the run
 
     /// <summary>Updates the speed for one frame, if it depends on the progress of the run.</summary>
     public void Update()
     {
-        bool isChallenge = hero.IsMissionOfType(MissionType.Challenge);
-        if (hero.HasRobber && (hero.IsInChase ? !hero.PowerUps.IsSpeedChanged : isChallenge || hero.IsMissionOfType(MissionType.Catch)))
+        bool isChallenge = run.IsMissionOfType(MissionType.Challenge);
+        if (run.HasRobber && (run.IsChase ? !run.PowerUps.IsSpeedChanged : isChallenge || run.IsMissionOfType(MissionType.Catch)))
             RecalculateSpeed();
-        if (!hero.PowerUps.IsSpeedChanged && hero.CurrentChallenge is ChallengeType.Jump or ChallengeType.Slide or ChallengeType.JumpOrSlide)
+        if (!run.PowerUps.IsSpeedChanged && run.Challenge is ChallengeType.Jump or ChallengeType.Slide or ChallengeType.JumpOrSlide)
             RecalculateSpeed();
     }
 
     /// <summary>Calculates the hero's speed from his base speed and the multipliers of the run.</summary>
     internal void RecalculateSpeed()
     {
-        RunnerPath heroPath = hero.HeroPath;
+        RunnerPath heroPath = run.Hero.Path;
         heroPath.Speed = heroPath.BaseSpeed;
-        if (hero.IsInChase) chaseSpeedAfterStart = heroPath.Speed *= ChaseSpeedMultiplier;
-        if (hero.IsInMission)
+        if (run.IsChase) chaseSpeedAfterStart = heroPath.Speed *= ChaseSpeedMultiplier;
+        if (run.IsMission)
         {
             missionSpeedAfterStart = heroPath.Speed *= MissionSpeedFactor * CatchMissionSpeedFactor;
             float minSpeed = heroPath.BaseSpeed * MinMissionSpeedFactor * CatchMissionSpeedFactor;
-            if (hero.IsInMapLevel && LevelDifficulty.FindDifficultyFactor(hero.LevelIndex) is { } difficulty)
+            if (run.IsMapLevel && LevelDifficulty.FindDifficultyFactor(run.LevelIndex) is { } difficulty)
                 heroPath.Speed = RunSpeed.ApplyDifficulty(heroPath.Speed, difficulty, minSpeed);
         }
         heroPath.Speed = Math.Min(heroPath.Speed, heroPath.MaxSpeed);
@@ -125,18 +125,18 @@ internal sealed class HeroSpeed(Hero hero)
     /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation.</summary>
     public void UpdateAnimation()
     {
-        if (hero.IsInMission && hero.LevelIndex > Lesson.KickIndex && !startAcceleration.HasFinished)
-            hero.HeroPath.Speed = startAcceleration.GetEasedValue(0.1f, 1, 1.5f) * missionSpeedAfterStart;
-        if (hero.IsInChase && !startAcceleration.HasFinished)
-            hero.HeroPath.Speed = startAcceleration.GetEasedValue(0.1f, 1, 1) * chaseSpeedAfterStart;
+        if (run.IsMission && run.LevelIndex > Lesson.KickIndex && !startAcceleration.HasFinished)
+            run.Hero.Path.Speed = startAcceleration.GetEasedValue(0.1f, 1, 1.5f) * missionSpeedAfterStart;
+        if (run.IsChase && !startAcceleration.HasFinished)
+            run.Hero.Path.Speed = startAcceleration.GetEasedValue(0.1f, 1, 1) * chaseSpeedAfterStart;
 
-        if (hero.Energy.Level >= 0.05f)
-            hero.BodyAnimator.Speed = Math.Min(
-                1.35f, legAnimationSpeeds.Interpolate(hero.HeroPath.Speed / hero.HeroPath.BaseSpeed) + 0.15f);
+        if (run.Energy.Level >= 0.05f)
+            run.Hero.Animator.Speed = Math.Min(
+                1.35f, legAnimationSpeeds.Interpolate(run.Hero.Path.Speed / run.Hero.Path.BaseSpeed) + 0.15f);
     }
 
     // ---- The hero slows down after the run
 
     /// <summary>Slows the hero down after a run, but never to a standstill.</summary>
-    public void SlowDown(float speedDecrease) => hero.HeroPath.Speed = Math.Max(hero.HeroPath.Speed - speedDecrease, MinSpeedAfterRun);
+    public void SlowDown(float speedDecrease) => run.Hero.Path.Speed = Math.Max(run.Hero.Path.Speed - speedDecrease, MinSpeedAfterRun);
 }

@@ -7,7 +7,7 @@ namespace Game;
 /// The icons and letters that fly from collected items to their counters on the display. Positions are in pixels from the upper left corner. <see
 /// cref="PickupIcons"/> moves them. Each run has its own instance.
 /// </summary>
-internal sealed class IconFlights(Hero hero)
+internal sealed class IconFlights(Run run)
 {
     private const float IconSize = 25, IconSizeHalfway = 35, FlightsPerSecond = 0.75f;
     private static readonly Color letterColor = new(1, 0.92f, 0.016f);
@@ -70,7 +70,7 @@ internal sealed class IconFlights(Hero hero)
     /// <summary>Converts a position in the scene to one on the display.</summary>
     private Vector3 GetDisplayPosition(Vector3 scenePosition)
     {
-        Vector3 screenPosition = hero.Camera.WorldToScreen(scenePosition);
+        Vector3 screenPosition = run.Town.Camera.WorldToScreen(scenePosition);
         return new(screenPosition.X, Screen.Height - screenPosition.Y, 0);
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// Moves a ball that the hero has kicked or run into. A kicked ball follows the robber along a curve while it can hit him, and then flies on freely.
 /// </summary>
-public sealed class KickableBall : Component
+public sealed class KickableBall : GameComponent
 {
     private const float MaxRobberDistance = 30, MinRobberDistance = 1, ChestHeight = 0.2f, ArcHeight = 0.5f;
 
@@ -29,8 +29,7 @@ public sealed class KickableBall : Component
 
     private float robberLaneOffset; // when the ball was kicked
 
-    private static Hero Hero => GameView.Hero;
-    private static Vector3 RobberPosition => Hero.Robber.Model!.Position;
+    private static Vector3 RobberPosition => Run.Robber.Model!.Position;
 
     public override void OnStarted() => body = ThrowableObject.HoldBody(Object);
 
@@ -58,29 +57,29 @@ public sealed class KickableBall : Component
 
     public override void FixedStep()
     {
-        if (Hero.IsRunPaused) return;
-        if (isFollowingRobber) isFollowingRobber = CanHitRobber() && Hero.Camera.IsOnScreen(RobberPosition);
-        if (Hero.IsRunOver)
+        if (Run.IsPaused) return;
+        if (isFollowingRobber) isFollowingRobber = CanHitRobber() && Town.Camera.IsOnScreen(RobberPosition);
+        if (Run.IsOver)
         {
             ReleaseBall();
             return;
         }
-        if (!isMoving && Hero.Kicks.IsKickedBallFlying) StartFlight();
-        else if (!isMoving && Hero.Kicks.IsKnockedAsideBallMoving && Hero.AnimationState != CharacterAnimation.Jumping) KnockAside();
+        if (!isMoving && Run.Kicks.IsKickedBallFlying) StartFlight();
+        else if (!isMoving && Run.Kicks.IsKnockedAsideBallMoving && Hero.AnimationState != CharacterAnimation.Jumping) KnockAside();
         if (!isMoving || isKnockedAside) return;
 
         // The ball doesn't follow a robber who changes lanes.
-        if (isCurveFinished || !isFollowingRobber || Hero.Robber.TargetLaneOffset != robberLaneOffset) ReleaseBall();
+        if (isCurveFinished || !isFollowingRobber || Run.Robber.TargetLaneOffset != robberLaneOffset) ReleaseBall();
         else FollowRobber();
     }
 
     /// <summary>Whether the robber is ahead of the hero and near enough for the ball to follow him.</summary>
     private static bool CanHitRobber()
     {
-        if (!Hero.HasRobber || Hero.Robber.Path is not { } robberPath || Hero.Robber.Model is not { IsDestroyed: false })
+        if (!Run.HasRobber || Run.Robber.Path is not { } robberPath || Run.Robber.Model is not { IsDestroyed: false })
             return false;
-        RunnerPath heroPath = Hero.HeroPath;
-        if (!IsRobberAhead(robberPath, heroPath) || Hero.Robber.Turns.IsTurning || Hero.Robber.DistanceToHero > MaxRobberDistance) return false;
+        RunnerPath heroPath = Hero.Path;
+        if (!IsRobberAhead(robberPath, heroPath) || Run.Robber.Turns.IsTurning || Run.Robber.DistanceToHero > MaxRobberDistance) return false;
         if (robberPath.CurrentStreetIndex != heroPath.CurrentStreetIndex) return true;
         return robberPath.IsReversed == heroPath.IsReversed
             && (heroPath.IsReversed ? robberPath.WaypointNumber <= heroPath.WaypointNumber : robberPath.WaypointNumber >= heroPath.WaypointNumber);
@@ -100,10 +99,10 @@ public sealed class KickableBall : Component
         isFollowingRobber = CanHitRobber();
         if (isFollowingRobber)
         {
-            robberLaneOffset = Hero.Robber.TargetLaneOffset;
+            robberLaneOffset = Run.Robber.TargetLaneOffset;
             float distance = Vector3.Distance(RobberPosition, Object.Position);
             if (distance < 2) curveSpeed = 5 - distance;
-            Vector3 screenPosition = Hero.Camera.WorldToScreen(RobberPosition);
+            Vector3 screenPosition = Town.Camera.WorldToScreen(RobberPosition);
             isFollowingRobber = distance is >= MinRobberDistance and <= MaxRobberDistance && !(screenPosition.X < 0 && screenPosition.Z < 0);
         }
         if (isFollowingRobber) return;
@@ -136,7 +135,7 @@ public sealed class KickableBall : Component
         Vector3 position = EasingFunctions.GetBezierPoint(curveStart, curveControlPoint, curveEnd, progress);
         body.Velocity = (position - Object.Position) / Clock.FixedStepSeconds; // so that the ball flies on when it stops following the robber
         Object.Position = position;
-        curveProgress += Clock.FixedStepSeconds * curveSpeed + 0.01f * Math.Max(1, Hero.HeroPath.Speed / 3.85f);
+        curveProgress += Clock.FixedStepSeconds * curveSpeed + 0.01f * Math.Max(1, Hero.Path.Speed / 3.85f);
         isCurveFinished = progress == 1;
     }
 }

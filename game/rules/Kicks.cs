@@ -7,7 +7,7 @@ namespace Game;
 /// The balls that the hero kicks. If the hero doesn't kick a ball in his way, he runs into the ball and knocks it aside. Each run has its own
 /// instance.
 /// </summary>
-internal sealed class Kicks(Hero hero)
+internal sealed class Kicks(Run run)
 {
     private const float MaxKickReach = 0.13f, AngleDegrees = 15;
 
@@ -23,10 +23,10 @@ internal sealed class Kicks(Hero hero)
     public bool IsKnockedAsideBallMoving => knockedAsideBall.IsMoving;
 
     /// <summary>The ball that the hero has just kicked or knocked aside.</summary>
-    public SceneObject? Ball => hero.ShownObstacles.SceneObjects.ElementAtOrDefault(ballIndex);
+    public SceneObject? Ball => run.Town.ShownObstacles.SceneObjects.ElementAtOrDefault(ballIndex);
 
     /// <summary>Whether the hero's animation shows a kick.</summary>
-    public bool IsKicking => hero.BodyAnimator.IsInState("Leftkick") || hero.BodyAnimator.IsInState("Kick");
+    public bool IsKicking => run.Hero.Animator.IsInState("Leftkick") || run.Hero.Animator.IsInState("Kick");
 
     /// <summary>Requests a kick of the ball in reach. It starts as soon as the distance to the ball is right.</summary>
     public void RequestKick() => IsKickRequested = true;
@@ -45,12 +45,12 @@ internal sealed class Kicks(Hero hero)
     public void ForgetLastBall()
     {
         if (IsBallInReach) return;
-        hero.ObjectsAhead.ForgetBall();
+        run.ObjectsAhead.ForgetBall();
         ballIndex = -1;
     }
 
     /// <summary>Finds the last ball again after the list of shown obstacles has changed.</summary>
-    public void OnShownObstaclesChanged(SceneObject? ball) => ballIndex = ball is null ? -1 : hero.ShownObstacles.IndexOf(ball);
+    public void OnShownObstaclesChanged(SceneObject? ball) => ballIndex = ball is null ? -1 : run.Town.ShownObstacles.IndexOf(ball);
 
     /// <summary>Lets the hero knock balls aside again when the last one has come to rest.</summary>
     public void UpdateMovingBall()
@@ -69,16 +69,16 @@ internal sealed class Kicks(Hero hero)
 
     private void KickBallAhead()
     {
-        StreetObject ball = hero.ObjectsAhead.ReachableBall!;
-        float streetDistance = hero.ObjectsAhead.DistanceToBall;
+        StreetObject ball = run.ObjectsAhead.ReachableBall!;
+        float streetDistance = run.ObjectsAhead.DistanceToBall;
         // Use the straight distance to the ball, because it differs from the distance along the street in a bend.
-        float straightDistance = hero.ShownObstacles.FindAtRest(ball) is { } sceneObject
-            ? Vector3.Dot(sceneObject.Position - hero.Model.Position, hero.Model.Forward) : streetDistance;
-        if (IsKickRequested) StartKick(streetDistance, straightDistance, hero.HeroPath.GetLaneOffset(ball) < 0);
+        float straightDistance = run.Town.ShownObstacles.FindAtRest(ball) is { } sceneObject
+            ? Vector3.Dot(sceneObject.Position - run.Hero.Model.Position, run.Hero.Model.Forward) : streetDistance;
+        if (IsKickRequested) StartKick(streetDistance, straightDistance, run.Hero.Path.GetLaneOffset(ball) < 0);
         if (IsKickedBallFlying) return;
 
         // In the next frame, the ball would be too far behind the hero.
-        float distanceInThisFrame = hero.HeroPath.Speed * Clock.DeltaTime;
+        float distanceInThisFrame = run.Hero.Path.Speed * Clock.DeltaTime;
         bool isLastChance = streetDistance - distanceInThisFrame < -ObjectsAhead.MaxThrowableDistanceBehind;
         if (IsKicking && (straightDistance < Math.Max(MaxKickReach, distanceInThisFrame) || isLastChance)) KickBall(ball);
         else if ((streetDistance < 0 || isLastChance) && canKnockBallAside && !IsKickRequested) KnockBallAside(ball);
@@ -87,9 +87,9 @@ internal sealed class Kicks(Hero hero)
     private void StartKick(float streetDistance, float straightDistance, bool isLeftFoot)
     {
         if (streetDistance is not (> 0.2f and < 1 or > 1.04f and < 2.5f)) return; // between these ranges, the kick waits for the next frame
-        hero.Animate(isLeftFoot ? CharacterAnimation.LeftKick : CharacterAnimation.RightKick);
-        Animator animator = hero.BodyAnimator;
-        animator.Play(isLeftFoot ? "Leftkick" : "Kick", 0, CalculateKickStartProgress(straightDistance / hero.HeroPath.Speed * animator.Speed));
+        run.Hero.Animate(isLeftFoot ? CharacterAnimation.LeftKick : CharacterAnimation.RightKick);
+        Animator animator = run.Hero.Animator;
+        animator.Play(isLeftFoot ? "Leftkick" : "Kick", 0, CalculateKickStartProgress(straightDistance / run.Hero.Path.Speed * animator.Speed));
         IsKickRequested = canKnockBallAside = false;
     }
 
@@ -102,30 +102,30 @@ internal sealed class Kicks(Hero hero)
 
     private void KickBall(StreetObject ballRecord)
     {
-        hero.PlaySound(SoundEffect.Kick);
+        run.Sounds.Play(SoundEffect.Kick);
         kickedBall.Start();
         IsBallInReach = false;
-        if (ballRecord.Kind != StreetObjectKind.Ball || hero.ShownObstacles.FindAtRest(ballRecord) is not { } ball) return;
+        if (ballRecord.Kind != StreetObjectKind.Ball || run.Town.ShownObstacles.FindAtRest(ballRecord) is not { } ball) return;
 
         ball.Tag = Constants.BallTag;
         KickableBall flyingBall = AddKickPhysics(ball);
-        float flightSeconds = Aim.ChooseFlightSeconds(hero, ballRecord.Position with { Y = 0.1f }, 0.425f, 0.55f, 0.65f);
-        Vector3 targetPosition = Aim.FindTargetPosition(hero, flightSeconds, out float flightDistance);
+        float flightSeconds = Aim.ChooseFlightSeconds(run, ballRecord.Position with { Y = 0.1f }, 0.425f, 0.55f, 0.65f);
+        Vector3 targetPosition = Aim.FindTargetPosition(run, flightSeconds, out float flightDistance);
         float height = Constants.HeroHeight * 0.5f;
         flyingBall.PrepareKick(Ballistics.CalculateVelocity(
             ball.Position with { Y = height }, targetPosition with { Y = height }, flightDistance, AngleDegrees));
-        PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, ballRecord.Position);
-        if (hero.CurrentChallenge == ChallengeType.Kick) hero.MissionRun.CountKickOrThrow();
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, ballRecord.Position);
+        if (run.Challenge == ChallengeType.Kick) run.MissionRun.CountKickOrThrow();
     }
 
     /// <summary>Lets a ball roll aside when the hero runs into it.</summary>
     private void KnockBallAside(StreetObject ballRecord)
     {
-        if (ballRecord.Kind == StreetObjectKind.Ball && hero.ShownObstacles.FindAtRest(ballRecord) is { } ball)
+        if (ballRecord.Kind == StreetObjectKind.Ball && run.Town.ShownObstacles.FindAtRest(ballRecord) is { } ball)
         {
             AddKickPhysics(ball).PrepareKnockAside(3, WorldSpace.Right);
-            PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, ballRecord.Position);
-            hero.PlaySound(SoundEffect.Kick, 0.5f);
+            PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, ballRecord.Position);
+            run.Sounds.Play(SoundEffect.Kick, 0.5f);
         }
         knockedAsideBall.Start();
         IsBallInReach = false;
@@ -133,7 +133,7 @@ internal sealed class Kicks(Hero hero)
 
     private KickableBall AddKickPhysics(SceneObject ball)
     {
-        ballIndex = hero.ShownObstacles.IndexOf(ball);
+        ballIndex = run.Town.ShownObstacles.IndexOf(ball);
         ball.Add<Body>();
         return ball.Add<KickableBall>();
     }

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The magnet in the hero's left hand, which pulls the coins ahead of him.</summary>
-internal sealed class Magnet(Hero hero)
+internal sealed class Magnet(Run run)
 {
     internal const float PullRadius = 2;
 
@@ -26,21 +26,21 @@ internal sealed class Magnet(Hero hero)
     public void Update()
     {
         PullCoins();
-        if (magnetObject is not { IsVisible: true } || hero.HeroBody.LeftHand is not { } hand) return;
+        if (magnetObject is not { IsVisible: true } || run.Hero.Body.LeftHand is not { } hand) return;
         magnetObject.Position = hand.Position;
         magnetObject.Rotation = hand.Rotation;
     }
 
     private void PullCoins()
     {
-        RunnerPath heroPath = hero.HeroPath;
-        bool areMissionItems = hero.IsCoinMission;
-        List<StreetObject> placedCoins = areMissionItems ? hero.PlacedObjects.MissionItems : hero.PlacedObjects.Coins;
+        RunnerPath heroPath = run.Hero.Path;
+        bool areMissionItems = run.IsCoinMission;
+        List<StreetObject> placedCoins = areMissionItems ? run.PlacedObjects.MissionItems : run.PlacedObjects.Coins;
         foreach (StreetObject coin in placedCoins)
         {
             if (coin.IsPassed || coin.StreetIndex != heroPath.CurrentStreetIndex) continue;
             if (heroPath.GetDistanceAhead(coin) is <= 0 or >= PullRadius) continue;
-            if (hero.ShownPickups.TakeCoin(coin.Position, areMissionItems) is not { } coinObject) continue;
+            if (run.Town.ShownPickups.TakeCoin(coin.Position, areMissionItems) is not { } coinObject) continue;
             PullCoin(coinObject, areMissionItems);
             coin.IsPassed = true;
         }
@@ -48,9 +48,9 @@ internal sealed class Magnet(Hero hero)
 
     private void PullCoin(SceneObject coin, bool isMissionItem)
     {
-        hero.FlyingCoins.FlyToHand(coin.Position);
-        if (isMissionItem) hero.MissionRun.CountAchieved(hero.PowerUps.CoinValue);
-        else hero.RunScore.AddCoin(hero.PowerUps.CoinValue);
+        run.FlyingCoins.FlyToHand(coin.Position);
+        if (isMissionItem) run.MissionRun.CountAchieved(run.PowerUps.CoinValue);
+        else run.Score.AddCoin(run.PowerUps.CoinValue);
         coin.IsActive = false;
     }
 }

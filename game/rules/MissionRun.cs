@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// The player's progress in a mission. Decides in each frame whether the mission is won or lost. Each mission has its own instance.
 /// </summary>
-internal sealed class MissionRun(Hero hero)
+internal sealed class MissionRun(Run run)
 {
     private const double TimeWarningSeconds = 3;
     private const float DistanceWarningMeters = 30;
@@ -22,7 +22,7 @@ internal sealed class MissionRun(Hero hero)
     // How many more items and obstacles than the target the hero may pass, as a fraction of the target.
     private float missableItemFraction = 0.2f, missableObstacleFraction = 0.5f;
 
-    public MissionRun(Hero hero, Mission mission) : this(hero)
+    public MissionRun(Run run, Mission mission) : this(run)
     {
         missableItemFraction = Math.Max(0, mission.MissableItemFraction);
         missableObstacleFraction = Math.Max(0, mission.MissableObstacleFraction);
@@ -55,11 +55,11 @@ internal sealed class MissionRun(Hero hero)
     public void CountPassedItem(int kindIndex)
     {
         passedCountsByKind[kindIndex]++;
-        if (collectedCountsByKind[kindIndex] <= hero.Mission.GetItemDetail(kindIndex, ItemDetail.Target)) passedCountsUntilTarget[kindIndex]++;
+        if (collectedCountsByKind[kindIndex] <= run.Mission.GetItemDetail(kindIndex, ItemDetail.Target)) passedCountsUntilTarget[kindIndex]++;
     }
 
     /// <summary>The remaining time of a mission in which the robber has to be caught in time.</summary>
-    public int CatchSecondsLeft => (int)Math.Max(hero.CurrentRun.StartTime - Clock.SceneTime + hero.Mission.Target, 0);
+    public int CatchSecondsLeft => (int)Math.Max(run.CurrentRun.StartTime - Clock.SceneTime + run.Mission.Target, 0);
 
     /// <summary>Resets the number of collected coins after the player has received them, so that they are paid only once.</summary>
     public void MarkCoinsPaid() => AchievedCount = 0;
@@ -68,12 +68,12 @@ internal sealed class MissionRun(Hero hero)
     public float CalculatePerformancePoints()
     {
         var result = new MissionResult(passedCount, passedLetterCount, passedCountsUntilTarget,
-            hero.CurrentRun.SecondsRun, hero.CurrentRun.DistanceRun, hero.Energy.Level, hero.BringBackMission.ItemDistanceFromStart);
-        return MissionScore.CalculatePerformancePoints(hero.Mission, result, missableItemFraction, missableObstacleFraction);
+            run.CurrentRun.SecondsRun, run.CurrentRun.DistanceRun, run.Energy.Level, run.BringBackMission.ItemDistanceFromStart);
+        return MissionScore.CalculatePerformancePoints(run.Mission, result, missableItemFraction, missableObstacleFraction);
     }
 
     private MissionProgress Progress => new(AchievedCount, passedCount, kickOrThrowCount, collectedCountsByKind, passedCountsByKind,
-        hero.CurrentRun.SecondsRun, hero.HeroPath.DistanceRun * Constants.DisplayedMetersPerUnit);
+        run.CurrentRun.SecondsRun, run.Hero.Path.DistanceRun * Constants.DisplayedMetersPerUnit);
 
     // ---- The end of the mission
 
@@ -82,58 +82,58 @@ internal sealed class MissionRun(Hero hero)
     /// because a flying one may hit too.
     /// </summary>
     public bool HasHitEnough =>
-        hero.IsInMission && (hero.CurrentMissionType == Challenge || hero.IsInLesson && hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
-            && AchievedCount >= hero.Mission.Target;
+        run.IsMission && (run.MissionType == Challenge || run.IsLesson && run.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
+            && AchievedCount >= run.Mission.Target;
 
     /// <summary>Ends the run if the mission is won or lost.</summary>
     public void EndRunIfDecided()
     {
-        if (!hero.CurrentRun.IsLostByRules) CheckLoss();
-        if (hero.IsRunOver) return;
+        if (!run.CurrentRun.IsLostByRules) CheckLoss();
+        if (run.IsOver) return;
 
-        bool isWon = hero.CurrentMissionType switch
+        bool isWon = run.MissionType switch
         {
             Word => TryFinishWord(),
-            BringBack => hero.BringBackMission.TryFinish(),
-            _ when HasHitEnough => !hero.Kicks.IsKickedBallFlying && !hero.Throws.IsThrownObjectFlying,
+            BringBack => run.BringBackMission.TryFinish(),
+            _ when HasHitEnough => !run.Kicks.IsKickedBallFlying && !run.Throws.IsThrownObjectFlying,
             Challenge => false,
-            _ => MissionGoal.IsTargetReached(hero.Mission, Progress),
+            _ => MissionGoal.IsTargetReached(run.Mission, Progress),
         };
-        if (isWon) hero.RunEnd.EndMissionWithWin();
+        if (isWon) run.RunEnd.EndMissionWithWin();
     }
 
     /// <summary>Updates the hero's energy, and returns whether the word is complete.</summary>
     private bool TryFinishWord()
     {
-        bool isComplete = hero.WordMission.IsComplete;
-        hero.Energy.Update();
-        return isComplete && !hero.IsRunOver;
+        bool isComplete = run.WordMission.IsComplete;
+        run.Energy.Update();
+        return isComplete && !run.IsOver;
     }
 
     /// <summary>Updates the time that is left, and ends the run if the mission can't be won any more.</summary>
     private void CheckLoss()
     {
-        if (hero.RobberCatch.IsInProgress || HasHitEnough) return;
+        if (run.RobberCatch.IsInProgress || HasHitEnough) return;
 
         MissionProgress progress = Progress;
-        MissionType type = hero.CurrentMissionType;
-        if (type == Word) hero.WordMission.UpdateTime(progress.SecondsRun);
-        if (type == BringBack) hero.BringBackMission.UpdateTime(progress.SecondsRun);
+        MissionType type = run.MissionType;
+        if (type == Word) run.WordMission.UpdateTime(progress.SecondsRun);
+        if (type == BringBack) run.BringBackMission.UpdateTime(progress.SecondsRun);
         WarnNearLimit(progress);
-        double timeLimitSeconds = type == Word ? hero.WordMission.LimitSeconds : hero.BringBackMission.TimeLimitSeconds;
-        bool hasLessonTimeLimit = hero.IsInLesson && hero.LevelIndex > Lesson.ChaseIndex; // the very first lesson has no time limit
+        double timeLimitSeconds = type == Word ? run.WordMission.LimitSeconds : run.BringBackMission.TimeLimitSeconds;
+        bool hasLessonTimeLimit = run.IsLesson && run.LevelIndex > Lesson.ChaseIndex; // the very first lesson has no time limit
         MissionLoss loss = MissionGoal.GetLoss(
-            hero.Mission, hasLessonTimeLimit, timeLimitSeconds, progress, missableItemFraction, missableObstacleFraction);
+            run.Mission, hasLessonTimeLimit, timeLimitSeconds, progress, missableItemFraction, missableObstacleFraction);
         switch (loss)
         {
             case MissionLoss.AtGate:
-                hero.CurrentRun.LoseAtNextGate();
+                run.CurrentRun.LoseAtNextGate();
                 break;
             case MissionLoss.TimeUp:
-                hero.RunEnd.LoseRunWithMessage(Texts.TimeUp);
+                run.RunEnd.LoseRunWithMessage(Texts.TimeUp);
                 break;
             case MissionLoss.TooFar:
-                hero.RunEnd.LoseRunWithMessage(Texts.RobberEscaped);
+                run.RunEnd.LoseRunWithMessage(Texts.RobberEscaped);
                 break;
         }
     }
@@ -144,8 +144,8 @@ internal sealed class MissionRun(Hero hero)
     /// <summary>Shows a warning shortly before the time or distance limit of a catching mission.</summary>
     private void WarnNearLimit(in MissionProgress progress)
     {
-        if (hero.CurrentMissionType != Catch || LimitWarning.IsActive) return;
-        Mission mission = hero.Mission;
+        if (run.MissionType != Catch || LimitWarning.IsActive) return;
+        Mission mission = run.Mission;
         bool isLimitNear = mission.CatchingMode switch
         {
             CatchingMode.Time => progress.SecondsRun > mission.Target - TimeWarningSeconds,

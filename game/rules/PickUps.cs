@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The coins, items and letters that the hero picks up by running into them.</summary>
-internal sealed class PickUps(Hero hero)
+internal sealed class PickUps(Run run)
 {
     private EffectPool sparks = null!;
 
@@ -17,7 +17,7 @@ internal sealed class PickUps(Hero hero)
 
     /// <summary>Shows sparks at a collected item. The sparks move nearly as fast as the hero, so that the player can see them.</summary>
     public void ShowSparks(SceneObject pickup, float strength = 1) =>
-        ShowMovingSparks(pickup.Position, hero.Model.Forward * (0.85f * hero.HeroPath.Speed), strength);
+        ShowMovingSparks(pickup.Position, run.Hero.Model.Forward * (0.85f * run.Hero.Path.Speed), strength);
 
     /// <summary>Shows sparks that move with a runner.</summary>
     public void ShowMovingSparks(Vector3 position, Vector3 velocity, float strength = 1) => sparks.PlayEffect(position, velocity, strength);
@@ -26,66 +26,66 @@ internal sealed class PickUps(Hero hero)
 
     public void TakeCoin(SceneObject coin)
     {
-        if (!hero.Contacts.IsNewPickup(coin)) return;
+        if (!run.Contacts.IsNewPickup(coin)) return;
         ShowSparks(coin);
         coin.IsActive = false;
-        if (hero.IsCoinMission) CollectMissionCoin(coin);
+        if (run.IsCoinMission) CollectMissionCoin(coin);
         else
         {
-            hero.RunScore.AddCoin(hero.PowerUps.CoinValue);
-            PlacedObjects.MarkObjectTaken(hero.PlacedObjects.Coins, coin.Position);
-            if (Hero.IsInRace) hero.RaceRun.ShowCoinPickup(coin.Position);
+            run.Score.AddCoin(run.PowerUps.CoinValue);
+            PlacedObjects.MarkObjectTaken(run.PlacedObjects.Coins, coin.Position);
+            if (run.IsRace) run.RaceRun.ShowCoinPickup(coin.Position);
         }
         PlayCoinSound();
     }
 
     private void CollectMissionCoin(SceneObject coin)
     {
-        if (!hero.IsRunOver)
+        if (!run.IsOver)
         {
-            hero.MissionRun.CountAchieved(hero.PowerUps.CoinValue);
-            hero.IconFlights.FlyPictureAcrossScreen(
-                hero.Pictures.GoalItem, coin.Position, IconFlights.GetDisplayPosition(CollectionDisplay.GetFor(1).GetIcon(0)), 0.5f);
-            if (Hero.IsInRace) hero.RaceRun.AddPoint(coin.Position);
+            run.MissionRun.CountAchieved(run.PowerUps.CoinValue);
+            run.IconFlights.FlyPictureAcrossScreen(
+                run.Pictures.GoalItem, coin.Position, IconFlights.GetDisplayPosition(CollectionDisplay.GetFor(1).GetIcon(0)), 0.5f);
+            if (run.IsRace) run.RaceRun.AddPoint(coin.Position);
         }
-        PlacedObjects.RemoveTakenObject(hero.PlacedObjects.MissionItems, coin.Position);
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.MissionItems, coin.Position);
     }
 
     /// <summary>Plays the sound of a coin, which becomes higher after every third coin. The last clip isn't used.</summary>
     public void PlayCoinSound()
     {
-        hero.Sounds.PlayCoin(coinSoundIndex);
-        if (hero.RunScore.CoinCount % 3 == 0) coinSoundIndex = (coinSoundIndex + 1) % Math.Max(1, hero.Sounds.CoinSoundCount - 1);
+        run.Sounds.PlayCoin(coinSoundIndex);
+        if (run.Score.CoinCount % 3 == 0) coinSoundIndex = (coinSoundIndex + 1) % Math.Max(1, run.Sounds.CoinSoundCount - 1);
     }
 
     // ---- Items that a mission asks for
 
     public void CollectMissionItem(SceneObject item)
     {
-        if (!hero.Contacts.IsNewPickup(item)) return;
+        if (!run.Contacts.IsNewPickup(item)) return;
         ShowSparks(item);
-        if (hero.IsMissionOfType(MissionType.Collection))
+        if (run.IsMissionOfType(MissionType.Collection))
         {
-            hero.MissionRun.CountAchieved();
+            run.MissionRun.CountAchieved();
             Vector3 iconTarget = IconFlights.GetDisplayPosition(CollectionDisplay.GetFor(1).GetIcon(0));
-            hero.IconFlights.FlyPicture(hero.Pictures.GoalItem, item.Position, iconTarget, 80);
-            if (Hero.IsInRace) hero.RaceRun.AddPoint(item.Position);
+            run.IconFlights.FlyPicture(run.Pictures.GoalItem, item.Position, iconTarget, 80);
+            if (run.IsRace) run.RaceRun.AddPoint(item.Position);
         }
-        else if (hero.IsMissionOfType(MissionType.MultipleCollection)) CollectItemByKind(item);
-        PlacedObjects.RemoveTakenObject(hero.PlacedObjects.MissionItems, item.Position);
+        else if (run.IsMissionOfType(MissionType.MultipleCollection)) CollectItemByKind(item);
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.MissionItems, item.Position);
         item.Destroy();
-        hero.PlaySound(SoundEffect.PowerUp);
+        run.Sounds.Play(SoundEffect.PowerUp);
     }
 
     private void CollectItemByKind(SceneObject item)
     {
-        int itemKind = Contacts.GetObjectId(item), kindIndex = hero.Mission.FindItemIndex(itemKind);
+        int itemKind = Contacts.GetObjectId(item), kindIndex = run.Mission.FindItemIndex(itemKind);
         if (kindIndex < 0) return;
 
-        hero.MissionRun.CountCollectedItem(kindIndex);
-        Vector3 counter = GetCounterPosition(kindIndex, hero.Mission.ItemKindCount);
+        run.MissionRun.CountCollectedItem(kindIndex);
+        Vector3 counter = GetCounterPosition(kindIndex, run.Mission.ItemKindCount);
         Vector3 iconTarget = counter - LayoutUnits.ScaleX(20) * WorldSpace.Right;
-        hero.IconFlights.FlyPicture(hero.Pictures.Items[itemKind], item.Position, iconTarget, counter.X);
+        run.IconFlights.FlyPicture(run.Pictures.Items[itemKind], item.Position, iconTarget, counter.X);
     }
 
     /// <summary>Returns the display position of the counter for one kind of item.</summary>
@@ -100,14 +100,14 @@ internal sealed class PickUps(Hero hero)
 
     public void CollectLetter(SceneObject letter)
     {
-        if (!hero.Contacts.IsNewPickup(letter)) return;
-        hero.PlaySound(SoundEffect.PowerUp);
+        if (!run.Contacts.IsNewPickup(letter)) return;
+        run.Sounds.Play(SoundEffect.PowerUp);
         ShowSparks(letter);
-        if (hero.IsMissionOfType(MissionType.Word))
+        if (run.IsMissionOfType(MissionType.Word))
         {
-            if (!(Hero.IsInRace ? hero.RaceRun.TryAddLetter(letter.Name[0], letter.Position) : TryAddLetterToWord(letter)))
-                hero.IconFlights.FlyLetterAway(letter.Name, letter.Position);
-            PlacedObjects.RemoveTakenObject(hero.PlacedObjects.MissionItems, letter.Position);
+            if (!(run.IsRace ? run.RaceRun.TryAddLetter(letter.Name[0], letter.Position) : TryAddLetterToWord(letter)))
+                run.IconFlights.FlyLetterAway(letter.Name, letter.Position);
+            PlacedObjects.RemoveTakenObject(run.PlacedObjects.MissionItems, letter.Position);
         }
         letter.Destroy();
     }
@@ -115,10 +115,10 @@ internal sealed class PickUps(Hero hero)
     /// <summary>Adds a letter to the word. Returns false if the word doesn't need it.</summary>
     private bool TryAddLetterToWord(SceneObject letter)
     {
-        int slotIndex = hero.WordMission.MarkLetterAsFound(letter.Name[0]);
+        int slotIndex = run.WordMission.MarkLetterAsFound(letter.Name[0]);
         if (slotIndex < 0) return false;
         Vector3 letterTarget = IconFlights.GetDisplayPosition(GameView.WordDisplay.GetLetter(slotIndex));
-        hero.IconFlights.FlyLetter(letter.Name, letter.Position, letterTarget, fontSize: 10);
+        run.IconFlights.FlyLetter(letter.Name, letter.Position, letterTarget, fontSize: 10);
         return true;
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The power-ups that have an effect on the hero for a while. Each run has its own instance.</summary>
-internal sealed class PowerUps(Hero hero)
+internal sealed class PowerUps(Run run)
 {
     private const float SpeedUpFactor = 1.25f, SlowDownFactor = 0.6f, RaceSeconds = 10;
 
@@ -33,34 +33,34 @@ internal sealed class PowerUps(Hero hero)
     /// <summary>Starts a power-up. If it is already active, its time begins again, or is prolonged if it changes the speed.</summary>
     public void Start(PowerUpKind kind)
     {
-        hero.PlaySound(SoundEffect.PowerUp, 0.8f);
+        run.Sounds.Play(SoundEffect.PowerUp, 0.8f);
         IsAnyActive = true;
         switch (kind)
         {
             case PowerUpKind.Magnet:
-                Start(magnet, hero.Upgrades.MagnetSeconds);
-                hero.Magnet.Show();
+                Start(magnet, run.Profile.Upgrades.MagnetSeconds);
+                run.Magnet.Show();
                 break;
             case PowerUpKind.DoubleCoins:
                 End(tripleCoins);
-                Start(doubleCoins, hero.Upgrades.DoubleCoinsSeconds);
-                hero.ShownPickups.SetCoinPictures(CoinValue);
+                Start(doubleCoins, run.Profile.Upgrades.DoubleCoinsSeconds);
+                run.Town.ShownPickups.SetCoinPictures(CoinValue);
                 break;
             case PowerUpKind.TripleCoins:
                 End(doubleCoins);
-                Start(tripleCoins, hero.Upgrades.TripleCoinsSeconds);
-                hero.ShownPickups.SetCoinPictures(CoinValue);
+                Start(tripleCoins, run.Profile.Upgrades.TripleCoinsSeconds);
+                run.Town.ShownPickups.SetCoinPictures(CoinValue);
                 break;
             case PowerUpKind.Shield:
-                Start(shield, hero.Upgrades.ShieldSeconds);
-                hero.Protection.StartProtectedLook();
+                Start(shield, run.Profile.Upgrades.ShieldSeconds);
+                run.Protection.StartProtectedLook();
                 break;
             case PowerUpKind.SpeedUp:
                 StartSpeedChange(speedUp, SpeedUpFactor);
                 break;
             case PowerUpKind.SlowDown:
                 StartSpeedChange(slowDown, SlowDownFactor);
-                if (hero.HasRobber) hero.Robber.Pace.MarkOutOfSight();
+                if (run.HasRobber) run.Robber.Pace.MarkOutOfSight();
                 break;
         }
     }
@@ -68,10 +68,10 @@ internal sealed class PowerUps(Hero hero)
     /// <summary>Updates the active power-ups for one frame, and ends those whose time is over.</summary>
     public void Update()
     {
-        if (EndIfOver(magnet)) hero.Magnet.Hide();
-        if (magnet.IsActive) hero.Magnet.Update();
-        if (EndIfOver(doubleCoins)) hero.ShownPickups.SetCoinPictures(CoinValue);
-        if (EndIfOver(tripleCoins)) hero.ShownPickups.SetCoinPictures(CoinValue);
+        if (EndIfOver(magnet)) run.Magnet.Hide();
+        if (magnet.IsActive) run.Magnet.Update();
+        if (EndIfOver(doubleCoins)) run.Town.ShownPickups.SetCoinPictures(CoinValue);
+        if (EndIfOver(tripleCoins)) run.Town.ShownPickups.SetCoinPictures(CoinValue);
         EndIfOver(shield);
         EndSpeedChangeIfOver(speedUp);
         EndSpeedChangeIfOver(slowDown);
@@ -91,22 +91,22 @@ internal sealed class PowerUps(Hero hero)
     /// <summary>Removes the effects of all power-ups from the hero and the streets. The hero needs a new instance of this class afterwards.</summary>
     public void RemoveEffects()
     {
-        if (SpeedBeforePowerUps is { } speed) hero.Speed.SetSpeed(speed);
-        if (slowDown.IsActive && !speedUp.IsActive && hero.HasRobber) hero.Robber.Pace.MarkInSight();
-        hero.Magnet.Hide();
-        hero.ShownPickups.SetCoinPictures(1);
+        if (SpeedBeforePowerUps is { } speed) run.Speed.SetSpeed(speed);
+        if (slowDown.IsActive && !speedUp.IsActive && run.HasRobber) run.Robber.Pace.MarkInSight();
+        run.Magnet.Hide();
+        run.Town.ShownPickups.SetCoinPictures(1);
     }
 
     private void Start(TimedPower power, float seconds)
     {
-        if (Hero.IsInRace) seconds = RaceSeconds; // upgrades don't count, so that all players have the same chances
+        if (run.IsRace) seconds = RaceSeconds; // upgrades don't count, so that all players have the same chances
         power.Start(seconds);
         AddIcon(power, seconds);
     }
 
     private bool EndIfOver(TimedPower power)
     {
-        if (!power.IsActive || Hero.GameTime - power.StartTime <= power.DurationSeconds) return false;
+        if (!power.IsActive || Clock.SceneSeconds - power.StartTime <= power.DurationSeconds) return false;
         End(power);
         return true;
     }
@@ -119,25 +119,25 @@ internal sealed class PowerUps(Hero hero)
 
     private void StartSpeedChange(SpeedPower power, float speedFactor)
     {
-        float speed = hero.HeroPath.Speed;
+        float speed = run.Hero.Path.Speed;
         if (speedUp.PickedUpCount + slowDown.PickedUpCount == 0) speedBeforePowerUps = speed;
-        if (power.PickedUpCount == 0) hero.Speed.SetSpeed(speed * speedFactor);
+        if (power.PickedUpCount == 0) run.Speed.SetSpeed(speed * speedFactor);
         power.Add(speed);
         AddIcon(power, SpeedPower.SecondsPerPowerUp * power.PickedUpCount);
     }
 
     private void EndSpeedChangeIfOver(SpeedPower power)
     {
-        if (!power.IsActive || Hero.GameTime - power.StartTime <= SpeedPower.SecondsPerPowerUp * power.PickedUpCount) return;
+        if (!power.IsActive || Clock.SceneSeconds - power.StartTime <= SpeedPower.SecondsPerPowerUp * power.PickedUpCount) return;
         RemoveIcon(power.Kind);
         power.EndAll();
-        hero.Speed.SetSpeed(IsSpeedChanged ? power.SpeedBeforePower : speedBeforePowerUps);
+        run.Speed.SetSpeed(IsSpeedChanged ? power.SpeedBeforePower : speedBeforePowerUps);
     }
 
     private void AddIcon(TimedPower power, float seconds)
     {
         RemoveIcon(power.Kind);
-        icons.Add(new(power.Kind, default, hero.Pictures.GetPowerUp(power.Kind), power.StartTime, seconds));
+        icons.Add(new(power.Kind, default, run.Pictures.GetPowerUp(power.Kind), power.StartTime, seconds));
         GameView.PowerUpDisplay.PlaceIcons();
     }
 

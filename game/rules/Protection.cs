@@ -1,23 +1,25 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>
 /// Protects the hero after a revive and while he has a shield. While the hero is protected, he looks pale and runs through obstacles. In the last
 /// second, the pale look flickers.
 /// </summary>
-internal sealed class Protection(Hero hero)
+internal sealed class Protection(Run run)
 {
     public bool HasProtectedLook { get; private set; }
 
     /// <summary>Whether the run can still be lost: not after its end, during a catch, or after all hits that the mission asks for.</summary>
-    public bool CanLoseRun => !hero.IsRunOver && !hero.RobberCatch.IsInProgress && !hero.MissionRun.HasHitEnough;
+    public bool CanLoseRun => !run.IsOver && !run.RobberCatch.IsInProgress && !run.MissionRun.HasHitEnough;
 
-    public bool CanBeHurt => CanLoseRun && !IsInvulnerable && !hero.IsProtectedByDevTools;
+    public bool CanBeHurt => CanLoseRun && !IsInvulnerable && !run.IsProtectedByDevTools;
 
     /// <summary>Whether a revive or a shield protects the hero.</summary>
-    public bool IsInvulnerable => WasJustRevived || hero.PowerUps.HasShield;
+    public bool IsInvulnerable => WasJustRevived || run.PowerUps.HasShield;
 
     /// <summary>Whether the hero has just been revived. Nothing can hurt him for a few seconds.</summary>
-    public bool WasJustRevived => Hero.GameTime - hero.Continuation.ReviveTimerStartTime < RunContinuation.ReviveProtectionSeconds;
+    public bool WasJustRevived => Clock.SceneSeconds - run.Continuation.ReviveTimerStartTime < RunContinuation.ReviveProtectionSeconds;
 
     /// <summary>Whether nothing can hurt the hero, so that he runs through all obstacles.</summary>
     public bool CanRunThroughObstacles => IsInvulnerable && HasProtectedLook;
@@ -32,20 +34,20 @@ internal sealed class Protection(Hero hero)
         if (!CanRunThroughObstacles)
         {
             EndProtectedLook();
-            hero.PlaySound(SoundEffect.Invulnerable, 0.8f);
+            run.Sounds.Play(SoundEffect.Invulnerable, 0.8f);
             return;
         }
-        PowerUps powerUps = hero.PowerUps;
+        PowerUps powerUps = run.PowerUps;
         float endTime = powerUps.HasShield
-            ? powerUps.ShieldEndTime : hero.Continuation.ReviveTimerStartTime + RunContinuation.ReviveProtectionSeconds;
-        if (InvulnerableLook.IsPale(endTime - Hero.GameTime, powerUps.HasShield)) hero.HeroBody.ShowPaleLook();
-        else hero.HeroBody.ShowNormalLook();
+            ? powerUps.ShieldEndTime : run.Continuation.ReviveTimerStartTime + RunContinuation.ReviveProtectionSeconds;
+        if (InvulnerableLook.IsPale(endTime - Clock.SceneSeconds, powerUps.HasShield)) run.Hero.Body.ShowPaleLook();
+        else run.Hero.Body.ShowNormalLook();
     }
 
     /// <summary>Restores the hero's normal look at once.</summary>
     public void EndProtectedLook()
     {
         HasProtectedLook = false;
-        hero.HeroBody.ShowNormalLook();
+        run.Hero.Body.ShowNormalLook();
     }
 }

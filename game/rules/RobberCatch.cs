@@ -9,7 +9,7 @@ namespace Game;
 /// The catch: the hero grabs the tired robber, both stop, and the hero cheers. Each run has its own instance. <see cref="BagReturn"/> continues a
 /// chase afterwards.
 /// </summary>
-internal sealed class RobberCatch(Hero hero)
+internal sealed class RobberCatch(Run run)
 {
     /// <summary>
     /// The distance from which on the hero reaches for the robber, and the shorter distance from which on he can catch the robber. In scene units.
@@ -28,23 +28,23 @@ internal sealed class RobberCatch(Hero hero)
     internal CatchState State { get; private set; }
 
     /// <summary>Whether a catch is in progress, from the grab until the chase continues. During a catch, the run can't be lost.</summary>
-    internal bool IsInProgress => State == CatchState.Caught || hero.CurrentRun.IsRobberCaught || hero.CurrentRun.IsNextRobberComing;
+    internal bool IsInProgress => State == CatchState.Caught || run.CurrentRun.IsRobberCaught || run.CurrentRun.IsNextRobberComing;
 
-    private Robber Robber => hero.Robber;
+    private Robber Robber => run.Robber;
     private RunnerPath RobberPath => Robber.Path;
-    private RunnerPath HeroPath => hero.HeroPath;
+    private RunnerPath HeroPath => run.Hero.Path;
 
     private bool IsOnRobbersStreet =>
         HeroPath.CurrentStreetIndex == RobberPath.CurrentStreetIndex && HeroPath.IsReversed == RobberPath.IsReversed
         && HeroPath.DistanceOnStreet != 0 && RobberPath.DistanceOnStreet != 0;
 
     /// <summary>Whether the hero leaps at the robber or walks behind him. During this time, the hero can't do anything else.</summary>
-    internal bool IsGrabbing => hero.AnimationState is Catch or Walking;
+    internal bool IsGrabbing => run.Hero.AnimationState is Catch or Walking;
 
     /// <summary>Lets the hero grab the robber if he can. In lessons, that is easier.</summary>
     internal void TryGrabRobber()
     {
-        if (hero.IsInLesson) GrabRobberIfNear();
+        if (run.IsLesson) GrabRobberIfNear();
         else GrabRobberIfTired();
     }
 
@@ -58,10 +58,10 @@ internal sealed class RobberCatch(Hero hero)
     /// </summary>
     private void GrabRobberIfTired()
     {
-        if (hero.IsMissionOfType(MissionType.Challenge)) return;
+        if (run.IsMissionOfType(MissionType.Challenge)) return;
 
         float streetDistance = RobberPath.DistanceOnStreet - HeroPath.DistanceOnStreet, straightDistance = Robber.DistanceToHero;
-        if (State != CatchState.Caught && !hero.CurrentRun.IsRobberCaught && IsOnRobbersStreet && !IsGrabbing)
+        if (State != CatchState.Caught && !run.CurrentRun.IsRobberCaught && IsOnRobbersStreet && !IsGrabbing)
         {
             bool isNear = State == CatchState.Catching || Math.Min(streetDistance, straightDistance) < GrabAttemptDistance;
             State = isNear ? CatchState.Catching : CatchState.None;
@@ -71,13 +71,13 @@ internal sealed class RobberCatch(Hero hero)
 
         bool hasLostRobber = State != CatchState.None && straightDistance > 2 * GrabAttemptDistance;
         if (!hasLostRobber) return;
-        hero.CurrentRun.CancelCatch();
+        run.CurrentRun.CancelCatch();
         State = CatchState.None;
     }
 
     /// <summary>Whether the hero is so near that he might overtake the robber.</summary>
     private bool IsAboutToOvertake(float streetDistance, float straightDistance) => IsOnRobbersStreet && streetDistance < 0.2f
-        || HeroPath.IsInJunction && straightDistance < (Robber.LaneOffset == hero.Lanes.LaneOffset ? 0.25f : 0.35f);
+        || HeroPath.IsInJunction && straightDistance < (Robber.LaneOffset == run.Lanes.LaneOffset ? 0.25f : 0.35f);
 
     /// <summary>Reduces the robber's energy while the hero is near, and lets the hero grab the robber when little energy is left.</summary>
     /// <param name="streetDistance">The distance between the hero and the robber along the street.</param>
@@ -87,7 +87,7 @@ internal sealed class RobberCatch(Hero hero)
         Robber.Pace.TireFaster();
 
         const float GrabReach = CatchDistance;
-        bool isStreetEmpty = hero.ObjectsAhead.StreetObjects.Count == 0;
+        bool isStreetEmpty = run.ObjectsAhead.StreetObjects.Count == 0;
         if (streetDistance >= GrabReach && straightDistance >= GrabReach && !isStreetEmpty) return;
         Robber.Pace.SetSpeed(0.1f * HeroPath.Speed + 0.9f * RobberPath.Speed);
         if (!Robber.Pace.IsExhausted) return;
@@ -102,21 +102,21 @@ internal sealed class RobberCatch(Hero hero)
     private void GrabRobber()
     {
         StartGrab();
-        hero.AlleyObjects.HideObjectsInHeroAlley();
+        run.Town.AlleyObjects.HideObjectsInHeroAlley();
         Robber.Pace.SetSpeed(0.85f * RobberPath.Speed);
-        hero.Protection.EndProtectedLook();
+        run.Protection.EndProtectedLook();
         RemovePowerUpsForCatch();
     }
 
     private void StartGrab()
     {
-        hero.Throws.DropHeldObject(); // the catch takes both hands
+        run.Throws.DropHeldObject(); // the catch takes both hands
         MoveToSameLane();
-        hero.Animate(Catch);
-        hero.BodyAnimator.SetParameter("FromRight", Robber.LaneOffset < 0);
-        hero.BodyAnimator.Play("GameOverHit", 1);
+        run.Hero.Animate(Catch);
+        run.Hero.Animator.SetParameter("FromRight", Robber.LaneOffset < 0);
+        run.Hero.Animator.Play("GameOverHit", 1);
         State = CatchState.Caught;
-        hero.EndGates.Hide();
+        run.EndGates.Hide();
     }
 
     /// <summary>Moves the hero and the robber to the same lane offset. A robber between two lanes stays there.</summary>
@@ -124,7 +124,7 @@ internal sealed class RobberCatch(Hero hero)
     {
         float robberLaneOffset = Robber.LaneOffset;
         Robber.PlaceInLane(robberLaneOffset);
-        if (robberLaneOffset != hero.Lanes.LaneOffset) hero.Lanes.StartLaneChange(robberLaneOffset);
+        if (robberLaneOffset != run.Lanes.LaneOffset) run.Lanes.StartLaneChange(robberLaneOffset);
     }
 
     /// <summary>Adapts the robber's speed so that the hero never runs through him.</summary>
@@ -132,7 +132,7 @@ internal sealed class RobberCatch(Hero hero)
     {
         const float MinSpeedDifference = -0.5f, MaxSpeedDifference = 0.8f, SpeedPerDistance = 4;
         float wantedDistance = State == CatchState.Caught ? GrabDistance : GrabAttemptDistance;
-        float robberDistance = Vector3.Dot(Robber.Model!.Position - hero.Model.Position, hero.Model.Forward);
+        float robberDistance = Vector3.Dot(Robber.Model!.Position - run.Hero.Model.Position, run.Hero.Model.Forward);
         Robber.Pace.SetSpeed(HeroPath.Speed + Math.Clamp(SpeedPerDistance * (wantedDistance - robberDistance), MinSpeedDifference, MaxSpeedDifference));
     }
 
@@ -140,10 +140,10 @@ internal sealed class RobberCatch(Hero hero)
     private void RemovePowerUpsForCatch()
     {
         const float maxStoppingDistance = 4;
-        PlacedObjects placedObjects = hero.PlacedObjects;
+        PlacedObjects placedObjects = run.PlacedObjects;
         placedObjects.PowerUps.RemoveAll(powerUp => powerUp.StreetIndex == HeroPath.CurrentStreetIndex
             && ((PowerUpKind)powerUp.Id is PowerUpKind.Bomb or PowerUpKind.Trap || HeroPath.GetDistanceAhead(powerUp) < maxStoppingDistance));
-        hero.ShownPickups.ShowPowerUps(placedObjects.PowerUps);
+        run.Town.ShownPickups.ShowPowerUps(placedObjects.PowerUps);
     }
 
     /// <summary>
@@ -152,7 +152,7 @@ internal sealed class RobberCatch(Hero hero)
     private bool HasRoomForCatch()
     {
         return !IsAttackerNear && CatchSpace.HasSpaceForCatch(HeroPath.DistanceOnStreet, HeroPath.StreetLengths[HeroPath.CurrentStreetIndex],
-            hero.PlacedObjects.GetObjectsOnStreet(HeroPath.CurrentStreetIndex)
+            run.PlacedObjects.GetObjectsOnStreet(HeroPath.CurrentStreetIndex)
                 .Select(streetObject => (HeroPath.GetDistanceAhead(streetObject), streetObject.SizeAlongStreet, IsHarmless(streetObject))));
 
         static bool IsHarmless(StreetObject streetObject) => streetObject.Kind is StreetObjectKind.Ball
@@ -160,21 +160,21 @@ internal sealed class RobberCatch(Hero hero)
     }
 
     private bool IsAttackerNear =>
-        hero.Attackers.Current is { Model: { IsDestroyed: false } model } attacker && attacker.AttackKind != AttackKind.SlideTackle
-        && attacker.Path.CurrentStreetIndex == HeroPath.CurrentStreetIndex && Vector3.Distance(model.Position, hero.Model.Position) < 8;
+        run.Town.Attackers.Current is { Model: { IsDestroyed: false } model } attacker && attacker.AttackKind != AttackKind.SlideTackle
+        && attacker.Path.CurrentStreetIndex == HeroPath.CurrentStreetIndex && Vector3.Distance(model.Position, run.Hero.Model.Position) < 8;
 
     /// <summary>Lets the hero catch the robber in a lesson as soon as he is close to him.</summary>
     private void GrabRobberIfNear()
     {
-        if (!hero.CurrentRun.IsRobberCaught && State != CatchState.Caught && !IsGrabbing && Robber.DistanceToHero < GrabAttemptDistance)
+        if (!run.CurrentRun.IsRobberCaught && State != CatchState.Caught && !IsGrabbing && Robber.DistanceToHero < GrabAttemptDistance)
         {
             ChangeToRobbersLane();
             StartGrab();
         }
-        if (hero.LevelIndex != Lesson.CatchRobberIndex) return;
+        if (run.LevelIndex != Lesson.CatchRobberIndex) return;
         if (RobberPath.CurrentStreetIndex == StreetMap.CherryRoadIndex && Robber.LaneOffset != Lane.Middle)
             Robber.StartLaneChange(Lane.Middle);
-        if (HeroPath.CurrentStreetIndex is not (StreetMap.ParkAvenueIndex or StreetMap.CherryRoadIndex)) hero.Energy.TireFasterInLesson();
+        if (HeroPath.CurrentStreetIndex is not (StreetMap.ParkAvenueIndex or StreetMap.CherryRoadIndex)) run.Energy.TireFasterInLesson();
     }
 
     /// <summary>Moves the hero into the robber's lane, unless the hero or the robber is between two lanes.</summary>
@@ -182,101 +182,101 @@ internal sealed class RobberCatch(Hero hero)
     {
         Robber.KeepLane();
         float robberLaneOffset = Robber.LaneOffset;
-        bool isAnyBetweenLanes = !Lane.IsLane(robberLaneOffset) || !Lane.IsLane(hero.Lanes.LaneOffset);
-        if (!isAnyBetweenLanes && robberLaneOffset != hero.Lanes.LaneOffset) hero.Lanes.StartLaneChange(robberLaneOffset);
+        bool isAnyBetweenLanes = !Lane.IsLane(robberLaneOffset) || !Lane.IsLane(run.Lanes.LaneOffset);
+        if (!isAnyBetweenLanes && robberLaneOffset != run.Lanes.LaneOffset) run.Lanes.StartLaneChange(robberLaneOffset);
     }
 
     // ---- The robber is caught
 
     internal void OnRobberCaught()
     {
-        hero.CurrentRun.EndRunWithCatch();
-        hero.Throws.DropHeldObject();
+        run.CurrentRun.EndRunWithCatch();
+        run.Throws.DropHeldObject();
         // Hide the hero's round shadow, because the animation moves his body away from it. The shadow of the lying hero follows the body.
-        hero.Shadows.SetHeroShadowVisible(false);
+        run.Hero.Shadows.SetHeroShadowVisible(false);
         GameView.ChangeScreen(GameScreen.None);
-        catchTime = Hero.GameTime;
-        if (!HeroPath.IsInAlley) hero.Lanes.StartLaneChange(Robber.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);
+        catchTime = Clock.SceneSeconds;
+        if (!HeroPath.IsInAlley) run.Lanes.StartLaneChange(Robber.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);
 
-        hero.FlyingCoins.Clear();
-        hero.Speed.RestartChase();
-        hero.EndPowerUps();
-        hero.Protection.EndProtectedLook();
+        run.FlyingCoins.Clear();
+        run.Speed.RestartChase();
+        run.EndPowerUps();
+        run.Protection.EndProtectedLook();
     }
 
     /// <summary>Whether a catch in a chase still has to be saved.</summary>
-    internal bool IsCatchUnsaved => hero.Phase == RunPhase.Caught && hero.IsInChase && !Hero.IsInRace && GameView.CurrentScreen == None;
+    internal bool IsCatchUnsaved => run.Phase == RunPhase.Caught && run.IsChase && !run.IsRace && GameView.CurrentScreen == None;
 
     internal void Update()
     {
-        if (Hero.IsInRace && GameView.CurrentRace.IsTimeUp)
+        if (run.IsRace && GameView.CurrentRace.IsTimeUp)
         {
-            hero.RaceRun.EndRun(hero.RunScore.Points, hasFailed: false);
+            run.RaceRun.EndRun(run.Score.Points, hasFailed: false);
             return;
         }
-        if (hero.CurrentRun.HasContinuedAfterCatch)
+        if (run.CurrentRun.HasContinuedAfterCatch)
         {
-            hero.BagReturn.Update();
+            run.BagReturn.Update();
             return;
         }
         // After the last robber, the player can also be in the shop.
-        bool isCatchSaved = GameView.CurrentScreen == RobberCaught || hero.CurrentRun.IsLastRobberCaught;
+        bool isCatchSaved = GameView.CurrentScreen == RobberCaught || run.CurrentRun.IsLastRobberCaught;
         if (isCatchSaved) return;
 
         // If the robber isn't in front of the hero any more, the hero counts as arrived.
-        float directionMatch = Vector3.Dot(hero.Model.Forward, (Robber.Model!.Position - hero.Model.Position).Normalized());
+        float directionMatch = Vector3.Dot(run.Hero.Model.Forward, (Robber.Model!.Position - run.Hero.Model.Position).Normalized());
         bool hasReachedRobber = Robber.DistanceToHero <= GrabAttemptDistance || directionMatch <= 0.35f
-            || Hero.GameTime - catchTime > AnimationSeconds;
-        if (hero.RunEnd.IsFinalAnimationOver && hasReachedRobber) FinishCatchAnimation();
+            || Clock.SceneSeconds - catchTime > AnimationSeconds;
+        if (run.RunEnd.IsFinalAnimationOver && hasReachedRobber) FinishCatchAnimation();
         else if (directionMatch > 0.15f) WalkToRobber();
     }
 
     private void WalkToRobber()
     {
-        if (!HeroPath.IsInAlley) hero.Lanes.Update(0.5f);
-        if (hero.BodyAnimator.IsInState("MissionSuccess") || hero.BodyAnimator.IsInState("looser")) return;
-        hero.Speed.SlowDown(SpeedLossPerSecond * Clock.DeltaTime);
-        hero.Route.Move();
+        if (!HeroPath.IsInAlley) run.Lanes.Update(0.5f);
+        if (run.Hero.Animator.IsInState("MissionSuccess") || run.Hero.Animator.IsInState("looser")) return;
+        run.Speed.SlowDown(SpeedLossPerSecond * Clock.DeltaTime);
+        run.Route.Move();
     }
 
     private void FinishCatchAnimation()
     {
         Robber.AnimationState = Catch;
-        hero.Animate(Idle);
-        if (hero.IsInChase) FinishAndSave();
-        else if ((hero.CurrentMissionType == MissionType.Catch || hero.IsInLesson) && !RunEnd.IsResultShown) CheerBeforeResult();
-        else if (hero.CurrentMissionType == MissionType.Challenge && hero.CurrentRun.IsLostByRules)
+        run.Hero.Animate(Idle);
+        if (run.IsChase) FinishAndSave();
+        else if ((run.MissionType == MissionType.Catch || run.IsLesson) && !RunEnd.IsResultShown) CheerBeforeResult();
+        else if (run.MissionType == MissionType.Challenge && run.CurrentRun.IsLostByRules)
         {
-            hero.CurrentRun.LoseMissionByCatch();
-            hero.StreetFiller.RemoveObjects(includesAlley: true);
+            run.CurrentRun.LoseMissionByCatch();
+            run.StreetFiller.RemoveObjects(includesAlley: true);
         }
     }
 
     private void CheerBeforeResult()
     {
-        if (hero.BodyAnimator.IsInState("MissionSuccess"))
+        if (run.Hero.Animator.IsInState("MissionSuccess"))
         {
-            hero.RunEnd.ClearStreets();
-            hero.RunEnd.ShowMissionResult();
+            run.RunEnd.ClearStreets();
+            run.RunEnd.ShowMissionResult();
             return;
         }
-        hero.Animate(Cheering);
+        run.Hero.Animate(Cheering);
         PlayCheerAnimation(holdsRobber: true);
-        hero.AnimationControl.OnHeroCheering();
+        run.Hero.AnimationControl.OnHeroCheering();
     }
 
     /// <summary>Plays the animation in which the hero cheers about a won mission. If he holds a robber, he releases him first.</summary>
     internal void PlayCheerAnimation(bool holdsRobber)
     {
-        hero.BodyAnimator.SetSlotClip("won", holdsRobber ? "won_catch" : "success");
-        if (!holdsRobber) hero.BodyAnimator.SetParameter("FromRight", false);
-        hero.BodyAnimator.Play("MissionSuccess");
+        run.Hero.Animator.SetSlotClip("won", holdsRobber ? "won_catch" : "success");
+        if (!holdsRobber) run.Hero.Animator.SetParameter("FromRight", false);
+        run.Hero.Animator.Play("MissionSuccess");
         TownSound.Instance?.PlayCheers();
     }
 
     internal void FinishAndSave()
     {
-        hero.BodyAnimator.Play("Triumph");
+        run.Hero.Animator.Play("Triumph");
         TownSound.Instance?.PlayCheers();
         SaveData.GetInstance().SaveTogether(SaveCatch);
     }
@@ -284,24 +284,24 @@ internal sealed class RobberCatch(Hero hero)
     // Saves coins, score and catch in one transaction, so that they stay consistent even if the game is killed.
     private void SaveCatch()
     {
-        if (hero.IsLastRobber)
+        if (run.IsLastRobber)
         {
-            hero.CurrentRun.MarkLastRobberCaught();
-            if (hero.Robbers.Statistics[hero.RobberIndex].CatchCount == 1)
+            run.CurrentRun.MarkLastRobberCaught();
+            if (run.Town.Robbers.Statistics[run.RobberIndex].CatchCount == 1)
             {
                 Analytics.ReportScreen("EndlessRunFinished");
                 if (Web.IsConnected) GameView.Rating.AskAfterChase();
             }
-            hero.RunScore.SaveScoreAndCoins(); // before the result, which shows the high score
-            hero.RunResultHandler?.Invoke(hero.RobberIndex, 0, hero.Records.ChaseHighScore, 0);
+            run.Score.SaveScoreAndCoins(); // before the result, which shows the high score
+            run.Levels.RunResultHandler?.Invoke(run.RobberIndex, 0, run.Profile.Records.ChaseHighScore, 0);
         }
-        GameView.ChangeScreen(hero.CurrentRun.IsLastRobberCaught ? GameOver : RobberCaught);
+        GameView.ChangeScreen(run.CurrentRun.IsLastRobberCaught ? GameOver : RobberCaught);
         GameView.RaceManager.ContinueAfterCatch();
-        hero.Sounds.StopHeartbeat();
-        if (!Hero.IsInRace)
+        run.Sounds.StopHeartbeat();
+        if (!run.IsRace)
         {
-            hero.Robbers.CountCatch();
-            AchievementReporter.ReportProgress(AchievementType.RobbersCaught, hero.RobberIndex + 1);
+            run.Town.Robbers.CountCatch();
+            AchievementReporter.ReportProgress(AchievementType.RobbersCaught, run.RobberIndex + 1);
         }
     }
 }

@@ -5,7 +5,7 @@ using static Game.Constants;
 namespace Game;
 
 /// <summary>The points, stars and coins of a run, which are saved at its end. Each run has its own instance.</summary>
-internal sealed class RunScore(Hero hero)
+internal sealed class RunScore(Run run)
 {
     private const int PointsPerCoin = 250;
     private const float MaxScoringDistance = 30;
@@ -30,12 +30,12 @@ internal sealed class RunScore(Hero hero)
     public string DisplayedPoints { get; private set; } = "0";
 
     /// <summary>Whether the display is due to show a new score and the new distance of the robber.</summary>
-    public bool IsDisplayDue => Hero.GameTime - lastDisplayTime > displayIntervalSeconds;
+    public bool IsDisplayDue => Clock.SceneSeconds - lastDisplayTime > displayIntervalSeconds;
 
     public void AddCoin(int coinValue)
     {
         CoinCount += coinValue;
-        pendingCoinPoints = PointsPerCoin * coinValue * hero.RobberRank * hero.RobberRank;
+        pendingCoinPoints = PointsPerCoin * coinValue * run.RobberRank * run.RobberRank;
     }
 
     // ---- Chase
@@ -43,20 +43,20 @@ internal sealed class RunScore(Hero hero)
     /// <summary>Adds points for the distance that the hero runs near the robber. Later robbers give far more points.</summary>
     public void AddChasePoints()
     {
-        if (hero.Robber.Model is { IsDestroyed: false } && hero.Robber.DistanceToHero < MaxScoringDistance)
+        if (run.Robber.Model is { IsDestroyed: false } && run.Robber.DistanceToHero < MaxScoringDistance)
         {
-            int newPoints = (int)(hero.HeroPath.Speed * Clock.DeltaTime * 100 * (hero.RobberRank * hero.RobberRank));
-            Points = AddWithoutOverflow(Points, newPoints * (Hero.IsInRace ? 1 : hero.Upgrades.ScoreFactor));
+            int newPoints = (int)(run.Hero.Path.Speed * Clock.DeltaTime * 100 * (run.RobberRank * run.RobberRank));
+            Points = AddWithoutOverflow(Points, newPoints * (run.IsRace ? 1 : run.Profile.Upgrades.ScoreFactor));
             Points = AddWithoutOverflow(Points, pendingCoinPoints);
             pendingCoinPoints = 0;
             if (IsDisplayDue)
             {
                 DisplayedPoints = Points.ToString(CultureInfo.InvariantCulture);
-                lastDisplayTime = Hero.GameTime;
+                lastDisplayTime = Clock.SceneSeconds;
             }
         }
         Points = Math.Max(0, Points);
-        if (Hero.IsInRace) hero.RaceRun.SendChaseScoreIfDue(Points);
+        if (run.IsRace) run.RaceRun.SendChaseScoreIfDue(Points);
     }
 
     internal static int AddWithoutOverflow(int value, int addend) => (int)Math.Clamp((long)value + addend, int.MinValue, int.MaxValue);
@@ -65,7 +65,7 @@ internal sealed class RunScore(Hero hero)
 
     /// <summary>Returns how many coins the player gets for this run.</summary>
     private int CalculatePayment(bool isWon) =>
-        RunReward.CalculateCoins(hero.CurrentRunKind, wasWonBefore: hero.Mission.StarCount != -1, isWon, CoinCount, hero.MissionRun.AchievedCount);
+        RunReward.CalculateCoins(run.Kind, wasWonBefore: run.Mission.StarCount != -1, isWon, CoinCount, run.MissionRun.AchievedCount);
 
     private static void PayCoins(int count)
     {
@@ -85,7 +85,7 @@ internal sealed class RunScore(Hero hero)
     {
         PayCoins(CalculatePayment(isWon: false));
         CoinCount = 0;
-        hero.MissionRun.MarkCoinsPaid();
+        run.MissionRun.MarkCoinsPaid();
     }
 
     // ---- Saving the result of a run
@@ -96,11 +96,11 @@ internal sealed class RunScore(Hero hero)
     private void SaveResult(int payment)
     {
         SaveData preferences = SaveData.GetInstance();
-        if (!hero.IsInDailyChallenge && hero.IsInChase)
+        if (!run.IsDailyChallenge && run.IsChase)
         {
-            hero.Records.AddChaseScore(Points);
+            run.Profile.Records.AddChaseScore(Points);
         }
-        else if (!hero.IsInDailyChallenge && preferences.Get(MissionHighScoreKey, 0) < Points)
+        else if (!run.IsDailyChallenge && preferences.Get(MissionHighScoreKey, 0) < Points)
             preferences.Set(MissionHighScoreKey, Points);
 
         PayCoins(payment);
@@ -110,49 +110,49 @@ internal sealed class RunScore(Hero hero)
     /// <summary>Calculates and saves the result of a won mission, and unlocks achievements for it.</summary>
     public void SaveWonMission()
     {
-        if (hero.IsInDailyChallenge)
+        if (run.IsDailyChallenge)
         {
             SaveWonDailyChallenge();
             return;
         }
-        Mission mission = hero.Mission;
+        Mission mission = run.Mission;
         int starsBefore = mission.StarCount;
         int payment = CalculatePayment(isWon: true); // depends on whether the level had been won before, so it is calculated before the stars change
-        if (hero.CurrentRunKind.IsTutorial) GiveMaxScore();
+        if (run.Kind.IsTutorial) GiveMaxScore();
         else CalculateMissionScore();
 
         SaveData.GetInstance().SaveTogether(() =>
         {
-            hero.Records.SaveMissionScore();
+            run.Profile.Records.SaveMissionScore();
             SaveResult(payment);
-            hero.PlayedLevels.SaveWin(hero.LevelIndex, mission);
+            run.Levels.PlayedLevels.SaveWin(run.LevelIndex, mission);
         });
-        hero.PlayedLevels.CopyWinsToDatabases();
-        int level = hero.LevelIndex + 1;
+        run.Levels.PlayedLevels.CopyWinsToDatabases();
+        int level = run.LevelIndex + 1;
         if (Web.IsConnected) GameView.Rating.AskAfterMission(level);
-        hero.NickName.AskAfterLevel(level);
+        run.Profile.NickName.AskAfterLevel(level);
         if (level is 20 or 50 or 100 or 250 or 500) AchievementReporter.ReportProgress(AchievementType.MissionsWon, level);
         UnlockStarAchievements(starsBefore, StarCount);
-        hero.RunResultHandler?.Invoke(hero.LevelIndex, mission.StarCount, hero.Records.TotalMissionScore, 1);
+        run.Levels.RunResultHandler?.Invoke(run.LevelIndex, mission.StarCount, run.Profile.Records.TotalMissionScore, 1);
     }
 
     private void SaveWonDailyChallenge()
     {
-        hero.DailyChallenges.StoreWin();
+        run.Levels.DailyChallenges.StoreWin();
         SaveResult(CalculatePayment(isWon: true)); // saves the finished challenge too
         SetMaxScoreAndStars();
-        hero.StoredDailyLevels.StoreLevel(hero.LevelIndex, hero.Mission);
+        run.Levels.StoredDailyLevels.StoreLevel(run.LevelIndex, run.Mission);
     }
 
     private void SetMaxScoreAndStars()
     {
-        Points = hero.Mission.Score = MissionScore.MaxScore;
-        StarCount = hero.Mission.StarCount = MissionScore.MaxStars;
+        Points = run.Mission.Score = MissionScore.MaxScore;
+        StarCount = run.Mission.StarCount = MissionScore.MaxStars;
     }
 
     private void GiveMaxScore()
     {
-        if (hero.Mission.Score <= 0) hero.Records.AddMissionScore(MissionScore.MaxScore);
+        if (run.Mission.Score <= 0) run.Profile.Records.AddMissionScore(MissionScore.MaxScore);
         SetMaxScoreAndStars();
     }
 
@@ -161,15 +161,15 @@ internal sealed class RunScore(Hero hero)
 
     private void CalculateMissionScore()
     {
-        Mission mission = hero.Mission;
-        previousBestScore = Math.Max(mission.Score, GetImportedScore(hero.LevelIndex));
-        float performancePoints = hero.MissionRun.CalculatePerformancePoints();
-        Points = MissionScore.CalculateScore(performancePoints, hero.CurrentRun.SecondsRun);
+        Mission mission = run.Mission;
+        previousBestScore = Math.Max(mission.Score, GetImportedScore(run.LevelIndex));
+        float performancePoints = run.MissionRun.CalculatePerformancePoints();
+        Points = MissionScore.CalculateScore(performancePoints, run.CurrentRun.SecondsRun);
         StarCount = MissionScore.GetStarCount(performancePoints);
 
         mission.StarCount = Math.Max(mission.StarCount, StarCount);
         if (Points >= previousBestScore) mission.Score = Points;
-        if (Points > previousBestScore) hero.Records.AddMissionScore(Points - previousBestScore);
+        if (Points > previousBestScore) run.Profile.Records.AddMissionScore(Points - previousBestScore);
     }
 
     /// <summary>Unlocks achievements for the stars in the first levels, and for the number of levels with three stars.</summary>
@@ -178,7 +178,7 @@ internal sealed class RunScore(Hero hero)
         const int FirstLevelCount = 10, MaxStarsInFirstLevels = FirstLevelCount * MissionScore.MaxStars;
         if (!AchievementReporter.IsUnlocked(AchievementType.Stars, MaxStarsInFirstLevels))
         {
-            int totalStarCount = Enumerable.Range(0, FirstLevelCount).Sum(level => Math.Max(0, hero.PlayedLevels.Find(level)?.StarCount ?? 0));
+            int totalStarCount = Enumerable.Range(0, FirstLevelCount).Sum(level => Math.Max(0, run.Levels.PlayedLevels.Find(level)?.StarCount ?? 0));
             if (totalStarCount == MaxStarsInFirstLevels) AchievementReporter.ReportProgress(AchievementType.Stars, MaxStarsInFirstLevels);
         }
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Moves a bottle or another object through the air, after the hero has thrown it or knocked it aside.</summary>
-public sealed class ThrowableObject : Component
+public sealed class ThrowableObject : GameComponent
 {
     private static readonly Vector3 spinIncreasePerStep = new(1000);
 
@@ -43,9 +43,9 @@ public sealed class ThrowableObject : Component
     public override void FixedStep()
     {
         body.AngularVelocity += spinIncreasePerStep;
-        if (GameView.Hero.IsRunOver || isFlying) return;
-        if (GameView.Hero.Throws.IsThrownObjectFlying) StartFlying(throwVelocity);
-        else if (GameView.Hero.Throws.IsKnockedAsideObjectMoving && GameView.Hero.AnimationState != CharacterAnimation.Jumping)
+        if (Run.IsOver || isFlying) return;
+        if (Run.Throws.IsThrownObjectFlying) StartFlying(throwVelocity);
+        else if (Run.Throws.IsKnockedAsideObjectMoving && Hero.AnimationState != CharacterAnimation.Jumping)
             StartFlying(knockAsideDirection * knockAsideSpeed);
     }
 

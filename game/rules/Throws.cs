@@ -7,7 +7,7 @@ namespace Game;
 /// The bottles and other objects that the hero picks up and throws. If the hero doesn't pick up an object in his way, he runs into the object and
 /// knocks it aside. Each run has its own instance.
 /// </summary>
-internal sealed class Throws(Hero hero)
+internal sealed class Throws(Run run)
 {
     private const float MaxPickUpReach = 0.05f, MaxPickUpSeconds = 2, AngleDegrees = 10;
 
@@ -29,16 +29,16 @@ internal sealed class Throws(Hero hero)
     public bool CanThrow => IsHoldingObject && !isThrowing;
 
     /// <summary>The scene object in the hero's hand.</summary>
-    public SceneObject? HeldObject => IsHoldingObject ? hero.ShownObstacles.SceneObjects.ElementAtOrDefault(heldOrThrownObjectIndex) : null;
+    public SceneObject? HeldObject => IsHoldingObject ? run.Town.ShownObstacles.SceneObjects.ElementAtOrDefault(heldOrThrownObjectIndex) : null;
 
     // ---- Picking up
 
     /// <summary>Lets the hero pick up the object ahead of him when his hand reaches it. If he can't, he runs into the object.</summary>
     public void PickUpObjectAhead()
     {
-        StreetObject throwable = hero.ObjectsAhead.ReachableBottle!;
+        StreetObject throwable = run.ObjectsAhead.ReachableBottle!;
         if (IsHoldingObject && throwable.Position.NearlyEquals(pickUpPosition)) return; // the hero already has it
-        float distanceAhead = hero.ObjectsAhead.DistanceToBottle, distanceInThisFrame = hero.HeroPath.Speed * Clock.DeltaTime;
+        float distanceAhead = run.ObjectsAhead.DistanceToBottle, distanceInThisFrame = run.Hero.Path.Speed * Clock.DeltaTime;
         if (!IsHoldingObject && !isPickingUp) StartPickUp(distanceAhead);
 
         if (IsPickUpAnimated && distanceAhead < Math.Max(MaxPickUpReach, distanceInThisFrame) && !IsHoldingObject && isPickingUp)
@@ -52,11 +52,11 @@ internal sealed class Throws(Hero hero)
         if (isPickingUp && Clock.SceneTime - pickUpStartTime > MaxPickUpSeconds && !IsPickUpAnimated) CancelPickUp();
     }
 
-    private bool IsPickUpAnimated => hero.BodyAnimator.IsInState("Pick");
+    private bool IsPickUpAnimated => run.Hero.Animator.IsInState("Pick");
 
     private void StartPickUp(float distanceAhead)
     {
-        if (hero.AnimationState == CharacterAnimation.Jumping) return; // picking up would end the jump, and the hero would jump again
+        if (run.Hero.AnimationState == CharacterAnimation.Jumping) return; // picking up would end the jump, and the hero would jump again
 
         // The nearer the object, the more of the pick-up animation is skipped.
         float? startProgress = distanceAhead switch
@@ -68,17 +68,17 @@ internal sealed class Throws(Hero hero)
         };
         if (startProgress is null) return;
 
-        hero.Animate(CharacterAnimation.PickingUp);
-        if (startProgress > 0) hero.BodyAnimator.Play("Pick", 0, startProgress.Value);
+        run.Hero.Animate(CharacterAnimation.PickingUp);
+        if (startProgress > 0) run.Hero.Animator.Play("Pick", 0, startProgress.Value);
         isPickingUp = true;
         pickUpStartTime = Clock.SceneTime;
     }
 
     private void PickUpObject(StreetObject throwable)
     {
-        if (throwable.Kind == StreetObjectKind.Bottle && hero.ShownObstacles.FindAtRest(throwable) is { } sceneObject)
-            heldOrThrownObjectIndex = hero.ShownObstacles.IndexOf(sceneObject);
-        hero.PlaySound("taken_up");
+        if (throwable.Kind == StreetObjectKind.Bottle && run.Town.ShownObstacles.FindAtRest(throwable) is { } sceneObject)
+            heldOrThrownObjectIndex = run.Town.ShownObstacles.IndexOf(sceneObject);
+        run.Sounds.Play("taken_up");
         IsHoldingObject = true;
         isPickingUp = false;
         thrownObject.Stop();
@@ -89,7 +89,7 @@ internal sealed class Throws(Hero hero)
     private void CancelPickUp()
     {
         isPickingUp = false;
-        if (hero.AnimationState == CharacterAnimation.PickingUp) hero.Animate(CharacterAnimation.Running);
+        if (run.Hero.AnimationState == CharacterAnimation.PickingUp) run.Hero.Animate(CharacterAnimation.Running);
     }
 
     // ---- Running into an object
@@ -97,15 +97,15 @@ internal sealed class Throws(Hero hero)
     /// <summary>Knocks an object aside when the hero runs into it, or ends his attempt to pick it up.</summary>
     private void RunIntoObject(StreetObject throwable)
     {
-        if (!IsKnockedAsideObjectMoving && !isPickingUp && hero.AnimationState != CharacterAnimation.Jumping)
+        if (!IsKnockedAsideObjectMoving && !isPickingUp && run.Hero.AnimationState != CharacterAnimation.Jumping)
         {
-            if (throwable.Kind == StreetObjectKind.Bottle && hero.ShownObstacles.FindAtRest(throwable) is { } sceneObject)
+            if (throwable.Kind == StreetObjectKind.Bottle && run.Town.ShownObstacles.FindAtRest(throwable) is { } sceneObject)
                 KnockObjectAside(sceneObject, throwable);
             knockedAsideObject.Start();
         }
         else if (isPickingUp && !IsHoldingObject)
         {
-            if (hero.AnimationState == CharacterAnimation.PickingUp) hero.BodyAnimator.Play("Running");
+            if (run.Hero.AnimationState == CharacterAnimation.PickingUp) run.Hero.Animator.Play("Running");
             CancelPickUp();
             throwable.IsDisabled = true; // a challenge doesn't count it as passed
         }
@@ -115,8 +115,8 @@ internal sealed class Throws(Hero hero)
     {
         sceneObject.Add<Body>();
         sceneObject.Add<ThrowableObject>().PrepareKnockAside(3.5f, WorldSpace.Right);
-        PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, throwable.Position);
-        hero.PlaySound(ThrowableKind.FromName(sceneObject.Name).FallSound);
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, throwable.Position);
+        run.Sounds.Play(ThrowableKind.FromName(sceneObject.Name).FallSound);
     }
 
     // ---- The object in the hero's hand
@@ -130,17 +130,17 @@ internal sealed class Throws(Hero hero)
             ForgetHeldObject();
             return;
         }
-        heldObject.Position = hero.HeroBody.RightHand!.Position;
-        heldObject.Rotation = hero.Model.Rotation;
+        heldObject.Position = run.Hero.Body.RightHand!.Position;
+        heldObject.Rotation = run.Hero.Model.Rotation;
         heldObject.LocalScale = new(scale);
         ShowArrowForThrow();
     }
 
     private void ShowArrowForThrow()
     {
-        if (!hero.Lessons.IsActive || hero.Robber.Path is not { } robber || hero.Robber.Pace.IsBeaten) return;
-        if (hero.HeroPath.CurrentStreetIndex == robber.CurrentStreetIndex && hero.HeroPath.DistanceOnStreet > 1
-            && Vector3.Distance(hero.Model.Position, hero.Robber.Model!.Position) < 8)
+        if (!run.Lessons.IsActive || run.Robber.Path is not { } robber || run.Robber.Pace.IsBeaten) return;
+        if (run.Hero.Path.CurrentStreetIndex == robber.CurrentStreetIndex && run.Hero.Path.DistanceOnStreet > 1
+            && Vector3.Distance(run.Hero.Model.Position, run.Robber.Model!.Position) < 8)
             GameView.GestureHint.RequestGesture(LessonGesture.Tap);
     }
 
@@ -178,14 +178,14 @@ internal sealed class Throws(Hero hero)
     public void StartThrow()
     {
         isThrowing = true;
-        hero.AnimationControl.StartThrow(interruptsKick: hero.Kicks.IsKicking);
-        hero.PlaySound(SoundEffect.Throw);
+        run.Hero.AnimationControl.StartThrow(interruptsKick: run.Kicks.IsKicking);
+        run.Sounds.Play(SoundEffect.Throw);
     }
 
     /// <summary>Throws the object at once if a jump has interrupted the animation, because the player has already tapped for the throw.</summary>
     public void FinishInterruptedThrow()
     {
-        if (isThrowing && hero.AnimationState != CharacterAnimation.Throwing && !hero.BodyAnimator.IsInState("Throw")) FinishThrow();
+        if (isThrowing && run.Hero.AnimationState != CharacterAnimation.Throwing && !run.Hero.Animator.IsInState("Throw")) FinishThrow();
     }
 
     /// <summary>Throws the object in the hero's hand. Called by the animation at the moment in which the hand opens.</summary>
@@ -198,7 +198,7 @@ internal sealed class Throws(Hero hero)
     private void ThrowHeldObject()
     {
         isThrowing = false;
-        if (hero.IsRunOver || HeldObject is not { } heldObject) return;
+        if (run.IsOver || HeldObject is not { } heldObject) return;
         if (heldObject.Get<Body>() is null)
         {
             heldObject.Tag = Constants.BottleTag;
@@ -206,16 +206,16 @@ internal sealed class Throws(Hero hero)
             heldObject.Add<ThrowableObject>();
         }
         ThrowableObject flyingObject = heldObject.Get<ThrowableObject>()!;
-        Vector3 heroPosition = hero.Model.Position;
+        Vector3 heroPosition = run.Hero.Model.Position;
         float farFlightSeconds =
-            hero.HasRobber ? Ballistics.CalculateFlightSeconds(hero.Robber.DistanceToHero, hero.Robber.Path.Speed, AngleDegrees) : 0.5f;
-        float flightSeconds = Aim.ChooseFlightSeconds(hero, heroPosition, 0.25f, 0.35f, farFlightSeconds);
-        Vector3 targetPosition = Aim.FindTargetPosition(hero, flightSeconds, out float flightDistance);
+            run.HasRobber ? Ballistics.CalculateFlightSeconds(run.Robber.DistanceToHero, run.Robber.Path.Speed, AngleDegrees) : 0.5f;
+        float flightSeconds = Aim.ChooseFlightSeconds(run, heroPosition, 0.25f, 0.35f, farFlightSeconds);
+        Vector3 targetPosition = Aim.FindTargetPosition(run, flightSeconds, out float flightDistance);
         flyingObject.PrepareThrow(Ballistics.CalculateVelocity(
-            hero.HeroBody.RightHand!.Position, targetPosition + Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, AngleDegrees));
+            run.Hero.Body.RightHand!.Position, targetPosition + Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, AngleDegrees));
         thrownObject.Start();
-        PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, pickUpPosition);
-        if (hero.CurrentChallenge == ChallengeType.Throw) hero.MissionRun.CountKickOrThrow();
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, pickUpPosition);
+        if (run.Challenge == ChallengeType.Throw) run.MissionRun.CountKickOrThrow();
     }
 
     // ---- Time

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>A power-up that has an effect for a while, such as the magnet. <see cref="PowerUps"/> contains one object for each kind.</summary>
@@ -13,7 +15,7 @@ internal class TimedPower(PowerUpKind kind)
     public void Start(float seconds)
     {
         IsActive = true;
-        StartTime = Hero.GameTime;
+        StartTime = Clock.SceneSeconds;
         DurationSeconds = seconds;
     }
 

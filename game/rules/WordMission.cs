@@ -11,7 +11,7 @@ internal sealed class WordMission
     /// <param name="word">The word to find. In a race, all words are joined without spaces.</param>
     public WordMission(string word)
     {
-        letters = WordLetters.CreateLetters(word, Hero.IsInRace);
+        letters = WordLetters.CreateLetters(word, PelloranGame.Current.Run.IsRace);
         LimitSeconds = SecondsLeft = WordLetters.GetTimeLimitSeconds(word);
     }
 
@@ -33,7 +33,7 @@ internal sealed class WordMission
     public int MarkLetterAsFound(char letter)
     {
         // If a letter is missing several times, a race begins with the first word, and a mission with the end of its word.
-        int index = Hero.IsInRace ? Array.FindIndex(letters, IsMissingHere) : Array.FindLastIndex(letters, IsMissingHere);
+        int index = PelloranGame.Current.Run.IsRace ? Array.FindIndex(letters, IsMissingHere) : Array.FindLastIndex(letters, IsMissingHere);
         if (index >= 0) letters[index].IsFound = true;
         return index;
 

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Reacts to the back key, and to a window that closes or loses the focus.</summary>
-internal sealed class AppEvents(Hero hero)
+internal sealed class AppEvents(PelloranGame game)
 {
     /// <summary>
     /// Whether the player has lost a life by switching to another window during a run. He gets it back on return, but not if he closes the game
@@ -12,24 +12,24 @@ internal sealed class AppEvents(Hero hero)
     private bool isLifeTakenForLeaving;
 
     private bool LeavingCostsLife =>
-        hero.FailureCostsLife
-        && (GameView.CurrentScreenProperties.LeavingMayCostLife || IsPausedOnOtherScreen || hero.RunEnd.IsLossReasonShown);
+        game.Run.FailureCostsLife
+        && (GameView.CurrentScreenProperties.LeavingMayCostLife || IsPausedOnOtherScreen || game.Run.RunEnd.IsLossReasonShown);
 
     /// <summary>Whether a run is paused while the player visits another screen, such as the shop.</summary>
-    private static bool IsPausedOnOtherScreen => Hero.IsRunPaused && !GameView.CurrentScreenProperties.BelongsToRun;
+    private static bool IsPausedOnOtherScreen => Physics.IsPaused && !GameView.CurrentScreenProperties.BelongsToRun;
 
     public void OnAppInBackground()
     {
-        if (hero.Lives is null) return; // the game is still starting
+        if (game.Profile.Lives is null) return; // the game is still starting
 
         if (GameView.RaceManager.Controller is { HasRaceStarted: true }) // a race continues without the player
         {
             SaveData.GetInstance().Save();
             return;
         }
-        isLifeTakenForLeaving = LeavingCostsLife && hero.Lives.HasLife;
+        isLifeTakenForLeaving = LeavingCostsLife && game.Profile.Lives.HasLife;
         if (isLifeTakenForLeaving) Wallet.Remove(Currency.Life, 1);
-        hero.Reminders.Update();
+        game.Online.Reminders.Update();
         Services.Reminders.OnAppInBackground();
         if (GameView.IsInRun)
         {
@@ -43,24 +43,24 @@ internal sealed class AppEvents(Hero hero)
     public void OnAppInForeground()
     {
         Clock.TimeScale = 1;
-        if (hero.Lives is null) return;
+        if (game.Profile.Lives is null) return;
 
         Services.Reminders.OnAppInForeground();
-        hero.AdvertRules.OnReturnToGame();
+        game.Online.AdvertRules.OnReturnToGame();
         if (isLifeTakenForLeaving) Wallet.Add(Currency.Life, 1);
         isLifeTakenForLeaving = false;
     }
 
     public void OnAppQuitting()
     {
-        if (hero.Lives is null) return;
+        if (game.Profile.Lives is null) return;
         // The calls below take a life if the result costs one. Return the life that was taken for leaving, so that the player doesn't lose two.
-        if (isLifeTakenForLeaving && (hero.RunEnd.IsWinUnsaved || hero.RunEnd.IsLossUnsaved)) Wallet.Add(Currency.Life, 1);
-        if (hero.RunEnd.IsWinUnsaved) hero.RunScore.SaveWonMission();
-        else if (hero.RunEnd.IsLossUnsaved) hero.RunEnd.SaveLoss();
-        else if (hero.RobberCatch.IsCatchUnsaved) hero.RobberCatch.FinishAndSave();
-        else if (Hero.IsInRace) hero.RunScore.PayRaceCoins();
-        hero.Reminders.Update();
+        if (isLifeTakenForLeaving && (game.Run.RunEnd.IsWinUnsaved || game.Run.RunEnd.IsLossUnsaved)) Wallet.Add(Currency.Life, 1);
+        if (game.Run.RunEnd.IsWinUnsaved) game.Run.Score.SaveWonMission();
+        else if (game.Run.RunEnd.IsLossUnsaved) game.Run.RunEnd.SaveLoss();
+        else if (game.Run.RobberCatch.IsCatchUnsaved) game.Run.RobberCatch.FinishAndSave();
+        else if (game.Run.IsRace) game.Run.Score.PayRaceCoins();
+        game.Online.Reminders.Update();
         Services.Reminders.OnAppInBackground();
     }
 
@@ -69,7 +69,7 @@ internal sealed class AppEvents(Hero hero)
     {
         if (!Input.WasBackKeyReleased || !GameView.IsInRun) return;
 
-        if (Hero.IsInRace && GameView.CurrentScreen == GameScreen.InRun)
+        if (game.Run.IsRace && GameView.CurrentScreen == GameScreen.InRun)
         {
             Input.ConsumeBackKey();
             RunPause.OpenPauseOrQuitDialog();
@@ -78,7 +78,7 @@ internal sealed class AppEvents(Hero hero)
         if (!GameView.PauseDialog.IsAnimationFinished()) return;
 
         Input.ConsumeBackKey();
-        hero.PlayClickSound();
+        game.Sounds.PlayClick();
         RunPause.OpenPauseDialog();
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Moves the main camera, both on the level map and in the town.</summary>
-public sealed class CameraControl : Component
+public sealed class CameraControl : GameComponent
 {
     /// <summary>Reduces the field of view during the robbery, so that the camera zooms in.</summary>
     private const float RobberyFieldOfViewFactor = 0.86f;
@@ -25,7 +25,7 @@ public sealed class CameraControl : Component
         // Set the field of view in each frame, because the player can resize the window at any time.
         if (Object.Get<Camera>() is { } cameraComponent)
         {
-            float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * GameView.Hero.Robbery.CameraZoomProgress;
+            float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * Town.Robbery.CameraZoomProgress;
             cameraComponent.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio) * zoomFactor;
         }
 

@@ -6,7 +6,7 @@ namespace Game;
 /// How far the current run has come, and how it has ended. Each run has its own instance. There is one method for each event, such as a catch or a
 /// fall.
 /// </summary>
-internal sealed class CurrentRun(Hero hero)
+internal sealed class CurrentRun(Run run)
 {
     private double startTime;
     private (double Time, float Distance) end; // when the run ended, and how far the hero had run until then
@@ -38,8 +38,8 @@ internal sealed class CurrentRun(Hero hero)
         {
             if (IsNextRobberComing) return RunPhase.NextRobber;
             if (!IsOver) return RunPhase.Running;
-            if (hero.HasRobber && IsRobberCaught) return HasContinuedAfterCatch ? RunPhase.BagComesBack : RunPhase.Caught;
-            return hero.IsInMission && IsMissionWon ? RunPhase.Won : RunPhase.Lost;
+            if (run.HasRobber && IsRobberCaught) return HasContinuedAfterCatch ? RunPhase.BagComesBack : RunPhase.Caught;
+            return run.IsMission && IsMissionWon ? RunPhase.Won : RunPhase.Lost;
         }
     }
 
@@ -55,10 +55,10 @@ internal sealed class CurrentRun(Hero hero)
     /// <summary>How long the hero has run, in seconds.</summary>
     public double SecondsRun => (IsOver && end.Time >= startTime ? end.Time : Clock.SceneTime) - startTime;
 
-    public float DistanceRun => IsOver ? end.Distance : hero.HeroPath.DistanceRun;
+    public float DistanceRun => IsOver ? end.Distance : run.Hero.Path.DistanceRun;
 
     /// <summary>Starts to count the time when the mission dialog has closed. The second in which it closes counts.</summary>
-    public void RestartTime() => startTime = Hero.GameTime - 1;
+    public void RestartTime() => startTime = Clock.SceneSeconds - 1;
 
     public void ShiftTimers(float pauseSeconds) => startTime += pauseSeconds;
 
@@ -66,7 +66,7 @@ internal sealed class CurrentRun(Hero hero)
 
     private void MarkEnded()
     {
-        if (!IsOver) end = (Clock.SceneTime, hero.HeroPath.DistanceRun);
+        if (!IsOver) end = (Clock.SceneTime, run.Hero.Path.DistanceRun);
         IsOver = true;
     }
 
@@ -81,7 +81,7 @@ internal sealed class CurrentRun(Hero hero)
     {
         MarkEnded();
         IsRobberCaught = true;
-        if (hero.IsMissionOfType(MissionType.Challenge)) IsLostByRules = true;
+        if (run.IsMissionOfType(MissionType.Challenge)) IsLostByRules = true;
     }
 
     public void MarkLastRobberCaught() => IsLastRobberCaught = true;
@@ -109,15 +109,15 @@ internal sealed class CurrentRun(Hero hero)
     /// <summary>Continues after the player has read why the run is lost. Without energy, the hero can now be revived.</summary>
     public void AcknowledgeLoss()
     {
-        hero.AnimationControl.EndFinalAnimation();
-        if (hero.Energy.Level <= 0) IsLostByRules = false;
+        run.Hero.AnimationControl.EndFinalAnimation();
+        if (run.Energy.Level <= 0) IsLostByRules = false;
     }
 
     /// <summary>Makes the loss final. The hero can't be revived any more.</summary>
     public void MakeLossFinal()
     {
         IsLossFinal = true;
-        hero.AnimationControl.AwaitFinalAnimation();
+        run.Hero.AnimationControl.AwaitFinalAnimation();
     }
 
     /// <summary>Makes sure that the result of the loss is shown only once.</summary>
@@ -128,7 +128,7 @@ internal sealed class CurrentRun(Hero hero)
     public void ContinueAfterRevive()
     {
         IsOver = Physics.IsPaused = false;
-        hero.AnimationControl.AwaitFinalAnimation();
+        run.Hero.AnimationControl.AwaitFinalAnimation();
     }
 
     public void ContinueAfterCatch() => HasContinuedAfterCatch = true;
@@ -137,7 +137,7 @@ internal sealed class CurrentRun(Hero hero)
     {
         startTime = Clock.SceneTime - SecondsRun;
         Physics.IsPaused = IsOver = IsRobberCaught = HasContinuedAfterCatch = false;
-        hero.AnimationControl.AwaitFinalAnimation();
+        run.Hero.AnimationControl.AwaitFinalAnimation();
         IsNextRobberComing = true;
     }
 

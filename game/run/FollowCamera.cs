@@ -27,7 +27,7 @@ public sealed class FollowCamera(SceneObject camera)
 
     /// <summary>The hero's model.</summary>
     public SceneObject HeroModel = null!;
-    public Hero Hero = null!;
+    public PelloranGame Hero = null!;
 
     /// <summary>How far the camera is turned from the hero towards the street ahead.</summary>
     internal float TurnToStreetDegrees;
@@ -47,7 +47,7 @@ public sealed class FollowCamera(SceneObject camera)
     internal void FindHeroAndCreateIntro()
     {
         HeroModel = Scene.FindTagged(Constants.PlayerTag)!;
-        Hero = HeroModel.Get<Hero>()!;
+        Hero = HeroModel.Get<PelloranGame>()!;
         IntroObject = new(Constants.IntroCameraTargetName);
         IntroObject.Add<GameIntro>();
         lookDirection = (HeroModel.Position - camera.Position).Normalized();
@@ -85,9 +85,9 @@ public sealed class FollowCamera(SceneObject camera)
 
     internal void Update()
     {
-        if (GameIntro.IsOver && Hero.HasRunStarted && Hero.Robbery.IsOver)
+        if (GameIntro.IsOver && Hero.Run.HasStarted && Hero.Town.Robbery.IsOver)
         {
-            if (!HeroModel.IsDestroyed && !Hero.IsRunPaused) FollowHero();
+            if (!HeroModel.IsDestroyed && !Physics.IsPaused) FollowHero();
         }
         else if (IntroObject is { IsDestroyed: false } introObject) UpdateHomeSquareView(MotionInterpolation.GetDrawnPosition(introObject));
     }
@@ -104,7 +104,7 @@ public sealed class FollowCamera(SceneObject camera)
         if (camera.Get<Camera>() is { } cameraComponent)
         {
             cameraComponent.SubjectPosition = heroPosition with { Y = heroPosition.Y + ChestHeight };
-            cameraComponent.SubjectPassesThroughObjects = Hero.Protection.CanRunThroughObstacles;
+            cameraComponent.SubjectPassesThroughObjects = Hero.Run.Protection.CanRunThroughObstacles;
             cameraComponent.HousesCanHideSubject = CanHouseHideHero;
         }
 
@@ -118,7 +118,7 @@ public sealed class FollowCamera(SceneObject camera)
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, TurnToStreetDegrees) * camera.Rotation;
 
         // Use the real time, because the game time hardly advances while the lesson waits.
-        float wantedSideDistance = Hero.Lessons.IsWaitingForKick ? SideDistanceBeforeKick : 0;
+        float wantedSideDistance = Hero.Run.Lessons.IsWaitingForKick ? SideDistanceBeforeKick : 0;
         sideDistance += (wantedSideDistance - sideDistance) * (1 - MathF.Exp(-Clock.RealDeltaTime / SideMoveSeconds));
         camera.Position += sideDistance * camera.Right;
     }
@@ -128,7 +128,7 @@ public sealed class FollowCamera(SceneObject camera)
     {
         get
         {
-            RunnerPath heroPath = Hero.HeroPath;
+            RunnerPath heroPath = Hero.Hero.Path;
             bool isNearCorner = heroPath.DistanceOnStreet < CornerEndDistance || heroPath.DistanceToStreetEnd < CornerStartDistance;
             return heroPath.IsInAlley || heroPath.IsInJunction || isNearCorner;
         }
@@ -140,9 +140,9 @@ public sealed class FollowCamera(SceneObject camera)
     // Returns the point of the street at which the camera looks, or null near the ends of the street.
     private PointAhead? FindStreetPointAhead()
     {
-        RunnerPath heroPath = Hero.HeroPath;
+        RunnerPath heroPath = Hero.Hero.Path;
         if (heroPath.DistanceOnStreet <= FollowDistance + 1.25 || heroPath.DistanceToStreetEnd <= LookAheadDistance) return null;
-        return heroPath.FindCameraTarget(heroPath.CurrentStreetIndex, heroPath.WaypointNumber, Hero.Runner.CurvePosition + LookAheadDistance,
+        return heroPath.FindCameraTarget(heroPath.CurrentStreetIndex, heroPath.WaypointNumber, Hero.Run.Runner.CurvePosition + LookAheadDistance,
             heroPath.IsReversed, out _, Side.Straight);
     }
 
@@ -150,7 +150,7 @@ public sealed class FollowCamera(SceneObject camera)
     private float GetAngleToStreetAhead(Vector3 heroPosition)
     {
         if (FindStreetPointAhead() is not { } target) return 0;
-        Vector3 streetPoint = RunnerPath.GetRightDirection(target.Point - target.Curve.PreviousPoint) * Hero.Lanes.LaneOffset + target.PointOnCurve;
+        Vector3 streetPoint = RunnerPath.GetRightDirection(target.Point - target.Curve.PreviousPoint) * Hero.Run.Lanes.LaneOffset + target.PointOnCurve;
         Vector3 toHero = GetGroundDirection(heroPosition - position), toStreet = GetGroundDirection(streetPoint - position);
         float angle = toHero.GetAngleDegreesTo(toStreet);
         return Vector3.Cross(toHero, toStreet).Y > 0 ? angle : -angle;
@@ -162,9 +162,9 @@ public sealed class FollowCamera(SceneObject camera)
     {
         if (camera.Get<Camera>() is not { } cameraComponent) return;
         cameraComponent.SubjectPosition = null;
-        float robberyProgress = GameView.Hero.Robbery.CameraMoveProgress;
-        GameView.Hero.Robbery.UpdateCamera();
-        Vector3 streetPoint = Hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 1);
+        float robberyProgress = PelloranGame.Current.Town.Robbery.CameraMoveProgress;
+        PelloranGame.Current.Town.Robbery.UpdateCamera();
+        Vector3 streetPoint = Hero.Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 1);
         camera.Position = new(introObjectPosition.X, 0.6f + 0.2f * robberyProgress, introObjectPosition.Z - FollowDistance);
         // In wider windows, the buttons take up more of the height of the home screen. Look lower, so that the hero and the victim appear above the
         // buttons.
@@ -182,7 +182,7 @@ public sealed class FollowCamera(SceneObject camera)
     // Moves the camera to the close-up when the home screen opens, and back when the robbery begins.
     private void UpdateCloseUp(Camera cameraComponent)
     {
-        bool isBeforeRun = GameIntro.IsOver && !Hero.HasRunStarted;
+        bool isBeforeRun = GameIntro.IsOver && !Hero.Run.HasStarted;
         float progressChange = (isBeforeRun ? Clock.DeltaTime : -Clock.DeltaTime) / CloseUpMoveSeconds;
         closeUpProgress = Canvas.IsWindowWide ? Math.Clamp(closeUpProgress + progressChange, 0, 1) : 0;
         if (closeUpProgress == 0) return;

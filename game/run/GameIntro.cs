@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// The invisible object that the camera follows before a run. It first flies to the home square. During the robbery it moves behind the hero.
 /// </summary>
-public sealed class GameIntro : Component
+public sealed class GameIntro : GameComponent
 {
     private const float IntroSpeed = 2.5f, RobberySpeed = 1.5f;
 
@@ -39,7 +39,7 @@ public sealed class GameIntro : Component
     {
         if (Path is null) return;
         if (!IsOver) FlyToHomeSquare();
-        else if (!GameView.Hero.Robbery.IsOver && GameView.Hero.Robbery.IsCameraFollowing && !Hero.IsRunPaused && RobberyPointIndex < 3) MoveBehindHero();
+        else if (!Town.Robbery.IsOver && Town.Robbery.IsCameraFollowing && !Physics.IsPaused && RobberyPointIndex < 3) MoveBehindHero();
     }
 
     private void FlyToHomeSquare()
@@ -54,14 +54,14 @@ public sealed class GameIntro : Component
                 Object.LookAt(flightPath.GetWaypoint(streetIndex, flightPath.WaypointNumber + 1));
         }
         if (flightPath.HasReachedStreetEnd) OpenHomeScreen();
-        GameView.Hero.RemoteSettings.Load();
+        Online.RemoteSettings.Load();
         GameView.SpecialOffers.Update();
     }
 
     private void OpenHomeScreen()
     {
         GameView.ChangeScreen(GameScreen.Home);
-        GameView.Hero.Invitations.OnHomeScreenReached();
+        Online.Invitations.OnHomeScreenReached();
         IsOver = true;
         ReturnToHomeSquare();
         CallAfter(HomeScreenAnimationSeconds, static () => IsHomeScreenReady = true);

@@ -6,7 +6,7 @@ using static Game.PlayerAction;
 namespace Game;
 
 /// <summary>The first lessons. In front of an obstacle, the game slows down until the player makes the right gesture.</summary>
-internal sealed class GestureLessons(Hero hero)
+internal sealed class GestureLessons(Run run)
 {
     private const PlayerAction NoAction = RequestedAction.None;
     private const float LessonSlowDownDistance = 1, LessonStopDistance = 0.5f, SlowLessonTimeScale = 0.05f, MaxPostponeDistance = 3.5f;
@@ -16,12 +16,12 @@ internal sealed class GestureLessons(Hero hero)
     private PlayerAction postponedAction;
 
     /// <summary>Whether the player plays one of the lessons that teach a gesture.</summary>
-    public bool IsActive => hero.IsInLesson && hero.LevelIndex <= Lesson.KickIndex;
+    public bool IsActive => run.IsLesson && run.LevelIndex <= Lesson.KickIndex;
 
     public bool IsGameSlowedDown => timeScale < 1;
 
     /// <summary>Whether the game has slowed down in front of a ball, until the player kicks it.</summary>
-    internal bool IsWaitingForKick => IsGameSlowedDown && hero.Kicks.IsBallInReach;
+    internal bool IsWaitingForKick => IsGameSlowedDown && run.Kicks.IsBallInReach;
 
     /// <summary>Slows the game down in front of an obstacle, until the player makes the right gesture.</summary>
     public void SlowDownBeforeObstacle()
@@ -33,7 +33,7 @@ internal sealed class GestureLessons(Hero hero)
 
     private float CalculateTimeScale()
     {
-        if (!IsActive || !hero.IsRunActive || hero.Lanes.IsChangingLane || hero.HeroPath.IsInJunction) return 1;
+        if (!IsActive || !run.IsActive || run.Lanes.IsChangingLane || run.Hero.Path.IsInJunction) return 1;
         if (FindNextObstacle() is not var (obstacle, distance) || IsPassingObstacle(obstacle)) return 1;
 
         // The hero needs more room to change lanes than to jump.
@@ -55,30 +55,30 @@ internal sealed class GestureLessons(Hero hero)
             distance = obstacleDistance;
         }
         bool isTooEarly = gesture is Up or Down && distance is > LessonSlowDownDistance and < MaxPostponeDistance;
-        if (isTooEarly && hero.TouchHandler.NextAction == gesture)
-            postponedAction = hero.TouchHandler.TakeAction();
+        if (isTooEarly && run.PlayerInput.NextAction == gesture)
+            postponedAction = run.PlayerInput.TakeAction();
 
         if (postponedAction != gesture) postponedAction = NoAction; // the hero has passed the obstacle
         else if (postponedAction != NoAction && distance <= LessonSlowDownDistance)
         {
-            hero.TouchHandler.AddAction(postponedAction);
+            run.PlayerInput.AddAction(postponedAction);
             postponedAction = NoAction;
         }
-        hero.RequestedAction.TakeNext();
+        run.RequestedAction.TakeNext();
     }
 
     // Discards a jump or slide if the obstacle ahead needs another gesture.
     private void DiscardWrongGesture()
     {
-        if (hero.TouchHandler.NextAction is not (Up or Down)) return;
-        PlayerAction neededGesture = GetNeededGesture(hero.Lanes.LaneOffset, LessonSlowDownDistance + ExtraDistanceToLeaveLane);
-        if (neededGesture != NoAction && neededGesture != hero.TouchHandler.NextAction) hero.TouchHandler.TakeAction();
+        if (run.PlayerInput.NextAction is not (Up or Down)) return;
+        PlayerAction neededGesture = GetNeededGesture(run.Lanes.LaneOffset, LessonSlowDownDistance + ExtraDistanceToLeaveLane);
+        if (neededGesture != NoAction && neededGesture != run.PlayerInput.NextAction) run.PlayerInput.TakeAction();
     }
 
     /// <summary>Whether an obstacle in the other lane is so close that the hero can't change lanes in a lesson.</summary>
     internal bool IsLaneChangeBlocked(PlayerAction side)
     {
-        float newLaneOffset = hero.Lanes.LaneOffset + (side == Left ? Lane.Left : Lane.Right);
+        float newLaneOffset = run.Lanes.LaneOffset + (side == Left ? Lane.Left : Lane.Right);
         return IsActive && GetNeededGesture(newLaneOffset, LaneChangeDistance) != NoAction;
     }
 
@@ -86,11 +86,11 @@ internal sealed class GestureLessons(Hero hero)
     // they don't stop the hero.
     private PlayerAction GetNeededGesture(float laneOffset, float maxDistance)
     {
-        foreach (StreetObject obstacle in hero.ObjectsAhead.StreetObjects)
+        foreach (StreetObject obstacle in run.ObjectsAhead.StreetObjects)
         {
-            float distance = hero.HeroPath.GetDistanceAhead(obstacle);
+            float distance = run.Hero.Path.GetDistanceAhead(obstacle);
             bool isNear = distance - obstacle.SizeAlongStreet / 2 <= maxDistance && distance + obstacle.SizeAlongStreet / 2 >= -PassedObstacleDistance;
-            bool isInLane = hero.HeroPath.GetSidewaysDistance(obstacle, laneOffset) <= 0;
+            bool isInLane = run.Hero.Path.GetSidewaysDistance(obstacle, laneOffset) <= 0;
             if (isNear && isInLane && GetGestureForObstacle(obstacle) is var gesture and not (NoAction or Tap)) return gesture;
         }
         return NoAction;
@@ -100,10 +100,10 @@ internal sealed class GestureLessons(Hero hero)
     private (StreetObject Obstacle, float Distance)? FindNextObstacle()
     {
         (StreetObject Obstacle, float Distance)? nearest = null;
-        foreach (StreetObject obstacle in hero.ObjectsAhead.StreetObjects)
+        foreach (StreetObject obstacle in run.ObjectsAhead.StreetObjects)
         {
-            float distance = hero.HeroPath.GetDistanceAhead(obstacle) - obstacle.SizeAlongStreet / 2;
-            bool isInHeroLane = hero.HeroPath.GetSidewaysDistance(obstacle, hero.Lanes.LaneOffset) <= 0;
+            float distance = run.Hero.Path.GetDistanceAhead(obstacle) - obstacle.SizeAlongStreet / 2;
+            bool isInHeroLane = run.Hero.Path.GetSidewaysDistance(obstacle, run.Lanes.LaneOffset) <= 0;
             bool isNearest = distance > 0 && distance < (nearest?.Distance ?? float.MaxValue);
             if (isInHeroLane && isNearest && GetGestureForObstacle(obstacle) != NoAction) nearest = (obstacle, distance);
         }
@@ -122,9 +122,9 @@ internal sealed class GestureLessons(Hero hero)
 
     private bool IsPassingObstacle(StreetObject obstacle) => obstacle.Kind switch
     {
-        JumpObstacle => hero.AnimationState == Jumping,
-        SlideObstacle => hero.AnimationState == Sliding,
-        Ball => hero.Kicks.IsKickRequested || hero.Kicks.IsKickedBallFlying || hero.AnimationState is RightKick or LeftKick or Jumping,
+        JumpObstacle => run.Hero.AnimationState == Jumping,
+        SlideObstacle => run.Hero.AnimationState == Sliding,
+        Ball => run.Kicks.IsKickRequested || run.Kicks.IsKickedBallFlying || run.Hero.AnimationState is RightKick or LeftKick or Jumping,
         _ => false,
     };
 }

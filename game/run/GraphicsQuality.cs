@@ -6,7 +6,7 @@ namespace Game;
 public enum QualityLevel { High, Medium, Low }
 
 /// <summary>Measures the frame rate and reduces the graphics quality on slow machines.</summary>
-internal sealed class GraphicsQuality(Hero hero)
+internal sealed class GraphicsQuality(Town town)
 {
     /// <summary>The measured frame rate, for the developers' tools.</summary>
     internal string FrameRateText { get; private set; } = "60";
@@ -60,7 +60,7 @@ internal sealed class GraphicsQuality(Hero hero)
     public void RestartFirstMeasurement()
     {
         if (!isFirstQualityPending) return;
-        firstMeasurementStartTime = Hero.GameTime;
+        firstMeasurementStartTime = Clock.SceneSeconds;
         firstMeasurementFrameCount = 0;
         TargetFrameRate = 60;
     }
@@ -78,7 +78,7 @@ internal sealed class GraphicsQuality(Hero hero)
         mediumQualityFrameRate = Math.Clamp(mediumQualityFrameRate, 25, 55);
         if (!isFirstQualityPending || GameView.CurrentScreen != GameScreen.Home) return;
 
-        if (Hero.GameTime - firstMeasurementStartTime > 1)
+        if (Clock.SceneSeconds - firstMeasurementStartTime > 1)
             ChooseFirstQuality((int)Math.Round(firstMeasurementFrameCount * Screen.FrameRateCorrectionFactor));
         firstMeasurementFrameCount++;
     }
@@ -97,7 +97,7 @@ internal sealed class GraphicsQuality(Hero hero)
         }
         QualityText = $": {frameRate} : {(int)Quality}";
         IsFrameRateMeasured = true;
-        hero.RequestServerData();
+        town.Online.RequestServerData();
     }
 
     private void LimitFrameRateTo30() => Clock.TargetFrameRate = TargetFrameRate = 30;
@@ -119,14 +119,14 @@ internal sealed class GraphicsQuality(Hero hero)
     private void SetQuality(QualityLevel newQuality)
     {
         Quality = newQuality;
-        qualityStartTime = Hero.GameTime;
+        qualityStartTime = Clock.SceneSeconds;
     }
 
     /// <summary>Applies the chosen graphics quality on the home square.</summary>
     internal void ApplyQualityOnHomeSquare(int measuredFrameRate)
     {
         LimitFrameRateTo30();
-        if (Quality != appliedQuality) hero.Characters.ChooseCharacter(hero.Characters.CurrentIndex);
+        if (Quality != appliedQuality) town.Hero.Characters.ChooseCharacter(town.Hero.Characters.CurrentIndex);
         ApplyQuality(measuredFrameRate);
     }
 
@@ -143,7 +143,7 @@ internal sealed class GraphicsQuality(Hero hero)
             QualityLevel.Medium => (25, 33, 25),
             _ => (17, 23, 17),
         };
-        hero.Camera.FarDistance = viewDistance;
+        town.Camera.FarDistance = viewDistance;
         Atmosphere.DetailReductionLevel = (int)Quality;
         if (Quality != QualityLevel.High) Atmosphere.HasFog = false;
     }
@@ -151,7 +151,7 @@ internal sealed class GraphicsQuality(Hero hero)
     /// <summary>Calculates the frame rate, once a second.</summary>
     public void UpdateFrameRate()
     {
-        if (hero.Lessons.IsGameSlowedDown) RestartFrameRateMeasurement(); // a lesson slows the game clock down, so the result would be too high
+        if (town.Run.Lessons.IsGameSlowedDown) RestartFrameRateMeasurement(); // a lesson slows the game clock down, so the result would be too high
         double secondsPassed = Clock.SceneTime - frameRateMeasurementStartTime;
         if (secondsPassed > 1)
         {
@@ -178,7 +178,7 @@ internal sealed class GraphicsQuality(Hero hero)
 
     internal void AdjustViewDistance()
     {
-        if (Hero.GameTime - firstMeasurementStartTime <= 1) return;
+        if (Clock.SceneSeconds - firstMeasurementStartTime <= 1) return;
 
         float change = (int)frameRate switch
         {
@@ -192,7 +192,7 @@ internal sealed class GraphicsQuality(Hero hero)
             Atmosphere.FogStartDistance = viewDistance - 5;
             Atmosphere.FogEndDistance = viewDistance - 4;
         }
-        hero.Camera.FarDistance = viewDistance;
+        town.Camera.FarDistance = viewDistance;
     }
 
     /// <summary>Chooses the graphics quality from the average frame rate of the last run. The next run uses the new quality.</summary>
@@ -211,7 +211,7 @@ internal sealed class GraphicsQuality(Hero hero)
 
     private void ChooseQualityAfterRun(float averageFrameRate)
     {
-        QualityLevel nextQuality = GetNextQuality(Quality, averageFrameRate, Hero.GameTime - qualityStartTime);
+        QualityLevel nextQuality = GetNextQuality(Quality, averageFrameRate, Clock.SceneSeconds - qualityStartTime);
         if (nextQuality != Quality) SetQuality(nextQuality);
     }
 

@@ -4,84 +4,84 @@ using static Game.PlayerAction;
 namespace Game;
 
 /// <summary>What the hero does in each frame: he follows the player's input, and reacts to the objects that he reaches.</summary>
-internal sealed class HeroActions(Hero hero)
+internal sealed class HeroActions(Run run)
 {
     /// <summary>The kind of object that the hero has reached in this frame.</summary>
     public StreetObjectKind ReachedObjectKind { get; private set; }
 
     public void Update()
     {
-        if (hero.RobberCatch.State != CatchState.Caught) TakeNextAction();
-        hero.Lanes.Update(0.2f);
-        hero.Route.Move();
-        hero.Route.AllowTurnNearStreetEnd();
-        hero.Attackers.Current?.StartWhenHeroIsNear();
+        if (run.RobberCatch.State != CatchState.Caught) TakeNextAction();
+        run.Lanes.Update(0.2f);
+        run.Route.Move();
+        run.Route.AllowTurnNearStreetEnd();
+        run.Town.Attackers.Current?.StartWhenHeroIsNear();
         PerformRequestedAction();
-        hero.Throws.FinishInterruptedThrow();
+        run.Throws.FinishInterruptedThrow();
         ReactToObjectsAhead();
-        if (hero.Lessons.IsActive) hero.ObjectsAhead.UpdateLessonGesture();
+        if (run.Lessons.IsActive) run.ObjectsAhead.UpdateLessonGesture();
     }
 
     private void TakeNextAction()
     {
-        hero.TouchHandler.ProcessInput();
-        if (hero.Lessons.IsActive) hero.Lessons.TakeNextAction();
-        else hero.RequestedAction.TakeNext();
+        run.PlayerInput.ProcessInput();
+        if (run.Lessons.IsActive) run.Lessons.TakeNextAction();
+        else run.RequestedAction.TakeNext();
     }
 
     private void PerformRequestedAction()
     {
-        if (hero.RobberCatch.IsGrabbing) return; // the hero can't do anything else while he catches the robber
+        if (run.RobberCatch.IsGrabbing) return; // the hero can't do anything else while he catches the robber
 
-        switch (hero.RequestedAction.Kind)
+        switch (run.RequestedAction.Kind)
         {
             case Tap:
                 StartKickOrThrow();
-                hero.RequestedAction.Clear();
+                run.RequestedAction.Clear();
                 break;
-            case Down when !hero.BodyAnimator.IsInState("Pick")
-                && hero.AnimationState != CharacterAnimation.Sliding && !IsPlaying("Sliding") && !hero.Lanes.IsChangingLane:
-                hero.Animate(CharacterAnimation.Sliding);
-                hero.PlaySound(SoundEffect.Slide, 0.9f);
+            case Down when !run.Hero.Animator.IsInState("Pick")
+                && run.Hero.AnimationState != CharacterAnimation.Sliding && !IsPlaying("Sliding") && !run.Lanes.IsChangingLane:
+                run.Hero.Animate(CharacterAnimation.Sliding);
+                run.Sounds.Play(SoundEffect.Slide, 0.9f);
                 break;
-            case Up when hero.AnimationState != CharacterAnimation.Jumping && !IsPlaying("Jump") && !hero.Lanes.IsChangingLane:
-                hero.Animate(CharacterAnimation.Jumping);
-                hero.PlaySound(SoundEffect.Jump);
+            case Up when run.Hero.AnimationState != CharacterAnimation.Jumping && !IsPlaying("Jump") && !run.Lanes.IsChangingLane:
+                run.Hero.Animate(CharacterAnimation.Jumping);
+                run.Sounds.Play(SoundEffect.Jump);
                 break;
         }
 
         // AnimationState can't be used here. If the hero changes lanes during a jump, it contains the lane change instead of the jump.
-        bool IsPlaying(string stateName) => hero.BodyAnimator.IsInState(stateName) && !hero.BodyAnimator.IsChangingState;
+        bool IsPlaying(string stateName) => run.Hero.Animator.IsInState(stateName) && !run.Hero.Animator.IsChangingState;
     }
 
     private void StartKickOrThrow()
     {
-        if (!GameView.IsInRun || hero.AnimationState == CharacterAnimation.Jumping) return;
+        if (!GameView.IsInRun || run.Hero.AnimationState == CharacterAnimation.Jumping) return;
 
-        if (hero.Kicks.IsBallInReach && !hero.Kicks.IsKicking) hero.Kicks.RequestKick();
-        else if (hero.Throws.CanThrow) hero.Throws.StartThrow();
+        if (run.Kicks.IsBallInReach && !run.Kicks.IsKicking) run.Kicks.RequestKick();
+        else if (run.Throws.CanThrow) run.Throws.StartThrow();
     }
 
     private void ReactToObjectsAhead()
     {
-        hero.Kicks.ForgetLastBall();
-        hero.Throws.CancelLatePickUp();
+        run.Kicks.ForgetLastBall();
+        run.Throws.CancelLatePickUp();
 
-        RunnerPath path = hero.HeroPath;
+        RunnerPath path = run.Hero.Path;
         if (path.IsInJunction) return; // there are no objects between two streets
-        ObjectsAhead objects = hero.ObjectsAhead;
+        ObjectsAhead objects = run.ObjectsAhead;
         ReachedObjectKind = objects.FindReachedObject(
-            path.DistanceOnStreet, hero.Model.Position.Y, hero.Lanes.LaneOffset, path.IsReversed, path.StreetLengths[path.CurrentStreetIndex]);
+            path.DistanceOnStreet, run.Hero.Model.Position.Y, run.Lanes.LaneOffset, path.IsReversed, path.StreetLengths[path.CurrentStreetIndex]);
         switch (ReachedObjectKind)
         {
-            case StreetObjectKind.Pit when hero.Protection.CanBeHurt:
-                hero.Falls.FallIntoPit();
+            case StreetObjectKind.Pit when run.Protection.CanBeHurt:
+                run.Falls.FallIntoPit();
                 break;
-            case StreetObjectKind.Ball when objects.ReachableBall is { IsPassed: false } && hero.AnimationState != CharacterAnimation.Jumping:
-                hero.Kicks.KickOrHitBallAhead();
+            case StreetObjectKind.Ball when objects.ReachableBall is { IsPassed: false } && run.Hero.AnimationState != CharacterAnimation.Jumping:
+                run.Kicks.KickOrHitBallAhead();
                 break;
             case StreetObjectKind.Bottle when objects.ReachableBottle is { IsPassed: false }:
-                hero.Throws.PickUpObjectAhead();
+                run.Throws.PickUpObjectAhead();
                 break;
         }
     }

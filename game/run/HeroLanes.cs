@@ -4,7 +4,7 @@ using static Game.PlayerAction;
 namespace Game;
 
 /// <summary>The hero's lane. A swipe to the side changes it or, near a junction, lets the hero turn. Each run has its own instance.</summary>
-internal sealed class HeroLanes(Hero hero)
+internal sealed class HeroLanes(Run run)
 {
     private bool isChangingLeft, isChangingRight;
 
@@ -21,12 +21,12 @@ internal sealed class HeroLanes(Hero hero)
     /// <summary>Updates the hero's lane for one frame during a run.</summary>
     public void Update(float laneChangeSeconds)
     {
-        if (hero.HeroPath.IsInAlley) ReturnToMiddleLane();
-        if (hero.Route.CanTurn)
+        if (run.Hero.Path.IsInAlley) ReturnToMiddleLane();
+        if (run.Route.CanTurn)
         {
-            bool isSideClosed = hero.RequestedAction.IsSideSwipe && hero.Route.NextStreetIndices[hero.RequestedAction.Side] == -1;
+            bool isSideClosed = run.RequestedAction.IsSideSwipe && run.Route.NextStreetIndices[run.RequestedAction.Side] == -1;
             if (isSideClosed) TryChangeLane();
-            hero.Route.ForgetGate();
+            run.Route.ForgetGate();
         }
         else if (!TryChangeLane()) DiscardUnusableSwipe();
         UpdateLaneChange(laneChangeSeconds);
@@ -39,22 +39,22 @@ internal sealed class HeroLanes(Hero hero)
 
     private bool TryChangeLane()
     {
-        if (hero.HeroPath.IsInAlley || !CanChangeLane) return false;
+        if (run.Hero.Path.IsInAlley || !CanChangeLane) return false;
 
-        hero.PlaySound(SoundEffect.Swipe, 0.8f);
-        StartLaneChange(toLeft: hero.RequestedAction.Kind == Left);
+        run.Sounds.Play(SoundEffect.Swipe, 0.8f);
+        StartLaneChange(toLeft: run.RequestedAction.Kind == Left);
         return true;
     }
 
-    internal bool CanChangeLane => !IsChangingLane && Lane.HasLaneBeside(LaneOffset, hero.RequestedAction.Kind)
-        && !hero.Lessons.IsLaneChangeBlocked(hero.RequestedAction.Kind)
-        && hero.AnimationState != (hero.RequestedAction.Kind == Left ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange);
+    internal bool CanChangeLane => !IsChangingLane && Lane.HasLaneBeside(LaneOffset, run.RequestedAction.Kind)
+        && !run.Lessons.IsLaneChangeBlocked(run.RequestedAction.Kind)
+        && run.Hero.AnimationState != (run.RequestedAction.Kind == Left ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange);
 
     internal void StartLaneChange(bool toLeft)
     {
         (isChangingLeft, isChangingRight) = (toLeft, !toLeft);
         LaneChange.Start(FindNextLaneOffset(LaneOffset));
-        hero.Animate(toLeft ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange);
+        run.Hero.Animate(toLeft ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange);
     }
 
     /// <summary>Lets the hero change to this lane by himself.</summary>
@@ -68,15 +68,15 @@ internal sealed class HeroLanes(Hero hero)
 
     internal void DiscardUnusableSwipe()
     {
-        if (hero.RequestedAction.IsSideSwipe && !IsChangingLane) hero.RequestedAction.Clear();
+        if (run.RequestedAction.IsSideSwipe && !IsChangingLane) run.RequestedAction.Clear();
     }
 
     internal void UpdateLaneChange(float laneChangeSeconds)
     {
         if (IsChangingLane && AdvanceLaneChange(laneChangeSeconds))
         {
-            if (hero.AnimationState != CharacterAnimation.PickingUp && !hero.RobberCatch.IsGrabbing) hero.Animate(CharacterAnimation.Running);
-            if (hero.RequestedAction.Kind is not (Up or Down)) hero.RequestedAction.Clear();
+            if (run.Hero.AnimationState != CharacterAnimation.PickingUp && !run.RobberCatch.IsGrabbing) run.Hero.Animate(CharacterAnimation.Running);
+            if (run.RequestedAction.Kind is not (Up or Down)) run.RequestedAction.Clear();
         }
     }
 

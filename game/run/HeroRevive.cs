@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>Revives the hero after a fall, if the player pays with keys or watches a video. Each run has its own instance.</summary>
-internal sealed class HeroRevive(Hero hero)
+internal sealed class HeroRevive(Run run)
 {
     // Moves the revived hero back, so that his body isn't partly inside the obstacle.
     private const float StepBackDistance = 0.15f;
@@ -17,21 +17,21 @@ internal sealed class HeroRevive(Hero hero)
     /// <param name="paysWithKeys">Whether the player pays with keys. If false, the player has watched a video instead.</param>
     public void Begin(bool paysWithKeys)
     {
-        if (hero.CameraControl?.FollowCamera is { } followCamera) followCamera.FollowDistance = 1;
+        if (run.Town.CameraControl?.FollowCamera is { } followCamera) followCamera.FollowDistance = 1;
         if (paysWithKeys) Wallet.TryPay(Currency.Key, KeyPrice, () => KeyPrice *= 2);
-        hero.Shadows.PlaceUnderFeet();
-        hero.Continuation.BeginRevive();
+        run.Hero.Shadows.PlaceUnderFeet();
+        run.Continuation.BeginRevive();
 
         GameView.ReviveOfferDialog.Hide();
         GameView.ChangeScreen(GameScreen.Countdown);
-        hero.AnimationControl.Animator?.Play("Idle");
-        if (hero.HasRobber) hero.Robber.AnimationControl?.Animator?.Play("Idle");
+        run.Hero.AnimationControl.Animator?.Play("Idle");
+        if (run.HasRobber) run.Robber.AnimationControl?.Animator?.Play("Idle");
 
         LeaveObstacleOrPit();
-        if (Hero.IsInRace) hero.Continuation.ContinueAfterCountdown(); // no countdown in a race, because the others don't wait
+        if (run.IsRace) run.Continuation.ContinueAfterCountdown(); // no countdown in a race, because the others don't wait
         else
         {
-            hero.PlaySound(SoundEffect.Countdown);
+            run.Sounds.Play(SoundEffect.Countdown);
             RunPanels.SetPanelVisible(RunPanel.Countdown, true);
         }
     }
@@ -39,18 +39,18 @@ internal sealed class HeroRevive(Hero hero)
     /// <summary>Moves the fallen hero back in front of the obstacle, or out of the pit.</summary>
     private void LeaveObstacleOrPit()
     {
-        if (hero.HeroPath is { IsInAlley: true } path) hero.StreetModels.ShowSideStreets(path.CurrentStreetIndex, path.IsReversed);
-        bool hasFallenIntoPit = hero.AnimationState == CharacterAnimation.FallingIntoPit;
-        hero.Animate(CharacterAnimation.Idle); // otherwise the fall would be animated again
+        if (run.Hero.Path is { IsInAlley: true } path) run.Town.StreetModels.ShowSideStreets(path.CurrentStreetIndex, path.IsReversed);
+        bool hasFallenIntoPit = run.Hero.AnimationState == CharacterAnimation.FallingIntoPit;
+        run.Hero.Animate(CharacterAnimation.Idle); // otherwise the fall would be animated again
         if (!hasFallenIntoPit)
         {
-            hero.Runner.MoveBack(StepBackDistance);
+            run.Runner.MoveBack(StepBackDistance);
             return;
         }
 
-        hero.HeroBody.ShowPaleLook();
-        hero.Model.LocalScale = Vector3.One;
-        hero.Model.Position = hero.Runner.LanePosition;
-        hero.AnimationControl.Animator?.Play("Idle", 0, 0.35f);
+        run.Hero.Body.ShowPaleLook();
+        run.Hero.Model.LocalScale = Vector3.One;
+        run.Hero.Model.Position = run.Runner.LanePosition;
+        run.Hero.AnimationControl.Animator?.Play("Idle", 0, 0.35f);
     }
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Moves the hero along the streets and across the junctions. Each run has its own instance.</summary>
-internal sealed class HeroRoute(Hero hero)
+internal sealed class HeroRoute(Run run)
 {
     private const float TurnDistance = 2, StreetOutsideReach = 99;
 
@@ -13,9 +13,9 @@ internal sealed class HeroRoute(Hero hero)
     private bool isTooLateToTurn = true; // at the junction that the hero is crossing
     private List<int> nextStreetIndices = [];
 
-    internal TurnChoice Turns { get; } = new(hero);
+    internal TurnChoice Turns { get; } = new(run);
 
-    private RunnerPath HeroPath => hero.HeroPath;
+    private RunnerPath HeroPath => run.Hero.Path;
 
     /// <summary>Whether the end of the street is near, so that a swipe to the side requests a turn.</summary>
     public bool CanTurn { get; private set; }
@@ -31,17 +31,17 @@ internal sealed class HeroRoute(Hero hero)
         if (!HeroPath.IsInJunction) MoveAlongStreet();
         // Begin to cross a junction in the frame in which the hero leaves his street, otherwise he would stop for one frame.
         if (HeroPath.IsInJunction) UpdateJunctionCrossing();
-        else if (hero.IsRunOver) return; // no new objects appear after the end of a run
-        else if (hero.CurrentRun.IsLostByRules) hero.EndGates.StopHero();
-        else if (hero.RobberCatch.State == CatchState.None && hero.StreetFiller.HasNextStep && ShouldPlaceObjectsOnNextStreets)
-            hero.StreetFiller.TakeStepIfDue();
-        else hero.StreetFiller.ShowHiddenCoins();
+        else if (run.IsOver) return; // no new objects appear after the end of a run
+        else if (run.CurrentRun.IsLostByRules) run.EndGates.StopHero();
+        else if (run.RobberCatch.State == CatchState.None && run.StreetFiller.HasNextStep && ShouldPlaceObjectsOnNextStreets)
+            run.StreetFiller.TakeStepIfDue();
+        else run.StreetFiller.ShowHiddenCoins();
     }
 
     private bool ShouldPlaceObjectsOnNextStreets =>
-        hero.IsInChase && hero.Robber.EnergyLevel > 0.05f
-        || hero.IsInMission && hero.LevelIndex >= Lesson.CoinsIndex && hero.LevelIndex != Constants.BringBackLessonIndex
-        || hero.IsInDailyChallenge || Hero.IsInRace;
+        run.IsChase && run.Robber.EnergyLevel > 0.05f
+        || run.IsMission && run.LevelIndex >= Lesson.CoinsIndex && run.LevelIndex != Constants.BringBackLessonIndex
+        || run.IsDailyChallenge || run.IsRace;
 
     /// <summary>Finds the streets that follow the current one.</summary>
     public void FindNextStreets() => HeroPath.StoreNextStreets(nextStreetIndices);
@@ -57,7 +57,7 @@ internal sealed class HeroRoute(Hero hero)
         if (HeroPath.DistanceOnStreet < HeroPath.StreetLengths[streetIndex] - turnDistance || isTurnBlocked || Turns.IsTurnPostponed()) return;
 
         CanTurn = true;
-        hero.StreetModels.ShowSideStreets(streetIndex, HeroPath.IsReversed);
+        run.Town.StreetModels.ShowSideStreets(streetIndex, HeroPath.IsReversed);
     }
 
     // ---- Running along a street
@@ -66,7 +66,7 @@ internal sealed class HeroRoute(Hero hero)
     internal void MoveAlongStreet()
     {
         if (HeroPath.HasReachedStreetEnd) LeaveStreet();
-        else hero.Runner.MoveAlongStreet(looksAhead: !CanTurn && !Turns.IsTurnRefused());
+        else run.Runner.MoveAlongStreet(looksAhead: !CanTurn && !Turns.IsTurnRefused());
     }
 
     private void LeaveStreet()
@@ -80,29 +80,29 @@ internal sealed class HeroRoute(Hero hero)
         if (hasNextStreet)
         {
             // The player can still request a turn in the first half of the junction.
-            if (!hero.RequestedAction.IsSideSwipe) isTooLateToTurn = false;
+            if (!run.RequestedAction.IsSideSwipe) isTooLateToTurn = false;
         }
-        else if (hero.RobberCatch.IsInProgress) hero.AnimationControl.EndFinalAnimation();
-        else if (hero.Protection.CanLoseRun && hero.Runner.MoveInDeadEnd(GetDistanceToWall(HeroPath.CurrentStreetIndex)))
+        else if (run.RobberCatch.IsInProgress) run.Hero.AnimationControl.EndFinalAnimation();
+        else if (run.Protection.CanLoseRun && run.Runner.MoveInDeadEnd(GetDistanceToWall(HeroPath.CurrentStreetIndex)))
         {
-            hero.PlaySound(SoundEffect.Tumble);
-            hero.Falls.LoseRunByFall(HeroFallKind.Bumping);
+            run.Sounds.Play(SoundEffect.Tumble);
+            run.Falls.LoseRunByFall(HeroFallKind.Bumping);
             // The wall is still a few steps ahead, so use the animation in which the hero runs on first.
-            hero.BodyAnimator.SetSlotClip("crash", "into_wall");
+            run.Hero.Animator.SetSlotClip("crash", "into_wall");
         }
-        if (!isTurnRefused) hero.RequestedAction.Clear();
-        hero.Sounds.StopEnvironmentSound();
+        if (!isTurnRefused) run.RequestedAction.Clear();
+        run.Sounds.StopEnvironmentSound();
     }
 
     // The gate at the end of the street with the lanterns stops the hero if he doesn't turn. If he currently runs through obstacles, he turns right instead.
     private bool IsStoppedByGate(bool isTurnRefused, out int side)
     {
-        side = isTurnRefused ? Side.Straight : hero.RequestedAction.Side;
+        side = isTurnRefused ? Side.Straight : run.RequestedAction.Side;
         bool isAtGate = !isTurnRefused && HeroPath is { CurrentStreetIndex: StreetMap.LanternStreetIndex, IsReversed: false }
             && HeroPath.WaypointNumber == HeroPath.WaypointCounts[StreetMap.LanternStreetIndex] - 1
-            && RunnerPath.IsAnyGateClosed && (hero.RequestedAction.Kind == RequestedAction.None || hero.Protection.CanRunThroughObstacles);
+            && RunnerPath.IsAnyGateClosed && (run.RequestedAction.Kind == RequestedAction.None || run.Protection.CanRunThroughObstacles);
         if (!isAtGate) return false;
-        if (hero.Protection.CanRunThroughObstacles)
+        if (run.Protection.CanRunThroughObstacles)
         {
             side = Side.Right;
             return false;
@@ -115,7 +115,7 @@ internal sealed class HeroRoute(Hero hero)
 
     private void UpdateJunctionCrossing()
     {
-        if (hero.Runner.CrossJunction()) EnterStreet();
+        if (run.Runner.CrossJunction()) EnterStreet();
         if (!isTooLateToTurn) AllowLateTurn();
     }
 
@@ -124,17 +124,17 @@ internal sealed class HeroRoute(Hero hero)
         int streetIndex = HeroPath.CurrentStreetIndex;
         isTooLateToTurn = true;
         CanTurn = isTurnBlocked = false;
-        hero.PickUps.ResetCoinSoundPitch();
-        hero.StreetFiller.OnHeroEnteredStreet();
-        if (hero.Settings.IsSoundOn) PlayStreetSound(streetIndex);
+        run.PickUps.ResetCoinSoundPitch();
+        run.StreetFiller.OnHeroEnteredStreet();
+        if (run.Profile.Settings.IsSoundOn) PlayStreetSound(streetIndex);
 
-        if (!hero.IsRunOver && hero.IsInLesson && hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
-            hero.StreetFiller.PlaceLessonObjectsAhead(hero.LevelIndex, streetIndex, HeroPath.IsReversed);
-        if (!hero.IsMissionOfType(MissionType.BringBack)) hero.Companion.Model?.IsActive = false;
-        if (HeroPath.IsReversed) hero.ShownPickups.TurnSpeedArrows();
+        if (!run.IsOver && run.IsLesson && run.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
+            run.StreetFiller.PlaceLessonObjectsAhead(run.LevelIndex, streetIndex, HeroPath.IsReversed);
+        if (!run.IsMissionOfType(MissionType.BringBack)) run.Town.Companion.Model?.IsActive = false;
+        if (HeroPath.IsReversed) run.Town.ShownPickups.TurnSpeedArrows();
         FindNextStreets();
-        if (hero.IsInChase && !hero.IsRunOver && hero.StreetFiller.PowerUps.IsChasePowerUpDue) hero.StreetFiller.PlaceChasePowerUp(streetIndex);
-        hero.StreetModels.ShowStreetsAround(streetIndex, HeroPath.IsReversed);
+        if (run.IsChase && !run.IsOver && run.StreetFiller.PowerUps.IsChasePowerUpDue) run.StreetFiller.PlaceChasePowerUp(streetIndex);
+        run.Town.StreetModels.ShowStreetsAround(streetIndex, HeroPath.IsReversed);
     }
 
     private void PlayStreetSound(int streetIndex)
@@ -149,13 +149,13 @@ internal sealed class HeroRoute(Hero hero)
         if (sound == SoundEffect.None) return;
         Vector3 streetCenter = HeroPath.GetWaypoint(streetIndex, HeroPath.WaypointCounts[streetIndex] / 2);
         float silentDistance = HeroPath.StreetLengths[streetIndex] / 2 - 2;
-        hero.Sounds.PlayEnvironmentSound(sound, volume, streetCenter, fullVolumeDistance: 8, silentDistance);
+        run.Sounds.PlayEnvironmentSound(sound, volume, streetCenter, fullVolumeDistance: 8, silentDistance);
     }
 
     private bool TryEnterNextStreet(int side)
     {
         if (!HeroPath.TryEnterNextStreet(side)) return false;
-        hero.StreetFiller.PostponeNextHealthItem();
+        run.StreetFiller.PostponeNextHealthItem();
         return true;
     }
 
@@ -163,13 +163,13 @@ internal sealed class HeroRoute(Hero hero)
     internal void AllowLateTurn()
     {
         Curve junctionCurve = HeroPath.CurrentCurve;
-        if (Vector3.Distance(junctionCurve.Start, hero.Runner.CenterLinePoint) >= 0.5f * junctionCurve.Length)
+        if (Vector3.Distance(junctionCurve.Start, run.Runner.CenterLinePoint) >= 0.5f * junctionCurve.Length)
         {
             isTooLateToTurn = true;
             return;
         }
-        if (!hero.RequestedAction.IsSideSwipe) return;
-        int wantedStreetIndex = HeroPath.JunctionStreetIndices[hero.RequestedAction.Side];
+        if (!run.RequestedAction.IsSideSwipe) return;
+        int wantedStreetIndex = HeroPath.JunctionStreetIndices[run.RequestedAction.Side];
         if (wantedStreetIndex == -1 || wantedStreetIndex == HeroPath.CurrentStreetIndex || Turns.IsStreetBlockedInLesson(wantedStreetIndex)) return;
 
         isTooLateToTurn = true;
@@ -178,9 +178,9 @@ internal sealed class HeroRoute(Hero hero)
             CanTurn = false;
             return;
         }
-        hasNextStreet = TryEnterNextStreet(hero.RequestedAction.Side);
-        hero.RequestedAction.Clear();
-        hero.Runner.StartJunction();
+        hasNextStreet = TryEnterNextStreet(run.RequestedAction.Side);
+        run.RequestedAction.Clear();
+        run.Runner.StartJunction();
     }
 
     // ---- Dead ends
@@ -190,13 +190,13 @@ internal sealed class HeroRoute(Hero hero)
     /// large distance.
     /// </summary>
     public float MoveTowardsDeadEnd() =>
-        !HeroPath.HasReachedStreetEnd || !CanTurn || hasNextStreet || hero.CurrentRun.IsRobberCaught ? StreetOutsideReach : hero.Runner.MoveTowardsDeadEnd();
+        !HeroPath.HasReachedStreetEnd || !CanTurn || hasNextStreet || run.CurrentRun.IsRobberCaught ? StreetOutsideReach : run.Runner.MoveTowardsDeadEnd();
 
     private float GetDistanceToWall(int streetIndex) => streetIndex switch
     {
         >= StreetMap.FirstVaultIndex => 0.8f,
         >= StreetMap.FirstAlleyIndex => 1,
-        StreetMap.NorthBridgeIndex or StreetMap.LanternStreetIndex when hero.FirstGate is not { IsVisible: true } => 1,
+        StreetMap.NorthBridgeIndex or StreetMap.LanternStreetIndex when run.Town.FirstGate is not { IsVisible: true } => 1,
         _ => 1.7f,
     };
 
@@ -205,10 +205,10 @@ internal sealed class HeroRoute(Hero hero)
     {
         if (!HeroPath.HasReachedStreetEnd) return;
 
-        hero.RequestedAction.ChooseSide(Turns.FindSideTowardsRobber());
+        run.RequestedAction.ChooseSide(Turns.FindSideTowardsRobber());
         HeroPath.StoreStreetEnd();
-        hero.Runner.MoveBackToStreetEnd();
-        hasNextStreet = TryEnterNextStreet(hero.RequestedAction.Side);
-        hero.RequestedAction.Clear();
+        run.Runner.MoveBackToStreetEnd();
+        hasNextStreet = TryEnterNextStreet(run.RequestedAction.Side);
+        run.RequestedAction.Clear();
     }
 }

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// The player's action that the hero carries out now, or the side of the hero's next turn. Further actions wait in <see cref="PlayerInput"/>.
 /// </summary>
-internal sealed class RequestedAction(Hero hero)
+internal sealed class RequestedAction(Run run)
 {
     /// <summary>No action. At a junction, the hero runs straight on.</summary>
     internal const PlayerAction None = Straight;
@@ -31,12 +31,12 @@ internal sealed class RequestedAction(Hero hero)
     /// <summary>Takes the next action of the player.</summary>
     public void TakeNext()
     {
-        PlayerInput input = hero.TouchHandler;
+        PlayerInput input = run.PlayerInput;
         if (input.NextAction is not { } nextAction) return;
 
         // A jump, slide or throw is carried out before a turn that the player has requested earlier. Put the turn back into the queue, so that it
         // isn't lost.
-        bool isTurnPending = IsSideSwipe && hero.Route.CanTurn && !hero.Lanes.IsChangingLane;
+        bool isTurnPending = IsSideSwipe && run.Route.CanTurn && !run.Lanes.IsChangingLane;
         if (isTurnPending && nextAction > Right) input.AddAction(Kind);
 
         // Discard a repeated jump, slide or throw. A repeated swipe to the side waits until the first one has been carried out.

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Pauses a run, and continues it after a pause or a revive. Each run has its own instance.</summary>
-internal sealed class RunContinuation(Hero hero)
+internal sealed class RunContinuation(Run run)
 {
     /// <summary>How long nothing can hurt the hero after a revive.</summary>
     internal const float ReviveProtectionSeconds = 5;
@@ -32,8 +32,8 @@ internal sealed class RunContinuation(Hero hero)
     /// <summary>Shifts the timers of the run by the length of the pause until now, although the pause continues.</summary>
     public void DiscardPauseTime()
     {
-        ShiftTimersByPause(Hero.GameTime - pauseStartTime);
-        pauseStartTime = Hero.GameTime;
+        ShiftTimersByPause(Clock.SceneSeconds - pauseStartTime);
+        pauseStartTime = Clock.SceneSeconds;
     }
 
     /// <summary>Requests that the run continues after the countdown.</summary>
@@ -42,16 +42,16 @@ internal sealed class RunContinuation(Hero hero)
     /// <summary>Marks that the hero hasn't been revived yet.</summary>
     public void ForgetRevive() => ReviveTimerStartTime = -100;
 
-    public void OnReviveOffered() => ReviveTimerStartTime = reviveOfferStartTime = Hero.GameTime;
+    public void OnReviveOffered() => ReviveTimerStartTime = reviveOfferStartTime = Clock.SceneSeconds;
 
     /// <summary>Gives the player the full time again to accept the offer of a revive.</summary>
-    public void RestartReviveTimer() => ReviveTimerStartTime = Hero.GameTime;
+    public void RestartReviveTimer() => ReviveTimerStartTime = Clock.SceneSeconds;
 
     /// <summary>Begins the countdown before the hero is revived.</summary>
     public void BeginRevive()
     {
         IsReviving = true;
-        reviveCountdownStartTime = Hero.GameTime;
+        reviveCountdownStartTime = Clock.SceneSeconds;
     }
 
     /// <summary>Pauses or continues the run and its sounds.</summary>
@@ -65,9 +65,9 @@ internal sealed class RunContinuation(Hero hero)
     /// <summary>Pauses or resumes the music and all sounds of the run.</summary>
     internal void SetSoundsPaused(bool isPaused)
     {
-        if (isPaused) hero.Music.Pause();
-        else hero.Music.Resume();
-        hero.Sounds.SetRunSoundsPaused(isPaused);
+        if (isPaused) run.Sounds.Music.Pause();
+        else run.Sounds.Music.Resume();
+        run.Sounds.SetRunSoundsPaused(isPaused);
     }
 
     /// <summary>Continues the run when the countdown after a pause or a revive is over.</summary>
@@ -81,12 +81,12 @@ internal sealed class RunContinuation(Hero hero)
     {
         SetRunPaused(false);
         IsResuming = false;
-        ShiftTimersByPause(Hero.GameTime - pauseStartTime);
+        ShiftTimersByPause(Clock.SceneSeconds - pauseStartTime);
         ShowRunScreen(); // uses the timers, so they have to be corrected first
         // Otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause.
-        hero.Lessons.SlowDownBeforeObstacle();
+        run.Lessons.SlowDownBeforeObstacle();
 
-        hero.Music.RestartTrackTime(pauseStartTime);
+        run.Sounds.Music.RestartTrackTime(pauseStartTime);
         if (GameView.BringBackDisplay.ExplanationStartTime is not null) GameView.BringBackDisplay.ExplainMap();
     }
 
@@ -94,42 +94,42 @@ internal sealed class RunContinuation(Hero hero)
     public void ShiftTimersByPause(float pauseSeconds)
     {
         ShiftRunTimers(pauseSeconds);
-        hero.Kicks.ShiftTimers(pauseSeconds);
-        hero.Throws.ShiftTimers(pauseSeconds);
-        hero.StreetFiller.ShiftTimers(pauseSeconds);
-        hero.Robber.Model?.Get<Robber>()?.ShiftTimers(pauseSeconds);
-        hero.PowerUps.ShiftTimers(pauseSeconds);
+        run.Kicks.ShiftTimers(pauseSeconds);
+        run.Throws.ShiftTimers(pauseSeconds);
+        run.StreetFiller.ShiftTimers(pauseSeconds);
+        run.Robber.Model?.Get<Robber>()?.ShiftTimers(pauseSeconds);
+        run.PowerUps.ShiftTimers(pauseSeconds);
     }
 
     private void ShiftRunTimers(float pauseSeconds)
     {
-        if (hero.Protection.HasProtectedLook) ReviveTimerStartTime += pauseSeconds;
-        hero.CurrentRun.ShiftTimers(pauseSeconds);
+        if (run.Protection.HasProtectedLook) ReviveTimerStartTime += pauseSeconds;
+        run.CurrentRun.ShiftTimers(pauseSeconds);
     }
 
     private void ReviveHero()
     {
-        hero.CurrentRun.ContinueAfterRevive();
+        run.CurrentRun.ContinueAfterRevive();
         StartHeroAndRobber();
-        if (hero.HasRobber) hero.Robber.AnimationControl?.Animator!.Play("Running");
-        hero.Route.EnterNextStreetAfterRevive();
-        if (hero.Actions.ReachedObjectKind == StreetObjectKind.Pit) hero.Model.LocalScale = Vector3.One;
+        if (run.HasRobber) run.Robber.AnimationControl?.Animator!.Play("Running");
+        run.Route.EnterNextStreetAfterRevive();
+        if (run.Actions.ReachedObjectKind == StreetObjectKind.Pit) run.Hero.Model.LocalScale = Vector3.One;
 
-        ReviveTimerStartTime = Hero.GameTime;
-        hero.Protection.StartProtectedLook();
-        float offerSeconds = Hero.GameTime - reviveOfferStartTime;
-        hero.Music.ShiftTrackTime(offerSeconds);
+        ReviveTimerStartTime = Clock.SceneSeconds;
+        run.Protection.StartProtectedLook();
+        float offerSeconds = Clock.SceneSeconds - reviveOfferStartTime;
+        run.Sounds.Music.ShiftTrackTime(offerSeconds);
         IsReviving = false;
-        hero.RequestedAction.ChooseSide(hero.Route.WasStoppedByGate ? Side.Right : Side.Straight);
+        run.RequestedAction.ChooseSide(run.Route.WasStoppedByGate ? Side.Right : Side.Straight);
         IsResuming = false;
-        hero.Shadows.SetHeroShadowVisible(true);
-        hero.BringBackMission.SetHeldItemVisible(true);
-        hero.Energy.RestoreAfterRevive();
+        run.Hero.Shadows.SetHeroShadowVisible(true);
+        run.BringBackMission.SetHeldItemVisible(true);
+        run.Energy.RestoreAfterRevive();
 
-        float pauseSeconds = offerSeconds + MathF.Floor(Hero.GameTime - reviveCountdownStartTime);
-        hero.CurrentRun.ShiftTimers(pauseSeconds);
+        float pauseSeconds = offerSeconds + MathF.Floor(Clock.SceneSeconds - reviveCountdownStartTime);
+        run.CurrentRun.ShiftTimers(pauseSeconds);
         // In a race, letters appear by distance instead of time.
-        if (hero.IsInMission && !Hero.IsInRace) hero.StreetFiller.Letters.ShiftTimer(pauseSeconds);
+        if (run.IsMission && !run.IsRace) run.StreetFiller.Letters.ShiftTimer(pauseSeconds);
         ShowRunScreen();
     }
 
@@ -137,21 +137,21 @@ internal sealed class RunContinuation(Hero hero)
     public void StartHeroAndRobber()
     {
         StartRunningAnimation();
-        hero.Speed.RestartStartAcceleration();
-        hero.Speed.UpdateAnimation(); // otherwise the hero's first step would be animated at full speed
-        if (hero.HasRobber && hero.Robber.AnimationControl is not null)
-            hero.Robber.AnimationState = CharacterAnimation.Running;
+        run.Speed.RestartStartAcceleration();
+        run.Speed.UpdateAnimation(); // otherwise the hero's first step would be animated at full speed
+        if (run.HasRobber && run.Robber.AnimationControl is not null)
+            run.Robber.AnimationState = CharacterAnimation.Running;
     }
 
     public void StartRunningAnimation()
     {
-        hero.BodyAnimator.Play("IdleToRun", 0, 0.35f);
-        hero.Animate(CharacterAnimation.Running);
+        run.Hero.Animator.Play("IdleToRun", 0, 0.35f);
+        run.Hero.Animate(CharacterAnimation.Running);
     }
 
     private void ShowRunScreen()
     {
-        bool isTutorial = hero.IsInLesson && hero.LevelIndex < Lesson.LessonCount - 1;
+        bool isTutorial = run.IsLesson && run.LevelIndex < Lesson.LessonCount - 1;
         GameView.ChangeScreen(isTutorial ? GameScreen.InLesson : GameScreen.InRun);
     }
 }

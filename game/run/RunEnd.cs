@@ -9,24 +9,24 @@ namespace Game;
 /// What happens after the end of a run: the hero slows down, and the result is saved and shown. A lost run can continue if the player revives the
 /// hero.
 /// </summary>
-internal sealed class RunEnd(Hero hero)
+internal sealed class RunEnd(Run run)
 {
     private const float ReferenceFrameSeconds = 1 / 60f;
 
     private static GameScreen CurrentScreen => GameView.CurrentScreen;
 
-    public bool IsFinalAnimationOver => hero.AnimationControl.FinalAnimation == FinalAnimationState.HeroFinished;
+    public bool IsFinalAnimationOver => run.Hero.AnimationControl.FinalAnimation == FinalAnimationState.HeroFinished;
 
     /// <summary>Updates the run for one frame after its end.</summary>
     public void Update()
     {
         if (CurrentScreen == InRun) GameView.ChangeScreen(None);
-        if (hero.FlyingCoins.IsAnyFlying && !hero.CurrentRun.HasContinuedAfterCatch) hero.FlyingCoins.MoveCoinsToHand();
+        if (run.FlyingCoins.IsAnyFlying && !run.CurrentRun.HasContinuedAfterCatch) run.FlyingCoins.MoveCoinsToHand();
         SlowDown();
 
-        switch (hero.Phase)
+        switch (run.Phase)
         {
-            case RunPhase.Caught or RunPhase.BagComesBack: hero.RobberCatch.Update(); break;
+            case RunPhase.Caught or RunPhase.BagComesBack: run.RobberCatch.Update(); break;
             case RunPhase.Won: FinishMission(); break;
             default: UpdateLoss(); break;
         }
@@ -36,25 +36,25 @@ internal sealed class RunEnd(Hero hero)
 
     public void SlowDown()
     {
-        bool isCheering = hero.BodyAnimator.IsInState("MissionSuccess");
-        if (!isCheering && !hero.BodyAnimator.IsInState("looser")) return;
+        bool isCheering = run.Hero.Animator.IsInState("MissionSuccess");
+        if (!isCheering && !run.Hero.Animator.IsInState("looser")) return;
         if (isCheering && !IsResultShown) GameView.ResultFigures.ShowConfetti();
 
-        float animationProgress = hero.BodyAnimator.StateProgress, speed = hero.HeroPath.Speed;
+        float animationProgress = run.Hero.Animator.StateProgress, speed = run.Hero.Path.Speed;
         float speedLoss = animationProgress * speed * (isCheering ? 0.05f : 0.08f) * Clock.DeltaTime / ReferenceFrameSeconds;
-        hero.Speed.SlowDown(animationProgress >= 0.9f ? speed : speedLoss);
+        run.Speed.SlowDown(animationProgress >= 0.9f ? speed : speedLoss);
         ChooseTurnAfterRun();
-        hero.Lanes.MoveTowardsNewLane();
+        run.Lanes.MoveTowardsNewLane();
         if (animationProgress > 0.2f) IncreaseCameraDistance(maxDistance: isCheering ? 1.5f : 1.2f);
-        hero.Speed.UpdateAnimation();
-        if (animationProgress < (isCheering ? 0.9f : 0.8f)) hero.Route.Move();
-        hero.StreetModels.ShowSideStreets(hero.HeroPath.CurrentStreetIndex, hero.HeroPath.IsReversed);
-        hero.Route.AllowTurnNearStreetEnd();
+        run.Speed.UpdateAnimation();
+        if (animationProgress < (isCheering ? 0.9f : 0.8f)) run.Route.Move();
+        run.Town.StreetModels.ShowSideStreets(run.Hero.Path.CurrentStreetIndex, run.Hero.Path.IsReversed);
+        run.Route.AllowTurnNearStreetEnd();
     }
 
     private void IncreaseCameraDistance(float maxDistance)
     {
-        FollowCamera camera = hero.CameraControl.FollowCamera!;
+        FollowCamera camera = run.Town.CameraControl.FollowCamera!;
         float distance = Math.Min(maxDistance, camera.FollowDistance + Clock.DeltaTime * 0.5f);
         camera.FollowDistance = Math.Max(camera.FollowDistance, distance);
     }
@@ -62,13 +62,13 @@ internal sealed class RunEnd(Hero hero)
     // Turns the hero to the left or right if no street leads straight on.
     private void ChooseTurnAfterRun()
     {
-        if (hero.Route.NextStreetIndices[Side.Straight] == -1)
+        if (run.Route.NextStreetIndices[Side.Straight] == -1)
         {
-            if (hero.Route.NextStreetIndices[Side.Left] != -1) hero.RequestedAction.ChooseSide(Side.Left);
-            else if (hero.Route.NextStreetIndices[Side.Right] != -1) hero.RequestedAction.ChooseSide(Side.Right);
+            if (run.Route.NextStreetIndices[Side.Left] != -1) run.RequestedAction.ChooseSide(Side.Left);
+            else if (run.Route.NextStreetIndices[Side.Right] != -1) run.RequestedAction.ChooseSide(Side.Right);
         }
-        bool turnsIntoAlley = hero.RequestedAction.IsSideSwipe && StreetMap.IsAlley(hero.Route.NextStreetIndices[hero.RequestedAction.Side]);
-        if (turnsIntoAlley && hero.Lanes.LaneOffset is Lane.Left or Lane.Right) hero.Lanes.StartLaneChange(Lane.Middle);
+        bool turnsIntoAlley = run.RequestedAction.IsSideSwipe && StreetMap.IsAlley(run.Route.NextStreetIndices[run.RequestedAction.Side]);
+        if (turnsIntoAlley && run.Lanes.LaneOffset is Lane.Left or Lane.Right) run.Lanes.StartLaneChange(Lane.Middle);
     }
 
     /// <summary>Whether the result of a won mission is shown, or a screen that the player has opened from there.</summary>
@@ -76,24 +76,24 @@ internal sealed class RunEnd(Hero hero)
 
     public void ClearStreets()
     {
-        hero.PlayedLevels.OnRunFinished();
-        hero.Sounds.StopHeartbeat();
-        hero.StreetFiller.RemoveObjects();
+        run.Levels.PlayedLevels.OnRunFinished();
+        run.Sounds.StopHeartbeat();
+        run.StreetFiller.RemoveObjects();
     }
 
     // ---- Won missions
 
     /// <summary>Whether a won mission still has to be saved, because the hero is cheering.</summary>
-    public bool IsWinUnsaved => !Hero.IsInRace && !IsResultShown
-        && (hero.Phase == RunPhase.Won || hero.Phase == RunPhase.Caught && (hero.IsMissionOfType(MissionType.Catch) || hero.IsInLesson));
+    public bool IsWinUnsaved => !run.IsRace && !IsResultShown
+        && (run.Phase == RunPhase.Won || run.Phase == RunPhase.Caught && (run.IsMissionOfType(MissionType.Catch) || run.IsLesson));
 
     private void FinishMission()
     {
-        if (Hero.IsInRace) hero.RaceRun.EndRun(hero.RunScore.Points, hasFailed: false);
+        if (run.IsRace) run.RaceRun.EndRun(run.Score.Points, hasFailed: false);
         else if (IsFinalAnimationOver && !IsResultShown)
         {
-            hero.BodyAnimator.Play("Idle");
-            hero.Animate(Idle);
+            run.Hero.Animator.Play("Idle");
+            run.Hero.Animate(Idle);
             ClearStreets();
             ShowMissionResult();
         }
@@ -101,20 +101,20 @@ internal sealed class RunEnd(Hero hero)
 
     public void ShowMissionResult()
     {
-        hero.RunScore.SaveWonMission();
+        run.Score.SaveWonMission();
         GameView.ChangeScreen(MissionWon);
     }
 
     /// <summary>Ends the run with a win: the hero cheers.</summary>
     public void EndMissionWithWin()
     {
-        hero.CurrentRun.WinMission();
-        hero.Animate(Cheering);
-        hero.RobberCatch.PlayCheerAnimation(holdsRobber: false);
+        run.CurrentRun.WinMission();
+        run.Hero.Animate(Cheering);
+        run.RobberCatch.PlayCheerAnimation(holdsRobber: false);
         GameView.GestureHint.CancelRequest();
-        hero.StreetFiller.RemoveObjects(includesAlley: true);
-        hero.Protection.EndProtectedLook();
-        hero.Shadows.SetHeroShadowVisible(false);
+        run.StreetFiller.RemoveObjects(includesAlley: true);
+        run.Protection.EndProtectedLook();
+        run.Hero.Shadows.SetHeroShadowVisible(false);
     }
 
     // ---- Lost runs
@@ -124,112 +124,112 @@ internal sealed class RunEnd(Hero hero)
     /// themselves.
     /// </summary>
     public bool IsLossUnsaved =>
-        hero.Phase == RunPhase.Lost && !Hero.IsInRace && !hero.CurrentRunKind.IsTutorial && (CurrentScreen is InRun or None || IsReviveOffered);
+        run.Phase == RunPhase.Lost && !run.IsRace && !run.Kind.IsTutorial && (CurrentScreen is InRun or None || IsReviveOffered);
 
     private static bool IsReviveOffered => GameView.CurrentScreenProperties.OffersReviveForKey;
 
     private void UpdateLoss()
     {
-        if (hero.CurrentRunKind.IsTutorial) Crossfade.MayBeginAnyTime = true; // a lesson restarts without another screen in between
-        if (hero.AnimationState == FallingIntoPit && !hero.Continuation.IsReviving) SinkIntoPit();
+        if (run.Kind.IsTutorial) Crossfade.MayBeginAnyTime = true; // a lesson restarts without another screen in between
+        if (run.Hero.AnimationState == FallingIntoPit && !run.Continuation.IsReviving) SinkIntoPit();
         // The hero's last animation can end after the result is shown. Don't offer a revive then.
         bool isResultPending = CurrentScreen is None or InLesson;
-        if (isResultPending && !hero.CurrentRun.IsRobberCaught && IsFinalAnimationOver && !IsLossReasonShown && !hero.Continuation.IsReviving) OfferRevive();
-        else if (hero.Continuation.IsReviving) return;
+        if (isResultPending && !run.CurrentRun.IsRobberCaught && IsFinalAnimationOver && !IsLossReasonShown && !run.Continuation.IsReviving) OfferRevive();
+        else if (run.Continuation.IsReviving) return;
         else if (CurrentScreen == Revive && IsFinalAnimationOver
-            && Hero.GameTime - hero.Continuation.ReviveTimerStartTime > RunContinuation.ReviveProtectionSeconds)
+            && Clock.SceneSeconds - run.Continuation.ReviveTimerStartTime > RunContinuation.ReviveProtectionSeconds)
             EndWithoutRevive();
-        else if (hero.CurrentRun.IsLossFinal) ShowLossResult();
+        else if (run.CurrentRun.IsLossFinal) ShowLossResult();
     }
 
     private void SinkIntoPit()
     {
-        hero.Model.LocalScale = RunnerPath.ShrinkTowards(hero.Model.LocalScale, new(Constants.HeroMinimumScale), 0.5f);
+        run.Hero.Model.LocalScale = RunnerPath.ShrinkTowards(run.Hero.Model.LocalScale, new(Constants.HeroMinimumScale), 0.5f);
         LowerIntoPit();
     }
 
     internal void LowerIntoPit()
     {
-        Vector3 position = hero.Model.LocalPosition;
-        hero.Model.LocalPosition = Vector3.Lerp(position, position with { Y = -0.5f }, Math.Clamp(Clock.DeltaTime, 0, 1));
+        Vector3 position = run.Hero.Model.LocalPosition;
+        run.Hero.Model.LocalPosition = Vector3.Lerp(position, position with { Y = -0.5f }, Math.Clamp(Clock.DeltaTime, 0, 1));
     }
 
     private void OfferRevive()
     {
-        if (hero.CurrentRunKind.IsTutorial)
+        if (run.Kind.IsTutorial)
         {
             SaveFailedAttempt();
             Crossfade.BeginFade();
-            RunStarter.StartMission(hero.LevelIndex);
-            hero.PlaySound(SoundEffect.PowerUp);
+            RunStarter.StartMission(run.LevelIndex);
+            run.Sounds.Play(SoundEffect.PowerUp);
         }
-        else if (!hero.CurrentRun.IsLostByRules && IsReviveWorthwhile)
+        else if (!run.CurrentRun.IsLostByRules && IsReviveWorthwhile)
         {
             GameView.ChangeScreen(Revive);
-            hero.Continuation.OnReviveOffered();
+            run.Continuation.OnReviveOffered();
         }
         else EndWithoutRevive();
-        hero.FlyingCoins.Clear();
+        run.FlyingCoins.Clear();
     }
 
     // Whether enough time is left after a revive. With a few seconds left, the player would waste a key.
-    private bool IsReviveWorthwhile => Hero.IsInRace ? GameView.RaceManager.RaceSecondsLeft > 5 : hero.IsInChase || hero.CurrentMissionType switch
+    private bool IsReviveWorthwhile => run.IsRace ? GameView.RaceManager.RaceSecondsLeft > 5 : run.IsChase || run.MissionType switch
     {
-        MissionType.Word => hero.WordMission.SecondsLeft > 2,
-        MissionType.BringBack => hero.BringBackMission.SecondsLeft > 2,
-        MissionType.Catch => hero.Mission.CatchingMode != CatchingMode.Time || hero.MissionRun.CatchSecondsLeft > 2,
+        MissionType.Word => run.WordMission.SecondsLeft > 2,
+        MissionType.BringBack => run.BringBackMission.SecondsLeft > 2,
+        MissionType.Catch => run.Mission.CatchingMode != CatchingMode.Time || run.MissionRun.CatchSecondsLeft > 2,
         _ => true,
     };
 
     private void ShowLossResult()
     {
-        hero.CurrentRun.MarkLossResultShown();
-        if (Hero.IsInRace) hero.RaceRun.EndRun(hero.IsInChase ? hero.RunScore.Points : null, hasFailed: true);
+        run.CurrentRun.MarkLossResultShown();
+        if (run.IsRace) run.RaceRun.EndRun(run.IsChase ? run.Score.Points : null, hasFailed: true);
         else
         {
             GameView.ReviveOfferDialog.Hide();
-            bool hasCaughtNewRobber = hero.IsInChase && !hero.IsInDailyChallenge
-                && hero.Robbers.Statistics.Take(hero.RobberIndex).Any(static robber => robber.CatchCount == 1);
+            bool hasCaughtNewRobber = run.IsChase && !run.IsDailyChallenge
+                && run.Town.Robbers.Statistics.Take(run.RobberIndex).Any(static robber => robber.CatchCount == 1);
             if (hasCaughtNewRobber && Web.IsConnected) GameView.Rating.AskAfterChase();
             SaveLoss();
-            if (!hero.IsInMission)
+            if (!run.IsMission)
             {
-                hero.RunResultHandler?.Invoke(hero.RobberIndex, 0, hero.Records.ChaseHighScore, 0);
-                Analytics.ReportChase(hero.RobberIndex);
+                run.Levels.RunResultHandler?.Invoke(run.RobberIndex, 0, run.Profile.Records.ChaseHighScore, 0);
+                Analytics.ReportChase(run.RobberIndex);
             }
             GameView.ChangeScreen(GameOver);
         }
         ClearStreets();
-        hero.Sounds.StopEnvironmentSound();
+        run.Sounds.StopEnvironmentSound();
     }
 
     public void SaveLoss() => SaveData.GetInstance().SaveTogether(() =>
     {
-        hero.RunScore.SaveScoreAndCoins();
+        run.Score.SaveScoreAndCoins();
         TakeLifeForLostRun();
-        if (hero.IsInMission) SaveFailedAttempt();
+        if (run.IsMission) SaveFailedAttempt();
     });
 
     /// <summary>Takes a life if the failed run costs one.</summary>
     public void TakeLifeForLostRun()
     {
-        bool costsLife = hero.FailureCostsLifeNow; // read before the number of chases increases
-        if (hero.IsInChase) hero.Records.CountChase();
+        bool costsLife = run.FailureCostsLifeNow; // read before the number of chases increases
+        if (run.IsChase) run.Profile.Records.CountChase();
         if (costsLife) Wallet.Remove(Currency.Life, 1);
     }
 
     // Counts the failed runs of a level, because a level that was never won becomes easier. Daily challenges aren't counted.
     private void SaveFailedAttempt()
     {
-        if (!hero.IsInMapLevel || hero.Mission.StarCount != -1) return;
-        hero.Mission.FailedRunCount++;
-        hero.PlayedLevels.StoreAfterRun(hero.LevelIndex, hero.Mission);
+        if (!run.IsMapLevel || run.Mission.StarCount != -1) return;
+        run.Mission.FailedRunCount++;
+        run.Levels.PlayedLevels.StoreAfterRun(run.LevelIndex, run.Mission);
     }
 
     /// <summary>Ends the run as lost, because no revive was offered or the time to accept it is over.</summary>
     public void EndWithoutRevive()
     {
-        hero.CurrentRun.MakeLossFinal();
+        run.CurrentRun.MakeLossFinal();
         if (GameView.CurrentRace.IsChase) GameView.CurrentRace.OnTimeUp();
     }
 
@@ -244,12 +244,12 @@ internal sealed class RunEnd(Hero hero)
     public void OnLossReasonClosed()
     {
         IsLossReasonShown = false;
-        hero.CurrentRun.AcknowledgeLoss();
+        run.CurrentRun.AcknowledgeLoss();
     }
 
     public void BeginRun()
     {
-        if (Hero.IsInRace) IsLossReasonShown = false;
+        if (run.IsRace) IsLossReasonShown = false;
     }
 
     /// <summary>Ends the run without a fall, and shows a message with the reason.</summary>
@@ -262,18 +262,18 @@ internal sealed class RunEnd(Hero hero)
     /// <summary>Ends the run without a fall: the hero stops and looks sad.</summary>
     public void LoseRunWithoutFall()
     {
-        hero.CurrentRun.LoseRun(forbidsRevive: true);
-        if (!hero.CurrentRun.IsRobberCaught) // a hero who has just caught a robber doesn't look sad
+        run.CurrentRun.LoseRun(forbidsRevive: true);
+        if (!run.CurrentRun.IsRobberCaught) // a hero who has just caught a robber doesn't look sad
         {
-            hero.Animate(Disappointed);
-            hero.BodyAnimator.Play("looser", 0, 0.3f);
+            run.Hero.Animate(Disappointed);
+            run.Hero.Animator.Play("looser", 0, 0.3f);
         }
-        hero.Shadows.PlaceUnderFeet(); // the hero may have been sliding
-        if (!Hero.IsInRace) IsLossReasonShown = true;
-        if (hero.Energy.Level > 0) hero.StreetFiller.RemoveObjects(includesAlley: true);
-        hero.Throws.DropHeldObject();
-        hero.EndPowerUps();
+        run.Hero.Shadows.PlaceUnderFeet(); // the hero may have been sliding
+        if (!run.IsRace) IsLossReasonShown = true;
+        if (run.Energy.Level > 0) run.StreetFiller.RemoveObjects(includesAlley: true);
+        run.Throws.DropHeldObject();
+        run.EndPowerUps();
         GameView.LossReasonPanel.Show();
-        hero.AlleyObjects.HideObjectsInHeroAlley();
+        run.Town.AlleyObjects.HideObjectsInHeroAlley();
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The phase of a run. Any phase can also be paused (<see cref="Hero.IsRunPaused"/>).</summary>
+/// <summary>The phase of a run. Any phase can also be paused (<see cref="Run.IsPaused"/>).</summary>
 internal enum RunPhase
 {
     /// <summary>No run is active. The flags still describe the last run until the next one is prepared.</summary>

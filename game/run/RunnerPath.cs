@@ -35,7 +35,7 @@ public sealed partial class RunnerPath
 
     /// <summary>Whether at least one of the two gates to the alleys is closed. Open gates are invisible. Only the developers' tools close them.</summary>
     public static bool IsAnyGateClosed =>
-        GameView.Hero is { } hero && (hero.FirstGate is { IsVisible: true } || hero.SecondGate is { IsVisible: true });
+        PelloranGame.Current is { } hero && (hero.Town.FirstGate is { IsVisible: true } || hero.Town.SecondGate is { IsVisible: true });
 
     // ---- The runner's current street
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Speed lines: white streaks that fly past the camera when the hero runs faster than usual.</summary>
-public sealed class SpeedLines : Component
+public sealed class SpeedLines : GameComponent
 {
     private const int MinStreakCount = 6, MaxStreakCount = 20; // a single streak would look like a scratch
     private const float MinSpeed = 4.2f, MaxEffectSpeed = 6.2f; // the hero's speed for the fewest and for the most streaks
@@ -43,10 +43,10 @@ public sealed class SpeedLines : Component
     {
         get
         {
-            if (!GameView.IsInRun || Hero.IsRunPaused) return 0;
+            if (!GameView.IsInRun || Physics.IsPaused) return 0;
 
-            Hero hero = GameView.Hero;
-            float effect = hero.PowerUps.HasSpeedUp ? 1 : (hero.HeroPath.Speed - MinSpeed) / (MaxEffectSpeed - MinSpeed); // from 0 to 1
+            PelloranGame game = PelloranGame.Current;
+            float effect = game.Run.PowerUps.HasSpeedUp ? 1 : (game.Hero.Path.Speed - MinSpeed) / (MaxEffectSpeed - MinSpeed); // from 0 to 1
             return effect > 0 ? MinStreakCount + (int)((MaxStreakCount - MinStreakCount) * Math.Min(effect, 1)) : 0;
         }
     }

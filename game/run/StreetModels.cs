@@ -6,7 +6,7 @@ namespace Game;
 /// The scene objects of the streets and junctions. Streets and junctions that can be seen from the hero's street are visible, all others are hidden.
 /// The numbers in this class are street indices, as in the names of the scene objects.
 /// </summary>
-internal sealed class StreetModels(Hero hero)
+internal sealed class StreetModels(Town town)
 {
     /// <summary>The names of the junctions at the two ends of each street. A name consists of the indices of the streets that meet there.</summary>
     private static readonly string[] junctionNamesByStreet =
@@ -88,7 +88,7 @@ internal sealed class StreetModels(Hero hero)
         ShowStreetsAroundCorners();
 
         if (!showsStreetAhead) return;
-        int straightStreetIndex = hero.HeroPath.GetNextStreetIndex(streetIndex, isReversed, Side.Straight);
+        int straightStreetIndex = town.Hero.Path.GetNextStreetIndex(streetIndex, isReversed, Side.Straight);
         if (straightStreetIndex == -1) return;
         ShowStreet(straightStreetIndex);
         // This street is so straight and short that the hero can see the street behind it.
@@ -166,8 +166,8 @@ internal sealed class StreetModels(Hero hero)
     /// </summary>
     private void HideOtherStreets(int runnerStreetIndex, bool isReversed, bool hidesAll)
     {
-        int leftStreetIndex = hero.HeroPath.GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Left);
-        int rightStreetIndex = hero.HeroPath.GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Right);
+        int leftStreetIndex = town.Hero.Path.GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Left);
+        int rightStreetIndex = town.Hero.Path.GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Right);
         for (int streetIndex = 0; streetIndex < Streets.Length; streetIndex++)
         {
             bool staysVisible = streetIndex == runnerStreetIndex || streetIndex == leftStreetIndex || streetIndex == rightStreetIndex;
@@ -183,14 +183,14 @@ internal sealed class StreetModels(Hero hero)
         if (streetIndex >= Streets.Length || Streets[streetIndex].IsVisible) return;
 
         Streets[streetIndex].IsActive = true;
-        if (StreetMap.IsAlley(streetIndex) && hasObjects) hero.AlleyObjects.FillAlley(Streets[streetIndex]);
+        if (StreetMap.IsAlley(streetIndex) && hasObjects) town.AlleyObjects.FillAlley(Streets[streetIndex]);
     }
 
     /// <summary>Shows the streets to the left and right of the end of a street.</summary>
     public void ShowSideStreets(int streetIndex, bool isReversed)
     {
         foreach (int side in (ReadOnlySpan<int>)[Side.Left, Side.Right])
-            if (hero.HeroPath.GetNextStreetIndex(streetIndex, isReversed, side) is >= 0 and int sideStreetIndex) ShowStreet(sideStreetIndex);
+            if (town.Hero.Path.GetNextStreetIndex(streetIndex, isReversed, side) is >= 0 and int sideStreetIndex) ShowStreet(sideStreetIndex);
     }
 
     private void ShowStreets(params ReadOnlySpan<int> streetIndices)

@@ -5,26 +5,26 @@ using static Game.PlayerAction;
 namespace Game;
 
 /// <summary>Decides on which side the hero leaves his street, and when he can't turn.</summary>
-internal sealed class TurnChoice(Hero hero)
+internal sealed class TurnChoice(Run run)
 {
-    private RunnerPath HeroPath => hero.HeroPath;
+    private RunnerPath HeroPath => run.Hero.Path;
 
     /// <summary>Chooses the side for the hero if the player doesn't steer him at the moment.</summary>
     public void ChooseNextSide()
     {
-        if (hero.HasRobber && hero.CurrentRun.IsRobberCaught) TurnTowardsCaughtRobber();
-        else if (hero.Protection.CanRunThroughObstacles && hero.RequestedAction.Kind == RequestedAction.None)
-            hero.RequestedAction.ChooseSide(FindSideTowardsRobber());
-        if (hero.IsProtectedByDevTools) hero.RequestedAction.ChooseSide(FindSideTowardsRobber());
+        if (run.HasRobber && run.CurrentRun.IsRobberCaught) TurnTowardsCaughtRobber();
+        else if (run.Protection.CanRunThroughObstacles && run.RequestedAction.Kind == RequestedAction.None)
+            run.RequestedAction.ChooseSide(FindSideTowardsRobber());
+        if (run.IsProtectedByDevTools) run.RequestedAction.ChooseSide(FindSideTowardsRobber());
     }
 
     private void TurnTowardsCaughtRobber()
     {
         for (int attempt = 0; attempt <= 50; attempt++)
         {
-            hero.RequestedAction.ChooseSide(RandomStreams.StartStreetsAndChallenges(0, Side.Count));
-            int nextStreetIndex = HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, hero.RequestedAction.Side);
-            if (nextStreetIndex != -1 && nextStreetIndex == hero.Robber.Path.CurrentStreetIndex) return;
+            run.RequestedAction.ChooseSide(RandomStreams.StartStreetsAndChallenges(0, Side.Count));
+            int nextStreetIndex = HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, run.RequestedAction.Side);
+            if (nextStreetIndex != -1 && nextStreetIndex == run.Robber.Path.CurrentStreetIndex) return;
         }
     }
 
@@ -34,30 +34,30 @@ internal sealed class TurnChoice(Hero hero)
         int streetIndex = HeroPath.CurrentStreetIndex;
         bool isReversed = HeroPath.IsReversed;
         if (StreetMap.IsAlley(streetIndex) && !StreetMap.IsAlleyBehindGate(streetIndex)) return false;
-        bool isTurnTowardsGate = hero.RequestedAction.IsSideSwipe
-            && StreetMap.IsAlleyBehindGate(StreetMap.Town.GetNextStreet(streetIndex, isReversed, hero.RequestedAction.Side).StreetIndex);
-        if (isTurnTowardsGate && hero.FirstGate is { IsVisible: true }) return true;
-        if (hero.RequestedAction.IsSideSwipe && IsStreetBlockedInLesson(GetNextStreetIndex(hero.RequestedAction.Side))) return true;
-        return hero.HasRobber && Lane.HasLaneBeside(hero.Lanes.LaneOffset, hero.RequestedAction.Kind) && DoesTurnLeadAwayFromRobber();
+        bool isTurnTowardsGate = run.RequestedAction.IsSideSwipe
+            && StreetMap.IsAlleyBehindGate(StreetMap.Town.GetNextStreet(streetIndex, isReversed, run.RequestedAction.Side).StreetIndex);
+        if (isTurnTowardsGate && run.Town.FirstGate is { IsVisible: true }) return true;
+        if (run.RequestedAction.IsSideSwipe && IsStreetBlockedInLesson(GetNextStreetIndex(run.RequestedAction.Side))) return true;
+        return run.HasRobber && Lane.HasLaneBeside(run.Lanes.LaneOffset, run.RequestedAction.Kind) && DoesTurnLeadAwayFromRobber();
     }
 
     /// <summary>Whether a turn is postponed, because the hero is still changing lanes and the turn would lead away from the robber.</summary>
     public bool IsTurnPostponed()
     {
-        bool isChangingLane = hero.RequestedAction.Kind == Left && hero.Lanes.LaneOffset < 0 && hero.Lanes.LaneOffset != Lane.Left
-            || hero.RequestedAction.Kind == Right && hero.Lanes.LaneOffset > 0 && hero.Lanes.LaneOffset != Lane.Right;
-        return hero.HasRobber && isChangingLane && DoesTurnLeadAwayFromRobber();
+        bool isChangingLane = run.RequestedAction.Kind == Left && run.Lanes.LaneOffset < 0 && run.Lanes.LaneOffset != Lane.Left
+            || run.RequestedAction.Kind == Right && run.Lanes.LaneOffset > 0 && run.Lanes.LaneOffset != Lane.Right;
+        return run.HasRobber && isChangingLane && DoesTurnLeadAwayFromRobber();
     }
 
     // In a lesson, the hero can't turn into a street with tyres right behind the corner, because the player would see them too late.
-    public bool IsStreetBlockedInLesson(int streetIndex) => hero.Lessons.IsActive && LessonObject.IsStreetBlocked(streetIndex);
+    public bool IsStreetBlockedInLesson(int streetIndex) => run.Lessons.IsActive && LessonObject.IsStreetBlocked(streetIndex);
 
     private bool DoesTurnLeadAwayFromRobber()
     {
-        int robberStreetIndex = hero.Robber.Path.CurrentStreetIndex;
+        int robberStreetIndex = run.Robber.Path.CurrentStreetIndex;
         if (HeroPath.IsInJunction) return HeroPath.CurrentStreetIndex == robberStreetIndex;
 
-        int straightStreetIndex = GetNextStreetIndex(Side.Straight), wantedStreetIndex = GetNextStreetIndex(hero.RequestedAction.Side);
+        int straightStreetIndex = GetNextStreetIndex(Side.Straight), wantedStreetIndex = GetNextStreetIndex(run.RequestedAction.Side);
         if (straightStreetIndex == -1 || wantedStreetIndex == -1) return false;
         if (robberStreetIndex != straightStreetIndex && robberStreetIndex != GetNextStreetIndex(Side.Left)
             && robberStreetIndex != GetNextStreetIndex(Side.Right)) return false;
@@ -69,7 +69,7 @@ internal sealed class TurnChoice(Hero hero)
     /// <summary>Returns the <see cref="Side"/> that leads towards the robber. Without a robber, returns the first side with a street.</summary>
     public int FindSideTowardsRobber()
     {
-        if (!hero.HasRobber)
+        if (!run.HasRobber)
         {
             if (HeroPath.GetNextStreet(Side.Straight).Exists) return Side.Straight;
             return HeroPath.GetNextStreet(Side.Left).Exists ? Side.Left : Side.Right;
@@ -77,11 +77,11 @@ internal sealed class TurnChoice(Hero hero)
         for (int side = 0; side < Side.Count; side++)
         {
             NextStreet nextStreet = HeroPath.GetNextStreet(side);
-            if (nextStreet.Exists && nextStreet.StreetIndex == hero.Robber.Path.CurrentStreetIndex) return side;
+            if (nextStreet.Exists && nextStreet.StreetIndex == run.Robber.Path.CurrentStreetIndex) return side;
         }
 
-        Vector3 toRobber = (hero.Robber.Model!.Position - hero.Model.Position).Normalized();
-        Vector3 direction = hero.Runner.RecalculateDirection();
+        Vector3 toRobber = (run.Robber.Model!.Position - run.Hero.Model.Position).Normalized();
+        Vector3 direction = run.Runner.RecalculateDirection();
         int waypointIndex = Math.Min(HeroPath.WaypointNumber, HeroPath.WaypointCounts[HeroPath.CurrentStreetIndex] - 1);
         Vector3 referencePoint = HeroPath.GetWaypoint(HeroPath.CurrentStreetIndex, waypointIndex) + direction * 0.25f;
         int bestSide = Side.Straight;

@@ -28,7 +28,7 @@ public sealed class DailyChallengesScreen : PanelComponent
 
     private ScrollView scrollView = null!;
 
-    private static IReadOnlyList<DailyChallenge> Challenges => Hero.DailyChallenges.All;
+    private static IReadOnlyList<DailyChallenge> Challenges => Levels.DailyChallenges.All;
 
     /// <summary>Opens the screen from the home screen.</summary>
     internal static void Open()
@@ -62,7 +62,7 @@ public sealed class DailyChallengesScreen : PanelComponent
 
     public override void FrameStep()
     {
-        string remainingTime = Hero.DailyChallenges.GetTimeUntilNextChallenge();
+        string remainingTime = Levels.DailyChallenges.GetTimeUntilNextChallenge();
         if (copiedTabs.Count != Challenges.Count) CreateChallengeTabs(); // a new challenge is available
         nextChallengeTimeText.Value = remainingTime;
     }
@@ -107,7 +107,7 @@ public sealed class DailyChallengesScreen : PanelComponent
         DailyChallenge challenge = Challenges[challengeIndex];
         SetCountdownVisible(tab, false);
         tab.GetWidget<Text>("Days").Value = $"{Texts.Day}\n{challenge.Day}";
-        tab.GetWidget<Text>("ChallengeName").Value = Hero.DailyChallenges.GetGoalText(challengeIndex);
+        tab.GetWidget<Text>("ChallengeName").Value = Levels.DailyChallenges.GetGoalText(challengeIndex);
         tab.GetWidget<Image>("Play/PlayImg").Picture = (challengeIndex % 3) switch { 1 => GiftBox1, 2 => GiftBox2, _ => GiftBox3 };
         tab.GetWidget<Text>("Claim/ClaimRewardCount").Value = $"+{challenge.PrizeAmount}";
         tab.GetWidget<Image>("Claim/ClaimImg").Picture = challenge.PrizeType switch
@@ -151,7 +151,7 @@ public sealed class DailyChallengesScreen : PanelComponent
         if (prizeAnimation.IsPlaying || TapDispatcher.LastTouchedButton is not { } tab) return;
         if (!int.TryParse(tab.Name, CultureInfo.InvariantCulture, out int challengeIndex) || challengeIndex >= Challenges.Count) return;
 
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         lastTappedIndex = challengeIndex;
         if (Challenges[challengeIndex] is { IsWon: true, IsPrizeClaimed: false } wonChallenge) ClaimPrize(tab, wonChallenge);
         else StartChallenge(challengeIndex);
@@ -161,14 +161,14 @@ public sealed class DailyChallengesScreen : PanelComponent
     {
         SceneObject prizeIcon = tab.GetWidget("Claim/ClaimImg");
         var startPosition = new Vector2(prizeIcon.Position.X, prizeIcon.Position.Y);
-        Hero.DailyChallenges.ClaimPrize(wonChallenge);
+        Levels.DailyChallenges.ClaimPrize(wonChallenge);
         ShowClaimState(tab, wonChallenge);
 
         (Picture? picture, string counterPath, float curveOffsetX) = wonChallenge.PrizeType switch
         {
-            DailyPrizeType.Coin => (Hero.Pictures.Coin, "CoinBg/Coin", 40f),
-            DailyPrizeType.Life => (Hero.Pictures.Life, "LifeBg/Heart", -40),
-            _ => (Hero.Pictures.LuckyWheel, "LuckyBg/LuckyWheel", -40),
+            DailyPrizeType.Coin => (Run.Pictures.Coin, "CoinBg/Coin", 40f),
+            DailyPrizeType.Life => (Run.Pictures.Life, "LifeBg/Heart", -40),
+            _ => (Run.Pictures.LuckyWheel, "LuckyBg/LuckyWheel", -40),
         };
         Vector3 counterPosition = Object.GetWidget(counterPath).Position;
         Vector2 curveOffset = new(LayoutUnits.ScaleX(curveOffsetX), LayoutUnits.ScaleY(-100));
@@ -179,14 +179,14 @@ public sealed class DailyChallengesScreen : PanelComponent
 
     private void StartChallenge(int challengeIndex)
     {
-        Hero.DailyChallenges.BeginPlaying(challengeIndex);
+        Levels.DailyChallenges.BeginPlaying(challengeIndex);
         Object.IsActive = false;
         RunStarter.StartMission(challengeIndex);
     }
 
     public void GoBack(bool sound)
     {
-        if (sound) Hero.PlayClickSound();
+        if (sound) Sounds.PlayClick();
         Object.IsActive = false;
         GameView.OpenHomeScreen();
         lastTappedIndex = 0;

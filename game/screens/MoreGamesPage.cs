@@ -13,8 +13,8 @@ public sealed class MoreGamesPage : PanelComponent
     {
         Analytics.ReportButtonPress("HomeScreen", "MoreGames");
         const string Path = $"{ServerPaths.MoreGamesPage}?src=pelloran&insts=";
-        if (!GameView.CheckOnline() || !Hero.PageView.TryOpenServerPage(Path, "MoreGames", requestOrigin)) return false;
-        Hero.ServerRequests.CountRequest(RequestTopic.MoreGames);
+        if (!GameView.CheckOnline() || !Online.PageView.TryOpenServerPage(Path, "MoreGames", requestOrigin)) return false;
+        Online.ServerRequests.CountRequest(RequestTopic.MoreGames);
         IsOpen = Object.IsActive = true;
         return true;
     }
@@ -23,8 +23,8 @@ public sealed class MoreGamesPage : PanelComponent
     public void Close(bool withSound)
     {
         if (IsOpen && GameView.CurrentScreen == GameScreen.Shop) GameView.ShopScreen.FreeRewardRows.PayForMoreGamesVisit();
-        if (withSound) Hero.PlayClickSound();
-        Hero.PageView.Close();
+        if (withSound) Sounds.PlayClick();
+        Online.PageView.Close();
         IsOpen = Object.IsActive = false;
     }
 }

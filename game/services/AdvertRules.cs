@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Decides when the game may show an advert picture.</summary>
-internal sealed class AdvertRules(Hero hero)
+internal sealed class AdvertRules(Online online)
 {
     private const double FirstSecondsWithoutAdverts = 300; // counted from the first launch
 
@@ -47,7 +47,7 @@ internal sealed class AdvertRules(Hero hero)
             skipsAdvertOnNextReturn = false;
             return;
         }
-        if (hero.Adverts is not { } adverts) return;
+        if (online.Adverts is not { } adverts) return;
         if (!adverts.IsInterstitialReady()) adverts.RequestInterstitial();
         adverts.ShowInterstitial(isAtStartUp: false);
     }

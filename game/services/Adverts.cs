@@ -106,7 +106,7 @@ public sealed partial class Adverts
     /// <summary>Shows an advert picture. Except at start-up, the minimum time since the last one has to have passed.</summary>
     public void ShowInterstitial(bool isAtStartUp)
     {
-        if (AreAdvertsDisabled || !Web.IsConnected || !GameView.Hero.AdvertRules.CanShowAdvert) return;
+        if (AreAdvertsDisabled || !Web.IsConnected || !PelloranGame.Current.Online.AdvertRules.CanShowAdvert) return;
         double millisecondsSinceLast = StoredTime.GetElapsedTime(ref lastAdvertMilliseconds, GetMillisecondsSince2017());
         if (!isAtStartUp && millisecondsSinceLast <= interstitialIntervalMinutes * MillisecondsPerMinute) return;
         if (!IsInterstitialReady())
@@ -225,7 +225,7 @@ public sealed partial class Adverts
             interstitialIntervalMinutes = Math.Clamp(numbers[1], 0, MaxAdvertIntervalMinutes);
             Preferences.Set(InterstitialIntervalKey, interstitialIntervalMinutes);
         }
-        if (numbers.Count > 2) GameView.Hero.RewardedVideos.SetCooldownMinutes(Math.Clamp(numbers[2], 0, MaxAdvertIntervalMinutes));
+        if (numbers.Count > 2) PelloranGame.Current.Online.RewardedVideos.SetCooldownMinutes(Math.Clamp(numbers[2], 0, MaxAdvertIntervalMinutes));
         if (numbers.Count > 4) ExplainsRatingPage = numbers[4] != 0;
         if (numbers.Count > 5) IsAnalyticsConsentRequired = numbers[5] > 0;
     }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>After a run, the player can double the collected coins by watching a video.</summary>
-internal sealed class CoinDoubling(Hero hero)
+internal sealed class CoinDoubling(Online online)
 {
     private const float CoinCountAnimationSeconds = 1;
 
@@ -17,7 +17,7 @@ internal sealed class CoinDoubling(Hero hero)
         IsOffered = true;
     }
 
-    public void OnResultScreenShown() => IsOffered &= hero.RunScore.CoinCount > 0;
+    public void OnResultScreenShown() => IsOffered &= online.Run.Score.CoinCount > 0;
 
     public void WithdrawOffer() => IsOffered = false;
 
@@ -25,23 +25,23 @@ internal sealed class CoinDoubling(Hero hero)
     public void DoubleCoins()
     {
         IsOffered = false;
-        coinCountBeforeDoubling = hero.RunScore.CoinCount;
-        hero.RunScore.PayCoinsAgain();
+        coinCountBeforeDoubling = online.Run.Score.CoinCount;
+        online.Run.Score.PayCoinsAgain();
         coinCountAnimation.Restart();
         playsCountingSound = true;
     }
 
     /// <summary>Returns the number of coins that the result screen shows. While it counts up, the number is smaller than the real one.</summary>
-    public int GetShownCoinCount() => (int)coinCountAnimation.GetEasedValue(coinCountBeforeDoubling, hero.RunScore.CoinCount, CoinCountAnimationSeconds);
+    public int GetShownCoinCount() => (int)coinCountAnimation.GetEasedValue(coinCountBeforeDoubling, online.Run.Score.CoinCount, CoinCountAnimationSeconds);
 
     /// <summary>Plays the counting sound until the shown number has reached the real one.</summary>
     public void UpdateCountingSound()
     {
-        if (IsOffered || !playsCountingSound || !hero.Settings.IsSoundOn) return;
-        if (!hero.Sounds.IsEnvironmentSoundPlaying) hero.Sounds.PlayEnvironmentSound(SoundEffect.ScoreUp);
+        if (IsOffered || !playsCountingSound || !online.Profile.Settings.IsSoundOn) return;
+        if (!online.Sounds.IsEnvironmentSoundPlaying) online.Sounds.PlayEnvironmentSound(SoundEffect.ScoreUp);
         else if (coinCountAnimation.HasFinished)
         {
-            hero.Sounds.StopEnvironmentSound();
+            online.Sounds.StopEnvironmentSound();
             playsCountingSound = false;
         }
     }
@@ -51,6 +51,6 @@ internal sealed class CoinDoubling(Hero hero)
     {
         if (!IsOffered) return;
         Analytics.ReportButtonPress("CoinMultiplier", "RewardVideo");
-        if (GameView.CheckOnline() && hero.RewardedVideos.CheckVideoLoaded()) hero.Adverts.ShowRewardedVideo();
+        if (GameView.CheckOnline() && online.RewardedVideos.CheckVideoLoaded()) online.Adverts.ShowRewardedVideo();
     }
 }

@@ -13,7 +13,7 @@ internal static class ExternalLinks
     public static bool TryOpen(string address)
     {
         if (!Services.Links.TryOpenAddress(address)) return false;
-        GameView.Hero.AdvertRules.OnOtherProgramOpened();
+        PelloranGame.Current.Online.AdvertRules.OnOtherProgramOpened();
         return true;
     }
 

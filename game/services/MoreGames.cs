@@ -4,7 +4,7 @@ namespace Game;
 /// The web page with other games by the same maker. A visit from the shop is rewarded with coins, but only once a day by default. The button of the page
 /// gets the badge "new" every ten days.
 /// </summary>
-internal sealed class MoreGames(Hero hero)
+internal sealed class MoreGames(Online online)
 {
     private const float NewBadgeIntervalSeconds = 864000; // ten days
 
@@ -17,7 +17,7 @@ internal sealed class MoreGames(Hero hero)
     private static SaveData Store => SaveData.GetInstance();
 
     /// <summary>The minimum time between two visits that are rewarded with coins.</summary>
-    private int VisitRewardIntervalSeconds => hero.RemoteSettings.GetRewardIntervalSeconds("shop_moregames_interval");
+    private int VisitRewardIntervalSeconds => online.RemoteSettings.GetRewardIntervalSeconds("shop_moregames_interval");
 
     private double SecondsSinceVisit =>
         StoredTime.GetElapsedTime<double, float>(ref lastVisitTime, CurrentTime.GetSecondsSince2017(), Constants.LastMoreGamesVisitTimeKey);

@@ -9,7 +9,7 @@ namespace Game;
 /// Texts and numbers that the server can change, by their keys. The last valid answer of the server is stored for the next launch. A missing value is
 /// replaced by its default value, or by 0 or an empty text.
 /// </summary>
-internal sealed class RemoteSettings(Hero hero)
+internal sealed class RemoteSettings(Online online)
 {
     public const int MaxRewardCoins = 1000, MinRewardIntervalSeconds = 3600, MaxRewardIntervalSeconds = 604_800;
 
@@ -111,12 +111,12 @@ internal sealed class RemoteSettings(Hero hero)
     // Passes new settings to the subjects that store them.
     private void ApplySettingsToGame()
     {
-        hero.GraphicsQuality.SetThresholds(GetInt("fps_low"), GetInt("fps_medium"));
+        online.Town.GraphicsQuality.SetThresholds(GetInt("fps_low"), GetInt("fps_medium"));
         GameView.RaceManager.Settings.ApplyRemoteValues();
-        hero.Invitations.ApplyRemoteSettings();
-        hero.ServerRequests.ApplyRemoteSettings(this);
-        hero.Friends.ApplyRemoteSettings();
-        hero.RemoteDifficulty.ApplyRemoteSettings();
+        online.Invitations.ApplyRemoteSettings();
+        online.ServerRequests.ApplyRemoteSettings(this);
+        online.Friends.ApplyRemoteSettings();
+        online.Levels.RemoteDifficulty.ApplyRemoteSettings();
         GameView.Rating.ApplyRemoteSettings();
         GameView.SpecialOffers.Update();
     }

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The rewards for watching videos, and the waiting time between two videos. Stored times are in seconds since June 2017.</summary>
-internal sealed class RewardedVideos(Hero hero)
+internal sealed class RewardedVideos(Online online)
 {
     private const int CancelledVideoCooldownMinutes = 1; // a shorter waiting time until the next video, because the player got no reward
 
@@ -31,8 +31,8 @@ internal sealed class RewardedVideos(Hero hero)
     /// <summary>Returns whether a video is loaded. Otherwise requests one, and tells the player that there is none yet.</summary>
     public bool CheckVideoLoaded()
     {
-        if (hero.Adverts.IsRewardedVideoLoaded) return true;
-        hero.Adverts.RequestRewardedVideo();
+        if (online.Adverts.IsRewardedVideoLoaded) return true;
+        online.Adverts.RequestRewardedVideo();
         GameView.Toast.ShowText(Texts.NoVideoAvailable);
         return false;
     }
@@ -44,7 +44,7 @@ internal sealed class RewardedVideos(Hero hero)
     /// </summary>
     public void OnVideoWatched()
     {
-        if (GameView.CurrentScreen == GameScreen.Shop && GameView.ShopScreen.CurrentTab == ShopTab.FreeRewards) hero.ShopVideo.OnVideoWatched();
+        if (GameView.CurrentScreen == GameScreen.Shop && GameView.ShopScreen.CurrentTab == ShopTab.FreeRewards) online.ShopVideo.OnVideoWatched();
     }
 
     /// <summary>
@@ -55,7 +55,7 @@ internal sealed class RewardedVideos(Hero hero)
     {
         isCooldownOver = false;
         lastVideoTime = CurrentTime.GetSecondsSince2017();
-        hero.ShopVideo.OnVideoClosed(isCompleted);
+        online.ShopVideo.OnVideoClosed(isCompleted);
         Store.Set(Constants.LastVideoTimeKey, (int)lastVideoTime);
         currentCooldownMinutes = isCompleted ? normalCooldownMinutes : CancelledVideoCooldownMinutes;
         Store.Set(Constants.VideoWaitMinutesKey, (int)currentCooldownMinutes);
@@ -68,9 +68,9 @@ internal sealed class RewardedVideos(Hero hero)
         if (GameView.CurrentScreen == GameScreen.Revive)
         {
             hasVideoReviveLeft = false;
-            hero.Revive.Begin(paysWithKeys: false);
+            online.Run.Revive.Begin(paysWithKeys: false);
         }
-        else if (GameView.CurrentScreenProperties.IsRunResult) hero.CoinDoubling.DoubleCoins();
+        else if (GameView.CurrentScreenProperties.IsRunResult) online.CoinDoubling.DoubleCoins();
     }
 
     // ---- Waiting time until the next video
@@ -85,7 +85,7 @@ internal sealed class RewardedVideos(Hero hero)
     public void PrepareForRun() => hasVideoReviveLeft = true;
 
     /// <summary>Called when the game offers to revive the hero.</summary>
-    public void OnReviveOffered() => isReviveVideoLoaded = !GameView.CurrentRace.IsInRace && hero.Adverts.IsRewardedVideoLoaded;
+    public void OnReviveOffered() => isReviveVideoLoaded = !GameView.CurrentRace.IsInRace && online.Adverts.IsRewardedVideoLoaded;
 
     /// <summary>Returns whether the player can watch a video to revive the hero. Loads one in advance.</summary>
     public bool CanReviveWithVideo() => hasVideoReviveLeft && isReviveVideoLoaded && GetTimeUntilNextVideo() == "00:00";
@@ -100,7 +100,7 @@ internal sealed class RewardedVideos(Hero hero)
             ref lastVideoTime, CurrentTime.GetSecondsSince2017(), Constants.LastVideoTimeKey);
         double secondsLeft = secondsSinceLast > 0 ? currentCooldownMinutes * 60 - secondsSinceLast : 0;
         isCooldownOver = secondsLeft <= 0;
-        if (isCooldownOver || secondsLeft == 60) hero.Adverts.RequestRewardedVideo(); // a minute in advance
+        if (isCooldownOver || secondsLeft == 60) online.Adverts.RequestRewardedVideo(); // a minute in advance
         return RemainingTime.FormatAsMinutes(secondsLeft, " : ");
     }
 }

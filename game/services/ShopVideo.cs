@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The video in the shop, for which the player gets coins. Stored times are in seconds since June 2017.</summary>
-internal sealed class ShopVideo(Hero hero)
+internal sealed class ShopVideo(Online online)
 {
     public const int MinCooldownMinutes = 5, MaxCooldownMinutes = 43_200, MinCancelledVideoCooldownMinutes = 1, MaxCancelledVideoCooldownMinutes = 60;
 
@@ -10,7 +10,7 @@ internal sealed class ShopVideo(Hero hero)
     private bool wasVideoStarted, wasVideoWatched;
 
     /// <summary>The number of coins that the player gets for the video.</summary>
-    public int RewardCoins => hero.RemoteSettings.GetRewardCoins("shop_video_coins");
+    public int RewardCoins => online.RemoteSettings.GetRewardCoins("shop_video_coins");
 
     public bool IsVideoAvailable { get; private set; }
 
@@ -29,8 +29,8 @@ internal sealed class ShopVideo(Hero hero)
     public void OnShopOpened()
     {
         wasVideoWatched = Store.Get(Constants.ShopVideoWatchedKey, 0) == 1;
-        cooldownMinutes = hero.RemoteSettings.GetNumberInRange("shop_video_interval", MinCooldownMinutes, MaxCooldownMinutes);
-        cancelledVideoCooldownMinutes = hero.RemoteSettings.GetNumberInRange(
+        cooldownMinutes = online.RemoteSettings.GetNumberInRange("shop_video_interval", MinCooldownMinutes, MaxCooldownMinutes);
+        cancelledVideoCooldownMinutes = online.RemoteSettings.GetNumberInRange(
             "shop_video_cancel_interval", MinCancelledVideoCooldownMinutes, MaxCancelledVideoCooldownMinutes);
     }
 
@@ -43,18 +43,18 @@ internal sealed class ShopVideo(Hero hero)
             ref lastVideoTime, CurrentTime.GetSecondsSince2017(), Constants.LastShopVideoTimeKey);
         double remainingSeconds = (wasVideoWatched ? cooldownMinutes : cancelledVideoCooldownMinutes) * 60 - secondsSinceVideo;
         IsVideoAvailable = remainingSeconds <= 0;
-        if (remainingSeconds <= 60) hero.Adverts.RequestRewardedVideo(); // a minute in advance
+        if (remainingSeconds <= 60) online.Adverts.RequestRewardedVideo(); // a minute in advance
         return RemainingTime.FormatAsMinutes(remainingSeconds);
     }
 
     /// <summary>Plays the video. Returns false if the player has to wait.</summary>
     public bool TryPlayVideo()
     {
-        if (!IsVideoAvailable || !hero.RewardedVideos.CheckVideoLoaded()) return false;
-        hero.PlayClickSound();
+        if (!IsVideoAvailable || !online.RewardedVideos.CheckVideoLoaded()) return false;
+        online.Sounds.PlayClick();
         wasVideoStarted = true;
         IsVideoAvailable = false;
-        hero.Adverts.ShowRewardedVideo();
+        online.Adverts.ShowRewardedVideo();
         return true;
     }
 

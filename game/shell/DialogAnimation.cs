@@ -15,7 +15,7 @@ internal static class DialogAnimation
     {
         if (!dialog.IsVisible || component.IsScheduled(hideDialog.Method.Name)) return;
 
-        if (playsSound) GameView.Hero.PlayClickSound();
+        if (playsSound) PelloranGame.Current.Sounds.PlayClick();
         ClipPlayer clips = dialog.Get<ClipPlayer>()!;
         clips.Play(clipName);
         component.CallAfter(clips.SecondsLeft, hideDialog);

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Pictures that several panels show: power-ups, rewards and goals.</summary>
-internal sealed class GamePictures(Hero hero)
+internal sealed class GamePictures(PelloranGame game)
 {
     // The pictures of the lost items, in the order of BringBackItemType. The cooler looks like the sunglasses.
     private static readonly CollectionItemType[] bringBackItems =
@@ -58,18 +58,18 @@ internal sealed class GamePictures(Hero hero)
     public IReadOnlyList<Picture?> Throwables => throwables;
 
     /// <summary>The item that the current mission asks for.</summary>
-    public Picture? GoalItem => items[(int)hero.Mission.CollectionItemType];
+    public Picture? GoalItem => items[(int)game.Run.Mission.CollectionItemType];
 
     /// <summary>What the hero has to collect, kick, throw, jump over or slide under in the current mission or lesson.</summary>
-    public Picture? Goal => hero.LevelIndex switch
+    public Picture? Goal => game.Run.LevelIndex switch
     {
-        Lesson.ThrowIndex when hero.IsInLesson => bottle,
-        Lesson.KickIndex when hero.IsInLesson => ball,
-        _ when hero.CurrentMissionType != MissionType.Challenge => GoalItem,
-        _ => hero.Mission.ChallengeType switch
+        Lesson.ThrowIndex when game.Run.IsLesson => bottle,
+        Lesson.KickIndex when game.Run.IsLesson => ball,
+        _ when game.Run.MissionType != MissionType.Challenge => GoalItem,
+        _ => game.Run.Mission.ChallengeType switch
         {
-            ChallengeType.Kick => balls[hero.RequestedThrowables.BallKind],
-            ChallengeType.Throw => throwables[hero.RequestedThrowables.BottleKind],
+            ChallengeType.Kick => balls[game.Run.RequestedThrowables.BallKind],
+            ChallengeType.Throw => throwables[game.Run.RequestedThrowables.BottleKind],
             ChallengeType.Slide => Slide,
             _ => Jump,
         },

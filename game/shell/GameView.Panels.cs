@@ -147,7 +147,7 @@ public sealed partial class GameView
     /// <summary>Opens a dialog after a tap on a button.</summary>
     internal static void OpenDialog(PanelComponent dialog)
     {
-        Hero.PlayClickSound();
+        Game.Sounds.PlayClick();
         dialog.Show();
     }
 

@@ -14,7 +14,7 @@ public sealed partial class GameView
     internal static bool IsRaceResultShown => CurrentScreen == GameScreen.RaceOver;
 
     /// <summary>Whether a run or a lesson is in progress: it is the current screen, and the player hasn't won or lost yet.</summary>
-    internal static bool IsInRun => CurrentScreen is GameScreen.InRun or GameScreen.InLesson && !Hero.IsRunOver;
+    internal static bool IsInRun => CurrentScreen is GameScreen.InRun or GameScreen.InLesson && !Game.Run.IsOver;
 
     internal static bool IsResultShown => CurrentScreenProperties.IsRunResult;
 
@@ -25,15 +25,15 @@ public sealed partial class GameView
         PreviousScreen = CurrentScreen;
         CurrentScreen = screen;
 
-        if (IsResultShown) Hero.GraphicsQuality.UpdateAfterRun();
+        if (IsResultShown) Game.Town.GraphicsQuality.UpdateAfterRun();
         ShowAdvertOnScreenEntry();
         if (screen == GameScreen.Home && LuckyWheel is { IsOpen: true }) LuckyWheel.Show();
         UpdateTownVisibility();
         if (ArePanelsLoaded) PickupIcons.OnScreenChanged();
         PrepareScreen(screen);
-        Hero.Sounds.OnScreenChanged();
-        Hero.Music.OnScreenChanged();
-        if (IsResultShown) Suggestions.OnRunEnded(hasRunOutOfEnergy: Hero.RunEnd.LossReason == Texts.OutOfEnergy);
+        Game.Sounds.OnScreenChanged();
+        Game.Sounds.Music.OnScreenChanged();
+        if (IsResultShown) Suggestions.OnRunEnded(hasRunOutOfEnergy: Game.Run.RunEnd.LossReason == Texts.OutOfEnergy);
         UpdateMaxFrameRate();
         Crossfade.MayBeginAnyTime = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         ShowPanelsOfScreen();
@@ -52,19 +52,19 @@ public sealed partial class GameView
 
     private static void ShowAdvertOnScreenEntry()
     {
-        if (Hero.Adverts is null) return; // the game is still starting
+        if (Game.Online.Adverts is null) return; // the game is still starting
 
-        if (CurrentScreenProperties.OffersVideo) Hero.Adverts.RequestRewardedVideo();
+        if (CurrentScreenProperties.OffersVideo) Game.Online.Adverts.RequestRewardedVideo();
         bool isRatingRequested = Rating is { IsAsking: true } && CurrentScreen is not (GameScreen.Map or GameScreen.CharacterMenu);
         if (!CurrentScreenProperties.AllowsAdvertOnEntry || !AdvertRules.IsAdvertFreePeriodOver()) return; // a new player sees no adverts at first
-        if (!isRatingRequested && !HomeScreen.Hands.WasMissionsHandShown) Hero.Adverts.ShowInterstitial(isAtStartUp: false);
+        if (!isRatingRequested && !HomeScreen.Hands.WasMissionsHandShown) Game.Online.Adverts.ShowInterstitial(isAtStartUp: false);
     }
 
     // Draws the town only if the current screen doesn't cover it completely.
     private static void UpdateTownVisibility()
     {
         if (!CurrentScreenProperties.CoversTown) Town?.IsActive = true;
-        else if (Hero.HeroPath is { IsInAlley: false }) Town?.IsActive = false;
+        else if (Game.Hero.Path is { IsInAlley: false }) Town?.IsActive = false;
         // Hide the characters and the sky too, because they aren't parts of the town object.
         Camera.Main?.LayerMask = CurrentScreenProperties.CoversTown ? 0 : -1;
     }
@@ -72,8 +72,8 @@ public sealed partial class GameView
     private static void UpdateMaxFrameRate()
     {
         int previousRate = Clock.TargetFrameRate;
-        Clock.TargetFrameRate = CurrentScreenProperties.KeepsFullFrameRate ? 60 : Hero.GraphicsQuality.TargetFrameRate;
-        if (Clock.TargetFrameRate != previousRate) Hero.GraphicsQuality.RestartFrameRateMeasurement();
+        Clock.TargetFrameRate = CurrentScreenProperties.KeepsFullFrameRate ? 60 : Game.Town.GraphicsQuality.TargetFrameRate;
+        if (Clock.TargetFrameRate != previousRate) Game.Town.GraphicsQuality.RestartFrameRateMeasurement();
     }
 
     /// <summary>
@@ -82,44 +82,44 @@ public sealed partial class GameView
     private static void PrepareScreen(GameScreen screen)
     {
         ResultFigures.Hide();
-        Hero.Carousel.Hide();
+        Game.Hero.Carousel.Hide();
         switch (screen)
         {
             case GameScreen.Home:
                 CollectGarbageIfDue();
-                Hero.GraphicsQuality.RestartFirstMeasurement();
-                Hero.UnlockedFeatures.UpdateMissions();
-                if (Hero.WheelSpins.IsWheelMarkedAsNew) Hero.MoreGames.HideNewBadge(); // new players already see enough other badges
-                if (!Hero.WheelSpins.IsFreeSpinAnnounced) Hero.IconFlights.Clear();
+                Game.Town.GraphicsQuality.RestartFirstMeasurement();
+                Game.Profile.UnlockedFeatures.UpdateMissions();
+                if (Game.Profile.WheelSpins.IsWheelMarkedAsNew) Game.Online.MoreGames.HideNewBadge(); // new players already see enough other badges
+                if (!Game.Profile.WheelSpins.IsFreeSpinAnnounced) Game.Run.IconFlights.Clear();
                 break;
             case GameScreen.InRun:
-                Hero.CoinDoubling.OnRunScreenShown();
-                Hero.WheelSpins.OnRunScreenShown();
+                Game.Online.CoinDoubling.OnRunScreenShown();
+                Game.Profile.WheelSpins.OnRunScreenShown();
                 break;
             case GameScreen.Revive:
-                Hero.RewardedVideos.OnReviveOffered();
+                Game.Online.RewardedVideos.OnReviveOffered();
                 break;
             case GameScreen.RobberCaught:
                 MarkChaseAsPlayed();
                 break;
             case GameScreen.GameOver:
-                ResultFigures.ShowHero(hasLost: !Hero.CurrentRun.IsLastRobberCaught);
-                if (Hero.IsInChase) MarkChaseAsPlayed();
-                Hero.CoinDoubling.OnResultScreenShown();
+                ResultFigures.ShowHero(hasLost: !Game.Run.CurrentRun.IsLastRobberCaught);
+                if (Game.Run.IsChase) MarkChaseAsPlayed();
+                Game.Online.CoinDoubling.OnResultScreenShown();
                 break;
             case GameScreen.Map:
                 Map.PrepareTown();
                 break;
             case GameScreen.MissionWon:
                 ResultFigures.ShowHero(hasLost: false);
-                Hero.CoinDoubling.OnResultScreenShown();
+                Game.Online.CoinDoubling.OnResultScreenShown();
                 break;
         }
     }
 
     private static void MarkChaseAsPlayed()
     {
-        Hero.UnlockedFeatures.Chase.MarkAsUsed();
+        Game.Profile.UnlockedFeatures.Chase.MarkAsUsed();
         SaveData.GetInstance().Save();
     }
 
@@ -130,8 +130,8 @@ public sealed partial class GameView
     {
         const float MinSecondsBetweenCollections = 50;
 
-        if (Hero.GameTime - lastGarbageCollectionTime <= MinSecondsBetweenCollections) return;
-        lastGarbageCollectionTime = Hero.GameTime;
+        if (Clock.SceneSeconds - lastGarbageCollectionTime <= MinSecondsBetweenCollections) return;
+        lastGarbageCollectionTime = Clock.SceneSeconds;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
     }
 
@@ -154,9 +154,9 @@ public sealed partial class GameView
 
     internal static void ResetTownSquare()
     {
-        Hero.Protection.EndProtectedLook();
-        Hero.ResetHomeSquare();
-        Hero.DailyChallenges.StopPlaying();
-        Hero.StreetModels.ShowStreetsAround(StreetMap.HomeStreetIndex, false, showsStreetAhead: false);
+        Game.Run.Protection.EndProtectedLook();
+        Game.Town.ResetHomeSquare();
+        Game.Levels.DailyChallenges.StopPlaying();
+        Game.Town.StreetModels.ShowStreetsAround(StreetMap.HomeStreetIndex, false, showsStreetAhead: false);
     }
 }

@@ -4,15 +4,16 @@ namespace Game;
 
 /// <summary>
 /// The coordinator of the screens: which subjects they share, and what happens in each frame. The other files of this class contain the panels and the
-/// changes from screen to screen. Belongs to the same scene object as <see cref="Hero"/>.
+/// changes from screen to screen. Belongs to the same scene object as <see cref="PelloranGame"/>.
 /// </summary>
 public sealed partial class GameView : Component
 {
+    private static PelloranGame Game => PelloranGame.Current;
+
 #nullable disable annotations // null until the town has been loaded
 
     // ---- The hero, his town, and the map with the levels
 
-    internal static Hero Hero;
     internal static SceneObject Town;
     internal static LevelMap Map;
 
@@ -61,27 +62,26 @@ public sealed partial class GameView : Component
     {
         ArePanelsLoaded = false;
         Instance = this;
-        Hero = Object.Get<Hero>()!;
-        Hero.NickName.LoadChosenName();
+        Game.Profile.NickName.LoadChosenName();
         RaceManager.LoadRacePanels();
         LoadPanels();
-        Hero.CreateAdverts(interstitialAdUnitId, rewardedVideoAdUnitId);
-        Hero.Robbers.LoadFaces();
-        Hero.Characters.LoadFaces();
+        Game.Online.CreateAdverts(interstitialAdUnitId, rewardedVideoAdUnitId);
+        Game.Town.Robbers.LoadFaces();
+        Game.Hero.Characters.LoadFaces();
         ResultFigures.Create();
         ChangeScreen(GameScreen.None);
-        Hero.SmallMap.ResetDistance();
+        Game.Run.SmallMap.ResetDistance();
         Map = new();
-        lastGarbageCollectionTime = Hero.GameTime;
-        Hero.RewardedVideos.Load();
-        Hero.ShopVideo.Load();
-        Hero.MoreGames.Load();
+        lastGarbageCollectionTime = Clock.SceneSeconds;
+        Game.Online.RewardedVideos.Load();
+        Game.Online.ShopVideo.Load();
+        Game.Online.MoreGames.Load();
         Suggestions.Load();
         Rating = new();
         LuckyWheel = Scene.Find("Luckywheel")?.GetWidget<LuckyWheel>("Wheel");
         LuckyWheel?.Hide(); // null only in tests that open no town
-        Hero.Invitations.CreateInvitation();
-        Hero.ShareRewards.Load();
+        Game.Online.Invitations.CreateInvitation();
+        Game.Online.ShareRewards.Load();
         Town = Scene.Find("Terrian");
         HasGameStarted = true;
     }
@@ -98,14 +98,14 @@ public sealed partial class GameView : Component
         if (CurrentScreen == GameScreen.None && PreviousScreen == GameScreen.InRun) RunPanels.GoalDisplay?.FrameStep();
         RaceManager.UpdateScreens();
         Map.HandleTouches();
-        Hero.Carousel.HandleTouches();
+        Game.Hero.Carousel.HandleTouches();
         CloseMissionDialogAfterTap();
         if (!IsResultShown) Achievements.ShowNext();
-        Hero.Music.ChangeTrackDuringLongChase();
+        Game.Sounds.Music.ChangeTrackDuringLongChase();
         Map.NextLevelAnimation.Update();
-        Hero.ShareRewards.PayNextReward();
+        Game.Online.ShareRewards.PayNextReward();
         bool canAnnounceSpin = CurrentScreen == GameScreen.Home && !IsPurchaseDialogOpen && !IsNewVersionDialogOpen;
-        if (canAnnounceSpin && Hero.WheelSpins.Count < 1) Hero.WheelSpins.AddFreeSpinIfDue();
+        if (canAnnounceSpin && Game.Profile.WheelSpins.Count < 1) Game.Profile.WheelSpins.AddFreeSpinIfDue();
         if (LuckyWheel is { IsOpen: true }) LuckyWheel.UpdateRotation();
     }
 
@@ -119,9 +119,9 @@ public sealed partial class GameView : Component
     /// <summary>Closes the dialog that explains a mission when the player taps the screen.</summary>
     private static void CloseMissionDialogAfterTap()
     {
-        if (CurrentScreen != GameScreen.MissionInfo || !IsMissionDialogWaiting || !Hero.TouchHandler.TryTakeTap()) return;
+        if (CurrentScreen != GameScreen.MissionInfo || !IsMissionDialogWaiting || !Game.Run.PlayerInput.TryTakeTap()) return;
 
         IsMissionDialogWaiting = false;
-        Hero.PlayClickSound();
+        Game.Sounds.PlayClick();
     }
 }

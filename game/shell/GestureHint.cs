@@ -36,7 +36,7 @@ public sealed class GestureHint : PanelComponent
     /// <summary>Shows the requested gesture. Called in each frame of a lesson.</summary>
     internal void UpdateVisibility()
     {
-        LessonGesture gesture = Hero.RobberCatch.State == CatchState.None ? RequestedGesture : LessonGesture.None;
+        LessonGesture gesture = Run.RobberCatch.State == CatchState.None ? RequestedGesture : LessonGesture.None;
         if (gesture == LessonGesture.None) Object.IsActive = false;
         else if (!Object.IsVisible || gesture != shownGesture) ShowGesture(gesture);
         shownGesture = gesture;

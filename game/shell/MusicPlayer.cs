@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Plays the background music, which depends on the screen. When the track changes, the old one fades out before the new one fades in.</summary>
-internal sealed class MusicPlayer(Hero hero)
+internal sealed class MusicPlayer(PelloranGame game)
 {
     private const float FadeInVolumeStep = 0.01f, FadeOutVolumeStep = 0.03f, FadeIntervalSeconds = 0.1f, PauseAfterRunSeconds = 5;
     private const float TrackChangeLeadSeconds = 4;
@@ -38,7 +38,7 @@ internal sealed class MusicPlayer(Hero hero)
     public float Loudness => Source.IsPlaying ? Source.Volume / MaxVolume : 0;
 
     /// <summary>Whether the music of a run has ended, and the menu music hasn't begun yet.</summary>
-    public bool IsPausedAfterRun => isMusicRequested && hero.Settings.IsMusicOn && !Source.IsPlaying && !startDeadline.HasPassed;
+    public bool IsPausedAfterRun => isMusicRequested && game.Profile.Settings.IsMusicOn && !Source.IsPlaying && !startDeadline.HasPassed;
 
     // ---- Choosing a track
 
@@ -48,9 +48,9 @@ internal sealed class MusicPlayer(Hero hero)
         {
             ScreenMusic.Menu => MusicTrack.Menu,
             ScreenMusic.Chase => ChooseNextChaseTrack(),
-            _ when hero.IsInChase => ChooseNextChaseTrack(),
-            _ when hero.IsInLesson => hero.LevelIndex is Lesson.ThrowIndex or Lesson.CatchRobberIndex ? MusicTrack.ChaseAction : MusicTrack.Chase,
-            _ => hero.Mission.Type switch
+            _ when game.Run.IsChase => ChooseNextChaseTrack(),
+            _ when game.Run.IsLesson => game.Run.LevelIndex is Lesson.ThrowIndex or Lesson.CatchRobberIndex ? MusicTrack.ChaseAction : MusicTrack.Chase,
+            _ => game.Run.Mission.Type switch
             {
                 MissionType.Collection or MissionType.MultipleCollection => MusicTrack.Chase,
                 MissionType.Challenge => MusicTrack.Matrix,
@@ -74,15 +74,15 @@ internal sealed class MusicPlayer(Hero hero)
             _ => random.Next(0, 3) switch { 0 => MusicTrack.Matrix, 1 => MusicTrack.Chase, _ => MusicTrack.ChaseAction },
         };
         chaseTrackSeconds = (float)(tracks.ElementAtOrDefault((int)next)?.DurationSeconds ?? 0);
-        chaseTrackStartTime = Hero.GameTime;
+        chaseTrackStartTime = Clock.SceneSeconds;
         return next;
     }
 
     /// <summary>Changes to another track shortly before the current one ends, if a chase lasts that long.</summary>
     public void ChangeTrackDuringLongChase()
     {
-        bool isChaseVisible = hero.IsInChase && GameView.CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught;
-        bool isTrackEnding = Hero.GameTime > chaseTrackStartTime + chaseTrackSeconds - TrackChangeLeadSeconds;
+        bool isChaseVisible = game.Run.IsChase && GameView.CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught;
+        bool isTrackEnding = Clock.SceneSeconds > chaseTrackStartTime + chaseTrackSeconds - TrackChangeLeadSeconds;
         if (isChaseVisible && isTrackEnding) PlayTrackOfScreen();
     }
 
@@ -143,23 +143,23 @@ internal sealed class MusicPlayer(Hero hero)
 
     private void SetMusicRequested(bool isRequested, float delaySeconds = 0)
     {
-        RequestStarting?.Invoke(hero);
+        RequestStarting?.Invoke(game);
         isMusicRequested = isRequested;
         startDeadline = Deadline.FromNow(delaySeconds);
         if (isRequested) Source.Resume();
-        if (!hero.IsScheduled(nameof(UpdateFade))) hero.CallEvery(0, FadeIntervalSeconds, UpdateFade);
+        if (!game.IsScheduled(nameof(UpdateFade))) game.CallEvery(0, FadeIntervalSeconds, UpdateFade);
     }
 
     /// <summary>Called before the music is started or stopped. Other programs then cancel the requests that they have scheduled.</summary>
-    internal static Action<Hero>? RequestStarting;
+    internal static Action<PelloranGame>? RequestStarting;
 
     private void UpdateFade()
     {
-        bool shouldPlay = isMusicRequested && hero.Settings.IsMusicOn;
+        bool shouldPlay = isMusicRequested && game.Profile.Settings.IsMusicOn;
         if (!Source.IsPlaying)
         {
             bool isPaused = Source.CurrentClip is not null; // paused by a video
-            if (!shouldPlay || isPaused || !startDeadline.HasPassed || hero.Phase == RunPhase.Robbery) return; // the robbery has its own music
+            if (!shouldPlay || isPaused || !startDeadline.HasPassed || game.Run.Phase == RunPhase.Robbery) return; // the robbery has its own music
             Source.Volume = 0;
             Source.Play(Source.Clip == MenuTrack ? menuTrackPositionSeconds : 0);
         }

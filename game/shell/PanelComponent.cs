@@ -3,13 +3,10 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Base class of the game's components in panels: screens, dialogs, displays and counters. It shows and hides the panel, and gives access to the subjects
-/// of the game.
+/// Base class of the game's components in panels: screens, dialogs, displays and counters. It shows and hides the panel.
 /// </summary>
-public abstract class PanelComponent : Component
+public abstract class PanelComponent : GameComponent
 {
-    protected static Hero Hero => GameView.Hero;
-
     internal bool IsVisible => Object.IsVisible;
 
     /// <summary>Shows the panel at once.</summary>

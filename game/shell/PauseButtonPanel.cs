@@ -8,7 +8,7 @@ public sealed class PauseButtonPanel : PanelComponent
     public void Pause()
     {
         if (!GameView.IsInRun) return;
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         RunPause.OpenPauseDialog();
     }
 }

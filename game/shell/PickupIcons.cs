@@ -12,7 +12,7 @@ public sealed class PickupIcons : PanelComponent
     /// <summary>An object pool of icons. The size of the pool limits how many icons can fly at the same time.</summary>
     private SceneObject[] icons = [];
 
-    private static IReadOnlyList<IconFlight> Flights => Hero.IconFlights.All;
+    private static IReadOnlyList<IconFlight> Flights => Run.IconFlights.All;
 
     public override void OnCreated()
     {
@@ -42,7 +42,7 @@ public sealed class PickupIcons : PanelComponent
         if (isRaceScreen)
         {
             GameView.LossReasonPanel.Hide();
-            Hero.IconFlights.Clear();
+            Run.IconFlights.Clear();
             OnHidden();
         }
         // If a run directly follows another one, hide the flying icons of the previous run.
@@ -66,7 +66,7 @@ public sealed class PickupIcons : PanelComponent
             if (flight.Progress < 1) continue;
 
             ReleaseIcon(flight);
-            Hero.IconFlights.Remove(flight);
+            Run.IconFlights.Remove(flight);
             i--;
         }
     }
@@ -76,7 +76,7 @@ public sealed class PickupIcons : PanelComponent
     {
         flight.HasStarted = true;
         IReadOnlyList<SceneObject> pool = icons;
-        if (flight.IsLetter) pool = Hero.IsInRace ? GameView.RaceManager.Display.FlyingLetters : GameView.WordDisplay.FlyingLetters;
+        if (flight.IsLetter) pool = Run.IsRace ? GameView.RaceManager.Display.FlyingLetters : GameView.WordDisplay.FlyingLetters;
         int iconIndex = Enumerable.Range(searchStartIndex, pool.Count).FirstOrDefault(i => pool[i % pool.Count] is { IsActive: false }, -1);
         if (iconIndex < 0) return;
 

@@ -11,13 +11,13 @@ public sealed class ResumeCountdown : PanelComponent
 
     public override void OnShown()
     {
-        if (Hero is null || !Hero.Continuation.IsReviving && !Hero.Continuation.IsResuming) return;
+        if (PelloranGame.Current is null || !Run.Continuation.IsReviving && !Run.Continuation.IsResuming) return;
 
         CallAfter(0, ShowThree);
         CallAfter(1, ShowTwo);
         CallAfter(2, ShowOne);
         CallAfter(3, EndCountdown);
-        if (Hero.Continuation.IsReviving && Hero.Route.MoveTowardsDeadEnd() < 1) Hero.Runner.MoveBackToStreetEnd();
+        if (Run.Continuation.IsReviving && Run.Route.MoveTowardsDeadEnd() < 1) Run.Runner.MoveBackToStreetEnd();
     }
 
     private void ShowThree() => ShowOnlyDigit("3");
@@ -27,7 +27,7 @@ public sealed class ResumeCountdown : PanelComponent
     private void EndCountdown()
     {
         HideCountdown();
-        Hero.Continuation.ContinueAfterCountdown();
+        Run.Continuation.ContinueAfterCountdown();
     }
 
     private void HideCountdown()

@@ -21,7 +21,7 @@ public static class RunPanels
 
     internal static List<SceneObject> Panels = [];
 
-    private static Hero Hero => GameView.Hero;
+    private static Run Run => PelloranGame.Current.Run;
 
     internal static SceneObject GetPanel(RunPanel panel) => Panels[(int)panel];
 
@@ -38,17 +38,17 @@ public static class RunPanels
     // ---- The panel with the goal of the run
 
     /// <summary>The panel that shows the progress towards the goal of the current run. Null if there is none.</summary>
-    private static RunPanel? GoalPanel => Hero.IsInChase ? RunPanel.Chase : Hero.CurrentMissionType switch
+    private static RunPanel? GoalPanel => Run.IsChase ? RunPanel.Chase : Run.MissionType switch
     {
         MissionType.Catch => RunPanel.Chase,
-        MissionType.Challenge when Hero.CurrentChallenge is ChallengeType.Kick or ChallengeType.Throw => RunPanel.Chase,
+        MissionType.Challenge when Run.Challenge is ChallengeType.Kick or ChallengeType.Throw => RunPanel.Chase,
         MissionType.Challenge => RunPanel.Challenge,
         MissionType.Collection => RunPanel.SingleCollection,
         MissionType.Word => RunPanel.Word,
         MissionType.BringBack => RunPanel.BringBack,
-        MissionType.MultipleCollection when Hero.Mission.ItemKindCount == 2 => RunPanel.DoubleCollection,
-        MissionType.MultipleCollection when Hero.Mission.ItemKindCount == 3 => RunPanel.TripleCollection,
-        MissionType.None when Hero.IsInLesson => Hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex ? RunPanel.SingleCollection : RunPanel.Chase,
+        MissionType.MultipleCollection when Run.Mission.ItemKindCount == 2 => RunPanel.DoubleCollection,
+        MissionType.MultipleCollection when Run.Mission.ItemKindCount == 3 => RunPanel.TripleCollection,
+        MissionType.None when Run.IsLesson => Run.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex ? RunPanel.SingleCollection : RunPanel.Chase,
         _ => null,
     };
 
@@ -60,7 +60,7 @@ public static class RunPanels
     internal static void OnScreenChanged()
     {
         GameScreen screen = GameView.CurrentScreen;
-        bool isRunScreen = screen == GameScreen.InRun, hasPowerUps = Hero.PowerUps.IsAnyActive;
+        bool isRunScreen = screen == GameScreen.InRun, hasPowerUps = Run.PowerUps.IsAnyActive;
         if (isRunScreen) ShowPanel(RunPanel.PauseButton);
         else GameView.GestureHint.Hide();
         if (isRunScreen && hasPowerUps) ShowPanel(RunPanel.PowerUps);
@@ -72,7 +72,7 @@ public static class RunPanels
             if (GoalPanel is { } goalPanel) ShowPanel(goalPanel);
         }
         // After a catch, hide all panels, so that they don't cover the cheering hero.
-        else if (!GameView.CurrentScreenProperties.KeepsRunDisplayVisible || Hero.CurrentRun.IsRobberCaught) HideAfterRun();
+        else if (!GameView.CurrentScreenProperties.KeepsRunDisplayVisible || Run.CurrentRun.IsRobberCaught) HideAfterRun();
         if (!isRunScreen) HidePanel(RunPanel.PauseButton);
     }
 

@@ -1,9 +1,12 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>Pauses a run and opens the pause dialog, and continues the run with a countdown.</summary>
 internal static class RunPause
 {
-    private static Hero Hero => GameView.Hero;
+    private static Run Run => PelloranGame.Current.Run;
+    private static Sounds Sounds => PelloranGame.Current.Sounds;
 
     /// <summary>Pauses the run and opens the pause dialog. In a race, opens the dialog that asks whether to quit.</summary>
     public static void OpenPauseOrQuitDialog()
@@ -36,15 +39,15 @@ internal static class RunPause
     {
         GameView.ChangeScreen(GameScreen.Pause);
         // The explanation of the small map also pauses the run. In this case, the pause began with the explanation.
-        Hero.Continuation.PauseRun(GameView.BringBackDisplay.ExplanationStartTime ?? Hero.GameTime);
+        Run.Continuation.PauseRun(GameView.BringBackDisplay.ExplanationStartTime ?? Clock.SceneSeconds);
     }
 
     public static void StartResumeCountdown()
     {
         GameView.ChangeScreen(GameScreen.Countdown);
         GameView.PauseDialog.Hide();
-        Hero.Continuation.RequestResume();
-        Hero.PlaySound(SoundEffect.Countdown);
+        Run.Continuation.RequestResume();
+        Sounds.Play(SoundEffect.Countdown);
         RunPanels.SetPanelVisible(RunPanel.Countdown, true);
     }
 }

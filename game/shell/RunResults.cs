@@ -15,7 +15,7 @@ internal static class RunResults
         if (isMission)
         {
             GameView.Map.StoreStarCount(levelId + 1, starCount);
-            GameView.Hero.UnlockedFeatures.UnlockAfterMission();
+            PelloranGame.Current.Profile.UnlockedFeatures.UnlockAfterMission();
         }
         try { ReportBestScore(isMission ? LeaderboardIds.Mission : LeaderboardIds.Chase, score); }
         catch (Exception exception)

@@ -3,30 +3,33 @@ namespace Game;
 /// <summary>Starts chases and missions, and goes on to the next level. The buttons of several screens call these methods.</summary>
 internal static class RunStarter
 {
-    private static Hero Hero => GameView.Hero;
+    private static Run Run => PelloranGame.Current.Run;
+    private static Town Town => PelloranGame.Current.Town;
+    private static Levels Levels => PelloranGame.Current.Levels;
+    private static Sounds Sounds => PelloranGame.Current.Sounds;
 
     /// <summary>Starts a chase, which begins with the robbery. The caller has to check first whether the player has enough lives.</summary>
     public static void StartChase()
     {
-        Hero.StartRun(hasMissionDialog: false);
-        Hero.CameraControl?.FollowCamera?.ResetViewBehindHero();
-        Hero.ChooseRunMode(RunMode.Chase);
-        Hero.Robbers.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
+        Run.Start(hasMissionDialog: false);
+        Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
+        Run.ChooseRunMode(RunMode.Chase);
+        Town.Robbers.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
         GameView.ChangeScreen(GameScreen.None);
-        Hero.PrepareRun(-1);
-        Hero.Music.Stop();
+        Run.Prepare(-1);
+        Sounds.Music.Stop();
     }
 
     /// <summary>Starts the mission with the given index, which is counted from 0. The first three missions begin with the robbery.</summary>
     public static void StartMission(int missionIndex)
     {
-        Hero.ChooseRunMode(RunMode.Mission);
-        Hero.CameraControl?.FollowCamera?.ResetViewBehindHero();
-        if (Hero.IsInDailyChallenge || missionIndex >= Lesson.LessonCount - 2) Hero.Robbery.End();
+        Run.ChooseRunMode(RunMode.Mission);
+        Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
+        if (Run.IsDailyChallenge || missionIndex >= Lesson.LessonCount - 2) Town.Robbery.End();
         else StartLessonRobbery(missionIndex);
 
-        Hero.PrepareRun(missionIndex);
-        Hero.StartRun(hasMissionDialog: true);
+        Run.Prepare(missionIndex);
+        Run.Start(hasMissionDialog: true);
         GameView.MapScreen.Hide();
         OpenMissionDialog();
     }
@@ -34,15 +37,15 @@ internal static class RunStarter
     /// <summary>Starts the same mission again. The robber begins at the same place as before.</summary>
     public static void RestartMission(int missionIndex)
     {
-        Hero.RepeatLastRun();
+        Run.RepeatLastRun();
         StartMission(missionIndex);
     }
 
     private static void StartLessonRobbery(int lessonIndex)
     {
-        Hero.ResetHomeSquare();
-        Hero.ChooseLesson(lessonIndex);
-        Hero.Robbers.CreateRobberForRobbery(Lesson.RobberIndices[lessonIndex], StreetMap.HomeStreetIndex, 0);
+        Town.ResetHomeSquare();
+        Run.ChooseLesson(lessonIndex);
+        Town.Robbers.CreateRobberForRobbery(Lesson.RobberIndices[lessonIndex], StreetMap.HomeStreetIndex, 0);
     }
 
     /// <summary>Shows the dialog that explains the goal of the mission.</summary>
@@ -57,9 +60,9 @@ internal static class RunStarter
     /// </summary>
     public static void StartMissionAfterDialog()
     {
-        Hero.CloseMissionDialog();
-        Hero.CurrentRun.RestartTime();
-        if (Hero.IsInLesson && Hero.LevelIndex < Lesson.LessonCount - 1)
+        Run.CloseMissionDialog();
+        Run.CurrentRun.RestartTime();
+        if (Run.IsLesson && Run.LevelIndex < Lesson.LessonCount - 1)
         {
             GameView.GestureHint.CancelRequest();
             GameView.ChangeScreen(GameScreen.InLesson);
@@ -67,11 +70,11 @@ internal static class RunStarter
         else
         {
             GameView.ChangeScreen(GameScreen.InRun);
-            if (Hero.IsMissionOfType(MissionType.BringBack)) GameView.BringBackDisplay.ShowSpeech();
+            if (Run.IsMissionOfType(MissionType.BringBack)) GameView.BringBackDisplay.ShowSpeech();
         }
-        if (Hero.Robbery.IsOver) Hero.Continuation.StartHeroAndRobber();
+        if (Town.Robbery.IsOver) Run.Continuation.StartHeroAndRobber();
 
-        Hero.Music.PlayTrackOfScreen();
+        Sounds.Music.PlayTrackOfScreen();
     }
 
     // ---- Going from level to level
@@ -79,28 +82,28 @@ internal static class RunStarter
     /// <summary>Starts the level that the player has tapped on the map. Levels are counted from 1.</summary>
     public static void StartMapLevel(int level)
     {
-        Hero.PlaySound(SoundEffect.BallBounce, 0.5f);
-        Hero.DailyChallenges.StopPlaying();
+        Sounds.Play(SoundEffect.BallBounce, 0.5f);
+        Levels.DailyChallenges.StopPlaying();
         if (LivesDialog.OpenIfLifeMissing(level - 1) || TrySkipUnplayableLevel(level)) return;
         StartMission(level - 1);
-        Hero.Music.Stop();
+        Sounds.Music.Stop();
     }
 
     // Skips a level if its last run was prepared but never ended. The level may be faulty, and the player would be stuck.
     private static bool TrySkipUnplayableLevel(int level)
     {
-        if (level <= Hero.MissionsWithoutLifeLoss || Hero.PlayedLevels.UnfinishedLevel != level) return false;
+        if (level <= Run.MissionsWithoutLifeLoss || Levels.PlayedLevels.UnfinishedLevel != level) return false;
         if (GameView.Map.GetUnlockedLevel() == level) GameView.Map.UnlockLevelAfter(level);
         if (!GameView.Map.NextLevelAnimation.IsRunning) GameView.OpenHomeScreen();
-        Hero.PlayedLevels.OnRunFinished();
+        Levels.PlayedLevels.OnRunFinished();
         return true;
     }
 
     public static void ContinueAfterMission()
     {
-        if (Hero.IsInDailyChallenge)
+        if (Run.IsDailyChallenge)
         {
-            Hero.ResetHomeSquare();
+            Town.ResetHomeSquare();
             GameView.ChangeScreen(GameScreen.DailyChallenges);
         }
         else GoToNextLevel();
@@ -108,6 +111,6 @@ internal static class RunStarter
 
     public static void GoToNextLevel()
     {
-        if (!LivesDialog.OpenIfLifeMissing(Hero.LevelIndex + 1)) GameView.Map.NextLevelAnimation.ShowMission(Hero.LevelIndex + 1);
+        if (!LivesDialog.OpenIfLifeMissing(Run.LevelIndex + 1)) GameView.Map.NextLevelAnimation.ShowMission(Run.LevelIndex + 1);
     }
 }

@@ -55,7 +55,7 @@ internal sealed record ScreenProperties
 
     private static ScreenProperties ResultScreenProperties => new()
     {
-        GetPanel = static () => GameView.Hero.IsInMission ? GameView.MissionResultScreen : GameView.ChaseResultScreen,
+        GetPanel = static () => PelloranGame.Current.Run.IsMission ? GameView.MissionResultScreen : GameView.ChaseResultScreen,
         Music = ScreenMusic.Menu, IsRunResult = true, PausesMusic = true, AllowsAdvertOnEntry = true, OffersVideo = true, CoversTown = true,
     };
 

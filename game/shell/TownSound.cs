@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Plays the sounds of the town, such as traffic and cheers, and short music when there is no background music.</summary>
-public sealed class TownSound : Component
+public sealed class TownSound : GameComponent
 {
     private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, RoadsideCallVolume = 0.6f, FanfareVolume = 0.7f, AfterSnatchVolume = 0.7f;
     private const float FadeSeconds = 1.5f, DialogFadeSeconds = 0.5f, SecondsBetweenRoadsideCalls = 7;
@@ -16,8 +16,7 @@ public sealed class TownSound : Component
 
     internal static TownSound? Instance => Scene.Find("TownSound")?.Get<TownSound>();
 
-    private static Hero Hero => GameView.Hero;
-    private static bool IsRunActive => Hero.HasRunStarted && Hero.Robbery.IsOver && !Hero.IsRunOver;
+    private static bool IsRunActive => Run.HasStarted && Town.Robbery.IsOver && !Run.IsOver;
 
     public override void OnCreated()
     {
@@ -48,9 +47,9 @@ public sealed class TownSound : Component
 
     public override void FrameStep()
     {
-        if (!GameView.HasGameStarted || Hero.HeroPath is null) return;
+        if (!GameView.HasGameStarted || Hero.Path is null) return;
 
-        SetSoundsPaused(Hero.IsRunPaused);
+        SetSoundsPaused(Run.IsPaused);
         if (isPaused) return;
         UpdateShortMusic();
         UpdateTrafficVolume();
@@ -60,9 +59,9 @@ public sealed class TownSound : Component
     // Plays music during the dialog before a mission, between the menu music and the music of the run.
     private void UpdateDialogMusic()
     {
-        bool isReading = Hero.Settings.IsMusicOn && GameView.CurrentScreen == GameScreen.MissionInfo && !GameView.CurrentRace.IsInRace
-            && !IsRobberyInProgress && !Hero.Music.Source.IsPlaying;
-        float maxVolume = Hero.Music.MaxVolume;
+        bool isReading = Profile.Settings.IsMusicOn && GameView.CurrentScreen == GameScreen.MissionInfo && !GameView.CurrentRace.IsInRace
+            && !IsRobberyInProgress && !Sounds.Music.Source.IsPlaying;
+        float maxVolume = Sounds.Music.MaxVolume;
         float change = (isReading ? maxVolume : -maxVolume) * Clock.DeltaTime / DialogFadeSeconds;
         dialogMusicSource.Volume = Math.Clamp(dialogMusicSource.Volume + change, 0, maxVolume);
         if (dialogMusicSource.Volume == 0) dialogMusicSource.Stop();
@@ -84,8 +83,8 @@ public sealed class TownSound : Component
     private void UpdateShortMusic()
     {
         SoundClip? currentClip = GetShortMusicClip();
-        float maxVolume = Hero.Music.MaxVolume;
-        if (currentClip is not null && currentClip != lastShortMusicClip && Hero.Settings.IsMusicOn)
+        float maxVolume = Sounds.Music.MaxVolume;
+        if (currentClip is not null && currentClip != lastShortMusicClip && Profile.Settings.IsMusicOn)
         {
             shortMusicSource.Clip = currentClip;
             if (currentClip == beforeSnatchClip) shortMusicSource.Volume = 0; // it fades in while the menu music fades out
@@ -105,14 +104,14 @@ public sealed class TownSound : Component
 
     private SoundClip? GetShortMusicClip()
     {
-        if (Hero.Music.IsPausedAfterRun) return lastShortMusicClip ?? (HasWonRunOrRace ? wonMusicClip : lostMusicClip);
+        if (Sounds.Music.IsPausedAfterRun) return lastShortMusicClip ?? (HasWonRunOrRace ? wonMusicClip : lostMusicClip);
         if (!IsRobberyInProgress) return null;
-        return GameView.Hero.Robbery.IsBagSnatched ? afterSnatchClip : beforeSnatchClip;
+        return Town.Robbery.IsBagSnatched ? afterSnatchClip : beforeSnatchClip;
     }
 
-    private static bool IsRobberyInProgress => Hero.Phase == RunPhase.Robbery && GameView.Hero.Robbery.IsRobberApproaching;
+    private static bool IsRobberyInProgress => Run.Phase == RunPhase.Robbery && Town.Robbery.IsRobberApproaching;
 
-    private static bool HasWonRunOrRace => GameView.IsRaceResultShown ? HasFinishedInBetterHalf : Hero.CurrentRun.IsMissionWon || Hero.CurrentRun.IsRobberCaught;
+    private static bool HasWonRunOrRace => GameView.IsRaceResultShown ? HasFinishedInBetterHalf : Run.CurrentRun.IsMissionWon || Run.CurrentRun.IsRobberCaught;
 
     // Whether the player has finished the race and has a rank in the better half of the racers.
     private static bool HasFinishedInBetterHalf =>
@@ -120,13 +119,13 @@ public sealed class TownSound : Component
         && GameView.RaceManager.Racers.Find(static racer => racer.IsLocal)?.RankWithTies * 2 <= GameView.RaceManager.Racers.Count;
 
     private static bool IsHeroInCity =>
-        Hero.HeroPath.LocationTypes[Hero.HeroPath.CurrentStreetIndex] == LocationType.City;
+        Hero.Path.LocationTypes[Hero.Path.CurrentStreetIndex] == LocationType.City;
 
     // Plays distant traffic in normal streets. It is louder while the music is quiet. Parks, markets and bridges have their own sounds.
     private void UpdateTrafficVolume()
     {
-        bool isAudible = Hero.Settings.IsSoundOn && IsRunActive && IsHeroInCity;
-        float musicLoudness = Hero.Music.Loudness;
+        bool isAudible = Profile.Settings.IsSoundOn && IsRunActive && IsHeroInCity;
+        float musicLoudness = Sounds.Music.Loudness;
         float targetVolume = isAudible ? TrafficVolume * (2 - musicLoudness) : 0;
         float step = TrafficVolume * Clock.DeltaTime / FadeSeconds;
         trafficSource.Volume += Math.Clamp(targetVolume - trafficSource.Volume, -step, step);
@@ -136,10 +135,10 @@ public sealed class TownSound : Component
 
     internal void PlayCheers()
     {
-        if (!Hero.Settings.IsSoundOn) return;
+        if (!Profile.Settings.IsSoundOn) return;
         crowdSource.PlayOnce(cheerClip, CheerVolume);
         // A fanfare fills the time until the music of the result screen begins.
-        crowdSource.PlayOnce(Hero.Sounds.GetClip(SoundEffect.LevelUp), FanfareVolume);
+        crowdSource.PlayOnce(Sounds.GetClip(SoundEffect.LevelUp), FanfareVolume);
     }
 
     /// <summary>
@@ -147,7 +146,7 @@ public sealed class TownSound : Component
     /// </summary>
     internal void PlayRoadsideCall(SceneObject callerObject)
     {
-        if (!Hero.Settings.IsSoundOn || !nextRoadsideCallDeadline.HasPassed || !IsRunActive) return;
+        if (!Profile.Settings.IsSoundOn || !nextRoadsideCallDeadline.HasPassed || !IsRunActive) return;
         nextRoadsideCallDeadline = Deadline.FromNow(SecondsBetweenRoadsideCalls);
         callerSource.Object.Position = callerObject.Position;
         float pitch = 0.82f + 0.09f * (roadsideCallCount * 3 % 7); // there are seven pitches, so that the people have different voices

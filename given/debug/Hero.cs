@@ -8,37 +8,37 @@ namespace Game;
 
 public static class GivenDebugHero
 {
-    extension(Hero hero)
+    extension(PelloranGame game)
     {
         // ---- debug/Hero.AutoPlay.cs
 
         public int AIMode_CollisonCheck(float distance, Vector3 position, float offset, bool reversed, float length, float speed, int path) =>
-            (int)Private.FindObstacleKindAhead(hero, distance, offset, reversed, path);
+            (int)Private.FindObstacleKindAhead(game, distance, offset, reversed, path);
 
         // ---- debug/Hero.LevelListing.cs
 
-        public void select_LevelGenerationDatas() => hero.WriteRandomLevelCodes();
-        public void write_GeneratedDatasInfo() => hero.WriteLevelList();
+        public void select_LevelGenerationDatas() => game.WriteRandomLevelCodes();
+        public void write_GeneratedDatasInfo() => game.WriteLevelList();
 
         // ---- debug/Hero.Switches.cs
 
-        public ref bool bAIMode => ref hero.IsAutoPlaying;
-        public ref bool bAutoMaticModefrTesting => ref hero.IsAutoSteering;
-        public ref bool bTestingTeamPurpose => ref hero.GrantsDeveloperCoins;
-        public ref bool bAnalyticsDisabled => ref hero.IsAnalyticsDisabled;
-        public ref bool bFpsTest => ref GetState(hero).bFpsTest;
+        public ref bool bAIMode => ref game.IsAutoPlaying;
+        public ref bool bAutoMaticModefrTesting => ref game.IsAutoSteering;
+        public ref bool bTestingTeamPurpose => ref game.GrantsDeveloperCoins;
+        public ref bool bAnalyticsDisabled => ref game.IsAnalyticsDisabled;
+        public ref bool bFpsTest => ref GetState(game).bFpsTest;
 
         // ---- debug/SelfTests.cs
 
-        public ref List<SendingData> s_Data => ref GetState(hero).s_Data;
+        public ref List<SendingData> s_Data => ref GetState(game).s_Data;
 
         public void addingTestFriends()
         {
-            hero.AddTestFriends();
-            foreach (FriendEntry friend in hero.Friends.ByMissionScore.TakeLast(21))
+            game.AddTestFriends();
+            foreach (FriendEntry friend in game.Online.Friends.ByMissionScore.TakeLast(21))
             {
-                (friend.coin_req, friend.coin_recived) = (Private.coinRequesters(hero.Mail).Contains(friend) ? 1 : 0, Private.coinSenders(hero.Mail).Contains(friend) ? 1 : 0);
-                hero.s_Data.Add(new() { fbid = friend.Id, coin_req = friend.coin_req, coin_recived = friend.coin_recived });
+                (friend.coin_req, friend.coin_recived) = (Private.coinRequesters(game.Online.Mail).Contains(friend) ? 1 : 0, Private.coinSenders(game.Online.Mail).Contains(friend) ? 1 : 0);
+                game.s_Data.Add(new() { fbid = friend.Id, coin_req = friend.coin_req, coin_recived = friend.coin_recived });
             }
         }
     }
@@ -49,14 +49,14 @@ public static class GivenDebugHero
         public List<SendingData> s_Data = [];
     }
 
-    private static readonly ConditionalWeakTable<Hero, State> states = [];
-    private static State GetState(Hero hero) => states.GetOrCreateValue(hero);
+    private static readonly ConditionalWeakTable<PelloranGame, State> states = [];
+    private static State GetState(PelloranGame game) => states.GetOrCreateValue(game);
 
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> coinRequesters(Mail owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> coinSenders(Mail owner);
         [UnsafeAccessor(Method)]
-        public static extern StreetObjectKind FindObstacleKindAhead(Hero owner, float distance, float laneOffset, bool isReversed, int streetIndex);
+        public static extern StreetObjectKind FindObstacleKindAhead(PelloranGame owner, float distance, float laneOffset, bool isReversed, int streetIndex);
     }
 }

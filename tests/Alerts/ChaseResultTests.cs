@@ -13,8 +13,8 @@ public sealed class ChaseResultTests : TownGame
         OpenHomeScreen();
         HideHomeScreen();
         RunStarter.StartChase();
-        Hero.nAIPlayerIndex = robberIndex;
-        Hero.CurrentRun.IsLastRobberCaughtState = isLastRobberCaught;
+        Game.nAIPlayerIndex = robberIndex;
+        Run.CurrentRun.IsLastRobberCaughtState = isLastRobberCaught;
         GameView.ChangeScreen(GameScreen.GameOver);
         StepFrames();
     }
@@ -50,7 +50,7 @@ public sealed class ChaseResultTests : TownGame
     public void Last_robber_is_counted_once_in_the_list_of_catches()
     {
         ShowChaseResult(9, isLastRobberCaught: true);
-        Hero.Robbers.Statistics[9].CatchCount = 1;
+        Town.Robbers.Statistics[9].CatchCount = 1;
         ChaseResultScreen resultManager = ResultPanel.Get<ChaseResultScreen>()!;
         resultManager.OpenRobbersTab();
         resultManager.RequestRowUpdate();
@@ -64,12 +64,12 @@ public sealed class ChaseResultTests : TownGame
     public void Chase_needs_a_life_from_the_sixth_one_on(int chaseCount, bool canStart)
     {
         ShowChaseResult();
-        Hero.Lives.nCurLifeCount = 0;
-        Hero.Lives.RestartLifeCountdown();
-        Hero.Records.ChaseCountState = chaseCount;
+        Profile.Lives.nCurLifeCount = 0;
+        Profile.Lives.RestartLifeCountdown();
+        Profile.Records.ChaseCountState = chaseCount;
         TapWidget(ResultPanel.GetWidget("RetryBtn"));
         StepFrames();
-        Assert.Equal(canStart, Hero.HasRunStarted && GameView.CurrentScreen == GameScreen.None);
+        Assert.Equal(canStart, Run.HasStarted && GameView.CurrentScreen == GameScreen.None);
         Assert.Equal(!canStart, ResultPanel.IsVisible);
         Assert.Equal(!canStart, GameView.LivesDialog.IsVisible);
     }
@@ -81,8 +81,8 @@ public sealed class ChaseResultTests : TownGame
     public void Lives_dialog_shows_when_the_next_life_is_added(int lifeCount, string expectedTime, string expectedTitle)
     {
         OpenHomeScreen();
-        Hero.Lives.nCurLifeCount = lifeCount;
-        Hero.Lives.fLastLifeAddedTime = Hero.Lives.GetSecondsSinceEpoch();
+        Profile.Lives.nCurLifeCount = lifeCount;
+        Profile.Lives.fLastLifeAddedTime = Profile.Lives.GetSecondsSinceEpoch();
         LivesDialog.Open();
         StepFrames();
         LivesDialog dialog = GameView.LivesDialog;

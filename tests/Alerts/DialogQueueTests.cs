@@ -31,10 +31,10 @@ public sealed class DialogQueueTests : ScreenGame
         OpenHomeScreen();
         HideHomeScreen();
         GamePlatform.IsSignedIn = true;
-        Hero.ChooseRunMode(runMode);
-        Hero.LevelIndexState = 3;
-        Hero.UseMission(new() { FailedRunCount = 5, StarCount = -1 });
-        Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
+        Run.ChooseRunMode(runMode);
+        Game.LevelIndexState = 3;
+        Run.UseMission(new() { FailedRunCount = 5, StarCount = -1 });
+        Profile.UnlockedFeatures.Chase.MarkAsAnnounced();
         GameView.Suggestions.ChaseRetryCount = 5;
         GameView.sAlertText = Texts.OutOfEnergy;
         GameView.ChangeScreen(GameScreen.None);
@@ -181,8 +181,8 @@ public sealed class DialogQueueTests : ScreenGame
     public void Achievement_of_a_won_mission_is_shown_on_its_result()
     {
         PrepareEndOfRun(RunMode.Mission);
-        Hero.LevelIndexState = 19;
-        Hero.RunScore.SaveWonMission();
+        Game.LevelIndexState = 19;
+        Run.Score.SaveWonMission();
         GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(1);
         Assert.Equal("", OpenDialogNames);
@@ -195,8 +195,8 @@ public sealed class DialogQueueTests : ScreenGame
     public void Achievement_is_shown_after_the_next_run_if_the_player_leaves_the_result_quickly()
     {
         PrepareEndOfRun(RunMode.Mission);
-        Hero.LevelIndexState = 19;
-        Hero.RunScore.SaveWonMission();
+        Game.LevelIndexState = 19;
+        Run.Score.SaveWonMission();
         StartNextRunQuickly();
         GameView.ChangeScreen(GameScreen.GameOver);
         StepSeconds(2);

@@ -48,7 +48,7 @@ public sealed class DialogTests : ScreenGame
             (RunMode.Mission, GameScreen.MissionWon), (RunMode.Mission, GameScreen.GameOver),
             (RunMode.Chase, GameScreen.GameOver)])
         {
-            Hero.ChooseRunMode(runMode);
+            Run.ChooseRunMode(runMode);
             GameView.ChangeScreen(resultScreen);
             StepSeconds(2);
             foreach (float aspectRatio in (ReadOnlySpan<float>)[16 / 9f, 2 / 3f])
@@ -68,7 +68,7 @@ public sealed class DialogTests : ScreenGame
 
         for (int stars = 0; stars <= 5; stars++)
         {
-            Hero.Adverts.rateITVal = 1;
+            Online.Adverts.rateITVal = 1;
             GameView.Rating.AskForRating();
             StepSeconds(2.5);
             if (stars > 0) TapWidget(GameView.RatingDialog.Object.GetWidget($"AskRateItBg/{stars}"));

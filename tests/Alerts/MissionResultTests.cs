@@ -14,10 +14,10 @@ public sealed class MissionResultTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.LevelIndexState = missionIndex;
-        Hero.RunScore.CurrentStarCount = starCount;
-        Hero.RunScore.CurrentPoints = 12345;
-        Hero.Mission.StarCount = -1;
+        Game.LevelIndexState = missionIndex;
+        Run.Score.CurrentStarCount = starCount;
+        Run.Score.CurrentPoints = 12345;
+        Run.Mission.StarCount = -1;
         GameView.ChangeScreen(resultScreen);
         StepFrames();
     }
@@ -54,10 +54,10 @@ public sealed class MissionResultTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.UseMission(new() { Type = missionType, StarCount = previousStars, Word = "TOWN", Target = 60 });
-        Hero.RunScore.CurrentCoinCount = 30;
+        Run.UseMission(new() { Type = missionType, StarCount = previousStars, Word = "TOWN", Target = 60 });
+        Run.Score.CurrentCoinCount = 30;
         Wallet.CoinBalance = 1000;
-        Hero.RunScore.SaveWonMission();
+        Run.Score.SaveWonMission();
         GameView.ChangeScreen(GameScreen.MissionWon);
         StepFrames();
         Assert.Equal(1000 + expectedCoins, Wallet.CoinBalance);
@@ -72,13 +72,13 @@ public sealed class MissionResultTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.LevelIndexState = SecondLevelIndex;
-        Hero.Mission.StarCount = -1;
+        Game.LevelIndexState = SecondLevelIndex;
+        Run.Mission.StarCount = -1;
         UnlockLevel(SecondLevelIndex + 1);
         Wallet.CoinBalance = coins;
         foreach (int failureCount in (int[])[4, 5])
         {
-            Hero.Mission.FailedRunCount = failureCount;
+            Run.Mission.FailedRunCount = failureCount;
             ResultPanel.IsActive = false;
             GameView.ChangeScreen(GameScreen.GameOver);
             StepFrames();
@@ -104,8 +104,8 @@ public sealed class MissionResultTests : TownGame
     public void Mission_needs_a_life_from_the_eleventh_level_on(int missionIndex, string buttonName, bool canContinue)
     {
         ShowMissionResult(GameScreen.MissionWon, missionIndex);
-        Hero.Lives.nCurLifeCount = 0;
-        Hero.Lives.RestartLifeCountdown();
+        Profile.Lives.nCurLifeCount = 0;
+        Profile.Lives.RestartLifeCountdown();
         TapWidget(ResultPanel.GetWidget(buttonName));
         StepFrames();
         Assert.Equal(canContinue, GameView.MissionGoalDialog.IsVisible || GameView.MapScreen.IsVisible);
@@ -135,7 +135,7 @@ public sealed class MissionResultTests : TownGame
         Screen.FitToWindow(aspectRatio); // the buttons must not return to their old places
         StepFrames();
         Tap(mainButtonPosition);
-        Assert.Equal(SecondLevelIndex, Hero.LevelIndex);
+        Assert.Equal(SecondLevelIndex, Run.LevelIndex);
         Assert.True(GameView.MissionGoalDialog.IsVisible);
         Assert.False(ResultPanel.IsVisible);
     }

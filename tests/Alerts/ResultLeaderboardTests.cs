@@ -14,11 +14,11 @@ public sealed class ResultLeaderboardTests : ScreenGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Hero.ChooseRunMode(runMode);
+        Run.ChooseRunMode(runMode);
         GameView.ChangeScreen(resultScreen);
         StepSeconds(0.3);
-        Hero.playerID = "me";
-        Hero.Records.TotalMissionScoreState = 700;
+        Game.playerID = "me";
+        Profile.Records.TotalMissionScoreState = 700;
     }
 
     // Returns the rows of the leaderboard, for example "1 ANNA 900, 2 ME 700". The first three players have a crown instead of a number.
@@ -43,8 +43,8 @@ public sealed class ResultLeaderboardTests : ScreenGame
     {
         ShowResult(GameScreen.MissionWon);
         SceneObject resultPanel = GameView.MissionResultScreen.Object;
-        Hero.FriendsList_Mission = [CreateFriend("Anna", 900), CreateFriend("Ben", 600), CreateFriend("Cem", 600), CreateFriend("me", 10)];
-        Hero.Mission_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("", 8000, 2), CreateWorldEntry("me", 10, 1742)];
+        Game.FriendsList_Mission = [CreateFriend("Anna", 900), CreateFriend("Ben", 600), CreateFriend("Cem", 600), CreateFriend("me", 10)];
+        Game.Mission_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("", 8000, 2), CreateWorldEntry("me", 10, 1742)];
         MissionResultScreen.OnetimeCall = true;
         StepFrames(2);
         Assert.Equal("1 ZOE 9000, 2 PLAYER_2 8000, 1742 ME 700", GetLeaderboardText(resultPanel));
@@ -57,8 +57,8 @@ public sealed class ResultLeaderboardTests : ScreenGame
     {
         ShowResult(GameScreen.GameOver, RunMode.Chase);
         SceneObject resultPanel = GameView.ChaseResultScreen.Object;
-        Hero.Records.ChaseHighScoreState = 8500;
-        Hero.Chase_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("Yan", 8000, 2), CreateWorldEntry("Xia", 8000, 3),
+        Profile.Records.ChaseHighScoreState = 8500;
+        Game.Chase_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("Yan", 8000, 2), CreateWorldEntry("Xia", 8000, 3),
             CreateWorldEntry("me", 10, 4)];
         ChaseResultScreen.OneTimecall = true;
         resultPanel.Get<ChaseResultScreen>()!.OpenBestPlayersTab();
@@ -76,7 +76,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
         ShowResult(GameScreen.MissionWon);
         SceneObject resultPanel = GameView.MissionResultScreen.Object;
         if (resultPanel.GetWidget<Button>("WorldTab").AcceptsTaps) TapOn(resultPanel, "WorldTab");
-        Hero.ServerRequests.SetStatus(requestStatus, ServerRequestKind.MissionLeaderboard);
+        Online.ServerRequests.SetStatus(requestStatus, ServerRequestKind.MissionLeaderboard);
         StepFrames();
         Text message = resultPanel.GetWidget<Text>("Board/ResultBoard/Connection");
         Assert.True(message.IsEnabled);
@@ -96,7 +96,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
         ShowResult(GameScreen.GameOver);
         SceneObject resultPanel = GameView.MissionResultScreen.Object;
         ServerRequests.nFstSvrPostSuccess = 1;
-        Hero.ServerRequests.SetStatus(RequestStatus.Failed, ServerRequestKind.MissionLeaderboard);
+        Online.ServerRequests.SetStatus(RequestStatus.Failed, ServerRequestKind.MissionLeaderboard);
         StepFrames();
         requests.Clear();
         TapWidget(MissionResultScreen.MsnLB_RetryBtn!);

@@ -34,7 +34,7 @@ public sealed class ReviveTests : TownGame
             StepSeconds(3.2);
         }
         Assert.Equal(expectedKeys, Wallet.KeyBalance);
-        Assert.Equal(expectedNextPrice, Hero.Revive.KeyPrice);
+        Assert.Equal(expectedNextPrice, Run.Revive.KeyPrice);
         Assert.Equal(expectedScreen, GameView.CurrentScreen);
         if (expectedKeys < keyCount) Assert.Equal(expectedKeys, SaveData.GetInstance().Get(Constants.KeyBalanceKey, -1));
     }
@@ -106,8 +106,8 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         Wallet.KeyBalance = 5;
-        Hero.Falls.LoseRunByFall(HeroFallKind.Down);
-        while (!Hero.CurrentRun.IsLossFinal) StepFrames();
+        Run.Falls.LoseRunByFall(HeroFallKind.Down);
+        while (!Run.CurrentRun.IsLossFinal) StepFrames();
         ReviveDialog.ReviveWithKeys();
         StepFrames();
         PressKey(Key.Back); // closing the dialog at this moment still shows the result
@@ -141,15 +141,15 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         HeroEnergy = hasFallen ? 0.1f : 0.01f;
-        if (hasFallen) Hero.Falls.LoseRunByFall(HeroFallKind.Down);
-        else Hero.RunEnd.LoseRunWithoutFall();
+        if (hasFallen) Run.Falls.LoseRunByFall(HeroFallKind.Down);
+        else Run.RunEnd.LoseRunWithoutFall();
         StepSeconds(5);
-        Hero.Revive.Begin(paysWithKeys: false);
+        Run.Revive.Begin(paysWithKeys: false);
         StepSeconds(2);
         Assert.True(Hero.AnimationControl.Animator!.IsInState("Idle"));
 
         StepSeconds(1.5);
-        Assert.False(Hero.IsRunOver);
+        Assert.False(Run.IsOver);
         Assert.Equal(expectedEnergy, HeroEnergy);
     }
 
@@ -159,12 +159,12 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         StepSeconds(1);
-        Hero.Falls.LoseRunByFall(HeroFallKind.Bumping);
+        Run.Falls.LoseRunByFall(HeroFallKind.Bumping);
         StepSeconds(3);
         Vector3 fallPosition = Hero.Model.Position, forward = Hero.Model.Forward;
-        Hero.Revive.Begin(paysWithKeys: false);
+        Run.Revive.Begin(paysWithKeys: false);
         Assert.InRange(Vector3.Dot(Hero.Model.Position - fallPosition, forward), -0.2f, -0.1f);
-        while (Hero.IsRunOver || Vector3.Distance(Hero.Model.Position, fallPosition) < 1)
+        while (Run.IsOver || Vector3.Distance(Hero.Model.Position, fallPosition) < 1)
         {
             Vector3 previousPosition = Hero.Model.Position;
             StepFrames();
@@ -179,13 +179,13 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        float previousLetterTime = Hero.StreetFiller.Letters.LastNeededLetterTime;
+        float previousLetterTime = Run.StreetFiller.Letters.LastNeededLetterTime;
         ShowReviveDialog();
-        Hero.Revive.Begin(paysWithKeys: false);
+        Run.Revive.Begin(paysWithKeys: false);
         StepSeconds(2);
         GameView.CurrentRace.bMultiPlayerMode = isRace;
         StepSeconds(1.2);
-        Assert.Equal(isRace, previousLetterTime == Hero.StreetFiller.Letters.LastNeededLetterTime);
+        Assert.Equal(isRace, previousLetterTime == Run.StreetFiller.Letters.LastNeededLetterTime);
     }
 
     [Fact]
@@ -197,10 +197,10 @@ public sealed class ReviveTests : TownGame
         Hero.Model.Position -= new Vector3(0, 3, 0);
         Hero.Animate(CharacterAnimation.FallingIntoPit);
         ShowReviveDialog();
-        Hero.Revive.Begin(paysWithKeys: false);
+        Run.Revive.Begin(paysWithKeys: false);
 
         Assert.Equal(Vector3.One, Hero.Model.LocalScale);
-        Assert.Equal(Hero.Runner.LanePosition, Hero.Model.Position);
-        Assert.Equal(1, Hero.Revive.KeyPrice);
+        Assert.Equal(Run.Runner.LanePosition, Hero.Model.Position);
+        Assert.Equal(1, Run.Revive.KeyPrice);
     }
 }

@@ -104,7 +104,7 @@ public sealed class StartupDialogTests : ScreenGame
     public void Consent_question_is_repeated_until_the_player_answers_it(string? answerButton)
     {
         OpenHomeScreen();
-        Hero.Adverts.php_canShowGDPR = 1;
+        Online.Adverts.php_canShowGDPR = 1;
         for (int launch = 0; launch < 2; launch++)
         {
             Assert.True(GreetingDialogs.CheckGreetingDue());

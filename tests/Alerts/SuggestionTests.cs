@@ -10,9 +10,9 @@ public sealed class SuggestionTests : ScreenGame
     public void Suggestions_after_a_won_mission_alternate_every_two_days()
     {
         OpenHomeScreen();
-        Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
-        Hero.LevelIndexState = 11;
-        Hero.nLuckyWheel_SpinCount = 2;
+        Profile.UnlockedFeatures.Chase.MarkAsAnnounced();
+        Game.LevelIndexState = 11;
+        Game.nLuckyWheel_SpinCount = 2;
         StartOffers(hours: 240);
         UnlockLevel(13);
         string GetSuggestionAfter(double elapsedHours)
@@ -44,9 +44,9 @@ public sealed class SuggestionTests : ScreenGame
         GameView.MailBoxDialog.Show();
         Assert.Equal(isServerLocal, GameView.MailBoxDialog.MultiPlayerTile is null);
 
-        Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
-        Hero.LevelIndexState = 8;
-        Hero.nLuckyWheel_SpinCount = 0;
+        Profile.UnlockedFeatures.Chase.MarkAsAnnounced();
+        Game.LevelIndexState = 8;
+        Game.nLuckyWheel_SpinCount = 0;
         SystemTime.Now += TimeSpan.FromHours(1);
         GameView.Suggestions.SuggestActivity();
         Assert.Equal(isServerLocal, !GameView.ActivitySuggestionDialog.IsVisible);
@@ -79,11 +79,11 @@ public sealed class SuggestionTests : ScreenGame
         OpenHomeScreen();
         StartOffers();
         UnlockLevel(4);
-        Hero.nLuckyWheel_SpinCount = 0;
+        Game.nLuckyWheel_SpinCount = 0;
         if (hasSeenOffers) HomeScreen.OpenOffers();
         GameView.GreetingScreen.Hide();
         GameView.ActivitySuggestionDialog.OpenActivity(dialog);
-        Hero.UnlockedFeatures.Races.MarkAsUsed();
+        Profile.UnlockedFeatures.Races.MarkAsUsed();
         StepSeconds(6);
         Assert.True(HomeScreen.OfferbtnHandTap.IsVisible);
     }
@@ -93,9 +93,9 @@ public sealed class SuggestionTests : ScreenGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Hero.ChooseRunMode(RunMode.Mission);
-        Hero.LevelIndexState = 3;
-        Hero.Mission.FailedRunCount = 3;
+        Run.ChooseRunMode(RunMode.Mission);
+        Game.LevelIndexState = 3;
+        Run.Mission.FailedRunCount = 3;
         GameView.sAlertText = Texts.OutOfEnergy;
         GameView.ChangeScreen(GameScreen.GameOver);
         StepSeconds(1.3);

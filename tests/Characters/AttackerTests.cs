@@ -13,7 +13,7 @@ public sealed class AttackerTests : TownGame
     private static CharacterAnimation AttackerAnimation =>
         (CharacterAnimation)Attacker.Animator!.GetParameter("SurpriseAIstate");
 
-    private static Attacker Attacker => Hero.Attackers.Current!;
+    private static Attacker Attacker => Town.Attackers.Current!;
 
     private static float DistanceToHero => Vector3.Distance(Hero.Model.Position, Attacker.Model!.Position);
 
@@ -23,19 +23,19 @@ public sealed class AttackerTests : TownGame
         OpenHomeScreen();
         StartRun();
         RunUntilNearEnd(25, false, 12);
-        Hero.SpawnChances.Attacker = 100;
+        Run.SpawnChances.Attacker = 100;
         do
         {
-            Hero.Attackers.RemoveAttacker();
-            Hero.CallAfter(0, Hero.Attackers.UpdateOnNewStreet); // creates the attacker during a frame, so that he is shown in it
+            Town.Attackers.RemoveAttacker();
+            Game.CallAfter(0, Town.Attackers.UpdateOnNewStreet); // creates the attacker during a frame, so that he is shown in it
             StepFrames();
         }
-        while (Hero.Attackers.Current is not { StartStreetIndex: 23 } attacker || attacker.AttackKind != wantedPlan);
+        while (Town.Attackers.Current is not { StartStreetIndex: 23 } attacker || attacker.AttackKind != wantedPlan);
     }
 
     private static void StepWithoutHarm()
     {
-        Hero.Continuation.RestartReviveTimer();
+        Run.Continuation.RestartReviveTimer();
         StepFrames();
     }
 
@@ -75,10 +75,10 @@ public sealed class AttackerTests : TownGame
             PlaceHeroInLane(-Attacker.LaneOffset);
             StepWithoutHarm();
         }
-        Hero.Continuation.ForgetRevive();
-        Hero.PowerUps.Shield.IsActiveState = false;
-        Hero.Contacts.OnContactBegan(Attacker.Model!.Get<Collider>()!);
-        Assert.True(Hero.IsRunOver);
+        Run.Continuation.ForgetRevive();
+        Run.PowerUps.Shield.IsActiveState = false;
+        Run.Contacts.OnContactBegan(Attacker.Model!.Get<Collider>()!);
+        Assert.True(Run.IsOver);
         StepSeconds(0.3);
         Assert.InRange(DistanceToHero, 0.4f, 0.6f);
     }
@@ -107,8 +107,8 @@ public sealed class AttackerTests : TownGame
             RunStarter.StartChase();
             for (int attacker = 0; attacker < 5; attacker++)
             {
-                Hero.Attackers.RemoveAttacker();
-                Hero.Attackers.UpdateOnNewStreet();
+                Town.Attackers.RemoveAttacker();
+                Town.Attackers.UpdateOnNewStreet();
                 StepFrames();
             }
             GameView.OpenHomeScreen();

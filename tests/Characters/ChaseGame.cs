@@ -10,11 +10,11 @@ public abstract class ChaseGame : TownGame
 {
     protected const int LongStreetIndex = 4, FootballId = 501, BottleId = 700;
 
-    protected static RunnerPath RobberPath => Hero.Robber.Path;
+    protected static RunnerPath RobberPath => Run.Robber.Path;
 
-    protected static SceneObject RobberModel => Hero.Robber.Model!;
+    protected static SceneObject RobberModel => Run.Robber.Model!;
 
-    protected static CharacterAnimation RobberAnimation => Hero.Robber.AnimationControl!.AnimationState;
+    protected static CharacterAnimation RobberAnimation => Run.Robber.AnimationControl!.AnimationState;
 
     protected static float RobberLead => Vector3.Distance(Hero.Model.Position, RobberModel.Position);
 
@@ -23,8 +23,8 @@ public abstract class ChaseGame : TownGame
     {
         OpenHomeScreen();
         RunStarter.StartChase();
-        Hero.HasRobberState = Hero.IsAutoSteering = true;
-        while (!Hero.Robbery.IsOver) StepFrames();
+        Game.HasRobberState = Game.IsAutoSteering = true;
+        while (!Town.Robbery.IsOver) StepFrames();
     }
 
     protected static void FollowRobber(double seconds)
@@ -39,14 +39,14 @@ public abstract class ChaseGame : TownGame
     /// <summary>Places a single object on the street, a little ahead of the hero.</summary>
     protected static void PlaceObject(int objectId, float laneOffset)
     {
-        RunnerPath pathInfo = Hero.HeroPath;
+        RunnerPath pathInfo = Hero.Path;
         float distance = pathInfo.DistanceOnStreet + 3;
         ObjectTableRow objectRow = ObjectTable.Current.FindById(objectId)!;
         ClearStreets();
-        Hero.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),
-            objectRow.MinGapToNextObject, Hero.GameTime));
-        Hero.ShownObstacles.Show(Hero.PlacedObjects.Obstacles);
-        Hero.ObjectsAhead.Objects = Hero.PlacedObjects.GetRemainingObjects(LongStreetIndex);
-        Hero.ObjectsAhead.StreetIndex = LongStreetIndex;
+        Run.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),
+            objectRow.MinGapToNextObject, Clock.SceneSeconds));
+        Town.ShownObstacles.Show(Run.PlacedObjects.Obstacles);
+        Run.ObjectsAhead.Objects = Run.PlacedObjects.GetRemainingObjects(LongStreetIndex);
+        Run.ObjectsAhead.StreetIndex = LongStreetIndex;
     }
 }

@@ -11,13 +11,13 @@ public sealed class ChaseTests : ChaseGame
     public void Robber_takes_the_bag_keeps_his_lead_and_gets_tired()
     {
         StartChase();
-        Assert.True(Hero.Robbery.IsBagSnatched, "the robber has not taken the bag");
+        Assert.True(Town.Robbery.IsBagSnatched, "the robber has not taken the bag");
         FollowRobber(3);
         for (int second = 0; second < 75; second++)
         {
             FollowRobber(1);
             Assert.InRange(RobberLead, 3.5f, 5.5f);
-            Assert.True(Vector3.Distance(Hero.StolenBag.Model!.Position, RobberModel.Position) < 0.95f, "the bag is not in the robber's hand");
+            Assert.True(Vector3.Distance(Town.StolenBag.Model!.Position, RobberModel.Position) < 0.95f, "the bag is not in the robber's hand");
         }
         Assert.InRange(RobberEnergy, 0.02f, 0.2f);
         while (RobberLead > 1) FollowRobber(1);
@@ -55,9 +55,9 @@ public sealed class ChaseTests : ChaseGame
         var reachedStreets = new HashSet<int>();
         for (int attempt = 0; attempt < 6 && reachedStreets.Count < exitCount; attempt++)
         {
-            Hero.PlaceHeroOnStreet(streetIndex, isReversed, Math.Max(0, lastWaypoint - 2));
+            Game.PlaceHeroOnStreet(streetIndex, isReversed, Math.Max(0, lastWaypoint - 2));
             PlaceHeroInLane(laneOffset);
-            Hero.Robber.PlaceOnStreet(streetIndex, isReversed ? Math.Min(lastWaypoint, 1) : Math.Max(0, lastWaypoint - 1), isReversed, laneOffset);
+            Run.Robber.PlaceOnStreet(streetIndex, isReversed ? Math.Min(lastWaypoint, 1) : Math.Max(0, lastWaypoint - 1), isReversed, laneOffset);
             float leadBefore = LeadOnSameStreet;
             while (!AreOnSameStreet || RobberPath.CurrentStreetIndex == streetIndex) StepAtSameSpeed();
             Assert.True(MathF.Abs(LeadOnSameStreet - leadBefore) < 0.1f,
@@ -67,17 +67,17 @@ public sealed class ChaseTests : ChaseGame
         return reachedStreets.Count;
     }
 
-    private static float LeadOnSameStreet => RobberPath.DistanceOnStreet - Hero.HeroPath.DistanceOnStreet;
+    private static float LeadOnSameStreet => RobberPath.DistanceOnStreet - Hero.Path.DistanceOnStreet;
 
     private static bool AreOnSameStreet =>
-        RobberPath.CurrentStreetIndex == Hero.HeroPath.CurrentStreetIndex && !RobberPath.IsInJunction && !Hero.HeroPath.IsInJunction;
+        RobberPath.CurrentStreetIndex == Hero.Path.CurrentStreetIndex && !RobberPath.IsInJunction && !Hero.Path.IsInJunction;
 
     private static void StepAtSameSpeed()
     {
         RobberEnergy = 0.04f; // while the robber has so little energy, the game places no obstacles
-        Hero.Robber.Pace.PauseLeadRecovery();
-        Hero.Robber.KeepLane();
-        RobberPath.Speed = Hero.HeroPath.Speed;
+        Run.Robber.Pace.PauseLeadRecovery();
+        Run.Robber.KeepLane();
+        RobberPath.Speed = Hero.Path.Speed;
         FollowRobber(FrameSeconds);
     }
 
@@ -87,13 +87,13 @@ public sealed class ChaseTests : ChaseGame
         StartChase();
         for (int corner = 0; corner < 4; corner++)
         {
-            while (!Hero.Robber.Turns.IsTurning) FollowRobber(FrameSeconds);
+            while (!Run.Robber.Turns.IsTurning) FollowRobber(FrameSeconds);
             float yawBefore = RobberModel.EulerAngles.Y, strongestLean = 0;
-            for (; Hero.Robber.Turns.IsTurning; FollowRobber(FrameSeconds))
+            for (; Run.Robber.Turns.IsTurning; FollowRobber(FrameSeconds))
             {
                 float lean = GetLeanDegrees(RobberModel);
                 if (MathF.Abs(lean) > MathF.Abs(strongestLean)) strongestLean = lean;
-                Assert.InRange(Vector3.Distance(Hero.StolenBag.Model!.Position, Hero.Robber.LeftHand!.Position), 0, 0.05f);
+                Assert.InRange(Vector3.Distance(Town.StolenBag.Model!.Position, Run.Robber.LeftHand!.Position), 0, 0.05f);
             }
             Assert.InRange(strongestLean * MathF.Sign(Heading.GetShortestTurn(yawBefore, RobberModel.EulerAngles.Y)), 8, 17);
         }
@@ -104,7 +104,7 @@ public sealed class ChaseTests : ChaseGame
     {
         StartChase();
         while (MathF.Abs(GetLeanDegrees(RobberModel)) < 8) FollowRobber(FrameSeconds);
-        Hero.Robber.Turns.ForceUTurn();
+        Run.Robber.Turns.ForceUTurn();
         FollowRobber(0.3);
         for (; RobberAnimation == MakingUTurn; FollowRobber(FrameSeconds)) Assert.InRange(GetLeanDegrees(RobberModel), -2, 2);
     }
@@ -114,11 +114,11 @@ public sealed class ChaseTests : ChaseGame
     {
         StartChase();
         FollowRobber(3);
-        Hero.Robber.Turns.ForceUTurn();
+        Run.Robber.Turns.ForceUTurn();
         StepSeconds(0.4);
-        Hero.Falls.LoseRunByFall(HeroFallKind.Down);
+        Run.Falls.LoseRunByFall(HeroFallKind.Down);
         while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();
-        Hero.Revive.Begin(false);
+        Run.Revive.Begin(false);
         StepSeconds(3.5);
         float distanceBefore = RobberPath.DistanceRun;
         FollowRobber(2);
@@ -129,7 +129,7 @@ public sealed class ChaseTests : ChaseGame
     public void Robber_turns_back_before_he_runs_into_the_hero()
     {
         StartChase();
-        Hero.Robber.RestartOnStreet(StreetMap.HomeStreetIndex, RobberPath.WaypointCounts[StreetMap.HomeStreetIndex] - 4);
+        Run.Robber.RestartOnStreet(StreetMap.HomeStreetIndex, RobberPath.WaypointCounts[StreetMap.HomeStreetIndex] - 4);
         Assert.True(RobberPath.IsReversed);
         while (RobberAnimation != MakingUTurn) FollowRobber(FrameSeconds);
         Assert.InRange(RobberLead, 7.7f, 8);

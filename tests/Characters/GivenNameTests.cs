@@ -37,7 +37,7 @@ public sealed class GivenNameTests : ChaseGame
     public void Public_properties_can_be_read_on_the_home_screen()
     {
         OpenHomeScreen();
-        AssertAllReadable([Hero.HeroPath, Hero.PlacedObjects, Hero.TouchHandler, .. AllComponents]);
+        AssertAllReadable([Hero.Path, Run.PlacedObjects, Run.PlayerInput, .. AllComponents]);
     }
 
     [Fact]
@@ -45,10 +45,10 @@ public sealed class GivenNameTests : ChaseGame
     {
         StartChase();
         FollowRobber(seconds: 2);
-        AssertAllReadable([Hero.HeroPath, Hero.PlacedObjects, .. AllComponents]);
+        AssertAllReadable([Hero.Path, Run.PlacedObjects, .. AllComponents]);
 
-        RunnerPath pathInfo = Hero.HeroPath;
-        RobberProfile robberData = Hero.Robbers.Profiles[Hero.RobberIndex];
+        RunnerPath pathInfo = Hero.Path;
+        RobberProfile robberData = Town.Robbers.Profiles[Run.RobberIndex];
         Assert.Equal(robberData.MinSpeed, pathInfo.MinSpeed);
         Assert.Equal(robberData.AccelerationFactor, pathInfo.SpeedAccelerationFactor);
         Assert.Equal(Hero.Characters.CurrentProfile.Stamina, pathInfo.Stamina);
@@ -86,7 +86,7 @@ public sealed class GivenNameTests : ChaseGame
     public void Given_clocks_count_from_the_same_moment_as_the_times_beside_them()
     {
         OpenHomeScreen();
-        Adverts adverts = Hero.Adverts;
+        Adverts adverts = Online.Adverts;
         Assert.InRange(adverts.currentTimeMillis() - adverts.lastIntetAdShown, 0, 60_000);
         GameView.Rating.OnShowEvent();
         Assert.Equal(GameView.Rating.lastRateItShowTime, GameView.Rating.currentTimeInSeconds(), 60f);
@@ -96,8 +96,8 @@ public sealed class GivenNameTests : ChaseGame
     public void Runners_can_be_moved_across_a_junction_before_they_have_left_their_first_street()
     {
         StartChase();
-        Vector3 start = Hero.Runner.CenterLinePoint, step = new(0, 0, 5);
-        Hero.MovingInBetweenPath(start, start + step, start - step, start + 2 * step);
+        Vector3 start = Run.Runner.CenterLinePoint, step = new(0, 0, 5);
+        Game.MovingInBetweenPath(start, start + step, start - step, start + 2 * step);
         RobberModel.Get<Robber>()!.MovingInBetweenPath_AIPlayer(start, start + step, start - step, start + 2 * step);
         Assert.InRange(Vector3.Distance(start, Hero.Model.Position), 0.01f, 5);
         Assert.InRange(Vector3.Distance(start, RobberModel.Position), 0.01f, 5);
@@ -110,10 +110,10 @@ public sealed class GivenNameTests : ChaseGame
     public void Writing_to_calculated_properties_changes_nothing()
     {
         OpenHomeScreen();
-        Hero.nBezierAnimUIelementCount = GameView.nDailyChallengeCount = 7;
+        Game.nBezierAnimUIelementCount = GameView.nDailyChallengeCount = 7;
         RaceConnection.playBtnClicked = GameView.RaceManager.bMP_PlayBtnClicked = true;
-        Assert.Equal(0, Hero.nBezierAnimUIelementCount);
-        Assert.Equal(Hero.DailyChallenges.All.Count + 1, GameView.nDailyChallengeCount);
+        Assert.Equal(0, Game.nBezierAnimUIelementCount);
+        Assert.Equal(Levels.DailyChallenges.All.Count + 1, GameView.nDailyChallengeCount);
         Assert.False(RaceConnection.playBtnClicked);
         Assert.False(GameView.RaceManager.bMP_PlayBtnClicked);
     }
@@ -132,12 +132,12 @@ public sealed class GivenNameTests : ChaseGame
         Assert.InRange(GameView.currentTimeSecs() - seconds, Constants.SecondsPerDay, Constants.SecondsPerDay + 5);
 
         GameView.kGetNickName = "another key";
-        Hero.NickName.Store("Mia");
+        Profile.NickName.Store("Mia");
         Assert.Equal("Mia", Preferences.GetText("another key", ""));
 
-        Hero.AskTime_Update["AAAAAAAAAA"] = "5";
-        Hero.AskTime_Update["BBBBBBBBBB"] = "6";
-        Hero.AsktimetoString();
+        Game.AskTime_Update["AAAAAAAAAA"] = "5";
+        Game.AskTime_Update["BBBBBBBBBB"] = "6";
+        Game.AsktimetoString();
         Assert.Equal("AAAAAAAAAA,5~BBBBBBBBBB,6~", SaveData.GetInstance().Get(Constants.CoinRequestTimesKey, ""));
 
         QEL_Constants.TimeUp = "Too late";

@@ -11,9 +11,9 @@ public sealed class HitTests : ChaseGame
     {
         bool isBall = objectId[0] == '5';
         var thrownObject = new SceneObject(objectId) { Tag = isBall ? Constants.BallTag : Constants.BottleTag };
-        thrownObject.Position = RobberModel.Position + 0.25f * WorldSpace.Up - 0.3f * Hero.Robber.Runner.Direction;
+        thrownObject.Position = RobberModel.Position + 0.25f * WorldSpace.Up - 0.3f * Run.Robber.Runner.Direction;
         thrownObject.Add(new BoxCollider { Size = new(0.1f) });
-        thrownObject.Add(new Body { Velocity = 8 * Hero.Robber.Runner.Direction, HasGravity = false });
+        thrownObject.Add(new Body { Velocity = 8 * Run.Robber.Runner.Direction, HasGravity = false });
         while (thrownObject.IsActive && !Robber.AI_Attacked) StepFrames();
     }
 
@@ -30,13 +30,13 @@ public sealed class HitTests : ChaseGame
         FollowRobber(3);
         float energyBefore = RobberEnergy;
         float speedBefore = RobberPath.Speed;
-        float leadBefore = Hero.Robber.Pace.IntendedLead;
+        float leadBefore = Run.Robber.Pace.IntendedLead;
         ThrowAtRobber(objectId);
         Assert.Equal(Attacked, RobberAnimation);
         Assert.True(RobberPath.Speed < speedBefore);
-        Assert.Equal(leadBefore * (1 - MathF.Floor(expectedLoss * 100) / 100), Hero.Robber.Pace.IntendedLead, 3);
+        Assert.Equal(leadBefore * (1 - MathF.Floor(expectedLoss * 100) / 100), Run.Robber.Pace.IntendedLead, 3);
         FollowRobber(0.2);
-        Assert.True(Hero.Robber.AnimationControl!.Animator!.IsInState("Attacked"));
+        Assert.True(Run.Robber.AnimationControl!.Animator!.IsInState("Attacked"));
         FollowRobber(2);
         Assert.Equal(energyBefore - expectedLoss, RobberEnergy, 0.01f);
         Assert.NotEqual(Attacked, RobberAnimation);
@@ -55,7 +55,7 @@ public sealed class HitTests : ChaseGame
         GameView.Instance.Pause();
         StepSeconds(10);
         RunPause.StartResumeCountdown();
-        while (Hero.IsRunPaused) StepFrames();
+        while (Game.Run.IsPaused) StepFrames();
         Assert.True(Robber.bAttacked, "the robber has recovered during the pause");
         FollowRobber(1.8);
         Assert.True(Robber.bAttacked);

@@ -32,20 +32,20 @@ public sealed class LongChaseTests : ChaseGame
     public void Robber_stays_on_the_streets_and_avoids_all_obstacles(int robberIndex)
     {
         StartChase();
-        Hero.Robbers.CreateRunningRobber(robberIndex, StreetMap.HomeStreetIndex, 4);
+        Town.Robbers.CreateRunningRobber(robberIndex, StreetMap.HomeStreetIndex, 4);
         lastRobberPosition = RobberModel.Position;
         int lastStreetIndex = StreetMap.HomeStreetIndex, streetCount = 0;
         for (int frameIndex = 0; frameIndex < chaseMinutes * 3600; frameIndex++)
         {
-            if (Hero.HeroPath.CurrentStreetIndex != lastStreetIndex) streetCount++;
-            lastStreetIndex = Hero.HeroPath.CurrentStreetIndex;
+            if (Hero.Path.CurrentStreetIndex != lastStreetIndex) streetCount++;
+            lastStreetIndex = Hero.Path.CurrentStreetIndex;
 
             // On every seventh street, the hero doesn't follow the robber but misses the turn, if he can run straight on.
-            Hero.IsAutoSteering = streetCount % 7 != 6 || !Hero.HeroPath.GetNextStreet(0).Exists;
+            Game.IsAutoSteering = streetCount % 7 != 6 || !Hero.Path.GetNextStreet(0).Exists;
             if (RobberEnergy < 0.2f) RobberEnergy = 1;
             FollowRobber(FrameSeconds);
             string situation = $"robber {robberIndex} in frame {frameIndex} on street {RobberPath.CurrentStreetIndex} after {RobberPath.PreviousStreetIndex}, "
-                + $"{RobberPath.DistanceOnStreet:0.0} from its beginning, lane {Hero.Robber.LaneOffset:0.00}, {RobberAnimation}";
+                + $"{RobberPath.DistanceOnStreet:0.0} from its beginning, lane {Run.Robber.LaneOffset:0.00}, {RobberAnimation}";
             CheckRobberMovement(situation);
             CheckRobberAvoidsObstacles(situation);
         }
@@ -64,7 +64,7 @@ public sealed class LongChaseTests : ChaseGame
         Vector3 chestHeight = 0.25f * WorldSpace.Up;
         Assert.False(Walls.Town.HasWallBetween(lastRobberPosition + chestHeight, position + chestHeight), $"the robber goes through a wall: {situation}");
 
-        bool hasStopped = distance < 0.001f && !Hero.Robber.Turns.IsMakingUTurn;
+        bool hasStopped = distance < 0.001f && !Run.Robber.Turns.IsMakingUTurn;
         motionlessFrames = hasStopped ? motionlessFrames + 1 : 0;
         Assert.True(motionlessFrames < 10, $"the robber stands still: {situation}");
         lastRobberPosition = position;
@@ -72,7 +72,7 @@ public sealed class LongChaseTests : ChaseGame
 
     private void CheckRobberAvoidsObstacles(string situation)
     {
-        List<StreetObject> streetObjects = Hero.PlacedObjects.GetRemainingObjects(RobberPath.CurrentStreetIndex);
+        List<StreetObject> streetObjects = Run.PlacedObjects.GetRemainingObjects(RobberPath.CurrentStreetIndex);
         bool isSameStreet = lastCheckedStreet.StreetIndex == RobberPath.CurrentStreetIndex;
         if (isSameStreet && lastCheckedStreet.ObjectCount != streetObjects.Count) lastFillingTime = Clock.SceneTime;
         lastCheckedStreet = (RobberPath.CurrentStreetIndex, streetObjects.Count);
@@ -80,7 +80,7 @@ public sealed class LongChaseTests : ChaseGame
         // Far from the hero, and where a street has just been filled, an obstacle may appear in front of the robber.
         // After a turn or a hit, he may stand in front of one.
         bool canObstacleAppear = RobberLead > MaxCheckedLead || Clock.SceneTime - lastFillingTime < 1;
-        bool isTurningOrHit = Hero.Robber.Turns.IsMakingUTurn || Clock.SceneTime - Robber.dAttackedStartTime < 0.5;
+        bool isTurningOrHit = Run.Robber.Turns.IsMakingUTurn || Clock.SceneTime - Robber.dAttackedStartTime < 0.5;
         if (IsRobberOnJunction || canObstacleAppear || isTurningOrHit) return;
 
         foreach (StreetObject streetObject in streetObjects)
@@ -92,7 +92,7 @@ public sealed class LongChaseTests : ChaseGame
         // Objects are stored with their distance from the start of the street, also if the robber runs in the other direction.
         bool isReversed = RobberPath.IsReversed;
         float distance = isReversed ? RobberPath.StreetLengths[streetObject.StreetIndex] - RobberPath.DistanceOnStreet : RobberPath.DistanceOnStreet;
-        float laneOffset = isReversed ? -Hero.Robber.LaneOffset : Hero.Robber.LaneOffset;
+        float laneOffset = isReversed ? -Run.Robber.LaneOffset : Run.Robber.LaneOffset;
         if (MathF.Abs(distance - streetObject.DistanceFromStart) > streetObject.SizeAlongStreet / 2) return false;
         if (MathF.Abs(laneOffset - streetObject.LaneOffset) > streetObject.SizeAcrossStreet / 2) return false;
 

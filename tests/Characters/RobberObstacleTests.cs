@@ -13,7 +13,7 @@ public sealed class RobberObstacleTests : ChaseGame
     private static void StartRobberOnLongStreet(bool isReversed)
     {
         StartChase();
-        Hero.Robber.RestartOnStreet(LongStreetIndex, isReversed ? RobberPath.WaypointCounts[LongStreetIndex] : 0);
+        Run.Robber.RestartOnStreet(LongStreetIndex, isReversed ? RobberPath.WaypointCounts[LongStreetIndex] : 0);
     }
 
     // Runs one frame with only these obstacles on the robber's street. The hero's street is filled as usual.
@@ -21,8 +21,8 @@ public sealed class RobberObstacleTests : ChaseGame
     {
         Robber.ObjListInCurPathOfAIPlayer = obstacles;
         RobberPath.Speed = speed;
-        Hero.Robber.Pace.PauseLeadRecovery(); // otherwise the game would change his speed
-        Hero.Continuation.RestartReviveTimer();
+        Run.Robber.Pace.PauseLeadRecovery(); // otherwise the game would change his speed
+        Run.Continuation.RestartReviveTimer();
         HeroEnergy = 1; // the hero tires while the robber is far away
         StepFrames();
     }
@@ -51,7 +51,7 @@ public sealed class RobberObstacleTests : ChaseGame
         {
             StepAtSpeed(speed, obstacles);
             float robberDistance = isReversed ? streetLength - RobberPath.DistanceOnStreet : RobberPath.DistanceOnStreet;
-            float robberLaneOffset = isReversed ? -Hero.Robber.LaneOffset : Hero.Robber.LaneOffset;
+            float robberLaneOffset = isReversed ? -Run.Robber.LaneOffset : Run.Robber.LaneOffset;
             Assert.DoesNotContain(obstacles, obstacle =>
                 MathF.Abs(robberDistance - obstacle.DistanceFromStart) < obstacle.SizeAlongStreet / 2
                 && MathF.Abs(robberLaneOffset - obstacle.LaneOffset) < obstacle.SizeAcrossStreet / 2);

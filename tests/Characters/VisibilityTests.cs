@@ -48,7 +48,7 @@ public sealed class VisibilityTests : ChaseGame
     {
         StartChase();
         FollowRobber(3);
-        Hero.PlaceHeroOnStreet(LongStreetIndex, false);
+        Game.PlaceHeroOnStreet(LongStreetIndex, false);
         StepFrames(2);
         Dictionary<SceneObject, Vector3> firstObjects = GetVisibleObjects();
         FollowRobber(0.5);
@@ -78,13 +78,13 @@ public sealed class VisibilityTests : ChaseGame
         GameView.ResetTownSquare();
         Assert.Equal(GetVisibleStreets(), visibleStreets);
 
-        static SceneObject[] GetVisibleStreets() => [.. Hero.StreetModels.Streets.Where(static street => street.IsVisible)];
+        static SceneObject[] GetVisibleStreets() => [.. Town.StreetModels.Streets.Where(static street => street.IsVisible)];
     }
 
     // Returns the visible people, pigeons and streets with their positions.
     private static Dictionary<SceneObject, Vector3> GetVisibleObjects()
     {
-        IEnumerable<SceneObject> sceneObjects = [.. Scene.Find("Townspeople")!.Children, .. Scene.Find("Pigeons")!.Children, .. Hero.StreetModels.Streets];
+        IEnumerable<SceneObject> sceneObjects = [.. Scene.Find("Townspeople")!.Children, .. Scene.Find("Pigeons")!.Children, .. Town.StreetModels.Streets];
         return sceneObjects.Where(static sceneObject => sceneObject.IsVisible)
             .ToDictionary(static sceneObject => sceneObject, static sceneObject => sceneObject.Position);
     }

@@ -10,12 +10,12 @@ public sealed class WeatherTests : TownGame
     {
         OpenHomeScreen();
         SceneObject rain = Scene.Find("RainCanvas")!, raindrop = rain.FindChild("Rain/RainDrop5 (5)")!;
-        Hero.ChangeScreen();
+        Game.ChangeScreen();
         float heightBefore = raindrop.Get<Widget>()!.Object.Position.Y;
         StepSeconds(0.1);
         Assert.True(raindrop.IsVisible);
         Assert.NotEqual(heightBefore, raindrop.Position.Y);
-        Hero.SkyBoxChangeToDay();
+        Game.SkyBoxChangeToDay();
         Assert.False(raindrop.IsVisible);
     }
 }

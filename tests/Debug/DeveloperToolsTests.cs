@@ -29,7 +29,7 @@ public sealed class DeveloperToolsTests : ScreenGame
 
         Assert.Equal(expectedLevel, RaceManager.RaceLevelNumber);
         Assert.Equal([6], RaceManager.Racers.Where(static racer => racer.IsLocal).Select(static racer => racer.SeatNumber));
-        var bot = new SkilledBot(Hero);
+        var bot = new SkilledBot(Game);
         for (int frame = 0; frame < 1500; frame++)
         {
             bot.PlayFrame();
@@ -37,7 +37,7 @@ public sealed class DeveloperToolsTests : ScreenGame
         }
         Assert.Equal(GameScreen.InRun, GameView.CurrentScreen);
         GameView.AddScoreToRacer2();
-        Assert.Equal(Hero.IsInChase ? 1000 : 1, RaceManager.Racers[1].ScoreForRanking);
+        Assert.Equal(Run.IsChase ? 1000 : 1, RaceManager.Racers[1].ScoreForRanking);
         Assert.Equal(coins, Wallet.CoinBalance);
         Assert.Equal(freeTrials, RaceManager.Lobby.FreeRacesLeft);
     }
@@ -94,7 +94,7 @@ public sealed class DeveloperToolsTests : ScreenGame
         GameView.Instance.HS_MenuAboutBtn();
         Assert.Equal(coins, Wallet.CoinBalance);
         Assert.Equal(keys, Wallet.KeyBalance);
-        Hero.GrantsDeveloperCoins = true;
+        Game.GrantsDeveloperCoins = true;
         GameView.Instance.HS_MenuAboutBtn();
         GameView.Instance.HS_MenuAboutBtn();
         Assert.Equal(coins + 2_000_000, Wallet.CoinBalance);

@@ -28,7 +28,7 @@ public sealed class PublishedGameTests : IDisposable
         HashSet<string> publishedNames = ReadSymbolNames(Path.Combine(publishFolder, "Game.dll"));
         HashSet<string> debugNames = ReadSymbolNames(typeof(Start).Assembly.Location);
         string[] toolNames = [nameof(DeveloperToolsPanel), nameof(SkilledBot), nameof(MonkeyTestBot), "DrawScreenTools", "DeletePlayerDataAndExit", "StartTestRace", "FillWallet", "IsAutoPlaying",
-            "GrantsDeveloperCoins", nameof(Hero.StartMissionWithoutDialog)];
+            "GrantsDeveloperCoins", nameof(PelloranGame.StartMissionWithoutDialog)];
         Assert.Empty(toolNames.Except(debugNames));
         Assert.Empty(publishedNames.Intersect(toolNames));
     }

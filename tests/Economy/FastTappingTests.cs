@@ -40,9 +40,9 @@ public sealed class FastTappingTests : ScreenGame
         Wallet.Add(Currency.Key, 50);
         UnlockLevel(6);
         HideHomeScreen();
-        Hero.StartMissionWithoutDialog(5);
+        Game.StartMissionWithoutDialog(5);
         StepSeconds(1);
-        Hero.Mission.FailedRunCount = 9;
+        Run.Mission.FailedRunCount = 9;
         GameView.centre_character = 1;
         Widget button = Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Widget>(includeHidden: true))
             .First(widget => widget.Object.Name == buttonName);

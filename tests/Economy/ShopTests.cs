@@ -34,8 +34,8 @@ public sealed class ShopTests : TownGame
         Wallet.CoinBalance = 49999;
         TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
         Assert.Equal(1, Wallet.KeyBalance);
-        Assert.Equal(1, Hero.Upgrades.Levels[0]);
-        Assert.Equal(1.2f, Hero.Upgrades.BottleSpawnWeightFactor);
+        Assert.Equal(1, Profile.Upgrades.Levels[0]);
+        Assert.Equal(1.2f, Profile.Upgrades.BottleSpawnWeightFactor);
         Assert.Equal("75", GetUpgradeRow(0).GetWidget<Text>("PriceButton/Price").Value);
 
         StepSeconds(1.5);
@@ -43,7 +43,7 @@ public sealed class ShopTests : TownGame
         Assert.True(ShopScreen.notEnoughAlert.IsVisible);
         Assert.Contains("> 1 <", ShopScreen.notEnoughAlert_Heading.Value, StringComparison.Ordinal);
         Assert.Equal(49999, Wallet.CoinBalance);
-        Assert.Equal(0, Hero.Upgrades.Levels[1]);
+        Assert.Equal(0, Profile.Upgrades.Levels[1]);
         StepSeconds(0.5);
         PressKey(Key.Back);
         StepSeconds(1.3);
@@ -64,7 +64,7 @@ public sealed class ShopTests : TownGame
         StepSeconds(0.2);
         TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
         Assert.Equal(5000 - 20, Wallet.KeyBalance);
-        Assert.Equal(1, Hero.Upgrades.Levels[0]);
+        Assert.Equal(1, Profile.Upgrades.Levels[0]);
     }
 
     [Theory]
@@ -75,9 +75,9 @@ public sealed class ShopTests : TownGame
         OpenHomeScreen();
         Wallet.CoinBalance = 90_000_000;
         Wallet.KeyBalance = 5000;
-        Hero.Lives.nCurLifeCount = 5000;
+        Profile.Lives.nCurLifeCount = 5000;
         HideHomeScreen();
-        Hero.ChooseRunMode(isSkipDialog ? RunMode.Mission : RunMode.Chase);
+        Run.ChooseRunMode(isSkipDialog ? RunMode.Mission : RunMode.Chase);
         GameView.ChangeScreen(GameScreen.GameOver);
         SceneObject dialog = isSkipDialog ? GameView.MissionResultScreen.Object.GetWidget("BGNotEnoughAlert") : GameView.UpgradeSuggestionDialog.Object;
         dialog.IsActive = true;
@@ -87,7 +87,7 @@ public sealed class ShopTests : TownGame
         Tap(buttonPosition);
         Assert.Equal(90_000_000, Wallet.CoinBalance);
         Assert.Equal(5000, Wallet.KeyBalance);
-        Assert.Equal(5000, Hero.Lives.LifeCount);
+        Assert.Equal(5000, Profile.Lives.LifeCount);
         Assert.True(ShopPanel.IsVisible);
         Assert.Equal(isSkipDialog ? ShopTab.FreeRewards : ShopTab.Upgrades, GameView.ShopScreen.CurrentTab);
     }
@@ -147,7 +147,7 @@ public sealed class ShopTests : TownGame
         Start.ResetGame();
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
         Assert.Equal(coinsBefore, Wallet.CoinBalance);
-        Assert.False(Hero.ShopVideo.IsVideoAvailable);
+        Assert.False(Online.ShopVideo.IsVideoAvailable);
     }
 
     [Theory]
@@ -173,13 +173,13 @@ public sealed class ShopTests : TownGame
         Assert.Equal(coinsBefore + expectedCoins, Wallet.CoinBalance);
         Assert.Equal(isWatchedToEnd ? 1 : 0, ShopScreen.didRewardVideoWatch);
         Assert.Equal(expectedWaitingTime, row.GetWidget<Text>("PriceButton/Label").Value);
-        Assert.False(Hero.ShopVideo.IsVideoAvailable);
+        Assert.False(Online.ShopVideo.IsVideoAvailable);
 
         // If the clock is set back by years, the player doesn't have to wait for years.
         SystemTime.Now -= TimeSpan.FromDays(900);
         StepFrames(2);
         SystemTime.Now += TimeSpan.FromMinutes(60);
         StepFrames(2);
-        Assert.True(Hero.ShopVideo.IsVideoAvailable);
+        Assert.True(Online.ShopVideo.IsVideoAvailable);
     }
 }

@@ -21,15 +21,15 @@ public sealed class UpgradeTests : ScreenGame
 
     private static double GetCurrentEffect(int upgradeIndex) => upgradeIndex switch
     {
-        0 => Hero.Upgrades.BottleSpawnWeightFactor,
-        1 => Hero.Upgrades.BallSpawnWeightFactor,
-        2 => Hero.Upgrades.SmallHealthEnergy,
-        3 => Hero.Upgrades.HealthKitEnergy,
-        4 => Hero.Upgrades.ScoreFactor,
-        5 => Hero.Upgrades.DoubleCoinsSeconds,
-        6 => Hero.Upgrades.TripleCoinsSeconds,
-        7 => Hero.Upgrades.MagnetSeconds,
-        8 => Hero.Upgrades.ShieldSeconds,
+        0 => Profile.Upgrades.BottleSpawnWeightFactor,
+        1 => Profile.Upgrades.BallSpawnWeightFactor,
+        2 => Profile.Upgrades.SmallHealthEnergy,
+        3 => Profile.Upgrades.HealthKitEnergy,
+        4 => Profile.Upgrades.ScoreFactor,
+        5 => Profile.Upgrades.DoubleCoinsSeconds,
+        6 => Profile.Upgrades.TripleCoinsSeconds,
+        7 => Profile.Upgrades.MagnetSeconds,
+        8 => Profile.Upgrades.ShieldSeconds,
         _ => throw new NotImplementedException($"what does upgrade {upgradeIndex} change?"),
     };
 
@@ -45,9 +45,9 @@ public sealed class UpgradeTests : ScreenGame
             double effectWithoutUpgrade = GetCurrentEffect(upgradeIndex);
             for (int level = 1; level <= upgrade.LevelCount; level++)
             {
-                Hero.Upgrades.Levels[upgradeIndex] = level;
-                Hero.Upgrades.ApplyEffects();
-                string description = Hero.ShopItems.UpgradeItems[upgradeIndex].Levels[level - 1].Description;
+                Profile.Upgrades.Levels[upgradeIndex] = level;
+                Profile.Upgrades.ApplyEffects();
+                string description = Profile.ShopItems.UpgradeItems[upgradeIndex].Levels[level - 1].Description;
                 double describedEffect = ParseNumber(string.Concat(description.Where(char.IsAsciiDigit)));
                 double actualEffect = ConvertToDescribedUnit(GetCurrentEffect(upgradeIndex), effectWithoutUpgrade, description);
                 Assert.True(Math.Abs(actualEffect - describedEffect) < 0.01, $"{upgrade.NameKey}, level {level}: '{description}', but it is {actualEffect}");
@@ -79,15 +79,15 @@ public sealed class UpgradeTests : ScreenGame
                 int price = Upgrade.All[upgrade].Prices[level - 1];
                 Wallet.CoinBalance = price;
                 Wallet.KeyBalance = price;
-                Hero.Lives.nCurLifeCount = price;
+                Profile.Lives.nCurLifeCount = price;
                 Widget row = ShopScreen.BoostScrollRT.Object.Children[upgrade].Get<Widget>()!;
                 row.Object.FindInParents<ScrollView>()!.ScrollTo(row);
                 TapWidget(row.Object.GetWidget("PriceButton"));
                 StepSeconds(0.3); // the rows below move to the same place
-                Assert.Equal(0, Math.Min(Wallet.CoinBalance, Math.Min(Wallet.KeyBalance, Hero.Lives.LifeCount)));
+                Assert.Equal(0, Math.Min(Wallet.CoinBalance, Math.Min(Wallet.KeyBalance, Profile.Lives.LifeCount)));
             }
             PressKey(Key.Back);
-            Hero.StartMissionWithoutDialog(3);
+            Game.StartMissionWithoutDialog(3);
             StepSeconds(0.2);
             foreach (int upgrade in availableUpgrades)
             {
@@ -104,12 +104,12 @@ public sealed class UpgradeTests : ScreenGame
     {
         SaveData.GetInstance().Set(Constants.UpgradeStateKeys[2], 3);
         OpenHomeScreen();
-        Hero.Language.Load();
-        Hero.ShopItems.CreateItems();
+        Run.Language.Load();
+        Profile.ShopItems.CreateItems();
 
-        ShopItem healthUpgrade = Hero.ShopItems.UpgradeItems[2];
-        Assert.Equal(Upgrade.All.Length, Hero.ShopItems.UpgradeItems.Count);
-        Assert.Equal(GameTables.nPurchaseItemsCount_Free, Hero.ShopItems.FreeRewards.Count);
+        ShopItem healthUpgrade = Profile.ShopItems.UpgradeItems[2];
+        Assert.Equal(Upgrade.All.Length, Profile.ShopItems.UpgradeItems.Count);
+        Assert.Equal(GameTables.nPurchaseItemsCount_Free, Profile.ShopItems.FreeRewards.Count);
         Assert.Equal(3, healthUpgrade.BoughtLevelCount);
         Assert.Equal("500", healthUpgrade.Levels[healthUpgrade.BoughtLevelCount].Price);
         Assert.Contains("12", healthUpgrade.Levels[4].Description, StringComparison.Ordinal);
@@ -124,17 +124,17 @@ public sealed class UpgradeTests : ScreenGame
     public void Upgrade_is_paid_completely_or_not_at_all(int upgradeIndex, int level, int balance, bool isPaid)
     {
         OpenHomeScreen();
-        Hero.Upgrades.Levels[upgradeIndex] = level;
+        Profile.Upgrades.Levels[upgradeIndex] = level;
         Wallet.CoinBalance = balance;
         Wallet.KeyBalance = balance;
-        Hero.Lives.nCurLifeCount = balance;
+        Profile.Lives.nCurLifeCount = balance;
         SystemTime.Now += TimeSpan.FromHours(1);
 
-        Assert.Equal(isPaid, Hero.Upgrades.TryBuyLevel((UpgradeKind)upgradeIndex));
-        int remainingBalance = Math.Min(Wallet.CoinBalance, Math.Min(Wallet.KeyBalance, Hero.Lives.LifeCount));
+        Assert.Equal(isPaid, Profile.Upgrades.TryBuyLevel((UpgradeKind)upgradeIndex));
+        int remainingBalance = Math.Min(Wallet.CoinBalance, Math.Min(Wallet.KeyBalance, Profile.Lives.LifeCount));
         Assert.Equal(isPaid ? balance - Upgrade.All[upgradeIndex].Prices[level] : balance, remainingBalance);
 
         // After a payment with lives, the countdown of the next life starts again.
-        if (isPaid && Upgrade.All[upgradeIndex].Currency == Currency.Life) Assert.Equal(180, Hero.Lives.GetSecondsUntilNextLife());
+        if (isPaid && Upgrade.All[upgradeIndex].Currency == Currency.Life) Assert.Equal(180, Profile.Lives.GetSecondsUntilNextLife());
     }
 }

@@ -68,9 +68,9 @@ public sealed class WheelTests : TownGame
     private static void OpenWheel(int spinCount)
     {
         OpenHomeScreen();
-        Hero.nLuckyWheel_SpinCount = 0;
+        Game.nLuckyWheel_SpinCount = 0;
         SaveData.GetInstance().Set(Constants.SpinCountKey, 0);
-        Hero.WheelSpins.Add(spinCount);
+        Profile.WheelSpins.Add(spinCount);
         HideHomeScreen();
         GameView.LuckyWheel.Open();
         StepSeconds(0.5);
@@ -91,19 +91,19 @@ public sealed class WheelTests : TownGame
         OpenWheel(1);
         SwipeWheel(frameCount: 60, distance: 160);
         Assert.Equal(WheelState.SwipedTooSlowly, (WheelState)LuckyWheel.nWheelRotationState);
-        Assert.Equal(1, Hero.WheelSpins.Count);
+        Assert.Equal(1, Profile.WheelSpins.Count);
         Assert.Equal(Texts.SpinFaster, LuckyWheel.WrongDirection.Value);
         StepSeconds(0.5); // the wheel still turns
         SwipeWheel(frameCount: 4, distance: -160);
         Assert.Equal(WheelState.SwipedInWrongDirection, (WheelState)LuckyWheel.nWheelRotationState);
-        Assert.Equal(1, Hero.WheelSpins.Count);
+        Assert.Equal(1, Profile.WheelSpins.Count);
         StepSeconds(4);
         Assert.Equal("", LuckyWheel.RewardTxt.Value);
 
         List<int> amountsBefore = [GetAmount(Currency.Coin), GetAmount(Currency.Key), GetAmount(Currency.Life)];
         SwipeWheel(frameCount: 4, distance: 160);
         Assert.Equal(WheelState.Spinning, (WheelState)LuckyWheel.nWheelRotationState);
-        Assert.Equal(0, Hero.WheelSpins.Count);
+        Assert.Equal(0, Profile.WheelSpins.Count);
         Assert.Equal(amountsBefore, new List<int> { GetAmount(Currency.Coin), GetAmount(Currency.Key), GetAmount(Currency.Life) });
         StepSeconds(18);
         WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(LuckyWheel.fWheel_RotationalAngle)];
@@ -117,7 +117,7 @@ public sealed class WheelTests : TownGame
         StepSeconds(1.3);
         Assert.False(LuckyWheel.NotEnoughAlert.IsVisible);
         PressKey(Key.Back);
-        Assert.True(GameView.HomeScreen.IsVisible && !LuckyWheel.isActive() && Hero.CameraObject.IsActive);
+        Assert.True(GameView.HomeScreen.IsVisible && !LuckyWheel.isActive() && Town.CameraObject.IsActive);
     }
 
     [Fact]
@@ -126,7 +126,7 @@ public sealed class WheelTests : TownGame
         OpenWheel(1);
         Swipe(new(320, 60), new(0, 420)); // to the middle of the wheel
         Assert.Equal(WheelState.Resting, (WheelState)LuckyWheel.nWheelRotationState);
-        Assert.Equal(1, Hero.WheelSpins.Count);
+        Assert.Equal(1, Profile.WheelSpins.Count);
     }
 
     [Fact]
@@ -135,7 +135,7 @@ public sealed class WheelTests : TownGame
         OpenWheel(1);
         SwipeWheel(frameCount: 4, distance: 390);
         Assert.Equal(WheelState.Spinning, (WheelState)LuckyWheel.nWheelRotationState);
-        Assert.Equal(0, Hero.WheelSpins.Count);
+        Assert.Equal(0, Profile.WheelSpins.Count);
     }
 
     [Fact]
@@ -150,7 +150,7 @@ public sealed class WheelTests : TownGame
         GameView.LuckyWheel.Open();
         StepFrames();
         Assert.Equal(WheelState.Resting, (WheelState)LuckyWheel.nWheelRotationState);
-        Assert.Equal(1, Hero.WheelSpins.Count);
+        Assert.Equal(1, Profile.WheelSpins.Count);
     }
 
     [Fact]
@@ -158,7 +158,7 @@ public sealed class WheelTests : TownGame
     {
         OpenHomeScreen();
         foreach (Button button in HomeScreen.Object.FindAllInChildren<Button>()) button.OnTap = HomeScreen.OpenLuckyWheel;
-        int spinCount = Hero.WheelSpins.Count;
+        int spinCount = Profile.WheelSpins.Count;
         PressKey(Key.Enter); // shows the pointing hand
         for (int pressIndex = 0; pressIndex < 2; pressIndex++)
         {
@@ -166,7 +166,7 @@ public sealed class WheelTests : TownGame
             StepSeconds(0.1);
             Assert.True(LuckyWheel.isActive());
             Assert.Equal(WheelState.Resting, (WheelState)LuckyWheel.nWheelRotationState);
-            Assert.Equal(spinCount, Hero.WheelSpins.Count);
+            Assert.Equal(spinCount, Profile.WheelSpins.Count);
         }
     }
 
@@ -212,12 +212,12 @@ public sealed class WheelTests : TownGame
     public void Free_spin_survives_a_killed_game_and_a_clock_set_back()
     {
         OpenHomeScreen();
-        Hero.WheelSpins.Remove(Hero.WheelSpins.Count);
+        Profile.WheelSpins.Remove(Profile.WheelSpins.Count);
         SystemTime.Now += TimeSpan.FromHours(42);
         StepFrames();
         SystemTime.Now -= TimeSpan.FromHours(24);
         Start.ResetGame();
         OpenHomeScreen();
-        Assert.Equal(1, Hero.WheelSpins.Count);
+        Assert.Equal(1, Profile.WheelSpins.Count);
     }
 }

@@ -46,7 +46,7 @@ public sealed class StaticStateTests : ScreenGame
             PressKey(key);
             StepSeconds(1);
         }
-        Hero.StartMissionWithoutDialog(5);
+        Game.StartMissionWithoutDialog(5);
         StepSeconds(5);
 
         Start.ResetGame();
@@ -71,7 +71,7 @@ public sealed class StaticStateTests : ScreenGame
 
     [Theory]
     [InlineData(typeof(ResettableFields), null)]
-    [InlineData(typeof(FilledObjectField), "FilledObjectField.FirstTown begins with a Town")]     // new Town() would be empty
+    [InlineData(typeof(FilledObjectField), "FilledObjectField.FirstTown begins with a Village")]     // new Village() would be empty
     [InlineData(typeof(ConstructorArgumentField), "ConstructorArgumentField.Road begins with a Street")]       // Street has no constructor without parameters
     [InlineData(typeof(DictionaryField), "DictionaryField.Towns begins with a Dictionary")] // both games would share the content
     public void Initial_value_that_cannot_be_recreated_is_rejected_by_name(Type type, string? expectedError)
@@ -92,19 +92,19 @@ public sealed class StaticStateTests : ScreenGame
         Assert.Equal(3, ResettableFields.Rows[1][0]);
     }
 
-    private sealed class Town { public int Houses; }
+    private sealed class Village { public int Houses; }
     private sealed class Street(int length) { public int Length => length; }
 
     private static class ResettableFields
     {
-        public static Town FirstTown = new();
-        public static List<Town> Towns = [new()];
+        public static Village FirstTown = new();
+        public static List<Village> Towns = [new()];
         public static int[][] Rows = [[1, 2], [3]];
     }
 
-    private static class FilledObjectField { public static Town FirstTown = new() { Houses = 5 }; }
+    private static class FilledObjectField { public static Village FirstTown = new() { Houses = 5 }; }
     private static class ConstructorArgumentField { public static Street Road = new(5); }
-    private static class DictionaryField { public static Dictionary<string, Town> Towns = new() { ["Pelloran"] = new() }; }
+    private static class DictionaryField { public static Dictionary<string, Village> Towns = new() { ["Pelloran"] = new() }; }
 
     /// <summary>Returns a value that differs from the initial one, or null if none can be created for this type.</summary>
     private static object? CreateChangedValue(Type type, object? initialValue) => initialValue switch

@@ -9,15 +9,15 @@ public sealed class WonLevelTests : ScreenGame
     public void Level_won_after_the_disk_is_full_counts_at_once_and_only_once()
     {
         OpenHomeScreen();
-        Hero.StoredLevels.Database.ExecuteStatement("pragma query_only = 1");
+        Levels.StoredLevels.Database.ExecuteStatement("pragma query_only = 1");
         GameView.Map.Database.ExecuteStatement("pragma query_only = 1");
         WinLevel(Lesson.CoinsIndex);
         int starCount = GameView.Map.GetStarCount(Lesson.CoinsIndex + 1);
-        int totalScore = Hero.Records.TotalMissionScore;
+        int totalScore = Profile.Records.TotalMissionScore;
         Assert.InRange(starCount, 1, MissionScore.MaxStars);
         WinLevel(Lesson.CoinsIndex);
         Assert.Equal(starCount, GameView.Map.GetStarCount(Lesson.CoinsIndex + 1));
-        Assert.Equal(totalScore, Hero.Records.TotalMissionScore);
+        Assert.Equal(totalScore, Profile.Records.TotalMissionScore);
         LoggedErrors.Clear();
     }
 
@@ -32,14 +32,14 @@ public sealed class WonLevelTests : ScreenGame
         CloudData.LoadedDataSplit($"{levelIndex + 1}?25?0?0?{storedTotalScore}{new string('?', 19)}{levelScores}");
         HomeScreen.HS_CloudData_Retrive();
         WinLevel(levelIndex);
-        Assert.Equal(increasesScore, Hero.Records.TotalMissionScore > storedTotalScore);
+        Assert.Equal(increasesScore, Profile.Records.TotalMissionScore > storedTotalScore);
     }
 
     private void WinLevel(int levelIndex)
     {
-        Hero.StartMissionWithoutDialog(levelIndex);
+        Game.StartMissionWithoutDialog(levelIndex);
         StepSeconds(1);
-        Hero.RunEnd.EndMissionWithWin();
+        Run.RunEnd.EndMissionWithWin();
         StepSeconds(8);
     }
 
@@ -67,6 +67,6 @@ public sealed class WonLevelTests : ScreenGame
         LoggedErrors.Clear();
 
         int[] GetStarCounts() => [.. levelIndices.Select(static levelIndex => GameView.Map.GetStarCount(levelIndex + 1)),
-            .. levelIndices.Select(static level => Hero.PlayedLevels.Find(level)!.StarCount)];
+            .. levelIndices.Select(static level => Levels.PlayedLevels.Find(level)!.StarCount)];
     }
 }

@@ -15,7 +15,7 @@ public sealed class ChallengeScreenTests : TownGame
         UnlockLevel(12);
         for (int i = 0; i < challengeCount; i++)
         {
-            Hero.DailyChallenges.TryLoadIfUnlocked();
+            Levels.DailyChallenges.TryLoadIfUnlocked();
             SystemTime.Now += TimeSpan.FromSeconds(86401);
         }
         SystemTime.Now -= TimeSpan.FromSeconds(10);
@@ -45,7 +45,7 @@ public sealed class ChallengeScreenTests : TownGame
         SystemTime.Now += TimeSpan.FromSeconds(10);
         StepFrames(2);
         Assert.Equal(4, ChallengeList.Children.Count);
-        Assert.Equal(3, Hero.DailyChallenges.All.Count);
+        Assert.Equal(3, Levels.DailyChallenges.All.Count);
     }
 
     [Fact]
@@ -67,11 +67,11 @@ public sealed class ChallengeScreenTests : TownGame
         string[] GetDescriptions() => [.. Enumerable.Range(0, 12)
             .Select(static tabIndex => ChallengeList.GetWidget<Text>($"{tabIndex}/ChallengeName").Value)];
         string[] englishDescriptions = GetDescriptions();
-        Assert.Equal(Hero.DailyChallenges.All.Select(static challenge => challenge.GoalText), englishDescriptions);
+        Assert.Equal(Levels.DailyChallenges.All.Select(static challenge => challenge.GoalText), englishDescriptions);
 
         GameView.DailyChallengesScreen.Hide();
         SaveData.GetInstance().Set(Constants.LanguageIndexKey, "4");
-        Hero.Language.Load();
+        Run.Language.Load();
         StepFrames();
         GameView.DailyChallengesScreen.Show();
         Assert.Empty(englishDescriptions.Intersect(GetDescriptions()));
@@ -82,7 +82,7 @@ public sealed class ChallengeScreenTests : TownGame
     {
         OpenScreenWithChallenges(1);
         GameView.DailyChallengesScreen.Hide();
-        Hero.DailyChallenges.List.Clear();
+        Levels.DailyChallenges.List.Clear();
         GameView.DailyChallengesScreen.Show();
         StepFrames(2);
         Assert.True(Assert.Single(ChallengeList.Children).IsVisible && IsPartVisible(0, "NextTabOpenTime") && !IsPartVisible(0, "Play"));
@@ -98,20 +98,20 @@ public sealed class ChallengeScreenTests : TownGame
     public void Prize_of_a_challenge_is_paid_once()
     {
         OpenScreenWithChallenges(1);
-        Hero.DailyChallenges.List[0] = new() { Day = 1, PrizeType = DailyPrizeType.Life, PrizeAmount = 5, IsWon = true };
+        Levels.DailyChallenges.List[0] = new() { Day = 1, PrizeType = DailyPrizeType.Life, PrizeAmount = 5, IsWon = true };
         GameView.DailyChallengesScreen.Hide();
         GameView.DailyChallengesScreen.Show();
         StepFrames();
         TapTab(0);
         TapTab(0);
-        Assert.Equal(30, Hero.Lives.LifeCount);
+        Assert.Equal(30, Profile.Lives.LifeCount);
         Assert.True(IsPartVisible(0, "Claimed"));
 
         // After the animation of the prize, the same tap starts the challenge again.
         StepSeconds(2);
         TapTab(0);
-        Assert.Equal(30, Hero.Lives.LifeCount);
-        Assert.True(Hero.IsInDailyChallenge);
+        Assert.Equal(30, Profile.Lives.LifeCount);
+        Assert.True(Run.IsDailyChallenge);
     }
 
     [Theory]
@@ -122,9 +122,9 @@ public sealed class ChallengeScreenTests : TownGame
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
         UnlockLevel(12);
-        Hero.DailyChallenges.TryLoadIfUnlocked();
-        Hero.DailyChallenges.All[0].IsWon = isWon;
-        Hero.DailyChallenges.Save();
+        Levels.DailyChallenges.TryLoadIfUnlocked();
+        Levels.DailyChallenges.All[0].IsWon = isWon;
+        Levels.DailyChallenges.Save();
         GameView.MailBoxDialog.Show();
         StepFrames();
         Assert.Equal(isWon, GameView.MailBoxDialog.DailychallengeTile is null);

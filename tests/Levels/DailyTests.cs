@@ -36,12 +36,12 @@ public sealed class DailyTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(10);
-        Assert.False(Hero.DailyChallenges.TryLoadIfUnlocked());
+        Assert.False(Levels.DailyChallenges.TryLoadIfUnlocked());
 
         UnlockLevel(11);
-        Assert.True(Hero.DailyChallenges.TryLoadIfUnlocked());
+        Assert.True(Levels.DailyChallenges.TryLoadIfUnlocked());
         Assert.Equal([1], UpdateAndGetChallengeDays());
-        Assert.Equal("24:00:00", Hero.DailyChallenges.GetTimeUntilNextChallenge());
+        Assert.Equal("24:00:00", Levels.DailyChallenges.GetTimeUntilNextChallenge());
         AdvanceTime(86400);
         Assert.Equal([1], UpdateAndGetChallengeDays());
         AdvanceTime(1);
@@ -52,11 +52,11 @@ public sealed class DailyTests : TownGame
         Assert.Equal([1, 2, 5], UpdateAndGetChallengeDays());
 
         AdvanceTime(-1000 * 86400);
-        Assert.Equal("24:00:00", Hero.DailyChallenges.GetTimeUntilNextChallenge());
+        Assert.Equal("24:00:00", Levels.DailyChallenges.GetTimeUntilNextChallenge());
         AdvanceTime(86401);
         Assert.Equal([1, 2, 5, 6], UpdateAndGetChallengeDays());
 
-        (MissionType, int)[] missionKinds = [.. Enumerable.Range(0, 4).Select(static i => Hero.StoredDailyLevels.FindLevel(i)!)
+        (MissionType, int)[] missionKinds = [.. Enumerable.Range(0, 4).Select(static i => Levels.StoredDailyLevels.FindLevel(i)!)
             .Select(static level => (level.Type, level.Variant))];
         Assert.Equal(
             [(MissionType.Challenge, 0), (MissionType.Word, 1), (MissionType.Challenge, 4), (MissionType.Collection, 1)], missionKinds);
@@ -64,8 +64,8 @@ public sealed class DailyTests : TownGame
 
     private static int[] UpdateAndGetChallengeDays()
     {
-        Hero.DailyChallenges.TryLoadIfUnlocked();
-        return [.. Hero.DailyChallenges.All.Select(static challenge => challenge.Day)];
+        Levels.DailyChallenges.TryLoadIfUnlocked();
+        return [.. Levels.DailyChallenges.All.Select(static challenge => challenge.Day)];
     }
 
     [Theory]
@@ -77,10 +77,10 @@ public sealed class DailyTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(11);
-        Hero.DailyChallenges.TryLoadIfUnlocked();
-        Hero.DailyChallenges.All[0].GoalText = "Ann ~ \"Bob\"";
-        Hero.DailyChallenges.All[0].Day = 40;
-        Hero.DailyChallenges.Save();
+        Levels.DailyChallenges.TryLoadIfUnlocked();
+        Levels.DailyChallenges.All[0].GoalText = "Ann ~ \"Bob\"";
+        Levels.DailyChallenges.All[0].Day = 40;
+        Levels.DailyChallenges.Save();
         Assert.Equal([40], UpdateAndGetChallengeDays());
 
         string key = Constants.DailyChallengesKey;
@@ -98,11 +98,11 @@ public sealed class DailyTests : TownGame
         UpdateAndGetChallengeDays();
         AdvanceTime(86401);
         UpdateAndGetChallengeDays();
-        Hero.StoredDailyLevels.Update(0, StoredDataType.Level, ByteObfuscation.Encode([1, 2, 3]));
-        Hero.DailyChallenges.BeginPlaying(0);
+        Levels.StoredDailyLevels.Update(0, StoredDataType.Level, ByteObfuscation.Encode([1, 2, 3]));
+        Levels.DailyChallenges.BeginPlaying(0);
         RunStarter.StartMission(0);
         Assert.Equal([1, 2], UpdateAndGetChallengeDays());
-        Assert.Equal(Hero.Mission.StartStreetIndex, Hero.StoredDailyLevels.FindLevel(0)!.StartStreetIndex);
+        Assert.Equal(Run.Mission.StartStreetIndex, Levels.StoredDailyLevels.FindLevel(0)!.StartStreetIndex);
     }
 
     [Fact]
@@ -110,35 +110,35 @@ public sealed class DailyTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(11);
-        Hero.StoredDailyLevels.StoreObjects(0, [new() { StreetIndex = 7 }]); // left over from a damaged list
+        Levels.StoredDailyLevels.StoreObjects(0, [new() { StreetIndex = 7 }]); // left over from a damaged list
         UpdateAndGetChallengeDays();
-        Assert.Empty(Hero.StoredDailyLevels.FindObjects(0)!);
+        Assert.Empty(Levels.StoredDailyLevels.FindObjects(0)!);
     }
 
     [Fact]
     public void Player_without_a_spin_gets_one_after_a_day()
     {
         OpenHomeScreen();
-        Assert.Equal(1, Hero.WheelSpins.Count);
-        Hero.WheelSpins.Add(1);
-        Hero.WheelSpins.Remove(1);
+        Assert.Equal(1, Profile.WheelSpins.Count);
+        Profile.WheelSpins.Add(1);
+        Profile.WheelSpins.Remove(1);
         AdvanceTime(90);
-        Assert.Equal("23 : 58 : 30", Hero.WheelSpins.GetTimeUntilFreeSpin());
+        Assert.Equal("23 : 58 : 30", Profile.WheelSpins.GetTimeUntilFreeSpin());
         AdvanceTime(2 * 86400);
-        Hero.WheelSpins.GetTimeUntilFreeSpin();
-        Assert.Equal(1, Hero.WheelSpins.Count);
+        Profile.WheelSpins.GetTimeUntilFreeSpin();
+        Assert.Equal(1, Profile.WheelSpins.Count);
 
-        Hero.WheelSpins.Remove(5);
+        Profile.WheelSpins.Remove(5);
         AdvanceTime(86399);
-        Assert.Equal("00 : 00 : 01", Hero.WheelSpins.GetTimeUntilFreeSpin());
-        Assert.Equal(0, Hero.WheelSpins.Count);
+        Assert.Equal("00 : 00 : 01", Profile.WheelSpins.GetTimeUntilFreeSpin());
+        Assert.Equal(0, Profile.WheelSpins.Count);
         AdvanceTime(1);
-        Hero.WheelSpins.GetTimeUntilFreeSpin();
-        Assert.Equal(1, Hero.WheelSpins.Count);
+        Profile.WheelSpins.GetTimeUntilFreeSpin();
+        Assert.Equal(1, Profile.WheelSpins.Count);
 
-        Hero.WheelSpins.Remove(1);
+        Profile.WheelSpins.Remove(1);
         AdvanceTime(-99 * 86400);
-        Assert.Equal("24:00:00", Hero.WheelSpins.GetTimeUntilFreeSpin());
+        Assert.Equal("24:00:00", Profile.WheelSpins.GetTimeUntilFreeSpin());
     }
 
     [Fact]
@@ -146,13 +146,13 @@ public sealed class DailyTests : TownGame
     {
         OpenHomeScreen();
         AdvanceTime(99 * 86400);
-        Hero.WheelSpins.Remove(1);
+        Profile.WheelSpins.Remove(1);
         AdvanceTime(-98 * 86400);
         for (int day = 0; day < 2; day++)
         {
             Start.ResetGame();
             OpenHomeScreen();
-            Assert.Equal(day, Hero.WheelSpins.Count);
+            Assert.Equal(day, Profile.WheelSpins.Count);
             App.Quit();
             StepFrames();
             AdvanceTime(86400);

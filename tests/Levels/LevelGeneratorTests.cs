@@ -141,12 +141,12 @@ public sealed class LevelGeneratorTests : TestGame
     [Fact]
     public void Every_generated_level_can_be_stored_and_read_again()
     {
-        var hero = new Hero();
+        var hero = new PelloranGame();
         SaveData.GetInstance().SaveTogether(() => Enumerable.Range(5, 2600).ToList().ForEach(CheckLevel));
 
         void CheckLevel(int levelIndex)
         {
-            LevelKind kind = hero.LevelSequence.GetLevelKind(levelIndex);
+            LevelKind kind = hero.Levels.LevelSequence.GetLevelKind(levelIndex);
             Mission level = levelIndex < 35 ? generator.GetStarterLevel(kind) : generator.GenerateLevel(kind);
             level.SpeedFactor = 1;
             for (int failureCount = 0; failureCount < 40; failureCount++)
@@ -176,12 +176,12 @@ public sealed class LevelGeneratorTests : TestGame
     public void Remote_factors_of_the_chase_are_read_up_to_the_first_error(
         string text, float expectedSpeedFactor, float expectedObstacleFactor, int expectedHitsForFirstRobber)
     {
-        GameView.Hero = new();
-        GameView.Hero.Robbers.CalculateRequiredHits();
+        PelloranGame.Current = new();
+        PelloranGame.Current.Town.Robbers.CalculateRequiredHits();
         GameView.FirebaseDefaults = new() { ["chase_factor"] = text };
         GameView.AssignChaseDiffFactorFromRemote();
-        Assert.Equal(expectedSpeedFactor, GameView.Hero.RemoteDifficulty.HeroSpeedFactorInChase);
-        Assert.Equal(expectedObstacleFactor, GameView.Hero.RemoteDifficulty.ObstacleFactorInChase);
+        Assert.Equal(expectedSpeedFactor, PelloranGame.Current.Levels.RemoteDifficulty.HeroSpeedFactorInChase);
+        Assert.Equal(expectedObstacleFactor, PelloranGame.Current.Levels.RemoteDifficulty.ObstacleFactorInChase);
         Assert.Equal(expectedHitsForFirstRobber, QEL_Constants.Wanted_Throw_Count[0]);
     }
 }

@@ -10,13 +10,13 @@ namespace Tests.Levels;
 
 public sealed class LevelSetupTests : TownGame
 {
-    private static Mission GetStoredLevel(int levelIndex) => Hero.PlayedLevels.Find(levelIndex)!;
+    private static Mission GetStoredLevel(int levelIndex) => Levels.PlayedLevels.Find(levelIndex)!;
 
     private static void ChangeStoredLevel(int levelIndex, Action<Mission> change)
     {
         Mission storedLevel = GetStoredLevel(levelIndex);
         change(storedLevel);
-        Hero.PlayedLevels.Store(levelIndex, storedLevel);
+        Levels.PlayedLevels.Store(levelIndex, storedLevel);
     }
 
     [Fact]
@@ -27,17 +27,17 @@ public sealed class LevelSetupTests : TownGame
         {
             StartLevel(levelIndex);
             Mission storedLevel = GetStoredLevel(levelIndex);
-            RunnerPath pathInfo = Hero.HeroPath;
-            string description = $"level {levelIndex}, {Hero.CurrentMissionType}";
+            RunnerPath pathInfo = Hero.Path;
+            string description = $"level {levelIndex}, {Run.MissionType}";
             if (levelIndex != Constants.BringBackLessonIndex)
                 Assert.Equal((description, GetExpectedStartWaypoint(storedLevel)), (description, storedLevel.StartWaypointNumber));
             Assert.True(storedLevel is { FailedRunCount: 0, StarCount: -1, SpeedFactor: >= 0.65f and <= 1.25f }, description);
             int firstStreetIndex = pathInfo.CurrentStreetIndex;
-            Vector3? firstItemPosition = Hero.BringBackMission.Item?.Position;
+            Vector3? firstItemPosition = Run.BringBackMission.Item?.Position;
 
             StartLevel(levelIndex);
             Assert.Equal((description, firstStreetIndex), (description, pathInfo.CurrentStreetIndex));
-            Assert.Equal((description, firstItemPosition), (description, Hero.BringBackMission.Item?.Position));
+            Assert.Equal((description, firstItemPosition), (description, Run.BringBackMission.Item?.Position));
             Assert.Equal(Json.Serialize(storedLevel), Json.Serialize(GetStoredLevel(levelIndex)));
         }
     }
@@ -46,7 +46,7 @@ public sealed class LevelSetupTests : TownGame
     private static int GetExpectedStartWaypoint(Mission level)
     {
         bool isBringBackMission = level.Type == MissionType.BringBack;
-        if (level.IsReversed) return Hero.HeroPath.WaypointCounts[level.StartStreetIndex] - (isBringBackMission ? 7 : 3);
+        if (level.IsReversed) return Hero.Path.WaypointCounts[level.StartStreetIndex] - (isBringBackMission ? 7 : 3);
         return isBringBackMission ? 7 : 2;
     }
 
@@ -62,7 +62,7 @@ public sealed class LevelSetupTests : TownGame
         ChangeStoredLevel(7, level => (level.FailedRunCount, level.StarCount) = (failureCount, starCount));
         StartLevel(7);
         Assert.Equal(expectedObstaclePercent, GetStoredLevel(7).ObstaclePercent);
-        Assert.Equal(expectedObstaclePercent, Hero.SpawnChances.ObstaclePercent);
+        Assert.Equal(expectedObstaclePercent, Run.SpawnChances.ObstaclePercent);
     }
 
     [Fact]
@@ -82,39 +82,39 @@ public sealed class LevelSetupTests : TownGame
     {
         OpenHomeScreen();
         StartLevel(8);
-        float usualSpeed = Hero.HeroPath.Speed;
+        float usualSpeed = Hero.Path.Speed;
         GameView.difficultyLevels.AddRange([8, 4]);
         GameView.difficultyFactor.AddRange([3, 3]);
 
         // The difficulty factor arrives during the run, so it must not affect this run.
-        Hero.PlayedLevels.StoreAfterRun(8, Hero.Mission);
-        Assert.Equal(usualSpeed, Hero.HeroPath.Speed);
+        Levels.PlayedLevels.StoreAfterRun(8, Run.Mission);
+        Assert.Equal(usualSpeed, Hero.Path.Speed);
         Assert.Equal(50, GetStoredLevel(8).ObstaclePercent);
 
         StartLevel(8);
-        Assert.Equal(usualSpeed + 0.3f, Hero.HeroPath.Speed);
-        Assert.Equal(56, Hero.Mission.ObstaclePercent);
-        Hero.PlayedLevels.StoreAfterRun(8, Hero.Mission);
-        Hero.PlayedLevels.StoreAfterRun(8, Hero.Mission);
-        Assert.Equal(usualSpeed, Hero.HeroPath.Speed);
+        Assert.Equal(usualSpeed + 0.3f, Hero.Path.Speed);
+        Assert.Equal(56, Run.Mission.ObstaclePercent);
+        Levels.PlayedLevels.StoreAfterRun(8, Run.Mission);
+        Levels.PlayedLevels.StoreAfterRun(8, Run.Mission);
+        Assert.Equal(usualSpeed, Hero.Path.Speed);
         Assert.Equal(50, GetStoredLevel(8).ObstaclePercent);
 
         StartLevel(4);
-        Assert.Equal(3.25f, Hero.HeroPath.Speed);
-        Assert.Equal(30, Hero.Mission.ObstaclePercent);
+        Assert.Equal(3.25f, Hero.Path.Speed);
+        Assert.Equal(30, Run.Mission.ObstaclePercent);
     }
 
     [Fact]
     public void Lost_item_always_has_a_place_from_which_it_can_be_brought_back()
     {
         OpenHomeScreen();
-        RunnerPath pathInfo = Hero.HeroPath;
+        RunnerPath pathInfo = Hero.Path;
         foreach (int streetIndex in Enumerable.Range(0, StreetMap.FirstAlleyIndex).Except([StreetMap.IntroPathIndex]))
             foreach (int distance in (int[])[30, 50, 70])
                 foreach (bool isReversed in (bool[])[false, true])
                     Assert.NotEqual((streetIndex, Vector3.Zero),
                         (streetIndex,
-                            Hero.StreetFiller.CreateLostItemPlacer().PlaceItemAtDistance(streetIndex,
+                            Run.StreetFiller.CreateLostItemPlacer().PlaceItemAtDistance(streetIndex,
                                 isReversed ? pathInfo.WaypointCounts[streetIndex] - 7 : 7,
                         isReversed, distance)));
     }
@@ -124,22 +124,22 @@ public sealed class LevelSetupTests : TownGame
     {
         OpenHomeScreen();
         StartLevel(0);
-        Assert.Equal(0, Hero.SpawnChances.ObstaclePercent);
-        Assert.Equal(2.5f, Hero.HeroPath.Speed);
-        Assert.True(Hero.EndGates.HasStreetGate);
+        Assert.Equal(0, Run.SpawnChances.ObstaclePercent);
+        Assert.Equal(2.5f, Hero.Path.Speed);
+        Assert.True(Run.EndGates.HasStreetGate);
         StartLevel(3);
-        Assert.Equal(3.25f, Hero.HeroPath.Speed);
-        Assert.Equal(3.31f, Hero.Robber.Path.Speed);
-        Assert.False(Hero.EndGates.HasStreetGate);
+        Assert.Equal(3.25f, Hero.Path.Speed);
+        Assert.Equal(3.31f, Run.Robber.Path.Speed);
+        Assert.False(Run.EndGates.HasStreetGate);
         StartLevel(4);
-        Assert.Equal(3.25f, Hero.HeroPath.Speed);
-        Assert.Equal(75, Hero.Mission.Target);
-        Assert.Equal(0.8f, Hero.Mission.SpeedFactor);
-        Assert.Null(Hero.Robber.Model is { IsDestroyed: false } robber ? robber : null);
+        Assert.Equal(3.25f, Hero.Path.Speed);
+        Assert.Equal(75, Run.Mission.Target);
+        Assert.Equal(0.8f, Run.Mission.SpeedFactor);
+        Assert.Null(Run.Robber.Model is { IsDestroyed: false } robber ? robber : null);
         for (int attempt = 0; attempt < 20; attempt++)
         {
             // within three seconds
-            Assert.InRange(Hero.PlacedObjects.MissionItems.Min(static coin => coin.DistanceFromStart), 0, 3 * Hero.HeroPath.Speed);
+            Assert.InRange(Run.PlacedObjects.MissionItems.Min(static coin => coin.DistanceFromStart), 0, 3 * Hero.Path.Speed);
             RunStarter.StartMission(4);
         }
     }
@@ -173,9 +173,9 @@ public sealed class LevelSetupTests : TownGame
 
     private static void StartLevel(int levelIndex)
     {
-        Hero.RandomState = new(7);
+        Game.RandomState = new(7);
         RunStarter.StartMission(levelIndex);
-        Hero.CloseMissionDialog();
+        Run.CloseMissionDialog();
         GameView.ChangeScreen(GameScreen.InRun);
         Hero.Animate(CharacterAnimation.Running);
     }
@@ -195,9 +195,9 @@ public sealed class LevelSetupTests : TownGame
         const BindingFlags all = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         Dictionary<string, string> values = [];
         // The subjects of a run, such as the power-ups, are created when they are needed for the first time.
-        IEnumerable<object> subjects = typeof(Hero).GetProperties(all).Where(static property => property.PropertyType.GetConstructor(all, [typeof(Hero)]) is not null)
-            .Select(static property => property.GetValue(Hero)!);
-        foreach (object owner in (object[])[Hero, Hero.HeroPath, Hero.PlacedObjects, typeof(Constants), .. subjects])
+        IEnumerable<object> subjects = typeof(PelloranGame).GetProperties(all).Where(static property => property.PropertyType.GetConstructor(all, [typeof(PelloranGame)]) is not null)
+            .Select(static property => property.GetValue(Game)!);
+        foreach (object owner in (object[])[Game, Hero.Path, Run.PlacedObjects, typeof(Constants), .. subjects])
         {
             Type type = owner as Type ?? owner.GetType();
             foreach (FieldInfo field in type.GetFields(all))
@@ -215,7 +215,7 @@ public sealed class LevelSetupTests : TownGame
     {
         null => "",
         Deadline { HasPassed: true } => "over",
-        double or float when Convert.ToSingle(value, CultureInfo.InvariantCulture) == Hero.GameTime => "now",
+        double or float when Convert.ToSingle(value, CultureInfo.InvariantCulture) == Clock.SceneSeconds => "now",
         string or ValueType => value.ToString()!,
         ICollection list => $"{list.Count} of them",
         _ => "there",

@@ -4,7 +4,7 @@ namespace Tests.Levels;
 
 public sealed class MissionSpeedTests : TestGame
 {
-    public MissionSpeedTests() => GameView.Hero = new(); // his speed has limits
+    public MissionSpeedTests() => PelloranGame.Current = new(); // his speed has limits
 
     [Theory]
     [InlineData(0, 0, 0, 0.85f)] // after the lessons, which have no speed factor

@@ -15,19 +15,19 @@ public sealed class PlayedLevelsTests : TownGame
         foreach (int levelIndex in (int[])[0, 1, 2, 3, 4, 6, 7, 8, 9, 10, 12, Constants.BringBackLessonIndex, 14])
         {
             UnlockLevel(levelIndex + 1);
-            Assert.True(TryWinLevel(levelIndex), $"level {levelIndex}, {Hero.CurrentMissionType}");
+            Assert.True(TryWinLevel(levelIndex), $"level {levelIndex}, {Run.MissionType}");
             Assert.Equal(levelIndex + 2, GameView.Map.GetUnlockedLevel());
         }
 
-        Assert.True(Hero.DailyChallenges.TryLoadIfUnlocked());
-        Hero.DailyChallenges.BeginPlaying(0);
+        Assert.True(Levels.DailyChallenges.TryLoadIfUnlocked());
+        Levels.DailyChallenges.BeginPlaying(0);
         Assert.True(TryWinLevel(0));
-        Assert.True(Hero.DailyChallenges.All[0].IsWon);
+        Assert.True(Levels.DailyChallenges.All[0].IsWon);
     }
 
     private static bool TryWinLevel(int levelIndex)
     {
-        var bot = new SkilledBot(Hero);
+        var bot = new SkilledBot(Game);
         return Enumerable.Range(0, MaxAttempts).Any(_ => bot.TryWinLevel(levelIndex, () => StepFrames()));
     }
 }

@@ -8,8 +8,7 @@ namespace Tests.Outside;
 
 public sealed class AdvertTests : TownGame
 {
-    private static Adverts AdvertManager => Hero.Adverts;
-
+    private static Adverts AdvertManager => Online.Adverts;
 
     private static void OpenHomeScreenWithoutServer()
     {
@@ -91,10 +90,10 @@ public sealed class AdvertTests : TownGame
     public void Revive_dialog_shows_the_waiting_time_for_the_next_video(int intervalMinutes, int elapsedSeconds, string expectedText)
     {
         OpenHomeScreenWithoutServer();
-        Hero.RewardedVideos.SetCooldownMinutes(intervalMinutes);
+        Online.RewardedVideos.SetCooldownMinutes(intervalMinutes);
         GameView.dRewardedVideoLastShowIntervelSec = CurrentTime.GetSecondsSince2017() - elapsedSeconds;
-        Assert.Equal(expectedText, Hero.RewardedVideos.GetTimeUntilNextVideo());
-        Assert.Equal(expectedText == "00:00", Hero.RewardedVideos.CanReviveWithVideo());
+        Assert.Equal(expectedText, Online.RewardedVideos.GetTimeUntilNextVideo());
+        Assert.Equal(expectedText == "00:00", Online.RewardedVideos.CanReviveWithVideo());
     }
 
     [Fact]
@@ -104,11 +103,11 @@ public sealed class AdvertTests : TownGame
         double futureTime = CurrentTime.GetSecondsSince2017() + 1e8;
         GameView.dRewardedVideoLastShowIntervelSec = GameView.dRewardedVideoLastShowIntervelSecShop = futureTime;
         GameView.dMoregamesLastShownIntervalTimeSec = GameView.Suggestions.LastActivityTime = futureTime;
-        Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
-        Hero.LevelIndexState = 11;
-        Hero.RewardedVideos.GetTimeUntilNextVideo();
-        Hero.ShopVideo.GetTimeUntilNextVideo();
-        Hero.MoreGames.GetTimeUntilVisitReward();
+        Profile.UnlockedFeatures.Chase.MarkAsAnnounced();
+        Game.LevelIndexState = 11;
+        Online.RewardedVideos.GetTimeUntilNextVideo();
+        Online.ShopVideo.GetTimeUntilNextVideo();
+        Online.MoreGames.GetTimeUntilVisitReward();
         GameView.Suggestions.SuggestActivity();
 
         SaveData preferences = SaveData.GetInstance();
@@ -123,7 +122,7 @@ public sealed class AdvertTests : TownGame
     public void Video_reward_that_arrives_after_closing_is_still_paid()
     {
         OpenHomeScreenWithoutServer();
-        Hero.RunScore.CurrentCoinCount = 40;
+        Run.Score.CurrentCoinCount = 40;
         Wallet.CoinBalance = 1000;
         GameView.ChangeScreen(GameScreen.GameOver);
         RecordedAdvert video = Adverts.RewardedVideos[^1];
@@ -131,7 +130,7 @@ public sealed class AdvertTests : TownGame
             video.RaiseEvent(advertEvent);
         StepFrames(2);
         Assert.Equal(1040, Wallet.CoinBalance);
-        Assert.Equal(80, Hero.RunScore.CoinCount);
+        Assert.Equal(80, Run.Score.CoinCount);
         Assert.Equal(40f, GameView.fCoinWatchVideoPrevVal);
     }
 
@@ -147,11 +146,11 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         StartRun();
-        Hero.UseMission(new() { Type = MissionType.Collection, Target = 100, StarCount = -1 });
+        Run.UseMission(new() { Type = MissionType.Collection, Target = 100, StarCount = -1 });
         GameView.ChangeScreen(GameScreen.InRun);
-        Hero.MissionRun.CurrentDoneCount = 40;
+        Run.MissionRun.CurrentDoneCount = 40;
         Wallet.CoinBalance = 1000;
-        Hero.RunScore.SaveScoreAndCoins();
+        Run.Score.SaveScoreAndCoins();
         GameView.ChangeScreen(GameScreen.GameOver);
         Adverts.RewardedVideos[^1].RaiseEvent(AdvertEvent.Loaded);
         StepFrames();
@@ -176,19 +175,19 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         StartRun();
-        SoundSource heartbeatSound = Hero._AudioSource3;
-        heartbeatSound.Clip = Hero._AudioClips[0];
+        SoundSource heartbeatSound = Game._AudioSource3;
+        heartbeatSound.Clip = Game._AudioClips[0];
         heartbeatSound.Loops = true;
         heartbeatSound.Play();
         RunPause.OpenPauseDialog();
         StepSeconds(2);
         WatchVideo();
         StepSeconds(0.5);
-        Assert.False(heartbeatSound.IsPlaying || Hero.Music.Source.IsPlaying);
+        Assert.False(heartbeatSound.IsPlaying || Sounds.Music.Source.IsPlaying);
 
         RunPause.StartResumeCountdown();
         StepSeconds(4.5);
-        Assert.True(Hero.Music.Source.IsPlaying);
+        Assert.True(Sounds.Music.Source.IsPlaying);
     }
 
     [Fact]
@@ -199,9 +198,9 @@ public sealed class AdvertTests : TownGame
         bool? isRewarded = null;
         GameView.pAds = new(settingsPath: null);
         GameView.pAds.RewardedVideoClosed += hasEarnedReward => isRewarded = hasEarnedReward;
-        Hero.Adverts.RequestRewardedVideo();
+        Online.Adverts.RequestRewardedVideo();
         StepFrames();
-        Hero.Adverts.ShowRewardedVideo();
+        Online.Adverts.ShowRewardedVideo();
         double timeBefore = Clock.SceneTime;
         StepSeconds(14.9);
         Assert.True(FullScreenCover.IsShown);
@@ -216,13 +215,13 @@ public sealed class AdvertTests : TownGame
         Assert.False(FullScreenCover.IsShown);
         Assert.True(isRewarded);
 
-        Hero.Adverts.ShowRewardedVideo();
+        Online.Adverts.ShowRewardedVideo();
         StepSeconds(2);
         Tap(closeButtonPosition);
         Assert.False(FullScreenCover.IsShown);
         Assert.False(isRewarded);
 
-        Hero.Adverts.ShowRewardedVideo();
+        Online.Adverts.ShowRewardedVideo();
         StepSeconds(2);
         PressKey(Key.Back);
         Assert.False(FullScreenCover.IsShown);
@@ -252,8 +251,8 @@ public sealed class AdvertTests : TownGame
         Web.NetworkOverride = (address, _, _) => address.EndsWith("/settings", StringComparison.Ordinal) ? response : null;
         Server.SetCurrent("https://here", "", isLocal: true);
         OpenHomeScreen();
-        Assert.Equal(expectedCoins, Hero.ShopVideo.RewardCoins);
-        Assert.Equal(!response.StartsWith('<'), Hero.RemoteSettings.AreReceived);
+        Assert.Equal(expectedCoins, Online.ShopVideo.RewardCoins);
+        Assert.Equal(!response.StartsWith('<'), Online.RemoteSettings.AreReceived);
         Assert.Equal(response.StartsWith('<') ? "" : "6 10",
             string.Join(' ', GameView.rateitLevels.Select(level => level.ToString(CultureInfo.InvariantCulture))));
     }

@@ -46,10 +46,10 @@ public sealed class ReminderTests : ScreenGame
     public void Switching_reminders_off_removes_all_of_them()
     {
         OpenHomeScreen();
-        Hero.Reminders.Update();
+        Online.Reminders.Update();
         Assert.Contains(400, Reminders.PlannedReminders.Keys);
-        Hero.Settings.AreRemindersOnState = false;
-        Hero.Reminders.Update();
+        Profile.Settings.AreRemindersOnState = false;
+        Online.Reminders.Update();
         Assert.Empty(Reminders.PlannedReminders);
     }
 

@@ -25,7 +25,7 @@ public sealed class PanelFileTests : TestGame
         Assert.All(panelWithoutComponents.FindAllInChildren<Text>(includeHidden: true), static text => Assert.NotNull(text.Value));
 
         // The panel classes find their widgets by name. Some of them need a hero, who isn't initialized here.
-        GameView.Hero = new SceneObject("hero") { IsActive = false }.Add<Hero>();
+        PelloranGame.Current = new SceneObject("hero") { IsActive = false }.Add<PelloranGame>();
         Exception? exception = Record.Exception(() =>
         {
             SceneObject completePanel = Panel.Load(panelName);

@@ -12,8 +12,8 @@ public sealed class EncounterTests : SmallTown
             Kind = collisionType, SizeAcrossStreet = 0.5f, SizeAlongStreet = collisionType == Pit ? 0.9f : 0.2f, Height = 0.1f,
         };
 
-    private static StreetObjectKind GetCollisionAt(Hero hero, float distance, bool isReversed = false, float laneOffset = 0) =>
-        hero.ObjectsAhead.FindReachedObject(distance, 0, laneOffset, isReversed, 60);
+    private static StreetObjectKind GetCollisionAt(PelloranGame game, float distance, bool isReversed = false, float laneOffset = 0) =>
+        game.Run.ObjectsAhead.FindReachedObject(distance, 0, laneOffset, isReversed, 60);
 
     [Theory]
     [InlineData(Ball, 16, Ball)]
@@ -26,12 +26,12 @@ public sealed class EncounterTests : SmallTown
     [InlineData(Pit, 19.9f, Pit)]
     public void Each_kind_of_object_affects_the_hero_within_its_own_range(StreetObjectKind collisionType, float heroDistance, StreetObjectKind expectedCollision)
     {
-        Hero hero = CreateTown("0,0 0,60");
-        hero.ObjectsAhead.Objects = [CreateStreetObject(20, collisionType, laneOffset: 0.4f)];
-        Assert.Equal(expectedCollision, GetCollisionAt(hero, heroDistance, laneOffset: 0.4f));
+        PelloranGame game = CreateTown("0,0 0,60");
+        game.Run.ObjectsAhead.Objects = [CreateStreetObject(20, collisionType, laneOffset: 0.4f)];
+        Assert.Equal(expectedCollision, GetCollisionAt(game, heroDistance, laneOffset: 0.4f));
 
-        hero.ObjectsAhead.Objects = [CreateStreetObject(40, collisionType, laneOffset: -0.4f)]; // the same object, approached from the other end
-        Assert.Equal(expectedCollision, GetCollisionAt(hero, heroDistance, isReversed: true, laneOffset: 0.4f));
+        game.Run.ObjectsAhead.Objects = [CreateStreetObject(40, collisionType, laneOffset: -0.4f)]; // the same object, approached from the other end
+        Assert.Equal(expectedCollision, GetCollisionAt(game, heroDistance, isReversed: true, laneOffset: 0.4f));
     }
 
     // "Before" and "after" are two consecutive frames.
@@ -42,12 +42,12 @@ public sealed class EncounterTests : SmallTown
     public void Hero_cannot_run_over_a_pit_in_a_long_frame(
         float distanceBefore, bool isFlyingBefore, float distanceAfter, bool isFlyingAfter, StreetObjectKind expectedCollision)
     {
-        Hero hero = CreateTown("0,0 0,60");
-        hero.ObjectsAhead.Objects = [CreateStreetObject(20, Pit)];
+        PelloranGame game = CreateTown("0,0 0,60");
+        game.Run.ObjectsAhead.Objects = [CreateStreetObject(20, Pit)];
         HeroAnimationControl.fjmpFeetPosFrPit = isFlyingBefore ? Constants.HeroHeight : 0;
-        Assert.Equal(Nothing, GetCollisionAt(hero, distanceBefore));
+        Assert.Equal(Nothing, GetCollisionAt(game, distanceBefore));
         HeroAnimationControl.fjmpFeetPosFrPit = isFlyingAfter ? Constants.HeroHeight : 0;
-        Assert.Equal(expectedCollision, GetCollisionAt(hero, distanceAfter));
+        Assert.Equal(expectedCollision, GetCollisionAt(game, distanceAfter));
     }
 
     [Theory]
@@ -56,35 +56,35 @@ public sealed class EncounterTests : SmallTown
     [InlineData(0.6f)]
     public void Missed_ball_counts_once_and_does_not_affect_the_next_kick(float stepLength)
     {
-        Hero hero = CreateTown("0,0 0,60");
-        hero.ChooseRunMode(RunMode.Mission);
-        hero.Mission.Type = MissionType.Challenge;
-        hero.Mission.ChallengeType = ChallengeType.Kick;
-        hero.ObjectsAhead.Objects = [CreateStreetObject(20, Ball), CreateStreetObject(20, Ball, laneOffset: 0.4f)];
+        PelloranGame game = CreateTown("0,0 0,60");
+        game.Run.ChooseRunMode(RunMode.Mission);
+        game.Run.Mission.Type = MissionType.Challenge;
+        game.Run.Mission.ChallengeType = ChallengeType.Kick;
+        game.Run.ObjectsAhead.Objects = [CreateStreetObject(20, Ball), CreateStreetObject(20, Ball, laneOffset: 0.4f)];
         for (float heroDistance = 14; heroDistance < 24; heroDistance += stepLength)
         {
-            GetCollisionAt(hero, heroDistance);
-            if (heroDistance > 21) Assert.True(hero.Kicks.IsBallInReach);
-            Hero.bKickWithinAnimRange = true;
+            GetCollisionAt(game, heroDistance);
+            if (heroDistance > 21) Assert.True(game.Run.Kicks.IsBallInReach);
+            PelloranGame.bKickWithinAnimRange = true;
         }
-        Assert.Equal(1, hero.MissionRun.PassedCount);
+        Assert.Equal(1, game.Run.MissionRun.PassedCount);
 
         // There is another ball at the same distance on the next street.
-        hero.ObjectsAhead.StreetIndex = 1;
-        hero.ObjectsAhead.Objects = [CreateStreetObject(20, Ball, streetIndex: 1)];
-        for (float heroDistance = 14; heroDistance < 24; heroDistance += stepLength) GetCollisionAt(hero, heroDistance);
-        Assert.Equal(2, hero.MissionRun.PassedCount);
+        game.Run.ObjectsAhead.StreetIndex = 1;
+        game.Run.ObjectsAhead.Objects = [CreateStreetObject(20, Ball, streetIndex: 1)];
+        for (float heroDistance = 14; heroDistance < 24; heroDistance += stepLength) GetCollisionAt(game, heroDistance);
+        Assert.Equal(2, game.Run.MissionRun.PassedCount);
     }
 
     [Fact]
     public void Items_side_by_side_count_as_one_opportunity()
     {
-        Hero hero = CreateTown("0,0 0,60");
-        hero.ChooseRunMode(RunMode.Mission);
-        hero.Mission.Type = MissionType.Collection;
-        hero.ObjectsAhead.Objects = [CreateItem(20, -0.4f), CreateItem(20, 0.4f), CreateItem(23, 0)];
-        for (float heroDistance = 14; heroDistance < 30; heroDistance += 0.4f) GetCollisionAt(hero, heroDistance);
-        Assert.Equal(2, hero.MissionRun.PassedCount);
+        PelloranGame game = CreateTown("0,0 0,60");
+        game.Run.ChooseRunMode(RunMode.Mission);
+        game.Run.Mission.Type = MissionType.Collection;
+        game.Run.ObjectsAhead.Objects = [CreateItem(20, -0.4f), CreateItem(20, 0.4f), CreateItem(23, 0)];
+        for (float heroDistance = 14; heroDistance < 30; heroDistance += 0.4f) GetCollisionAt(game, heroDistance);
+        Assert.Equal(2, game.Run.MissionRun.PassedCount);
 
         static StreetObject CreateItem(float distance, float laneOffset) =>
             new(1, 0, distance, laneOffset) { Kind = MissionItem, SizeAlongStreet = 0.25f };

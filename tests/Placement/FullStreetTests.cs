@@ -21,19 +21,19 @@ public sealed class FullStreetTests : TownGame
     {
         OpenHomeScreen();
         StartRun(levelWithAllObjects);
-        var bot = new SkilledBot(Hero);
+        var bot = new SkilledBot(Game);
         for (int frameIndex = 0; frameIndex < 60 * 60 * 3; frameIndex++)
         {
-            RunnerPath pathInfo = Hero.HeroPath;
+            RunnerPath pathInfo = Hero.Path;
             pathInfo.Speed = pathInfo.BaseSpeed = speed;
             GameView.nHealth_hero = HeroEnergy = 1;
-            Hero.CurrentRun.IsMissionWonState = false;
+            Run.CurrentRun.IsMissionWonState = false;
             bot.PlayFrame();
             StepFrames();
-            Assert.False(Hero.IsRunOver,
-                $"the hero fell on street {pathInfo.CurrentStreetIndex}, {pathInfo.DistanceOnStreet:f1} after its start, in lane {Hero.Lanes.LaneOffset:f1}");
+            Assert.False(Run.IsOver,
+                $"the hero fell on street {pathInfo.CurrentStreetIndex}, {pathInfo.DistanceOnStreet:f1} after its start, in lane {Run.Lanes.LaneOffset:f1}");
         }
-        Assert.True(Hero.HeroPath.DistanceRun > 400, "the hero stands still");
+        Assert.True(Hero.Path.DistanceRun > 400, "the hero stands still");
     }
 
     [Fact]
@@ -45,10 +45,10 @@ public sealed class FullStreetTests : TownGame
 
         float[] GetSpinSpeeds()
         {
-            Hero.ShownPickups.HideMissionItems();
-            Hero.ShownPickups.ShowMissionItems(coins);
-            Hero.ShownPickups.VaryMissionCoinRotation();
-            return [.. Hero.ShownPickups.MissionItems.Select(static coin => coin.Get<PickupRotation>()!.RotateSpeed)];
+            Town.ShownPickups.HideMissionItems();
+            Town.ShownPickups.ShowMissionItems(coins);
+            Town.ShownPickups.VaryMissionCoinRotation();
+            return [.. Town.ShownPickups.MissionItems.Select(static coin => coin.Get<PickupRotation>()!.RotateSpeed)];
         }
     }
 }

@@ -12,27 +12,27 @@ public sealed class RaceStreetsTests : TownGame
     private static List<string> GetStreetsOfRace(float speed, float frameSeconds, int levelIndex, bool collectsItems, HashSet<string> attackers)
     {
         OpenHomeScreen();
-        Hero.RandomState = new(collectsItems ? 1 : 2); // each racer has his own random numbers
+        Game.RandomState = new(collectsItems ? 1 : 2); // each racer has his own random numbers
         GameView.CurrentRace.bMultiPlayerMode = true;
         GameView.RandomNumbers.SeedRace(RoomSeed);
-        Hero.StartMissionWithoutDialog(levelIndex);
-        Hero.RaceRun.PrepareDisplay();
-        Assert.True(Hero.IsInRace);
+        Game.StartMissionWithoutDialog(levelIndex);
+        Run.RaceRun.PrepareDisplay();
+        Assert.True(Game.Run.IsRace);
         if (!collectsItems) Hero.Model.FindChild("Body")!.Get<Body>()!.Remove();
-        var bot = new RecordingBot(Hero, RoomSeed);
-        RunnerPath pathInfo = Hero.HeroPath;
+        var bot = new RecordingBot(Game, RoomSeed);
+        RunnerPath pathInfo = Hero.Path;
         while (pathInfo.DistanceRun < 700)
         {
             pathInfo.Speed = pathInfo.BaseSpeed = speed;
             GameView.nHealth_hero = HeroEnergy = 1;
-            Hero.CurrentRun.IsMissionWonState = false;
-            Hero.PowerUps.Shield.IsActiveState = true;
+            Run.CurrentRun.IsMissionWonState = false;
+            Run.PowerUps.Shield.IsActiveState = true;
             bot.PlayFrame();
             Frame.Step(frameSeconds);
-            Assert.False(Hero.IsRunOver);
+            Assert.False(Run.IsOver);
             bot.RecordNewObjects();
-            Hero.SpawnChances.Attacker = 100;
-            if (Hero.Attackers.Current is { } attacker) attackers.Add($"{Hero.surprisePlayerId} on street {attacker.StartStreetIndex}");
+            Run.SpawnChances.Attacker = 100;
+            if (Town.Attackers.Current is { } attacker) attackers.Add($"{Game.surprisePlayerId} on street {attacker.StartStreetIndex}");
         }
         return bot.StreetRecords;
     }

@@ -10,17 +10,17 @@ public abstract class SmallTown : TestGame
     /// Creates streets, with the hero on the first one. The second street
     /// continues it. The third begins where the second ends, and is run backwards.
     /// </summary>
-    protected static Hero CreateTown(params string[] waypointTexts)
+    protected static PelloranGame CreateTown(params string[] waypointTexts)
     {
         GameTables.Load();
-        var hero = new Hero { player = new("hero") };
-        hero.UseMission(new());
-        GameView.Hero = hero;
+        var hero = new PelloranGame { player = new("hero") };
+        hero.Run.UseMission(new());
+        PelloranGame.Current = hero;
         QEL_Constants.nUpgrade_CurState = new int[9];
         QEL_Constants.Multiplier_Ball = 1;
         QEL_Constants.Multiplier_Bottle = 1;
         hero.HeroPathState = Streets.Create(waypointTexts);
-        hero.SpawnChances.UpdateWeights();
+        hero.Run.SpawnChances.UpdateWeights();
         return hero;
     }
 }

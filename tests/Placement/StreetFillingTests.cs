@@ -7,21 +7,21 @@ namespace Tests.Placement;
 /// <summary>Checks how the streets ahead of the hero are filled.</summary>
 public sealed class StreetFillingTests : SmallTown
 {
-    private static Hero CreateStreets(int seed, bool isReversed)
+    private static PelloranGame CreateStreets(int seed, bool isReversed)
     {
         // The next street continues the first one. Its waypoints are stored in the hero's direction or in the opposite one.
-        Hero hero = CreateTown("0,0 0,60", isReversed ? "0,163 0,120 0,63" : "0,63 0,120 0,163");
-        hero.RandomState = new(seed);
-        hero.HeroPath.EnterStreet(0, 0);
-        hero.StreetFiller.TakeStep(PlacementStep.EnterStreet);
-        Assert.Equal([1], hero.HeroPath.nAdjPIDs);
-        return hero;
+        PelloranGame game = CreateTown("0,0 0,60", isReversed ? "0,163 0,120 0,63" : "0,63 0,120 0,163");
+        game.RandomState = new(seed);
+        game.Hero.Path.EnterStreet(0, 0);
+        game.Run.StreetFiller.TakeStep(PlacementStep.EnterStreet);
+        Assert.Equal([1], game.Hero.Path.nAdjPIDs);
+        return game;
     }
 
-    private static void PlaceObstacles(Hero hero)
+    private static void PlaceObstacles(PelloranGame game)
     {
-        hero.StreetFiller.TakeStep(PlacementStep.RemoveObstacles);
-        hero.StreetFiller.TakeStep(PlacementStep.PlaceObstacles);
+        game.Run.StreetFiller.TakeStep(PlacementStep.RemoveObstacles);
+        game.Run.StreetFiller.TakeStep(PlacementStep.PlaceObstacles);
     }
 
     [Theory]
@@ -31,15 +31,15 @@ public sealed class StreetFillingTests : SmallTown
     {
         for (int seed = 0; seed < 200; seed++)
         {
-            Hero hero = CreateStreets(seed, isReversed);
-            hero.SpawnChances.Obstacle = 30 + seed % 70;
-            hero.PlacedObjects.PlacedSites.Add(new(0, 1, 30 + seed % 40, 0)
+            PelloranGame game = CreateStreets(seed, isReversed);
+            game.Run.SpawnChances.Obstacle = 30 + seed % 70;
+            game.Run.PlacedObjects.PlacedSites.Add(new(0, 1, 30 + seed % 40, 0)
             {
                 Kind = Pit, SizeAlongStreet = 0.9f, SizeAcrossStreet = 1.4f, MinGap = 3.6f,
             });
-            PlaceObstacles(hero);
+            PlaceObstacles(game);
 
-            float[] distances = [.. hero.PlacedObjects.GetObjectsOnStreet(1).Where(IsObstacle).Select(static obstacle => obstacle.DistanceFromStart).Distinct().Order()];
+            float[] distances = [.. game.Run.PlacedObjects.GetObjectsOnStreet(1).Where(IsObstacle).Select(static obstacle => obstacle.DistanceFromStart).Distinct().Order()];
             Assert.True(distances.Length > 3, $"seed {seed}: {distances.Length} rows on 100 units");
             foreach ((float previous, float next) in distances.Zip(distances.Skip(1)))
                 Assert.True(next - previous >= ObstaclePlacer.MinPassableGap, $"seed {seed}: {previous} and {next}");
@@ -55,10 +55,10 @@ public sealed class StreetFillingTests : SmallTown
     [InlineData(31)]
     public void No_pit_opens_near_an_obstacle(float pitDistance)
     {
-        Hero hero = CreateStreets(3, false);
+        PelloranGame game = CreateStreets(3, false);
         ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!;
-        hero.PlacedObjects.Obstacles.Add(hurdleRow.CreateStreetObject(1, 30, 0, default, hurdleRow.MinGapToNextObject, 0));
-        Assert.True(Sites.IsTooCloseToObject(hero.PlacedObjects, new(0, 1, pitDistance, 0) { SizeAlongStreet = 0.9f, MinGap = 3.6f }));
+        game.Run.PlacedObjects.Obstacles.Add(hurdleRow.CreateStreetObject(1, 30, 0, default, hurdleRow.MinGapToNextObject, 0));
+        Assert.True(Sites.IsTooCloseToObject(game.Run.PlacedObjects, new(0, 1, pitDistance, 0) { SizeAlongStreet = 0.9f, MinGap = 3.6f }));
     }
 
     [Theory]
@@ -69,11 +69,11 @@ public sealed class StreetFillingTests : SmallTown
     [InlineData(20, "12 pattern", "6 14.75")]
     public void Power_ups_and_attackers_have_room_between_other_objects(float streetLength, string obstacle, string expectedDistances)
     {
-        Hero hero = CreateTown(FormattableString.Invariant($"0,0 0,{streetLength}"));
+        PelloranGame game = CreateTown(FormattableString.Invariant($"0,0 0,{streetLength}"));
         string[] words = obstacle.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (words.Length > 0) hero.PlacedObjects.Obstacles.Add(new(1, 0, float.Parse(words[0], CultureInfo.InvariantCulture), 0) { SizeAlongStreet = 1.5f, MinGap = 4 });
-        if (words.Length > 1) hero.PlacedObjects.Patterns.Add(new(0, 1, [], 2, 10, 12));
-        Assert.Equal(expectedDistances, string.Join(' ', hero.PlacedObjects.FindFreePlaces(0, sizeAlongStreet: 1, gap: 2, maxFailedTries: 50)
+        if (words.Length > 0) game.Run.PlacedObjects.Obstacles.Add(new(1, 0, float.Parse(words[0], CultureInfo.InvariantCulture), 0) { SizeAlongStreet = 1.5f, MinGap = 4 });
+        if (words.Length > 1) game.Run.PlacedObjects.Patterns.Add(new(0, 1, [], 2, 10, 12));
+        Assert.Equal(expectedDistances, string.Join(' ', game.Run.PlacedObjects.FindFreePlaces(0, sizeAlongStreet: 1, gap: 2, maxFailedTries: 50)
             .Select(static place => place.Distance.ToString(CultureInfo.InvariantCulture))));
     }
 
@@ -81,25 +81,25 @@ public sealed class StreetFillingTests : SmallTown
     [Fact]
     public void Random_choice_ends_if_no_object_is_possible()
     {
-        Hero hero = CreateTown("0,0 0,60");
+        PelloranGame game = CreateTown("0,0 0,60");
         Assert.Equal(-1, RandomStreams.NextSmallNumber(0));
-        Assert.Equal(-1, hero.HeroPath.DynObjSeletion(0, [.. ObjectTable.Current.Rows.Select(row => row.Index)]));
-        hero.HeroPath.LocationTypes[0] = (LocationType)9; // no object is allowed there
-        Assert.Equal(-1, hero.HeroPath.DynObjSeletion(0, []));
+        Assert.Equal(-1, game.Hero.Path.DynObjSeletion(0, [.. ObjectTable.Current.Rows.Select(row => row.Index)]));
+        game.Hero.Path.LocationTypes[0] = (LocationType)9; // no object is allowed there
+        Assert.Equal(-1, game.Hero.Path.DynObjSeletion(0, []));
     }
 
     [Fact]
     public void Coins_lead_over_low_obstacles_and_around_high_ones()
     {
-        Hero hero = CreateStreets(3, false);
-        hero.SpawnChances.Coin = 1000;
+        PelloranGame game = CreateStreets(3, false);
+        game.Run.SpawnChances.Coin = 1000;
         ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!, wallRow = ObjectTable.Current.FindById(607)!;
-        hero.PlacedObjects.Obstacles.AddRange([hurdleRow.CreateStreetObject(1, 20, 0, default, hurdleRow.MinGapToNextObject, 0),
+        game.Run.PlacedObjects.Obstacles.AddRange([hurdleRow.CreateStreetObject(1, 20, 0, default, hurdleRow.MinGapToNextObject, 0),
             wallRow.CreateStreetObject(1, 60, 0, default, wallRow.MinGapToNextObject, 0)]);
-        for (int attempt = 0; attempt < 40; attempt++) hero.StreetFiller.PlaceCoins([1], false);
+        for (int attempt = 0; attempt < 40; attempt++) game.Run.StreetFiller.PlaceCoins([1], false);
 
-        Assert.Equal(0.295f, hero.PlacedObjects.Coins.Where(static coin => MathF.Abs(coin.DistanceFromStart - 20) < 0.3f).Max(static coin =>
+        Assert.Equal(0.295f, game.Run.PlacedObjects.Coins.Where(static coin => MathF.Abs(coin.DistanceFromStart - 20) < 0.3f).Max(static coin =>
             coin.Position.Y), 0.01f);
-        Assert.DoesNotContain(hero.PlacedObjects.Coins, static coin => MathF.Abs(coin.DistanceFromStart - 60) < 0.3f && MathF.Abs(coin.LaneOffset) < 0.2f);
+        Assert.DoesNotContain(game.Run.PlacedObjects.Coins, static coin => MathF.Abs(coin.DistanceFromStart - 60) < 0.3f && MathF.Abs(coin.LaneOffset) < 0.2f);
     }
 }

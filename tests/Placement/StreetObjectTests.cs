@@ -106,7 +106,7 @@ public sealed class StreetObjectTests : TestGame
     {
         CreateObject(prefabPath);
         StepFrames(2);
-        Assert.Null(Game.GameView.Hero);
+        Assert.Null(Game.PelloranGame.Current);
     }
 
     [Fact]

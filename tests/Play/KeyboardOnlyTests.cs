@@ -53,16 +53,16 @@ public sealed class KeyboardOnlyTests : ScreenGame
     private static void OpenRunResult(RunMode runMode, GameScreen resultScreen)
     {
         HideHomeScreen();
-        Hero.ChooseRunMode(runMode);
-        Hero.LevelIndexState = 5;
-        Hero.DailyChallenges.StopPlaying();
+        Run.ChooseRunMode(runMode);
+        Game.LevelIndexState = 5;
+        Levels.DailyChallenges.StopPlaying();
         GameView.ChangeScreen(resultScreen);
     }
 
     private static void StartMission()
     {
         HideHomeScreen();
-        Hero.StartMissionWithoutDialog(5);
+        Game.StartMissionWithoutDialog(5);
         StepSeconds(1);
     }
 

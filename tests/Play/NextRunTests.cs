@@ -37,7 +37,7 @@ public sealed class NextRunTests : ScreenGame
         PlayerFiles.FolderPath = Directory.CreateDirectory(folderAfterRuns).FullName;
         OpenGame();
         UnlockLevel(41);
-        Hero.nTutorial = 1;
+        Game.nTutorial = 1;
         WinMission();
         LoseChase();
         LeaveRace();
@@ -71,7 +71,7 @@ public sealed class NextRunTests : ScreenGame
         Server.SetCurrent("http://localhost", "", isLocal: true);
         OpenHomeScreen();
         GamePlatform.IsSignedIn = true;
-        Hero.UnlockedFeatures.Races.MarkAsAnnounced();
+        Profile.UnlockedFeatures.Races.MarkAsAnnounced();
     }
 
     // ---- The runs before the compared run
@@ -87,7 +87,7 @@ public sealed class NextRunTests : ScreenGame
     {
         BeginRun("chase", 0);
         Play(20);
-        Hero.Falls.LoseRunByFall(HeroFallKind.Bumping);
+        Run.Falls.LoseRunByFall(HeroFallKind.Bumping);
         Play(20, static () => GameView.CurrentScreen == GameOver);
         GoHome();
     }
@@ -99,7 +99,7 @@ public sealed class NextRunTests : ScreenGame
         TapWidget("MultiPlayerBtn");
         Play(1);
         TapWidget("PLAY_Btn");
-        Play(60, static () => Hero.IsInRace && GameView.CurrentScreen == InRun);
+        Play(60, static () => Game.Run.IsRace && GameView.CurrentScreen == InRun);
         Play(6);
         PressKey(Key.Back);
         Play(1);
@@ -127,7 +127,7 @@ public sealed class NextRunTests : ScreenGame
             Play(1);
         }
         Play(2);
-        Assert.Equal((Home, false), (GameView.CurrentScreen, Hero.HasRunStarted));
+        Assert.Equal((Home, false), (GameView.CurrentScreen, Run.HasStarted));
     }
 
     // ---- The compared run
@@ -135,8 +135,8 @@ public sealed class NextRunTests : ScreenGame
     private static void BeginRun(string runKind, int level)
     {
         HideHomeScreen();
-        Hero.DailyChallenges.StopPlaying();
-        if (runKind == "daily" && Hero.DailyChallenges.TryLoadIfUnlocked()) Hero.DailyChallenges.BeginPlaying(level);
+        Levels.DailyChallenges.StopPlaying();
+        if (runKind == "daily" && Levels.DailyChallenges.TryLoadIfUnlocked()) Levels.DailyChallenges.BeginPlaying(level);
         if (runKind == "race")
         {
             GameView.RaceManager.Lobby.Open();
@@ -149,7 +149,7 @@ public sealed class NextRunTests : ScreenGame
 
     private void Play(double seconds, Func<bool>? isFinished = null, Action? onFrame = null)
     {
-        var bot = new SkilledBot(Hero);
+        var bot = new SkilledBot(Game);
         for (int frame = 0; frame < seconds / FrameSeconds && isFinished?.Invoke() != true; frame++)
         {
             foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
@@ -162,7 +162,7 @@ public sealed class NextRunTests : ScreenGame
 
     private List<string[]> RecordRun(string runKind, int level)
     {
-        Hero.RandomState = new(7);
+        Game.RandomState = new(7);
         List<string[]> frames = [];
         BeginRun(runKind, level);
         Play(MaxRecordedSeconds, static () => GameView.CurrentScreen is MissionWon or GameOver, RecordFrame);
@@ -183,7 +183,7 @@ public sealed class NextRunTests : ScreenGame
     {
         Animator animator = Hero.AnimationControl.Animator!;
         Camera camera = Camera.Main!;
-        return FormatInvariant($"{GameView.CurrentScreen} {Hero.Phase}: {Hero.Model.Position:0.000} {animator.CurrentStateName} {animator.StateProgress:0.00} {animator.Speed:0.00}, seen from {camera.Object.Position:0.00} {camera.FieldOfView:0}; {Wallet.CoinBalance} coins, {Hero.RunScore.Points} points");
+        return FormatInvariant($"{GameView.CurrentScreen} {Run.Phase}: {Hero.Model.Position:0.000} {animator.CurrentStateName} {animator.StateProgress:0.00} {animator.Speed:0.00}, seen from {camera.Object.Position:0.00} {camera.FieldOfView:0}; {Wallet.CoinBalance} coins, {Run.Score.Points} points");
     }
 
     private static IEnumerable<string> DescribeSounds() =>

@@ -33,8 +33,8 @@ public sealed class RestlessTests : ScreenGame
     private static int[] OwnedAmounts =>
     [
         Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), GameView.Map.GetUnlockedLevel(),
-        .. Hero.Upgrades.Levels, .. GameView.ready_character_idx, Hero.WheelSpins.Count,
-        .. Hero.Robbers.Statistics.Select(static robber => robber.CatchCount),
+        .. Profile.Upgrades.Levels, .. GameView.ready_character_idx, Profile.WheelSpins.Count,
+        .. Town.Robbers.Statistics.Select(static robber => robber.CatchCount),
     ];
 
     [Theory]
@@ -118,7 +118,7 @@ public sealed class RestlessTests : ScreenGame
 
     private static void UnlockLevelsAndAddMoney(int seed)
     {
-        Hero.nTutorial = 1;
+        Game.nTutorial = 1;
         UnlockLevel(11 + seed % 90);
         Wallet.Add(Currency.Coin, 100_000);
         Wallet.Add(Currency.Key, 50);
@@ -140,7 +140,7 @@ public sealed class RestlessTests : ScreenGame
         if (choice == 1) RunStarter.StartChase();
         else if (choice == 2) RunStarter.StartMission(random.Next(0, 60));
         // The child rarely reaches the end of a run, so a good player plays it up to the result.
-        else new SkilledBot(Hero, random.Next(0, 100)).TryWinLevel(GameView.Map.GetUnlockedLevel() - 1, StepAndCheck);
+        else new SkilledBot(Game, random.Next(0, 100)).TryWinLevel(GameView.Map.GetUnlockedLevel() - 1, StepAndCheck);
     }
 
     private void StartRace()
@@ -151,7 +151,7 @@ public sealed class RestlessTests : ScreenGame
             if (Scene.Find("SignInAlert") is not null) PressKey(Key.Back);
             StepSeconds(0.5);
         }
-        for (double latestStart = Clock.RealTime + MaxSearchSeconds; Clock.RealTime < latestStart && !Hero.IsInRace;)
+        for (double latestStart = Clock.RealTime + MaxSearchSeconds; Clock.RealTime < latestStart && !Game.Run.IsRace;)
             StepAndCheck(); // the child would press Cancel
     }
 
@@ -192,9 +192,9 @@ public sealed class RestlessTests : ScreenGame
     private void CheckMusic()
     {
         // The dialog before a mission has no music.
-        bool mayBeSilent = App.IsInBackground || FullScreenCover.IsShown || Hero.IsRunPaused || !Hero.Settings.IsMusicOn
+        bool mayBeSilent = App.IsInBackground || FullScreenCover.IsShown || Game.Run.IsPaused || !Profile.Settings.IsMusicOn
             || GameView.CurrentScreen == MissionInfo;
-        silentSeconds = mayBeSilent || Hero.Music.Source.IsPlaying ? 0 : silentSeconds + FrameSeconds;
+        silentSeconds = mayBeSilent || Sounds.Music.Source.IsPlaying ? 0 : silentSeconds + FrameSeconds;
         AssertHolds(silentSeconds < MaxSilentSeconds, "the music doesn't play");
     }
 
@@ -216,17 +216,17 @@ public sealed class RestlessTests : ScreenGame
     // Counts how often a run pays. The result shows the coins of the run, or twice as many after a video.
     private void CountRunPayments(int addedCoins)
     {
-        if (Hero.Phase is RunPhase.MissionDialog or RunPhase.Robbery or RunPhase.Running) runPaymentCount = videoPaymentCount = 0;
+        if (Run.Phase is RunPhase.MissionDialog or RunPhase.Robbery or RunPhase.Running) runPaymentCount = videoPaymentCount = 0;
         if (addedCoins == 0 || !GameView.CurrentScreenProperties.IsRunResult) return;
-        if (addedCoins == Hero.RunScore.CoinCount) runPaymentCount++;
-        else if (2 * addedCoins == Hero.RunScore.CoinCount) videoPaymentCount++;
+        if (addedCoins == Run.Score.CoinCount) runPaymentCount++;
+        else if (2 * addedCoins == Run.Score.CoinCount) videoPaymentCount++;
         AssertHolds(runPaymentCount <= 1 && videoPaymentCount <= 1, $"a run pays its {addedCoins} coins again");
     }
 
     private void KillAndRestartGame()
     {
         int[] ownedBefore = OwnedAmounts;
-        bool mayGain = GameView.LuckyWheel.IsOpen || Hero.WheelSpins.Count < 1 || server is not null;
+        bool mayGain = GameView.LuckyWheel.IsOpen || Profile.WheelSpins.Count < 1 || server is not null;
         server?.IsReliable = true;
         Start.ResetGame();
         StartGame();
@@ -238,8 +238,8 @@ public sealed class RestlessTests : ScreenGame
         if (server is null) return;
 
         StepSeconds(5);
-        AssertHolds(Hero.Outbox is { GiftReceiverIds: [], AskedFriendIds: [], ClaimedGiftSenderIds: [], RemovedFriendIds: [] },
-            $"changes to the list of friends haven't arrived: {Hero.Outbox.Serialize()}");
+        AssertHolds(Online.Outbox is { GiftReceiverIds: [], AskedFriendIds: [], ClaimedGiftSenderIds: [], RemovedFriendIds: [] },
+            $"changes to the list of friends haven't arrived: {Online.Outbox.Serialize()}");
         server.IsReliable = false;
     }
 

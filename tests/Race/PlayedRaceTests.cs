@@ -34,9 +34,9 @@ public sealed class PlayedRaceTests : RaceGame
         Screen.SetSize(width, height);
         PrepareRace(3, level, raceSeconds: 25);
         int coinsBefore = Wallet.CoinBalance;
-        Hero.Records.ThrowHitCountState = 40;
+        Profile.Records.ThrowHitCountState = 40;
         StartSearch();
-        PlayRace(60, static () => Hero.IsInRace);
+        PlayRace(60, static () => Game.Run.IsRace);
         Assert.Equal(4, RaceManager.Racers.Count);
         Assert.Equal(2, RaceManager.Lobby.FreeRacesLeft); // the first three races cost nothing
 
@@ -50,7 +50,7 @@ public sealed class PlayedRaceTests : RaceGame
         float figureHeight = figure.GetWidget<Widget>("Head").GetScreenPosition().Y - figure.GetWidget<Widget>("Feet").GetScreenPosition().Y;
         Assert.True(figureHeight > 0.3f * height && GameView.ResultFigures.HeroFigure!.IsVisible,
             "the hero must stand beside the result");
-        Assert.True(Hero.Records.ThrowHitCount >= 40, "the count of hits for the badges was reset");
+        Assert.True(Profile.Records.ThrowHitCount >= 40, "the count of hits for the badges was reset");
 
         Screen.FitToWindow(1.6f);
         PlayRace(0.5);
@@ -86,10 +86,10 @@ public sealed class PlayedRaceTests : RaceGame
         PressKey(Key.Enter);
         PlayRace(1);
         PressKey(Key.Enter); // an impatient press, which must not cancel the search
-        PlayRace(60, static () => Hero.IsInRace && IsOnScreen(InRun));
+        PlayRace(60, static () => Game.Run.IsRace && IsOnScreen(InRun));
         PlayRace(2);
         PressKeys(Key.Back, Key.Enter); // the player stays in the race
-        Assert.True(Hero.IsInRace && IsOnScreen(InRun));
+        Assert.True(Game.Run.IsRace && IsOnScreen(InRun));
         PlayRace(40, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         const int LeagueReward = 200, EntryFee = 100;
@@ -122,12 +122,12 @@ public sealed class PlayedRaceTests : RaceGame
     {
         StartRace(1, 9, raceSeconds: 25);
         int livesBefore = Wallet.GetAmount(Currency.Life);
-        float distanceBefore = Hero.HeroPath.DistanceRun;
+        float distanceBefore = Hero.Path.DistanceRun;
         App.NotifyEnteredBackground();
         PlayRace(3);
         Assert.True(App.IsInBackground && IsOnScreen(InRun));
         Assert.Equal(livesBefore, Wallet.GetAmount(Currency.Life));
-        Assert.True(Hero.HeroPath.DistanceRun > distanceBefore + 3);
+        Assert.True(Hero.Path.DistanceRun > distanceBefore + 3);
         PlayRace(40, static () => IsOnScreen(RaceOver));
         PlayRace(40, static () => RaceManager.Completion.HasRaceEnded);
         PlayRace(2);
@@ -146,7 +146,7 @@ public sealed class PlayedRaceTests : RaceGame
     {
         PrepareRace(2, 7, raceSeconds: 25);
         StartSearch();
-        PlayRace(60, static () => Hero.IsInRace);
+        PlayRace(60, static () => Game.Run.IsRace);
         RaceController.QuitToLobby();
         PlayRace(2);
         RoomPlayer quitter = Opponents[0].Racers.Single(static racer => !racer.GetName().StartsWith("Rival", StringComparison.Ordinal));
@@ -171,7 +171,7 @@ public sealed class PlayedRaceTests : RaceGame
     {
         StartRace(1, 9, raceSeconds: 25);
         Wallet.KeyBalance = 5;
-        Hero.Falls.LoseRunByFall(HeroFallKind.Down);
+        Run.Falls.LoseRunByFall(HeroFallKind.Down);
         PlayRace(5, static () => IsOnScreen(Revive));
         if (fellIntoPit)
         {
@@ -204,7 +204,7 @@ public sealed class PlayedRaceTests : RaceGame
     {
         StartRace(1, 9, raceSeconds: 15);
         PlayRace(20, () => GetSecondsLeft() < secondsLeftAtQuestion);
-        if (cause == "fall") Hero.Falls.LoseRunByFall(HeroFallKind.Down);
+        if (cause == "fall") Run.Falls.LoseRunByFall(HeroFallKind.Down);
         else PressKey(Key.Back);
         PlayRace(3, static () => IsQuestionOpen());
         PlayRace(10, () => GetSecondsLeft() < secondsLeftAtClosing);
@@ -232,7 +232,7 @@ public sealed class PlayedRaceTests : RaceGame
     public void Coins_picked_up_in_a_race_are_kept_when_the_game_is_closed()
     {
         StartRace(1, 9, raceSeconds: 25);
-        Hero.RunScore.CurrentCoinCount = 30;
+        Run.Score.CurrentCoinCount = 30;
         int coinsBefore = Wallet.CoinBalance;
         CloseGame();
         Assert.Equal(coinsBefore + 30, SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0));
@@ -248,7 +248,7 @@ public sealed class PlayedRaceTests : RaceGame
         GameView.RaceManager.Lobby.Open();
         GameView.TestRaceLevel = raceLevel;
         RaceManager.StartTestRace();
-        while (!IsOnScreen(InRun) || !Hero.IsRunActive) StepFrames();
+        while (!IsOnScreen(InRun) || !Run.IsActive) StepFrames();
         StepSeconds(1);
         long[] allocatedBytes = new long[120];
         for (int frame = 0; frame < allocatedBytes.Length; frame++)
@@ -258,7 +258,7 @@ public sealed class PlayedRaceTests : RaceGame
             allocatedBytes[frame] = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
         }
         Array.Sort(allocatedBytes);
-        Assert.Equal((true, InRun), (Hero.IsInRace, GameView.CurrentScreen));
+        Assert.Equal((true, InRun), (Game.Run.IsRace, GameView.CurrentScreen));
         Assert.Equal(0, allocatedBytes[allocatedBytes.Length / 2]);
     }
 }

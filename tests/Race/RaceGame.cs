@@ -23,7 +23,7 @@ public abstract class RaceGame : ScreenGame
         Server.SetCurrent("http://localhost", "", isLocal: true);
         OpenHomeScreen();
         GamePlatform.IsSignedIn = true;
-        Hero.UnlockedFeatures.Races.MarkAsAnnounced();
+        Profile.UnlockedFeatures.Races.MarkAsAnnounced();
         UnlockLevel(10);
         RaceManager.CurrentRace.nMaxPlayerProb = [100, 0, 0];
         for (int i = 0; i < opponentCount; i++) Opponents.Add(new(RoomService, new Random(i), 8, raceSeconds, $"Rival {i}") { Level = raceLevel });
@@ -47,18 +47,18 @@ public abstract class RaceGame : ScreenGame
     {
         PrepareRace(opponentCount, raceLevel, raceSeconds);
         StartSearch();
-        PlayRace(60, static () => Hero.IsInRace && IsOnScreen(InRun));
+        PlayRace(60, static () => Game.Run.IsRace && IsOnScreen(InRun));
     }
 
     /// <summary>Plays for some seconds or until a condition is met, and checks that no text on the screen is cut off.</summary>
     protected void PlayRace(double seconds, Func<bool>? isFinished = null)
     {
-        var bot = new SkilledBot(Hero);
+        var bot = new SkilledBot(Game);
         double nextTextCheck = 0;
         for (double endTime = Clock.RealTime + seconds; Clock.RealTime < endTime && isFinished?.Invoke() != true;)
         {
             foreach (SimulatedRacer opponent in Opponents) opponent.AdvanceRaceTo(Clock.RealTime);
-            if (Hero.IsRunActive) bot.PlayFrame();
+            if (Run.IsActive) bot.PlayFrame();
             StepFrames();
             if (Clock.RealTime < nextTextCheck) continue;
             nextTextCheck = Clock.RealTime + 0.5;
@@ -70,7 +70,7 @@ public abstract class RaceGame : ScreenGame
 
     /// <summary>Whether the race is over and its result is about to appear.</summary>
     protected static bool IsTimeUp() =>
-        Hero.RaceRun.IsResultPending;
+        Run.RaceRun.IsResultPending;
 
     /// <summary>The player's connection to the race rooms, which a test can interrupt.</summary>
     private protected sealed class InterruptibleRooms(IRoomService rooms) : IRoomService

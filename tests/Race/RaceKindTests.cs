@@ -28,12 +28,12 @@ public sealed class RaceKindTests : ScreenGame
         OpenHomeScreen();
         GameView.CurrentRace.bMultiPlayerMode = true;
         GameView.RandomNumbers.SeedRace(4);
-        Hero.StartMissionWithoutDialog(10);
-        Hero.RaceRun.PrepareDisplay();
-        Hero.Mission.RaceWords = ["BOOK", "", "", "", ""];
-        Hero.WordMission.CurrentLetters = WordLetters.CreateLetters("BOOK", true);
+        Game.StartMissionWithoutDialog(10);
+        Run.RaceRun.PrepareDisplay();
+        Run.Mission.RaceWords = ["BOOK", "", "", "", ""];
+        Run.WordMission.CurrentLetters = WordLetters.CreateLetters("BOOK", true);
         GameView.RaceManager.Display.ShowWords();
-        Assert.Equal([true, true, false, true, true, false], "OOOKBK".Select(static letter => Hero.RaceRun.TryAddLetter(letter, default)));
+        Assert.Equal([true, true, false, true, true, false], "OOOKBK".Select(static letter => Run.RaceRun.TryAddLetter(letter, default)));
     }
 
     [Theory]
@@ -61,10 +61,10 @@ public sealed class RaceKindTests : ScreenGame
     private static string GetTask(int level, int roomSeed)
     {
         GameView.RandomNumbers.SeedRace(roomSeed);
-        if (GameView.Hero.RaceRun.GetMissionType(level) == MissionType.ChaseRace) return "ChaseRace";
-        Hero.LevelIndexState = level;
-        Hero.RaceRun.CreateMissionForRaceLevel();
-        Mission mission = Hero.Mission;
+        if (PelloranGame.Current.Run.RaceRun.GetMissionType(level) == MissionType.ChaseRace) return "ChaseRace";
+        Game.LevelIndexState = level;
+        Run.RaceRun.CreateMissionForRaceLevel();
+        Mission mission = Run.Mission;
         return mission.Type switch
         {
             MissionType.Challenge => $"{mission.ChallengeType}",

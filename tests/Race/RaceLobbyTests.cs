@@ -200,7 +200,7 @@ public sealed class RaceLobbyTests : RaceGame
         StartSearch();
         PlayRace(10, static () => RaceConnection.RoomClient.IsInRoom);
         Opponents.Add(new(RoomService, new Random(1), 8, 10));
-        PlayRace(20, static () => Hero.IsInRace);
+        PlayRace(20, static () => Game.Run.IsRace);
         Assert.Equal(2, RaceManager.Racers.Count);
     }
 

@@ -16,7 +16,7 @@ public sealed class RaceResultTests : RaceGame
         PrepareRace(1, 9, raceSeconds: 10);
         Opponents[0].RoomClient.LocalPlayer.SetGlobalRank(1);
         StartSearch();
-        PlayRace(60, static () => Hero.IsInRace);
+        PlayRace(60, static () => Game.Run.IsRace);
         GamePlatform.PlayerNamesById["me"] = "Me";
         GamePlatform.PlayerNamesById["other"] = opponentName;
         GamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [new("me", 1, 100), new("other", 2, 90)];
@@ -88,7 +88,7 @@ public sealed class RaceResultTests : RaceGame
         RaceManager.Lobby.SaveFreeRaceCount(0);
         Wallet.CoinBalance = 5000;
         StartSearch();
-        PlayRace(60, static () => Hero.IsInRace);
+        PlayRace(60, static () => Game.Run.IsRace);
         Assert.Equal(4900, Wallet.CoinBalance);
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
@@ -103,7 +103,7 @@ public sealed class RaceResultTests : RaceGame
     {
         PrepareRace(2, 7, raceSeconds: 25);
         StartSearch();
-        PlayRace(60, static () => Hero.IsInRace);
+        PlayRace(60, static () => Game.Run.IsRace);
         Opponents[0].PointsPerScore = 100;
         PlayRace(8);
         Opponents[0].Session.End();

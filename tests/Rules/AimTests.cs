@@ -37,15 +37,15 @@ public sealed class AimTests : ChaseGame
     {
         const float ballRadius = 0.07f, footLength = 0.08f;
         StartChase();
-        Hero.PlaceHeroOnStreet(LongStreetIndex, false);
+        Game.PlaceHeroOnStreet(LongStreetIndex, false);
         PlaceHeroInLane(lane);
         PlaceObject(FootballId, lane);
-        while (!Hero.Kicks.IsKickedBallFlying)
+        while (!Run.Kicks.IsKickedBallFlying)
         {
-            if (Hero.Kicks.IsBallInReach && Hero.ObjectsAhead.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
+            if (Run.Kicks.IsBallInReach && Run.ObjectsAhead.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
             FollowRobber(FrameSeconds);
         }
-        Vector3 ballPosition = Hero.Kicks.Ball!.Position + ballRadius * WorldSpace.Up;
+        Vector3 ballPosition = Run.Kicks.Ball!.Position + ballRadius * WorldSpace.Up;
         Assert.InRange(Vector3.Distance(Hero.Model.FindDescendant(footName)!.Position, ballPosition), 0, ballRadius + footLength);
     }
 
@@ -55,48 +55,48 @@ public sealed class AimTests : ChaseGame
     public void Ball_follows_the_robber_into_the_next_street_from_either_direction(bool previousStreetReversed)
     {
         StartChase();
-        RunnerPath heroPath = Hero.HeroPath;
+        RunnerPath heroPath = Hero.Path;
         int waypoint = heroPath.WaypointCounts[LongStreetIndex] - 1;
         while (heroPath.StreetLengths[LongStreetIndex] - heroPath.GetDistanceFromStart(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < 5) waypoint--;
-        Hero.PlaceHeroOnStreet(LongStreetIndex, false, waypoint);
+        Game.PlaceHeroOnStreet(LongStreetIndex, false, waypoint);
         heroPath.bTravRevFrPrevPath = previousStreetReversed;
         PlaceObject(FootballId, 0);
         NextStreet nextStreet = StreetMap.Town.GetNextStreet(LongStreetIndex, false, 0);
-        Hero.Robber.PlaceOnStreet(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex, nextStreet.IsReversed, 0);
-        while (!Hero.Kicks.IsKickedBallFlying)
+        Run.Robber.PlaceOnStreet(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex, nextStreet.IsReversed, 0);
+        while (!Run.Kicks.IsKickedBallFlying)
         {
-            if (Hero.Kicks.IsBallInReach) Input.ReleaseKey(Key.Space);
+            if (Run.Kicks.IsBallInReach) Input.ReleaseKey(Key.Space);
             FollowRobber(FrameSeconds);
         }
         FollowRobber(0.1);
-        Assert.True(Hero.ShownObstacles.SceneObjects.Single(static placedObject => placedObject.Get<KickableBall>() is not null).Get<KickableBall>()!.canFollow);
+        Assert.True(Town.ShownObstacles.SceneObjects.Single(static placedObject => placedObject.Get<KickableBall>() is not null).Get<KickableBall>()!.canFollow);
     }
 
     private static bool HitsRobber(int objectId, float lane, float robberLane, float speed, float frameSeconds, float minLead, out float lead)
     {
-        RunnerPath heroPath = Hero.HeroPath;
+        RunnerPath heroPath = Hero.Path;
         if (heroPath.CurrentStreetIndex != LongStreetIndex || heroPath.IsInJunction || heroPath.DistanceOnStreet > 150)
-            Hero.PlaceHeroOnStreet(LongStreetIndex, false);
+            Game.PlaceHeroOnStreet(LongStreetIndex, false);
         PlaceHeroInLane(lane);
         PlaceObject(objectId, lane);
         int waypoint = 0;
         while (heroPath.GetDistanceFromStart(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < heroPath.DistanceOnStreet + minLead)
             waypoint++;
-        Hero.Robber.PlaceOnStreet(LongStreetIndex, waypoint, false, robberLane);
+        Run.Robber.PlaceOnStreet(LongStreetIndex, waypoint, false, robberLane);
         lead = RobberLead;
 
-        int hitsBefore = Hero.Records.KickHitCount + Hero.Records.ThrowHitCount;
-        for (float seconds = 0; seconds < 3 && hitsBefore == Hero.Records.KickHitCount + Hero.Records.ThrowHitCount; seconds += frameSeconds)
+        int hitsBefore = Profile.Records.KickHitCount + Profile.Records.ThrowHitCount;
+        for (float seconds = 0; seconds < 3 && hitsBefore == Profile.Records.KickHitCount + Profile.Records.ThrowHitCount; seconds += frameSeconds)
         {
-            Hero.Robber.Pace.PauseLeadRecovery();
-            Hero.Robber.KeepLane();
+            Run.Robber.Pace.PauseLeadRecovery();
+            Run.Robber.KeepLane();
             RobberEnergy = 1;
             ProtectHero();
             heroPath.BaseSpeed = heroPath.MaxSpeed = RobberPath.Speed = RobberPath.MaxSpeed = speed;
-            Hero.Speed.RestartChase();
-            if (Hero.Throws.IsHoldingObject || Hero.Kicks.IsBallInReach && Hero.ObjectsAhead.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
+            Run.Speed.RestartChase();
+            if (Run.Throws.IsHoldingObject || Run.Kicks.IsBallInReach && Run.ObjectsAhead.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
             Frame.Step(frameSeconds);
         }
-        return hitsBefore < Hero.Records.KickHitCount + Hero.Records.ThrowHitCount;
+        return hitsBefore < Profile.Records.KickHitCount + Profile.Records.ThrowHitCount;
     }
 }

@@ -17,14 +17,14 @@ public sealed class AutoPlayTests : RulesGame
     {
         OpenHomeScreen();
         BeginMission();
-        RunnerPath heroPath = Hero.HeroPath;
-        Hero.ObjectsAhead.Objects.Add(new(0, heroPath.CurrentStreetIndex, heroPath.DistanceOnStreet + 2, obstacleOffset)
+        RunnerPath heroPath = Hero.Path;
+        Run.ObjectsAhead.Objects.Add(new(0, heroPath.CurrentStreetIndex, heroPath.DistanceOnStreet + 2, obstacleOffset)
         {
             Kind = obstacleKind, SizeAcrossStreet = 0.5f, SizeAlongStreet = 0.3f,
         });
-        Hero.IsAutoPlaying = true;
+        Game.IsAutoPlaying = true;
         StepSeconds(0.45);
         Assert.StartsWith(expectedClip, Hero.AnimationControl.Animator!.CurrentStateName, StringComparison.Ordinal);
-        Assert.Equal(expectedLane, Hero.Lanes.LaneOffset);
+        Assert.Equal(expectedLane, Run.Lanes.LaneOffset);
     }
 }

@@ -14,15 +14,15 @@ public sealed class CatchTests : ChaseGame
         StartChase();
         for (int robber = 0; robber < 3; robber++)
         {
-            Assert.Equal(robber, Hero.RobberIndex);
+            Assert.Equal(robber, Run.RobberIndex);
             FollowRobber(2);
             RobberEnergy = 0.05f;
             FollowUntil(GameScreen.RobberCaught, 60);
-            Assert.Equal(1, Hero.Robbers.Statistics[robber].CatchCount);
+            Assert.Equal(1, Town.Robbers.Statistics[robber].CatchCount);
             StepSeconds(0.5);
             Tap(new(320, 480));
             FollowUntil(GameScreen.InRun, 15);
-            Assert.True(Hero.Robbery.IsBagSnatched);
+            Assert.True(Town.Robbery.IsBagSnatched);
             Assert.InRange(RobberLead, 3.9f, 5);
         }
     }
@@ -40,15 +40,15 @@ public sealed class CatchTests : ChaseGame
             StepSeconds(0.5);
             Tap(new(320, 480));
             SceneObject caughtRobber = RobberModel;
-            while (Hero.Phase != RunPhase.NextRobber) StepFrames();
-            Vector3 bagPosition = Hero.StolenBag.Model!.Position;
-            for (; Hero.BagReturn.IsBagThrownBack; StepFrames())
+            while (Run.Phase != RunPhase.NextRobber) StepFrames();
+            Vector3 bagPosition = Town.StolenBag.Model!.Position;
+            for (; Run.BagReturn.IsBagThrownBack; StepFrames())
             {
                 Assert.True(Vector3.Distance(caughtRobber.Position, RobberModel.Position) > minDistance,
                     $"robber {robber + 1} runs through the caught one");
                 Assert.True(RobberLead > minDistance, $"robber {robber + 1} runs through the hero");
             }
-            Assert.InRange(Vector3.Distance(bagPosition, Hero.Robber.LeftHand!.Position), 0, armLength);
+            Assert.InRange(Vector3.Distance(bagPosition, Run.Robber.LeftHand!.Position), 0, armLength);
             FollowUntil(GameScreen.InRun, 15);
         }
     }
@@ -82,7 +82,7 @@ public sealed class CatchTests : ChaseGame
     public void Last_catch_is_paid_once_although_the_player_visits_the_shop()
     {
         StartChase();
-        Hero.nAIPlayerIndex = Hero.LastRobberIndex;
+        Game.nAIPlayerIndex = Robbers.LastIndex;
         FollowRobber(2);
         RobberEnergy = 0.05f;
         FollowUntil(GameScreen.GameOver, 60);
@@ -98,23 +98,23 @@ public sealed class CatchTests : ChaseGame
         Assert.Equal((GameScreen.GameOver, payment), (GameView.CurrentScreen, GetPayment()));
 
         static (int Coins, int Score, int Caught) GetPayment() =>
-            (Wallet.CoinBalance, Hero.Records.TotalChaseScore, Hero.Robbers.Statistics[Hero.LastRobberIndex].CatchCount);
+            (Wallet.CoinBalance, Profile.Records.TotalChaseScore, Town.Robbers.Statistics[Robbers.LastIndex].CatchCount);
     }
 
     [Fact]
     public void Last_catch_counts_although_the_game_is_closed_before_it_ends()
     {
         StartChase();
-        Hero.nAIPlayerIndex = Hero.LastRobberIndex;
+        Game.nAIPlayerIndex = Robbers.LastIndex;
         FollowRobber(2);
         RobberEnergy = 0.05f;
-        while (!Hero.CurrentRun.IsRobberCaught) FollowRobber(FrameSeconds);
-        Hero.RunScore.CurrentCoinCount = 30;
+        while (!Run.CurrentRun.IsRobberCaught) FollowRobber(FrameSeconds);
+        Run.Score.CurrentCoinCount = 30;
         int expectedCoins = Wallet.CoinBalance + 30;
         StepFrames(10);
         CloseGame();
         OpenHomeScreen();
-        Assert.Equal((expectedCoins, 1), (Wallet.CoinBalance, Hero.Robbers.Statistics[Hero.LastRobberIndex].CatchCount));
+        Assert.Equal((expectedCoins, 1), (Wallet.CoinBalance, Town.Robbers.Statistics[Robbers.LastIndex].CatchCount));
     }
 
     [Theory]
@@ -125,14 +125,14 @@ public sealed class CatchTests : ChaseGame
         const int street = 32;
         const float maxDistance = 0.06f;
         StartChase();
-        Hero.PlaceHeroOnStreet(street, false);
+        Game.PlaceHeroOnStreet(street, false);
         ClearStreets();
-        Hero.ObjectsAhead.Objects.Clear();
-        Hero.Robber.PlaceOnStreet(street, 4, false, lane);
+        Run.ObjectsAhead.Objects.Clear();
+        Run.Robber.PlaceOnStreet(street, 4, false, lane);
         RobberEnergy = 0.02f;
-        while (!Hero.CurrentRun.IsRobberCaught)
+        while (!Run.CurrentRun.IsRobberCaught)
         {
-            Hero.Robber.LaneChange.PlaceInLane(lane);
+            Run.Robber.LaneChange.PlaceInLane(lane);
             FollowRobber(FrameSeconds);
         }
         FollowRobber(0.05);
@@ -145,7 +145,7 @@ public sealed class CatchTests : ChaseGame
             FollowRobber(FrameSeconds);
         }
         Assert.InRange(frames, 30, 60);
-        Assert.InRange(Hero.HeroPath.Speed, 0, 0.2f);
+        Assert.InRange(Hero.Path.Speed, 0, 0.2f);
     }
 
     [Theory]
@@ -171,7 +171,7 @@ public sealed class CatchTests : ChaseGame
         RobberEnergy = 0.05f;
         Animator animator = Hero.AnimationControl.Animator!;
         while (!animator.IsInState("LevelUp")) FollowRobber(0.01);
-        Hero.nUserInput = (int)unfinishedAction; // the jump or slide had not ended
+        PelloranGame.nUserInput = (int)unfinishedAction; // the jump or slide had not ended
         for (int frame = 0; frame < 12; frame++)
         {
             StepFrames();
@@ -197,7 +197,7 @@ public sealed class CatchTests : ChaseGame
     {
         StartChase();
         FollowRobber(5);
-        Hero.PowerUps.Start(PowerUpKind.SpeedUp);
+        Run.PowerUps.Start(PowerUpKind.SpeedUp);
         for (int i = 0; i < 9; i++)
         {
             FollowRobber(1);

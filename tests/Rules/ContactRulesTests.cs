@@ -20,18 +20,18 @@ public sealed class ContactRulesTests : RulesGame
         })
         {
             BeginMission();
-            Hero.PowerUps.Shield.IsActiveState = true;
+            Run.PowerUps.Shield.IsActiveState = true;
             SceneObject obstacle = PlaceObject(tag, name);
             StepSeconds(0.4);
-            Assert.Equal(tag == EndGateTag, Hero.IsRunOver);
+            Assert.Equal(tag == EndGateTag, Run.IsOver);
 
-            if (!Hero.IsRunOver)
+            if (!Run.IsOver)
             {
-                Hero.PowerUps.Shield.IsActiveState = false;
+                Run.PowerUps.Shield.IsActiveState = false;
                 obstacle = PlaceObject(tag, name);
                 StepSeconds(0.4);
             }
-            Assert.True(Hero.IsRunOver, $"{tag} {name} does nothing");
+            Assert.True(Run.IsOver, $"{tag} {name} does nothing");
             Assert.True(Hero.AnimationControl.Animator!.IsInState(expectedClip), $"{tag} {name}");
             obstacle.Destroy();
         }
@@ -41,13 +41,13 @@ public sealed class ContactRulesTests : RulesGame
     public void Every_object_is_visible_and_every_obstacle_has_a_sound_and_the_right_size()
     {
         OpenHomeScreen();
-        Hero.ShownObstacles.Hide();
+        Town.ShownObstacles.Hide();
         foreach (ObjectTableRow row in ObjectTable.Current.Rows.Where(static row => !row.HasFixedPlace && row.Id is < 800 or >= 900))
         {
             List<StreetObject> placedObjects = [row.CreateStreetObject(StreetMap.HomeStreetIndex, 10, 0, default, row.MinGapToNextObject, 0)];
-            if (row.Id >= 900) Hero.ShownPickups.ShowPowerUps(placedObjects);
-            else Hero.ShownObstacles.Show(placedObjects);
-            SceneObject? sceneObject = Hero.ShownObstacles.SceneObjects.Concat(Hero.ShownPickups.PowerUps).SingleOrDefault();
+            if (row.Id >= 900) Town.ShownPickups.ShowPowerUps(placedObjects);
+            else Town.ShownObstacles.Show(placedObjects);
+            SceneObject? sceneObject = Town.ShownObstacles.SceneObjects.Concat(Town.ShownPickups.PowerUps).SingleOrDefault();
             Assert.True(sceneObject?.FindInChildren<MeshRenderer>() is { Object.IsVisible: true }, $"{row.Name} is not visible");
             if (sceneObject.Tag == ObstacleTag)
             {
@@ -60,8 +60,8 @@ public sealed class ContactRulesTests : RulesGame
                         .All(static deviation => MathF.Abs(deviation) < 0.001f),
                     $"{row.Name} is {collider.Size.X} wide and reaches from {underside} to {top}, not as its row says");
             }
-            Hero.ShownObstacles.Hide();
-            Hero.ShownPickups.HidePowerUps();
+            Town.ShownObstacles.Hide();
+            Town.ShownPickups.HidePowerUps();
         }
     }
 
@@ -72,20 +72,20 @@ public sealed class ContactRulesTests : RulesGame
     {
         OpenHomeScreen();
         BeginMission(new() { Type = MissionType.Collection, CollectionItemType = itemType, Target = 1000 });
-        RunnerPath heroPath = Hero.HeroPath;
+        RunnerPath heroPath = Hero.Path;
         float distance = heroPath.DistanceOnStreet + 1.5f;
-        List<StreetObject> placedItems = Hero.PlacedObjects.MissionItems;
+        List<StreetObject> placedItems = Run.PlacedObjects.MissionItems;
         placedItems.Add(new()
         {
             StreetIndex = heroPath.CurrentStreetIndex, DistanceFromStart = distance, Id = (int)itemType, Height = 0.3f,
-            Position = heroPath.GetObjectPose(heroPath.CurrentStreetIndex, distance, Hero.Lanes.LaneOffset).Position,
+            Position = heroPath.GetObjectPose(heroPath.CurrentStreetIndex, distance, Run.Lanes.LaneOffset).Position,
         });
-        Hero.ShownPickups.ShowMissionItems(placedItems);
+        Town.ShownPickups.ShowMissionItems(placedItems);
         StepSeconds(1);
-        Assert.Equal(1, Hero.MissionRun.AchievedCount);
-        Hero.ShownPickups.HideMissionItems();
-        Hero.ShownPickups.ShowMissionItems(placedItems);
-        Assert.Empty(Hero.ShownPickups.MissionItems);
+        Assert.Equal(1, Run.MissionRun.AchievedCount);
+        Town.ShownPickups.HideMissionItems();
+        Town.ShownPickups.ShowMissionItems(placedItems);
+        Assert.Empty(Town.ShownPickups.MissionItems);
     }
 
     [Fact]
@@ -98,16 +98,16 @@ public sealed class ContactRulesTests : RulesGame
             SceneObject pickup = PlaceObject(PowerUpTag, $"{(int)power}");
             StepSeconds(0.6);
             pickup.Destroy(); // traps don't disappear by themselves
-            Assert.True(Hero.PowerUps.IsAnyActive || Hero.IsRunOver || Hero.HeroPath.bEnergyMeterChangesinBezier, $"{power} does nothing");
-            if (!Hero.PowerUps.IsAnyActive) continue;
+            Assert.True(Run.PowerUps.IsAnyActive || Run.IsOver || Hero.Path.bEnergyMeterChangesinBezier, $"{power} does nothing");
+            if (!Run.PowerUps.IsAnyActive) continue;
 
-            ActivePowerUp timerDisplay = Assert.Single(Hero.PowerUps.Icons);
+            ActivePowerUp timerDisplay = Assert.Single(Run.PowerUps.Icons);
             float startTime = timerDisplay.StartTime;
-            Hero.Continuation.ShiftTimersByPause(5);
+            Run.Continuation.ShiftTimersByPause(5);
             Assert.True(timerDisplay.StartTime == startTime + 5, $"{power} runs on in a pause");
-            Hero.Continuation.ShiftTimersByPause(-5 - timerDisplay.DurationSeconds); // as if its time had passed
+            Run.Continuation.ShiftTimersByPause(-5 - timerDisplay.DurationSeconds); // as if its time had passed
             StepFrames(2);
-            Assert.False(Hero.PowerUps.IsAnyActive, $"{power} never ends");
+            Assert.False(Run.PowerUps.IsAnyActive, $"{power} never ends");
         }
     }
 
@@ -118,9 +118,9 @@ public sealed class ContactRulesTests : RulesGame
         BeginMission();
         PlaceObject(PowerUpTag, "900");
         StepSeconds(1);
-        Assert.True(Hero.Go_Magnet!.IsVisible);
-        StepSeconds(Hero.PowerUps.Magnet.DurationSeconds);
-        Assert.False(Hero.PowerUps.Magnet.IsActive || Hero.Go_Magnet!.IsVisible);
+        Assert.True(Game.Go_Magnet!.IsVisible);
+        StepSeconds(Run.PowerUps.Magnet.DurationSeconds);
+        Assert.False(Run.PowerUps.Magnet.IsActive || Game.Go_Magnet!.IsVisible);
     }
 
     [Fact]
@@ -130,13 +130,13 @@ public sealed class ContactRulesTests : RulesGame
         BeginMission();
         PlaceObject(PowerUpTag, "907");
         StepSeconds(1);
-        Material? shieldMaterial = Hero.pHero_MeshRenderer!.Material;
+        Material? shieldMaterial = Game.pHero_MeshRenderer!.Material;
         QEL_Constants.fInvisbleMode_TotTime += 5;
         int flickerCount = 0;
-        for (Material? previousMaterial = shieldMaterial; Hero.PowerUps.Shield.IsActive; previousMaterial = Hero.pHero_MeshRenderer!.Material)
+        for (Material? previousMaterial = shieldMaterial; Run.PowerUps.Shield.IsActive; previousMaterial = Game.pHero_MeshRenderer!.Material)
         {
             StepFrames();
-            if (Hero.PowerUps.Shield.IsActive && previousMaterial == shieldMaterial && Hero.pHero_MeshRenderer!.Material != shieldMaterial) flickerCount++;
+            if (Run.PowerUps.Shield.IsActive && previousMaterial == shieldMaterial && Game.pHero_MeshRenderer!.Material != shieldMaterial) flickerCount++;
         }
         Assert.Equal(3, flickerCount);
     }
@@ -146,12 +146,12 @@ public sealed class ContactRulesTests : RulesGame
     {
         OpenHomeScreen();
         BeginMission();
-        Hero.nAIPlayerActionState = (int)CatchState.Caught;
+        Game.nAIPlayerActionState = (int)CatchState.Caught;
         PlaceObject(ObstacleTag, "203");
         StepSeconds(0.4);
-        Assert.False(Hero.IsRunOver);
+        Assert.False(Run.IsOver);
 
-        Hero.nAIPlayerActionState = (int)CatchState.None;
+        Game.nAIPlayerActionState = (int)CatchState.None;
         PlaceObject(ObstacleTag, "203");
         StepSeconds(0.4);
         PlaceObject(PorterTag, "Lift", ahead: 0);

@@ -20,7 +20,7 @@ public sealed class LossTests : RulesGame
     public void Each_way_to_lose_a_run_has_its_own_animation_and_message(LossCause cause, string expectedClip, string? messageKey, bool offersRevive)
     {
         OpenHomeScreen();
-        Hero.WordMission.TimeLimitSeconds = 1000;
+        Run.WordMission.TimeLimitSeconds = 1000;
         MissionType missionType = cause switch
         {
             LossCause.Energy => Word,
@@ -38,7 +38,7 @@ public sealed class LossTests : RulesGame
         while (GameView.CurrentScreen != GameScreen.GameOver)
         {
             StepFrames();
-            if (!Hero.IsRunOver) continue;
+            if (!Run.IsOver) continue;
             if (!wasReviveOffered)
                 Assert.True(Hero.AnimationControl.Animator!.IsInState(expectedClip) || Hero.AnimationControl.Animator.IsChangingState,
                     Hero.AnimationControl.Animator.CurrentStateName);
@@ -49,34 +49,34 @@ public sealed class LossTests : RulesGame
         Assert.Equal((messageKey is not null, offersRevive), (wasExplained, wasReviveOffered));
 
         StepSeconds(3); // behind the result, the hero still shakes his head
-        Assert.Equal(1, Hero.Mission.FailedRunCount);
+        Assert.Equal(1, Run.Mission.FailedRunCount);
     }
 
     private static void CauseLoss(LossCause cause)
     {
-        RunnerPath heroPath = Hero.HeroPath;
+        RunnerPath heroPath = Hero.Path;
         switch (cause)
         {
             case LossCause.Hit:
                 PlaceObject(Constants.ObstacleTag, "203");
                 break;
             case LossCause.Pit:
-                Hero.ObjectsAhead.Objects.Add(new(0, heroPath.CurrentStreetIndex, heroPath.DistanceOnStreet + 2, 0)
+                Run.ObjectsAhead.Objects.Add(new(0, heroPath.CurrentStreetIndex, heroPath.DistanceOnStreet + 2, 0)
                 {
                     Kind = StreetObjectKind.Pit, SizeAcrossStreet = 1.4f, SizeAlongStreet = 0.9f, Height = 0.1f,
                 });
                 break;
             case LossCause.Wall:
-                Hero.PlaceHeroOnStreet(Enumerable.Range(0, 30).First(street => !StreetMap.Town.GetNextStreet(street, false, 0).Exists), false);
+                Game.PlaceHeroOnStreet(Enumerable.Range(0, 30).First(street => !StreetMap.Town.GetNextStreet(street, false, 0).Exists), false);
                 break;
             case LossCause.Energy:
                 HeroEnergy = 0.01f;
                 break;
             case LossCause.Time or LossCause.Distance:
-                Hero.Mission.Target = 3;
+                Run.Mission.Target = 3;
                 break;
             case LossCause.PassedItems:
-                Hero.MissionRun.PassedCount = 2000;
+                Run.MissionRun.PassedCount = 2000;
                 break;
         }
     }

@@ -11,7 +11,7 @@ public sealed class PlayTests : TownGame
 {
     private static void PlayUntil(Func<bool> isFinished, int seed = 1)
     {
-        var bot = new SkilledBot(Hero, seed);
+        var bot = new SkilledBot(Game, seed);
         while (!isFinished())
         {
             bot.PlayFrame();
@@ -56,7 +56,7 @@ public sealed class PlayTests : TownGame
         StartRun(mission);
         PlayUntil(static () => GameView.CurrentScreen is GameScreen.MissionWon or GameScreen.GameOver);
         Assert.Equal(GameScreen.MissionWon, GameView.CurrentScreen);
-        Assert.InRange(Hero.RunScore.StarCount, 1, 3);
+        Assert.InRange(Run.Score.StarCount, 1, 3);
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class PlayTests : TownGame
     {
         OpenHomeScreen();
         Assert.Contains(Enumerable.Range(1, 5), TryCatchThreeRobbers);
-        Assert.All(Hero.Robbers.Statistics.Take(3), static robber => Assert.InRange(robber.CatchCount, 1, 5));
+        Assert.All(Town.Robbers.Statistics.Take(3), static robber => Assert.InRange(robber.CatchCount, 1, 5));
     }
 
     private static bool TryCatchThreeRobbers(int seed)
@@ -73,7 +73,7 @@ public sealed class PlayTests : TownGame
         GameView.OpenHomeScreen();
         HideHomeScreen();
         RunStarter.StartChase();
-        PlayUntil(static () => Hero.RobberIndex == 3 || GameView.CurrentScreen == GameScreen.GameOver, seed);
-        return Hero.RobberIndex == 3;
+        PlayUntil(static () => Run.RobberIndex == 3 || GameView.CurrentScreen == GameScreen.GameOver, seed);
+        return Run.RobberIndex == 3;
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 
 namespace Tests.Rules;
@@ -12,19 +13,19 @@ public sealed class PowerUpTests : RulesGame
     {
         OpenHomeScreen();
         BeginMission();
-        Hero.Upgrades.Levels[(int)UpgradeKind.Shield] = 3;
-        Hero.Upgrades.ApplyEffects();
+        Profile.Upgrades.Levels[(int)UpgradeKind.Shield] = 3;
+        Profile.Upgrades.ApplyEffects();
         if (isRace) GameView.CurrentRace.BeginRace(seed: 1);
 
-        Hero.PowerUps.Start(PowerUpKind.Shield);
-        float startTime = Hero.GameTime, announcedEndTime = Hero.PowerUps.ShieldEndTime;
-        while (Hero.PowerUps.HasShield)
+        Run.PowerUps.Start(PowerUpKind.Shield);
+        float startTime = Clock.SceneSeconds, announcedEndTime = Run.PowerUps.ShieldEndTime;
+        while (Run.PowerUps.HasShield)
         {
             StepFrames();
-            Hero.PowerUps.Update();
+            Run.PowerUps.Update();
         }
-        Assert.Equal(announcedEndTime, Hero.GameTime, 0.05f);
-        Assert.Equal(isRace, Hero.GameTime - startTime < 10.1f);
+        Assert.Equal(announcedEndTime, Clock.SceneSeconds, 0.05f);
+        Assert.Equal(isRace, Clock.SceneSeconds - startTime < 10.1f);
     }
 
     [Theory]
@@ -34,16 +35,16 @@ public sealed class PowerUpTests : RulesGame
     {
         OpenHomeScreen();
         BeginMission();
-        float normalSpeed = Hero.HeroPath.Speed;
-        for (int i = 0; i < count; i++) Hero.PowerUps.Start(kind);
-        Assert.NotEqual(normalSpeed, Hero.HeroPath.Speed);
+        float normalSpeed = Hero.Path.Speed;
+        for (int i = 0; i < count; i++) Run.PowerUps.Start(kind);
+        Assert.NotEqual(normalSpeed, Hero.Path.Speed);
 
-        while (Hero.PowerUps.Icons.Count > 0)
+        while (Run.PowerUps.Icons.Count > 0)
         {
             ProtectHero();
             StepFrames();
         }
-        Assert.False(Hero.PowerUps.IsSpeedChanged);
-        Assert.Equal(normalSpeed, Hero.HeroPath.Speed, 0.05f * normalSpeed);
+        Assert.False(Run.PowerUps.IsSpeedChanged);
+        Assert.Equal(normalSpeed, Hero.Path.Speed, 0.05f * normalSpeed);
     }
 }

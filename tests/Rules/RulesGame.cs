@@ -10,12 +10,12 @@ public abstract class RulesGame : Run.TownGame
     /// <summary>Begins a mission with the given data, or with a simple one, and waits until the hero runs at full speed.</summary>
     protected static void BeginMission(Mission? mission = null)
     {
-        Hero.ChooseRunMode(RunMode.Mission);
-        Hero.Robbery.End();
-        Hero.PrepareRun(PlainLevel);
-        Hero.UseMission(mission ?? new() { Type = MissionType.Collection, CollectionItemType = CollectionItemType.Diamond, Target = 1000 });
+        Run.ChooseRunMode(RunMode.Mission);
+        Town.Robbery.End();
+        Run.Prepare(PlainLevel);
+        Run.UseMission(mission ?? new() { Type = MissionType.Collection, CollectionItemType = CollectionItemType.Diamond, Target = 1000 });
         ClearStreets();
-        Hero.StartRun(hasMissionDialog: false);
+        Run.Start(hasMissionDialog: false);
         Hero.Animate(CharacterAnimation.Running);
         GameView.ChangeScreen(GameScreen.InRun);
         StepSeconds(0.5);

@@ -13,15 +13,15 @@ public sealed class ThrowTests : ChaseGame
     {
         StartChase();
         HideHomeScreen(); // otherwise the keys would control the home screen
-        Hero.PlaceHeroOnStreet(LongStreetIndex, false);
-        Hero.Robber.PlaceOnStreet(LongStreetIndex, 12, false, 0);
+        Game.PlaceHeroOnStreet(LongStreetIndex, false);
+        Run.Robber.PlaceOnStreet(LongStreetIndex, 12, false, 0);
         PlaceObject(BottleId, 0);
     }
 
     private static void PickUpBottle()
     {
         ApproachBottle();
-        while (!Hero.Throws.IsHoldingObject) StepFrames();
+        while (!Run.Throws.IsHoldingObject) StepFrames();
     }
 
     [Theory]
@@ -30,8 +30,8 @@ public sealed class ThrowTests : ChaseGame
     public void Hero_who_jumps_over_a_bottle_jumps_once_and_does_not_pick_it_up(float distanceToBottle)
     {
         ApproachBottle();
-        RunnerPath heroPath = Hero.HeroPath;
-        while (Hero.ObjectsAhead.StreetObjects[0].DistanceFromStart - heroPath.DistanceOnStreet > distanceToBottle) StepFrames();
+        RunnerPath heroPath = Hero.Path;
+        while (Run.ObjectsAhead.StreetObjects[0].DistanceFromStart - heroPath.DistanceOnStreet > distanceToBottle) StepFrames();
         PressKey(Key.Up);
         int jumpCount = 0;
         for (int frame = 0; frame < 180; frame++)
@@ -40,7 +40,7 @@ public sealed class ThrowTests : ChaseGame
             StepFrames();
             if (Hero.AnimationState == Jumping && previousState != Hero.AnimationState) jumpCount++;
         }
-        Assert.Equal((0, false), (jumpCount, Hero.Throws.IsHoldingObject)); // the jump that the key has begun isn't counted
+        Assert.Equal((0, false), (jumpCount, Run.Throws.IsHoldingObject)); // the jump that the key has begun isn't counted
     }
 
     [Theory]
@@ -55,7 +55,7 @@ public sealed class ThrowTests : ChaseGame
         StepFrames(framesLater);
         PressKey(nextKey);
         int frames = 0;
-        while (!Hero.Throws.IsThrownObjectFlying && frames++ < 60) StepFrames();
+        while (!Run.Throws.IsThrownObjectFlying && frames++ < 60) StepFrames();
         Assert.InRange(frames, 0, 25);
     }
 
@@ -64,15 +64,15 @@ public sealed class ThrowTests : ChaseGame
     {
         PickUpBottle();
         StepSeconds(0.5);
-        float expectedSize = Hero.Throws.HeldObject!.LocalScale.X;
-        for (int frame = 0, streetCount = 0, lastStreet = Hero.HeroPath.CurrentStreetIndex; streetCount < 3; frame++)
+        float expectedSize = Run.Throws.HeldObject!.LocalScale.X;
+        for (int frame = 0, streetCount = 0, lastStreet = Hero.Path.CurrentStreetIndex; streetCount < 3; frame++)
         {
             FollowRobber(FrameSeconds);
-            Assert.Equal(expectedSize, Hero.Throws.HeldObject!.LocalScale.X);
-            Assert.InRange(Vector3.Distance(Hero.Throws.HeldObject.Position, Hero.HeroBody.RightHand!.Position), 0, 0.05f);
-            if (lastStreet != Hero.HeroPath.CurrentStreetIndex)
+            Assert.Equal(expectedSize, Run.Throws.HeldObject!.LocalScale.X);
+            Assert.InRange(Vector3.Distance(Run.Throws.HeldObject.Position, Hero.Body.RightHand!.Position), 0, 0.05f);
+            if (lastStreet != Hero.Path.CurrentStreetIndex)
             {
-                lastStreet = Hero.HeroPath.CurrentStreetIndex;
+                lastStreet = Hero.Path.CurrentStreetIndex;
                 streetCount++;
             }
         }
@@ -82,7 +82,7 @@ public sealed class ThrowTests : ChaseGame
     public void Thrown_bottle_stops_in_the_air_during_a_pause()
     {
         PickUpBottle();
-        SceneObject bottle = Hero.Throws.HeldObject!;
+        SceneObject bottle = Run.Throws.HeldObject!;
         PressKey(Key.Space);
         while (bottle.Get<Body>() is not { IsKinematic: false }) StepFrames();
         GameView.Instance.Pause();

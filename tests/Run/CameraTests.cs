@@ -7,21 +7,21 @@ namespace Tests.Run;
 /// <summary>Checks the camera behind a hero on a street without a town.</summary>
 public sealed class CameraTests : TestGame
 {
-    private readonly SceneObject hero, cameraObject;
+    private readonly SceneObject game, cameraObject;
 
-    public CameraTests() => (hero, cameraObject) = (new("Runner"), new("Eye"));
+    public CameraTests() => (game, cameraObject) = (new("Runner"), new("Eye"));
 
     private FollowCamera PlaceCameraBehindHero(string streetPoints, int waypoint)
     {
         RunnerPath heroPath = Streets.Create(streetPoints);
         heroPath.EnterStreetInDirection(0, waypoint, false);
         heroPath.MoveAlongStreet(5);
-        hero.Position = cameraObject.Position = heroPath.GetWaypoint(0, waypoint);
+        game.Position = cameraObject.Position = heroPath.GetWaypoint(0, waypoint);
         GameIntro.IsOver = true;
-        var camera = new FollowCamera(cameraObject) { HeroModel = hero, Hero = new() { HeroPathState = heroPath } };
-        camera.Hero.StartRun(hasMissionDialog: false);
-        camera.Hero.Robbery.End();
-        camera.PlaceBehind(hero);
+        var camera = new FollowCamera(cameraObject) { HeroModel = game, Hero = new() { HeroPathState = heroPath } };
+        camera.Hero.Run.Start(hasMissionDialog: false);
+        camera.Hero.Town.Robbery.End();
+        camera.PlaceBehind(game);
         StepFrames();
         return camera;
     }
@@ -30,11 +30,11 @@ public sealed class CameraTests : TestGame
     public void Camera_settles_one_unit_behind_the_hero_and_looks_over_his_head()
     {
         FollowCamera camera = PlaceCameraBehindHero("0,0 0,5 0,10 0,15 0,20", 1);
-        camera.Hero.Lanes.LaneChange.PlaceInLane(1);
-        hero.Position += WorldSpace.Right;
+        camera.Hero.Run.Lanes.LaneChange.PlaceInLane(1);
+        game.Position += WorldSpace.Right;
         for (int i = 0; i < 300; i++) camera.Update();
 
-        AssertNear(hero.Position + new Vector3(0, 0.765f, -1), cameraObject.Position, 1e-3f);
+        AssertNear(game.Position + new Vector3(0, 0.765f, -1), cameraObject.Position, 1e-3f);
         float expectedPitch = MathF.Atan((0.765f - 0.72f) / 1) / WorldSpace.RadiansPerDegree;
         Assert.Equal(expectedPitch, cameraObject.EulerAngles.X, 0.1f);
         Assert.Equal(0, MathF.Sin(cameraObject.EulerAngles.Y * WorldSpace.RadiansPerDegree), 0.01f);
@@ -78,24 +78,24 @@ public sealed class OtherCameraTests : TestGame
     [Fact]
     public void Trail_camera_follows_the_heros_steps_and_forgets_the_old_ones()
     {
-        Hero hero = new SceneObject("Hero") { Tag = "Player" }.Add<Hero>();
+        PelloranGame game = new SceneObject("Hero") { Tag = "Player" }.Add<PelloranGame>();
         LoggedErrors.Clear(); // the hero reports errors without a town
-        hero.IsEnabled = false;
-        hero.HeroPathState = Streets.Create("0,0 10,0 20,0");
-        hero.Lanes.LaneChange.PlaceInLane(0.4f);
-        hero.nextExpectedPos = new(10, 0, -0.4f);
+        game.IsEnabled = false;
+        game.HeroPathState = Streets.Create("0,0 10,0 20,0");
+        game.Run.Lanes.LaneChange.PlaceInLane(0.4f);
+        game.nextExpectedPos = new(10, 0, -0.4f);
         for (int i = 0; i <= 20; i++)
-            Hero.pQelCamPos.Add(new(new(i * 0.5f, 0, 0), default, 0.5f, 0, 1, default, Vector3.Zero, WorldSpace.Right, default, false, 0));
+            PelloranGame.pQelCamPos.Add(new(new(i * 0.5f, 0, 0), default, 0.5f, 0, 1, default, Vector3.Zero, WorldSpace.Right, default, false, 0));
         GameIntro.IsOver = true;
-        hero.StartRun(hasMissionDialog: false);
-        hero.Robbery.End();
+        game.Run.Start(hasMissionDialog: false);
+        game.Town.Robbery.End();
 
         QEL_CamFollow camera = CreateComponent<QEL_CamFollow>();
         StepSeconds(1);
         Assert.Equal(new(8.5f, 0, -0.4f), camera.CamPos);
         Assert.Equal(0.65f, camera.Object.Position.Y, 0.01f);
         AssertNear(camera.CamPos, QEL_CamFollow.CamCurPos, 0.5f);
-        Assert.Equal(4, Hero.pQelCamPos.Count);
+        Assert.Equal(4, PelloranGame.pQelCamPos.Count);
     }
 }
 
@@ -108,11 +108,11 @@ public sealed class CameraInTownTests : TownGame
         OpenScene("Game");
         StepFrames(3);
         var walls = Walls.Town;
-        Vector3 lastPosition = Hero.CameraObject.Position;
+        Vector3 lastPosition = Town.CameraObject.Position;
         StepFrames();
         while (!GameIntro.IsOver)
         {
-            Vector3 position = Hero.CameraObject.Position;
+            Vector3 position = Town.CameraObject.Position;
             // The camera flies 2.5 units per second. The tolerance allows for a bend that is too small to see.
             Assert.Equal(2.5f / 60, Vector3.Distance(lastPosition, position), 0.0005f);
             Assert.False(walls.HasWallBetween(lastPosition, position), $"something stands at {position}");
@@ -130,16 +130,16 @@ public sealed class CameraInTownTests : TownGame
         GameIntro introTarget = Scene.Find("CamIntroTarget")!.Get<GameIntro>()!;
         Vector3 firstPosition = introTarget.Object.Position;
         StepSeconds(1);
-        Assert.Equal((firstPosition, 0.6f), (introTarget.Object.Position, Hero.CameraObject.Position.Y));
+        Assert.Equal((firstPosition, 0.6f), (introTarget.Object.Position, Town.CameraObject.Position.Y));
 
-        Hero.bCamStartFollow = true;
+        PelloranGame.bCamStartFollow = true;
         StepSeconds(0.25);
-        Assert.Equal(0.7f, Hero.CameraObject.Position.Y, 0.01f);
+        Assert.Equal(0.7f, Town.CameraObject.Position.Y, 0.01f);
         StepSeconds(2);
-        Assert.Equal((3, 0.8f), (introTarget.RobberyPointIndex, Hero.CameraObject.Position.Y));
+        Assert.Equal((3, 0.8f), (introTarget.RobberyPointIndex, Town.CameraObject.Position.Y));
         AssertNear(new(0.72f, 0.052f, -68.788f), introTarget.Object.Position, 0.05f);
 
-        Hero.ResetHomeSquare();
+        Town.ResetHomeSquare();
         Assert.Equal((0, firstPosition), (introTarget.RobberyPointIndex, introTarget.Object.Position));
     }
 
@@ -166,12 +166,12 @@ public sealed class CameraInTownTests : TownGame
     {
         OpenHomeScreen();
         RunStarter.StartChase();
-        while (!Hero.Robbery.IsBagSnatched) StepFrames();
+        while (!Town.Robbery.IsBagSnatched) StepFrames();
         StepSeconds(0.3f);
-        while (!Hero.Robbery.IsOver)
+        while (!Town.Robbery.IsOver)
         {
             StepFrames();
-            Vector3 cameraPosition = Hero.CameraObject.Position, toHero = Hero.Model.Position - cameraPosition, toVictim = Hero.Companion.Model!.Position - cameraPosition;
+            Vector3 cameraPosition = Town.CameraObject.Position, toHero = Hero.Model.Position - cameraPosition, toVictim = Town.Companion.Model!.Position - cameraPosition;
             float angle = (toHero with { Y = 0 }).GetAngleDegreesTo(toVictim with { Y = 0 });
             Assert.True(toVictim.Length() > toHero.Length() || angle > 8, $"only {angle} degrees lie between them");
         }
@@ -184,22 +184,22 @@ public sealed class CameraInTownTests : TownGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Hero.RandomState = new(1);
+        Game.RandomState = new(1);
         if (level is { } lesson) RunStarter.StartMission(lesson);
         else RunStarter.StartChase();
-        var bot = new SkilledBot(Hero, 1);
+        var bot = new SkilledBot(Game, 1);
         StepFrames(3);
         for (int frame = 0; frame < 13000 && GameView.CurrentScreen != GameScreen.MissionWon; frame++)
         {
             Vector3 heroBefore = Hero.Model.Position;
-            Vector3 cameraBefore = Hero.CameraObject.Position;
-            if (Hero.IsInChase) ProtectHero();
-            if (frame % 1500 == 1400 && Hero.HasRobber) RobberEnergy = 0.03f;
+            Vector3 cameraBefore = Town.CameraObject.Position;
+            if (Run.IsChase) ProtectHero();
+            if (frame % 1500 == 1400 && Run.HasRobber) RobberEnergy = 0.03f;
             bot.PlayFrame();
             StepFrames();
-            string moment = $"in frame {frame}, {Hero.Phase}, on {Hero.HeroPath.CurrentStreetIndex}";
-            Assert.True(Vector3.Distance(heroBefore, Hero.Model.Position) < 0.16f, $"the hero jumps {moment}");
-            Assert.True(Vector3.Distance(cameraBefore, Hero.CameraObject.Position) < 0.25f, $"the camera jumps {moment}");
+            string moment = $"in frame {frame}, {Run.Phase}, on {Hero.Path.CurrentStreetIndex}";
+            Assert.True(Vector3.Distance(heroBefore, Hero.Model.Position) < 0.16f, $"the game jumps {moment}");
+            Assert.True(Vector3.Distance(cameraBefore, Town.CameraObject.Position) < 0.25f, $"the camera jumps {moment}");
         }
     }
 
@@ -213,7 +213,7 @@ public sealed class CameraInTownTests : TownGame
         var walls = Walls.Town;
         Assert.True(walls.HasWallBetween(new(0.7f, 0.5f, -50), new(4, 0.5f, -50)));
 
-        RunnerPath heroPath = Hero.HeroPath;
+        RunnerPath heroPath = Hero.Path;
         var faults = new List<string>();
         for (int street = 0; street < StreetMap.Town.StreetLines.Length; street++)
             foreach (bool isReversed in new[] { false, true })
@@ -227,32 +227,32 @@ public sealed class CameraInTownTests : TownGame
 
         void RunFromMiddleOfStreet(int street, bool isReversed, int side)
         {
-            Hero.PrepareRun(Hero.LevelIndex);
+            Run.Prepare(Run.LevelIndex);
             heroPath.SetStart(street, heroPath.WaypointCounts[street] / 2 - (isReversed ? 0 : 1));
-            Hero.PlaceHeroAtStart();
-            Hero.Route.FindNextStreets();
-            Hero.CameraControl.FollowCamera!.PlaceBehind(Hero.Model);
+            Run.PlaceHeroAtStart();
+            Run.Route.FindNextStreets();
+            Town.CameraControl.FollowCamera!.PlaceBehind(Hero.Model);
             // Use the lane on the inner side of the junction, where the houses are nearest.
             if (street < StreetMap.FirstAlleyIndex)
-                Hero.Lanes.LaneChange.PlaceInLane(side switch { 1 => -0.4f, 2 => 0.4f, _ => 0 });
+                Run.Lanes.LaneChange.PlaceInLane(side switch { 1 => -0.4f, 2 => 0.4f, _ => 0 });
 
             bool turnRequested = side == 0;
             for (int frame = 0; heroPath.CurrentStreetIndex == street || heroPath.IsInJunction || heroPath.DistanceOnStreet < 5; frame++)
             {
-                if (!turnRequested && Hero.Route.CanTurn)
+                if (!turnRequested && Run.Route.CanTurn)
                 {
                     Input.ReleaseKey(side == 1 ? Key.Left : Key.Right);
                     turnRequested = true;
                 }
                 Frame.Step(1f / framesPerSecond);
-                Vector3 cameraPosition = Hero.CameraObject.Position, feet = Hero.Model.Position;
+                Vector3 cameraPosition = Town.CameraObject.Position, feet = Hero.Model.Position;
                 if (walls.HasWallBetween(cameraPosition, feet + WorldSpace.Up * 0.4f) || walls.HasWallBetween(cameraPosition, feet + WorldSpace.Up * 0.25f))
                 {
-                    faults.Add($"the hero is hidden on {heroPath.CurrentStreetIndex} near {feet}");
+                    faults.Add($"the game is hidden on {heroPath.CurrentStreetIndex} near {feet}");
                     return;
                 }
-                if (frame < 60 * 60 && !Hero.IsRunOver) continue;
-                faults.Add($"the hero does not leave street {street}");
+                if (frame < 60 * 60 && !Run.IsOver) continue;
+                faults.Add($"the game does not leave street {street}");
                 return;
             }
         }

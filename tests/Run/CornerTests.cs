@@ -14,7 +14,7 @@ public sealed class CornerTests : TownGame
         StepSeconds(2);
     }
 
-    private static RunnerPath HeroPath => Hero.HeroPath;
+    private static RunnerPath HeroPath => Hero.Path;
 
     private static (int Street, bool Reversed) CurrentDirection => (HeroPath.CurrentStreetIndex, HeroPath.IsReversed);
 
@@ -33,11 +33,11 @@ public sealed class CornerTests : TownGame
     public void Hero_turns_smoothly_and_at_an_even_speed_at_junctions(int street, bool isReversed, int side, float laneOffset, int nextStreet)
     {
         RunUntilNearEnd(street, isReversed, 1, laneOffset);
-        if (side != 0) Hero.TouchHandler.AddAction((PlayerAction)side);
+        if (side != 0) Run.PlayerInput.AddAction((PlayerAction)side);
         Vector3 lastPosition = Hero.Model.Position;
         Vector3 lastStep = Vector3.Zero;
         float heroYaw = Hero.Model.EulerAngles.Y;
-        float cameraYaw = Hero.CameraObject.EulerAngles.Y;
+        float cameraYaw = Town.CameraObject.EulerAngles.Y;
         bool wasCrossing = false;
         while (HeroPath.CurrentStreetIndex == street || HeroPath.IsInJunction || HeroPath.DistanceOnStreet < 3)
         {
@@ -50,12 +50,12 @@ public sealed class CornerTests : TownGame
             else Assert.InRange(relativeSpeed, 0.98f, 1.52f);
             if (lastStep != Vector3.Zero) Assert.InRange(lastStep.GetAngleDegreesTo(step), 0, 7);
             Assert.InRange(GetTurnDegrees(heroYaw, Hero.Model.EulerAngles.Y), 0, 10);
-            Assert.InRange(GetTurnDegrees(cameraYaw, Hero.CameraObject.EulerAngles.Y), 0, 5);
+            Assert.InRange(GetTurnDegrees(cameraYaw, Town.CameraObject.EulerAngles.Y), 0, 5);
             lastPosition = Hero.Model.Position;
             lastStep = step;
             wasCrossing = HeroPath.IsInJunction;
             heroYaw = Hero.Model.EulerAngles.Y;
-            cameraYaw = Hero.CameraObject.EulerAngles.Y;
+            cameraYaw = Town.CameraObject.EulerAngles.Y;
         }
         Assert.Equal(nextStreet, HeroPath.CurrentStreetIndex);
     }
@@ -106,7 +106,7 @@ public sealed class CornerTests : TownGame
     public void Hero_leans_to_the_inner_side_of_a_corner(int side, int leanDirection, bool isAnimationPaused)
     {
         RunUntilNearEnd(25, false, 1);
-        Hero.TouchHandler.AddAction((PlayerAction)side);
+        Run.PlayerInput.AddAction((PlayerAction)side);
         while (!HeroPath.IsInJunction) StepFrames();
         Hero.Model.Get<Animator>()!.IsPaused = isAnimationPaused;
         float maxLean = 0;
@@ -120,9 +120,9 @@ public sealed class CornerTests : TownGame
     public void Hero_does_not_straighten_during_a_pause()
     {
         RunUntilNearEnd(25, false, 1);
-        Hero.TouchHandler.AddAction(PlayerAction.Right);
+        Run.PlayerInput.AddAction(PlayerAction.Right);
         while (GetLeanDegrees(Hero.Model) < 8) StepFrames();
-        Hero.Continuation.SetRunPaused(true);
+        Run.Continuation.SetRunPaused(true);
         StepFrames();
         float leanBefore = GetLeanDegrees(Hero.Model);
         StepSeconds(1);
@@ -142,7 +142,7 @@ public sealed class CornerTests : TownGame
     {
         RunUntilNearEnd(street, isReversed, 0.5f);
         while (HeroPath.CurrentStreetIndex == street
-            || Vector3.Distance(HeroPath.CurrentCurve.Start, Hero.Runner.CenterLinePoint) < crossedPart * HeroPath.CurrentCurve.Length) StepFrames();
+            || Vector3.Distance(HeroPath.CurrentCurve.Start, Run.Runner.CenterLinePoint) < crossedPart * HeroPath.CurrentCurve.Length) StepFrames();
         Vector3 positionBefore = Hero.Model.Position;
         SwipeToSide(side);
         Assert.True(Vector3.Distance(positionBefore, Hero.Model.Position) < 0.1f, "the hero is thrown back");
@@ -162,12 +162,12 @@ public sealed class CornerTests : TownGame
     {
         RunUntilNearEnd(25, false, 1, laneOffset);
         Robber.AI_PlayerObj = new();
-        Hero.Robber.Path.EnterStreet(robberStreet, 0);
+        Run.Robber.Path.EnterStreet(robberStreet, 0);
         Robber.AI_Player = new("robber");
-        Hero.HasRobberState = true;
+        Game.HasRobberState = true;
         SwipeToSide(1);
         while (HeroPath.CurrentStreetIndex == 25 || HeroPath.IsInJunction || HeroPath.DistanceOnStreet < 2) StepFrames();
-        Assert.Equal((nextStreet, laneAfter), (HeroPath.CurrentStreetIndex, Hero.Lanes.LaneOffset));
+        Assert.Equal((nextStreet, laneAfter), (HeroPath.CurrentStreetIndex, Run.Lanes.LaneOffset));
     }
 
     [Theory]
@@ -197,11 +197,11 @@ public sealed class CornerTests : TownGame
     public void Hero_runs_out_and_stops_if_no_street_follows(int street, bool isReversed, bool isGateClosed, float runOutDistance)
     {
         RunUntilNearEnd(street, isReversed, 0.5f);
-        Hero.FirstGate!.IsActive = isGateClosed;
+        Town.FirstGate!.IsActive = isGateClosed;
         Vector3 streetEnd = HeroPath.GetWaypoint(street, isReversed ? 0 : HeroPath.WaypointCounts[street] - 1);
-        while (!Hero.IsRunOver) StepFrames();
+        while (!Run.IsOver) StepFrames();
         Assert.InRange(Vector3.Distance(streetEnd, Hero.Model.Position), runOutDistance - 0.1f, runOutDistance);
-        Assert.Equal(isGateClosed, Hero.Route.WasStoppedByGate);
+        Assert.Equal(isGateClosed, Run.Route.WasStoppedByGate);
         Assert.True(Hero.AnimationControl.Animator!.IsInState("RunToStop"));
     }
 
@@ -221,29 +221,29 @@ public sealed class CornerTests : TownGame
     public void Hero_revived_at_a_dead_end_continues_from_there()
     {
         RunUntilNearEnd(25, true, 0.5f, 0.4f);
-        while (!Hero.IsRunOver) StepFrames();
-        double runStart = Hero.CurrentRun.StartTime;
+        while (!Run.IsOver) StepFrames();
+        double runStart = Run.CurrentRun.StartTime;
         HeroEnergy = 0;
         while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();
         StepSeconds(2);
 
-        Hero.Continuation.BeginRevive();
+        Run.Continuation.BeginRevive();
         GameView.ChangeScreen(GameScreen.Countdown);
         GameView.Instance.CountDownCanvas!.IsActive = true;
         Vector3 waitingPosition = Hero.Model.Position;
         Assert.True(Vector3.Distance(waitingPosition, HeroPath.GetWaypoint(25, 0) - 0.4f * Vector3.UnitX) < 0.01f,
             $"the hero waits at {waitingPosition}");
         StepSeconds(2.9);
-        Assert.True(Hero.IsRunOver && Hero.Model.Position == waitingPosition);
-        while (Hero.IsRunOver) StepFrames();
+        Assert.True(Run.IsOver && Hero.Model.Position == waitingPosition);
+        while (Run.IsOver) StepFrames();
         StepFrames();
         Assert.True(Vector3.Distance(waitingPosition, Hero.Model.Position) < 0.02f,
             $"the hero jumps from {waitingPosition} to {Hero.Model.Position} when the run goes on");
-        Assert.Equal((0.2f, true, GameScreen.InRun), (HeroEnergy, Hero.Protection.HasProtectedLook, GameView.CurrentScreen));
-        Assert.Equal(8, Hero.CurrentRun.StartTime - runStart, 0.1); // 5 seconds until the revive, and 3 for the countdown
+        Assert.Equal((0.2f, true, GameScreen.InRun), (HeroEnergy, Run.Protection.HasProtectedLook, GameView.CurrentScreen));
+        Assert.Equal(8, Run.CurrentRun.StartTime - runStart, 0.1); // 5 seconds until the revive, and 3 for the countdown
 
         StepSeconds(4);
-        Assert.False(Hero.IsRunOver);
+        Assert.False(Run.IsOver);
         Assert.Equal((27, false), CurrentDirection); // left, because no street goes straight on
     }
 }

@@ -27,7 +27,7 @@ public sealed class HeroBodyTests : TownGame
             // The same input is ignored until the jump or slide has ended.
             PressKey(key);
             StepSeconds(0.8);
-            Assert.Equal((CharacterAnimation.Running, PlayerAction.Straight, null), (Hero.AnimationState, Hero.RequestedAction.Kind, Hero.TouchHandler.NextAction));
+            Assert.Equal((CharacterAnimation.Running, PlayerAction.Straight, null), (Hero.AnimationState, Run.RequestedAction.Kind, Run.PlayerInput.NextAction));
         }
     }
 
@@ -39,12 +39,12 @@ public sealed class HeroBodyTests : TownGame
         StepSeconds(1);
         PressKey(Right);
         StepSeconds(0.5);
-        Assert.Equal(0.4f, Hero.Lanes.LaneOffset, 0.001f);
+        Assert.Equal(0.4f, Run.Lanes.LaneOffset, 0.001f);
         PressKey(Left);
         PressKey(Left);
-        Assert.Equal(PlayerAction.Left, Hero.TouchHandler.NextAction);
+        Assert.Equal(PlayerAction.Left, Run.PlayerInput.NextAction);
         StepSeconds(0.8);
-        Assert.Equal(-0.4f, Hero.Lanes.LaneOffset, 0.001f);
+        Assert.Equal(-0.4f, Run.Lanes.LaneOffset, 0.001f);
     }
 
     [Theory]
@@ -55,13 +55,13 @@ public sealed class HeroBodyTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        while (!Hero.Route.CanTurn) StepFrames();
-        int street = Hero.HeroPath.CurrentStreetIndex, nextStreet = Hero.HeroPath.GetNextStreetIndex(street, Hero.HeroPath.IsReversed, 1);
+        while (!Run.Route.CanTurn) StepFrames();
+        int street = Hero.Path.CurrentStreetIndex, nextStreet = Hero.Path.GetNextStreetIndex(street, Hero.Path.IsReversed, 1);
         PressKey(Left);
         StepSeconds(0.1);
         PressKey(otherKey);
-        while (Hero.HeroPath.CurrentStreetIndex == street) StepFrames();
-        Assert.Equal(nextStreet, Hero.HeroPath.CurrentStreetIndex);
+        while (Hero.Path.CurrentStreetIndex == street) StepFrames();
+        Assert.Equal(nextStreet, Hero.Path.CurrentStreetIndex);
     }
 
     [Theory]
@@ -75,11 +75,11 @@ public sealed class HeroBodyTests : TownGame
     public void Only_a_waiting_turn_remains_at_the_end_of_an_animation(int eventCode, PlayerAction waitingAction, PlayerAction expectedAction)
     {
         GameView.nScreenMode = (int)GameScreen.InRun;
-        var hero = new Hero { nSound = 1, TchObj = new() };
-        hero.TouchHandler.AddAction(waitingAction);
-        hero.RequestedAction.TakeNext();
+        var hero = new PelloranGame { nSound = 1, TchObj = new() };
+        hero.Run.PlayerInput.AddAction(waitingAction);
+        hero.Run.RequestedAction.TakeNext();
         new HeroAnimationControl { Hero = hero }.OnAnimationEvent(eventCode);
-        Assert.Equal(expectedAction, hero.RequestedAction.Kind);
+        Assert.Equal(expectedAction, hero.Run.RequestedAction.Kind);
     }
 
     [Fact]
@@ -87,8 +87,8 @@ public sealed class HeroBodyTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        int nextStreet = Hero.HeroPath.GetNextStreetIndex(25, false, 1);
-        for (int frame = 0; !Hero.Route.CanTurn; frame++)
+        int nextStreet = Hero.Path.GetNextStreetIndex(25, false, 1);
+        for (int frame = 0; !Run.Route.CanTurn; frame++)
         {
             Assert.True(frame < 60 * 20);
             StepFrames();
@@ -96,7 +96,7 @@ public sealed class HeroBodyTests : TownGame
         PressKey(Up);
         PressKey(Left);
         StepSeconds(2);
-        Assert.Equal(nextStreet, Hero.HeroPath.CurrentStreetIndex);
+        Assert.Equal(nextStreet, Hero.Path.CurrentStreetIndex);
     }
 
     [Fact]
@@ -114,7 +114,7 @@ public sealed class HeroBodyTests : TownGame
         float lastProgress = 0;
         for (double endTime = Clock.SceneTime + 600; Clock.SceneTime < endTime;)
         {
-            if (Hero.IsRunOver) RunUntilNearEnd(25, false, 60);
+            if (Run.IsOver) RunUntilNearEnd(25, false, 60);
             if (Clock.SceneTime > nextPress)
             {
                 Input.ReleaseKey(keys[random.Next(keys.Length)]);

@@ -31,7 +31,7 @@ public sealed class LaneTests : TownGame
         RunUntilNearEnd(street, false, distanceLeft, laneBefore);
         foreach (int side in sides) SwipeToSide(side);
         StepSeconds(0.45);
-        Assert.Equal(laneAfter, Hero.Lanes.LaneOffset);
+        Assert.Equal(laneAfter, Run.Lanes.LaneOffset);
     }
 
     [Fact]
@@ -39,13 +39,13 @@ public sealed class LaneTests : TownGame
     {
         RunUntilNearEnd(10, false, 20);
         SwipeToSide(Left);
-        Assert.Equal((0f, CharacterAnimation.LeftLaneChange), (Hero.Lanes.LaneOffset, Hero.AnimationState));
+        Assert.Equal((0f, CharacterAnimation.LeftLaneChange), (Run.Lanes.LaneOffset, Hero.AnimationState));
         StepFrames(6);
-        Assert.Equal(-0.2f, Hero.Lanes.LaneOffset, 3);
+        Assert.Equal(-0.2f, Run.Lanes.LaneOffset, 3);
         StepFrames(4);
-        Assert.Equal(PlayerAction.Left, Hero.RequestedAction.Kind);
+        Assert.Equal(PlayerAction.Left, Run.RequestedAction.Kind);
         StepFrames();
-        Assert.Equal((-0.4f, PlayerAction.Straight), (Hero.Lanes.LaneOffset, Hero.RequestedAction.Kind));
+        Assert.Equal((-0.4f, PlayerAction.Straight), (Run.Lanes.LaneOffset, Run.RequestedAction.Kind));
         Assert.Equal(CharacterAnimation.Running, Hero.AnimationState);
     }
 
@@ -55,7 +55,7 @@ public sealed class LaneTests : TownGame
     public void Hero_returns_to_the_middle_in_an_alley(float laneOffset)
     {
         RunUntilNearEnd(17, false, 0.5f, laneOffset);
-        while (Hero.HeroPath.DistanceOnStreet is > 2 or < 1) StepFrames();
-        Assert.Equal((33, 0f), (Hero.HeroPath.CurrentStreetIndex, Hero.Lanes.LaneOffset));
+        while (Hero.Path.DistanceOnStreet is > 2 or < 1) StepFrames();
+        Assert.Equal((33, 0f), (Hero.Path.CurrentStreetIndex, Run.Lanes.LaneOffset));
     }
 }

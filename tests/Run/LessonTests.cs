@@ -15,7 +15,7 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         for (int lesson = Lesson.ChaseIndex; lesson <= Lesson.KickIndex; lesson++)
             for (int seed = 1; seed <= 3; seed++)
-                Assert.True(new BeginnerBot(Hero, seed, minReactionSeconds, maxReactionSeconds).TryWinLevel(lesson, () => StepFrames()),
+                Assert.True(new BeginnerBot(Game, seed, minReactionSeconds, maxReactionSeconds).TryWinLevel(lesson, () => StepFrames()),
                     $"lesson {lesson}, beginner {seed}");
     }
 
@@ -28,12 +28,12 @@ public sealed class LessonTests : TownGame
         for (int seed = 1; seed <= 24; seed++)
         {
             int lesson = (seed % 4) switch { 0 => Lesson.KickIndex, 1 => Lesson.ThrowIndex, _ => Lesson.ChaseIndex };
-            Assert.True(new BeginnerBot(Hero, seed, 0.5, 2, mistakeCount: 100).TryWinLevel(lesson, () =>
+            Assert.True(new BeginnerBot(Game, seed, 0.5, 2, mistakeCount: 100).TryWinLevel(lesson, () =>
             {
                 if (GameView.CurrentScreen == GameScreen.Pause) RunPause.StartResumeCountdown();
                 Frame.Step(frameSeconds);
                 Frame.DrawOverlay();
-            }), $"lesson {lesson}, beginner {seed}, on street {Hero.HeroPath.CurrentStreetIndex} at {Hero.HeroPath.DistanceOnStreet}");
+            }), $"lesson {lesson}, beginner {seed}, on street {Hero.Path.CurrentStreetIndex} at {Hero.Path.DistanceOnStreet}");
         }
     }
 
@@ -42,11 +42,11 @@ public sealed class LessonTests : TownGame
     {
         OpenHomeScreen();
         var allocatedBytes = new List<long>();
-        Assert.True(new BeginnerBot(Hero, 1).TryWinLevel(Lesson.ThrowIndex, () =>
+        Assert.True(new BeginnerBot(Game, 1).TryWinLevel(Lesson.ThrowIndex, () =>
         {
             long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
             StepFrames();
-            if (Hero.IsRunActive) allocatedBytes.Add(GC.GetAllocatedBytesForCurrentThread() - bytesBefore);
+            if (Run.IsActive) allocatedBytes.Add(GC.GetAllocatedBytesForCurrentThread() - bytesBefore);
         }));
         allocatedBytes.Sort();
         Assert.Equal(0, allocatedBytes[allocatedBytes.Count / 2]);
@@ -58,12 +58,12 @@ public sealed class LessonTests : TownGame
     public void Hand_stops_pointing_at_bottles_once_the_robber_was_hit_often_enough(int lesson, int minFrames)
     {
         OpenHomeScreen();
-        int throwsBefore = Hero.Records.ThrowHitCount, frameCount = 0;
-        Assert.True(new BeginnerBot(Hero, 7, 1, 4).TryWinLevel(lesson, () =>
+        int throwsBefore = Profile.Records.ThrowHitCount, frameCount = 0;
+        Assert.True(new BeginnerBot(Game, 7, 1, 4).TryWinLevel(lesson, () =>
         {
             StepFrames();
-            bool wasHitOftenEnough = lesson == Lesson.ChaseIndex ? Hero.Records.ThrowHitCount > throwsBefore : Hero.MissionRun.AchievedCount == 2;
-            if (!wasHitOftenEnough || !Hero.IsRunActive) return;
+            bool wasHitOftenEnough = lesson == Lesson.ChaseIndex ? Profile.Records.ThrowHitCount > throwsBefore : Run.MissionRun.AchievedCount == 2;
+            if (!wasHitOftenEnough || !Run.IsActive) return;
             Assert.Equal(LessonGesture.None, GameView.GestureHint.VisibleGesture);
             frameCount++;
         }));
@@ -79,10 +79,10 @@ public sealed class LessonTests : TownGame
         const double maxHiddenSeconds = 11;
         OpenHomeScreen();
         double lastVisibleTime = 0, longestHiddenSeconds = 0;
-        Assert.True(new BeginnerBot(Hero, 1).TryWinLevel(lesson, () =>
+        Assert.True(new BeginnerBot(Game, 1).TryWinLevel(lesson, () =>
         {
             StepFrames();
-            if (!Hero.IsRunActive || Hero.Robber.Pace.IsBeaten || GameView.GestureHint.VisibleGesture != LessonGesture.None) lastVisibleTime = Clock.RealTime;
+            if (!Run.IsActive || Run.Robber.Pace.IsBeaten || GameView.GestureHint.VisibleGesture != LessonGesture.None) lastVisibleTime = Clock.RealTime;
             longestHiddenSeconds = Math.Max(longestHiddenSeconds, Clock.RealTime - lastVisibleTime);
         }));
         Assert.InRange(longestHiddenSeconds, 0, maxHiddenSeconds);
@@ -106,7 +106,7 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         StopAtFirstObstacle();
         StepSeconds(5);
-        Assert.False(Hero.IsRunOver);
+        Assert.False(Run.IsOver);
 
         PressKey(Key.Back); // paused
         double pauseStart = Clock.SceneTime;
@@ -120,7 +120,7 @@ public sealed class LessonTests : TownGame
         Assert.True(Clock.TimeScale < 1);
         PressKey(Key.Right);
         StepSeconds(1);
-        Assert.Equal((1f, false), (Clock.TimeScale, Hero.IsRunOver));
+        Assert.Equal((1f, false), (Clock.TimeScale, Run.IsOver));
     }
 
     [Theory]
@@ -131,7 +131,7 @@ public sealed class LessonTests : TownGame
     {
         OpenHomeScreen();
         OpenLesson(Lesson.ChaseIndex);
-        var beginner = new BeginnerBot(Hero, 1, 3, 3);
+        var beginner = new BeginnerBot(Game, 1, 3, 3);
         while (GameView.GestureHint.VisibleGesture != gesture || Clock.TimeScale == 1)
         {
             beginner.PlayFrame();
@@ -141,7 +141,7 @@ public sealed class LessonTests : TownGame
         StepSeconds(0.38);
         PressKey(second);
         StepSeconds(1);
-        Assert.False(Hero.IsRunOver);
+        Assert.False(Run.IsOver);
     }
 
     [Fact]
@@ -150,14 +150,14 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         StopAtFirstObstacle();
         StepSeconds(20);
-        float distanceBefore = Hero.HeroPath.DistanceOnStreet;
+        float distanceBefore = Hero.Path.DistanceOnStreet;
         for (int i = 0; i < 5; i++)
         {
             PressKey(Key.Back);
             RunPause.StartResumeCountdown();
             StepSeconds(3.5);
         }
-        Assert.Equal(distanceBefore, Hero.HeroPath.DistanceOnStreet, 0.01f);
+        Assert.Equal(distanceBefore, Hero.Path.DistanceOnStreet, 0.01f);
         Assert.Equal((true, 1), (RunPanels.GetPanel(RunPanel.Chase)!.IsVisible, RunPanels.GetPanel(RunPanel.Chase)!.Get<Widget>()!.Alpha)); // although game time stands still
     }
 
@@ -167,11 +167,11 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         StopAtFirstObstacle();
         Assert.False(Crossfade.MayBeginAnyTime);
-        Hero.Falls.LoseRunByFall(HeroFallKind.Bumping);
+        Run.Falls.LoseRunByFall(HeroFallKind.Bumping);
         StepFrames(2);
         Assert.True(Crossfade.MayBeginAnyTime, "the window needs a copy of the fall to fade it out");
-        int attemptsBefore = Hero.Mission.FailedRunCount;
-        while (Hero.Mission.FailedRunCount == attemptsBefore) StepFrames();
+        int attemptsBefore = Run.Mission.FailedRunCount;
+        while (Run.Mission.FailedRunCount == attemptsBefore) StepFrames();
         Assert.True(Crossfade.PreviousScreenOpacity > 0);
     }
 
@@ -184,7 +184,7 @@ public sealed class LessonTests : TownGame
         while (GameView.GestureHint.VisibleGesture != LessonGesture.Jump) StepFrames();
         PressKey(Key.Up);
         StepSeconds(2);
-        Assert.False(Hero.IsRunOver);
+        Assert.False(Run.IsOver);
     }
 
     [Fact]
@@ -196,16 +196,16 @@ public sealed class LessonTests : TownGame
         {
             var random = new SeededRandom(seed);
             OpenLesson(seed % 3);
-            int failuresBefore = Hero.Mission.FailedRunCount;
+            int failuresBefore = Run.Mission.FailedRunCount;
             float lastDistance = 0;
             double lastMoveTime = Clock.RealTime;
             for (double lessonStart = Clock.RealTime; GameView.CurrentScreen != GameScreen.MissionWon
-                && Hero.Mission.FailedRunCount == failuresBefore; StepFrames())
+                && Run.Mission.FailedRunCount == failuresBefore; StepFrames())
             {
                 if (random.Next(0, 12) == 0) PressKey(keys[random.Next(0, keys.Length)]);
-                if (Hero.HeroPath.DistanceRun != lastDistance)
+                if (Hero.Path.DistanceRun != lastDistance)
                 {
-                    lastDistance = Hero.HeroPath.DistanceRun;
+                    lastDistance = Hero.Path.DistanceRun;
                     lastMoveTime = Clock.RealTime;
                 }
                 Assert.True(Clock.RealTime < lastMoveTime + 60, $"seed {seed} stands still");
@@ -221,9 +221,9 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         StopAtFirstObstacle(Lesson.KickIndex);
         StepSeconds(1);
-        Vector3 cameraPosition = Hero.CameraObject.Position;
-        Vector3 ballPosition = Hero.ObjectsAhead.ReachableBall!.Position;
-        Assert.True(Hero.Camera.IsOnScreen(ballPosition));
+        Vector3 cameraPosition = Town.CameraObject.Position;
+        Vector3 ballPosition = Run.ObjectsAhead.ReachableBall!.Position;
+        Assert.True(Town.Camera.IsOnScreen(ballPosition));
         Vector3 toBall = ballPosition - cameraPosition, toHero = Hero.Model.Position - cameraPosition;
         float sightLineDistance = MathF.Abs(toBall.X * toHero.Z - toBall.Z * toHero.X) / new Vector2(toBall.X, toBall.Z).Length();
         Assert.True(sightLineDistance > heroHalfWidth, $"the player looks past the hero at a distance of {sightLineDistance}");

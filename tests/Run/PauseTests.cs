@@ -8,7 +8,7 @@ namespace Tests.Run;
 /// <summary>Checks that nothing is lost or gained when a run is paused, the app is left, or the window is closed.</summary>
 public sealed class PauseTests : TownGame
 {
-    private static int LifeCount => Hero.Lives.LifeCount;
+    private static int LifeCount => Profile.Lives.LifeCount;
 
     [Fact]
     public void Pause_costs_no_run_time_and_no_power_up_time()
@@ -17,11 +17,11 @@ public sealed class PauseTests : TownGame
         StartRun();
         foreach (RunMode runMode in (RunMode[])[RunMode.Mission, RunMode.Chase])
         {
-            Hero.ChooseRunMode(runMode);
-            Hero.PowerUps.Start(PowerUpKind.Magnet);
+            Run.ChooseRunMode(runMode);
+            Run.PowerUps.Start(PowerUpKind.Magnet);
             float placementBefore = GetLastPlacementTime(runMode);
-            double runStart = Hero.CurrentRun.StartTime;
-            float magnetStart = Hero.PowerUps.Magnet.StartTime;
+            double runStart = Run.CurrentRun.StartTime;
+            float magnetStart = Run.PowerUps.Magnet.StartTime;
 
             PressKey(Back);
             double pauseStart = Clock.SceneTime;
@@ -37,15 +37,15 @@ public sealed class PauseTests : TownGame
             Assert.NotEqual(heroPosition, Hero.Model.Position);
 
             double pauseSeconds = Clock.SceneTime - pauseStart;
-            Assert.Equal(pauseSeconds, Hero.CurrentRun.StartTime - runStart, 0.15);
-            Assert.Equal(pauseSeconds, Hero.PowerUps.Magnet.StartTime - magnetStart, 0.15);
-            Assert.Equal(Hero.PowerUps.Magnet.StartTime, Hero.PowerUps.Icons[0].StartTime);
+            Assert.Equal(pauseSeconds, Run.CurrentRun.StartTime - runStart, 0.15);
+            Assert.Equal(pauseSeconds, Run.PowerUps.Magnet.StartTime - magnetStart, 0.15);
+            Assert.Equal(Run.PowerUps.Magnet.StartTime, Run.PowerUps.Icons[0].StartTime);
             Assert.Equal(pauseSeconds, GetLastPlacementTime(runMode) - placementBefore, 0.15);
         }
 
         // The game places power-ups of a chase and letters of a mission by time.
         static float GetLastPlacementTime(RunMode runMode) =>
-            runMode == RunMode.Chase ? Hero.StreetFiller.PowerUps.LastChaseTime : Hero.StreetFiller.Letters.LastNeededLetterTime;
+            runMode == RunMode.Chase ? Run.StreetFiller.PowerUps.LastChaseTime : Run.StreetFiller.Letters.LastNeededLetterTime;
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class PauseTests : TownGame
         StepSeconds(1);
         TapWidget("QuitBtn");
         StepSeconds(1);
-        Assert.Equal((GameScreen.Map, false), (GameView.CurrentScreen, Hero.HasRunStarted));
+        Assert.Equal((GameScreen.Map, false), (GameView.CurrentScreen, Run.HasStarted));
     }
 
     [Fact]
@@ -72,20 +72,20 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.PowerUps.Start(PowerUpKind.Magnet);
-        double runStart = Hero.CurrentRun.StartTime;
-        float magnetStart = Hero.PowerUps.Magnet.StartTime;
-        Hero.CurrentRun.IsOverState = true;
-        Hero.Continuation.OnReviveOffered();
+        Run.PowerUps.Start(PowerUpKind.Magnet);
+        double runStart = Run.CurrentRun.StartTime;
+        float magnetStart = Run.PowerUps.Magnet.StartTime;
+        Run.CurrentRun.IsOverState = true;
+        Run.Continuation.OnReviveOffered();
         StepSeconds(4);
-        Hero.Continuation.BeginRevive();
+        Run.Continuation.BeginRevive();
         GameView.Instance.CountDownCanvas!.IsActive = true;
         StepSeconds(3.1);
 
-        Assert.False(Hero.IsRunOver);
-        Assert.Equal(4 + 3 + 3, Hero.CurrentRun.StartTime - runStart, 0.1);
-        Assert.Equal(magnetStart, Hero.PowerUps.Magnet.StartTime);
-        Assert.True(Hero.Protection.WasJustRevived);
+        Assert.False(Run.IsOver);
+        Assert.Equal(4 + 3 + 3, Run.CurrentRun.StartTime - runStart, 0.1);
+        Assert.Equal(magnetStart, Run.PowerUps.Magnet.StartTime);
+        Assert.True(Run.Protection.WasJustRevived);
     }
 
     [Fact]
@@ -102,12 +102,12 @@ public sealed class PauseTests : TownGame
         })
         {
             StartRun();
-            Hero.ChooseRunMode(runMode);
-            Hero.Records.ChaseCountState = runMode == RunMode.Chase ? count : 0;
-            Hero.LevelIndexState = runMode == RunMode.Mission ? count : 0;
-            if (isDailyChallenge) Hero.DailyChallenges.BeginPlaying(0);
-            Hero.Lives.nCurLifeCount = livesBefore;
-            Hero.Lives.RestartLifeCountdown();
+            Run.ChooseRunMode(runMode);
+            Profile.Records.ChaseCountState = runMode == RunMode.Chase ? count : 0;
+            Game.LevelIndexState = runMode == RunMode.Mission ? count : 0;
+            if (isDailyChallenge) Levels.DailyChallenges.BeginPlaying(0);
+            Profile.Lives.nCurLifeCount = livesBefore;
+            Profile.Lives.RestartLifeCountdown();
 
             App.NotifyEnteredBackground();
             StepFrames();
@@ -135,8 +135,8 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.ChooseRunMode(RunMode.Chase);
-        Hero.Records.ChaseCountState = 6;
+        Run.ChooseRunMode(RunMode.Chase);
+        Profile.Records.ChaseCountState = 6;
         SaveData.GetInstance().Set(Constants.CoinBalanceKey, 4321);
         if (situation != "in the run")
         {
@@ -157,13 +157,13 @@ public sealed class PauseTests : TownGame
     public void Won_mission_counts_once_whenever_the_window_is_closed(double secondsAfterwards)
     {
         OpenHomeScreen();
-        Hero.StartMissionWithoutDialog(Lesson.CoinsIndex);
+        Game.StartMissionWithoutDialog(Lesson.CoinsIndex);
         StepSeconds(1);
-        Hero.RunEnd.EndMissionWithWin();
+        Run.RunEnd.EndMissionWithWin();
         StepSeconds(secondsAfterwards);
         CloseGame();
         OpenHomeScreen();
-        Assert.Equal((Lesson.CoinsIndex + 2, MissionScore.MaxScore), (GameView.Map.GetUnlockedLevel(), Hero.Records.TotalMissionScore));
+        Assert.Equal((Lesson.CoinsIndex + 2, MissionScore.MaxScore), (GameView.Map.GetUnlockedLevel(), Profile.Records.TotalMissionScore));
     }
 
     [Theory]
@@ -177,14 +177,14 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         HideHomeScreen();
         RunStarter.StartChase();
-        while (!Hero.IsRunActive) StepFrames();
-        Hero.RunScore.CurrentCoinCount = 30;
-        Hero.RunScore.CurrentPoints = 5000;
-        Hero.Records.ChaseCountState = attempts;
-        Hero.CurrentRun.StartTimeState -= 60; // long enough to cost a life
+        while (!Run.IsActive) StepFrames();
+        Run.Score.CurrentCoinCount = 30;
+        Run.Score.CurrentPoints = 5000;
+        Profile.Records.ChaseCountState = attempts;
+        Run.CurrentRun.StartTimeState -= 60; // long enough to cost a life
         HeroEnergy = 0;
-        while (!Hero.IsRunOver) StepFrames();
-        int expectedCoins = Wallet.CoinBalance + Hero.RunScore.CoinCount;
+        while (!Run.IsOver) StepFrames();
+        int expectedCoins = Wallet.CoinBalance + Run.Score.CoinCount;
         StepSeconds(secondsAfterwards);
         CloseGame();
         SaveData preferences = SaveData.GetInstance();
@@ -199,28 +199,28 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         HideHomeScreen();
         RunStarter.StartChase();
-        while (!Hero.IsRunActive) StepFrames();
-        Hero.Records.ChaseCountState = 6;
-        Hero.CurrentRun.StartTimeState = Clock.SceneTime - 20;
+        while (!Run.IsActive) StepFrames();
+        Profile.Records.ChaseCountState = 6;
+        Run.CurrentRun.StartTimeState = Clock.SceneTime - 20;
         Wallet.KeyBalance = 0;
-        Hero.Falls.LoseRunByFall(HeroFallKind.Down);
+        Run.Falls.LoseRunByFall(HeroFallKind.Down);
         while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();
         ReviveOfferDialog reviveDialog = GameView.ReviveOfferDialog;
         reviveDialog.ShowMissingKeysDialog();
         StepSeconds(30);
         reviveDialog.CloseMissingKeysDialog(false);
         while (GameView.CurrentScreen != GameScreen.GameOver) StepFrames();
-        Assert.Equal((25, 7), (LifeCount, Hero.Records.ChaseCount));
+        Assert.Equal((25, 7), (LifeCount, Profile.Records.ChaseCount));
     }
 
     [Fact]
     public void Won_level_that_could_not_be_stored_is_stored_at_the_next_start()
     {
         OpenHomeScreen();
-        Hero.StartMissionWithoutDialog(Lesson.CoinsIndex);
+        Game.StartMissionWithoutDialog(Lesson.CoinsIndex);
         StepSeconds(1);
-        Hero.StoredLevels.DropTable(); // from now on, nothing can be stored there
-        Hero.RunEnd.EndMissionWithWin();
+        Levels.StoredLevels.DropTable(); // from now on, nothing can be stored there
+        Run.RunEnd.EndMissionWithWin();
         StepSeconds(8);
         int coinsBefore = Wallet.CoinBalance;
         LoggedErrors.Clear();
@@ -229,14 +229,14 @@ public sealed class PauseTests : TownGame
         {
             Start.ResetGame();
             OpenHomeScreen();
-            Mission level = Hero.PlayedLevels.Find(Lesson.CoinsIndex)!;
+            Mission level = Levels.PlayedLevels.Find(Lesson.CoinsIndex)!;
             Assert.Equal((MissionScore.MaxScore, MissionScore.MaxStars, MissionScore.MaxScore),
-                (Hero.Records.TotalMissionScore, level.StarCount, level.Score));
+                (Profile.Records.TotalMissionScore, level.StarCount, level.Score));
         }
-        Hero.StartMissionWithoutDialog(Lesson.CoinsIndex);
-        Hero.RunEnd.EndMissionWithWin();
+        Game.StartMissionWithoutDialog(Lesson.CoinsIndex);
+        Run.RunEnd.EndMissionWithWin();
         StepSeconds(8);
-        Assert.Equal((MissionScore.MaxScore, coinsBefore), (Hero.Records.TotalMissionScore, Wallet.CoinBalance));
+        Assert.Equal((MissionScore.MaxScore, coinsBefore), (Profile.Records.TotalMissionScore, Wallet.CoinBalance));
         Assert.False(Preferences.HasValue("wonLevel"), "the entry must be deleted, otherwise it would undo later progress");
     }
 
@@ -244,9 +244,9 @@ public sealed class PauseTests : TownGame
     public void Lost_run_cannot_be_paused()
     {
         OpenHomeScreen();
-        Hero.StartMissionWithoutDialog(Lesson.CatchRobberIndex);
+        Game.StartMissionWithoutDialog(Lesson.CatchRobberIndex);
         StepSeconds(1);
-        Hero.RunEnd.LoseRunWithoutFall();
+        Run.RunEnd.LoseRunWithoutFall();
         PressKey(Back);
         App.NotifyEnteredBackground();
         StepFrames();
@@ -261,9 +261,9 @@ public sealed class PauseTests : TownGame
     public void Reading_the_explanation_of_the_map_takes_no_mission_time(bool pausedMeanwhile)
     {
         OpenHomeScreen();
-        Hero.StartMissionWithoutDialog(Constants.BringBackLessonIndex);
+        Game.StartMissionWithoutDialog(Constants.BringBackLessonIndex);
         while (GameView.BringBackDisplay.ExplanationStartTime is null) StepFrames();
-        int secondsLeft = Hero.BringBackMission.SecondsLeft;
+        int secondsLeft = Run.BringBackMission.SecondsLeft;
         StepSeconds(30);
         if (pausedMeanwhile)
         {
@@ -275,6 +275,6 @@ public sealed class PauseTests : TownGame
         }
         PressKey(Enter);
         StepSeconds(0.5);
-        Assert.InRange(Hero.BringBackMission.SecondsLeft, secondsLeft - 1, secondsLeft);
+        Assert.InRange(Run.BringBackMission.SecondsLeft, secondsLeft - 1, secondsLeft);
     }
 }

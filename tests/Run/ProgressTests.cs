@@ -12,18 +12,18 @@ public sealed class ProgressTests : TownGame
         OpenHomeScreen();
         SaveData preferences = SaveData.GetInstance();
         Assert.Equal((100, 3), (preferences.Get(Constants.CoinBalanceKey, -1), preferences.Get(Constants.KeyBalanceKey, -1)));
-        Assert.Equal((false, 1), (Hero.UnlockedFeatures.Chase.IsAnnouncementPending, preferences.Get(Constants.ChaseBadgeKey, -1)));
-        Assert.True(Hero.DailyChallenges.UsesTable);
-        Assert.Equal(Hero.Robbers.Profiles.Select(static robber => robber.Name), Hero.Robbers.Statistics.Select(static record => record.Name));
+        Assert.Equal((false, 1), (Profile.UnlockedFeatures.Chase.IsAnnouncementPending, preferences.Get(Constants.ChaseBadgeKey, -1)));
+        Assert.True(Levels.DailyChallenges.UsesTable);
+        Assert.Equal(Town.Robbers.Profiles.Select(static robber => robber.Name), Town.Robbers.Statistics.Select(static record => record.Name));
 
         preferences.Set(Constants.CoinBalanceKey, 0);
         preferences.Set(Constants.ChaseHighScoreKey, 7);
         Preferences.Set(Constants.KeyBalanceKey, "edited");
         Preferences.Set(Constants.PredefinedDailyChallengesKey, "edited");
         Wallet.KeyBalance = 3;
-        Hero.LoadProgress();
-        Assert.Equal((0, 7), (Wallet.CoinBalance, Hero.Records.ChaseHighScore));
-        Assert.Equal((3, false), (Wallet.KeyBalance, Hero.DailyChallenges.UsesTable));
+        Game.LoadProgress();
+        Assert.Equal((0, 7), (Wallet.CoinBalance, Profile.Records.ChaseHighScore));
+        Assert.Equal((3, false), (Wallet.KeyBalance, Levels.DailyChallenges.UsesTable));
     }
 
     [Fact]
@@ -63,14 +63,14 @@ public sealed class ProgressTests : TownGame
         OpenHomeScreen();
         Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], QEL_Constants.Wanted_Throw_Count);
         GameView.chaseAdditionBallBottle = 0;
-        Hero.Robbers.LoadProfiles();
+        Town.Robbers.LoadProfiles();
         Assert.Equal([3, 4, 5, 7, 9, 10, 12, 14, 16, 20], QEL_Constants.Wanted_Kick_Count);
     }
 
     [Fact]
     public void Generated_levels_never_repeat_directly_and_keep_their_proportions()
     {
-        int[] codes = [.. new Hero().LevelSequence.LevelCodes];
+        int[] codes = [.. new PelloranGame().Levels.LevelSequence.LevelCodes];
         Assert.Equal(2000, codes.Length);
         Assert.Equal([9, 12, 20, 10, 13, 7, 4, 23, 18, 5, 16, 17, 25, 24, 8, 9, 0, 19, 6, 18], codes[..20]);
         Assert.DoesNotContain(codes.Zip(codes.Skip(1)), static pair => pair.First == pair.Second);

@@ -26,10 +26,10 @@ public sealed class QualityTests : TownGame
     public void Run_shorter_than_a_second_does_not_change_the_quality()
     {
         OpenHomeScreen();
-        Hero.GraphicsQuality.FrameRateSum = 0;
-        Hero.GraphicsQuality.FrameRateSampleCount = 0;
-        Hero.GraphicsQuality.UpdateAfterRun();
-        Assert.Equal(QualityLevel.High, Hero.GraphicsQuality.Quality);
+        Town.GraphicsQuality.FrameRateSum = 0;
+        Town.GraphicsQuality.FrameRateSampleCount = 0;
+        Town.GraphicsQuality.UpdateAfterRun();
+        Assert.Equal(QualityLevel.High, Town.GraphicsQuality.Quality);
     }
 
     [Fact]
@@ -38,19 +38,19 @@ public sealed class QualityTests : TownGame
         OpenHomeScreen();
         StartRun();
         StepSeconds(3);
-        Hero.GraphicsQuality.FrameRateSum = 800;
-        Hero.GraphicsQuality.FrameRateSampleCount = 20;
-        Hero.CurrentRun.IsOverState = true;
+        Town.GraphicsQuality.FrameRateSum = 800;
+        Town.GraphicsQuality.FrameRateSampleCount = 20;
+        Run.CurrentRun.IsOverState = true;
         Vector3 heroPosition = Hero.Model.Position;
-        Vector3 cameraPosition = Hero.CameraObject.Position;
+        Vector3 cameraPosition = Town.CameraObject.Position;
         int detailBefore = Atmosphere.DetailReductionLevel;
         GameView.ChangeScreen(GameScreen.GameOver);
         StepFrames();
         Assert.Equal((heroPosition, detailBefore), (Hero.Model.Position, Atmosphere.DetailReductionLevel));
-        Assert.True(Vector3.Distance(cameraPosition, Hero.CameraObject.Position) < 0.1f, "the camera must stay with the hero");
+        Assert.True(Vector3.Distance(cameraPosition, Town.CameraObject.Position) < 0.1f, "the camera must stay with the hero");
 
-        Hero.PrepareRun(5);
-        Assert.Equal((2, 17f), (Atmosphere.DetailReductionLevel, Hero.Camera.FarDistance));
+        Run.Prepare(5);
+        Assert.Equal((2, 17f), (Atmosphere.DetailReductionLevel, Town.Camera.FarDistance));
     }
 
     // Frames in the first second on the home screen, remote thresholds for low and medium quality, resulting quality.
@@ -68,20 +68,20 @@ public sealed class QualityTests : TownGame
         int frameCount, int lowThreshold, int mediumThreshold, int expectedQuality)
     {
         OpenHomeScreen();
-        Assert.Equal((true, QualityLevel.High), (Hero.GraphicsQuality.IsFrameRateMeasured, Hero.GraphicsQuality.Quality));
-        Hero.GraphicsQuality.SetThresholds(lowThreshold, mediumThreshold);
-        Hero.GraphicsQuality.IsFrameRateMeasuredState = false;
-        Hero.GraphicsQuality.IsFirstQualityPending = true;
-        Hero.GraphicsQuality.FirstMeasurementFrameCount = frameCount;
-        Hero.GraphicsQuality.FirstMeasurementStartTime = Hero.GameTime;
-        Hero.GraphicsQuality.UpdateFirstMeasurement();
-        Assert.False(Hero.GraphicsQuality.IsFrameRateMeasured);
+        Assert.Equal((true, QualityLevel.High), (Town.GraphicsQuality.IsFrameRateMeasured, Town.GraphicsQuality.Quality));
+        Town.GraphicsQuality.SetThresholds(lowThreshold, mediumThreshold);
+        Town.GraphicsQuality.IsFrameRateMeasuredState = false;
+        Town.GraphicsQuality.IsFirstQualityPending = true;
+        Town.GraphicsQuality.FirstMeasurementFrameCount = frameCount;
+        Town.GraphicsQuality.FirstMeasurementStartTime = Clock.SceneSeconds;
+        Town.GraphicsQuality.UpdateFirstMeasurement();
+        Assert.False(Town.GraphicsQuality.IsFrameRateMeasured);
 
-        Hero.GraphicsQuality.FirstMeasurementFrameCount = frameCount;
-        Hero.GraphicsQuality.FirstMeasurementStartTime = Hero.GameTime - 1.01f;
-        Hero.GraphicsQuality.UpdateFirstMeasurement();
-        Assert.Equal((true, (QualityLevel)expectedQuality), (Hero.GraphicsQuality.IsFrameRateMeasured, Hero.GraphicsQuality.Quality));
-        Assert.Equal(expectedQuality switch { 0 => 37, 1 => 25, _ => 17 }, Hero.Camera.FarDistance);
+        Town.GraphicsQuality.FirstMeasurementFrameCount = frameCount;
+        Town.GraphicsQuality.FirstMeasurementStartTime = Clock.SceneSeconds - 1.01f;
+        Town.GraphicsQuality.UpdateFirstMeasurement();
+        Assert.Equal((true, (QualityLevel)expectedQuality), (Town.GraphicsQuality.IsFrameRateMeasured, Town.GraphicsQuality.Quality));
+        Assert.Equal(expectedQuality switch { 0 => 37, 1 => 25, _ => 17 }, Town.Camera.FarDistance);
     }
 
     [Theory]
@@ -90,13 +90,13 @@ public sealed class QualityTests : TownGame
     public void First_second_on_a_slow_screen_keeps_the_full_quality(int refreshRate, double correction)
     {
         OpenHomeScreen();
-        Hero.GraphicsQuality.IsFirstQualityPending = true;
-        Hero.GraphicsQuality.FirstMeasurementFrameCount = refreshRate;
-        Hero.GraphicsQuality.FirstMeasurementStartTime = Hero.GameTime - 1.01f;
+        Town.GraphicsQuality.IsFirstQualityPending = true;
+        Town.GraphicsQuality.FirstMeasurementFrameCount = refreshRate;
+        Town.GraphicsQuality.FirstMeasurementStartTime = Clock.SceneSeconds - 1.01f;
         Screen.FrameRateCorrectionFactor = correction;
-        Hero.GraphicsQuality.UpdateFirstMeasurement();
+        Town.GraphicsQuality.UpdateFirstMeasurement();
         Screen.FrameRateCorrectionFactor = 1;
-        Assert.Equal(QualityLevel.High, Hero.GraphicsQuality.Quality);
+        Assert.Equal(QualityLevel.High, Town.GraphicsQuality.Quality);
     }
 
     // How far the camera has moved forward since its range was reduced from 37 to 17 units, and how far it still draws.
@@ -127,7 +127,7 @@ public sealed class QualityTests : TownGame
         Assert.Equal(60, Clock.TargetFrameRate);
         StepSeconds(3);
         GameView.ChangeScreen(GameScreen.GameOver);
-        Assert.Equal(QualityLevel.High, Hero.GraphicsQuality.Quality);
+        Assert.Equal(QualityLevel.High, Town.GraphicsQuality.Quality);
     }
 
     [Theory]
@@ -141,7 +141,7 @@ public sealed class QualityTests : TownGame
         for (int i = 0; i < 40 * 4; i++) Frame.Step(1 / 40f);
         Screen.FrameRateCorrectionFactor = 1;
         GameView.ChangeScreen(GameScreen.GameOver);
-        Assert.Equal((QualityLevel)expectedQuality, Hero.GraphicsQuality.Quality);
+        Assert.Equal((QualityLevel)expectedQuality, Town.GraphicsQuality.Quality);
     }
 
     [Theory]

@@ -10,15 +10,15 @@ public sealed class RunPhaseTests : ScreenGame
 
     private void PlayUntil(Func<bool> isFinished)
     {
-        var bot = new SkilledBot(Hero);
+        var bot = new SkilledBot(Game);
         while (!isFinished())
         {
             ProtectHero();
             bot.PlayFrame();
             StepFrames();
-            if (phases.LastOrDefault() == Hero.Phase) continue;
-            phases.Add(Hero.Phase);
-            phaseStartSeconds.Add(Hero.CurrentRun.SecondsRun);
+            if (phases.LastOrDefault() == Run.Phase) continue;
+            phases.Add(Run.Phase);
+            phaseStartSeconds.Add(Run.CurrentRun.SecondsRun);
         }
     }
 
@@ -27,23 +27,23 @@ public sealed class RunPhaseTests : ScreenGame
     {
         OpenHomeScreen();
         RunStarter.StartChase();
-        PlayUntil(() => phases.Contains(NextRobber) && Hero.Phase == Running);
-        Hero.Falls.LoseRunByFall(HeroFallKind.Bumping);
+        PlayUntil(() => phases.Contains(NextRobber) && Run.Phase == Running);
+        Run.Falls.LoseRunByFall(HeroFallKind.Bumping);
         PlayUntil(static () => GameView.CurrentScreen == GameScreen.GameOver);
         GameView.OpenHomeScreen();
         Assert.Equal([RunPhase.Robbery, Running, Caught, BagComesBack, NextRobber, Running, Lost], phases);
         Assert.Equal(phaseStartSeconds[2], phaseStartSeconds[4], 0.1); // a catch doesn't count as run time
-        Assert.Equal(None, Hero.Phase);
+        Assert.Equal(None, Run.Phase);
     }
 
     [Fact]
     public void Mission_begins_normally_after_a_run_that_was_left_between_two_robbers()
     {
         OpenHomeScreen();
-        Hero.CurrentRun.IsNextRobberComingState = true; // as after a race whose connection broke
+        Run.CurrentRun.IsNextRobberComingState = true; // as after a race whose connection broke
         RunStarter.StartMission(8);
         PlayUntil(static () => GameView.CurrentScreen == GameScreen.MissionWon);
         Assert.Equal([MissionDialog, Running, Won], phases);
-        Assert.Equal(phaseStartSeconds[2], Hero.CurrentRun.SecondsRun, 0.1); // nor does the final animation
+        Assert.Equal(phaseStartSeconds[2], Run.CurrentRun.SecondsRun, 0.1); // nor does the final animation
     }
 }

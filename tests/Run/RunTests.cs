@@ -19,7 +19,7 @@ public sealed class RunTests : TownGame
         {
             if (random.Next(0, 40) == 0) Input.ReleaseKey((Key)random.Next(0, 4));
             StepFrames();
-            RunnerPath heroPath = Hero.HeroPath;
+            RunnerPath heroPath = Hero.Path;
             visitedStreets.Add(heroPath.CurrentStreetIndex);
             Vector3 position = Hero.Model.Position;
             stillFrames = position == lastPosition ? stillFrames + 1 : 0;
@@ -28,11 +28,11 @@ public sealed class RunTests : TownGame
             float maxDistanceFromStreet = heroPath.IsInJunction || heroPath.HasReachedStreetEnd ? 2 : 0.65f; // junctions are wider
             Assert.True(Vector3.Distance(lastPosition, position) < 0.2f, $"the hero jumped {moment}");
             Assert.True(GetDistanceFromStreets(heroPath, position) < maxDistanceFromStreet, $"the hero left the streets {moment}");
-            Assert.True(Hero.StreetModels.Streets[heroPath.CurrentStreetIndex].IsVisible, $"there is no street below the hero {moment}");
+            Assert.True(Town.StreetModels.Streets[heroPath.CurrentStreetIndex].IsVisible, $"there is no street below the hero {moment}");
             Assert.True(stillFrames < 10, $"the hero stands still {moment}");
 
             lastPosition = position;
-            if (!Hero.IsRunOver) continue;
+            if (!Run.IsOver) continue;
             StartRun();
             lastPosition = Hero.Model.Position;
             stillFrames = 0;
@@ -44,7 +44,7 @@ public sealed class RunTests : TownGame
     public void Hero_starts_slowly_from_the_first_step()
     {
         OpenHomeScreen();
-        Hero.StartMissionWithoutDialog(PlainLevel);
+        Game.StartMissionWithoutDialog(PlainLevel);
         Vector3 startPosition = Hero.Model.Position;
         StepFrames();
         Assert.InRange(Vector3.Distance(startPosition, Hero.Model.Position), 0, 0.02f);
@@ -58,11 +58,11 @@ public sealed class RunTests : TownGame
         OpenHomeScreen();
         StartRun();
         var carriedObject = new SceneObject(name);
-        Hero.ShownObstacles.Objects.Add(carriedObject);
-        Hero.Throws.ObjectIndex = Hero.ShownObstacles.SceneObjects.Count - 1;
-        Hero.bThrwObjPicked = true;
+        Town.ShownObstacles.Objects.Add(carriedObject);
+        Run.Throws.ObjectIndex = Town.ShownObstacles.SceneObjects.Count - 1;
+        PelloranGame.bThrwObjPicked = true;
         StepFrames();
-        Assert.Equal(expectedScale is not null, Hero.Throws.IsHoldingObject);
+        Assert.Equal(expectedScale is not null, Run.Throws.IsHoldingObject);
         if (expectedScale is { } scale)
             Assert.Equal((new Vector3(scale), true),
                 (carriedObject.LocalScale, Vector3.Distance(carriedObject.Position, Hero.Model.Position) < 0.6f));
@@ -111,7 +111,7 @@ public sealed class RunTests : TownGame
             allocatedBytes[frame] = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
         }
         Array.Sort(allocatedBytes);
-        Assert.Equal((missionType, true, 0), (Hero.CurrentMissionType, Hero.IsRunActive, allocatedBytes[allocatedBytes.Length / 2]));
+        Assert.Equal((missionType, true, 0), (Run.MissionType, Run.IsActive, allocatedBytes[allocatedBytes.Length / 2]));
     }
 
     [Fact]

@@ -44,11 +44,11 @@ public sealed class StreetGraphTests : TestGame
         streets[0] = FirstStreet;
         streets[30] = "0,3 0,20 0,30";
         RunnerPath runnerPath = Streets.Create(streets);
-        var hero = new Hero { gate1 = new("Temp_Gate1"), gate2 = new("Temp_Gate2") { IsActive = false } };
-        GameView.Hero = hero;
+        var hero = new PelloranGame { gate1 = new("Temp_Gate1"), gate2 = new("Temp_Gate2") { IsActive = false } };
+        PelloranGame.Current = hero;
 
         Assert.Equal(-1, runnerPath.GetNextStreetIndex(0, false, 0));
-        hero.FirstGate.IsActive = false;
+        hero.Town.FirstGate.IsActive = false;
         Assert.Equal(30, runnerPath.GetNextStreetIndex(0, false, 0));
     }
 
@@ -152,7 +152,7 @@ public sealed class StreetGraphTests : TestGame
     {
         Vector3 a = new(0, 0, -2), b = Vector3.Zero, c = new(0, 0, 2), d = new(0, 0, 4);
         float distance = requestedDistance;
-        Vector3 position = Hero.VelocityOptimization(1, b, b + requestedDistance * Vector3.UnitZ, 0.05f, ref distance, a, b, c, d);
+        Vector3 position = PelloranGame.VelocityOptimization(1, b, b + requestedDistance * Vector3.UnitZ, 0.05f, ref distance, a, b, c, d);
         Assert.Equal((correctedDistance, correctedDistance), (MathF.Round(position.Z, 4), MathF.Round(distance, 4)));
     }
 }

@@ -11,7 +11,7 @@ public abstract class TownGame : ScreenGame
     protected static new void OpenHomeScreen()
     {
         ScreenGame.OpenHomeScreen();
-        Hero.PlayedLevels.Store(PlainLevel, plainLevelData);
+        Levels.PlayedLevels.Store(PlainLevel, plainLevelData);
     }
 
     /// <summary>A level without a task, on empty streets. It is stored, so that the game loads it instead of generating one.</summary>
@@ -22,7 +22,7 @@ public abstract class TownGame : ScreenGame
     /// <summary>Starts the plain level without its dialog. The hero runs, and no obstacle stops him.</summary>
     protected static void StartRun()
     {
-        Hero.StartMissionWithoutDialog(PlainLevel);
+        Game.StartMissionWithoutDialog(PlainLevel);
         IgnoreObstacles();
         StepSeconds(0.5);
     }
@@ -32,34 +32,34 @@ public abstract class TownGame : ScreenGame
     {
         mission.StartStreetIndex = StreetMap.HomeStreetIndex;
         mission.StartWaypointNumber = 1;
-        Hero.PlayedLevels.Store(PlainLevel, mission);
-        Hero.StartMissionWithoutDialog(PlainLevel);
+        Levels.PlayedLevels.Store(PlainLevel, mission);
+        Game.StartMissionWithoutDialog(PlainLevel);
     }
 
     // Lets the hero run through all obstacles, because these tests only check his way.
     private static void IgnoreObstacles()
     {
         Hero.Model.FindChild("Body")!.Get<Body>()?.Remove();
-        Hero.PowerUps.Shield.IsActiveState = true;
+        Run.PowerUps.Shield.IsActiveState = true;
     }
 
     /// <summary>Moves the hero at once to the left lane (-0.4), the middle one (0) or the right one (0.4).</summary>
     protected static void PlaceHeroInLane(float laneOffset) =>
-        Hero.Lanes.LaneChange.PlaceInLane(laneOffset);
+        Run.Lanes.LaneChange.PlaceInLane(laneOffset);
 
     /// <summary>Removes all objects from the streets. The game places no others until the hero reaches the next street.</summary>
     protected static void ClearStreets()
     {
-        Hero.StreetFiller.RemoveObjects();
-        Hero.StreetFiller.Step = PlacementStep.Done;
+        Run.StreetFiller.RemoveObjects();
+        Run.StreetFiller.Step = PlacementStep.Done;
     }
 
     /// <summary>Places the running hero on a street and lets him run until this much of it is left.</summary>
     protected static void RunUntilNearEnd(int streetIndex, bool isReversed, float distanceLeft, float laneOffset = 0)
     {
-        Hero.PrepareRun(PlainLevel);
-        RunnerPath heroPath = Hero.HeroPath;
-        Hero.PlaceHeroOnStreet(streetIndex, isReversed);
+        Run.Prepare(PlainLevel);
+        RunnerPath heroPath = Hero.Path;
+        Game.PlaceHeroOnStreet(streetIndex, isReversed);
         PlaceHeroInLane(laneOffset);
         IgnoreObstacles();
         while (heroPath.StreetLengths[streetIndex] - heroPath.DistanceOnStreet > distanceLeft) StepFrames();

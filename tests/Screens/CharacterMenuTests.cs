@@ -14,7 +14,7 @@ public sealed class CharacterMenuTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("menu_Icon");
         Text name = GameView.CharacterMenuScreen.Object.GetWidget<Text>("BuyBut/Description");
-        Hero.NickName.Store("Bo");
+        Profile.NickName.Store("Bo");
         StepFrames();
         Assert.Equal("Bo", name.Value);
 
@@ -57,7 +57,7 @@ public sealed class CharacterMenuTests : ScreenGame
         Assert.Equal("20000", price.Value);
         Wallet.CoinBalance = 19999;
         TapAndWait("BuyBut");
-        Assert.Equal((19999, false), (Wallet.CoinBalance, Hero.OwnedCharacters.Contains(1)));
+        Assert.Equal((19999, false), (Wallet.CoinBalance, Profile.OwnedCharacters.Contains(1)));
     }
 
     [Fact]
@@ -93,7 +93,7 @@ public sealed class CharacterMenuTests : ScreenGame
         Assert.Equal(50000, Wallet.CoinBalance);
         StepSeconds(1);
         TapAndWait("BuyBut");
-        Assert.Equal((false, true), (Hero.OwnedCharacters.Contains(1), Hero.OwnedCharacters.Contains(2)));
+        Assert.Equal((false, true), (Profile.OwnedCharacters.Contains(1), Profile.OwnedCharacters.Contains(2)));
     }
 
     // On a slow computer, the whole click happens between two frames.
@@ -152,10 +152,10 @@ public sealed class CharacterMenuTests : ScreenGame
         Vector2 buyPosition = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
         Swipe(buyPosition, new(-0.2f * Screen.Width, 0));
         StepSeconds(1);
-        Assert.Equal((50000, false), (Wallet.CoinBalance, Hero.OwnedCharacters.Contains(1)));
+        Assert.Equal((50000, false), (Wallet.CoinBalance, Profile.OwnedCharacters.Contains(1)));
 
         Tap(buyPosition);
-        Assert.True(Hero.OwnedCharacters.Contains(1));
+        Assert.True(Profile.OwnedCharacters.Contains(1));
     }
 
     // The window reports the position of the mouse in every frame, including the one in which its button is pressed.
@@ -199,7 +199,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapAndWait("BuyBut");
-        Assert.Equal((expectedCoins, isBought), (Wallet.CoinBalance, Hero.OwnedCharacters.Contains(1)));
+        Assert.Equal((expectedCoins, isBought), (Wallet.CoinBalance, Profile.OwnedCharacters.Contains(1)));
         if (!isBought)
         {
             Assert.Contains(" 1 ", GameView.CharacterMenuScreen.Object.GetWidget<Text>("NotEnoughAlert/Heading").Value);

@@ -183,11 +183,11 @@ public sealed class HomeScreenTests : TownGame
         OpenHomeScreen();
         StepSeconds(2);
         Assert.False(HomeScreen.LuckyWheenAnimImg.IsVisible);
-        Hero.WheelSpins.Remove(Hero.WheelSpins.Count);
+        Profile.WheelSpins.Remove(Profile.WheelSpins.Count);
         TapAndWait("SettingsBtn");
         SystemTime.Now += TimeSpan.FromDays(1.1);
         StepSeconds(2);
-        Assert.Equal((1, false), (Hero.WheelSpins.Count, HomeScreen.LuckyWheenAnimImg.IsVisible));
+        Assert.Equal((1, false), (Profile.WheelSpins.Count, HomeScreen.LuckyWheenAnimImg.IsVisible));
         PressKey(Back);
         StepSeconds(1.5);
         AssertHomeScreenIsOpen();
@@ -211,18 +211,18 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(1.4);
         Assert.True(HomeScreen.ChaseUnlockedAlert.IsVisible);
         TapAndWait("PlayBtn");
-        Assert.Equal((true, false), (Hero.IsInChase, GameView.HomeScreen.IsVisible));
+        Assert.Equal((true, false), (Run.IsChase, GameView.HomeScreen.IsVisible));
     }
 
     [Fact]
     public void Keyboard_focus_returns_to_the_offers_button_when_the_offers_close()
     {
         OpenHomeScreen();
-        Hero.UnlockedFeatures.AreMissionsNewState = false;
-        Hero.UnlockedFeatures.Chase.MarkAsUsed();
-        Hero.UnlockedFeatures.Races.MarkAsUsed();
-        Hero.UnlockedFeatures.DailyChallenges.MarkAsUsed();
-        Hero.WheelSpins.MarkWheelAsNew(false);
+        Profile.UnlockedFeatures.AreMissionsNewState = false;
+        Profile.UnlockedFeatures.Chase.MarkAsUsed();
+        Profile.UnlockedFeatures.Races.MarkAsUsed();
+        Profile.UnlockedFeatures.DailyChallenges.MarkAsUsed();
+        Profile.WheelSpins.MarkWheelAsNew(false);
         StartOffers();
         StepSeconds(5); // until a hand points at the offers
         for (int visit = 0; visit < 2; visit++)
@@ -258,9 +258,9 @@ public sealed class HomeScreenTests : TownGame
     public void Home_screen_shows_all_its_buttons_again_after_a_dialog()
     {
         OpenHomeScreen();
-        Hero.nTutorial = 1;
-        Hero.Records.ChaseCountState = 9;
-        Hero.Lives.nCurLifeCount = 0;
+        Game.nTutorial = 1;
+        Profile.Records.ChaseCountState = 9;
+        Profile.Lives.nCurLifeCount = 0;
         TapAndWait("mailbox");
         GameView.MailBoxDialog.StartChase();
         StepSeconds(1);
@@ -284,7 +284,7 @@ public sealed class HomeScreenTests : TownGame
         Screen.FitToWindow(windowAspect); // drawn to that shape afterwards
         StepSeconds(1.5);
 
-        Assert.Equal(18, CheckOverlapsAndCountButtons(GameView.HomeScreen.Object, Camera.Main!, [Hero.Model, Hero.Companion.Model!]));
+        Assert.Equal(18, CheckOverlapsAndCountButtons(GameView.HomeScreen.Object, Camera.Main!, [Hero.Model, Town.Companion.Model!]));
         float height = Camera.Main!.WorldToScreen(Hero.Model.Position + new Vector3(0, 0.487f, 0)).Y - Camera.Main.WorldToScreen(Hero.Model.Position).Y;
         Assert.InRange(height / Screen.Height, minHeight, 0.7);
     }

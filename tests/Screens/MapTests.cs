@@ -31,10 +31,10 @@ public sealed class MapTests : TownGame
         const float LongFrame = 0.1f;
 
         OpenHomeScreen();
-        Hero.nTutorial = 1;
+        Game.nTutorial = 1;
         for (int wonLevel = 1; wonLevel <= Levels; wonLevel++)
         {
-            Hero.LevelIndexState = wonLevel - 1;
+            Game.LevelIndexState = wonLevel - 1;
             Map.StoreStarCount(wonLevel, 1 + wonLevel % 3);
             RunStarter.ContinueAfterMission();
             bool wasSignInView = false;
@@ -47,7 +47,7 @@ public sealed class MapTests : TownGame
                     && Camera.Main.IsOnScreen(sign.Position + new Vector3(0, 0.6f, 0));
             }
             Assert.True(wasSignInView, $"the sign of level {wonLevel + 1} was never in view");
-            Assert.Equal((wonLevel, GameScreen.MissionInfo), (Hero.LevelIndex, GameView.CurrentScreen));
+            Assert.Equal((wonLevel, GameScreen.MissionInfo), (Run.LevelIndex, GameView.CurrentScreen));
         }
     }
 
@@ -61,13 +61,13 @@ public sealed class MapTests : TownGame
         {
             UnlockLevel(level);
             Map.ResetSigns();
-            Hero.CameraControl!.MapCamera!.FlyCameraIn();
+            Town.CameraControl!.MapCamera!.FlyCameraIn();
             StepSeconds(1);
             for (int visibleLevel = level - 1; visibleLevel <= level + 1; visibleLevel++)
             {
                 SceneObject sign = Map.FindVisibleSign(visibleLevel)!;
                 Assert.True(IsReachable(sign), $"before level {level} the player can't see the sign of level {visibleLevel}");
-                float slant = (-sign.Up).GetAngleDegreesTo((Hero.CameraObject.Position - sign.Position) with { Y = 0 });
+                float slant = (-sign.Up).GetAngleDegreesTo((Town.CameraObject.Position - sign.Position) with { Y = 0 });
                 Assert.True(visibleLevel > level || slant < Slanted,
                     $"before level {level} the sign of level {visibleLevel} is turned away by {slant}");
             }
@@ -93,11 +93,11 @@ public sealed class MapTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(30);
-        Hero.nTutorial = 1;
-        Hero.LevelIndexState = 9;
+        Game.nTutorial = 1;
+        Game.LevelIndexState = 9;
         RunStarter.ContinueAfterMission();
         StepSeconds(6);
-        Assert.Equal((10, GameScreen.MissionInfo), (Hero.LevelIndex, GameView.CurrentScreen));
+        Assert.Equal((10, GameScreen.MissionInfo), (Run.LevelIndex, GameView.CurrentScreen));
     }
 
     [Fact]
@@ -105,10 +105,10 @@ public sealed class MapTests : TownGame
     {
         const int level = 12;
         OpenMap(level);
-        Hero.ChooseRunMode(RunMode.Mission);
+        Run.ChooseRunMode(RunMode.Mission);
         GameView.CurrentRace.bMultiPlayerMode = true;
         GameView.RandomNumbers.SeedRace(1);
-        Hero.PrepareRun(level - 1);
+        Run.Prepare(level - 1);
         GameView.CurrentRace.bMultiPlayerMode = false;
         RunStarter.StartMapLevel(level);
         Assert.Equal((level, GameScreen.MissionInfo), (Map.GetUnlockedLevel(), GameView.CurrentScreen));
@@ -132,7 +132,7 @@ public sealed class MapTests : TownGame
         Tap(GetSignPosition(13)); // locked
         Assert.Equal(GameScreen.Map, GameView.CurrentScreen);
         Tap(nextSignPosition);
-        Assert.Equal((11, GameScreen.MissionInfo), (Hero.LevelIndex, GameView.CurrentScreen));
+        Assert.Equal((11, GameScreen.MissionInfo), (Run.LevelIndex, GameView.CurrentScreen));
     }
 
     [Fact]
@@ -170,7 +170,7 @@ public sealed class MapTests : TownGame
             for (int frame = 0; frame < 60; frame++)
             {
                 StepFrames();
-                Assert.InRange(Hero.CameraObject.Forward.Y, steepest, 0);
+                Assert.InRange(Town.CameraObject.Forward.Y, steepest, 0);
             }
         }
         Assert.InRange(Map.currentLevelId(), 1, 28);
@@ -187,7 +187,7 @@ public sealed class MapTests : TownGame
         StepFrames();
         StepSeconds(1);
         PressKey(Key.Enter);
-        Assert.Equal((6, GameScreen.MissionInfo), (Hero.LevelIndex, GameView.CurrentScreen));
+        Assert.Equal((6, GameScreen.MissionInfo), (Run.LevelIndex, GameView.CurrentScreen));
     }
 
     [Fact]
@@ -196,11 +196,11 @@ public sealed class MapTests : TownGame
         OpenMap(40);
         for (int i = 0; i < 10; i++) Swipe(new(320, 200), new(0, 500));
         StepSeconds(3);
-        int levelInView = Hero.CameraControl.MapCamera!.LevelInView;
+        int levelInView = Town.CameraControl.MapCamera!.LevelInView;
         Assert.InRange(levelInView, 2, 35);
         Input.TurnMouseWheel(new(320, 480), 1);
         StepSeconds(3);
-        Assert.Equal(levelInView, Hero.CameraControl.MapCamera.LevelInView);
+        Assert.Equal(levelInView, Town.CameraControl.MapCamera.LevelInView);
     }
 
     [Theory]
@@ -214,7 +214,7 @@ public sealed class MapTests : TownGame
         Assert.Equal(nextScreen, GameView.CurrentScreen);
         PressKey(Key.Enter);
         StepSeconds(1);
-        Assert.Equal(level - 1, Hero.LevelIndex);
+        Assert.Equal(level - 1, Run.LevelIndex);
     }
 
     [Fact]
@@ -228,7 +228,7 @@ public sealed class MapTests : TownGame
         StepSeconds(8);
         PressKey(Key.Enter);
         StepSeconds(1);
-        Assert.Equal((240, GameScreen.MissionInfo), (Hero.LevelIndex, GameView.CurrentScreen));
+        Assert.Equal((240, GameScreen.MissionInfo), (Run.LevelIndex, GameView.CurrentScreen));
     }
 
     [Fact]
@@ -261,6 +261,6 @@ public sealed class MapTests : TownGame
         HomeScreen.OpenMissions();
         StepSeconds(2);
         Tap(GetSignPosition(5));
-        Assert.Equal((4, GameScreen.MissionInfo), (Hero.LevelIndex, GameView.CurrentScreen));
+        Assert.Equal((4, GameScreen.MissionInfo), (Run.LevelIndex, GameView.CurrentScreen));
     }
 }

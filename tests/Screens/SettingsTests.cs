@@ -23,7 +23,7 @@ public sealed class SettingsTests : ScreenGame
         StepFrames();
         Assert.Equal([pressedSetting], settings.Where((row, i) => FindToggle(row).Picture != picturesBefore[i]));
         Assert.Equal((pressedSetting == "Music", pressedSetting == "Sound", pressedSetting == "Notification"),
-            (!Hero.Settings.IsMusicOn, !Hero.Settings.IsSoundOn, !Hero.Settings.AreRemindersOn));
+            (!Profile.Settings.IsMusicOn, !Profile.Settings.IsSoundOn, !Profile.Settings.AreRemindersOn));
     }
 
     [Fact]
@@ -52,7 +52,7 @@ public sealed class SettingsTests : ScreenGame
     public void Back_key_closes_the_nickname_dialog_only_if_the_name_is_unchanged(string typedName, bool staysOpen)
     {
         OpenHomeScreen();
-        Hero.NickName.Store("Anna");
+        Profile.NickName.Store("Anna");
         GameView.NickNameDialog.Show();
         StepSeconds(0.5);
         GameView.NickNameDialog.Object.GetWidget<InputField>("MasterObj/InputField").Value = typedName;
@@ -65,14 +65,14 @@ public sealed class SettingsTests : ScreenGame
     public void Nickname_is_kept_when_its_field_is_emptied()
     {
         OpenHomeScreen();
-        Hero.NickName.Store("Anna");
+        Profile.NickName.Store("Anna");
         TapAndWait("SettingsBtn");
         TapAndWait("EditName");
         var inputField = GameView.NickNameDialog.Object.GetWidget<InputField>("MasterObj/InputField");
         inputField.Value = "";
         PressKey(Back);
         StepSeconds(0.3);
-        Assert.Equal(("Anna", false), (Hero.NickName.ChosenName, GameView.NickNameDialog.IsVisible));
+        Assert.Equal(("Anna", false), (Profile.NickName.ChosenName, GameView.NickNameDialog.IsVisible));
 
         TapAndWait("EditName");
         inputField.Value = "";
@@ -80,12 +80,12 @@ public sealed class SettingsTests : ScreenGame
         foreach (char character in "<~") Input.TypeCharacter(character); // not allowed in names
         StepFrames();
         TapAndWait("Button");
-        Assert.Equal("Anna", Hero.NickName.ChosenName);
+        Assert.Equal("Anna", Profile.NickName.ChosenName);
 
         TapAndWait("EditName");
         inputField.Value = "B o";
         TapAndWait("Button");
-        Assert.Equal(("Bo", "Bo"), (Hero.NickName.ChosenName, NickName.StoredName));
+        Assert.Equal(("Bo", "Bo"), (Profile.NickName.ChosenName, NickName.StoredName));
     }
 
     [Theory]
@@ -96,7 +96,7 @@ public sealed class SettingsTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("SettingsBtn");
         TapAndWait("EditName");
-        Assert.Equal(Hero.NickName.DefaultName, GameView.NickNameDialog.Object.GetWidget<InputField>("MasterObj/InputField").Value);
+        Assert.Equal(Profile.NickName.DefaultName, GameView.NickNameDialog.Object.GetWidget<InputField>("MasterObj/InputField").Value);
         if (tapsField) TapAndWait("InputField");
         else
         {
@@ -110,6 +110,6 @@ public sealed class SettingsTests : ScreenGame
             StepFrames();
         }
         PressKey(Key.Enter);
-        Assert.Equal("Anna", Hero.NickName.ChosenName);
+        Assert.Equal("Anna", Profile.NickName.ChosenName);
     }
 }

@@ -11,14 +11,14 @@ public sealed class ControllerStateTests : SoundGame
         SaveData preferences = SaveData.GetInstance();
         preferences.Set(Constants.VideoWaitMinutesKey, 5);
         Preferences.Set(GameView.kGetNickName, "Zoë");
-        Assert.Equal((GameScreen.Home, "", 24d), (GameView.CurrentScreen, Hero.NickName.ChosenName, GameView.dMoregamesLastShownTimeHrs));
-        Assert.Matches("^Gamer[0-9]{5}$", Hero.NickName.DefaultName);
+        Assert.Equal((GameScreen.Home, "", 24d), (GameView.CurrentScreen, Game.Profile.NickName.ChosenName, GameView.dMoregamesLastShownTimeHrs));
+        Assert.Matches("^Gamer[0-9]{5}$", Game.Profile.NickName.DefaultName);
 
-        Hero.Character_DisplayOrder = [.. Enumerable.Range(0, 13)];
-        Hero.Object.Add<GameView>();
+        PelloranGame.Character_DisplayOrder = [.. Enumerable.Range(0, 13)];
+        Game.Object.Add<GameView>();
         Assert.Equal((GameScreen.None, GameScreen.Home, GameScreen.Home),
             (GameView.CurrentScreen, GameView.PreviousScreen, GameView.ScreenBeforePrevious));
-        Assert.Equal("", Hero.NickName.ChosenName); // the nickname isn't loaded unless its flag is set
+        Assert.Equal("", Game.Profile.NickName.ChosenName); // the nickname isn't loaded unless its flag is set
         Assert.Equal((5, 5d), (QEL_Constants.REWARD_VIDEO_TOTAL_TIME, GameView.dRewardedVideoLastShowTimeIntervelMin));
         Assert.Equal(CurrentTime.GetSecondsSince2017(), GameView.Suggestions.LastActivityTime, 40d);
         Assert.Equal(GameView.Suggestions.LastActivityTime, preferences.Get(Constants.LastActivitySuggestionTimeKey, 0f),

@@ -17,12 +17,12 @@ public sealed class LanguageTests : SoundGame
         SaveData preferences = SaveData.GetInstance();
         if (storedIndex is not null) preferences.Set(Constants.LanguageIndexKey, storedIndex);
         Device.LanguageName = systemLanguage;
-        try { Hero.Language.Load(); }
+        try { Game.Language.Load(); }
         finally { Device.LanguageName = "English"; }
 
-        Assert.Equal(expectedLanguage, Hero.Language.Name);
-        Assert.Equal(expectedLanguage == "English", Hero.Language.IsEnglish);
-        Assert.Equal(expectedLanguage == "English" ? "Pelloran - Addictive Chasing Game" : "Pelloran", GameView.Hero.Invitations.InvitationTitle);
+        Assert.Equal(expectedLanguage, Game.Language.Name);
+        Assert.Equal(expectedLanguage == "English", Game.Language.IsEnglish);
+        Assert.Equal(expectedLanguage == "English" ? "Pelloran - Addictive Chasing Game" : "Pelloran", PelloranGame.Current.Online.Invitations.InvitationTitle);
         Assert.Equal(storedIndex is not null, preferences.HasValue(Constants.LanguageIndexKey));
 
         Translator translator = new(Content.LoadText("Info/TranslationDATAS")!, expectedLanguage, false);
@@ -53,7 +53,7 @@ public sealed class LanguageTests : SoundGame
     [Fact]
     public void Every_text_that_the_code_shows_exists()
     {
-        Hero.Language.Load();
+        Game.Language.Load();
         string[] emptyTexts = [.. GetStrings(typeof(Texts)).Concat(GetStrings(typeof(QEL_Constants)))
             .Where(static property => property.GetValue(null) is null or "").Select(static property => property.Name)];
         Assert.Empty(emptyTexts.Except([nameof(QEL_Constants.hero_purchase_id)])); // the player owns no character yet

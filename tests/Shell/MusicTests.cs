@@ -10,8 +10,8 @@ public sealed class MusicTests : SoundGame
     /// <summary>Plays a track at full volume, without any fades.</summary>
     private void PlayAtFullVolume(MusicTrack track = MusicTrack.Chase)
     {
-        Hero.CancelAllCalls();
-        Music.Clip = Hero._AudioClips_BGM[(int)track];
+        Game.CancelAllCalls();
+        Music.Clip = Game._AudioClips_BGM[(int)track];
         Music.Volume = 0.3f;
         Music.Play();
     }
@@ -29,11 +29,11 @@ public sealed class MusicTests : SoundGame
     [InlineData(GameScreen.InRun, RunMode.Mission, 9, MissionType.ChaseRace, "bg_menu")]   // an endless race keeps the current track
     public void Each_screen_and_mission_has_its_own_track(GameScreen screen, RunMode runMode, int missionIndex, MissionType missionType, string expectedTrack)
     {
-        Hero.ChooseRunMode(runMode);
-        Hero.LevelIndexState = missionIndex;
-        Hero.Mission.Type = missionType;
+        Game.Run.ChooseRunMode(runMode);
+        Game.LevelIndexState = missionIndex;
+        Game.Run.Mission.Type = missionType;
         SetScreen(screen);
-        Hero.MusicAudioSelector();
+        Game.MusicAudioSelector();
         Assert.Equal(expectedTrack, TrackName);
     }
 
@@ -46,12 +46,12 @@ public sealed class MusicTests : SoundGame
         for (int i = 0; i < 50; i++)
         {
             string previousTrack = TrackName;
-            Hero.MusicAudioSelector();
+            Game.MusicAudioSelector();
             Assert.NotEqual(previousTrack, TrackName);
             Assert.Equal(Music.Clip!.DurationSeconds, GameView.audioclipLength, 3);
             playedTracks.Add(TrackName);
         }
-        Hero.Change_BGM();
+        Game.Change_BGM();
         Assert.Equal(["bg_chase", "bg_chaseaction", "bg_matrix"], playedTracks.Order());
         Assert.Equal(0, GameView.RandomNumbers.MainCount);
     }
@@ -64,15 +64,15 @@ public sealed class MusicTests : SoundGame
         StepSeconds(1.5);
         Assert.InRange(Music.Volume, 0.13f, 0.17f);
         StepSeconds(1.8);
-        Assert.Equal((0.3f, false), (Music.Volume, Hero.IsScheduled("PlayMusicWithFade")));
+        Assert.Equal((0.3f, false), (Music.Volume, Game.IsScheduled("PlayMusicWithFade")));
 
-        Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
+        Game.CallEvery(0, 0.1f, Game.StopMusicWithFade);
         for (int i = 0; i < 75; i++)
         {
             StepFrames();
             Assert.True(Music.Volume >= 0);
         }
-        Assert.Equal((false, false), (Music.IsPlaying, Hero.IsScheduled("StopMusicWithFade")));
+        Assert.Equal((false, false), (Music.IsPlaying, Game.IsScheduled("StopMusicWithFade")));
     }
 
     [Fact]
@@ -96,9 +96,9 @@ public sealed class MusicTests : SoundGame
     {
         PlayAtFullVolume();
         Music.Stop();
-        Hero.ChooseRunMode(RunMode.Mission);
-        Hero.LevelIndexState = 9;
-        Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
+        Game.Run.ChooseRunMode(RunMode.Mission);
+        Game.LevelIndexState = 9;
+        Game.CallEvery(0, 0.1f, Game.StopMusicWithFade);
         SetScreen(previousScreen);
         GameView.ChangeScreen(nextScreen);
         StepSeconds(4);
@@ -132,19 +132,19 @@ public sealed class MusicTests : SoundGame
     public void Music_is_silent_during_a_pause_and_returns_with_the_run(double secondsBeforePause)
     {
         PlayAtFullVolume(MusicTrack.Menu);
-        Hero.ChooseRunMode(RunMode.Mission);
-        Hero.LevelIndexState = 9;
-        Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
+        Game.Run.ChooseRunMode(RunMode.Mission);
+        Game.LevelIndexState = 9;
+        Game.CallEvery(0, 0.1f, Game.StopMusicWithFade);
         GameView.ChangeScreen(GameScreen.None);
         GameView.ChangeScreen(GameScreen.InRun);
         StepSeconds(secondsBeforePause);
-        Hero.isPausedSounds(true);
+        Game.isPausedSounds(true);
         for (int i = 0; i < 120; i++)
         {
             StepFrames();
             Assert.Equal("", PlayingSounds);
         }
-        Hero.isPausedSounds(false);
+        Game.isPausedSounds(false);
         StepSeconds(4);
         Assert.Equal(("bg_chase", 0.3f), (PlayingSounds, Music.Volume));
     }
@@ -175,19 +175,19 @@ public sealed class MusicTests : SoundGame
         int otherCallCount = 0;
         PlayAtFullVolume();
         if (callName.StartsWith("Play", StringComparison.Ordinal)) Music.Stop();
-        Hero.Settings.IsMusicOnState = false;
-        Hero.CallAfter(7, () => otherCallCount++);
-        Hero.CallEvery(0, 0.1f, CreateCall(callName));
+        Game.Profile.Settings.IsMusicOnState = false;
+        Game.CallAfter(7, () => otherCallCount++);
+        Game.CallEvery(0, 0.1f, CreateCall(callName));
         StepSeconds(8);
         Assert.Equal(("", 1), (PlayingSounds, otherCallCount));
-        Assert.DoesNotContain(MusicCallNames, Hero.IsScheduled);
+        Assert.DoesNotContain(MusicCallNames, Game.IsScheduled);
     }
 
     [Fact]
     public void Music_continues_where_it_was_after_a_video()
     {
-        Hero.CancelAllCalls();
-        Hero.PlayMusicWithFade();
+        Game.CancelAllCalls();
+        Game.PlayMusicWithFade();
         StepSeconds(5);
         double secondsPlayed = SoundInstance.StartedSounds[0].SecondsPlayed;
         Music.Pause();
@@ -203,9 +203,9 @@ public sealed class MusicTests : SoundGame
     {
         PlayAtFullVolume(MusicTrack.Menu);
         StepSeconds(9);
-        Hero.ChooseRunMode(RunMode.Mission);
-        Hero.LevelIndexState = 9;
-        Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
+        Game.Run.ChooseRunMode(RunMode.Mission);
+        Game.LevelIndexState = 9;
+        Game.CallEvery(0, 0.1f, Game.StopMusicWithFade);
         foreach (GameScreen screen in (GameScreen[])[GameScreen.None, GameScreen.InRun, GameScreen.Pause, GameScreen.Home])
         {
             GameView.ChangeScreen(screen);
@@ -220,9 +220,9 @@ public sealed class MusicTests : SoundGame
     public void Music_that_is_fading_in_makes_room_for_the_next_track()
     {
         PlayAtFullVolume();
-        Hero.isPausedSounds(true);
+        Game.isPausedSounds(true);
         StepFrames(30);
-        Hero.isPausedSounds(false);
+        Game.isPausedSounds(false);
         StepSeconds(0.5);
         GameView.ChangeScreen(GameScreen.RaceOver);
         StepSeconds(5);
@@ -257,5 +257,5 @@ public sealed class MusicTests : SoundGame
         "StopMusicWithFadeAndPlayAnother", "ResumeMusicWithFade",
     ];
 
-    private Action CreateCall(string methodName) => typeof(GivenHero).GetMethod(methodName)!.CreateDelegate<Action>(Hero);
+    private Action CreateCall(string methodName) => typeof(GivenPelloranGame).GetMethod(methodName)!.CreateDelegate<Action>(Game);
 }

@@ -24,7 +24,7 @@ public sealed class PlaythroughTests : TownGame
     {
         OpenScene("Game");
         while (!GameIntro.IsOver) StepFrames();
-        bot = new(Hero);
+        bot = new(Game);
         keysOnly = usesKeys;
         StepSeconds(1);
         if (usesKeys) PressKey(Down); // the first key only shows the hand
@@ -66,8 +66,8 @@ public sealed class PlaythroughTests : TownGame
         double latestTime = Clock.SceneTime + 600;
         while (GameView.CurrentScreen != screen && GameView.CurrentScreen != otherScreen)
         {
-            Assert.True(Clock.SceneTime < latestTime, $"{screen} was not reached in level {Hero.LevelIndex + 1}, it is {GameView.CurrentScreen}");
-            if (avoidsObstacles && Hero.IsRunActive) bot.PlayFrame();
+            Assert.True(Clock.SceneTime < latestTime, $"{screen} was not reached in level {Run.LevelIndex + 1}, it is {GameView.CurrentScreen}");
+            if (avoidsObstacles && Run.IsActive) bot.PlayFrame();
             StepFrames();
         }
         StepSeconds(1.5);
@@ -84,7 +84,7 @@ public sealed class PlaythroughTests : TownGame
             if (GameView.CurrentScreen == MissionWon) return;
             ChooseWidget("Retry", Enter);
         }
-        Assert.Fail($"level {Hero.LevelIndex + 1} cannot be won");
+        Assert.Fail($"level {Run.LevelIndex + 1} cannot be won");
     }
 
     private static void AssertIsOpen(GameScreen screen, SceneObject canvas) => Assert.Equal((screen, true), (GameView.CurrentScreen, canvas.IsVisible));
@@ -134,7 +134,7 @@ public sealed class PlaythroughTests : TownGame
         WinLevel();
         GoToNextLevel();
         ChooseWidget("TapArea", Enter);
-        Assert.Equal((LessonCount + 1, LessonCount + 2, InRun), (Hero.LevelIndex, UnlockedLevel, GameView.CurrentScreen));
+        Assert.Equal((LessonCount + 1, LessonCount + 2, InRun), (Run.LevelIndex, UnlockedLevel, GameView.CurrentScreen));
     }
 
     [Theory]
@@ -152,15 +152,15 @@ public sealed class PlaythroughTests : TownGame
         ChooseWidget("NextMsn", Enter);
         AssertIsOpen(DailyChallenges, GameView.DailyChallengesScreen.Object);
         ChooseWidget("0", Enter);
-        Assert.True(Hero.DailyChallenges.All[0].IsPrizeClaimed);
+        Assert.True(Levels.DailyChallenges.All[0].IsPrizeClaimed);
         ChooseWidget("BackBtn", Back);
 
-        Hero.Lives.RemoveLives(99);
+        Profile.Lives.RemoveLives(99);
         OpenLevelFromMap(11);
         AssertIsOpen(Map, GameView.LivesDialog.Object);
         ChooseWidget("CloseBtn", Back);
         Assert.False(GameView.LivesDialog.IsVisible);
-        Hero.Lives.addLifeCount(1);
+        Profile.Lives.addLifeCount(1);
         ChooseWidget("BackBtn", Back);
         OpenLevelFromMap(11);
         AssertIsOpen(MissionInfo, GameView.MissionGoalDialog.Object);

@@ -20,9 +20,9 @@ public sealed class RunDisplayTests : TownGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Hero.ChooseRunMode(RunMode.Mission);
-        Hero.LevelIndexState = 20;
-        Hero.UseMission(new() { Type = missionType, ChallengeType = challengeType, ItemKindCount = itemTypeCount, Target = 10 });
+        Run.ChooseRunMode(RunMode.Mission);
+        Game.LevelIndexState = 20;
+        Run.UseMission(new() { Type = missionType, ChallengeType = challengeType, ItemKindCount = itemTypeCount, Target = 10 });
 
         GameView.ChangeScreen(GameScreen.InRun);
         Assert.Equal($"{expectedPanel} PauseButtonCanvas", VisiblePanels);
@@ -75,13 +75,13 @@ public sealed class RunDisplayTests : TownGame
         SceneObject[] icons = [.. GameView.PickupIcons.Object.Children];
         for (int i = 0; i < 40; i++)
         {
-            Hero.IconFlights.Add(new(new(100, 400, 0), new(50, 300, 0), new(20, 20, 0), 0, 0.5f, 25, 25, 35, 35, 25, 25, Hero.Pictures.Coin, false));
+            Run.IconFlights.Add(new(new(100, 400, 0), new(50, 300, 0), new(20, 20, 0), 0, 0.5f, 25, 25, 35, 35, 25, 25, Run.Pictures.Coin, false));
             StepFrames();
         }
         Assert.Contains(icons, static icon => icon.IsActive);
 
         StepSeconds(1.1);
-        Assert.Empty(Hero.IconFlights.All);
+        Assert.Empty(Run.IconFlights.All);
         Assert.DoesNotContain(icons, static icon => icon.IsActive);
     }
 
@@ -97,9 +97,9 @@ public sealed class RunDisplayTests : TownGame
         Screen.FitToWindow(0.5f);
         StepFrames();
         var letter = new SceneObject("W") { Tag = Constants.LetterTag, Position = Hero.Model.Position };
-        Hero.Contacts.OnContactBegan(letter.Add<BoxCollider>());
+        Run.Contacts.OnContactBegan(letter.Add<BoxCollider>());
 
-        Vector3 target = Assert.Single(Hero.IconFlights.All).EndPosition;
+        Vector3 target = Assert.Single(Run.IconFlights.All).EndPosition;
         Assert.True(Vector2.Distance(GameView.WordDisplay.GetLetter(2).GetScreenPosition(), new(target.X, Screen.Height - target.Y)) < 1);
     }
 

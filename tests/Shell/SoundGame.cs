@@ -11,18 +11,18 @@ public abstract class SoundGame : TestGame
     protected SoundGame()
     {
         CreateComponent<Camera>(objectName: "eye").Object.Tag = "MainCamera";
-        new SceneObject("Player").Add(Hero);
-        GameView.Hero = Hero;
-        Hero.HeroPathState = new();
-        Hero.UseMission(new());
-        Hero.Music.Load();
-        Hero.Sounds.CreateVoices();
-        Hero.Sounds.Load();
+        new SceneObject("Player").Add(Game);
+        PelloranGame.Current = Game;
+        Game.HeroPathState = new();
+        Game.Run.UseMission(new());
+        Game.Sounds.Music.Load();
+        Game.Sounds.CreateVoices();
+        Game.Sounds.Load();
     }
 
-    protected Hero Hero { get; } = new() { IsEnabled = false };
+    protected PelloranGame Game { get; } = new() { IsEnabled = false };
 
-    protected SoundSource Music => Hero.Music.Source;
+    protected SoundSource Music => Game.Sounds.Music.Source;
 
     protected string TrackName => Path.GetFileNameWithoutExtension(Music.Clip!.FilePath);
 

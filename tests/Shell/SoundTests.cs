@@ -6,15 +6,15 @@ namespace Tests.Shell;
 
 public sealed class SoundTests : SoundGame
 {
-    public SoundTests() => Hero.CancelAllCalls(); // no music
+    public SoundTests() => Game.CancelAllCalls(); // no music
 
     [Fact]
     public void Every_sound_number_has_its_clip()
     {
-        Assert.Equal((Enum.GetValues<SoundEffect>().Length, Enum.GetValues<MusicTrack>().Length), (Hero._AudioClips.Length, Hero._AudioClips_BGM.Length));
-        Assert.Null(Hero._AudioClips[0]);
-        Assert.DoesNotContain(null, Hero._AudioClips.Skip(1).Concat(Hero._AudioClips_BGM).Concat(Hero._AudioClips_Coin));
-        Assert.Equal("obj_plasticballhit_Sud", Hero._AudioClips[(int)SoundEffect.PlasticBallHit]!.Name);
+        Assert.Equal((Enum.GetValues<SoundEffect>().Length, Enum.GetValues<MusicTrack>().Length), (Game._AudioClips.Length, Game._AudioClips_BGM.Length));
+        Assert.Null(Game._AudioClips[0]);
+        Assert.DoesNotContain(null, Game._AudioClips.Skip(1).Concat(Game._AudioClips_BGM).Concat(Game._AudioClips_Coin));
+        Assert.Equal("obj_plasticballhit_Sud", Game._AudioClips[(int)SoundEffect.PlasticBallHit]!.Name);
     }
 
     // Heroes 1, 3, 4 and 6 and robbers 1 and 4 are women.
@@ -30,22 +30,22 @@ public sealed class SoundTests : SoundGame
     public void Sound_effect_comes_from_the_right_source_at_the_right_pitch(
         SoundEffect sound, bool wasHeroHit, int heroIndex, int robberIndex, string sourceName, float expectedPitch)
     {
-        Hero.nHeroIndex = heroIndex;
-        Hero.nAIPlayerIndex = robberIndex;
-        Hero.PlaySound(sound, 1, wasHeroHit);
-        SoundSource source = sourceName switch { "hero" => Hero._AudioSource5, "robber" => Hero.AI_AudioSource, _ => Hero._AudioSource4 };
+        Game.nHeroIndex = heroIndex;
+        Game.nAIPlayerIndex = robberIndex;
+        Game.Sounds.Play(sound, 1, wasHeroHit);
+        SoundSource source = sourceName switch { "hero" => Game._AudioSource5, "robber" => Game.AI_AudioSource, _ => Game._AudioSource4 };
         Assert.True(source.IsPlaying);
         Assert.Equal(expectedPitch, source.Pitch);
-        Assert.Equal(Hero._AudioClips[(int)sound]!.Name, PlayingSounds);
+        Assert.Equal(Game._AudioClips[(int)sound]!.Name, PlayingSounds);
     }
 
     [Fact]
     public void Coin_sounds_rise_and_keep_the_pitch_of_the_last_hit()
     {
-        Hero.nHeroIndex = 3;
-        Hero.PlaySound(SoundEffect.HammerShout, wasHeroHit: true);
-        Hero._AudioSource4.Stop();
-        for (int i = 0; i < 6; i++) Hero.Sounds.PlayCoin(i);
+        Game.nHeroIndex = 3;
+        Game.Sounds.Play(SoundEffect.HammerShout, wasHeroHit: true);
+        Game._AudioSource4.Stop();
+        for (int i = 0; i < 6; i++) Game.Sounds.PlayCoin(i);
         Assert.Equal("Coin_0 Coin_1 Coin_2 Coin_3 Coin_4 Coin_5", PlayingSounds);
         Assert.All(SoundInstance.StartedSounds.Where(static s => !s.HasEnded), static s => Assert.Equal(1.35f, s.Pitch));
     }
@@ -53,10 +53,10 @@ public sealed class SoundTests : SoundGame
     [Fact]
     public void Nothing_is_played_without_a_clip_or_with_sound_switched_off()
     {
-        Hero.PlaySound(SoundEffect.None);
-        Hero.Sounds.PlayCoin(6);
-        Hero.Settings.IsSoundOnState = false;
-        Hero.PlaySound(SoundEffect.Kick);
+        Game.Sounds.Play(SoundEffect.None);
+        Game.Sounds.PlayCoin(6);
+        Game.Profile.Settings.IsSoundOnState = false;
+        Game.Sounds.Play(SoundEffect.Kick);
         Assert.Equal("", PlayingSounds);
     }
 
@@ -65,23 +65,23 @@ public sealed class SoundTests : SoundGame
     {
         SceneObject truck = new("truck");
         SoundSource truckSound = truck.Add<SoundSource>();
-        truckSound.Clip = Hero._AudioClips[(int)SoundEffect.IceCreamTruck];
+        truckSound.Clip = Game._AudioClips[(int)SoundEffect.IceCreamTruck];
         truckSound.Loops = true;
-        Hero.ShownObstacles.Objects.Add(truck);
+        Game.Town.ShownObstacles.Objects.Add(truck);
         truckSound.Play();
-        Hero._AudioSource3.Play();
-        Hero.Sounds.PlayEnvironmentSound(SoundEffect.Market, 0.4f, new(3, 0, 0), 2, 5);
+        Game._AudioSource3.Play();
+        Game.Sounds.PlayEnvironmentSound(SoundEffect.Market, 0.4f, new(3, 0, 0), 2, 5);
         Assert.Equal((new Vector3(3, 0, 0), 2, 5),
-            (Hero._AudioSource2.Object.Position, Hero._AudioSource2.FullVolumeDistance, Hero._AudioSource2.SilentDistance));
+            (Game._AudioSource2.Object.Position, Game._AudioSource2.FullVolumeDistance, Game._AudioSource2.SilentDistance));
         Music.Play();
         StepFrames(30);
         double secondsPlayed = SoundInstance.StartedSounds.Single(s => s.Clip == truckSound.Clip).SecondsPlayed;
 
-        Hero.isPausedSounds(true);
-        Hero.PlaySound(SoundEffect.ButtonClick);
+        Game.isPausedSounds(true);
+        Game.Sounds.Play(SoundEffect.ButtonClick);
         Assert.Equal("buttonclick", PlayingSounds);
         StepFrames(60);
-        Hero.isPausedSounds(false);
+        Game.isPausedSounds(false);
         StepFrames();
         Assert.Equal("bg_menu icecreamtruck lowenergy market", PlayingSounds);
         Assert.Equal(secondsPlayed + FrameSeconds, SoundInstance.StartedSounds.Single(s => s.Clip == truckSound.Clip).SecondsPlayed, 3);
@@ -89,7 +89,7 @@ public sealed class SoundTests : SoundGame
         StepSeconds(3.2);
         Assert.Equal(0.3f, Music.Volume);
 
-        Hero.Sounds.StopEnvironmentSound();
-        Assert.False(Hero._AudioSource2.IsPlaying);
+        Game.Sounds.StopEnvironmentSound();
+        Assert.False(Game._AudioSource2.IsPlaying);
     }
 }

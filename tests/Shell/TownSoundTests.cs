@@ -50,9 +50,9 @@ public sealed class TownSoundTests : TownGame
     public void No_music_plays_during_the_robbery_if_it_is_switched_off()
     {
         OpenHomeScreen();
-        Hero.Settings.IsMusicOnState = false;
+        Profile.Settings.IsMusicOnState = false;
         RunStarter.StartChase();
-        while (!Hero.Robbery.IsOver)
+        while (!Town.Robbery.IsOver)
         {
             StepFrames();
             Assert.DoesNotContain(SoundInstance.StartedSounds,
@@ -64,17 +64,17 @@ public sealed class TownSoundTests : TownGame
     public void Nothing_is_heard_if_music_and_sound_are_switched_off()
     {
         OpenHomeScreen();
-        Hero.Settings.IsMusicOnState = false;
-        Hero.Settings.IsSoundOnState = false;
-        Hero.SpawnChances.Attacker = 100;
-        Hero.Music.Source.Stop();
+        Profile.Settings.IsMusicOnState = false;
+        Profile.Settings.IsSoundOnState = false;
+        Run.SpawnChances.Attacker = 100;
+        Sounds.Music.Source.Stop();
         RunStarter.StartChase();
-        var bot = new SkilledBot(Hero);
+        var bot = new SkilledBot(Game);
         HashSet<string> playedSounds = [];
         for (int frame = 0; frame < 90 * 60; frame++)
         {
             ProtectHero();
-            Hero.SpawnChances.Attacker = 100;
+            Run.SpawnChances.Attacker = 100;
             bot.PlayFrame();
             StepFrames();
             if (frame > 60)
@@ -90,11 +90,11 @@ public sealed class TownSoundTests : TownGame
     public void Result_has_its_own_music_followed_by_the_menu_music(bool isWon, string expectedTrack)
     {
         OpenHomeScreen();
-        Hero.StartMissionWithoutDialog(9);
+        Game.StartMissionWithoutDialog(9);
         StepSeconds(3);
         GameView.audioclipstartTime = -100; // as if the track of an earlier chase had ended by now
-        if (isWon) Hero.RunEnd.EndMissionWithWin();
-        else Hero.Falls.LoseRunByFall(HeroFallKind.Down);
+        if (isWon) Run.RunEnd.EndMissionWithWin();
+        else Run.Falls.LoseRunByFall(HeroFallKind.Down);
         while (!GameView.CurrentScreenProperties.PausesMusic) StepFrames();
         StepSeconds(2);
         Assert.Equal([expectedTrack], GetPlayingMusic());
@@ -109,14 +109,14 @@ public sealed class TownSoundTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.Sounds.PlayEnvironmentSound(SoundEffect.Forest, 1, Hero.Model.Position, 8, 30);
-        Assert.True(Hero._AudioSource2.IsPlaying);
+        Sounds.PlayEnvironmentSound(SoundEffect.Forest, 1, Hero.Model.Position, 8, 30);
+        Assert.True(Game._AudioSource2.IsPlaying);
         PressKey(Back);
         StepSeconds(1);
-        Assert.False(Hero._AudioSource2.IsPlaying);
+        Assert.False(Game._AudioSource2.IsPlaying);
         RunPause.StartResumeCountdown();
         StepSeconds(3.2);
-        Assert.True(Hero._AudioSource2.IsPlaying);
+        Assert.True(Game._AudioSource2.IsPlaying);
     }
 
     [Fact]

@@ -15,8 +15,8 @@ public sealed class FriendDialogTests : ScreenGame
         Device.LanguageName = language;
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
-        Hero.Friends.ReadLeaderboard("""{"Items":[{"u_id":"AAAAAAAAAA","name":"WWWWWWWWWWWWWWW"}]}""");
-        Hero.Ask_Msg = "\"AAAAAAAAAA\"";
+        Online.Friends.ReadLeaderboard("""{"Items":[{"u_id":"AAAAAAAAAA","name":"WWWWWWWWWWWWWWW"}]}""");
+        Game.Ask_Msg = "\"AAAAAAAAAA\"";
         TapAndWait("mailbox");
         Assert.Single(GameView.MailBoxDialog.listObj);
         AssertNoTextIsCutOff("mailbox");
@@ -27,14 +27,14 @@ public sealed class FriendDialogTests : ScreenGame
     {
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
-        Hero.Friends.ReadLeaderboard("""{"Items":[{"u_id":"AAAAAAAAAA","name":"Ana"}]}""");
-        Hero.Ask_Msg = "\"AAAAAAAAAA\"";
-        Hero.NewlyaddedFriends = ["BBBBBBBBBB"];
+        Online.Friends.ReadLeaderboard("""{"Items":[{"u_id":"AAAAAAAAAA","name":"Ana"}]}""");
+        Game.Ask_Msg = "\"AAAAAAAAAA\"";
+        Game.NewlyaddedFriends = ["BBBBBBBBBB"];
         TapAndWait("mailbox");
         PressKey(Key.Enter); // shows the pointing hand
         StepSeconds(0.5);
         PressKey(Key.Enter);
-        Assert.Equal(["AAAAAAAAAA"], Hero.Outbox.GiftReceiverIds);
+        Assert.Equal(["AAAAAAAAAA"], Online.Outbox.GiftReceiverIds);
     }
 
     [Fact]

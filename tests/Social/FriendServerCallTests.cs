@@ -8,8 +8,8 @@ namespace Tests.Social;
 public sealed class FriendServerCallTests : FriendsGame
 {
     private static (RequestStatus Chase, RequestStatus Missions, RequestStatus Friends, RequestStatus List) CallStatus =>
-        (Hero.ServerRequests.GetStatus(ServerRequestKind.ChaseLeaderboard), Hero.ServerRequests.GetStatus(ServerRequestKind.MissionLeaderboard),
-            Hero.ServerRequests.GetStatus(ServerRequestKind.FriendsLeaderboard), Hero.ServerRequests.GetStatus(ServerRequestKind.FriendsList));
+        (Online.ServerRequests.GetStatus(ServerRequestKind.ChaseLeaderboard), Online.ServerRequests.GetStatus(ServerRequestKind.MissionLeaderboard),
+            Online.ServerRequests.GetStatus(ServerRequestKind.FriendsLeaderboard), Online.ServerRequests.GetStatus(ServerRequestKind.FriendsList));
 
     [Fact]
     public void Scores_are_sent_to_a_new_server_before_friends_are_requested()
@@ -19,16 +19,16 @@ public sealed class FriendServerCallTests : FriendsGame
         Replies["world 0"] = Replies["world 1"] = WorldLeaderboard.Serialize([new(Ana, 10, 1, "Ana")]);
         Replies["3"] = CreateFriendsReply(Ana, "1");
         Replies["4"] = CreateLeaderboard(Ana, Me);
-        Hero.Records.ChaseHighScoreState = 300;
-        Hero.Records.TotalMissionScoreState = 40;
+        Profile.Records.ChaseHighScoreState = 300;
+        Profile.Records.TotalMissionScoreState = 40;
 
-        Hero.FriendsClient.RequestFriendsAndMail("");
+        Online.FriendsClient.RequestFriendsAndMail("");
         Assert.Equal((Done, Done, Busy, Busy), CallStatus);
         StepFrames(5);
         Assert.Equal(["score 0", "score 1", "world 0", "world 1", "3", "4"], ServerCalls);
         Assert.Equal((Done, Done, Done, Done), CallStatus);
-        Assert.Equal([Ana, Me], Hero.Friends.ByChaseScore.Select(static f => f.Id));
-        Assert.Equal("40", Hero.Friends.ByMissionScore.Single(static f => f.Id == Me).Score);
+        Assert.Equal([Ana, Me], Online.Friends.ByChaseScore.Select(static f => f.Id));
+        Assert.Equal("40", Online.Friends.ByMissionScore.Single(static f => f.Id == Me).Score);
     }
 
     [Theory]
@@ -44,15 +44,15 @@ public sealed class FriendServerCallTests : FriendsGame
             Web.NetworkOverride = null;
             Server.RemoveCurrent();
         }
-        Hero.FriendsClient.RequestFriendsAndMail(""); // the connection is lost
+        Online.FriendsClient.RequestFriendsAndMail(""); // the connection is lost
         StepFrames(5);
         Assert.Equal((Failed, Failed), (CallStatus.Friends, CallStatus.List));
         Web.NetworkOverride = simulatedNetwork;
 
         Replies["3"] = CreateFriendsReply("", "1");
         ServerRequests.nFstSvrPostSuccess = 1;
-        Hero.f_Time = "1"; // nothing is new, so that the leaderboard isn't requested
-        Hero.FriendsClient.RequestFriendsAndMail("");
+        Game.f_Time = "1"; // nothing is new, so that the leaderboard isn't requested
+        Online.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal((Failed, Done), (CallStatus.Friends, CallStatus.List));
     }
@@ -64,11 +64,11 @@ public sealed class FriendServerCallTests : FriendsGame
     [InlineData(1, true, true)]
     public void Calls_of_the_same_kind_are_at_least_a_minute_apart(double seconds, bool isForced, bool isExpected)
     {
-        Assert.True(Hero.ServerRequests.CanSendRequest(ServerRequestKind.FriendsLeaderboard));
-        Hero.ServerRequests.RecordSuccess(ServerRequestKind.FriendsLeaderboard);
-        if (isForced) Hero.ServerRequests.SuspendRateLimit(ServerRequestKind.FriendsLeaderboard);
+        Assert.True(Online.ServerRequests.CanSendRequest(ServerRequestKind.FriendsLeaderboard));
+        Online.ServerRequests.RecordSuccess(ServerRequestKind.FriendsLeaderboard);
+        if (isForced) Online.ServerRequests.SuspendRateLimit(ServerRequestKind.FriendsLeaderboard);
         SystemTime.Now += TimeSpan.FromSeconds(seconds);
-        Assert.Equal(isExpected, Hero.ServerRequests.CanSendRequest(ServerRequestKind.FriendsLeaderboard));
+        Assert.Equal(isExpected, Online.ServerRequests.CanSendRequest(ServerRequestKind.FriendsLeaderboard));
     }
 
     [Fact]
@@ -78,11 +78,11 @@ public sealed class FriendServerCallTests : FriendsGame
         foreach ((int points, string[] leaderboardIds) in replies)
         {
             Replies["world 1"] = WorldLeaderboard.Serialize(leaderboardIds.Select(static id => new WorldLeaderboardRow(id, 50, 1, "Name")));
-            Hero.Records.TotalMissionScoreState = points;
-            Hero.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "");
+            Profile.Records.TotalMissionScoreState = points;
+            Online.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "");
             StepFrames(5);
         }
-        Assert.Equal([Me], Hero.Leaderboards.Missions.GlobalPlayers.Select(static row => row.Id));
+        Assert.Equal([Me], Online.Leaderboards.Missions.GlobalPlayers.Select(static row => row.Id));
     }
 
     [Fact]
@@ -90,7 +90,7 @@ public sealed class FriendServerCallTests : FriendsGame
     {
         Replies["score 1"] = "";
         Replies["world 1"] = WorldLeaderboard.Serialize([new(Me, 50, 1, "Name")]);
-        Hero.Leaderboards.ReportScoreAndRequestLeaderboards(RunMode.Mission, "");
+        Online.Leaderboards.ReportScoreAndRequestLeaderboards(RunMode.Mission, "");
         Assert.DoesNotContain("world 1", ServerCalls);
         StepFrames(5);
         Assert.Equal("world 1", ServerCalls[^1]);
@@ -99,33 +99,33 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Clock_set_back_delays_no_call_for_more_than_a_minute()
     {
-        Hero.ServerRequests.RecordSuccess(ServerRequestKind.Mail);
+        Online.ServerRequests.RecordSuccess(ServerRequestKind.Mail);
         SystemTime.Now = SystemTime.Now.AddYears(-2);
-        Assert.False(Hero.ServerRequests.CanSendRequest(ServerRequestKind.Mail));
+        Assert.False(Online.ServerRequests.CanSendRequest(ServerRequestKind.Mail));
         SystemTime.Now += TimeSpan.FromSeconds(61);
-        Assert.True(Hero.ServerRequests.CanSendRequest(ServerRequestKind.Mail));
+        Assert.True(Online.ServerRequests.CanSendRequest(ServerRequestKind.Mail));
     }
 
     [Fact]
     public void New_friends_are_rewarded_once_even_if_their_leaderboard_fails()
     {
         Replies["3"] = CreateFriendsReply($"{Ana},{Ana},{Bo}", "1", formerFriendIds: $"\"{Bo}\"");
-        Hero.FriendsClient.RequestFriendsAndMail("");
+        Online.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal((50, "+1 friend joined, you get 50 coins"), (Wallet.CoinBalance, ToastText));
-        Assert.Equal([Ana], Hero.Mail.NewFriendIds);
+        Assert.Equal([Ana], Online.Mail.NewFriendIds);
 
         KillAndStart();
-        Hero.Master_friendsList = [new() { Id = Me }, new() { Id = Di }]; // an old leaderboard, without both friends
-        Hero.FriendsClient.RequestFriendsAndMail("");
+        Game.Master_friendsList = [new() { Id = Me }, new() { Id = Di }]; // an old leaderboard, without both friends
+        Online.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal(50, Wallet.CoinBalance);
 
         Replies["4"] = CreateLeaderboard(Ana, Bo, Me);
-        Hero.FriendsClient.RequestFriendScores(Hero.Friends.FriendIds, "");
+        Online.FriendsClient.RequestFriendScores(Online.Friends.FriendIds, "");
         StepFrames(2);
         Replies["3"] = CreateFriendsReply($"{Ana},{Bo},{Cy},{Di}", "2");
-        Hero.FriendsClient.RequestFriendsAndMail("");
+        Online.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal((150, "2 friends joined, you get 100 coins"), (Wallet.CoinBalance, ToastText));
     }
@@ -133,21 +133,21 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Changes_in_an_open_list_of_friends_are_sent_at_the_next_start()
     {
-        Hero.Outbox.AskForCoins(Ana);
-        Hero.Outbox.Save();
+        Online.Outbox.AskForCoins(Ana);
+        Online.Outbox.Save();
         KillAndStart();
         Replies["3"] = CreateFriendsReply(Ana, "1");
-        Hero.FriendsClient.RequestFriendsAndMail("");
+        Online.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Contains("2", ServerCalls);
 
         // Later replies cause no such call, because the player may have the mailbox open.
         Replies["2"] = new PendingFriendActionsReply(0, 1, 1, 1).Serialize();
-        Hero.FriendsClient.PostOutbox("");
+        Online.FriendsClient.PostOutbox("");
         StepFrames(5);
         ServerCalls.Clear();
-        Hero.Outbox.ClaimGift(Ana);
-        Hero.FriendsClient.RequestFriendsAndMail("");
+        Online.Outbox.ClaimGift(Ana);
+        Online.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal(["3"], ServerCalls);
     }
@@ -156,14 +156,14 @@ public sealed class FriendServerCallTests : FriendsGame
     public void Gift_stays_on_the_server_while_the_disk_is_full()
     {
         string blockingFolder = Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "preferences.json.new")).FullName; // simulates a full disk
-        Hero.Outbox.ClaimGift(Ana);
-        Hero.FriendsClient.PostOutbox("");
+        Online.Outbox.ClaimGift(Ana);
+        Online.FriendsClient.PostOutbox("");
         StepFrames();
         Assert.Empty(ServerCalls);
         LoggedErrors.Clear();
 
         Directory.Delete(blockingFolder);
-        Hero.FriendsClient.PostOutbox("");
+        Online.FriendsClient.PostOutbox("");
         StepFrames();
         Assert.Equal(["2"], ServerCalls);
     }
@@ -173,14 +173,14 @@ public sealed class FriendServerCallTests : FriendsGame
     {
         GameView.LoadPanel<FriendListDialog>("FriendListCanvas");
         GameView.ArePanelsLoaded = true;
-        Hero.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Me));
+        Online.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Me));
         SceneObject dialog = Panel.Load("CanvasPrefabs/AskFriendsCanvas");
         dialog.Get<AskFriendsDialog>()!.Open();
         StepFrames();
         dialog.FindAllInChildren<Toggle>().Last().IsOn = true;
         dialog.Get<AskFriendsDialog>()!.StoreSelection();
         dialog.Get<AskFriendsDialog>()!.AskSelectedFriends();
-        Assert.Equal([Bo], Hero.Outbox.AskedFriendIds);
+        Assert.Equal([Bo], Online.Outbox.AskedFriendIds);
         Assert.Equal(["Name B"], GameView.FriendListDialog.friendListTabs
             .Where(static row => row.GetWidget("AskTime").IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
@@ -190,7 +190,7 @@ public sealed class FriendServerCallTests : FriendsGame
     {
         GameView.LoadPanel<FriendListDialog>("FriendListCanvas");
         GameView.ArePanelsLoaded = true;
-        Hero.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Me));
+        Online.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Me));
         FriendListDialog list = GameView.FriendListDialog;
         list.Show();
         StepFrames();
@@ -198,10 +198,10 @@ public sealed class FriendServerCallTests : FriendsGame
         StepFrames();
         TapWidget(list.friendListTabs.Find(static row => row.GetWidget<Text>("Name").Value == "Name B")!);
         Assert.EndsWith("NAME B", list.unFollowTxt.Value);
-        Hero.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Di, Cy, Me));
+        Online.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Di, Cy, Me));
         StepFrames();
         list.ConfirmRemoval();
-        Assert.Equal([Bo], Hero.Outbox.RemovedFriendIds);
+        Assert.Equal([Bo], Online.Outbox.RemovedFriendIds);
         StepFrames();
         Assert.Equal(["Name C", "Name D", "Name A"],
             list.friendListTabs.Where(static row => row.IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
@@ -217,7 +217,7 @@ public sealed class FriendServerCallTests : FriendsGame
     public void Result_of_entering_a_friend_code_is_shown(string? reply, string expectedToast, bool asksForFriends)
     {
         if (reply is not null) Replies["1"] = reply;
-        Hero.FriendsClient.AddFriend(Ana, "");
+        Online.FriendsClient.AddFriend(Ana, "");
         StepFrames(2);
         Assert.Equal((expectedToast, asksForFriends), (ToastText, ServerCalls.Contains("3")));
     }
@@ -229,12 +229,12 @@ public sealed class FriendServerCallTests : FriendsGame
         SystemTime.Now = new(2017, 6, 22, 0, 0, 0, TimeSpan.Zero);
         string storedTimes = $"{Ana},172700~{Bo},0~{Cy},9000000000~{Di},never~";
         SaveData.GetInstance().Set(Constants.CoinRequestTimesKey, storedTimes);
-        Hero.Mail.LoadCoinRequestTimes();
-        Assert.Equal([true, false, true, false], ((string[])[Ana, Bo, Cy, Di]).Select(Hero.Mail.HasRecentlyAskedForCoins));
+        Online.Mail.LoadCoinRequestTimes();
+        Assert.Equal([true, false, true, false], ((string[])[Ana, Bo, Cy, Di]).Select(Online.Mail.HasRecentlyAskedForCoins));
 
-        Hero.Mail.AskForCoins(Me);
+        Online.Mail.AskForCoins(Me);
         Assert.Equal($"{Ana},172700~{Bo},0~{Cy},9000000000~{Me},172800~", SaveData.GetInstance().Get(Constants.CoinRequestTimesKey, ""));
-        Assert.Equal([100, null, 0, null], ((string[])[Ana, Bo, Cy, Di]).Select(Hero.Mail.GetSecondsSinceCoinRequest));
+        Assert.Equal([100, null, 0, null], ((string[])[Ana, Bo, Cy, Di]).Select(Online.Mail.GetSecondsSinceCoinRequest));
         Assert.Equal($"{Ana},172700~{Cy},172800~{Me},172800~", SaveData.GetInstance().Get(Constants.CoinRequestTimesKey, ""));
     }
 
@@ -244,19 +244,19 @@ public sealed class FriendServerCallTests : FriendsGame
         Replies["world 0"] = WorldLeaderboard.Serialize([new(Ana, 10, 1, "Ana"), new(Bo, 5, 2, "Bo")]);
         Replies["3"] = CreateFriendsReply(Ana, "1");
         Replies["4"] = CreateLeaderboard(Ana, Me);
-        Hero.Leaderboards.RequestGlobalPlayers(RunMode.Chase, "");
-        Hero.FriendsClient.RequestFriendsAndMail("");
+        Online.Leaderboards.RequestGlobalPlayers(RunMode.Chase, "");
+        Online.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         foreach (string call in (string[])["world 0", "4"]) Replies[call] = "<html>Please log in</html>";
         SystemTime.Now += TimeSpan.FromMinutes(2);
-        Hero.Leaderboards.RequestGlobalPlayers(RunMode.Chase, "");
-        Hero.FriendsClient.RequestFriendScores([Ana], "");
+        Online.Leaderboards.RequestGlobalPlayers(RunMode.Chase, "");
+        Online.FriendsClient.RequestFriendScores([Ana], "");
         StepFrames(5);
         SaveData.GetInstance().Save();
 
         KillAndStart();
-        Hero.Leaderboards.ReadStoredLeaderboards();
-        Assert.Equal([Ana, Bo], Hero.Leaderboards.Chase.GlobalPlayers.Select(static row => row.Id));
-        Assert.Equal([Me, Ana], Hero.Friends.ByMissionScore.Select(static friend => friend.Id).Reverse());
+        Online.Leaderboards.ReadStoredLeaderboards();
+        Assert.Equal([Ana, Bo], Online.Leaderboards.Chase.GlobalPlayers.Select(static row => row.Id));
+        Assert.Equal([Me, Ana], Online.Friends.ByMissionScore.Select(static friend => friend.Id).Reverse());
     }
 }

@@ -11,7 +11,10 @@ public abstract class FriendsGame : TestGame
 
     protected FriendsGame() => StartGame();
 
-    protected static Hero Hero => GameView.Hero;
+    protected static PelloranGame Game => PelloranGame.Current;
+    private protected static Game.Run Run => PelloranGame.Current.Run;
+    private protected static Profile Profile => PelloranGame.Current.Profile;
+    private protected static Online Online => PelloranGame.Current.Online;
 
     /// <summary>The calls that the game has made to the server, under the same names as in <see cref="Replies"/>.</summary>
     protected List<string> ServerCalls { get; } = [];
@@ -26,12 +29,12 @@ public abstract class FriendsGame : TestGame
     /// <summary>Starts the game. The player's data comes from his files.</summary>
     protected void StartGame()
     {
-        Game.Start.ResetGame();
+        global::Game.Start.ResetGame();
         Server.SetCurrent(ServerAddress.Parse("https://town")!);
         Web.NetworkOverride = AnswerRequest;
-        GameView.Hero = new() { playerID = Me };
+        PelloranGame.Current = new() { playerID = Me };
         GameView.Instance = new();
-        Hero.Language.Load();
+        Run.Language.Load();
         GameView.FirebaseDefaults = new() { ["shop_whatsapp_coins"] = 100, ["shop_mail_coins"] = 100, ["shop_whatsapp_interval"] = 1440 };
         GameView.Friends_askCoinCount = "100";
         GameView.Friends_ConnectCoinCount = "50";
@@ -48,7 +51,7 @@ public abstract class FriendsGame : TestGame
         // The killed game must not be able to save anything else.
         string playerFolder = PlayerFiles.FolderPath;
         PlayerFiles.FolderPath = Path.Combine(playerFolder, "nowhere", "at all");
-        Game.Start.ResetGame();
+        global::Game.Start.ResetGame();
         PlayerFiles.FolderPath = playerFolder;
         StartGame();
     }

@@ -36,14 +36,14 @@ public sealed class IdentityTests : FriendsGame
     {
         KillAndStart();
         ServerCalls.Clear();
-        Hero.playerID = "";
-        Hero.prevFrnd = Ana;
+        Game.playerID = "";
+        Game.prevFrnd = Ana;
         Preferences.Set(GameView.kGetNickName, "Mia");
-        Hero.Identity.LoadOrCreatePlayerId();
-        Hero.Identity.EnsurePlayerName();
-        Hero.Identity.ShowNewFriendCode();
+        Online.Identity.LoadOrCreatePlayerId();
+        Online.Identity.EnsurePlayerName();
+        Online.Identity.ShowNewFriendCode();
         StepFrames();
-        return Hero.Identity.PlayerId;
+        return Online.Identity.PlayerId;
     }
 
     private static void DamageFile(string fileName, string state)

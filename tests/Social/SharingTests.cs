@@ -8,24 +8,24 @@ public sealed class SharingTests : FriendsGame
     private void PassTimeAndPayReward(double seconds)
     {
         SystemTime.Now += TimeSpan.FromSeconds(seconds);
-        Hero.ShareRewards.PayNextReward();
+        Online.ShareRewards.PayNextReward();
     }
 
     [Fact]
     public void Share_is_rewarded_after_half_a_minute_and_once_a_day_even_after_a_restart()
     {
-        Hero.ShareRewards.OnShared(ShareChannel.WhatsApp); // not available yet
+        Online.ShareRewards.OnShared(ShareChannel.WhatsApp); // not available yet
         PassTimeAndPayReward(60);
         Assert.Equal(0, Wallet.CoinBalance);
 
         GameView.setFreeTabLanguageSwitching();
-        Hero.ShareRewards.OnShared(ShareChannel.WhatsApp);
-        Hero.ShareRewards.OnShared(ShareChannel.Mail);
+        Online.ShareRewards.OnShared(ShareChannel.WhatsApp);
+        Online.ShareRewards.OnShared(ShareChannel.Mail);
         PassTimeAndPayReward(29);
         Assert.Equal(0, Wallet.CoinBalance);
 
         KillAndStart();
-        Hero.ShareRewards.Load();
+        Online.ShareRewards.Load();
         PassTimeAndPayReward(1);
         Assert.Equal(100, Wallet.CoinBalance); // one reward per frame
         PassTimeAndPayReward(0);
@@ -33,7 +33,7 @@ public sealed class SharingTests : FriendsGame
         Assert.Equal(200, Wallet.CoinBalance);
 
         GameView.setFreeTabLanguageSwitching(); // makes only those shares available whose waiting time is over
-        Hero.ShareRewards.OnShared(ShareChannel.WhatsApp);
+        Online.ShareRewards.OnShared(ShareChannel.WhatsApp);
         PassTimeAndPayReward(86_399 - 30);
         Assert.False(GameView.canwhatsappShare);
         GameView.setFreeTabLanguageSwitching();
@@ -47,13 +47,13 @@ public sealed class SharingTests : FriendsGame
     [Fact]
     public void Two_shares_are_rewarded_with_lives_one_per_frame()
     {
-        Hero.pQEl_LifeCalc = new(0, 3, "lives", "lifeAdded");
+        Game.pQEl_LifeCalc = new(0, 3, "lives", "lifeAdded");
         GameView.isPendingfbShare = GameView.isPendinginstaShare = 1;
         List<int> lives = [];
         for (int i = 0; i < 3; i++)
         {
             PassTimeAndPayReward(0);
-            lives.Add(Hero.Lives.LifeCount);
+            lives.Add(Profile.Lives.LifeCount);
         }
         Assert.Equal([2, 3, 3], lives);
     }
@@ -75,7 +75,7 @@ public sealed class SharingTests : FriendsGame
         Assert.Equal((expectedAddress, expectedToast, expectedAddress is null ? 0 : 1), (Links.OpenedAddresses.FirstOrDefault(), ToastText, rewardCount));
         Assert.Equal(expectedToast == "Copied" ? "a b+c&" : null, Links.CopiedText);
         // No advert is shown when the player returns from sharing.
-        Assert.Equal(expectedAddress is null && expectedToast != "Copied", Hero.AdvertRules.CanShowAdvert);
+        Assert.Equal(expectedAddress is null && expectedToast != "Copied", Online.AdvertRules.CanShowAdvert);
     }
 
     [Fact]
@@ -113,10 +113,10 @@ public sealed class SharingTests : FriendsGame
     [Fact]
     public void Only_one_link_counts_per_start()
     {
-        Hero.Invitations.AddInvitingFriend("https://town/l/" + Ana);
-        Hero.Invitations.AddInvitingFriend("https://town/l/" + Bo);
+        Online.Invitations.AddInvitingFriend("https://town/l/" + Ana);
+        Online.Invitations.AddInvitingFriend("https://town/l/" + Bo);
         StepFrames(2);
-        Assert.Equal((Ana, 1), (Hero.ReferralID, ServerCalls.Count(static call => call == "1")));
+        Assert.Equal((Ana, 1), (Game.ReferralID, ServerCalls.Count(static call => call == "1")));
     }
 
     [Theory]

@@ -101,7 +101,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["takes", var prefabPath, var powerUpId]:
                 SceneObject pickup = PlaceObject(prefabPath, 0, 0);
                 pickup.Name = powerUpId;
-                GameView.Hero.Contacts.OnContactBegan(pickup.Get<Collider>()!);
+                PelloranGame.Current.Run.Contacts.OnContactBegan(pickup.Get<Collider>()!);
                 break;
             case ["picture", var name]: SavePicture(name); break;
             case ["open", var level]: UnlockLevel(ParseInteger(level)); break;
@@ -111,10 +111,10 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 RunStarter.StartMission(GameView.Map.GetUnlockedLevel() - 1);
                 break;
             case ["plays"]:
-                bot = new SkilledBot(GameView.Hero);
+                bot = new SkilledBot(PelloranGame.Current);
                 StopFollowingRobber();
                 break;
-            case ["learns"]: bot = new BeginnerBot(GameView.Hero, seed: 1); break;
+            case ["learns"]: bot = new BeginnerBot(PelloranGame.Current, seed: 1); break;
             case ["follows"]: followsRobber = true; break;
             case ["alone"]:
                 bot = null;
@@ -143,7 +143,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["unharmed"]: isHeroProtected = true; break;
             case ["tire"]: doesRobberTire = true; break;
             case ["meet"]: PlaceRobberBeforeHero(); break;
-            case ["hero", var menuPosition]: GameView.Hero.Characters.ChooseCharacter(ParseInteger(menuPosition)); break;
+            case ["hero", var menuPosition]: PelloranGame.Current.Hero.Characters.ChooseCharacter(ParseInteger(menuPosition)); break;
             case ["hit", var objectId]: ThrowAtRobber(objectId); break;
             case ["owns", var count, var currency]: SetAmount(ParseInteger(count), currency); break;
             case ["until", var objectName]: PlayUntil(() => Scene.Find(objectName) is not null, line); break;
@@ -172,7 +172,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         }
     }
 
-    private void StopFollowingRobber() => followsRobber = GameView.Hero.IsAutoSteering = GameView.Hero.PowerUps.Shield.IsActiveState = false;
+    private void StopFollowingRobber() => followsRobber = PelloranGame.Current.IsAutoSteering = PelloranGame.Current.Run.PowerUps.Shield.IsActiveState = false;
 
     private static int ParseInteger(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
@@ -180,13 +180,13 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static bool IsRightAhead(SceneObject sceneObject, string tagOrName) =>
         (sceneObject.Tag == tagOrName || sceneObject.Name.StartsWith(tagOrName, StringComparison.Ordinal))
-        && GameView.Hero.Model.WorldToLocal(sceneObject.Position) is { X: > -1 and < 1, Z: > 1 and < 3.5f };
+        && PelloranGame.Current.Hero.Model.WorldToLocal(sceneObject.Position) is { X: > -1 and < 1, Z: > 1 and < 3.5f };
 
     private static void StartRunOnStreet(int streetIndex, bool isReversed)
     {
         const int mission = 5;
-        GameView.Hero.StartMissionWithoutDialog(mission);
-        GameView.Hero.PlaceHeroOnStreet(streetIndex, isReversed);
+        PelloranGame.Current.StartMissionWithoutDialog(mission);
+        PelloranGame.Current.PlaceHeroOnStreet(streetIndex, isReversed);
     }
 
     /// <summary>Marks all levels before this one as completed.</summary>
@@ -194,24 +194,24 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     {
         const int lessons = 5;
         GameView.Map.UnlockLevelAfter(level - 1);
-        if (level > lessons) GameView.Hero.nTutorial = 1;
+        if (level > lessons) PelloranGame.Current.nTutorial = 1;
     }
 
     // Fills the leaderboards of friends and of the world. The player is the last one on both.
     private static void FillLeaderboards(int count)
     {
         string[] names = ["Anna", "Björn", "Chloé", "Diego", "Ewa", "Феликс", "さくら", "Harriet-Josephine"];
-        Hero hero = GameView.Hero;
-        hero.playerID = "ME";
+        PelloranGame game = PelloranGame.Current;
+        game.playerID = "ME";
         string GetPlayerId(int i) => i == count - 1 ? "ME" : names[i % names.Length];
-        hero.FriendsList_Mission = hero.FriendsList_Chase =
+        game.FriendsList_Mission = game.FriendsList_Chase =
         [
             .. Enumerable.Range(0, count).Select(i => new FriendEntry
             {
                 Id = GetPlayerId(i), Name = GetPlayerId(i), Score = $"{(count - i) * 12345}", Rank = i + 1,
             }),
         ];
-        hero.Mission_Global = hero.Chase_Global =
+        game.Mission_Global = game.Chase_Global =
         [
             .. Enumerable.Range(0, count).Select(i => new FriendEntry.LeaderBoard_Global
             {
@@ -223,7 +223,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static void SetAmount(int count, string currency)
     {
-        if (currency == "lives") GameView.Hero.Lives.nCurLifeCount = count;
+        if (currency == "lives") PelloranGame.Current.Profile.Lives.nCurLifeCount = count;
         else if (currency == "keys") Wallet.KeyBalance = count;
         else if (currency == "coins") Wallet.CoinBalance = count;
         else throw new InvalidDataException($"'{currency}' is none of lives, keys and coins");
@@ -231,10 +231,10 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static SceneObject PlaceObject(string prefabPath, float distance, float right)
     {
-        SceneObject hero = GameView.Hero.Model;
+        SceneObject game = PelloranGame.Current.Hero.Model;
         SceneObject sceneObject = Content.LoadPrefab(prefabPath)?.CreateObject() ?? throw new InvalidDataException($"The object {prefabPath} doesn't exist");
-        sceneObject.Position = (hero.Position + hero.Forward * distance + hero.Right * right) with { Y = RoadHeight };
-        sceneObject.Rotation = hero.Rotation;
+        sceneObject.Position = (game.Position + game.Forward * distance + game.Right * right) with { Y = RoadHeight };
+        sceneObject.Rotation = game.Rotation;
         return sceneObject;
     }
 
@@ -252,7 +252,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             [.. names.Select(static (name, i) => new LeaderboardRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)];
         foreach (string name in names) gamePlatform.PlayerNamesById[name] = name;
         Services.GamePlatform = gamePlatform;
-        bool isChase = GameView.Hero.RaceRun.GetMissionType(raceLevel) == MissionType.ChaseRace;
+        bool isChase = PelloranGame.Current.Run.RaceRun.GetMissionType(raceLevel) == MissionType.ChaseRace;
         opponents =
         [
             .. Enumerable.Range(0, count).Select(i => new SimulatedRacer(roomService, new Random(i), 8, raceSeconds, names[i % names.Length])
@@ -316,15 +316,15 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     {
         GameView.HomeScreen.Hide();
         RunStarter.StartChase();
-        if (robberIndex > 0) GameView.Hero.Robbers.CreateRobberForRobbery(robberIndex, StreetMap.HomeStreetIndex, 0);
+        if (robberIndex > 0) PelloranGame.Current.Town.Robbers.CreateRobberForRobbery(robberIndex, StreetMap.HomeStreetIndex, 0);
     }
 
     /// <summary>Lets a ball (500 to 503) or another thing (700 to 706) fly at the robber's back.</summary>
     private static void ThrowAtRobber(string name)
     {
         var sceneObject = new SceneObject(name) { Tag = name[0] == '5' ? Constants.BallTag : Constants.BottleTag };
-        Vector3 direction = GameView.Hero.Robber.Runner.Direction;
-        sceneObject.Position = GameView.Hero.Robber.Model!.Position + 0.3f * WorldSpace.Up - direction;
+        Vector3 direction = PelloranGame.Current.Run.Robber.Runner.Direction;
+        sceneObject.Position = PelloranGame.Current.Run.Robber.Model!.Position + 0.3f * WorldSpace.Up - direction;
         sceneObject.Add(new BoxCollider { Size = new(0.1f) });
         sceneObject.Add(new Body { Velocity = 12 * direction, HasGravity = false });
     }
@@ -333,14 +333,14 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private static void PlaceRobberBeforeHero()
     {
         const int waypointsAhead = 6;
-        RunnerPath hero = GameView.Hero.HeroPath;
-        int waypointIndex = hero.NextWaypointIndex + (hero.IsReversed ? -waypointsAhead : waypointsAhead);
-        GameView.Hero.Robber.PlaceOnStreet(hero.CurrentStreetIndex, waypointIndex, !hero.IsReversed, laneOffset: 0.4f);
+        RunnerPath game = PelloranGame.Current.Hero.Path;
+        int waypointIndex = game.NextWaypointIndex + (game.IsReversed ? -waypointsAhead : waypointsAhead);
+        PelloranGame.Current.Run.Robber.PlaceOnStreet(game.CurrentStreetIndex, waypointIndex, !game.IsReversed, laneOffset: 0.4f);
     }
 
     private static bool IsFigureInState(string name, string stateName, float maxDistance) =>
         Scene.Find(name) is { } figure && figure.Get<Animator>()?.IsInState(stateName) == true
-        && Vector3.Distance(figure.Position, GameView.Hero.Model.Position) < maxDistance;
+        && Vector3.Distance(figure.Position, PelloranGame.Current.Hero.Model.Position) < maxDistance;
 
     private void PlayUntil(Func<bool> condition, string line)
     {
@@ -356,22 +356,22 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     // Plays one frame.
     private void PlayFrame()
     {
-        Hero hero = GameView.Hero;
+        PelloranGame game = PelloranGame.Current;
         if (followsRobber)
         {
-            if (hero.HeroPath.CurrentStreetIndex != lastStreetIndex)
+            if (game.Hero.Path.CurrentStreetIndex != lastStreetIndex)
             {
-                lastStreetIndex = hero.HeroPath.CurrentStreetIndex;
+                lastStreetIndex = game.Hero.Path.CurrentStreetIndex;
                 passedStreetCount++;
             }
-            hero.IsAutoSteering = passedStreetCount % TurnsPerMissedTurn != 0
-                || !hero.HeroPath.GetNextStreet(Side.Straight).Exists;
-            if (!doesRobberTire && GameView.Hero.Robber.Path is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
+            game.IsAutoSteering = passedStreetCount % TurnsPerMissedTurn != 0
+                || !game.Hero.Path.GetNextStreet(Side.Straight).Exists;
+            if (!doesRobberTire && PelloranGame.Current.Run.Robber.Path is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
         }
         if (followsRobber || isHeroProtected)
         {
-            hero.PowerUps.Shield.IsActiveState = true;
-            hero.HeroPath.nEnergyMeter = 1;
+            game.Run.PowerUps.Shield.IsActiveState = true;
+            game.Hero.Path.nEnergyMeter = 1;
         }
         if (GameView.IsInRun) bot?.PlayFrame();
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);

@@ -100,7 +100,7 @@ internal sealed class SoundAnalysis
     {
         string name = $"{GameView.CurrentScreen}";
         return GameView.CurrentScreen is GameScreen.InRun or GameScreen.InLesson
-            ? $"{name} {GameView.Hero.Music.Source.Clip?.Name}" : name;
+            ? $"{name} {PelloranGame.Current.Sounds.Music.Source.Clip?.Name}" : name;
     }
 
     private static double ToLufs(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);

@@ -8,7 +8,7 @@ internal static class Campaign
 {
     private const int MaxAttempts = 5, FramesPerSecond = 60, FirstLevelWithChallenges = 12;
 
-    private static Hero Hero => GameView.Hero;
+    private static PelloranGame Game => PelloranGame.Current;
 
     /// <summary>Plays the levels in order and then the daily challenges. Prints each one that isn't won in five tries.</summary>
     internal static void PlayLevels(int firstLevel, int lastLevel, int challengeCount)
@@ -24,8 +24,8 @@ internal static class Campaign
         GameView.Map.UnlockLevelAfter(Math.Max(lastLevel, FirstLevelWithChallenges));
         for (int day = 0; day < challengeCount; day++, calendar.PassedDays++)
         {
-            Hero.DailyChallenges.TryLoadIfUnlocked();
-            Hero.DailyChallenges.BeginPlaying(day);
+            Game.Levels.DailyChallenges.TryLoadIfUnlocked();
+            Game.Levels.DailyChallenges.BeginPlaying(day);
             if (!TryWin(day)) lostCount++;
         }
         Console.WriteLine($"{lastLevel - firstLevel + 1} levels, {challengeCount} daily challenges, {lostCount} not won");
@@ -34,12 +34,12 @@ internal static class Campaign
     // Unlocks a level. Also generates all levels before it, because later levels are derived from them.
     private static void UnlockLevel(int level)
     {
-        if (level >= Lesson.LessonCount) Hero.nTutorial = 1;
+        if (level >= Lesson.LessonCount) Game.nTutorial = 1;
         GameView.Map.UnlockLevelAfter(level);
         SaveData.GetInstance().SaveTogether(() =>
         {
-            for (int previousLevel = Hero.LevelSequence.FirstLevelCount; previousLevel < level; previousLevel++)
-                Hero.LevelGenerator.GenerateLevel(Hero.LevelSequence.GetLevelKind(previousLevel));
+            for (int previousLevel = Game.Levels.LevelSequence.FirstLevelCount; previousLevel < level; previousLevel++)
+                Game.Levels.LevelGenerator.GenerateLevel(Game.Levels.LevelSequence.GetLevelKind(previousLevel));
         });
     }
 
@@ -50,11 +50,11 @@ internal static class Campaign
         for (int attempt = 0; attempt < MaxAttempts && !isWon; attempt++)
         {
             double startTime = Clock.SceneTime;
-            isWon = new SkilledBot(Hero, level + attempt).TryWinLevel(level, Running.Step);
+            isWon = new SkilledBot(Game, level + attempt).TryWinLevel(level, Running.Step);
             results += $" {(isWon ? "won" : "lost")} after {Clock.SceneTime - startTime:0} s,";
         }
         if (!isWon || Environment.GetEnvironmentVariable("EACH") is not null)
-            Console.WriteLine($"{(Hero.IsInDailyChallenge ? "challenge" : "level")} {level}, {Hero.CurrentMissionType} {Hero.Mission.Variant}:{results.TrimEnd(',')}");
+            Console.WriteLine($"{(Game.Run.IsDailyChallenge ? "challenge" : "level")} {level}, {Game.Run.MissionType} {Game.Run.Mission.Variant}:{results.TrimEnd(',')}");
         return isWon;
     }
 
@@ -69,7 +69,7 @@ internal static class Campaign
             {
                 int winCount = 0;
                 for (int seed = 1; seed <= beginnerCount; seed++)
-                    if (new BeginnerBot(Hero, seed, minReactionSeconds, maxReactionSeconds).TryWinLevel(lesson, Running.Step)) winCount++;
+                    if (new BeginnerBot(Game, seed, minReactionSeconds, maxReactionSeconds).TryWinLevel(lesson, Running.Step)) winCount++;
                 Console.WriteLine($"lesson {lesson}, {minReactionSeconds} to {maxReactionSeconds} s after the hand: {winCount} of {beginnerCount} won");
             }
         }
@@ -90,18 +90,18 @@ internal static class Campaign
             {
                 double startTime = Clock.SceneTime;
                 // A copy, because the encryption changes the array.
-                if (newLevelData is not null) Hero.StoredLevels.Update(level, dataType, ByteObfuscation.Encode([.. newLevelData]));
-                Hero.StoredLevels.Update(level, StoredDataType.PlacedObjects, []); // lost objects are placed again
-                SkilledBot bot = isAverage ? new AverageBot(Hero, 100 * level + seed) : new SkilledBot(Hero, 100 * level + seed);
+                if (newLevelData is not null) Game.Levels.StoredLevels.Update(level, dataType, ByteObfuscation.Encode([.. newLevelData]));
+                Game.Levels.StoredLevels.Update(level, StoredDataType.PlacedObjects, []); // lost objects are placed again
+                SkilledBot bot = isAverage ? new AverageBot(Game, 100 * level + seed) : new SkilledBot(Game, 100 * level + seed);
                 if (bot.TryWinLevel(level, () =>
                 {
-                    newLevelData ??= Hero.StoredLevels.FindData(level, dataType);
+                    newLevelData ??= Game.Levels.StoredLevels.FindData(level, dataType);
                     Running.Step();
                 })) winSeconds.Add(Clock.SceneTime - startTime);
             }
-            Console.WriteLine($"level {level}, {Hero.CurrentMissionType} {Hero.Mission.Variant}: {winSeconds.Count} of {runCount} won in {winSeconds.DefaultIfEmpty().Average():0} s, {winSeconds.DefaultIfEmpty().Max():0} s at most{(4 * winSeconds.Count < runCount ? "  <- too hard" : "")}");
+            Console.WriteLine($"level {level}, {Game.Run.MissionType} {Game.Run.Mission.Variant}: {winSeconds.Count} of {runCount} won in {winSeconds.DefaultIfEmpty().Average():0} s, {winSeconds.DefaultIfEmpty().Max():0} s at most{(4 * winSeconds.Count < runCount ? "  <- too hard" : "")}");
             // Keeps the database small, so that the next level is as fast as for a new player.
-            Hero.StoredLevels.Update(level, dataType, []);
+            Game.Levels.StoredLevels.Update(level, dataType, []);
         }
     }
 
@@ -115,21 +115,21 @@ internal static class Campaign
 
     private static double MeasureCatches(int chaseCount, bool canAttack)
     {
-        double[] secondsPerRobber = new double[Hero.Robbers.Profiles.Count];
+        double[] secondsPerRobber = new double[Game.Town.Robbers.Profiles.Count];
         for (int seed = 1; seed <= chaseCount; seed++)
         {
             GameView.OpenHomeScreen();
             GameView.HomeScreen.Hide();
             GameView.ChaseResultScreen.Hide();
             RunStarter.StartChase();
-            var bot = new SkilledBot(Hero, seed) { ShouldAttackRobber = canAttack };
+            var bot = new SkilledBot(Game, seed) { ShouldAttackRobber = canAttack };
             while (GameView.CurrentScreen != GameScreen.GameOver)
             {
-                Hero.PowerUps.Shield.IsActiveState = true;
-                Hero.HeroPath.nEnergyMeter = 1;
+                Game.Run.PowerUps.Shield.IsActiveState = true;
+                Game.Hero.Path.nEnergyMeter = 1;
                 bot.PlayFrame();
                 Running.Step();
-                if (Hero.IsRunActive) secondsPerRobber[Hero.RobberIndex] += Clock.DeltaTime / chaseCount;
+                if (Game.Run.IsActive) secondsPerRobber[Game.Run.RobberIndex] += Clock.DeltaTime / chaseCount;
             }
         }
         Console.WriteLine($"{(canAttack ? "with hits" : "without")}: {string.Join(' ', secondsPerRobber.Select(static seconds => $"{seconds:0}"))} s");

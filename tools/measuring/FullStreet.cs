@@ -51,7 +51,7 @@ internal static class FullStreet
     // Adds the robber with his bag, his outline and his shadow, as in a chase.
     private static void ShowRobber()
     {
-        SceneObject hero = GameView.Hero.Model;
+        SceneObject hero = PelloranGame.Current.Hero.Model;
         foreach (string path in (string[])["AIPlayer/low/AIPlayer0", "Objects/Bag"])
         {
             SceneObject sceneObject = Content.LoadPrefab(path)!.CreateObject();
@@ -87,10 +87,10 @@ internal static class FullStreet
             var seconds = new List<double>();
             for (int frame = 0; frame < Minutes * FramesPerMinute; frame++)
             {
-                PlacementStep stepBefore = GameView.Hero.StreetFiller.NextStep;
+                PlacementStep stepBefore = PelloranGame.Current.Run.StreetFiller.NextStep;
                 long startTime = Stopwatch.GetTimestamp();
                 PlayFrame();
-                if (GameView.Hero.StreetFiller.NextStep != stepBefore) seconds.Add(Stopwatch.GetElapsedTime(startTime).TotalSeconds);
+                if (PelloranGame.Current.Run.StreetFiller.NextStep != stepBefore) seconds.Add(Stopwatch.GetElapsedTime(startTime).TotalSeconds);
             }
             seconds.Sort();
             return seconds[seconds.Count * 99 / 100] * 60;
@@ -100,22 +100,22 @@ internal static class FullStreet
     private static void StartGameAndLevel()
     {
         Running.StartGame();
-        GameView.Hero.PlayedLevels.Store(Level, levelData);
+        PelloranGame.Current.Levels.PlayedLevels.Store(Level, levelData);
         StartLevel();
     }
 
     private static void StartLevel()
     {
-        GameView.Hero.StartMissionWithoutDialog(Level);
-        bot = new(GameView.Hero);
+        PelloranGame.Current.StartMissionWithoutDialog(Level);
+        bot = new(PelloranGame.Current);
     }
 
     private static void PlayFrame()
     {
-        GameView.Hero.PowerUps.Shield.IsActiveState = true;
-        GameView.Hero.HeroPath.nEnergyMeter = 1;
+        PelloranGame.Current.Run.PowerUps.Shield.IsActiveState = true;
+        PelloranGame.Current.Hero.Path.nEnergyMeter = 1;
         bot.PlayFrame();
         Running.Step();
-        if (GameView.Hero.IsRunOver) StartLevel();
+        if (PelloranGame.Current.Run.IsOver) StartLevel();
     }
 }

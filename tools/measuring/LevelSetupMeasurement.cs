@@ -26,10 +26,10 @@ internal static class LevelSetupMeasurement
     // Saves the preferences once and writes one database row with the data of a level.
     private static double MeasureWriting() => MeasureSeconds(static level =>
     {
-        string content = Json.Serialize(GameView.Hero.Mission);
+        string content = Json.Serialize(PelloranGame.Current.Run.Mission);
         SaveData.GetInstance().Set($"bench{level}", content);
         SaveData.GetInstance().Save();
-        GameView.Hero.StoredLevels.Insert(-level, StoredDataType.Level, Encoding.UTF8.GetBytes(content));
+        PelloranGame.Current.Levels.StoredLevels.Insert(-level, StoredDataType.Level, Encoding.UTF8.GetBytes(content));
     });
 
     private static double MeasureSeconds(Action<int> processLevel)

@@ -39,7 +39,7 @@ internal static class RaceMeasurement
         for (int i = 0; i < FrameCount; i++)
         {
             // Returns to the start regularly, so that both runs pass the same houses.
-            if (i % FramesBeforeReturn == 0) GameView.Hero.PlaceHeroOnStreet(StreetMap.HomeStreetIndex, isReversed: false);
+            if (i % FramesBeforeReturn == 0) PelloranGame.Current.PlaceHeroOnStreet(StreetMap.HomeStreetIndex, isReversed: false);
             PlayFrame();
             values[i] = measureFrame();
         }
@@ -49,11 +49,11 @@ internal static class RaceMeasurement
 
     private static void StartSoloRun()
     {
-        Hero hero = GameView.Hero;
-        Mission mission = hero.LevelGenerator.GetStarterRaceLevel(hero.LevelSequence.GetRaceLevelKind(JumpingRaceLevel));
-        hero.PlayedLevels.Store(LevelIndex, mission);
-        hero.StartMissionWithoutDialog(LevelIndex);
-        bot = new(hero);
+        PelloranGame game = PelloranGame.Current;
+        Mission mission = game.Levels.LevelGenerator.GetStarterRaceLevel(game.Levels.LevelSequence.GetRaceLevelKind(JumpingRaceLevel));
+        game.Levels.PlayedLevels.Store(LevelIndex, mission);
+        game.StartMissionWithoutDialog(LevelIndex);
+        bot = new(game);
     }
 
     private static void StartRace()
@@ -63,7 +63,7 @@ internal static class RaceMeasurement
         Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
         Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
-        GameView.Hero.UnlockedFeatures.Races.MarkAsAnnounced();
+        PelloranGame.Current.Profile.UnlockedFeatures.Races.MarkAsAnnounced();
         GameView.Map.UnlockLevelAfter(JumpingRaceLevel);
         GameView.sMP_RoomProb = "100~0~0"; // all players search for a race of eight
         GameView.RaceManager.RaceChoice.LoadRemoteSettings();
@@ -72,17 +72,17 @@ internal static class RaceMeasurement
         TapWidget("MultiPlayerBtn");
         PlaySeconds(1);
         TapWidget("PLAY_Btn");
-        for (int i = 0; i < 60 && !(Hero.IsInRace && GameView.Hero.IsRunActive); i++) PlaySeconds(1);
+        for (int i = 0; i < 60 && !(PelloranGame.Current.Run.IsRace && PelloranGame.Current.Run.IsActive); i++) PlaySeconds(1);
         if (GameView.RaceManager.Racers.Count != OpponentCount + 1)
             throw new InvalidOperationException($"The race has {GameView.RaceManager.Racers.Count} players (screen {GameView.CurrentScreen})");
-        bot = new(GameView.Hero);
+        bot = new(PelloranGame.Current);
     }
 
     private static void PlayFrame()
     {
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
-        if (!GameView.Hero.IsRunActive) return;
-        GameView.Hero.PowerUps.Shield.IsActiveState = true;
+        if (!PelloranGame.Current.Run.IsActive) return;
+        PelloranGame.Current.Run.PowerUps.Shield.IsActiveState = true;
         bot.PlayFrame();
     }
 

@@ -72,8 +72,8 @@ internal static class Running
         StartGame();
         GameView.HomeScreen.Hide();
         RunStarter.StartChase();
-        GameView.Hero.IsAutoSteering = true;
-        while (!GameView.Hero.Robbery.IsOver) Step();
+        PelloranGame.Current.IsAutoSteering = true;
+        while (!PelloranGame.Current.Town.Robbery.IsOver) Step();
     }
 
     internal static void PlaySeconds(int seconds)
@@ -84,9 +84,9 @@ internal static class Running
     /// <summary>Calculates one frame of the chase. Nothing hurts the hero, and neither the hero nor the robber gets tired.</summary>
     internal static void PlayChaseFrame()
     {
-        GameView.Hero.PowerUps.Shield.IsActiveState = true;
-        GameView.Hero.HeroPath.nEnergyMeter = 1;
-        if (GameView.Hero.Robber.Path is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
+        PelloranGame.Current.Run.PowerUps.Shield.IsActiveState = true;
+        PelloranGame.Current.Hero.Path.nEnergyMeter = 1;
+        if (PelloranGame.Current.Run.Robber.Path is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
         Step();
     }
 

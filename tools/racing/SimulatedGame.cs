@@ -27,7 +27,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
     private RecordingBot? bot;
     private double lastFrameTime;
 
-    private static Hero Hero => GameView.Hero;
+    private static PelloranGame Game => PelloranGame.Current;
     private static RaceManager RaceManager => GameView.RaceManager;
 
     /// <summary>Runs one race for each of these <see cref="RaceKind"/>, and prints the objects on its streets and the result.</summary>
@@ -56,19 +56,19 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
 
     private void PrepareHomeScreen()
     {
-        StepUntil("the town", static () => GameView.Hero?.CameraControl?.FollowCamera?.IntroObject is not null);
-        Hero.CameraControl.FollowCamera!.IntroObject!.Get<GameIntro>()!.Path.Speed = 1e5f; // skips the camera flight at the start
+        StepUntil("the town", static () => PelloranGame.Current?.Town.CameraControl?.FollowCamera?.IntroObject is not null);
+        Game.Town.CameraControl.FollowCamera!.IntroObject!.Get<GameIntro>()!.Path.Speed = 1e5f; // skips the camera flight at the start
         StepUntil("home", static () => GameIntro.IsOver);
         // Otherwise the server's settings would arrive later and replace those of the first race.
-        StepUntil("the server's settings", static () => GameView.Hero.RemoteSettings.AreReceived);
+        StepUntil("the server's settings", static () => PelloranGame.Current.Online.RemoteSettings.AreReceived);
         StepSeconds(2);
-        Hero.UnlockedFeatures.Races.MarkAsAnnounced();
+        Game.Profile.UnlockedFeatures.Races.MarkAsAnnounced();
         GameView.Map.UnlockLevelAfter(9);
-        Hero.NickName.Store($"Racer {gameIndex + 1}");
+        Game.Profile.NickName.Store($"Racer {gameIndex + 1}");
         GameView.chaseSpeedFactor = 1 + 0.1f * gameIndex;
-        Hero.GraphicsQuality.QualityState = settings.Quality;
+        Game.Town.GraphicsQuality.QualityState = settings.Quality;
         Atmosphere.DetailReductionLevel = (int)settings.Quality;
-        Hero.Characters.ChooseCharacter(gameIndex % Hero.Characters.Profiles.Count);
+        Game.Hero.Characters.ChooseCharacter(gameIndex % Game.Hero.Characters.Profiles.Count);
         Wallet.Add(Currency.Coin, 100_000);
     }
 
@@ -89,11 +89,11 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         RaceManager.RaceChoice.LoadRemoteSettings();
 
         StepUntil("the search", static () => RaceManager.bMP_PlayBtnClicked, static () => PressKey(Key.Enter));
-        StepUntil("the race", static () => Hero.IsInRace);
+        StepUntil("the race", static () => PelloranGame.Current.Run.IsRace);
         int[,] levels = RaceManager.RaceChoice.LevelNumbersByRaceKind;
         if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[raceMode, level] == RaceManager.RaceLevelNumber))
             throw new InvalidDataException($"racer {gameIndex + 1} races in level {RaceManager.RaceLevelNumber}, which is no {(RaceKind)raceMode}");
-        bot = new(Hero, RaceManager.RaceLevelNumber);
+        bot = new(Game, RaceManager.RaceLevelNumber);
         StepUntil("the result", static () => GameView.CurrentScreen == GameScreen.RaceOver);
         foreach (string street in bot.StreetRecords) PrintRecord(raceMode, "met", street);
         bot = null;
@@ -114,7 +114,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         if (stopwatch.Elapsed.TotalSeconds < nextFrameTime) Thread.Sleep(TimeSpan.FromSeconds(nextFrameTime - stopwatch.Elapsed.TotalSeconds));
         double now = stopwatch.Elapsed.TotalSeconds, frameSeconds = now - lastFrameTime;
         lastFrameTime = now;
-        if (bot is not null && Hero.IsRunActive) bot.PlayFrame();
+        if (bot is not null && Game.Run.IsActive) bot.PlayFrame();
         Frame.Step((float)frameSeconds);
         Frame.DrawOverlay();
         bot?.RecordNewObjects();

@@ -19,7 +19,7 @@ public sealed class CurrentRace
     public bool IsTimeUp { get; private set; }
 
     /// <summary>Whether the player is running a race in which everybody chases robbers.</summary>
-    internal bool IsChase => IsInRace && GameView.Hero.IsInChase;
+    internal bool IsChase => IsInRace && PelloranGame.Current.Run.IsChase;
 
     /// <summary>The player's score. Word races use <see cref="FoundLetterCount"/> instead, and chases use the hero's Score.</summary>
     internal int Score { get; private set; }

@@ -40,7 +40,7 @@ public sealed class QuitRaceDialog : PanelComponent
         }
 
         int seconds = (int)(countdownStartTime + AutoCloseSeconds - Clock.SceneTime);
-        if (!Hero.IsInRace) Object.IsActive = false;
+        if (!Run.IsRace) Object.IsActive = false;
         else if (seconds < 1 || GameView.CurrentRace.IsTimeUp) Resume(false);
         else secondsLeftText.ShowIfChanged(countdownText, seconds);
     }
@@ -49,23 +49,23 @@ public sealed class QuitRaceDialog : PanelComponent
     public void Open()
     {
         if (!GameView.IsInRun) return;
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         RunPause.OpenPauseOrQuitDialog();
     }
 
     public void Quit()
     {
         if (!IsAnimationFinished()) return;
-        Hero.PlayClickSound();
-        if (Hero.IsInRace) RaceController.QuitToLobby();
+        Sounds.PlayClick();
+        if (Run.IsRace) RaceController.QuitToLobby();
         Object.IsActive = false;
     }
 
     public void Resume(bool playsSound)
     {
-        if (playsSound) Hero.PlayClickSound();
+        if (playsSound) Sounds.PlayClick();
         Object.IsActive = false;
-        Hero.Continuation.RequestResume();
-        Hero.Continuation.ContinueAfterCountdown(); // a race isn't paused, so there is no countdown
+        Run.Continuation.RequestResume();
+        Run.Continuation.ContinueAfterCountdown(); // a race isn't paused, so there is no countdown
     }
 }

@@ -116,7 +116,7 @@ public sealed partial class RaceManager
     {
         if (!CurrentRace.IsInRace || GameView.CurrentScreen != GameScreen.RobberCaught) return;
         GameView.ChangeScreen(GameScreen.None);
-        GameView.Hero.CurrentRun.ContinueAfterCatch();
+        PelloranGame.Current.Run.CurrentRun.ContinueAfterCatch();
     }
 
     /// <summary>Ends the run without a result, and hides its display.</summary>
@@ -235,7 +235,7 @@ public sealed partial class RaceManager
         lobbyPanel.IsActive = false;
         display.HideRacerNames();
         RacerListDisplay.ShowRacerNames();
-        GameView.Hero.RaceRun.StartRaceLevel(RaceLevelNumber);
+        PelloranGame.Current.Run.RaceRun.StartRaceLevel(RaceLevelNumber);
         RacerListDisplay.ShowInitialGroupScore();
     }
 
@@ -260,25 +260,25 @@ public sealed partial class RaceManager
     /// <param name="reason">Why the race has ended for the player.</param>
     internal void FinishRace(int? finalScore, RaceEndReason reason)
     {
-        Hero hero = GameView.Hero;
+        PelloranGame game = PelloranGame.Current;
         RoomPlayer me = RaceConnection.RoomClient.LocalPlayer;
         RacerListDisplay.LimitRankRefreshRate();
-        hero.RaceRun.CancelScheduledEnd();
+        game.Run.RaceRun.CancelScheduledEnd();
         PlayerLeague.CountFinishedRace();
 
         if (finalScore is { } score) Standings.UpdatePlayerScore(score);
-        else if (hero.IsCoinMission)
+        else if (game.Run.IsCoinMission)
         {
             Standings.UpdatePlayerScore(CurrentRace.Score);
             me.SetScore(CurrentRace.Score);
         }
         me.SetFailed(reason == RaceEndReason.MissionLost);
-        hero.RunScore.PayRaceCoins();
-        hero.StreetFiller.RemoveObjects();
+        game.Run.Score.PayRaceCoins();
+        game.Run.StreetFiller.RemoveObjects();
         GameView.ReviveOfferDialog.Hide();
         quitDialog.IsActive = false;
         displayPanel.IsActive = false;
-        hero.Sounds.StopRunSounds();
+        game.Sounds.StopRunSounds();
 
         GameView.ChangeScreen(GameScreen.RaceOver);
         me.SetPlaying(true);

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>
 /// The hero's run in a race: prepares the level, counts the player's points and sends them to the room, and ends the run when the time is up.
 /// </summary>
-internal sealed class RaceRun(Hero hero)
+internal sealed class RaceRun(Run run)
 {
     private const float ResultDelaySeconds = 1, IconFlightSpeed = 0.5f, ScoreSendIntervalSeconds = 3;
 
@@ -20,7 +20,7 @@ internal sealed class RaceRun(Hero hero)
     // ---- The level
 
     /// <summary>Returns the mission type of a race level.</summary>
-    public MissionType GetMissionType(int level) => hero.LevelSequence.GetRaceLevelKind(level).Type switch
+    public MissionType GetMissionType(int level) => run.Levels.LevelSequence.GetRaceLevelKind(level).Type switch
     {
         MissionType.Catch => MissionType.ChaseRace,
         MissionType.BringBack => MissionType.Challenge,
@@ -30,56 +30,56 @@ internal sealed class RaceRun(Hero hero)
     /// <summary>Begins a race level, and opens the dialog with its goal.</summary>
     public void StartRaceLevel(int level)
     {
-        hero.CameraControl?.FollowCamera?.ResetViewBehindHero();
+        run.Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
         bool isChase = GetMissionType(level) == MissionType.ChaseRace;
         if (isChase) BeginRobbery();
         else
         {
-            hero.ChooseRunMode(RunMode.Mission);
-            hero.Robbery.End();
+            run.ChooseRunMode(RunMode.Mission);
+            run.Town.Robbery.End();
         }
         PrepareRaceLevel(level);
-        hero.StartRun(hasMissionDialog: !isChase);
-        hero.Music.Stop();
+        run.Start(hasMissionDialog: !isChase);
+        run.Sounds.Music.Stop();
         RunStarter.OpenMissionDialog();
     }
 
     // Prepares a chase. It begins with the robbery, while the dialog with the goal is still open.
     private void BeginRobbery()
     {
-        hero.ResetHomeSquare();
-        hero.ChooseRunMode(RunMode.Chase);
-        hero.UseMission(new() { Type = MissionType.ChaseRace });
-        hero.Robbers.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
+        run.Town.ResetHomeSquare();
+        run.ChooseRunMode(RunMode.Chase);
+        run.UseMission(new() { Type = MissionType.ChaseRace });
+        run.Town.Robbers.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
     }
 
     internal void PrepareRaceLevel(int level)
     {
         GameView.RandomNumbers.PrepareForRace();
-        hero.PrepareRun(level);
+        run.Prepare(level);
         PrepareDisplay();
     }
 
     /// <summary>Creates the mission data for the current race level.</summary>
     public void CreateMissionForRaceLevel()
     {
-        LevelKind kind = hero.LevelSequence.GetRaceLevelKind(hero.LevelIndex);
-        bool isStarterLevel = hero.LevelIndex < hero.LevelSequence.FirstRaceLevelCount;
-        hero.UseMission(isStarterLevel ? hero.LevelGenerator.GetStarterRaceLevel(kind) : hero.LevelGenerator.GenerateRaceLevel(kind));
-        hero.StartStreets.ChooseStreetFor(hero.Mission, hero.HeroPath.WaypointCounts);
-        hero.Mission.ResetResults();
-        hero.Mission.SpeedFactor = 1;
-        hero.Robbers.ApplyProfile();
-        Analytics.ReportMission(hero.LevelIndex, hero.CurrentMissionType.GetReportedName(), hero.Mission.FailedRunCount);
+        LevelKind kind = run.Levels.LevelSequence.GetRaceLevelKind(run.LevelIndex);
+        bool isStarterLevel = run.LevelIndex < run.Levels.LevelSequence.FirstRaceLevelCount;
+        run.UseMission(isStarterLevel ? run.Levels.LevelGenerator.GetStarterRaceLevel(kind) : run.Levels.LevelGenerator.GenerateRaceLevel(kind));
+        run.Levels.StartStreets.ChooseStreetFor(run.Mission, run.Hero.Path.WaypointCounts);
+        run.Mission.ResetResults();
+        run.Mission.SpeedFactor = 1;
+        run.Town.Robbers.ApplyProfile();
+        Analytics.ReportMission(run.LevelIndex, run.MissionType.GetReportedName(), run.Mission.FailedRunCount);
     }
 
     // ---- The goal
 
     /// <summary>Prepares the display of the race, with a picture of its goal.</summary>
-    public void PrepareDisplay() => Display.ShowWidgetsForRaceKind(hero.IsInChase ? hero.Pictures.Chase : hero.CurrentMissionType switch
+    public void PrepareDisplay() => Display.ShowWidgetsForRaceKind(run.IsChase ? run.Pictures.Chase : run.MissionType switch
     {
-        MissionType.Collection => hero.Pictures.GoalItem,
-        MissionType.Word => hero.Pictures.Word,
+        MissionType.Collection => run.Pictures.GoalItem,
+        MissionType.Word => run.Pictures.Word,
         MissionType.Challenge => SetGoalTextAndGetPicture(),
         _ => null,
     });
@@ -88,19 +88,19 @@ internal sealed class RaceRun(Hero hero)
     // throws or kicks wins.
     private Picture? SetGoalTextAndGetPicture()
     {
-        (string goalText, string picturePath, Picture? picture) = hero.Mission.ChallengeType switch
+        (string goalText, string picturePath, Picture? picture) = run.Mission.ChallengeType switch
         {
             ChallengeType.Kick => (RemoveGoalNumber(Texts.KickBalls, "2"), Constants.BallPicturePath,
-                hero.Pictures.Balls[hero.RequestedThrowables.BallKind]),
-            ChallengeType.Throw => (RemoveGoalNumber(RequestedThrowables.BottleGoalTexts[hero.RequestedThrowables.BottleKind], "2"), Constants.BottlePicturePath,
-                hero.Pictures.Throwables[hero.RequestedThrowables.BottleKind]),
-            ChallengeType.Slide => (RemoveGoalNumber(Texts.SlideObstacles, "99"), Constants.SlidePicturePath, hero.Pictures.Slide),
-            _ => (RemoveGoalNumber(Texts.JumpHurdles, "99"), Constants.JumpPicturePath, hero.Pictures.Jump),
+                run.Pictures.Balls[run.RequestedThrowables.BallKind]),
+            ChallengeType.Throw => (RemoveGoalNumber(RequestedThrowables.BottleGoalTexts[run.RequestedThrowables.BottleKind], "2"), Constants.BottlePicturePath,
+                run.Pictures.Throwables[run.RequestedThrowables.BottleKind]),
+            ChallengeType.Slide => (RemoveGoalNumber(Texts.SlideObstacles, "99"), Constants.SlidePicturePath, run.Pictures.Slide),
+            _ => (RemoveGoalNumber(Texts.JumpHurdles, "99"), Constants.JumpPicturePath, run.Pictures.Jump),
         };
-        hero.GoalDescription.DescribeChallengeRace(goalText, picturePath);
+        run.GoalDescription.DescribeChallengeRace(goalText, picturePath);
         return picture;
 
-        string RemoveGoalNumber(string goalSentence, string number) => RemoveNumber(goalSentence, number, hero.Language.Name);
+        string RemoveGoalNumber(string goalSentence, string number) => RemoveNumber(goalSentence, number, run.Language.Name);
     }
 
     /// <summary>
@@ -115,7 +115,7 @@ internal sealed class RaceRun(Hero hero)
     /// <summary>Adds a point to the player's score. The text "+1" flies from this position in the town to the score.</summary>
     public void AddPoint(Vector3 textStartPosition)
     {
-        hero.IconFlights.FlyTextAcrossScreen("+1", textStartPosition, IconFlights.GetDisplayPosition(Display.PointWidget), 16, IconFlightSpeed);
+        run.IconFlights.FlyTextAcrossScreen("+1", textStartPosition, IconFlights.GetDisplayPosition(Display.PointWidget), 16, IconFlightSpeed);
         Display.AnimatePoint();
         CurrentRace.AddPoint();
         RaceManager.Standings.UpdatePlayerScore(CurrentRace.Score);
@@ -128,15 +128,15 @@ internal sealed class RaceRun(Hero hero)
     public void ShowCoinPickup(Vector3 coinPosition)
     {
         if (Display.CoinCounterWidget is not { } counter) return;
-        if (hero.IsInMission)
+        if (run.IsMission)
         {
-            Picture? coinPicture = hero.PowerUps.CoinValue switch
+            Picture? coinPicture = run.PowerUps.CoinValue switch
             {
-                2 => hero.Pictures.GetPowerUp(PowerUpKind.DoubleCoins),
-                3 => hero.Pictures.GetPowerUp(PowerUpKind.TripleCoins),
-                _ => hero.Pictures.Coin,
+                2 => run.Pictures.GetPowerUp(PowerUpKind.DoubleCoins),
+                3 => run.Pictures.GetPowerUp(PowerUpKind.TripleCoins),
+                _ => run.Pictures.Coin,
             };
-            hero.IconFlights.FlyPictureAcrossScreen(coinPicture, coinPosition, IconFlights.GetDisplayPosition(counter), IconFlightSpeed);
+            run.IconFlights.FlyPictureAcrossScreen(coinPicture, coinPosition, IconFlights.GetDisplayPosition(counter), IconFlightSpeed);
         }
         Display.AnimateCoinCounter();
     }
@@ -144,10 +144,10 @@ internal sealed class RaceRun(Hero hero)
     /// <summary>Marks a collected letter as found in a word race. Returns false if no word needs the letter.</summary>
     public bool TryAddLetter(char letter, Vector3 letterPosition)
     {
-        int letterIndex = hero.WordMission.MarkLetterAsFound(letter), wordIndex = 0;
+        int letterIndex = run.WordMission.MarkLetterAsFound(letter), wordIndex = 0;
         if (letterIndex < 0) return false;
 
-        string[] words = hero.Mission.RaceWords;
+        string[] words = run.Mission.RaceWords;
         while (letterIndex >= words[wordIndex].Length) letterIndex -= words[wordIndex++].Length;
         ShowFoundLetter(wordIndex, letter, letterIndex, letterPosition);
         return true;
@@ -156,7 +156,7 @@ internal sealed class RaceRun(Hero hero)
     private void ShowFoundLetter(int wordIndex, char letter, int letterIndex, Vector3 letterPosition)
     {
         Vector3 letterSlot = IconFlights.GetDisplayPosition(Display.MarkLetterAsFound(wordIndex, letterIndex));
-        hero.IconFlights.FlyLetter(letter.ToString(), letterPosition, letterSlot, fontSize: 20);
+        run.IconFlights.FlyLetter(letter.ToString(), letterPosition, letterSlot, fontSize: 20);
         CurrentRace.AddFoundLetter();
         AddPointsForCompletedWords();
         Display.ShowFoundLetterCount(CurrentRace.FoundLetterCount);
@@ -167,10 +167,10 @@ internal sealed class RaceRun(Hero hero)
     private void AddPointsForCompletedWords()
     {
         int firstLetter = 0;
-        for (int wordIndex = 0; wordIndex < hero.Mission.RaceWords.Length; wordIndex++)
+        for (int wordIndex = 0; wordIndex < run.Mission.RaceWords.Length; wordIndex++)
         {
-            int length = hero.Mission.RaceWords[wordIndex].Length;
-            bool isComplete = hero.WordMission.AreLettersFound(firstLetter, length);
+            int length = run.Mission.RaceWords[wordIndex].Length;
+            bool isComplete = run.WordMission.AreLettersFound(firstLetter, length);
             firstLetter += length;
             if (isComplete) CurrentRace.AddCompletedWord(wordIndex, length);
         }
@@ -198,7 +198,7 @@ internal sealed class RaceRun(Hero hero)
     // ---- The end
 
     /// <summary>Whether the run has ended because the time is up, and the result is about to appear.</summary>
-    public bool IsResultPending => hero.IsScheduled(nameof(ShowRaceResult)) || hero.IsScheduled(nameof(ShowRaceResultWithScore));
+    public bool IsResultPending => PelloranGame.Current.IsScheduled(nameof(ShowRaceResult)) || PelloranGame.Current.IsScheduled(nameof(ShowRaceResultWithScore));
 
     /// <summary>Ends the player's run with the given final score. With null, the current score is the final one.</summary>
     public void EndRun(int? finalScore, bool hasFailed)
@@ -210,25 +210,25 @@ internal sealed class RaceRun(Hero hero)
 
     private void EndRunAtTimeUp(bool sendsScore)
     {
-        if (hero.AnimationState is not (CharacterAnimation.Hit or CharacterAnimation.FallingIntoPit)) StopHeroAtTimeUp();
-        hero.CallAfter(ResultDelaySeconds, sendsScore ? ShowRaceResultWithScore : ShowRaceResult);
+        if (run.Hero.AnimationState is not (CharacterAnimation.Hit or CharacterAnimation.FallingIntoPit)) StopHeroAtTimeUp();
+        PelloranGame.Current.CallAfter(ResultDelaySeconds, sendsScore ? ShowRaceResultWithScore : ShowRaceResult);
     }
 
     /// <summary>Stops the hero and shows the message that the time is up.</summary>
     private void StopHeroAtTimeUp()
     {
-        hero.RunEnd.LoseRunWithMessage(Texts.TimeUp);
-        hero.Shadows.SetHeroShadowVisible(false);
+        run.RunEnd.LoseRunWithMessage(Texts.TimeUp);
+        run.Hero.Shadows.SetHeroShadowVisible(false);
     }
 
     /// <summary>Cancels the scheduled end of the run, so that the result of the race doesn't open twice.</summary>
     public void CancelScheduledEnd()
     {
-        hero.CancelCalls(nameof(ShowRaceResult));
-        hero.CancelCalls(nameof(ShowRaceResultWithScore));
+        PelloranGame.Current.CancelCalls(nameof(ShowRaceResult));
+        PelloranGame.Current.CancelCalls(nameof(ShowRaceResultWithScore));
     }
 
-    private void ShowRaceResultWithScore() => RaceManager.FinishRace(hero.RunScore.Points, RaceEndReason.TimeUp);
+    private void ShowRaceResultWithScore() => RaceManager.FinishRace(run.Score.Points, RaceEndReason.TimeUp);
 
-    private void ShowRaceResult() => RaceManager.FinishRace(hero.IsInMission ? null : hero.RunScore.Points, RaceEndReason.TimeUp);
+    private void ShowRaceResult() => RaceManager.FinishRace(run.IsMission ? null : run.Score.Points, RaceEndReason.TimeUp);
 }

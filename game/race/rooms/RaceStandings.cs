@@ -32,7 +32,7 @@ internal sealed class RaceStandings(RaceManager raceManager)
     /// <summary>Updates the player's score, and sends it to the room. Coin races don't send it here, but every few seconds.</summary>
     public void UpdatePlayerScore(int score)
     {
-        if (!GameView.Hero.IsCoinMission) RoomClient.LocalPlayer.SetScore(score);
+        if (!PelloranGame.Current.Run.IsCoinMission) RoomClient.LocalPlayer.SetScore(score);
         raceManager.LocalRacer?.UpdateScore(score, waitsForRowAnimation: GameView.CurrentScreen == GameScreen.InRun);
         if (score != -1) UpdateRanks();
     }

@@ -27,7 +27,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
     private List<LeagueStepAnimation> leagueStepAnimations = [];
 
     private static PlayerLeague PlayerLeague => GameView.PlayerLeague;
-    private static Hero Hero => GameView.Hero;
+    private static Sounds Sounds => PelloranGame.Current.Sounds;
 
     public void FindWidgets(SceneObject lobbyPanel)
     {
@@ -125,7 +125,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
         levelBarTargetFill = isSameLevel ? LevelBarFillAmount : 1;
         pointCounterTarget = isSameLevel ? PlayerLeague.CurrentLeaguePoints : Math.Max(0, PlayerLeague.PreviousRequiredLeaguePoints);
         requiredPointsText.Value = $"{(isSameLevel ? PlayerLeague.RequiredLeaguePoints : pointCounterTarget)}";
-        if (!isSameLevel) Hero.PlaySound(SoundEffect.LevelUp);
+        if (!isSameLevel) Sounds.Play(SoundEffect.LevelUp);
         hasAnimatedNewLevel = true;
         levelBarElapsedSeconds = 0;
         isLevelBarAnimating = !PlayerLeague.IsCelebratingNewLeague;
@@ -224,7 +224,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
         leagueRewardText.Value = $"{PlayerLeague.LeagueRewardCoins}";
         newLeagueText.Object.GetWidget<Text>("League").Value = League.GetPlayerTitle(PlayerLeague.CurrentLeague);
         SetCelebrationVisible(true);
-        Hero.PlaySound(SoundEffect.LevelUp);
+        Sounds.Play(SoundEffect.LevelUp);
     }
 
     private void SetCelebrationVisible(bool isVisible)
@@ -258,7 +258,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
         leagueRewardText.Object.LocalScale = Vector3.One;
         SetCelebrationVisible(false);
         GameView.RaceManager.Lobby.UpdateCoinCounter();
-        Hero.PlaySound(SoundEffect.Coin);
+        Sounds.Play(SoundEffect.Coin);
         isLevelBarAnimating = !PlayerLeague.HasWonAllLeagues;
     }
 }

@@ -9,7 +9,7 @@ public sealed class LeaveResultDialog : PanelComponent
 
     public void ConfirmLeaving()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         Object.IsActive = false;
         RaceManager.Connection?.PayRewardIfRankIsCertain();
         RaceResultScreen.OpenLobby();
@@ -17,7 +17,7 @@ public sealed class LeaveResultDialog : PanelComponent
 
     public void CancelLeaving()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         Object.IsActive = false;
     }
 }

@@ -23,23 +23,23 @@ public sealed partial class MissionGoalDialog
 
     private void ShowRaceGoal()
     {
-        string goalWidgetName = Hero.CurrentMissionType == MissionType.Word ? "FindWord" : "SingleCollection";
-        if (Hero.IsInChase) goalWidgetName = "CatchRobber";
+        string goalWidgetName = Run.MissionType == MissionType.Word ? "FindWord" : "SingleCollection";
+        if (Run.IsChase) goalWidgetName = "CatchRobber";
         foreach (string name in raceGoalWidgetNames) raceGoalDialog.GetWidget(name).IsActive = name == goalWidgetName;
         SceneObject goalWidget = raceGoalDialog.GetWidget(goalWidgetName);
         switch (goalWidgetName)
         {
             case "CatchRobber":
-                SetText(goalWidget, "CatchTxt", Hero.GoalDescription.Text);
-                SetPicture(goalWidget, "AI_Face", Hero.Pictures.Chase);
+                SetText(goalWidget, "CatchTxt", Run.GoalDescription.Text);
+                SetPicture(goalWidget, "AI_Face", Run.Pictures.Chase);
                 break;
             case "FindWord":
-                SetText(goalWidget, "FindTheWord", Hero.GoalDescription.Text);
-                SetText(goalWidget, "Word", string.Join(", ", Hero.Mission.RaceWords.Where(static word => word.Length > 0)));
+                SetText(goalWidget, "FindTheWord", Run.GoalDescription.Text);
+                SetText(goalWidget, "Word", string.Join(", ", Run.Mission.RaceWords.Where(static word => word.Length > 0)));
                 break;
             default:
-                SetText(goalWidget, "CollectBelow", Hero.GoalDescription.Text);
-                if (Hero.Pictures.Goal is { } picture) SetPicture(goalWidget, "CollectImg", picture);
+                SetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
+                if (Run.Pictures.Goal is { } picture) SetPicture(goalWidget, "CollectImg", picture);
                 break;
         }
     }

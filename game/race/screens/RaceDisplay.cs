@@ -26,11 +26,14 @@ public sealed class RaceDisplay(SceneObject panel)
     private readonly CachedText<int> distanceText = new(DisplayText.FormatTenthsOfMeter);
     private readonly CachedText<int> secondsLeftText = new(static seconds => RemainingTime.FormatMinutesAndSeconds(seconds));
 
-    private static Hero Hero => GameView.Hero;
-    private static bool IsWordRace => !Hero.IsInChase && Hero.CurrentMissionType == MissionType.Word;
+    private static Run Run => PelloranGame.Current.Run;
+    private static Hero Hero => PelloranGame.Current.Hero;
+    private static Town Town => PelloranGame.Current.Town;
+    private static Sounds Sounds => PelloranGame.Current.Sounds;
+    private static bool IsWordRace => !Run.IsChase && Run.MissionType == MissionType.Word;
 
     /// <summary>Whether rank and time are below the header. Chases and word races need the header for other texts.</summary>
-    private static bool IsTimeBelowHeader => Hero.IsInChase || Hero.CurrentMissionType == MissionType.Word;
+    private static bool IsTimeBelowHeader => Run.IsChase || Run.MissionType == MissionType.Word;
 
     private Text TimeText => IsTimeBelowHeader ? time.GetWidget<Text>("Text_Time") : GetHeaderWidget<Text>("OneObjParent/Image_Time/Text_Time");
 
@@ -43,9 +46,9 @@ public sealed class RaceDisplay(SceneObject panel)
     /// <summary>Shows the widgets for this kind of race, and hides the others.</summary>
     internal void ShowWidgetsForRaceKind(Picture? goalPicture)
     {
-        bool isChase = Hero.IsInChase, isWordRace = IsWordRace;
-        bool isChallenge = Hero.IsMissionOfType(MissionType.Challenge);
-        bool hasRobber = isChase || Hero.CurrentChallenge is ChallengeType.Kick or ChallengeType.Throw;
+        bool isChase = Run.IsChase, isWordRace = IsWordRace;
+        bool isChallenge = Run.IsMissionOfType(MissionType.Challenge);
+        bool hasRobber = isChase || Run.Challenge is ChallengeType.Kick or ChallengeType.Throw;
 
         rankDisplay.IsActive = time.IsActive = isChase || isWordRace;
         score.IsActive = isChase;
@@ -85,13 +88,13 @@ public sealed class RaceDisplay(SceneObject panel)
         foreach (Racer racer in GameView.RaceManager.Racers)
             if (racer.IsLocal) rankText.ShowIfChanged(RankWidget.GetWidget<Text>("Pos_Text"), racer.RankWithTies);
 
-        if (Hero.IsInChase) UpdateChase();
-        else if (Hero.CurrentMissionType is MissionType.Challenge or MissionType.Collection)
+        if (Run.IsChase) UpdateChase();
+        else if (Run.MissionType is MissionType.Challenge or MissionType.Collection)
         {
-            itemCountText.ShowIfChanged(GetHeaderWidget<Text>("One_Obj/1Obj1_Text"), Hero.MissionRun.AchievedCount);
-            if (Hero.CurrentMissionType == MissionType.Collection) return;
+            itemCountText.ShowIfChanged(GetHeaderWidget<Text>("One_Obj/1Obj1_Text"), Run.MissionRun.AchievedCount);
+            if (Run.MissionType == MissionType.Collection) return;
             UpdateCoins();
-            if (Hero.CurrentChallenge is ChallengeType.Kick or ChallengeType.Throw) UpdateRobberMap();
+            if (Run.Challenge is ChallengeType.Kick or ChallengeType.Throw) UpdateRobberMap();
         }
     }
 
@@ -99,24 +102,24 @@ public sealed class RaceDisplay(SceneObject panel)
     {
         UpdateRobberMap();
         UpdateCoins();
-        score.GetWidget<Text>("Score_Text").Value = Hero.RunScore.DisplayedPoints;
-        heroEnergyText.ShowIfChanged(GetHeaderWidget<Text>("HeroPar/HeroHealth_Text"), (int)(GameView.Hero.Energy.DisplayedLevel * 100));
-        robberEnergyText.ShowIfChanged(GetHeaderWidget<Text>("AIPar/AIHealth_Text"), (int)(GameView.Hero.Robber.EnergyLevel * 100));
-        GetHeaderWidget<Image>("HeroPar/Hero_HealthPar").FillAmount = GameView.Hero.Energy.DisplayedLevel;
-        GetHeaderWidget<Image>("AIPar/AI_HealthPar").FillAmount = GameView.Hero.Robber.EnergyLevel;
+        score.GetWidget<Text>("Score_Text").Value = Run.Score.DisplayedPoints;
+        heroEnergyText.ShowIfChanged(GetHeaderWidget<Text>("HeroPar/HeroHealth_Text"), (int)(PelloranGame.Current.Run.Energy.DisplayedLevel * 100));
+        robberEnergyText.ShowIfChanged(GetHeaderWidget<Text>("AIPar/AIHealth_Text"), (int)(PelloranGame.Current.Run.Robber.EnergyLevel * 100));
+        GetHeaderWidget<Image>("HeroPar/Hero_HealthPar").FillAmount = PelloranGame.Current.Run.Energy.DisplayedLevel;
+        GetHeaderWidget<Image>("AIPar/AI_HealthPar").FillAmount = PelloranGame.Current.Run.Robber.EnergyLevel;
         GetHeaderWidget<Text>("HeroPar/Hero_Text").Value = DisplayText.PlayerNameOrYou;
-        GetHeaderWidget<Text>("AIPar/AI_Text").Value = Hero.Robbers.Profiles.ElementAtOrDefault(Hero.RobberIndex)?.Name ?? "";
+        GetHeaderWidget<Text>("AIPar/AI_Text").Value = Town.Robbers.Profiles.ElementAtOrDefault(Run.RobberIndex)?.Name ?? "";
     }
 
-    private void UpdateCoins() => coinCountText.ShowIfChanged(coinDisplay.GetWidget<Text>("CoinCnt_Text"), Hero.RunScore.CoinCount);
+    private void UpdateCoins() => coinCountText.ShowIfChanged(coinDisplay.GetWidget<Text>("CoinCnt_Text"), Run.Score.CoinCount);
 
     private void UpdateRobberMap()
     {
         Image robber = robberMap.GetWidget<Image>("AIObj");
-        robber.AnchoredPosition = Hero.SmallMap.RobberMapPosition;
-        robber.Picture = Hero.Robbers.Faces.ElementAtOrDefault(Hero.RobberIndex);
+        robber.AnchoredPosition = Run.SmallMap.RobberMapPosition;
+        robber.Picture = Town.Robbers.Faces.ElementAtOrDefault(Run.RobberIndex);
         robberMap.GetWidget<Image>("HeroFace").Picture = Hero.Characters.CurrentFace;
-        distanceText.ShowIfChanged(robberMap.GetWidget<Text>("Text_Dist"), Hero.SmallMap.DistanceInTenthsOfMeter);
+        distanceText.ShowIfChanged(robberMap.GetWidget<Text>("Text_Dist"), Run.SmallMap.DistanceInTenthsOfMeter);
     }
 
     /// <summary>Shows the remaining time. In the last seconds, a large number and a sound accompany it.</summary>
@@ -131,7 +134,7 @@ public sealed class RaceDisplay(SceneObject panel)
         largeNumber.Get<Text>()!.Value = text.Value[^1..];
         largeNumber.IsActive = true;
         largeNumber.Get<ClipPlayer>()!.Play();
-        Hero.PlaySound("beep", 0.6f);
+        Sounds.Play("beep", 0.6f);
     }
 
     // ---- Points and coins
@@ -159,7 +162,7 @@ public sealed class RaceDisplay(SceneObject panel)
     {
         for (int wordIndex = 0; wordIndex < GameView.CurrentRace.WordCount; wordIndex++)
         {
-            string letters = Hero.Mission.RaceWords.ElementAtOrDefault(wordIndex) ?? "";
+            string letters = Run.Mission.RaceWords.ElementAtOrDefault(wordIndex) ?? "";
             int firstSlot = wordIndex switch { 0 => LetterSlotsPerWord - letters.Length, 2 => 0, _ => (LetterSlotsPerWord - letters.Length) / 2 };
             for (int slotIndex = 0; slotIndex < LetterSlotsPerWord; slotIndex++)
             {

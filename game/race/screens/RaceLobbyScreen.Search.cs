@@ -66,7 +66,7 @@ public sealed partial class RaceLobbyScreen
 
     public void PlayRace()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         HidePlayHint();
         SearchRace();
     }
@@ -106,7 +106,7 @@ public sealed partial class RaceLobbyScreen
 
     private static void InitializePlayer(RoomPlayer player)
     {
-        player.SetName(Hero.NickName.DisplayName);
+        player.SetName(Profile.NickName.DisplayName);
         player.SetPlaying(true);
         player.SetFinished(false);
         player.SetFailed(false);
@@ -136,7 +136,7 @@ public sealed partial class RaceLobbyScreen
     /// <summary>Cancels the search for a race. The player has paid nothing yet.</summary>
     public void CancelSearch()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         RaceManager.LeaveRace();
         ResetLobby();
     }
@@ -146,7 +146,7 @@ public sealed partial class RaceLobbyScreen
     {
         waitingRoom.ShowPlayersAndMessage($"{playerName} {(hasEntered ? Texts.JoinedRace : Texts.LeftRace)}");
         rankCard.IsActive = pointsCard.IsActive = false;
-        Hero.PlaySound(SoundEffect.PowerUp, 0.75f);
+        Sounds.Play(SoundEffect.PowerUp, 0.75f);
     }
 
     /// <summary>Shows the time until the start, or that the player is still alone.</summary>
@@ -162,7 +162,7 @@ public sealed partial class RaceLobbyScreen
 
     public void OpenShopForCoins()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         RaceManager.LeaveRace();
         GameView.ShopScreen.Open(ShopTab.FreeRewards);
     }
@@ -196,7 +196,7 @@ public sealed partial class RaceLobbyScreen
 
     public void OpenInstallPage()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         CloseNewVersionDialog();
         ExternalLinks.OpenInstallPage();
     }

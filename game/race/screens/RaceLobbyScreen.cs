@@ -68,7 +68,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
 
     public override void OnShown()
     {
-        if (Hero is null || !GameView.HasGameStarted) return;
+        if (PelloranGame.Current is null || !GameView.HasGameStarted) return;
 
         notEnoughCoinsDialog.IsActive = false;
         LoadFreeRaceCount(); // remote settings may have changed their number since the last time
@@ -146,7 +146,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     public void LeaveLobby()
     {
         if (RaceManager.IsRaceStartImminent) return;
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         GoHome();
     }
 
@@ -167,14 +167,14 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     /// <summary>Opens the free offers of the shop.</summary>
     public void OpenFreeRewards()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         GameView.ShopScreen.Open(ShopTab.FreeRewards);
     }
 
     /// <summary>Opens the menu in which the player chooses a character.</summary>
     public void OpenCharacterMenu()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         CharacterMenuScreen.Open();
     }
 
@@ -237,14 +237,14 @@ public sealed partial class RaceLobbyScreen : PanelComponent
 
     public void CloseSignInDialog()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         signInDialog.IsActive = false;
     }
 
     public void OpenLeaderboard()
     {
         if (RaceManager.IsRaceStartImminent) return;
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         GlobalRaceLeaderboard.Show();
     }
 }

@@ -377,16 +377,16 @@ public sealed class RaceResultScreen : PanelComponent
     }
 
     /// <summary>Lets a coin fly across the screen. Positions are in a layout of 320 × 480 units, with the origin at the lower left.</summary>
-    internal static void ShowFlyingCoin(Vector3 startPosition, Vector3 targetPosition) => Hero.IconFlights.Add(new(
+    internal static void ShowFlyingCoin(Vector3 startPosition, Vector3 targetPosition) => Run.IconFlights.Add(new(
         ConvertLayoutToScreen(startPosition), new(LayoutUnits.ScaleX(300), LayoutUnits.ScaleY(240), -10), ConvertLayoutToScreen(targetPosition),
-        0, CoinFlightSpeed, 22, 22, 28, 28, 16, 16, Hero.Pictures.Coin, false));
+        0, CoinFlightSpeed, 22, 22, 28, 28, 16, 16, Run.Pictures.Coin, false));
 
     private static Vector3 ConvertLayoutToScreen(Vector3 layoutPosition) =>
         new(LayoutUnits.ScaleX(layoutPosition.X), LayoutUnits.ScaleY(480 - layoutPosition.Y), 0);
 
     private static void PlayRewardCoinSound()
     {
-        if (GameView.IsRaceResultShown) Hero.PlaySound(SoundEffect.Coin);
+        if (GameView.IsRaceResultShown) Sounds.Play(SoundEffect.Coin);
     }
 
     // Shows an advert after a few seconds. The delay is longer if there is a banner, so that the advert doesn't cover it.
@@ -399,7 +399,7 @@ public sealed class RaceResultScreen : PanelComponent
 
     private static void ShowAdvert()
     {
-        if (GameView.IsRaceResultShown) Hero.Adverts.ShowInterstitial(isAtStartUp: false);
+        if (GameView.IsRaceResultShown) Online.Adverts.ShowInterstitial(isAtStartUp: false);
     }
 
     // ---- Leaving
@@ -412,7 +412,7 @@ public sealed class RaceResultScreen : PanelComponent
 
     internal static void OpenLobby()
     {
-        Hero.DailyChallenges.StopPlaying();
+        Levels.DailyChallenges.StopPlaying();
         RaceManager.LeaveRace();
         RaceManager.Lobby.Open();
     }
@@ -430,14 +430,14 @@ public sealed class RaceResultScreen : PanelComponent
     /// <summary>Opens the free offers of the shop.</summary>
     public void OpenFreeRewards()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         if (TryLeaveRace()) GameView.ShopScreen.Open(ShopTab.FreeRewards);
     }
 
     /// <summary>Opens the menu in which the player chooses a character.</summary>
     public void OpenCharacterMenu()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         if (TryLeaveRace()) CharacterMenuScreen.Open();
     }
 
@@ -453,7 +453,7 @@ public sealed class RaceResultScreen : PanelComponent
 
     public void PlayAgain()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         SearchAnotherRace();
     }
 
@@ -485,7 +485,7 @@ public sealed class RaceResultScreen : PanelComponent
 
     public void OpenLeaderboard()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         if (!RaceManager.CanLeaveResultScreen) RaceManager.SetLeaveResultDialogVisible(true);
         else GlobalRaceLeaderboard.Show();
     }

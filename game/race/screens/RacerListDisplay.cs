@@ -82,7 +82,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
             int oldPosition = racer.PositionInList, newPosition = ranks[racerIndex].PositionInList;
             racer.MoveInList(newPosition);
             if (racer is { IsLocal: true, RowAnimation.IsMoving: true } && newPosition != oldPosition)
-                GameView.Hero.PlaySound(newPosition < oldPosition ? SoundEffect.RankUp : SoundEffect.RankDown);
+                PelloranGame.Current.Sounds.Play(newPosition < oldPosition ? SoundEffect.RankUp : SoundEffect.RankDown);
         }
     }
 

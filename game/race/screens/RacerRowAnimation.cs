@@ -93,7 +93,7 @@ internal sealed class RacerRowAnimation
     {
         bool wasWaiting = elapsedSeconds < 0;
         elapsedSeconds += Clock.DeltaTime;
-        if (wasWaiting && elapsedSeconds >= 0) GameView.Hero.PlaySound(SoundEffect.ButtonClick, 0.3f);
+        if (wasWaiting && elapsedSeconds >= 0) PelloranGame.Current.Sounds.Play(SoundEffect.ButtonClick, 0.3f);
         if (elapsedSeconds >= durationSeconds) EndMove();
         else position.Y = EasingFunctions.EaseOutBounce(Math.Max(0, elapsedSeconds), startPosition.Y, targetPosition.Y, durationSeconds);
     }

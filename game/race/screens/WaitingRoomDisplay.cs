@@ -177,13 +177,13 @@ internal sealed class WaitingRoomDisplay
     /// <summary>Shows a text of zero to three dashes, which is animated while nobody else is in the room.</summary>
     public void ShowWaitingDashes() => countdownText.Value = GetWaitingDashes();
 
-    private static string GetWaitingDashes() => new('-', (int)(Hero.GameTime * 3 % 4));
+    private static string GetWaitingDashes() => new('-', (int)(Clock.SceneSeconds * 3 % 4));
 
     /// <summary>Shows the seconds until the start. A sound accompanies the last ones.</summary>
     public void ShowSecondsUntilStart(int seconds)
     {
         if (!secondsUntilStartText.ShowIfChanged(countdownText, seconds) || seconds > RaceController.FinalCountdownSeconds) return;
-        GameView.Hero.PlaySound("beep", 0.5f);
+        PelloranGame.Current.Sounds.Play("beep", 0.5f);
         countdownText.Object.Get<ClipPlayer>()?.Play();
     }
 }

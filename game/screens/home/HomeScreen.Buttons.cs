@@ -11,8 +11,8 @@ public sealed partial class HomeScreen
     public void StartChase()
     {
         PlayClickAndReportTap("Chase");
-        if (!Hero.UnlockedFeatures.AreLessonsFinished) lockedButtonToast.Show(Texts.Complete5Levels);
-        else if (Hero.Records.ChaseCount >= Hero.ChasesWithoutLifeLoss && !Hero.Lives.HasLife) LivesDialog.Open();
+        if (!Profile.UnlockedFeatures.AreLessonsFinished) lockedButtonToast.Show(Texts.Complete5Levels);
+        else if (Profile.Records.ChaseCount >= Run.ChasesWithoutLifeLoss && !Profile.Lives.HasLife) LivesDialog.Open();
         else
         {
             Object.IsActive = false;
@@ -30,23 +30,23 @@ public sealed partial class HomeScreen
     public void OpenDailyChallenges()
     {
         PlayClickAndReportTap("Challenges");
-        if (!Hero.DailyChallenges.TryLoadIfUnlocked())
+        if (!Levels.DailyChallenges.TryLoadIfUnlocked())
         {
             lockedButtonToast.Show(Texts.Complete10Missions);
             return;
         }
         DailyChallengesScreen.Open();
-        Hero.IconFlights.Clear();
+        Run.IconFlights.Clear();
         StoredPreferences.Set(Constants.DailyChallengeHandHintKey, 1);
-        Hero.UnlockedFeatures.DailyChallenges.MarkAsUsed();
-        Hero.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
+        Profile.UnlockedFeatures.DailyChallenges.MarkAsUsed();
+        Profile.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
         StoredPreferences.Save();
         Object.IsActive = false;
     }
 
     public void OpenRaces()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         if (!hasRequestedRaceLeaderboard) GlobalRaceLeaderboard.LoadOnFirstVisit();
         hasRequestedRaceLeaderboard = true;
         GameView.RaceManager.Lobby.AllowUpdateRecommendation();
@@ -56,8 +56,8 @@ public sealed partial class HomeScreen
         else
         {
             GameView.RaceManager.Lobby.Open();
-            Hero.UnlockedFeatures.Races.MarkAsAnnounced();
-            Hero.UnlockedFeatures.Races.MarkAsUsed();
+            Profile.UnlockedFeatures.Races.MarkAsAnnounced();
+            Profile.UnlockedFeatures.Races.MarkAsUsed();
             StoredPreferences.Save();
             Object.IsActive = false;
         }
@@ -80,7 +80,7 @@ public sealed partial class HomeScreen
 
     public void OpenLivesDialog()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         Analytics.ReportButtonPress("HomeScreen", "AddLife");
         LivesDialog.Open();
     }
@@ -89,7 +89,7 @@ public sealed partial class HomeScreen
 
     public void OpenLuckyWheel()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         Object.IsActive = false;
         GameView.LuckyWheel.Open();
     }
@@ -129,8 +129,8 @@ public sealed partial class HomeScreen
 
     public void OpenMoreGames()
     {
-        Hero.PlayClickSound();
-        if (GameView.MoreGamesPage.TryOpen("homeScr_")) Hero.MoreGames.OnNewBadgeSeen();
+        Sounds.PlayClick();
+        if (GameView.MoreGamesPage.TryOpen("homeScr_")) Online.MoreGames.OnNewBadgeSeen();
     }
 
     public void OpenAchievements()
@@ -141,7 +141,7 @@ public sealed partial class HomeScreen
 
     internal static void PlayClickAndReportTap(string reportedButtonName)
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         Analytics.ReportTap("HS", reportedButtonName);
     }
 }

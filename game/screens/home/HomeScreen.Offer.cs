@@ -23,7 +23,7 @@ public sealed partial class HomeScreen
 
     public void OpenOffers()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         if (!GameView.SpecialOffers.HasCurrent) offersButton.IsActive = false;
         else
         {

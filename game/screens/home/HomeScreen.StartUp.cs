@@ -10,8 +10,8 @@ public sealed partial class HomeScreen
         hasRunStartUpChecks = true;
         if (GameView.CanOpenDialog && GreetingDialogs.CheckGreetingDue()) ShowStartUpDialog(); // not over a dialog that announces something unlocked
         dialogs.CheckForUpdate();
-        Hero.UnpaidPrize.AnnouncePrizePaidAtGameStart();
-        Hero.Identity.ShowNewFriendCode();
+        Profile.UnpaidPrize.AnnouncePrizePaidAtGameStart();
+        Online.Identity.ShowNewFriendCode();
     }
 
     // Opens no dialog at the first start of the game, then the one for inviting friends, and random dialogs after that.

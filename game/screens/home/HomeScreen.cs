@@ -18,7 +18,7 @@ public sealed partial class HomeScreen : PanelComponent
     internal PointingHands Hands { get; } = new();
 
     /// <summary>Whether all panels have been created and the player's progress has been loaded.</summary>
-    private static bool IsGameLoaded => GameView.ArePanelsLoaded && Hero.Lives is not null;
+    private static bool IsGameLoaded => GameView.ArePanelsLoaded && Profile.Lives is not null;
 
     // ---- Showing and hiding
 
@@ -30,12 +30,12 @@ public sealed partial class HomeScreen : PanelComponent
 
         GameView.Town.IsActive = true;
         if (!hasRunStartUpChecks) PointAtClickedReminder();
-        Hero.UnlockedFeatures.UnlockOnHomeScreen();
+        Profile.UnlockedFeatures.UnlockOnHomeScreen();
         SetButtonsHidden(false);
         Hands.Hide();
         dialogs.AnnounceUnlockedFeature();
         UpdateUnfinishedChallengeCount();
-        if (Hero.GraphicsQuality.IsFrameRateMeasured) Hero.Mail.RequestNewMail("home_"); // until then, the game sends no requests
+        if (Town.GraphicsQuality.IsFrameRateMeasured) Online.Mail.RequestNewMail("home_"); // until then, the game sends no requests
         mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
         CallAfter(1, ShowSpinCount);
         if (!GameView.SpecialOffers.HasCurrent) offersButton.IsActive = false;
@@ -44,7 +44,7 @@ public sealed partial class HomeScreen : PanelComponent
 
     public override void FrameStep()
     {
-        if (!Hero.GraphicsQuality.IsFrameRateMeasured) return; // the first second after the start is used to measure the frame rate
+        if (!Town.GraphicsQuality.IsFrameRateMeasured) return; // the first second after the start is used to measure the frame rate
         if (!hasRunStartUpChecks) RunStartUpChecks();
         if (isCoveredByDialog && Dialogs.Topmost == Object) SetButtonsHidden(false); // the dialog has been closed
         UpdateOfferButton();
@@ -70,21 +70,21 @@ public sealed partial class HomeScreen : PanelComponent
     {
         if (!mailRequestDeadline.HasPassed || Server.IsLocal) return;
         mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
-        Hero.Mail.RequestNewMail("home_");
+        Online.Mail.RequestNewMail("home_");
     }
 
     // ---- Updating the widgets
 
     private void UpdateLocksAndCounters()
     {
-        int unlockedLevel = GameView.Map.GetUnlockedLevel(), mailCount = Hero.Mail.UnreadCount;
-        chaseLock.IsActive = !Hero.UnlockedFeatures.AreLessonsFinished;
+        int unlockedLevel = GameView.Map.GetUnlockedLevel(), mailCount = Online.Mail.UnreadCount;
+        chaseLock.IsActive = !Profile.UnlockedFeatures.AreLessonsFinished;
         racesLock.IsActive = unlockedLevel < LevelMap.RacesUnlockLevel;
         dailyChallengesLock.IsActive = unlockedLevel < LevelMap.ChallengesUnlockLevel;
         mailCounter.IsActive = mailCount > 0;
         mailCountText.ShowIfChanged(mailCounterText, mailCount);
         UpdateBadges();
-        spinCountLabel.IsActive = canShowSpinCount && luckyWheelButton.IsActive && Hero.WheelSpins.Count > 0;
+        spinCountLabel.IsActive = canShowSpinCount && luckyWheelButton.IsActive && Profile.WheelSpins.Count > 0;
     }
 
     private void UpdateBadges()
@@ -94,14 +94,14 @@ public sealed partial class HomeScreen : PanelComponent
         racesBadge.IsActive = buttonWithBadge == HomeButton.Races;
         dailyChallengesBadge.IsActive = buttonWithBadge == HomeButton.DailyChallenges;
         challengeCounter.IsActive = unfinishedChallengeCount > 0 && buttonWithBadge != HomeButton.DailyChallenges;
-        moreGamesBadge.IsActive = buttonWithBadge == HomeButton.None && Hero.MoreGames.IsButtonMarkedAsNew
-            && Hero.RemoteSettings.GetInt("more_games") > 0;
+        moreGamesBadge.IsActive = buttonWithBadge == HomeButton.None && Online.MoreGames.IsButtonMarkedAsNew
+            && Online.RemoteSettings.GetInt("more_games") > 0;
     }
 
     // Counts the unfinished daily challenges for the number on their button. Only called when the screen opens, because the list is long.
     private void UpdateUnfinishedChallengeCount()
     {
-        unfinishedChallengeCount = Hero.DailyChallenges.TryLoadIfUnlocked() ? Hero.DailyChallenges.UnfinishedCount : 0;
+        unfinishedChallengeCount = Levels.DailyChallenges.TryLoadIfUnlocked() ? Levels.DailyChallenges.UnfinishedCount : 0;
         challengeCounterText.Value = unfinishedChallengeCount >= 100 ? "99+" : $"{unfinishedChallengeCount}";
     }
 
@@ -112,13 +112,13 @@ public sealed partial class HomeScreen : PanelComponent
 
     private HomeScreenNews CurrentNews => new()
     {
-        AreMissionsNew = Hero.UnlockedFeatures.AreMissionsNew,
-        IsChaseNew = Hero.UnlockedFeatures.Chase.IsMarkedAsNew,
-        AreRacesNew = Hero.UnlockedFeatures.Races.IsMarkedAsNew,
-        AreDailyChallengesNew = Hero.UnlockedFeatures.DailyChallenges.IsMarkedAsNew,
-        IsLuckyWheelNew = Hero.WheelSpins is { Count: > 0, IsWheelMarkedAsNew: true } && luckyWheelButton.IsActive && !wheelIconFlight.IsFlying,
+        AreMissionsNew = Profile.UnlockedFeatures.AreMissionsNew,
+        IsChaseNew = Profile.UnlockedFeatures.Chase.IsMarkedAsNew,
+        AreRacesNew = Profile.UnlockedFeatures.Races.IsMarkedAsNew,
+        AreDailyChallengesNew = Profile.UnlockedFeatures.DailyChallenges.IsMarkedAsNew,
+        IsLuckyWheelNew = Profile.WheelSpins is { Count: > 0, IsWheelMarkedAsNew: true } && luckyWheelButton.IsActive && !wheelIconFlight.IsFlying,
         AreOffersNew = Hands.CanPointAtOffers && offersButton.IsActive && HasUnseenOffer(),
-        ReminderButton = Hands.ReminderButton == HomeButton.LuckyWheel && Hero.WheelSpins.Count <= 0 ? HomeButton.None : Hands.ReminderButton,
+        ReminderButton = Hands.ReminderButton == HomeButton.LuckyWheel && Profile.WheelSpins.Count <= 0 ? HomeButton.None : Hands.ReminderButton,
     };
 
     private void PointHandAtNewButton()
@@ -131,7 +131,7 @@ public sealed partial class HomeScreen : PanelComponent
     // Points the hand at the button for the reminder that the player has clicked. Buttons for new parts of the game have priority.
     private void PointAtClickedReminder()
     {
-        bool hasTriedEverything = !Hero.UnlockedFeatures.IsAnyMarkedAsNew && !Hero.WheelSpins.IsWheelMarkedAsNew;
+        bool hasTriedEverything = !Profile.UnlockedFeatures.IsAnyMarkedAsNew && !Profile.WheelSpins.IsWheelMarkedAsNew;
         if (hasTriedEverything) Hands.OnReminderClicked(HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode));
     }
 

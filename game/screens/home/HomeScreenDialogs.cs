@@ -33,7 +33,7 @@ public sealed class HomeScreenDialogs : PanelComponent
     /// <summary>Announces one unlocked part of the game when the home screen opens.</summary>
     internal void AnnounceUnlockedFeature()
     {
-        UnlockedFeatures features = Hero.UnlockedFeatures;
+        UnlockedFeatures features = Profile.UnlockedFeatures;
         chaseUnlockedDialog.IsActive = features.AreLessonsFinished && features.Chase.IsAnnouncementPending;
         racesUnlockedDialog.IsActive = !chaseUnlockedDialog.IsActive && features.Races.CanAnnounce;
         challengesUnlockedDialog.IsActive = !chaseUnlockedDialog.IsActive && !racesUnlockedDialog.IsActive && features.DailyChallenges.CanAnnounce;
@@ -54,17 +54,17 @@ public sealed class HomeScreenDialogs : PanelComponent
 
     public void CloseRacesUnlockedDialog()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         backdrop.IsActive = racesUnlockedDialog.IsActive = false;
-        Hero.UnlockedFeatures.Races.MarkAsAnnounced();
+        Profile.UnlockedFeatures.Races.MarkAsAnnounced();
         StoredPreferences.Save();
     }
 
     public void CloseChallengesUnlockedDialog()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         backdrop.IsActive = challengesUnlockedDialog.IsActive = false;
-        Hero.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
+        Profile.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
         StoredPreferences.Save();
     }
 
@@ -83,7 +83,7 @@ public sealed class HomeScreenDialogs : PanelComponent
 
     public void OpenGlobalLeaderboards()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         GamesService.OpenLeaderboards();
     }
 
@@ -113,7 +113,7 @@ public sealed class HomeScreenDialogs : PanelComponent
 
     public void OpenInstallPage()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         ExternalLinks.OpenInstallPage();
     }
 
@@ -124,7 +124,7 @@ public sealed class HomeScreenDialogs : PanelComponent
     // ---- The back key, if there is no open dialog that it could close: minimises the game, or asks whether to quit
 
     // The remote setting for the back key: 0 minimises the game, 1 and 2 open a dialog that asks whether to quit.
-    private static int BackKeySetting => Hero.RemoteSettings.GetInt("back_method");
+    private static int BackKeySetting => Online.RemoteSettings.GetInt("back_method");
 
     public void AskToQuit()
     {

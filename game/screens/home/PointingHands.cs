@@ -16,7 +16,7 @@ internal sealed class PointingHands
 
     private readonly SceneObject[] hands = new SceneObject[handPaths.Length];
 
-    /// <summary>The time at which the home screen opened, or a dialog over its buttons opened or closed, as <see cref="Hero.GameTime"/>.</summary>
+    /// <summary>The time at which the home screen opened, or a dialog over its buttons opened or closed, as <see cref="Clock.SceneSeconds"/>.</summary>
     private double lastDialogChangeTime;
 
     // Only the first event of a hand after each change of the screen is handled.
@@ -39,7 +39,7 @@ internal sealed class PointingHands
     public void Hide() => PointAt(HomeButton.None);
 
     /// <summary>Whether a hand may be shown: only if no dialog has changed for a few seconds.</summary>
-    public bool CanShowHand => Hero.GameTime - lastDialogChangeTime > DelaySeconds;
+    public bool CanShowHand => Clock.SceneSeconds - lastDialogChangeTime > DelaySeconds;
 
     public void PointAt(HomeButton button)
     {
@@ -48,7 +48,7 @@ internal sealed class PointingHands
 
     // ---- Events
 
-    public void OnDialogChanged() => lastDialogChangeTime = Hero.GameTime;
+    public void OnDialogChanged() => lastDialogChangeTime = Clock.SceneSeconds;
 
     public void OnReminderClicked(HomeButton button) => ReminderButton = button;
 

@@ -41,7 +41,9 @@ public sealed partial class LevelMap
 
     internal NextLevelAnimation NextLevelAnimation { get; }
 
-    private static Hero Hero => GameView.Hero;
+    private static Run Run => PelloranGame.Current.Run;
+    private static Hero Hero => PelloranGame.Current.Hero;
+    private static Town Town => PelloranGame.Current.Town;
 
     // Reads the points of the path. The file has four lines for each point: x, y, z, and the rotation of the sign at that point.
     private void ReadPathPoints()
@@ -61,7 +63,7 @@ public sealed partial class LevelMap
 
     internal static void Open()
     {
-        Hero.ChooseRunMode(RunMode.Mission);
+        Run.ChooseRunMode(RunMode.Mission);
         GameView.ChangeScreen(GameScreen.Map);
     }
 
@@ -70,21 +72,21 @@ public sealed partial class LevelMap
     {
         RecreateSigns();
         Hero.Model.Position = positionOutOfView;
-        if (Hero.HasRobber && Hero.Robber.Model is { IsDestroyed: false } robber) robber.Position = positionOutOfView;
-        if (Hero.Companion.Model is { } companion) companion.Position = positionOutOfView;
-        Hero.StreetModels.SetAllVisible(true);
+        if (Run.HasRobber && Run.Robber.Model is { IsDestroyed: false } robber) robber.Position = positionOutOfView;
+        if (Town.Companion.Model is { } companion) companion.Position = positionOutOfView;
+        Town.StreetModels.SetAllVisible(true);
         foreach (int alleyIndex in (ReadOnlySpan<int>)[40, 43])
         {
-            SceneObject? alleyObject = Hero.StreetModels.Streets.ElementAtOrDefault(alleyIndex);
+            SceneObject? alleyObject = Town.StreetModels.Streets.ElementAtOrDefault(alleyIndex);
             alleyObject?.FindChild("PassingObstacle")?.IsActive = false;
         }
     }
 
     private void RecreateSigns()
     {
-        Hero.CameraControl.MapCamera?.OnMapOpened();
+        Town.CameraControl.MapCamera?.OnMapOpened();
         ResetSigns();
-        Hero.StreetFiller.RemoveObjects();
+        Run.StreetFiller.RemoveObjects();
     }
 
     // ---- The player's progress

@@ -30,7 +30,7 @@ public sealed class MapCamera
 
     private static LevelMap Map => GameView.Map;
 
-    private static SceneObject CameraObject => GameView.Hero.CameraObject;
+    private static SceneObject CameraObject => PelloranGame.Current.Town.CameraObject;
 
     internal void OnMapOpened() => IsFlyingIn = true;
 
@@ -85,7 +85,7 @@ public sealed class MapCamera
             isTouched = true;
             fling = default;
             targetPointIndex = null;
-            touchStartTime = Hero.GameTime;
+            touchStartTime = Clock.SceneSeconds;
             dragStartY = lastTouchY = secondLastTouchY = y;
         }
         switch (touch.Phase)
@@ -99,7 +99,7 @@ public sealed class MapCamera
                 break;
             case TouchPhase.Ended:
                 float upwardPixels = dragStartY - y;
-                fling = KineticScroll.FromSwipe(upwardPixels / Screen.Height, Hero.GameTime - touchStartTime);
+                fling = KineticScroll.FromSwipe(upwardPixels / Screen.Height, Clock.SceneSeconds - touchStartTime);
                 isFlingBackward = upwardPixels > 0;
                 isTouched = false;
                 break;

@@ -66,7 +66,7 @@ public sealed class MapScreen : PanelComponent
         int levelSteps = GetKeyPressCount(Key.Up) + GetKeyPressCount(Key.Right) - GetKeyPressCount(Key.Down) - GetKeyPressCount(Key.Left);
         levelSteps += Math.Sign(Input.MouseWheel.Notches);
         bool isConfirmed = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
-        if (levelSteps == 0 && !isConfirmed || Hero.CameraControl.MapCamera!.IsFlyingIn) return;
+        if (levelSteps == 0 && !isConfirmed || Town.CameraControl.MapCamera!.IsFlyingIn) return;
 
         // The first key press only selects a level. Enter and space start it at once if the hand already pointed at it.
         if (selectedLevel == 0)
@@ -81,7 +81,7 @@ public sealed class MapScreen : PanelComponent
             return;
         }
         selectedLevel = Math.Clamp(selectedLevel + levelSteps, 1, Map.ShownUnlockedLevel);
-        Hero.CameraControl.MapCamera!.StartCameraTravelToLevel(selectedLevel);
+        Town.CameraControl.MapCamera!.StartCameraTravelToLevel(selectedLevel);
 
         static int GetKeyPressCount(Key key) => Input.WasPressed(key) ? 1 : 0;
     }
@@ -89,7 +89,7 @@ public sealed class MapScreen : PanelComponent
     // Returns the level that the first key press selects: the one chosen last, or the one in view if the player has moved the map.
     private static int GetFirstSelectedLevel()
     {
-        int lastChosenLevel = GetLastChosenLevel(), levelInView = Hero.CameraControl.MapCamera!.LevelInView;
+        int lastChosenLevel = GetLastChosenLevel(), levelInView = Town.CameraControl.MapCamera!.LevelInView;
         return Math.Abs(lastChosenLevel - levelInView) <= 1 ? lastChosenLevel : Math.Clamp(levelInView, 1, Map.ShownUnlockedLevel);
     }
 
@@ -102,7 +102,7 @@ public sealed class MapScreen : PanelComponent
     public void GoBack(bool sound)
     {
         if (IsShowingNextLevel) return;
-        if (sound) Hero.PlayClickSound();
+        if (sound) Sounds.PlayClick();
         Object.IsActive = false;
         GameView.OpenHomeScreen();
     }
@@ -110,7 +110,7 @@ public sealed class MapScreen : PanelComponent
     public void OpenLivesDialog()
     {
         if (IsShowingNextLevel) return;
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         Analytics.ReportButtonPress("HomeScreen", "AddLife");
         LivesDialog.Open();
     }

@@ -18,7 +18,8 @@ internal sealed class NextLevelAnimation(LevelMap map)
     private float signFallFrames, signPulseFrames, signPulseScale = 1;
     private bool isSignShrinking, hasSignLanded;
 
-    private static Hero Hero => GameView.Hero;
+    private static Run Run => PelloranGame.Current.Run;
+    private static Sounds Sounds => PelloranGame.Current.Sounds;
 
     /// <summary>Whether the map is showing the next level. During this time, the player can't use the map.</summary>
     public bool IsRunning { get; private set; }
@@ -48,7 +49,7 @@ internal sealed class NextLevelAnimation(LevelMap map)
         isSignMoving = false;
         CoroutineRunner.StartCoroutine(LightUpAndShrinkSign(missionIndex + 1));
         yield return Wait.Seconds(secondsBeforeLevel);
-        Hero.Music.Stop();
+        Sounds.Music.Stop();
         RunStarter.StartMission(missionIndex);
         map.DestroySigns();
         IsRunning = false;
@@ -59,7 +60,7 @@ internal sealed class NextLevelAnimation(LevelMap map)
         yield return Wait.Seconds(secondsBeforeLevel - 0.3);
         map.LightUpSign(level);
         ShrinkSign(level);
-        Hero.PlaySound(SoundEffect.BallBounce, 0.5f);
+        Sounds.Play(SoundEffect.BallBounce, 0.5f);
     }
 
     // ---- The sign
@@ -76,7 +77,7 @@ internal sealed class NextLevelAnimation(LevelMap map)
     /// <summary>Advances the animation by one frame.</summary>
     public void Update()
     {
-        if (isSignMoving && IsRunning && GameView.CurrentScreen == GameScreen.Map) MoveSign(Hero.LevelIndex + 2);
+        if (isSignMoving && IsRunning && GameView.CurrentScreen == GameScreen.Map) MoveSign(Run.LevelIndex + 2);
     }
 
     // First the sign falls, then it pulses.

@@ -62,7 +62,7 @@ internal sealed class CharacterCarousel(Hero hero)
         characters = [.. Enumerable.Range(0, characterCount).Select(CreateCharacter)];
         animators = [.. characters.Select(static character => character.Get<Animator>()!)];
         CreateCamera();
-        PlayerIndex = hero.OwnedCharacters.LoadSelection();
+        PlayerIndex = hero.Profile.OwnedCharacters.LoadSelection();
         selectedIndex = FrontIndex = PlayerIndex;
         ring.SetFrontCharacter(PlayerIndex);
         hero.Characters.ChooseCharacter(PlayerIndex);
@@ -106,7 +106,7 @@ internal sealed class CharacterCarousel(Hero hero)
         selectedIndex = PlayerIndex;
         foreach (SceneObject character in characters) character.LocalScale = new(1.085f);
         FrontIndex = newFrontIndex ?? PlayerIndex;
-        if (hero.OwnedCharacters.Contains(FrontIndex)) PlayerIndex = selectedIndex = FrontIndex;
+        if (hero.Profile.OwnedCharacters.Contains(FrontIndex)) PlayerIndex = selectedIndex = FrontIndex;
     }
 
     public void Show()
@@ -159,7 +159,7 @@ internal sealed class CharacterCarousel(Hero hero)
     /// <summary>Turns the ring by a number of characters, or back if it is negative. There may be no other character in that direction.</summary>
     public void Turn(int characterSteps)
     {
-        if (ring.TryTurnByCharacters(characterSteps, Hero.GameTime)) hero.PlayClickSound();
+        if (ring.TryTurnByCharacters(characterSteps, Clock.SceneSeconds)) hero.Sounds.PlayClick();
     }
 
     /// <summary>Updates the ring for each touch of a frame, because a click can begin and end in the same frame.</summary>
@@ -193,7 +193,7 @@ internal sealed class CharacterCarousel(Hero hero)
         if (!isFriendListOpen && !isCreditsDialogOpen && !GameView.MoreGamesPage.IsOpen)
         {
             bool isInArea = IsInDragArea(touchX, touchY);
-            bool wasTapped = ring.UpdateAndDetectTap(phase, touchX, isInArea, Hero.GameTime, Clock.DeltaTime);
+            bool wasTapped = ring.UpdateAndDetectTap(phase, touchX, isInArea, Clock.SceneSeconds, Clock.DeltaTime);
             if (wasTapped) TurnToTappedCharacter(touchX);
         }
         int newFrontIndex = CharacterRing.GetNearestCharacterIndex(ring.CameraAngle);
@@ -204,7 +204,7 @@ internal sealed class CharacterCarousel(Hero hero)
         }
         UpdateCharacters();
         ScaleCharacters();
-        if (hero.OwnedCharacters.Contains(FrontIndex)) selectedIndex = FrontIndex;
+        if (hero.Profile.OwnedCharacters.Contains(FrontIndex)) selectedIndex = FrontIndex;
         return selectedIndex;
     }
 
@@ -260,6 +260,6 @@ internal sealed class CharacterCarousel(Hero hero)
             characters[FrontIndex].LocalScale = new(scale);
             return;
         }
-        foreach (SceneObject character in characters) character.LocalScale = hero.Object.LocalScale;
+        foreach (SceneObject character in characters) character.LocalScale = PelloranGame.Current.Object.LocalScale;
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class CharacterMenuScreen
 
     public void OpenCredits()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         creditsDialog.IsActive = true;
         ScrollCreditsTo(CreditsFirstLinesY);
         GrantDeveloperCoins();
@@ -55,8 +55,8 @@ public sealed partial class CharacterMenuScreen
 
     public void OpenPrivacyPolicy()
     {
-        if (!privacyPage.IsActive) Hero.PageView.OpenPrivacyPage(privacyPage, "Menu_");
+        if (!privacyPage.IsActive) Online.PageView.OpenPrivacyPage(privacyPage, "Menu_");
     }
 
-    public void ClosePrivacyPolicy() => Hero.PageView.ClosePrivacyPage(privacyPage, playsSound: true);
+    public void ClosePrivacyPolicy() => Online.PageView.ClosePrivacyPage(privacyPage, playsSound: true);
 }

@@ -17,7 +17,7 @@ public sealed partial class CharacterMenuScreen
 
     private static int FrontCharacterIndex => Carousel.FrontIndex;
     private static int FrontModelNumber => OwnedCharacters.ModelNumbersByRingIndex[FrontCharacterIndex];
-    private static bool IsFrontCharacterOwned => Hero.OwnedCharacters.Contains(FrontCharacterIndex);
+    private static bool IsFrontCharacterOwned => Profile.OwnedCharacters.Contains(FrontCharacterIndex);
 
     private void ResetDescribedCharacterIndex() => describedCharacterIndex = -1;
 
@@ -39,7 +39,7 @@ public sealed partial class CharacterMenuScreen
         if (describedCharacterIndex != FrontCharacterIndex) ShowFrontCharacterAbilities();
         // The first character has the name of the player. The text is updated in every frame, because name and language can change while the menu is
         // open.
-        nameText.Value = FrontCharacterIndex > 0 ? Hero.Characters.Names[FrontCharacterIndex] : Hero.NickName.DisplayName;
+        nameText.Value = FrontCharacterIndex > 0 ? Hero.Characters.Names[FrontCharacterIndex] : Profile.NickName.DisplayName;
     }
 
     private void ShowFrontCharacterAbilities()
@@ -88,7 +88,7 @@ public sealed partial class CharacterMenuScreen
             GoBack(true);
             return;
         }
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         UpdatePrices();
         int price = currentPrices[FrontModelNumber];
         if (!Wallet.TryPay(Currency.Coin, price, static () => AddOwnedCharacter(FrontCharacterIndex)))
@@ -103,7 +103,7 @@ public sealed partial class CharacterMenuScreen
 
     private static void AddOwnedCharacter(int ringIndex)
     {
-        Hero.OwnedCharacters.Add(ringIndex);
+        Profile.OwnedCharacters.Add(ringIndex);
         Carousel.SelectBoughtCharacter(ringIndex);
     }
 
@@ -115,7 +115,7 @@ public sealed partial class CharacterMenuScreen
             : (new Vector2(-24.9f, 87.2f), new Vector2(0.3455583f, 0.8f), new Vector2(0.65f, 0.5f));
         coinAnimation.PlayInPanel(
             Object, startAnchor: new(0.6793202f, 0.9585833f), middleAnchor, endAnchor, Vector2.Zero, Vector2.Zero, endOffset,
-            iconScale: 0.5f, duration: 1, speedDifference: 0.2f, Hero.Pictures.Coin, iconSize: new(35), iconCount: 10);
+            iconScale: 0.5f, duration: 1, speedDifference: 0.2f, Run.Pictures.Coin, iconSize: new(35), iconCount: 10);
     }
 
     public void CloseNotEnoughCoinsDialog() => DialogAnimation.Close(this, notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound: true);

@@ -95,7 +95,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
 
     public void GoBack(bool sound)
     {
-        if (sound) Hero.PlayClickSound();
+        if (sound) Sounds.PlayClick();
         bool cameFromRaces = ScreenProperties.GetProperties(GameView.PreviousScreen).IsRaceScreen;
         Carousel.TurnToPlayersCharacter();
         Object.IsActive = false;
@@ -105,13 +105,13 @@ public sealed partial class CharacterMenuScreen : PanelComponent
             GameView.ChangeScreen(GameScreen.Home);
             GameView.HomeScreen.Show();
         }
-        Hero.ResetHomeSquare();
+        Town.ResetHomeSquare();
     }
 
     public void OpenShop()
     {
         notEnoughCoinsDialog.IsActive = false;
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         Object.IsActive = false;
         GameView.ShopScreen.Open(ShopTab.Upgrades);
     }
@@ -133,13 +133,13 @@ public sealed partial class CharacterMenuScreen : PanelComponent
 
     public void OpenAchievements()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         GamesService.OpenAchievements();
     }
 
     public void OpenMoreGames()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         GameView.MoreGamesPage.TryOpen("menuScr_");
     }
 
@@ -147,7 +147,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
 
     public void OpenLeaderboardDialog()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         leaderboardDialog.IsActive = backdrop.IsActive = true;
     }
 
@@ -157,7 +157,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
 
     public void OpenGlobalLeaderboards()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         GamesService.OpenLeaderboards();
     }
 }

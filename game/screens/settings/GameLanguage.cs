@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The language of the game: the one that the player has selected, otherwise the system's language, or English if that isn't available.</summary>
-internal sealed class GameLanguage(Hero hero)
+internal sealed class GameLanguage(PelloranGame game)
 {
     /// <summary>The names of all available languages in English.</summary>
     public static readonly string[] Names = [.. Device.Languages];
@@ -30,7 +30,7 @@ internal sealed class GameLanguage(Hero hero)
         Index = FindIndex();
         IsEnglish = Index == 0;
         Texts.Load(Name);
-        hero.Invitations.OnLanguageChanged();
+        game.Online.Invitations.OnLanguageChanged();
     }
 
     private static int FindIndex()

@@ -12,7 +12,7 @@ public sealed class NickNameDialog : PanelComponent
     /// <summary>How often the player has pressed OK although the text field was empty.</summary>
     private int emptyOkPressCount;
 
-    private static NickName NickName => Hero.NickName;
+    private static NickName NickName => Profile.NickName;
 
     public override void OnCreated()
     {
@@ -62,14 +62,14 @@ public sealed class NickNameDialog : PanelComponent
 
     public void ConfirmName()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         NickName.MarkAsAsked();
         if (nameField.Value.Length == 0) emptyOkPressCount++;
         if (emptyOkPressCount == 0) ChangeStoredName();
         else if (!NickName.IsStored)
         {
             StoreCleanedName(NickName.DefaultName);
-            Hero.Leaderboards.PostScoresAgain();
+            Online.Leaderboards.PostScoresAgain();
         }
         Hide();
     }
@@ -79,7 +79,7 @@ public sealed class NickNameDialog : PanelComponent
         string? previousName = NickName.StoredName;
         StoreCleanedName(nameField.Value);
         if (previousName is null) Analytics.ReportScreen("NickNameSuccess");
-        if (NickName.ChosenName != previousName) Hero.Leaderboards.PostScoresAgain();
+        if (NickName.ChosenName != previousName) Online.Leaderboards.PostScoresAgain();
     }
 
     private void StoreCleanedName(string name)
@@ -90,7 +90,7 @@ public sealed class NickNameDialog : PanelComponent
 
     public void Close()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         NickName.MarkAsAsked();
         Hide();
     }

@@ -21,7 +21,7 @@ public sealed partial class SettingsScreen
         languageLoaded = OnLanguageLoaded;
     }
 
-    private void HighlightSelectedLanguage() => HighlightLanguage(Hero.Language.Index);
+    private void HighlightSelectedLanguage() => HighlightLanguage(Run.Language.Index);
 
     private void HighlightLanguage(int languageIndex)
     {
@@ -37,8 +37,8 @@ public sealed partial class SettingsScreen
 
     public void OpenLanguages()
     {
-        Hero.PlayClickSound();
-        previousLanguageIndex = Hero.Language.Index;
+        Sounds.PlayClick();
+        previousLanguageIndex = Run.Language.Index;
         ShowLanguages();
     }
 
@@ -51,17 +51,17 @@ public sealed partial class SettingsScreen
     public void SelectTappedLanguage()
     {
         if (TapDispatcher.LastTouchedButton is not { } pressedButton || GetLanguageIndex(pressedButton) is not { } languageIndex) return;
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         HighlightLanguage(languageIndex);
     }
 
     public void ConfirmLanguage()
     {
         if (loadingNotice.IsActive) return;
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         Toggle? selectedToggle = languageToggles.LastOrDefault(static toggle => toggle.IsOn);
-        int chosenIndex = selectedToggle is null ? Hero.Language.Index : GetLanguageIndex(selectedToggle.Object)!.Value;
-        Hero.Language.Store(chosenIndex);
+        int chosenIndex = selectedToggle is null ? Run.Language.Index : GetLanguageIndex(selectedToggle.Object)!.Value;
+        Run.Language.Store(chosenIndex);
         if (chosenIndex == previousLanguageIndex)
         {
             languageDialog.IsActive = false;
@@ -76,8 +76,8 @@ public sealed partial class SettingsScreen
     internal static IEnumerator<Wait> LoadLanguage(Action IsLoaded)
     {
         yield return Wait.NextFrame;
-        Hero.Language.Load();
-        Hero.ShopItems.CreateItems();
+        Run.Language.Load();
+        Profile.ShopItems.CreateItems();
         Hero.Characters.LoadNames();
         yield return Wait.Seconds(1.5);
         IsLoaded();

@@ -34,10 +34,10 @@ public sealed partial class SettingsScreen : PanelComponent
 
     private void ShowCurrentSettings()
     {
-        playerNameText.Value = Hero.NickName.DisplayName;
-        musicSwitch.Picture = GetSwitchPicture(Hero.Settings.IsMusicOn);
-        soundSwitch.Picture = GetSwitchPicture(Hero.Settings.IsSoundOn);
-        remindersSwitch.Picture = GetSwitchPicture(Hero.Settings.AreRemindersOn);
+        playerNameText.Value = Profile.NickName.DisplayName;
+        musicSwitch.Picture = GetSwitchPicture(Profile.Settings.IsMusicOn);
+        soundSwitch.Picture = GetSwitchPicture(Profile.Settings.IsSoundOn);
+        remindersSwitch.Picture = GetSwitchPicture(Profile.Settings.AreRemindersOn);
 
         Picture? GetSwitchPicture(bool isOn) => isOn ? SwitchOnPicture : SwitchOffPicture;
     }
@@ -46,25 +46,25 @@ public sealed partial class SettingsScreen : PanelComponent
 
     public void ToggleMusic()
     {
-        Hero.PlayClickSound();
-        Hero.Settings.ToggleMusic();
-        if (Hero.Settings.IsMusicOn) Hero.Music.PlayTrackOfScreen();
-        else Hero.Music.Stop();
+        Sounds.PlayClick();
+        Profile.Settings.ToggleMusic();
+        if (Profile.Settings.IsMusicOn) Sounds.Music.PlayTrackOfScreen();
+        else Sounds.Music.Stop();
         Analytics.ReportButtonPress("Settings", "Music");
     }
 
     public void ToggleSound()
     {
-        Hero.PlayClickSound();
-        Hero.Settings.ToggleSound();
+        Sounds.PlayClick();
+        Profile.Settings.ToggleSound();
         Analytics.ReportButtonPress("Settings", "Sound");
     }
 
     public void ToggleReminders()
     {
-        Hero.PlayClickSound();
-        Hero.Settings.ToggleReminders();
-        Hero.Reminders.Update();
+        Sounds.PlayClick();
+        Profile.Settings.ToggleReminders();
+        Online.Reminders.Update();
     }
 
     // ---- Buttons that open other dialogs

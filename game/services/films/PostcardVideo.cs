@@ -29,7 +29,7 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
     internal PostcardVideo(Action<bool> onVideoEnded)
     {
         this.onVideoEnded = onVideoEnded;
-        if (GameView.Hero.Settings.IsMusicOn) PlayMusic();
+        if (PelloranGame.Current.Profile.Settings.IsMusicOn) PlayMusic();
         for (int i = 0; i < CardCount; i++) pictureDrawer.LoadTexture(GetCardPicturePath(i));
         foreach (string name in (string[])["UI/close", "UI/coin_turns", "UI/title_pelloran", "UI/evening_sky", "UI/evening_rays"]) pictureDrawer.LoadTexture(name);
         textDrawer.LoadFont(Constants.TitanOneFontPath);
@@ -64,7 +64,7 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
     {
         SoundSource soundSource = musicObject.Add<SoundSource>();
         soundSource.Clip = Content.LoadSound(Constants.SoundFolder + "film");
-        soundSource.Volume = GameView.Hero.Music.MaxVolume;
+        soundSource.Volume = PelloranGame.Current.Sounds.Music.MaxVolume;
         soundSource.PlaysDuringVideos = true;
         soundSource.Play();
     }

@@ -3,13 +3,13 @@ using Engine;
 namespace Game;
 
 /// <summary>Plans the reminders that invite the player to come back to the game.</summary>
-internal sealed class Reminders(Hero hero)
+internal sealed class Reminders(Online online)
 {
     /// <summary>Cancels all planned reminders. If the player hasn't switched them off, plans new ones.</summary>
     public void Update()
     {
         CancelAll();
-        if (hero.Settings.AreRemindersOn) Plan();
+        if (online.Profile.Settings.AreRemindersOn) Plan();
     }
 
     public static void CancelAll()
@@ -21,10 +21,10 @@ internal sealed class Reminders(Hero hero)
     {
         if (GameView.Map is null) return; // the game is still starting
         var plan = new ReminderPlan(
-            GameView.Map.GetUnlockedLevel(), hero.Robbers.Statistics.ElementAtOrDefault(hero.Robbers.CaughtCount)?.Name,
-            new(GameView.PlayerLeague.CurrentLeague, GameView.PlayerLeague.CurrentLeagueLevel, GameView.PlayerLeague.CurrentLeaguePoints), hero.WheelSpins.Count,
-            hero.WheelSpins.GetSecondsSinceLastSpin(), hero.DailyChallenges.GetSecondsSinceLastChallenge());
-        foreach (Reminder reminder in plan.CreateReminders(hero.RemoteSettings.GetText))
+            GameView.Map.GetUnlockedLevel(), online.Town.Robbers.Statistics.ElementAtOrDefault(online.Town.Robbers.CaughtCount)?.Name,
+            new(GameView.PlayerLeague.CurrentLeague, GameView.PlayerLeague.CurrentLeagueLevel, GameView.PlayerLeague.CurrentLeaguePoints), online.Profile.WheelSpins.Count,
+            online.Profile.WheelSpins.GetSecondsSinceLastSpin(), online.Levels.DailyChallenges.GetSecondsSinceLastChallenge());
+        foreach (Reminder reminder in plan.CreateReminders(online.RemoteSettings.GetText))
         {
             // A server on the player's own computer has no opponents, so the player isn't reminded of races.
             if (!Server.IsLocal || reminder.Code != (int)ReminderKind.Race) Services.Reminders.Plan(reminder);

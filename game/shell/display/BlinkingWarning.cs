@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>Lets a value on the display blink, because it is critical.</summary>
@@ -10,12 +12,12 @@ internal sealed class BlinkingWarning
     public bool IsActive { get; private set; }
 
     /// <summary>Whether the value is hidden at the moment. It is hidden in the first half of each second.</summary>
-    public bool HidesValue => IsActive && (Hero.GameTime - startTime) % PeriodSeconds <= PeriodSeconds / 2;
+    public bool HidesValue => IsActive && (Clock.SceneSeconds - startTime) % PeriodSeconds <= PeriodSeconds / 2;
 
     public void Start()
     {
         IsActive = true;
-        startTime = Hero.GameTime;
+        startTime = Clock.SceneSeconds;
     }
 
     public void Stop() => IsActive = false;
@@ -23,6 +25,6 @@ internal sealed class BlinkingWarning
     /// <summary>Stops the warning if it has been active for longer than the given time.</summary>
     public void StopAfter(float seconds)
     {
-        if (Hero.GameTime - startTime > seconds) IsActive = false;
+        if (Clock.SceneSeconds - startTime > seconds) IsActive = false;
     }
 }

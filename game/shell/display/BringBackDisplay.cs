@@ -49,11 +49,11 @@ public sealed class BringBackDisplay : GoalDisplay
 
     internal override void PrepareForRun()
     {
-        lostItem.Picture = mapItem.Picture = Hero.Pictures.GetBringBackItem(Hero.Mission.BringBackItemType);
+        lostItem.Picture = mapItem.Picture = Run.Pictures.GetBringBackItem(Run.Mission.BringBackItemType);
         mapHero.Picture = Hero.Characters.CurrentFace;
         mapHeroine.Picture = Hero.Characters.CompanionFace;
         message = default;
-        Hero.BringBackMission.UpdateMapDirection();
+        Run.BringBackMission.UpdateMapDirection();
         Update();
     }
 
@@ -62,13 +62,13 @@ public sealed class BringBackDisplay : GoalDisplay
     public override void FrameStep()
     {
         base.FrameStep();
-        if (tapHint.IsLive && Hero.TouchHandler.TryTakeTap()) CloseMapExplanation();
+        if (tapHint.IsLive && Run.PlayerInput.TryTakeTap()) CloseMapExplanation();
     }
 
     protected override void Update()
     {
         energyBar.Update();
-        ShowSecondsLeft(timeText, Hero.BringBackMission.SecondsLeft);
+        ShowSecondsLeft(timeText, Run.BringBackMission.SecondsLeft);
         UpdateMap();
         UpdateSpeech();
         ShowOrHideMapExplanation();
@@ -76,13 +76,13 @@ public sealed class BringBackDisplay : GoalDisplay
 
     private void UpdateMap()
     {
-        bool hasItem = Hero.BringBackMission.IsCarryingItem;
+        bool hasItem = Run.BringBackMission.IsCarryingItem;
         mapItem.IsEnabled = !hasItem;
         mapHeroine.IsEnabled = tickMark.IsEnabled = hasItem;
         Image goal = hasItem ? mapHeroine : mapItem;
-        goal.AnchoredPosition = Hero.SmallMap.GoalMapPosition;
+        goal.AnchoredPosition = Run.SmallMap.GoalMapPosition;
         mapArrow.RotationDegrees = 5 - GetSignedAngleDegrees(goal.AnchoredPosition, mapHero.AnchoredPosition);
-        goalDistanceText.ShowIfChanged(distanceText, Hero.SmallMap.DistanceInTenthsOfMeter);
+        goalDistanceText.ShowIfChanged(distanceText, Run.SmallMap.DistanceInTenthsOfMeter);
     }
 
     private static float GetSignedAngleDegrees(Vector2 from, Vector2 to) =>
@@ -93,42 +93,42 @@ public sealed class BringBackDisplay : GoalDisplay
     /// <summary>Shows a speech bubble in which the heroine asks the hero to get the item or, if he has it, to come back.</summary>
     internal void ShowSpeech()
     {
-        speechText.Value = Hero.BringBackMission.IsCarryingItem ? Texts.ComeBack : Texts.GoForIt;
-        message = (Message.Speech, Hero.GameTime);
+        speechText.Value = Run.BringBackMission.IsCarryingItem ? Texts.ComeBack : Texts.GoForIt;
+        message = (Message.Speech, Clock.SceneSeconds);
     }
 
     private void UpdateSpeech()
     {
-        float seconds = Hero.GameTime - message.StartTime;
-        if (message.Kind == Message.Speech && seconds > SpeechSeconds) message = (Message.FadingSpeech, Hero.GameTime);
+        float seconds = Clock.SceneSeconds - message.StartTime;
+        if (message.Kind == Message.Speech && seconds > SpeechSeconds) message = (Message.FadingSpeech, Clock.SceneSeconds);
         else if (message.Kind == Message.FadingSpeech && seconds > FadeSeconds)
         {
             message = default;
-            if (Hero.IsBringBackLesson && !Hero.IsRunOver) ExplainMap();
+            if (Run.IsBringBackLesson && !Run.IsOver) ExplainMap();
         }
         speechBubble.Object.IsActive = message.Kind is Message.Speech or Message.FadingSpeech;
-        speechBubble.Alpha = message.Kind == Message.FadingSpeech ? 1 - (Hero.GameTime - message.StartTime) / FadeSeconds : 1;
+        speechBubble.Alpha = message.Kind == Message.FadingSpeech ? 1 - (Clock.SceneSeconds - message.StartTime) / FadeSeconds : 1;
     }
 
     // ---- The explanation of the small map
 
     /// <summary>When the explanation of the small map began, for which the run is paused. Null if the map isn't being explained.</summary>
-    internal float? ExplanationStartTime => message.Kind == Message.MapExplanation && Hero.IsBringBackLesson ? message.StartTime : null;
+    internal float? ExplanationStartTime => message.Kind == Message.MapExplanation && Run.IsBringBackLesson ? message.StartTime : null;
 
     /// <summary>Pauses the run and explains the small map until the player taps the screen.</summary>
     internal void ExplainMap()
     {
-        message = (Message.MapExplanation, Hero.GameTime);
-        explanationText.Value = Hero.BringBackMission.IsCarryingItem ? Texts.FollowMapToCompanion : Texts.FollowMapToItem;
+        message = (Message.MapExplanation, Clock.SceneSeconds);
+        explanationText.Value = Run.BringBackMission.IsCarryingItem ? Texts.FollowMapToCompanion : Texts.FollowMapToItem;
         tapHint.Value = DisplayText.TapToContinue;
-        Hero.Continuation.SetRunPaused(true);
+        Run.Continuation.SetRunPaused(true);
     }
 
     private void ShowOrHideMapExplanation()
     {
         bool isExplaining = ExplanationStartTime is not null;
         foreach (Widget widget in explanationWidgets) widget.IsEnabled = isExplaining;
-        tapHint.IsEnabled = Hero.GameTime - ExplanationStartTime > MinExplanationSeconds;
+        tapHint.IsEnabled = Clock.SceneSeconds - ExplanationStartTime > MinExplanationSeconds;
         if (GameView.CurrentScreen == GameScreen.InRun) RunPanels.GetPanel(RunPanel.PauseButton).IsActive = !isExplaining;
     }
 
@@ -137,9 +137,9 @@ public sealed class BringBackDisplay : GoalDisplay
     {
         if (!tapHint.IsLive || ExplanationStartTime is not { } startTime) return;
 
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         message = default;
-        Hero.Continuation.ShiftTimersByPause(Hero.GameTime - startTime);
-        Hero.Continuation.SetRunPaused(false);
+        Run.Continuation.ShiftTimersByPause(Clock.SceneSeconds - startTime);
+        Run.Continuation.SetRunPaused(false);
     }
 }

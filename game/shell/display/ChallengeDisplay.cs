@@ -19,13 +19,13 @@ public sealed class ChallengeDisplay : GoalDisplay
 
     internal override void PrepareForRun()
     {
-        icon.Picture = Hero.Pictures.Goal;
+        icon.Picture = Run.Pictures.Goal;
         Update();
     }
 
     protected override void Update()
     {
-        ShowProgress(progress, progressText, icon, Hero.MissionRun.AchievedCount, Hero.Mission.Target);
-        coinCount.ShowIfChanged(coinText, Hero.RunScore.CoinCount);
+        ShowProgress(progress, progressText, icon, Run.MissionRun.AchievedCount, Run.Mission.Target);
+        coinCount.ShowIfChanged(coinText, Run.Score.CoinCount);
     }
 }

@@ -47,65 +47,65 @@ public sealed class ChaseDisplay : GoalDisplay
 
     internal override void PrepareForRun()
     {
-        coinText.IsEnabled = coinBackground.IsEnabled = coinIcon.IsEnabled = !Hero.IsInLesson;
-        if (Hero.CurrentChallenge is not null) challengeIcon.Picture = Hero.Pictures.Goal;
+        coinText.IsEnabled = coinBackground.IsEnabled = coinIcon.IsEnabled = !Run.IsLesson;
+        if (Run.Challenge is not null) challengeIcon.Picture = Run.Pictures.Goal;
         Update();
     }
 
     /// <summary>Hides the widgets that the current kind of run doesn't need, and updates the others.</summary>
     internal override void ContinueRun()
     {
-        bool isCatch = Hero.IsMissionOfType(MissionType.Catch), isChallenge = !Hero.IsInLesson && Hero.IsMissionOfType(MissionType.Challenge);
+        bool isCatch = Run.IsMissionOfType(MissionType.Catch), isChallenge = !Run.IsLesson && Run.IsMissionOfType(MissionType.Challenge);
         challengeIcon.IsEnabled = challengeProgress.IsEnabled = isChallenge;
         goalHeading.IsEnabled = goalValue.IsEnabled =
-            !Hero.IsInLesson && !isChallenge && !(isCatch && Hero.Mission.CatchingMode == CatchingMode.EnergyLeft);
-        if (Hero.HasRobber) Hero.SmallMap.UpdateRobber();
+            !Run.IsLesson && !isChallenge && !(isCatch && Run.Mission.CatchingMode == CatchingMode.EnergyLeft);
+        if (Run.HasRobber) Run.SmallMap.UpdateRobber();
         if (!Object.IsVisible) Update();
     }
 
     protected override void Update()
     {
         UpdateHeroAndRobber();
-        if (Hero.IsInLesson) return;
+        if (Run.IsLesson) return;
 
-        coinCount.ShowIfChanged(coinText, Hero.RunScore.CoinCount);
-        if (Hero.IsInChase) ShowGoal(Texts.Score, Hero.RunScore.DisplayedPoints);
-        else if (Hero.IsMissionOfType(MissionType.Challenge))
-            ShowProgress(progress, challengeProgress, challengeIcon, Hero.MissionRun.AchievedCount, Hero.Mission.Target);
+        coinCount.ShowIfChanged(coinText, Run.Score.CoinCount);
+        if (Run.IsChase) ShowGoal(Texts.Score, Run.Score.DisplayedPoints);
+        else if (Run.IsMissionOfType(MissionType.Challenge))
+            ShowProgress(progress, challengeProgress, challengeIcon, Run.MissionRun.AchievedCount, Run.Mission.Target);
         else UpdateCatchGoal();
     }
 
     private void UpdateHeroAndRobber()
     {
         heroName.Value = DisplayText.PlayerNameOrYou;
-        HeroEnergyBar.ShowEnergy(heroEnergy, heroPercentage, heroRedBar, Hero.Energy.DisplayedLevel);
-        bool isHeroVisible = Hero.IsInLesson || !Hero.Energy.EnergyWarning.HidesValue;
+        HeroEnergyBar.ShowEnergy(heroEnergy, heroPercentage, heroRedBar, Run.Energy.DisplayedLevel);
+        bool isHeroVisible = Run.IsLesson || !Run.Energy.EnergyWarning.HidesValue;
         heroPercentage.IsEnabled = heroRedBar.IsEnabled = heroBar.IsEnabled = heroName.IsEnabled = isHeroVisible;
 
-        int robberIndex = Math.Max(0, Hero.RobberIndex);
-        robberFace.Picture = Hero.Robbers.Faces[robberIndex];
-        robberFace.AnchoredPosition = Hero.SmallMap.RobberMapPosition;
-        robberName.Value = Hero.Robbers.Profiles[robberIndex].Name;
-        HeroEnergyBar.ShowEnergy(robberEnergy, robberPercentage, robberRedBar, Hero.Robber.EnergyLevel);
-        bool isRobberVisible = Hero.IsInLesson || !Hero.Robber.Pace.EnergyWarning.HidesValue;
+        int robberIndex = Math.Max(0, Run.RobberIndex);
+        robberFace.Picture = Town.Robbers.Faces[robberIndex];
+        robberFace.AnchoredPosition = Run.SmallMap.RobberMapPosition;
+        robberName.Value = Town.Robbers.Profiles[robberIndex].Name;
+        HeroEnergyBar.ShowEnergy(robberEnergy, robberPercentage, robberRedBar, Run.Robber.EnergyLevel);
+        bool isRobberVisible = Run.IsLesson || !Run.Robber.Pace.EnergyWarning.HidesValue;
         robberPercentage.IsEnabled = robberRedBar.IsEnabled = robberBar.IsEnabled = robberName.IsEnabled = isRobberVisible;
-        robberDistanceText.ShowIfChanged(distanceText, Hero.SmallMap.DistanceInTenthsOfMeter);
+        robberDistanceText.ShowIfChanged(distanceText, Run.SmallMap.DistanceInTenthsOfMeter);
     }
 
     private void UpdateCatchGoal()
     {
-        bool isHidden = Hero.MissionRun.LimitWarning.HidesValue;
-        switch (Hero.Mission.CatchingMode)
+        bool isHidden = Run.MissionRun.LimitWarning.HidesValue;
+        switch (Run.Mission.CatchingMode)
         {
             case CatchingMode.Time:
                 goalHeading.Value = Texts.Time;
-                if (!isHidden) secondsLeft.ShowIfChanged(goalValue, Hero.MissionRun.CatchSecondsLeft);
+                if (!isHidden) secondsLeft.ShowIfChanged(goalValue, Run.MissionRun.CatchSecondsLeft);
                 goalValue.IsEnabled = !isHidden;
                 break;
             case CatchingMode.Distance:
                 goalHeading.Value = Texts.Distance;
-                int meters = (int)(Hero.HeroPath.DistanceRun * Constants.DisplayedMetersPerUnit);
-                if (!isHidden) progress.ShowIfChanged(goalValue, (meters, Hero.Mission.Target));
+                int meters = (int)(Hero.Path.DistanceRun * Constants.DisplayedMetersPerUnit);
+                if (!isHidden) progress.ShowIfChanged(goalValue, (meters, Run.Mission.Target));
                 goalValue.IsEnabled = !isHidden;
                 break;
         }

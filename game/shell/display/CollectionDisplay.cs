@@ -40,7 +40,7 @@ public sealed class CollectionDisplay : GoalDisplay
     internal override void PrepareForRun()
     {
         for (int i = 0; i < counters.Length; i++)
-            counters[i].Icon.Picture = counters.Length > 1 ? Hero.Pictures.Items[Hero.Mission.GetItemDetail(i, ItemDetail.Kind)] : Hero.Pictures.Goal;
+            counters[i].Icon.Picture = counters.Length > 1 ? Run.Pictures.Items[Run.Mission.GetItemDetail(i, ItemDetail.Kind)] : Run.Pictures.Goal;
         Update();
     }
 
@@ -50,8 +50,8 @@ public sealed class CollectionDisplay : GoalDisplay
         {
             Counter counter = counters[i];
             (int count, int target) = counters.Length > 1
-                ? (Hero.MissionRun.GetCollectedCount(i), Hero.Mission.GetItemDetail(i, ItemDetail.Target))
-                : (Hero.MissionRun.AchievedCount, Hero.Mission.Target);
+                ? (Run.MissionRun.GetCollectedCount(i), Run.Mission.GetItemDetail(i, ItemDetail.Target))
+                : (Run.MissionRun.AchievedCount, Run.Mission.Target);
             ShowProgress(counter.Progress, counter.Text, counter.Icon, count, target);
             counter.Tick?.IsEnabled = count >= target;
         }

@@ -15,8 +15,8 @@ internal sealed class HeroEnergyBar(SceneObject panel, string namePrefix)
     public void Update()
     {
         nameText.Value = DisplayText.PlayerNameOrYou;
-        ShowEnergy(energy, percentage, redBar, GameView.Hero.Energy.DisplayedLevel);
-        bool isVisible = !GameView.Hero.Energy.EnergyWarning.HidesValue;
+        ShowEnergy(energy, percentage, redBar, PelloranGame.Current.Run.Energy.DisplayedLevel);
+        bool isVisible = !PelloranGame.Current.Run.Energy.EnergyWarning.HidesValue;
         nameText.IsEnabled = percentage.IsEnabled = greenBar.IsEnabled = redBar.IsEnabled = isVisible;
     }
 

@@ -8,7 +8,7 @@ public sealed class PowerUpDisplay : PanelComponent
     private readonly CachedText<int>[] secondsLeft = [new(), new(), new()];
     private readonly (Image Icon, Text Seconds)[] slots = new (Image, Text)[3];
 
-    private static IReadOnlyList<ActivePowerUp> PowerUps => Hero.PowerUps.Icons;
+    private static IReadOnlyList<ActivePowerUp> PowerUps => Run.PowerUps.Icons;
 
     public override void OnCreated()
     {
@@ -22,16 +22,16 @@ public sealed class PowerUpDisplay : PanelComponent
 
     public override void FrameStep()
     {
-        if (GameView.CurrentScreen != GameScreen.InRun || Hero.IsInRace || !Hero.PowerUps.IsAnyActive) return;
+        if (GameView.CurrentScreen != GameScreen.InRun || Run.IsRace || !Run.PowerUps.IsAnyActive) return;
 
         for (int i = 0; i < Math.Min(PowerUps.Count, slots.Length); i++)
-            secondsLeft[i].ShowIfChanged(slots[i].Seconds, (int)(PowerUps[i].DurationSeconds - (Hero.GameTime - PowerUps[i].StartTime)));
+            secondsLeft[i].ShowIfChanged(slots[i].Seconds, (int)(PowerUps[i].DurationSeconds - (Clock.SceneSeconds - PowerUps[i].StartTime)));
     }
 
     /// <summary>Places the icons of all active power-ups side by side. Called when a power-up starts or ends.</summary>
     internal void PlaceIcons()
     {
-        bool isNeeded = PowerUps.Count > 0 && Hero.PowerUps.IsAnyActive;
+        bool isNeeded = PowerUps.Count > 0 && Run.PowerUps.IsAnyActive;
         if ((!isNeeded || GameView.CurrentScreen == GameScreen.InRun) && Object.IsVisible != isNeeded)
             RunPanels.SetPanelVisible(RunPanel.PowerUps, isNeeded);
 

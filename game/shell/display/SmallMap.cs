@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>The direction and distance of the robber or of a lost item, which a small map on the display shows.</summary>
-internal sealed class SmallMap(Hero hero)
+internal sealed class SmallMap(Run run)
 {
     /// <summary>The distance from the centre of the map to the picture of the robber or the goal, in canvas units. It never changes.</summary>
     private const float MapRadius = 22;
@@ -24,9 +24,9 @@ internal sealed class SmallMap(Hero hero)
 
     public void UpdateRobber()
     {
-        Vector3 robberPosition = hero.Robber.Model!.Position;
+        Vector3 robberPosition = run.Robber.Model!.Position;
         robberDegrees = GetDegrees(robberPosition);
-        if (hero.RunScore.IsDisplayDue) shownDistance = GetRoundedDistance(robberPosition);
+        if (run.Score.IsDisplayDue) shownDistance = GetRoundedDistance(robberPosition);
     }
 
     /// <summary>Updates the direction and distance to the goal: the lost item, or the companion while the hero carries the item.</summary>
@@ -37,10 +37,10 @@ internal sealed class SmallMap(Hero hero)
     }
 
     private float GetDegrees(Vector3 position) =>
-        Geometry.GetClockwiseAngle(RemoveHeight(hero.Model.Position), RemoveHeight(position), hero.Model.Forward);
+        Geometry.GetClockwiseAngle(RemoveHeight(run.Hero.Model.Position), RemoveHeight(position), run.Hero.Model.Forward);
 
     private float GetRoundedDistance(Vector3 position) =>
-        MathF.Round(Vector3.Distance(RemoveHeight(hero.Model.Position), RemoveHeight(position)) * 10, MidpointRounding.ToEven) / 10;
+        MathF.Round(Vector3.Distance(RemoveHeight(run.Hero.Model.Position), RemoveHeight(position)) * 10, MidpointRounding.ToEven) / 10;
 
     private static Vector3 RemoveHeight(Vector3 position) => position with { Y = 0 };
 

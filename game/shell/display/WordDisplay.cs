@@ -31,7 +31,7 @@ public sealed class WordDisplay : GoalDisplay
 
     internal override void PrepareForRun()
     {
-        string text = Hero.Mission.Word;
+        string text = Run.Mission.Word;
         for (int i = 0; i < letters.Length; i++)
         {
             tiles[i].IsEnabled = letters[i].IsEnabled = i < text.Length;
@@ -48,8 +48,8 @@ public sealed class WordDisplay : GoalDisplay
     protected override void Update()
     {
         energyBar.Update();
-        ShowSecondsLeft(timeText, Hero.WordMission.SecondsLeft);
-        IReadOnlyList<WordLetter> word = Hero.WordMission.Letters;
+        ShowSecondsLeft(timeText, Run.WordMission.SecondsLeft);
+        IReadOnlyList<WordLetter> word = Run.WordMission.Letters;
         for (int i = 0; i < Math.Min(word.Count, letters.Length); i++)
             letters[i].Color = word[i].IsFound ? foundLetterColor : missingLetterColor;
     }

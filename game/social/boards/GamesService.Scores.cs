@@ -110,7 +110,7 @@ public sealed partial class GamesService
         OwnLeaderboardEntry.Rank = ownRow.Rank;
         // Keep a higher score of this game, because the leaderboard may not contain it yet.
         OwnLeaderboardEntry.Score = Math.Max(OwnLeaderboardEntry.Score, ownRow.Score);
-        OwnLeaderboardEntry.Name = GameView.Hero.NickName.ChosenName.Length > 0 ? GameView.Hero.NickName.ChosenName : Texts.YouInAsterisks;
+        OwnLeaderboardEntry.Name = PelloranGame.Current.Profile.NickName.ChosenName.Length > 0 ? PelloranGame.Current.Profile.NickName.ChosenName : Texts.YouInAsterisks;
         SaveData store = SaveData.GetInstance();
         store.Set(Constants.RaceRankKey, ownRow.Rank);
         store.Set(Constants.RaceTotalPointsKey, unchecked((int)OwnLeaderboardEntry.Score));

@@ -29,7 +29,7 @@ public sealed partial class GamesService
         GameView.GamesService ??= GetInstance();
         if (GameView.GamesService.IsSignedIn()) return true;
         if (!GameView.CheckOnline()) return false;
-        GameView.Hero.AdvertRules.OnOtherProgramOpened(); // the player leaves the game only to sign in, and should see no advert when he returns
+        PelloranGame.Current.Online.AdvertRules.OnOtherProgramOpened(); // the player leaves the game only to sign in, and should see no advert when he returns
         GameView.GamesService.SignIn();
         return true;
     }

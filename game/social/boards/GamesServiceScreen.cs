@@ -154,20 +154,20 @@ public sealed class GamesServiceScreen : PanelComponent
 
     private void SelectLeaderboard(string leaderboardId)
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         LoadRows(leaderboardId);
     }
 
     public void Retry()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         if (!Services.GamePlatform.IsSignedIn) Services.GamePlatform.SignIn();
         LoadRows(shownLeaderboardId);
     }
 
     public void Close(bool playsSound)
     {
-        if (playsSound) Hero.PlayClickSound();
+        if (playsSound) Sounds.PlayClick();
         RemoveRows();
         Object.IsActive = false;
     }

@@ -3,7 +3,7 @@ using Wire;
 namespace Game;
 
 /// <summary>The leaderboard of the chase or of the missions: the friends and the best players of the world.</summary>
-internal sealed class Leaderboard(Hero hero, RunMode mode)
+internal sealed class Leaderboard(Online online, RunMode mode)
 {
     private List<FriendEntry.LeaderBoard_Global> globalPlayers = [];
     private bool haveScoresChanged;
@@ -21,18 +21,18 @@ internal sealed class Leaderboard(Hero hero, RunMode mode)
     public List<ScoreRow> GlobalRows { get; private set; } = [];
 
     /// <summary>The player's highest score of the chase, or the total score of all missions.</summary>
-    public int OwnScore => mode == RunMode.Chase ? hero.Records.ChaseHighScore : hero.Records.TotalMissionScore;
+    public int OwnScore => mode == RunMode.Chase ? online.Profile.Records.ChaseHighScore : online.Profile.Records.TotalMissionScore;
 
-    public bool ContainsPlayer => globalPlayers.Exists(row => row.Id == hero.Identity.PlayerId);
+    public bool ContainsPlayer => globalPlayers.Exists(row => row.Id == online.Identity.PlayerId);
 
-    private IReadOnlyList<FriendEntry> Friends => mode == RunMode.Chase ? hero.Friends.ByChaseScore : hero.Friends.ByMissionScore;
+    private IReadOnlyList<FriendEntry> Friends => mode == RunMode.Chase ? online.Friends.ByChaseScore : online.Friends.ByMissionScore;
 
     /// <summary>Updates the rows. The rows contain the player's current score, which the server may not know yet.</summary>
     /// <param name="isAfterRun">Whether the player may have passed others with a new score, so that the order changes.</param>
     public void UpdateRows(bool isAfterRun = false)
     {
-        FriendRows = LeaderboardRows.CreateFriendRows(Friends, hero.Identity.PlayerId, OwnScore, recalculatesRanks: isAfterRun);
-        GlobalRows = LeaderboardRows.CreateGlobalRows(globalPlayers, hero.Identity.PlayerId, OwnScore);
+        FriendRows = LeaderboardRows.CreateFriendRows(Friends, online.Identity.PlayerId, OwnScore, recalculatesRanks: isAfterRun);
+        GlobalRows = LeaderboardRows.CreateGlobalRows(globalPlayers, online.Identity.PlayerId, OwnScore);
         if (isAfterRun && mode == RunMode.Chase) GlobalRows = LeaderboardRows.SortByScore(GlobalRows);
     }
 

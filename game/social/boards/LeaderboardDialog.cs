@@ -12,7 +12,7 @@ public sealed partial class LeaderboardDialog : PanelComponent
     // The selected leaderboard: of the chase or of the missions, and of friends or of all players.
     private bool isChaseSelected = true, isFriendsBoardSelected = true;
 
-    private Leaderboard SelectedLeaderboard => isChaseSelected ? Hero.Leaderboards.Chase : Hero.Leaderboards.Missions;
+    private Leaderboard SelectedLeaderboard => isChaseSelected ? Online.Leaderboards.Chase : Online.Leaderboards.Missions;
 
     public override void OnCreated()
     {
@@ -23,7 +23,7 @@ public sealed partial class LeaderboardDialog : PanelComponent
 
     public override void OnShown()
     {
-        if (GameView.ArePanelsLoaded && Web.IsConnected) Hero.FriendsClient.RequestFriendsLeaderboard("LB_");
+        if (GameView.ArePanelsLoaded && Web.IsConnected) Online.FriendsClient.RequestFriendsLeaderboard("LB_");
         SelectLeaderboard(isChase: true, isFriendsBoard: true);
         HideRowsAndStatus();
     }
@@ -72,7 +72,7 @@ public sealed partial class LeaderboardDialog : PanelComponent
         {
             rowObjects[i].IsActive = i < rows.Count;
             if (i >= rows.Count) continue;
-            bool isPlayer = rows[i].Id == Hero.Identity.PlayerId;
+            bool isPlayer = rows[i].Id == Online.Identity.PlayerId;
             if (isPlayer) rows[i].Name = Texts.Me;
             LeaderboardRows.ShowRankAndFitWidth(ranks[i], rows[i].Rank, names[i], 28);
             names[i].Value = LeaderboardRows.GetDisplayName(rows[i], i);
@@ -84,13 +84,13 @@ public sealed partial class LeaderboardDialog : PanelComponent
     // If the leaderboard is empty, shows a loading icon, or a message with a button to try again.
     private void ShowRequestStatus(int rowCount, ServerRequestKind requestKind)
     {
-        RequestStatus status = Hero.ServerRequests.GetStatus(requestKind);
+        RequestStatus status = Online.ServerRequests.GetStatus(requestKind);
         bool isBusy = status == RequestStatus.Busy, isEmpty = rowCount == 0;
         tryAgainButton.IsActive = isEmpty && !isBusy;
         loadingIcon.IsActive = isEmpty && isBusy;
         statusText.IsEnabled = isEmpty && !isBusy;
         if (Web.IsConnected && status == RequestStatus.Done) statusText.Value = Texts.GoForIt;
-        else statusText.Value = Hero.Language.IsEnglish ? LoadingFailed : Texts.CheckConnection;
+        else statusText.Value = Run.Language.IsEnglish ? LoadingFailed : Texts.CheckConnection;
     }
 
     private void HideRowsAndStatus()
@@ -120,7 +120,7 @@ public sealed partial class LeaderboardDialog : PanelComponent
 
     private void SwitchLeaderboard(bool isChase, bool isFriendsBoard)
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         HideRowsAndStatus();
         SelectLeaderboard(isChase, isFriendsBoard);
     }
@@ -128,13 +128,13 @@ public sealed partial class LeaderboardDialog : PanelComponent
     public void ShowMissions()
     {
         HideRowObjects();
-        Hero.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "LBMsn_");
+        Online.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "LBMsn_");
         SwitchLeaderboard(isChase: false, isFriendsBoard: false);
     }
 
     public void ShowGlobalChase()
     {
-        Hero.Leaderboards.RequestGlobalPlayers(RunMode.Chase, "LBChsWorld_");
+        Online.Leaderboards.RequestGlobalPlayers(RunMode.Chase, "LBChsWorld_");
         SwitchLeaderboard(isChase: true, isFriendsBoard: false);
     }
 
@@ -142,7 +142,7 @@ public sealed partial class LeaderboardDialog : PanelComponent
 
     public void ShowGlobalMissions()
     {
-        Hero.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "LBMsnworld_");
+        Online.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "LBMsnworld_");
         SwitchLeaderboard(isChase: false, isFriendsBoard: false);
     }
 
@@ -151,15 +151,15 @@ public sealed partial class LeaderboardDialog : PanelComponent
     public void Retry()
     {
         if (!isFriendsBoardSelected)
-            Hero.Leaderboards.RequestGlobalPlayers(
+            Online.Leaderboards.RequestGlobalPlayers(
                 isChaseSelected ? RunMode.Chase : RunMode.Mission, isChaseSelected ? "ChsWorldRetry_" : "MsnWorldretry_");
-        else if (Web.IsConnected) Hero.FriendsClient.RequestFriendsLeaderboard("LBRetry_");
-        Hero.PlayClickSound();
+        else if (Web.IsConnected) Online.FriendsClient.RequestFriendsLeaderboard("LBRetry_");
+        Sounds.PlayClick();
     }
 
     public void Close(bool playsSound)
     {
-        if (playsSound) Hero.PlayClickSound();
+        if (playsSound) Sounds.PlayClick();
         Object.IsActive = false;
     }
 }

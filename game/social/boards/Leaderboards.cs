@@ -6,17 +6,17 @@ namespace Game;
 /// <summary>
 /// The leaderboards of the chase and of the missions. Reports the player's scores to the server, and requests the best players of the world.
 /// </summary>
-internal sealed class Leaderboards(Hero hero)
+internal sealed class Leaderboards(Online online)
 {
     // Longer leaderboards aren't stored in the player's files. A valid one has only five rows.
     private const int MaxStoredReplyLength = 4 << 10;
 
     private WebReply? pendingScoreReply;
 
-    public Leaderboard Chase { get; } = new(hero, RunMode.Chase);
-    public Leaderboard Missions { get; } = new(hero, RunMode.Mission);
+    public Leaderboard Chase { get; } = new(online, RunMode.Chase);
+    public Leaderboard Missions { get; } = new(online, RunMode.Mission);
 
-    private ServerRequests Requests => hero.ServerRequests;
+    private ServerRequests Requests => online.ServerRequests;
 
     private Leaderboard GetLeaderboard(RunMode mode) => mode == RunMode.Chase ? Chase : Missions;
 
@@ -25,7 +25,7 @@ internal sealed class Leaderboards(Hero hero)
     {
         SaveData store = SaveData.GetInstance();
         foreach (RunMode mode in Enum.GetValues<RunMode>()) GetLeaderboard(mode).TryReadGlobalPlayers(store.Get(GetPreferenceKey(mode), ""));
-        hero.Friends.ReadStoredLeaderboard();
+        online.Friends.ReadStoredLeaderboard();
     }
 
     private static string GetPreferenceKey(RunMode mode) => ServerPreferenceKeys.GetKeyForCurrentServer($"{Constants.LeaderboardKey}{(int)mode}");
@@ -35,7 +35,7 @@ internal sealed class Leaderboards(Hero hero)
     /// <summary>Reports the score of a run, and requests the leaderboards for the result screen.</summary>
     public void ReportScoreAndRequestLeaderboards(RunMode mode, string requestOrigin)
     {
-        hero.FriendsClient.RequestFriendsLeaderboard(requestOrigin);
+        online.FriendsClient.RequestFriendsLeaderboard(requestOrigin);
         PostScore(mode, GetLeaderboard(mode).OwnScore, requestOrigin);
         RequestGlobalPlayers(mode, requestOrigin);
     }
@@ -53,15 +53,15 @@ internal sealed class Leaderboards(Hero hero)
 
     private void PostSavedScores(string chaseRequestOrigin, string missionsRequestOrigin)
     {
-        hero.Records.LoadScores();
-        PostScore(RunMode.Chase, hero.Records.ChaseHighScore, chaseRequestOrigin);
-        PostScore(RunMode.Mission, hero.Records.TotalMissionScore, missionsRequestOrigin);
+        online.Profile.Records.LoadScores();
+        PostScore(RunMode.Chase, online.Profile.Records.ChaseHighScore, chaseRequestOrigin);
+        PostScore(RunMode.Mission, online.Profile.Records.TotalMissionScore, missionsRequestOrigin);
     }
 
     /// <summary>Reports the highest score of the chase or the total score of all missions to the server.</summary>
     private void PostScore(RunMode mode, int score, string requestOrigin)
     {
-        hero.NickName.ReadForServer();
+        online.Profile.NickName.ReadForServer();
         SendRequest(ScoreRequestKind.PostScore, mode, score, requestOrigin + "POST_");
     }
 
@@ -91,7 +91,7 @@ internal sealed class Leaderboards(Hero hero)
 
     private void SendRequest(ScoreRequestKind requestKind, RunMode mode, int score, string requestOrigin)
     {
-        var form = new ScoreForm(requestKind, hero.Identity.PlayerId, (int)mode, score, hero.NickName.DisplayName);
+        var form = new ScoreForm(requestKind, online.Identity.PlayerId, (int)mode, score, online.Profile.NickName.DisplayName);
         string address = Server.Address + ServerPaths.Scores;
         CoroutineRunner.StartCoroutine(PostForm(requestKind, address, form.CreateFields(Requests.SigningKey), mode, requestOrigin));
     }
@@ -134,7 +134,7 @@ internal sealed class Leaderboards(Hero hero)
         Requests.MarkPlayerKnownToServer();
         RequestGlobalPlayers(RunMode.Chase, "POST_");
         RequestGlobalPlayers(RunMode.Mission, "POST_");
-        hero.FriendsClient.RequestFriendsAndMail("POST_");
+        online.FriendsClient.RequestFriendsAndMail("POST_");
     }
 
     private void OnGlobalPlayersReply(WebReply reply, RunMode mode)

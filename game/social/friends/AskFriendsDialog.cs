@@ -11,7 +11,7 @@ public sealed class AskFriendsDialog : PanelComponent
     /// <summary>Opens the dialog with all friends. None of them is selected yet.</summary>
     internal void Open()
     {
-        IEnumerable<string> friendIds = Hero.Friends.GetFriendsById().Keys.Where(static id => id != Hero.Identity.PlayerId);
+        IEnumerable<string> friendIds = Online.Friends.GetFriendsById().Keys.Where(static id => id != Online.Identity.PlayerId);
         friends = [.. friendIds.Select(static id => new SelectableFriend { FriendId = id })];
         Object.IsActive = true;
     }
@@ -19,7 +19,7 @@ public sealed class AskFriendsDialog : PanelComponent
     public override void OnShown()
     {
         SceneObject list = Object.GetWidget("Card/List/Rows"), rowTemplate = list.GetWidget("Row");
-        Dictionary<string, FriendEntry> friendsById = Hero.Friends.GetFriendsById();
+        Dictionary<string, FriendEntry> friendsById = Online.Friends.GetFriendsById();
         foreach (SelectableFriend ask in friends)
         {
             SceneObject row = rowTemplate.Copy(list);
@@ -56,7 +56,7 @@ public sealed class AskFriendsDialog : PanelComponent
 
     public void Close(bool playsSound)
     {
-        if (playsSound) Hero.PlayClickSound();
+        if (playsSound) Sounds.PlayClick();
         Object.IsActive = false;
     }
 }

@@ -57,8 +57,8 @@ public sealed class FriendListDialog : PanelComponent
     {
         if (GameView.ArePanelsLoaded)
         {
-            Hero.Mail.LoadCoinRequestTimes();
-            if (Hero.ServerRequests.CanSendRequest(ServerRequestKind.FriendsList)) Hero.FriendsClient.RequestFriendsAndMail("frndList_");
+            Online.Mail.LoadCoinRequestTimes();
+            if (Online.ServerRequests.CanSendRequest(ServerRequestKind.FriendsList)) Online.FriendsClient.RequestFriendsAndMail("frndList_");
             RebuildRows();
         }
         CloseRemovalQuestion();
@@ -71,17 +71,17 @@ public sealed class FriendListDialog : PanelComponent
     public override void OnHidden()
     {
         if (!GameView.ArePanelsLoaded) return;
-        Hero.FriendsClient.PostOutbox("frndList_");
-        Hero.Friends.ForgetRemovedFriends(); // the outbox reports the removal to the server
+        Online.FriendsClient.PostOutbox("frndList_");
+        Online.Friends.ForgetRemovedFriends(); // the outbox reports the removal to the server
     }
 
     public override void FrameStep()
     {
         // The player can change the name while this dialog is open.
-        playerNameText.Value = Hero.NickName.DisplayName;
+        playerNameText.Value = Profile.NickName.DisplayName;
         UpdateAskCooldowns();
         // Don't rebuild the rows while the dialog asks whether to remove a friend, because the row's index would change.
-        if (!canRebuildRows || rowFriends.Count == Hero.Friends.ByMissionScore.Count || removalQuestion.IsActive) return;
+        if (!canRebuildRows || rowFriends.Count == Online.Friends.ByMissionScore.Count || removalQuestion.IsActive) return;
         canRebuildRows = false;
         RebuildRows();
         if (isInRemoveMode) ShowRemoveIcons();
@@ -100,7 +100,7 @@ public sealed class FriendListDialog : PanelComponent
         foreach (SceneObject row in rows) row.Destroy();
         rows.Clear();
         rowFriends.Clear();
-        rowFriends.AddRange(Hero.Friends.ByMissionScore);
+        rowFriends.AddRange(Online.Friends.ByMissionScore);
 
         // Place the button for adding friends in the next free row, or below a full list.
         bool hasFreeRows = rowFriends.Count < VisibleRowCount;
@@ -121,9 +121,9 @@ public sealed class FriendListDialog : PanelComponent
         row.Name = rowIndex.ToString(CultureInfo.InvariantCulture);
         row.GetWidget<Text>("Name").Value = friend.Name;
         row.GetWidget("RemoveIcon").IsActive = false;
-        ShowAskIconOrTime(row, isWaiting: Hero.Mail.HasRecentlyAskedForCoins(friend.Id));
+        ShowAskIconOrTime(row, isWaiting: Online.Mail.HasRecentlyAskedForCoins(friend.Id));
         // Hide the player and removed friends instead of leaving them out, so that each row has the same index as its friend.
-        row.IsActive = friend.Id != Hero.Identity.PlayerId && !friend.IsRemoved && !Hero.Outbox.RemovedFriendIds.Contains(friend.Id);
+        row.IsActive = friend.Id != Online.Identity.PlayerId && !friend.IsRemoved && !Online.Outbox.RemovedFriendIds.Contains(friend.Id);
         return row;
     }
 
@@ -137,7 +137,7 @@ public sealed class FriendListDialog : PanelComponent
     /// <summary>Updates the time until the player can ask this friend for coins again.</summary>
     private void UpdateAskCooldown(int rowIndex)
     {
-        if (Hero.Mail.GetSecondsSinceCoinRequest(rowFriends[rowIndex].Id) is { } secondsSinceAsking)
+        if (Online.Mail.GetSecondsSinceCoinRequest(rowFriends[rowIndex].Id) is { } secondsSinceAsking)
             rows[rowIndex].GetWidget<Text>("AskTime").Value = RemainingTime.FormatRestOf24Hours(secondsSinceAsking);
         else ShowAskIconOrTime(rows[rowIndex], isWaiting: false);
     }
@@ -150,7 +150,7 @@ public sealed class FriendListDialog : PanelComponent
 
         bool isOffline = !Web.IsConnected;
         if (!isInRemoveMode && !rows[rowIndex].GetWidget("AskCoinIcon").IsActive) return;
-        if (!isInRemoveMode || !isOffline) Hero.PlayClickSound();
+        if (!isInRemoveMode || !isOffline) Sounds.PlayClick();
         if (isOffline) GameView.Toast.ShowText(Texts.NoInternet);
         else if (isInRemoveMode) ShowRemovalQuestion(rowIndex);
         else AskForCoins(rowIndex);
@@ -160,15 +160,15 @@ public sealed class FriendListDialog : PanelComponent
     internal void AskForCoins(IReadOnlyCollection<string> friendIds)
     {
         for (int i = 0; i < rowFriends.Count; i++)
-            if (friendIds.Contains(rowFriends[i].Id) && !Hero.Mail.HasRecentlyAskedForCoins(rowFriends[i].Id)) AskForCoins(i);
+            if (friendIds.Contains(rowFriends[i].Id) && !Online.Mail.HasRecentlyAskedForCoins(rowFriends[i].Id)) AskForCoins(i);
     }
 
     private void AskForCoins(int rowIndex)
     {
-        Hero.Mail.AskForCoins(rowFriends[rowIndex].Id);
+        Online.Mail.AskForCoins(rowFriends[rowIndex].Id);
         ShowAskIconOrTime(rows[rowIndex], isWaiting: true);
         UpdateAskCooldown(rowIndex);
-        GameView.Toast.ShowText(Friends.InsertCoinCount(Texts.CoinsRequested, Hero.Friends.CoinsPerGift));
+        GameView.Toast.ShowText(Friends.InsertCoinCount(Texts.CoinsRequested, Online.Friends.CoinsPerGift));
     }
 
     private void ShowRemovalQuestion(int rowIndex)
@@ -181,16 +181,16 @@ public sealed class FriendListDialog : PanelComponent
 
     public void ConfirmRemoval()
     {
-        Hero.Friends.Remove(rowFriends[removalRowIndex]);
+        Online.Friends.Remove(rowFriends[removalRowIndex]);
         rows[removalRowIndex].IsActive = false;
         ShowAskOrRemoveMode();
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         CloseRemovalQuestion();
     }
 
     public void CancelRemoval()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         CloseRemovalQuestion();
     }
 
@@ -205,7 +205,7 @@ public sealed class FriendListDialog : PanelComponent
 
     public void EnterRemoveMode()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         isInRemoveMode = true;
         ShowAskOrRemoveMode();
         ShowRemoveIcons();
@@ -223,7 +223,7 @@ public sealed class FriendListDialog : PanelComponent
 
     public void LeaveRemoveMode()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         RebuildRows();
         SwitchToAskMode();
     }
@@ -256,7 +256,7 @@ public sealed class FriendListDialog : PanelComponent
 
     public void Close(bool playsSound)
     {
-        if (playsSound) Hero.PlayClickSound();
+        if (playsSound) Sounds.PlayClick();
         Hide();
     }
 }

@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>The player's friends, their ranking by score, and the reward for new ones.</summary>
-internal sealed partial class Friends(Hero hero)
+internal sealed partial class Friends(Online online)
 {
     private const int DefaultRewardCoins = 100, MaxRewardCoins = 100_000;
 
@@ -75,7 +75,7 @@ internal sealed partial class Friends(Hero hero)
 
         leaderboard = friends;
         byChaseScore = FriendLists.RankByChaseScore(friends);
-        byMissionScore = FriendLists.RankByMissionScore(friends, hero.Identity.PlayerId, hero.Records.TotalMissionScore);
+        byMissionScore = FriendLists.RankByMissionScore(friends, online.Identity.PlayerId, online.Profile.Records.TotalMissionScore);
     }
 
     /// <summary>Reads the friends' leaderboard from a reply of the server. It is also stored if the reply is complete.</summary>
@@ -116,8 +116,8 @@ internal sealed partial class Friends(Hero hero)
 
     public void ApplyRemoteSettings()
     {
-        giftCoins = hero.RemoteSettings.GetText("friends_askcoins");
-        newFriendCoins = hero.RemoteSettings.GetText("friends_installcoins");
+        giftCoins = online.RemoteSettings.GetText("friends_askcoins");
+        newFriendCoins = online.RemoteSettings.GetText("friends_installcoins");
     }
 
     private static int ParseCoinCount(string text) =>
@@ -143,8 +143,8 @@ internal sealed partial class Friends(Hero hero)
     {
         string[] leaderboardIds = [.. leaderboard.Select(static friend => friend.Id)];
         List<string> newIds = FriendLists.FindNewFriendIds(currentFriendIds, StoredFriendIds, restoredFriendIds, leaderboardIds);
-        if (leaderboardIds.Length < 2) newIds = [.. newIds.Except(hero.Mail.NewFriendIds)]; // also removes repeated ids
-        hero.Mail.AddNewFriends(newIds);
+        if (leaderboardIds.Length < 2) newIds = [.. newIds.Except(online.Mail.NewFriendIds)]; // also removes repeated ids
+        online.Mail.AddNewFriends(newIds);
         return newIds.Count;
     }
 
@@ -155,7 +155,7 @@ internal sealed partial class Friends(Hero hero)
         if (newFriendCount > 0)
         {
             int coins = newFriendCount * CoinsPerNewFriend;
-            string countText = newFriendCount > 1 ? $"{newFriendCount}" : hero.Language.IsEnglish ? "+1 friend" : "+1";
+            string countText = newFriendCount > 1 ? $"{newFriendCount}" : online.Language.IsEnglish ? "+1 friend" : "+1";
             string joinText = newFriendCount > 1 ? Texts.FriendsJoined : Texts.FriendJoined;
             GameView.Toast.ShowCoins($"{countText} {InsertCoinCount(joinText, coins)}", $"+{coins}");
             Wallet.Add(Currency.Coin, coins);
@@ -169,14 +169,14 @@ internal sealed partial class Friends(Hero hero)
     {
         friend.IsRemoved = true;
         if (Find(friend.Id) is { } leaderboardFriend) leaderboardFriend.IsRemoved = true;
-        hero.Outbox.RemoveFriend(friend.Id);
-        hero.Outbox.Save();
+        online.Outbox.RemoveFriend(friend.Id);
+        online.Outbox.Save();
     }
 
     /// <summary>Deletes removed friends from the lists in memory.</summary>
     public void ForgetRemovedFriends()
     {
-        List<string> removedIds = hero.Outbox.RemovedFriendIds;
+        List<string> removedIds = online.Outbox.RemovedFriendIds;
         byMissionScore.RemoveAll(friend => removedIds.Contains(friend.Id));
         byChaseScore.RemoveAll(friend => removedIds.Contains(friend.Id));
     }

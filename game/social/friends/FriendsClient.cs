@@ -4,14 +4,14 @@ using Wire;
 namespace Game;
 
 /// <summary>Requests friends and mail from the server, and sends the player's actions to the server, such as giving coins to a friend.</summary>
-internal sealed class FriendsClient(Hero hero)
+internal sealed class FriendsClient(Online online)
 {
     /// <summary>Counts the answered posts of the outbox. If it changes during another request, the reply to that request may be outdated.</summary>
     private int answeredOutboxPostCount;
 
     private bool isOutboxPostPending;
 
-    private ServerRequests Requests => hero.ServerRequests;
+    private ServerRequests Requests => online.ServerRequests;
 
     // A reply can arrive while the game is closing.
     private static InviteDialog? InviteDialog => GameView.FindPanel<InviteDialog>();
@@ -20,22 +20,22 @@ internal sealed class FriendsClient(Hero hero)
 
     public void AddFriend(string friendCode, string requestOrigin)
     {
-        hero.Leaderboards.RegisterPlayerIfNew("frndadd_");
+        online.Leaderboards.RegisterPlayerIfNew("frndadd_");
         SendRequest(CreateForm(FriendsRequestKind.AddFriend) with { FriendIds = friendCode }, requestOrigin + "frndadd_");
     }
 
     /// <summary>Sends the player's latest actions to the server, such as giving coins to a friend.</summary>
     public void PostOutbox(string requestOrigin)
     {
-        hero.Leaderboards.RegisterPlayerIfNew("POST_");
+        online.Leaderboards.RegisterPlayerIfNew("POST_");
         if (isOutboxPostPending) return; // the next post follows when the current one has been answered
-        bool isRepeated = hero.Outbox.CurrentPost is not null;
-        if (hero.Outbox.GetNextPost(CurrentTime.GetMillisecondsSince2017()) is not { } post) return;
+        bool isRepeated = online.Outbox.CurrentPost is not null;
+        if (online.Outbox.GetNextPost(CurrentTime.GetMillisecondsSince2017()) is not { } post) return;
 
-        if (!isRepeated) hero.Outbox.Save();
+        if (!isRepeated) online.Outbox.Save();
         // The server deletes claimed gifts, so the game first has to save their coins.
         if (post.ClaimedGiftSenderIds.Length > 0 && !Preferences.Save()) return;
-        hero.Mail.OnGiftsPosted(FriendLists.ParseIds(post.CoinGiftReceiverIds));
+        online.Mail.OnGiftsPosted(FriendLists.ParseIds(post.CoinGiftReceiverIds));
         isOutboxPostPending = true;
         SendRequest(CreateForm(FriendsRequestKind.PendingActions) with { PendingActions = post }, requestOrigin + "POST_");
     }
@@ -44,11 +44,11 @@ internal sealed class FriendsClient(Hero hero)
     public void RequestFriendsAndMail(string requestOrigin)
     {
         Requests.MarkFriendRequestsBusy();
-        if (hero.Leaderboards.RegisterPlayerIfNew("getFrnd_")) return;
+        if (online.Leaderboards.RegisterPlayerIfNew("getFrnd_")) return;
         SendRequest(CreateForm(FriendsRequestKind.FriendsAndMail) with
         {
-            FriendsListVersion = hero.Friends.ReceivedFriendsListVersion,
-            MailVersion = hero.Mail.ReceivedMailVersion,
+            FriendsListVersion = online.Friends.ReceivedFriendsListVersion,
+            MailVersion = online.Mail.ReceivedMailVersion,
         }, requestOrigin + "getFrnd_");
     }
 
@@ -58,7 +58,7 @@ internal sealed class FriendsClient(Hero hero)
         if (!Requests.IsPlayerKnown) RequestFriendsAndMail("GET_");
         if (!Requests.CanSendRequest(ServerRequestKind.FriendsLeaderboard)) return;
         Requests.SetStatus(RequestStatus.Busy, ServerRequestKind.FriendsLeaderboard);
-        string requestedIds = $"{FriendLists.JoinIds(friendIds)},{hero.Identity.PlayerId}";
+        string requestedIds = $"{FriendLists.JoinIds(friendIds)},{online.Identity.PlayerId}";
         SendRequest(CreateForm(FriendsRequestKind.Leaderboard) with { FriendIds = requestedIds }, requestOrigin + "GET_");
     }
 
@@ -67,11 +67,11 @@ internal sealed class FriendsClient(Hero hero)
     /// </summary>
     public void RequestFriendsLeaderboard(string requestOrigin)
     {
-        if (hero.Friends.FriendIds.Count == 0 || hero.Friends.HaveFriendsChanged()) RequestFriendsAndMail(requestOrigin);
-        else RequestFriendScores(hero.Friends.FriendIds, requestOrigin);
+        if (online.Friends.FriendIds.Count == 0 || online.Friends.HaveFriendsChanged()) RequestFriendsAndMail(requestOrigin);
+        else RequestFriendScores(online.Friends.FriendIds, requestOrigin);
     }
 
-    private FriendsForm CreateForm(FriendsRequestKind requestKind) => new(requestKind, hero.Identity.PlayerId);
+    private FriendsForm CreateForm(FriendsRequestKind requestKind) => new(requestKind, online.Identity.PlayerId);
 
     private void SendRequest(FriendsForm form, string requestOrigin)
     {
@@ -93,7 +93,7 @@ internal sealed class FriendsClient(Hero hero)
         }
         int answeredCountBefore = answeredOutboxPostCount;
         Dictionary<string, string> headers = requestKind == FriendsRequestKind.PendingActions
-            ? new() { [PendingFriendActions.PostNumberHeader] = $"{hero.Outbox.PostNumber}" } : [];
+            ? new() { [PendingFriendActions.PostNumberHeader] = $"{online.Outbox.PostNumber}" } : [];
         WebReply reply = Web.PostForm(address, fields, headers, ServerRequests.TimeoutSeconds);
         Requests.CountRequest(RequestTopic.Friends);
         yield return reply.WaitUntilDone;
@@ -127,7 +127,7 @@ internal sealed class FriendsClient(Hero hero)
                 break;
             case AddFriendResult.AddedAgain:
                 GameView.Toast.ShowText(Texts.OldFriendJoined);
-                hero.Friends.OnFriendAddedAgain();
+                online.Friends.OnFriendAddedAgain();
                 RequestFriendsAndMail("aftFrndAdd_");
                 break;
             default:
@@ -142,18 +142,18 @@ internal sealed class FriendsClient(Hero hero)
     private void OnOutboxReply(WebReply? reply)
     {
         isOutboxPostPending = false;
-        Outbox outbox = hero.Outbox;
+        Outbox outbox = online.Outbox;
         if (outbox.CurrentPost is not { } post) return;
         if (reply is not { IsSuccess: true } || PendingFriendActionsReply.Parse(reply.Text) is not { } answer)
         {
-            hero.Mail.OnOutboxPostFailed();
+            online.Mail.OnOutboxPostFailed();
             return;
         }
         answeredOutboxPostCount++;
         bool hasNewActions = outbox.HasNewActions;
         outbox.RemoveAnsweredPost(answer);
         outbox.Save();
-        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) hero.Mail.OnGiftsDeleted(FriendLists.ParseIds(post.ClaimedGiftSenderIds));
+        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) online.Mail.OnGiftsDeleted(FriendLists.ParseIds(post.ClaimedGiftSenderIds));
         if (answer.RemovedFriendsResult == PendingFriendActionsReply.ProcessedCode)
         {
             GameView.Toast.ShowText(Texts.FriendRemoved);
@@ -172,8 +172,8 @@ internal sealed class FriendsClient(Hero hero)
         }
         if (FriendsReply.Parse(reply.Text) is { } friendsReply && !isOutdated)
         {
-            if (friendsReply.FriendsListVersion != hero.Friends.ReceivedFriendsListVersion) ReceiveFriendsList(friendsReply);
-            hero.Mail.ReceiveMail(friendsReply);
+            if (friendsReply.FriendsListVersion != online.Friends.ReceivedFriendsListVersion) ReceiveFriendsList(friendsReply);
+            online.Mail.ReceiveMail(friendsReply);
         }
         if (!reply.IsSuccess)
         {
@@ -186,31 +186,31 @@ internal sealed class FriendsClient(Hero hero)
         Requests.RecordSuccess(ServerRequestKind.Mail, ServerRequestKind.FriendsList);
         // Send actions that are left over from a lost connection or from the last time the game ran. New actions wait until the player closes the
         // friends list or the mail box, because gifts would disappear from an open mail box.
-        if (isFirstReply || hero.Outbox.CurrentPost is not null) PostOutbox("aftGetFrnd_");
+        if (isFirstReply || online.Outbox.CurrentPost is not null) PostOutbox("aftGetFrnd_");
     }
 
     private void ReceiveFriendsList(FriendsReply friendsReply)
     {
-        hero.Friends.ReceiveFriendsList(friendsReply);
+        online.Friends.ReceiveFriendsList(friendsReply);
         Requests.SuspendRateLimit(ServerRequestKind.FriendsLeaderboard);
-        RequestFriendScores(hero.Friends.FriendIds, "aftGetFrnd_");
-        hero.Friends.WelcomeNewFriends();
+        RequestFriendScores(online.Friends.FriendIds, "aftGetFrnd_");
+        online.Friends.WelcomeNewFriends();
     }
 
     private void OnFriendsLeaderboardReply(WebReply reply)
     {
         if (FriendsLeaderboard.ExtractListJson(reply.Text) is { } rowsJson)
         {
-            hero.Friends.ReceiveLeaderboard(rowsJson, isComplete: reply.IsSuccess);
-            hero.Mail.OnFriendNamesReceived();
+            online.Friends.ReceiveLeaderboard(rowsJson, isComplete: reply.IsSuccess);
+            online.Mail.OnFriendNamesReceived();
         }
         if (!reply.IsSuccess)
         {
             Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard);
             return;
         }
-        hero.Leaderboards.Chase.OnScoresReceived();
-        hero.Leaderboards.Missions.OnScoresReceived();
+        online.Leaderboards.Chase.OnScoresReceived();
+        online.Leaderboards.Missions.OnScoresReceived();
         Requests.SetStatus(RequestStatus.Done, ServerRequestKind.FriendsLeaderboard);
         Requests.RecordSuccess(ServerRequestKind.FriendsLeaderboard);
         Requests.RestoreRateLimit(ServerRequestKind.FriendsLeaderboard);

@@ -37,14 +37,14 @@ public sealed class InviteDialog : PanelComponent
 
     public override void OnShown()
     {
-        ownFriendCodeText.Value = Hero.Identity.PlayerId;
+        ownFriendCodeText.Value = Online.Identity.PlayerId;
         ClearFriendCodeField();
         invitationSentMessage.IsActive = false;
         invitationSentMessage.GetWidget<Text>("SentTxt").Value =
-            Friends.InsertCoinCount(Texts.CoinsForEachFriend, Hero.Friends.CoinsPerNewFriend);
+            Friends.InsertCoinCount(Texts.CoinsForEachFriend, Online.Friends.CoinsPerNewFriend);
         foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
-            dialog.GetWidget<Text>(buttonName + "/Coins").Value = $"+{Hero.Friends.CoinsPerNewFriend}";
-        if (GameIntro.IsOver) Hero.Invitations.RefreshShortLink();
+            dialog.GetWidget<Text>(buttonName + "/Coins").Value = $"+{Online.Friends.CoinsPerNewFriend}";
+        if (GameIntro.IsOver) Online.Invitations.RefreshShortLink();
     }
 
     public override void FrameStep()
@@ -80,17 +80,17 @@ public sealed class InviteDialog : PanelComponent
             GameView.Toast.ShowText(Texts.NoInternet);
             return;
         }
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         if (isAddingFriend) return;
 
         string code = friendCodeField.Value = (InviteLink.ParseFriendCode(friendCodeField.Value) ?? friendCodeField.Value.Trim()).ToUpperInvariant();
-        if (code.Length != FriendCode.Length || code == Hero.Identity.PlayerId)
+        if (code.Length != FriendCode.Length || code == Online.Identity.PlayerId)
         {
             GameView.Toast.ShowText(Texts.PleaseCheckCode);
             return;
         }
         isAddingFriend = true;
-        Hero.FriendsClient.AddFriend(code, "addbtn_");
+        Online.FriendsClient.AddFriend(code, "addbtn_");
     }
 
     // ---- Invitations
@@ -98,44 +98,44 @@ public sealed class InviteDialog : PanelComponent
     public void CopyInvitationWithFriendCode()
     {
         if (TextSharing.WarnIfServerIsLocal()) return;
-        TextSharing.CopyToClipboard("I want to play pelloran with you, Install pelloran by tapping below link " + Hero.Invitations.InvitationLink
-            + " , To join game as my friend , Start pelloran, tap friends button on Left side and Enter below friend Code " + Hero.Identity.PlayerId);
+        TextSharing.CopyToClipboard("I want to play pelloran with you, Install pelloran by tapping below link " + Online.Invitations.InvitationLink
+            + " , To join game as my friend , Start pelloran, tap friends button on Left side and Enter below friend Code " + Online.Identity.PlayerId);
     }
 
     public void ShareViaWhatsApp()
     {
         if (!TextSharing.PlayClickAndCheckOnline()) return;
-        Hero.Invitations.RefreshShortLink();
-        TextSharing.ShareViaWhatsApp("", "", Hero.Invitations.InvitationTextWithLink, CreateShareHandler(ShareChannel.WhatsApp));
+        Online.Invitations.RefreshShortLink();
+        TextSharing.ShareViaWhatsApp("", "", Online.Invitations.InvitationTextWithLink, CreateShareHandler(ShareChannel.WhatsApp));
     }
 
     public void ShareViaMail()
     {
         if (!TextSharing.PlayClickAndCheckOnline()) return;
-        Hero.Invitations.RefreshShortLink();
+        Online.Invitations.RefreshShortLink();
         TextSharing.ShareViaMail(
-            "", Hero.Invitations.InvitationTitle, Hero.Invitations.InvitationTextWithLink, CreateShareHandler(ShareChannel.Mail));
+            "", Online.Invitations.InvitationTitle, Online.Invitations.InvitationTextWithLink, CreateShareHandler(ShareChannel.Mail));
     }
 
     public void ShareViaMessage()
     {
-        Hero.Invitations.RefreshShortLink();
-        Hero.PlayClickSound();
-        string message = $"{Hero.Invitations.InvitationText} {Hero.Invitations.TextMessageLink}";
+        Online.Invitations.RefreshShortLink();
+        Sounds.PlayClick();
+        string message = $"{Online.Invitations.InvitationText} {Online.Invitations.TextMessageLink}";
         TextSharing.ShareViaMessage(message, CreateShareHandler(ShareChannel.Message));
     }
 
     /// <summary>Copies the invitation to the clipboard, so that the player can paste it into any program.</summary>
     public void CopyInvitation()
     {
-        Hero.Invitations.RefreshShortLink();
-        if (!TextSharing.WarnIfServerIsLocal()) TextSharing.CopyToClipboard(Hero.Invitations.InvitationTextWithLink);
+        Online.Invitations.RefreshShortLink();
+        if (!TextSharing.WarnIfServerIsLocal()) TextSharing.CopyToClipboard(Online.Invitations.InvitationTextWithLink);
     }
 
     // Returns the callback for a successful share. It records the share for the reward, and shows the coins for each new friend.
     private Action CreateShareHandler(ShareChannel channel) => () =>
     {
-        Hero.ShareRewards.OnShared(channel);
+        Online.ShareRewards.OnShared(channel);
         invitationSentMessage.IsActive = true;
     };
 
@@ -147,7 +147,7 @@ public sealed class InviteDialog : PanelComponent
     {
         ClearFriendCodeField();
         GreetingScreen.CloseIfOpen(playsSound: false);
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         Object.IsActive = false;
     }
 }

@@ -5,7 +5,7 @@ using Wire;
 namespace Game;
 
 /// <summary>Mail between friends, who ask each other for coins (requests) and send coins (gifts).</summary>
-internal sealed partial class Mail(Hero hero)
+internal sealed partial class Mail(Online online)
 {
     /// <summary>The ids of friends who have asked the player for coins, and of friends who have sent coins.</summary>
     private List<string> coinRequesterIds = [], coinSenderIds = [];
@@ -43,7 +43,7 @@ internal sealed partial class Mail(Hero hero)
     /// <summary>Requests friends and mail, unless the last reply is recent enough.</summary>
     public void RequestNewMail(string requestOrigin)
     {
-        if (Web.IsConnected && hero.ServerRequests.CanSendRequest(ServerRequestKind.Mail)) hero.FriendsClient.RequestFriendsAndMail(requestOrigin);
+        if (Web.IsConnected && online.ServerRequests.CanSendRequest(ServerRequestKind.Mail)) online.FriendsClient.RequestFriendsAndMail(requestOrigin);
     }
 
     public void ReceiveMail(FriendsReply reply)
@@ -66,7 +66,7 @@ internal sealed partial class Mail(Hero hero)
     private void CountUnreadMail()
     {
         // Leave out what the player has already answered, because the server may not know this yet.
-        IEnumerable<string> requests = coinRequesterIds.Except(hero.Outbox.GiftReceiverIds), gifts = coinSenderIds.Except(hero.Outbox.ClaimedGiftSenderIds);
+        IEnumerable<string> requests = coinRequesterIds.Except(online.Outbox.GiftReceiverIds), gifts = coinSenderIds.Except(online.Outbox.ClaimedGiftSenderIds);
         unreadMails = [.. requests.Concat(gifts).Concat(newFriendIds).Select(static id => new SelectableFriend { FriendId = id })];
     }
 
@@ -83,8 +83,8 @@ internal sealed partial class Mail(Hero hero)
     /// <summary>Creates the lists of the mail box: friends who have asked for coins, and friends who have sent some.</summary>
     public void CreateMailBoxLists()
     {
-        coinRequesters = [.. hero.Friends.Leaderboard.Where(static friend => friend.HasRequestedCoins).Select(CreateMailEntry)];
-        coinSenders = [.. hero.Friends.Leaderboard.Where(static friend => friend.HasSentCoins).Select(CreateMailEntry)];
+        coinRequesters = [.. online.Friends.Leaderboard.Where(static friend => friend.HasRequestedCoins).Select(CreateMailEntry)];
+        coinSenders = [.. online.Friends.Leaderboard.Where(static friend => friend.HasSentCoins).Select(CreateMailEntry)];
 
         static FriendEntry CreateMailEntry(FriendEntry.JsonFriendList friend) =>
             new() { Id = friend.Id, Name = friend.Name, IsRemoved = friend.IsRemoved };
@@ -93,15 +93,15 @@ internal sealed partial class Mail(Hero hero)
     private void MarkCoinRequesters(List<string> friendIds)
     {
         if (friendIds.Count == 0) return;
-        foreach (FriendEntry.JsonFriendList friend in hero.Friends.Leaderboard) friend.HasRequestedCoins = false;
-        foreach (string id in friendIds.Except(hero.Outbox.GiftReceiverIds))
-            if (hero.Friends.Find(id) is { } friend) friend.HasRequestedCoins = true;
+        foreach (FriendEntry.JsonFriendList friend in online.Friends.Leaderboard) friend.HasRequestedCoins = false;
+        foreach (string id in friendIds.Except(online.Outbox.GiftReceiverIds))
+            if (online.Friends.Find(id) is { } friend) friend.HasRequestedCoins = true;
     }
 
     private void MarkCoinSenders(List<string> friendIds)
     {
-        foreach (string id in friendIds.Except(hero.Outbox.ClaimedGiftSenderIds))
-            if (hero.Friends.Find(id) is { } friend) friend.HasSentCoins = true;
+        foreach (string id in friendIds.Except(online.Outbox.ClaimedGiftSenderIds))
+            if (online.Friends.Find(id) is { } friend) friend.HasSentCoins = true;
     }
 
     /// <summary>Adds mail that has arrived while the mail box is open. Gifts that it already shows stay in the list. Returns the new gifts.</summary>
@@ -132,7 +132,7 @@ internal sealed partial class Mail(Hero hero)
     {
         if (gifts.Count == 0) return;
 
-        int coins = hero.Friends.CoinsPerGift * gifts.Count;
+        int coins = online.Friends.CoinsPerGift * gifts.Count;
         string message = gifts is [var onlyGift]
             ? $"{onlyGift.Name} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriend, coins)}"
             : $"{gifts.Count} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriends, coins)}";
@@ -142,20 +142,20 @@ internal sealed partial class Mail(Hero hero)
             Wallet.Add(Currency.Coin, coins);
             foreach (FriendEntry gift in gifts)
             {
-                hero.Outbox.ClaimGift(gift.Id);
-                if (hero.Friends.Find(gift.Id) is { } friend) friend.HasSentCoins = false;
+                online.Outbox.ClaimGift(gift.Id);
+                if (online.Friends.Find(gift.Id) is { } friend) friend.HasSentCoins = false;
             }
-            hero.Outbox.Save();
+            online.Outbox.Save();
         });
     }
 
     /// <summary>Sends coins to a friend who has asked for them.</summary>
     public void SendCoins(string friendId)
     {
-        if (hero.Friends.Find(friendId) is { } friend) friend.HasRequestedCoins = false;
+        if (online.Friends.Find(friendId) is { } friend) friend.HasRequestedCoins = false;
         coinRequesters.RemoveAll(request => request.Id == friendId);
-        hero.Outbox.GiveCoins(friendId);
-        hero.Outbox.Save();
+        online.Outbox.GiveCoins(friendId);
+        online.Outbox.Save();
     }
 
     /// <summary>Called before the outbox sends coins to friends. Removes the requests that these gifts answer.</summary>
@@ -169,7 +169,7 @@ internal sealed partial class Mail(Hero hero)
     /// <summary>Restores the requests for coins that a failed post should have answered.</summary>
     public void OnOutboxPostFailed()
     {
-        List<string> answeredIds = FriendLists.ParseIds(hero.Outbox.CurrentPost?.CoinGiftReceiverIds ?? "");
+        List<string> answeredIds = FriendLists.ParseIds(online.Outbox.CurrentPost?.CoinGiftReceiverIds ?? "");
         // Filter the old list, so that the requests keep their order.
         IEnumerable<string> restoredIds = coinRequesterIdsBeforePost.Where(id => coinRequesterIds.Contains(id) || answeredIds.Contains(id));
         coinRequesterIds = [.. restoredIds.Union(coinRequesterIds)];
@@ -186,11 +186,11 @@ internal sealed partial class Mail(Hero hero)
     public void AskForCoins(string friendId)
     {
         coinRequestTimes[friendId] = CurrentTime.GetSecondsSince2017();
-        hero.Outbox.AskForCoins(friendId);
+        online.Outbox.AskForCoins(friendId);
         SaveData.GetInstance().SaveTogether(() =>
         {
             SaveCoinRequestTimes();
-            hero.Outbox.Save();
+            online.Outbox.Save();
         });
     }
 

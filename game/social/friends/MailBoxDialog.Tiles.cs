@@ -33,8 +33,8 @@ public sealed partial class MailBoxDialog
         int level = GameView.Map?.GetUnlockedLevel() ?? 0;
         bool canRace = level >= LevelMap.RacesUnlockLevel && !Server.IsLocal;
         RebuildTile(ref raceTile, "MultiPlayerTile", raceTileTemplate, canRace, Texts.RaceDescription);
-        RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Hero.WheelSpins.Count >= 1, Texts.LuckyWheelDescription);
-        bool hasDailyChallenge = Hero.DailyChallenges.TryLoadIfUnlocked() && Hero.DailyChallenges.UnfinishedCount > 0;
+        RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Profile.WheelSpins.Count >= 1, Texts.LuckyWheelDescription);
+        bool hasDailyChallenge = Levels.DailyChallenges.TryLoadIfUnlocked() && Levels.DailyChallenges.UnfinishedCount > 0;
         RebuildTile(
             ref dailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, Texts.DailyChallengeDescription);
         RebuildTile(ref offerTile, "OffersTile", offerTileTemplate, GameView.SpecialOffers.HasCurrent, "");
@@ -70,7 +70,7 @@ public sealed partial class MailBoxDialog
 
     // Returns the name of the next robber whom the player has to catch, or of the last one if all have been caught.
     private static string GetNextRobberName() =>
-        Hero.Robbers.Statistics is { Count: > 0 } robbers ? robbers[Math.Min(Hero.Robbers.CaughtCount, robbers.Count - 1)].Name : "";
+        Town.Robbers.Statistics is { Count: > 0 } robbers ? robbers[Math.Min(Town.Robbers.CaughtCount, robbers.Count - 1)].Name : "";
 
     public void OpenRaces() => CloseAndOpenScreen(static home => home.OpenRaces());
     public void OpenLuckyWheel() => CloseAndOpenScreen(static home => home.OpenLuckyWheel());

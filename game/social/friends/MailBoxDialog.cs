@@ -39,7 +39,7 @@ public sealed partial class MailBoxDialog : PanelComponent
     /// </summary>
     private bool isFirstMailRequestAnswered;
 
-    private static Mail Mail => Hero.Mail;
+    private static Mail Mail => Online.Mail;
 
     public override void OnCreated()
     {
@@ -58,7 +58,7 @@ public sealed partial class MailBoxDialog : PanelComponent
         if (Web.IsConnected)
         {
             Mail.RequestNewMail("mailBox_");
-            Hero.FriendsClient.RequestFriendScores(Hero.Friends.FriendIds, "mailBox_");
+            Online.FriendsClient.RequestFriendScores(Online.Friends.FriendIds, "mailBox_");
             Mail.UpdateMailBoxLists();
         }
         else Mail.HideGifts();
@@ -73,7 +73,7 @@ public sealed partial class MailBoxDialog : PanelComponent
     {
         RemoveRows();
         if (!GameView.ArePanelsLoaded) return;
-        Hero.FriendsClient.PostOutbox("mailBox_");
+        Online.FriendsClient.PostOutbox("mailBox_");
         Mail.MarkAsRead();
     }
 
@@ -89,7 +89,7 @@ public sealed partial class MailBoxDialog : PanelComponent
 
     private void UpdateStatusText()
     {
-        RequestStatus requestStatus = Hero.ServerRequests.GetStatus(ServerRequestKind.FriendsList);
+        RequestStatus requestStatus = Online.ServerRequests.GetStatus(ServerRequestKind.FriendsList);
         if (requestStatus == RequestStatus.Busy && isFirstMailRequestAnswered) return;
         isFirstMailRequestAnswered = requestStatus != RequestStatus.Busy;
         requestStatusText.Value = !Web.IsConnected ? Texts.NoInternet : requestStatus switch
@@ -129,8 +129,8 @@ public sealed partial class MailBoxDialog : PanelComponent
         newFriendCount = Mail.NewFriendIds.Count;
         giftCount = Mail.CoinSenders.Count;
 
-        string giftText = Friends.InsertCoinCount(Texts.SentYouCoins, Hero.Friends.CoinsPerGift);
-        string requestText = Friends.InsertCoinCount(Texts.AsksYouForCoins, Hero.Friends.CoinsPerGift);
+        string giftText = Friends.InsertCoinCount(Texts.SentYouCoins, Online.Friends.CoinsPerGift);
+        string requestText = Friends.InsertCoinCount(Texts.AsksYouForCoins, Online.Friends.CoinsPerGift);
         foreach (string id in Mail.NewFriendIds) AddRow(id, GetNewFriendName(id), Texts.NowYourFriend, NewFriendPicture, buttonText: null);
         foreach (FriendEntry gift in Mail.CoinSenders) AddRow(gift.Id, gift.Name, giftText, CoinGiftPicture, buttonText: null);
         foreach (FriendEntry request in Mail.CoinRequesters) AddRow(request.Id, request.Name, requestText, CoinRequestPicture, Texts.Send);
@@ -168,7 +168,7 @@ public sealed partial class MailBoxDialog : PanelComponent
     // Returns the name of a new friend, or a placeholder until the name has been loaded.
     private string GetNewFriendName(string friendId)
     {
-        if (Hero.Friends.Find(friendId) is { } friend) return friend.Name;
+        if (Online.Friends.Find(friendId) is { } friend) return friend.Name;
         hasPlaceholderName = true;
         return "New Friend";
     }
@@ -188,7 +188,7 @@ public sealed partial class MailBoxDialog : PanelComponent
 
     public void Close(bool playsSound)
     {
-        if (playsSound) Hero.PlayClickSound();
+        if (playsSound) Sounds.PlayClick();
         Object.IsActive = false;
     }
 }

@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>Invitations to the game: the player's links and texts, and the link of another player with which the game was started.</summary>
-internal sealed class Invitations(Hero hero)
+internal sealed class Invitations(Online online)
 {
     /// <summary>Whether the next frame has to handle the invitation link with which the game was started.</summary>
     private bool isReceivedLinkPending;
@@ -32,9 +32,9 @@ internal sealed class Invitations(Hero hero)
     /// <summary>The link in text messages: the player's invitation link, or a page from which the game can be installed.</summary>
     public string TextMessageLink { get; private set; } = "";
 
-    public string LongInvitationLink => Server.GetPageLink(ServerPaths.InvitationPrefix + hero.Identity.PlayerId);
+    public string LongInvitationLink => Server.GetPageLink(ServerPaths.InvitationPrefix + online.Identity.PlayerId);
 
-    private string ShortInvitationLink => Server.GetPageLink(ServerPaths.ShortInvitationPrefix + hero.Identity.PlayerId);
+    private string ShortInvitationLink => Server.GetPageLink(ServerPaths.ShortInvitationPrefix + online.Identity.PlayerId);
 
     private static string ShortLinkKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.InvitationLinkKey);
 
@@ -44,7 +44,7 @@ internal sealed class Invitations(Hero hero)
     public void OnLanguageChanged()
     {
         InvitationText = Texts.InvitationMessage;
-        InvitationTitle = hero.Language.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
+        InvitationTitle = online.Language.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
     }
 
     /// <summary>Called when the game starts.</summary>
@@ -52,10 +52,10 @@ internal sealed class Invitations(Hero hero)
     {
         InvitationTitle = "Pelloran";
         InvitationLink = LongInvitationLink;
-        TextMessageLink = Server.GetPageLink($"{ServerPaths.InstallPage}?{hero.Identity.PlayerId}");
+        TextMessageLink = Server.GetPageLink($"{ServerPaths.InstallPage}?{online.Identity.PlayerId}");
     }
 
-    public void ApplyRemoteSettings() => TextMessageLink = hero.RemoteSettings.GetText("share_link");
+    public void ApplyRemoteSettings() => TextMessageLink = online.RemoteSettings.GetText("share_link");
 
     /// <summary>Creates the short invitation link again if the server or its address has changed. Does nothing without a network connection.</summary>
     public void RefreshShortLink()
@@ -70,7 +70,7 @@ internal sealed class Invitations(Hero hero)
     private void CreateShortLink()
     {
         if (Server.Address is null) return;
-        hero.Leaderboards.RegisterPlayerIfNew("CrDynLink_");
+        online.Leaderboards.RegisterPlayerIfNew("CrDynLink_");
         InvitationLink = TextMessageLink = ShortInvitationLink;
         SaveData.GetInstance().Set(ShortLinkKey, InvitationLink);
     }
@@ -86,7 +86,7 @@ internal sealed class Invitations(Hero hero)
         if (!isReceivedLinkPending) return;
         isReceivedLinkPending = false;
         if (InviteLink.ReceivedLink is not { } link) return;
-        hero.ServerRequests.LoadIsPlayerKnown(); // so that the scores aren't reported again
+        online.ServerRequests.LoadIsPlayerKnown(); // so that the scores aren't reported again
         AddInvitingFriend(link);
     }
 
@@ -96,6 +96,6 @@ internal sealed class Invitations(Hero hero)
         canLinkAddFriend = false;
         if (InviteLink.ParseFriendCode(link) is not { } code) return;
         inviterId = code;
-        hero.FriendsClient.AddFriend(inviterId, "dynlink_");
+        online.FriendsClient.AddFriend(inviterId, "dynlink_");
     }
 }

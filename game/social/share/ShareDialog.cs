@@ -39,7 +39,7 @@ public sealed class ShareDialog : PanelComponent
     {
         foreach ((ShareChannel channel, ChannelButton button) in channelButtons)
         {
-            button.RewardCoins = Hero.ShareRewards.GetRewardCoins(channel);
+            button.RewardCoins = Online.ShareRewards.GetRewardCoins(channel);
             button.RewardBadge.GetWidget<Text>("Coins").Value = $"+{button.RewardCoins}";
         }
     }
@@ -48,10 +48,10 @@ public sealed class ShareDialog : PanelComponent
     {
         foreach ((ShareChannel channel, ChannelButton button) in channelButtons)
         {
-            Hero.ShareRewards.MakeChannelsAvailable(channel);
-            button.StatusText.Value = Hero.ShareRewards.IsRewardPending(channel) ? Texts.Processing
+            Online.ShareRewards.MakeChannelsAvailable(channel);
+            button.StatusText.Value = Online.ShareRewards.IsRewardPending(channel) ? Texts.Processing
                 : Texts.CoinsAdded.Replace("999", $"{button.RewardCoins}", StringComparison.Ordinal);
-            button.RewardBadge.IsActive = Hero.ShareRewards.IsAvailable(channel);
+            button.RewardBadge.IsActive = Online.ShareRewards.IsAvailable(channel);
             button.StatusText.Object.Parent!.IsActive = !button.RewardBadge.IsActive;
         }
     }
@@ -61,29 +61,29 @@ public sealed class ShareDialog : PanelComponent
     public void ShareViaWhatsApp()
     {
         if (!TextSharing.PlayClickAndCheckOnline()) return;
-        TextSharing.ShareViaWhatsApp("", "", Hero.Invitations.LongInvitationLink, static () => Hero.ShareRewards.OnShared(ShareChannel.WhatsApp));
+        TextSharing.ShareViaWhatsApp("", "", Online.Invitations.LongInvitationLink, static () => Online.ShareRewards.OnShared(ShareChannel.WhatsApp));
     }
 
     public void ShareViaTwitter()
     {
         if (!TextSharing.PlayClickAndCheckOnline()) return;
         TextSharing.ShareViaTwitter(
-            Hero.Invitations.InvitationText, Hero.Invitations.LongInvitationLink, static () => Hero.ShareRewards.OnShared(ShareChannel.Twitter));
+            Online.Invitations.InvitationText, Online.Invitations.LongInvitationLink, static () => Online.ShareRewards.OnShared(ShareChannel.Twitter));
     }
 
     public void ShareViaMessage()
     {
-        Hero.PlayClickSound();
+        Sounds.PlayClick();
         TextSharing.ShareViaMessage(
-            $"{Hero.Invitations.InvitationText} {Hero.Invitations.LongInvitationLink}",
-            static () => Hero.ShareRewards.OnShared(ShareChannel.Message));
+            $"{Online.Invitations.InvitationText} {Online.Invitations.LongInvitationLink}",
+            static () => Online.ShareRewards.OnShared(ShareChannel.Message));
     }
 
     public void ShareViaMail()
     {
         if (!TextSharing.PlayClickAndCheckOnline()) return;
-        string text = Hero.Invitations.CreateInvitationText(Hero.Invitations.LongInvitationLink);
-        TextSharing.ShareViaMail("", Hero.Invitations.InvitationTitle, text, static () => Hero.ShareRewards.OnShared(ShareChannel.Mail));
+        string text = Online.Invitations.CreateInvitationText(Online.Invitations.LongInvitationLink);
+        TextSharing.ShareViaMail("", Online.Invitations.InvitationTitle, text, static () => Online.ShareRewards.OnShared(ShareChannel.Mail));
     }
 
     public void Close(bool playsSound)

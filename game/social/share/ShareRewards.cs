@@ -4,7 +4,7 @@ namespace Game;
 internal enum ShareChannel { WhatsApp, Message, Mail, Twitter }
 
 /// <summary>Gives the player coins half a minute after sharing the game. Each channel has a cooldown.</summary>
-internal sealed class ShareRewards(Hero hero)
+internal sealed class ShareRewards(Online online)
 {
     /// <summary>The player's last share in a channel.</summary>
     internal sealed class ShareState
@@ -122,7 +122,7 @@ internal sealed class ShareRewards(Hero hero)
 
     // ---- Data of each channel
 
-    public int GetRewardCoins(ShareChannel channel) => hero.RemoteSettings.GetRewardCoins(channel switch
+    public int GetRewardCoins(ShareChannel channel) => online.RemoteSettings.GetRewardCoins(channel switch
     {
         ShareChannel.WhatsApp => "shop_whatsapp_coins",
         ShareChannel.Message => "shop_msg_coins",
@@ -130,7 +130,7 @@ internal sealed class ShareRewards(Hero hero)
         _ => "shop_twitter_coins",
     });
 
-    private int GetCooldownSeconds(ShareChannel channel) => hero.RemoteSettings.GetRewardIntervalSeconds(channel switch
+    private int GetCooldownSeconds(ShareChannel channel) => online.RemoteSettings.GetRewardIntervalSeconds(channel switch
     {
         ShareChannel.WhatsApp => "shop_whatsapp_interval",
         ShareChannel.Message => "shop_msg_interval",

@@ -28,7 +28,7 @@ public sealed class TextSharing
     /// <summary>Plays the click sound of a button for sharing. Returns false and tells the player if there is no network connection.</summary>
     internal static bool PlayClickAndCheckOnline()
     {
-        GameView.Hero.PlayClickSound();
+        PelloranGame.Current.Sounds.PlayClick();
         return GameView.CheckOnline();
     }
 
@@ -57,7 +57,7 @@ public sealed class TextSharing
             return;
         }
         CopyToClipboard(text);
-        GameView.Hero.AdvertRules.OnOtherProgramOpened(); // the player will leave the game to paste the text, and should see no advert on returning
+        PelloranGame.Current.Online.AdvertRules.OnOtherProgramOpened(); // the player will leave the game to paste the text, and should see no advert on returning
     }
 
     // Adds a note to an invitation if the server has a self-signed certificate, because the friend's browser will show a warning.

@@ -32,7 +32,7 @@ public sealed class WebPageView
     /// <summary>Opens a page of the server. Returns false if there is no network.</summary>
     internal bool TryOpenServerPage(string path, string reportedPageName, string requestOrigin)
     {
-        GameView.Hero.ServerRequests.ReportRequest(reportedPageName, requestOrigin);
+        PelloranGame.Current.Online.ServerRequests.ReportRequest(reportedPageName, requestOrigin);
         if (!GameView.CheckOnline()) return false;
         LoadPage(Server.Address + path);
         return true;
@@ -41,15 +41,15 @@ public sealed class WebPageView
     /// <summary>Opens the privacy policy in a part of the current panel.</summary>
     internal void OpenPrivacyPage(SceneObject pageWidget, string requestOrigin)
     {
-        GameView.Hero.PlayClickSound();
+        PelloranGame.Current.Sounds.PlayClick();
         if (!TryOpenServerPage(ServerPaths.PrivacyPage, "PrivacyPolicy", requestOrigin)) return;
-        GameView.Hero.ServerRequests.CountRequest(RequestTopic.Privacy);
+        PelloranGame.Current.Online.ServerRequests.CountRequest(RequestTopic.Privacy);
         pageWidget.IsActive = true;
     }
 
     internal void ClosePrivacyPage(SceneObject pageWidget, bool playsSound)
     {
-        if (playsSound) GameView.Hero.PlayClickSound();
+        if (playsSound) PelloranGame.Current.Sounds.PlayClick();
         Close();
         pageWidget.IsActive = false;
     }

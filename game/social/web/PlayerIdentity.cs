@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>The player's friend code, which identifies the player to friends and servers, and the default name of a new player.</summary>
-internal sealed class PlayerIdentity(Hero hero)
+internal sealed class PlayerIdentity(Online online)
 {
     private string? deviceId;
 
@@ -39,7 +39,7 @@ internal sealed class PlayerIdentity(Hero hero)
     /// <summary>Shows the player's new friend code, because friends have to add the player again with it.</summary>
     public void ShowNewFriendCode()
     {
-        if (hasNewFriendCode && hero.Friends.HasHadFriends) GameView.Toast.ShowText($"{Texts.NewFriendCode} {PlayerId}");
+        if (hasNewFriendCode && online.Friends.HasHadFriends) GameView.Toast.ShowText($"{Texts.NewFriendCode} {PlayerId}");
     }
 
     // ---- Names
@@ -48,15 +48,15 @@ internal sealed class PlayerIdentity(Hero hero)
     public void EnsurePlayerName()
     {
         // The server doesn't know the new friend code yet.
-        if (hasNewFriendCode) hero.Leaderboards.PostScoresAgain();
-        if (hero.NickName.TryUseDefaultName()) hero.Leaderboards.PostScoresAgain();
+        if (hasNewFriendCode) online.Leaderboards.PostScoresAgain();
+        if (online.Profile.NickName.TryUseDefaultName()) online.Leaderboards.PostScoresAgain();
     }
 
     /// <summary>Creates the default name of a new player, unless it exists already.</summary>
     public void CreateDefaultPlayerName()
     {
         if (Preferences.HasValue(Constants.DefaultPlayerNameKey)) return;
-        hero.NickName.StoreDefaultName(FriendCode.CreateDefaultPlayerName(PlayerFilesIdentifier));
+        online.Profile.NickName.StoreDefaultName(FriendCode.CreateDefaultPlayerName(PlayerFilesIdentifier));
     }
 
     // ---- The identifier of the player's files

@@ -39,7 +39,7 @@ public sealed class GiftsTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    private static Hero Hero => GameView.Hero;
+    private static PelloranGame Hero => PelloranGame.Current;
 
     [Fact]
     public void Friends_ask_for_coins_send_them_claim_them_and_remove_each_other()
@@ -71,8 +71,8 @@ public sealed class GiftsTests : IDisposable
         friendList.ConfirmRemoval();
         friendList.Hide();
         StepFrames();
-        Assert.Empty(Hero.Friends.FriendIds);
-        Assert.Equal([benId], Hero.Friends.ByMissionScore.Select(static friend => friend.Id));
+        Assert.Empty(Hero.Online.Friends.FriendIds);
+        Assert.Equal([benId], Hero.Online.Friends.ByMissionScore.Select(static friend => friend.Id));
         StartGameOf("ana");
         Assert.Equal((cyId, 200), (Hero.FriendsID, Wallet.CoinBalance));
         AddFriend(benId); // become friends again, without another reward
@@ -117,7 +117,7 @@ public sealed class GiftsTests : IDisposable
         {
             StartGameOf(name);
             Assert.Equal(("", ""), (Hero.Ask_Msg, Hero.Send_Msg));
-            Assert.Empty(Hero.Outbox.GiftReceiverIds.Concat(Hero.Outbox.ClaimedGiftSenderIds).Concat(Hero.Outbox.AskedFriendIds));
+            Assert.Empty(Hero.Online.Outbox.GiftReceiverIds.Concat(Hero.Online.Outbox.ClaimedGiftSenderIds).Concat(Hero.Online.Outbox.AskedFriendIds));
         }
     }
 
@@ -133,12 +133,12 @@ public sealed class GiftsTests : IDisposable
         Engine.PlayerFiles.FolderPath = Directory.CreateDirectory(Path.Combine(folder, playerName)).FullName;
         Server.SetCurrent(ServerAddress.Parse("https://town")!);
         Web.NetworkOverride = SimulateRequest;
-        GameView.Hero = new();
+        PelloranGame.Current = new();
         GameView.Instance = new();
         Hero.Language.Load();
-        Hero.Identity.LoadOrCreatePlayerId();
+        Hero.Online.Identity.LoadOrCreatePlayerId();
         Hero.HeroPathState = new();
-        Hero.UseMission(new());
+        Hero.Run.UseMission(new());
         GameView.Map = new();
         GameView.Friends_askCoinCount = "100";
         GameView.Friends_ConnectCoinCount = "100";
@@ -150,12 +150,12 @@ public sealed class GiftsTests : IDisposable
         GameView.LoadPanel<FriendListDialog>("FriendListCanvas");
         GameView.ArePanelsLoaded = true;
 
-        Hero.Leaderboards.ReadStoredLeaderboards();
-        Hero.ServerRequests.LoadIsPlayerKnown();
-        Hero.Identity.EnsurePlayerName();
-        Hero.FriendsClient.RequestFriendsAndMail("");
+        Hero.Online.Leaderboards.ReadStoredLeaderboards();
+        Hero.Online.ServerRequests.LoadIsPlayerKnown();
+        Hero.Online.Identity.EnsurePlayerName();
+        Hero.Online.FriendsClient.RequestFriendsAndMail("");
         StepFrames();
-        return Hero.Identity.PlayerId;
+        return Hero.Online.Identity.PlayerId;
     }
 
     private int StartGameAndGetCoins(string playerName)

@@ -1,7 +1,7 @@
 namespace Game;
 
 // Switches of the developers' tools. They are off at start-up and are never saved.
-public sealed partial class Hero
+public sealed partial class PelloranGame
 {
     /// <summary>Autoplay: the hero follows the robber, avoids obstacles by himself, and can't be hurt.</summary>
     public bool IsAutoPlaying;
@@ -20,7 +20,7 @@ public sealed partial class Hero
 
 internal static partial class Analytics
 {
-    static partial void ReadAnalyticsSwitch(ref bool areEventsOff) => areEventsOff = GameView.Hero is { IsAnalyticsDisabled: true };
+    static partial void ReadAnalyticsSwitch(ref bool areEventsOff) => areEventsOff = PelloranGame.Current is { IsAnalyticsDisabled: true };
 }
 
 public sealed partial class GameView
@@ -29,7 +29,7 @@ public sealed partial class GameView
 
     internal static void GrantDeveloperCoins()
     {
-        if (!Hero.GrantsDeveloperCoins) return;
+        if (!PelloranGame.Current.GrantsDeveloperCoins) return;
         GrantCoinsAndKeys();
         GameView.ShopScreen.Open(ShopTab.Upgrades);
         Analytics.ReportButtonPress("HomeScreen", "AddCoin");
@@ -47,7 +47,7 @@ public sealed partial class CharacterMenuScreen
 {
     partial void GrantDeveloperCoins()
     {
-        if (!Hero.GrantsDeveloperCoins) return;
+        if (!PelloranGame.Current.GrantsDeveloperCoins) return;
         GameView.GrantCoinsAndKeys();
         Wallet.Add(Currency.Life, GameView.GrantedLifeCount);
     }

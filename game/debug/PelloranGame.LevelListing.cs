@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 // Creates lists of levels for developers. They are written to the player's folder, never to the game's content.
-public sealed partial class Hero
+public sealed partial class PelloranGame
 {
     private const int ListedLevelCodeCount = 2000, MinCodesBeforeRepeat = 10;
 
@@ -14,7 +14,7 @@ public sealed partial class Hero
         var codes = new List<int>(ListedLevelCodeCount);
         while (codes.Count < ListedLevelCodeCount)
         {
-            int code = LevelSequence.ChooseRandomLevelCode();
+            int code = Levels.LevelSequence.ChooseRandomLevelCode();
             MissionType type = LevelKind.FromCode(code).Type;
             bool isThirdOfType = codes.Count > 3 && LevelKind.FromCode(codes[^1]).Type == type && LevelKind.FromCode(codes[^2]).Type == type;
             if (!isThirdOfType && !codes.TakeLast(MinCodesBeforeRepeat).Contains(code)) codes.Add(code);
@@ -28,8 +28,8 @@ public sealed partial class Hero
     internal void WriteLevelList()
     {
         var occurrences = new int[30];
-        int levelNumber = LevelSequence.FirstLevelCount;
-        WriteLevelListFile("GeneratedLevelInfo", string.Concat(LevelSequence.LevelCodes.Select(code =>
+        int levelNumber = Levels.LevelSequence.FirstLevelCount;
+        WriteLevelListFile("GeneratedLevelInfo", string.Concat(Levels.LevelSequence.LevelCodes.Select(code =>
         {
             LevelKind kind = LevelKind.FromCode(code);
             return $"{levelNumber++},{code},{kind.Type.GetReportedName()},{kind.Variant},{occurrences[code]++}\n";

@@ -1,16 +1,16 @@
 namespace Game;
 
 // Shortcuts for tests and screenshots, which start a mission or place the hero directly.
-public sealed partial class Hero
+public sealed partial class PelloranGame
 {
     /// <summary>Starts a mission without the robbery and the mission dialog.</summary>
     internal void StartMissionWithoutDialog(int levelIndex)
     {
-        ChooseRunMode(RunMode.Mission);
-        Robbery.End();
+        Run.ChooseRunMode(RunMode.Mission);
+        Town.Robbery.End();
         GameView.HomeScreen.Hide();
-        PrepareRun(levelIndex);
-        StartRun(hasMissionDialog: true);
+        Run.Prepare(levelIndex);
+        Run.Start(hasMissionDialog: true);
         GameView.ChangeScreen(GameScreen.None); // stops the music of the home screen
         RunStarter.StartMissionAfterDialog();
     }
@@ -18,11 +18,11 @@ public sealed partial class Hero
     /// <summary>Places the hero at the start of a street, or at its end if he runs it in reverse.</summary>
     internal void PlaceHeroOnStreet(int streetIndex, bool isReversed, int skippedWaypoints = 0)
     {
-        RunnerPath heroPath = HeroPath;
+        RunnerPath heroPath = Hero.Path;
         heroPath.SetStart(streetIndex, isReversed ? heroPath.WaypointCounts[streetIndex] - skippedWaypoints : skippedWaypoints);
-        PlaceHeroAtStart(isReversed);
-        Animate(CharacterAnimation.Running);
-        ShowStartStreet();
-        CameraControl.FollowCamera?.PlaceBehind(Model);
+        Run.PlaceHeroAtStart(isReversed);
+        Hero.Animate(CharacterAnimation.Running);
+        Run.ShowStartStreet();
+        Town.CameraControl.FollowCamera?.PlaceBehind(Hero.Model);
     }
 }

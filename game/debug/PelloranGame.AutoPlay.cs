@@ -3,7 +3,7 @@ using static Game.StreetObjectKind;
 namespace Game;
 
 // Autoplay for developers: the hero runs by himself.
-public sealed partial class Hero
+public sealed partial class PelloranGame
 {
     private const float AutoPlayLookAheadDistance = 1.2f, LaneChangeDistanceBeforeVehicle = 2;
 
@@ -11,17 +11,17 @@ public sealed partial class Hero
     {
         if (!IsAutoPlaying) return;
         isHeroMoved = true;
-        Lanes.MoveTowardsNewLane();
-        Route.Move();
-        RunnerPath heroPath = HeroPath;
+        Run.Lanes.MoveTowardsNewLane();
+        Run.Route.Move();
+        RunnerPath heroPath = Hero.Path;
         float distance = heroPath.DistanceOnStreet + AutoPlayLookAheadDistance;
-        switch (FindObstacleKindAhead(distance, Lanes.LaneOffset, heroPath.IsReversed, heroPath.CurrentStreetIndex))
+        switch (FindObstacleKindAhead(distance, Run.Lanes.LaneOffset, heroPath.IsReversed, heroPath.CurrentStreetIndex))
         {
             case JumpObstacle or Pit:
-                Animate(CharacterAnimation.Jumping);
+                Hero.Animate(CharacterAnimation.Jumping);
                 break;
             case SlideObstacle:
-                Animate(CharacterAnimation.Sliding);
+                Hero.Animate(CharacterAnimation.Sliding);
                 break;
         }
     }
@@ -29,14 +29,14 @@ public sealed partial class Hero
     // Returns which kind of object is in the hero's way. Also starts a lane change if a vehicle is ahead.
     private StreetObjectKind FindObstacleKindAhead(float distance, float laneOffset, bool isReversed, int streetIndex)
     {
-        float streetLength = HeroPath.StreetLengths[streetIndex];
+        float streetLength = Hero.Path.StreetLengths[streetIndex];
         var heroSegment = new SweptSegment(distance, distance, isReversed ? -laneOffset : laneOffset, isReversed, streetLength);
-        foreach (StreetObject streetObject in ObjectsAhead.StreetObjects)
+        foreach (StreetObject streetObject in Run.ObjectsAhead.StreetObjects)
         {
             if (streetObject.StreetIndex != streetIndex || !heroSegment.IsHeroInLane(streetObject)) continue;
-            if (streetObject.Kind == Vehicle && laneOffset == Lanes.TargetLaneOffset
+            if (streetObject.Kind == Vehicle && laneOffset == Run.Lanes.TargetLaneOffset
                 && heroSegment.HasHeroBeenNear(streetObject, LaneChangeDistanceBeforeVehicle, LaneChangeDistanceBeforeVehicle))
-                Lanes.LaneChange.Start(streetObject.LaneOffset > 0 == isReversed ? Lane.Right : Lane.Left);
+                Run.Lanes.LaneChange.Start(streetObject.LaneOffset > 0 == isReversed ? Lane.Right : Lane.Left);
             float halfSize = streetObject.SizeAlongStreet / 2;
             if (heroSegment.HasHeroBeenNear(streetObject, halfSize, halfSize)) return streetObject.Kind;
         }

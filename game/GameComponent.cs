@@ -1,0 +1,20 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Base class of the game's components. Content files and templates create components without parameters, so this class gives them access to the
+/// main objects of the game. All other classes receive in their constructors what they need.
+/// </summary>
+public abstract class GameComponent : Component
+{
+    private protected static Run Run => PelloranGame.Current.Run;
+    private protected static Hero Hero => PelloranGame.Current.Hero;
+    private protected static Town Town => PelloranGame.Current.Town;
+    private protected static Levels Levels => PelloranGame.Current.Levels;
+    private protected static Profile Profile => PelloranGame.Current.Profile;
+    private protected static Online Online => PelloranGame.Current.Online;
+    private protected static Sounds Sounds => PelloranGame.Current.Sounds;
+    private protected static GamePictures Pictures => PelloranGame.Current.Pictures;
+    private protected static GameLanguage Language => PelloranGame.Current.Language;
+}

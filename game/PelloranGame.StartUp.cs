@@ -1,0 +1,121 @@
+using Engine;
+using static Game.Constants;
+
+namespace Game;
+
+// The start of the game: creates everything that it needs in the town. The order matters, because later steps use the results of earlier steps.
+public sealed partial class PelloranGame
+{
+    private const float BallRestHeight = 0.04f;
+
+    public override void OnCreated()
+    {
+        Current = this;
+        Log.MinLevel = LogLevel.Warning;
+        Online.Friends.LoadPreviousFriendIds();
+        Reminders.CancelAll();
+        Town.CameraObject = Scene.FindTagged("MainCamera")!;
+        Town.Camera = Town.CameraObject.Get<Camera>()!;
+        Clock.TargetFrameRate = 60;
+        Hero.Shadows.FindRobberShadow();
+        Physics.GroundHeight = BallRestHeight;
+        Online.Identity.LoadOrCreatePlayerId();
+        Online.Identity.CreateDefaultPlayerName();
+    }
+
+    public override void OnStarted()
+    {
+        Town.FirstGate = Scene.Find("Temp_Gate1");
+        Town.SecondGate = Scene.Find("Temp_Gate2");
+        Random = SeededRandom.WithRandomSeed;
+
+        Hero.Path = new();
+        Run.PlayerInput = new();
+        GameTables.Load();
+        Profile.Lives = new(25, 3, LifeCountKey, LastLifeAddedTimeKey);
+        Levels.LevelGenerator = new();
+        Levels.StoredLevels = new();
+        Levels.StoredDailyLevels = new();
+        Run.Mission = new();
+        Town.StreetModels.Load();
+        Levels.LevelSequence.LoadTables();
+        Town.CameraControl = Town.CameraObject.Get<CameraControl>()!;
+        Language.Load();
+        Town.CameraControl.CreateCameras();
+        Town.Camera.FieldOfView = CameraControl.GetFieldOfViewDegrees(Screen.AspectRatio);
+
+        Town.LoadStreetObjects();
+        Run.Magnet.CreateSceneObject();
+        Run.PowerUpEffects.CreateBombSmoke();
+        Run.PickUps.LoadSparks();
+        Town.Sites.Load();
+        Sounds.Music.Load();
+        Sounds.CreateVoices();
+        Town.Attackers.CreateModels();
+        Town.Porters.CreateModels();
+        Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it
+        Hero.Characters.LoadProfiles();
+        CreateCharacters();
+        Town.Robbers.LoadProfiles();
+        Levels.StartStreets.Load();
+        LoadProgress();
+        Profile.UnpaidPrize.PayAtGameStart();
+        Profile.ShopItems.CreateItems();
+        Sounds.Load();
+        Online.Reminders.Update();
+        Profile.WheelSpins.AddFreeSpinIfDue();
+
+        Run.Leave();
+        Town.GraphicsQuality.BeginGame();
+        Town.Robbers.DestroyRobbers();
+        Levels.LevelPictureSelector = Levels.LevelSequence.GetPictureNumber;
+        Levels.RunResultHandler = RunResults.SaveStarsAndReportScore;
+        Analytics.ReportScreen("GameStart");
+        Online.Leaderboards.ReadStoredLeaderboards();
+    }
+
+    private void CreateCharacters()
+    {
+        Hero.Body.LoadPaleMaterial();
+        Hero.Characters.LoadMaterials();
+        if (Object.Get<GameView>() is null) Object.Add<GameView>();
+        Hero.Characters.CreateModels();
+        Hero.Carousel.Create();
+    }
+
+    /// <summary>Loads the player's progress and settings. Missing values are stored with their initial value.</summary>
+    internal void LoadProgress()
+    {
+        Profile.Records.Load();
+        Wallet.Load();
+        Profile.Settings.Load();
+        Profile.UnlockedFeatures.Load();
+        Profile.NickName.LoadDefaultName();
+        Town.Robbers.LoadStatistics();
+        AdvertRules.StoreFirstLaunchTime();
+        Profile.WheelSpins.Load();
+        Levels.DailyChallenges.LoadLastChallengeTime();
+        Levels.PlayedLevels.AddMissingStars();
+        Levels.DailyChallenges.LoadTableChoice();
+
+        // Only store the initial values here. Other code reads the current values from the store.
+        SaveData preferences = SaveData.GetInstance();
+        foreach (string key in (string[])[MissionHighScoreKey, ThreeStarLevelCountKey, InvitationShownKey, DailyChallengeHandHintKey, VideoHandHintKey,
+            CloudDataLoadedKey])
+            preferences.GetOrAdd(key, 0);
+
+        Levels.DailyChallenges.CopyOldList();
+        preferences.Save();
+    }
+
+    // ---- Going online
+
+    private SceneObject? waitingSpinner;
+
+    /// <summary>Shows or hides the spinner that tells the player to wait.</summary>
+    internal void SetWaitingSpinnerVisible(bool isVisible)
+    {
+        if (isVisible && waitingSpinner is not { IsDestroyed: false }) waitingSpinner = Panel.Load("Busy");
+        waitingSpinner?.IsActive = isVisible;
+    }
+}

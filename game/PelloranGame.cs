@@ -1,0 +1,72 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The coordinator of the game in the town: which subjects it consists of, and what happens in each frame. The other files of this class contain the
+/// start of the game, the preparation of a run, and what everybody asks about the current run.
+/// </summary>
+public sealed partial class PelloranGame : Component
+{
+    /// <summary>The running game. It is null until the town has been loaded.</summary>
+    internal static PelloranGame Current = null!;
+
+    internal Hero Hero => field ??= new(this);
+    internal Town Town => field ??= new(this);
+    internal Run Run => field ??= new(this);
+    internal Levels Levels => field ??= new(this);
+    internal Profile Profile => field ??= new(this);
+    internal Online Online => field ??= new(this);
+
+    // Most subjects live as long as the game. They are created when they are first used, because the order of their creation doesn't matter.
+
+    // ---- Settings, language, pictures and sounds
+
+    internal GameLanguage Language => field ??= new(this);
+    internal GamePictures Pictures => field ??= new(this);
+    internal Sounds Sounds => field ??= new(this);
+
+    // ---- App events
+
+    private AppEvents AppEvents => field ??= new(this);
+
+    public override void OnAppInBackground() => AppEvents.OnAppInBackground();
+    public override void OnAppInForeground() => AppEvents.OnAppInForeground();
+    public override void OnAppQuitting() => AppEvents.OnAppQuitting();
+
+#nullable disable annotations
+
+    // ---- Created by OnCreated and OnStarted, because they need the town, or files in a certain order. They are null before.
+
+    internal SeededRandom Random { get; private set; }
+
+    // ---- Subjects of which each run has a new one
+
+#nullable restore annotations
+
+    public PelloranGame() => CreateFirstRun();
+
+    private void CreateFirstRun()
+    {
+        Run.CreateRunSubjects();
+        Run.MissionRun = new(Run);
+        Town.Robbery = new(Run);
+    }
+
+    // ---- One frame
+
+    public override void FrameStep()
+    {
+        Online.Invitations.HandlePendingLink();
+        if (!GameView.CurrentScreenProperties.BelongsToRun) GameView.EnergyLossDisplay.Hide();
+        Town.StreetModels.ShowStreetsAroundCorners();
+        if (!Run.IsPaused) Run.Update();
+        Run.Lessons.SlowDownBeforeObstacle();
+        AppEvents.HandleBackKey();
+        Town.GraphicsQuality.UpdateFrameRate();
+        Town.GraphicsQuality.UpdateFirstMeasurement();
+        Profile.Lives.AddDueLives();
+    }
+
+    public override void AfterStep() => Run.Runner.KeepModelAboveStreet();
+}

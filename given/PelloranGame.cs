@@ -1,0 +1,1701 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Engine;
+using Wire;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+using static Game.PlayerAction;
+
+namespace Game;
+
+public static class GivenPelloranGame
+{
+    extension(PelloranGame game)
+    {
+        /// <summary>The hero, or an unused one before the town is loaded, because programs may use static members at any time.</summary>
+        internal static PelloranGame CurrentOrUnused => PelloranGame.Current ?? (unusedHero ??= CreateUnusedHero());
+
+        internal ref WebPageView PageViewState
+        {
+            get
+            {
+                if (game != unusedHero) _ = game.Online.PageView; // creates it
+                return ref Private.PageView(game.Online);
+            }
+        }
+
+        // For tests.
+        internal ref int LevelIndexState => ref Private.LevelIndex(game.Run);
+        internal ref bool HasRobberState => ref Private.HasRobber(game.Run);
+        internal ref RunnerPath HeroPathState => ref Private.HeroPath(game.Hero);
+        internal ref SeededRandom RandomState => ref Private.Random(game);
+
+        /// <summary>Creates a hero on another path, who isn't shown.</summary>
+        internal static PelloranGame CreateFor(RunnerPath path, Mission mission)
+        {
+            PelloranGame runner = new();
+            (Private.HeroPath(runner.Hero), Private.Mission(runner.Run)) = (path, mission);
+            return runner;
+        }
+
+        // ---- characters/Robbers.cs
+
+        public void retrive_CaughtDetails() => game.Town.Robbers.LoadStatistics();
+        public void save_CaugthDetails() => Private.SaveStatistics(game.Town.Robbers);
+
+        // ---- characters/PlayableCharacters.cs, HeroBody.cs, CharacterShadows.cs
+
+        public ref SceneObject[] HeroCharacters_Low => ref Private.models(game.Hero.Characters);
+        public ref Material?[] pHeroMaterials => ref Private.materials(game.Hero.Characters);
+        public ref Material? pHeroTransperent_Material => ref Private.paleMaterial(game.Hero.Body);
+        public ref MeshRenderer? pHero_MeshRenderer => ref Private.renderer(game.Hero.Body);
+        public ref Picture?[] heroFaceSprites => ref Private.faces(game.Hero.Characters);
+        public static int charDisplayMapping(int i) => PelloranGame.CurrentOrUnused.Hero.Characters.GetModelNumber(i);
+        public void HeroCharInstantiation() => Private.CreateCharacters(game);
+        public void changeCharacter(int idx) => game.Hero.Characters.ChooseCharacter(idx);
+        public void HeroComponentsSel() => Private.ShowCurrentModel(game.Hero.Characters);
+
+        public void shadowprojectorCreation(bool bheroforshadow)
+        {
+            if (bheroforshadow) game.Hero.Shadows.AddHeroShadows();
+            else game.Hero.Shadows.AddRobberShadow();
+        }
+
+        public void AdjustShadowPosition() => game.Hero.Shadows.PlaceUnderFeet();
+        public static void setLayerToAllChildrens(SceneObject go, string layername) => CharacterFigure.SetLayerOfChildren(go, layername);
+
+        public Material? pKick_TrailFireMaterial => Content.LoadMaterial("Objects/Materials/kick_FireTrail");
+
+        // ---- characters/Companion.cs, StolenBag.cs, Robbery.cs
+
+        public void Chase_RobbScene_DataSel() => game.Town.ResetHomeSquare();
+        public void heroine_DataSel(Vector3 position, Quaternion rotation) => game.Town.Companion.Appear(position, rotation);
+        public void EndlessBag_Creation(SceneObject transform) => game.Town.StolenBag.AppearInHand(transform);
+        public ref SceneObject? Heroine => ref Private.model(game.Town.Companion);
+        public ref SceneObject? Bag => ref Private.StolenBag_model(game.Town.StolenBag);
+
+        // ---- characters/Porters.cs
+
+        public ref SceneObject[] SingeLaneCharacters => ref Private.Porters_models(game.Town.Porters);
+        public void SingleLane_CharInstantiation() => game.Town.Porters.CreateModels();
+
+        // ---- characters/Robbers.cs
+
+        public ref string AttackAnim1 => ref Private.headHitClipName(game.Town.Robbers);
+        public ref string AttackAnim2 => ref Private.backHitClipName(game.Town.Robbers);
+        public ref string AttackAnim3 => ref Private.seatHitClipName(game.Town.Robbers);
+        public ref string DefaultAttackClip => ref Private.lightHitClipName(game.Town.Robbers);
+        public ref Picture?[] enemyFaceSprite => ref Private.Robbers_faces(game.Town.Robbers);
+        public void AIPlayerSelection(int index, int path, int point) => game.Town.Robbers.CreateRunningRobber(index, path, point);
+        public void ChasingMode_AIPlayerInfoSel(int index, int path, int point) => game.Town.Robbers.CreateRobberForRobbery(index, path, point);
+        public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos) =>
+            game.Town.Robbers.CreateNextRobber(strtPathID, strtPointID, Pos);
+        public void DestroyAllAIPlayersUsingTags() => game.Town.Robbers.DestroyRobbers();
+        public void Endless_Mode_DataSel(bool appliesToStreets = true) => game.Town.Robbers.ApplyProfile(appliesToStreets);
+        public void StaticObjEnableDisableValueSelection(int AIPlayerIdx) => game.Run.SpawnChances.ApplySites(game.Town.Robbers.Profiles[AIPlayerIdx]);
+
+        public void DisableAllAIPlayersUsingTags()
+        {
+            game.Town.Robbers.DisableAllAIPlayersUsingTags();
+        }
+
+        public void EnergyPickingProbForAIPlayer(int AIPlayerIndex) =>
+            SpawnChances.ParseNumbers(game.Town.Robbers.Profiles[AIPlayerIndex].HealthItemPercentages, game.Run.Robber.Path.EnergyPickingProbArr);
+
+        // ---- characters/Attackers.cs
+
+        public ref SceneObject[] SurpriseCharacters => ref Private.Attackers_models(game.Town.Attackers);
+        public ref int surprisePlayerId => ref Private.currentModelIndex(game.Town.Attackers);
+        public void Surprise_CharInstantiation() => game.Town.Attackers.CreateModels();
+        public void SurpriseAIPlayerDataSelection() => game.Town.Attackers.UpdateOnNewStreet();
+        public void surprisePlayerActionInit() => game.Town.Attackers.Current?.StartWhenHeroIsNear();
+        public void destroy_SurprisePlayer() => game.Town.Attackers.RemoveAttacker();
+
+        /// <summary>Moves an attacker who runs towards the hero to another lane. The game itself doesn't use it.</summary>
+        public void change_SurprisePlayerOffset()
+        {
+            if (game.Town.Attackers.Current is { AttackKind: AttackKind.SlideTackle } attacker && MathF.Abs(attacker.LaneOffset) == MathF.Abs(game.Run.Lanes.LaneOffset))
+                (Private.startLaneOffset(attacker.LaneChange), Private.TargetLaneOffset(attacker.LaneChange)) = (attacker.LaneOffset,
+                    game.Run.IsChase && game.Run.Robber.Path?.CurrentStreetIndex == game.Hero.Path.CurrentStreetIndex ? -Private.GetBagLaneOffsetOnStreet(game.Run.BagReturn)
+                    : game.Run.Lanes.LaneOffset == 0 ? Lane.Left : game.Run.Lanes.LaneOffset);
+        }
+
+        // ---- Rain, sunshine and lightning; the game itself doesn't use them
+
+        public void SkyBoxChangeToRain()
+        {
+            (Atmosphere.AmbientColor, Atmosphere.SunColor, Atmosphere.FogColor) = (Color.Black, new(0.4f, 0.43f, 0.5f), new(0.62f, 0.67f, 0.72f));
+            Atmosphere.SkyMaterial = Content.LoadMaterial(RainySky);
+            SceneObject rain = Scene.Find("RainCanvas")!;
+            rain.FindChild("Rain")!.IsActive = true;
+
+            SeededRandom dice = SeededRandom.WithRandomSeed;
+            foreach ((string below, string drop, int count, string state, int from, int seconds) in drops)
+                for (int i = 0; i < count; i++)
+                    rain.FindChild($"{below}/{drop}{(i == 0 ? "" : $" ({i})")}")!.Get<Animator>()!.Play(state, 0, (float)dice.Next(from + i, seconds) / seconds);
+        }
+
+        public void ChangeScreen() => game.SkyBoxChangeToRain();
+
+        public void SkyBoxChangeToDay()
+        {
+            Atmosphere.SetMorningLight();
+            Atmosphere.AmbientColor = Color.White;
+            Atmosphere.SkyMaterial = Content.LoadMaterial(FairSky);
+            foreach (string weather in (string[])["Rain", "DropOnScreen", "ScreenBlur", "Lightening2", "Lighthening"])
+                Scene.Find("RainCanvas")!.FindChild(weather)!.IsActive = false;
+        }
+
+        /// <summary>Shows two flashes of lightning.</summary>
+        public IEnumerator<Wait> LighteningDelay()
+        {
+            Material sky = Atmosphere.SkyMaterial ??= Content.LoadMaterial(FairSky)!;
+            foreach (float brightness in (float[])[2, 0.5f, 4, 1])
+            {
+                sky[Exposure] = brightness;
+                yield return Wait.Seconds(0.1f);
+            }
+            sky[Exposure] = 0.5f;
+        }
+
+        /// <summary>Switches the fog off. The parameter has no effect.</summary>
+        public void fogSelection(bool enable) => Atmosphere.HasFog = false;
+
+        // ---- economy/WheelSpins.cs
+
+        public void add_LuckyWheel_SpinCount(int count) => game.Profile.WheelSpins.Add(count);
+        public void decrease_LuckyWheel_SpinCount(int count) => game.Profile.WheelSpins.Remove(count);
+        public void bCanAdd_Spin() => game.Profile.WheelSpins.AddFreeSpinIfDue();
+        public string getRemainingTimeFr_Spin_Adding() => game.Profile.WheelSpins.GetTimeUntilFreeSpin();
+        public ref int nLuckyWheel_SpinCount => ref Private.Count(game.Profile.WheelSpins);
+        public ref double fLuckyWheel_Spin_AddedTime => ref Private.lastSpinTime(game.Profile.WheelSpins);
+        public int nLuckyWheelHandAnim { get => game.Profile.WheelSpins.IsWheelMarkedAsNew ? 0 : 1; set => game.Profile.WheelSpins.MarkWheelAsNew(value == 0); }
+
+        // ---- run/RunEnd.cs
+
+        public void canDecrease_Life() => game.Run.RunEnd.TakeLifeForLostRun();
+
+        public void decrease_LifeCount(int count) => Wallet.Remove(Currency.Life, 1);
+
+        // ---- economy/ShopItems.cs and economy/Upgrades.cs
+
+        public ref List<ShopItem> pPurchaseItemsData_Free => ref Private.freeRewards(game.Profile.ShopItems);
+        public ref List<ShopItem> pPurchaseItemsData_Boost => ref Private.upgradeItems(game.Profile.ShopItems);
+        public void PurchaseItemsDataSelectionFromFile() => game.Profile.ShopItems.CreateItems();
+        public void update_UpgradeInfo() => game.Profile.Upgrades.ApplyEffects();
+
+        // ---- levels/DailyChallengeList.cs
+
+        public ref List<DailyChallenge> pQEL_DailyChallenge => ref Private.challenges(game.Levels.DailyChallenges);
+        public ref double fDaily_Challenge_AddedTime => ref Private.lastChallengeAddedTime(game.Levels.DailyChallenges);
+        public ref int dailyChallenge_Interval => ref Private.secondsBetweenChallenges(game.Levels.DailyChallenges);
+        public static bool bCan_DC_Play() => DailyChallengeList.AreUnlocked;
+        public bool bCanPlayDailyChallenges() => game.Levels.DailyChallenges.TryLoadIfUnlocked();
+        public void retrive_DailyChallenge_Details() => Private.LoadList(game.Levels.DailyChallenges);
+        public void canAdd_DailyChallenge() => Private.AddChallengeIfDue(game.Levels.DailyChallenges);
+        public void select_DailyChallengeData(int index, int days) => Private.AddChallenge(game.Levels.DailyChallenges, index, days);
+        public int DailyChallenge_ModeSelection() => game.Levels.LevelSequence.ChooseRandomLevelCode();
+        public void save_DailyChallenge_Details() => Private.SaveList(game.Levels.DailyChallenges);
+        public string getRemainingTimeFor_DailyChallenge() => game.Levels.DailyChallenges.GetTimeUntilNextChallenge();
+        public void Copy_v111_DailyChallengeDatas() => game.Levels.DailyChallenges.CopyOldList();
+
+        // ---- shell/GamePictures.cs
+
+        public Picture[] CanvasBringBack => QEL_Constants.CanvasBringBack;
+
+        // ---- run/Hero.NextRun.cs
+
+        public void setLevelData(int missionNum) => game.Run.Prepare(missionNum);
+        public ref float fCurVelocity => ref GetState(game).fCurVelocity;
+        public ref float fAvgSpdFluctuation => ref GetState(game).fAvgSpdFluctuation;
+        public ref int nMinFrameCount => ref GetState(game).nMinFrameCount;
+
+        // ---- levels/LevelSequence.cs, levels/StartStreets.cs
+
+        public ref int[,] nPreDefinedMissionLevelInfo => ref Private.firstLevelKinds(game.Levels.LevelSequence);
+        public ref int[,] nPreDefinedMultiplayerLevelInfo => ref Private.firstRaceKinds(game.Levels.LevelSequence);
+        public ref int[,] nPreDefinedLevelInfo_DailyChallenge => ref Private.firstDailyChallengeKinds(game.Levels.LevelSequence);
+        public ref int[] GeneratedLevelDatas => ref Private.levelCodes(game.Levels.LevelSequence);
+        public ref List<StartStreet>[] ZoneData => ref Private.streetsByZone(game.Levels.StartStreets);
+        public void loadPredefinedMissionLevelInfo() => game.Levels.LevelSequence.LoadTables();
+        public void loadPredefinedMultiplayerLevelInfo() => Private.LoadRaceTable(game.Levels.LevelSequence);
+        public void Load_ZoneDatas() => game.Levels.StartStreets.Load();
+        public StartStreet selectStartPathInfo(int index_zone) => Private.GetRandomStreet(game.Levels.StartStreets, index_zone);
+        public int getMissionModeInfo(int index) => game.Levels.LevelSequence.GetPictureNumber(index);
+        public ref StartStreet pQelZoneData => ref Private.CurrentStartStreet(game.Levels.StartStreets);
+
+        // ---- rules/MissionRun.cs, rules/WordMission.cs, rules/BringBackMission.cs
+
+        public ref int nCollectedItemCount => ref Private.AchievedCount(game.Run.MissionRun);
+        public ref int nNoOfChallengeObjHeroMissed => ref Private.kickOrThrowCount(game.Run.MissionRun);
+        public ref int nNoOfCollectionObjHeroCrossed => ref Private.passedCount(game.Run.MissionRun);
+        public ref int nNoOf_WF_CharCrossed => ref Private.passedLetterCount(game.Run.MissionRun);
+        public ref int[] nCollectedMultipleItemCount => ref Private.collectedCountsByKind(game.Run.MissionRun);
+        public ref int[] nNoOfMulitpleCollObjHeroCrossed => ref Private.passedCountsByKind(game.Run.MissionRun);
+        public ref int[] nNoOfMultiColObjCrossedUntillTargetAcheived => ref Private.passedCountsUntilTarget(game.Run.MissionRun);
+        public ref WordLetter[] pCharArray => ref Private.letters(game.Run.WordMission);
+        public ref double dLiftTime_of_WordFindingMode => ref Private.LimitSeconds(game.Run.WordMission);
+        public ref double dLifeTime_of_BringBackMode => ref Private.BringBackMission_TimeLimitSeconds(game.Run.BringBackMission);
+        public ref int nTimeLeft_in_WordFindingMode => ref Private.SecondsLeft(game.Run.WordMission);
+        public ref int nTimeLeft_in_BringBackMode => ref Private.BringBackMission_SecondsLeft(game.Run.BringBackMission);
+        public ref float BB_TarAbsDistfrmStrt => ref Private.ItemDistanceFromStart(game.Run.BringBackMission);
+        public ref SceneObject? BB_CollectionItemGlow => ref Private.itemGlow(game.Run.BringBackMission);
+
+        // ---- levels/PlayedLevels.cs, levels/MissionSpeed.cs
+
+        public float Mission_Spd_Adjustments(int curMissionID) => game.Levels.PlayedLevels.GetSpeedFactorForNewLevel(curMissionID);
+        public float Mission_Spd_Adjustments_DecOnRetry(int retryCount, float curFactor) =>
+            MissionSpeed.GetSpeedFactorAfterFailures(retryCount, curFactor);
+
+        // ---- levels/LessonPreparation.cs, run/Hero.NextRun.cs
+
+        public void BringBackItem_instantiation(int id, Vector3 position) =>
+            Private.CreateItem(game.Run.BringBackMission, (BringBackItemType)id, position);
+        public void tutorial_DataSel() => new LessonPreparation(game.Run).PlaceObjects();
+        public void destroyUnwantedSceneObjects() => game.Run.DestroyRunObjects();
+        public static void DestroyAllObjectsUsingTAG(string tagName) => Private.DestroyTaggedObjects(null, tagName);
+
+        public void destroyUnwantedGameobjects() => game.Run.DestroyRunObjects();
+
+        /// <summary>Restarts the chase. The robber begins at his starting point.</summary>
+        public void ReStartGame()
+        {
+            Private.IsRestarting(game.Run) = true;
+            game.Run.Prepare(-1);
+            game.Hero.Model.Position = game.Hero.Path.GetWaypoint(game.Hero.Path.StartStreetIndex, game.Hero.Path.StartWaypointNumber);
+        }
+
+        // ---- levels/PlayedLevels.cs, levels/LevelStore.cs
+
+        public void Save_LevelData(int _levelID, int _Type, Mission pMission, bool canCall)
+        {
+            if (canCall) game.Levels.PlayedLevels.StoreAfterRun(_levelID, pMission);
+            else game.Levels.PlayedLevels.Store(_levelID, pMission);
+        }
+
+        public Mission? retrive_Saved_LevelData(int _levelID, int _Type) => game.Levels.PlayedLevels.Find(_levelID);
+        public void Save_DailyChallenge_LevelData(int _levelID, int _Type, Mission pMission) => game.Levels.StoredDailyLevels.StoreLevel(_levelID, pMission);
+        public Mission? retrive_Saved_DailyChallenge_LevelData(int _levelID, int _Type) => game.Levels.StoredDailyLevels.FindLevel(_levelID);
+        public void Save_MissionObjPlacedInfo(int _levelID, int _Type, List<StreetObject> pObjInfo) =>
+            game.Levels.StoredLevels.StoreObjects(_levelID, pObjInfo);
+        public List<StreetObject>? retrive_Saved_MissionObjPlacedInfos(int _levelID, int _Type) =>
+            game.Run.IsRace ? null : game.Levels.StoredLevels.FindObjects(_levelID);
+        public void Save_DailyChallenge_ObjPlacedInfo(int _levelID, int _Type, List<StreetObject> pObjInfo) =>
+            game.Levels.StoredDailyLevels.StoreObjects(_levelID, pObjInfo);
+        public List<StreetObject>? retrive_Saved_DailyChallenge_ObjPlacedInfos(int _levelID, int _Type) =>
+            game.Levels.StoredDailyLevels.FindObjects(_levelID);
+
+        // ---- levels/UnlockableFeature.cs and levels/UnlockedFeatures.cs
+
+        public int nTutorial
+        {
+            get => game.Profile.UnlockedFeatures.AreLessonsFinished ? 1 : 0;
+            set => Private.AreLessonsFinished(game.Profile.UnlockedFeatures) = value != 0;
+        }
+        public int nChaseNewBadge
+        {
+            get => game.Profile.UnlockedFeatures.Chase.IsMarkedAsNew ? 0 : 1;
+            set => Private.IsMarkedAsNew(game.Profile.UnlockedFeatures.Chase) = value == 0;
+        }
+        public int nMpNewBadge
+        {
+            get => game.Profile.UnlockedFeatures.Races.IsMarkedAsNew ? 0 : 1;
+            set => Private.IsMarkedAsNew(game.Profile.UnlockedFeatures.Races) = value == 0;
+        }
+        public int nDcNewBadge
+        {
+            get => game.Profile.UnlockedFeatures.DailyChallenges.IsMarkedAsNew ? 0 : 1;
+            set => Private.IsMarkedAsNew(game.Profile.UnlockedFeatures.DailyChallenges) = value == 0;
+        }
+        public int nChaseUnlockAlert
+        {
+            get => Private.IsAnnouncementPending(game.Profile.UnlockedFeatures.Chase) ? 0 : 1;
+            set => Private.IsAnnouncementPending(game.Profile.UnlockedFeatures.Chase) = value == 0;
+        }
+        public int nMpUnlockAlert
+        {
+            get => Private.IsAnnouncementPending(game.Profile.UnlockedFeatures.Races) ? 1 : 0;
+            set => Private.IsAnnouncementPending(game.Profile.UnlockedFeatures.Races) = value != 0;
+        }
+        public int nDcUnlockAlert
+        {
+            get => Private.IsAnnouncementPending(game.Profile.UnlockedFeatures.DailyChallenges) ? 1 : 0;
+            set => Private.IsAnnouncementPending(game.Profile.UnlockedFeatures.DailyChallenges) = value != 0;
+        }
+        public ref bool bCanShowMpUnlockAlert => ref Private.CanAnnounce(game.Profile.UnlockedFeatures.Races);
+        public ref bool bCanShowDcUnlockAlert => ref Private.CanAnnounce(game.Profile.UnlockedFeatures.DailyChallenges);
+        public void setAlertEnable() => game.Profile.UnlockedFeatures.UnlockAfterMission();
+
+        // ---- placement/LaneChooser.cs
+
+        /// <summary>Returns the lane in which a row of coins passes an object: the middle one if it is free, otherwise the one on the other side.</summary>
+        public float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev) =>
+            LaneChooser.GetPassingLaneOffset(objOff, objLen, TravRev);
+
+        // ---- placement/StreetFiller.cs
+
+        public int PartialObjPlacement_curStep
+        {
+            get => (int)game.Run.StreetFiller.NextStep;
+            set => Private.NextStep(game.Run.StreetFiller) = (PlacementStep)value;
+        }
+        public ref float PartialObjPlacement_MinDist => ref Private.distanceBetweenSteps(game.Run.StreetFiller);
+        public void PartialObjPlacementTechnique() => game.Run.StreetFiller.TakeStepIfDue();
+
+        // ---- race/rooms/RaceRun.cs
+
+        public ref RaceDisplay pMP_GameCanvasData => ref Private.display(GameView.RaceManager);
+        public void MP_SetLevelData(int missionNum) => game.Run.RaceRun.PrepareRaceLevel(missionNum);
+        public void MP_LevelLoad() => game.Run.RaceRun.CreateMissionForRaceLevel();
+        public void MP_SetLeveData_SetLevelImg() => game.Run.RaceRun.PrepareDisplay();
+        public void MP_FillWord() => GameView.RaceManager.Display.ShowWords();
+
+        public SceneObject trans_Hero => game.pMP_GameCanvasData.obj_GameCanvas_AI_MapObj.GetWidget("HeroFace");
+
+        public ref float fUpdateTiming => ref Private.secondsSinceCoinScoreSent(game.Run.RaceRun);
+        public void MP_updateCoinScore() => game.Run.RaceRun.SendCoinScoreIfDue();
+
+        public void MP_MultiplayerCompletionChecking()
+        {
+            if (game.Run.MissionType == MissionType.BringBack) _ = game.Run.BringBackMission.TryFinish();
+        }
+
+        public void MP_TimeUpGameOver(bool _bScore) => Private.EndRunAtTimeUp(game.Run.RaceRun, _bScore);
+        public void MP_SetMissionFailedInCatchMode() => Private.StopHeroAtTimeUp(game.Run.RaceRun);
+        public void MP_GameoverCanvasSetScore() => Private.ShowRaceResultWithScore(game.Run.RaceRun);
+        public void MP_GameoverCanvasSet() => Private.ShowRaceResult(game.Run.RaceRun);
+        public void checkFinishedWords() => Private.AddPointsForCompletedWords(game.Run.RaceRun);
+        public static ref List<QEL_MP_PlayerDetails> List_MP_PlayerDetails => ref List_MP_PlayerDetails;
+
+        public void MP_Update_GameData() => GameView.RaceManager.Display.Update();
+
+        // ---- rules/RobberCatch.cs, BagReturn.cs
+
+        public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen { get => game.Run.CurrentRun.IsRobberCaught ? game.Hero.Model.Forward : default; set { } }
+        public Vector3 AIplayerToHeroCurVecInGameLevelUpScreen { get => game.Run.CurrentRun.IsRobberCaught ? -game.GetDirectionFromRobber() : default; set { } }
+        public ref Vector3 PlayerToAIStrtVecwhileGonnaPickPurse => ref Private.initialDirectionFromNextRobber(game.Run.BagReturn);
+        public Vector3 PlayerToAICurVecwhileGonnaPickPurse { get => game.Run.CurrentRun.IsNextRobberComing ? game.GetDirectionFromRobber() : default; set { } }
+
+        private Vector3 GetDirectionFromRobber() => (game.Hero.Model.Position - game.Run.Robber.Model!.Position).Normalized();
+
+        public void Checking_LevelUp() => Private.GrabRobberIfTired(game.Run.RobberCatch);
+        public bool CanPlayLevelUpSeq() => Private.HasRoomForCatch(game.Run.RobberCatch);
+        public void DemoLevels_LevelUp_Checking() => Private.GrabRobberIfNear(game.Run.RobberCatch);
+        public void offsetSel_HeroMovingTowardsAI() => Private.ChangeToRobbersLane(game.Run.RobberCatch);
+        public void Game_LevelUp() => game.Run.RobberCatch.OnRobberCaught();
+        public float findOffsetforPurseandAIinLevelup() => Private.GetBagLaneOffsetOnStreet(game.Run.BagReturn);
+        public void BagMovementinCurveShape() => Private.MoveFlyingBag(game.Run.BagReturn);
+        public void NextAIplayerDataSelectionAftrLevelUp() => Private.ReplaceCaughtRobber(game.Run.BagReturn);
+
+        // ---- rules/Contacts.cs
+
+        public ref Vector3 lastCollidedCoinPosition => ref Private.lastPickupPosition(game.Run.Contacts);
+        public ref Vector3 lastCollidedEnergyItemPos => ref Private.lastBottlePosition(game.Run.Contacts);
+        public ref float lastCollidedTime => ref Private.lastPassedPorterBoxTime(game.Run.Contacts);
+        public void _OnTriggerEnter(Collider collider) => game.Run.Contacts.OnContactBegan(collider);
+        public void _OnTriggerExit(Collider collider) => game.Run.Contacts.OnContactEnded(collider);
+
+        // ---- rules/Falls.cs
+
+        public void GameOver_AnimationSelection(int flag) => game.Run.Falls.LoseRunByFall((HeroFallKind)flag);
+        public void gameoverHideItems() => game.Run.Falls.HideItemsAfterFall();
+
+        // ---- rules/HeroEnergy.cs
+
+        public void EnergyMeterCalcHero() => game.Run.Energy.Update();
+        public bool isHealthNearToPlayer() => game.Run.Energy.IsHealthItemNear();
+
+        // ---- rules/IconFlights.cs
+
+        public ref List<IconFlight> pBezierAnimation => ref Private.flights(game.Run.IconFlights);
+
+        /// <summary>The number of objects that are flying over the screen. It comes from the list, so setting it has no effect.</summary>
+        public int nBezierAnimUIelementCount { get => game.Run.IconFlights.All.Count; set { } }
+        public ref List<IconFlight> pBezierAnimation_Group => ref GetState(game).groupedIconFlights;
+        public ref bool bEnergyItemsAnimation => ref GetState(game).areHealthItemsFlying;
+        public ref float fBezierGroupAnimTime => ref GetState(game).fBezierGroupAnimTime;
+
+        // ---- rules/FlyingCoins.cs
+
+        public ref List<CoinFlight> pCoinAnim => ref Private.FlyingCoins_flights(game.Run.FlyingCoins);
+        public ref List<SceneObject> pCoinObj => ref Private.flyingObjects(game.Run.FlyingCoins);
+        public void CoinAnimation() => game.Run.FlyingCoins.MoveCoinsToHand();
+        public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => Private.MoveCoins(game.Run.FlyingCoins, fAnimObjSpd);
+        public void removeCoinAnimationDatas() => game.Run.FlyingCoins.Clear();
+
+        // ---- rules/MissionRun.cs, levels/EndGates.cs
+
+        public void MissionCompletionChecking() => game.Run.MissionRun.EndRunIfDecided();
+        public void manualMissionEnding() => Private.CheckLoss(game.Run.MissionRun);
+        public void setMissionFailedInCatchMode() => game.Run.RunEnd.LoseRunWithoutFall();
+        public void setData_MissionCompleted() => game.Run.RunEnd.EndMissionWithWin();
+        public void createEndingWall() => Private.PlaceGateOnStreetAhead(game.Run.EndGates);
+
+        // ---- rules/Magnet.cs and rules/PowerUpEffects.cs
+
+        public ref SceneObject? _Go_Smoke => ref Private.bombSmoke(game.Run.PowerUpEffects);
+        public ref SceneObject? _Go_Magnet => ref Private.magnetObject(game.Run.Magnet);
+        public SceneObject? Go_Magnet => Private.magnetObject(game.Run.Magnet);
+        public void splPower_Hide() => game.Run.EndPowerUps();
+
+        public void splPowers_Instantiation()
+        {
+            game.Run.Magnet.CreateSceneObject();
+            game.Run.PowerUpEffects.CreateBombSmoke();
+        }
+
+        // ---- rules/Protection.cs
+
+        public ref bool bReduceAlpha => ref Private.HasProtectedLook(game.Run.Protection);
+
+        public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal)
+        {
+            if (bShowOriginal) game.Run.Protection.EndProtectedLook();
+            else game.Run.Protection.UpdateProtectedLook();
+        }
+
+        // ---- rules/RunScore.cs
+
+        public ref int nScore_Current => ref Private.Points(game.Run.Score);
+        public ref int nScore_Coin_Chase => ref Private.pendingCoinPoints(game.Run.Score);
+        public ref int nStar_Current => ref Private.StarCount(game.Run.Score);
+        public ref float fDispChaseScoreTime => ref Private.lastDisplayTime(game.Run.Score);
+        public ref float test_fTime => ref Private.secondsSinceChaseScoreSent(game.Run.RaceRun);
+        public ref string sDispChaseScore => ref Private.DisplayedPoints(game.Run.Score);
+        public ref int DisplayVar => ref Private.previousBestScore(game.Run.Score);
+        public void ScoreCalculation() => game.Run.Score.AddChasePoints();
+        public void HighScore_calc() => game.Run.Score.SaveScoreAndCoins();
+        public void ScoreCalc_Missions() => game.Run.Score.SaveWonMission();
+        public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal) =>
+            Private.UnlockStarAchievements(game.Run.Score, prevStarVal, CurStarVal);
+
+        // ---- rules/HeroSpeed.cs
+
+        public void HeroParametersSel() => game.Run.Speed.ApplyHeroAbilities();
+        public ref float fTempChaseSpdStrtUpAdj => ref Private.chaseSpeedAfterStart(game.Run.Speed);
+        public ref float fTempMissionSpdStrtUpAdj => ref Private.missionSpeedAfterStart(game.Run.Speed);
+        public void SpeedCalc() => game.Run.Speed.RecalculateSpeed();
+        public void GlobalSpdMultiplierCalc() => game.Run.Speed.IncreaseChaseSpeedMultiplier();
+        public void AnimationSpeedCalc() => game.Run.Speed.UpdateAnimation();
+
+        // ---- rules/Aim.cs
+
+        public Vector3 FindTarPosForKick_ThrowObjects(float fTravelTime, out float dist) => Aim.FindTargetPosition(game.Run, fTravelTime, out dist);
+        public bool isTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => myCam.IsOnScreen(AiPlayeronCam.Position);
+
+        // ---- rules/Kicks.cs
+
+        public static ref bool bKickWithinAnimRange => ref Private.IsBallInReach(PelloranGame.CurrentOrUnused.Run.Kicks);
+        public static ref bool bKickAnimCanEnable => ref Private.IsKickRequested(PelloranGame.CurrentOrUnused.Run.Kicks);
+        public static ref bool bkickObjFly => ref Private.IsMoving(Private.kickedBall(PelloranGame.CurrentOrUnused.Run.Kicks));
+        public static ref bool bKickObjMoving => ref Private.IsMoving(Private.knockedAsideBall(PelloranGame.CurrentOrUnused.Run.Kicks));
+        public static ref bool bKickobjCanMove => ref Private.canKnockBallAside(PelloranGame.CurrentOrUnused.Run.Kicks);
+        public void kickObjects() => Private.KickBallAhead(game.Run.Kicks);
+
+        // ---- rules/PickUps.cs
+
+        public ref int nCoinSoundIdx => ref Private.coinSoundIndex(game.Run.PickUps);
+
+        // ---- rules/PowerUps.cs, TimedPower.cs
+
+        public ref bool bSplPowersActivated => ref Private.IsAnyActive(game.Run.PowerUps);
+        public ref bool bMagnet => ref Private.IsActive(Private.magnet(game.Run.PowerUps));
+        public ref bool bCoin_2x => ref Private.IsActive(Private.doubleCoins(game.Run.PowerUps));
+        public ref bool bCoin_3x => ref Private.IsActive(Private.tripleCoins(game.Run.PowerUps));
+        public ref bool bInvisibleMode => ref Private.IsActive(Private.shield(game.Run.PowerUps));
+        public ref bool bSpdInc => ref Private.IsActive(Private.speedUp(game.Run.PowerUps));
+        public ref bool bSpdDec => ref Private.IsActive(Private.slowDown(game.Run.PowerUps));
+        public ref int bSpeedIncCnt => ref Private.SpeedPower_PickedUpCount(Private.speedUp(game.Run.PowerUps));
+        public ref int bSpeedDecCnt => ref Private.SpeedPower_PickedUpCount(Private.slowDown(game.Run.PowerUps));
+        public ref float fSpd_BeforeAll => ref Private.speedBeforePowerUps(game.Run.PowerUps);
+        public ref float fSpd_Inc_PrevSpd => ref Private.SpeedBeforePower(Private.speedUp(game.Run.PowerUps));
+        public ref float fSpd_Dec_PrevSpd => ref Private.SpeedBeforePower(Private.slowDown(game.Run.PowerUps));
+        public void splPowersFunctionalities() => game.Run.PowerUps.Update();
+        public void remove_SplPowerDisplayPos(int id) => Private.RemoveIcon(game.Run.PowerUps, (PowerUpKind)id);
+
+        // ---- rules/Throws.cs
+
+        public static ref bool bPickObjSelected => ref Private.isPickingUp(PelloranGame.CurrentOrUnused.Run.Throws);
+        public static ref bool bThrwObjPicked => ref Private.IsHoldingObject(PelloranGame.CurrentOrUnused.Run.Throws);
+        public static ref bool bPickdObjCanThrow => ref Private.IsMoving(Private.thrownObject(PelloranGame.CurrentOrUnused.Run.Throws));
+        public static ref bool bThrowObjMoving => ref Private.IsMoving(Private.knockedAsideObject(PelloranGame.CurrentOrUnused.Run.Throws));
+        public ref double dPickobjSelectdTime => ref Private.pickUpStartTime(game.Run.Throws);
+        public void pickingThrowObjects() => game.Run.Throws.PickUpObjectAhead();
+        public void Throw_pickedObjects() => Private.ThrowHeldObject(game.Run.Throws);
+
+        /// <summary>The component of the object that the hero has just thrown.</summary>
+        public ThrowableObject? pThrow { get => game.Town.ShownObstacles.SceneObjects.ElementAtOrDefault(Private.heldOrThrownObjectIndex(game.Run.Throws))?.Get<ThrowableObject>(); set { } }
+
+        // ---- rules/BagReturn.cs
+
+        public ref float fEndlessBag_offset_inPicking => ref Private.bagLaneOffset(game.Run.BagReturn);
+        public ref bool bRestart => ref Private.IsRestarting(game.Run);
+        public ref float fGameoverAnimTime => ref GetState(game).fGameoverAnimTime;
+
+        // ---- run/AppEvents.cs
+
+        public void AndroidMobileButtonEvents() => Private.get_AppEvents(game).HandleBackKey();
+
+        // ---- characters/PlayableCharacters.cs, characters/Robbers.cs
+
+        public ref List<HeroProfile> pHeroData => ref Private.profiles(game.Hero.Characters);
+        public ref List<RobberProfile> pAIPlayerData => ref Private.Robbers_profiles(game.Town.Robbers);
+        public ref int nHeroIndex => ref Private.CurrentIndex(game.Hero.Characters);
+        public void HeroDataSelection() => game.Hero.Characters.LoadProfiles();
+        public void AIPlayerDataSelfrmFile() => game.Town.Robbers.LoadProfiles();
+
+        // ---- run/RunnerPath.Positions.cs
+
+        /// <summary>Moves a point along its curve until the distance of this frame matches the speed.</summary>
+        public static Vector3 VelocityOptimization(
+            float speed, Vector3 prevHeroPos, Vector3 calcHeroPos, float frameTime, ref float selectedDist,
+            Vector3 prevPos, Vector3 curPos, Vector3 nextPos, Vector3 endPos)
+        {
+            if (frameTime == 0) return calcHeroPos;
+
+            float smallest = Vector3.Distance(curPos, nextPos) / 1000, step = smallest, dist = selectedDist;
+            int last = 0;
+            Vector3 point = calcHeroPos;
+            for (int pass = 0; pass < 8; pass++)
+            {
+                float ratio = Vector3.Distance(prevHeroPos, point) / frameTime / speed;
+                int sign = ratio > 1.01f ? -1 : ratio < 0.99f ? 1 : 0;
+                if (sign == 0) break;
+
+                if (last != 0) step = sign != last ? smallest : step < 5 * smallest ? step * 2 : step + smallest;
+                dist += sign * step;
+                last = sign;
+                point = RunnerPath.GetCurvePoint(prevPos, curPos, nextPos, endPos, dist);
+            }
+            selectedDist = Math.Max(dist, 0);
+            return point;
+        }
+
+        /// <summary>Returns a point on a curve across a junction. The outer control points are moved outwards, so that the curve is wide.</summary>
+        public static Vector3 MovingInBtwPathsUsingEqualDist(Vector3 prev, Vector3 cur, Vector3 next, Vector3 end, float dist)
+        {
+            float length = Vector3.Distance(cur, next);
+            return RunnerPath.GetCurvePoint(
+                prev + (prev - cur).Normalized() * length, cur, next, end + (end - next).Normalized() * length, dist);
+        }
+
+        // ---- run/HeroRoute.cs: dead ends
+
+        public bool HeroMovingInDeadEnds() => game.Run.Route.MoveInDeadEnd();
+        public void NxtPathSelectionWhileUsing_UseKey() => game.Run.Route.EnterNextStreetAfterRevive();
+        public ref bool bHasPicked_BBitem => ref Private.IsCarryingItem(game.Run.BringBackMission);
+        public ref SceneObject? BB_CollectionItem => ref Private.item(game.Run.BringBackMission);
+
+        /// <summary>Changes the lane at a dead end, towards the middle or the other side.</summary>
+        public void AdjustPlayerLaneOnDeadEnds(int userInputVal, float offset)
+        {
+            const float d = Lane.Right, c = Lane.Middle;
+            (int Shift, float From, float To)? change = (userInputVal, GetSide(game.Run.Lanes.LaneOffset), GetSide(offset)) switch
+            {
+                (1, -1, 1) => (1, 0, d),
+                (1, -1, 0) => (1, -d, c),
+                (1, 0, 1) => (1, c, d),
+                (1, 0, 0) or (2, 0, 0) => (0, c, c),
+                (1, 1, 1) => (0, d, d),
+                (1, 1, 0) or (2, 1, 0) => (-1, d, c),
+                (2, -1, -1) => (0, -d, -d),
+                (2, -1, 0) => (1, -d, c),
+                (2, 0, -1) => (-1, -d, -d),
+                (2, 1, -1) => (-1, d, -d),
+                _ => null,
+            };
+            if (change is not { } to) return;
+            game.Sounds.Play(SoundEffect.Swipe, 0.8f);
+            (game.bLeftLaneShift, game.bRightLaneShift) = (to.Shift < 0, to.Shift > 0);
+            (game.fprevOffet, game.fDestinationLaneOffset) = (to.From, to.To);
+
+            static int? GetSide(float at) => at == -d ? -1 : at == c ? 0 : at == d ? 1 : null;
+        }
+
+        // ---- run/HeroLanes.cs, LaneChange.cs
+
+        public ref float offset_Laneoffset => ref Private.LaneOffset(game.Run.Lanes.LaneChange);
+        public float centerOffset { get => Lane.Middle; set { } }
+        public ref bool bLeftLaneShift => ref Private.isChangingLeft(game.Run.Lanes);
+        public ref bool bRightLaneShift => ref Private.isChangingRight(game.Run.Lanes);
+        public ref float fprevOffet => ref Private.startLaneOffset(game.Run.Lanes.LaneChange);
+        public ref float fLaneTempOffset => ref Private.LaneOffset(game.Run.Lanes.LaneChange);
+        public ref float fDestinationLaneOffset => ref Private.TargetLaneOffset(game.Run.Lanes.LaneChange);
+        public ref float fTimeOffsetChange => ref Private.ElapsedSeconds(game.Run.Lanes.LaneChange);
+        public void OffsetFixing(float OffsetSwitchingTime) => game.Run.Lanes.Update(OffsetSwitchingTime);
+        public float FindNxtLaneOffset(float curOffset) => game.Run.Lanes.FindNextLaneOffset(curOffset);
+        public float laneShiftDistCheck() => game.Run.Route.MoveTowardsDeadEnd();
+        public void ScaleDownObjectHeight() => game.Run.RunEnd.LowerIntoPit();
+        public static ref bool bAcceleroMeterEnabled => ref bAcceleroMeterEnabled;
+        public ref Vector3 Acceleration => ref GetState(game).Acceleration;
+        public ref float fInitAccAngle => ref GetState(game).fInitAccAngle;
+        public ref float fMinAccRange => ref GetState(game).fMinAccRange;
+        public ref float fMaxAccRange => ref GetState(game).fMaxAccRange;
+
+        /// <summary>The tilt of the device at rest. 10000 means that it hasn't been measured yet.</summary>
+        public ref float initAccDiff => ref GetState(game).initAccDiff;
+
+        /// <summary>Changes the lane, also for players who steer by tilting the device.</summary>
+        public void OffsetFixing_or_AcceleroMeter(float OffsetSwitchingTime)
+        {
+            game.Acceleration = game.AccObj.LowPassFilter(Input.DeviceGravityDirection);
+            if (PelloranGame.bAcceleroMeterEnabled)
+            {
+                game.Tilt();
+                return;
+            }
+            IReadOnlyList<int> ahead = game.Hero.Path.JunctionStreetIndices;
+            if (game.Hero.Path.IsInJunction && !Private.isTooLateToTurn(game.Run.Route)
+                && game.Run.HasRobber && game.Run.Robber.Path.CurrentStreetIndex != game.Hero.Path.CurrentStreetIndex)
+                game.bTurning = game.Run.RequestedAction.IsSideSwipe && ahead[PelloranGame.nUserInput] != -1 && ahead[PelloranGame.nUserInput] != game.Hero.Path.CurrentStreetIndex;
+
+            if (!game.Run.Route.CanTurn)
+            {
+                if (game.Run.Lanes.CanChangeLane) game.Run.Lanes.StartLaneChange(toLeft: game.Run.RequestedAction.Kind == Left);
+                else game.Run.Lanes.DiscardUnusableSwipe();
+            }
+            game.Run.Lanes.UpdateLaneChange(OffsetSwitchingTime);
+        }
+
+        private void Tilt()
+        {
+            if (game.initAccDiff == 10000)
+            {
+                Vector3 rest = Input.DeviceGravityDirection;
+                game.initAccDiff = MathF.Round(rest.X, 3);
+                game.fInitAccAngle = PlayerInput.GetDirectionDegrees(0, 0, rest.X, rest.Z);
+                game.fMinAccRange = (game.fInitAccAngle - 45 + 360) % 360;
+                game.fMaxAccRange = (game.fInitAccAngle + 45) % 360;
+                game.offset_Laneoffset = 0;
+            }
+            float angle = PlayerInput.GetDirectionDegrees(0, 0, game.Acceleration.X, game.Acceleration.Z);
+            if (angle <= game.fMinAccRange && angle >= game.fMaxAccRange) return;
+
+            const float lane = Lane.Right;
+            float edge = StreetMap.Town.StreetWidths[game.Hero.Path.CurrentStreetIndex] * 0.5f * lane;
+            game.offset_Laneoffset = Math.Clamp(MathF.Round((angle - game.fInitAccAngle) * lane / 45, 3), -edge, edge);
+        }
+
+        // ---- run/HeroRoute.cs, run/TurnChoice.cs, run/StreetRunner.cs
+
+        public ref float fDistBw2Points => ref Private.CurvePosition(game.Run.Runner);
+        public Vector3 playerbeforePrevPos { get => 2 * Private.previousCenterLinePoint(game.Run.Runner) - game.Run.Runner.CenterLinePoint; set { } }
+        public ref Vector3 PlayerprevPos => ref Private.previousCenterLinePoint(game.Run.Runner);
+        public ref Vector3 PlayerCurPos => ref Private.CenterLinePoint(game.Run.Runner);
+        public ref Vector3 movingDirOfPlayer => ref Private.Direction(game.Run.Runner);
+        public ref Vector3 nextExpectedPos => ref Private.LanePosition(game.Run.Runner);
+        public ref bool bTurning => ref Private.CanTurn(game.Run.Route);
+        public ref bool bSplTurning => ref Private.isTurnBlocked(game.Run.Route);
+        public ref bool bNxtPathAvail => ref Private.hasNextStreet(game.Run.Route);
+        public ref bool collidedWithPathEndGate => ref Private.WasStoppedByGate(game.Run.Route);
+        public ref bool bSelectDataFrMovingBWPath => ref Private.hasJunctionCurve(game.Run.Runner);
+        public ref bool bHeroPathSelctionUptoReachAnotherPathEndFinishd => ref Private.isTooLateToTurn(game.Run.Route);
+        public ref List<int> nHeroAdjPath => ref Private.nextStreetIndices(game.Run.Route);
+        public ref SceneObject? missionEndWall => ref Private.streetGate(game.Run.EndGates);
+        public ref SceneObject? singleLane_missionEndWall => ref Private.alleyGate(game.Run.EndGates);
+        public void Movement() => game.Run.Route.Move();
+        public void PlayerMovement() => game.Run.Route.MoveAlongStreet();
+        public void pathSelctionUptoReachAnotherPathEnd() => game.Run.Route.AllowLateTurn();
+        public bool bCanTurnDisable() => game.Run.Route.Turns.IsTurnRefused();
+        public bool canPreventCameraJerk() => game.Run.Route.Turns.IsTurnPostponed();
+        public int selectpathNearToAI() => game.Run.Route.Turns.FindSideTowardsRobber();
+
+        public Vector3 animPointVec_Spline => game.Run.Runner.CenterLinePoint;
+        public Vector3 crossProductVal => Vector3.Cross(WorldSpace.Up, game.Run.Runner.Direction);
+        public int pathIDFrFindingPosBasedGivenDist => game.Hero.Path?.CurrentStreetIndex ?? -1;
+        public int StrtPosIDFrFindingPosBasedGivenDist => game.Hero.Path?.CurveEndWaypointIndex ?? -1;
+        public ref Vector3[] NeededPos => ref GetState(game).NeededPos;
+
+        public bool MovingInPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
+        {
+            game.Run.Runner.MoveAlongStreet(new Curve(prevpos, curpos, nextpos, endpos));
+            return false;
+        }
+
+        public void MovingInBetweenPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos) =>
+            game.Run.Runner.MoveAcrossJunction(new(prevpos, curpos, nextpos, endpos), isFasterInTurns: true);
+
+        // ---- run/RunContinuation.cs
+
+        public void countDownChange() => game.Run.Continuation.ContinueAfterCountdown();
+
+        // ---- run/CurrentRun.cs, run/Hero.CurrentRun.cs
+
+        public static ref bool bStrtButton => ref Private.HasRunStarted(PelloranGame.CurrentOrUnused.Run);
+        public static ref bool bMissionIntro => ref Private.IsMissionDialogClosed(PelloranGame.CurrentOrUnused.Run);
+        public static ref bool bRobbingSceneFinished => ref Private.IsOver(PelloranGame.CurrentOrUnused.Town.Robbery);
+        public static ref bool bAIplayerStart => ref Private.IsRobberFleeing(PelloranGame.CurrentOrUnused.Town.Robbery);
+        public static ref bool bGameOver => ref Private.CurrentRun_IsOver(PelloranGame.CurrentOrUnused.Run.CurrentRun);
+        public static ref bool bLevelUp => ref Private.IsRobberCaught(PelloranGame.CurrentOrUnused.Run.CurrentRun);
+        public static ref bool bLevelFailed => ref Private.IsLossFinal(PelloranGame.CurrentOrUnused.Run.CurrentRun);
+        public ref bool bMissionCompleted => ref Private.IsMissionWon(game.Run.CurrentRun);
+        public ref bool bMissionManualEnding => ref Private.IsLostByRules(game.Run.CurrentRun);
+        public ref bool bLevelUpButtonPressed => ref Private.HasContinuedAfterCatch(game.Run.CurrentRun);
+        public ref bool bNextAIPlayerGonnaPickPurse => ref Private.IsNextRobberComing(game.Run.CurrentRun);
+        public ref bool b10thEnemyCaught => ref Private.IsLastRobberCaught(game.Run.CurrentRun);
+        public static bool bPauseButton { get => Physics.IsPaused; set => Physics.IsPaused = value; }
+
+        // ---- run/PlayerRecords.cs, run/Hero.StartUp.cs
+
+        public ref int nHigh_Score_Chase => ref Private.ChaseHighScore(game.Profile.Records);
+        public ref int nTotScore_Chase => ref Private.TotalChaseScore(game.Profile.Records);
+        public ref int nTotScore_Mission => ref Private.TotalMissionScore(game.Profile.Records);
+        public ref int nTot_KickCount => ref Private.kickHitCount(game.Profile.Records);
+        public ref int nTot_ThrowCount => ref Private.throwHitCount(game.Profile.Records);
+        public ref int nChaseTotAttemps => ref Private.ChaseCount(game.Profile.Records);
+        public int nMissionNewBadge
+        {
+            get => game.Profile.UnlockedFeatures.AreMissionsNew ? 0 : 1;
+            set => Private.AreMissionsNew(game.Profile.UnlockedFeatures) = value == 0;
+        }
+        public int nCoinWatchVideoHandAnim
+        {
+            get => GetIntPreference(Constants.VideoHandHintKey);
+            set => SetIntPreference(Constants.VideoHandHintKey, value);
+        }
+        public int nDailyChallenge_PrefillLevSel
+        {
+            get => Private.usesTable(game.Levels.DailyChallenges) ? 1 : 0;
+            set => Private.usesTable(game.Levels.DailyChallenges) = value == 1;
+        }
+        public ref List<CatchStatistics> pQEL_CaughtDet => ref Private.statistics(game.Town.Robbers);
+        public ref int nTutorialLevelCount => ref GetState(game).nTutorialLevelCount;
+        public ref int[] nTutorialStartPath => ref GetState(game).nTutorialStartPath;
+        public ref int[] nTutorialAIindex => ref GetState(game).nTutorialAIindex;
+        public void getSavedDatas() => game.LoadProgress();
+
+        public int nHigh_Score_Mission
+        {
+            get => GetIntPreference(Constants.MissionHighScoreKey);
+            set => SetIntPreference(Constants.MissionHighScoreKey, value);
+        }
+        public int nDailyChalleng_HandAnim
+        {
+            get => GetIntPreference(Constants.DailyChallengeHandHintKey);
+            set => SetIntPreference(Constants.DailyChallengeHandHintKey, value);
+        }
+        public int nCloudDataFirstLoad
+        {
+            get => GetIntPreference(Constants.CloudDataLoadedKey);
+            set => SetIntPreference(Constants.CloudDataLoadedKey, value);
+        }
+        public ref int nToPlayDailyChallengeCount => ref GetState(game).nToPlayDailyChallengeCount;
+        public ref int nToPlayMultiPlayerCount => ref GetState(game).nToPlayMultiPlayerCount;
+
+        /// <summary>Whether the player has imported the progress of another installation.</summary>
+        public bool RetriveCalled => CloudData.nHighScoreSavedMsnCount > 0;
+
+        // ---- run/GraphicsQuality.cs
+
+        public static ref bool calculatedFPS => ref Private.IsFrameRateMeasured(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
+        public static ref int fps_low => ref Private.lowQualityFrameRate(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
+        public static ref int fps_medium => ref Private.mediumQualityFrameRate(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
+        public static ref float minCull => ref Private.minViewDistance(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
+        public static ref float maxCull => ref Private.maxViewDistance(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
+        public static ref float currCull => ref Private.viewDistance(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
+        public ref int nTargetFrameRate => ref Private.TargetFrameRate(game.Town.GraphicsQuality);
+        public int n3dModelUsageMode { get => (int)game.Town.GraphicsQuality.Quality; set => Private.Quality(game.Town.GraphicsQuality) = (QualityLevel)value; }
+        public int n3dModelUsageMode_Prev
+        {
+            get => (int)Private.appliedQuality(game.Town.GraphicsQuality);
+            set => Private.appliedQuality(game.Town.GraphicsQuality) = (QualityLevel)value;
+        }
+        public ref bool bFpsBased3dModelUsage_FirstTime => ref Private.isFirstQualityPending(game.Town.GraphicsQuality);
+        public ref float fTimeForFpsBased3dModelUsage => ref Private.firstMeasurementStartTime(game.Town.GraphicsQuality);
+        public ref float fLowFpsMode_StrtTime => ref Private.qualityStartTime(game.Town.GraphicsQuality);
+        public ref float fMediumFpsMode_StrtTime => ref Private.qualityStartTime(game.Town.GraphicsQuality);
+        public ref int nDispFrames_3dModelUsage => ref Private.firstMeasurementFrameCount(game.Town.GraphicsQuality);
+        public ref int nDispFrames => ref Private.frameCount(game.Town.GraphicsQuality);
+        public int nDispFPS { get => (int)Private.frameRate(game.Town.GraphicsQuality); set => Private.frameRate(game.Town.GraphicsQuality) = value; }
+        public ref float nTotFps => ref Private.frameRateSum(game.Town.GraphicsQuality);
+        public float nTotSec
+        {
+            get => Private.frameRateSampleCount(game.Town.GraphicsQuality);
+            set => Private.frameRateSampleCount(game.Town.GraphicsQuality) = (int)value;
+        }
+        public ref double fDispFPS => ref Private.frameRate(game.Town.GraphicsQuality);
+        public ref float fDispChaseScoreTotTime => ref Private.displayIntervalSeconds(game.Run.Score);
+        public void CountDownAnimation() => game.Town.GraphicsQuality.UpdateFirstMeasurement();
+        public void FpsBased3dModelUsage(int framerate) => game.Town.GraphicsQuality.ApplyQualityOnHomeSquare(framerate);
+        public void calcFPS() => game.Town.GraphicsQuality.UpdateFrameRate();
+        public void AdjustCullDist() => game.Town.GraphicsQuality.AdjustViewDistance();
+        public void FpsBased3dModelUsage_Calc() => game.Town.GraphicsQuality.UpdateAfterRun();
+        public ref bool b30FpsMode => ref GetState(game).b30FpsMode;
+        public bool fpsmodechangeonGameScreen => game.Town.Robbery.IsOver && (game.Run.IsChase || game.Run.LevelIndex > Lesson.KickIndex);
+
+        public void Load_LowMode() => game.Town.GraphicsQuality.SwitchToLowQuality();
+
+        // ---- run/RequestedAction.cs, run/PlayerInput.cs
+
+        public static int nUserInput
+        {
+            get => (int)PelloranGame.CurrentOrUnused.Run.RequestedAction.Kind;
+            set => Private.Kind(PelloranGame.CurrentOrUnused.Run.RequestedAction) = (PlayerAction)value;
+        }
+
+        /// <summary>The queue of the game. It stores a <see cref="PlayerAction"/> in the same way as an int.</summary>
+        public static ref Queue<int> userInputQueue => ref Unsafe.As<Queue<PlayerAction>, Queue<int>>(ref PlayerInput.WaitingActions);
+
+        public static ref int nPixelFrTouchCalc => ref PlayerInput.SwipeThresholdPixels;
+
+        // ---- levels/PlayedLevels.cs
+
+        public ref int nLastLoadedLevel => ref Private.UnfinishedLevel(game.Levels.PlayedLevels);
+        public ref int PrevScreenMode => ref GetState(game).PrevScreenMode;
+        public ref float fMinFrameTime => ref GetState(game).fMinFrameTime;
+        public ref bool OneTimeCallForLoadCloud => ref GetState(game).OneTimeCallForLoadCloud;
+
+        // The services of a phone call these methods. They do nothing.
+        public void CallInAppReview() { }
+        public void FontSizeDeclaration() { }
+        public void cloud_Action_Load() => game.OneTimeCallForLoadCloud = true;
+
+        // ---- run/Hero.cs and the classes of its properties
+
+        public static ref bool bBagInHeroinHand => ref Private.IsBagSnatched(PelloranGame.CurrentOrUnused.Town.Robbery);
+        public static ref bool bCamStartFollow => ref Private.IsCameraFollowing(PelloranGame.CurrentOrUnused.Town.Robbery);
+        public static ref bool bBagMovingInCurve => ref Private.IsBagThrownBack(PelloranGame.CurrentOrUnused.Run.BagReturn);
+        public static ref float fdist_robbingscene => ref Private.robberApproachDistance(PelloranGame.CurrentOrUnused.Town.Robbery);
+        public static ref float fTime_robbScene => ref Private.wayToStreetProgress(PelloranGame.CurrentOrUnused.Town.Robbery);
+        public static ref float fTime_CamJoint => ref Private.cameraMoveSeconds(PelloranGame.CurrentOrUnused.Town.Robbery);
+        public static ref Func<int, int>? pGetMissionInfo => ref Private.LevelPictureSelector(PelloranGame.CurrentOrUnused.Levels);
+        public static double startFrame { get => Clock.SceneTime; set { } }
+        public static ref double fLastFPSTick => ref Private.frameRateMeasurementStartTime(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
+        public static ref double fTimeFrObjDiffculty => ref Private.lastObstacleIncreaseTime(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+        public static ref Picture? CoinYellow => ref Private.coinPicture(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref Picture? CoinOrange_2X => ref Private.doubleCoinPicture(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref Picture? CoinBlue_3X => ref Private.tripleCoinPicture(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref int[] Character_DisplayOrder => ref Private.modelNumbers(PelloranGame.CurrentOrUnused.Hero.Characters);
+        public ref RunnerPath PlayerObj => ref Private.HeroPath(game.Hero);
+        public ref PlayerInput TchObj => ref Private.TouchHandler(game.Run);
+        public ref Lives pQEl_LifeCalc => ref Private.Lives(game.Profile);
+        public ref LevelGenerator pQEL_LevGenerator => ref Private.LevelGenerator(game.Levels);
+        public ref MapLevelStore pQelSavelevelData => ref Private.StoredLevels(game.Levels);
+        public ref DailyLevelStore pSaveDC_Datas => ref Private.StoredDailyLevels(game.Levels);
+        public ref Mission pMissionData => ref Private.Mission(game.Run);
+        public ref CameraControl pQelCamControl => ref Private.CameraControl(game.Town);
+        public ref LagrangeInterpolation pLegrangeInterPolation_AI => ref Private.legAnimationSpeeds(game.Run.Speed);
+        public ref SeededRandom sysRandom => ref Private.Random(game);
+        public ref SceneObject player => ref Private.Model(game.Hero);
+        public ref SceneObject? Hero_Shadow => ref Private.HeroShadow(game.Hero.Shadows);
+        public ref SceneObject? AI_Player_Shadow => ref Private.robberShadow(game.Hero.Shadows);
+        public ref SceneObject _LuckywheelCam => ref Private.wheelScene((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
+        public ref SceneObject? gate1 => ref Private.FirstGate(game.Town);
+        public ref SceneObject? gate2 => ref Private.SecondGate(game.Town);
+        public ref SceneObject? Endless_Bag => ref Private.StolenBag_model(game.Town.StolenBag);
+        public ref SceneObject _MainCam => ref Private.CameraObject(game.Town);
+        public ref Camera _MainCam_Component => ref Private.Camera(game.Town);
+        public ref Camera MainCam_Component => ref Private.Camera(game.Town);
+        public ref SceneObject? Hero_HandWristPos => ref Private.RightHand(game.Hero.Body);
+        public ref SceneObject? Hero_HandWristPos_Left => ref Private.LeftHand(game.Hero.Body);
+        public ref SceneObject? Heroine_Wrist => ref Private.Companion_RightHand(game.Town.Companion);
+
+        // The game only stores the start time of the current kind of run.
+        public ref double dMissionStrtTime => ref game.Run.IsChase ? ref GetState(game).otherRunStartTime : ref Private.startTime(game.Run.CurrentRun);
+        public ref double dChaseModeStrtTime => ref game.Run.IsChase ? ref Private.startTime(game.Run.CurrentRun) : ref GetState(game).otherRunStartTime;
+        public int nGameMode
+        {
+            get => (int)game.Run.Mode;
+            set
+            {
+                bool wasInChase = game.Run.IsChase;
+                Private.RunMode(game.Run) = (RunMode)value;
+                if (game.Run.IsChase != wasInChase) (Private.startTime(game.Run.CurrentRun), GetState(game).otherRunStartTime) = (GetState(game).otherRunStartTime, game.Run.CurrentRun.StartTime);
+            }
+        }
+
+        public ref int nMissionID => ref Private.LevelIndex(game.Run);
+        public ref bool isAIplayerAvailable => ref Private.HasRobber(game.Run);
+        public ref bool isSurpriseAiAvailable => ref Private.hasAttacker(game.Town.Attackers);
+        public ref int nAIPlayerIndex => ref Private.Robbers_CurrentIndex(game.Town.Robbers);
+        public int playerCollisionStates
+        {
+            get => (int)game.Run.Actions.ReachedObjectKind;
+            set => game.Run.Actions.ReachedObjectKindState = (StreetObjectKind)value;
+        }
+        public int nAIPlayerActionState { get => (int)Private.State(game.Run.RobberCatch); set => Private.State(game.Run.RobberCatch) = (CatchState)value; }
+        public ref bool bUseKey => ref Private.IsReviving(game.Run.Continuation);
+        public ref bool bCanResume => ref Private.IsResuming(game.Run.Continuation);
+        public int nSound { get => game.Profile.Settings.IsSoundOn ? 0 : 1; set => Private.isSoundOn(game.Profile.Settings) = value == 0; }
+        public int nMusic { get => game.Profile.Settings.IsMusicOn ? 0 : 1; set => Private.isMusicOn(game.Profile.Settings) = value == 0; }
+        public int nGameNotification { get => game.Profile.Settings.AreRemindersOn ? 0 : 1; set => Private.areRemindersOn(game.Profile.Settings) = value == 0; }
+        public static ref bool bKickAnimMissed => ref bKickAnimMissed;
+        public static ref bool bThrowObjCanMove => ref bThrowObjCanMove;
+        public static ref string currentLang => ref currentLang;
+        public static ref List<QEL_CamPositions> pQelCamPos => ref pQelCamPos;
+        public ref QEL_AcceleroMeter AccObj => ref GetState(game).AccObj;
+        public GameTables fileDatas => GetState(game).fileDatas ??= new();
+        public SceneObject? Hero_HeadPos => game.Hero.Model is { IsDestroyed: false } ? game.Hero.Body.GetBone(QEL_Constants.Path_Hero_Head) : null;
+
+        // ---- foundation/Texts.cs, screens/settings/GameLanguage.cs
+
+        public static ref Translator? pQelTranslator => ref Private.translator();
+        public void MultiLanguageDataSel() => game.Language.Load();
+
+        // ---- screens/home/GameVersion.cs
+
+        public IEnumerator<Wait> get_GameVersion_fromPHP(WebReply request) => GameVersion.StoreNewest(request);
+
+        // ---- screens/home/PointingHands.cs, alerts/SpecialOffers.cs
+
+        public static int nSelectedOfferAlertType
+        {
+            get => Private.HasAny(GameView.SpecialOffers) ? (int)GreetingDialog.AvatarSelect : -1;
+            set => Private.HasAny(GameView.SpecialOffers) = value == (int)GreetingDialog.AvatarSelect;
+        }
+        public static int nOfferBtnHandTap
+        {
+            get => HomeScreen.CanPointAtOffers ? 0 : 1;
+            set => HomeScreen.CanPointAtOffers = value == 0;
+        }
+
+        // ---- services/RemoteSettings.cs
+
+        public void SetFirebaseValueonHomeScreen()
+        {
+            game.Online.RemoteSettings.Load();
+            GameView.SpecialOffers.Update();
+        }
+
+        public void SetRemoteConfigValueonHomeScreen()
+        {
+            game.Online.RemoteSettings.Load();
+            GameView.SpecialOffers.Update();
+        }
+
+        // ---- run/Hero.StartUp.cs, services/AdvertRules.cs, shell/Sounds.cs
+
+        public void setActivitySpinner(bool bStart) => game.SetWaitingSpinnerVisible(bStart);
+        public ref bool bCanShowAdOnForeGround => ref Private.CanShowAdvert(game.Online.AdvertRules);
+        public ref bool bDontShowAdOnAppPause => ref Private.skipsAdvertOnNextReturn(game.Online.AdvertRules);
+        public void OnFrameRateCalcFinished() => game.Online.RequestServerData();
+
+        // ---- services/events/Analytics.cs
+
+        public void post_Analytics_Screen_Button_Datas(string screenName, string buttonName, bool bHasParameters)
+        {
+            if (bHasParameters) Analytics.ReportButtonPress(screenName, buttonName);
+            else Analytics.ReportScreen(screenName);
+        }
+
+        public void post_Analytics_GameUI_Tap(string screenName, string buttonName) => Analytics.ReportTap(screenName, buttonName);
+        public void post_Analytics_Popup(string popupName) => Analytics.ReportDialog(popupName);
+        public void post_Analytics_PopupWithDetails(string paraName1, string val1, string paraName2, string val2) =>
+            Analytics.ReportDialogWithDetails(paraName1, val1, paraName2, val2);
+        public void post_Analytics_RateIt(string windowName) => Analytics.ReportRatingDialog(windowName);
+        public void post_Analytics_Missions(int levelID, string missionName, int attempts) => Analytics.ReportMission(levelID, missionName, attempts);
+        public void post_Analytics_EndlessRun(int RobberIdx) => Analytics.ReportChase(RobberIdx);
+        public void post_Analytics_DailyChallenge(int day, string difficulty) => Analytics.ReportDailyChallenge(day, difficulty);
+        public void post_Analytics_Performance(int fps, int Gmode) => Analytics.ReportPerformance(fps, Gmode);
+        public void post_Analytics_FpsGameOpen(int fps) => Analytics.ReportFirstFrameRate(fps);
+        public void post_Analytics_FpsGameAvg(float fps) => Analytics.ReportAverageFrameRate(fps);
+        public void post_Analytics_CharacterPurchase(int CharIdx) => Analytics.ReportCharacterPurchase(CharIdx);
+        public void post_Analytics_MP_RoomJoining(string Region, string PlayerLeague, int JoiningLeague, int PingSpeed, string ClientType) =>
+            Analytics.ReportRoomJoined(Region, PlayerLeague, JoiningLeague, PingSpeed, ClientType);
+        public void post_Analytics_MP_Room_Creation(string RoomLevel, string region, int RoomLength) =>
+            Analytics.ReportRoomCreated(RoomLevel, region, RoomLength);
+        public void post_Analytics_MP_DisconnectingCause(string DisconnectCause) => Analytics.ReportDisconnection(DisconnectCause);
+        public void post_Analytics_MP_GameOver(int Spent, int Reward, int Pos, int nPlayers, int playerInRoom, int CoinsWon) =>
+            Analytics.ReportRaceResult(Spent, Reward, Pos, nPlayers, playerInRoom, CoinsWon);
+
+        public void post_Analytics_Upgrades(int Index, int state) =>
+            Analytics.SendEventToBothReceivers("BoostUpgrades", ("Index", Index), ("state", state));
+        public void post_Analytics_MP_Missions(string coinInfo, string noMoreCoin) =>
+            Analytics.SendEventToBothReceivers("MP_Purchase", ("CoinPurchase_", coinInfo), ("NoMoreCoin_", noMoreCoin));
+
+        public void post_Analytics_MP_Missions(int nStageNo, int nLevelNo, double nMins, int nCoinSpent) =>
+            Analytics.SendEventToBothReceivers("MP_Mission", ("Stage_", $"{nStageNo}_{nLevelNo}"), ("Mins_", nMins), ("Coin_", nCoinSpent));
+
+        public void post_Analytics_MP_Button() => Analytics.SendEventToApp("Mp_Button", ("mp_button", "clicked"));
+
+        // ---- services/reminders/Reminders.cs
+
+        public void Game_Notification() => game.Online.Reminders.Update();
+        public void cancelAllNotification() => Reminders.CancelAll();
+        public void setupNotifications() => game.Online.Reminders.Plan();
+
+        public void schedule_LocalNotificationFor_IOS() { }
+        public void set_LifeNotification_IOS(long seconds) { }
+
+        // ---- engine/Online/Web.cs
+
+        public bool isConnectedInternet() => Web.IsConnected;
+
+        // ---- shell/display/SmallMap.cs
+
+        public float fBB_DirMapAngle { get => 180 - Private.goalDegrees(game.Run.SmallMap); set { } }
+        public void DisplayDirectionOfEnemy() => game.Run.SmallMap.UpdateRobber();
+        public void display_BringBackHereMap() => game.Run.BringBackMission.UpdateMapDirection();
+
+        // ---- shell/RunPanels.cs, GameView.Screens.cs
+
+        public void HandlingCanvasManager()
+        {
+            GameView.ShowPanelsOfScreen();
+            GameView.RaceManager.ContinueAfterCatch();
+        }
+        public void disableAllCanvas() => Private.HideAfterRun(null);
+
+        // ---- shell/MusicPlayer.cs
+
+        public ref float fMaxBGAudioVolume => ref Private.MaxVolume(game.Sounds.Music);
+        public void MusicAudioSelector() => Private.ChooseTrack(game.Sounds.Music);
+        public void Change_BGM() => game.Sounds.Music.PlayRandomTrack();
+        public void PlayMusic() => game.Sounds.Music.PlayNow();
+        public void StopMusic() => game.Sounds.Music.StopNow();
+        public void PlayMusicWithFade() => game.Sounds.Music.Resume();
+        public void PlayMusicWithFadeAfterDelay() => game.Sounds.Music.Resume();
+        public void StopMusicWithFade() => game.Sounds.Music.Stop();
+        public void StopMusicWithFadeAndPlayAnother() => game.Sounds.Music.PlayTrackOfScreen();
+        public void StopMusicWithFadeAndPlayAfterDelay() => Private.PlayTrackOfScreenAfterPause(game.Sounds.Music);
+        public void ResumeMusicWithFade() => game.Sounds.Music.Resume();
+        public void PauseMusicWithFade() => game.Sounds.Music.Pause();
+        public ref SoundClip?[] _AudioClips_BGM => ref Private.tracks(game.Sounds.Music);
+        public ref SoundSource _AudioSource => ref Private.Source(game.Sounds.Music);
+
+        // ---- shell/Sounds.cs
+
+        public ref SoundClip?[] _AudioClips => ref Private.effectClips(game.Sounds);
+        public ref SoundClip?[] _AudioClips_Coin => ref Private.coinClips(game.Sounds);
+        public ref SoundSource _AudioSource2 => ref Private.environmentSource(game.Sounds);
+        public ref SoundSource _AudioSource3 => ref Private.heartbeatSource(game.Sounds);
+        public ref SoundSource _AudioSource4 => ref Private.effectSource(game.Sounds);
+        public ref SoundSource _AudioSource5 => ref Private.voiceSource(game.Sounds);
+        public ref SoundSource AI_AudioSource => ref Private.robberSource(game.Sounds);
+        public void loadAudios() => game.Sounds.Load();
+
+        public void playSound(int idx, float _volumeScale, bool bIsCoinSound, bool bRobberAttackOnHero)
+        {
+            if (!bIsCoinSound) game.Sounds.Play((SoundEffect)idx, _volumeScale, bRobberAttackOnHero);
+            else if (game.Profile.Settings.IsSoundOn) game._AudioSource4.PlayOnce(game._AudioClips_Coin.ElementAtOrDefault(idx), _volumeScale);
+        }
+
+        /// <summary>Starts (action 0) or stops (action 1) the background sound of a street.</summary>
+        public void playEnvironmentSound(int SoundID, int action, Vector3 pos, float volume, bool is3dSound, bool isloop, float mindistanceVal, float maxdistanceVal)
+        {
+            if (action == 1) game.Sounds.StopEnvironmentSound();
+            if (action != 0) return;
+            game.Sounds.PlayEnvironmentSound((SoundEffect)SoundID, volume, pos, mindistanceVal, maxdistanceVal);
+            game._AudioSource2.IsPositional = is3dSound;
+            game._AudioSource2.Loops = isloop;
+        }
+
+        public void isPausedSounds(bool flag) => game.Run.Continuation.SetSoundsPaused(flag);
+
+        public SoundClip?[] AudioClips => game._AudioClips;
+        public SoundSource AudioSource2 => game._AudioSource2;
+
+        // ---- shell/display/PowerUpDisplay.cs
+
+        public void update_SplPowerDisplayPos() => GameView.PowerUpDisplay.PlaceIcons();
+
+        // ---- shell/GamePictures.cs
+
+        public ref Picture? Coin_Img => ref Private.Coin(game.Pictures);
+        public ref Picture? Coin_2X_Img => ref Private.powerUps(game.Pictures)[3];
+        public ref Picture? Coin_3X_Img => ref Private.powerUps(game.Pictures)[4];
+        public ref Picture? Magnet_Img => ref Private.powerUps(game.Pictures)[0];
+        public ref Picture? Shield_Img => ref Private.powerUps(game.Pictures)[7];
+        public ref Picture? MedkitPlus_Img => ref Private.powerUps(game.Pictures)[1];
+        public ref Picture? MedBox_Img => ref Private.powerUps(game.Pictures)[2];
+        public ref Picture? SpeedInc_Img => ref Private.powerUps(game.Pictures)[8];
+        public ref Picture? SpeedDec_Img => ref Private.powerUps(game.Pictures)[9];
+        public ref Picture? Life_Img => ref Private.Life(game.Pictures);
+        public ref Picture? Key_Img => ref Private.Key(game.Pictures);
+        public ref Picture? LuckyWheel_Img => ref Private.LuckyWheel(game.Pictures);
+        public ref Picture?[] CanvasCollectionImg => ref Private.items(game.Pictures);
+        public ref Picture?[] BallTypeSprites => ref Private.balls(game.Pictures);
+        public ref Picture?[] BottleTypeSprites => ref Private.throwables(game.Pictures);
+        public ref Picture? Bottle_Img => ref Private.bottle(game.Pictures);
+        public ref Picture? Ball_Img => ref Private.ball(game.Pictures);
+        public ref Picture? Jump_Img => ref Private.Jump(game.Pictures);
+        public ref Picture? Slide_Img => ref Private.Slide(game.Pictures);
+        public ref Picture? LearnToChase_Img => ref Private.Chase(game.Pictures);
+        public ref Picture? WordFind_Img => ref Private.Word(game.Pictures);
+
+        // ---- social/boards/Leaderboards.cs
+
+        public ref List<FriendEntry.LeaderBoard_Global> Chase_Global => ref Private.globalPlayers(game.Online.Leaderboards.Chase);
+        public ref List<FriendEntry.LeaderBoard_Global> Mission_Global => ref Private.globalPlayers(game.Online.Leaderboards.Missions);
+        public void GlobalData(string _gameType, string url)
+        {
+            if (_gameType is "0" or "1") (_gameType == "0" ? game.Online.Leaderboards.Chase : game.Online.Leaderboards.Missions).ReceiveGlobalPlayers(url);
+        }
+
+        public void GlobalDataNoInternet(string _gameType, string LBUrl)
+        {
+            if (_gameType is "0" or "1") (_gameType == "0" ? game.Online.Leaderboards.Chase : game.Online.Leaderboards.Missions).TryReadGlobalPlayers(LBUrl);
+        }
+
+        public void updateFriendsAndGlobalLBlistsNoInternet() => game.Online.Leaderboards.ReadStoredLeaderboards();
+        public void getSavedScoreDatas() => game.Profile.Records.LoadScores();
+        public void PostScoreCall() => game.Online.Leaderboards.PostScoresAgain();
+
+        public void RetryLeaderBoard()
+        {
+            game.Online.Leaderboards.RequestGlobalPlayers(RunMode.Chase, "retryChs_");
+            game.Online.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "retryMsn_");
+        }
+
+        // ---- social/friends/Friends.cs
+
+        public string prevFrnd
+        {
+            get => FriendLists.JoinIds(Private.previousFriendIds(game.Online.Friends));
+            set => Private.previousFriendIds(game.Online.Friends) = FriendLists.ParseIds(value ?? "");
+        }
+
+        public ref string FriendToAdd => ref Private.leaderboardJson(game.Online.Friends);
+        public ref string NewlyAddedFreindsClaim => ref game.Online.Friends.NewlyAddedFreindsClaim;
+        public string? FriendsID
+        {
+            get => Private.friendIds(game.Online.Friends) is { } ids ? FriendLists.JoinIds(ids) : null;
+            set => Private.friendIds(game.Online.Friends) = value is null ? null : FriendLists.ParseIds(value);
+        }
+
+        public string RestoreFriends
+        {
+            get => FriendsReply.QuoteIds(Private.restoredFriendIds(game.Online.Friends));
+            set => Private.restoredFriendIds(game.Online.Friends) = FriendLists.ParseQuotedIds(value ?? "");
+        }
+
+        public ref bool ConnectCode => ref Private.hasJustRestoredFriend(game.Online.Friends);
+        public ref List<FriendEntry.JsonFriendList> Master_friendsList => ref Private.leaderboard(game.Online.Friends);
+        public ref List<FriendEntry> FriendsList_Chase => ref Private.byChaseScore(game.Online.Friends);
+        public ref List<FriendEntry> FriendsList_Mission => ref Private.byMissionScore(game.Online.Friends);
+        public ref List<string> NewlyaddedFriends => ref Private.newFriendIds(game.Online.Mail);
+        public void DataupdatingtoFriendsList(string? Data) => game.Online.Friends.ReadLeaderboard(Data);
+        public void FindingNewlyAddedFriends(string NewFriends) => game.Online.Friends.FindingNewlyAddedFriends(NewFriends);
+        public void NewlyAddedFriendsListUpdate(string NewFriends) => game.Online.Friends.NewlyAddedFriendsListUpdate(NewFriends);
+        public bool isFrndChang() => game.Online.Friends.HaveFriendsChanged();
+        public Dictionary<string, FriendEntry> GetAskLifeList() => game.Online.Friends.GetFriendsById();
+        public ref string NewAddedFriends => ref GetState(game).NewAddedFriends;
+        public ref bool DataUpdated => ref GetState(game).DataUpdated;
+
+        public InviteDialog? AddFriendsCode => GameView.InviteDialog;
+        public bool GetFriendsListSucess => game.FriendsID is not null;
+        public double ServerFriendListCallST => Private.lastSuccessTimeByKind(game.Online.ServerRequests)[(int)ServerRequestKind.FriendsList];
+        public int MasterCount => game.Online.Friends.Leaderboard.Count;
+        public int NoofNewFriends => game.Online.Mail.NewFriendIds.Count;
+
+        // ---- social/friends/Mail.cs
+
+        public string Ask_Msg
+        {
+            get => FriendsReply.QuoteIds(Private.coinRequesterIds(game.Online.Mail));
+            set => Private.coinRequesterIds(game.Online.Mail) = FriendLists.ParseQuotedIds(value ?? "");
+        }
+
+        public string Send_Msg
+        {
+            get => FriendsReply.QuoteIds(Private.coinSenderIds(game.Online.Mail));
+            set => Private.coinSenderIds(game.Online.Mail) = FriendLists.ParseQuotedIds(value ?? "");
+        }
+
+        public string Temp_AskMsg
+        {
+            get => FriendsReply.QuoteIds(Private.coinRequesterIdsBeforePost(game.Online.Mail));
+            set => Private.coinRequesterIdsBeforePost(game.Online.Mail) = FriendLists.ParseQuotedIds(value ?? "");
+        }
+
+        public ref List<FriendEntry> DataCoinRequest => ref Private.coinRequesters(game.Online.Mail);
+        public ref List<FriendEntry> DataClaimList => ref Private.coinSenders(game.Online.Mail);
+        public Dictionary<string, string> AskTime_Update
+        {
+            get => SynchronizeAskTimes(game);
+            set
+            {
+                GetState(game).askTimes = value;
+                SynchronizeAskTimes(game);
+            }
+        }
+
+        /// <summary>The mail, after it has received the times that a program has written into <c>AskTime_Update</c>.</summary>
+        internal Mail MailWithAskTimes
+        {
+            get
+            {
+                SynchronizeAskTimes(game);
+                return game.Online.Mail;
+            }
+        }
+
+        public void FriendsAsk_Update(string friends) => Private.MarkCoinRequesters(game.Online.Mail, FriendLists.ParseQuotedIds(friends));
+        public void FriendsSend_Update(string friends) => Private.MarkCoinSenders(game.Online.Mail, FriendLists.ParseQuotedIds(friends));
+        public void MailBox_Lists() => game.Online.Mail.CreateMailBoxLists();
+        public void AsktimetoString() => Private.SaveCoinRequestTimes(game.MailWithAskTimes);
+        public void AskTimefromString() => game.Online.Mail.LoadCoinRequestTimes();
+
+        public ref int MailboxChaseEnemyData
+        {
+            get
+            {
+                GetState(game).caughtRobberCount = game.Town.Robbers.CaughtCount;
+                return ref GetState(game).caughtRobberCount;
+            }
+        }
+
+        // ---- social/share/Invitations.cs
+
+        public ref bool DynamicLinkOneTimeCall => ref Private.isReceivedLinkPending(game.Online.Invitations);
+        public ref bool UrlcheckonAdd => ref Private.canLinkAddFriend(game.Online.Invitations);
+        public ref string ReferralID => ref Private.inviterId(game.Online.Invitations);
+        public void OnDynamicLink(object Sender, EventArgs args)
+        {
+            if (args is InviteLinkEventArgs received) game.Online.Invitations.AddInvitingFriend(received.Link);
+        }
+
+        public void CreateDynamicLink() => Private.CreateShortLink(game.Online.Invitations);
+
+        public string InviteURL => game.Online.Invitations.LongInvitationLink;
+
+        // ---- social/friends/FriendsClient.cs
+
+        public ref string CRC_common_key => ref Private.SigningKey(game.Online.ServerRequests);
+        public ref string f_Time => ref Private.ReceivedFriendsListVersion(game.Online.Friends);
+        public ref string m_Time => ref Private.ReceivedMailVersion(game.Online.Mail);
+        public void AddFriendUsingID_New(string ReferralID, string pathTrace) => game.Online.FriendsClient.AddFriend(ReferralID, pathTrace);
+        public void ServerPosting(string pathTrace) => game.Online.FriendsClient.PostOutbox(pathTrace);
+        public void GetFriends_New(string PlayerID, string pathTrace) => game.Online.FriendsClient.RequestFriendsAndMail(pathTrace);
+        public void Leaderboardfriends(string ReferralIDs, string pathTrace) => game.Online.FriendsClient.RequestFriendScores(FriendLists.ParseIds(ReferralIDs), pathTrace);
+        public IEnumerator<Wait> GetDataFromServer(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string pathTrace) =>
+            Private.PostRequest(game.Online.FriendsClient, (FriendsRequestKind)_Method, _URL, _DataToAdd, pathTrace);
+
+        public void RetryFriendsData() => game.Online.FriendsClient.RequestFriendsAndMail("retryfrnds_");
+
+        // ---- social/web/PlayerIdentity.cs
+
+        public ref string playerID => ref Private.PlayerId(game.Online.Identity);
+        public ref int IDDigit => ref GetState(game).IDDigit;
+        public void CheckAndUpdateName() => game.Online.Identity.EnsurePlayerName();
+    }
+
+    private static PelloranGame? unusedHero;
+
+    // Before the town is loaded, these values are 0 or null.
+    private static PelloranGame CreateUnusedHero()
+    {
+        PelloranGame game = new();
+        Private.DisplayedLevel(game.Run.Energy) = 0;
+        game.Town.GraphicsQuality.SetThresholds(0, 0);
+        Private.FrameRateText(game.Town.GraphicsQuality) = Private.QualityText(game.Town.GraphicsQuality) = null!;
+        Private.legAnimationSpeeds(game.Run.Speed) = null!;
+        Private.PlayedIndex(game.Levels.DailyChallenges) = 0;
+        Private.LossReason(game.Run.RunEnd) = Private.giftCoins(game.Online.Friends) = Private.newFriendCoins(game.Online.Friends) = null!;
+        game.Online.Friends.LastRefreshTime = 0;
+        Invitations invitations = game.Online.Invitations;
+        Private.TextMessageLink(invitations) = Private.InvitationTitle(invitations) = Private.InvitationText(invitations) = Private.InvitationLink(invitations) = null!;
+        Private.adjustedLevels(game.Levels.RemoteDifficulty) = Private.levelFactors(game.Levels.RemoteDifficulty) = null!;
+        foreach (Leaderboard board in (Leaderboard[])[game.Online.Leaderboards.Chase, game.Online.Leaderboards.Missions]) Private.FriendRows(board) = Private.GlobalRows(board) = null!;
+        Private.coinCountAnimation(game.Online.CoinDoubling) = null!;
+        return game;
+    }
+
+    private const string FairSky = "SkyBox", RainySky = "New Material 4";
+
+    // The kinds of raindrops: parent and name of the objects, their number, their animation, the earliest second at which it can start, and its duration.
+    private static readonly (string Below, string Drop, int Count, string State, int From, int Seconds)[] drops =
+    [
+        ("Rain", "Rain_Drop", 5, "Drop_Anim1", 0, 5),
+        ("Rain", "Rain_Drop1", 5, "RainDrop_Anim2", 0, 5),
+        ("Rain", "Rain_Drop2", 5, "RainDrop_Anim3", 0, 5),
+        ("Rain", "Rain_drop3", 5, "RainDrop_Anim4", 0, 5),
+        ("Rain", "RainDrop5", 6, "RainDrop_Anim6", 0, 6),
+        ("DropOnScreen", "ScreenDrop", 6, "ScreenDropAnim", 1, 14),
+        ("DropOnScreen", "ScreenDropY", 6, "ScreenDropAnim", 1, 14),
+    ];
+
+    private const string Exposure = "_Exposure";
+    private static List<QEL_MP_PlayerDetails> List_MP_PlayerDetails = [];
+    private static bool bAcceleroMeterEnabled;
+
+    private static int GetIntPreference(string key) => SaveData.GetInstance().Get(key, 0);
+    private static void SetIntPreference(string key, int value) => SaveData.GetInstance().Set(key, value);
+    private static bool bKickAnimMissed, bThrowObjCanMove = true;
+    private static string currentLang = "English";
+    private static List<QEL_CamPositions> pQelCamPos = [];
+
+    private sealed class State
+    {
+        public float fCurVelocity, fAvgSpdFluctuation;
+        public int nMinFrameCount = 100;
+        public List<IconFlight> groupedIconFlights = [];
+        public bool areHealthItemsFlying;
+        public float fBezierGroupAnimTime;
+        public float fGameoverAnimTime;
+        public Vector3 Acceleration = Input.DeviceGravityDirection;
+        public float fInitAccAngle, fMinAccRange, fMaxAccRange;
+        public float initAccDiff = 10000;
+        public Vector3[] NeededPos = new Vector3[6];
+        public int nTutorialLevelCount = Lesson.LessonCount;
+        public int[] nTutorialStartPath = Lesson.StartStreetIndices, nTutorialAIindex = Lesson.RobberIndices;
+        public int nToPlayDailyChallengeCount = 10, nToPlayMultiPlayerCount = 7;
+        public bool b30FpsMode;
+        public int PrevScreenMode = -1;
+        public float fMinFrameTime = 999;
+        public bool OneTimeCallForLoadCloud;
+        public double otherRunStartTime;
+        public QEL_AcceleroMeter AccObj = new();
+        public GameTables? fileDatas;
+        public string NewAddedFriends = "";
+        public bool DataUpdated;
+        public int caughtRobberCount;
+        public Dictionary<string, string> askTimes = [];
+        public KeyValuePair<string, string>[] synchronizedAskTimes = [];
+        public int IDDigit = FriendCode.Length / 2;
+    }
+
+    private static readonly ConditionalWeakTable<PelloranGame, State> states = [];
+    private static State GetState(PelloranGame game) => states.GetOrCreateValue(game);
+
+    // Programs write into the dictionary without a call of the game. If they have done so since the last call, the game receives their times. Otherwise
+    // the dictionary receives those of the game.
+    private static Dictionary<string, string> SynchronizeAskTimes(PelloranGame game)
+    {
+        State state = GetState(game);
+        ref Dictionary<string, long> gameTimes = ref Private.coinRequestTimes(game.Online.Mail);
+        if (state.askTimes.SequenceEqual(state.synchronizedAskTimes))
+        {
+            state.askTimes.Clear();
+            foreach ((string id, long time) in gameTimes) state.askTimes.Add(id, $"{time}");
+        }
+        else
+        {
+            gameTimes = [];
+            foreach ((string id, string text) in state.askTimes)
+                if (long.TryParse(text, out long time)) gameTimes.Add(id, time);
+        }
+        state.synchronizedAskTimes = [.. state.askTimes];
+        return state.askTimes;
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field, Name = "<AchievedCount>k__BackingField")] public static extern ref int AchievedCount(MissionRun owner);
+        [UnsafeAccessor(Method)] public static extern void AddChallenge(DailyChallengeList owner, int index, int day);
+        [UnsafeAccessor(Method)] public static extern void AddChallengeIfDue(DailyChallengeList owner);
+        [UnsafeAccessor(Method)] public static extern void AddPointsForCompletedWords(RaceRun owner);
+        [UnsafeAccessor(Field)] public static extern ref List<int> adjustedLevels(RemoteDifficulty owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? alleyGate(EndGates owner);
+        [UnsafeAccessor(Field)] public static extern ref QualityLevel appliedQuality(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<AreLessonsFinished>k__BackingField")]
+        public static extern ref bool AreLessonsFinished(UnlockedFeatures owner);
+        [UnsafeAccessor(Field, Name = "<AreMissionsNew>k__BackingField")] public static extern ref bool AreMissionsNew(UnlockedFeatures owner);
+        [UnsafeAccessor(Field)] public static extern ref bool areRemindersOn(PlayerSettings owner);
+        [UnsafeAccessor(Field, Name = "models")] public static extern ref SceneObject[] Attackers_models(Attackers owner);
+        [UnsafeAccessor(Field)] public static extern ref string backHitClipName(Robbers owner);
+        [UnsafeAccessor(Field)] public static extern ref float bagLaneOffset(BagReturn owner);
+        [UnsafeAccessor(Field)] public static extern ref Picture? ball(GamePictures owner);
+        [UnsafeAccessor(Field)] public static extern ref Picture?[] balls(GamePictures owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? bombSmoke(PowerUpEffects owner);
+        [UnsafeAccessor(Field)] public static extern ref Picture? bottle(GamePictures owner);
+        [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")]
+        public static extern ref int BringBackMission_SecondsLeft(BringBackMission owner);
+        [UnsafeAccessor(Field, Name = "<TimeLimitSeconds>k__BackingField")]
+        public static extern ref double BringBackMission_TimeLimitSeconds(BringBackMission owner);
+        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> byChaseScore(Friends owner);
+        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> byMissionScore(Friends owner);
+        [UnsafeAccessor(Field, Name = "<Camera>k__BackingField")] public static extern ref Camera Camera(Town town);
+        [UnsafeAccessor(Field, Name = "<CameraControl>k__BackingField")] public static extern ref CameraControl CameraControl(Town town);
+        [UnsafeAccessor(Field)] public static extern ref float cameraMoveSeconds(Robbery owner);
+        [UnsafeAccessor(Field, Name = "<CameraObject>k__BackingField")] public static extern ref SceneObject CameraObject(Town town);
+        [UnsafeAccessor(Field, Name = "<CanAnnounce>k__BackingField")] public static extern ref bool CanAnnounce(UnlockableFeature owner);
+        [UnsafeAccessor(Field)] public static extern ref bool canKnockBallAside(Kicks owner);
+        [UnsafeAccessor(Field)] public static extern ref bool canLinkAddFriend(Invitations owner);
+        [UnsafeAccessor(Field, Name = "<CanShowAdvert>k__BackingField")] public static extern ref bool CanShowAdvert(AdvertRules owner);
+        [UnsafeAccessor(Field, Name = "<CanTurn>k__BackingField")] public static extern ref bool CanTurn(HeroRoute owner);
+        [UnsafeAccessor(Field, Name = "<CenterLinePoint>k__BackingField")] public static extern ref Vector3 CenterLinePoint(StreetRunner owner);
+        [UnsafeAccessor(Field)] public static extern ref List<DailyChallenge> challenges(DailyChallengeList owner);
+        [UnsafeAccessor(Method)] public static extern void ChangeToRobbersLane(RobberCatch owner);
+        [UnsafeAccessor(Field, Name = "<Chase>k__BackingField")] public static extern ref Picture? Chase(GamePictures owner);
+        [UnsafeAccessor(Field, Name = "<ChaseCount>k__BackingField")] public static extern ref int ChaseCount(PlayerRecords owner);
+        [UnsafeAccessor(Field, Name = "<ChaseHighScore>k__BackingField")] public static extern ref int ChaseHighScore(PlayerRecords owner);
+        [UnsafeAccessor(Field)] public static extern ref float chaseSpeedAfterStart(HeroSpeed owner);
+        [UnsafeAccessor(Method)] public static extern void CheckLoss(MissionRun owner);
+        [UnsafeAccessor(Method)] public static extern void ChooseTrack(MusicPlayer owner);
+        [UnsafeAccessor(Field, Name = "<Coin>k__BackingField")] public static extern ref Picture? Coin(GamePictures owner);
+        [UnsafeAccessor(Field)] public static extern ref SoundClip?[] coinClips(Sounds owner);
+        [UnsafeAccessor(Field)] public static extern ref Tween coinCountAnimation(CoinDoubling owner);
+        [UnsafeAccessor(Field)] public static extern ref Picture? coinPicture(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> coinRequesters(Mail owner);
+        [UnsafeAccessor(Field)] public static extern ref Dictionary<string, long> coinRequestTimes(Mail owner);
+        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> coinSenders(Mail owner);
+        [UnsafeAccessor(Field)] public static extern ref int coinSoundIndex(PickUps owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] collectedCountsByKind(MissionRun owner);
+        [UnsafeAccessor(Field, Name = "<RightHand>k__BackingField")] public static extern ref SceneObject? Companion_RightHand(Companion owner);
+        [UnsafeAccessor(Field, Name = "<Count>k__BackingField")] public static extern ref int Count(WheelSpins owner);
+        [UnsafeAccessor(Method)] public static extern void CreateCharacters(PelloranGame owner);
+        [UnsafeAccessor(Method)] public static extern void CreateItem(BringBackMission owner, BringBackItemType itemType, Vector3 position);
+        [UnsafeAccessor(Method)] public static extern void CreateShortLink(Invitations owner);
+        [UnsafeAccessor(Field, Name = "<CurrentIndex>k__BackingField")] public static extern ref int CurrentIndex(PlayableCharacters owner);
+        [UnsafeAccessor(Field, Name = "<LaneOffset>k__BackingField")] public static extern ref float LaneOffset(LaneChange owner);
+        [UnsafeAccessor(Field)] public static extern ref int currentModelIndex(Attackers owner);
+        [UnsafeAccessor(Field, Name = "<IsOver>k__BackingField")] public static extern ref bool CurrentRun_IsOver(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<CurrentStartStreet>k__BackingField")]
+        public static extern ref StartStreet CurrentStartStreet(StartStreets owner);
+        [UnsafeAccessor(Field, Name = "<CurvePosition>k__BackingField")] public static extern ref float CurvePosition(StreetRunner owner);
+        [UnsafeAccessor(StaticMethod)] public static extern void DestroyTaggedObjects(Run? type, string tagName);
+        [UnsafeAccessor(Field, Name = "<Direction>k__BackingField")] public static extern ref Vector3 Direction(StreetRunner owner);
+        [UnsafeAccessor(Field)] public static extern ref RaceDisplay display(RaceManager owner);
+        [UnsafeAccessor(Field, Name = "<DisplayedLevel>k__BackingField")] public static extern ref float DisplayedLevel(HeroEnergy owner);
+        [UnsafeAccessor(Field, Name = "<DisplayedPoints>k__BackingField")] public static extern ref string DisplayedPoints(RunScore owner);
+        [UnsafeAccessor(Field)] public static extern ref float displayIntervalSeconds(RunScore owner);
+        [UnsafeAccessor(Field)] public static extern ref float distanceBetweenSteps(StreetFiller owner);
+        [UnsafeAccessor(Field)] public static extern ref Picture? doubleCoinPicture(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPower doubleCoins(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref SoundClip?[] effectClips(Sounds owner);
+        [UnsafeAccessor(Field)] public static extern ref SoundSource effectSource(Sounds owner);
+        [UnsafeAccessor(Field, Name = "<ElapsedSeconds>k__BackingField")] public static extern ref float ElapsedSeconds(LaneChange owner);
+        [UnsafeAccessor(Method)] public static extern void EndRunAtTimeUp(RaceRun owner, bool sendsScore);
+        [UnsafeAccessor(Field)] public static extern ref SoundSource environmentSource(Sounds owner);
+        [UnsafeAccessor(Field)] public static extern ref Picture?[] faces(PlayableCharacters owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,] firstDailyChallengeKinds(LevelSequence owner);
+        [UnsafeAccessor(Field, Name = "<FirstGate>k__BackingField")] public static extern ref SceneObject? FirstGate(Town town);
+        [UnsafeAccessor(Field)] public static extern ref int[,] firstLevelKinds(LevelSequence owner);
+        [UnsafeAccessor(Field)] public static extern ref int firstMeasurementFrameCount(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref float firstMeasurementStartTime(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,] firstRaceKinds(LevelSequence owner);
+        [UnsafeAccessor(Field)] public static extern ref List<IconFlight> flights(IconFlights owner);
+        [UnsafeAccessor(Field, Name = "flights")] public static extern ref List<CoinFlight> FlyingCoins_flights(FlyingCoins owner);
+        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> flyingObjects(FlyingCoins owner);
+        [UnsafeAccessor(Field)] public static extern ref int frameCount(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref double frameRate(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref double frameRateMeasurementStartTime(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref int frameRateSampleCount(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref float frameRateSum(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<FrameRateText>k__BackingField")] public static extern ref string FrameRateText(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref List<ShopItem> freeRewards(ShopItems owner);
+        [UnsafeAccessor(Field)] public static extern ref List<string>? friendIds(Friends owner);
+        [UnsafeAccessor(Field, Name = "<FriendRows>k__BackingField")] public static extern ref List<ScoreRow> FriendRows(Leaderboard owner);
+        [UnsafeAccessor(Method)] public static extern AppEvents get_AppEvents(PelloranGame owner);
+        [UnsafeAccessor(Method)] public static extern float GetBagLaneOffsetOnStreet(BagReturn owner);
+        [UnsafeAccessor(Method)] public static extern StartStreet GetRandomStreet(StartStreets owner, int zoneId);
+        [UnsafeAccessor(Field)] public static extern ref string giftCoins(Friends owner);
+        [UnsafeAccessor(Field)] public static extern ref float goalDegrees(SmallMap owner);
+        [UnsafeAccessor(Method)] public static extern void GrabRobberIfNear(RobberCatch owner);
+        [UnsafeAccessor(Method)] public static extern void GrabRobberIfTired(RobberCatch owner);
+        [UnsafeAccessor(Field, Name = "<HasAny>k__BackingField")] public static extern ref bool HasAny(SpecialOffers owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasAttacker(Attackers owner);
+        [UnsafeAccessor(Field, Name = "<HasContinuedAfterCatch>k__BackingField")]
+        public static extern ref bool HasContinuedAfterCatch(CurrentRun owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasJunctionCurve(StreetRunner owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasJustRestoredFriend(Friends owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasNextStreet(HeroRoute owner);
+        [UnsafeAccessor(Field, Name = "<HasProtectedLook>k__BackingField")] public static extern ref bool HasProtectedLook(Protection owner);
+        [UnsafeAccessor(Field, Name = "<HasRobber>k__BackingField")] public static extern ref bool HasRobber(Run run);
+        [UnsafeAccessor(Method)] public static extern bool HasRoomForCatch(RobberCatch owner);
+        [UnsafeAccessor(Field, Name = "<HasStarted>k__BackingField")] public static extern ref bool HasRunStarted(Run run);
+        [UnsafeAccessor(Field)] public static extern ref string headHitClipName(Robbers owner);
+        [UnsafeAccessor(Field)] public static extern ref SoundSource heartbeatSource(Sounds owner);
+        [UnsafeAccessor(Field)] public static extern ref int heldOrThrownObjectIndex(Throws owner);
+        [UnsafeAccessor(Field, Name = "<Path>k__BackingField")] public static extern ref RunnerPath HeroPath(Hero hero);
+        [UnsafeAccessor(Field, Name = "<HeroShadow>k__BackingField")] public static extern ref SceneObject? HeroShadow(CharacterShadows owner);
+        [UnsafeAccessor(StaticMethod)] public static extern void HideAfterRun([UnsafeAccessorType("Game.RunPanels, Game")] object? type);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 initialDirectionFromNextRobber(BagReturn owner);
+        [UnsafeAccessor(Field, Name = "<InvitationLink>k__BackingField")] public static extern ref string InvitationLink(Invitations owner);
+        [UnsafeAccessor(Field, Name = "<InvitationTitle>k__BackingField")] public static extern ref string InvitationTitle(Invitations owner);
+        [UnsafeAccessor(Field)] public static extern ref string inviterId(Invitations owner);
+        [UnsafeAccessor(Field, Name = "<IsActive>k__BackingField")] public static extern ref bool IsActive(TimedPower owner);
+        [UnsafeAccessor(Field, Name = "<IsAnnouncementPending>k__BackingField")]
+        public static extern ref bool IsAnnouncementPending(UnlockableFeature owner);
+        [UnsafeAccessor(Field, Name = "<IsAnyActive>k__BackingField")] public static extern ref bool IsAnyActive(PowerUps owner);
+        [UnsafeAccessor(Field, Name = "<IsBagSnatched>k__BackingField")] public static extern ref bool IsBagSnatched(Robbery owner);
+        [UnsafeAccessor(Field, Name = "<IsBagThrownBack>k__BackingField")] public static extern ref bool IsBagThrownBack(BagReturn owner);
+        [UnsafeAccessor(Field, Name = "<IsBallInReach>k__BackingField")] public static extern ref bool IsBallInReach(Kicks owner);
+        [UnsafeAccessor(Field, Name = "<IsCameraFollowing>k__BackingField")] public static extern ref bool IsCameraFollowing(Robbery owner);
+        [UnsafeAccessor(Field, Name = "<IsCarryingItem>k__BackingField")] public static extern ref bool IsCarryingItem(BringBackMission owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isChangingLeft(HeroLanes owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isChangingRight(HeroLanes owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isFirstQualityPending(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<IsFrameRateMeasured>k__BackingField")]
+        public static extern ref bool IsFrameRateMeasured(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<IsHoldingObject>k__BackingField")] public static extern ref bool IsHoldingObject(Throws owner);
+        [UnsafeAccessor(Field, Name = "<IsKickRequested>k__BackingField")] public static extern ref bool IsKickRequested(Kicks owner);
+        [UnsafeAccessor(Field, Name = "<IsLastRobberCaught>k__BackingField")] public static extern ref bool IsLastRobberCaught(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<IsLossFinal>k__BackingField")] public static extern ref bool IsLossFinal(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<IsLostByRules>k__BackingField")] public static extern ref bool IsLostByRules(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<IsMarkedAsNew>k__BackingField")] public static extern ref bool IsMarkedAsNew(UnlockableFeature owner);
+        [UnsafeAccessor(Field, Name = "<IsMissionDialogClosed>k__BackingField")] public static extern ref bool IsMissionDialogClosed(Run run);
+        [UnsafeAccessor(Field, Name = "<IsMissionWon>k__BackingField")] public static extern ref bool IsMissionWon(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<IsMoving>k__BackingField")] public static extern ref bool IsMoving(ObjectMovement owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isMusicOn(PlayerSettings owner);
+        [UnsafeAccessor(Field, Name = "<IsNextRobberComing>k__BackingField")] public static extern ref bool IsNextRobberComing(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<IsOver>k__BackingField")] public static extern ref bool IsOver(Robbery owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isPickingUp(Throws owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isReceivedLinkPending(Invitations owner);
+        [UnsafeAccessor(Field, Name = "<IsRestarting>k__BackingField")] public static extern ref bool IsRestarting(Run run);
+        [UnsafeAccessor(Field, Name = "<IsResuming>k__BackingField")] public static extern ref bool IsResuming(RunContinuation owner);
+        [UnsafeAccessor(Field, Name = "<IsReviving>k__BackingField")] public static extern ref bool IsReviving(RunContinuation owner);
+        [UnsafeAccessor(Field, Name = "<IsRobberCaught>k__BackingField")] public static extern ref bool IsRobberCaught(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<IsRobberFleeing>k__BackingField")] public static extern ref bool IsRobberFleeing(Robbery owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isSoundOn(PlayerSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isTooLateToTurn(HeroRoute owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isTurnBlocked(HeroRoute owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? item(BringBackMission owner);
+        [UnsafeAccessor(Field, Name = "<ItemDistanceFromStart>k__BackingField")]
+        public static extern ref float ItemDistanceFromStart(BringBackMission owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? itemGlow(BringBackMission owner);
+        [UnsafeAccessor(Field)] public static extern ref Picture?[] items(GamePictures owner);
+        [UnsafeAccessor(Field, Name = "<Jump>k__BackingField")] public static extern ref Picture? Jump(GamePictures owner);
+        [UnsafeAccessor(Field, Name = "<Key>k__BackingField")] public static extern ref Picture? Key(GamePictures owner);
+        [UnsafeAccessor(Method)] public static extern void KickBallAhead(Kicks owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement kickedBall(Kicks owner);
+        [UnsafeAccessor(Field)] public static extern ref int kickHitCount(PlayerRecords owner);
+        [UnsafeAccessor(Field)] public static extern ref int kickOrThrowCount(MissionRun owner);
+        [UnsafeAccessor(Field, Name = "<Kind>k__BackingField")] public static extern ref PlayerAction Kind(RequestedAction owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideBall(Kicks owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideObject(Throws owner);
+        [UnsafeAccessor(Field, Name = "<LanePosition>k__BackingField")] public static extern ref Vector3 LanePosition(StreetRunner owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 lastBottlePosition(Contacts owner);
+        [UnsafeAccessor(Field)] public static extern ref double lastChallengeAddedTime(DailyChallengeList owner);
+        [UnsafeAccessor(Field)] public static extern ref float lastDisplayTime(RunScore owner);
+        [UnsafeAccessor(Field)] public static extern ref double lastObstacleIncreaseTime(SpawnChances owner);
+        [UnsafeAccessor(Field)] public static extern ref float lastPassedPorterBoxTime(Contacts owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 lastPickupPosition(Contacts owner);
+        [UnsafeAccessor(Field)] public static extern ref double lastSpinTime(WheelSpins owner);
+        [UnsafeAccessor(Field)] public static extern ref double[] lastSuccessTimeByKind(ServerRequests owner);
+        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry.JsonFriendList> leaderboard(Friends owner);
+        [UnsafeAccessor(Field)] public static extern ref string leaderboardJson(Friends owner);
+        [UnsafeAccessor(Field, Name = "<LeftHand>k__BackingField")] public static extern ref SceneObject? LeftHand(HeroBody owner);
+        [UnsafeAccessor(Field)] public static extern ref LagrangeInterpolation legAnimationSpeeds(HeroSpeed owner);
+        [UnsafeAccessor(Field)] public static extern ref WordLetter[] letters(WordMission owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] levelCodes(LevelSequence owner);
+        [UnsafeAccessor(Field)] public static extern ref List<int> levelFactors(RemoteDifficulty owner);
+        [UnsafeAccessor(Field, Name = "<LevelGenerator>k__BackingField")] public static extern ref LevelGenerator LevelGenerator(Levels levels);
+        [UnsafeAccessor(Field, Name = "<LevelIndex>k__BackingField")] public static extern ref int LevelIndex(Run run);
+        [UnsafeAccessor(Field, Name = "<LevelPictureSelector>k__BackingField")]
+        public static extern ref Func<int, int>? LevelPictureSelector(Levels levels);
+        [UnsafeAccessor(Field, Name = "<Life>k__BackingField")] public static extern ref Picture? Life(GamePictures owner);
+        [UnsafeAccessor(Field)] public static extern ref string lightHitClipName(Robbers owner);
+        [UnsafeAccessor(Field, Name = "<Lives>k__BackingField")] public static extern ref Lives Lives(Profile profile);
+        [UnsafeAccessor(Method)] public static extern void LoadList(DailyChallengeList owner);
+        [UnsafeAccessor(Method)] public static extern void LoadRaceTable(LevelSequence owner);
+        [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref string LossReason(RunEnd owner);
+        [UnsafeAccessor(Field)] public static extern ref int lowQualityFrameRate(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<LuckyWheel>k__BackingField")] public static extern ref Picture? LuckyWheel(GamePictures owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPower magnet(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? magnetObject(Magnet owner);
+        [UnsafeAccessor(Method)] public static extern void MarkCoinRequesters(Mail owner, List<string> friendIds);
+        [UnsafeAccessor(Method)] public static extern void MarkCoinSenders(Mail owner, List<string> friendIds);
+        [UnsafeAccessor(Field)] public static extern ref Material?[] materials(PlayableCharacters owner);
+        [UnsafeAccessor(Field)] public static extern ref float maxViewDistance(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<MaxVolume>k__BackingField")] public static extern ref float MaxVolume(MusicPlayer owner);
+        [UnsafeAccessor(Field)] public static extern ref int mediumQualityFrameRate(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<InvitationText>k__BackingField")] public static extern ref string InvitationText(Invitations owner);
+        [UnsafeAccessor(Field)] public static extern ref float minViewDistance(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<Mission>k__BackingField")] public static extern ref Mission Mission(Run run);
+        [UnsafeAccessor(Field)] public static extern ref float missionSpeedAfterStart(HeroSpeed owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? model(Companion owner);
+        [UnsafeAccessor(Field, Name = "<Model>k__BackingField")] public static extern ref SceneObject Model(Hero hero);
+        [UnsafeAccessor(Field)] public static extern ref int[] modelNumbers(PlayableCharacters owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] models(PlayableCharacters owner);
+        [UnsafeAccessor(Method)] public static extern void MoveCoins(FlyingCoins owner, float flightsPerSecond);
+        [UnsafeAccessor(Method)] public static extern void MoveFlyingBag(BagReturn owner);
+        [UnsafeAccessor(Field)] public static extern ref string newFriendCoins(Friends owner);
+        [UnsafeAccessor(Field)] public static extern ref List<string> newFriendIds(Mail owner);
+        [UnsafeAccessor(Field, Name = "<NextStep>k__BackingField")] public static extern ref PlacementStep NextStep(StreetFiller owner);
+        [UnsafeAccessor(Field)] public static extern ref List<int> nextStreetIndices(HeroRoute owner);
+        [UnsafeAccessor(Field, Name = "<PageView>k__BackingField")] public static extern ref WebPageView PageView(Online online);
+        [UnsafeAccessor(Field)] public static extern ref Material? paleMaterial(HeroBody owner);
+        [UnsafeAccessor(Field)] public static extern ref int passedCount(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] passedCountsByKind(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] passedCountsUntilTarget(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref int passedLetterCount(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref int pendingCoinPoints(RunScore owner);
+        [UnsafeAccessor(Field)] public static extern ref double pickUpStartTime(Throws owner);
+        [UnsafeAccessor(Method)] public static extern void PlaceGateOnStreetAhead(EndGates owner);
+        [UnsafeAccessor(Field, Name = "<PlayedIndex>k__BackingField")] public static extern ref int PlayedIndex(DailyChallengeList owner);
+        [UnsafeAccessor(Field, Name = "<PlayerId>k__BackingField")] public static extern ref string PlayerId(PlayerIdentity owner);
+        [UnsafeAccessor(Field, Name = "<GlobalRows>k__BackingField")] public static extern ref List<ScoreRow> GlobalRows(Leaderboard owner);
+        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry.LeaderBoard_Global> globalPlayers(Leaderboard owner);
+        [UnsafeAccessor(Method)] public static extern void PlayTrackOfScreenAfterPause(MusicPlayer owner);
+        [UnsafeAccessor(Field, Name = "<Points>k__BackingField")] public static extern ref int Points(RunScore owner);
+        [UnsafeAccessor(Field, Name = "models")] public static extern ref SceneObject[] Porters_models(Porters owner);
+        [UnsafeAccessor(Method)]
+        public static extern IEnumerator<Wait> PostRequest(FriendsClient owner, FriendsRequestKind request, string address, Dictionary<string, string> fields, string requestOrigin);
+        [UnsafeAccessor(Field)] public static extern ref Picture?[] powerUps(GamePictures owner);
+        [UnsafeAccessor(Field)] public static extern ref int previousBestScore(RunScore owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 previousCenterLinePoint(StreetRunner owner);
+        [UnsafeAccessor(Field)] public static extern ref List<string> previousFriendIds(Friends owner);
+        [UnsafeAccessor(Field)] public static extern ref List<HeroProfile> profiles(PlayableCharacters owner);
+        [UnsafeAccessor(Field, Name = "<Quality>k__BackingField")] public static extern ref QualityLevel Quality(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref float qualityStartTime(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<QualityText>k__BackingField")] public static extern ref string QualityText(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<Random>k__BackingField")] public static extern ref SeededRandom Random(PelloranGame owner);
+        [UnsafeAccessor(Field, Name = "<ReceivedFriendsListVersion>k__BackingField")] public static extern ref string ReceivedFriendsListVersion(Friends owner);
+        [UnsafeAccessor(Field, Name = "<ReceivedMailVersion>k__BackingField")] public static extern ref string ReceivedMailVersion(Mail owner);
+        [UnsafeAccessor(Method)] public static extern void RemoveIcon(PowerUps owner, PowerUpKind kind);
+        [UnsafeAccessor(Field)] public static extern ref MeshRenderer? renderer(HeroBody owner);
+        [UnsafeAccessor(Method)] public static extern void ReplaceCaughtRobber(BagReturn owner);
+        [UnsafeAccessor(Field)] public static extern ref List<string> coinRequesterIds(Mail owner);
+        [UnsafeAccessor(Field)] public static extern ref List<string> coinRequesterIdsBeforePost(Mail owner);
+        [UnsafeAccessor(Field)] public static extern ref List<string> restoredFriendIds(Friends owner);
+        [UnsafeAccessor(Field, Name = "<RightHand>k__BackingField")] public static extern ref SceneObject? RightHand(HeroBody owner);
+        [UnsafeAccessor(Field)] public static extern ref float robberApproachDistance(Robbery owner);
+        [UnsafeAccessor(Field, Name = "<CurrentIndex>k__BackingField")] public static extern ref int Robbers_CurrentIndex(Robbers owner);
+        [UnsafeAccessor(Field, Name = "faces")] public static extern ref Picture?[] Robbers_faces(Robbers owner);
+        [UnsafeAccessor(Field, Name = "profiles")] public static extern ref List<RobberProfile> Robbers_profiles(Robbers owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? robberShadow(CharacterShadows owner);
+        [UnsafeAccessor(Field)] public static extern ref SoundSource robberSource(Sounds owner);
+        [UnsafeAccessor(Field, Name = "<Mode>k__BackingField")] public static extern ref RunMode RunMode(Run run);
+        [UnsafeAccessor(Method)] public static extern void SaveCoinRequestTimes(Mail owner);
+        [UnsafeAccessor(Method)] public static extern void SaveList(DailyChallengeList owner);
+        [UnsafeAccessor(Method)] public static extern void SaveStatistics(Robbers owner);
+        [UnsafeAccessor(Field)] public static extern ref string seatHitClipName(Robbers owner);
+        [UnsafeAccessor(Field, Name = "<SecondGate>k__BackingField")] public static extern ref SceneObject? SecondGate(Town town);
+        [UnsafeAccessor(Field)] public static extern ref int secondsBetweenChallenges(DailyChallengeList owner);
+        [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")] public static extern ref int SecondsLeft(WordMission owner);
+        [UnsafeAccessor(Field)] public static extern ref float secondsSinceChaseScoreSent(RaceRun owner);
+        [UnsafeAccessor(Field)] public static extern ref float secondsSinceCoinScoreSent(RaceRun owner);
+        [UnsafeAccessor(Field)] public static extern ref List<string> coinSenderIds(Mail owner);
+        [UnsafeAccessor(Field, Name = "<TextMessageLink>k__BackingField")] public static extern ref string TextMessageLink(Invitations owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPower shield(PowerUps owner);
+        [UnsafeAccessor(Method)] public static extern void ShowCurrentModel(PlayableCharacters owner);
+        [UnsafeAccessor(Method)] public static extern void ShowRaceResult(RaceRun owner);
+        [UnsafeAccessor(Method)] public static extern void ShowRaceResultWithScore(RaceRun owner);
+        [UnsafeAccessor(Field, Name = "<SigningKey>k__BackingField")] public static extern ref string SigningKey(ServerRequests owner);
+        [UnsafeAccessor(Field)] public static extern ref bool skipsAdvertOnNextReturn(AdvertRules owner);
+        [UnsafeAccessor(Field, Name = "<Slide>k__BackingField")] public static extern ref Picture? Slide(GamePictures owner);
+        [UnsafeAccessor(Field)] public static extern ref SpeedPower slowDown(PowerUps owner);
+        [UnsafeAccessor(Field, Name = "<Source>k__BackingField")] public static extern ref SoundSource Source(MusicPlayer owner);
+        [UnsafeAccessor(Field, Name = "<SpeedBeforePower>k__BackingField")] public static extern ref float SpeedBeforePower(SpeedPower owner);
+        [UnsafeAccessor(Field)] public static extern ref float speedBeforePowerUps(PowerUps owner);
+        [UnsafeAccessor(Field, Name = "<PickedUpCount>k__BackingField")] public static extern ref int SpeedPower_PickedUpCount(SpeedPower owner);
+        [UnsafeAccessor(Field)] public static extern ref SpeedPower speedUp(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject wheelScene(LuckyWheel owner);
+        [UnsafeAccessor(Field, Name = "<StarCount>k__BackingField")] public static extern ref int StarCount(RunScore owner);
+        [UnsafeAccessor(Field)] public static extern ref float startLaneOffset(LaneChange owner);
+        [UnsafeAccessor(Field)] public static extern ref double startTime(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<State>k__BackingField")] public static extern ref CatchState State(RobberCatch owner);
+        [UnsafeAccessor(Field)] public static extern ref List<CatchStatistics> statistics(Robbers owner);
+        [UnsafeAccessor(Field, Name = "model")] public static extern ref SceneObject? StolenBag_model(StolenBag owner);
+        [UnsafeAccessor(Method)] public static extern void StopHeroAtTimeUp(RaceRun owner);
+        [UnsafeAccessor(Field, Name = "<StoredDailyLevels>k__BackingField")] public static extern ref DailyLevelStore StoredDailyLevels(Levels levels);
+        [UnsafeAccessor(Field, Name = "<StoredLevels>k__BackingField")] public static extern ref MapLevelStore StoredLevels(Levels levels);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? streetGate(EndGates owner);
+        [UnsafeAccessor(Field)] public static extern ref List<StartStreet>[] streetsByZone(StartStreets owner);
+        [UnsafeAccessor(Field, Name = "<TargetFrameRate>k__BackingField")] public static extern ref int TargetFrameRate(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<TargetLaneOffset>k__BackingField")] public static extern ref float TargetLaneOffset(LaneChange owner);
+        [UnsafeAccessor(Field)] public static extern ref Picture?[] throwables(GamePictures owner);
+        [UnsafeAccessor(Method)] public static extern void ThrowHeldObject(Throws owner);
+        [UnsafeAccessor(Field)] public static extern ref int throwHitCount(PlayerRecords owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement thrownObject(Throws owner);
+        [UnsafeAccessor(Field, Name = "<LimitSeconds>k__BackingField")] public static extern ref double LimitSeconds(WordMission owner);
+        [UnsafeAccessor(Field, Name = "<TotalChaseScore>k__BackingField")] public static extern ref int TotalChaseScore(PlayerRecords owner);
+        [UnsafeAccessor(Field, Name = "<TotalMissionScore>k__BackingField")] public static extern ref int TotalMissionScore(PlayerRecords owner);
+        [UnsafeAccessor(Field, Name = "<PlayerInput>k__BackingField")] public static extern ref PlayerInput TouchHandler(Run run);
+        [UnsafeAccessor(Field)] public static extern ref SoundClip?[] tracks(MusicPlayer owner);
+        [UnsafeAccessor(StaticField)] public static extern ref Translator? translator([UnsafeAccessorType("Game.Texts, Game")] object? type = null);
+        [UnsafeAccessor(Field)] public static extern ref Picture? tripleCoinPicture(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPower tripleCoins(PowerUps owner);
+        [UnsafeAccessor(Field, Name = "<UnfinishedLevel>k__BackingField")] public static extern ref int UnfinishedLevel(PlayedLevels owner);
+        [UnsafeAccessor(Method)] public static extern void UnlockStarAchievements(RunScore owner, int previousStarCount, int newStarCount);
+        [UnsafeAccessor(Field)] public static extern ref List<ShopItem> upgradeItems(ShopItems owner);
+        [UnsafeAccessor(Field)] public static extern ref bool usesTable(DailyChallengeList owner);
+        [UnsafeAccessor(Field)] public static extern ref float viewDistance(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref SoundSource voiceSource(Sounds owner);
+        [UnsafeAccessor(Field, Name = "<WasStoppedByGate>k__BackingField")] public static extern ref bool WasStoppedByGate(HeroRoute owner);
+        [UnsafeAccessor(Field)] public static extern ref float wayToStreetProgress(Robbery owner);
+        [UnsafeAccessor(Field, Name = "<Word>k__BackingField")] public static extern ref Picture? Word(GamePictures owner);
+    }
+}
