@@ -37,7 +37,7 @@ internal sealed class InputDevices
             }
         }
         // Held arrow keys don't repeat during a run, nor in text fields, where the keys of the number pad type digits.
-        bool canRepeat = !GameView.IsInRun && InputField.Focused is null;
+        bool canRepeat = !Screens.IsInRun && InputField.Focused is null;
         Key? heldKey = HeldArrowKey;
         if (keyRepeat.ShouldRepeat(heldKey, canRepeat, GetTime())) PressAndReleaseKey(heldKey!.Value);
     }
@@ -46,7 +46,7 @@ internal sealed class InputDevices
     private void PauseAfterGamepadDisconnect(int gamepadIndex)
     {
         bool wasInUse = Input.UsesGamepad && gamepadIndex == duplicatePressFilter.LastGamepadIndex;
-        if (wasInUse && GameView.IsInRun && !PelloranGame.Current.Run.IsRace) PressAndReleaseKey(Key.Back);
+        if (wasInUse && Screens.IsInRun && !PelloranGame.Current.Run.IsRace) PressAndReleaseKey(Key.Back);
     }
 
     /// <summary>
@@ -137,7 +137,7 @@ internal sealed class InputDevices
         if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.MiddleRight))
         {
             // The Start button pauses and resumes a run. Everywhere else it works like Enter.
-            bool pausesOrResumes = GameView.IsInRun || GameView.CurrentScreen == GameScreen.Pause;
+            bool pausesOrResumes = Screens.IsInRun || Screens.CurrentScreen == GameScreen.Pause;
             PressGamepadKey(gamepadIndex, pausesOrResumes ? Key.Back : Key.Enter);
         }
         if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.RightFaceRight)) PressGamepadKey(gamepadIndex, Key.Back);

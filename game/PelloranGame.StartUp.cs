@@ -78,7 +78,7 @@ public sealed partial class PelloranGame
     {
         Hero.Body.LoadPaleMaterial();
         Hero.Characters.LoadMaterials();
-        if (Object.Get<GameView>() is null) Object.Add<GameView>();
+        if (Object.Get<Screens>() is null) Object.Add<Screens>();
         Hero.Characters.CreateModels();
         Hero.Carousel.Create();
     }

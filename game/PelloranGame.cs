@@ -58,7 +58,7 @@ public sealed partial class PelloranGame : Component
     public override void FrameStep()
     {
         Online.Invitations.HandlePendingLink();
-        if (!GameView.CurrentScreenProperties.BelongsToRun) GameView.EnergyLossDisplay.Hide();
+        if (!Screens.CurrentScreenProperties.BelongsToRun) Screens.EnergyLossDisplay.Hide();
         Town.StreetModels.ShowStreetsAroundCorners();
         if (!Run.IsPaused) Run.Update();
         Run.Lessons.SlowDownBeforeObstacle();

@@ -10,7 +10,7 @@ public static class GivenActivePowerUp
         public ref float fAnimStrtTime => ref GetState(up).fAnimStrtTime;
         public ref float fAnimTotTime => ref GetState(up).fAnimTotTime;
 
-        // ---- shell/ActivePowerUp.cs
+        // ---- display/ActivePowerUp.cs
 
         public int ID { get => (int)up.Kind; set => up.Kind = (PowerUpKind)value; }
         public ref Rect drawPos => ref up.Area;

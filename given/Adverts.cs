@@ -15,8 +15,8 @@ public static class GivenAdverts
         public ref string andPanelAdUrl => ref GetState(adverts).andPanelAdUrl;
         public ref WebPageView? pWebViewObj => ref GetState(adverts).pWebViewObj;
 
-        public string iosInterAdID => GameView.Instance.sIOSInterID;
-        public string iosRewardedAdID => GameView.Instance.sIOSRewardID;
+        public string iosInterAdID => Screens.Instance.sIOSInterID;
+        public string iosRewardedAdID => Screens.Instance.sIOSRewardID;
         public ref int firstFBCheck => ref GetState(adverts).firstFBCheck;
         public ref double adStartedTime => ref GetState(adverts).adStartedTime;
         public ref DateTime Jan1st2017 => ref GetState(adverts).Jan1st2017;
@@ -36,7 +36,7 @@ public static class GivenAdverts
         public void OnClosePanelAdView() => adverts.pWebViewObj?.Close();
         public bool isInstalledApp(string packageId) => adverts.pWebViewObj?.isInstalledApp(packageId) == true;
 
-        // ---- services/Adverts.cs
+        // ---- online/adverts/Adverts.cs
 
         public static int DEF_INTERSHOWINTERVAL => Adverts.DefaultInterstitialIntervalMinutes;
         public static int DEF_STARTUPAD => Adverts.DefaultStartUpAdvertSetting;

@@ -13,7 +13,7 @@ public static class GivenAttacker
 
         public void surprisePlayerThrowobj() => Private.ThrowBottle(attacker);
 
-        // ---- characters/Attacker.Movement.cs, run/StreetRunner.cs, LaneChange.cs
+        // ---- characters/Attacker.Movement.cs, town/StreetRunner.cs, LaneChange.cs
 
         public static ref float offset_Laneoffset => ref Private.LaneOffset(Current.LaneChange);
         public static ref float fDestinationLaneOffset => ref Private.TargetLaneOffset(Current.LaneChange);

@@ -14,7 +14,7 @@ public static class GivenButtonAnimation
         /// <summary>The animator. It also stores which clips replace those of its controller.</summary>
         public Animator AnimOverRider => animation.Animator;
 
-        // ---- shell/ButtonAnimation.cs
+        // ---- screens/common/ButtonAnimation.cs
 
         public ref bool hasNoTouchAnim => ref animation.HasIdleAnimation;
         public ref bool hasOnEnabledAnim => ref animation.HasAppearAnimation;

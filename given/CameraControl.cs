@@ -7,7 +7,7 @@ public static class GivenCameraControl
 {
     extension(CameraControl control)
     {
-        // ---- run/CameraControl.cs
+        // ---- town/CameraControl.cs
 
         public ref FollowCamera? pCamFollow => ref control.FollowCamera;
         public ref MapCamera? pMapCamMove => ref control.MapCamera;

@@ -24,7 +24,7 @@ public static class GivenCharacterMenuScreen
         public void closeAlertAfterTime() => Private.HideNotEnoughCoinsDialog(screen);
 
         /// <summary>The remaining time of the special offers, as hours, minutes and seconds.</summary>
-        public string fTimeVal => GameView.HomeScreen.getOfferTime();
+        public string fTimeVal => Screens.HomeScreen.getOfferTime();
 
         /// <summary>Updates the texts of the dialog for a player who can't pay the character in front.</summary>
         public void NoMoreAlertAssignDatas()
@@ -57,12 +57,12 @@ public static class GivenCharacterMenuScreen
         public ref SceneObject OfferTimeObj => ref Private.offerTimeLabel(screen);
         public ref Widget AboutRect => ref Private.creditsContent(screen);
 
-        public static GameView gameViewObj => GameView.Instance;
-        public static Text StaminaHeadTxt => GameView.CharacterMenuScreen.Object.GetWidget<Text>("BuyBut/StaminaHead");
-        public static Text DamagePowerHeadTxt => GameView.CharacterMenuScreen.Object.GetWidget<Text>("BuyBut/DamagePowerHead");
-        public static Text lifeCountObj => GameView.CharacterMenuScreen.Object.GetWidget<Text>("LifeImgBtn/Count");
-        public static Text keyCountObj => GameView.CharacterMenuScreen.Object.GetWidget<Text>("KeyImgBtn/Count");
-        public static Text coinCountObj => GameView.CharacterMenuScreen.Object.GetWidget<Text>("CoinImgBtn/Count");
+        public static Screens gameViewObj => Screens.Instance;
+        public static Text StaminaHeadTxt => Screens.CharacterMenuScreen.Object.GetWidget<Text>("BuyBut/StaminaHead");
+        public static Text DamagePowerHeadTxt => Screens.CharacterMenuScreen.Object.GetWidget<Text>("BuyBut/DamagePowerHead");
+        public static Text lifeCountObj => Screens.CharacterMenuScreen.Object.GetWidget<Text>("LifeImgBtn/Count");
+        public static Text keyCountObj => Screens.CharacterMenuScreen.Object.GetWidget<Text>("KeyImgBtn/Count");
+        public static Text coinCountObj => Screens.CharacterMenuScreen.Object.GetWidget<Text>("CoinImgBtn/Count");
         public SceneObject NativeAdGameBtn => screen.Object.GetWidget("GG_BtnObj");
         public ClipPlayer AboutAnim => Private.creditsDialog(screen).GetWidget<ClipPlayer>("BG");
         public ClipPlayer NoMoreAlertObjAnim => Private.notEnoughCoinsDialog(screen).Get<ClipPlayer>()!;
@@ -99,12 +99,12 @@ public static class GivenCharacterMenuScreen
 
         public void HS_LifeAdd() => screen.OpenShopForLives();
         public void HS_FacebookLeaderBoard() => screen.OpenFriendLeaderboards();
-        public bool isMP_PlayBtnClicked() => GameView.RaceManager.bMP_PlayBtnClicked;
+        public bool isMP_PlayBtnClicked() => Screens.RaceManager.bMP_PlayBtnClicked;
 
         /// <summary>Does nothing, because its button is never shown.</summary>
         public void GG_Event(string unitId) { }
 
-        public void MoreGamesClose(bool sound) => GameView.MoreGamesPage.Close(sound);
+        public void MoreGamesClose(bool sound) => Screens.MoreGamesPage.Close(sound);
     }
 
     private static CharacterMenuScreen Current => UnusedComponents.PanelOrUnused<CharacterMenuScreen>();

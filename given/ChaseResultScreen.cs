@@ -9,7 +9,7 @@ public static class GivenChaseResultScreen
 {
     extension(ChaseResultScreen screen)
     {
-        // ---- alerts/ChaseResultScreen.Board.cs
+        // ---- dialogs/ChaseResultScreen.Board.cs
 
         public void GetDataForChaseEnd() => Private.UpdateLeaderboards(screen);
         public void AssignDataForFriendsScroll() => screen.RequestRowUpdate();
@@ -19,9 +19,9 @@ public static class GivenChaseResultScreen
         public void Alt_gameOverScrollDataSel() => Private.ShowNewLeaderboards(screen);
         public void draw_ChaseGameOverScreen() => Private.ShowNewLeaderboards(screen);
 
-        public static SceneObject? Lb_Friends => GameView.FindPanel<ChaseResultScreen>()?.Object.GetWidget("FriendsTab");
-        public static SceneObject? Lb_TopChase => GameView.FindPanel<ChaseResultScreen>()?.Object.GetWidget("TopChaseTab");
-        public static SceneObject? Lb_Caught => GameView.FindPanel<ChaseResultScreen>()?.Object.GetWidget("CaughtTab");
+        public static SceneObject? Lb_Friends => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget("FriendsTab");
+        public static SceneObject? Lb_TopChase => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget("TopChaseTab");
+        public static SceneObject? Lb_Caught => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget("CaughtTab");
         public static Text? F_FriendsTxt => ChaseResultScreen.Lb_Friends?.GetWidget<Text>("F_FriendsTxt");
         public static Text? F_TopChaseTxt => ChaseResultScreen.Lb_TopChase?.GetWidget<Text>("F_TopChaseTxt");
         public static Text? F_CaughtTxt => ChaseResultScreen.Lb_Caught?.GetWidget<Text>("F_CaughtTxt");
@@ -38,7 +38,7 @@ public static class GivenChaseResultScreen
 
         public void LB_Retry() => Private.resultLists(screen).Retry();
 
-        // ---- alerts/ChaseResultScreen.cs
+        // ---- dialogs/ChaseResultScreen.cs
 
         public static ref bool OneTimecall => ref Private.haveScoresChanged(PelloranGame.CurrentOrUnused.Online.Leaderboards.Chase);
         public static ref Text? Chs_DistanceNumber => ref Private.distanceText(Current)!;
@@ -51,29 +51,29 @@ public static class GivenChaseResultScreen
         public void AllShareEvent() => screen.InviteFriends();
         public void WatchVideoBtnEvent() => screen.PlayCoinDoublingVideo();
 
-        public void CloseAllShare() => GameView.FindPanel<InviteDialog>()?.Hide();
-        public static Text Chs_Score => GameView.ChaseResultScreen.Object.GetWidget<Text>("ScoreTxt");
-        public static Text Chs_Distance => GameView.ChaseResultScreen.Object.GetWidget<Text>("Plate/DistanceTxt");
-        public static Text Chs_Meters => GameView.ChaseResultScreen.Object.GetWidget<Text>("Plate/MetersTxt");
+        public void CloseAllShare() => Screens.FindPanel<InviteDialog>()?.Hide();
+        public static Text Chs_Score => Screens.ChaseResultScreen.Object.GetWidget<Text>("ScoreTxt");
+        public static Text Chs_Distance => Screens.ChaseResultScreen.Object.GetWidget<Text>("Plate/DistanceTxt");
+        public static Text Chs_Meters => Screens.ChaseResultScreen.Object.GetWidget<Text>("Plate/MetersTxt");
         public static float scoreCalcTime
         {
             get => Private.scoreAnimation(Current).Progress;
             set => Private.scoreAnimation(Current).Progress = value;
         }
 
-        public static Text? Chs_ScoreNumber => GameView.FindPanel<ChaseResultScreen>()?.Object.GetWidget<Text>("ScoreCountTxt");
-        public static Text? Chs_CoinCount => GameView.FindPanel<ChaseResultScreen>()?.Object.GetWidget<Text>("CoinCnt/CoinText");
-        public static SceneObject? Chs_CoinCntImg => GameView.FindPanel<ChaseResultScreen>()?.Object.GetWidget("CoinCnt");
-        public static Text? Chs_WatchVideoCoinCnt => GameView.FindPanel<ChaseResultScreen>()?.Object.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
-        public static SceneObject? Chs_WatchVideoCoinCntImg => GameView.FindPanel<ChaseResultScreen>()?.Object.GetWidget("CoinCntWatchVideo");
-        public static Text Chs_HighScrTxt => GameView.ChaseResultScreen.Object.GetWidget<Text>("RetryBtn/HighScore");
-        public static Text InviteFrdsRewardTxt => GameView.ChaseResultScreen.Object.GetWidget<Text>("InviteReward/InviteFrd");
-        public static SceneObject InviteNReward => GameView.ChaseResultScreen.Object.GetWidget("InviteReward");
+        public static Text? Chs_ScoreNumber => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget<Text>("ScoreCountTxt");
+        public static Text? Chs_CoinCount => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget<Text>("CoinCnt/CoinText");
+        public static SceneObject? Chs_CoinCntImg => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget("CoinCnt");
+        public static Text? Chs_WatchVideoCoinCnt => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
+        public static SceneObject? Chs_WatchVideoCoinCntImg => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget("CoinCntWatchVideo");
+        public static Text Chs_HighScrTxt => Screens.ChaseResultScreen.Object.GetWidget<Text>("RetryBtn/HighScore");
+        public static Text InviteFrdsRewardTxt => Screens.ChaseResultScreen.Object.GetWidget<Text>("InviteReward/InviteFrd");
+        public static SceneObject InviteNReward => Screens.ChaseResultScreen.Object.GetWidget("InviteReward");
 
-        public static GameView? gameViewOBJ => GameView.Instance;
-        public static Text? Chs_KeyCount => GameView.FindPanel<ChaseResultScreen>()?.Object.GetWidget<Text>("KeyCnt/KeyTxt");
-        public static Text? Chs_LifeCount => GameView.FindPanel<ChaseResultScreen>()?.Object.GetWidget<Text>("LifeCnt/LifeTxt");
-        public LivesDialog NoMoreLivesOBJ => GameView.LivesDialog;
+        public static Screens? gameViewOBJ => Screens.Instance;
+        public static Text? Chs_KeyCount => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget<Text>("KeyCnt/KeyTxt");
+        public static Text? Chs_LifeCount => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget<Text>("LifeCnt/LifeTxt");
+        public LivesDialog NoMoreLivesOBJ => Screens.LivesDialog;
 
         /// <summary>Does nothing, because its button is never shown.</summary>
         public void GG_Event(string unitId) { }
@@ -81,7 +81,7 @@ public static class GivenChaseResultScreen
 
     private static ChaseResultScreen Current => UnusedComponents.PanelOrUnused<ChaseResultScreen>();
 
-    private static SceneObject? hung => GameView.FindPanel<ChaseResultScreen>()?.Object.FindInChildren<ResultLists>(includeHidden: true)?.Object;
+    private static SceneObject? hung => Screens.FindPanel<ChaseResultScreen>()?.Object.FindInChildren<ResultLists>(includeHidden: true)?.Object;
 
     private static class Private
     {

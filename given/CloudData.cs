@@ -62,13 +62,13 @@ public static class CloudData
     /// <summary>Fills the fields with the stored progress.</summary>
     public static void GetDatafromPreferences()
     {
-        PlayerLeague playerLeague = GameView.PlayerLeague;
+        PlayerLeague playerLeague = Screens.PlayerLeague;
         for (int i = 1; i < fields.Length; i++)
             fields[i] = i switch
             {
                 Reserved => "0",
                 Characters => Store.Get(names[i], FirstCharacterOnly),
-                Stars when GameView.Map is { } map => map.getInsertedValues(),
+                Stars when Screens.Map is { } map => map.getInsertedValues(),
                 Stars or Scores => Preferences.GetText(names[i], ""),
                 _ => Store.Get(names[i], Missing(names[i])).ToString(CultureInfo.InvariantCulture),
             };
@@ -81,7 +81,7 @@ public static class CloudData
             Constants.LeagueLevelKey => playerLeague.CurrentLeagueLevel,
             Constants.LeagueKey => playerLeague.CurrentLeague,
             Constants.LeaguePointsKey => playerLeague.CurrentLeaguePoints,
-            Constants.FreeRaceCountKey => GameView.nMP_FreeTrialcount,
+            Constants.FreeRaceCountKey => Screens.nMP_FreeTrialcount,
             _ => 0,
         };
     }
@@ -130,7 +130,7 @@ public static class CloudData
 
     public static void Inserting_StarCount()
     {
-        foreach ((int level, int stars) in StarsIn(fields[Stars] ?? "")) GameView.Map.StoreStarCount(level, stars);
+        foreach ((int level, int stars) in StarsIn(fields[Stars] ?? "")) Screens.Map.StoreStarCount(level, stars);
     }
 
     /// <summary>

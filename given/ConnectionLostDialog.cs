@@ -8,7 +8,7 @@ public static class GivenConnectionLostDialog
 {
     extension(ConnectionLostDialog dialog)
     {
-        public static ClipPlayer AlertAnim => GameView.RaceManager.MP_ConnectionLost_canvas.GetWidget<ClipPlayer>("MasterObj");
+        public static ClipPlayer AlertAnim => Screens.RaceManager.MP_ConnectionLost_canvas.GetWidget<ClipPlayer>("MasterObj");
         public bool isAnimFinished() => !ConnectionLostDialog.AlertAnim.IsPlaying;
 
         public Text Title => dialog.Object.GetWidget<Text>("MasterObj/Heading1");

@@ -260,9 +260,9 @@ public static partial class QEL_Constants
     public const float Interval_Magnet = PowerUpPlacer.MagnetIntervalSeconds;
     public const float Interval_Shield = PowerUpPlacer.ShieldIntervalSeconds;
     public static ref float Interval_Coin => ref Private.coinPowerUpIntervalSeconds(PowerUpPlacer);
-    public static ref int nSeed_ObjCount => ref Private.objectStreamSynchronizer(GameView.RandomNumbers).TakenNumberCount;
-    public static ref int nSeed_RandGenObjCount => ref Private.mainStreamSynchronizer(GameView.RandomNumbers).TakenNumberCount;
-    public static ref int nSeed_WordObjCount => ref Private.letterStreamSynchronizer(GameView.RandomNumbers).TakenNumberCount;
+    public static ref int nSeed_ObjCount => ref Private.objectStreamSynchronizer(Screens.RandomNumbers).TakenNumberCount;
+    public static ref int nSeed_RandGenObjCount => ref Private.mainStreamSynchronizer(Screens.RandomNumbers).TakenNumberCount;
+    public static ref int nSeed_WordObjCount => ref Private.letterStreamSynchronizer(Screens.RandomNumbers).TakenNumberCount;
 
     public const int nNoOfMovingObj = 4, nNoOfEnergyItems = 2, nNoOfSplPowers = 10;
 
@@ -317,13 +317,13 @@ public static partial class QEL_Constants
     // The state of the last share in each channel, in the player's language.
     public static string fbText
     {
-        get => GetShareStatus(nFBShareLife, GameView.fbShareTime, GameView.isPendingfbShare != 0);
+        get => GetShareStatus(nFBShareLife, Screens.fbShareTime, Screens.isPendingfbShare != 0);
         set { }
     }
 
     public static string instaText
     {
-        get => GetShareStatus(nInstaShareLife, GameView.instaShareTime, GameView.isPendinginstaShare != 0);
+        get => GetShareStatus(nInstaShareLife, Screens.instaShareTime, Screens.isPendinginstaShare != 0);
         set { }
     }
 
@@ -599,8 +599,8 @@ public static partial class QEL_Constants
     public static ref string[] Hero_FacePicx =>
         ref FillOnce(ref heroFacePaths, static i => Constants.HeroFacePathPrefix + PelloranGame.Current.Hero.Characters.GetModelNumber(i));
 
-    public static ref string[] collectionItemsImg => ref GameView.ArePanelsLoaded ? ref Private.itemPaths() : ref pathsBeforeStart;
-    public static ref string[] BringBackItemsImg => ref GameView.ArePanelsLoaded ? ref Private.lostItemPaths() : ref pathsBeforeStart;
+    public static ref string[] collectionItemsImg => ref Screens.ArePanelsLoaded ? ref Private.itemPaths() : ref pathsBeforeStart;
+    public static ref string[] BringBackItemsImg => ref Screens.ArePanelsLoaded ? ref Private.lostItemPaths() : ref pathsBeforeStart;
     private static string[] pathsBeforeStart = null!;
 
     public static ref Picture[] CanvasBringBack =>
@@ -609,7 +609,7 @@ public static partial class QEL_Constants
 
     private static ref string[] FillOnce(ref string[] paths, Func<int, string> getPath)
     {
-        if (GameView.ArePanelsLoaded && paths is [null, ..]) paths = [.. Enumerable.Range(0, paths.Length).Select(getPath)];
+        if (Screens.ArePanelsLoaded && paths is [null, ..]) paths = [.. Enumerable.Range(0, paths.Length).Select(getPath)];
         return ref paths;
     }
 

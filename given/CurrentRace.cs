@@ -15,16 +15,16 @@ public static class GivenCurrentRace
         public ref Dictionary<int, List<float>> nRewardCoinsInfoData => ref GetState(race).nRewardCoinsInfoData;
         public ref bool bMultiplayerGameOver => ref GetState(race).bMultiplayerGameOver;
 
-        public string sLeagueCoin => GameView.sMp_LeagueCoin;
-        public string sMaxRoomProb => GameView.sMP_RoomProb;
-        public int nEightRoomPercentage => Private.roomSizeChances(GameView.RaceManager.RaceChoice)[0];
-        public int nFourRoomPercentage => Private.roomSizeChances(GameView.RaceManager.RaceChoice)[1];
-        public int nTwoRoomPercentage => Private.roomSizeChances(GameView.RaceManager.RaceChoice)[2];
+        public string sLeagueCoin => Screens.sMp_LeagueCoin;
+        public string sMaxRoomProb => Screens.sMP_RoomProb;
+        public int nEightRoomPercentage => Private.roomSizeChances(Screens.RaceManager.RaceChoice)[0];
+        public int nFourRoomPercentage => Private.roomSizeChances(Screens.RaceManager.RaceChoice)[1];
+        public int nTwoRoomPercentage => Private.roomSizeChances(Screens.RaceManager.RaceChoice)[2];
 
         public void MP_League_FirebaseData()
         {
-            GameView.PlayerLeague.LoadRemoteSettings();
-            GameView.RaceManager.RaceChoice.LoadRemoteSettings();
+            Screens.PlayerLeague.LoadRemoteSettings();
+            Screens.RaceManager.RaceChoice.LoadRemoteSettings();
         }
 
         // ---- race/rooms/CurrentRace.cs, PlayerLeague.cs, RaceChoice.cs
@@ -36,28 +36,28 @@ public static class GivenCurrentRace
         public ref int nWordFindScore => ref Private.FoundLetterCount(race);
         public ref bool[] bFindWordSuess => ref Private.areWordsFound(race);
         public ref double dRoomCreationTime => ref Private.streetSeed(race);
-        public ref float nLocalPlayerCoincount => ref Private.RewardCoins(GameView.PlayerLeague);
-        public ref int nCurrLeague => ref Private.CurrentLeague(GameView.PlayerLeague);
-        public ref int nCurrLevel => ref Private.CurrentLeagueLevel(GameView.PlayerLeague);
-        public ref int nCurrRewardPoints => ref Private.CurrentLeaguePoints(GameView.PlayerLeague);
-        public ref int nPrevLeague => ref Private.PreviousLeague(GameView.PlayerLeague);
-        public ref int nPrevLevel => ref Private.PreviousLeagueLevel(GameView.PlayerLeague);
-        public ref int nPrevRewardPoints => ref Private.PreviousRequiredLeaguePoints(GameView.PlayerLeague);
-        public ref int nTotalRewardPoints => ref Private.RequiredLeaguePoints(GameView.PlayerLeague);
-        public ref int nTotalPoints => ref Private.TotalLeaguePoints(GameView.PlayerLeague);
-        public ref int nMPAttempts => ref Private.FinishedRaceCount(GameView.PlayerLeague);
-        public ref int nReward_LeagueCompleted => ref Private.LeagueRewardCoins(GameView.PlayerLeague);
-        public ref bool bLeagueUP => ref Private.IsCelebratingNewLeague(GameView.PlayerLeague);
-        public ref bool bFinishedMultiplayer => ref Private.HasWonAllLeagues(GameView.PlayerLeague);
+        public ref float nLocalPlayerCoincount => ref Private.RewardCoins(Screens.PlayerLeague);
+        public ref int nCurrLeague => ref Private.CurrentLeague(Screens.PlayerLeague);
+        public ref int nCurrLevel => ref Private.CurrentLeagueLevel(Screens.PlayerLeague);
+        public ref int nCurrRewardPoints => ref Private.CurrentLeaguePoints(Screens.PlayerLeague);
+        public ref int nPrevLeague => ref Private.PreviousLeague(Screens.PlayerLeague);
+        public ref int nPrevLevel => ref Private.PreviousLeagueLevel(Screens.PlayerLeague);
+        public ref int nPrevRewardPoints => ref Private.PreviousRequiredLeaguePoints(Screens.PlayerLeague);
+        public ref int nTotalRewardPoints => ref Private.RequiredLeaguePoints(Screens.PlayerLeague);
+        public ref int nTotalPoints => ref Private.TotalLeaguePoints(Screens.PlayerLeague);
+        public ref int nMPAttempts => ref Private.FinishedRaceCount(Screens.PlayerLeague);
+        public ref int nReward_LeagueCompleted => ref Private.LeagueRewardCoins(Screens.PlayerLeague);
+        public ref bool bLeagueUP => ref Private.IsCelebratingNewLeague(Screens.PlayerLeague);
+        public ref bool bFinishedMultiplayer => ref Private.HasWonAllLeagues(Screens.PlayerLeague);
         public ref Dictionary<int, List<int>> nRewardPointsInfoData => ref GetState(race).pointRewards;
-        public int[,] MP_ModeLevelData => GameView.RaceManager.RaceChoice.LevelNumbersByRaceKind;
+        public int[,] MP_ModeLevelData => Screens.RaceManager.RaceChoice.LevelNumbersByRaceKind;
         public ref List<Vector3> vectCoinSrcPos => ref Private.coinStartPositions(RaceResultScreen.Current);
-        public ref int[] arr_LeagueCoin => ref Private.entryFees(GameView.PlayerLeague);
-        public ref int[] nMaxPlayerProb => ref Private.roomSizeChances(GameView.RaceManager.RaceChoice);
+        public ref int[] arr_LeagueCoin => ref Private.entryFees(Screens.PlayerLeague);
+        public ref int[] nMaxPlayerProb => ref Private.roomSizeChances(Screens.RaceManager.RaceChoice);
         public void MP_League_RemoteConfigData()
         {
-            GameView.PlayerLeague.LoadRemoteSettings();
-            GameView.RaceManager.RaceChoice.LoadRemoteSettings();
+            Screens.PlayerLeague.LoadRemoteSettings();
+            Screens.RaceManager.RaceChoice.LoadRemoteSettings();
         }
     }
 

@@ -9,10 +9,10 @@ public static class GivenDailyChallengesScreen
     extension(DailyChallengesScreen screen)
     {
         public Widget dailychallScrollRT => Private.tabList(screen).Get<Widget>()!;
-        public static Widget? prevGameObjRect => GameView.DailyChallengesScreen?.dailychallScrollRT;
+        public static Widget? prevGameObjRect => Screens.DailyChallengesScreen?.dailychallScrollRT;
 
         /// <summary>The town. It is hidden by the change of screen, like behind all screens that cover it.</summary>
-        public static SceneObject? terrain => GameView.Town;
+        public static SceneObject? terrain => Screens.Town;
 
         // ---- screens/DailyChallengesScreen.cs
 

@@ -18,7 +18,7 @@ public static class GivenEasingFunctions
             return fTargetPos + width * MathF.Pow(2, -10 * t / fDuration) * MathF.Sin((t - shift) * EasingFunctions.FullTurnRadians / period);
         }
 
-        // ---- shell/EasingFunctions.cs
+        // ---- screens/common/EasingFunctions.cs
 
         public static float Linear_ease(float t, float fCurrentPos, float fTargetPos, float fDuration) =>
             EasingFunctions.InterpolateLinearly(t, fCurrentPos, fTargetPos, fDuration);

@@ -11,7 +11,7 @@ public static class GivenFollowCamera
     {
         public Vector3[] NeededPos => Private.FindStreetPointAhead(camera)?.ToArray() ?? new Vector3[6];
 
-        // ---- run/FollowCamera.cs
+        // ---- town/FollowCamera.cs
 
         public ref SceneObject camTarget => ref camera.HeroModel;
         public ref PelloranGame pHero => ref camera.Hero;

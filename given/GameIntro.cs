@@ -9,7 +9,7 @@ public static class GivenGameIntro
 {
     extension(GameIntro intro)
     {
-        // ---- run/GameIntro.cs
+        // ---- town/GameIntro.cs
 
         public static ref bool bIntroOver => ref GameIntro.IsOver;
 

@@ -14,7 +14,7 @@ public static class GivenGamesService
         /// <summary>Whether the player was told that signing in at the start has failed.</summary>
         public ref bool isGameCenterProcessed => ref GetState(service).isGameCenterProcessed;
 
-        // ---- social/boards/GamesService.Scores.cs
+        // ---- online/boards/GamesService.Scores.cs
 
         public ref OrderedDictionary<string, LeaderboardEntry> pUsersInfoData => ref Private.shownPlayers(service);
         public LeaderboardEntry pMeUsersInfoData => service.OwnLeaderboardEntry;
@@ -29,7 +29,7 @@ public static class GivenGamesService
         public void GetMeAdj2Data_Android(LeaderboardRow row) => Private.AddLoadedPlayer(service, row);
         public void SortedData1() => Private.ApplyLoadedPlayers(service);
 
-        // ---- social/boards/GamesService.cs
+        // ---- online/boards/GamesService.cs
 
         public static ref GamesService? pLeaderBoardObj => ref Private.instance();
         public ref double gameCenterProcessStartTime => ref GetState(service).gameCenterProcessStartTime;

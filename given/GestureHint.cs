@@ -8,7 +8,7 @@ public static class GivenGestureHint
 {
     extension(GestureHint hint)
     {
-        // ---- shell/GestureHint.cs
+        // ---- display/GestureHint.cs
 
         public static ref SceneObject? LeftObj => ref Private.hands(Current)[(int)LessonGesture.Left];
         public static ref SceneObject? RightObj => ref Private.hands(Current)[(int)LessonGesture.Right];
@@ -22,7 +22,7 @@ public static class GivenGestureHint
         {
             LessonGesture[] gestures = [LessonGesture.Left, LessonGesture.Right, LessonGesture.Jump, LessonGesture.Slide, LessonGesture.Tap];
             if (val >= 0 && val < gestures.Length) Private.ShowGesture(Current, gestures[val]);
-            else GameView.FindPanel<GestureHint>()?.Show();
+            else Screens.FindPanel<GestureHint>()?.Show();
         }
     }
 

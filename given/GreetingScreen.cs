@@ -9,7 +9,7 @@ public static class GivenGreetingScreen
 {
     extension(GreetingScreen screen)
     {
-        // ---- alerts/GreetingScreen.Characters.cs
+        // ---- dialogs/GreetingScreen.Characters.cs
 
         public ref int StartUpCharacterIdx1 => ref screen.SlotModelNumbers[0];
         public ref int StartUpCharacterIdx2 => ref screen.SlotModelNumbers[1];
@@ -34,16 +34,16 @@ public static class GivenGreetingScreen
         public void AvatarPurchaseEvent(int slotIndex) => screen.BuyCharacter(slotIndex);
         public CharacterMenuScreen MenuScrMgr => screen.CharacterMenu;
 
-        public static Text AvatarOkText => GameView.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/OkBtn/Avatars");
-        public static Text OffPercOne => GameView.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/OfferBG/OfferTxt");
-        public static Text OffPercTwo => GameView.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/OfferBG/OfferTxt");
-        public static Text OfferPercThree => GameView.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/OfferBG/OfferTxt");
-        public static Text OldPrice1 => GameView.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/OldPrice");
-        public static Text OldPrice2 => GameView.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/OldPrice");
-        public static Text OldPrice3 => GameView.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/OldPrice");
-        public static SceneObject OfferBg1 => GameView.GreetingScreen.Object.GetWidget("MasterObj/AvatarSelect/Avatar_1/OfferBG");
-        public static SceneObject OfferBg2 => GameView.GreetingScreen.Object.GetWidget("MasterObj/AvatarSelect/Avatar_2/OfferBG");
-        public static SceneObject OfferBg3 => GameView.GreetingScreen.Object.GetWidget("MasterObj/AvatarSelect/Avatar_3/OfferBG");
+        public static Text AvatarOkText => Screens.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/OkBtn/Avatars");
+        public static Text OffPercOne => Screens.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/OfferBG/OfferTxt");
+        public static Text OffPercTwo => Screens.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/OfferBG/OfferTxt");
+        public static Text OfferPercThree => Screens.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/OfferBG/OfferTxt");
+        public static Text OldPrice1 => Screens.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/OldPrice");
+        public static Text OldPrice2 => Screens.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/OldPrice");
+        public static Text OldPrice3 => Screens.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/OldPrice");
+        public static SceneObject OfferBg1 => Screens.GreetingScreen.Object.GetWidget("MasterObj/AvatarSelect/Avatar_1/OfferBG");
+        public static SceneObject OfferBg2 => Screens.GreetingScreen.Object.GetWidget("MasterObj/AvatarSelect/Avatar_2/OfferBG");
+        public static SceneObject OfferBg3 => Screens.GreetingScreen.Object.GetWidget("MasterObj/AvatarSelect/Avatar_3/OfferBG");
         public Text CharacterName1 => screen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/CharacterName");
         public Text CharacterName2 => screen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/CharacterName");
         public Text CharacterName3 => screen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/CharacterName");
@@ -51,26 +51,26 @@ public static class GivenGreetingScreen
         public Text CharacterPrice2 => screen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/Image/CoinValue");
         public Text CharacterPrice3 => screen.Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/Image/CoinValue");
 
-        public string[] StartUpCharacter_DisplayString => GameView.Character_DisplayString;
+        public string[] StartUpCharacter_DisplayString => Screens.Character_DisplayString;
 
-        public void SetIndexForAvatar() => Private.OpenCharacterMenu(screen, GameView.centre_character);
+        public void SetIndexForAvatar() => Private.OpenCharacterMenu(screen, Screens.centre_character);
 
-        // ---- alerts/SpecialOffers.cs
+        // ---- dialogs/SpecialOffers.cs
 
-        public static ref double dOfferAvatarTimeVal => ref Private.EndUnixSeconds(GameView.SpecialOffers);
-        public static ref List<int> offersIDVal => ref Private.modelNumbers(GameView.SpecialOffers);
-        public static ref List<int> offersIDOfferPrice => ref Private.prices(GameView.SpecialOffers);
-        public static ref bool hasAnyOffers => ref Private.HasAny(GameView.SpecialOffers);
-        public static ref bool hasOfferInRange1 => ref Private.slotHasOffer(GameView.SpecialOffers)[0];
-        public static ref bool hasOfferInRange2 => ref Private.slotHasOffer(GameView.SpecialOffers)[1];
-        public static ref bool hasOfferInRange3 => ref Private.slotHasOffer(GameView.SpecialOffers)[2];
-        public void getOfferDetails() => GameView.SpecialOffers.Update();
+        public static ref double dOfferAvatarTimeVal => ref Private.EndUnixSeconds(Screens.SpecialOffers);
+        public static ref List<int> offersIDVal => ref Private.modelNumbers(Screens.SpecialOffers);
+        public static ref List<int> offersIDOfferPrice => ref Private.prices(Screens.SpecialOffers);
+        public static ref bool hasAnyOffers => ref Private.HasAny(Screens.SpecialOffers);
+        public static ref bool hasOfferInRange1 => ref Private.slotHasOffer(Screens.SpecialOffers)[0];
+        public static ref bool hasOfferInRange2 => ref Private.slotHasOffer(Screens.SpecialOffers)[1];
+        public static ref bool hasOfferInRange3 => ref Private.slotHasOffer(Screens.SpecialOffers)[2];
+        public void getOfferDetails() => Screens.SpecialOffers.Update();
         public static ref bool has3Offers => ref has3Offers;
 
         /// <summary>The normal prices of the characters on offer.</summary>
         public static List<int> offersIDPrice
         {
-            get => offersIDPrice ?? [.. Private.modelNumbers(GameView.SpecialOffers).Select(static model => CharacterPrices.ByModelNumber[model])];
+            get => offersIDPrice ?? [.. Private.modelNumbers(Screens.SpecialOffers).Select(static model => CharacterPrices.ByModelNumber[model])];
             set => offersIDPrice = value;
         }
 
@@ -87,7 +87,7 @@ public static class GivenGreetingScreen
             return RemainingTime.FormatAsDaysOrHours(seconds, Texts.Days);
         }
 
-        // ---- alerts/GreetingScreen.cs
+        // ---- dialogs/GreetingScreen.cs
 
         public static int CurrentAlert { get => (int)Private.currentDialog(Current); set => Private.currentDialog(Current) = (GreetingDialog)value; }
         public static ref SceneObject GDPR => ref Private.consentDialog(Current);
@@ -109,7 +109,7 @@ public static class GivenGreetingScreen
         public Text SignInOkTxt => screen.Object.GetWidget<Text>("MasterObj/SignInAlert/OkBtn/Text");
 
         public ClipPlayer currAnim => screen.Dialog.Get<ClipPlayer>()!;
-        public static GameView gameViewObj => GameView.Instance;
+        public static Screens gameViewObj => Screens.Instance;
         public static SceneObject MainCamera => PelloranGame.Current.Town.CameraObject;
     }
 

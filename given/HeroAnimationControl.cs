@@ -9,7 +9,7 @@ public static class GivenHeroAnimationControl
 {
     extension(HeroAnimationControl control)
     {
-        // ---- run/HeroAnimationControl.cs
+        // ---- hero/HeroAnimationControl.cs
 
         public static ref Animator? HeroAnimator => ref Private.Animator(Control);
         public void EndOfAnimCheck(int value) => control.OnAnimationEvent(value);

@@ -8,7 +8,7 @@ public static class GivenHeroContactReporter
 {
     extension(HeroContactReporter reporter)
     {
-        // ---- rules/HeroContactReporter.cs
+        // ---- hero/HeroContactReporter.cs
 
         public ref PelloranGame? pHero => ref Private.hero(reporter);
         public ref SceneObject? CubeObj

@@ -4,7 +4,7 @@ public static class GivenHeroProfile
 {
     extension(HeroProfile profile)
     {
-        // ---- rules/HeroProfile.cs
+        // ---- hero/HeroProfile.cs
 
         public ref int nIndex => ref profile.Index;
         public ref float SpdAccelerationFactor => ref profile.AccelerationFactor;

@@ -56,7 +56,7 @@ public static class GivenHomeScreen
         public void HS_MoreGames() => screen.OpenMoreGames();
         public void HS_Achievement() => screen.OpenAchievements();
 
-        public void MoreGamesClose(bool sound) => GameView.MoreGamesPage.Close(sound);
+        public void MoreGamesClose(bool sound) => Screens.MoreGamesPage.Close(sound);
 
         /// <summary>Rotates the coin beside the number of coins by one frame.</summary>
         public void CoinRotateonAdd()
@@ -81,7 +81,7 @@ public static class GivenHomeScreen
             PelloranGame.Current.Profile.Lives.CloudUpdateLifeCount();
             PelloranGame.Current.Profile.ShopItems.CreateItems();
             PelloranGame.Current.Profile.OwnedCharacters.Load();
-            GameView.RaceManager.Lobby.StandWhereStored();
+            Screens.RaceManager.Lobby.StandWhereStored();
         }
 
         public void DataLoad_CancelAlert(bool sound) =>
@@ -119,9 +119,9 @@ public static class GivenHomeScreen
         public bool canShowOfferBtnHandTabEnableWithTime() => Private.HasUnseenOffer(screen);
 
         public string getOfferTime() =>
-            ShopScreen.getgetTimeStringFromMinutes(GameView.SpecialOffers.EndUnixSeconds, CurrentTime.GetUnixSeconds());
+            ShopScreen.getgetTimeStringFromMinutes(Screens.SpecialOffers.EndUnixSeconds, CurrentTime.GetUnixSeconds());
 
-        // ---- levels/UnlockedFeatures.cs
+        // ---- profile/UnlockedFeatures.cs
 
         public void IsThereAnyAlertToDisplay() => PelloranGame.Current.Profile.UnlockedFeatures.UnlockOnHomeScreen();
 
@@ -195,25 +195,25 @@ public static class GivenHomeScreen
         public ref Text MailBoxCount => ref Private.mailCounterText(screen);
         public ref Text DcNotifyTxt => ref Private.challengeCounterText(screen);
 
-        public static GameView gameViewObj => GameView.Instance;
-        public static Text keyCount => GameView.HomeScreen.Object.GetWidget<Text>("HS_KeyCount");
-        public static Text coinCount => GameView.HomeScreen.Object.GetWidget<Text>("HS_CoinCount");
-        public static Text lifeCount => GameView.HomeScreen.Object.GetWidget<Text>("LifeIcon/LifeCount");
-        public static Text luckyWheelCount => GameView.HomeScreen.Object.GetWidget<Text>("LuckyWheelCnt/Count");
-        public static Text OffersNow_EndsInTxt => GameView.HomeScreen.Object.GetWidget<Text>("OffersNow/OfferEnds");
-        public static Text dailychallengeText => GameView.HomeScreen.Object.GetWidget<Text>("DailyChallengeBtn/Label");
-        public static Text MultiplayerTxt => GameView.HomeScreen.Object.GetWidget<Text>("MultiPlayerBtn/Label");
-        public static Text missionText => GameView.HomeScreen.Object.GetWidget<Text>("Missions/Label");
-        public static Text chaseText => GameView.HomeScreen.Object.GetWidget<Text>("ChaseBtn/Label");
-        public static Text shopText => GameView.HomeScreen.Object.GetWidget<Text>("Shop_Icon/Label");
-        public static Text menuText => GameView.HomeScreen.Object.GetWidget<Text>("menu_Icon/Label");
-        public static Text UpdateAlertText => GameView.HomeScreen.Object.GetWidget<Text>("UpdateAlert/UpdateBg/TitleTxt");
-        public static Text UpdateAlertBtnText => GameView.HomeScreen.Object.GetWidget<Text>("UpdateAlert/UpdateBg/OkBtn/Label");
-        public static Text ExitAlertDesc => GameView.HomeScreen.Object.GetWidget<Text>("ExitAlert/Text");
-        public static Text ExitAlertOk => GameView.HomeScreen.Object.GetWidget<Text>("ExitAlert/Ok/Label");
-        public static Text ExitAlertCancel => GameView.HomeScreen.Object.GetWidget<Text>("ExitAlert/Cancel/Label");
-        public static Text ChaseUnlockedTitleText => GameView.HomeScreen.Object.GetWidget<Text>("ChaseUnlockedAlert/Title");
-        public static Text ChaseUnlockedPlayText => GameView.HomeScreen.Object.GetWidget<Text>("ChaseUnlockedAlert/PlayBtn/PlayTxt");
+        public static Screens gameViewObj => Screens.Instance;
+        public static Text keyCount => Screens.HomeScreen.Object.GetWidget<Text>("HS_KeyCount");
+        public static Text coinCount => Screens.HomeScreen.Object.GetWidget<Text>("HS_CoinCount");
+        public static Text lifeCount => Screens.HomeScreen.Object.GetWidget<Text>("LifeIcon/LifeCount");
+        public static Text luckyWheelCount => Screens.HomeScreen.Object.GetWidget<Text>("LuckyWheelCnt/Count");
+        public static Text OffersNow_EndsInTxt => Screens.HomeScreen.Object.GetWidget<Text>("OffersNow/OfferEnds");
+        public static Text dailychallengeText => Screens.HomeScreen.Object.GetWidget<Text>("DailyChallengeBtn/Label");
+        public static Text MultiplayerTxt => Screens.HomeScreen.Object.GetWidget<Text>("MultiPlayerBtn/Label");
+        public static Text missionText => Screens.HomeScreen.Object.GetWidget<Text>("Missions/Label");
+        public static Text chaseText => Screens.HomeScreen.Object.GetWidget<Text>("ChaseBtn/Label");
+        public static Text shopText => Screens.HomeScreen.Object.GetWidget<Text>("Shop_Icon/Label");
+        public static Text menuText => Screens.HomeScreen.Object.GetWidget<Text>("menu_Icon/Label");
+        public static Text UpdateAlertText => Screens.HomeScreen.Object.GetWidget<Text>("UpdateAlert/UpdateBg/TitleTxt");
+        public static Text UpdateAlertBtnText => Screens.HomeScreen.Object.GetWidget<Text>("UpdateAlert/UpdateBg/OkBtn/Label");
+        public static Text ExitAlertDesc => Screens.HomeScreen.Object.GetWidget<Text>("ExitAlert/Text");
+        public static Text ExitAlertOk => Screens.HomeScreen.Object.GetWidget<Text>("ExitAlert/Ok/Label");
+        public static Text ExitAlertCancel => Screens.HomeScreen.Object.GetWidget<Text>("ExitAlert/Cancel/Label");
+        public static Text ChaseUnlockedTitleText => Screens.HomeScreen.Object.GetWidget<Text>("ChaseUnlockedAlert/Title");
+        public static Text ChaseUnlockedPlayText => Screens.HomeScreen.Object.GetWidget<Text>("ChaseUnlockedAlert/PlayBtn/PlayTxt");
         public SceneObject FBLogged => screen.Object.GetWidget("FB_Icon_Logged");
         public SceneObject FBNotLogged => screen.Object.GetWidget("FB_Icon_NotLogged");
         public SceneObject FBInviteHeartImg => screen.Object.GetWidget("FB_Icon_Logged/HeartImg");
@@ -236,8 +236,8 @@ public static class GivenHomeScreen
         public ref bool bFetchData => ref Private.hasRequestedRaceLeaderboard(screen);
         public ref bool canShowLuckyWheelCount => ref Private.canShowSpinCount(screen);
         public void EnableLuckyWheelNo() => Private.ShowSpinCount(screen);
-        public static void Hide8Buttons(bool isHidden) => GameView.FindPanel<HomeScreen>()?.SetButtonsHidden(isHidden);
-        public static void Hide3Buttons(bool isHidden) => GameView.FindPanel<HomeScreen>()?.SetRunButtonsHidden(isHidden);
+        public static void Hide8Buttons(bool isHidden) => Screens.FindPanel<HomeScreen>()?.SetButtonsHidden(isHidden);
+        public static void Hide3Buttons(bool isHidden) => Screens.FindPanel<HomeScreen>()?.SetRunButtonsHidden(isHidden);
 
         public void StartCall()
         {
@@ -245,7 +245,7 @@ public static class GivenHomeScreen
             PelloranGame.Current.Online.Mail.CreateMailBoxLists();
         }
 
-        public void NativeAdObjectInit() => screen.NativeAdGameBtn.IsActive = !GameView.RemoveAds();
+        public void NativeAdObjectInit() => screen.NativeAdGameBtn.IsActive = !Screens.RemoveAds();
 
         public void NativeAdGameBtnPosUpdate() =>
             screen.NativeAdGameBtn.Get<Widget>()!.AnchoredPosition = (Private.offersButton(screen).IsActive ? screen.tmpNativeAdGameBtn : screen.tmpOfferNowBtn).Get<Widget>()!.AnchoredPosition;
@@ -255,9 +255,9 @@ public static class GivenHomeScreen
     }
 
     private static HomeScreen Current => UnusedComponents.PanelOrUnused<HomeScreen>();
-    private static HomeScreenDialogs CurrentDialogs => UnusedComponents.OrUnused<HomeScreenDialogs>(GameView.FindPanel<HomeScreen>()?.Object);
+    private static HomeScreenDialogs CurrentDialogs => UnusedComponents.OrUnused<HomeScreenDialogs>(Screens.FindPanel<HomeScreen>()?.Object);
 
-    private static SceneObject progressCards => field ??= Panel.Load("LoadProgress", GameView.FindPanel<HomeScreen>()?.Object);
+    private static SceneObject progressCards => field ??= Panel.Load("LoadProgress", Screens.FindPanel<HomeScreen>()?.Object);
 
     private static int GetReminderFlag(HomeButton button) => Private.Hands(Current).ReminderButton == button ? 0 : 1;
 

@@ -61,7 +61,7 @@ public static class GivenImmediateButton
             Gui.Transform = Matrix3x2.Identity;
         }
 
-        // ---- shell/immediate/ImmediateButton.cs
+        // ---- screens/common/immediate/ImmediateButton.cs
 
         public ref Vector2 RotationPivot => ref Private.rotationPivot(button);
         public ref IButtonClickListener? pButtonClickListner => ref button.Listener;

@@ -18,10 +18,10 @@ public static class GivenInviteDialog
         public Text InviteFriendUsingCode => dialog.Object.GetWidget<Text>("InviteTitle");
         public Text FriendsTxt => dialog.Object.GetWidget<Text>("FriendsTab/FriendsLabel");
 
-        public static GameView gameViewObj => GameView.Instance;
+        public static Screens gameViewObj => Screens.Instance;
         public static Text? CodeText => Private.friendCodeField(Current)?.Object.GetWidget<Text>("Text");
 
-        public void InstaShare() => GameView.Toast.ShowText("Try another apps");
+        public void InstaShare() => Screens.Toast.ShowText("Try another apps");
 
         /// <summary>Opens the text field for a friend code, for layouts in which it is closed.</summary>
         public void AddFriend()
@@ -33,7 +33,7 @@ public static class GivenInviteDialog
 
         public void SearchFriendID() => Private.friendCodeFieldObject(dialog).IsActive = Private.addFriendButton(dialog).IsActive = false;
 
-        // ---- social/friends/InviteDialog.cs
+        // ---- online/friends/InviteDialog.cs
 
         public static ref SceneObject AddFriendAlert => ref Private.dialog(Current);
         public static ref Text ShareCode => ref Private.ownFriendCodeText(Current);

@@ -7,7 +7,7 @@ public static class GivenLagrangeInterpolation
 {
     extension(LagrangeInterpolation interpolation)
     {
-        // ---- rules/LagrangeInterpolation.cs
+        // ---- hero/LagrangeInterpolation.cs
 
         public ref LagrangeInterpolation.Point[] p => ref Private.points(interpolation);
         public void addReferenceValues(float[] values) => interpolation.SetPoints(values);

@@ -4,7 +4,7 @@ public static class GivenLeaderboardEntry
 {
     extension(LeaderboardEntry entry)
     {
-        // ---- social/boards/GamesService.Scores.cs
+        // ---- online/boards/GamesService.Scores.cs
 
         public ref int userRank => ref entry.Rank;
         public ref string userID => ref entry.Id;

@@ -49,7 +49,7 @@ public static class GivenLevelGenerator
             const int bringBackUnlockLevel = 14; // before this level, the player hasn't learned yet how to bring something back
 
             var type = (MissionType)(givenMode == LevelGenerator.NoValue ? selectedLevel % LevelKind.MissionTypeCount : givenMode);
-            if (givenMode == LevelGenerator.NoValue && type == MissionType.BringBack && GameView.Map.GetUnlockedLevel() < bringBackUnlockLevel)
+            if (givenMode == LevelGenerator.NoValue && type == MissionType.BringBack && Screens.Map.GetUnlockedLevel() < bringBackUnlockLevel)
                 type = MissionType.Word;
             return generator.GenerateDailyChallenge(new(type, givenBaseLevel == LevelGenerator.NoValue ? selectedLevel % LevelKind.VariantCount : givenBaseLevel));
         }

@@ -20,7 +20,7 @@ public static class GivenLives
         public void CloudUpdateLifeCount() =>
             Private.LifeCount(lives) = Private.get_PreferenceStore(null).Get(Private.lifeCountKey(lives), Private.LifeCount(lives));
 
-        // ---- economy/Lives.cs
+        // ---- profile/Lives.cs
 
         public DateTime referenceDateTime => Private.epoch(lives);
         public ref int nTotGivenLifeCount => ref Private.normalLifeCount(lives);

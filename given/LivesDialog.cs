@@ -11,12 +11,12 @@ public static class GivenLivesDialog
         public Text AskFriendstxt => dialog.Object.GetWidget<Text>("MasterObj/AskFriendsBtn/AskFriendsTxt");
         public Text GetFreeTxt => dialog.Object.GetWidget<Text>("MasterObj/WatchVideoBtn/GetFreeTxt");
 
-        public static GameView gameViewObj => GameView.Instance;
+        public static Screens gameViewObj => Screens.Instance;
         public Text LifeTxt => dialog.Dialog.GetWidget<Text>("Life/LifeCnt");
         public ClipPlayer NoMoreLifeAnim => dialog.Dialog.Get<ClipPlayer>()!;
         public ClipPlayer CurrAnim => dialog.NoMoreLifeAnim;
 
-        // ---- alerts/LivesDialog.cs
+        // ---- dialogs/LivesDialog.cs
 
         public ref SceneObject MasterObj => ref dialog.Dialog;
         public ref SceneObject LifePlusOne => ref Private.nextLifeIcon(dialog);

@@ -13,7 +13,7 @@ public static class GivenLuckyWheel
         public ref int[] value => ref GetState(wheel).value;
         public ref bool bNoSpinAlert => ref GetState(wheel).bNoSpinAlert;
         public static ClipPlayer? notEnoughAlertAnim =>
-            Private.noSpinsDialog((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)))?.Get<ClipPlayer>();
+            Private.noSpinsDialog((Screens.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)))?.Get<ClipPlayer>();
 
         public Text CoinTxt => Private.wheelPanel(wheel).GetWidget<Text>("BottomBg/CoinBg/CoinCnt");
         public Text KeyTxt => Private.wheelPanel(wheel).GetWidget<Text>("BottomBg/KeyBg/KeyCnt");
@@ -25,13 +25,13 @@ public static class GivenLuckyWheel
 
         public void InititalSetup() => Private.StopWheel(wheel);
 
-        // ---- economy/LuckyWheel.cs
+        // ---- shop/LuckyWheel.cs
 
-        public static ref SceneObject CanvasObj => ref Private.wheelPanel((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
-        public static ref SceneObject NotEnoughAlert => ref Private.noSpinsDialog((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
+        public static ref SceneObject CanvasObj => ref Private.wheelPanel((Screens.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
+        public static ref SceneObject NotEnoughAlert => ref Private.noSpinsDialog((Screens.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
         public static ref RewardAnimation pLuckyWheelAnim =>
-            ref Private.prizeAnimation((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
-        public static ref bool cameFromShop => ref Private.wasOpenedFromShop((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
+            ref Private.prizeAnimation((Screens.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
+        public static ref bool cameFromShop => ref Private.wasOpenedFromShop((Screens.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
         public ref Picture? HomeImg => ref wheel.HomeButtonPicture;
         public ref Picture? BackImg => ref wheel.BackButtonPicture;
         public ref string[] value_str => ref Private.prizeNames(wheel);
@@ -56,12 +56,12 @@ public static class GivenLuckyWheel
         public Rect viewRect => Private.get_TouchArea(null);
         public static void setLuckyWheelActive(bool active)
         {
-            GameView.LuckyWheel?.Object?.IsActive = active;
-            Private.wheelPanel((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)))?.IsActive = active;
+            Screens.LuckyWheel?.Object?.IsActive = active;
+            Private.wheelPanel((Screens.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)))?.IsActive = active;
         }
 
         public static bool isActive() =>
-            Private.wheelPanel((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null))) is { IsVisible: true };
+            Private.wheelPanel((Screens.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null))) is { IsVisible: true };
         public void _InititalSetup() => Private.StopWheel(wheel);
         public void handleTouch(float TouchX, float TouchY, TouchPhase touchPhase) => Private.HandleTouch(wheel, new(TouchX, TouchY), touchPhase);
         public void wheelRotationSpdDataSel() => wheel.UpdateRotation();

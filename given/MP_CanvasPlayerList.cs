@@ -7,8 +7,8 @@ public sealed class MP_CanvasPlayerList : Component
 {
     public static SceneObject? playerNameEntryPrefab => RacerLists.playerNameEntryPrefab;
 
-    public static void UpdateGamePlayerData() => GameView.RaceManager.Standings.UpdateAndCheckCompletion();
+    public static void UpdateGamePlayerData() => Screens.RaceManager.Standings.UpdateAndCheckCompletion();
 
     /// <summary>Creates the list for all players at once.</summary>
-    public static void CreateGamePlayerData(string name, bool isLocal) => GameView.RaceManager.RacerListDisplay.ShowRacerNames();
+    public static void CreateGamePlayerData(string name, bool isLocal) => Screens.RaceManager.RacerListDisplay.ShowRacerNames();
 }

@@ -8,7 +8,7 @@ public static class GivenMailBoxDialog
 {
     extension(MailBoxDialog dialog)
     {
-        public static GameView gameViewObj => GameView.Instance;
+        public static Screens gameViewObj => Screens.Instance;
         public int TotalListCount => Private.rows(dialog).Count;
         public int SendList => Private.rows(dialog).Count - Private.newFriendCount(dialog) - Private.giftCount(dialog);
         public Text mailBoxHeadingText => dialog.Object.GetWidget<Text>("MasterObj/MailBoxBG/Heading");
@@ -22,7 +22,7 @@ public static class GivenMailBoxDialog
         public void HS_CheckAll() => PelloranGame.Current.Sounds.PlayClick();
         public void ListBtnClick() => PelloranGame.Current.Sounds.PlayClick();
 
-        // ---- social/friends/MailBoxDialog.Tiles.cs
+        // ---- online/friends/MailBoxDialog.Tiles.cs
 
         public ref SceneObject MP_Obj => ref Private.raceTileTemplate(dialog);
         public ref SceneObject LW_obj => ref Private.luckyWheelTileTemplate(dialog);
@@ -43,7 +43,7 @@ public static class GivenMailBoxDialog
         public void MissionEvent() => dialog.OpenMissions();
         public void ChaseEvent() => dialog.StartChase();
 
-        // ---- social/friends/MailBoxDialog.cs
+        // ---- online/friends/MailBoxDialog.cs
 
         public static ref string OfferEndTimeInTile => ref Private.offerTimeLeft(UnusedComponents.PanelOrUnused<MailBoxDialog>());
         public ref Picture AddPic => ref dialog.NewFriendPicture;

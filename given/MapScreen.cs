@@ -8,12 +8,12 @@ public static class GivenMapScreen
 {
     extension(MapScreen screen)
     {
-        public static Text keyCount => GameView.MapScreen.Object.GetWidget<Text>("HS_KeyCount");
-        public static Text coinCount => GameView.MapScreen.Object.GetWidget<Text>("HS_CoinCount");
-        public static Text lifeCount => GameView.MapScreen.Object.GetWidget<Text>("LifeIcon/LifeCount");
+        public static Text keyCount => Screens.MapScreen.Object.GetWidget<Text>("HS_KeyCount");
+        public static Text coinCount => Screens.MapScreen.Object.GetWidget<Text>("HS_CoinCount");
+        public static Text lifeCount => Screens.MapScreen.Object.GetWidget<Text>("LifeIcon/LifeCount");
         public SceneObject NativeAdGameBtn => screen.Object.GetWidget("GG_BtnObj");
 
-        public static GameView gameViewObj => GameView.Instance;
+        public static Screens gameViewObj => Screens.Instance;
 
         /// <summary>Does nothing, because its button is never shown.</summary>
         public void GG_Event(string unitId) { }

@@ -9,7 +9,7 @@ public static class GivenMissionGoalDialog
 {
     extension(MissionGoalDialog dialog)
     {
-        // ---- alerts/MissionGoalDialog.cs
+        // ---- dialogs/MissionGoalDialog.cs
 
         public ref SceneObject MasterObj => ref Private.goalDialog(dialog);
         public ref SceneObject TapToContinueObj => ref Private.tapHint(dialog);

@@ -9,7 +9,7 @@ public static class GivenMissionResultScreen
 {
     extension(MissionResultScreen screen)
     {
-        // ---- alerts/MissionResultScreen.Board.cs
+        // ---- dialogs/MissionResultScreen.Board.cs
 
         public void GetFriendsallData() => Private.UpdateLeaderboards(screen);
         public void AssignDataForFriendsScroll() => Private.RequestRowUpdate(screen);
@@ -17,8 +17,8 @@ public static class GivenMissionResultScreen
         public void MsnWorldTab() => screen.OpenBestPlayersTab();
         public void Alt_missionCompletedScrollDataSel() => Private.ShowNewLeaderboards(screen);
 
-        public static SceneObject? Lb_MsnFriends => GameView.FindPanel<MissionResultScreen>()?.Object.GetWidget("FriendsTab");
-        public static SceneObject? Lb_MsnWorld => GameView.FindPanel<MissionResultScreen>()?.Object.GetWidget("WorldTab");
+        public static SceneObject? Lb_MsnFriends => Screens.FindPanel<MissionResultScreen>()?.Object.GetWidget("FriendsTab");
+        public static SceneObject? Lb_MsnWorld => Screens.FindPanel<MissionResultScreen>()?.Object.GetWidget("WorldTab");
         public static Text? F_MsnFriendsTxt => MissionResultScreen.Lb_MsnFriends?.GetWidget<Text>("F_FriendsTxt");
         public static Text? F_MsnWorldTxt => MissionResultScreen.Lb_MsnWorld?.GetWidget<Text>("F_WorldTxt");
 
@@ -37,7 +37,7 @@ public static class GivenMissionResultScreen
         public void MsnLb_RetryBtn() => Private.resultLists(screen).Retry();
         public void draw_MissionGameOverScreen() => Private.ShowNewLeaderboards(screen);
 
-        // ---- alerts/MissionResultScreen.Widgets.cs
+        // ---- dialogs/MissionResultScreen.Widgets.cs
 
         public static ref Text Msn_MissionScoreNumber => ref Private.scoreText(Current);
         public static ref Text Msn_MissionFailed => ref Private.failureText(Current);
@@ -58,26 +58,26 @@ public static class GivenMissionResultScreen
         public static ref SceneObject Msn_TapNextBtnAnim => ref Private.tappingHand(Current);
         public ref SceneObject NotEnoughCoinToSkip => ref Private.missingCoinsDialog(screen);
 
-        public static Text Msn_CoinCount => GameView.MissionResultScreen.Object.GetWidget<Text>("CoinCnt/CoinText");
-        public static SceneObject Msn_CoinCntImg => GameView.MissionResultScreen.Object.GetWidget("CoinCnt");
-        public static Text Msn_WatchVideoCoinCnt => GameView.MissionResultScreen.Object.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
-        public static SceneObject Msn_WatchVideoCoinCntImg => GameView.MissionResultScreen.Object.GetWidget("CoinCntWatchVideo");
-        public static Text Msn_TotalScore => GameView.MissionResultScreen.Object.GetWidget<Text>("Plate/TotalScoreTxt");
-        public static Text SkipBtnTxt => GameView.MissionResultScreen.Object.GetWidget<Text>("SkipBtn/Skip");
+        public static Text Msn_CoinCount => Screens.MissionResultScreen.Object.GetWidget<Text>("CoinCnt/CoinText");
+        public static SceneObject Msn_CoinCntImg => Screens.MissionResultScreen.Object.GetWidget("CoinCnt");
+        public static Text Msn_WatchVideoCoinCnt => Screens.MissionResultScreen.Object.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
+        public static SceneObject Msn_WatchVideoCoinCntImg => Screens.MissionResultScreen.Object.GetWidget("CoinCntWatchVideo");
+        public static Text Msn_TotalScore => Screens.MissionResultScreen.Object.GetWidget<Text>("Plate/TotalScoreTxt");
+        public static Text SkipBtnTxt => Screens.MissionResultScreen.Object.GetWidget<Text>("SkipBtn/Skip");
         public static Text InviteFrdsRewardTxt => Private.inviteButton(Current).GetWidget<Text>("InviteFrd");
         public Text SkipnotEnoughAlert_Heading => Private.missingCoinsDialog(screen).GetWidget<Text>("Heading");
         public Text SkipnotEnoughAlert_Description => Private.missingCoinsDialog(screen).GetWidget<Text>("Description");
         public Text skipAlertLater => screen.Object.GetWidget<Text>("BGNotEnoughAlert/LaterBtn/Text");
         public Text skipAlertStore => screen.Object.GetWidget<Text>("BGNotEnoughAlert/StoreBtn/Text");
 
-        public static GameView gameViewOBJ => GameView.Instance;
-        public static Text? Msn_KeyCount => GameView.FindPanel<MissionResultScreen>()?.Object.GetWidget<Text>("KeyCnt/KeyTxt");
-        public static Text? Msn_LifeCount => GameView.FindPanel<MissionResultScreen>()?.Object.GetWidget<Text>("LifeCnt/LifeTxt");
+        public static Screens gameViewOBJ => Screens.Instance;
+        public static Text? Msn_KeyCount => Screens.FindPanel<MissionResultScreen>()?.Object.GetWidget<Text>("KeyCnt/KeyTxt");
+        public static Text? Msn_LifeCount => Screens.FindPanel<MissionResultScreen>()?.Object.GetWidget<Text>("LifeCnt/LifeTxt");
         public static Widget Msn_RetryBtnPosition => Private.retryButton(Current);
         public static Widget Msn_HomeBtnPosition => Private.homeButton(Current);
-        public LivesDialog? NoMoreLivesOBJ => GameView.LivesDialog;
+        public LivesDialog? NoMoreLivesOBJ => Screens.LivesDialog;
 
-        // ---- alerts/MissionResultScreen.cs
+        // ---- dialogs/MissionResultScreen.cs
 
         public static ref bool OnetimeCall => ref Private.haveScoresChanged(PelloranGame.CurrentOrUnused.Online.Leaderboards.Missions);
         public void activateNxtAnim() => Private.ShowNextButtonHint(screen);
@@ -100,17 +100,17 @@ public static class GivenMissionResultScreen
             set => Private.scoreAnimation(Current).Progress = value;
         }
 
-        public void CloseAllShare() => GameView.FindPanel<InviteDialog>()?.Hide();
-        public static bool showCoinIcon => GameView.CurrentScreen != GameScreen.GameOver || PelloranGame.Current.Run.Mission.StarCount == -1;
+        public void CloseAllShare() => Screens.FindPanel<InviteDialog>()?.Hide();
+        public static bool showCoinIcon => Screens.CurrentScreen != GameScreen.GameOver || PelloranGame.Current.Run.Mission.StarCount == -1;
 
-        // ---- alerts/Suggestions.cs
+        // ---- dialogs/Suggestions.cs
 
-        public static void ChooseAndShowGameOverAlert() => GameView.Suggestions.SuggestActivity();
+        public static void ChooseAndShowGameOverAlert() => Screens.Suggestions.SuggestActivity();
     }
 
     private static MissionResultScreen Current => UnusedComponents.PanelOrUnused<MissionResultScreen>();
 
-    private static SceneObject? hung => GameView.FindPanel<MissionResultScreen>()?.Object.FindInChildren<ResultLists>(includeHidden: true)?.Object;
+    private static SceneObject? hung => Screens.FindPanel<MissionResultScreen>()?.Object.FindInChildren<ResultLists>(includeHidden: true)?.Object;
 
     private static class Private
     {

@@ -39,7 +39,7 @@ public static class GivenObjectTemplates
         public static SceneObject Suitcase =>
             suitcase is { IsDestroyed: false } ? suitcase : suitcase = ObjectTemplates.SetCollisionLayer(ObjectTemplates.CreateUnusedObject("Objects/suitcase"));
 
-        // ---- placement/AlleyObjects.cs and characters/Porters.cs
+        // ---- town/AlleyObjects.cs, characters/Porters.cs and
 
         public static ref SceneObject[] _Single_Lane_Ladder => ref Private.ladders(PelloranGame.CurrentOrUnused.Town.AlleyObjects);
         public static ref SceneObject[] _Single_Lane_Box => ref Private.boxes(PelloranGame.CurrentOrUnused.Town.AlleyObjects);
@@ -104,7 +104,7 @@ public static class GivenObjectTemplates
         public static void Rotation_Coin() => PelloranGame.CurrentOrUnused.Town.ShownPickups.VaryCoinRotation();
         public static void Change_CoinTexture(int idx) => PelloranGame.CurrentOrUnused.Town.ShownPickups.SetCoinPictures(idx);
 
-        // ---- placement/ObjectTemplates.cs and placement/ShownObstacles.cs
+        // ---- placement/ObjectTemplates.cs, ShownObstacles.cs and
 
         private ref SceneObject GetThrowable(int objectId) =>
             ref CollectionsMarshal.GetValueRefOrAddDefault(Private.throwables(templates), objectId, out _)!;

@@ -43,7 +43,7 @@ public static class GivenPelloranGame
         public void retrive_CaughtDetails() => game.Town.Robbers.LoadStatistics();
         public void save_CaugthDetails() => Private.SaveStatistics(game.Town.Robbers);
 
-        // ---- characters/PlayableCharacters.cs, HeroBody.cs, CharacterShadows.cs
+        // ---- hero/PlayableCharacters.cs, HeroBody.cs, CharacterShadows.cs
 
         public ref SceneObject[] HeroCharacters_Low => ref Private.models(game.Hero.Characters);
         public ref Material?[] pHeroMaterials => ref Private.materials(game.Hero.Characters);
@@ -161,7 +161,7 @@ public static class GivenPelloranGame
         /// <summary>Switches the fog off. The parameter has no effect.</summary>
         public void fogSelection(bool enable) => Atmosphere.HasFog = false;
 
-        // ---- economy/WheelSpins.cs
+        // ---- profile/WheelSpins.cs
 
         public void add_LuckyWheel_SpinCount(int count) => game.Profile.WheelSpins.Add(count);
         public void decrease_LuckyWheel_SpinCount(int count) => game.Profile.WheelSpins.Remove(count);
@@ -177,7 +177,7 @@ public static class GivenPelloranGame
 
         public void decrease_LifeCount(int count) => Wallet.Remove(Currency.Life, 1);
 
-        // ---- economy/ShopItems.cs and economy/Upgrades.cs
+        // ---- shop/ShopItems.cs, profile/Upgrades.cs and
 
         public ref List<ShopItem> pPurchaseItemsData_Free => ref Private.freeRewards(game.Profile.ShopItems);
         public ref List<ShopItem> pPurchaseItemsData_Boost => ref Private.upgradeItems(game.Profile.ShopItems);
@@ -199,18 +199,18 @@ public static class GivenPelloranGame
         public string getRemainingTimeFor_DailyChallenge() => game.Levels.DailyChallenges.GetTimeUntilNextChallenge();
         public void Copy_v111_DailyChallengeDatas() => game.Levels.DailyChallenges.CopyOldList();
 
-        // ---- shell/GamePictures.cs
+        // ---- screens/common/GamePictures.cs
 
         public Picture[] CanvasBringBack => QEL_Constants.CanvasBringBack;
 
-        // ---- run/Hero.NextRun.cs
+        // ---- Hero.NextRun.cs
 
         public void setLevelData(int missionNum) => game.Run.Prepare(missionNum);
         public ref float fCurVelocity => ref GetState(game).fCurVelocity;
         public ref float fAvgSpdFluctuation => ref GetState(game).fAvgSpdFluctuation;
         public ref int nMinFrameCount => ref GetState(game).nMinFrameCount;
 
-        // ---- levels/LevelSequence.cs, levels/StartStreets.cs
+        // ---- levels/LevelSequence.cs, StartStreets.cs
 
         public ref int[,] nPreDefinedMissionLevelInfo => ref Private.firstLevelKinds(game.Levels.LevelSequence);
         public ref int[,] nPreDefinedMultiplayerLevelInfo => ref Private.firstRaceKinds(game.Levels.LevelSequence);
@@ -224,7 +224,7 @@ public static class GivenPelloranGame
         public int getMissionModeInfo(int index) => game.Levels.LevelSequence.GetPictureNumber(index);
         public ref StartStreet pQelZoneData => ref Private.CurrentStartStreet(game.Levels.StartStreets);
 
-        // ---- rules/MissionRun.cs, rules/WordMission.cs, rules/BringBackMission.cs
+        // ---- rules/MissionRun.cs, WordMission.cs, BringBackMission.cs
 
         public ref int nCollectedItemCount => ref Private.AchievedCount(game.Run.MissionRun);
         public ref int nNoOfChallengeObjHeroMissed => ref Private.kickOrThrowCount(game.Run.MissionRun);
@@ -241,13 +241,13 @@ public static class GivenPelloranGame
         public ref float BB_TarAbsDistfrmStrt => ref Private.ItemDistanceFromStart(game.Run.BringBackMission);
         public ref SceneObject? BB_CollectionItemGlow => ref Private.itemGlow(game.Run.BringBackMission);
 
-        // ---- levels/PlayedLevels.cs, levels/MissionSpeed.cs
+        // ---- levels/PlayedLevels.cs, MissionSpeed.cs
 
         public float Mission_Spd_Adjustments(int curMissionID) => game.Levels.PlayedLevels.GetSpeedFactorForNewLevel(curMissionID);
         public float Mission_Spd_Adjustments_DecOnRetry(int retryCount, float curFactor) =>
             MissionSpeed.GetSpeedFactorAfterFailures(retryCount, curFactor);
 
-        // ---- levels/LessonPreparation.cs, run/Hero.NextRun.cs
+        // ---- levels/LessonPreparation.cs, Hero.NextRun.cs
 
         public void BringBackItem_instantiation(int id, Vector3 position) =>
             Private.CreateItem(game.Run.BringBackMission, (BringBackItemType)id, position);
@@ -265,7 +265,7 @@ public static class GivenPelloranGame
             game.Hero.Model.Position = game.Hero.Path.GetWaypoint(game.Hero.Path.StartStreetIndex, game.Hero.Path.StartWaypointNumber);
         }
 
-        // ---- levels/PlayedLevels.cs, levels/LevelStore.cs
+        // ---- levels/PlayedLevels.cs, LevelStore.cs
 
         public void Save_LevelData(int _levelID, int _Type, Mission pMission, bool canCall)
         {
@@ -285,7 +285,7 @@ public static class GivenPelloranGame
         public List<StreetObject>? retrive_Saved_DailyChallenge_ObjPlacedInfos(int _levelID, int _Type) =>
             game.Levels.StoredDailyLevels.FindObjects(_levelID);
 
-        // ---- levels/UnlockableFeature.cs and levels/UnlockedFeatures.cs
+        // ---- profile/UnlockableFeature.cs, UnlockedFeatures.cs and
 
         public int nTutorial
         {
@@ -344,11 +344,11 @@ public static class GivenPelloranGame
 
         // ---- race/rooms/RaceRun.cs
 
-        public ref RaceDisplay pMP_GameCanvasData => ref Private.display(GameView.RaceManager);
+        public ref RaceDisplay pMP_GameCanvasData => ref Private.display(Screens.RaceManager);
         public void MP_SetLevelData(int missionNum) => game.Run.RaceRun.PrepareRaceLevel(missionNum);
         public void MP_LevelLoad() => game.Run.RaceRun.CreateMissionForRaceLevel();
         public void MP_SetLeveData_SetLevelImg() => game.Run.RaceRun.PrepareDisplay();
-        public void MP_FillWord() => GameView.RaceManager.Display.ShowWords();
+        public void MP_FillWord() => Screens.RaceManager.Display.ShowWords();
 
         public SceneObject trans_Hero => game.pMP_GameCanvasData.obj_GameCanvas_AI_MapObj.GetWidget("HeroFace");
 
@@ -367,7 +367,7 @@ public static class GivenPelloranGame
         public void checkFinishedWords() => Private.AddPointsForCompletedWords(game.Run.RaceRun);
         public static ref List<QEL_MP_PlayerDetails> List_MP_PlayerDetails => ref List_MP_PlayerDetails;
 
-        public void MP_Update_GameData() => GameView.RaceManager.Display.Update();
+        public void MP_Update_GameData() => Screens.RaceManager.Display.Update();
 
         // ---- rules/RobberCatch.cs, BagReturn.cs
 
@@ -400,12 +400,12 @@ public static class GivenPelloranGame
         public void GameOver_AnimationSelection(int flag) => game.Run.Falls.LoseRunByFall((HeroFallKind)flag);
         public void gameoverHideItems() => game.Run.Falls.HideItemsAfterFall();
 
-        // ---- rules/HeroEnergy.cs
+        // ---- hero/HeroEnergy.cs
 
         public void EnergyMeterCalcHero() => game.Run.Energy.Update();
         public bool isHealthNearToPlayer() => game.Run.Energy.IsHealthItemNear();
 
-        // ---- rules/IconFlights.cs
+        // ---- display/IconFlights.cs
 
         public ref List<IconFlight> pBezierAnimation => ref Private.flights(game.Run.IconFlights);
 
@@ -431,7 +431,7 @@ public static class GivenPelloranGame
         public void setData_MissionCompleted() => game.Run.RunEnd.EndMissionWithWin();
         public void createEndingWall() => Private.PlaceGateOnStreetAhead(game.Run.EndGates);
 
-        // ---- rules/Magnet.cs and rules/PowerUpEffects.cs
+        // ---- rules/Magnet.cs, PowerUpEffects.cs and
 
         public ref SceneObject? _Go_Smoke => ref Private.bombSmoke(game.Run.PowerUpEffects);
         public ref SceneObject? _Go_Magnet => ref Private.magnetObject(game.Run.Magnet);
@@ -454,7 +454,7 @@ public static class GivenPelloranGame
             else game.Run.Protection.UpdateProtectedLook();
         }
 
-        // ---- rules/RunScore.cs
+        // ---- run/RunScore.cs
 
         public ref int nScore_Current => ref Private.Points(game.Run.Score);
         public ref int nScore_Coin_Chase => ref Private.pendingCoinPoints(game.Run.Score);
@@ -469,7 +469,7 @@ public static class GivenPelloranGame
         public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal) =>
             Private.UnlockStarAchievements(game.Run.Score, prevStarVal, CurStarVal);
 
-        // ---- rules/HeroSpeed.cs
+        // ---- hero/HeroSpeed.cs
 
         public void HeroParametersSel() => game.Run.Speed.ApplyHeroAbilities();
         public ref float fTempChaseSpdStrtUpAdj => ref Private.chaseSpeedAfterStart(game.Run.Speed);
@@ -536,7 +536,7 @@ public static class GivenPelloranGame
 
         public void AndroidMobileButtonEvents() => Private.get_AppEvents(game).HandleBackKey();
 
-        // ---- characters/PlayableCharacters.cs, characters/Robbers.cs
+        // ---- hero/PlayableCharacters.cs, characters/Robbers.cs
 
         public ref List<HeroProfile> pHeroData => ref Private.profiles(game.Hero.Characters);
         public ref List<RobberProfile> pAIPlayerData => ref Private.Robbers_profiles(game.Town.Robbers);
@@ -544,7 +544,7 @@ public static class GivenPelloranGame
         public void HeroDataSelection() => game.Hero.Characters.LoadProfiles();
         public void AIPlayerDataSelfrmFile() => game.Town.Robbers.LoadProfiles();
 
-        // ---- run/RunnerPath.Positions.cs
+        // ---- town/RunnerPath.Positions.cs
 
         /// <summary>Moves a point along its curve until the distance of this frame matches the speed.</summary>
         public static Vector3 VelocityOptimization(
@@ -579,7 +579,7 @@ public static class GivenPelloranGame
                 prev + (prev - cur).Normalized() * length, cur, next, end + (end - next).Normalized() * length, dist);
         }
 
-        // ---- run/HeroRoute.cs: dead ends
+        // ---- hero/HeroRoute.cs : dead ends
 
         public bool HeroMovingInDeadEnds() => game.Run.Route.MoveInDeadEnd();
         public void NxtPathSelectionWhileUsing_UseKey() => game.Run.Route.EnterNextStreetAfterRevive();
@@ -612,7 +612,7 @@ public static class GivenPelloranGame
             static int? GetSide(float at) => at == -d ? -1 : at == c ? 0 : at == d ? 1 : null;
         }
 
-        // ---- run/HeroLanes.cs, LaneChange.cs
+        // ---- hero/HeroLanes.cs, town/LaneChange.cs
 
         public ref float offset_Laneoffset => ref Private.LaneOffset(game.Run.Lanes.LaneChange);
         public float centerOffset { get => Lane.Middle; set { } }
@@ -676,7 +676,7 @@ public static class GivenPelloranGame
             game.offset_Laneoffset = Math.Clamp(MathF.Round((angle - game.fInitAccAngle) * lane / 45, 3), -edge, edge);
         }
 
-        // ---- run/HeroRoute.cs, run/TurnChoice.cs, run/StreetRunner.cs
+        // ---- hero/HeroRoute.cs, TurnChoice.cs, town/StreetRunner.cs
 
         public ref float fDistBw2Points => ref Private.CurvePosition(game.Run.Runner);
         public Vector3 playerbeforePrevPos { get => 2 * Private.previousCenterLinePoint(game.Run.Runner) - game.Run.Runner.CenterLinePoint; set { } }
@@ -719,7 +719,7 @@ public static class GivenPelloranGame
 
         public void countDownChange() => game.Run.Continuation.ContinueAfterCountdown();
 
-        // ---- run/CurrentRun.cs, run/Hero.CurrentRun.cs
+        // ---- run/CurrentRun.cs, Hero.CurrentRun.cs
 
         public static ref bool bStrtButton => ref Private.HasRunStarted(PelloranGame.CurrentOrUnused.Run);
         public static ref bool bMissionIntro => ref Private.IsMissionDialogClosed(PelloranGame.CurrentOrUnused.Run);
@@ -735,7 +735,7 @@ public static class GivenPelloranGame
         public ref bool b10thEnemyCaught => ref Private.IsLastRobberCaught(game.Run.CurrentRun);
         public static bool bPauseButton { get => Physics.IsPaused; set => Physics.IsPaused = value; }
 
-        // ---- run/PlayerRecords.cs, run/Hero.StartUp.cs
+        // ---- profile/PlayerRecords.cs, Hero.StartUp.cs
 
         public ref int nHigh_Score_Chase => ref Private.ChaseHighScore(game.Profile.Records);
         public ref int nTotScore_Chase => ref Private.TotalChaseScore(game.Profile.Records);
@@ -785,7 +785,7 @@ public static class GivenPelloranGame
         /// <summary>Whether the player has imported the progress of another installation.</summary>
         public bool RetriveCalled => CloudData.nHighScoreSavedMsnCount > 0;
 
-        // ---- run/GraphicsQuality.cs
+        // ---- town/GraphicsQuality.cs
 
         public static ref bool calculatedFPS => ref Private.IsFrameRateMeasured(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
         public static ref int fps_low => ref Private.lowQualityFrameRate(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
@@ -825,7 +825,7 @@ public static class GivenPelloranGame
 
         public void Load_LowMode() => game.Town.GraphicsQuality.SwitchToLowQuality();
 
-        // ---- run/RequestedAction.cs, run/PlayerInput.cs
+        // ---- hero/RequestedAction.cs, PlayerInput.cs
 
         public static int nUserInput
         {
@@ -850,7 +850,7 @@ public static class GivenPelloranGame
         public void FontSizeDeclaration() { }
         public void cloud_Action_Load() => game.OneTimeCallForLoadCloud = true;
 
-        // ---- run/Hero.cs and the classes of its properties
+        // ---- hero/Hero.cs and the classes of its properties
 
         public static ref bool bBagInHeroinHand => ref Private.IsBagSnatched(PelloranGame.CurrentOrUnused.Town.Robbery);
         public static ref bool bCamStartFollow => ref Private.IsCameraFollowing(PelloranGame.CurrentOrUnused.Town.Robbery);
@@ -879,7 +879,7 @@ public static class GivenPelloranGame
         public ref SceneObject player => ref Private.Model(game.Hero);
         public ref SceneObject? Hero_Shadow => ref Private.HeroShadow(game.Hero.Shadows);
         public ref SceneObject? AI_Player_Shadow => ref Private.robberShadow(game.Hero.Shadows);
-        public ref SceneObject _LuckywheelCam => ref Private.wheelScene((GameView.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
+        public ref SceneObject _LuckywheelCam => ref Private.wheelScene((Screens.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
         public ref SceneObject? gate1 => ref Private.FirstGate(game.Town);
         public ref SceneObject? gate2 => ref Private.SecondGate(game.Town);
         public ref SceneObject? Endless_Bag => ref Private.StolenBag_model(game.Town.StolenBag);
@@ -936,12 +936,12 @@ public static class GivenPelloranGame
 
         public IEnumerator<Wait> get_GameVersion_fromPHP(WebReply request) => GameVersion.StoreNewest(request);
 
-        // ---- screens/home/PointingHands.cs, alerts/SpecialOffers.cs
+        // ---- screens/home/PointingHands.cs, dialogs/SpecialOffers.cs
 
         public static int nSelectedOfferAlertType
         {
-            get => Private.HasAny(GameView.SpecialOffers) ? (int)GreetingDialog.AvatarSelect : -1;
-            set => Private.HasAny(GameView.SpecialOffers) = value == (int)GreetingDialog.AvatarSelect;
+            get => Private.HasAny(Screens.SpecialOffers) ? (int)GreetingDialog.AvatarSelect : -1;
+            set => Private.HasAny(Screens.SpecialOffers) = value == (int)GreetingDialog.AvatarSelect;
         }
         public static int nOfferBtnHandTap
         {
@@ -949,28 +949,28 @@ public static class GivenPelloranGame
             set => HomeScreen.CanPointAtOffers = value == 0;
         }
 
-        // ---- services/RemoteSettings.cs
+        // ---- online/RemoteSettings.cs
 
         public void SetFirebaseValueonHomeScreen()
         {
             game.Online.RemoteSettings.Load();
-            GameView.SpecialOffers.Update();
+            Screens.SpecialOffers.Update();
         }
 
         public void SetRemoteConfigValueonHomeScreen()
         {
             game.Online.RemoteSettings.Load();
-            GameView.SpecialOffers.Update();
+            Screens.SpecialOffers.Update();
         }
 
-        // ---- run/Hero.StartUp.cs, services/AdvertRules.cs, shell/Sounds.cs
+        // ---- Hero.StartUp.cs, online/adverts/AdvertRules.cs, sound/Sounds.cs
 
         public void setActivitySpinner(bool bStart) => game.SetWaitingSpinnerVisible(bStart);
         public ref bool bCanShowAdOnForeGround => ref Private.CanShowAdvert(game.Online.AdvertRules);
         public ref bool bDontShowAdOnAppPause => ref Private.skipsAdvertOnNextReturn(game.Online.AdvertRules);
         public void OnFrameRateCalcFinished() => game.Online.RequestServerData();
 
-        // ---- services/events/Analytics.cs
+        // ---- online/events/Analytics.cs
 
         public void post_Analytics_Screen_Button_Datas(string screenName, string buttonName, bool bHasParameters)
         {
@@ -1008,7 +1008,7 @@ public static class GivenPelloranGame
 
         public void post_Analytics_MP_Button() => Analytics.SendEventToApp("Mp_Button", ("mp_button", "clicked"));
 
-        // ---- services/reminders/Reminders.cs
+        // ---- online/reminders/Reminders.cs
 
         public void Game_Notification() => game.Online.Reminders.Update();
         public void cancelAllNotification() => Reminders.CancelAll();
@@ -1017,26 +1017,26 @@ public static class GivenPelloranGame
         public void schedule_LocalNotificationFor_IOS() { }
         public void set_LifeNotification_IOS(long seconds) { }
 
-        // ---- engine/Online/Web.cs
+        // ---- Web.cs
 
         public bool isConnectedInternet() => Web.IsConnected;
 
-        // ---- shell/display/SmallMap.cs
+        // ---- display/SmallMap.cs
 
         public float fBB_DirMapAngle { get => 180 - Private.goalDegrees(game.Run.SmallMap); set { } }
         public void DisplayDirectionOfEnemy() => game.Run.SmallMap.UpdateRobber();
         public void display_BringBackHereMap() => game.Run.BringBackMission.UpdateMapDirection();
 
-        // ---- shell/RunPanels.cs, GameView.Screens.cs
+        // ---- display/RunPanels.cs, screens/Screens.Changes.cs
 
         public void HandlingCanvasManager()
         {
-            GameView.ShowPanelsOfScreen();
-            GameView.RaceManager.ContinueAfterCatch();
+            Screens.ShowPanelsOfScreen();
+            Screens.RaceManager.ContinueAfterCatch();
         }
         public void disableAllCanvas() => Private.HideAfterRun(null);
 
-        // ---- shell/MusicPlayer.cs
+        // ---- sound/MusicPlayer.cs
 
         public ref float fMaxBGAudioVolume => ref Private.MaxVolume(game.Sounds.Music);
         public void MusicAudioSelector() => Private.ChooseTrack(game.Sounds.Music);
@@ -1053,7 +1053,7 @@ public static class GivenPelloranGame
         public ref SoundClip?[] _AudioClips_BGM => ref Private.tracks(game.Sounds.Music);
         public ref SoundSource _AudioSource => ref Private.Source(game.Sounds.Music);
 
-        // ---- shell/Sounds.cs
+        // ---- sound/Sounds.cs
 
         public ref SoundClip?[] _AudioClips => ref Private.effectClips(game.Sounds);
         public ref SoundClip?[] _AudioClips_Coin => ref Private.coinClips(game.Sounds);
@@ -1085,11 +1085,11 @@ public static class GivenPelloranGame
         public SoundClip?[] AudioClips => game._AudioClips;
         public SoundSource AudioSource2 => game._AudioSource2;
 
-        // ---- shell/display/PowerUpDisplay.cs
+        // ---- display/PowerUpDisplay.cs
 
-        public void update_SplPowerDisplayPos() => GameView.PowerUpDisplay.PlaceIcons();
+        public void update_SplPowerDisplayPos() => Screens.PowerUpDisplay.PlaceIcons();
 
-        // ---- shell/GamePictures.cs
+        // ---- screens/common/GamePictures.cs
 
         public ref Picture? Coin_Img => ref Private.Coin(game.Pictures);
         public ref Picture? Coin_2X_Img => ref Private.powerUps(game.Pictures)[3];
@@ -1113,7 +1113,7 @@ public static class GivenPelloranGame
         public ref Picture? LearnToChase_Img => ref Private.Chase(game.Pictures);
         public ref Picture? WordFind_Img => ref Private.Word(game.Pictures);
 
-        // ---- social/boards/Leaderboards.cs
+        // ---- online/boards/Leaderboards.cs
 
         public ref List<FriendEntry.LeaderBoard_Global> Chase_Global => ref Private.globalPlayers(game.Online.Leaderboards.Chase);
         public ref List<FriendEntry.LeaderBoard_Global> Mission_Global => ref Private.globalPlayers(game.Online.Leaderboards.Missions);
@@ -1137,7 +1137,7 @@ public static class GivenPelloranGame
             game.Online.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "retryMsn_");
         }
 
-        // ---- social/friends/Friends.cs
+        // ---- online/friends/Friends.cs
 
         public string prevFrnd
         {
@@ -1172,13 +1172,13 @@ public static class GivenPelloranGame
         public ref string NewAddedFriends => ref GetState(game).NewAddedFriends;
         public ref bool DataUpdated => ref GetState(game).DataUpdated;
 
-        public InviteDialog? AddFriendsCode => GameView.InviteDialog;
+        public InviteDialog? AddFriendsCode => Screens.InviteDialog;
         public bool GetFriendsListSucess => game.FriendsID is not null;
         public double ServerFriendListCallST => Private.lastSuccessTimeByKind(game.Online.ServerRequests)[(int)ServerRequestKind.FriendsList];
         public int MasterCount => game.Online.Friends.Leaderboard.Count;
         public int NoofNewFriends => game.Online.Mail.NewFriendIds.Count;
 
-        // ---- social/friends/Mail.cs
+        // ---- online/friends/Mail.cs
 
         public string Ask_Msg
         {
@@ -1235,7 +1235,7 @@ public static class GivenPelloranGame
             }
         }
 
-        // ---- social/share/Invitations.cs
+        // ---- online/share/Invitations.cs
 
         public ref bool DynamicLinkOneTimeCall => ref Private.isReceivedLinkPending(game.Online.Invitations);
         public ref bool UrlcheckonAdd => ref Private.canLinkAddFriend(game.Online.Invitations);
@@ -1249,7 +1249,7 @@ public static class GivenPelloranGame
 
         public string InviteURL => game.Online.Invitations.LongInvitationLink;
 
-        // ---- social/friends/FriendsClient.cs
+        // ---- online/friends/FriendsClient.cs
 
         public ref string CRC_common_key => ref Private.SigningKey(game.Online.ServerRequests);
         public ref string f_Time => ref Private.ReceivedFriendsListVersion(game.Online.Friends);
@@ -1263,7 +1263,7 @@ public static class GivenPelloranGame
 
         public void RetryFriendsData() => game.Online.FriendsClient.RequestFriendsAndMail("retryfrnds_");
 
-        // ---- social/web/PlayerIdentity.cs
+        // ---- online/web/PlayerIdentity.cs
 
         public ref string playerID => ref Private.PlayerId(game.Online.Identity);
         public ref int IDDigit => ref GetState(game).IDDigit;

@@ -8,7 +8,7 @@ public static class GivenPickupIcons
 {
     extension(PickupIcons icons)
     {
-        // ---- shell/PickupIcons.cs
+        // ---- display/PickupIcons.cs
 
         public static ref int objVal => ref Private.searchStartIndex(UnusedComponents.PanelOrUnused<PickupIcons>());
         public ref SceneObject[] pickupObj => ref Private.icons(icons);

@@ -62,7 +62,7 @@ public static class GivenPictureDrawer
             return new(original.Name, original.Width, original.Height, pixels);
         }
 
-        // ---- shell/immediate/PictureDrawer.cs
+        // ---- screens/common/immediate/PictureDrawer.cs
 
         public ref Dictionary<string, Picture?> ImageDict => ref drawer.Pictures;
         public void forceLoadTexture(string key) => Private.ReloadTexture(drawer, key);

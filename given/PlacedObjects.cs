@@ -71,7 +71,7 @@ public static class GivenPlacedObjects
         public ref int nTotObjinCurPath => ref GetState(objects).nTotObjinCurPath;
         public ref SceneObject[] staticSceneObjects => ref Private.models(PelloranGame.CurrentOrUnused.Town.Sites);
 
-        // ---- rules/Kicks.cs and rules/Throws.cs
+        // ---- rules/Kicks.cs, Throws.cs and
 
         public static ref int kickObj_InstanceID => ref Private.Kicks_ballIndex(PelloranGame.CurrentOrUnused.Run.Kicks);
         public static ref int PickedObj_InstanceID => ref Private.heldOrThrownObjectIndex(PelloranGame.CurrentOrUnused.Run.Throws);

@@ -11,7 +11,7 @@ internal static class GivenPlayerIdentity
         {
             get
             {
-                if (GameView.HasGameStarted) Private.deviceId(identity) ??= Private.CalculateDeviceId(null);
+                if (Screens.HasGameStarted) Private.deviceId(identity) ??= Private.CalculateDeviceId(null);
                 return ref Private.deviceId(identity);
             }
         }

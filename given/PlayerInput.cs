@@ -17,7 +17,7 @@ public static class GivenPlayerInput
 
         public Vector3 lstTchPos => Input.Touches is [.., var touch] ? new(touch.Position, 0) : Private.touchStartPosition(playerInput);
 
-        // ---- run/PlayerInput.cs
+        // ---- hero/PlayerInput.cs
 
         public ref Vector3 fstTchPos => ref Private.touchStartPosition(playerInput);
         public ref bool bTouchStateCheck => ref Private.hasSwiped(playerInput);

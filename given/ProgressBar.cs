@@ -10,7 +10,7 @@ public static class GivenProgressBar
     {
         public ref bool isLeftToRight => ref GetState(bar).isLeftToRight;
 
-        // ---- shell/immediate/ProgressBar.cs
+        // ---- screens/common/immediate/ProgressBar.cs
 
         public ref float containerX => ref bar.ContainerX;
         public ref float containerY => ref bar.ContainerY;

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The dialogs that ask whether to use progress from another installation, after a program has passed it to <see cref="CloudData"/>.</summary>
 public sealed class ProgressImport : Component
 {
-    private static HomeScreen HomeScreen => GameView.HomeScreen;
+    private static HomeScreen HomeScreen => Screens.HomeScreen;
 
     public void Import() => HomeScreen.HS_CloudData_Retrive();
     public void Decline(bool sound) => HomeScreen.DataLoad_CancelAlert(sound);

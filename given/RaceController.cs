@@ -19,7 +19,7 @@ public static class GivenRaceController
         public ref double dGameTimeingInSecs => ref GetState(controller).dGameTimeingInSecs;
         public ref double dGameTimingInMins => ref GetState(controller).dGameTimingInMins;
 
-        public static bool bJoinedRoom => GameView.RaceManager.Controller is { Session.IsInRoom: true };
+        public static bool bJoinedRoom => Screens.RaceManager.Controller is { Session.IsInRoom: true };
         public double dTimeToStart => controller.Session.Schedule.StartTime;
         public double dTimeToStartgame => controller.Session.Schedule.EndTime;
         public bool bIsTimeToStartKnown => controller.dTimeToStart > 0.001;
@@ -72,9 +72,9 @@ public static class GivenRaceController
     private static int CountDownVal = 20;
 
     private static int[] GetHeartbeatSeconds() =>
-        [GameView.RaceManager.Settings.RoomTimeSettings.HeartbeatIntervalSeconds, GameView.RaceManager.Settings.RoomTimeSettings.HeartbeatTimeoutSeconds];
+        [Screens.RaceManager.Settings.RoomTimeSettings.HeartbeatIntervalSeconds, Screens.RaceManager.Settings.RoomTimeSettings.HeartbeatTimeoutSeconds];
     private static int[] GetWaitingSeconds() =>
-        [GameView.RaceManager.Settings.RoomTimeSettings.EightSeatWaitSeconds, GameView.RaceManager.Settings.RoomTimeSettings.FourSeatWaitSeconds];
+        [Screens.RaceManager.Settings.RoomTimeSettings.EightSeatWaitSeconds, Screens.RaceManager.Settings.RoomTimeSettings.FourSeatWaitSeconds];
 
     private sealed class State
     {

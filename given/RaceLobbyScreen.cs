@@ -25,7 +25,7 @@ public static class GivenRaceLobbyScreen
         // ---- race/screens/WaitingRoomDisplay.cs
 
         // The lobby, or an unused one before the game has started.
-        internal static RaceLobbyScreen Lobby => GameView.RaceManager.Lobby ?? (unusedLobby ??= new());
+        internal static RaceLobbyScreen Lobby => Screens.RaceManager.Lobby ?? (unusedLobby ??= new());
         public ref float fScr_ContentSource => ref GetState(screen).fScr_ContentSource;
         public ref float fScr_ContentDest => ref GetState(screen).fScr_ContentDest;
         public ref float scrollMoveTime => ref Private.cardSwingPhase(Private.waitingRoom(screen));
@@ -96,7 +96,7 @@ public static class GivenRaceLobbyScreen
 
         internal RewardAnimation? CoinAnimation => screen.Object.Get<RewardAnimation>();
 
-        public static void updateCoinValue() => GameView.RaceManager.Lobby?.UpdateCoinCounter();
+        public static void updateCoinValue() => Screens.RaceManager.Lobby?.UpdateCoinCounter();
         public static ref SceneObject pNotEnoughAlert => ref Private.notEnoughCoinsDialog(RaceLobbyScreen.Lobby);
         public static ref SceneObject pLifeImg => ref Private.lifeIcon(RaceLobbyScreen.Lobby);
         public static ref SceneObject pKeyImg => ref Private.keyIcon(RaceLobbyScreen.Lobby);
@@ -127,9 +127,9 @@ public static class GivenRaceLobbyScreen
         /// <summary>Updates league and level after progress was imported. The difference isn't celebrated.</summary>
         internal void StandWhereStored()
         {
-            GameView.PlayerLeague.LoadLeagueProgress();
-            GameView.CurrentRace.nPrevLevel = GameView.PlayerLeague.CurrentLeagueLevel;
-            GameView.PlayerLeague.MarkLeagueAsSeen();
+            Screens.PlayerLeague.LoadLeagueProgress();
+            Screens.CurrentRace.nPrevLevel = Screens.PlayerLeague.CurrentLeagueLevel;
+            Screens.PlayerLeague.MarkLeagueAsSeen();
             screen.bLevelUpOnceAnim = true;
         }
         public ref Vector3 ObjPos => ref GetState(screen).ObjPos;

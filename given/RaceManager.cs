@@ -17,7 +17,7 @@ public static class GivenRaceManager
         public SceneObject? pTimerObj => Private.controller(manager)?.Object;
 
         /// <summary>Whether the player has pressed Play and is searching for a race.</summary>
-        public bool bMP_PlayBtnClicked { get => GameView.CurrentScreen == GameScreen.RaceLobby && manager.Controller is not null; set { } }
+        public bool bMP_PlayBtnClicked { get => Screens.CurrentScreen == GameScreen.RaceLobby && manager.Controller is not null; set { } }
 
         public bool bBeforeGameFinish => manager.Completion.IsPlayerRankFinal;
         public bool bMP_GameFinish => manager.Completion.HaveAllRacersFinished;
@@ -31,7 +31,7 @@ public static class GivenRaceManager
         public void MP_setGroupData()
         {
             manager.SetRacers(RaceConnection.RoomClient.Players);
-            foreach (Racer racer in GameView.RaceManager.Racers)
+            foreach (Racer racer in Screens.RaceManager.Racers)
                 racer.RowAnimation.PlaceAt(racer.SeatNumber * RaceConnection.GapVal);
         }
 
@@ -45,10 +45,10 @@ public static class GivenRaceManager
 
         public static int nMp_CurrentState
         {
-            get => (int)GameView.RaceManager.ConnectionState;
-            set => Private.ConnectionState(GameView.RaceManager) = (RaceConnectionState)value;
+            get => (int)Screens.RaceManager.ConnectionState;
+            set => Private.ConnectionState(Screens.RaceManager) = (RaceConnectionState)value;
         }
-        public static ref bool bGameStartTimer => ref Private.IsRaceStartImminent(GameView.RaceManager);
+        public static ref bool bGameStartTimer => ref Private.IsRaceStartImminent(Screens.RaceManager);
         public CurrentRace pMultiplyerData => manager.CurrentRace;
         public ref RaceConnection? pNetworkManager => ref Private.Connection(manager);
         public ref SceneObject MP_Leaderboard_canvas => ref Private.lobbyPanel(manager);
@@ -82,16 +82,16 @@ public static class GivenRaceManager
 
         // ---- foundation/RandomNumbers.cs
 
-        public ref SeededRandom? sysRandomWithSeed => ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.Main];
-        public ref SeededRandom? sysRandomWithSeed_AISurprise => ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.StreetSeeds];
-        public ref SeededRandom? sysRandomWithSeed_Hero => ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.StartStreets];
+        public ref SeededRandom? sysRandomWithSeed => ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceStream.Main];
+        public ref SeededRandom? sysRandomWithSeed_AISurprise => ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceStream.StreetSeeds];
+        public ref SeededRandom? sysRandomWithSeed_Hero => ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceStream.StartStreets];
         public ref SeededRandom? sysRandomWithSeed_AIPathSelection =>
-            ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.RobberDirections];
-        public ref SeededRandom? sysRandomWithSeed_ObjInfo => ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.StreetObjects];
-        public ref SeededRandom? sysRandomWithSeed_SplObj => ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.PowerUps];
-        public ref SeededRandom? sysRandomWithSeed_WordObj => ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.Letters];
-        public ref SeededRandom? sysRandomWithSeed_AIOffset => ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.RobberLanes];
-        public ref SeededRandom? sysRandomWithSeed_AI => ref Private.raceGenerators(GameView.RandomNumbers)[(int)RaceStream.RobberEnergy];
+            ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceStream.RobberDirections];
+        public ref SeededRandom? sysRandomWithSeed_ObjInfo => ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceStream.StreetObjects];
+        public ref SeededRandom? sysRandomWithSeed_SplObj => ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceStream.PowerUps];
+        public ref SeededRandom? sysRandomWithSeed_WordObj => ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceStream.Letters];
+        public ref SeededRandom? sysRandomWithSeed_AIOffset => ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceStream.RobberLanes];
+        public ref SeededRandom? sysRandomWithSeed_AI => ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceStream.RobberEnergy];
     }
 
     private sealed class State

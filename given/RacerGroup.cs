@@ -27,8 +27,8 @@ public static class GivenRacerGroup
         {
             get
             {
-                int score = GameView.RaceManager.Racers.ElementAtOrDefault(Private.racerNames(group).Keys.FirstOrDefault() - 1)?.ScoreForRanking ?? 0;
-                bool areScoresDivided = GameView.CurrentScreen == GameScreen.InRun && GameView.CurrentRace.IsChase;
+                int score = Screens.RaceManager.Racers.ElementAtOrDefault(Private.racerNames(group).Keys.FirstOrDefault() - 1)?.ScoreForRanking ?? 0;
+                bool areScoresDivided = Screens.CurrentScreen == GameScreen.InRun && Screens.CurrentRace.IsChase;
                 return GetState(group).givenScore ?? (areScoresDivided ? score - score % RaceStandings.ChaseScoreRange : score);
             }
             set => GetState(group).givenScore = value;

@@ -27,7 +27,7 @@ public static class GivenRatingDialog
             for (int i = 0; i < RatingDialog.MaxStars; i++) Private.starImages(dialog)[i].Picture = Private.facePictures(dialog)[i];
         }
 
-        // ---- alerts/RatingDialog.cs
+        // ---- dialogs/RatingDialog.cs
 
         public ref SceneObject AskRateitBg => ref Private.starsView(dialog);
         public ref SceneObject RateItNow => ref Private.rateNowView(dialog);

@@ -12,7 +12,7 @@ public static class GivenRatingRequest
         public string PREF_On10thMissionFirstTime => GetState(request).PREF_On10thMissionFirstTime;
         public string PREF_On6thMissionFirstTime => GetState(request).PREF_On6thMissionFirstTime;
 
-        // ---- alerts/RatingRequest.cs
+        // ---- dialogs/RatingRequest.cs
 
         public static int nTotRateItAlertCount => RatingRequest.MaxRequests;
         public string PREF_RateIt_Finished => RatingRequest.AnsweredKey;
@@ -22,10 +22,10 @@ public static class GivenRatingRequest
         public DateTime Jan1st1970 => Private.epoch();
         public static int nRateItFinished
         {
-            get => GameView.Rating is { } rating && Private.hasAnswered(rating) ? 1 : 0;
+            get => Screens.Rating is { } rating && Private.hasAnswered(rating) ? 1 : 0;
             set
             {
-                if (GameView.Rating is { } rating) Private.hasAnswered(rating) = value != 0;
+                if (Screens.Rating is { } rating) Private.hasAnswered(rating) = value != 0;
             }
         }
         public ref bool bShowRateItAlert => ref request.IsAsking;

@@ -14,7 +14,7 @@ public static class GivenResumeCountdown
             Private.HideCountdown(countdown);
         }
 
-        // ---- shell/ResumeCountdown.cs
+        // ---- display/ResumeCountdown.cs
 
         public void showThree() => Private.ShowThree(countdown);
         public void showTwo() => Private.ShowTwo(countdown);

@@ -16,8 +16,8 @@ public sealed class RetrieveData : Component
     {
         PelloranGame.Current.Sounds.PlayClick();
         Object.IsActive = false;
-        GameView.FindPanel<MissionResultScreen>()?.Hide();
-        GameView.OpenHomeScreen();
+        Screens.FindPanel<MissionResultScreen>()?.Hide();
+        Screens.OpenHomeScreen();
     }
 
     public void CloseRetrieve()

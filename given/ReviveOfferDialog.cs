@@ -8,13 +8,13 @@ public static class GivenReviveOfferDialog
 {
     extension(ReviveOfferDialog dialog)
     {
-        public static GameView gameViewObj => GameView.Instance;
+        public static Screens gameViewObj => Screens.Instance;
         public Text SaveMeTxt => dialog.ReviveOffer.GetWidget<Text>("SaveMeTxt");
         public Text NotEnoughKeysTxt => dialog.MissingKeysDialog.GetWidget<Text>("NotEnoughKeysTitle");
         public Text KeyCount => dialog.ReviveOffer.GetWidget<Text>("CornerBtn/Keys");
         public ClipPlayer SaveMeAnimationObj => dialog.ReviveOffer.Get<ClipPlayer>()!;
 
-        // ---- alerts/ReviveOfferDialog.cs
+        // ---- dialogs/ReviveOfferDialog.cs
 
         public static ref bool canShowWatchVideoOnce => ref Private.hasVideoReviveLeft(PelloranGame.CurrentOrUnused.Online.RewardedVideos);
         public ref SceneObject SaveMeBg => ref dialog.ReviveOffer;

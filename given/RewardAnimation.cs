@@ -24,7 +24,7 @@ public static class GivenRewardAnimation
             Private.iconParent(animation)!.Get<Canvas>()!.Camera = PelloranGame.Current.Town.Camera;
         }
 
-        // ---- shell/RewardAnimation.cs
+        // ---- screens/common/RewardAnimation.cs
 
         public static ref SceneObject? GO_ParentObj => ref Private.iconParent(Current);
         public static ref SceneObject[] GO_ChildObj => ref Private.icons(Current);

@@ -13,7 +13,7 @@ public static class GivenRewardIconFlight
         public ref Vector3 vDstScale => ref GetState(flight).vDstScale;
         public Vector3 vCurrScale => flight.vSrcScale;
 
-        // ---- shell/RewardAnimation.cs
+        // ---- screens/common/RewardAnimation.cs
 
         public ref bool bChildAnim => ref flight.IsFlying;
         public ref float fAnimTotalTime => ref flight.Duration;

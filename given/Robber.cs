@@ -103,7 +103,7 @@ public static class GivenRobber
         public int SelectNextPathIDBasedOnIntelligence() =>
             Private.CreateJunctionChoice(robber.Turns).ChooseSideByIntelligence(Private.robber(robber.Turns).IntelligencePercent, PelloranGame.Current.Hero.Path.CurrentStreetIndex);
 
-        // ---- characters/Robber.Lanes.cs, run/LaneChange.cs
+        // ---- characters/Robber.Lanes.cs, town/LaneChange.cs
 
         public static ref float AI_offset_Laneoffset => ref Private.LaneOffset(Current.LaneChange);
         public static ref float AI_DestinationOffset => ref Private.TargetLaneOffset(Current.LaneChange);
@@ -164,7 +164,7 @@ public static class GivenRobber
 
         public float TargetEnergy => robber.Pace.Energy.TargetLevel;
 
-        // ---- characters/Robber.Streets.cs, run/StreetRunner.cs
+        // ---- characters/Robber.Streets.cs, town/StreetRunner.cs
 
         public static ref bool AI_bNxtPathAvail => ref Private.hasNextStreet(Current.Turns);
         public static ref bool AI_bSelectDataFrMovingBWPath => ref Private.hasJunctionCurve(Current.Runner);
@@ -229,8 +229,8 @@ public static class GivenRobber
             if (robber.IsHeroOnSameStreet || Part(robber.Path) <= 0.45f || Part(HeroPath) <= 0.25f || !robber.LeadsIntoHero || SecondsLeft(robber.Path) > SecondsLeft(HeroPath) + HeroSeconds) return;
 
             robber.Path.Speed = HeroPath.Speed + Faster;
-            Private.Energy(robber.Pace) = robber.Pace.Energy.StartChange(GameView.RandomValueGen_Obj(
-                (double)robber.Path.EnergyDecMinVal, robber.Path.EnergyDecMaxVal, GameView.RaceManager.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
+            Private.Energy(robber.Pace) = robber.Pace.Energy.StartChange(Screens.RandomValueGen_Obj(
+                (double)robber.Path.EnergyDecMinVal, robber.Path.EnergyDecMaxVal, Screens.RaceManager.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
         }
 
         /// <summary>Hides a robber who is too far away, and lets him come out of a side street when the hero reaches a junction.</summary>

@@ -8,7 +8,7 @@ public static class GivenRobberCaughtScreen
     {
         public Text? TapToContinue => screen.Object.GetWidget<Text>("TapToContinue");
 
-        // ---- alerts/RobberCaughtScreen.cs
+        // ---- dialogs/RobberCaughtScreen.cs
 
         public void HS_TapToContinue() => screen.ContinueChase();
     }

@@ -9,7 +9,7 @@ public static class GivenRunPanels
     {
         public static ref bool isDebugEnabled => ref isDebugEnabled;
 
-        // ---- shell/RunPanels.cs
+        // ---- display/RunPanels.cs
 
         public static ref List<SceneObject> canvasList => ref RunPanels.Panels;
 

@@ -18,7 +18,7 @@ public static class GivenRunnerPath
 
         private StreetFiller Filler => path.Placer.Run.StreetFiller;
 
-        // ---- run/StreetModels.cs
+        // ---- town/StreetModels.cs
 
         /// <summary>Returns the objects at the walls of an alley.</summary>
         public List<SceneObject> singleLaneObjInGivenPath(int pathId) => pathId >= path.pStreets.Length ? []
@@ -212,7 +212,7 @@ public static class GivenRunnerPath
         public ref List<int> didntPlacedBallList => ref Private.missedBallStreets(Private.regularObjectPlacer(path.Filler));
         public ref List<int> didntPlacedHealthList => ref Private.missedHealthItemStreets(Private.regularObjectPlacer(path.Filler));
 
-        // ---- placement/Sites.cs
+        // ---- town/Sites.cs
 
         public void SelectStaticObjectsDetailsFromFile() => path.Placer.Town.Sites.Load();
         public void RemoveTimeExceeded_StaticObj() => path.Filler.TakeStep(PlacementStep.RemoveSites);
@@ -253,7 +253,7 @@ public static class GivenRunnerPath
             else path.Filler.RemoveObjects(includesAlley: destroyPassingObj);
         }
 
-        // ---- run/RunnerPath.Positions.cs
+        // ---- town/RunnerPath.Positions.cs
 
         /// <summary>The last result of <see cref="findPos"/>, and the waypoint before it with the same offset.</summary>
         public ref Vector3 posFrFndngRot => ref GetState(path).posFrFndngRot;
@@ -312,7 +312,7 @@ public static class GivenRunnerPath
             return float.Parse(curve.Split('~')[Math.Max(tenth - 1, 0)], CultureInfo.InvariantCulture);
         }
 
-        // ---- run/StreetModels.cs
+        // ---- town/StreetModels.cs
 
         public ref SceneObject[] pStreets => ref Private.Streets(path.Placer.Town.StreetModels);
         public ref SceneObject[,] pStreetJoints => ref Private.junctions(path.Placer.Town.StreetModels);
@@ -340,7 +340,7 @@ public static class GivenRunnerPath
                     foreach (Animator passer in carrier.FindAllInChildren<Animator>()) passer.IsPaused = canPause;
         }
 
-        // ---- run/RunnerPath.cs
+        // ---- town/RunnerPath.cs
 
         public int[] pointCount { get => path.WaypointCounts; set { } }
         public float[] pathWidth { get => Private.streetMap(path).StreetWidths; set { } }
@@ -487,7 +487,7 @@ public static class GivenRunnerPath
         public ref double dIncreaseSpdStrtTime => ref GetState(path).dIncreaseSpdStrtTime;
         public double dIncreaseSpdTotTime => path.IsRobber ? 5 : 0;
 
-        // ---- rules/Energy.cs, HeroEnergy.cs, HeroSpeed.cs, characters/RobberPace.cs, RobberTraps.cs
+        // ---- hero/Energy.cs, HeroEnergy.cs, HeroSpeed.cs, characters/RobberPace.cs, RobberTraps.cs
 
         // The values of a runner who is neither the hero nor the robber.
 
@@ -565,12 +565,12 @@ public static class GivenRunnerPath
             get
             {
                 if (path.IsRobber) return ref Private.distanceRunAtLastPullDown(PelloranGame.CurrentOrUnused.Run.Robber.Traps);
-                if (path.IsHero && GameView.CurrentScreen == GameScreen.RobberCaught) GetState(path).ownPullDownDistance = Game.Run.Robber.Path?.DistanceRun ?? 0;
+                if (path.IsHero && Screens.CurrentScreen == GameScreen.RobberCaught) GetState(path).ownPullDownDistance = Game.Run.Robber.Path?.DistanceRun ?? 0;
                 return ref GetState(path).ownPullDownDistance;
             }
         }
 
-        // ---- run/StreetMap.cs, Side.cs
+        // ---- town/StreetMap.cs, Side.cs
 
         public ref float fMinAngle => ref GetState(path).fMinAngle;
 
@@ -590,7 +590,7 @@ public static class GivenRunnerPath
             return true;
         }
 
-        // ---- run/RunnerPath.PointsAhead.cs
+        // ---- town/RunnerPath.PointsAhead.cs
 
         /// <summary>Returns the point at a distance beyond a waypoint. If it is exactly on a waypoint, it belongs to the next segment.</summary>
         public Vector3[] PositionBasedGivenDistBw2Points(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side) =>

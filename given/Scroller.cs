@@ -22,7 +22,7 @@ public static class GivenScroller
         public float reScaleX(float x) => LayoutUnits.ToLayoutX(x);
         public float reScaleY(float y) => LayoutUnits.ToLayoutY(y);
 
-        // ---- shell/immediate/Scroller.cs
+        // ---- screens/common/immediate/Scroller.cs
 
         public ref IScrollListener? gesture => ref scroller.Listener;
         public ref Vector2 downTouchPos => ref Private.lastTouchPosition(scroller);

@@ -10,18 +10,18 @@ public static class GivenSettingsScreen
     {
         internal static ref int previousLanguageIdx => ref Private.previousLanguageIndex(Current);
 
-        public static ClipPlayer SettingAnim => GameView.SettingsScreen.Object.GetWidget<ClipPlayer>("MasterObj");
+        public static ClipPlayer SettingAnim => Screens.SettingsScreen.Object.GetWidget<ClipPlayer>("MasterObj");
         public ClipPlayer currAnim => SettingsScreen.SettingAnim;
-        public static GameView gameViewObj => GameView.Instance;
-        public static Text musicTxt => GameView.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/Music/Text");
-        public static Text soundTxt => GameView.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/Sound/Text");
-        public static Text notificationTxt => GameView.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/Notification/Text");
-        public static Text editnameText => GameView.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/EditName/Text");
-        public static Text connectTxt => GameView.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/FB/Text");
-        public static Text languagesTxt => GameView.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/Languages/Text");
-        public static Text settingsTxt => GameView.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/Settings");
-        public static Text languageTxt => GameView.SettingsScreen.Object.GetWidget<Text>("LanguageTab/BG/Heading");
-        public static Text okTxt => GameView.SettingsScreen.Object.GetWidget<Text>("LanguageTab/OkButton/Label");
+        public static Screens gameViewObj => Screens.Instance;
+        public static Text musicTxt => Screens.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/Music/Text");
+        public static Text soundTxt => Screens.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/Sound/Text");
+        public static Text notificationTxt => Screens.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/Notification/Text");
+        public static Text editnameText => Screens.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/EditName/Text");
+        public static Text connectTxt => Screens.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/FB/Text");
+        public static Text languagesTxt => Screens.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/Languages/Text");
+        public static Text settingsTxt => Screens.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/Settings");
+        public static Text languageTxt => Screens.SettingsScreen.Object.GetWidget<Text>("LanguageTab/BG/Heading");
+        public static Text okTxt => Screens.SettingsScreen.Object.GetWidget<Text>("LanguageTab/OkButton/Label");
 
         // ---- screens/settings/SettingsScreen.Language.cs
 

@@ -8,7 +8,7 @@ public static class GivenShareDialog
 {
     extension(ShareDialog dialog)
     {
-        public static GameView gameViewObj => GameView.Instance;
+        public static Screens gameViewObj => Screens.Instance;
         public Text headingText => Private.dialog(dialog).GetWidget<Text>("Heading");
 
         // The time until sharing pays again, in seconds.
@@ -17,7 +17,7 @@ public static class GivenShareDialog
         public float smsInterval => Private.GetCooldownSeconds(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Message);
         public float mailInterval => Private.GetCooldownSeconds(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Mail);
 
-        // ---- social/share/ShareDialog.cs
+        // ---- online/share/ShareDialog.cs
 
         public static ref ClipPlayer? AllSharAnim
         {

@@ -10,7 +10,7 @@ public static class GivenShopItem
         public ref int ProductType => ref GetState(item).ProductType;
         public ref int PurchaseType => ref GetState(item).PurchaseType;
 
-        // ---- economy/ShopItem.cs
+        // ---- shop/ShopItem.cs
 
         public ref string priceNotationImg => ref item.PriceImageName;
         public ref List<UpgradeLevel> pQEL_UpgradeData => ref item.Levels;

@@ -8,7 +8,7 @@ public static class GivenShopScreen
 {
     extension(ShopScreen screen)
     {
-        // ---- economy/Upgrades.cs
+        // ---- profile/Upgrades.cs
 
         /// <summary>Pays for an upgrade, and also sets the text of the dialog that shows the missing amount.</summary>
         public bool canUpgrade(int idx)
@@ -18,10 +18,10 @@ public static class GivenShopScreen
                 int missingAmount = Wallet.GetMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(Private.levels(PelloranGame.Current.Profile.Upgrades)[idx]));
                 Private.missingAmountText(screen).Value = InsufficientFundsDialog.FormatMissingAmount(upgrade.Currency, missingAmount);
             }
-            return GameView.canUpgrade(idx);
+            return Screens.canUpgrade(idx);
         }
 
-        // ---- economy/FreeRewardRows.cs
+        // ---- shop/FreeRewardRows.cs
 
         public static ref bool bRewardedVideoTimeUpShop => ref Private.IsVideoAvailable(PelloranGame.CurrentOrUnused.Online.ShopVideo);
         public static ref bool rewardVideoFromShop => ref Private.wasVideoStarted(PelloranGame.CurrentOrUnused.Online.ShopVideo);
@@ -39,7 +39,7 @@ public static class GivenShopScreen
         public void FirebaseValueChecking() => screen.FreeRewardRows.LoadRemoteSettings();
         public string getRewardedVideoTimeIntervelInShop() => PelloranGame.Current.Online.ShopVideo.GetTimeUntilNextVideo();
         public static void MoreGamesButtonEvents() => Private.OpenMoreGames(Current.FreeRewardRows);
-        public void MoreGamesClose(bool sound) => GameView.MoreGamesPage.Close(sound);
+        public void MoreGamesClose(bool sound) => Screens.MoreGamesPage.Close(sound);
         public void LikeWebViewClose() => screen.CloseLikePage();
 
         // The description and the button of each row.
@@ -74,7 +74,7 @@ public static class GivenShopScreen
 
         public void LikePageOpened(bool islikeOpened) => Private.likePage(screen).IsActive |= islikeOpened;
 
-        // ---- economy/ShopScreen.cs
+        // ---- shop/ShopScreen.cs
 
         public static ref Text notEnoughAlert_Heading => ref Private.missingAmountText(Current);
         public static ref SceneObject boostContent => ref Private.upgradeTabContent(Current);
@@ -90,7 +90,7 @@ public static class GivenShopScreen
         public static ref Widget coinCountRT => ref Private.coinIcon(Current);
         public static ref Widget BoostScrollRT => ref Private.upgradeList(Current);
         public static ref Widget FreeScrollRT => ref Private.freeRewardList(Current);
-        public static ref GameView gameViewShopObj => ref GameView.Instance;
+        public static ref Screens gameViewShopObj => ref Screens.Instance;
         public static ref RewardAnimation pCoinAnim => ref Private.paymentAnimation(Current);
         public static int currentTab { get => (int)Current.CurrentTab; set => Private.CurrentTab(Current) = ToTab(value); }
         public static ref bool isScrolling => ref Private.isListSliding(Current);
@@ -118,7 +118,7 @@ public static class GivenShopScreen
 
         public static ClipPlayer notEnoughAlertAnim => Private.missingAmountDialog(Current).Get<ClipPlayer>()!;
         public static Text LaterTxt => Private.missingAmountDialog(Current).GetWidget<Text>("LaterBtn/Text");
-        public static SceneObject terrain => GameView.Town;
+        public static SceneObject terrain => Screens.Town;
         public float timeVal => (float)CurrentTime.GetSecondsSince2017();
 
         /// <summary>Returns the difference between two times in seconds as text, such as "23:58:20". A negative difference counts as 0.</summary>

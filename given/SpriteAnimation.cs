@@ -15,7 +15,7 @@ public static class GivenSpriteAnimation
         /// <summary>True shows and plays the animation. False hides it and stops at the current picture.</summary>
         public void setStop(bool flag) => Private.isVisible(animation) = flag;
 
-        // ---- shell/immediate/SpriteAnimation.cs
+        // ---- screens/common/immediate/SpriteAnimation.cs
 
         public ref float cropX => ref Private.frameX(animation);
         public ref float cropY => ref Private.frameY(animation);

@@ -65,7 +65,7 @@ public static class GivenTextDrawer
             Gui.Transform = Matrix3x2.Identity;
         }
 
-        // ---- shell/immediate/TextDrawer.cs
+        // ---- screens/common/immediate/TextDrawer.cs
 
         public ref Dictionary<string, Font?> FontDict => ref Private.fonts(drawer);
         public LabelStyle style_StrokeShdow => Private.outlineAndShadowStyle(drawer);

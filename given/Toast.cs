@@ -13,7 +13,7 @@ public static class GivenToast
         public Color TxtClr => Private.text(toast).Color;
         public Text ToastTxt => Private.text(toast);
 
-        // ---- shell/Toast.cs
+        // ---- screens/common/Toast.cs
 
         public ref Image ToastBg => ref Private.background(toast);
         public ref float StartTime => ref Private.elapsedSeconds(toast);

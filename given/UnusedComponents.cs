@@ -8,7 +8,7 @@ internal static class UnusedComponents
     /// <summary>Returns the component, or an unused one before the panel is loaded, because programs may use static members at any time.</summary>
     internal static T OrUnused<T>(SceneObject? panel) where T : Component, new() => panel?.Get<T>() ?? Unused<T>.Component;
 
-    internal static T PanelOrUnused<T>() where T : PanelComponent, new() => GameView.FindPanel<T>() ?? Unused<T>.Component;
+    internal static T PanelOrUnused<T>() where T : PanelComponent, new() => Screens.FindPanel<T>() ?? Unused<T>.Component;
 
     private static class Unused<T> where T : Component, new()
     {

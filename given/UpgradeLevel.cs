@@ -4,7 +4,7 @@ public static class GivenUpgradeLevel
 {
     extension(UpgradeLevel level)
     {
-        // ---- economy/ShopItem.cs
+        // ---- shop/ShopItem.cs
 
         public ref string Amount => ref level.Price;
     }

@@ -4,7 +4,7 @@ public static class GivenUpgradeSuggestionDialog
 {
     extension(UpgradeSuggestionDialog dialog)
     {
-        // ---- alerts/ActivitySuggestionDialog.cs
+        // ---- dialogs/ActivitySuggestionDialog.cs
 
         public void BoostOver() => dialog.OpenUpgrades();
         public void CloseGameOverInappTypeAlert(bool sound = true) => dialog.Close(sound);

@@ -4,7 +4,7 @@ public static class GivenWordLetter
 {
     extension(WordLetter letter)
     {
-        // ---- shell/WordLetter.cs
+        // ---- display/WordLetter.cs
 
         public ref char character => ref letter.Letter;
         public ref bool isEnable => ref letter.IsFound;

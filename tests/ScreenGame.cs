@@ -50,13 +50,13 @@ public abstract class ScreenGame : TestGame
     }
 
     /// <summary>The component that handles the buttons of the home screen.</summary>
-    protected static HomeScreen HomeScreen => GameView.HomeScreen;
+    protected static HomeScreen HomeScreen => Screens.HomeScreen;
 
     /// <summary>Hides the home screen, before a test opens another screen directly.</summary>
-    protected static void HideHomeScreen() => GameView.HomeScreen.Hide();
+    protected static void HideHomeScreen() => Screens.HomeScreen.Hide();
 
     /// <summary>Unlocks the levels up to this one. The map will open there.</summary>
-    protected static void UnlockLevel(int level) => GameView.Map.UnlockLevelAfter(level - 1);
+    protected static void UnlockLevel(int level) => Screens.Map.UnlockLevelAfter(level - 1);
 
     /// <summary>Unlocks chases, races and daily challenges. The dialogs that announce them count as seen.</summary>
     protected static void UnlockAllKindsOfRuns()
@@ -70,23 +70,23 @@ public abstract class ScreenGame : TestGame
     /// <summary>Puts some characters on offer.</summary>
     protected static void StartOffers(double hours = 1)
     {
-        GameView.SpecialOffers.HasOffers = true;
-        GameView.SpecialOffers.EndTime = CurrentTime.GetUnixSeconds() + hours * 3600;
+        Screens.SpecialOffers.HasOffers = true;
+        Screens.SpecialOffers.EndTime = CurrentTime.GetUnixSeconds() + hours * 3600;
     }
 
     /// <summary>Shows the dialog that greets the player on the home screen.</summary>
     protected static void ShowStartupDialog(GreetingDialog dialog)
     {
-        Assert.True(GameView.GreetingScreen.PrepareDialog(dialog));
-        GameView.GreetingScreen.Show();
+        Assert.True(Screens.GreetingScreen.PrepareDialog(dialog));
+        Screens.GreetingScreen.Show();
     }
 
     /// <summary>Whether the player is on the home screen, and no dialog is open.</summary>
     protected static bool IsHomeScreenOpen =>
-        GameView.CurrentScreen == GameScreen.Home && Dialogs.Topmost == GameView.HomeScreen.Object;
+        Screens.CurrentScreen == GameScreen.Home && Dialogs.Topmost == Screens.HomeScreen.Object;
 
     protected static void AssertHomeScreenIsOpen() =>
-        Assert.Equal((GameScreen.Home, GameView.HomeScreen.Object), (GameView.CurrentScreen, Dialogs.Topmost));
+        Assert.Equal((GameScreen.Home, Screens.HomeScreen.Object), (Screens.CurrentScreen, Dialogs.Topmost));
 
     /// <summary>Checks that no text on the screen is cut off.</summary>
     protected static void AssertNoTextIsCutOff(string screenName)

@@ -97,7 +97,7 @@ public sealed partial class Robber : GameComponent
 
     private void StartRunning()
     {
-        if (!Town.Robbery.IsOver || Run.IsOver || Run.IsPaused || GameView.MissionGoalDialog.IsVisible
+        if (!Town.Robbery.IsOver || Run.IsOver || Run.IsPaused || Screens.MissionGoalDialog.IsVisible
             || Path.Speed <= 0 || !BodyAnimator.IsInState("Idle")) return;
         AnimationState = Running;
         BodyAnimator.Play("Running");
@@ -177,7 +177,7 @@ public sealed partial class Robber : GameComponent
     // Lets the robber stumble on while the hero holds him, and then fall to his knees.
     private void UpdateCaughtRobber()
     {
-        bool isResultShown = GameView.CurrentScreen == GameScreen.RobberCaught;
+        bool isResultShown = Screens.CurrentScreen == GameScreen.RobberCaught;
         if (Hero.AnimationState == FallingIntoPit) AnimationState = Idle;
         else if (!isResultShown) AnimationState = Falling;
 

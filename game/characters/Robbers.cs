@@ -132,7 +132,7 @@ internal sealed class Robbers(Town town)
     {
         CurrentIndex = (CurrentIndex + 1) % GameTables.RobberCount;
         CreateRobber(position).PrepareForRun(streetIndex, waypointNumber);
-        GameView.ChangeScreen(GameScreen.None);
+        Screens.ChangeScreen(GameScreen.None);
     }
 
     private Robber ReplaceRobber(int robberIndex, Vector3 position)

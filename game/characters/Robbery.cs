@@ -163,7 +163,7 @@ internal sealed class Robbery(Run run)
         {
             End();
             HeroAnimator.Speed = Constants.DefaultAnimationSpeed;
-            if (run.IsChase || run.LevelIndex > Lesson.KickIndex) GameView.ChangeScreen(GameScreen.InRun);
+            if (run.IsChase || run.LevelIndex > Lesson.KickIndex) Screens.ChangeScreen(GameScreen.InRun);
             if (!HeroAnimator.IsInState("Running")) HeroAnimator.Play("Running");
             return;
         }

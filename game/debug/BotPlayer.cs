@@ -25,19 +25,19 @@ internal abstract class BotPlayer(PelloranGame game)
     /// <param name="stepFrame">Calculates the next frame.</param>
     public bool TryWinLevel(int levelIndex, Action stepFrame)
     {
-        GameView.HomeScreen.Hide();
-        GameView.MissionResultScreen.Hide();
-        GameView.NickNameDialog.Hide(); // after some levels the game asks for a name
+        Screens.HomeScreen.Hide();
+        Screens.MissionResultScreen.Hide();
+        Screens.NickNameDialog.Hide(); // after some levels the game asks for a name
         RunStarter.StartMission(levelIndex);
         bool hasFallen = false;
         for (double startTime = Clock.SceneTime; Clock.SceneTime < startTime + 1800;)
         {
             PlayFrame();
             stepFrame();
-            if (GameView.CurrentScreen == GameScreen.MissionWon) return true;
+            if (Screens.CurrentScreen == GameScreen.MissionWon) return true;
             hasFallen |= Game.Run.IsOver && !Game.Run.CurrentRun.IsRobberCaught && !game.Run.CurrentRun.IsMissionWon;
             bool hasLessonRestarted = hasFallen && game.Run.IsLesson && !Game.Run.IsOver; // lessons restart by themselves
-            if (hasLessonRestarted || GameView.CurrentScreen == GameScreen.GameOver) return false;
+            if (hasLessonRestarted || Screens.CurrentScreen == GameScreen.GameOver) return false;
         }
         return false;
     }
@@ -45,8 +45,8 @@ internal abstract class BotPlayer(PelloranGame game)
     // Taps on the screen twice a second to close an open dialog or hint.
     private void TapDialogOrHint()
     {
-        bool isDialogOpen = GameView.CurrentScreen is GameScreen.MissionInfo or GameScreen.RobberCaught;
-        bool isHintShown = game.Run.IsPaused && GameView.IsInRun;
+        bool isDialogOpen = Screens.CurrentScreen is GameScreen.MissionInfo or GameScreen.RobberCaught;
+        bool isHintShown = game.Run.IsPaused && Screens.IsInRun;
         if (!isDialogOpen && !isHintShown || Clock.RealTime - lastTapTime < 0.5) return;
 
         lastTapTime = Clock.RealTime;

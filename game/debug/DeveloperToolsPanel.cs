@@ -34,16 +34,16 @@ public sealed class DeveloperToolsPanel : PanelComponent
     /// <summary>Shows or hides the developers' tools.</summary>
     public static void ToggleTools()
     {
-        if (!GameView.HasGameStarted) return;
+        if (!Screens.HasGameStarted) return;
         if (toolsPanel is not { IsDestroyed: false })
         {
             toolsPanel = Panel.Load("TestingCanvas");
-            SceneObject lobby = Panel.Load("TestingLobby", GameView.RaceManager.Lobby.Object);
+            SceneObject lobby = Panel.Load("TestingLobby", Screens.RaceManager.Lobby.Object);
             lobby.Name = "forTesting";
             lobby.Get<Widget>()!.AnchoredPosition = new(50, 60);
         }
         toolsPanel.IsActive = !toolsPanel.IsActive;
-        GameView.RaceManager.Lobby.Object.GetWidget("forTesting").IsActive = toolsPanel.IsActive;
+        Screens.RaceManager.Lobby.Object.GetWidget("forTesting").IsActive = toolsPanel.IsActive;
     }
 
     public override void OnCreated() =>
@@ -123,7 +123,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
         Wallet.Add(Currency.Life, GrantedLifeCount);
     }
 
-    public void OpenLevels(int id) => GameView.Map.UnlockLevelAfter(id);
+    public void OpenLevels(int id) => Screens.Map.UnlockLevelAfter(id);
 
     /// <summary>
     /// Wins the current mission. In the lobby of the races, the player reaches the next level or league. In a chase, only plays the animation of a
@@ -131,29 +131,29 @@ public sealed class DeveloperToolsPanel : PanelComponent
     /// </summary>
     public void WinMission()
     {
-        if (GameView.CurrentScreen == GameScreen.RaceLobby)
+        if (Screens.CurrentScreen == GameScreen.RaceLobby)
         {
-            LeagueProgress progress = GameView.PlayerLeague.LeagueProgress;
+            LeagueProgress progress = Screens.PlayerLeague.LeagueProgress;
             if (!progress.HasWonAllLeagues)
-                GameView.PlayerLeague.LeagueProgress = progress with { Points = League.GetRequiredPoints(progress.League, progress.Level) };
-            GameView.RaceManager.SaveRewardAndShowProgress();
+                Screens.PlayerLeague.LeagueProgress = progress with { Points = League.GetRequiredPoints(progress.League, progress.Level) };
+            Screens.RaceManager.SaveRewardAndShowProgress();
         }
         else if (Run.IsMission)
         {
             if (Run.Phase == RunPhase.Running) Run.RunEnd.EndMissionWithWin(); // a mission that is won during the robbery would never end
         }
-        else if (GameView.IsInRun) Hero.AnimationControl.Animator!.Play("GameOverHit", 1);
+        else if (Screens.IsInRun) Hero.AnimationControl.Animator!.Play("GameOverHit", 1);
     }
 
     public void EndRace()
     {
         FetchLeaderboards();
-        if (Run.IsRace) GameView.RaceManager.FinishRace(null, RaceEndReason.TimeUp);
+        if (Run.IsRace) Screens.RaceManager.FinishRace(null, RaceEndReason.TimeUp);
     }
 
     public void FetchLeaderboards() => GlobalRaceLeaderboard.Load();
 
-    public void ClearData() => GameView.Instance.DeletePlayerDataAndExit();
+    public void ClearData() => Screens.Instance.DeletePlayerDataAndExit();
 
     // ---- Points for other racers
 
@@ -167,10 +167,10 @@ public sealed class DeveloperToolsPanel : PanelComponent
 
     private static void AddTestScore(int racerNumber)
     {
-        if (GameView.RaceManager.Racers.ElementAtOrDefault(racerNumber - 1) is not { } racer) return;
+        if (Screens.RaceManager.Racers.ElementAtOrDefault(racerNumber - 1) is not { } racer) return;
         int addedScore = Run.Mission?.Type == MissionType.ChaseRace ? 1000 : 1;
         racer.UpdateScore(racer.LatestScore + addedScore, waitsForRowAnimation: true);
-        GameView.RaceManager.Standings.UpdateRanks();
+        Screens.RaceManager.Standings.UpdateRanks();
     }
 
     // ---- Other tests
@@ -178,7 +178,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
     public static void CheckEncoding() => SaveData.GetInstance().LogEncodingExample();
     public static void AddFriends() => PelloranGame.Current.AddTestFriends();
     public static void ShowAdvert() => Online.Adverts.ShowOrRequestInterstitial();
-    public static void ShowBadge() => GameView.ChaseResultScreen.ShowTestAchievement();
+    public static void ShowBadge() => Screens.ChaseResultScreen.ShowTestAchievement();
 
     /// <summary>Logs the current values of all remote settings.</summary>
     public void PrintRemoteSettings()

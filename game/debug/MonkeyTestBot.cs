@@ -32,7 +32,7 @@ internal sealed class MonkeyTestBot(int seed)
     /// <summary>Performs random actions. Must be called before every frame.</summary>
     public void PlayFrame()
     {
-        bool isRunEnding = !Physics.IsPaused && GameView.CurrentScreen == GameScreen.None;
+        bool isRunEnding = !Physics.IsPaused && Screens.CurrentScreen == GameScreen.None;
         secondsSinceRunEnd = isRunEnding ? secondsSinceRunEnd + Clock.DeltaTime : 0;
         LongestWaitSeconds = Math.Max(LongestWaitSeconds, secondsSinceRunEnd);
 
@@ -50,7 +50,7 @@ internal sealed class MonkeyTestBot(int seed)
     {
         // Wait for less than 12 frames in most cases, and sometimes for up to 90 frames.
         nextActionFrame = frameNumber + (random.Next(0, 3) == 0 ? random.Next(1, 90) : random.Next(1, 12));
-        switch (GameView.IsInRun ? random.Next(60, 103) : random.Next(0, 100))
+        switch (Screens.IsInRun ? random.Next(60, 103) : random.Next(0, 100))
         {
             case < 45: TapWithFinger(0, FindRandomButton(), random.Next(0, 6)); break;
             case < 55: TapWithTwoFingers(); break;
@@ -165,6 +165,6 @@ internal sealed class MonkeyTestBot(int seed)
     {
         if (loggedActions.Count == MaxLoggedActions) loggedActions.Dequeue();
         string time = Clock.RealTime.ToString("0.00", CultureInfo.InvariantCulture);
-        loggedActions.Enqueue($"{time} {GameView.CurrentScreen} {Dialogs.Topmost?.Path}: {description}");
+        loggedActions.Enqueue($"{time} {Screens.CurrentScreen} {Dialogs.Topmost?.Path}: {description}");
     }
 }

@@ -8,10 +8,10 @@ public sealed partial class PelloranGame
     {
         Run.ChooseRunMode(RunMode.Mission);
         Town.Robbery.End();
-        GameView.HomeScreen.Hide();
+        Screens.HomeScreen.Hide();
         Run.Prepare(levelIndex);
         Run.Start(hasMissionDialog: true);
-        GameView.ChangeScreen(GameScreen.None); // stops the music of the home screen
+        Screens.ChangeScreen(GameScreen.None); // stops the music of the home screen
         RunStarter.StartMissionAfterDialog();
     }
 

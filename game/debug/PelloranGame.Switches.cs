@@ -23,7 +23,7 @@ internal static partial class Analytics
     static partial void ReadAnalyticsSwitch(ref bool areEventsOff) => areEventsOff = PelloranGame.Current is { IsAnalyticsDisabled: true };
 }
 
-public sealed partial class GameView
+public sealed partial class Screens
 {
     internal const int GrantedCoinCount = 1_000_000, GrantedKeyCount = 100, GrantedLifeCount = 100;
 
@@ -31,7 +31,7 @@ public sealed partial class GameView
     {
         if (!PelloranGame.Current.GrantsDeveloperCoins) return;
         GrantCoinsAndKeys();
-        GameView.ShopScreen.Open(ShopTab.Upgrades);
+        Screens.ShopScreen.Open(ShopTab.Upgrades);
         Analytics.ReportButtonPress("HomeScreen", "AddCoin");
     }
 
@@ -48,7 +48,7 @@ public sealed partial class CharacterMenuScreen
     partial void GrantDeveloperCoins()
     {
         if (!PelloranGame.Current.GrantsDeveloperCoins) return;
-        GameView.GrantCoinsAndKeys();
-        Wallet.Add(Currency.Life, GameView.GrantedLifeCount);
+        Screens.GrantCoinsAndKeys();
+        Wallet.Add(Currency.Life, Screens.GrantedLifeCount);
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class RaceManager
     private const int TestSeed = 123450;
 
     /// <summary>
-    /// Starts a race against simulated racers on the level <see cref="GameView.TestRaceLevel"/>, without a time limit. The objects on the streets
+    /// Starts a race against simulated racers on the level <see cref="Screens.TestRaceLevel"/>, without a time limit. The objects on the streets
     /// are the same each time.
     /// </summary>
     internal void StartTestRace()
@@ -14,11 +14,11 @@ public sealed partial class RaceManager
         DestroyController();
         PrepareRace(TestSeed);
         RaceChoice.ChooseLevelNumber();
-        RaceLevelNumber = GameView.TestRaceLevel;
+        RaceLevelNumber = Screens.TestRaceLevel;
         if (RaceLevelNumber == -1) return;
 
         RaceConnection.RoomClient.LocalPlayer.SetScore(0);
-        GameView.CreateTestRacers();
+        Screens.CreateTestRacers();
         Standings.ResetRacerGroups();
         StartRaceLevel();
     }

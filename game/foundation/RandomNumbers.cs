@@ -28,7 +28,7 @@ internal sealed class RandomNumbers
 
     private SeededRandom HeroGenerator => PelloranGame.Current?.Random ?? (generatorBeforeHeroExists ??= SeededRandom.WithRandomSeed);
 
-    private static bool IsInRace => GameView.CurrentRace.IsInRace;
+    private static bool IsInRace => Screens.CurrentRace.IsInRace;
 
     // ---- Random numbers
 

@@ -9,44 +9,44 @@ public delegate int RandomInRange(int min, int limit);
 /// </summary>
 internal static class RandomStreams
 {
-    public static readonly RandomInRange MainStream = static (min, limit) => GameView.RandomNumbers.Next(min, limit);
+    public static readonly RandomInRange MainStream = static (min, limit) => Screens.RandomNumbers.Next(min, limit);
 
     /// <summary>Chooses where objects are placed. In a race, the numbers come from a copy of the main stream.</summary>
-    public static readonly RandomInRange ObjectPlacement = static (min, limit) => GameView.RandomNumbers.NextForPlacement(min, limit);
+    public static readonly RandomInRange ObjectPlacement = static (min, limit) => Screens.RandomNumbers.NextForPlacement(min, limit);
 
     /// <summary>Chooses the street where a run starts, the daily challenges and their prizes, and the hero's turns after a catch.</summary>
     public static readonly RandomInRange StartStreetsAndChallenges = static (min, limit) =>
-        GameView.RandomNumbers.Next(RaceStream.StartStreets, min, limit);
+        Screens.RandomNumbers.Next(RaceStream.StartStreets, min, limit);
 
     /// <summary>Chooses obstacles, coins and items on the streets.</summary>
     public static readonly RandomInRange StreetObjects = static (min, limit) =>
-        GameView.RandomNumbers.Next(RaceStream.StreetObjects, min, limit);
+        Screens.RandomNumbers.Next(RaceStream.StreetObjects, min, limit);
 
     public static readonly RandomInRange MissionLetters = static (min, limit) =>
-        GameView.RandomNumbers.Next(RaceStream.Letters, min, limit);
+        Screens.RandomNumbers.Next(RaceStream.Letters, min, limit);
 
     public static readonly RandomInRange PowerUps = static (min, limit) =>
-        GameView.RandomNumbers.Next(RaceStream.PowerUps, min, limit);
+        Screens.RandomNumbers.Next(RaceStream.PowerUps, min, limit);
 
     /// <summary>Decides whether an attacker appears, and which one.</summary>
     public static readonly RandomInRange AttackerChoice = static (min, limit) =>
-        GameView.RandomNumbers.NextForAttackerChoice(min, limit);
+        Screens.RandomNumbers.NextForAttackerChoice(min, limit);
 
     /// <summary>Chooses what an attacker does.</summary>
     public static readonly RandomInRange AttackerActions = static (min, limit) =>
-        GameView.RandomNumbers.NextForAttackerActions(min, limit);
+        Screens.RandomNumbers.NextForAttackerActions(min, limit);
 
     /// <summary>Chooses the objects and people in the alleys.</summary>
     public static readonly RandomInRange AlleyObjects = static (min, limit) =>
-        GameView.RandomNumbers.NextForAlleyObjects(min, limit);
+        Screens.RandomNumbers.NextForAlleyObjects(min, limit);
 
     // The robber's streets and lanes. Each racer chases his own robber, so the racers may take different numbers here.
 
     public static readonly RandomInRange RobberDirections = static (min, limit) =>
-        GameView.RandomNumbers.Next(RaceStream.RobberDirections, min, limit);
+        Screens.RandomNumbers.Next(RaceStream.RobberDirections, min, limit);
 
     public static readonly RandomInRange RobberLanes = static (min, limit) =>
-        GameView.RandomNumbers.Next(RaceStream.RobberLanes, min, limit);
+        Screens.RandomNumbers.Next(RaceStream.RobberLanes, min, limit);
 
     /// <summary>
     /// Returns a random number from 0 to limit − 1 for the placement of objects, or −1 if the limit isn't positive. Small numbers are more likely.

@@ -93,7 +93,7 @@ public sealed partial class SaveData
     internal void Save()
     {
         if (openSaveBatchCount > 0) return;
-        if (!Preferences.Save()) GameView.FindPanel<Toast>()?.WarnOfUnsavedProgress();
+        if (!Preferences.Save()) Screens.FindPanel<Toast>()?.WarnOfUnsavedProgress();
     }
 
     internal void DeleteAll() => Preferences.DeleteAll();

@@ -25,7 +25,7 @@ internal sealed class DailyChallengeList(Levels levels)
     /// <summary>The number of challenges that the player hasn't won yet.</summary>
     public int UnfinishedCount => challenges.Count(static challenge => !challenge.IsWon);
 
-    public static bool AreUnlocked => GameView.Map?.GetUnlockedLevel() >= LevelMap.ChallengesUnlockLevel;
+    public static bool AreUnlocked => Screens.Map?.GetUnlockedLevel() >= LevelMap.ChallengesUnlockLevel;
 
     /// <summary>Whether daily challenges are unlocked. If so, also loads the list and adds a challenge that is due.</summary>
     public bool TryLoadIfUnlocked()
@@ -47,7 +47,7 @@ internal sealed class DailyChallengeList(Levels levels)
     /// <summary>Loads whether the first challenges come from a table. Players who were already far advanced get random ones.</summary>
     public void LoadTableChoice()
     {
-        int initialValue = GameView.Map.GetUnlockedLevel() < 21 ? 1 : 0;
+        int initialValue = Screens.Map.GetUnlockedLevel() < 21 ? 1 : 0;
         usesTable = SaveData.GetInstance().GetOrAdd(PredefinedDailyChallengesKey, initialValue, valueIfDamaged: 0) == 1;
     }
 
@@ -124,7 +124,7 @@ internal sealed class DailyChallengeList(Levels levels)
         levels.StoredDailyLevels.DeleteObjects(challengeIndex);
         levels.StartStreets.ChooseStreetFor(level, levels.Hero.Path.WaypointCounts);
         level.ResetResults();
-        level.SpeedFactor = Math.Max(MinHeroSpeedFactor, levels.PlayedLevels.GetSpeedFactorForNewLevel(GameView.Map.GetUnlockedLevel()));
+        level.SpeedFactor = Math.Max(MinHeroSpeedFactor, levels.PlayedLevels.GetSpeedFactorForNewLevel(Screens.Map.GetUnlockedLevel()));
         levels.StoredDailyLevels.StoreLevel(challengeIndex, level);
 
         level.LimitRequiredHits();

@@ -47,7 +47,7 @@ internal sealed class LessonPreparation(Run run)
                 break;
         }
         SetSpeeds();
-        GameView.GestureHint.CancelRequest();
+        Screens.GestureHint.CancelRequest();
     }
 
     private void SetSpeeds()

@@ -95,7 +95,7 @@ public sealed partial class LevelGenerator
     private Mission CreateStarterLevel(int[,,] table, LevelKind kind)
     {
         var level = new Mission();
-        FillLevelFromRow(level, GetRow(table, kind), kind, usesRaceWords: GameView.CurrentRace.IsInRace);
+        FillLevelFromRow(level, GetRow(table, kind), kind, usesRaceWords: Screens.CurrentRace.IsInRace);
         return level;
     }
 

@@ -103,12 +103,12 @@ internal sealed class PlayedLevels(Levels levels)
     public void CopyWinsToDatabases()
     {
         LevelStore store = levels.StoredLevels;
-        bool areAllStored = store.Database.IsPersistent && GameView.Map.Database.IsPersistent;
+        bool areAllStored = store.Database.IsPersistent && Screens.Map.Database.IsPersistent;
         foreach ((int levelIndex, string levelJson) in ReadUnstoredWins())
         {
             store.StoreData(levelIndex, StoredDataType.Level, Encoding.UTF8.GetBytes(levelJson));
             areAllStored &= store.FindData(levelIndex, StoredDataType.Level) is { } stored && Encoding.UTF8.GetString(stored) == levelJson;
-            if (Find(levelIndex) is { StarCount: > 0 and var stars }) GameView.Map.StoreStarCount(levelIndex + 1, stars);
+            if (Find(levelIndex) is { StarCount: > 0 and var stars }) Screens.Map.StoreStarCount(levelIndex + 1, stars);
         }
         if (areAllStored) SaveData.GetInstance().Delete(UnstoredWinsKey);
     }
@@ -117,7 +117,7 @@ internal sealed class PlayedLevels(Levels levels)
     public void AddMissingStars()
     {
         CopyWinsToDatabases();
-        LevelMap map = GameView.Map;
+        LevelMap map = Screens.Map;
         while (true)
         {
             int unlockedLevel = map.GetUnlockedLevel();

@@ -237,7 +237,7 @@ internal sealed class ObjectsAhead(Run run)
             if (gesture == LessonGesture.None) continue;
             break;
         }
-        GameView.GestureHint.RequestGesture(gesture);
+        Screens.GestureHint.RequestGesture(gesture);
     }
 
     private bool NeedsThrowable => !run.Throws.IsHoldingObject && !run.Robber.Pace.IsBeaten && !run.MissionRun.HasHitEnough;

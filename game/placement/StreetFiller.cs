@@ -153,7 +153,7 @@ internal sealed class StreetFiller
         streetsAhead = Path.GetNextStreetIndices(Path.CurrentStreetIndex, Path.IsReversed);
     }
 
-    private void SynchronizeRandomNumbers() => GameView.RandomNumbers.SynchronizeRaceStreamsForNewStreet(run.IsMissionOfType(MissionType.Word));
+    private void SynchronizeRandomNumbers() => Screens.RandomNumbers.SynchronizeRaceStreamsForNewStreet(run.IsMissionOfType(MissionType.Word));
 
     // ---- The start of a run
 

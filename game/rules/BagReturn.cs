@@ -186,7 +186,7 @@ internal sealed class BagReturn(Run run)
         IsBagThrownBack = false;
         run.CurrentRun.StartChasingNextRobber();
         run.RobberCatch.EndCatch();
-        GameView.ChangeScreen(GameScreen.InRun);
+        Screens.ChangeScreen(GameScreen.InRun);
         run.Continuation.StartRunningAnimation();
     }
 }

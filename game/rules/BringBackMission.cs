@@ -126,7 +126,7 @@ internal sealed class BringBackMission(Run run)
     {
         IsCarryingItem = true;
         itemGlow?.Destroy();
-        GameView.BringBackDisplay.ShowSpeech();
+        Screens.BringBackDisplay.ShowSpeech();
     }
 
     /// <summary>Shows or hides the item in the hero's hand.</summary>

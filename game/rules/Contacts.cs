@@ -117,7 +117,7 @@ internal sealed class Contacts(Run run)
         if (!run.Protection.IsInvulnerable)
         {
             HeroProfile profile = run.Hero.Characters.CurrentProfile;
-            run.Energy.ChangeEnergy(-GameView.RandomNumbers.Next(profile.MinEnergyChange, profile.MaxEnergyChange));
+            run.Energy.ChangeEnergy(-Screens.RandomNumbers.Next(profile.MinEnergyChange, profile.MaxEnergyChange));
             ShowFallingPieces(bottle);
             (bottleBurstEffects ??= new("People/Burst", 1)).PlayEffect(bottle.Position, run.Hero.Path.Speed * run.Hero.Model.Forward, size: 0.45f);
             run.Sounds.Play(SoundEffect.BottleHit);

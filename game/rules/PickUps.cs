@@ -117,7 +117,7 @@ internal sealed class PickUps(Run run)
     {
         int slotIndex = run.WordMission.MarkLetterAsFound(letter.Name[0]);
         if (slotIndex < 0) return false;
-        Vector3 letterTarget = IconFlights.GetDisplayPosition(GameView.WordDisplay.GetLetter(slotIndex));
+        Vector3 letterTarget = IconFlights.GetDisplayPosition(Screens.WordDisplay.GetLetter(slotIndex));
         run.IconFlights.FlyLetter(letter.Name, letter.Position, letterTarget, fontSize: 10);
         return true;
     }

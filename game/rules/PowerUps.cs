@@ -138,11 +138,11 @@ internal sealed class PowerUps(Run run)
     {
         RemoveIcon(power.Kind);
         icons.Add(new(power.Kind, default, run.Pictures.GetPowerUp(power.Kind), power.StartTime, seconds));
-        GameView.PowerUpDisplay.PlaceIcons();
+        Screens.PowerUpDisplay.PlaceIcons();
     }
 
     private void RemoveIcon(PowerUpKind kind)
     {
-        if (icons.RemoveAll(icon => icon.Kind == kind) > 0) GameView.PowerUpDisplay.PlaceIcons();
+        if (icons.RemoveAll(icon => icon.Kind == kind) > 0) Screens.PowerUpDisplay.PlaceIcons();
     }
 }

@@ -194,7 +194,7 @@ internal sealed class RobberCatch(Run run)
         run.Throws.DropHeldObject();
         // Hide the hero's round shadow, because the animation moves his body away from it. The shadow of the lying hero follows the body.
         run.Hero.Shadows.SetHeroShadowVisible(false);
-        GameView.ChangeScreen(GameScreen.None);
+        Screens.ChangeScreen(GameScreen.None);
         catchTime = Clock.SceneSeconds;
         if (!HeroPath.IsInAlley) run.Lanes.StartLaneChange(Robber.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);
 
@@ -205,11 +205,11 @@ internal sealed class RobberCatch(Run run)
     }
 
     /// <summary>Whether a catch in a chase still has to be saved.</summary>
-    internal bool IsCatchUnsaved => run.Phase == RunPhase.Caught && run.IsChase && !run.IsRace && GameView.CurrentScreen == None;
+    internal bool IsCatchUnsaved => run.Phase == RunPhase.Caught && run.IsChase && !run.IsRace && Screens.CurrentScreen == None;
 
     internal void Update()
     {
-        if (run.IsRace && GameView.CurrentRace.IsTimeUp)
+        if (run.IsRace && Screens.CurrentRace.IsTimeUp)
         {
             run.RaceRun.EndRun(run.Score.Points, hasFailed: false);
             return;
@@ -220,7 +220,7 @@ internal sealed class RobberCatch(Run run)
             return;
         }
         // After the last robber, the player can also be in the shop.
-        bool isCatchSaved = GameView.CurrentScreen == RobberCaught || run.CurrentRun.IsLastRobberCaught;
+        bool isCatchSaved = Screens.CurrentScreen == RobberCaught || run.CurrentRun.IsLastRobberCaught;
         if (isCatchSaved) return;
 
         // If the robber isn't in front of the hero any more, the hero counts as arrived.
@@ -290,13 +290,13 @@ internal sealed class RobberCatch(Run run)
             if (run.Town.Robbers.Statistics[run.RobberIndex].CatchCount == 1)
             {
                 Analytics.ReportScreen("EndlessRunFinished");
-                if (Web.IsConnected) GameView.Rating.AskAfterChase();
+                if (Web.IsConnected) Screens.Rating.AskAfterChase();
             }
             run.Score.SaveScoreAndCoins(); // before the result, which shows the high score
             run.Levels.RunResultHandler?.Invoke(run.RobberIndex, 0, run.Profile.Records.ChaseHighScore, 0);
         }
-        GameView.ChangeScreen(run.CurrentRun.IsLastRobberCaught ? GameOver : RobberCaught);
-        GameView.RaceManager.ContinueAfterCatch();
+        Screens.ChangeScreen(run.CurrentRun.IsLastRobberCaught ? GameOver : RobberCaught);
+        Screens.RaceManager.ContinueAfterCatch();
         run.Sounds.StopHeartbeat();
         if (!run.IsRace)
         {

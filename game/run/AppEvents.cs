@@ -13,16 +13,16 @@ internal sealed class AppEvents(PelloranGame game)
 
     private bool LeavingCostsLife =>
         game.Run.FailureCostsLife
-        && (GameView.CurrentScreenProperties.LeavingMayCostLife || IsPausedOnOtherScreen || game.Run.RunEnd.IsLossReasonShown);
+        && (Screens.CurrentScreenProperties.LeavingMayCostLife || IsPausedOnOtherScreen || game.Run.RunEnd.IsLossReasonShown);
 
     /// <summary>Whether a run is paused while the player visits another screen, such as the shop.</summary>
-    private static bool IsPausedOnOtherScreen => Physics.IsPaused && !GameView.CurrentScreenProperties.BelongsToRun;
+    private static bool IsPausedOnOtherScreen => Physics.IsPaused && !Screens.CurrentScreenProperties.BelongsToRun;
 
     public void OnAppInBackground()
     {
         if (game.Profile.Lives is null) return; // the game is still starting
 
-        if (GameView.RaceManager.Controller is { HasRaceStarted: true }) // a race continues without the player
+        if (Screens.RaceManager.Controller is { HasRaceStarted: true }) // a race continues without the player
         {
             SaveData.GetInstance().Save();
             return;
@@ -31,10 +31,10 @@ internal sealed class AppEvents(PelloranGame game)
         if (isLifeTakenForLeaving) Wallet.Remove(Currency.Life, 1);
         game.Online.Reminders.Update();
         Services.Reminders.OnAppInBackground();
-        if (GameView.IsInRun)
+        if (Screens.IsInRun)
         {
             RunPause.OpenPauseOrQuitDialog();
-            GameView.PauseDialog.SkipAnimation();
+            Screens.PauseDialog.SkipAnimation();
         }
         SaveData.GetInstance().Save();
         Clock.TimeScale = 0;
@@ -67,15 +67,15 @@ internal sealed class AppEvents(PelloranGame game)
     /// <summary>Pauses the run when the back key is pressed, unless a dialog has already handled the key.</summary>
     public void HandleBackKey()
     {
-        if (!Input.WasBackKeyReleased || !GameView.IsInRun) return;
+        if (!Input.WasBackKeyReleased || !Screens.IsInRun) return;
 
-        if (game.Run.IsRace && GameView.CurrentScreen == GameScreen.InRun)
+        if (game.Run.IsRace && Screens.CurrentScreen == GameScreen.InRun)
         {
             Input.ConsumeBackKey();
             RunPause.OpenPauseOrQuitDialog();
             return;
         }
-        if (!GameView.PauseDialog.IsAnimationFinished()) return;
+        if (!Screens.PauseDialog.IsAnimationFinished()) return;
 
         Input.ConsumeBackKey();
         game.Sounds.PlayClick();

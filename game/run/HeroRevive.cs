@@ -22,8 +22,8 @@ internal sealed class HeroRevive(Run run)
         run.Hero.Shadows.PlaceUnderFeet();
         run.Continuation.BeginRevive();
 
-        GameView.ReviveOfferDialog.Hide();
-        GameView.ChangeScreen(GameScreen.Countdown);
+        Screens.ReviveOfferDialog.Hide();
+        Screens.ChangeScreen(GameScreen.Countdown);
         run.Hero.AnimationControl.Animator?.Play("Idle");
         if (run.HasRobber) run.Robber.AnimationControl?.Animator?.Play("Idle");
 

@@ -83,7 +83,7 @@ internal sealed class Run(PelloranGame game)
             case RunPhase.None or RunPhase.MissionDialog or RunPhase.Robbery:
                 if (!game.Town.Robbery.IsOver) game.Town.Robbery.Update();
                 break;
-            case RunPhase.Running when IsRace && GameView.CurrentRace.IsTimeUp: EndRaceAtTimeUp(); break;
+            case RunPhase.Running when IsRace && Screens.CurrentRace.IsTimeUp: EndRaceAtTimeUp(); break;
             case RunPhase.Running: UpdateRunning(); break;
             case RunPhase.NextRobber: BagReturn.UpdateNextRobber(); break;
             default: RunEnd.Update(); break;
@@ -194,7 +194,7 @@ internal sealed class Run(PelloranGame game)
 
     internal bool IsDailyChallenge => game.Levels.DailyChallenges.IsPlaying;
 
-    internal bool IsRace => GameView.CurrentRace.IsInRace;
+    internal bool IsRace => Screens.CurrentRace.IsInRace;
 
     /// <summary>Whether this is a level of the map, including the lessons.</summary>
     internal bool IsMapLevel => IsMission && !IsDailyChallenge && !IsRace;
@@ -316,12 +316,12 @@ internal sealed class Run(PelloranGame game)
         game.Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
         Speed.PrepareForRun();
         game.Hero.Shadows.PlaceUnderFeet();
-        GameView.CurrentRace.OnRunPrepared();
+        Screens.CurrentRace.OnRunPrepared();
         game.Levels.PlayedLevels.OnRunPrepared(IsMapLevel ? levelIndex : null);
-        GameView.Map?.NextLevelAnimation.OnRunPrepared();
+        Screens.Map?.NextLevelAnimation.OnRunPrepared();
         game.Online.RewardedVideos.PrepareForRun();
         RunEnd.BeginRun();
-        GameView.RandomNumbers.PrepareForRun();
+        Screens.RandomNumbers.PrepareForRun();
         BringBackMission.RemoveItem(); // the new object doesn't know the item of the last run
         CreateRunSubjects();
 
@@ -443,7 +443,7 @@ internal sealed class Run(PelloranGame game)
         StreetFiller.PowerUps.PrepareForChase();
         game.Town.StreetModels.ShowStreetsAround(game.Hero.Path.CurrentStreetIndex, game.Hero.Path.IsReversed, hidesAllFirst: true);
         game.Town.GraphicsQuality.BeginRun();
-        if (GameView.ArePanelsLoaded) RunPanels.GoalDisplay?.PrepareForRun();
+        if (Screens.ArePanelsLoaded) RunPanels.GoalDisplay?.PrepareForRun();
     }
 
     /// <summary>Removes the objects that only exist during the current run.</summary>

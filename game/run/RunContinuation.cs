@@ -87,7 +87,7 @@ internal sealed class RunContinuation(Run run)
         run.Lessons.SlowDownBeforeObstacle();
 
         run.Sounds.Music.RestartTrackTime(pauseStartTime);
-        if (GameView.BringBackDisplay.ExplanationStartTime is not null) GameView.BringBackDisplay.ExplainMap();
+        if (Screens.BringBackDisplay.ExplanationStartTime is not null) Screens.BringBackDisplay.ExplainMap();
     }
 
     /// <summary>Shifts all timers of the run by the length of a pause, so that the pause doesn't count.</summary>
@@ -152,6 +152,6 @@ internal sealed class RunContinuation(Run run)
     private void ShowRunScreen()
     {
         bool isTutorial = run.IsLesson && run.LevelIndex < Lesson.LessonCount - 1;
-        GameView.ChangeScreen(isTutorial ? GameScreen.InLesson : GameScreen.InRun);
+        Screens.ChangeScreen(isTutorial ? GameScreen.InLesson : GameScreen.InRun);
     }
 }

@@ -13,14 +13,14 @@ internal sealed class RunEnd(Run run)
 {
     private const float ReferenceFrameSeconds = 1 / 60f;
 
-    private static GameScreen CurrentScreen => GameView.CurrentScreen;
+    private static GameScreen CurrentScreen => Screens.CurrentScreen;
 
     public bool IsFinalAnimationOver => run.Hero.AnimationControl.FinalAnimation == FinalAnimationState.HeroFinished;
 
     /// <summary>Updates the run for one frame after its end.</summary>
     public void Update()
     {
-        if (CurrentScreen == InRun) GameView.ChangeScreen(None);
+        if (CurrentScreen == InRun) Screens.ChangeScreen(None);
         if (run.FlyingCoins.IsAnyFlying && !run.CurrentRun.HasContinuedAfterCatch) run.FlyingCoins.MoveCoinsToHand();
         SlowDown();
 
@@ -38,7 +38,7 @@ internal sealed class RunEnd(Run run)
     {
         bool isCheering = run.Hero.Animator.IsInState("MissionSuccess");
         if (!isCheering && !run.Hero.Animator.IsInState("looser")) return;
-        if (isCheering && !IsResultShown) GameView.ResultFigures.ShowConfetti();
+        if (isCheering && !IsResultShown) Screens.ResultFigures.ShowConfetti();
 
         float animationProgress = run.Hero.Animator.StateProgress, speed = run.Hero.Path.Speed;
         float speedLoss = animationProgress * speed * (isCheering ? 0.05f : 0.08f) * Clock.DeltaTime / ReferenceFrameSeconds;
@@ -102,7 +102,7 @@ internal sealed class RunEnd(Run run)
     public void ShowMissionResult()
     {
         run.Score.SaveWonMission();
-        GameView.ChangeScreen(MissionWon);
+        Screens.ChangeScreen(MissionWon);
     }
 
     /// <summary>Ends the run with a win: the hero cheers.</summary>
@@ -111,7 +111,7 @@ internal sealed class RunEnd(Run run)
         run.CurrentRun.WinMission();
         run.Hero.Animate(Cheering);
         run.RobberCatch.PlayCheerAnimation(holdsRobber: false);
-        GameView.GestureHint.CancelRequest();
+        Screens.GestureHint.CancelRequest();
         run.StreetFiller.RemoveObjects(includesAlley: true);
         run.Protection.EndProtectedLook();
         run.Hero.Shadows.SetHeroShadowVisible(false);
@@ -126,7 +126,7 @@ internal sealed class RunEnd(Run run)
     public bool IsLossUnsaved =>
         run.Phase == RunPhase.Lost && !run.IsRace && !run.Kind.IsTutorial && (CurrentScreen is InRun or None || IsReviveOffered);
 
-    private static bool IsReviveOffered => GameView.CurrentScreenProperties.OffersReviveForKey;
+    private static bool IsReviveOffered => Screens.CurrentScreenProperties.OffersReviveForKey;
 
     private void UpdateLoss()
     {
@@ -165,7 +165,7 @@ internal sealed class RunEnd(Run run)
         }
         else if (!run.CurrentRun.IsLostByRules && IsReviveWorthwhile)
         {
-            GameView.ChangeScreen(Revive);
+            Screens.ChangeScreen(Revive);
             run.Continuation.OnReviveOffered();
         }
         else EndWithoutRevive();
@@ -173,7 +173,7 @@ internal sealed class RunEnd(Run run)
     }
 
     // Whether enough time is left after a revive. With a few seconds left, the player would waste a key.
-    private bool IsReviveWorthwhile => run.IsRace ? GameView.RaceManager.RaceSecondsLeft > 5 : run.IsChase || run.MissionType switch
+    private bool IsReviveWorthwhile => run.IsRace ? Screens.RaceManager.RaceSecondsLeft > 5 : run.IsChase || run.MissionType switch
     {
         MissionType.Word => run.WordMission.SecondsLeft > 2,
         MissionType.BringBack => run.BringBackMission.SecondsLeft > 2,
@@ -187,17 +187,17 @@ internal sealed class RunEnd(Run run)
         if (run.IsRace) run.RaceRun.EndRun(run.IsChase ? run.Score.Points : null, hasFailed: true);
         else
         {
-            GameView.ReviveOfferDialog.Hide();
+            Screens.ReviveOfferDialog.Hide();
             bool hasCaughtNewRobber = run.IsChase && !run.IsDailyChallenge
                 && run.Town.Robbers.Statistics.Take(run.RobberIndex).Any(static robber => robber.CatchCount == 1);
-            if (hasCaughtNewRobber && Web.IsConnected) GameView.Rating.AskAfterChase();
+            if (hasCaughtNewRobber && Web.IsConnected) Screens.Rating.AskAfterChase();
             SaveLoss();
             if (!run.IsMission)
             {
                 run.Levels.RunResultHandler?.Invoke(run.RobberIndex, 0, run.Profile.Records.ChaseHighScore, 0);
                 Analytics.ReportChase(run.RobberIndex);
             }
-            GameView.ChangeScreen(GameOver);
+            Screens.ChangeScreen(GameOver);
         }
         ClearStreets();
         run.Sounds.StopEnvironmentSound();
@@ -230,7 +230,7 @@ internal sealed class RunEnd(Run run)
     public void EndWithoutRevive()
     {
         run.CurrentRun.MakeLossFinal();
-        if (GameView.CurrentRace.IsChase) GameView.CurrentRace.OnTimeUp();
+        if (Screens.CurrentRace.IsChase) Screens.CurrentRace.OnTimeUp();
     }
 
     // ---- Losses without a fall
@@ -273,7 +273,7 @@ internal sealed class RunEnd(Run run)
         if (run.Energy.Level > 0) run.StreetFiller.RemoveObjects(includesAlley: true);
         run.Throws.DropHeldObject();
         run.EndPowerUps();
-        GameView.LossReasonPanel.Show();
+        Screens.LossReasonPanel.Show();
         run.Town.AlleyObjects.HideObjectsInHeroAlley();
     }
 }

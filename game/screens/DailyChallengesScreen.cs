@@ -33,8 +33,8 @@ public sealed class DailyChallengesScreen : PanelComponent
     /// <summary>Opens the screen from the home screen.</summary>
     internal static void Open()
     {
-        GameView.DailyChallengesScreen.lastTappedIndex = 0;
-        GameView.ChangeScreen(GameScreen.DailyChallenges);
+        Screens.DailyChallengesScreen.lastTappedIndex = 0;
+        Screens.ChangeScreen(GameScreen.DailyChallenges);
     }
 
     public override void OnCreated()
@@ -49,7 +49,7 @@ public sealed class DailyChallengesScreen : PanelComponent
     public override void OnShown()
     {
         prizeAnimation.Stop();
-        if (!GameView.ArePanelsLoaded) return;
+        if (!Screens.ArePanelsLoaded) return;
         mustScrollToEnd |= lastTappedIndex == 0;
         CreateChallengeTabs();
     }
@@ -188,13 +188,13 @@ public sealed class DailyChallengesScreen : PanelComponent
     {
         if (sound) Sounds.PlayClick();
         Object.IsActive = false;
-        GameView.OpenHomeScreen();
+        Screens.OpenHomeScreen();
         lastTappedIndex = 0;
     }
 
     // ---- Buttons beside the counters of lives, coins and spins. They open the shop.
 
-    public void OpenShopForLives() => GameView.ShopScreen.OpenFreeRewards(Object, "AddLife");
-    public void OpenShopForCoins() => GameView.ShopScreen.OpenFreeRewards(Object, "AddCoin");
-    public void OpenShopForSpins() => GameView.ShopScreen.OpenFreeRewards(Object, "AddCoin");
+    public void OpenShopForLives() => Screens.ShopScreen.OpenFreeRewards(Object, "AddLife");
+    public void OpenShopForCoins() => Screens.ShopScreen.OpenFreeRewards(Object, "AddCoin");
+    public void OpenShopForSpins() => Screens.ShopScreen.OpenFreeRewards(Object, "AddCoin");
 }

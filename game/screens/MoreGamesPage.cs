@@ -13,7 +13,7 @@ public sealed class MoreGamesPage : PanelComponent
     {
         Analytics.ReportButtonPress("HomeScreen", "MoreGames");
         const string Path = $"{ServerPaths.MoreGamesPage}?src=pelloran&insts=";
-        if (!GameView.CheckOnline() || !Online.PageView.TryOpenServerPage(Path, "MoreGames", requestOrigin)) return false;
+        if (!Screens.CheckOnline() || !Online.PageView.TryOpenServerPage(Path, "MoreGames", requestOrigin)) return false;
         Online.ServerRequests.CountRequest(RequestTopic.MoreGames);
         IsOpen = Object.IsActive = true;
         return true;
@@ -22,7 +22,7 @@ public sealed class MoreGamesPage : PanelComponent
     /// <summary>Closes the page. If the player opened it in the shop, the player gets coins for the visit.</summary>
     public void Close(bool withSound)
     {
-        if (IsOpen && GameView.CurrentScreen == GameScreen.Shop) GameView.ShopScreen.FreeRewardRows.PayForMoreGamesVisit();
+        if (IsOpen && Screens.CurrentScreen == GameScreen.Shop) Screens.ShopScreen.FreeRewardRows.PayForMoreGamesVisit();
         if (withSound) Sounds.PlayClick();
         Online.PageView.Close();
         IsOpen = Object.IsActive = false;

@@ -4,7 +4,7 @@ public static class GivenDebugLevelMap
 {
     extension(LevelMap map)
     {
-        // ---- debug/GameView.ClearData.cs
+        // ---- debug/Screens.ClearData.cs
 
         public void deleteMapData() => map.DeleteStars();
     }

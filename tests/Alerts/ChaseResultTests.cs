@@ -6,7 +6,7 @@ namespace Tests.Alerts;
 
 public sealed class ChaseResultTests : TownGame
 {
-    private static SceneObject ResultPanel => GameView.ChaseResultScreen.Object;
+    private static SceneObject ResultPanel => Screens.ChaseResultScreen.Object;
 
     private static void ShowChaseResult(int robberIndex = 0, bool isLastRobberCaught = false)
     {
@@ -15,7 +15,7 @@ public sealed class ChaseResultTests : TownGame
         RunStarter.StartChase();
         Game.nAIPlayerIndex = robberIndex;
         Run.CurrentRun.IsLastRobberCaughtState = isLastRobberCaught;
-        GameView.ChangeScreen(GameScreen.GameOver);
+        Screens.ChangeScreen(GameScreen.GameOver);
         StepFrames();
     }
 
@@ -69,9 +69,9 @@ public sealed class ChaseResultTests : TownGame
         Profile.Records.ChaseCountState = chaseCount;
         TapWidget(ResultPanel.GetWidget("RetryBtn"));
         StepFrames();
-        Assert.Equal(canStart, Run.HasStarted && GameView.CurrentScreen == GameScreen.None);
+        Assert.Equal(canStart, Run.HasStarted && Screens.CurrentScreen == GameScreen.None);
         Assert.Equal(!canStart, ResultPanel.IsVisible);
-        Assert.Equal(!canStart, GameView.LivesDialog.IsVisible);
+        Assert.Equal(!canStart, Screens.LivesDialog.IsVisible);
     }
 
     [Theory]
@@ -85,14 +85,14 @@ public sealed class ChaseResultTests : TownGame
         Profile.Lives.fLastLifeAddedTime = Profile.Lives.GetSecondsSinceEpoch();
         LivesDialog.Open();
         StepFrames();
-        LivesDialog dialog = GameView.LivesDialog;
+        LivesDialog dialog = Screens.LivesDialog;
         Assert.Equal(expectedTime, (dialog.TimeText.IsEnabled ? dialog.TimeText : dialog.Dialog.GetWidget<Text>("AllThere")).Value);
         Assert.Equal(expectedTitle, dialog.TitleText.Value);
 
         Assert.NotEqual(dialog.TimeText.IsEnabled, dialog.Dialog.GetWidget("AllThere").IsVisible);
 
         // The home screen hides its buttons while the dialog is open, and shows them again afterwards.
-        Widget missions = GameView.HomeScreen.Object.GetWidget<Widget>("Missions");
+        Widget missions = Screens.HomeScreen.Object.GetWidget<Widget>("Missions");
         Assert.False(missions.Object.IsVisible);
         dialog.Close(true);
         StepSeconds(1.1);

@@ -10,8 +10,8 @@ public sealed class DialogQueueTests : ScreenGame
 
     private static (string Name, SceneObject Dialog)[] AllDialogs =>
     [
-        ("stars", GameView.RatingDialog.Object), ("achievement", GameView.AchievementDialog.Object), ("friends", GameView.InviteDialog.Object),
-        ("greeting", GameView.GreetingScreen.Object), ("shop", GameView.UpgradeSuggestionDialog.Object), ("suggestion", GameView.ActivitySuggestionDialog.Object),
+        ("stars", Screens.RatingDialog.Object), ("achievement", Screens.AchievementDialog.Object), ("friends", Screens.InviteDialog.Object),
+        ("greeting", Screens.GreetingScreen.Object), ("shop", Screens.UpgradeSuggestionDialog.Object), ("suggestion", Screens.ActivitySuggestionDialog.Object),
         ("version", HomeScreen.UpdateAlert), ("races", HomeScreen.Go_MultiPlayerUnlocked),
         ("challenges", HomeScreen.Go_DailyChallengeUnlocked),
     ];
@@ -35,21 +35,21 @@ public sealed class DialogQueueTests : ScreenGame
         Game.LevelIndexState = 3;
         Run.UseMission(new() { FailedRunCount = 5, StarCount = -1 });
         Profile.UnlockedFeatures.Chase.MarkAsAnnounced();
-        GameView.Suggestions.ChaseRetryCount = 5;
-        GameView.sAlertText = Texts.OutOfEnergy;
-        GameView.ChangeScreen(GameScreen.None);
+        Screens.Suggestions.ChaseRetryCount = 5;
+        Screens.sAlertText = Texts.OutOfEnergy;
+        Screens.ChangeScreen(GameScreen.None);
     }
 
     // Leaves the result before a dialog can open, and checks that none opens before the next run.
     private static void StartNextRunQuickly()
     {
-        GameView.ChangeScreen(GameScreen.MissionWon);
+        Screens.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(0.5);
-        GameView.MissionResultScreen.PlayNextLevel();
+        Screens.MissionResultScreen.PlayNextLevel();
         for (double endTime = Clock.SceneTime + 6; Clock.SceneTime < endTime; StepFrames()) Assert.Equal("", OpenDialogNames);
-        Assert.Equal(GameScreen.MissionInfo, GameView.CurrentScreen);
+        Assert.Equal(GameScreen.MissionInfo, Screens.CurrentScreen);
 
-        GameView.MissionGoalDialog.Hide();
+        Screens.MissionGoalDialog.Hide();
     }
 
     // The buttons behind a dialog don't react. If they stayed bright, they would look broken.
@@ -73,12 +73,12 @@ public sealed class DialogQueueTests : ScreenGame
     public void Second_dialog_on_top_does_not_darken_the_town_twice()
     {
         OpenHomeScreen();
-        GameView.InviteDialog.Show();
-        GameView.InviteDialog.OpenFriendsList();
+        Screens.InviteDialog.Show();
+        Screens.InviteDialog.OpenFriendsList();
         StepSeconds(1.5);
         Assert.Equal(1, CountBackdrops());
         float lightFraction = GetLightBehindBackdrops();
-        GameView.NickNameDialog.Show(); // its own backdrop is more transparent
+        Screens.NickNameDialog.Show(); // its own backdrop is more transparent
         StepSeconds(1.5);
         Assert.Equal(2, CountBackdrops());
         Assert.Equal(lightFraction, GetLightBehindBackdrops(), 0.01f);
@@ -102,9 +102,9 @@ public sealed class DialogQueueTests : ScreenGame
     public void Rating_dialog_comes_before_achievements_and_replaces_the_shop_hint_after_a_run(RunMode runMode)
     {
         PrepareEndOfRun(runMode);
-        GameView.Rating.AskForRating();
+        Screens.Rating.AskForRating();
         AchievementReporter.ReportProgress(AchievementType.RobbersCaught, 1);
-        GameView.ChangeScreen(GameScreen.GameOver);
+        Screens.ChangeScreen(GameScreen.GameOver);
         StepSeconds(1.5);
         Assert.Equal("", OpenDialogNames);
         StepSeconds(1.5);
@@ -117,10 +117,10 @@ public sealed class DialogQueueTests : ScreenGame
     public void Rating_dialog_waits_until_a_dialog_opened_by_the_player_is_closed()
     {
         PrepareEndOfRun(RunMode.Mission);
-        GameView.Rating.AskForRating();
-        GameView.ChangeScreen(GameScreen.GameOver);
+        Screens.Rating.AskForRating();
+        Screens.ChangeScreen(GameScreen.GameOver);
         StepFrames();
-        GameView.MissionResultScreen.InviteFriends();
+        Screens.MissionResultScreen.InviteFriends();
         StepSeconds(3);
         Assert.Equal("friends", OpenDialogNames);
         Assert.Equal("stars", PressBackAndGetOpenDialogs());
@@ -130,11 +130,11 @@ public sealed class DialogQueueTests : ScreenGame
     public void Rating_dialog_waits_while_the_player_taps_through_the_result()
     {
         PrepareEndOfRun(RunMode.Chase);
-        GameView.Rating.AskForRating();
-        GameView.ChangeScreen(GameScreen.GameOver);
+        Screens.Rating.AskForRating();
+        Screens.ChangeScreen(GameScreen.GameOver);
         for (int tapIndex = 0; tapIndex < 8; tapIndex++)
         {
-            TapWidget(GameView.ChaseResultScreen.Object.GetWidget(tapIndex % 2 == 0 ? "CaughtTab" : "TopChaseTab"));
+            TapWidget(Screens.ChaseResultScreen.Object.GetWidget(tapIndex % 2 == 0 ? "CaughtTab" : "TopChaseTab"));
             StepSeconds(0.7);
             Assert.Equal("", OpenDialogNames);
         }
@@ -146,35 +146,35 @@ public sealed class DialogQueueTests : ScreenGame
     public void Postponed_rating_dialog_appears_after_the_next_run_and_is_counted_once()
     {
         PrepareEndOfRun(RunMode.Mission);
-        GameView.Rating.AskAndCountRequest();
+        Screens.Rating.AskAndCountRequest();
         StartNextRunQuickly();
-        GameView.Rating.AskAfterMission(5);
-        GameView.ChangeScreen(GameScreen.MissionWon);
+        Screens.Rating.AskAfterMission(5);
+        Screens.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(2);
         Assert.Equal("stars", OpenDialogNames);
-        Assert.Equal(1, GameView.Rating.RequestCount);
+        Assert.Equal(1, Screens.Rating.RequestCount);
     }
 
     [Fact]
     public void Only_the_highest_achievement_of_each_kind_is_shown_after_a_run()
     {
         PrepareEndOfRun(RunMode.Chase);
-        GameView.ChangeScreen(GameScreen.InRun);
+        Screens.ChangeScreen(GameScreen.InRun);
         foreach (int robberNumber in (int[])[1, 3]) AchievementReporter.ReportProgress(AchievementType.RobbersCaught, robberNumber);
         AchievementReporter.ReportProgress(AchievementType.ChaseScore, 1_200_000);
         Assert.Equal("", OpenDialogNames);
 
-        GameView.ChangeScreen(GameScreen.GameOver);
+        Screens.ChangeScreen(GameScreen.GameOver);
         StepSeconds(1.5);
         List<string> shownDescriptions = [];
         while (OpenDialogNames == "achievement" && shownDescriptions.Count < 9)
         {
-            shownDescriptions.Add(GameView.A_DescriptionTxt!.Value);
+            shownDescriptions.Add(Screens.A_DescriptionTxt!.Value);
             PressBackAndGetOpenDialogs();
         }
         Assert.Equal(["Catch_thirdRobber", "Cross_1M_Chase"],
             shownDescriptions.Select(static description => AchievementReporter.AllAchievements.Single(achievement => achievement.Text == description).TextKey));
-        Assert.Equal(GameScreen.GameOver, GameView.CurrentScreen);
+        Assert.Equal(GameScreen.GameOver, Screens.CurrentScreen);
     }
 
     [Fact]
@@ -183,12 +183,12 @@ public sealed class DialogQueueTests : ScreenGame
         PrepareEndOfRun(RunMode.Mission);
         Game.LevelIndexState = 19;
         Run.Score.SaveWonMission();
-        GameView.ChangeScreen(GameScreen.MissionWon);
+        Screens.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(1);
         Assert.Equal("", OpenDialogNames);
         StepSeconds(1.5);
         Assert.Equal("achievement", OpenDialogNames);
-        Assert.Equal(Texts.Get("Complete20Missions"), GameView.A_DescriptionTxt!.Value);
+        Assert.Equal(Texts.Get("Complete20Missions"), Screens.A_DescriptionTxt!.Value);
     }
 
     [Fact]
@@ -198,7 +198,7 @@ public sealed class DialogQueueTests : ScreenGame
         Game.LevelIndexState = 19;
         Run.Score.SaveWonMission();
         StartNextRunQuickly();
-        GameView.ChangeScreen(GameScreen.GameOver);
+        Screens.ChangeScreen(GameScreen.GameOver);
         StepSeconds(2);
         Assert.Equal("achievement", OpenDialogNames);
     }

@@ -31,14 +31,14 @@ public sealed class DialogTests : ScreenGame
         }
         foreach (Achievement achievement in AchievementReporter.AllAchievements)
         {
-            GameView.Achievements.Add(AchievementType.None, achievement.Text);
+            Screens.Achievements.Add(AchievementType.None, achievement.Text);
             StepFrames();
             cutOffTexts.AddRange(FindCutOffTexts(achievement.TextKey));
             PressKey(Key.Back);
         }
-        GameView.GamesService.ShowAchievements();
+        Screens.GamesService.ShowAchievements();
         CheckTexts("achievements");
-        GameView.GamesService.ShowLeaderboard(null);
+        Screens.GamesService.ShowLeaderboard(null);
         CheckTexts("leaderboards of the games service");
         LivesDialog.Open();
         CheckTexts("no more lives");
@@ -49,7 +49,7 @@ public sealed class DialogTests : ScreenGame
             (RunMode.Chase, GameScreen.GameOver)])
         {
             Run.ChooseRunMode(runMode);
-            GameView.ChangeScreen(resultScreen);
+            Screens.ChangeScreen(resultScreen);
             StepSeconds(2);
             foreach (float aspectRatio in (ReadOnlySpan<float>)[16 / 9f, 2 / 3f])
             {
@@ -63,17 +63,17 @@ public sealed class DialogTests : ScreenGame
             Suggestions.ShowActivity(dialog);
             CheckTexts($"{dialog}");
         }
-        GameView.UpgradeSuggestionDialog.Show();
+        Screens.UpgradeSuggestionDialog.Show();
         CheckTexts("out of energy");
 
         for (int stars = 0; stars <= 5; stars++)
         {
             Online.Adverts.rateITVal = 1;
-            GameView.Rating.AskForRating();
+            Screens.Rating.AskForRating();
             StepSeconds(2.5);
-            if (stars > 0) TapWidget(GameView.RatingDialog.Object.GetWidget($"AskRateItBg/{stars}"));
+            if (stars > 0) TapWidget(Screens.RatingDialog.Object.GetWidget($"AskRateItBg/{stars}"));
             cutOffTexts.AddRange(FindCutOffTexts($"{stars} stars"));
-            if (stars == 1) TapWidget(GameView.RatingDialog.Object.GetWidget("AskRateItBg/Feedback"));
+            if (stars == 1) TapWidget(Screens.RatingDialog.Object.GetWidget("AskRateItBg/Feedback"));
             CheckTexts("feedback");
         }
         Assert.True(cutOffTexts.Count == 0, string.Join('\n', cutOffTexts));
@@ -83,7 +83,7 @@ public sealed class DialogTests : ScreenGame
     public void Connection_lost_dialog_ignores_the_back_key_until_the_player_has_seen_it()
     {
         OpenHomeScreen();
-        SceneObject dialog = GameView.RaceManager.MP_ConnectionLost_canvas;
+        SceneObject dialog = Screens.RaceManager.MP_ConnectionLost_canvas;
         bool IsOpenAfterBackKey()
         {
             PressKey(Key.Back);
@@ -102,9 +102,9 @@ public sealed class DialogTests : ScreenGame
         HideHomeScreen();
         RunStarter.StartMission(0);
         StepSeconds(0.4);
-        TapWidget(GameView.MissionGoalDialog.Object.GetWidget("TapArea"));
-        for (; GameView.CurrentScreen == GameScreen.MissionInfo; StepFrames())
-            Assert.False(GameView.MissionGoalDialog.Object.GetWidget("TapToContinue").IsVisible);
-        Assert.Equal(GameScreen.InLesson, GameView.CurrentScreen);
+        TapWidget(Screens.MissionGoalDialog.Object.GetWidget("TapArea"));
+        for (; Screens.CurrentScreen == GameScreen.MissionInfo; StepFrames())
+            Assert.False(Screens.MissionGoalDialog.Object.GetWidget("TapToContinue").IsVisible);
+        Assert.Equal(GameScreen.InLesson, Screens.CurrentScreen);
     }
 }

@@ -8,7 +8,7 @@ public sealed class MissionResultTests : TownGame
 {
     private const int SecondLevelIndex = 1, EleventhLevelIndex = 10;
 
-    private static SceneObject ResultPanel => GameView.MissionResultScreen.Object;
+    private static SceneObject ResultPanel => Screens.MissionResultScreen.Object;
 
     private static void ShowMissionResult(GameScreen resultScreen, int missionIndex, int starCount = 0)
     {
@@ -18,7 +18,7 @@ public sealed class MissionResultTests : TownGame
         Run.Score.CurrentStarCount = starCount;
         Run.Score.CurrentPoints = 12345;
         Run.Mission.StarCount = -1;
-        GameView.ChangeScreen(resultScreen);
+        Screens.ChangeScreen(resultScreen);
         StepFrames();
     }
 
@@ -58,7 +58,7 @@ public sealed class MissionResultTests : TownGame
         Run.Score.CurrentCoinCount = 30;
         Wallet.CoinBalance = 1000;
         Run.Score.SaveWonMission();
-        GameView.ChangeScreen(GameScreen.MissionWon);
+        Screens.ChangeScreen(GameScreen.MissionWon);
         StepFrames();
         Assert.Equal(1000 + expectedCoins, Wallet.CoinBalance);
         Assert.Equal(expectedCoins > 0, MissionResultScreen.Msn_WatchVideoCoinCntImg.IsVisible);
@@ -80,7 +80,7 @@ public sealed class MissionResultTests : TownGame
         {
             Run.Mission.FailedRunCount = failureCount;
             ResultPanel.IsActive = false;
-            GameView.ChangeScreen(GameScreen.GameOver);
+            Screens.ChangeScreen(GameScreen.GameOver);
             StepFrames();
             Assert.Equal(failureCount == 5, ResultPanel.GetWidget("SkipBtn").IsVisible);
         }
@@ -88,8 +88,8 @@ public sealed class MissionResultTests : TownGame
         TapWidget(ResultPanel.GetWidget("SkipBtn"));
 
         Assert.Equal(expectedCoins, Wallet.CoinBalance);
-        Assert.Equal(expectedUnlockedLevel, GameView.Map.GetUnlockedLevel());
-        Assert.Equal(coins != expectedCoins, GameView.MapScreen.IsVisible);
+        Assert.Equal(expectedUnlockedLevel, Screens.Map.GetUnlockedLevel());
+        Assert.Equal(coins != expectedCoins, Screens.MapScreen.IsVisible);
         Assert.Equal(coins == expectedCoins, ResultPanel.IsVisible && ResultPanel.GetWidget("BGNotEnoughAlert").IsVisible);
 
         // The hero is drawn in front of the result, but not in front of its dialog.
@@ -108,8 +108,8 @@ public sealed class MissionResultTests : TownGame
         Profile.Lives.RestartLifeCountdown();
         TapWidget(ResultPanel.GetWidget(buttonName));
         StepFrames();
-        Assert.Equal(canContinue, GameView.MissionGoalDialog.IsVisible || GameView.MapScreen.IsVisible);
-        Assert.Equal(!canContinue, ResultPanel.IsVisible && GameView.LivesDialog.IsVisible);
+        Assert.Equal(canContinue, Screens.MissionGoalDialog.IsVisible || Screens.MapScreen.IsVisible);
+        Assert.Equal(!canContinue, ResultPanel.IsVisible && Screens.LivesDialog.IsVisible);
 
         // The result is shown again after the dialog has closed.
         if (canContinue) return;
@@ -117,7 +117,7 @@ public sealed class MissionResultTests : TownGame
         PressKey(Key.Back);
         StepSeconds(1.2);
         Assert.True(ResultPanel.IsVisible);
-        Assert.False(GameView.LivesDialog.IsVisible);
+        Assert.False(Screens.LivesDialog.IsVisible);
     }
 
     [Theory]
@@ -130,13 +130,13 @@ public sealed class MissionResultTests : TownGame
         var mainButtonPosition = ResultPanel.GetWidget<Widget>("NextMsn").GetScreenPosition();
         Screen.FitToWindow(aspectRatio > 1 ? 2 / 3f : 16 / 9f);
         ResultPanel.IsActive = false;
-        GameView.ChangeScreen(GameScreen.GameOver);
+        Screens.ChangeScreen(GameScreen.GameOver);
         StepFrames();
         Screen.FitToWindow(aspectRatio); // the buttons must not return to their old places
         StepFrames();
         Tap(mainButtonPosition);
         Assert.Equal(SecondLevelIndex, Run.LevelIndex);
-        Assert.True(GameView.MissionGoalDialog.IsVisible);
+        Assert.True(Screens.MissionGoalDialog.IsVisible);
         Assert.False(ResultPanel.IsVisible);
     }
 
@@ -150,8 +150,8 @@ public sealed class MissionResultTests : TownGame
         Screen.FitToWindow(aspectRatio);
         StepSeconds(1);
 
-        Camera camera = GameView.ResultFigures.Camera;
-        SceneObject figure = GameView.ResultFigures.HeroFigure!;
+        Camera camera = Screens.ResultFigures.Camera;
+        SceneObject figure = Screens.ResultFigures.HeroFigure!;
         Assert.Equal(expectedButtonCount, CheckOverlapsAndCountButtons(ResultPanel, camera, [figure]));
         Assert.InRange(0.487f * figure.Scale.Y / (2 * camera.OrthographicHalfHeight), 0.6f, 0.8f);
     }

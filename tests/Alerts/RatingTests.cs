@@ -10,16 +10,16 @@ public sealed class RatingTests : ScreenGame
     public void Rating_is_requested_at_set_levels_then_every_few_days_until_it_is_given()
     {
         OpenHomeScreen();
-        GameView.rateitLevels = [6, 10];
+        Screens.rateitLevels = [6, 10];
         bool IsRatingRequestedAfter(int level, double elapsedDays)
         {
             SystemTime.Now += TimeSpan.FromDays(elapsedDays);
-            GameView.Rating.AskAfterMission(level);
+            Screens.Rating.AskAfterMission(level);
             StepSeconds(2);
-            bool isRequested = GameView.RatingDialog.IsVisible;
+            bool isRequested = Screens.RatingDialog.IsVisible;
             StepSeconds(0.5);
             if (isRequested) PressKey(Key.Back);
-            Assert.False(GameView.RatingDialog.IsVisible || GameView.Rating.IsAsking);
+            Assert.False(Screens.RatingDialog.IsVisible || Screens.Rating.IsAsking);
             return isRequested;
         }
         Assert.False(IsRatingRequestedAfter(5, 9));
@@ -33,9 +33,9 @@ public sealed class RatingTests : ScreenGame
         Assert.False(IsRatingRequestedAfter(13, 6.9));
         Assert.True(IsRatingRequestedAfter(13, 0.2));
 
-        GameView.Rating.AskForRating();
+        Screens.Rating.AskForRating();
         StepSeconds(2.5);
-        TapWidget(GameView.RatingDialog.Object.GetWidget("AskRateItBg/4"));
+        TapWidget(Screens.RatingDialog.Object.GetWidget("AskRateItBg/4"));
         PressKey(Key.Back);
         Assert.False(IsRatingRequestedAfter(14, 30));
     }
@@ -44,12 +44,12 @@ public sealed class RatingTests : ScreenGame
     public void Dialog_for_a_rating_stays_open_if_the_player_corrects_five_stars()
     {
         OpenHomeScreen();
-        GameView.Rating.AskForRating();
+        Screens.Rating.AskForRating();
         StepSeconds(2.5);
-        TapWidget(GameView.RatingDialog.Object.GetWidget("AskRateItBg/5"));
-        TapWidget(GameView.RatingDialog.Object.GetWidget("AskRateItBg/2"));
+        TapWidget(Screens.RatingDialog.Object.GetWidget("AskRateItBg/5"));
+        TapWidget(Screens.RatingDialog.Object.GetWidget("AskRateItBg/2"));
         StepSeconds(3);
-        Assert.True(GameView.RatingDialog.IsVisible);
+        Assert.True(Screens.RatingDialog.IsVisible);
     }
 
     [Fact]
@@ -64,9 +64,9 @@ public sealed class RatingTests : ScreenGame
         };
         Server.SetCurrent("https://here", "", isLocal: true);
         OpenHomeScreen();
-        GameView.Rating.AskForRating();
+        Screens.Rating.AskForRating();
         StepSeconds(2.5);
-        SceneObject dialog = GameView.RatingDialog.Object;
+        SceneObject dialog = Screens.RatingDialog.Object;
         TapWidget(dialog.GetWidget("AskRateItBg/2"));
         Assert.False(dialog.GetWidget("AskRateItBg/Feedback").IsVisible, "feedback can be written though nobody would receive it");
 

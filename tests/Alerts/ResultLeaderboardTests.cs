@@ -15,7 +15,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
         OpenHomeScreen();
         HideHomeScreen();
         Run.ChooseRunMode(runMode);
-        GameView.ChangeScreen(resultScreen);
+        Screens.ChangeScreen(resultScreen);
         StepSeconds(0.3);
         Game.playerID = "me";
         Profile.Records.TotalMissionScoreState = 700;
@@ -42,7 +42,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
     public void Mission_result_shows_new_leaderboards_with_the_current_score()
     {
         ShowResult(GameScreen.MissionWon);
-        SceneObject resultPanel = GameView.MissionResultScreen.Object;
+        SceneObject resultPanel = Screens.MissionResultScreen.Object;
         Game.FriendsList_Mission = [CreateFriend("Anna", 900), CreateFriend("Ben", 600), CreateFriend("Cem", 600), CreateFriend("me", 10)];
         Game.Mission_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("", 8000, 2), CreateWorldEntry("me", 10, 1742)];
         MissionResultScreen.OnetimeCall = true;
@@ -56,7 +56,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
     public void Chase_result_sorts_the_leaderboard_by_the_current_score()
     {
         ShowResult(GameScreen.GameOver, RunMode.Chase);
-        SceneObject resultPanel = GameView.ChaseResultScreen.Object;
+        SceneObject resultPanel = Screens.ChaseResultScreen.Object;
         Profile.Records.ChaseHighScoreState = 8500;
         Game.Chase_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("Yan", 8000, 2), CreateWorldEntry("Xia", 8000, 3),
             CreateWorldEntry("me", 10, 4)];
@@ -74,7 +74,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
     {
         if (isOnline) Web.NetworkOverride = static (_, _, _) => null;
         ShowResult(GameScreen.MissionWon);
-        SceneObject resultPanel = GameView.MissionResultScreen.Object;
+        SceneObject resultPanel = Screens.MissionResultScreen.Object;
         if (resultPanel.GetWidget<Button>("WorldTab").AcceptsTaps) TapOn(resultPanel, "WorldTab");
         Online.ServerRequests.SetStatus(requestStatus, ServerRequestKind.MissionLeaderboard);
         StepFrames();
@@ -94,7 +94,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
         };
         Server.SetCurrent("https://here", "", isLocal: true);
         ShowResult(GameScreen.GameOver);
-        SceneObject resultPanel = GameView.MissionResultScreen.Object;
+        SceneObject resultPanel = Screens.MissionResultScreen.Object;
         ServerRequests.nFstSvrPostSuccess = 1;
         Online.ServerRequests.SetStatus(RequestStatus.Failed, ServerRequestKind.MissionLeaderboard);
         StepFrames();

@@ -7,11 +7,11 @@ namespace Tests.Alerts;
 
 public sealed class ReviveTests : TownGame
 {
-    private static ReviveOfferDialog ReviveDialog => GameView.ReviveOfferDialog;
+    private static ReviveOfferDialog ReviveDialog => Screens.ReviveOfferDialog;
 
     private static void ShowReviveDialog()
     {
-        GameView.ChangeScreen(GameScreen.Revive);
+        Screens.ChangeScreen(GameScreen.Revive);
         StepSeconds(0.5);
     }
 
@@ -35,7 +35,7 @@ public sealed class ReviveTests : TownGame
         }
         Assert.Equal(expectedKeys, Wallet.KeyBalance);
         Assert.Equal(expectedNextPrice, Run.Revive.KeyPrice);
-        Assert.Equal(expectedScreen, GameView.CurrentScreen);
+        Assert.Equal(expectedScreen, Screens.CurrentScreen);
         if (expectedKeys < keyCount) Assert.Equal(expectedKeys, SaveData.GetInstance().Get(Constants.KeyBalanceKey, -1));
     }
 
@@ -47,7 +47,7 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         Wallet.KeyBalance = 5;
-        GameView.ChangeScreen(GameScreen.Revive);
+        Screens.ChangeScreen(GameScreen.Revive);
         StepSeconds(0.2);
         TapWidget(ReviveDialog.ReviveOffer.GetWidget(buttonName));
         Assert.Equal(5, Wallet.KeyBalance);
@@ -61,7 +61,7 @@ public sealed class ReviveTests : TownGame
         StartRun();
         Wallet.KeyBalance = 5;
         PressKey(Key.Up);
-        GameView.ChangeScreen(GameScreen.Revive);
+        Screens.ChangeScreen(GameScreen.Revive);
         StepSeconds(0.2);
         PressKey(Key.Up);
         StepSeconds(0.8);
@@ -77,7 +77,7 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         Wallet.KeyBalance = 5;
-        GameView.ChangeScreen(GameScreen.Revive);
+        Screens.ChangeScreen(GameScreen.Revive);
         foreach (int expectedKeys in (ReadOnlySpan<int>)[5, 5, 4])
         {
             StepSeconds(0.45);
@@ -112,7 +112,7 @@ public sealed class ReviveTests : TownGame
         StepFrames();
         PressKey(Key.Back); // closing the dialog at this moment still shows the result
         Assert.Equal(5, Wallet.KeyBalance);
-        Assert.Equal(GameScreen.GameOver, GameView.CurrentScreen);
+        Assert.Equal(GameScreen.GameOver, Screens.CurrentScreen);
     }
 
     [Fact]
@@ -129,7 +129,7 @@ public sealed class ReviveTests : TownGame
 
         TapWidget(ReviveDialog.MissingKeysDialog.GetWidget("CloseBtn"));
         StepFrames();
-        Assert.Equal(GameScreen.Revive, GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Revive, Screens.CurrentScreen);
         Assert.InRange(ReviveDialog.RedSmiley.FillAmount, 0, 0.02f);
     }
 
@@ -183,7 +183,7 @@ public sealed class ReviveTests : TownGame
         ShowReviveDialog();
         Run.Revive.Begin(paysWithKeys: false);
         StepSeconds(2);
-        GameView.CurrentRace.bMultiPlayerMode = isRace;
+        Screens.CurrentRace.bMultiPlayerMode = isRace;
         StepSeconds(1.2);
         Assert.Equal(isRace, previousLetterTime == Run.StreetFiller.Letters.LastNeededLetterTime);
     }

@@ -9,7 +9,7 @@ public sealed class StartupDialogTests : ScreenGame
 {
     private const string DefaultWeights = "10~10~10~10~10~15~10~5~20";
 
-    private static SceneObject StartupDialog => GameView.GreetingScreen.Object;
+    private static SceneObject StartupDialog => Screens.GreetingScreen.Object;
 
     [Theory]
     [InlineData(DefaultWeights, 49, false, 0)]
@@ -66,7 +66,7 @@ public sealed class StartupDialogTests : ScreenGame
         StepSeconds(1.2);
         Assert.False(StartupDialog.IsVisible);
         Assert.True(HomeScreen.MissionBtn.IsVisible);
-        Assert.True(GameView.HomeScreen.IsVisible);
+        Assert.True(Screens.HomeScreen.IsVisible);
         Assert.Null(HomeScreen.cameraCanvas.Camera);
     }
 
@@ -76,10 +76,10 @@ public sealed class StartupDialogTests : ScreenGame
         Web.NetworkOverride = static (_, _, _) => null;
         OpenScene(Scene.LoadWithoutModels("Game"));
         StepFrames();
-        Assert.Null(GameView.GamesService); // it is only created when the home screen has been open for a second
+        Assert.Null(Screens.GamesService); // it is only created when the home screen has been open for a second
         ShowStartupDialog(GreetingDialog.GooglePlay);
         Assert.Equal(1, GamePlatform.SignInCount);
-        Assert.Same(GamesService.GetInstance(), GameView.GamesService);
+        Assert.Same(GamesService.GetInstance(), Screens.GamesService);
     }
 
     [Fact]
@@ -150,11 +150,11 @@ public sealed class StartupDialogTests : ScreenGame
         Wallet.CoinBalance = 3_000_000;
         ShowStartupDialog(GreetingDialog.AvatarSelect);
         StepSeconds(0.5);
-        int model = GameView.GreetingScreen.SlotModelNumbers[1];
+        int model = Screens.GreetingScreen.SlotModelNumbers[1];
         TapWidget(StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_2/Image"));
         StepFrames();
         Assert.False(StartupDialog.IsVisible);
-        Assert.True(GameView.CharacterMenuScreen.IsVisible);
+        Assert.True(Screens.CharacterMenuScreen.IsVisible);
         Assert.Equal(3_000_000 - CharacterPrices.ByModelNumber[model], Wallet.CoinBalance);
         Assert.Equal("1", OwnedCharacters.GetStoredList().Split('~')[model]);
     }
@@ -165,7 +165,7 @@ public sealed class StartupDialogTests : ScreenGame
         OpenHomeScreen();
         ShowStartupDialog(GreetingDialog.AvatarSelect);
         StepSeconds(0.5);
-        SceneObject figure = GameView.GreetingScreen.SlotFigures[0]!, stand = StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_1/Stand");
+        SceneObject figure = Screens.GreetingScreen.SlotFigures[0]!, stand = StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_1/Stand");
         Vector3 standPosition = stand.Position, offset = figure.Position - standPosition;
         PressKey(Key.Back);
         for (int i = 0; i < 12; i++)
@@ -180,7 +180,7 @@ public sealed class StartupDialogTests : ScreenGame
     public void Character_dialog_closes_when_its_offers_expire()
     {
         OpenHomeScreen();
-        GameView.FirebaseDefaults["offer_avatars"] = $"{CurrentTime.GetUnixSeconds() + 3600}~1,12000";
+        Screens.FirebaseDefaults["offer_avatars"] = $"{CurrentTime.GetUnixSeconds() + 3600}~1,12000";
         ShowStartupDialog(GreetingDialog.AvatarSelect);
         StepSeconds(0.5);
         Assert.True(StartupDialog.IsVisible);

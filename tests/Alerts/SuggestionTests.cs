@@ -18,8 +18,8 @@ public sealed class SuggestionTests : ScreenGame
         string GetSuggestionAfter(double elapsedHours)
         {
             SystemTime.Now += TimeSpan.FromHours(elapsedHours);
-            GameView.Suggestions.SuggestActivity();
-            SceneObject suggestions = GameView.ActivitySuggestionDialog.Object;
+            Screens.Suggestions.SuggestActivity();
+            SceneObject suggestions = Screens.ActivitySuggestionDialog.Object;
             string visibleSuggestion = suggestions.IsVisible
                 ? string.Concat(Enum.GetValues<SuggestedActivity>().Where(suggestion => suggestions.GetWidget($"MasterObj/{suggestion}").IsVisible)) : "";
             StepSeconds(0.5);
@@ -41,15 +41,15 @@ public sealed class SuggestionTests : ScreenGame
         Server.SetCurrent("https://here", "", isLocal: isServerLocal);
         OpenHomeScreen();
         UnlockLevel(10);
-        GameView.MailBoxDialog.Show();
-        Assert.Equal(isServerLocal, GameView.MailBoxDialog.MultiPlayerTile is null);
+        Screens.MailBoxDialog.Show();
+        Assert.Equal(isServerLocal, Screens.MailBoxDialog.MultiPlayerTile is null);
 
         Profile.UnlockedFeatures.Chase.MarkAsAnnounced();
         Game.LevelIndexState = 8;
         Game.nLuckyWheel_SpinCount = 0;
         SystemTime.Now += TimeSpan.FromHours(1);
-        GameView.Suggestions.SuggestActivity();
-        Assert.Equal(isServerLocal, !GameView.ActivitySuggestionDialog.IsVisible);
+        Screens.Suggestions.SuggestActivity();
+        Assert.Equal(isServerLocal, !Screens.ActivitySuggestionDialog.IsVisible);
     }
 
     [Theory]
@@ -61,14 +61,14 @@ public sealed class SuggestionTests : ScreenGame
         OpenHomeScreen();
         UnlockLevel(13);
         HideHomeScreen();
-        GameView.ChangeScreen(GameScreen.MissionWon);
+        Screens.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(1);
         Suggestions.ShowActivity(activity);
         StepSeconds(0.5);
-        TapWidget(GameView.ActivitySuggestionDialog.Object.GetWidget($"MasterObj/{activity}/Button"));
+        TapWidget(Screens.ActivitySuggestionDialog.Object.GetWidget($"MasterObj/{activity}/Button"));
         StepFrames();
         Assert.True(Scene.Find(expectedPanel) is { IsVisible: true });
-        Assert.False(GameView.MissionResultScreen.IsVisible || GameView.ActivitySuggestionDialog.IsVisible);
+        Assert.False(Screens.MissionResultScreen.IsVisible || Screens.ActivitySuggestionDialog.IsVisible);
     }
 
     [Theory]
@@ -81,8 +81,8 @@ public sealed class SuggestionTests : ScreenGame
         UnlockLevel(4);
         Game.nLuckyWheel_SpinCount = 0;
         if (hasSeenOffers) HomeScreen.OpenOffers();
-        GameView.GreetingScreen.Hide();
-        GameView.ActivitySuggestionDialog.OpenActivity(dialog);
+        Screens.GreetingScreen.Hide();
+        Screens.ActivitySuggestionDialog.OpenActivity(dialog);
         Profile.UnlockedFeatures.Races.MarkAsUsed();
         StepSeconds(6);
         Assert.True(HomeScreen.OfferbtnHandTap.IsVisible);
@@ -96,29 +96,29 @@ public sealed class SuggestionTests : ScreenGame
         Run.ChooseRunMode(RunMode.Mission);
         Game.LevelIndexState = 3;
         Run.Mission.FailedRunCount = 3;
-        GameView.sAlertText = Texts.OutOfEnergy;
-        GameView.ChangeScreen(GameScreen.GameOver);
+        Screens.sAlertText = Texts.OutOfEnergy;
+        Screens.ChangeScreen(GameScreen.GameOver);
         StepSeconds(1.3);
-        SceneObject hint = GameView.UpgradeSuggestionDialog.Object;
+        SceneObject hint = Screens.UpgradeSuggestionDialog.Object;
         Assert.True(hint.IsVisible);
         int coins = Wallet.CoinBalance;
         int keys = Wallet.KeyBalance;
         TapWidget(hint.GetWidget("GameEndByBoost/StoreBtn"));
         StepSeconds(0.5);
-        Assert.True(GameView.ShopScreen.Object.IsVisible);
-        Assert.False(GameView.MissionResultScreen.IsVisible);
+        Assert.True(Screens.ShopScreen.Object.IsVisible);
+        Assert.False(Screens.MissionResultScreen.IsVisible);
 
         PressKey(Key.Back);
         StepSeconds(1.3);
-        Assert.False(GameView.ShopScreen.Object.IsVisible);
-        Assert.True(GameView.MissionResultScreen.IsVisible);
+        Assert.False(Screens.ShopScreen.Object.IsVisible);
+        Assert.True(Screens.MissionResultScreen.IsVisible);
         Assert.False(hint.IsVisible);
-        Assert.Equal(GameScreen.GameOver, GameView.CurrentScreen);
+        Assert.Equal(GameScreen.GameOver, Screens.CurrentScreen);
         Assert.Equal(coins, Wallet.CoinBalance);
         Assert.Equal(keys, Wallet.KeyBalance);
 
         SystemTime.Now += TimeSpan.FromHours(12);
-        GameView.Suggestions.SuggestUpgrade();
+        Screens.Suggestions.SuggestUpgrade();
         Assert.True(hint.IsVisible);
     }
 }

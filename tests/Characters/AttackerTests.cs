@@ -111,7 +111,7 @@ public sealed class AttackerTests : TownGame
                 Town.Attackers.UpdateOnNewStreet();
                 StepFrames();
             }
-            GameView.OpenHomeScreen();
+            Screens.OpenHomeScreen();
         }
         Assert.InRange(Scene.RootObjects.Count, 0, objectCountBefore + MaxPooledObjects);
     }

@@ -117,7 +117,7 @@ public sealed class ChaseTests : ChaseGame
         Run.Robber.Turns.ForceUTurn();
         StepSeconds(0.4);
         Run.Falls.LoseRunByFall(HeroFallKind.Down);
-        while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();
+        while (Screens.CurrentScreen != GameScreen.Revive) StepFrames();
         Run.Revive.Begin(false);
         StepSeconds(3.5);
         float distanceBefore = RobberPath.DistanceRun;

@@ -65,19 +65,19 @@ public sealed class GivenNameTests : ChaseGame
     {
         Assert.Equal("Failed", QEL_Constants.MP_Failed);
         Assert.Equal((null, "Match Draw", 10), (QEL_Constants.TimeUp, QEL_Constants.sMatchDraw, QEL_Constants.sLeagueName.Length));
-        Assert.Equal(Server.GetPageLink("/install"), GameView.smsShareUrl);
+        Assert.Equal(Server.GetPageLink("/install"), Screens.smsShareUrl);
     }
 
     [Fact]
     public void Static_methods_can_be_called_before_the_town_is_loaded()
     {
-        GameView.AssignChaseDiffFactorFromRemote();
-        GameView.AssignMissionDiffFactorFromRemote();
-        GameView.AssignRateitLevels();
-        GameView.FetchDataAsync().Dispose();
-        GameView.HS_ShowNoInternetAlert();
-        GameView.MP_PauseEvent();
-        GameView.surviveCloseButEvents();
+        Screens.AssignChaseDiffFactorFromRemote();
+        Screens.AssignMissionDiffFactorFromRemote();
+        Screens.AssignRateitLevels();
+        Screens.FetchDataAsync().Dispose();
+        Screens.HS_ShowNoInternetAlert();
+        Screens.MP_PauseEvent();
+        Screens.surviveCloseButEvents();
         RaceLobbyScreen.updateCoinValue();
         Assert.NotEqual(4, new RunnerPath().selectRandom_StartPath(4));
     }
@@ -88,8 +88,8 @@ public sealed class GivenNameTests : ChaseGame
         OpenHomeScreen();
         Adverts adverts = Online.Adverts;
         Assert.InRange(adverts.currentTimeMillis() - adverts.lastIntetAdShown, 0, 60_000);
-        GameView.Rating.OnShowEvent();
-        Assert.Equal(GameView.Rating.lastRateItShowTime, GameView.Rating.currentTimeInSeconds(), 60f);
+        Screens.Rating.OnShowEvent();
+        Assert.Equal(Screens.Rating.lastRateItShowTime, Screens.Rating.currentTimeInSeconds(), 60f);
     }
 
     [Fact]
@@ -110,28 +110,28 @@ public sealed class GivenNameTests : ChaseGame
     public void Writing_to_calculated_properties_changes_nothing()
     {
         OpenHomeScreen();
-        Game.nBezierAnimUIelementCount = GameView.nDailyChallengeCount = 7;
-        RaceConnection.playBtnClicked = GameView.RaceManager.bMP_PlayBtnClicked = true;
+        Game.nBezierAnimUIelementCount = Screens.nDailyChallengeCount = 7;
+        RaceConnection.playBtnClicked = Screens.RaceManager.bMP_PlayBtnClicked = true;
         Assert.Equal(0, Game.nBezierAnimUIelementCount);
-        Assert.Equal(Levels.DailyChallenges.All.Count + 1, GameView.nDailyChallengeCount);
+        Assert.Equal(Levels.DailyChallenges.All.Count + 1, Screens.nDailyChallengeCount);
         Assert.False(RaceConnection.playBtnClicked);
-        Assert.False(GameView.RaceManager.bMP_PlayBtnClicked);
+        Assert.False(Screens.RaceManager.bMP_PlayBtnClicked);
     }
 
     [Fact]
     public void Writing_to_other_properties_changes_the_game()
     {
         OpenHomeScreen();
-        SceneObject otherToast = GameView.LoadPanel("ToastCanvas");
-        GameView.ToastCanvas = otherToast;
-        GameView.Start_Toast("Hello");
+        SceneObject otherToast = Screens.LoadPanel("ToastCanvas");
+        Screens.ToastCanvas = otherToast;
+        Screens.Start_Toast("Hello");
         Assert.True(otherToast.IsVisible);
 
-        long seconds = GameView.currentTimeSecs();
-        GameView.June2017 = GameView.June2017.AddDays(-1);
-        Assert.InRange(GameView.currentTimeSecs() - seconds, Constants.SecondsPerDay, Constants.SecondsPerDay + 5);
+        long seconds = Screens.currentTimeSecs();
+        Screens.June2017 = Screens.June2017.AddDays(-1);
+        Assert.InRange(Screens.currentTimeSecs() - seconds, Constants.SecondsPerDay, Constants.SecondsPerDay + 5);
 
-        GameView.kGetNickName = "another key";
+        Screens.kGetNickName = "another key";
         Profile.NickName.Store("Mia");
         Assert.Equal("Mia", Preferences.GetText("another key", ""));
 

@@ -60,9 +60,9 @@ public sealed class VisibilityTests : ChaseGame
     {
         OpenHomeScreen();
         Dictionary<SceneObject, Vector3> objectsBefore = GetVisibleObjects();
-        GameView.ChangeScreen(GameScreen.Shop);
+        Screens.ChangeScreen(GameScreen.Shop);
         StepSeconds(1);
-        GameView.OpenHomeScreen();
+        Screens.OpenHomeScreen();
         StepSeconds(1);
         Assert.Empty(DescribeObjectsSeenOnlyIn(objectsBefore, GetVisibleObjects()));
     }
@@ -71,11 +71,11 @@ public sealed class VisibilityTests : ChaseGame
     public void Widening_the_window_shows_the_streets_beside_the_view_at_once()
     {
         OpenHomeScreen();
-        GameView.ResetTownSquare();
+        Screens.ResetTownSquare();
         Screen.FitToWindow(16 / 9f);
         StepFrames();
         SceneObject[] visibleStreets = GetVisibleStreets();
-        GameView.ResetTownSquare();
+        Screens.ResetTownSquare();
         Assert.Equal(GetVisibleStreets(), visibleStreets);
 
         static SceneObject[] GetVisibleStreets() => [.. Town.StreetModels.Streets.Where(static street => street.IsVisible)];

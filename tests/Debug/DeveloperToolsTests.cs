@@ -5,7 +5,7 @@ namespace Tests.Debug;
 
 public sealed class DeveloperToolsTests : ScreenGame
 {
-    private static RaceManager RaceManager => GameView.RaceManager;
+    private static RaceManager RaceManager => Screens.RaceManager;
 
     private static void OpenDeveloperTools()
     {
@@ -23,9 +23,9 @@ public sealed class DeveloperToolsTests : ScreenGame
     {
         OpenDeveloperTools();
         int coins = Wallet.CoinBalance, freeTrials = RaceManager.Lobby.FreeRacesLeft;
-        GameView.RaceManager.Lobby.Open();
+        Screens.RaceManager.Lobby.Open();
         RaceManager.Lobby.Object.GetWidget<InputField>("forTesting/InputField").Value = levelText;
-        GameView.Instance.StartTestRace();
+        Screens.Instance.StartTestRace();
 
         Assert.Equal(expectedLevel, RaceManager.RaceLevelNumber);
         Assert.Equal([6], RaceManager.Racers.Where(static racer => racer.IsLocal).Select(static racer => racer.SeatNumber));
@@ -35,8 +35,8 @@ public sealed class DeveloperToolsTests : ScreenGame
             bot.PlayFrame();
             StepFrames();
         }
-        Assert.Equal(GameScreen.InRun, GameView.CurrentScreen);
-        GameView.AddScoreToRacer2();
+        Assert.Equal(GameScreen.InRun, Screens.CurrentScreen);
+        Screens.AddScoreToRacer2();
         Assert.Equal(Run.IsChase ? 1000 : 1, RaceManager.Racers[1].ScoreForRanking);
         Assert.Equal(coins, Wallet.CoinBalance);
         Assert.Equal(freeTrials, RaceManager.Lobby.FreeRacesLeft);
@@ -46,15 +46,15 @@ public sealed class DeveloperToolsTests : ScreenGame
     public void Test_races_always_use_the_same_random_numbers()
     {
         OpenHomeScreen();
-        GameView.TestRaceLevel = -1; // otherwise, StartTestRace() would also start the race
+        Screens.TestRaceLevel = -1; // otherwise, StartTestRace() would also start the race
         (int, int)[] randomNumbers = [.. Enumerable.Range(0, 2).Select(static _ =>
         {
             RaceManager.StartTestRace();
-            return (GameView.RandomNumbers.GetStream(RaceStream.Main)!.Next(0, 1000), GameView.RandomNumbers.GetStream(RaceStream.StartStreets)!.Next(0, 1000));
+            return (Screens.RandomNumbers.GetStream(RaceStream.Main)!.Next(0, 1000), Screens.RandomNumbers.GetStream(RaceStream.StartStreets)!.Next(0, 1000));
         })];
         Assert.Equal(randomNumbers[0], randomNumbers[1]);
         Assert.Equal(new SeededRandom(123450).Next(0, 1000), randomNumbers[0].Item2);
-        Assert.Equal(GameScreen.Home, GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Home, Screens.CurrentScreen);
     }
 
     [Fact]
@@ -62,8 +62,8 @@ public sealed class DeveloperToolsTests : ScreenGame
     {
         OpenDeveloperTools();
         CreateComponent<DeveloperToolsPanel>().EndRace();
-        Assert.Equal(GameScreen.Home, GameView.CurrentScreen); // there is no race that could end
-        GameView.ShowTestRaceResult();
+        Assert.Equal(GameScreen.Home, Screens.CurrentScreen); // there is no race that could end
+        Screens.ShowTestRaceResult();
         StepSeconds(3);
         Assert.Equal(8, RaceManager.ResultScreen.Object.GetWidget("MasterObj/playerscorelist_Gameover").Children.Count(static row => row.IsVisible));
     }
@@ -73,16 +73,16 @@ public sealed class DeveloperToolsTests : ScreenGame
     {
         OpenHomeScreen();
         string preferencesPath = Path.Combine(PlayerFiles.FolderPath, "preferences.json"), foreignPath = Path.Combine(PlayerFiles.FolderPath, "thesis.txt");
-        GameView.Map.StoreStarCount(1, 3);
+        Screens.Map.StoreStarCount(1, 3);
         SaveData.GetInstance().Save();
         File.WriteAllText(foreignPath, "mine");
         Assert.True(File.Exists(preferencesPath));
-        GameView.DeletePlayerData();
+        Screens.DeletePlayerData();
         Assert.Equal([foreignPath], Directory.GetFileSystemEntries(PlayerFiles.FolderPath));
 
         Start.ResetGame();
         OpenHomeScreen();
-        Assert.Equal(0, GameView.Map.GetStarCount(1));
+        Assert.Equal(0, Screens.Map.GetStarCount(1));
     }
 
     [Fact]
@@ -91,12 +91,12 @@ public sealed class DeveloperToolsTests : ScreenGame
         OpenHomeScreen();
         int coins = Wallet.CoinBalance;
         int keys = Wallet.KeyBalance;
-        GameView.Instance.HS_MenuAboutBtn();
+        Screens.Instance.HS_MenuAboutBtn();
         Assert.Equal(coins, Wallet.CoinBalance);
         Assert.Equal(keys, Wallet.KeyBalance);
         Game.GrantsDeveloperCoins = true;
-        GameView.Instance.HS_MenuAboutBtn();
-        GameView.Instance.HS_MenuAboutBtn();
+        Screens.Instance.HS_MenuAboutBtn();
+        Screens.Instance.HS_MenuAboutBtn();
         Assert.Equal(coins + 2_000_000, Wallet.CoinBalance);
         Assert.Equal(keys + 200, Wallet.KeyBalance);
     }

@@ -43,13 +43,13 @@ public sealed class FastTappingTests : ScreenGame
         Game.StartMissionWithoutDialog(5);
         StepSeconds(1);
         Run.Mission.FailedRunCount = 9;
-        GameView.centre_character = 1;
+        Screens.centre_character = 1;
         Widget button = Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Widget>(includeHidden: true))
             .First(widget => widget.Object.Name == buttonName);
         (int, int) ownedBefore = OwnedCoinsAndKeys;
 
         TapRepeatedly(1, button, keys);
-        GameView.ChangeScreen(screen);
+        Screens.ChangeScreen(screen);
         TapRepeatedly(1.2, button, keys);
         Assert.Equal(ownedBefore, OwnedCoinsAndKeys);
         Assert.True(button.IsLive);

@@ -7,7 +7,7 @@ namespace Tests.Economy;
 
 public sealed class ShopTests : TownGame
 {
-    private static SceneObject ShopPanel => GameView.ShopScreen.Object;
+    private static SceneObject ShopPanel => Screens.ShopScreen.Object;
 
     private static SceneObject GetUpgradeRow(int index) => ShopScreen.BoostScrollRT.Object.Children[index];
 
@@ -15,8 +15,8 @@ public sealed class ShopTests : TownGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        if (previousScreen != GameScreen.Home) GameView.ChangeScreen(previousScreen);
-        GameView.ShopScreen.Open(tab);
+        if (previousScreen != GameScreen.Home) Screens.ChangeScreen(previousScreen);
+        Screens.ShopScreen.Open(tab);
         StepSeconds(1);
     }
 
@@ -78,8 +78,8 @@ public sealed class ShopTests : TownGame
         Profile.Lives.nCurLifeCount = 5000;
         HideHomeScreen();
         Run.ChooseRunMode(isSkipDialog ? RunMode.Mission : RunMode.Chase);
-        GameView.ChangeScreen(GameScreen.GameOver);
-        SceneObject dialog = isSkipDialog ? GameView.MissionResultScreen.Object.GetWidget("BGNotEnoughAlert") : GameView.UpgradeSuggestionDialog.Object;
+        Screens.ChangeScreen(GameScreen.GameOver);
+        SceneObject dialog = isSkipDialog ? Screens.MissionResultScreen.Object.GetWidget("BGNotEnoughAlert") : Screens.UpgradeSuggestionDialog.Object;
         dialog.IsActive = true;
         StepSeconds(1);
         var buttonPosition = dialog.GetWidget<Widget>(isSkipDialog ? "StoreBtn" : "GameEndByBoost/StoreBtn").GetScreenPosition();
@@ -89,7 +89,7 @@ public sealed class ShopTests : TownGame
         Assert.Equal(5000, Wallet.KeyBalance);
         Assert.Equal(5000, Profile.Lives.LifeCount);
         Assert.True(ShopPanel.IsVisible);
-        Assert.Equal(isSkipDialog ? ShopTab.FreeRewards : ShopTab.Upgrades, GameView.ShopScreen.CurrentTab);
+        Assert.Equal(isSkipDialog ? ShopTab.FreeRewards : ShopTab.Upgrades, Screens.ShopScreen.CurrentTab);
     }
 
     [Fact]
@@ -109,8 +109,8 @@ public sealed class ShopTests : TownGame
     }
 
     [Theory]
-    [InlineData(GameScreen.Home, nameof(GameView.HomeScreen))]
-    [InlineData(GameScreen.Pause, nameof(GameView.PauseDialog))]
+    [InlineData(GameScreen.Home, nameof(Screens.HomeScreen))]
+    [InlineData(GameScreen.Pause, nameof(Screens.PauseDialog))]
     public void Back_key_returns_from_the_shop_to_the_previous_screen(GameScreen previousScreen, string panelName)
     {
         OpenShopFrom(previousScreen, ShopTab.FreeRewards);
@@ -118,8 +118,8 @@ public sealed class ShopTests : TownGame
         PressKey(Key.Back);
         StepFrames();
         Assert.False(ShopPanel.IsVisible);
-        Assert.Equal(previousScreen, GameView.CurrentScreen);
-        Assert.True(((PanelComponent)typeof(GameView).GetProperty(panelName, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)!.GetValue(null)!).IsVisible);
+        Assert.Equal(previousScreen, Screens.CurrentScreen);
+        Assert.True(((PanelComponent)typeof(Screens).GetProperty(panelName, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)!.GetValue(null)!).IsVisible);
     }
 
     [Fact]
@@ -134,7 +134,7 @@ public sealed class ShopTests : TownGame
         Assert.True(ShopPanel.IsVisible && !LuckyWheel.isActive());
         PressKey(Key.Back);
         StepFrames();
-        Assert.True(GameView.HomeScreen.IsVisible && !ShopPanel.IsVisible);
+        Assert.True(Screens.HomeScreen.IsVisible && !ShopPanel.IsVisible);
     }
 
     [Fact]

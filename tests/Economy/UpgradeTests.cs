@@ -71,7 +71,7 @@ public sealed class UpgradeTests : ScreenGame
         for (int level = 1; level <= Upgrade.All.Max(static upgradeIndex => upgradeIndex.LevelCount); level++)
         {
             HideHomeScreen();
-            GameView.ShopScreen.Open(ShopTab.Upgrades);
+            Screens.ShopScreen.Open(ShopTab.Upgrades);
             StepSeconds(1);
             int[] availableUpgrades = [.. Enumerable.Range(0, previousEffects.Length).Where(upgrade => Upgrade.All[upgrade].LevelCount >= level)];
             foreach (int upgrade in availableUpgrades)
@@ -94,7 +94,7 @@ public sealed class UpgradeTests : ScreenGame
                 Assert.True(GetCurrentEffect(upgrade) > previousEffects[upgrade], $"step {level} of upgrade {upgrade} changes nothing");
                 previousEffects[upgrade] = GetCurrentEffect(upgrade);
             }
-            GameView.OpenHomeScreen();
+            Screens.OpenHomeScreen();
             StepSeconds(0.5);
         }
     }

@@ -7,7 +7,7 @@ namespace Tests.Economy;
 
 public sealed class WheelTests : TownGame
 {
-    private static LuckyWheel LuckyWheel => GameView.LuckyWheel;
+    private static LuckyWheel LuckyWheel => Screens.LuckyWheel;
 
     [Theory]
     [InlineData(0, 0, 0)]
@@ -72,7 +72,7 @@ public sealed class WheelTests : TownGame
         SaveData.GetInstance().Set(Constants.SpinCountKey, 0);
         Profile.WheelSpins.Add(spinCount);
         HideHomeScreen();
-        GameView.LuckyWheel.Open();
+        Screens.LuckyWheel.Open();
         StepSeconds(0.5);
     }
 
@@ -117,7 +117,7 @@ public sealed class WheelTests : TownGame
         StepSeconds(1.3);
         Assert.False(LuckyWheel.NotEnoughAlert.IsVisible);
         PressKey(Key.Back);
-        Assert.True(GameView.HomeScreen.IsVisible && !LuckyWheel.isActive() && Town.CameraObject.IsActive);
+        Assert.True(Screens.HomeScreen.IsVisible && !LuckyWheel.isActive() && Town.CameraObject.IsActive);
     }
 
     [Fact]
@@ -147,7 +147,7 @@ public sealed class WheelTests : TownGame
         Vector2 wheelCenter = new(320, 480);
         Touch(TouchPhase.Began, wheelCenter);
         Touch(TouchPhase.Ended, wheelCenter, frameCount: 0); // the tap on the button that opens the wheel
-        GameView.LuckyWheel.Open();
+        Screens.LuckyWheel.Open();
         StepFrames();
         Assert.Equal(WheelState.Resting, (WheelState)LuckyWheel.nWheelRotationState);
         Assert.Equal(1, Profile.WheelSpins.Count);
@@ -185,8 +185,8 @@ public sealed class WheelTests : TownGame
         if (exitMethod == "leaves")
         {
             PressKey(Key.Back);
-            Assert.True(GameView.Toast.Object.IsVisible, "the player isn't told about the prize");
-            Assert.Contains(LuckyWheel.FormatPrize(prize), GameView.Tst_Text.Value, StringComparison.Ordinal);
+            Assert.True(Screens.Toast.Object.IsVisible, "the player isn't told about the prize");
+            Assert.Contains(LuckyWheel.FormatPrize(prize), Screens.Tst_Text.Value, StringComparison.Ordinal);
         }
         else
         {
@@ -204,8 +204,8 @@ public sealed class WheelTests : TownGame
         OpenHomeScreen();
         Assert.Equal(100 + 2000, GetAmount(Currency.Coin));
         Assert.Equal(0, SaveData.GetInstance().Get(Constants.WheelPrizeKey, 0));
-        Assert.True(GameView.Toast.Object.IsVisible);
-        Assert.Contains("2000", GameView.Tst_Text.Value, StringComparison.Ordinal);
+        Assert.True(Screens.Toast.Object.IsVisible);
+        Assert.Contains("2000", Screens.Tst_Text.Value, StringComparison.Ordinal);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class CloudDataTests : TestGame
     [Fact]
     public void Progress_can_be_transferred_to_another_installation()
     {
-        GameView.Map = new();
+        Screens.Map = new();
         CloudData.LoadedDataSplit(ProgressText);
         Assert.True(CloudData.CloudUpdating);
         CloudData.UpdatePreferenceswithLoadedData();
@@ -33,18 +33,18 @@ public sealed class CloudDataTests : TestGame
     [Fact]
     public void Restoring_a_snapshot_keeps_the_level()
     {
-        GameView.Map = new();
-        GameView.Map.UnlockLevelAfter(11);
-        Assert.Equal(12, GameView.Map.GetUnlockedLevel());
+        Screens.Map = new();
+        Screens.Map.UnlockLevelAfter(11);
+        Assert.Equal(12, Screens.Map.GetUnlockedLevel());
         string snapshot = CreateSnapshot();
 
         Start.ResetGame();
         StoredPreferences.Set(LevelMap.UnlockedLevelKey, 3);
-        GameView.Map = new();
+        Screens.Map = new();
         CloudData.LoadedDataSplit(snapshot);
-        Assert.Equal(3, GameView.Map.GetUnlockedLevel()); // the home screen reads the level before the player has decided
+        Assert.Equal(3, Screens.Map.GetUnlockedLevel()); // the home screen reads the level before the player has decided
         CloudData.UpdatePreferenceswithLoadedData();
-        Assert.Equal(12, GameView.Map.GetUnlockedLevel());
+        Assert.Equal(12, Screens.Map.GetUnlockedLevel());
     }
 
     [Fact]

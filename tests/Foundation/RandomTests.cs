@@ -7,8 +7,8 @@ public sealed class RandomTests : TestGame
     private static void StartRace(int roomSeed)
     {
         Start.ResetGame();
-        GameView.RaceManager.CurrentRace.bMultiPlayerMode = true;
-        GameView.RandomNumbers.SeedRace(roomSeed);
+        Screens.RaceManager.CurrentRace.bMultiPlayerMode = true;
+        Screens.RandomNumbers.SeedRace(roomSeed);
     }
 
     private static List<float> GetRandomNumbers()
@@ -16,11 +16,11 @@ public sealed class RandomTests : TestGame
         var numbers = new List<float>();
         for (int i = 0; i < 20; i++)
         {
-            numbers.Add(GameView.RandomNumbers.Next(0, 1000));
-            numbers.Add(GameView.RandomNumbers.Next(0f, 1f));
-            numbers.Add(GameView.RandomNumbers.Next(RaceStream.StreetObjects, 0, 1000));
-            numbers.Add(GameView.RandomNumbers.Next(RaceStream.Letters, 0, 1000));
-            numbers.Add(GameView.RandomNumbers.Next(RaceStream.PowerUps, 0, 1000));
+            numbers.Add(Screens.RandomNumbers.Next(0, 1000));
+            numbers.Add(Screens.RandomNumbers.Next(0f, 1f));
+            numbers.Add(Screens.RandomNumbers.Next(RaceStream.StreetObjects, 0, 1000));
+            numbers.Add(Screens.RandomNumbers.Next(RaceStream.Letters, 0, 1000));
+            numbers.Add(Screens.RandomNumbers.Next(RaceStream.PowerUps, 0, 1000));
         }
         int[] shuffledNumbers = [.. Enumerable.Range(0, 30)];
         Shuffler.Shuffle(shuffledNumbers);
@@ -33,9 +33,9 @@ public sealed class RandomTests : TestGame
     {
         StartRace(2017);
         List<float> firstNumbers = GetRandomNumbers();
-        Assert.Equal(40 + 29, GameView.RandomNumbers.MainCount);
-        Assert.Equal(20, GameView.RandomNumbers.ObjectCount);
-        Assert.Equal(20, GameView.RandomNumbers.LetterCount);
+        Assert.Equal(40 + 29, Screens.RandomNumbers.MainCount);
+        Assert.Equal(20, Screens.RandomNumbers.ObjectCount);
+        Assert.Equal(20, Screens.RandomNumbers.LetterCount);
         StartRace(2017);
         Assert.Equal(firstNumbers, GetRandomNumbers());
         StartRace(2018);
@@ -46,9 +46,9 @@ public sealed class RandomTests : TestGame
     public void Outside_a_race_the_shared_random_numbers_are_not_used()
     {
         StartRace(1);
-        GameView.RaceManager.CurrentRace.bMultiPlayerMode = false;
+        Screens.RaceManager.CurrentRace.bMultiPlayerMode = false;
         List<float> firstNumbers = GetRandomNumbers();
-        Assert.Equal(0, GameView.RandomNumbers.MainCount + GameView.RandomNumbers.ObjectCount + GameView.RandomNumbers.LetterCount);
+        Assert.Equal(0, Screens.RandomNumbers.MainCount + Screens.RandomNumbers.ObjectCount + Screens.RandomNumbers.LetterCount);
         Assert.Equal(Enumerable.Range(0, 30).Select(static number => (float)number), firstNumbers.TakeLast(30).Order());
         Assert.NotEqual(firstNumbers, GetRandomNumbers());
     }
@@ -58,5 +58,5 @@ public sealed class RandomTests : TestGame
     [InlineData(0, 1, 0)]
     [InlineData(-3, -2, -3)]
     public void Upper_bound_of_random_numbers_is_exclusive(int min, int max, int expectedNumber) =>
-        Assert.Equal(expectedNumber, GameView.RandomNumbers.Next(min, max));
+        Assert.Equal(expectedNumber, Screens.RandomNumbers.Next(min, max));
 }

@@ -10,13 +10,13 @@ public sealed class WonLevelTests : ScreenGame
     {
         OpenHomeScreen();
         Levels.StoredLevels.Database.ExecuteStatement("pragma query_only = 1");
-        GameView.Map.Database.ExecuteStatement("pragma query_only = 1");
+        Screens.Map.Database.ExecuteStatement("pragma query_only = 1");
         WinLevel(Lesson.CoinsIndex);
-        int starCount = GameView.Map.GetStarCount(Lesson.CoinsIndex + 1);
+        int starCount = Screens.Map.GetStarCount(Lesson.CoinsIndex + 1);
         int totalScore = Profile.Records.TotalMissionScore;
         Assert.InRange(starCount, 1, MissionScore.MaxStars);
         WinLevel(Lesson.CoinsIndex);
-        Assert.Equal(starCount, GameView.Map.GetStarCount(Lesson.CoinsIndex + 1));
+        Assert.Equal(starCount, Screens.Map.GetStarCount(Lesson.CoinsIndex + 1));
         Assert.Equal(totalScore, Profile.Records.TotalMissionScore);
         LoggedErrors.Clear();
     }
@@ -66,7 +66,7 @@ public sealed class WonLevelTests : ScreenGame
         Assert.All(LoggedErrors, static error => Assert.Contains("memory", error, StringComparison.Ordinal));
         LoggedErrors.Clear();
 
-        int[] GetStarCounts() => [.. levelIndices.Select(static levelIndex => GameView.Map.GetStarCount(levelIndex + 1)),
+        int[] GetStarCounts() => [.. levelIndices.Select(static levelIndex => Screens.Map.GetStarCount(levelIndex + 1)),
             .. levelIndices.Select(static level => Levels.PlayedLevels.Find(level)!.StarCount)];
     }
 }

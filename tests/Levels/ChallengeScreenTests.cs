@@ -39,7 +39,7 @@ public sealed class ChallengeScreenTests : TownGame
         Assert.True(IsPartVisible(0, "Play") && IsPartVisible(1, "Play") && !IsPartVisible(2, "Play") && !IsPartVisible(0, "NextTabOpenTime"));
         Assert.Equal("00:00:09", ChallengeList.GetWidget<Text>("2/NextTabOpenTime/Next_DC_Time").Value);
         TapTab(2);
-        Assert.Equal(GameScreen.DailyChallenges, GameView.CurrentScreen);
+        Assert.Equal(GameScreen.DailyChallenges, Screens.CurrentScreen);
         Assert.False(ChallengeList.GetWidget<Button>("2").AcceptsTaps); // keyboard navigation skips it
 
         SystemTime.Now += TimeSpan.FromSeconds(10);
@@ -69,11 +69,11 @@ public sealed class ChallengeScreenTests : TownGame
         string[] englishDescriptions = GetDescriptions();
         Assert.Equal(Levels.DailyChallenges.All.Select(static challenge => challenge.GoalText), englishDescriptions);
 
-        GameView.DailyChallengesScreen.Hide();
+        Screens.DailyChallengesScreen.Hide();
         SaveData.GetInstance().Set(Constants.LanguageIndexKey, "4");
         Run.Language.Load();
         StepFrames();
-        GameView.DailyChallengesScreen.Show();
+        Screens.DailyChallengesScreen.Show();
         Assert.Empty(englishDescriptions.Intersect(GetDescriptions()));
     }
 
@@ -81,13 +81,13 @@ public sealed class ChallengeScreenTests : TownGame
     public void Lost_list_of_challenges_shows_only_the_countdown_to_the_next_one()
     {
         OpenScreenWithChallenges(1);
-        GameView.DailyChallengesScreen.Hide();
+        Screens.DailyChallengesScreen.Hide();
         Levels.DailyChallenges.List.Clear();
-        GameView.DailyChallengesScreen.Show();
+        Screens.DailyChallengesScreen.Show();
         StepFrames(2);
         Assert.True(Assert.Single(ChallengeList.Children).IsVisible && IsPartVisible(0, "NextTabOpenTime") && !IsPartVisible(0, "Play"));
         TapTab(0);
-        Assert.Equal(GameScreen.DailyChallenges, GameView.CurrentScreen);
+        Assert.Equal(GameScreen.DailyChallenges, Screens.CurrentScreen);
 
         SystemTime.Now += TimeSpan.FromSeconds(20);
         StepFrames(2);
@@ -99,8 +99,8 @@ public sealed class ChallengeScreenTests : TownGame
     {
         OpenScreenWithChallenges(1);
         Levels.DailyChallenges.List[0] = new() { Day = 1, PrizeType = DailyPrizeType.Life, PrizeAmount = 5, IsWon = true };
-        GameView.DailyChallengesScreen.Hide();
-        GameView.DailyChallengesScreen.Show();
+        Screens.DailyChallengesScreen.Hide();
+        Screens.DailyChallengesScreen.Show();
         StepFrames();
         TapTab(0);
         TapTab(0);
@@ -125,9 +125,9 @@ public sealed class ChallengeScreenTests : TownGame
         Levels.DailyChallenges.TryLoadIfUnlocked();
         Levels.DailyChallenges.All[0].IsWon = isWon;
         Levels.DailyChallenges.Save();
-        GameView.MailBoxDialog.Show();
+        Screens.MailBoxDialog.Show();
         StepFrames();
-        Assert.Equal(isWon, GameView.MailBoxDialog.DailychallengeTile is null);
+        Assert.Equal(isWon, Screens.MailBoxDialog.DailychallengeTile is null);
     }
 
     [Fact]
@@ -141,7 +141,7 @@ public sealed class ChallengeScreenTests : TownGame
         car.Get<SoundSource>()!.Play();
         PressKey(Key.Back);
         StepSeconds(1);
-        Assert.Equal(GameScreen.DailyChallenges, GameView.CurrentScreen);
+        Assert.Equal(GameScreen.DailyChallenges, Screens.CurrentScreen);
         Assert.False(car.Get<SoundSource>()!.IsPlaying);
     }
 
@@ -153,12 +153,12 @@ public sealed class ChallengeScreenTests : TownGame
         float scrollPosition = ChallengeList.LocalPosition.Y;
         int visibleTabIndex = Enumerable.Range(0, 12).First(static tabIndex => ChallengeList.GetWidget($"{tabIndex}").Position.Y < 500);
         TapTab(visibleTabIndex);
-        Assert.Equal(GameScreen.MissionInfo, GameView.CurrentScreen);
-        GameView.OpenDailyChallenges();
+        Assert.Equal(GameScreen.MissionInfo, Screens.CurrentScreen);
+        Screens.OpenDailyChallenges();
         StepFrames(2);
         Assert.Equal(scrollPosition, ChallengeList.LocalPosition.Y, 1);
 
-        GameView.DailyChallengesScreen.GoBack(true);
+        Screens.DailyChallengesScreen.GoBack(true);
         HomeScreen.OpenDailyChallenges();
         StepFrames(2);
         Assert.True(ChallengeList.LocalPosition.Y > scrollPosition + 100);

@@ -11,7 +11,7 @@ public sealed class LevelGeneratorTests : TestGame
 
     public LevelGeneratorTests()
     {
-        GameView.Map = new();
+        Screens.Map = new();
         generator = new(random.Next);
     }
 
@@ -178,8 +178,8 @@ public sealed class LevelGeneratorTests : TestGame
     {
         PelloranGame.Current = new();
         PelloranGame.Current.Town.Robbers.CalculateRequiredHits();
-        GameView.FirebaseDefaults = new() { ["chase_factor"] = text };
-        GameView.AssignChaseDiffFactorFromRemote();
+        Screens.FirebaseDefaults = new() { ["chase_factor"] = text };
+        Screens.AssignChaseDiffFactorFromRemote();
         Assert.Equal(expectedSpeedFactor, PelloranGame.Current.Levels.RemoteDifficulty.HeroSpeedFactorInChase);
         Assert.Equal(expectedObstacleFactor, PelloranGame.Current.Levels.RemoteDifficulty.ObstacleFactorInChase);
         Assert.Equal(expectedHitsForFirstRobber, QEL_Constants.Wanted_Throw_Count[0]);

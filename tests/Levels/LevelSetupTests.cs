@@ -73,8 +73,8 @@ public sealed class LevelSetupTests : TownGame
         ChangeStoredLevel(0, static level => level.StarCount = 2);
         Start.ResetGame();
         OpenHomeScreen();
-        Assert.Equal(2, GameView.Map.GetUnlockedLevel());
-        Assert.Equal(2, GameView.Map.GetStarCount(1));
+        Assert.Equal(2, Screens.Map.GetUnlockedLevel());
+        Assert.Equal(2, Screens.Map.GetStarCount(1));
     }
 
     [Fact]
@@ -83,8 +83,8 @@ public sealed class LevelSetupTests : TownGame
         OpenHomeScreen();
         StartLevel(8);
         float usualSpeed = Hero.Path.Speed;
-        GameView.difficultyLevels.AddRange([8, 4]);
-        GameView.difficultyFactor.AddRange([3, 3]);
+        Screens.difficultyLevels.AddRange([8, 4]);
+        Screens.difficultyFactor.AddRange([3, 3]);
 
         // The difficulty factor arrives during the run, so it must not affect this run.
         Levels.PlayedLevels.StoreAfterRun(8, Run.Mission);
@@ -176,7 +176,7 @@ public sealed class LevelSetupTests : TownGame
         Game.RandomState = new(7);
         RunStarter.StartMission(levelIndex);
         Run.CloseMissionDialog();
-        GameView.ChangeScreen(GameScreen.InRun);
+        Screens.ChangeScreen(GameScreen.InRun);
         Hero.Animate(CharacterAnimation.Running);
     }
 

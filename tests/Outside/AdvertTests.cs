@@ -66,7 +66,7 @@ public sealed class AdvertTests : TownGame
     public void Interstitial_advert_appears_only_after_the_window_was_minimized(bool wasMinimized, GameScreen screen, int expectedShowCount)
     {
         OpenHomeScreenWithoutServer();
-        GameView.ChangeScreen(screen);
+        Screens.ChangeScreen(screen);
         AdvertRules.IsAdvertFreePeriodOver();
         SystemTime.Now += TimeSpan.FromHours(1);
         for (int i = 0; i < 2; i++) // the first return after the start shows no advert
@@ -91,7 +91,7 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         Online.RewardedVideos.SetCooldownMinutes(intervalMinutes);
-        GameView.dRewardedVideoLastShowIntervelSec = CurrentTime.GetSecondsSince2017() - elapsedSeconds;
+        Screens.dRewardedVideoLastShowIntervelSec = CurrentTime.GetSecondsSince2017() - elapsedSeconds;
         Assert.Equal(expectedText, Online.RewardedVideos.GetTimeUntilNextVideo());
         Assert.Equal(expectedText == "00:00", Online.RewardedVideos.CanReviveWithVideo());
     }
@@ -101,14 +101,14 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreen();
         double futureTime = CurrentTime.GetSecondsSince2017() + 1e8;
-        GameView.dRewardedVideoLastShowIntervelSec = GameView.dRewardedVideoLastShowIntervelSecShop = futureTime;
-        GameView.dMoregamesLastShownIntervalTimeSec = GameView.Suggestions.LastActivityTime = futureTime;
+        Screens.dRewardedVideoLastShowIntervelSec = Screens.dRewardedVideoLastShowIntervelSecShop = futureTime;
+        Screens.dMoregamesLastShownIntervalTimeSec = Screens.Suggestions.LastActivityTime = futureTime;
         Profile.UnlockedFeatures.Chase.MarkAsAnnounced();
         Game.LevelIndexState = 11;
         Online.RewardedVideos.GetTimeUntilNextVideo();
         Online.ShopVideo.GetTimeUntilNextVideo();
         Online.MoreGames.GetTimeUntilVisitReward();
-        GameView.Suggestions.SuggestActivity();
+        Screens.Suggestions.SuggestActivity();
 
         SaveData preferences = SaveData.GetInstance();
         double now = CurrentTime.GetSecondsSince2017();
@@ -124,14 +124,14 @@ public sealed class AdvertTests : TownGame
         OpenHomeScreenWithoutServer();
         Run.Score.CurrentCoinCount = 40;
         Wallet.CoinBalance = 1000;
-        GameView.ChangeScreen(GameScreen.GameOver);
+        Screens.ChangeScreen(GameScreen.GameOver);
         RecordedAdvert video = Adverts.RewardedVideos[^1];
         foreach (AdvertEvent advertEvent in (AdvertEvent[])[AdvertEvent.Loaded, AdvertEvent.Opening, AdvertEvent.Closed, AdvertEvent.RewardEarned])
             video.RaiseEvent(advertEvent);
         StepFrames(2);
         Assert.Equal(1040, Wallet.CoinBalance);
         Assert.Equal(80, Run.Score.CoinCount);
-        Assert.Equal(40f, GameView.fCoinWatchVideoPrevVal);
+        Assert.Equal(40f, Screens.fCoinWatchVideoPrevVal);
     }
 
     private static void WatchVideo()
@@ -147,25 +147,25 @@ public sealed class AdvertTests : TownGame
         OpenHomeScreenWithoutServer();
         StartRun();
         Run.UseMission(new() { Type = MissionType.Collection, Target = 100, StarCount = -1 });
-        GameView.ChangeScreen(GameScreen.InRun);
+        Screens.ChangeScreen(GameScreen.InRun);
         Run.MissionRun.CurrentDoneCount = 40;
         Wallet.CoinBalance = 1000;
         Run.Score.SaveScoreAndCoins();
-        GameView.ChangeScreen(GameScreen.GameOver);
+        Screens.ChangeScreen(GameScreen.GameOver);
         Adverts.RewardedVideos[^1].RaiseEvent(AdvertEvent.Loaded);
         StepFrames();
-        Vector2 offerPosition = GameView.MissionResultScreen.Object.GetWidget<Widget>("CoinCntWatchVideo/Double").GetScreenPosition();
+        Vector2 offerPosition = Screens.MissionResultScreen.Object.GetWidget<Widget>("CoinCntWatchVideo/Double").GetScreenPosition();
         Tap(offerPosition);
         Assert.Equal(1, Adverts.RewardedVideos.Sum(static video => video.ShowCount));
 
         WatchVideo();
         Tap(offerPosition);
-        GameView.MissionResultScreen.OpenFreeRewards();
+        Screens.MissionResultScreen.OpenFreeRewards();
         StepSeconds(1);
         PressKey(Key.Back);
         StepSeconds(1);
         Tap(offerPosition);
-        Assert.Equal(GameScreen.GameOver, GameView.CurrentScreen);
+        Assert.Equal(GameScreen.GameOver, Screens.CurrentScreen);
         Assert.Equal(1, Adverts.RewardedVideos.Sum(static video => video.ShowCount));
         Assert.Equal(1080, Wallet.CoinBalance);
     }
@@ -196,8 +196,8 @@ public sealed class AdvertTests : TownGame
         OpenHomeScreenWithoutServer();
         Services.Adverts = new BuiltInAdverts();
         bool? isRewarded = null;
-        GameView.pAds = new(settingsPath: null);
-        GameView.pAds.RewardedVideoClosed += hasEarnedReward => isRewarded = hasEarnedReward;
+        Screens.pAds = new(settingsPath: null);
+        Screens.pAds.RewardedVideoClosed += hasEarnedReward => isRewarded = hasEarnedReward;
         Online.Adverts.RequestRewardedVideo();
         StepFrames();
         Online.Adverts.ShowRewardedVideo();
@@ -226,7 +226,7 @@ public sealed class AdvertTests : TownGame
         PressKey(Key.Back);
         Assert.False(FullScreenCover.IsShown);
         Assert.False(isRewarded);
-        Assert.Equal(GameScreen.Home, GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Home, Screens.CurrentScreen);
     }
 
     [Theory]
@@ -237,7 +237,7 @@ public sealed class AdvertTests : TownGame
         Web.NetworkOverride = static (_, _, _) => null;
         Server.SetCurrent("https://there", "there", isLocalServer);
         OpenHomeScreen();
-        Assert.Equal(!isLocalServer, GameView.Tst_Text.Value == Texts.ConnectionFailed);
+        Assert.Equal(!isLocalServer, Screens.Tst_Text.Value == Texts.ConnectionFailed);
     }
 
     [Theory]
@@ -254,6 +254,6 @@ public sealed class AdvertTests : TownGame
         Assert.Equal(expectedCoins, Online.ShopVideo.RewardCoins);
         Assert.Equal(!response.StartsWith('<'), Online.RemoteSettings.AreReceived);
         Assert.Equal(response.StartsWith('<') ? "" : "6 10",
-            string.Join(' ', GameView.rateitLevels.Select(level => level.ToString(CultureInfo.InvariantCulture))));
+            string.Join(' ', Screens.rateitLevels.Select(level => level.ToString(CultureInfo.InvariantCulture))));
     }
 }

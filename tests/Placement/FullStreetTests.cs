@@ -26,7 +26,7 @@ public sealed class FullStreetTests : TownGame
         {
             RunnerPath pathInfo = Hero.Path;
             pathInfo.Speed = pathInfo.BaseSpeed = speed;
-            GameView.nHealth_hero = HeroEnergy = 1;
+            Screens.nHealth_hero = HeroEnergy = 1;
             Run.CurrentRun.IsMissionWonState = false;
             bot.PlayFrame();
             StepFrames();

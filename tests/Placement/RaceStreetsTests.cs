@@ -13,8 +13,8 @@ public sealed class RaceStreetsTests : TownGame
     {
         OpenHomeScreen();
         Game.RandomState = new(collectsItems ? 1 : 2); // each racer has his own random numbers
-        GameView.CurrentRace.bMultiPlayerMode = true;
-        GameView.RandomNumbers.SeedRace(RoomSeed);
+        Screens.CurrentRace.bMultiPlayerMode = true;
+        Screens.RandomNumbers.SeedRace(RoomSeed);
         Game.StartMissionWithoutDialog(levelIndex);
         Run.RaceRun.PrepareDisplay();
         Assert.True(Game.Run.IsRace);
@@ -24,7 +24,7 @@ public sealed class RaceStreetsTests : TownGame
         while (pathInfo.DistanceRun < 700)
         {
             pathInfo.Speed = pathInfo.BaseSpeed = speed;
-            GameView.nHealth_hero = HeroEnergy = 1;
+            Screens.nHealth_hero = HeroEnergy = 1;
             Run.CurrentRun.IsMissionWonState = false;
             Run.PowerUps.Shield.IsActiveState = true;
             bot.PlayFrame();

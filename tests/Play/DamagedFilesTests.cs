@@ -42,7 +42,7 @@ public sealed class DamagedFilesTests : ScreenGame
                 Tap(new(320, 480));
                 StepSeconds(1);
             }
-            Assert.True(GameView.CurrentScreenProperties.BelongsToRun, $"disk {seed}: {damages}no run begins on {GameView.CurrentScreen}");
+            Assert.True(Screens.CurrentScreenProperties.BelongsToRun, $"disk {seed}: {damages}no run begins on {Screens.CurrentScreen}");
             Assert.True(LoggedErrors.TrueForAll(static line => !line.Contains("   at ", StringComparison.Ordinal)),
                 $"disk {seed}: {damages}{string.Join("\n", LoggedErrors)}");
             LoggedErrors.Clear();

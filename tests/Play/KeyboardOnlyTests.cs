@@ -27,9 +27,9 @@ public sealed class KeyboardOnlyTests : ScreenGame
         static () => OpenRunResult(RunMode.Mission, GameOver),
         static () => OpenRunResult(RunMode.Chase, GameOver),
         static () => { StartMission(); PressKey(Back); },
-        static () => { StartMission(); GameView.ChangeScreen(Revive); },
-        static () => { OpenLobby(); ShowPanel(GameView.RaceManager.MP_ConnectionLost_canvas); },
-        static () => { OpenLobby(); GameView.ChangeScreen(RaceOver); ShowPanel(GameView.RaceManager.ResultScreen.Object); },
+        static () => { StartMission(); Screens.ChangeScreen(Revive); },
+        static () => { OpenLobby(); ShowPanel(Screens.RaceManager.MP_ConnectionLost_canvas); },
+        static () => { OpenLobby(); Screens.ChangeScreen(RaceOver); ShowPanel(Screens.RaceManager.ResultScreen.Object); },
         static () => ShowStartupDialog(GreetingDialog.GDPR),
         static () => ShowStartupDialog(GreetingDialog.AvatarSelect),
         .. Enum.GetValues<SuggestedActivity>().Select(static dialog => (Action)(() =>
@@ -37,13 +37,13 @@ public sealed class KeyboardOnlyTests : ScreenGame
             OpenRunResult(RunMode.Mission, MissionWon);
             Suggestions.ShowActivity(dialog);
         })),
-        static () => { OpenRunResult(RunMode.Mission, GameOver); ShowPanel(GameView.UpgradeSuggestionDialog.Object); },
-        static () => { OpenRunResult(RunMode.Mission, MissionWon); GameView.Rating.AskForRating(); StepSeconds(2.5); },
-        static () => GameView.Achievements.Add(AchievementType.None, ""),
+        static () => { OpenRunResult(RunMode.Mission, GameOver); ShowPanel(Screens.UpgradeSuggestionDialog.Object); },
+        static () => { OpenRunResult(RunMode.Mission, MissionWon); Screens.Rating.AskForRating(); StepSeconds(2.5); },
+        static () => Screens.Achievements.Add(AchievementType.None, ""),
         static () => ShowPanel(HomeScreen.ChaseUnlockedAlert),
         static () => ShowPanel(HomeScreen.UpdateAlert),
-        static () => GameView.NoInternetDialog.Show(),
-        static () => { GameView.FirebaseDefaults["back_method"] = 1; PressKey(Back); }, // the question whether to quit the game
+        static () => Screens.NoInternetDialog.Show(),
+        static () => { Screens.FirebaseDefaults["back_method"] = 1; PressKey(Back); }, // the question whether to quit the game
     ];
 
     private readonly HashSet<string> pressedButtons = [], visitedPlaces = [], visitedPanels = [];
@@ -56,7 +56,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         Run.ChooseRunMode(runMode);
         Game.LevelIndexState = 5;
         Levels.DailyChallenges.StopPlaying();
-        GameView.ChangeScreen(resultScreen);
+        Screens.ChangeScreen(resultScreen);
     }
 
     private static void StartMission()
@@ -69,7 +69,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     private static void OpenLobby()
     {
         HideHomeScreen();
-        GameView.RaceManager.Lobby.Open();
+        Screens.RaceManager.Lobby.Open();
         StepSeconds(1);
     }
 
@@ -92,7 +92,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     private static Button? FindButton(string name) =>
         TappableButtons.Where(button => button.Object.Path == name[..name.LastIndexOf(' ')]).ElementAtOrDefault((int)ParseNumber(name[name.LastIndexOf(' ')..]));
 
-    private static string PlaceDescription => $"{GameView.CurrentScreen} {string.Join(' ', ButtonNames)}";
+    private static string PlaceDescription => $"{Screens.CurrentScreen} {string.Join(' ', ButtonNames)}";
 
     // ---- The player
 
@@ -154,7 +154,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         for (int i = 0; !IsHomeScreenOpen; i++)
         {
             Assert.True(i < MaxStepsHome, "no way home:" + visitedScreens);
-            visitedScreens += $"\n{GameView.CurrentScreen} {Dialogs.Topmost?.Path}";
+            visitedScreens += $"\n{Screens.CurrentScreen} {Dialogs.Topmost?.Path}";
             if (ButtonNames.FirstOrDefault(static name => leaveButtonNames.Any(name.Contains)) is { } leaveButton) PressButton(leaveButton);
             else PressKey(Back);
             WaitForDialog();

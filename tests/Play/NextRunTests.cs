@@ -79,7 +79,7 @@ public sealed class NextRunTests : ScreenGame
     private void WinMission()
     {
         BeginRun("collect", 8);
-        Play(300, static () => GameView.CurrentScreen == MissionWon);
+        Play(300, static () => Screens.CurrentScreen == MissionWon);
         GoHome();
     }
 
@@ -88,18 +88,18 @@ public sealed class NextRunTests : ScreenGame
         BeginRun("chase", 0);
         Play(20);
         Run.Falls.LoseRunByFall(HeroFallKind.Bumping);
-        Play(20, static () => GameView.CurrentScreen == GameOver);
+        Play(20, static () => Screens.CurrentScreen == GameOver);
         GoHome();
     }
 
     private void LeaveRace()
     {
-        GameView.RaceManager.CurrentRace.nMaxPlayerProb = [100, 0, 0];
+        Screens.RaceManager.CurrentRace.nMaxPlayerProb = [100, 0, 0];
         opponents.Add(new(roomService, new(1), 8, 60, "Rival") { Level = 5 });
         TapWidget("MultiPlayerBtn");
         Play(1);
         TapWidget("PLAY_Btn");
-        Play(60, static () => Game.Run.IsRace && GameView.CurrentScreen == InRun);
+        Play(60, static () => Game.Run.IsRace && Screens.CurrentScreen == InRun);
         Play(6);
         PressKey(Key.Back);
         Play(1);
@@ -127,7 +127,7 @@ public sealed class NextRunTests : ScreenGame
             Play(1);
         }
         Play(2);
-        Assert.Equal((Home, false), (GameView.CurrentScreen, Run.HasStarted));
+        Assert.Equal((Home, false), (Screens.CurrentScreen, Run.HasStarted));
     }
 
     // ---- The compared run
@@ -139,9 +139,9 @@ public sealed class NextRunTests : ScreenGame
         if (runKind == "daily" && Levels.DailyChallenges.TryLoadIfUnlocked()) Levels.DailyChallenges.BeginPlaying(level);
         if (runKind == "race")
         {
-            GameView.RaceManager.Lobby.Open();
-            GameView.TestRaceLevel = level;
-            GameView.RaceManager.StartTestRace();
+            Screens.RaceManager.Lobby.Open();
+            Screens.TestRaceLevel = level;
+            Screens.RaceManager.StartTestRace();
         }
         else if (runKind == "chase") RunStarter.StartChase();
         else RunStarter.StartMission(level);
@@ -165,7 +165,7 @@ public sealed class NextRunTests : ScreenGame
         Game.RandomState = new(7);
         List<string[]> frames = [];
         BeginRun(runKind, level);
-        Play(MaxRecordedSeconds, static () => GameView.CurrentScreen is MissionWon or GameOver, RecordFrame);
+        Play(MaxRecordedSeconds, static () => Screens.CurrentScreen is MissionWon or GameOver, RecordFrame);
         Play(3, onFrame: RecordFrame);
         return frames;
 
@@ -183,7 +183,7 @@ public sealed class NextRunTests : ScreenGame
     {
         Animator animator = Hero.AnimationControl.Animator!;
         Camera camera = Camera.Main!;
-        return FormatInvariant($"{GameView.CurrentScreen} {Run.Phase}: {Hero.Model.Position:0.000} {animator.CurrentStateName} {animator.StateProgress:0.00} {animator.Speed:0.00}, seen from {camera.Object.Position:0.00} {camera.FieldOfView:0}; {Wallet.CoinBalance} coins, {Run.Score.Points} points");
+        return FormatInvariant($"{Screens.CurrentScreen} {Run.Phase}: {Hero.Model.Position:0.000} {animator.CurrentStateName} {animator.StateProgress:0.00} {animator.Speed:0.00}, seen from {camera.Object.Position:0.00} {camera.FieldOfView:0}; {Wallet.CoinBalance} coins, {Run.Score.Points} points");
     }
 
     private static IEnumerable<string> DescribeSounds() =>

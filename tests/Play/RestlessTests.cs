@@ -32,8 +32,8 @@ public sealed class RestlessTests : ScreenGame
     // Everything that the player owns, as numbers. The first three are coins, keys and lives.
     private static int[] OwnedAmounts =>
     [
-        Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), GameView.Map.GetUnlockedLevel(),
-        .. Profile.Upgrades.Levels, .. GameView.ready_character_idx, Profile.WheelSpins.Count,
+        Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), Screens.Map.GetUnlockedLevel(),
+        .. Profile.Upgrades.Levels, .. Screens.ready_character_idx, Profile.WheelSpins.Count,
         .. Town.Robbers.Statistics.Select(static robber => robber.CatchCount),
     ];
 
@@ -96,8 +96,8 @@ public sealed class RestlessTests : ScreenGame
             [
                 .. new[]
                 {
-                    GameView.RatingDialog.Object, GameView.AchievementDialog.Object, GameView.ActivitySuggestionDialog.Object, GameView.UpgradeSuggestionDialog.Object,
-                    GameView.GreetingScreen.Object, HomeScreen.UpdateAlert, HomeScreen.ChaseUnlockedAlert,
+                    Screens.RatingDialog.Object, Screens.AchievementDialog.Object, Screens.ActivitySuggestionDialog.Object, Screens.UpgradeSuggestionDialog.Object,
+                    Screens.GreetingScreen.Object, HomeScreen.UpdateAlert, HomeScreen.ChaseUnlockedAlert,
                     HomeScreen.Go_MultiPlayerUnlocked, HomeScreen.Go_DailyChallengeUnlocked,
                 }.Where(static dialog => dialog.IsVisible),
             ];
@@ -113,7 +113,7 @@ public sealed class RestlessTests : ScreenGame
             GamePlatform.IsSignedIn = true;
         }
         OpenHomeScreen();
-        if (server is not null) GameView.rateitLevels = [.. Enumerable.Range(1, 100)]; // asks for a rating after each win
+        if (server is not null) Screens.rateitLevels = [.. Enumerable.Range(1, 100)]; // asks for a rating after each win
     }
 
     private static void UnlockLevelsAndAddMoney(int seed)
@@ -140,7 +140,7 @@ public sealed class RestlessTests : ScreenGame
         if (choice == 1) RunStarter.StartChase();
         else if (choice == 2) RunStarter.StartMission(random.Next(0, 60));
         // The child rarely reaches the end of a run, so a good player plays it up to the result.
-        else new SkilledBot(Game, random.Next(0, 100)).TryWinLevel(GameView.Map.GetUnlockedLevel() - 1, StepAndCheck);
+        else new SkilledBot(Game, random.Next(0, 100)).TryWinLevel(Screens.Map.GetUnlockedLevel() - 1, StepAndCheck);
     }
 
     private void StartRace()
@@ -164,7 +164,7 @@ public sealed class RestlessTests : ScreenGame
     private void StepAndCheck()
     {
         int[] ownedBefore = OwnedAmounts;
-        GameScreen screenBefore = GameView.CurrentScreen;
+        GameScreen screenBefore = Screens.CurrentScreen;
         SceneObject? dialogBefore = Dialogs.Topmost;
         SceneObject[] unrequestedBefore = UnrequestedDialogs;
         server?.Step(FrameSeconds);
@@ -182,10 +182,10 @@ public sealed class RestlessTests : ScreenGame
         AssertHolds(Scene.RootObjects.Count(static top => top.IsVisible && top.Get<Canvas>() is { KeyboardCursorPicture: not null }) <= 6,
             "too many panels are open");
         SceneObject[] newDialogs = [.. UnrequestedDialogs.Except(unrequestedBefore)];
-        bool wasDialogOpen = dialogBefore is { IsVisible: true } && dialogBefore != GameView.CurrentScreenProperties.GetPanel()?.Object;
+        bool wasDialogOpen = dialogBefore is { IsVisible: true } && dialogBefore != Screens.CurrentScreenProperties.GetPanel()?.Object;
         AssertHolds(newDialogs.Length == 0 || newDialogs.Length == 1 && !wasDialogOpen,
             $"on top of {dialogBefore?.Path} opened {string.Join(" and ", newDialogs.Select(static dialog => dialog.Path))}");
-        AssertHolds(GameView.HomeScreen.IsVisible == (GameView.CurrentScreen == Home && !GameView.LuckyWheel.IsOpen),
+        AssertHolds(Screens.HomeScreen.IsVisible == (Screens.CurrentScreen == Home && !Screens.LuckyWheel.IsOpen),
             "home is on with another screen, or no screen at all");
     }
 
@@ -193,7 +193,7 @@ public sealed class RestlessTests : ScreenGame
     {
         // The dialog before a mission has no music.
         bool mayBeSilent = App.IsInBackground || FullScreenCover.IsShown || Game.Run.IsPaused || !Profile.Settings.IsMusicOn
-            || GameView.CurrentScreen == MissionInfo;
+            || Screens.CurrentScreen == MissionInfo;
         silentSeconds = mayBeSilent || Sounds.Music.Source.IsPlaying ? 0 : silentSeconds + FrameSeconds;
         AssertHolds(silentSeconds < MaxSilentSeconds, "the music doesn't play");
     }
@@ -203,12 +203,12 @@ public sealed class RestlessTests : ScreenGame
     {
         int[] ownedNow = OwnedAmounts;
         CountRunPayments(ownedNow[0] - ownedBefore[0]);
-        if (screensWithPossibleLoss.Contains(screenBefore) || screensWithPossibleLoss.Contains(GameView.CurrentScreen)) return;
+        if (screensWithPossibleLoss.Contains(screenBefore) || screensWithPossibleLoss.Contains(Screens.CurrentScreen)) return;
 
         bool hasCoins = ownedNow[0] >= ownedBefore[0];
         bool hasKeys = ownedNow[1] >= ownedBefore[1];
         // A life may be withheld during a run, in case the player doesn't come back to it.
-        bool hasLives = ownedNow[2] >= ownedBefore[2] || GameView.CurrentScreenProperties.BelongsToRun;
+        bool hasLives = ownedNow[2] >= ownedBefore[2] || Screens.CurrentScreenProperties.BelongsToRun;
         AssertHolds(hasCoins && hasKeys && hasLives,
             $"the player has lost something: {string.Join(' ', ownedBefore)} became {string.Join(' ', ownedNow)}");
     }
@@ -217,7 +217,7 @@ public sealed class RestlessTests : ScreenGame
     private void CountRunPayments(int addedCoins)
     {
         if (Run.Phase is RunPhase.MissionDialog or RunPhase.Robbery or RunPhase.Running) runPaymentCount = videoPaymentCount = 0;
-        if (addedCoins == 0 || !GameView.CurrentScreenProperties.IsRunResult) return;
+        if (addedCoins == 0 || !Screens.CurrentScreenProperties.IsRunResult) return;
         if (addedCoins == Run.Score.CoinCount) runPaymentCount++;
         else if (2 * addedCoins == Run.Score.CoinCount) videoPaymentCount++;
         AssertHolds(runPaymentCount <= 1 && videoPaymentCount <= 1, $"a run pays its {addedCoins} coins again");
@@ -226,7 +226,7 @@ public sealed class RestlessTests : ScreenGame
     private void KillAndRestartGame()
     {
         int[] ownedBefore = OwnedAmounts;
-        bool mayGain = GameView.LuckyWheel.IsOpen || Profile.WheelSpins.Count < 1 || server is not null;
+        bool mayGain = Screens.LuckyWheel.IsOpen || Profile.WheelSpins.Count < 1 || server is not null;
         server?.IsReliable = true;
         Start.ResetGame();
         StartGame();
@@ -252,7 +252,7 @@ public sealed class RestlessTests : ScreenGame
             StepSeconds(1.5);
             if (IsHomeScreenOpen) return;
             if (FindExitButton(i % 3 == 2) is { } button) TapWidget(button.Object);
-            else if (Dialogs.Topmost is null && !GameView.IsInRun) Tap(new(Screen.Width / 2f, Screen.Height / 2f));
+            else if (Dialogs.Topmost is null && !Screens.IsInRun) Tap(new(Screen.Width / 2f, Screen.Height / 2f));
             else PressKey(Key.Back);
         }
         AssertHolds(false, "there is no way home");
@@ -265,6 +265,6 @@ public sealed class RestlessTests : ScreenGame
     {
         if (isValid) return;
         LoggedErrors.Clear();
-        Assert.Fail($"child {childSeed}{(server is null ? "" : " online")}: {problem}\non {GameView.CurrentScreen} with {Dialogs.Topmost?.Path} on top, after\n{childBot.LastActions}");
+        Assert.Fail($"child {childSeed}{(server is null ? "" : " online")}: {problem}\non {Screens.CurrentScreen} with {Dialogs.Topmost?.Path} on top, after\n{childBot.LastActions}");
     }
 }

@@ -15,7 +15,7 @@ public sealed class PlayedRaceTests : RaceGame
         CurrentRace currentRace = RaceManager.CurrentRace;
         SaveData.GetInstance().Set(Constants.LeaguePointsKey, progress.Points);
         SaveData.GetInstance().Set(Constants.LeagueLevelKey, progress.Level);
-        GameView.PlayerLeague.LeagueProgress = progress;
+        Screens.PlayerLeague.LeagueProgress = progress;
         currentRace.nPrevLeague = progress.League;
         currentRace.nPrevLevel = progress.Level;
     }
@@ -48,7 +48,7 @@ public sealed class PlayedRaceTests : RaceGame
         Assert.True(Wallet.CoinBalance >= coinsBefore + (int)localPlayer.RewardCoins);
         SceneObject figure = Scene.Find("Figure")!;
         float figureHeight = figure.GetWidget<Widget>("Head").GetScreenPosition().Y - figure.GetWidget<Widget>("Feet").GetScreenPosition().Y;
-        Assert.True(figureHeight > 0.3f * height && GameView.ResultFigures.HeroFigure!.IsVisible,
+        Assert.True(figureHeight > 0.3f * height && Screens.ResultFigures.HeroFigure!.IsVisible,
             "the hero must stand beside the result");
         Assert.True(Profile.Records.ThrowHitCount >= 40, "the count of hits for the badges was reset");
 
@@ -56,8 +56,8 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(0.5);
         AssertNoTextIsCutOff("the result in a wide window");
         Assert.Equal(5,
-            CheckOverlapsAndCountButtons(RaceManager.ResultScreen.Object, GameView.ResultFigures.Camera,
-                [GameView.ResultFigures.HeroFigure!]));
+            CheckOverlapsAndCountButtons(RaceManager.ResultScreen.Object, Screens.ResultFigures.Camera,
+                [Screens.ResultFigures.HeroFigure!]));
         Screen.SetSize(width, height);
         PlayRace(0.5);
 
@@ -179,7 +179,7 @@ public sealed class PlayedRaceTests : RaceGame
             Hero.Model.LocalScale = new(0.5f);
         }
         PlayRace(0.5);
-        GameView.ReviveOfferDialog.ReviveWithKeys();
+        Screens.ReviveOfferDialog.ReviveWithKeys();
         StepFrames(2);
         Assert.Equal((CharacterAnimation.Running, 1f),
             (Hero.AnimationState, Hero.Model.LocalScale.Y));
@@ -210,8 +210,8 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(10, () => GetSecondsLeft() < secondsLeftAtClosing);
         Assert.False(IsQuestionOpen());
 
-        static double GetSecondsLeft() => GameView.RaceManager.Controller is { } clock ? clock.SecondsUntilEnd : -1;
-        static bool IsQuestionOpen() => GameView.ReviveOfferDialog.IsVisible || GameView.CanMultiPlayerGameQuitCanvas.IsVisible;
+        static double GetSecondsLeft() => Screens.RaceManager.Controller is { } clock ? clock.SecondsUntilEnd : -1;
+        static bool IsQuestionOpen() => Screens.ReviveOfferDialog.IsVisible || Screens.CanMultiPlayerGameQuitCanvas.IsVisible;
     }
 
     [Fact]
@@ -225,7 +225,7 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(1);
         Assert.True(IsOnScreen(RaceLobby) && !IsCoinFlying());
 
-        static bool IsCoinFlying() => GameView.PickupIcons.Object is { IsVisible: true } icons && icons.Children.Any(static icon => icon.IsActive);
+        static bool IsCoinFlying() => Screens.PickupIcons.Object is { IsVisible: true } icons && icons.Children.Any(static icon => icon.IsActive);
     }
 
     [Fact]
@@ -245,8 +245,8 @@ public sealed class PlayedRaceTests : RaceGame
     public void Most_frames_of_a_race_with_eight_players_allocate_nothing(int raceLevel)
     {
         OpenHomeScreen();
-        GameView.RaceManager.Lobby.Open();
-        GameView.TestRaceLevel = raceLevel;
+        Screens.RaceManager.Lobby.Open();
+        Screens.TestRaceLevel = raceLevel;
         RaceManager.StartTestRace();
         while (!IsOnScreen(InRun) || !Run.IsActive) StepFrames();
         StepSeconds(1);
@@ -258,7 +258,7 @@ public sealed class PlayedRaceTests : RaceGame
             allocatedBytes[frame] = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
         }
         Array.Sort(allocatedBytes);
-        Assert.Equal((true, InRun), (Game.Run.IsRace, GameView.CurrentScreen));
+        Assert.Equal((true, InRun), (Game.Run.IsRace, Screens.CurrentScreen));
         Assert.Equal(0, allocatedBytes[allocatedBytes.Length / 2]);
     }
 }

@@ -12,9 +12,9 @@ public abstract class RaceGame : ScreenGame
     private protected LocalRoomService RoomService { get; } = new(static () => 1000 + Clock.RealTime);
     private protected InterruptibleRooms Connection { get; private set; } = null!;
 
-    protected static RaceManager RaceManager => GameView.RaceManager;
+    protected static RaceManager RaceManager => Screens.RaceManager;
 
-    protected static bool IsOnScreen(GameScreen screen) => GameView.CurrentScreen == screen;
+    protected static bool IsOnScreen(GameScreen screen) => Screens.CurrentScreen == screen;
 
     /// <summary>Opens the home screen of a player who can join races. The opponents wait for a race with this level and duration.</summary>
     protected void PrepareRace(int opponentCount, int raceLevel, int raceSeconds)
@@ -62,10 +62,10 @@ public abstract class RaceGame : ScreenGame
             StepFrames();
             if (Clock.RealTime < nextTextCheck) continue;
             nextTextCheck = Clock.RealTime + 0.5;
-            AssertNoTextIsCutOff($"{GameView.CurrentScreen}");
+            AssertNoTextIsCutOff($"{Screens.CurrentScreen}");
         }
         if (isFinished is not null)
-            Assert.True(isFinished(), $"the expected state was not reached, on {GameView.CurrentScreen}, with {Dialogs.Topmost?.Name} on top");
+            Assert.True(isFinished(), $"the expected state was not reached, on {Screens.CurrentScreen}, with {Dialogs.Topmost?.Name} on top");
     }
 
     /// <summary>Whether the race is over and its result is about to appear.</summary>

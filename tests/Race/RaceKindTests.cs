@@ -14,8 +14,8 @@ public sealed class RaceKindTests : ScreenGame
     public void Every_level_of_a_kind_of_race_has_the_right_task()
     {
         OpenHomeScreen();
-        GameView.CurrentRace.bMultiPlayerMode = true;
-        int[,] levelsByMode = GameView.RaceManager.RaceChoice.LevelNumbersByRaceKind;
+        Screens.CurrentRace.bMultiPlayerMode = true;
+        int[,] levelsByMode = Screens.RaceManager.RaceChoice.LevelNumbersByRaceKind;
         for (int mode = 0; mode < tasksByMode.Length; mode++)
             for (int i = 0; i < levelsByMode.GetLength(1); i++)
                 for (int roomSeed = 1; roomSeed < 4; roomSeed++)
@@ -26,13 +26,13 @@ public sealed class RaceKindTests : ScreenGame
     public void Letter_that_occurs_twice_in_a_word_can_be_found_twice()
     {
         OpenHomeScreen();
-        GameView.CurrentRace.bMultiPlayerMode = true;
-        GameView.RandomNumbers.SeedRace(4);
+        Screens.CurrentRace.bMultiPlayerMode = true;
+        Screens.RandomNumbers.SeedRace(4);
         Game.StartMissionWithoutDialog(10);
         Run.RaceRun.PrepareDisplay();
         Run.Mission.RaceWords = ["BOOK", "", "", "", ""];
         Run.WordMission.CurrentLetters = WordLetters.CreateLetters("BOOK", true);
-        GameView.RaceManager.Display.ShowWords();
+        Screens.RaceManager.Display.ShowWords();
         Assert.Equal([true, true, false, true, true, false], "OOOKBK".Select(static letter => Run.RaceRun.TryAddLetter(letter, default)));
     }
 
@@ -43,24 +43,24 @@ public sealed class RaceKindTests : ScreenGame
     public void Invalid_race_lengths_are_replaced_by_the_usual_ones(string setting, int minSeconds, int maxSeconds)
     {
         OpenHomeScreen();
-        GameView.sMP_GameTime = setting;
-        for (int race = 0; race < 100; race++) Assert.InRange(GameView.RaceManager.RaceChoice.ChooseDurationSeconds(), minSeconds, maxSeconds);
+        Screens.sMP_GameTime = setting;
+        for (int race = 0; race < 100; race++) Assert.InRange(Screens.RaceManager.RaceChoice.ChooseDurationSeconds(), minSeconds, maxSeconds);
     }
 
     [Fact]
     public void All_kinds_of_races_still_appear_if_the_first_percentages_of_the_server_are_invalid()
     {
         OpenHomeScreen();
-        GameView.sMp_ModeProbData = "17~22~x";
-        int[] levels = [.. Enumerable.Range(0, 500).Select(static _ => GameView.RaceManager.RaceChoice.ChooseLevelNumber())];
-        int[,] levelsByKind = GameView.RaceManager.RaceChoice.LevelNumbersByRaceKind;
+        Screens.sMp_ModeProbData = "17~22~x";
+        int[] levels = [.. Enumerable.Range(0, 500).Select(static _ => Screens.RaceManager.RaceChoice.ChooseLevelNumber())];
+        int[,] levelsByKind = Screens.RaceManager.RaceChoice.LevelNumbersByRaceKind;
         for (int kind = 0; kind < levelsByKind.GetLength(0); kind++)
             Assert.Contains(levels, level => Enumerable.Range(0, levelsByKind.GetLength(1)).Any(i => levelsByKind[kind, i] == level));
     }
 
     private static string GetTask(int level, int roomSeed)
     {
-        GameView.RandomNumbers.SeedRace(roomSeed);
+        Screens.RandomNumbers.SeedRace(roomSeed);
         if (PelloranGame.Current.Run.RaceRun.GetMissionType(level) == MissionType.ChaseRace) return "ChaseRace";
         Game.LevelIndexState = level;
         Run.RaceRun.CreateMissionForRaceLevel();

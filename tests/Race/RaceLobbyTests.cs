@@ -61,7 +61,7 @@ public sealed class RaceLobbyTests : RaceGame
         PrepareRace(0, 9, raceSeconds: 10);
         SaveData.GetInstance().Set(Constants.LastRaceUpdateNoticeTimeKey, CurrentTime.GetSecondsSince2017() + 1e8f);
         OpenLobby();
-        GameView.sMp_FirebaseGameVersion = "99.0.0";
+        Screens.sMp_FirebaseGameVersion = "99.0.0";
         bool[] wasSuggested = new bool[2];
         for (int day = 0; day < wasSuggested.Length; day++, SystemTime.Now += TimeSpan.FromHours(25))
         {
@@ -94,7 +94,7 @@ public sealed class RaceLobbyTests : RaceGame
     public void Player_without_a_nickname_races_under_a_random_name()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        GameView.strNickName = ""; // as after the second start of the game
+        Screens.strNickName = ""; // as after the second start of the game
         StartSearch();
         Assert.Matches("^Gamer[0-9]{5}$", RaceConnection.RoomClient.LocalPlayer.GetName());
     }
@@ -105,14 +105,14 @@ public sealed class RaceLobbyTests : RaceGame
         PrepareRace(0, 9, raceSeconds: 10);
         Server.RoomServiceOverride = null;
         StartSearch();
-        Assert.True(GameView.Toast.Object.IsVisible && Scene.Find("PLAY_Btn") is not null);
+        Assert.True(Screens.Toast.Object.IsVisible && Scene.Find("PLAY_Btn") is not null);
     }
 
     [Fact]
     public void Messages_about_joining_players_only_move_upwards()
     {
         OpenHomeScreen();
-        GameView.RaceManager.Lobby.Open();
+        Screens.RaceManager.Lobby.Open();
         foreach (string name in (string[])["Ana", "Bo", "Cy"])
         {
             RaceManager.Lobby.setPlayerCanvasData(name);
@@ -140,7 +140,7 @@ public sealed class RaceLobbyTests : RaceGame
             PressKey(Key.Enter);
             PlayRace(1.5);
         }
-        Assert.Equal((Shop, ShopTab.FreeRewards), (GameView.CurrentScreen, GameView.ShopScreen.CurrentTab));
+        Assert.Equal((Shop, ShopTab.FreeRewards), (Screens.CurrentScreen, Screens.ShopScreen.CurrentTab));
         Assert.Equal(1, videos.Sum(static video => video.ShowCount));
     }
 
@@ -152,14 +152,14 @@ public sealed class RaceLobbyTests : RaceGame
     public void Hero_stays_visible_behind_an_open_dialog_of_lobby_and_result(bool isResult, string dialogPath, string cardPath)
     {
         OpenHomeScreen();
-        if (isResult) GameView.ShowTestRaceResult();
-        else GameView.RaceManager.Lobby.Open();
+        if (isResult) Screens.ShowTestRaceResult();
+        else Screens.RaceManager.Lobby.Open();
         StepSeconds(2);
         if (isResult) RaceManager.ResultScreen.PlaceCharacterAndReward();
         SceneObject canvas = isResult ? RaceManager.ResultScreen.Object : RaceManager.Lobby.Object;
         canvas.GetWidget(dialogPath).IsActive = true;
         StepSeconds(1);
-        Assert.True(GameView.ResultFigures.HeroFigure!.IsVisible && IsInFrontOfFigures(canvas.GetWidget<Image>(cardPath)));
+        Assert.True(Screens.ResultFigures.HeroFigure!.IsVisible && IsInFrontOfFigures(canvas.GetWidget<Image>(cardPath)));
     }
 
     [Theory]
@@ -196,7 +196,7 @@ public sealed class RaceLobbyTests : RaceGame
     public void Player_never_pays_to_race_alone_however_short_the_waiting_time_is()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        GameView.sMp_RoomWaitingTime = "0~0";
+        Screens.sMp_RoomWaitingTime = "0~0";
         StartSearch();
         PlayRace(10, static () => RaceConnection.RoomClient.IsInRoom);
         Opponents.Add(new(RoomService, new Random(1), 8, 10));
@@ -225,10 +225,10 @@ public sealed class RaceLobbyTests : RaceGame
     {
         OpenHomeScreen();
         CurrentRace currentRace = RaceManager.CurrentRace;
-        GameView.PlayerLeague.LeagueProgress = new(0, 1, 0);
+        Screens.PlayerLeague.LeagueProgress = new(0, 1, 0);
         currentRace.nPrevLevel = 0;
         RaceManager.Lobby.bLevelUpOnceAnim = false;
-        GameView.RaceManager.Lobby.Open();
+        Screens.RaceManager.Lobby.Open();
         List<string> shownLevels = [];
         for (double endTime = Clock.RealTime + 5; Clock.RealTime < endTime; StepFrames())
             shownLevels.Add(RaceLobbyScreen.pTextLevelNumber.Value);

@@ -36,7 +36,7 @@ public sealed class RaceResultTests : RaceGame
     public void Result_shows_the_entry_fee_when_the_player_stops_being_a_beginner()
     {
         PrepareRace(1, 9, raceSeconds: 10);
-        GameView.nMP_FreeTrialcount = 5;
+        Screens.nMP_FreeTrialcount = 5;
         RaceManager.CurrentRace.nCurrLevel = 1;
         SaveData.GetInstance().Set(Constants.LeaguePointsKey, League.GetRequiredPoints(0, 1) - 5);
         StartSearch();

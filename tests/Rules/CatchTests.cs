@@ -69,7 +69,7 @@ public sealed class CatchTests : ChaseGame
 
         void RecordSounds(GameScreen lastScreen)
         {
-            while (GameView.CurrentScreen != lastScreen)
+            while (Screens.CurrentScreen != lastScreen)
             {
                 FollowRobber(FrameSeconds);
                 playedSounds.AddRange(SoundInstance.StartedSounds.Select(static s => s.Clip.Name)
@@ -90,12 +90,12 @@ public sealed class CatchTests : ChaseGame
         var payment = GetPayment();
         Assert.Equal(1, payment.Caught);
 
-        GameView.UpgradeSuggestionDialog.OpenUpgrades();
+        Screens.UpgradeSuggestionDialog.OpenUpgrades();
         StepSeconds(1);
-        Assert.Equal((GameScreen.Shop, payment), (GameView.CurrentScreen, GetPayment()));
+        Assert.Equal((GameScreen.Shop, payment), (Screens.CurrentScreen, GetPayment()));
         PressKey(Back);
         StepSeconds(1);
-        Assert.Equal((GameScreen.GameOver, payment), (GameView.CurrentScreen, GetPayment()));
+        Assert.Equal((GameScreen.GameOver, payment), (Screens.CurrentScreen, GetPayment()));
 
         static (int Coins, int Score, int Caught) GetPayment() =>
             (Wallet.CoinBalance, Profile.Records.TotalChaseScore, Town.Robbers.Statistics[Robbers.LastIndex].CatchCount);
@@ -187,9 +187,9 @@ public sealed class CatchTests : ChaseGame
         while (!Hero.AnimationControl.Animator!.IsInState("GameOverHit", 1)) FollowRobber(0.01);
         RunPause.OpenPauseDialog();
         StepSeconds(1);
-        GameView.PauseDialog.Quit();
+        Screens.PauseDialog.Quit();
         StepSeconds(1);
-        Assert.Equal(GameScreen.Home, GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Home, Screens.CurrentScreen);
     }
 
     [Fact]
@@ -208,10 +208,10 @@ public sealed class CatchTests : ChaseGame
 
     private static void FollowUntil(GameScreen screen, int maxSeconds)
     {
-        for (int i = 0; GameView.CurrentScreen != screen; i++)
+        for (int i = 0; Screens.CurrentScreen != screen; i++)
         {
             Assert.True(i < maxSeconds * 10,
-                $"{screen} was not reached; {GameView.CurrentScreen} is on, the hero {Hero.AnimationState}, the robber {RobberAnimation}, {RobberLead} apart");
+                $"{screen} was not reached; {Screens.CurrentScreen} is on, the hero {Hero.AnimationState}, the robber {RobberAnimation}, {RobberLead} apart");
             FollowRobber(0.1);
         }
     }

@@ -35,16 +35,16 @@ public sealed class LossTests : RulesGame
         CauseLoss(cause);
 
         bool wasExplained = false, wasReviveOffered = false;
-        while (GameView.CurrentScreen != GameScreen.GameOver)
+        while (Screens.CurrentScreen != GameScreen.GameOver)
         {
             StepFrames();
             if (!Run.IsOver) continue;
             if (!wasReviveOffered)
                 Assert.True(Hero.AnimationControl.Animator!.IsInState(expectedClip) || Hero.AnimationControl.Animator.IsChangingState,
                     Hero.AnimationControl.Animator.CurrentStateName);
-            wasExplained |= GameView.LossReasonPanel.Object is { IsVisible: true } messageCanvas
+            wasExplained |= Screens.LossReasonPanel.Object is { IsVisible: true } messageCanvas
                 && messageCanvas.Get<LossReasonPanel>()!.MessageText!.Value == Texts.Get(messageKey ?? "");
-            wasReviveOffered |= GameView.CurrentScreen == GameScreen.Revive;
+            wasReviveOffered |= Screens.CurrentScreen == GameScreen.Revive;
         }
         Assert.Equal((messageKey is not null, offersRevive), (wasExplained, wasReviveOffered));
 

@@ -54,8 +54,8 @@ public sealed class PlayTests : TownGame
 
         OpenHomeScreen();
         StartRun(mission);
-        PlayUntil(static () => GameView.CurrentScreen is GameScreen.MissionWon or GameScreen.GameOver);
-        Assert.Equal(GameScreen.MissionWon, GameView.CurrentScreen);
+        PlayUntil(static () => Screens.CurrentScreen is GameScreen.MissionWon or GameScreen.GameOver);
+        Assert.Equal(GameScreen.MissionWon, Screens.CurrentScreen);
         Assert.InRange(Run.Score.StarCount, 1, 3);
     }
 
@@ -69,11 +69,11 @@ public sealed class PlayTests : TownGame
 
     private static bool TryCatchThreeRobbers(int seed)
     {
-        GameView.ChaseResultScreen.Hide();
-        GameView.OpenHomeScreen();
+        Screens.ChaseResultScreen.Hide();
+        Screens.OpenHomeScreen();
         HideHomeScreen();
         RunStarter.StartChase();
-        PlayUntil(static () => Run.RobberIndex == 3 || GameView.CurrentScreen == GameScreen.GameOver, seed);
+        PlayUntil(static () => Run.RobberIndex == 3 || Screens.CurrentScreen == GameScreen.GameOver, seed);
         return Run.RobberIndex == 3;
     }
 }

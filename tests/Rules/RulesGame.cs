@@ -17,7 +17,7 @@ public abstract class RulesGame : Run.TownGame
         ClearStreets();
         Run.Start(hasMissionDialog: false);
         Hero.Animate(CharacterAnimation.Running);
-        GameView.ChangeScreen(GameScreen.InRun);
+        Screens.ChangeScreen(GameScreen.InRun);
         StepSeconds(0.5);
     }
 

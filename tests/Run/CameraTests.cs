@@ -189,7 +189,7 @@ public sealed class CameraInTownTests : TownGame
         else RunStarter.StartChase();
         var bot = new SkilledBot(Game, 1);
         StepFrames(3);
-        for (int frame = 0; frame < 13000 && GameView.CurrentScreen != GameScreen.MissionWon; frame++)
+        for (int frame = 0; frame < 13000 && Screens.CurrentScreen != GameScreen.MissionWon; frame++)
         {
             Vector3 heroBefore = Hero.Model.Position;
             Vector3 cameraBefore = Town.CameraObject.Position;

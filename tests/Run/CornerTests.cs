@@ -224,12 +224,12 @@ public sealed class CornerTests : TownGame
         while (!Run.IsOver) StepFrames();
         double runStart = Run.CurrentRun.StartTime;
         HeroEnergy = 0;
-        while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();
+        while (Screens.CurrentScreen != GameScreen.Revive) StepFrames();
         StepSeconds(2);
 
         Run.Continuation.BeginRevive();
-        GameView.ChangeScreen(GameScreen.Countdown);
-        GameView.Instance.CountDownCanvas!.IsActive = true;
+        Screens.ChangeScreen(GameScreen.Countdown);
+        Screens.Instance.CountDownCanvas!.IsActive = true;
         Vector3 waitingPosition = Hero.Model.Position;
         Assert.True(Vector3.Distance(waitingPosition, HeroPath.GetWaypoint(25, 0) - 0.4f * Vector3.UnitX) < 0.01f,
             $"the hero waits at {waitingPosition}");
@@ -239,7 +239,7 @@ public sealed class CornerTests : TownGame
         StepFrames();
         Assert.True(Vector3.Distance(waitingPosition, Hero.Model.Position) < 0.02f,
             $"the hero jumps from {waitingPosition} to {Hero.Model.Position} when the run goes on");
-        Assert.Equal((0.2f, true, GameScreen.InRun), (HeroEnergy, Run.Protection.HasProtectedLook, GameView.CurrentScreen));
+        Assert.Equal((0.2f, true, GameScreen.InRun), (HeroEnergy, Run.Protection.HasProtectedLook, Screens.CurrentScreen));
         Assert.Equal(8, Run.CurrentRun.StartTime - runStart, 0.1); // 5 seconds until the revive, and 3 for the countdown
 
         StepSeconds(4);

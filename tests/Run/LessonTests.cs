@@ -30,7 +30,7 @@ public sealed class LessonTests : TownGame
             int lesson = (seed % 4) switch { 0 => Lesson.KickIndex, 1 => Lesson.ThrowIndex, _ => Lesson.ChaseIndex };
             Assert.True(new BeginnerBot(Game, seed, 0.5, 2, mistakeCount: 100).TryWinLevel(lesson, () =>
             {
-                if (GameView.CurrentScreen == GameScreen.Pause) RunPause.StartResumeCountdown();
+                if (Screens.CurrentScreen == GameScreen.Pause) RunPause.StartResumeCountdown();
                 Frame.Step(frameSeconds);
                 Frame.DrawOverlay();
             }), $"lesson {lesson}, beginner {seed}, on street {Hero.Path.CurrentStreetIndex} at {Hero.Path.DistanceOnStreet}");
@@ -64,7 +64,7 @@ public sealed class LessonTests : TownGame
             StepFrames();
             bool wasHitOftenEnough = lesson == Lesson.ChaseIndex ? Profile.Records.ThrowHitCount > throwsBefore : Run.MissionRun.AchievedCount == 2;
             if (!wasHitOftenEnough || !Run.IsActive) return;
-            Assert.Equal(LessonGesture.None, GameView.GestureHint.VisibleGesture);
+            Assert.Equal(LessonGesture.None, Screens.GestureHint.VisibleGesture);
             frameCount++;
         }));
         Assert.True(frameCount > minFrames, $"{frameCount} frames from the last hit to the end");
@@ -82,7 +82,7 @@ public sealed class LessonTests : TownGame
         Assert.True(new BeginnerBot(Game, 1).TryWinLevel(lesson, () =>
         {
             StepFrames();
-            if (!Run.IsActive || Run.Robber.Pace.IsBeaten || GameView.GestureHint.VisibleGesture != LessonGesture.None) lastVisibleTime = Clock.RealTime;
+            if (!Run.IsActive || Run.Robber.Pace.IsBeaten || Screens.GestureHint.VisibleGesture != LessonGesture.None) lastVisibleTime = Clock.RealTime;
             longestHiddenSeconds = Math.Max(longestHiddenSeconds, Clock.RealTime - lastVisibleTime);
         }));
         Assert.InRange(longestHiddenSeconds, 0, maxHiddenSeconds);
@@ -132,7 +132,7 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         OpenLesson(Lesson.ChaseIndex);
         var beginner = new BeginnerBot(Game, 1, 3, 3);
-        while (GameView.GestureHint.VisibleGesture != gesture || Clock.TimeScale == 1)
+        while (Screens.GestureHint.VisibleGesture != gesture || Clock.TimeScale == 1)
         {
             beginner.PlayFrame();
             StepFrames();
@@ -181,7 +181,7 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         StopAtFirstObstacle();
         PressKey(Key.Right);
-        while (GameView.GestureHint.VisibleGesture != LessonGesture.Jump) StepFrames();
+        while (Screens.GestureHint.VisibleGesture != LessonGesture.Jump) StepFrames();
         PressKey(Key.Up);
         StepSeconds(2);
         Assert.False(Run.IsOver);
@@ -199,7 +199,7 @@ public sealed class LessonTests : TownGame
             int failuresBefore = Run.Mission.FailedRunCount;
             float lastDistance = 0;
             double lastMoveTime = Clock.RealTime;
-            for (double lessonStart = Clock.RealTime; GameView.CurrentScreen != GameScreen.MissionWon
+            for (double lessonStart = Clock.RealTime; Screens.CurrentScreen != GameScreen.MissionWon
                 && Run.Mission.FailedRunCount == failuresBefore; StepFrames())
             {
                 if (random.Next(0, 12) == 0) PressKey(keys[random.Next(0, keys.Length)]);
@@ -241,7 +241,7 @@ public sealed class LessonTests : TownGame
     private static void OpenLesson(int lesson)
     {
         HideHomeScreen();
-        GameView.MissionResultScreen.Hide();
+        Screens.MissionResultScreen.Hide();
         RunStarter.StartMission(lesson);
     }
 }

@@ -18,7 +18,7 @@ public sealed class LoadingTests : TestGame
         Image backdrop = screen.Object.GetWidget<Image>("Square");
         Vector2 windowSize = screen.Object.Get<Canvas>()!.WindowSize;
         Assert.True(backdrop.Size.X >= windowSize.X && backdrop.Size.Y >= windowSize.Y);
-        while (!GameView.HasGameStarted)
+        while (!Screens.HasGameStarted)
         {
             Assert.False(screen.IsRemoved);
             Thread.Sleep(1);
@@ -45,7 +45,7 @@ public sealed class LoadingTests : TestGame
             StepFrames();
         }
         while (Clock.FrameCount > frameCount);
-        Assert.Equal(GameView.HomeScreen.Object, Dialogs.Topmost);
+        Assert.Equal(Screens.HomeScreen.Object, Dialogs.Topmost);
         Assert.True(TapDispatcher.CanTap(Scene.Find("Missions")!.Get<Button>()!));
     }
 

@@ -33,7 +33,7 @@ public sealed class PauseTests : TownGame
             Assert.Equal((heroPosition, animationProgress, 1f),
                 (Hero.Model.Position, Hero.AnimationControl.Animator.StateProgress, Clock.TimeScale));
             StepSeconds(0.2);
-            Assert.Equal(GameScreen.InRun, GameView.CurrentScreen);
+            Assert.Equal(GameScreen.InRun, Screens.CurrentScreen);
             Assert.NotEqual(heroPosition, Hero.Model.Position);
 
             double pauseSeconds = Clock.SceneTime - pauseStart;
@@ -57,14 +57,14 @@ public sealed class PauseTests : TownGame
         Assert.Equal("PAUSED", Scene.Find("PauseTitleTxt")!.Get<Text>()!.Value);
         StepSeconds(1);
         TapWidget("ResumeBtn");
-        Assert.Equal(GameScreen.Countdown, GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Countdown, Screens.CurrentScreen);
         StepSeconds(3.2);
-        Assert.Equal(GameScreen.InRun, GameView.CurrentScreen);
+        Assert.Equal(GameScreen.InRun, Screens.CurrentScreen);
         TapWidget("PauseBtn");
         StepSeconds(1);
         TapWidget("QuitBtn");
         StepSeconds(1);
-        Assert.Equal((GameScreen.Map, false), (GameView.CurrentScreen, Run.HasStarted));
+        Assert.Equal((GameScreen.Map, false), (Screens.CurrentScreen, Run.HasStarted));
     }
 
     [Fact]
@@ -79,7 +79,7 @@ public sealed class PauseTests : TownGame
         Run.Continuation.OnReviveOffered();
         StepSeconds(4);
         Run.Continuation.BeginRevive();
-        GameView.Instance.CountDownCanvas!.IsActive = true;
+        Screens.Instance.CountDownCanvas!.IsActive = true;
         StepSeconds(3.1);
 
         Assert.False(Run.IsOver);
@@ -121,8 +121,8 @@ public sealed class PauseTests : TownGame
             if (livesBefore >= 25) SystemTime.Now += TimeSpan.FromHours(1); // lives that return by time must not replace the withheld one
             App.NotifyEnteredForeground();
             StepFrames();
-            Assert.Equal((livesBefore, 1f, GameScreen.Pause), (LifeCount, Clock.TimeScale, GameView.CurrentScreen));
-            GameView.PauseDialog.Quit();
+            Assert.Equal((livesBefore, 1f, GameScreen.Pause), (LifeCount, Clock.TimeScale, Screens.CurrentScreen));
+            Screens.PauseDialog.Quit();
             StepFrames(2);
         }
     }
@@ -142,7 +142,7 @@ public sealed class PauseTests : TownGame
         {
             RunPause.OpenPauseDialog();
             StepSeconds(1);
-            if (situation.StartsWith("in the shop", StringComparison.Ordinal)) GameView.ShopScreen.Open(ShopTab.FreeRewards);
+            if (situation.StartsWith("in the shop", StringComparison.Ordinal)) Screens.ShopScreen.Open(ShopTab.FreeRewards);
             else RunPause.StartResumeCountdown();
             StepSeconds(1);
         }
@@ -163,7 +163,7 @@ public sealed class PauseTests : TownGame
         StepSeconds(secondsAfterwards);
         CloseGame();
         OpenHomeScreen();
-        Assert.Equal((Lesson.CoinsIndex + 2, MissionScore.MaxScore), (GameView.Map.GetUnlockedLevel(), Profile.Records.TotalMissionScore));
+        Assert.Equal((Lesson.CoinsIndex + 2, MissionScore.MaxScore), (Screens.Map.GetUnlockedLevel(), Profile.Records.TotalMissionScore));
     }
 
     [Theory]
@@ -204,12 +204,12 @@ public sealed class PauseTests : TownGame
         Run.CurrentRun.StartTimeState = Clock.SceneTime - 20;
         Wallet.KeyBalance = 0;
         Run.Falls.LoseRunByFall(HeroFallKind.Down);
-        while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();
-        ReviveOfferDialog reviveDialog = GameView.ReviveOfferDialog;
+        while (Screens.CurrentScreen != GameScreen.Revive) StepFrames();
+        ReviveOfferDialog reviveDialog = Screens.ReviveOfferDialog;
         reviveDialog.ShowMissingKeysDialog();
         StepSeconds(30);
         reviveDialog.CloseMissingKeysDialog(false);
-        while (GameView.CurrentScreen != GameScreen.GameOver) StepFrames();
+        while (Screens.CurrentScreen != GameScreen.GameOver) StepFrames();
         Assert.Equal((25, 7), (LifeCount, Profile.Records.ChaseCount));
     }
 
@@ -252,7 +252,7 @@ public sealed class PauseTests : TownGame
         StepFrames();
         App.NotifyEnteredForeground();
         StepFrames();
-        Assert.False(GameView.PauseDialog.IsVisible);
+        Assert.False(Screens.PauseDialog.IsVisible);
     }
 
     [Theory]
@@ -262,7 +262,7 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         Game.StartMissionWithoutDialog(Constants.BringBackLessonIndex);
-        while (GameView.BringBackDisplay.ExplanationStartTime is null) StepFrames();
+        while (Screens.BringBackDisplay.ExplanationStartTime is null) StepFrames();
         int secondsLeft = Run.BringBackMission.SecondsLeft;
         StepSeconds(30);
         if (pausedMeanwhile)

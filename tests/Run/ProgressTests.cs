@@ -35,10 +35,10 @@ public sealed class ProgressTests : TownGame
         {
             SaveData.GetInstance().Set(Constants.CoinBalanceKey, 900 + attempt);
             SaveData.GetInstance().Save();
-            Assert.Equal(attempt == 0, GameView.Toast.Object.IsVisible);
+            Assert.Equal(attempt == 0, Screens.Toast.Object.IsVisible);
             StepSeconds(4);
         }
-        Assert.StartsWith("Your progress cannot be saved", GameView.Tst_Text.Value, StringComparison.Ordinal);
+        Assert.StartsWith("Your progress cannot be saved", Screens.Tst_Text.Value, StringComparison.Ordinal);
         Assert.All(LoggedErrors, static line => Assert.Contains("cannot be saved", line, StringComparison.Ordinal));
         LoggedErrors.Clear();
     }
@@ -62,7 +62,7 @@ public sealed class ProgressTests : TownGame
     {
         OpenHomeScreen();
         Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], QEL_Constants.Wanted_Throw_Count);
-        GameView.chaseAdditionBallBottle = 0;
+        Screens.chaseAdditionBallBottle = 0;
         Town.Robbers.LoadProfiles();
         Assert.Equal([3, 4, 5, 7, 9, 10, 12, 14, 16, 20], QEL_Constants.Wanted_Kick_Count);
     }

@@ -44,7 +44,7 @@ public sealed class QualityTests : TownGame
         Vector3 heroPosition = Hero.Model.Position;
         Vector3 cameraPosition = Town.CameraObject.Position;
         int detailBefore = Atmosphere.DetailReductionLevel;
-        GameView.ChangeScreen(GameScreen.GameOver);
+        Screens.ChangeScreen(GameScreen.GameOver);
         StepFrames();
         Assert.Equal((heroPosition, detailBefore), (Hero.Model.Position, Atmosphere.DetailReductionLevel));
         Assert.True(Vector3.Distance(cameraPosition, Town.CameraObject.Position) < 0.1f, "the camera must stay with the hero");
@@ -126,7 +126,7 @@ public sealed class QualityTests : TownGame
         StartRun();
         Assert.Equal(60, Clock.TargetFrameRate);
         StepSeconds(3);
-        GameView.ChangeScreen(GameScreen.GameOver);
+        Screens.ChangeScreen(GameScreen.GameOver);
         Assert.Equal(QualityLevel.High, Town.GraphicsQuality.Quality);
     }
 
@@ -140,7 +140,7 @@ public sealed class QualityTests : TownGame
         Screen.FrameRateCorrectionFactor = frameRateCorrection;
         for (int i = 0; i < 40 * 4; i++) Frame.Step(1 / 40f);
         Screen.FrameRateCorrectionFactor = 1;
-        GameView.ChangeScreen(GameScreen.GameOver);
+        Screens.ChangeScreen(GameScreen.GameOver);
         Assert.Equal((QualityLevel)expectedQuality, Town.GraphicsQuality.Quality);
     }
 

@@ -29,8 +29,8 @@ public sealed class RunPhaseTests : ScreenGame
         RunStarter.StartChase();
         PlayUntil(() => phases.Contains(NextRobber) && Run.Phase == Running);
         Run.Falls.LoseRunByFall(HeroFallKind.Bumping);
-        PlayUntil(static () => GameView.CurrentScreen == GameScreen.GameOver);
-        GameView.OpenHomeScreen();
+        PlayUntil(static () => Screens.CurrentScreen == GameScreen.GameOver);
+        Screens.OpenHomeScreen();
         Assert.Equal([RunPhase.Robbery, Running, Caught, BagComesBack, NextRobber, Running, Lost], phases);
         Assert.Equal(phaseStartSeconds[2], phaseStartSeconds[4], 0.1); // a catch doesn't count as run time
         Assert.Equal(None, Run.Phase);
@@ -42,7 +42,7 @@ public sealed class RunPhaseTests : ScreenGame
         OpenHomeScreen();
         Run.CurrentRun.IsNextRobberComingState = true; // as after a race whose connection broke
         RunStarter.StartMission(8);
-        PlayUntil(static () => GameView.CurrentScreen == GameScreen.MissionWon);
+        PlayUntil(static () => Screens.CurrentScreen == GameScreen.MissionWon);
         Assert.Equal([MissionDialog, Running, Won], phases);
         Assert.Equal(phaseStartSeconds[2], Run.CurrentRun.SecondsRun, 0.1); // nor does the final animation
     }

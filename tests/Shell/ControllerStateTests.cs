@@ -10,20 +10,20 @@ public sealed class ControllerStateTests : SoundGame
     {
         SaveData preferences = SaveData.GetInstance();
         preferences.Set(Constants.VideoWaitMinutesKey, 5);
-        Preferences.Set(GameView.kGetNickName, "Zoë");
-        Assert.Equal((GameScreen.Home, "", 24d), (GameView.CurrentScreen, Game.Profile.NickName.ChosenName, GameView.dMoregamesLastShownTimeHrs));
+        Preferences.Set(Screens.kGetNickName, "Zoë");
+        Assert.Equal((GameScreen.Home, "", 24d), (Screens.CurrentScreen, Game.Profile.NickName.ChosenName, Screens.dMoregamesLastShownTimeHrs));
         Assert.Matches("^Gamer[0-9]{5}$", Game.Profile.NickName.DefaultName);
 
         PelloranGame.Character_DisplayOrder = [.. Enumerable.Range(0, 13)];
-        Game.Object.Add<GameView>();
+        Game.Object.Add<Screens>();
         Assert.Equal((GameScreen.None, GameScreen.Home, GameScreen.Home),
-            (GameView.CurrentScreen, GameView.PreviousScreen, GameView.ScreenBeforePrevious));
+            (Screens.CurrentScreen, Screens.PreviousScreen, Screens.ScreenBeforePrevious));
         Assert.Equal("", Game.Profile.NickName.ChosenName); // the nickname isn't loaded unless its flag is set
-        Assert.Equal((5, 5d), (QEL_Constants.REWARD_VIDEO_TOTAL_TIME, GameView.dRewardedVideoLastShowTimeIntervelMin));
-        Assert.Equal(CurrentTime.GetSecondsSince2017(), GameView.Suggestions.LastActivityTime, 40d);
-        Assert.Equal(GameView.Suggestions.LastActivityTime, preferences.Get(Constants.LastActivitySuggestionTimeKey, 0f),
+        Assert.Equal((5, 5d), (QEL_Constants.REWARD_VIDEO_TOTAL_TIME, Screens.dRewardedVideoLastShowTimeIntervelMin));
+        Assert.Equal(CurrentTime.GetSecondsSince2017(), Screens.Suggestions.LastActivityTime, 40d);
+        Assert.Equal(Screens.Suggestions.LastActivityTime, preferences.Get(Constants.LastActivitySuggestionTimeKey, 0f),
             100d); // stored in seven digits
         Assert.Equal(0, preferences.Get(Constants.LastVideoTimeKey, 7));
-        Assert.True(GameView.RaceManager.Settings.MustMatchVersion);
+        Assert.True(Screens.RaceManager.Settings.MustMatchVersion);
     }
 }

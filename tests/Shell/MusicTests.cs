@@ -5,7 +5,7 @@ namespace Tests.Shell;
 
 public sealed class MusicTests : SoundGame
 {
-    private static void SetScreen(GameScreen screen) => GameView.nScreenMode = (int)screen;
+    private static void SetScreen(GameScreen screen) => Screens.nScreenMode = (int)screen;
 
     /// <summary>Plays a track at full volume, without any fades.</summary>
     private void PlayAtFullVolume(MusicTrack track = MusicTrack.Chase)
@@ -40,7 +40,7 @@ public sealed class MusicTests : SoundGame
     [Fact]
     public void Chase_tracks_alternate_without_using_the_random_numbers_of_a_race()
     {
-        GameView.CurrentRace.bMultiPlayerMode = true; // there are no shared random numbers, so that any use of them would fail
+        Screens.CurrentRace.bMultiPlayerMode = true; // there are no shared random numbers, so that any use of them would fail
         SetScreen(GameScreen.InRun);
         var playedTracks = new HashSet<string>();
         for (int i = 0; i < 50; i++)
@@ -48,12 +48,12 @@ public sealed class MusicTests : SoundGame
             string previousTrack = TrackName;
             Game.MusicAudioSelector();
             Assert.NotEqual(previousTrack, TrackName);
-            Assert.Equal(Music.Clip!.DurationSeconds, GameView.audioclipLength, 3);
+            Assert.Equal(Music.Clip!.DurationSeconds, Screens.audioclipLength, 3);
             playedTracks.Add(TrackName);
         }
         Game.Change_BGM();
         Assert.Equal(["bg_chase", "bg_chaseaction", "bg_matrix"], playedTracks.Order());
-        Assert.Equal(0, GameView.RandomNumbers.MainCount);
+        Assert.Equal(0, Screens.RandomNumbers.MainCount);
     }
 
     [Fact]
@@ -79,8 +79,8 @@ public sealed class MusicTests : SoundGame
     public void Old_track_plays_until_it_has_faded_out()
     {
         PlayAtFullVolume(MusicTrack.Matrix);
-        GameView.ChangeScreen(GameScreen.Pause);
-        GameView.ChangeScreen(GameScreen.Home);
+        Screens.ChangeScreen(GameScreen.Pause);
+        Screens.ChangeScreen(GameScreen.Home);
         StepSeconds(0.8);
         Assert.Equal(("bg_matrix", "bg_menu"), (PlayingSounds, TrackName));
         StepSeconds(0.6);
@@ -100,7 +100,7 @@ public sealed class MusicTests : SoundGame
         Game.LevelIndexState = 9;
         Game.CallEvery(0, 0.1f, Game.StopMusicWithFade);
         SetScreen(previousScreen);
-        GameView.ChangeScreen(nextScreen);
+        Screens.ChangeScreen(nextScreen);
         StepSeconds(4);
         Assert.Equal((expectedTrack, 0.3f), (PlayingSounds, Music.Volume));
     }
@@ -135,8 +135,8 @@ public sealed class MusicTests : SoundGame
         Game.Run.ChooseRunMode(RunMode.Mission);
         Game.LevelIndexState = 9;
         Game.CallEvery(0, 0.1f, Game.StopMusicWithFade);
-        GameView.ChangeScreen(GameScreen.None);
-        GameView.ChangeScreen(GameScreen.InRun);
+        Screens.ChangeScreen(GameScreen.None);
+        Screens.ChangeScreen(GameScreen.InRun);
         StepSeconds(secondsBeforePause);
         Game.isPausedSounds(true);
         for (int i = 0; i < 120; i++)
@@ -156,7 +156,7 @@ public sealed class MusicTests : SoundGame
     {
         PlayAtFullVolume();
         if (!wasMusicPlaying) Music.Stop();
-        GameView.ChangeScreen(GameScreen.MissionWon);
+        Screens.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(wasMusicPlaying ? 6 : 4.9);
         Assert.Equal("", PlayingSounds);
         StepSeconds(0.4);
@@ -208,7 +208,7 @@ public sealed class MusicTests : SoundGame
         Game.CallEvery(0, 0.1f, Game.StopMusicWithFade);
         foreach (GameScreen screen in (GameScreen[])[GameScreen.None, GameScreen.InRun, GameScreen.Pause, GameScreen.Home])
         {
-            GameView.ChangeScreen(screen);
+            Screens.ChangeScreen(screen);
             StepSeconds(4);
         }
         Assert.Equal("bg_menu", PlayingSounds);
@@ -224,7 +224,7 @@ public sealed class MusicTests : SoundGame
         StepFrames(30);
         Game.isPausedSounds(false);
         StepSeconds(0.5);
-        GameView.ChangeScreen(GameScreen.RaceOver);
+        Screens.ChangeScreen(GameScreen.RaceOver);
         StepSeconds(5);
         Assert.Equal("", PlayingSounds);
         StepSeconds(5);
@@ -238,11 +238,11 @@ public sealed class MusicTests : SoundGame
     public void Menu_music_plays_on_every_screen_after_a_result(double seconds, params GameScreen[] nextScreens)
     {
         PlayAtFullVolume();
-        GameView.ChangeScreen(GameScreen.MissionWon);
+        Screens.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(seconds);
         foreach (GameScreen screen in nextScreens)
         {
-            GameView.ChangeScreen(screen);
+            Screens.ChangeScreen(screen);
             for (int i = 0; i < 120; i++)
             {
                 StepFrames();

@@ -18,7 +18,7 @@ public sealed class PlaythroughTests : TownGame
     private SkilledBot bot = null!;
     private bool keysOnly;
 
-    private static int UnlockedLevel => GameView.Map.GetUnlockedLevel();
+    private static int UnlockedLevel => Screens.Map.GetUnlockedLevel();
 
     private void StartPlaying(bool usesKeys)
     {
@@ -42,11 +42,11 @@ public sealed class PlaythroughTests : TownGame
     private void OpenLevelFromMap(int level)
     {
         ChooseWidget("Missions", Enter);
-        AssertIsOpen(Map, GameView.MapScreen.Object);
+        AssertIsOpen(Map, Screens.MapScreen.Object);
         if (keysOnly) ChooseWidget("", Enter);
         else
         {
-            var signPosition = Camera.Main!.WorldToScreen(GameView.Map.FindVisibleSign(level)!.Position + new Vector3(0, 0.4f, 0));
+            var signPosition = Camera.Main!.WorldToScreen(Screens.Map.FindVisibleSign(level)!.Position + new Vector3(0, 0.4f, 0));
             Tap(new(signPosition.X, signPosition.Y));
             StepSeconds(1.5);
         }
@@ -56,7 +56,7 @@ public sealed class PlaythroughTests : TownGame
     private void GoToNextLevel()
     {
         ChooseWidget("NextMsn", Enter);
-        AssertIsOpen(Map, GameView.MapScreen.Object);
+        AssertIsOpen(Map, Screens.MapScreen.Object);
         StepSeconds(2);
     }
 
@@ -64,9 +64,9 @@ public sealed class PlaythroughTests : TownGame
     private void RunUntil(GameScreen screen, GameScreen? otherScreen = null, bool avoidsObstacles = true)
     {
         double latestTime = Clock.SceneTime + 600;
-        while (GameView.CurrentScreen != screen && GameView.CurrentScreen != otherScreen)
+        while (Screens.CurrentScreen != screen && Screens.CurrentScreen != otherScreen)
         {
-            Assert.True(Clock.SceneTime < latestTime, $"{screen} was not reached in level {Run.LevelIndex + 1}, it is {GameView.CurrentScreen}");
+            Assert.True(Clock.SceneTime < latestTime, $"{screen} was not reached in level {Run.LevelIndex + 1}, it is {Screens.CurrentScreen}");
             if (avoidsObstacles && Run.IsActive) bot.PlayFrame();
             StepFrames();
         }
@@ -78,16 +78,16 @@ public sealed class PlaythroughTests : TownGame
     {
         for (int attempts = 0; attempts < MaxAttempts; attempts++)
         {
-            AssertIsOpen(MissionInfo, GameView.MissionGoalDialog.Object);
+            AssertIsOpen(MissionInfo, Screens.MissionGoalDialog.Object);
             ChooseWidget("TapArea", Enter);
             RunUntil(MissionWon, otherScreen: GameOver);
-            if (GameView.CurrentScreen == MissionWon) return;
+            if (Screens.CurrentScreen == MissionWon) return;
             ChooseWidget("Retry", Enter);
         }
         Assert.Fail($"level {Run.LevelIndex + 1} cannot be won");
     }
 
-    private static void AssertIsOpen(GameScreen screen, SceneObject canvas) => Assert.Equal((screen, true), (GameView.CurrentScreen, canvas.IsVisible));
+    private static void AssertIsOpen(GameScreen screen, SceneObject canvas) => Assert.Equal((screen, true), (Screens.CurrentScreen, canvas.IsVisible));
 
     [Theory]
     [InlineData(false)]
@@ -104,17 +104,17 @@ public sealed class PlaythroughTests : TownGame
         }
         ChooseWidget("Home", Back);
         if (keysOnly) ChooseWidget("", Back); // the key leads back to the map first, and from there home
-        AssertIsOpen(Home, GameView.HomeScreen.Object);
+        AssertIsOpen(Home, Screens.HomeScreen.Object);
 
         // The chase has just been unlocked, and a dialog offers it.
         ChooseWidget("PlayBtn", Enter);
         RunUntil(RobberCaught, otherScreen: GameOver);
-        for (int attempts = 1; GameView.CurrentScreen == GameOver && attempts < MaxAttempts; attempts++)
+        for (int attempts = 1; Screens.CurrentScreen == GameOver && attempts < MaxAttempts; attempts++)
         {
             ChooseWidget("RetryBtn", Enter);
             RunUntil(RobberCaught, otherScreen: GameOver);
         }
-        Assert.Equal(RobberCaught, GameView.CurrentScreen);
+        Assert.Equal(RobberCaught, Screens.CurrentScreen);
         ChooseWidget("TapArea", Enter);
         RunUntil(Revive, avoidsObstacles: false);
         int keysBefore = Wallet.KeyBalance;
@@ -128,13 +128,13 @@ public sealed class PlaythroughTests : TownGame
         RunUntil(InRun);
         ChooseWidget("PauseBtn", Back);
         ChooseWidget("QuitBtn", Down, Down, Enter);
-        AssertIsOpen(Home, GameView.HomeScreen.Object);
+        AssertIsOpen(Home, Screens.HomeScreen.Object);
 
         OpenLevelFromMap(LessonCount + 1);
         WinLevel();
         GoToNextLevel();
         ChooseWidget("TapArea", Enter);
-        Assert.Equal((LessonCount + 1, LessonCount + 2, InRun), (Run.LevelIndex, UnlockedLevel, GameView.CurrentScreen));
+        Assert.Equal((LessonCount + 1, LessonCount + 2, InRun), (Run.LevelIndex, UnlockedLevel, Screens.CurrentScreen));
     }
 
     [Theory]
@@ -146,24 +146,24 @@ public sealed class PlaythroughTests : TownGame
         UnlockAllKindsOfRuns();
 
         ChooseWidget("DailyChallengeBtn", Right, Right, Right, Enter);
-        AssertIsOpen(DailyChallenges, GameView.DailyChallengesScreen.Object);
+        AssertIsOpen(DailyChallenges, Screens.DailyChallengesScreen.Object);
         ChooseWidget("0", Enter);
         WinLevel();
         ChooseWidget("NextMsn", Enter);
-        AssertIsOpen(DailyChallenges, GameView.DailyChallengesScreen.Object);
+        AssertIsOpen(DailyChallenges, Screens.DailyChallengesScreen.Object);
         ChooseWidget("0", Enter);
         Assert.True(Levels.DailyChallenges.All[0].IsPrizeClaimed);
         ChooseWidget("BackBtn", Back);
 
         Profile.Lives.RemoveLives(99);
         OpenLevelFromMap(11);
-        AssertIsOpen(Map, GameView.LivesDialog.Object);
+        AssertIsOpen(Map, Screens.LivesDialog.Object);
         ChooseWidget("CloseBtn", Back);
-        Assert.False(GameView.LivesDialog.IsVisible);
+        Assert.False(Screens.LivesDialog.IsVisible);
         Profile.Lives.addLifeCount(1);
         ChooseWidget("BackBtn", Back);
         OpenLevelFromMap(11);
-        AssertIsOpen(MissionInfo, GameView.MissionGoalDialog.Object);
+        AssertIsOpen(MissionInfo, Screens.MissionGoalDialog.Object);
     }
 
     [Fact]
@@ -177,9 +177,9 @@ public sealed class PlaythroughTests : TownGame
 
         // Leaves the run at once. The next dialog must stay open.
         RunPause.OpenPauseDialog();
-        GameView.PauseDialog.Quit();
+        Screens.PauseDialog.Quit();
         RunStarter.StartMapLevel(1);
         StepSeconds(1.5);
-        AssertIsOpen(MissionInfo, GameView.MissionGoalDialog.Object);
+        AssertIsOpen(MissionInfo, Screens.MissionGoalDialog.Object);
     }
 }

@@ -24,11 +24,11 @@ public sealed class RunDisplayTests : TownGame
         Game.LevelIndexState = 20;
         Run.UseMission(new() { Type = missionType, ChallengeType = challengeType, ItemKindCount = itemTypeCount, Target = 10 });
 
-        GameView.ChangeScreen(GameScreen.InRun);
+        Screens.ChangeScreen(GameScreen.InRun);
         Assert.Equal($"{expectedPanel} PauseButtonCanvas", VisiblePanels);
         Assert.All(RunPanels.Panels.Where(static p => p.IsVisible), static p => Assert.Equal(0, p.Get<Widget>()!.Alpha)); // they fade in
 
-        GameView.ChangeScreen(GameScreen.Home);
+        Screens.ChangeScreen(GameScreen.Home);
         Assert.Equal("", VisiblePanels);
     }
 
@@ -61,9 +61,9 @@ public sealed class RunDisplayTests : TownGame
         Text label = CreateComponent<Text>();
         label.Size = new(80, 20);
         label.Value = "7";
-        GameView.DrawStrikeWidthGameObj(label.Object, Color.White);
+        Screens.DrawStrikeWidthGameObj(label.Object, Color.White);
         label.Value = price;
-        GameView.DrawStrikeWidthGameObj(label.Object, Color.White);
+        Screens.DrawStrikeWidthGameObj(label.Object, Color.White);
         Assert.Equal(new Vector2(expectedLength, 0.9f), Assert.Single(label.Object.Children).Get<Image>()!.Size);
     }
 
@@ -72,7 +72,7 @@ public sealed class RunDisplayTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        SceneObject[] icons = [.. GameView.PickupIcons.Object.Children];
+        SceneObject[] icons = [.. Screens.PickupIcons.Object.Children];
         for (int i = 0; i < 40; i++)
         {
             Run.IconFlights.Add(new(new(100, 400, 0), new(50, 300, 0), new(20, 20, 0), 0, 0.5f, 25, 25, 35, 35, 25, 25, Run.Pictures.Coin, false));
@@ -100,21 +100,21 @@ public sealed class RunDisplayTests : TownGame
         Run.Contacts.OnContactBegan(letter.Add<BoxCollider>());
 
         Vector3 target = Assert.Single(Run.IconFlights.All).EndPosition;
-        Assert.True(Vector2.Distance(GameView.WordDisplay.GetLetter(2).GetScreenPosition(), new(target.X, Screen.Height - target.Y)) < 1);
+        Assert.True(Vector2.Distance(Screens.WordDisplay.GetLetter(2).GetScreenPosition(), new(target.X, Screen.Height - target.Y)) < 1);
     }
 
     [Fact]
     public void Each_toast_is_shown_for_three_seconds()
     {
         OpenHomeScreen();
-        GameView.Toast.ShowText("first");
+        Screens.Toast.ShowText("first");
         StepSeconds(2.5);
-        GameView.Toast.ShowText("second");
+        Screens.Toast.ShowText("second");
         StepSeconds(2.8);
-        Assert.True(GameView.Toast.Object.IsVisible);
-        Assert.Equal("second", GameView.Tst_Text.Value);
+        Assert.True(Screens.Toast.Object.IsVisible);
+        Assert.Equal("second", Screens.Tst_Text.Value);
         StepSeconds(0.4);
-        Assert.False(GameView.Toast.Object.IsVisible);
+        Assert.False(Screens.Toast.Object.IsVisible);
     }
 
     [Fact]

@@ -92,10 +92,10 @@ public sealed class TownSoundTests : TownGame
         OpenHomeScreen();
         Game.StartMissionWithoutDialog(9);
         StepSeconds(3);
-        GameView.audioclipstartTime = -100; // as if the track of an earlier chase had ended by now
+        Screens.audioclipstartTime = -100; // as if the track of an earlier chase had ended by now
         if (isWon) Run.RunEnd.EndMissionWithWin();
         else Run.Falls.LoseRunByFall(HeroFallKind.Down);
-        while (!GameView.CurrentScreenProperties.PausesMusic) StepFrames();
+        while (!Screens.CurrentScreenProperties.PausesMusic) StepFrames();
         StepSeconds(2);
         Assert.Equal([expectedTrack], GetPlayingMusic());
         StepSeconds(8);
@@ -126,9 +126,9 @@ public sealed class TownSoundTests : TownGame
         StartRun();
         PressKey(Back);
         StepSeconds(1);
-        GameView.PauseDialog.Quit();
+        Screens.PauseDialog.Quit();
         StepSeconds(1);
-        Assert.Equal(GameScreen.Map, GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Map, Screens.CurrentScreen);
         for (int frame = 0; frame < 120; frame++)
         {
             StepFrames();

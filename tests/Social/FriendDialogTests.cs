@@ -18,7 +18,7 @@ public sealed class FriendDialogTests : ScreenGame
         Online.Friends.ReadLeaderboard("""{"Items":[{"u_id":"AAAAAAAAAA","name":"WWWWWWWWWWWWWWW"}]}""");
         Game.Ask_Msg = "\"AAAAAAAAAA\"";
         TapAndWait("mailbox");
-        Assert.Single(GameView.MailBoxDialog.listObj);
+        Assert.Single(Screens.MailBoxDialog.listObj);
         AssertNoTextIsCutOff("mailbox");
     }
 
@@ -43,14 +43,14 @@ public sealed class FriendDialogTests : ScreenGame
         Web.NetworkOverride = AnswerAlreadyFriends;
         OpenHomeScreen();
         TapAndWait("AllShare");
-        GameView.InviteDialog.Object.GetWidget<InputField>("AddFriendAlert/InputField").Value = "ABCDE12345";
+        Screens.InviteDialog.Object.GetWidget<InputField>("AddFriendAlert/InputField").Value = "ABCDE12345";
         Vector2 buttonPosition = Scene.Find("SearchAdBtn")!.Get<Widget>()!.GetScreenPosition();
         for (int press = 0; press < 2; press++)
         {
             Tap(buttonPosition);
             StepSeconds(0.2);
         }
-        Assert.Equal(Texts.FriendAlreadyAdded, GameView.Tst_Text.Value);
+        Assert.Equal(Texts.FriendAlreadyAdded, Screens.Tst_Text.Value);
     }
 
     [Theory]
@@ -68,10 +68,10 @@ public sealed class FriendDialogTests : ScreenGame
             if (typedText.Length == 10) StepFrames();
         }
         StepFrames();
-        Assert.Equal("ABCDE12345", GameView.InviteDialog.Object.GetWidget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
+        Assert.Equal("ABCDE12345", Screens.InviteDialog.Object.GetWidget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
         PressKey(Key.Enter);
         StepSeconds(0.2);
-        Assert.Equal(Texts.FriendAlreadyAdded, GameView.Tst_Text.Value);
+        Assert.Equal(Texts.FriendAlreadyAdded, Screens.Tst_Text.Value);
     }
 
     private static string AnswerAlreadyFriends(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers) =>

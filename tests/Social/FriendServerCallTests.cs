@@ -171,8 +171,8 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Player_without_lives_asks_only_the_selected_friends()
     {
-        GameView.LoadPanel<FriendListDialog>("FriendListCanvas");
-        GameView.ArePanelsLoaded = true;
+        Screens.LoadPanel<FriendListDialog>("FriendListCanvas");
+        Screens.ArePanelsLoaded = true;
         Online.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Me));
         SceneObject dialog = Panel.Load("CanvasPrefabs/AskFriendsCanvas");
         dialog.Get<AskFriendsDialog>()!.Open();
@@ -181,17 +181,17 @@ public sealed class FriendServerCallTests : FriendsGame
         dialog.Get<AskFriendsDialog>()!.StoreSelection();
         dialog.Get<AskFriendsDialog>()!.AskSelectedFriends();
         Assert.Equal([Bo], Online.Outbox.AskedFriendIds);
-        Assert.Equal(["Name B"], GameView.FriendListDialog.friendListTabs
+        Assert.Equal(["Name B"], Screens.FriendListDialog.friendListTabs
             .Where(static row => row.GetWidget("AskTime").IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
 
     [Fact]
     public void Removed_friend_is_the_one_in_the_question_even_if_the_list_has_changed()
     {
-        GameView.LoadPanel<FriendListDialog>("FriendListCanvas");
-        GameView.ArePanelsLoaded = true;
+        Screens.LoadPanel<FriendListDialog>("FriendListCanvas");
+        Screens.ArePanelsLoaded = true;
         Online.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Me));
-        FriendListDialog list = GameView.FriendListDialog;
+        FriendListDialog list = Screens.FriendListDialog;
         list.Show();
         StepFrames();
         list.EnterRemoveMode();

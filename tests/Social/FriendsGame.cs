@@ -33,14 +33,14 @@ public abstract class FriendsGame : TestGame
         Server.SetCurrent(ServerAddress.Parse("https://town")!);
         Web.NetworkOverride = AnswerRequest;
         PelloranGame.Current = new() { playerID = Me };
-        GameView.Instance = new();
+        Screens.Instance = new();
         Run.Language.Load();
-        GameView.FirebaseDefaults = new() { ["shop_whatsapp_coins"] = 100, ["shop_mail_coins"] = 100, ["shop_whatsapp_interval"] = 1440 };
-        GameView.Friends_askCoinCount = "100";
-        GameView.Friends_ConnectCoinCount = "50";
-        GameView.ToastCanvas = Panel.Load("CanvasPrefabs/ToastCanvas");
-        GameView.Toast.Object.IsActive = true;
-        GameView.Toast.Object.IsActive = false;
+        Screens.FirebaseDefaults = new() { ["shop_whatsapp_coins"] = 100, ["shop_mail_coins"] = 100, ["shop_whatsapp_interval"] = 1440 };
+        Screens.Friends_askCoinCount = "100";
+        Screens.Friends_ConnectCoinCount = "50";
+        Screens.ToastCanvas = Panel.Load("CanvasPrefabs/ToastCanvas");
+        Screens.Toast.Object.IsActive = true;
+        Screens.Toast.Object.IsActive = false;
         ServerRequests.nFstSvrPostSuccess = 1;
         Wallet.CoinBalance = SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0);
     }
@@ -56,7 +56,7 @@ public abstract class FriendsGame : TestGame
         StartGame();
     }
 
-    protected static string ToastText => GameView.Toast.Object.IsActive ? GameView.Tst_Text.Value : "";
+    protected static string ToastText => Screens.Toast.Object.IsActive ? Screens.Tst_Text.Value : "";
 
     protected static string CreateFriendsReply(string friendIds, string friendsVersion, string formerFriendIds = "") =>
         new FriendsReply(friendIds, friendsVersion, "", "", "1", formerFriendIds).Serialize();

@@ -38,7 +38,7 @@ public sealed class IdentityTests : FriendsGame
         ServerCalls.Clear();
         Game.playerID = "";
         Game.prevFrnd = Ana;
-        Preferences.Set(GameView.kGetNickName, "Mia");
+        Preferences.Set(Screens.kGetNickName, "Mia");
         Online.Identity.LoadOrCreatePlayerId();
         Online.Identity.EnsurePlayerName();
         Online.Identity.ShowNewFriendCode();

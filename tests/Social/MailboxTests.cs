@@ -39,9 +39,9 @@ public sealed class MailboxTests : ScreenGame
             return form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", "", "", "1", "").Serialize() : "";
         };
         OpenHomeScreen();
-        GameView.MailBoxDialog.Show();
+        Screens.MailBoxDialog.Show();
         StepSeconds(1);
-        var mailbox = GameView.MailBoxDialog;
+        var mailbox = Screens.MailBoxDialog;
         Assert.Equal((expectedText, hasReply), (mailbox.statusText.Value, mailbox.NoNewMsg.IsEnabled));
     }
 
@@ -50,9 +50,9 @@ public sealed class MailboxTests : ScreenGame
     {
         OpenHomeScreen();
         StartOffers();
-        GameView.MailBoxDialog.Show();
+        Screens.MailBoxDialog.Show();
         StepFrames(2);
-        string GetOffersDescription() => GameView.MailBoxDialog.OffersTile!.GetWidget<Text>("Desc").Value;
+        string GetOffersDescription() => Screens.MailBoxDialog.OffersTile!.GetWidget<Text>("Desc").Value;
         Assert.EndsWith(" 01:00:00", GetOffersDescription());
         SystemTime.Now += TimeSpan.FromSeconds(61);
         StepFrames();
@@ -63,9 +63,9 @@ public sealed class MailboxTests : ScreenGame
 
     private void LeaveHomeScreen(double seconds)
     {
-        GameView.HomeScreen.Hide();
+        Screens.HomeScreen.Hide();
         SystemTime.Now += TimeSpan.FromSeconds(seconds);
-        GameView.HomeScreen.Show();
+        Screens.HomeScreen.Show();
         StepSeconds(1);
     }
 }

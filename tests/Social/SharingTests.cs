@@ -18,7 +18,7 @@ public sealed class SharingTests : FriendsGame
         PassTimeAndPayReward(60);
         Assert.Equal(0, Wallet.CoinBalance);
 
-        GameView.setFreeTabLanguageSwitching();
+        Screens.setFreeTabLanguageSwitching();
         Online.ShareRewards.OnShared(ShareChannel.WhatsApp);
         Online.ShareRewards.OnShared(ShareChannel.Mail);
         PassTimeAndPayReward(29);
@@ -32,15 +32,15 @@ public sealed class SharingTests : FriendsGame
         PassTimeAndPayReward(0);
         Assert.Equal(200, Wallet.CoinBalance);
 
-        GameView.setFreeTabLanguageSwitching(); // makes only those shares available whose waiting time is over
+        Screens.setFreeTabLanguageSwitching(); // makes only those shares available whose waiting time is over
         Online.ShareRewards.OnShared(ShareChannel.WhatsApp);
         PassTimeAndPayReward(86_399 - 30);
-        Assert.False(GameView.canwhatsappShare);
-        GameView.setFreeTabLanguageSwitching();
-        Assert.False(GameView.canwhatsappShare);
+        Assert.False(Screens.canwhatsappShare);
+        Screens.setFreeTabLanguageSwitching();
+        Assert.False(Screens.canwhatsappShare);
         PassTimeAndPayReward(1);
-        GameView.setFreeTabLanguageSwitching();
-        Assert.True(GameView.canwhatsappShare);
+        Screens.setFreeTabLanguageSwitching();
+        Assert.True(Screens.canwhatsappShare);
         Assert.Equal(200, Wallet.CoinBalance);
     }
 
@@ -48,7 +48,7 @@ public sealed class SharingTests : FriendsGame
     public void Two_shares_are_rewarded_with_lives_one_per_frame()
     {
         Game.pQEl_LifeCalc = new(0, 3, "lives", "lifeAdded");
-        GameView.isPendingfbShare = GameView.isPendinginstaShare = 1;
+        Screens.isPendingfbShare = Screens.isPendinginstaShare = 1;
         List<int> lives = [];
         for (int i = 0; i < 3; i++)
         {

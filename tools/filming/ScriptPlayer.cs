@@ -107,8 +107,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["open", var level]: UnlockLevel(ParseInteger(level)); break;
             case ["level", var level]:
                 UnlockLevel(ParseInteger(level));
-                GameView.HomeScreen.Object.IsActive = GameView.MissionResultScreen.Object.IsActive = GameView.ChaseResultScreen.Object.IsActive = false;
-                RunStarter.StartMission(GameView.Map.GetUnlockedLevel() - 1);
+                Screens.HomeScreen.Object.IsActive = Screens.MissionResultScreen.Object.IsActive = Screens.ChaseResultScreen.Object.IsActive = false;
+                RunStarter.StartMission(Screens.Map.GetUnlockedLevel() - 1);
                 break;
             case ["plays"]:
                 bot = new SkilledBot(PelloranGame.Current);
@@ -125,21 +125,21 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 followsRobber = true;
                 break;
             case ["screen", var number]:
-                GameView.HomeScreen.Hide();
-                GameView.ChangeScreen((GameScreen)ParseInteger(number));
+                Screens.HomeScreen.Hide();
+                Screens.ChangeScreen((GameScreen)ParseInteger(number));
                 break;
             case ["wheel"]:
-                GameView.HomeScreen.Object.IsActive = GameView.ShopScreen.Object.IsActive = false;
-                GameView.LuckyWheel.Open();
+                Screens.HomeScreen.Object.IsActive = Screens.ShopScreen.Object.IsActive = false;
+                Screens.LuckyWheel.Open();
                 break;
             case ["greets", var dialog]:
-                GameView.GreetingScreen.PrepareDialog((GreetingDialog)ParseInteger(dialog));
-                GameView.GreetingScreen.Show();
+                Screens.GreetingScreen.PrepareDialog((GreetingDialog)ParseInteger(dialog));
+                Screens.GreetingScreen.Show();
                 break;
-            case ["offers", "breath"]: GameView.UpgradeSuggestionDialog.Show(); break;
+            case ["offers", "breath"]: Screens.UpgradeSuggestionDialog.Show(); break;
             case ["offers", var dialog]: Suggestions.ShowActivity((SuggestedActivity)ParseInteger(dialog)); break;
             case ["knows", var count]: FillLeaderboards(ParseInteger(count)); break;
-            case ["rates"]: GameView.Rating.AskForRating(); break;
+            case ["rates"]: Screens.Rating.AskForRating(); break;
             case ["unharmed"]: isHeroProtected = true; break;
             case ["tire"]: doesRobberTire = true; break;
             case ["meet"]: PlaceRobberBeforeHero(); break;
@@ -166,7 +166,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["stands", var league, var level, var points]:
                 SetRaceProgress(new(ParseInteger(league), ParseInteger(level), ParseInteger(points)));
                 break;
-            case ["cut"]: ((IRoomListener)GameView.RaceManager.Controller!.Session).OnDisconnected(DisconnectReason.ConnectionLost); break;
+            case ["cut"]: ((IRoomListener)Screens.RaceManager.Controller!.Session).OnDisconnected(DisconnectReason.ConnectionLost); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"Unknown command in the script: {line}");
         }
@@ -193,7 +193,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private static void UnlockLevel(int level)
     {
         const int lessons = 5;
-        GameView.Map.UnlockLevelAfter(level - 1);
+        Screens.Map.UnlockLevelAfter(level - 1);
         if (level > lessons) PelloranGame.Current.nTutorial = 1;
     }
 
@@ -245,8 +245,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         var roomService = new LocalRoomService(static () => 1000 + Clock.RealTime);
         Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
-        GameView.sMP_RoomProb = "100~0~0"; // read again when the remote settings arrive
-        GameView.RaceManager.RaceChoice.LoadRemoteSettings();
+        Screens.sMP_RoomProb = "100~0~0"; // read again when the remote settings arrive
+        Screens.RaceManager.RaceChoice.LoadRemoteSettings();
         var gamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         gamePlatform.RowsByLeaderboard[LeaderboardIds.Race] =
             [.. names.Select(static (name, i) => new LeaderboardRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)];
@@ -268,9 +268,9 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         preferences.Set(Constants.LeagueKey, progress.League);
         preferences.Set(Constants.LeagueLevelKey, progress.Level);
         preferences.Set(Constants.LeaguePointsKey, progress.Points);
-        GameView.PlayerLeague.LeagueProgress = progress;
-        GameView.CurrentRace.nPrevLeague = progress.League;
-        GameView.CurrentRace.nPrevLevel = progress.Level;
+        Screens.PlayerLeague.LeagueProgress = progress;
+        Screens.CurrentRace.nPrevLeague = progress.League;
+        Screens.CurrentRace.nPrevLevel = progress.Level;
     }
 
     private static void TapWidget(string name)
@@ -314,7 +314,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static void StartChase(int robberIndex)
     {
-        GameView.HomeScreen.Hide();
+        Screens.HomeScreen.Hide();
         RunStarter.StartChase();
         if (robberIndex > 0) PelloranGame.Current.Town.Robbers.CreateRobberForRobbery(robberIndex, StreetMap.HomeStreetIndex, 0);
     }
@@ -348,7 +348,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         while (!condition())
         {
             if (Clock.ForegroundTime > latestTime)
-                throw new InvalidDataException($"The condition was never met (screen {GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name}): {line}");
+                throw new InvalidDataException($"The condition was never met (screen {Screens.CurrentScreen}, top dialog {Dialogs.Topmost?.Name}): {line}");
             PlayFrame();
         }
     }
@@ -373,7 +373,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             game.Run.PowerUps.Shield.IsActiveState = true;
             game.Hero.Path.nEnergyMeter = 1;
         }
-        if (GameView.IsInRun) bot?.PlayFrame();
+        if (Screens.IsInRun) bot?.PlayFrame();
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
         Step();
     }

@@ -98,8 +98,8 @@ internal sealed class SoundAnalysis
     // Returns the name of the screen, and during a run also the name of its music.
     private static string GetScreenName()
     {
-        string name = $"{GameView.CurrentScreen}";
-        return GameView.CurrentScreen is GameScreen.InRun or GameScreen.InLesson
+        string name = $"{Screens.CurrentScreen}";
+        return Screens.CurrentScreen is GameScreen.InRun or GameScreen.InLesson
             ? $"{name} {PelloranGame.Current.Sounds.Music.Source.Clip?.Name}" : name;
     }
 

@@ -21,7 +21,7 @@ internal static class Campaign
         for (int level = firstLevel; level <= lastLevel; level++)
             if (!TryWin(level)) lostCount++;
 
-        GameView.Map.UnlockLevelAfter(Math.Max(lastLevel, FirstLevelWithChallenges));
+        Screens.Map.UnlockLevelAfter(Math.Max(lastLevel, FirstLevelWithChallenges));
         for (int day = 0; day < challengeCount; day++, calendar.PassedDays++)
         {
             Game.Levels.DailyChallenges.TryLoadIfUnlocked();
@@ -35,7 +35,7 @@ internal static class Campaign
     private static void UnlockLevel(int level)
     {
         if (level >= Lesson.LessonCount) Game.nTutorial = 1;
-        GameView.Map.UnlockLevelAfter(level);
+        Screens.Map.UnlockLevelAfter(level);
         SaveData.GetInstance().SaveTogether(() =>
         {
             for (int previousLevel = Game.Levels.LevelSequence.FirstLevelCount; previousLevel < level; previousLevel++)
@@ -83,7 +83,7 @@ internal static class Campaign
         const StoredDataType dataType = StoredDataType.Level;
         for (int level = firstLevel; level <= lastLevel; level++)
         {
-            GameView.Map.UnlockLevelAfter(level);
+            Screens.Map.UnlockLevelAfter(level);
             byte[]? newLevelData = null;
             List<double> winSeconds = [];
             for (int seed = 1; seed <= runCount; seed++)
@@ -118,12 +118,12 @@ internal static class Campaign
         double[] secondsPerRobber = new double[Game.Town.Robbers.Profiles.Count];
         for (int seed = 1; seed <= chaseCount; seed++)
         {
-            GameView.OpenHomeScreen();
-            GameView.HomeScreen.Hide();
-            GameView.ChaseResultScreen.Hide();
+            Screens.OpenHomeScreen();
+            Screens.HomeScreen.Hide();
+            Screens.ChaseResultScreen.Hide();
             RunStarter.StartChase();
             var bot = new SkilledBot(Game, seed) { ShouldAttackRobber = canAttack };
-            while (GameView.CurrentScreen != GameScreen.GameOver)
+            while (Screens.CurrentScreen != GameScreen.GameOver)
             {
                 Game.Run.PowerUps.Shield.IsActiveState = true;
                 Game.Hero.Path.nEnergyMeter = 1;

@@ -74,7 +74,7 @@ internal sealed unsafe class DrawingMeasurement
     internal static Camera ShowTown(Renderer renderer)
     {
         Running.OpenHomeScreen();
-        GameView.HomeScreen.Hide();
+        Screens.HomeScreen.Hide();
         Camera.Main!.Background = CameraBackground.Color;
         return Camera.Main;
     }
@@ -83,10 +83,10 @@ internal sealed unsafe class DrawingMeasurement
     internal static Camera ShowMap(Renderer renderer)
     {
         Camera camera = ShowTown(renderer);
-        GameView.Map.UnlockLevelAfter(51);
+        Screens.Map.UnlockLevelAfter(51);
         LevelMap.Open();
         Running.PlaySeconds(2);
-        GameView.MapScreen.Object.Get<Canvas>()!.Alpha = 0;
+        Screens.MapScreen.Object.Get<Canvas>()!.Alpha = 0;
         return camera;
     }
 
@@ -96,7 +96,7 @@ internal sealed unsafe class DrawingMeasurement
         ShowTown(renderer);
         CharacterMenuScreen.Open();
         Running.PlaySeconds(2);
-        GameView.CharacterMenuScreen.Object.Get<Canvas>()!.Alpha = 0;
+        Screens.CharacterMenuScreen.Object.Get<Canvas>()!.Alpha = 0;
         return PelloranGame.Current.Hero.Carousel.Camera!;
     }
 

@@ -58,23 +58,23 @@ internal static class RaceMeasurement
 
     private static void StartRace()
     {
-        GameView.OpenHomeScreen();
+        Screens.OpenHomeScreen();
         var roomService = new LocalRoomService(static () => 1000 + Clock.RealTime);
         Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
         Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         PelloranGame.Current.Profile.UnlockedFeatures.Races.MarkAsAnnounced();
-        GameView.Map.UnlockLevelAfter(JumpingRaceLevel);
-        GameView.sMP_RoomProb = "100~0~0"; // all players search for a race of eight
-        GameView.RaceManager.RaceChoice.LoadRemoteSettings();
+        Screens.Map.UnlockLevelAfter(JumpingRaceLevel);
+        Screens.sMP_RoomProb = "100~0~0"; // all players search for a race of eight
+        Screens.RaceManager.RaceChoice.LoadRemoteSettings();
         for (int i = 0; i < OpponentCount; i++)
             opponents.Add(new(roomService, new Random(i), OpponentCount + 1, RaceSeconds, $"Rival {i}") { Level = JumpingRaceLevel });
         TapWidget("MultiPlayerBtn");
         PlaySeconds(1);
         TapWidget("PLAY_Btn");
         for (int i = 0; i < 60 && !(PelloranGame.Current.Run.IsRace && PelloranGame.Current.Run.IsActive); i++) PlaySeconds(1);
-        if (GameView.RaceManager.Racers.Count != OpponentCount + 1)
-            throw new InvalidOperationException($"The race has {GameView.RaceManager.Racers.Count} players (screen {GameView.CurrentScreen})");
+        if (Screens.RaceManager.Racers.Count != OpponentCount + 1)
+            throw new InvalidOperationException($"The race has {Screens.RaceManager.Racers.Count} players (screen {Screens.CurrentScreen})");
         bot = new(PelloranGame.Current);
     }
 

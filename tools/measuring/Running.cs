@@ -70,7 +70,7 @@ internal static class Running
     internal static void BeginChase()
     {
         StartGame();
-        GameView.HomeScreen.Hide();
+        Screens.HomeScreen.Hide();
         RunStarter.StartChase();
         PelloranGame.Current.IsAutoSteering = true;
         while (!PelloranGame.Current.Town.Robbery.IsOver) Step();

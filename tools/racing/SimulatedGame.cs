@@ -28,14 +28,14 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
     private double lastFrameTime;
 
     private static PelloranGame Game => PelloranGame.Current;
-    private static RaceManager RaceManager => GameView.RaceManager;
+    private static RaceManager RaceManager => Screens.RaceManager;
 
     /// <summary>Runs one race for each of these <see cref="RaceKind"/>, and prints the objects on its streets and the result.</summary>
     internal void RunRaces(string address, IEnumerable<int> raceModes)
     {
         OpenGame(address);
         PrepareHomeScreen();
-        StepUntil("the lobby", static () => GameView.CurrentScreen == GameScreen.RaceLobby, EnterLobby);
+        StepUntil("the lobby", static () => Screens.CurrentScreen == GameScreen.RaceLobby, EnterLobby);
         foreach (int raceMode in raceModes) RunRace(raceMode);
     }
 
@@ -63,9 +63,9 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         StepUntil("the server's settings", static () => PelloranGame.Current.Online.RemoteSettings.AreReceived);
         StepSeconds(2);
         Game.Profile.UnlockedFeatures.Races.MarkAsAnnounced();
-        GameView.Map.UnlockLevelAfter(9);
+        Screens.Map.UnlockLevelAfter(9);
         Game.Profile.NickName.Store($"Racer {gameIndex + 1}");
-        GameView.chaseSpeedFactor = 1 + 0.1f * gameIndex;
+        Screens.chaseSpeedFactor = 1 + 0.1f * gameIndex;
         Game.Town.GraphicsQuality.QualityState = settings.Quality;
         Atmosphere.DetailReductionLevel = (int)settings.Quality;
         Game.Hero.Characters.ChooseCharacter(gameIndex % Game.Hero.Characters.Profiles.Count);
@@ -75,7 +75,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
     // A dialog may be open, because the items that the player gets at the start are worth an achievement.
     private static void EnterLobby()
     {
-        if (GameView.AchievementDialog is { IsVisible: true }) PressKey(Key.Enter);
+        if (Screens.AchievementDialog is { IsVisible: true }) PressKey(Key.Enter);
         else TapWidget("MultiPlayerBtn");
     }
 
@@ -83,9 +83,9 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
     private void RunRace(int raceMode)
     {
         // Rooms for eight, four or two players.
-        GameView.sMP_RoomProb = racerCount switch { > 4 => "100~0~0", > 2 => "0~100~0", _ => "0~0~100" };
-        GameView.sMP_GameTime = GameView.sMP_Coin_GameTime = $"{raceSeconds}~{raceSeconds}~{raceSeconds}";
-        GameView.sMp_ModeProbData = string.Join('~', Enumerable.Range(0, 8).Select(mode => mode == raceMode ? 100 : 0));
+        Screens.sMP_RoomProb = racerCount switch { > 4 => "100~0~0", > 2 => "0~100~0", _ => "0~0~100" };
+        Screens.sMP_GameTime = Screens.sMP_Coin_GameTime = $"{raceSeconds}~{raceSeconds}~{raceSeconds}";
+        Screens.sMp_ModeProbData = string.Join('~', Enumerable.Range(0, 8).Select(mode => mode == raceMode ? 100 : 0));
         RaceManager.RaceChoice.LoadRemoteSettings();
 
         StepUntil("the search", static () => RaceManager.bMP_PlayBtnClicked, static () => PressKey(Key.Enter));
@@ -94,7 +94,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[raceMode, level] == RaceManager.RaceLevelNumber))
             throw new InvalidDataException($"racer {gameIndex + 1} races in level {RaceManager.RaceLevelNumber}, which is no {(RaceKind)raceMode}");
         bot = new(Game, RaceManager.RaceLevelNumber);
-        StepUntil("the result", static () => GameView.CurrentScreen == GameScreen.RaceOver);
+        StepUntil("the result", static () => Screens.CurrentScreen == GameScreen.RaceOver);
         foreach (string street in bot.StreetRecords) PrintRecord(raceMode, "met", street);
         bot = null;
         StepUntil("the last score", static () => RaceManager.HasRaceEnded);
@@ -134,7 +134,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
             if (now > latestTime)
             {
                 throw new TimeoutException(string.Create(CultureInfo.InvariantCulture, $"racer {gameIndex + 1} has waited too long for {description} ")
-                    + $"(screen {GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name})");
+                    + $"(screen {Screens.CurrentScreen}, top dialog {Dialogs.Topmost?.Name})");
             }
             if (action is not null && now > nextAction)
             {

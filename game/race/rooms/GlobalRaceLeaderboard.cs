@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>The leaderboard of all players with their points from races.</summary>
 internal static class GlobalRaceLeaderboard
 {
-    private static RaceManager RaceManager => GameView.RaceManager;
-    private static PlayerLeague PlayerLeague => GameView.PlayerLeague;
+    private static RaceManager RaceManager => Screens.RaceManager;
+    private static PlayerLeague PlayerLeague => Screens.PlayerLeague;
 
     /// <summary>
     /// Loads the leaderboard, and reports the player's points if they are missing there. Called when the player opens the races for the first time
@@ -27,7 +27,7 @@ internal static class GlobalRaceLeaderboard
         PlayerLeague.UpdateTotalLeaguePoints();
         int totalPoints = PlayerLeague.TotalLeaguePoints;
         if (store.Get(Constants.RaceTotalPointsKey, 0) < totalPoints) store.Set(Constants.RaceTotalPointsKey, totalPoints);
-        if (GameView.GamesService is { } leaderboard && leaderboard.OwnLeaderboardEntry.Score < totalPoints)
+        if (Screens.GamesService is { } leaderboard && leaderboard.OwnLeaderboardEntry.Score < totalPoints)
             leaderboard.ReportScore(LeaderboardIds.Race, totalPoints);
         else Load();
     }
@@ -43,6 +43,6 @@ internal static class GlobalRaceLeaderboard
     /// <summary>Shows the leaderboard, or asks the player to sign in first.</summary>
     public static void Show()
     {
-        if (GamesService.TrySignIn()) GameView.GamesService.ShowLeaderboard(LeaderboardIds.Race);
+        if (GamesService.TrySignIn()) Screens.GamesService.ShowLeaderboard(LeaderboardIds.Race);
     }
 }

@@ -152,5 +152,5 @@ public sealed class PlayerLeague
         Store.Save();
     }
 
-    internal void LoadRemoteSettings() => entryFees = GameView.RaceManager.Settings.GetEntryFees(entryFees);
+    internal void LoadRemoteSettings() => entryFees = Screens.RaceManager.Settings.GetEntryFees(entryFees);
 }

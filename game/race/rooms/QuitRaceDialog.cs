@@ -41,14 +41,14 @@ public sealed class QuitRaceDialog : PanelComponent
 
         int seconds = (int)(countdownStartTime + AutoCloseSeconds - Clock.SceneTime);
         if (!Run.IsRace) Object.IsActive = false;
-        else if (seconds < 1 || GameView.CurrentRace.IsTimeUp) Resume(false);
+        else if (seconds < 1 || Screens.CurrentRace.IsTimeUp) Resume(false);
         else secondsLeftText.ShowIfChanged(countdownText, seconds);
     }
 
     /// <summary>Called when the player presses the pause button during a race.</summary>
     public void Open()
     {
-        if (!GameView.IsInRun) return;
+        if (!Screens.IsInRun) return;
         Sounds.PlayClick();
         RunPause.OpenPauseOrQuitDialog();
     }

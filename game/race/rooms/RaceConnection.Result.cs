@@ -8,17 +8,17 @@ public sealed partial class RaceConnection
 {
     private const float BannerDelaySeconds = 1, LongBannerDelaySeconds = 1.25f;
 
-    private static PlayerLeague PlayerLeague => GameView.PlayerLeague;
+    private static PlayerLeague PlayerLeague => Screens.PlayerLeague;
 
     // Updates the result screen at once when another racer has finished.
     void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
     {
-        if (GameView.IsRaceResultShown && changedProperties.ContainsKey(RoomPropertyKeys.HasFinished)) RaceManager.Standings.UpdateAndCheckCompletion();
+        if (Screens.IsRaceResultShown && changedProperties.ContainsKey(RoomPropertyKeys.HasFinished)) RaceManager.Standings.UpdateAndCheckCompletion();
     }
 
     void IRoomListener.OnPlayerLeft(RoomPlayer player)
     {
-        if (GameView.IsRaceResultShown) RaceManager.Standings.UpdateAndCheckCompletion();
+        if (Screens.IsRaceResultShown) RaceManager.Standings.UpdateAndCheckCompletion();
     }
 
     public override void AfterStep() => RunDueCompletionStep(Clock.SceneTime);
@@ -85,7 +85,7 @@ public sealed partial class RaceConnection
     /// <summary>Adds the player's reward for the race to the league points and coins. Called only once in each race.</summary>
     private void AddRewardToProgress()
     {
-        if (!GameView.IsRaceResultShown) return;
+        if (!Screens.IsRaceResultShown) return;
         if (RaceManager.LocalRacer is { } me)
         {
             PlayerLeague.AddReward(me.HasFinished ? (int)me.RewardPoints : 0, me.HasFinished ? me.RewardCoins : 0);

@@ -20,7 +20,7 @@ public sealed partial class RaceConnection : Component, IRoomListener
 
     internal static RaceRoomClient RoomClient => rooms ??= Server.CreateRaceRoomClient();
 
-    private static RaceManager RaceManager => GameView.RaceManager;
+    private static RaceManager RaceManager => Screens.RaceManager;
 
     public override void OnCreated() => RoomClient.AddListener(this);
 

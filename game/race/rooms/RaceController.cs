@@ -29,14 +29,14 @@ public sealed class RaceController : Component, IRaceSessionEvents
     public bool IsRaceOver => Session.Schedule.IsRaceOver;
 
     private static RaceRoomClient RoomClient => RaceConnection.RoomClient;
-    private static RaceManager RaceManager => GameView.RaceManager;
+    private static RaceManager RaceManager => Screens.RaceManager;
     private static RaceLobbyScreen Lobby => RaceManager.Lobby;
-    private static bool IsInLobby => GameView.CurrentScreen == GameScreen.RaceLobby;
+    private static bool IsInLobby => Screens.CurrentScreen == GameScreen.RaceLobby;
 
     public override void OnCreated()
     {
         int seatCount = RaceManager.Connection?.RequestedSeatCount ?? 0;
-        Session = new(RoomClient, this, GameView.PlayerLeague.CurrentLeague, seatCount, RaceManager.Settings.RoomTimeSettings);
+        Session = new(RoomClient, this, Screens.PlayerLeague.CurrentLeague, seatCount, RaceManager.Settings.RoomTimeSettings);
     }
 
     public override void OnRemoved() => Session.End();
@@ -59,7 +59,7 @@ public sealed class RaceController : Component, IRaceSessionEvents
     private void EndRunInNextFrame()
     {
         IsTimeUp = true;
-        GameView.CurrentRace.OnTimeUp();
+        Screens.CurrentRace.OnTimeUp();
     }
 
     private void UpdateCountdowns()
@@ -72,9 +72,9 @@ public sealed class RaceController : Component, IRaceSessionEvents
     private void RefundAndLeaveRace()
     {
         Lobby.RefundRace();
-        GameView.Toast.ShowText(Texts.Disconnected);
+        Screens.Toast.ShowText(Texts.Disconnected);
         LeaveRace();
-        GameView.OpenHomeScreen();
+        Screens.OpenHomeScreen();
     }
 
     /// <summary>
@@ -112,7 +112,7 @@ public sealed class RaceController : Component, IRaceSessionEvents
     {
         RaceManager.OnConnectionChanged(RaceConnectionState.InRoom);
         RaceManager.Connection?.ReportEvent(RaceConnectionEvent.JoinedRoom);
-        string leagueAndLevel = $"{GameView.PlayerLeague.CurrentLeague}~{GameView.PlayerLeague.CurrentLeagueLevel}";
+        string leagueAndLevel = $"{Screens.PlayerLeague.CurrentLeague}~{Screens.PlayerLeague.CurrentLeagueLevel}";
         string roomRole = RoomClient.IsLocalPlayerMaster ? "master" : "client";
         if (RoomClient.IsLocalPlayerMaster) Analytics.ReportRoomCreated(leagueAndLevel, RoomClient.Region, RoomClient.MaxPlayerCount);
         Analytics.ReportRoomJoined(RoomClient.Region, leagueAndLevel, RoomClient.GetLeague() ?? 0, RoomClient.PingMilliseconds, roomRole);
@@ -130,27 +130,27 @@ public sealed class RaceController : Component, IRaceSessionEvents
     {
         RaceManager.OnConnectionChanged(RaceConnectionState.Disconnected);
         if (GetReportedName(reason) is { } reportedName) Analytics.ReportDisconnection(reportedName);
-        if (IsTimeUp || GameView.IsRaceResultShown && RaceManager.Completion.IsPlayerRankFinal)
+        if (IsTimeUp || Screens.IsRaceResultShown && RaceManager.Completion.IsPlayerRankFinal)
         {
             RaceManager.Standings.UpdateAndCheckCompletion(); // the last known scores decide, and the player gets his reward
             return;
         }
-        if (HasRaceStarted && !GameView.IsRaceResultShown)
+        if (HasRaceStarted && !Screens.IsRaceResultShown)
         {
             EndRunAfterConnectionLoss();
             return;
         }
-        GameView.Toast.ShowText(reason switch
+        Screens.Toast.ShowText(reason switch
         {
             RaceFailure.NoRoom => Texts.CheckConnection,
             RaceFailure.ServerFull => Texts.AllRoomsFilled,
             RaceFailure.NoOpponents => Texts.NoPlayerFound,
             _ => Texts.Disconnected,
         });
-        bool wasResultShown = GameView.IsRaceResultShown;
+        bool wasResultShown = Screens.IsRaceResultShown;
         bool mustGoHome = RoomClient.RoomProperties.GetInt(RoomPropertyKeys.IsDissolved) == DissolvedAndGoHomeValue;
         LeaveRace();
-        if (mustGoHome) GameView.OpenHomeScreen();
+        if (mustGoHome) Screens.OpenHomeScreen();
         else if (wasResultShown) Lobby.Open();
     }
 
@@ -166,7 +166,7 @@ public sealed class RaceController : Component, IRaceSessionEvents
     private static void EndRunAfterConnectionLoss()
     {
         RaceManager.ShowConnectionLostDialog();
-        GameView.MissionGoalDialog.Hide();
+        Screens.MissionGoalDialog.Hide();
         QuitToLobby();
     }
 

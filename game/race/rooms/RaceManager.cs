@@ -90,7 +90,7 @@ public sealed partial class RaceManager
         display = new(displayPanel);
     }
 
-    internal void LoadQuitDialog() => quitDialog = GameView.LoadPanel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
+    internal void LoadQuitDialog() => quitDialog = Screens.LoadPanel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
 
     internal void ShowQuitDialog() => quitDialog.IsActive = true;
     internal void ShowConnectionLostDialog() => connectionLostDialog.IsActive = true;
@@ -114,8 +114,8 @@ public sealed partial class RaceManager
     /// <summary>During a race, lets the run continue at once after a catch. Other chases wait until the player taps the screen.</summary>
     internal void ContinueAfterCatch()
     {
-        if (!CurrentRace.IsInRace || GameView.CurrentScreen != GameScreen.RobberCaught) return;
-        GameView.ChangeScreen(GameScreen.None);
+        if (!CurrentRace.IsInRace || Screens.CurrentScreen != GameScreen.RobberCaught) return;
+        Screens.ChangeScreen(GameScreen.None);
         PelloranGame.Current.Run.CurrentRun.ContinueAfterCatch();
     }
 
@@ -129,12 +129,12 @@ public sealed partial class RaceManager
     /// <summary>Updates the race screens in each frame.</summary>
     internal void UpdateScreens()
     {
-        if (GameView.CurrentScreen == GameScreen.InRun && CurrentRace.IsInRace)
+        if (Screens.CurrentScreen == GameScreen.InRun && CurrentRace.IsInRace)
         {
             display.Update();
             RacerListDisplay.Update();
         }
-        else if (GameView.IsRaceResultShown) RacerListDisplay.UpdateResultScreen();
+        else if (Screens.IsRaceResultShown) RacerListDisplay.UpdateResultScreen();
         PlayerCharacter.PlaceCharacter();
     }
 
@@ -160,7 +160,7 @@ public sealed partial class RaceManager
 
     internal void SetRaceStartImminent(bool isImminent) => IsRaceStartImminent = isImminent;
 
-    private static SceneObject PlayerObject => Scene.FindTagged(Constants.PlayerTag) ?? GameView.Instance.Object;
+    private static SceneObject PlayerObject => Scene.FindTagged(Constants.PlayerTag) ?? Screens.Instance.Object;
 
     internal void CreateConnection()
     {
@@ -227,7 +227,7 @@ public sealed partial class RaceManager
     private void PrepareRace(int seed)
     {
         CurrentRace.BeginRace(seed);
-        GameView.RandomNumbers.SeedRace(seed);
+        Screens.RandomNumbers.SeedRace(seed);
     }
 
     private void StartRaceLevel()
@@ -275,18 +275,18 @@ public sealed partial class RaceManager
         me.SetFailed(reason == RaceEndReason.MissionLost);
         game.Run.Score.PayRaceCoins();
         game.Run.StreetFiller.RemoveObjects();
-        GameView.ReviveOfferDialog.Hide();
+        Screens.ReviveOfferDialog.Hide();
         quitDialog.IsActive = false;
         displayPanel.IsActive = false;
         game.Sounds.StopRunSounds();
 
-        GameView.ChangeScreen(GameScreen.RaceOver);
+        Screens.ChangeScreen(GameScreen.RaceOver);
         me.SetPlaying(true);
         me.SetFinished(reason != RaceEndReason.PlayerLeft);
         Standings.UpdateAndCheckCompletion();
         RacerListDisplay.ShowResultRows();
         CurrentRace.EndRace();
-        GameView.ResetTownSquare();
+        Screens.ResetTownSquare();
         resultScreen.PlaceCharacterAndReward();
     }
 

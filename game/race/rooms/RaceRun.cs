@@ -13,8 +13,8 @@ internal sealed class RaceRun(Run run)
 
     private float secondsSinceCoinScoreSent, secondsSinceChaseScoreSent;
 
-    private static RaceManager RaceManager => GameView.RaceManager;
-    private static CurrentRace CurrentRace => GameView.CurrentRace;
+    private static RaceManager RaceManager => Screens.RaceManager;
+    private static CurrentRace CurrentRace => Screens.CurrentRace;
     private static RaceDisplay Display => RaceManager.Display;
 
     // ---- The level
@@ -55,7 +55,7 @@ internal sealed class RaceRun(Run run)
 
     internal void PrepareRaceLevel(int level)
     {
-        GameView.RandomNumbers.PrepareForRace();
+        Screens.RandomNumbers.PrepareForRace();
         run.Prepare(level);
         PrepareDisplay();
     }
@@ -204,7 +204,7 @@ internal sealed class RaceRun(Run run)
     public void EndRun(int? finalScore, bool hasFailed)
     {
         if (IsResultPending) return;
-        if (RaceManager.Controller is { IsTimeUp: true } && !GameView.ReviveOfferDialog.IsVisible) EndRunAtTimeUp(sendsScore: !hasFailed);
+        if (RaceManager.Controller is { IsTimeUp: true } && !Screens.ReviveOfferDialog.IsVisible) EndRunAtTimeUp(sendsScore: !hasFailed);
         else RaceManager.FinishRace(finalScore, hasFailed ? RaceEndReason.MissionLost : RaceEndReason.TimeUp);
     }
 

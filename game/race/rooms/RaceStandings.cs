@@ -33,7 +33,7 @@ internal sealed class RaceStandings(RaceManager raceManager)
     public void UpdatePlayerScore(int score)
     {
         if (!PelloranGame.Current.Run.IsCoinMission) RoomClient.LocalPlayer.SetScore(score);
-        raceManager.LocalRacer?.UpdateScore(score, waitsForRowAnimation: GameView.CurrentScreen == GameScreen.InRun);
+        raceManager.LocalRacer?.UpdateScore(score, waitsForRowAnimation: Screens.CurrentScreen == GameScreen.InRun);
         if (score != -1) UpdateRanks();
     }
 
@@ -53,7 +53,7 @@ internal sealed class RaceStandings(RaceManager raceManager)
 
     private void CheckWhetherRankIsFinal()
     {
-        if (!GameView.IsRaceResultShown || raceManager.Controller is null) return;
+        if (!Screens.IsRaceResultShown || raceManager.Controller is null) return;
 
         RacerState[] racerStates = [.. Racers.Select(static racer =>
             new RacerState(racer.UniqueRank, racer.LatestScore, racer.HasFinished, racer.IsLocal))];
@@ -68,7 +68,7 @@ internal sealed class RaceStandings(RaceManager raceManager)
         {
             if (racer.RoomPlayer is not { } player) continue;
             int score = racer.IsLocal ? racer.LatestScore : player.GetScore(); // the room may still have an older score of the player
-            racer.UpdateScore(score, waitsForRowAnimation: !GameView.IsRaceResultShown);
+            racer.UpdateScore(score, waitsForRowAnimation: !Screens.IsRaceResultShown);
             // After the session, the room's list of players is empty, and all racers would seem to have left.
             bool hasLeft = session.HasEnded ? racer.HasLeft : !RoomClient.Players.Contains(player) && !player.HasFinished();
             racer.UpdateFinishState(session.HasFinished(player), hasLeft);
@@ -80,7 +80,7 @@ internal sealed class RaceStandings(RaceManager raceManager)
     /// <summary>Updates the leaderboard rank that the result screen shows for each racer.</summary>
     public void UpdateGlobalRanks()
     {
-        if (!GameView.IsRaceResultShown || Leaderboard.OwnLeaderboardEntry.Rank < 1) return;
+        if (!Screens.IsRaceResultShown || Leaderboard.OwnLeaderboardEntry.Rank < 1) return;
         foreach (Racer racer in Racers)
         {
             racer.UpdateGlobalRank(racer.IsLocal ? Leaderboard.OwnLeaderboardEntry.Rank : Leaderboard.FindRankByName(racer.Name, racer.GlobalRank));
@@ -93,7 +93,7 @@ internal sealed class RaceStandings(RaceManager raceManager)
     /// <summary>Updates the ranks of all racers, and begins to move their rows to the new positions.</summary>
     public void UpdateRanks()
     {
-        int scoreRange = GameView.CurrentScreen == GameScreen.InRun && raceManager.CurrentRace.IsChase ? ChaseScoreRange : 0;
+        int scoreRange = Screens.CurrentScreen == GameScreen.InRun && raceManager.CurrentRace.IsChase ? ChaseScoreRange : 0;
         List<ScoreGroup> scoreGroups = ScoreGroup.GroupRacersByScore([.. Racers.Select(static racer => racer.ScoreForRanking)], scoreRange);
         racerGroups = [.. scoreGroups.Select(group =>
             new RacerGroup(group.RacerIndices.ToDictionary(static index => index + 1, index => Racers[index].Name)))];

@@ -26,7 +26,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
     private int pointCounterTarget;
     private List<LeagueStepAnimation> leagueStepAnimations = [];
 
-    private static PlayerLeague PlayerLeague => GameView.PlayerLeague;
+    private static PlayerLeague PlayerLeague => Screens.PlayerLeague;
     private static Sounds Sounds => PelloranGame.Current.Sounds;
 
     public void FindWidgets(SceneObject lobbyPanel)
@@ -257,7 +257,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
         PlayerLeague.EndLeagueCelebration();
         leagueRewardText.Object.LocalScale = Vector3.One;
         SetCelebrationVisible(false);
-        GameView.RaceManager.Lobby.UpdateCoinCounter();
+        Screens.RaceManager.Lobby.UpdateCoinCounter();
         Sounds.Play(SoundEffect.Coin);
         isLevelBarAnimating = !PlayerLeague.HasWonAllLeagues;
     }

@@ -70,7 +70,7 @@ public sealed class RaceDisplay(SceneObject panel)
         coinDisplay.GetWidget<Text>("CoinCnt_Text").Value = GetHeaderWidget<Text>("One_Obj/1Obj1_Text").Value = "0";
         GetHeaderWidget<Image>("One_Obj/1Obj1_Image").Picture = goalPicture;
         foreach (SceneObject bar in groupScores.Children) bar.GetWidget<Image>("Goal").Picture = goalPicture;
-        RankWidget.GetWidget<Text>("Tot_Text").Value = $"{GameView.RaceManager.Racers.Count}";
+        RankWidget.GetWidget<Text>("Tot_Text").Value = $"{Screens.RaceManager.Racers.Count}";
         TimeText.Color = Color.White;
         if (isWordRace)
         {
@@ -85,7 +85,7 @@ public sealed class RaceDisplay(SceneObject panel)
 
     internal void Update()
     {
-        foreach (Racer racer in GameView.RaceManager.Racers)
+        foreach (Racer racer in Screens.RaceManager.Racers)
             if (racer.IsLocal) rankText.ShowIfChanged(RankWidget.GetWidget<Text>("Pos_Text"), racer.RankWithTies);
 
         if (Run.IsChase) UpdateChase();
@@ -160,7 +160,7 @@ public sealed class RaceDisplay(SceneObject panel)
     /// </summary>
     internal void ShowWords()
     {
-        for (int wordIndex = 0; wordIndex < GameView.CurrentRace.WordCount; wordIndex++)
+        for (int wordIndex = 0; wordIndex < Screens.CurrentRace.WordCount; wordIndex++)
         {
             string letters = Run.Mission.RaceWords.ElementAtOrDefault(wordIndex) ?? "";
             int firstSlot = wordIndex switch { 0 => LetterSlotsPerWord - letters.Length, 2 => 0, _ => (LetterSlotsPerWord - letters.Length) / 2 };

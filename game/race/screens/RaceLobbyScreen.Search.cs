@@ -83,7 +83,7 @@ public sealed partial class RaceLobbyScreen
     /// </summary>
     internal void SearchRace()
     {
-        if (!GameView.CheckOnline()) return;
+        if (!Screens.CheckOnline()) return;
         if (Server.RoomServiceOverride is null && TextSharing.WarnIfServerIsLocal()) return; // other players can't reach a server on this computer
         if (TryRecommendUpdate()) return;
         if (MissingCoinsForEntryFee is { } missingCoins)
@@ -164,7 +164,7 @@ public sealed partial class RaceLobbyScreen
     {
         Sounds.PlayClick();
         RaceManager.LeaveRace();
-        GameView.ShopScreen.Open(ShopTab.FreeRewards);
+        Screens.ShopScreen.Open(ShopTab.FreeRewards);
     }
 
     public void CloseNotEnoughCoinsDialog(bool playsSound) => DialogAnimation.Close(this, notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound);

@@ -30,8 +30,8 @@ public sealed partial class RaceLobbyScreen : PanelComponent
 
     private bool isPlayHintVisible;
 
-    private static RaceManager RaceManager => GameView.RaceManager;
-    private static PlayerLeague PlayerLeague => GameView.PlayerLeague;
+    private static RaceManager RaceManager => Screens.RaceManager;
+    private static PlayerLeague PlayerLeague => Screens.PlayerLeague;
     private static SaveData PreferenceStore => SaveData.GetInstance();
     private static LeaderboardEntry OwnLeaderboardEntry => GamesService.GetInstance().OwnLeaderboardEntry;
 
@@ -68,7 +68,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
 
     public override void OnShown()
     {
-        if (PelloranGame.Current is null || !GameView.HasGameStarted) return;
+        if (PelloranGame.Current is null || !Screens.HasGameStarted) return;
 
         notEnoughCoinsDialog.IsActive = false;
         LoadFreeRaceCount(); // remote settings may have changed their number since the last time
@@ -86,7 +86,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
 
     public override void OnHidden()
     {
-        if (GameView.HasGameStarted) RaceManager.PlayerCharacter.HideCharacterOfPanel(Object);
+        if (Screens.HasGameStarted) RaceManager.PlayerCharacter.HideCharacterOfPanel(Object);
     }
 
     public override void FrameStep()
@@ -122,7 +122,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
         RaceManager.RacerListDisplay.LimitRankRefreshRate();
         RaceManager.CreateConnection();
         RaceManager.Racers.Clear();
-        GameView.ChangeScreen(GameScreen.RaceLobby);
+        Screens.ChangeScreen(GameScreen.RaceLobby);
         RaceManager.EndRunWithoutResult();
         if (!RaceConnection.RoomClient.IsConnected || RaceManager.ConnectionState == RaceConnectionState.Leaving) ResetLobby();
     }
@@ -153,7 +153,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     public void GoHome()
     {
         Close();
-        GameView.OpenHomeScreen();
+        Screens.OpenHomeScreen();
     }
 
     private void Close()
@@ -168,7 +168,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     public void OpenFreeRewards()
     {
         Sounds.PlayClick();
-        GameView.ShopScreen.Open(ShopTab.FreeRewards);
+        Screens.ShopScreen.Open(ShopTab.FreeRewards);
     }
 
     /// <summary>Opens the menu in which the player chooses a character.</summary>
@@ -178,7 +178,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
         CharacterMenuScreen.Open();
     }
 
-    public void InviteFriends() => GameView.OpenDialog(GameView.InviteDialog);
+    public void InviteFriends() => Screens.OpenDialog(Screens.InviteDialog);
 
     // ---- The player's coins
 
@@ -230,7 +230,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
 
     public void SignIn()
     {
-        if (!GameView.CheckOnline()) return;
+        if (!Screens.CheckOnline()) return;
         signInDialog.IsActive = false;
         GamesService.GetInstance().SignIn();
     }

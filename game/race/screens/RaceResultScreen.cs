@@ -44,8 +44,8 @@ public sealed class RaceResultScreen : PanelComponent
     // The banner and the texts, with their positions in the panel's file. The positions are used only in a wide window.
     private (Widget Widget, Vector2 WidePosition)[] movableWidgets = [];
 
-    private static RaceManager RaceManager => GameView.RaceManager;
-    private static PlayerLeague PlayerLeague => GameView.PlayerLeague;
+    private static RaceManager RaceManager => Screens.RaceManager;
+    private static PlayerLeague PlayerLeague => Screens.PlayerLeague;
     private static GamesService Leaderboard => GamesService.GetInstance();
 
     public override void OnCreated()
@@ -71,7 +71,7 @@ public sealed class RaceResultScreen : PanelComponent
 
     public override void OnShown()
     {
-        if (!GameView.HasGameStarted) return;
+        if (!Screens.HasGameStarted) return;
 
         // Hide what the previous race has shown.
         isPlayerFirst = false;
@@ -98,7 +98,7 @@ public sealed class RaceResultScreen : PanelComponent
         Object.Get<RewardAnimation>()?.Stop();
         isCharacterShown = false;
         shownMood = null;
-        if (GameView.HasGameStarted) RaceManager.PlayerCharacter.HideCharacterOfPanel(Object);
+        if (Screens.HasGameStarted) RaceManager.PlayerCharacter.HideCharacterOfPanel(Object);
     }
 
     public override void FrameStep()
@@ -265,7 +265,7 @@ public sealed class RaceResultScreen : PanelComponent
         float height = canvas.Size.Y;
         float top = ResultBoardTop + (isWide ? 0 : resultBoard.Size.Y), bottom = height - PlayButtonTop, middle = (top + bottom) / 2;
         float characterHeight = Math.Min(isWide ? height : MaxCharacterHeight, (height - FeetHeight - top) / JumpHeightFactor);
-        isCharacterShown = GameView.ResultFigures.HeroFigure is not null;
+        isCharacterShown = Screens.ResultFigures.HeroFigure is not null;
         characterArea.Object.IsActive = isCharacterShown;
         characterArea.Object.LocalScale = new(characterHeight / characterArea.Size.Y);
         characterArea.AnchoredPosition = new(isWide ? WideWindowCharacterX : CharacterX, characterHeight + FeetHeight - height);
@@ -370,7 +370,7 @@ public sealed class RaceResultScreen : PanelComponent
 
     private void ShowNextRewardCoin()
     {
-        if (!GameView.IsRaceResultShown || RaceManager.LocalRacer is not { } me) return;
+        if (!Screens.IsRaceResultShown || RaceManager.LocalRacer is not { } me) return;
         float counterX = 320 * Object.GetWidget<Widget>("TopBar/Image_coin/coinimg").GetScreenPosition().X / Screen.Width;
         ShowFlyingCoin(coinStartPositions[me.UniqueRank - 1], new(counterX, 472, 0));
         CallAfter(CoinFlightSeconds, PlayRewardCoinSound);
@@ -386,20 +386,20 @@ public sealed class RaceResultScreen : PanelComponent
 
     private static void PlayRewardCoinSound()
     {
-        if (GameView.IsRaceResultShown) Sounds.Play(SoundEffect.Coin);
+        if (Screens.IsRaceResultShown) Sounds.Play(SoundEffect.Coin);
     }
 
     // Shows an advert after a few seconds. The delay is longer if there is a banner, so that the advert doesn't cover it.
     private void ScheduleAdvert()
     {
-        if (!GameView.IsRaceResultShown || RaceManager.LocalRacer is not { HasFinished: true } me) return;
+        if (!Screens.IsRaceResultShown || RaceManager.LocalRacer is not { HasFinished: true } me) return;
         bool isMatchDraw = RaceManager.Racers.TrueForAll(static racer => racer.RankWithTies == 1);
         CallAfter(isMatchDraw || me.UniqueRank <= 2 ? AdvertDelayAfterBannerSeconds : AdvertDelaySeconds, ShowAdvert);
     }
 
     private static void ShowAdvert()
     {
-        if (GameView.IsRaceResultShown) Online.Adverts.ShowInterstitial(isAtStartUp: false);
+        if (Screens.IsRaceResultShown) Online.Adverts.ShowInterstitial(isAtStartUp: false);
     }
 
     // ---- Leaving
@@ -421,7 +421,7 @@ public sealed class RaceResultScreen : PanelComponent
     // dialog asks for confirmation.
     private static bool PayRewardAndCheckCanLeave()
     {
-        if (!GameView.IsRaceResultShown) return true;
+        if (!Screens.IsRaceResultShown) return true;
         RaceManager.Connection?.PayRewardIfRankIsCertain();
         RaceManager.SetLeaveResultDialogVisible(!RaceManager.CanLeaveResultScreen);
         return RaceManager.CanLeaveResultScreen;
@@ -431,7 +431,7 @@ public sealed class RaceResultScreen : PanelComponent
     public void OpenFreeRewards()
     {
         Sounds.PlayClick();
-        if (TryLeaveRace()) GameView.ShopScreen.Open(ShopTab.FreeRewards);
+        if (TryLeaveRace()) Screens.ShopScreen.Open(ShopTab.FreeRewards);
     }
 
     /// <summary>Opens the menu in which the player chooses a character.</summary>
@@ -462,7 +462,7 @@ public sealed class RaceResultScreen : PanelComponent
     {
         if (!PayRewardAndCheckCanLeave()) return;
         bool hasNewLeague = PlayerLeague.HasNewLeague;
-        if (!hasNewLeague && !GameView.CheckOnline()) return;
+        if (!hasNewLeague && !Screens.CheckOnline()) return;
         if (!hasNewLeague && RaceManager.Lobby.MissingCoinsForEntryFee is { } missingCoins)
         {
             ShowMissingCoins(missingCoins);

@@ -20,9 +20,9 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
     private bool isRankRefreshDue, areRowsDropping, mustStartRowDrop;
     private float secondsSinceRankRefresh, rankRefreshIntervalSeconds;
 
-    private static List<Racer> Racers => GameView.RaceManager.Racers;
-    private static bool IsInRun => GameView.CurrentScreen == GameScreen.InRun;
-    private static bool IsResultShown => GameView.IsRaceResultShown;
+    private static List<Racer> Racers => Screens.RaceManager.Racers;
+    private static bool IsInRun => Screens.CurrentScreen == GameScreen.InRun;
+    private static bool IsResultShown => Screens.IsRaceResultShown;
 
     // ---- At the start of a race
 
@@ -134,7 +134,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
         if (isRankRefreshDue)
         {
             secondsSinceRankRefresh = 0;
-            GameView.RaceManager.Standings.UpdateAndCheckCompletion();
+            Screens.RaceManager.Standings.UpdateAndCheckCompletion();
         }
         else if (!IsResultShown)
         {

@@ -105,7 +105,7 @@ internal sealed class WaitingRoomDisplay
             SceneObject card = template.Copy();
             card.Name = $"Player{i}";
             card.SetParent(content, keepWorldTransform: false);
-            int league = players[i].GetLeague() ?? GameView.PlayerLeague.CurrentLeague;
+            int league = players[i].GetLeague() ?? Screens.PlayerLeague.CurrentLeague;
             Text name = card.GetWidget<Text>("Name");
             name.Value = players[i].GetName();
             if (players[i].IsLocal) name.Color = ownNameColor;

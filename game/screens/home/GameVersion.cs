@@ -25,7 +25,7 @@ public readonly record struct GameVersion(int Major, int Minor, int Patch)
     internal static IEnumerator<Wait> StoreNewest(WebReply request)
     {
         yield return request.WaitUntilDone;
-        string newest = request.IsSuccess && request.Text.Trim() is var text && text != "0" ? text : GameView.GameVersionText;
+        string newest = request.IsSuccess && request.Text.Trim() is var text && text != "0" ? text : Screens.GameVersionText;
         if (!request.IsSuccess || ParseOrNull(newest) is not var (major, minor, patch)) yield break;
         SaveData.GetInstance().Set(Constants.NewestVersionKey, $"{major}.{minor}.{patch}");
         SaveData.GetInstance().Save();

@@ -49,13 +49,13 @@ public sealed partial class HomeScreen
         Sounds.PlayClick();
         if (!hasRequestedRaceLeaderboard) GlobalRaceLeaderboard.LoadOnFirstVisit();
         hasRequestedRaceLeaderboard = true;
-        GameView.RaceManager.Lobby.AllowUpdateRecommendation();
-        if (!GameView.RaceManager.Settings.AreRacesAvailable) GameView.Toast.ShowText(Texts.RacesUnderMaintenance);
-        else if (GameView.Map.GetUnlockedLevel() < LevelMap.RacesUnlockLevel)
+        Screens.RaceManager.Lobby.AllowUpdateRecommendation();
+        if (!Screens.RaceManager.Settings.AreRacesAvailable) Screens.Toast.ShowText(Texts.RacesUnderMaintenance);
+        else if (Screens.Map.GetUnlockedLevel() < LevelMap.RacesUnlockLevel)
             lockedButtonToast.Show(Texts.Complete99MissionsToRace.Replace("99", $" {LevelMap.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
         else
         {
-            GameView.RaceManager.Lobby.Open();
+            Screens.RaceManager.Lobby.Open();
             Profile.UnlockedFeatures.Races.MarkAsAnnounced();
             Profile.UnlockedFeatures.Races.MarkAsUsed();
             StoredPreferences.Save();
@@ -69,14 +69,14 @@ public sealed partial class HomeScreen
     {
         PlayClickAndReportTap("Shop");
         Object.IsActive = false;
-        GameView.ShopScreen.Open(ShopTab.Upgrades);
+        Screens.ShopScreen.Open(ShopTab.Upgrades);
     }
 
-    public void OpenShopForCoins() => GameView.ShopScreen.OpenFreeRewards(Object, "AddCoin");
+    public void OpenShopForCoins() => Screens.ShopScreen.OpenFreeRewards(Object, "AddCoin");
 
-    public void OpenShopForKeys() => GameView.ShopScreen.OpenFreeRewards(Object, "AddKey");
+    public void OpenShopForKeys() => Screens.ShopScreen.OpenFreeRewards(Object, "AddKey");
 
-    public void OpenShopForLives() => GameView.ShopScreen.OpenFreeRewards(Object, "FreeLives");
+    public void OpenShopForLives() => Screens.ShopScreen.OpenFreeRewards(Object, "FreeLives");
 
     public void OpenLivesDialog()
     {
@@ -91,7 +91,7 @@ public sealed partial class HomeScreen
     {
         Sounds.PlayClick();
         Object.IsActive = false;
-        GameView.LuckyWheel.Open();
+        Screens.LuckyWheel.Open();
     }
 
     public void OpenCharacterMenu()
@@ -105,32 +105,32 @@ public sealed partial class HomeScreen
     {
         PlayClickAndReportTap("Settings");
         SetButtonsHidden(true);
-        GameView.SettingsScreen.Show();
+        Screens.SettingsScreen.Show();
     }
 
     public void InviteFriends()
     {
         PlayClickAndReportTap("Addfriend");
-        GameView.InviteDialog.Show();
+        Screens.InviteDialog.Show();
     }
 
     public void OpenFriendsList()
     {
         PlayClickAndReportTap("Friendlist");
-        GameView.FriendListDialog.Show();
+        Screens.FriendListDialog.Show();
     }
 
     public void OpenMailBox()
     {
         PlayClickAndReportTap("Mailbox");
         SetButtonsHidden(true);
-        GameView.MailBoxDialog.Show();
+        Screens.MailBoxDialog.Show();
     }
 
     public void OpenMoreGames()
     {
         Sounds.PlayClick();
-        if (GameView.MoreGamesPage.TryOpen("homeScr_")) Online.MoreGames.OnNewBadgeSeen();
+        if (Screens.MoreGamesPage.TryOpen("homeScr_")) Online.MoreGames.OnNewBadgeSeen();
     }
 
     public void OpenAchievements()

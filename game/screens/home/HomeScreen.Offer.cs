@@ -8,7 +8,7 @@ public sealed partial class HomeScreen
 {
     private void UpdateOfferButton()
     {
-        if (!GameView.SpecialOffers.HasCurrent) offersButton.IsActive = false;
+        if (!Screens.SpecialOffers.HasCurrent) offersButton.IsActive = false;
         else UpdateOfferTime();
     }
 
@@ -17,17 +17,17 @@ public sealed partial class HomeScreen
     {
         if (Dialogs.Topmost != Object) return;
         bool wasShown = offerTimeText.Value.Length > 0;
-        offerTimeText.Value = GameView.SpecialOffers.FormatTimeLeft(Texts.Days);
-        offersButton.IsActive = wasShown && GameView.SpecialOffers.HasCurrent;
+        offerTimeText.Value = Screens.SpecialOffers.FormatTimeLeft(Texts.Days);
+        offersButton.IsActive = wasShown && Screens.SpecialOffers.HasCurrent;
     }
 
     public void OpenOffers()
     {
         Sounds.PlayClick();
-        if (!GameView.SpecialOffers.HasCurrent) offersButton.IsActive = false;
+        if (!Screens.SpecialOffers.HasCurrent) offersButton.IsActive = false;
         else
         {
-            string offerEndTime = GameView.SpecialOffers.EndUnixSeconds.ToString(CultureInfo.InvariantCulture);
+            string offerEndTime = Screens.SpecialOffers.EndUnixSeconds.ToString(CultureInfo.InvariantCulture);
             StoredPreferences.Set(Constants.SeenOfferEndTimeKey, offerEndTime);
             StoredPreferences.Save();
             OpenStartUpDialog(GreetingDialog.AvatarSelect);
@@ -37,9 +37,9 @@ public sealed partial class HomeScreen
     /// <summary>Whether there are special offers at which the player hasn't looked yet.</summary>
     private bool HasUnseenOffer()
     {
-        if (!GameView.SpecialOffers.HasCurrent) return false;
+        if (!Screens.SpecialOffers.HasCurrent) return false;
         string seenOfferText = StoredPreferences.Get(Constants.SeenOfferEndTimeKey, "0");
         bool isValidTime = double.TryParse(seenOfferText, CultureInfo.InvariantCulture, out double seenOfferEndTime);
-        return !isValidTime || seenOfferEndTime < GameView.SpecialOffers.EndUnixSeconds;
+        return !isValidTime || seenOfferEndTime < Screens.SpecialOffers.EndUnixSeconds;
     }
 }

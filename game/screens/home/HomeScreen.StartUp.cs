@@ -8,7 +8,7 @@ public sealed partial class HomeScreen
     private void RunStartUpChecks()
     {
         hasRunStartUpChecks = true;
-        if (GameView.CanOpenDialog && GreetingDialogs.CheckGreetingDue()) ShowStartUpDialog(); // not over a dialog that announces something unlocked
+        if (Screens.CanOpenDialog && GreetingDialogs.CheckGreetingDue()) ShowStartUpDialog(); // not over a dialog that announces something unlocked
         dialogs.CheckForUpdate();
         Profile.UnpaidPrize.AnnouncePrizePaidAtGameStart();
         Online.Identity.ShowNewFriendCode();
@@ -21,12 +21,12 @@ public sealed partial class HomeScreen
         bool wasInvitationShown = StoredPreferences.Get(Constants.InvitationShownKey, 0) != 0;
         if (isFirstStart)
         {
-            if (Web.IsConnected) GameView.GamesService?.SignIn();
+            if (Web.IsConnected) Screens.GamesService?.SignIn();
             StoredPreferences.Set(Constants.FirstStartDoneKey, 1);
         }
         else if (!wasInvitationShown && AdvertRules.IsAdvertFreePeriodOver())
         {
-            GameView.InviteDialog.Show();
+            Screens.InviteDialog.Show();
             StoredPreferences.Set(Constants.InvitationShownKey, 1);
         }
         StoredPreferences.Save();
@@ -35,8 +35,8 @@ public sealed partial class HomeScreen
 
     private static void OpenStartUpDialog(GreetingDialog dialog)
     {
-        if (!GameView.GreetingScreen.PrepareDialog(dialog)) return;
-        GameView.GreetingScreen.Show();
+        if (!Screens.GreetingScreen.PrepareDialog(dialog)) return;
+        Screens.GreetingScreen.Show();
         Analytics.ReportDialog($"Alert_{dialog}");
     }
 }

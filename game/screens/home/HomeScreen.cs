@@ -18,7 +18,7 @@ public sealed partial class HomeScreen : PanelComponent
     internal PointingHands Hands { get; } = new();
 
     /// <summary>Whether all panels have been created and the player's progress has been loaded.</summary>
-    private static bool IsGameLoaded => GameView.ArePanelsLoaded && Profile.Lives is not null;
+    private static bool IsGameLoaded => Screens.ArePanelsLoaded && Profile.Lives is not null;
 
     // ---- Showing and hiding
 
@@ -28,7 +28,7 @@ public sealed partial class HomeScreen : PanelComponent
     {
         if (!IsGameLoaded) return;
 
-        GameView.Town.IsActive = true;
+        Screens.Town.IsActive = true;
         if (!hasRunStartUpChecks) PointAtClickedReminder();
         Profile.UnlockedFeatures.UnlockOnHomeScreen();
         SetButtonsHidden(false);
@@ -38,7 +38,7 @@ public sealed partial class HomeScreen : PanelComponent
         if (Town.GraphicsQuality.IsFrameRateMeasured) Online.Mail.RequestNewMail("home_"); // until then, the game sends no requests
         mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
         CallAfter(1, ShowSpinCount);
-        if (!GameView.SpecialOffers.HasCurrent) offersButton.IsActive = false;
+        if (!Screens.SpecialOffers.HasCurrent) offersButton.IsActive = false;
         UpdateLocksAndCounters();
     }
 
@@ -77,7 +77,7 @@ public sealed partial class HomeScreen : PanelComponent
 
     private void UpdateLocksAndCounters()
     {
-        int unlockedLevel = GameView.Map.GetUnlockedLevel(), mailCount = Online.Mail.UnreadCount;
+        int unlockedLevel = Screens.Map.GetUnlockedLevel(), mailCount = Online.Mail.UnreadCount;
         chaseLock.IsActive = !Profile.UnlockedFeatures.AreLessonsFinished;
         racesLock.IsActive = unlockedLevel < LevelMap.RacesUnlockLevel;
         dailyChallengesLock.IsActive = unlockedLevel < LevelMap.ChallengesUnlockLevel;
@@ -147,7 +147,7 @@ public sealed partial class HomeScreen : PanelComponent
         ReadOnlySpan<SceneObject> smallButtons = [moreGamesButton, inviteButton, achievementsButton, luckyWheelButton, freeLivesButton];
         foreach (SceneObject button in smallButtons) button.IsActive = !isHidden;
         if (isHidden) offersButton.IsActive = false;
-        else if (GameView.SpecialOffers.HasCurrent && offerTimeText.Value.Length > 0) offersButton.IsActive = true;
+        else if (Screens.SpecialOffers.HasCurrent && offerTimeText.Value.Length > 0) offersButton.IsActive = true;
     }
 
     internal void SetRunButtonsHidden(bool isHidden)

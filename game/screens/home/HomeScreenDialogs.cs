@@ -87,7 +87,7 @@ public sealed class HomeScreenDialogs : PanelComponent
         GamesService.OpenLeaderboards();
     }
 
-    public void OpenFriendLeaderboards() => GameView.OpenDialog(GameView.LeaderboardDialog);
+    public void OpenFriendLeaderboards() => Screens.OpenDialog(Screens.LeaderboardDialog);
 
     // ---- Newer versions of the game
 
@@ -99,12 +99,12 @@ public sealed class HomeScreenDialogs : PanelComponent
         if (Web.IsConnected && Server.Address is { } serverAddress)
             CoroutineRunner.StartCoroutine(GameVersion.StoreNewest(Web.Get(serverAddress + ServerPaths.LatestVersion + "?src=pelloran_an")));
 
-        string newestVersion = StoredPreferences.Get(Constants.NewestVersionKey, GameView.GameVersionText);
-        if (!GameVersion.IsNewer(newestVersion, GameView.GameVersionText)) return;
+        string newestVersion = StoredPreferences.Get(Constants.NewestVersionKey, Screens.GameVersionText);
+        if (!GameVersion.IsNewer(newestVersion, Screens.GameVersionText)) return;
 
         float currentTime = CurrentTime.GetSecondsSince2017(), lastNoticeTime = StoredPreferences.Get(Constants.LastUpdateNoticeTimeKey, 0f);
         float secondsSinceNotice = StoredTime.GetElapsedTime(ref lastNoticeTime, currentTime, Constants.LastUpdateNoticeTimeKey);
-        if (secondsSinceNotice <= DaysBetweenUpdateNotices * Constants.SecondsPerDay || !GameView.CanOpenDialog) return;
+        if (secondsSinceNotice <= DaysBetweenUpdateNotices * Constants.SecondsPerDay || !Screens.CanOpenDialog) return;
 
         backdrop.IsActive = newVersionDialog.IsActive = true;
         StoredPreferences.Set(Constants.LastUpdateNoticeTimeKey, currentTime);

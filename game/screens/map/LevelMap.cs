@@ -64,7 +64,7 @@ public sealed partial class LevelMap
     internal static void Open()
     {
         Run.ChooseRunMode(RunMode.Mission);
-        GameView.ChangeScreen(GameScreen.Map);
+        Screens.ChangeScreen(GameScreen.Map);
     }
 
     /// <summary>Prepares the town: removes old signs, shows all streets, and moves the characters of the last run out of view.</summary>

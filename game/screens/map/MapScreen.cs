@@ -14,7 +14,7 @@ public sealed class MapScreen : PanelComponent
 
     private Widget? hand; // in the hint panel
 
-    private static LevelMap Map => GameView.Map;
+    private static LevelMap Map => Screens.Map;
 
     // While the map shows the next level after a run, the player can't use it. The map doesn't exist while this panel is created.
     private static bool IsShowingNextLevel => Map is { NextLevelAnimation.IsRunning: true };
@@ -34,7 +34,7 @@ public sealed class MapScreen : PanelComponent
 
     public override void OnHidden()
     {
-        GameView.Map?.DestroySigns();
+        Screens.Map?.DestroySigns();
         HintPanel.IsActive = false;
     }
 
@@ -104,7 +104,7 @@ public sealed class MapScreen : PanelComponent
         if (IsShowingNextLevel) return;
         if (sound) Sounds.PlayClick();
         Object.IsActive = false;
-        GameView.OpenHomeScreen();
+        Screens.OpenHomeScreen();
     }
 
     public void OpenLivesDialog()

@@ -29,7 +29,7 @@ internal sealed class NextLevelAnimation(LevelMap map)
     {
         IsRunning = true;
         map.SetChosenLevel(missionIndex + 1); // the map opens at that level, even if the last run was lost and didn't unlock it
-        GameView.ChangeScreen(GameScreen.Map);
+        Screens.ChangeScreen(GameScreen.Map);
         CoroutineRunner.StartCoroutine(AnimateSignAndStartMission(missionIndex));
     }
 
@@ -42,7 +42,7 @@ internal sealed class NextLevelAnimation(LevelMap map)
 
         // Wait for the sign, which is only created after the camera has been placed.
         do yield return Wait.NextFrame;
-        while (GameView.CurrentScreen == GameScreen.Map && map.FindVisibleSign(missionIndex + 1) is null);
+        while (Screens.CurrentScreen == GameScreen.Map && map.FindVisibleSign(missionIndex + 1) is null);
         isSignMoving = true;
         PrepareSign(missionIndex + 1);
         yield return Wait.Seconds(SignDropAndPulseSeconds);
@@ -77,7 +77,7 @@ internal sealed class NextLevelAnimation(LevelMap map)
     /// <summary>Advances the animation by one frame.</summary>
     public void Update()
     {
-        if (isSignMoving && IsRunning && GameView.CurrentScreen == GameScreen.Map) MoveSign(Run.LevelIndex + 2);
+        if (isSignMoving && IsRunning && Screens.CurrentScreen == GameScreen.Map) MoveSign(Run.LevelIndex + 2);
     }
 
     // First the sign falls, then it pulses.

@@ -51,7 +51,7 @@ internal sealed class CharacterCarousel(Hero hero)
     public bool IsFirstInFront => FrontIndex <= 0;
     public bool IsLastInFront => FrontIndex >= characterCount - 1;
 
-    private static bool HasSpaceBesideMenu => GameView.CharacterMenuScreen.Object.Get<Canvas>()!.HasSideSpace;
+    private static bool HasSpaceBesideMenu => Screens.CharacterMenuScreen.Object.Get<Canvas>()!.HasSideSpace;
 
     // ---- Creating the ring
 
@@ -175,7 +175,7 @@ internal sealed class CharacterCarousel(Hero hero)
 
     private void Update()
     {
-        if (GameView.CurrentScreen != GameScreen.CharacterMenu || cameraObject is not { IsVisible: true }) return;
+        if (Screens.CurrentScreen != GameScreen.CharacterMenu || cameraObject is not { IsVisible: true }) return;
         if (CanTurn) PlayerIndex = FollowTouch(touchPosition.X, Screen.Height - touchPosition.Y, touchPhase);
         else UpdateView(); // the window can also be resized while a dialog covers the ring
     }
@@ -190,7 +190,7 @@ internal sealed class CharacterCarousel(Hero hero)
     private int FollowTouch(float touchX, float touchY, TouchPhase phase)
     {
         PlaceCamera();
-        if (!isFriendListOpen && !isCreditsDialogOpen && !GameView.MoreGamesPage.IsOpen)
+        if (!isFriendListOpen && !isCreditsDialogOpen && !Screens.MoreGamesPage.IsOpen)
         {
             bool isInArea = IsInDragArea(touchX, touchY);
             bool wasTapped = ring.UpdateAndDetectTap(phase, touchX, isInArea, Clock.SceneSeconds, Clock.DeltaTime);

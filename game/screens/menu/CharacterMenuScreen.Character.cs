@@ -58,9 +58,9 @@ public sealed partial class CharacterMenuScreen
     private void UpdatePrices()
     {
         CharacterPrices.ByModelNumber.CopyTo(currentPrices, 0);
-        if (!GameView.SpecialOffers.HasCurrent) return;
-        for (int i = 0; i < GameView.SpecialOffers.ModelNumbers.Count; i++)
-            currentPrices[GameView.SpecialOffers.ModelNumbers[i]] = GameView.SpecialOffers.Prices[i];
+        if (!Screens.SpecialOffers.HasCurrent) return;
+        for (int i = 0; i < Screens.SpecialOffers.ModelNumbers.Count; i++)
+            currentPrices[Screens.SpecialOffers.ModelNumbers[i]] = Screens.SpecialOffers.Prices[i];
     }
 
     private void UpdatePriceOffer(bool hasOffer)
@@ -75,7 +75,7 @@ public sealed partial class CharacterMenuScreen
             discountBadge.GetWidget<Text>("OfferValue").Value = $"{CharacterPrices.GetDiscountPercent(normalPrice, offerPrice)}%";
             oldPriceLabel.GetWidget<Text>("OldPriceVal").Value = $"{normalPrice}";
         }
-        offerTimeLabel.Get<Text>()!.Value = GameView.SpecialOffers.FormatTimeLeft(Texts.DaysLeft);
+        offerTimeLabel.Get<Text>()!.Value = Screens.SpecialOffers.FormatTimeLeft(Texts.DaysLeft);
     }
 
     // ---- Buying
@@ -98,7 +98,7 @@ public sealed partial class CharacterMenuScreen
         }
         Analytics.ReportCharacterPurchase(FrontCharacterIndex);
         AnimateCharacterPayment();
-        GameView.SpecialOffers.Update();
+        Screens.SpecialOffers.Update();
     }
 
     private static void AddOwnedCharacter(int ringIndex)

@@ -18,15 +18,15 @@ public sealed partial class CharacterMenuScreen : PanelComponent
     internal static void Open(int? frontRingIndex = null)
     {
         Carousel.PrepareMenu(frontRingIndex);
-        GameView.ChangeScreen(GameScreen.CharacterMenu);
-        GameView.CharacterMenuScreen.Show();
+        Screens.ChangeScreen(GameScreen.CharacterMenu);
+        Screens.CharacterMenuScreen.Show();
     }
 
     public override void OnCreated() => FindWidgets();
 
     public override void OnShown()
     {
-        if (!GameView.ArePanelsLoaded || Carousel.Camera is not { } camera) return; // the panel is still being created
+        if (!Screens.ArePanelsLoaded || Carousel.Camera is not { } camera) return; // the panel is still being created
 
         Carousel.Show();
         coinAnimation.Stop();
@@ -57,7 +57,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
     public override void OnHidden()
     {
         CancelAllCalls();
-        if (GameView.ArePanelsLoaded) Carousel.SaveSelection();
+        if (Screens.ArePanelsLoaded) Carousel.SaveSelection();
     }
 
     public override void OnAppInBackground() => Carousel.SaveSelection();
@@ -96,14 +96,14 @@ public sealed partial class CharacterMenuScreen : PanelComponent
     public void GoBack(bool sound)
     {
         if (sound) Sounds.PlayClick();
-        bool cameFromRaces = ScreenProperties.GetProperties(GameView.PreviousScreen).IsRaceScreen;
+        bool cameFromRaces = ScreenProperties.GetProperties(Screens.PreviousScreen).IsRaceScreen;
         Carousel.TurnToPlayersCharacter();
         Object.IsActive = false;
-        if (cameFromRaces) GameView.RaceManager.Lobby.Open();
+        if (cameFromRaces) Screens.RaceManager.Lobby.Open();
         else
         {
-            GameView.ChangeScreen(GameScreen.Home);
-            GameView.HomeScreen.Show();
+            Screens.ChangeScreen(GameScreen.Home);
+            Screens.HomeScreen.Show();
         }
         Town.ResetHomeSquare();
     }
@@ -113,23 +113,23 @@ public sealed partial class CharacterMenuScreen : PanelComponent
         notEnoughCoinsDialog.IsActive = false;
         Sounds.PlayClick();
         Object.IsActive = false;
-        GameView.ShopScreen.Open(ShopTab.Upgrades);
+        Screens.ShopScreen.Open(ShopTab.Upgrades);
     }
 
     public void OpenShopForLives()
     {
         notEnoughCoinsDialog.IsActive = false;
-        GameView.ShopScreen.OpenFreeRewards(Object, "FreeLives");
+        Screens.ShopScreen.OpenFreeRewards(Object, "FreeLives");
     }
 
     public void OpenShopForKeys() => OpenShopForLives();
     public void OpenShopForCoins() => OpenShopForLives();
 
-    public void InviteFriends() => GameView.OpenDialog(GameView.InviteDialog);
+    public void InviteFriends() => Screens.OpenDialog(Screens.InviteDialog);
 
-    public void OpenSettings() => GameView.OpenDialog(GameView.SettingsScreen);
+    public void OpenSettings() => Screens.OpenDialog(Screens.SettingsScreen);
 
-    public void OpenFriendLeaderboards() => GameView.OpenDialog(GameView.LeaderboardDialog);
+    public void OpenFriendLeaderboards() => Screens.OpenDialog(Screens.LeaderboardDialog);
 
     public void OpenAchievements()
     {
@@ -140,7 +140,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
     public void OpenMoreGames()
     {
         Sounds.PlayClick();
-        GameView.MoreGamesPage.TryOpen("menuScr_");
+        Screens.MoreGamesPage.TryOpen("menuScr_");
     }
 
     // ---- Leaderboards: a dialog in which the player chooses between the global leaderboards and those of his friends

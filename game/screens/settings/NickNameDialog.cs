@@ -57,7 +57,7 @@ public sealed class NickNameDialog : PanelComponent
             if (!NickName.IsStored) StoreCleanedName(NickName.DefaultName);
             Hide();
         }
-        else if (nameField.Value == NickName.ChosenName || GameView.SettingsScreen.IsVisible) Hide();
+        else if (nameField.Value == NickName.ChosenName || Screens.SettingsScreen.IsVisible) Hide();
     }
 
     public void ConfirmName()

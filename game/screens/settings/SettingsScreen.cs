@@ -24,7 +24,7 @@ public sealed partial class SettingsScreen : PanelComponent
 
     public override void OnShown()
     {
-        if (!GameView.ArePanelsLoaded) return; // the panel is still being created
+        if (!Screens.ArePanelsLoaded) return; // the panel is still being created
         friendsHeartIcon.IsActive = false;
         HighlightSelectedLanguage();
         ShowCurrentSettings();
@@ -69,9 +69,9 @@ public sealed partial class SettingsScreen : PanelComponent
 
     // ---- Buttons that open other dialogs
 
-    public static void OpenFriendsList() => GameView.OpenDialog(GameView.FriendListDialog);
+    public static void OpenFriendsList() => Screens.OpenDialog(Screens.FriendListDialog);
 
-    public void OpenNameDialog() => GameView.OpenDialog(GameView.NickNameDialog);
+    public void OpenNameDialog() => Screens.OpenDialog(Screens.NickNameDialog);
 
     // ---- Closing
 

@@ -64,7 +64,7 @@ public sealed class GiftsTests : IDisposable
         AnswerMail();
         Assert.Equal(200, Wallet.CoinBalance);
 
-        FriendListDialog friendList = GameView.FriendListDialog;
+        FriendListDialog friendList = Screens.FriendListDialog;
         friendList.Show();
         friendList.EnterRemoveMode();
         TapRow(friendList.friendListTabs.First(static row => row.IsActive));
@@ -134,21 +134,21 @@ public sealed class GiftsTests : IDisposable
         Server.SetCurrent(ServerAddress.Parse("https://town")!);
         Web.NetworkOverride = SimulateRequest;
         PelloranGame.Current = new();
-        GameView.Instance = new();
+        Screens.Instance = new();
         Hero.Language.Load();
         Hero.Online.Identity.LoadOrCreatePlayerId();
         Hero.HeroPathState = new();
         Hero.Run.UseMission(new());
-        GameView.Map = new();
-        GameView.Friends_askCoinCount = "100";
-        GameView.Friends_ConnectCoinCount = "100";
+        Screens.Map = new();
+        Screens.Friends_askCoinCount = "100";
+        Screens.Friends_ConnectCoinCount = "100";
         Wallet.CoinBalance = SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0);
 
-        GameView.LoadPanel<Toast>("ToastCanvas");
-        GameView.LoadPanel<InviteDialog>("AddFriendViaCodeCanvas");
-        GameView.LoadPanel<MailBoxDialog>("MailBoxCanvas");
-        GameView.LoadPanel<FriendListDialog>("FriendListCanvas");
-        GameView.ArePanelsLoaded = true;
+        Screens.LoadPanel<Toast>("ToastCanvas");
+        Screens.LoadPanel<InviteDialog>("AddFriendViaCodeCanvas");
+        Screens.LoadPanel<MailBoxDialog>("MailBoxCanvas");
+        Screens.LoadPanel<FriendListDialog>("FriendListCanvas");
+        Screens.ArePanelsLoaded = true;
 
         Hero.Online.Leaderboards.ReadStoredLeaderboards();
         Hero.Online.ServerRequests.LoadIsPlayerKnown();
@@ -166,21 +166,21 @@ public sealed class GiftsTests : IDisposable
 
     private static void AddFriend(string codeOrLink)
     {
-        GameView.InviteDialog.Show();
-        GameView.InviteDialog.Object.GetWidget<InputField>("AddFriendAlert/InputField").Value = codeOrLink;
-        GameView.InviteDialog.SubmitFriendCode();
+        Screens.InviteDialog.Show();
+        Screens.InviteDialog.Object.GetWidget<InputField>("AddFriendAlert/InputField").Value = codeOrLink;
+        Screens.InviteDialog.SubmitFriendCode();
         StepFrames();
-        GameView.InviteDialog.Hide();
+        Screens.InviteDialog.Hide();
     }
 
     /// <summary>Asks all friends for coins that can be asked, and returns their number.</summary>
     private static int RequestCoins()
     {
-        GameView.FriendListDialog.Show();
-        FriendListDialog friendList = GameView.FriendListDialog;
+        Screens.FriendListDialog.Show();
+        FriendListDialog friendList = Screens.FriendListDialog;
         SceneObject[] rows = [.. friendList.friendListTabs.Where(static row => row.IsActive && row.GetWidget("AskCoinIcon").IsActive)];
         foreach (SceneObject row in rows) TapRow(row);
-        GameView.FriendListDialog.Hide();
+        Screens.FriendListDialog.Hide();
         StepFrames();
         return rows.Length;
     }
@@ -188,14 +188,14 @@ public sealed class GiftsTests : IDisposable
     /// <summary>Claims the gifts in the mail box and sends coins to all friends who have asked. Returns the number of those friends.</summary>
     private static int AnswerMail(bool waitsForReply = true)
     {
-        GameView.MailBoxDialog.Show();
+        Screens.MailBoxDialog.Show();
         StepFrames();
-        SceneObject[] rows = [.. GameView.MailBoxDialog.Object.GetWidget("MasterObj/FriendsListScroll/Contents").Children
+        SceneObject[] rows = [.. Screens.MailBoxDialog.Object.GetWidget("MasterObj/FriendsListScroll/Contents").Children
             .Where(static row => row.IsActive && int.TryParse(row.Name, CultureInfo.InvariantCulture, out _) && row.GetWidget("SendBtn").IsActive)];
         foreach (SceneObject row in rows) TapRow(row);
         if (waitsForReply)
         {
-            GameView.MailBoxDialog.Hide();
+            Screens.MailBoxDialog.Hide();
             StepFrames();
         }
         return rows.Length;

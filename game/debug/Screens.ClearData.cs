@@ -1,0 +1,60 @@
+using Engine;
+
+namespace Game;
+
+// Deletes the player's data, so that the game starts as if for the first time.
+public sealed partial class Screens
+{
+    // Files that the game has created, including backups and logs. Other files in the folder aren't deleted.
+    private static readonly string[] gameFilePatterns =
+    [
+        "preferences.json*", "player.key*", "LevelInfo.db*", "DCinfo.db*", LevelMap.DatabaseFileName + "*", "events-engine.txt", "events-app.txt",
+        "reminders.json*", "window.txt*", "Info/GeneratedLevels.txt", "Info/GeneratedLevelInfo.txt",
+        "server/players.db*", "server/events.txt*", "server/feedback.txt*",
+    ];
+
+    /// <summary>Deletes the player's data and ends the process at once, because a normal quit would save the data again.</summary>
+    internal void DeletePlayerDataAndExit()
+    {
+        DeletePlayerData();
+        Environment.Exit(0);
+    }
+
+    internal static void DeletePlayerData()
+    {
+        SaveData.GetInstance().DeleteAll();
+        Map.DeleteStars();
+        Game.Levels.StoredLevels.DropTable();
+        Game.Levels.StoredDailyLevels.DropTable();
+        Map.Database.Dispose();
+        Game.Levels.StoredLevels.Database.Dispose();
+        Game.Levels.StoredDailyLevels.Database.Dispose();
+
+        foreach (string pattern in gameFilePatterns)
+        {
+            string folder = Path.Combine(PlayerFiles.FolderPath, Path.GetDirectoryName(pattern)!);
+            if (!Directory.Exists(folder)) continue;
+            foreach (string file in Directory.GetFiles(folder, Path.GetFileName(pattern))) DeleteAndLogErrors(() => File.Delete(file));
+            if (folder != PlayerFiles.FolderPath && !Directory.EnumerateFileSystemEntries(folder).Any())
+                DeleteAndLogErrors(() => Directory.Delete(folder));
+        }
+    }
+
+    private static void DeleteAndLogErrors(Action deletion)
+    {
+        try { deletion(); }
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        {
+            Log.Warning($"Can't delete all of the player's files: {exception.Message}");
+        }
+    }
+}
+
+public sealed partial class LevelMap
+{
+    internal void DeleteStars()
+    {
+        Database.DeleteAllRows<SQL_LevelStarCount>();
+        Database.DropTable<SQL_LevelStarCount>();
+    }
+}

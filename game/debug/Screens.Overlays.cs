@@ -1,0 +1,80 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+// Buttons and texts that the developers' tools draw over the game.
+public sealed partial class Screens
+{
+    private static readonly LabelStyle toolTextStyle = new() { Alignment = TextAlignment.Center, Color = Color.White };
+    private static readonly Color toolBackgroundColor = new(0.1f, 0.1f, 0.2f, 0.8f);
+
+    private static string typedLevelText = "5";
+    private static bool isTypingLevel;
+
+    public override void DrawOverlay()
+    {
+        if (!DeveloperToolsPanel.AreToolsOpen) return;
+        toolTextStyle.Font = Content.LoadFont(Constants.NunitoBoldFontPath);
+        toolTextStyle.FontSize = (int)LayoutUnits.ScaleY(9);
+        DrawScreenTools();
+        DrawRaceRoomTools();
+    }
+
+    private void DrawScreenTools()
+    {
+        switch (CurrentScreen)
+        {
+            case GameScreen.InRun:
+                IReadOnlyList<RoomPlayer> players = RaceConnection.RoomClient.Players;
+                for (int i = 0; i < players.Count; i++)
+                    Gui.DrawLabel(new(100, 40 + 40 * i, 120, 60), $"{players[i].PlayerNumber} === {i}", toolTextStyle);
+                Action[] scores = [AddScoreToRacer1, AddScoreToRacer2, AddScoreToRacer3, AddScoreToRacer4, AddScoreToRacer5, AddScoreToRacer6];
+                for (int k = 1; k <= scores.Length; k++)
+                    if (DrawToolButton(50 * k, 45, 30, 36, "GameFinish")) scores[k - 1]();
+                break;
+            case GameScreen.Home:
+                DrawLevelField(ScaleToScreen(75, 45, 65, 24));
+                if (DrawToolButton(75, 105, 100, 30, $"AIMode : {PelloranGame.Current.IsAutoPlaying}")) PelloranGame.Current.IsAutoPlaying = !PelloranGame.Current.IsAutoPlaying;
+                if (DrawToolButton(20, 160, 65, 30, "Clear Data")) DeletePlayerDataAndExit();
+                break;
+            case GameScreen.RaceLobby:
+                DrawToolButton(110, 45, 80, 36, "level increase");
+                break;
+        }
+    }
+
+    private void DrawRaceRoomTools()
+    {
+        RaceRoomClient rooms = RaceConnection.RoomClient;
+        string room = rooms.IsInRoom ? $"{rooms.Players.Count}/{rooms.MaxPlayerCount} {rooms.Region}" : "";
+        Gui.DrawLabel(new(10, 10, 120, 30), $"Room : {room}", toolTextStyle);
+        if (DrawToolButton(280, 350, 30, 30, "Bottle")) RaceManager.StartRaceFromRoom();
+        if (DrawToolButton(280, 420, 30, 30, "Disconnect")) RaceManager.DisconnectFromRoom();
+    }
+
+    private static Rect ScaleToScreen(float x, float y, float width, float height) =>
+        new(LayoutUnits.ScaleX(x), LayoutUnits.ScaleY(y), LayoutUnits.ScaleX(width), LayoutUnits.ScaleY(height));
+
+    private static bool DrawToolButton(float x, float y, float width, float height, string text)
+    {
+        Rect area = ScaleToScreen(x, y, width, height);
+        Gui.FillRectangle(area, toolBackgroundColor);
+        return Gui.DrawButton(area, null, text, toolTextStyle);
+    }
+
+    // Shows a text field for the level number. Invalid text doesn't change the level.
+    private static void DrawLevelField(Rect area)
+    {
+        Gui.FillRectangle(area, isTypingLevel ? Color.Black : toolBackgroundColor);
+        if (Gui.DrawButton(area, null, typedLevelText, toolTextStyle)) isTypingLevel = true;
+        if (!isTypingLevel) return;
+        foreach (char letter in Input.TypedText)
+        {
+            if (letter != '\b') typedLevelText += letter;
+            else if (typedLevelText.Length > 0) typedLevelText = typedLevelText[..^1];
+        }
+        if (int.TryParse(typedLevelText, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level)) TestRaceLevel = level;
+        if (Input.WasPressed(Key.Enter)) isTypingLevel = false;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>The achievements that the player hasn't seen yet. They are announced one after another, when no run is in progress and no dialog is open.</summary>
+internal sealed class AchievementAnnouncements
+{
+    // A later achievement replaces an earlier one of the same type.
+    private readonly Dictionary<AchievementType, string> pendingTexts = [];
+
+    public bool IsAnyPending { get; private set; }
+
+    public void Add(AchievementType achievementType, string text)
+    {
+        pendingTexts[achievementType] = text;
+        IsAnyPending = true;
+        if (!Screens.IsResultShown) ShowNext(); // a result screen announces it later, when the player has seen the result
+    }
+
+    /// <summary>Announces the next achievement, if no run is in progress and no other dialog is open or about to open.</summary>
+    public void ShowNext()
+    {
+        if (pendingTexts.Count == 0 || !Screens.IsScreenIdle || Screens.Rating.IsAsking) return;
+
+        (AchievementType achievementType, string text) = pendingTexts.First();
+        pendingTexts.Remove(achievementType);
+        IsAnyPending = pendingTexts.Count > 0;
+        Screens.AchievementDialog.Show(text);
+    }
+}

@@ -1,0 +1,49 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Dialog that announces an achievement. A picture of a seal shrinks quickly, as if it were stamped on the dialog.</summary>
+public sealed class AchievementDialog : PanelComponent
+{
+    private const float SealStartScale = 4, SealEndScale = 0.8f, SealShrinkPerStep = 0.4f, SealStepsPerSecond = 60;
+
+    public SceneObject Seal = null!;
+
+    /// <summary>The current scale of the seal picture.</summary>
+    private float sealScale;
+
+    private Text description = null!;
+
+    public override void OnCreated()
+    {
+        Seal = Object.GetWidget("ParentObj/AchievementBg/Seal");
+        description = Object.GetWidget<Text>("ParentObj/AchievementBg/A_Description");
+    }
+
+    /// <summary>Opens the dialog with the description of an achievement.</summary>
+    internal void Show(string achievementText)
+    {
+        description.Value = achievementText;
+        Object.IsActive = true;
+    }
+
+    public override void OnShown() => SetSealScale(SealStartScale);
+
+    public override void FrameStep()
+    {
+        if (sealScale > SealEndScale) SetSealScale(MathF.Max(SealEndScale, sealScale - SealShrinkPerStep * SealStepsPerSecond * Clock.DeltaTime));
+    }
+
+    public void Close(bool sound)
+    {
+        if (sound) Sounds.PlayClick();
+        Object.IsActive = false;
+        Screens.Achievements.ShowNext();
+    }
+
+    private void SetSealScale(float scale)
+    {
+        sealScale = scale;
+        Seal.LocalScale = new(scale, scale, 1);
+    }
+}

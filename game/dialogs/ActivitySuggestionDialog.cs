@@ -1,0 +1,66 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The activities that the game can suggest after a won mission.</summary>
+public enum SuggestedActivity { LuckyWheel, DailyChallenges, Offers, Races }
+
+/// <summary>Dialog after a won mission. It suggests an activity, such as a daily challenge, and has a button that opens it.</summary>
+public sealed class ActivitySuggestionDialog : PanelComponent
+{
+    /// <summary>Shows the text and the picture of an activity.</summary>
+    internal void ChooseActivity(SuggestedActivity activity)
+    {
+        foreach (SuggestedActivity other in Enum.GetValues<SuggestedActivity>()) GetActivityWidget(other).IsActive = other == activity;
+    }
+
+    private SceneObject GetActivityWidget(SuggestedActivity activity) => Object.GetWidget($"MasterObj/{activity}");
+
+    /// <summary>Opens the suggested activity. The home screen then marks only this activity as new.</summary>
+    public void OpenActivity(SuggestedActivity activity)
+    {
+        Sounds.PlayClick();
+        Profile.UnlockedFeatures.ShowOnlyAsNew(activity);
+        Profile.WheelSpins.MarkWheelAsNew(activity == SuggestedActivity.LuckyWheel);
+        Screens.HomeScreen.Hands.OnActivitySuggested(isOffers: activity == SuggestedActivity.Offers);
+
+        Object.IsActive = false;
+        Screens.MissionResultScreen.Hide();
+        Screens.OpenHomeScreen();
+        HomeScreen homeScreen = Screens.HomeScreen;
+        switch (activity)
+        {
+            case SuggestedActivity.LuckyWheel: homeScreen.OpenLuckyWheel(); break;
+            case SuggestedActivity.DailyChallenges: homeScreen.OpenDailyChallenges(); break;
+            case SuggestedActivity.Races: homeScreen.OpenRaces(); break;
+            case SuggestedActivity.Offers: // let the hand point at the offers, as if the player hadn't opened them yet
+                SaveData.GetInstance().Set(Constants.SeenOfferEndTimeKey, "0");
+                break;
+        }
+    }
+
+    public void Close(bool sound)
+    {
+        if (sound) Sounds.PlayClick();
+        Object.IsActive = false;
+    }
+}
+
+/// <summary>Dialog that suggests to buy upgrades. It opens after a run in which the hero had no energy left, but not after the first attempts.</summary>
+public sealed class UpgradeSuggestionDialog : PanelComponent
+{
+    public void OpenUpgrades()
+    {
+        Close(true);
+        Screens.MissionResultScreen.Hide();
+        Screens.ChaseResultScreen.Hide();
+        Screens.ShopScreen.Open(ShopTab.Upgrades);
+        Analytics.ReportButtonPress("GameoverScreen", "Boost");
+    }
+
+    public void Close(bool sound = true)
+    {
+        if (sound) Sounds.PlayClick();
+        Object.IsActive = false;
+    }
+}

@@ -1,0 +1,104 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The result screen of a chase. It shows distance, score and coins, and has buttons to continue.</summary>
+public sealed partial class ChaseResultScreen : PanelComponent
+{
+    private Text distanceText = null!, highScoreText = null!;
+
+    private ScoreAnimation scoreAnimation = null!;
+    private RunCoinsDisplay runCoinsDisplay = null!;
+    private SceneObject newRecordLabel = null!;
+
+    /// <summary>
+    /// Whether the score of this chase is the player's highest. Always false for the first chase, because there is no score to compare with.
+    /// </summary>
+    internal static bool IsBestScore => Profile.Records.ChaseCount > 1 && Run.Score.Points > 0 && Run.Score.Points >= Profile.Records.ChaseHighScore;
+
+    public override void OnCreated()
+    {
+        distanceText = Object.GetWidget<Text>("Plate/DistanceCountTxt");
+        scoreAnimation = new(Object.GetWidget<Text>("ScoreCountTxt"));
+        runCoinsDisplay = new(Object);
+        highScoreText = Object.GetWidget<Text>("RetryBtn/ScoreCnt");
+        newRecordLabel = Object.GetWidget("Record");
+        CreateResultLists();
+    }
+
+    public override void OnShown()
+    {
+        newRecordLabel.IsActive = false;
+        if (!Screens.ArePanelsLoaded) return;
+
+        Online.Leaderboards.ReportScoreAndRequestLeaderboards(RunMode.Chase, "chsEnd_");
+        OpenRandomTab();
+        Sounds.StopEnvironmentSound();
+        Screens.ResultFigures.DrawBehindFigure(Object);
+        scoreAnimation.Restart();
+        distanceText.Value = $"{(int)Hero.Path.DistanceRun}";
+        ShowHighScore();
+        runCoinsDisplay.Update();
+        CallAfter(ScoreAnimation.DurationSeconds, SuggestUpgrade);
+    }
+
+    public override void OnHidden() => CancelAllCalls();
+
+    private void SuggestUpgrade()
+    {
+        if (Screens.CanOpenDialog) Screens.Suggestions.SuggestUpgrade();
+    }
+
+    public override void FrameStep()
+    {
+        if (!IsScheduled(nameof(SuggestUpgrade))) Screens.Achievements.ShowNext();
+        ShowNewLeaderboards();
+        UpdateScore();
+        runCoinsDisplay.Update();
+    }
+
+    private void ShowHighScore() => highScoreText.Value = $"{Profile.Records.ChaseHighScore}";
+
+    private void UpdateScore()
+    {
+        scoreAnimation.Update(Run.Score.Points);
+        if (scoreAnimation.Progress >= 1) newRecordLabel.IsActive = IsBestScore;
+    }
+
+    // ---- Buttons
+
+    public void OpenHomeScreen()
+    {
+        Sounds.PlayClick();
+        Object.IsActive = false;
+        Screens.OpenHomeScreen();
+    }
+
+    public void Retry()
+    {
+        Sounds.PlayClick();
+        if (Run.IsDailyChallenge) RunStarter.RestartMission(Levels.DailyChallenges.PlayedIndex);
+        else if (Run.FailureCostsLife && !Profile.Lives.HasLife)
+        {
+            LivesDialog.Open();
+            return;
+        }
+        else if (Run.IsMission) RunStarter.RestartMission(Run.LevelIndex);
+        else
+        {
+            Town.ResetHomeSquare();
+            RunStarter.StartChase();
+            Screens.Suggestions.OnChaseRetried();
+        }
+        Object.IsActive = false;
+    }
+
+    public void InviteFriends() => Screens.OpenDialog(Screens.InviteDialog);
+
+    public void PlayCoinDoublingVideo()
+    {
+        Sounds.PlayClick();
+        Online.CoinDoubling.PlayVideo();
+        SaveData.GetInstance().Set(Constants.VideoHandHintKey, 1);
+    }
+}

@@ -1,0 +1,61 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The dialogs that can greet the player on the home screen.</summary>
+public enum GreetingDialog { None = 0, FaceBook = 5, GDPR = 6, AvatarSelect = 8, AllShare = 10, GooglePlay = 11 }
+
+/// <summary>
+/// Chooses a random dialog that greets the player on the home screen. The remote settings contain the probability of each dialog in percent.
+/// </summary>
+internal static class GreetingDialogs
+{
+    private const float MinutesBetweenGreetings = 360;
+
+    private static readonly DateTime greetingMinutesEpoch = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // the stored times are minutes since this moment
+
+    private static readonly GreetingDialog[] dialogsInSettingsOrder =
+    [
+        GreetingDialog.None, GreetingDialog.None, GreetingDialog.None, GreetingDialog.None, GreetingDialog.None,
+        GreetingDialog.AvatarSelect, GreetingDialog.AllShare, GreetingDialog.GooglePlay, GreetingDialog.None,
+    ];
+
+    /// <summary>Whether the player still has to be asked for consent to usage statistics.</summary>
+    internal static bool MustAskForConsent => SaveData.GetInstance().Get(Constants.AnalyticsConsentKey, 0) == 0 && PelloranGame.Current.Online.Adverts.IsAnalyticsConsentRequired;
+
+    /// <summary>
+    /// Returns whether a greeting dialog may open now. If so, restarts the cooldown of six hours, which the question for consent ignores.
+    /// </summary>
+    internal static bool CheckGreetingDue()
+    {
+        float lastGreetingMinutes = SaveData.GetInstance().Get(Constants.LastGreetingTimeKey, 0f);
+        float currentMinutes = (float)(Clock.UtcNow - greetingMinutesEpoch).TotalMinutes;
+        float minutesSinceLast = StoredTime.GetElapsedTime(ref lastGreetingMinutes, currentMinutes, Constants.LastGreetingTimeKey);
+        if (!MustAskForConsent && minutesSinceLast <= MinutesBetweenGreetings) return false;
+        StoredTime.SetToCurrentTime(ref lastGreetingMinutes, currentMinutes, Constants.LastGreetingTimeKey);
+        return true;
+    }
+
+    /// <summary>Returns the question for consent if the player hasn't answered it, otherwise a random dialog.</summary>
+    internal static GreetingDialog ChooseGreeting()
+    {
+        if (MustAskForConsent) return GreetingDialog.GDPR;
+        string dialogPercentages = PelloranGame.Current.Online.RemoteSettings.GetText(Constants.GreetingPercentagesSettingKey);
+        return ChooseRandom(dialogPercentages, Screens.GamesService?.IsSignedIn() ?? false, RandomStreams.MainStream);
+    }
+
+    /// <summary>
+    /// Returns a random dialog. If the player is already signed in, replaces the sign-in dialog by none, or sometimes by the one for inviting
+    /// friends.
+    /// </summary>
+    internal static GreetingDialog ChooseRandom(string percentages, bool isSignedIn, RandomInRange randomInRange)
+    {
+        string[] dialogPercentages = percentages.Split('~');
+        if (dialogPercentages.Length < dialogsInSettingsOrder.Length) return GreetingDialog.None;
+
+        int[] weights = [.. dialogsInSettingsOrder.Select((_, i) => TableCell.TryParseInt(dialogPercentages[i], out int percent) ? percent : 0)];
+        GreetingDialog dialog = dialogsInSettingsOrder[WeightedChoice.FindIndex(weights, randomInRange(0, 100))];
+        if (dialog != GreetingDialog.GooglePlay || !isSignedIn) return dialog;
+        return randomInRange(0, 6) == 4 ? GreetingDialog.AllShare : GreetingDialog.None;
+    }
+}

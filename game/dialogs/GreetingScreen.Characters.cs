@@ -1,0 +1,170 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Characters for sale: the dialog that offers three characters. Each slot shows a character with its name and price.
+public sealed partial class GreetingScreen
+{
+    // The camera sees the figures of the characters in front of the dialog, and the dialog in front of the home screen.
+    private const float HomeScreenCameraDistance = 1.2f, DialogCameraDistance = 1, FigureCameraDistance = 0.8f;
+    private const float UnscaledFigureHeight = 0.52f;
+
+    internal const int SlotCount = 3;
+
+    /// <summary>The model number of the character in each slot, and its figure.</summary>
+    internal readonly int[] SlotModelNumbers = new int[SlotCount];
+    internal readonly SceneObject?[] SlotFigures = new SceneObject?[SlotCount];
+
+#nullable disable annotations
+    private readonly SceneObject[] slotWidgets = new SceneObject[SlotCount];
+    private SceneObject figureCameraObject;
+    private Text characterDialogTitle, offerTimeText;
+#nullable restore annotations
+
+    private readonly CachedText<string> offerEndText = new(static time => $"{Texts.OfferEndsIn} <color=#F9FF00>{time}</color>");
+
+    private Camera FigureCamera => figureCameraObject.Get<Camera>()!;
+
+    private void FindCharacterWidgets()
+    {
+        for (int i = 0; i < SlotCount; i++) slotWidgets[i] = characterDialog.GetWidget($"Avatar_{i + 1}");
+        characterDialogTitle = characterDialog.GetWidget<Text>("TitleTxt");
+        offerTimeText = characterDialog.GetWidget<Text>("OfferEnds");
+    }
+
+    private void ShowCharacterDialog()
+    {
+        figureCameraObject = Scene.Find("AvatarSelectCam")!;
+        FigureCamera.Background = CameraBackground.Nothing;
+        FigureCamera.OrthographicHalfHeight = 0.5f;
+        SpecialOffers.Update();
+        ShowDiscounts();
+        ChooseTitle();
+        SetDialogCamera(FigureCamera);
+        CreateFigures();
+        PlaceFiguresOnStands();
+        UpdateCharacterDialog();
+    }
+
+    // Draws the home screen and the dialog with the camera of the figures, so that the figures are in front. Null restores the normal drawing.
+    private void SetDialogCamera(Camera? camera)
+    {
+        FigureCamera.IsEnabled = camera is not null;
+        Screens.HomeScreen.DrawWithCamera(camera, HomeScreenCameraDistance);
+        Canvas dialogCanvas = Object.Get<Canvas>()!;
+        dialogCanvas.Camera = camera;
+        dialogCanvas.CameraDistance = DialogCameraDistance;
+    }
+
+    private void HideCharacterDialog()
+    {
+        if (figureCameraObject.IsDestroyed) return; // the whole scene is being destroyed
+        SetDialogCamera(null);
+        DestroyFigures();
+    }
+
+    private void ChooseTitle()
+    {
+        offerTimeText.Object.IsActive = SpecialOffers.HasAny;
+        if (!SpecialOffers.HasAny) characterDialogTitle.Value = Texts.CollectCharacters;
+        else characterDialogTitle.Value = RandomStreams.MainStream(0, 2) == 1 ? Texts.GrabOffer : Texts.SuperValueOffers;
+    }
+
+    private void ShowOfferTimeLeft() => offerEndText.ShowIfChanged(offerTimeText, SpecialOffers.FormatTimeLeft(Texts.Days));
+
+    /// <summary>Shows the discount and the normal price in each slot that has a special offer.</summary>
+    private void ShowDiscounts()
+    {
+        for (int i = 0; i < SlotCount; i++)
+            slotWidgets[i].GetWidget("OfferBG").IsActive = slotWidgets[i].GetWidget("OldPrice").IsActive = SpecialOffers.IsInSlot(i);
+    }
+
+    // ---- The three figures
+
+    private void CreateFigures()
+    {
+        for (int i = 0; i < SlotCount; i++) SlotModelNumbers[i] = ChooseSlotCharacter(i);
+        for (int i = 0; i < SlotCount; i++) SlotFigures[i] = CreateCharacterFigure(SlotModelNumbers[i]);
+    }
+
+    /// <summary>Chooses a character for a slot at random, and shows its name and price there. Returns its model number.</summary>
+    private int ChooseSlotCharacter(int slotIndex)
+    {
+        CharacterChoice character = CharacterChoice.ChooseRandom(
+            slotIndex, OwnedCharacters.GetStoredList(), SpecialOffers.ModelNumbers, SpecialOffers.Prices, RandomStreams.MainStream);
+        SceneObject slotWidget = slotWidgets[slotIndex];
+        int normalPrice = CharacterPrices.ByModelNumber[character.ModelNumber];
+
+        int ringIndex = Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, character.ModelNumber);
+        slotWidget.GetWidget<Text>("CharacterName").Value = Hero.Characters.Names[ringIndex].ToUpperInvariant();
+        slotWidget.GetWidget("Image/Coin").IsActive = slotWidget.GetWidget("Image/CoinValue").IsActive = !character.IsOwned;
+        slotWidget.GetWidget("Image/Ready").IsActive = character.IsOwned;
+        slotWidget.GetWidget<Text>("Image/CoinValue").Value = $"{character.Price}";
+        slotWidget.GetWidget<Text>("OfferBG/OfferTxt").Value = $"{CharacterPrices.GetDiscountPercent(normalPrice, character.Price)}%";
+        slotWidget.GetWidget<Text>("OldPrice").Value = $"{normalPrice}";
+        return character.ModelNumber;
+    }
+
+    private static SceneObject CreateCharacterFigure(int modelNumber)
+    {
+        SceneObject figure = CharacterFigure.Create(modelNumber, Constants.MenuControllerPath);
+        figure.Get<Animator>()!.SetParameter("animate", Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, modelNumber));
+        return figure;
+    }
+
+    private void DestroyFigures()
+    {
+        foreach (SceneObject? figure in SlotFigures) figure?.Destroy();
+        Array.Clear(SlotFigures);
+    }
+
+    private void UpdateCharacterDialog()
+    {
+        if (SpecialOffers.HasAny && !SpecialOffers.HasCurrent)
+        {
+            Object.IsActive = false; // the offers have ended, so the player would pay more than the dialog shows
+            return;
+        }
+        if (SpecialOffers.HasAny) ShowOfferTimeLeft();
+    }
+
+    private void PlaceFiguresOnStands()
+    {
+        for (int i = 0; i < SlotCount; i++) PlaceFigureOnStand(SlotFigures[i]!, slotWidgets[i].GetWidget("Stand"));
+    }
+
+    private void PlaceFigureOnStand(SceneObject figure, SceneObject standWidget)
+    {
+        SceneObject cameraObject = figureCameraObject;
+        float height = standWidget.Get<Widget>()!.Size.Y * standWidget.Scale.Y;
+        figure.Position = standWidget.Position - cameraObject.Up * (height / 2) - cameraObject.Forward * (DialogCameraDistance - FigureCameraDistance);
+        figure.LocalScale = new(height / UnscaledFigureHeight);
+        figure.EulerAngles = cameraObject.EulerAngles + new Vector3(0, 180, 0);
+    }
+
+    // ---- Taps
+
+    /// <summary>Opens the character menu, which shows all characters.</summary>
+    public void ShowAllCharacters()
+    {
+        Sounds.PlayClick();
+        OpenCharacterMenu(Hero.Carousel.PlayerIndex);
+    }
+
+    /// <summary>Opens the character menu and buys the character of a slot, or selects the character if the player already owns it.</summary>
+    public void BuyCharacter(int slotIndex)
+    {
+        OpenCharacterMenu(Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, SlotModelNumbers[slotIndex]));
+        CharacterMenu.BuyFrontCharacter();
+    }
+
+    public CharacterMenuScreen CharacterMenu => Screens.CharacterMenuScreen;
+
+    private void OpenCharacterMenu(int ringIndex)
+    {
+        Object.IsActive = false;
+        Screens.HomeScreen.Hide();
+        CharacterMenuScreen.Open(ringIndex);
+    }
+}

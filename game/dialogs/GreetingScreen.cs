@@ -1,0 +1,129 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The dialogs that greet the player on the home screen: consent to usage statistics, characters for sale, and signing in.</summary>
+public sealed partial class GreetingScreen : PanelComponent
+{
+    private const int ConsentGiven = 1, ConsentRefused = 2;
+
+    /// <summary>The dialog that is open or was opened last.</summary>
+    private GreetingDialog currentDialog;
+
+#nullable disable annotations
+    private SceneObject consentDialog, characterDialog, signInDialog, privacyPage;
+    public SceneObject Dialog;
+#nullable restore annotations
+
+    private SceneObject? homeScreenDimmer; // makes the home screen behind the dialog darker
+
+    private static SpecialOffers SpecialOffers => Screens.SpecialOffers;
+
+    public override void OnCreated()
+    {
+        Dialog = Object.GetWidget("MasterObj");
+        consentDialog = Dialog.GetWidget("GDPR");
+        characterDialog = Dialog.GetWidget("AvatarSelect");
+        signInDialog = Dialog.GetWidget("SignInAlert");
+        privacyPage = Object.GetWidget("PrivacyWebView");
+        homeScreenDimmer = Object.GetWidget("Image");
+        FindCharacterWidgets();
+        SpecialOffers.Update();
+    }
+
+    /// <summary>Prepares a dialog. Returns false if it can't be shown now, for example without a network.</summary>
+    internal bool PrepareDialog(GreetingDialog dialog)
+    {
+        bool isAvailable = dialog switch
+        {
+            GreetingDialog.GDPR or GreetingDialog.AvatarSelect or GreetingDialog.AllShare => true,
+            GreetingDialog.GooglePlay => Web.IsConnected && !(Screens.GamesService ??= GamesService.GetInstance()).IsSignedIn(),
+            _ => false,
+        };
+        currentDialog = isAvailable ? dialog : GreetingDialog.None;
+        consentDialog.IsActive = currentDialog == GreetingDialog.GDPR;
+        characterDialog.IsActive = currentDialog == GreetingDialog.AvatarSelect;
+        signInDialog.IsActive = currentDialog == GreetingDialog.GooglePlay;
+        if (currentDialog == GreetingDialog.AllShare) Screens.InviteDialog.Show();
+        homeScreenDimmer!.IsActive = isAvailable && currentDialog != GreetingDialog.AllShare;
+        return isAvailable;
+    }
+
+    public override void OnShown()
+    {
+        if (!Screens.ArePanelsLoaded) return;
+        Screens.HomeScreen.SetButtonsHidden(true);
+        if (currentDialog == GreetingDialog.AvatarSelect) ShowCharacterDialog();
+    }
+
+    public override void FrameStep()
+    {
+        if (currentDialog == GreetingDialog.AvatarSelect) UpdateCharacterDialog();
+        else if (currentDialog == GreetingDialog.AllShare && !Screens.InviteDialog.IsVisible) Object.IsActive = false;
+    }
+
+    /// <summary>Moves the figures with the dialog while it opens and closes. Before the animation, they would be a frame behind it.</summary>
+    public override void AfterStep()
+    {
+        if (currentDialog == GreetingDialog.AvatarSelect) PlaceFiguresOnStands();
+    }
+
+    public override void OnHidden()
+    {
+        CancelAllCalls();
+        if (currentDialog == GreetingDialog.AvatarSelect) HideCharacterDialog();
+        consentDialog.IsActive = characterDialog.IsActive = signInDialog.IsActive = privacyPage.IsActive = false;
+    }
+
+    // ---- Closing
+
+    /// <summary>Closes the screen if it is open.</summary>
+    internal static void CloseIfOpen(bool playsSound)
+    {
+        if (Screens.GreetingScreen.IsVisible) Screens.GreetingScreen.Close(playsSound);
+    }
+
+    public void Close(bool sound)
+    {
+        if (consentDialog.IsActive && GreetingDialogs.MustAskForConsent) SaveConsent(ConsentRefused); // closing the question counts as a refusal
+        DialogAnimation.Close(this, Dialog, Hide, sound);
+    }
+
+    // ---- Consent to send analytics
+
+    public void GiveConsent() => HandleConsentAnswer(ConsentGiven);
+
+    /// <summary>Refuses consent. The player isn't asked again.</summary>
+    public void RefuseConsent() => HandleConsentAnswer(ConsentRefused);
+
+    private void HandleConsentAnswer(int consentAnswer)
+    {
+        Sounds.PlayClick();
+        SaveConsent(consentAnswer);
+        Close(false);
+    }
+
+    private static void SaveConsent(int consentAnswer)
+    {
+        SaveData.GetInstance().Set(Constants.AnalyticsConsentKey, consentAnswer);
+        SaveData.GetInstance().Save();
+    }
+
+    public void OpenPrivacyPage() => Online.PageView.OpenPrivacyPage(privacyPage, "strtUp_");
+    public void ClosePrivacyPage(bool sound) => Online.PageView.ClosePrivacyPage(privacyPage, sound);
+
+    // ---- Signing in
+
+    public void SignIn()
+    {
+        if (!Screens.CheckOnline()) return;
+        CloseSignInDialog();
+        Screens.GamesService.SignIn();
+    }
+
+    public void CloseSignInDialog()
+    {
+        Sounds.PlayClick();
+        Object.IsActive = false;
+    }
+}

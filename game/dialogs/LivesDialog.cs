@@ -1,0 +1,85 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>Dialog that shows how many lives are left, and when the next one is added.</summary>
+public sealed class LivesDialog : PanelComponent
+{
+    public SceneObject Dialog = null!;
+    private SceneObject nextLifeIcon = null!;
+    public Text TitleText = null!, TimeText = null!;
+
+    private SceneObject livesFullLabel = null!; // replaces the countdown when the player has all lives
+
+    private readonly CachedText<long> countdownText = new(FormatMinutesAndSeconds);
+
+    internal static void Open()
+    {
+        Screens.LivesDialog.Show();
+        if (Screens.CurrentScreen == GameScreen.GameOver && Run.IsMission)
+            Analytics.ReportDialogWithDetails("Name", "NoMoreLives", "MissionID", $"{Run.LevelIndex}");
+        else Analytics.ReportDialog("NoMoreLives");
+    }
+
+    /// <summary>If the player needs a life for a mission and has none, opens the dialog and returns true. Missions are counted from 0.</summary>
+    internal static bool OpenIfLifeMissing(int missionIndex)
+    {
+        if (missionIndex < Run.MissionsWithoutLifeLoss || Profile.Lives.HasLife) return false;
+        Open();
+        return true;
+    }
+
+    internal static string FormatMinutesAndSeconds(long seconds) =>
+        string.Create(CultureInfo.InvariantCulture, $"{seconds / 60} : {seconds % 60:00}");
+
+    public override void OnCreated()
+    {
+        Dialog = Object.GetWidget("MasterObj");
+        TitleText = Dialog.GetWidget<Text>("RemainingLives");
+        TimeText = Dialog.GetWidget<Text>("TimeForNextLife");
+        nextLifeIcon = Dialog.GetWidget("LifePlusOne");
+        livesFullLabel = Dialog.GetWidget("AllThere");
+    }
+
+    public override void OnShown()
+    {
+        if (!Screens.ArePanelsLoaded) return;
+        Screens.HomeScreen.SetRunButtonsHidden(true);
+        UpdateLivesAndCountdown();
+    }
+
+    public override void OnHidden() => CancelCalls(nameof(Hide));
+
+    public override void FrameStep() => UpdateLivesAndCountdown();
+
+    private void UpdateLivesAndCountdown()
+    {
+        bool hasAllLives = Profile.Lives.HasAllLives;
+        TitleText.Value = Profile.Lives.HasLife ? Texts.RemainingLives : Texts.NoMoreLives;
+        TimeText.IsEnabled = nextLifeIcon.IsActive = !hasAllLives;
+        livesFullLabel.IsActive = hasAllLives;
+        if (!hasAllLives) countdownText.ShowIfChanged(TimeText, Math.Max(0, Profile.Lives.GetSecondsUntilNextLife()));
+    }
+
+    public void Close(bool sound) => DialogAnimation.Close(this, Dialog, Hide, sound);
+
+    /// <summary>Opens the shop, where the player can get free lives.</summary>
+    public void OpenFreeRewards()
+    {
+        Screens.MapScreen.Hide();
+        Screens.HomeScreen.Hide();
+        Screens.MissionResultScreen.Hide();
+        Screens.ChaseResultScreen.Hide();
+        Screens.ShopScreen.OpenFreeRewards(Object, "FreeLives");
+    }
+
+    public void AskFriends()
+    {
+        Sounds.PlayClick();
+        if (!Screens.CheckOnline()) return;
+        Object.IsActive = false;
+        Screens.HomeScreen.SetButtonsHidden(true);
+        Screens.AskFriendsDialog.Open();
+    }
+}

@@ -1,0 +1,189 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Dialog that explains the goal before a mission or a race. A tap closes the dialog and starts the run.</summary>
+public sealed partial class MissionGoalDialog : PanelComponent
+{
+    private const float MinSwipePixels = 50;
+
+    private static readonly string[] goalWidgetNames =
+        ["CatchRobber", "FindWord", "BringBack", "DoubleCollection", "TripleCollection", "SingleCollection"];
+
+    private SceneObject goalDialog = null!, tapHint = null!, tappingHand = null!;
+    private ClipPlayer goalAnimation = null!;
+
+    /// <summary>The position where the current touch began.</summary>
+    public Vector2 TouchStartPosition;
+
+    /// <summary>Whether the current touch is a swipe upwards, and not a tap.</summary>
+    private bool hasSwipedUp;
+
+    private bool isTrackingTouch;
+
+    public override void OnCreated()
+    {
+        goalDialog = Object.GetWidget("MasterObj");
+        goalAnimation = Object.GetWidget<ClipPlayer>("MasterObj");
+        FindRaceGoalDialog();
+        tapHint = Object.GetWidget("TapToContinue");
+        tappingHand = Object.GetWidget("HandTapMissionInfo");
+    }
+
+    public override void OnShown()
+    {
+        if (!Screens.ArePanelsLoaded) return;
+
+        isTrackingTouch = hasSwipedUp = false;
+        tapHint.IsActive = tappingHand.IsActive = false;
+        goalDialog.IsActive = !Run.IsRace;
+        raceGoalDialog.IsActive = Run.IsRace;
+        if (Run.IsRace)
+        {
+            OpenRaceGoalDialog();
+            return;
+        }
+        CallAfter(1, EndOpeningAnimation);
+        CallAfter(3, ShowTappingHand);
+        ShowMissionGoal();
+    }
+
+    public override void OnHidden() => CancelAllCalls();
+
+    // ---- Showing the goal
+
+    private void ShowMissionGoal()
+    {
+        Mission mission = Run.Mission;
+        string levelTitle = $"{Texts.Level} {Run.LevelIndex + 1}";
+        SetText(goalDialog, "CardTitle", Run.IsDailyChallenge ? Texts.DailyChallenges : levelTitle);
+        SceneObject goalWidget;
+        bool hasPicture = Run.GoalDescription.HasPicture;
+        if (!hasPicture && Run.MissionType == MissionType.Word)
+        {
+            goalWidget = ShowGoalWidget("FindWord");
+            SetText(goalWidget, "FindTheWord", Run.GoalDescription.Text);
+            SetText(goalWidget, "Word", mission.Word);
+        }
+        else if (!hasPicture)
+        {
+            goalWidget = ShowGoalWidget("CatchRobber");
+            SetText(goalWidget, "CatchTxt", Run.GoalDescription.Text);
+            bool isChaseLesson = Run.IsLesson && Run.LevelIndex == Lesson.ChaseIndex;
+            SetPicture(goalWidget, "AI_Face", isChaseLesson ? Run.Pictures.Chase : Town.Robbers.Faces[Math.Max(Run.RobberIndex, 0)]);
+        }
+        else if (Run.MissionType == MissionType.MultipleCollection)
+        {
+            int itemTypeCount = mission.ItemKindCount == 3 ? 3 : 2;
+            goalWidget = ShowGoalWidget(itemTypeCount == 3 ? "TripleCollection" : "DoubleCollection");
+            ShowCollectionGoals(goalWidget, mission, itemTypeCount);
+        }
+        else if (Run.MissionType == MissionType.BringBack)
+        {
+            goalWidget = ShowGoalWidget("BringBack");
+            SetText(goalWidget, "BringBackTxt", Run.GoalDescription.Text);
+            SetPicture(goalWidget, "BB_Img", Run.Pictures.GetBringBackItem(mission.BringBackItemType));
+        }
+        else
+        {
+            goalWidget = ShowGoalWidget("SingleCollection");
+            SetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
+            SetText(goalWidget, "NumObj", $"{mission.Target}");
+            if (Run.Pictures.Goal is { } picture) SetPicture(goalWidget, "CollectImg", picture);
+        }
+    }
+
+    // Shows and returns the widget for one kind of goal, and hides the widgets for all other kinds.
+    private SceneObject ShowGoalWidget(string widgetName)
+    {
+        foreach (string name in goalWidgetNames) goalDialog.GetWidget(name).IsActive = name == widgetName;
+        return goalDialog.GetWidget(widgetName);
+    }
+
+    private static void ShowCollectionGoals(SceneObject goalWidget, Mission mission, int itemTypeCount)
+    {
+        SetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
+        for (int i = 0; i < itemTypeCount; i++)
+        {
+            SetPicture(goalWidget, $"CollectImg{i + 1}", Run.Pictures.Items[mission.GetItemDetail(i, ItemDetail.Kind)]);
+            SetText(goalWidget, $"NumObj{i + 1}", $"{mission.GetItemDetail(i, ItemDetail.Target)}");
+        }
+    }
+
+    private static void SetText(SceneObject parent, string widgetName, string text) => parent.GetWidget<Text>(widgetName).Value = text;
+    private static void SetPicture(SceneObject parent, string widgetName, Picture? picture) => parent.GetWidget<Image>(widgetName).Picture = picture;
+
+    /// <summary>Shows the text that asks the player to tap. Called when the opening animation has ended.</summary>
+    private void EndOpeningAnimation()
+    {
+        tapHint.Get<Text>()!.Value = DisplayText.TapToContinue;
+        tapHint.IsActive = true;
+    }
+
+    private void ShowTappingHand() => tappingHand.IsActive = true;
+
+    // ---- Closing
+
+    public override void FrameStep() => DetectUpwardSwipe();
+
+    // Detects an upward swipe, so that it doesn't close the dialog: the player wanted to jump and hasn't noticed the dialog yet. Ignores touches that
+    // began before the dialog was open.
+    private void DetectUpwardSwipe()
+    {
+        if (Input.Touches.Count == 0) hasSwipedUp = false;
+        foreach (Touch touch in Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began)
+            {
+                TouchStartPosition = touch.Position;
+                isTrackingTouch = true;
+                hasSwipedUp = false;
+                continue;
+            }
+            float upwardPixels = touch.Position.Y - TouchStartPosition.Y;
+            bool hasMoved = touch.Phase == TouchPhase.Moved || touch.Phase == TouchPhase.Ended && upwardPixels > 0;
+            if (isTrackingTouch && hasMoved) hasSwipedUp = upwardPixels > MinSwipePixels;
+        }
+    }
+
+    public void Continue()
+    {
+        DetectUpwardSwipe(); // a quick swipe can end in the same frame as its tap
+        if (goalAnimation.IsPlaying || hasSwipedUp || !goalDialog.IsActive) return;
+
+        CancelAllCalls(); // otherwise the hints to tap would still appear
+        tapHint.IsActive = tappingHand.IsActive = false;
+        CallAfter(1, StartRun);
+        Close(true);
+        Screens.IsMissionDialogWaiting = false;
+        if (Run.IsBringBackLesson) Run.Continuation.SetRunPaused(false);
+    }
+
+    private void Close(bool sound)
+    {
+        if (sound) Sounds.PlayClick();
+        goalAnimation.Play("AlertDisappearToTop");
+        CallAfter(1.1f, Hide);
+    }
+
+    /// <summary>Starts the run. Called when the closing animation has ended.</summary>
+    private void StartRun()
+    {
+        if (Screens.CurrentScreen != GameScreen.MissionInfo) return;
+
+        if (Town.Robbery.IsOver || !Run.IsRace) RunStarter.StartMissionAfterDialog();
+        else Screens.ChangeScreen(GameScreen.None); // the robbery continues
+        Object.IsActive = false;
+    }
+
+    public void GoBack()
+    {
+        Object.IsActive = false;
+        Run.Leave();
+        Levels.PlayedLevels.OnRunFinished();
+        if (Run.IsRace) Screens.OpenHomeScreen();
+        else if (Run.IsDailyChallenge) MissionResultScreen.OpenDailyChallenges(); // also stops the street sounds
+        else LevelMap.Open();
+    }
+}

@@ -1,0 +1,208 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The result screen of a mission or a daily challenge. It shows stars, score and coins, and has buttons to continue.</summary>
+public sealed partial class MissionResultScreen : PanelComponent
+{
+    /// <summary>The time from the opening of the screen until the animation of the last star has ended.</summary>
+    internal const float SecondsUntilStarsLanded = 1.8f;
+
+    private const float SecondsBetweenStars = 0.4f, NextButtonHintStartSeconds = 3, NextButtonHintEndSeconds = 6, LossSuggestionDelaySeconds = 0.8f;
+    private const int SkipPriceCoins = 1000, FailuresBeforeSkip = 5;
+
+    private readonly CachedText<int> totalScoreText = new();
+    private ScoreAnimation scoreAnimation = null!;
+    private RunCoinsDisplay runCoinsDisplay = null!;
+
+    private bool hasRetryReplacedNextButton; // the retry button has moved to the position of the button for the next level
+
+    private static bool HasWon => Screens.CurrentScreen == GameScreen.MissionWon;
+    private static bool WasLevelWonBefore => Run.Mission.StarCount != -1;
+
+    // ---- Opening
+
+    public override void OnShown()
+    {
+        if (!Screens.HasGameStarted) return;
+
+        Online.Leaderboards.ReportScoreAndRequestLeaderboards(RunMode.Mission, "msnEnd_");
+        UpdateLeaderboards();
+        resultLists.OpenTab(ResultLists.BestPlayersTabIndex);
+        if (Run.IsMapLevel && Run.LevelIndex == Lesson.ChaseIndex) ScheduleNextButtonHint();
+        scoreAnimation.Restart();
+        if (!HasWon && WasLevelWonBefore) Online.CoinDoubling.WithdrawOffer();
+        Sounds.StopEnvironmentSound();
+        Screens.ResultFigures.DrawBehindFigure(Object);
+
+        ShowMissionResult();
+        ArrangeResultButtons();
+        skipButton.IsActive = CanSkipLevel;
+        inviteButton.IsActive = !CanSkipLevel;
+        missingCoinsDialog.IsActive = false;
+        CallAfter(HasWon ? SecondsUntilStarsLanded : LossSuggestionDelaySeconds, SuggestActivityOrUpgrade);
+        UpdateCoinsAndTotalScore();
+    }
+
+    private void ScheduleNextButtonHint()
+    {
+        CallAfter(NextButtonHintStartSeconds, ShowNextButtonHint);
+        CallAfter(NextButtonHintEndSeconds, HideNextButtonHint);
+        Analytics.ReportTap("Level1", "gameOver");
+    }
+
+    private void ShowNextButtonHint() => dimmer.IsActive = tappingHand.IsActive = true;
+    private void HideNextButtonHint() => dimmer.IsActive = false;
+
+    private void ShowMissionResult()
+    {
+        titleText.Value = Run.IsDailyChallenge ? Texts.DailyChallenges : $"{Texts.Level} {Run.LevelIndex + 1}";
+        failureText.Value = Run.Language.IsEnglish ? "Mission\n\t\tFailed" : Texts.MissionFailed;
+        GreyStars.IsActive = scoreText.IsEnabled = HasWon;
+        failureText.IsEnabled = !HasWon;
+        firstStar.IsActive = secondStar.IsActive = thirdStar.IsActive = false;
+        if (HasWon && Run.Score.StarCount > 0) ShowFirstStar();
+    }
+
+    private void ShowFirstStar()
+    {
+        firstStar.IsActive = true;
+        if (Run.Score.StarCount > 1) CallAfter(SecondsBetweenStars, ShowSecondStar);
+    }
+
+    private void ShowSecondStar()
+    {
+        secondStar.IsActive = true;
+        if (Run.Score.StarCount > 2) CallAfter(SecondsBetweenStars, ShowThirdStar);
+    }
+
+    private void ShowThirdStar() => thirdStar.IsActive = true;
+
+    /// <summary>Plays a sound. Called by the animation of a star when the star reaches its final position.</summary>
+    public void OnStarLanded() => Sounds.Play(SoundEffect.PowerUp, 0.7f);
+
+    // Without a button for the next level, the retry and home buttons move to close the gap.
+    private void ArrangeResultButtons()
+    {
+        bool canPlayNextLevel = HasWon || WasLevelWonBefore;
+        nextButton.IsEnabled = canPlayNextLevel;
+        if (!canPlayNextLevel) nextButtonLabel.Value = "";
+        else nextButtonLabel.Value = Run.IsDailyChallenge ? Texts.DailyChallenges : $"{Texts.Level} {Run.LevelIndex + 2}";
+        if (hasRetryReplacedNextButton == !canPlayNextLevel) return;
+
+        hasRetryReplacedNextButton = !canPlayNextLevel;
+        // Swapping the buttons in the opposite order restores their usual positions.
+        Widget[] buttons = hasRetryReplacedNextButton ? [retryButton, homeButton] : [homeButton, retryButton];
+        foreach (Widget button in buttons) button.SwapPositionAndSizeWith(nextButton);
+    }
+
+    private static bool CanSkipLevel => !HasWon && Run.IsMapLevel && Run.LevelIndex + 1 >= Screens.Map.GetUnlockedLevel()
+        && Run.Mission.FailedRunCount >= FailuresBeforeSkip;
+
+    // Opens a dialog with a suggestion, except on levels after which another dialog opens.
+    private void SuggestActivityOrUpgrade()
+    {
+        int level = Run.LevelIndex + 1;
+        if (Run.IsDailyChallenge || level % 10 == 5 && Web.IsConnected || Profile.NickName.IsQuestionDue(level)) return;
+        if (!Screens.CanOpenDialog) return;
+
+        if (HasWon) Screens.Suggestions.SuggestActivity();
+        else Screens.Suggestions.SuggestUpgrade();
+    }
+
+    // ---- While it is open
+
+    public override void FrameStep()
+    {
+        if (!IsScheduled(nameof(SuggestActivityOrUpgrade))) Screens.Achievements.ShowNext();
+        ShowNewLeaderboards();
+        if (HasWon) scoreAnimation.Update(Run.Score.Points);
+        UpdateCoinsAndTotalScore();
+    }
+
+    private void UpdateCoinsAndTotalScore()
+    {
+        runCoinsDisplay.Update();
+        totalScoreText.ShowIfChanged(totalScoreLabel, Profile.Records.TotalMissionScore);
+    }
+
+    /// <summary>Handles the back key: closes the screen. Does nothing while the stars are animated.</summary>
+    public void GoBack()
+    {
+        if (star1Animation.IsPlaying || star2Animation.IsPlaying || star3Animation.IsPlaying) return;
+
+        if (Run.IsDailyChallenge) OpenDailyChallenges();
+        else
+        {
+            Run.Leave();
+            LevelMap.Open();
+        }
+        Object.IsActive = false;
+    }
+
+    /// <summary>Opens the list of daily challenges.</summary>
+    internal static void OpenDailyChallenges()
+    {
+        Screens.ChangeScreen(GameScreen.DailyChallenges);
+        Screens.ResetTownSquare();
+    }
+
+    public override void OnHidden()
+    {
+        CancelAllCalls();
+        Screens.FindPanel<ActivitySuggestionDialog>()?.Hide(); // null while the panels are being loaded
+        skipButton.IsActive = inviteButton.IsActive = dimmer.IsActive = tappingHand.IsActive = missingCoinsDialog.IsActive = false;
+    }
+
+    // ---- Buttons
+
+    public void OpenHomeScreen()
+    {
+        Sounds.PlayClick();
+        Object.IsActive = false;
+        Screens.OpenHomeScreen();
+    }
+
+    public void PlayNextLevel()
+    {
+        Sounds.PlayClick();
+        if (Run.LevelIndex == Lesson.ChaseIndex) Analytics.ReportTap("Level1", "nextBtn");
+        if (!Run.IsDailyChallenge && LivesDialog.OpenIfLifeMissing(Run.LevelIndex + 1)) return;
+        Object.IsActive = false;
+        RunStarter.ContinueAfterMission();
+    }
+
+    public void Retry()
+    {
+        Sounds.PlayClick();
+        if (!Run.IsDailyChallenge && LivesDialog.OpenIfLifeMissing(Run.LevelIndex)) return;
+        Sounds.Music.Stop();
+        RunStarter.RestartMission(Run.IsDailyChallenge ? Levels.DailyChallenges.PlayedIndex : Run.LevelIndex);
+        Object.IsActive = false;
+    }
+
+    public void SkipLevel()
+    {
+        if (LivesDialog.OpenIfLifeMissing(Run.LevelIndex + 1)) return;
+        if (!Wallet.TryPay(Currency.Coin, SkipPriceCoins, static () => Screens.Map.StoreStarCount(Run.LevelIndex + 1, -1)))
+        {
+            InsufficientFundsDialog.ShowMissingCoins(missingCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, SkipPriceCoins));
+            return;
+        }
+        Object.IsActive = false;
+        Sounds.Music.Stop();
+        RunStarter.GoToNextLevel();
+    }
+
+    public void CloseMissingCoinsDialog() => missingCoinsDialog.IsActive = false;
+
+    public void OpenFreeRewards()
+    {
+        Object.IsActive = false;
+        Screens.ShopScreen.Open(ShopTab.FreeRewards);
+    }
+
+    public void PlayCoinDoublingVideo() => Online.CoinDoubling.PlayVideo();
+
+    public void InviteFriends() => Screens.OpenDialog(Screens.InviteDialog);
+}

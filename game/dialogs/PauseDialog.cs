@@ -1,0 +1,81 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Dialog that is open while a run is paused. It has buttons to resume the run, to buy upgrades and to quit.</summary>
+public sealed class PauseDialog : PanelComponent
+{
+    private ClipPlayer? dialogAnimation, quitQuestionAnimation;
+    private SceneObject quitQuestion = null!;
+
+    /// <summary>Whether no opening or closing animation is in progress.</summary>
+    internal bool IsAnimationFinished() => dialogAnimation is not { IsPlaying: true };
+
+    /// <summary>Shows the dialog completely open at once.</summary>
+    internal void SkipAnimation() => dialogAnimation?.SkipToEnd();
+
+    private bool IsQuitQuestionOpen => quitQuestion.IsVisible;
+
+    public override void OnCreated()
+    {
+        dialogAnimation = Object.GetWidget<ClipPlayer>("ParentObj");
+        quitQuestion = Object.GetWidget("ParentObj/PauseBg/ConfirmQuit");
+        quitQuestionAnimation = quitQuestion.Get<ClipPlayer>();
+    }
+
+    public override void OnShown() => quitQuestion.IsActive = false;
+
+    public void Resume(bool sound)
+    {
+        if (IsQuitQuestionOpen) return;
+        if (sound) Sounds.PlayClick();
+        RunPause.StartResumeCountdown();
+    }
+
+    /// <summary>Opens the tab of the shop in which the player can buy upgrades.</summary>
+    public void OpenUpgrades()
+    {
+        if (IsQuitQuestionOpen) return;
+        Sounds.PlayClick();
+        Object.IsActive = false;
+        Screens.ShopScreen.Open(ShopTab.Upgrades);
+        Analytics.ReportButtonPress("Pause", "Boost");
+    }
+
+    /// <summary>Quits the run. If that costs a life, asks the player first.</summary>
+    public void Quit()
+    {
+        if (IsQuitQuestionOpen || quitQuestionAnimation is { IsPlaying: true }) return;
+        Sounds.PlayClick();
+
+        // Subtract the pause from the running time now, because SecondsRun is checked below. The rest of the pause is subtracted later.
+        Run.Continuation.DiscardPauseTime();
+        if (Run.IsMission) Levels.PlayedLevels.OnRunFinished();
+
+        if (Run.FailureCostsLifeNow) quitQuestion.IsActive = true;
+        else QuitRunAndLeave();
+    }
+
+    public void QuitAndLoseLife()
+    {
+        Sounds.PlayClick();
+        Run.RunEnd.TakeLifeForLostRun();
+        QuitRunAndLeave();
+    }
+
+    public void CloseQuitQuestion(bool sound) => DialogAnimation.Close(this, quitQuestion, HideQuitQuestion, sound);
+
+    public override void OnHidden() => CancelAllCalls();
+
+    private void HideQuitQuestion() => quitQuestion.IsActive = false;
+
+    private void QuitRunAndLeave()
+    {
+        Run.Leave();
+        Object.IsActive = false;
+        Town.Robbers.DestroyRobbers();
+        if (Run.IsDailyChallenge) Screens.OpenDailyChallenges();
+        else if (Run.IsMission) LevelMap.Open();
+        else Screens.OpenHomeScreen();
+    }
+}

@@ -1,0 +1,150 @@
+using System.Globalization;
+using Engine;
+using static Game.RatingRequest;
+
+namespace Game;
+
+/// <summary>
+/// Dialog that asks for a rating of one to five stars. Up to three stars lead to a feedback form, five stars to the web page for ratings.
+/// </summary>
+public sealed class RatingDialog : PanelComponent
+{
+    internal const int MaxStars = 5;
+    private const float ThanksViewSeconds = 1; // how long the dialog thanks the player for five stars
+
+    private SceneObject starsView = null!, rateNowView = null!, feedbackForm = null!;
+    private Image[] starImages = [];
+    private Picture[] facePictures = [];
+    private Text thanksText = null!, supportAddressText = null!;
+    private Text likeQuestionText = null!, thanksForPlayingText = null!;
+    private Text subjectText = null!;
+    public InputField FeedbackInput = null!;
+
+    /// <summary>The button that opens the feedback form.</summary>
+    private SceneObject feedbackButton = null!;
+
+    private static RatingRequest RatingRequest => Screens.Rating;
+
+    public override void OnCreated()
+    {
+        starsView = Object.GetWidget("AskRateItBg");
+        rateNowView = Object.GetWidget("RateItNow");
+        feedbackForm = Object.GetWidget("FeedBackView");
+        starImages = [.. Enumerable.Range(1, MaxStars).Select(starNumber => starsView.GetWidget<Image>($"G{starNumber}"))];
+        facePictures = [.. starImages.Select(static star => star.Picture!)];
+        thanksText = starsView.GetWidget<Text>("ThanksForFeedback");
+        feedbackButton = starsView.GetWidget("Feedback");
+        likeQuestionText = rateNowView.GetWidget<Text>("LikeBRM");
+        thanksForPlayingText = rateNowView.GetWidget<Text>("ThanksForPlayTxt");
+        subjectText = feedbackForm.GetWidget<Text>("BRM_Feedback");
+        supportAddressText = feedbackForm.GetWidget<Text>("Support@");
+        FeedbackInput = feedbackForm.GetWidget<InputField>("InputField");
+    }
+
+    public override void OnShown()
+    {
+        if (!Screens.ArePanelsLoaded) return;
+        likeQuestionText.Value = $"{Texts.Like} Pelloran?";
+        thanksForPlayingText.Value = $"{Texts.ThanksForPlaying} Pelloran, {Texts.MomentToRateUs}";
+        supportAddressText.Value = ": " + RatingRequest.SupportEmailAddress;
+        subjectText.Value = $": Pelloran {Texts.Feedback}";
+        FeedbackInput.Value = "";
+        foreach (Image star in starImages) star.IsEnabled = false;
+        feedbackButton.IsActive = false;
+        thanksText.Value = Texts.AppreciateYourReviews + Texts.ImprovingThisGame;
+        ShowCurrentView();
+    }
+
+    public override void OnHidden()
+    {
+        CancelAllCalls();
+        if (RatingRequest is not null) RatingRequest.IsAsking = false; // other dialogs may open again
+    }
+
+    /// <summary>
+    /// Shows the view in <see cref="RatingRequest.CurrentView"/>. Closes the dialog if that is <see cref="RatingView.None"/>.
+    /// </summary>
+    private void ShowCurrentView()
+    {
+        RatingView view = RatingRequest.CurrentView;
+        starsView.IsActive = view == RatingView.Stars;
+        rateNowView.IsActive = view == RatingView.RateNow;
+        feedbackForm.IsActive = view == RatingView.Feedback;
+        if (view == RatingView.None) Object.IsActive = false;
+    }
+
+    /// <summary>Handles a tap on a star. The name of its button is the number of stars.</summary>
+    public void GiveStar()
+    {
+        Sounds.PlayClick();
+        if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int starCount) || starCount is < 1 or > MaxStars) return;
+
+        CancelCalls(nameof(ShowCurrentView)); // otherwise an earlier choice of five stars would close the dialog
+        // All selected stars show the face that belongs to the chosen rating.
+        for (int i = 0; i < MaxStars; i++)
+        {
+            starImages[i].IsEnabled = i < starCount;
+            starImages[i].Picture = facePictures[starCount - 1];
+        }
+        RatingRequest.ChosenStarCount = starCount;
+        feedbackButton.IsActive = starCount < MaxStars - 1 && RatingRequest.CanReceiveFeedback;
+        thanksText.Value = feedbackButton.IsActive ? "" : $"{Texts.ThanksForPlaying} Pelloran";
+
+        // After StopAsking, ShowCurrentView closes the dialog.
+        if (starCount < MaxStars) RatingRequest.StopAsking();
+        else if (Online.Adverts.ExplainsRatingPage) ShowRatingView(RatingView.RateNow);
+        else
+        {
+            RatingRequest.OpenRatingPage();
+            RatingRequest.StopAsking();
+            CallAfter(ThanksViewSeconds, ShowCurrentView);
+        }
+        if (starCount == MaxStars - 1) Analytics.ReportRatingDialog("star_4");
+    }
+
+    public void OpenFeedbackForm()
+    {
+        Sounds.PlayClick();
+        ShowFeedbackForm();
+        RatingRequest.ChosenStarCount = 0; // the subject of the feedback already contains the number
+    }
+
+    /// <summary>Opens the feedback form, and adds the number of stars to the subject of the feedback.</summary>
+    private void ShowFeedbackForm()
+    {
+        RatingRequest.FeedbackSubject = string.Create(CultureInfo.InvariantCulture, $"Pelloran Feedback {RatingRequest.ChosenStarCount} Star");
+        ShowRatingView(RatingView.Feedback);
+    }
+
+    private void ShowRatingView(RatingView view)
+    {
+        RatingRequest.CurrentView = view;
+        ShowCurrentView();
+    }
+
+    /// <summary>Sends the feedback and closes the dialog. Does nothing if the text is empty.</summary>
+    public void SubmitFeedback()
+    {
+        Sounds.PlayClick();
+        if (string.IsNullOrWhiteSpace(FeedbackInput.Value)) return;
+        RatingRequest.FeedbackText = FeedbackInput.Value;
+        RatingRequest.SendFeedback();
+        RatingRequest.StopAsking();
+        Object.IsActive = false;
+        Screens.Toast.ShowText(Texts.Sent);
+    }
+
+    public void OpenRatingPage()
+    {
+        Sounds.PlayClick();
+        RatingRequest.OpenRatingPage();
+        RatingRequest.StopAsking();
+        Object.IsActive = false;
+    }
+
+    public void Close(bool sound = true)
+    {
+        if (sound) Sounds.PlayClick();
+        Object.IsActive = false;
+    }
+}

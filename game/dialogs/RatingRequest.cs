@@ -1,0 +1,180 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>Decides when the game asks the player to rate it, and handles the answer. A player who has answered is never asked again.</summary>
+public sealed class RatingRequest
+{
+    /// <summary>The views of the dialog that asks for a rating.</summary>
+    public enum RatingView { Stars, RateNow, Feedback, None }
+
+    internal const int MaxRequests = 7;
+
+    internal const string AnsweredKey = "juairunvm4tnbjaseb", LastRequestTimeKey = "vukodhvo84t94ubf", RequestCountKey = "gre9jg0asndkmokpo9jgr";
+    internal const string LastChaseRequestTimeKey = "assdddddasasdasdastiir", AskedAtLevelKeyPrefix = "RateItLevel_";
+    private const double IdleSecondsBeforeDialog = 1; // the seconds without a touch before the dialog opens
+    private const int SecondsPerDay = Constants.SecondsPerDay;
+
+    // The player is asked again two days after each of the first three requests, and a week after each later one.
+    private const int RequestsWithShortInterval = 3, LongIntervalSeconds = 7 * SecondsPerDay, ShortIntervalSeconds = 2 * SecondsPerDay;
+
+    /// <summary>The time from which this class counts seconds. It is in 2017, although its name says 1970.</summary>
+    private static readonly DateTime epoch = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>Whether the player has answered. A player who has answered is never asked again.</summary>
+    private bool hasAnswered;
+
+    /// <summary>Whether the rating dialog is open or waiting to open.</summary>
+    public bool IsAsking;
+
+    public int RequestCount, ChosenStarCount;
+    private float lastRequestTime, lastChaseRequestTime;
+
+    public RatingView CurrentView;
+
+    /// <summary>The missions after which the game may ask for a rating, from the remote settings.</summary>
+    private List<int> missionNumbers = [];
+
+    public string FeedbackSubject = "Pelloran feedback ", SupportEmailAddress = BuildSettings.SupportEmailAddress, FeedbackText = "";
+    private string productName = "Pelloran";
+
+    // Whether the rating dialog couldn't open, because the player had begun the next run. It then opens after the next mission.
+    private bool wasLastRequestSkipped;
+
+    public RatingRequest()
+    {
+        lastRequestTime = StoredPreferences.Get(LastRequestTimeKey, 0f);
+        RequestCount = StoredPreferences.Get(RequestCountKey, 0);
+        hasAnswered = StoredPreferences.Get(AnsweredKey, 0) != 0;
+        lastChaseRequestTime = StoredPreferences.Get(LastChaseRequestTimeKey, 0);
+    }
+
+    private static SaveData StoredPreferences => SaveData.GetInstance();
+    private static Online Online => PelloranGame.Current.Online;
+
+    /// <summary>Reads the missions after which the game may ask, such as "6~10". Stops at the first invalid number.</summary>
+    internal void ApplyRemoteSettings()
+    {
+        foreach (string text in Online.RemoteSettings.GetText("rateit_levels").Split('~'))
+        {
+            if (!TableCell.TryParseInt(text, out int missionNumber)) return;
+            missionNumbers.Add(missionNumber);
+        }
+    }
+
+    private float GetCurrentSeconds() => (float)(Clock.UtcNow - epoch).TotalSeconds;
+
+    // ---- When to ask
+
+    /// <summary>Asks for a rating after certain missions, which the remote settings define, and every few days after the first request.</summary>
+    /// <param name="missionNumber">The number of the mission, from 1.</param>
+    internal void AskAfterMission(int missionNumber)
+    {
+        if (wasLastRequestSkipped && !hasAnswered)
+        {
+            AskForRating();
+            return;
+        }
+        if (RequestCount >= MaxRequests || hasAnswered) return;
+
+        string levelKey = AskedAtLevelKeyPrefix + missionNumber;
+        if (missionNumbers.Contains(missionNumber) && StoredPreferences.Get(levelKey, 0) == 0)
+        {
+            StoredPreferences.Set(levelKey, 1);
+            AskAndCountRequest();
+        }
+        else if (RequestCount > 0)
+        {
+            int intervalSeconds = RequestCount <= RequestsWithShortInterval ? ShortIntervalSeconds : LongIntervalSeconds;
+            if (StoredTime.GetElapsedTime(ref lastRequestTime, GetCurrentSeconds(), LastRequestTimeKey) >= intervalSeconds) AskAndCountRequest();
+        }
+    }
+
+    /// <summary>Asks for a rating, and counts the request.</summary>
+    internal void AskAndCountRequest()
+    {
+        StoredTime.SetToCurrentTime(ref lastRequestTime, GetCurrentSeconds(), LastRequestTimeKey);
+        StoredPreferences.Set(RequestCountKey, ++RequestCount);
+        AskForRating();
+    }
+
+    /// <summary>Asks for a rating after a very good chase, but at most once a day.</summary>
+    internal void AskAfterChase()
+    {
+        float currentTime = GetCurrentSeconds();
+        if (hasAnswered) return;
+        if (StoredTime.GetElapsedTime<float, int>(ref lastChaseRequestTime, currentTime, LastChaseRequestTimeKey) <= SecondsPerDay) return;
+        StoredTime.SetToCurrentTime<float, int>(ref lastChaseRequestTime, currentTime, LastChaseRequestTimeKey);
+        AskForRating();
+    }
+
+    internal void AskForRating()
+    {
+        CurrentView = RatingView.Stars;
+        IsAsking = true; // set at once, so that no other dialog opens before this one
+        CoroutineRunner.StartCoroutine(ShowRatingDialogWhenIdle());
+        Analytics.ReportDialog("RateIt");
+        Analytics.ReportRatingDialog("AskRateIt");
+    }
+
+    // Opens the rating dialog when the player has been idle for a moment. Cancels the request if the next run begins first.
+    private IEnumerator<Wait> ShowRatingDialogWhenIdle()
+    {
+        yield return Wait.Seconds(MissionResultScreen.SecondsUntilStarsLanded);
+        yield return Wait.For(static () => Screens.CurrentScreenProperties.BelongsToRun
+            || Screens.IsScreenIdle && TapDispatcher.SecondsSinceLastPress > IdleSecondsBeforeDialog);
+        wasLastRequestSkipped = Screens.CurrentScreenProperties.BelongsToRun;
+        IsAsking = !wasLastRequestSkipped;
+        if (IsAsking) Screens.RatingDialog.Show();
+    }
+
+    // ---- Handling the answer
+
+    internal void StopAsking()
+    {
+        hasAnswered = true;
+        StoredPreferences.Set(AnsweredKey, 1);
+        StoredPreferences.Save();
+        IsAsking = false;
+        CurrentView = RatingView.None;
+    }
+
+    /// <summary>Opens the page where the game can be rated.</summary>
+    internal void OpenRatingPage()
+    {
+        ExternalLinks.OpenInstallPage();
+        Analytics.ReportRatingDialog("PlayStore");
+    }
+
+    /// <summary>Whether anybody except the player would receive feedback: the operator of a remote server, or a support address.</summary>
+    internal bool CanReceiveFeedback => !Server.IsLocal || !SupportEmailAddress.EndsWith("@localhost", StringComparison.Ordinal);
+
+    /// <summary>Sends the player's feedback to the server, and also opens it as a draft in the e-mail program.</summary>
+    internal void SendFeedback()
+    {
+        string operatingSystem = RuntimeInformation.OSDescription;
+        string deviceModel = string.Create(CultureInfo.InvariantCulture, $"{RuntimeInformation.OSArchitecture}, {Environment.ProcessorCount} cores");
+        string deviceDescription = $"\n\n\n\n\nSend From :\nGame Version : {Screens.GameVersionText}\nOperating System : {operatingSystem}"
+            + $"\nDevice Name : {Environment.MachineName}\nDevice Model Number : {deviceModel}";
+        string subject = EscapeForUrl(FeedbackSubject), body = EscapeForUrl(FeedbackText + deviceDescription);
+        ExternalLinks.TryOpen($"mailto:{EscapeForUrl(SupportEmailAddress)}?subject={subject}&body={body}");
+        if (Server.Address is { } serverAddress)
+            CoroutineRunner.StartCoroutine(PostFeedback(serverAddress + ServerPaths.Feedback, new()
+            {
+                ["gameName"] = productName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(FeedbackText), ["versn"] = Screens.GameVersionText,
+                ["os"] = operatingSystem, ["model"] = deviceModel, ["dID"] = PelloranGame.Current.Online.Identity.DeviceId,
+            }));
+        Analytics.ReportRatingDialog("FeedBackMail");
+    }
+
+    // A failed request is ignored, because the player can still send the feedback as an e-mail.
+    private IEnumerator<Wait> PostFeedback(string url, Dictionary<string, string> form)
+    {
+        yield return Web.PostForm(url, form).WaitUntilDone;
+    }
+
+    private static string EscapeForUrl(string text) => Uri.EscapeDataString(text);
+}

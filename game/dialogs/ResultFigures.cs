@@ -1,0 +1,98 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The figures of all playable characters, and the camera that draws them in front of a result screen. The hero's figure is proud after a win and tired
+/// after a loss. The race screens show the same figures.
+/// </summary>
+internal sealed class ResultFigures
+{
+    // Larger than 0.9, the distance between the camera and the hero's figure, so that the panels are behind the figure.
+    private const float ResultPanelCameraDistance = 1, EveningStreetCameraDistance = 1.1f;
+
+    private static readonly Vector3 figurePosition = new(0.742f, 0.04f, -69.551f), cameraPosition = new(0.743f, 0.582f, -70.45f);
+
+    private SceneObject[]? figures;
+    private SceneObject? cameraObject, eveningStreetPanel, confettiPanel;
+    private bool areShown;
+
+    private static Run Run => PelloranGame.Current.Run;
+    private static Hero Hero => PelloranGame.Current.Hero;
+
+    /// <summary>The figure of the character with whom the player plays.</summary>
+    public SceneObject? HeroFigure => areShown ? figures?.ElementAtOrDefault(Hero.Characters.CurrentIndex) : null;
+
+    public Camera Camera => cameraObject!.Get<Camera>()!;
+
+    /// <summary>Creates a figure for each playable character, the camera, and the panels behind the figures.</summary>
+    public void Create()
+    {
+        areShown = true;
+        figures = [.. Hero.Characters.Profiles.Select(static (_, characterIndex) => CreateFigure(characterIndex))];
+
+        cameraObject = new("3duicam") { Position = cameraPosition, EulerAngles = new(3.611f, 0, 0), IsActive = false };
+        cameraObject.Add(new Camera
+        {
+            Background = CameraBackground.Nothing, OrthographicHalfHeight = 0.5f, NearDistance = 0.01f, FarDistance = 1.15f,
+            LayerMask = CharacterFigure.GetLayerBit(Constants.ResultFigureLayer) | CharacterFigure.GetLayerBit("UI"),
+        });
+        eveningStreetPanel = Screens.LoadPanel("EveningStreet");
+        DrawBehindFigure(eveningStreetPanel, EveningStreetCameraDistance);
+        confettiPanel = Screens.LoadPanel("Cheer");
+    }
+
+    private static SceneObject CreateFigure(int characterIndex)
+    {
+        SceneObject figure = CharacterFigure.Create(Hero.Characters.GetModelNumber(characterIndex), Constants.ResultFigureControllerPath);
+        figure.Name = $"3dGuiChar{characterIndex}";
+        CharacterFigure.SetLayerOfChildren(figure, Constants.ResultFigureLayer);
+        figure.Position = figurePosition;
+        figure.EulerAngles = new(0, 180, 0);
+        figure.LocalScale = new(0.8f);
+        figure.IsActive = false;
+        return figure;
+    }
+
+    /// <summary>Draws a panel with the camera of the figures, so that the panel is behind the hero's figure.</summary>
+    public void DrawBehindFigure(SceneObject panel, float cameraDistance = ResultPanelCameraDistance)
+    {
+        Canvas canvas = panel.Get<Canvas>()!;
+        if (canvas.Camera is not null || cameraObject is null) return;
+        canvas.Camera = Camera;
+        canvas.CameraDistance = cameraDistance;
+    }
+
+    /// <summary>Shows the hero's figure in front of a street in the evening.</summary>
+    public void ShowHero(bool hasLost)
+    {
+        if (HeroFigure is not { } figure) return;
+
+        SetCameraActive(true);
+        eveningStreetPanel?.IsActive = true;
+        if (eveningStreetPanel?.Get<EveningStreet>() is { } background)
+        {
+            background.HeroFigure = figure;
+            background.SetLightAndConfetti(isCelebrating: !hasLost || Run.IsChase && ChaseResultScreen.IsBestScore, isDark: hasLost && Run.IsMission);
+        }
+        figure.IsActive = true;
+        if (figure.Get<Animator>() is not { } animator) return;
+        animator.Speed = 1;
+        animator.SetParameter("Isgameover", hasLost);
+        animator.Play(hasLost ? "Tired" : "Proud"); // starts at once, without a transition from the pose at the previous result
+    }
+
+    /// <summary>Shows the confetti that falls while the hero cheers, before the result screen opens.</summary>
+    public void ShowConfetti() => confettiPanel?.IsActive = true;
+
+    public void SetCameraActive(bool isActive) => cameraObject?.IsActive = isActive;
+
+    public void Hide()
+    {
+        SetCameraActive(false);
+        eveningStreetPanel?.IsActive = false;
+        confettiPanel?.IsActive = false;
+        foreach (SceneObject figure in figures ?? []) figure.IsActive = false;
+    }
+}

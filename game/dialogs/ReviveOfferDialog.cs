@@ -1,0 +1,151 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Dialog that offers to revive the hero after a fall. The player has five seconds to pay with keys or to choose a video.</summary>
+public sealed class ReviveOfferDialog : PanelComponent
+{
+    private const float RaceKeysMessageSeconds = 5; // in a race, the message about missing keys closes after this time
+    private const float MinReadingSeconds = 1; // nobody can read the dialog in less time
+
+    public SceneObject ReviveOffer = null!, KeysOnlyButton = null!;
+    private SceneObject translatedTitle = null!, keysButton = null!, videoButton = null!;
+    public Image RedSmiley = null!;
+    private Image redTitle = null!, greenTitle = null!;
+    private Text keysOnlyPriceText = null!, keysPriceText = null!, videoButtonText = null!;
+
+    /// <summary>The message that the player has too few keys, and the countdown after which it closes in a race (Countdown).</summary>
+    public SceneObject MissingKeysDialog = null!, Countdown = null!;
+    public Text CountdownText = null!;
+    private double missingKeysDialogOpenTime;
+    private float secondsSinceOffer;
+
+    private readonly CachedText<int> keysMessageCountdownText = new();
+
+    private static bool IsRace => Screens.CurrentRace.IsInRace;
+
+    public override void OnCreated()
+    {
+        ReviveOffer = Object.GetWidget("ParentObj/SaveMeBG");
+        greenTitle = ReviveOffer.GetWidget<Image>("SaveMeGreen");
+        redTitle = ReviveOffer.GetWidget<Image>("SaveMeRed");
+        RedSmiley = ReviveOffer.GetWidget<Image>("SmileyRed");
+        translatedTitle = ReviveOffer.GetWidget("SaveMeTxt");
+        KeysOnlyButton = ReviveOffer.GetWidget("UseKeyBtnOne");
+        keysOnlyPriceText = KeysOnlyButton.GetWidget<Text>("Price");
+        keysButton = ReviveOffer.GetWidget("UseKeyBtn");
+        keysPriceText = keysButton.GetWidget<Text>("Price");
+        videoButton = ReviveOffer.GetWidget("WatchVideoBtn");
+        videoButtonText = videoButton.GetWidget<Text>("Label");
+
+        MissingKeysDialog = Object.GetWidget("ParentObj/NotEnoughKeys");
+        Countdown = MissingKeysDialog.GetWidget("Time_Bg");
+        CountdownText = MissingKeysDialog.GetWidget<Text>("Time_Bg/Time_Txt");
+    }
+
+    public override void OnShown()
+    {
+        ShowReviveOffer();
+        Countdown.IsActive = IsRace;
+
+        bool isEnglish = Run.Language.IsEnglish;
+        redTitle.IsEnabled = greenTitle.IsEnabled = isEnglish;
+        translatedTitle.IsActive = !isEnglish;
+        keysOnlyPriceText.Value = keysPriceText.Value = $"{Run.Revive.KeyPrice}";
+    }
+
+    // Shows the offer to revive the hero, and restarts its countdown of five seconds.
+    private void ShowReviveOffer()
+    {
+        ReviveOffer.IsActive = true;
+        MissingKeysDialog.IsActive = false;
+        redTitle.FillAmount = RedSmiley.FillAmount = 0;
+        Run.Continuation.RestartReviveTimer();
+    }
+
+    public override void FrameStep()
+    {
+        if (Screens.RaceManager.IsRaceNearlyOver)
+        {
+            DeclineRevive(false);
+            return;
+        }
+        if (IsRace && MissingKeysDialog.IsActive) UpdateKeysMessageCountdown();
+        UpdateOfferCountdown();
+        UpdateVideoOffer();
+    }
+
+    private void UpdateKeysMessageCountdown()
+    {
+        int remainingSeconds = (int)(missingKeysDialogOpenTime + RaceKeysMessageSeconds - Clock.SceneTime);
+        keysMessageCountdownText.ShowIfChanged(CountdownText, remainingSeconds);
+        if (remainingSeconds < 1) CloseMissingKeysDialog(false);
+    }
+
+    private void UpdateOfferCountdown()
+    {
+        secondsSinceOffer = Clock.SceneSeconds - Run.Continuation.ReviveTimerStartTime;
+        redTitle.FillAmount = RedSmiley.FillAmount = secondsSinceOffer / RunContinuation.ReviveProtectionSeconds;
+    }
+
+    private void UpdateVideoOffer()
+    {
+        bool isVideoAvailable = Online.RewardedVideos.CanReviveWithVideo();
+        KeysOnlyButton.IsActive = !isVideoAvailable;
+        keysButton.IsActive = videoButton.IsActive = isVideoAvailable;
+        if (isVideoAvailable) videoButtonText.Value = Run.Language.IsEnglish ? "WATCH" : Texts.WatchVideo;
+    }
+
+    // ---- Buttons
+
+    public void ReviveWithKeys()
+    {
+        if (Run.CurrentRun.IsLossFinal) return;
+        // Ignore the space and enter keys at first, because the player may still be pressing them to throw objects.
+        bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
+        if (isKeyPress && Clock.SceneSeconds - Run.Continuation.ReviveTimerStartTime < MinReadingSeconds) return;
+        Sounds.PlayClick();
+        if (Wallet.GetMissingAmount(Currency.Key, Run.Revive.KeyPrice) > 0)
+        {
+            ShowMissingKeysDialog();
+            return;
+        }
+        Object.IsActive = false;
+        Run.Revive.Begin(paysWithKeys: true);
+    }
+
+    public void ReviveWithVideo()
+    {
+        Sounds.PlayClick();
+        Run.Continuation.RestartReviveTimer();
+        if (Web.IsConnected) Online.Adverts.ShowRewardedVideo();
+        else Screens.Toast.ShowText(Texts.NoInternet);
+        Analytics.ReportButtonPress("Survive", "WatchVideo");
+    }
+
+    /// <summary>Declines the revive. The run is then lost.</summary>
+    public void DeclineRevive(bool sound)
+    {
+        if (sound) Sounds.PlayClick();
+        Object.IsActive = false;
+        Run.CurrentRun.MakeLossFinal();
+    }
+
+    internal void ShowMissingKeysDialog()
+    {
+        Sounds.PlayClick();
+        ReviveOffer.IsActive = false;
+        Screens.ChangeScreen(GameScreen.NotEnoughKeys);
+        MissingKeysDialog.IsActive = true;
+        Analytics.ReportDialog("NotEnoughKeys");
+        if (IsRace) missingKeysDialogOpenTime = Clock.SceneTime;
+    }
+
+    public void CloseMissingKeysDialog(bool sound)
+    {
+        if (sound) Sounds.PlayClick();
+        ShowReviveOffer();
+        Screens.ChangeScreen(Screens.PreviousScreen);
+        if (IsRace) DeclineRevive(false);
+    }
+}

@@ -1,0 +1,60 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Shows the faces of the ten robbers on the result screen of a chase. They appear one after another. The faces of caught robbers are crossed out.
+/// </summary>
+public sealed class RobberFaceAnimation : PanelComponent
+{
+    private const int FaceCount = 10;
+    private static readonly Color unknownRobberColor = new(0.513f, 0.513f, 0.513f);
+
+    public Image[] Faces = [];
+    private Image[] crosses = [];
+    private ClipPlayer[] faceAnimations = [], crossAnimations = [];
+
+    /// <summary>The index of the robber whose face appears next.</summary>
+    private int nextFaceIndex;
+
+    /// <summary>Whether at least one face has appeared (hasAnyFaceAppeared), and whether all faces have appeared (haveAllFacesAppeared).</summary>
+    private bool hasAnyFaceAppeared, haveAllFacesAppeared;
+
+    public override void OnCreated()
+    {
+        Faces = FindAll<Image>("AI_");
+        faceAnimations = FindAll<ClipPlayer>("AI_");
+        crosses = FindAll<Image>("CaughtCross_");
+        crossAnimations = FindAll<ClipPlayer>("CaughtCross_");
+
+        T[] FindAll<T>(string name) where T : class => [.. Enumerable.Range(0, FaceCount).Select(i => Object.GetWidget<T>(name + i))];
+    }
+
+    public override void FrameStep()
+    {
+        bool isPreviousAppearing = hasAnyFaceAppeared && !haveAllFacesAppeared && faceAnimations[nextFaceIndex - 1].IsPlaying;
+        if (haveAllFacesAppeared || isPreviousAppearing || Screens.RatingDialog.IsVisible) return;
+
+        Faces[nextFaceIndex].Picture = Town.Robbers.Faces[nextFaceIndex];
+        Faces[nextFaceIndex].Color = nextFaceIndex <= Run.RobberIndex ? Color.White : unknownRobberColor;
+        ShowImageOfNextRobber(Faces, faceAnimations);
+        if (nextFaceIndex < Run.RobberIndex || Run.CurrentRun.IsLastRobberCaught) ShowImageOfNextRobber(crosses, crossAnimations);
+        nextFaceIndex++;
+        hasAnyFaceAppeared = true;
+        haveAllFacesAppeared = nextFaceIndex == FaceCount;
+    }
+
+    private void ShowImageOfNextRobber(Image[] images, ClipPlayer[] clips)
+    {
+        images[nextFaceIndex].IsEnabled = true;
+        clips[nextFaceIndex].Play();
+    }
+
+    public override void OnHidden()
+    {
+        nextFaceIndex = 0;
+        hasAnyFaceAppeared = false;
+        haveAllFacesAppeared = false;
+        for (int i = 0; i < FaceCount; i++) Faces[i].IsEnabled = crosses[i].IsEnabled = false;
+    }
+}

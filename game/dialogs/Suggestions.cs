@@ -1,0 +1,90 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Suggestions after a run: another activity after a win, or an upgrade from the shop after a loss.</summary>
+internal sealed class Suggestions
+{
+    internal const int UpgradeIntervalSeconds = 43200, ChaseRetriesBeforeUpgrade = 4;
+    internal const int FirstActivityIntervalSeconds = 1800, ActivityIntervalSeconds = 2 * Constants.SecondsPerDay;
+    private const int MissionRetriesBeforeUpgrade = 3;
+
+    // The stored times of the last suggestions, in seconds.
+    private double lastActivityTime;
+    private int lastUpgradeTime;
+
+    private bool hasRunOutOfEnergy;
+    private int chaseRetryCount;
+
+    private static Run Run => PelloranGame.Current.Run;
+    private static Profile Profile => PelloranGame.Current.Profile;
+
+    public void Load() =>
+        lastActivityTime = SaveData.GetInstance().GetOrAdd(Constants.LastActivitySuggestionTimeKey, (float)CurrentTime.GetSecondsSince2017());
+
+    /// <summary>Stores whether the hero had no energy left at the end of the last run, which makes him need an upgrade.</summary>
+    public void OnRunEnded(bool hasRunOutOfEnergy) => this.hasRunOutOfEnergy = hasRunOutOfEnergy;
+
+    public void OnChaseRetried() => chaseRetryCount++;
+
+    /// <summary>
+    /// Suggests to buy an upgrade if the hero had no energy left in this run. Does nothing during the first attempts, or within half a day after the
+    /// last suggestion.
+    /// </summary>
+    public void SuggestUpgrade()
+    {
+        lastUpgradeTime = SaveData.GetInstance().Get(Constants.LastUpgradeSuggestionTimeKey, 0);
+        long currentTime = CurrentTime.GetSecondsSince2017();
+        int secondsSinceLast = StoredTime.GetElapsedTime(ref lastUpgradeTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);
+        bool hasRetriedOften = Run.IsMission
+            ? Run.Mission.FailedRunCount >= MissionRetriesBeforeUpgrade
+            : chaseRetryCount >= ChaseRetriesBeforeUpgrade;
+        if (secondsSinceLast < UpgradeIntervalSeconds || !hasRetriedOften || !hasRunOutOfEnergy) return;
+
+        Screens.UpgradeSuggestionDialog.Show();
+        StoredTime.SetToCurrentTime(ref lastUpgradeTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);
+        SaveData.GetInstance().Save();
+    }
+
+    /// <summary>
+    /// Suggests an activity after a win, normally at most every two days. Prefers the activity that was suggested least often. Does nothing if
+    /// another dialog will open next.
+    /// </summary>
+    public void SuggestActivity()
+    {
+        bool choosesName = NickName.LevelsBeforeQuestion.Contains(Run.LevelIndex + 1);
+        if (Profile.UnlockedFeatures.IsAnyAnnouncementDue || choosesName || Run.IsDailyChallenge || Screens.CurrentRace.IsInRace) return;
+
+        SaveData preferences = SaveData.GetInstance();
+        float currentTime = CurrentTime.GetSecondsSince2017();
+        double secondsSinceLast =
+            StoredTime.GetElapsedTime<double, float>(ref lastActivityTime, currentTime, Constants.LastActivitySuggestionTimeKey);
+        if (secondsSinceLast < preferences.Get(Constants.ActivitySuggestionIntervalKey, FirstActivityIntervalSeconds)) return;
+
+        bool canPlayRaces = Screens.Map.GetUnlockedLevel() >= LevelMap.RacesUnlockLevel && !Server.IsLocal;
+        (SuggestedActivity Suggestion, bool IsPossible, string CountKey)[] suggestions =
+        [
+            (SuggestedActivity.LuckyWheel, Profile.WheelSpins.Count > 0, Constants.LuckyWheelSuggestionCountKey),
+            (SuggestedActivity.DailyChallenges, DailyChallengeList.AreUnlocked, Constants.DailyChallengeSuggestionCountKey),
+            (SuggestedActivity.Offers, Screens.SpecialOffers.HasCurrent, Constants.OfferSuggestionCountKey),
+            (SuggestedActivity.Races, canPlayRaces, Constants.RaceSuggestionCountKey),
+        ];
+        var possibleSuggestions = suggestions.Where(static suggestion => suggestion.IsPossible);
+        var leastSeen = possibleSuggestions.OrderBy(suggestion => preferences.Get(suggestion.CountKey, 0)).FirstOrDefault();
+        if (leastSeen.IsPossible)
+        {
+            ShowActivity(leastSeen.Suggestion);
+            preferences.Set(leastSeen.CountKey, preferences.Get(leastSeen.CountKey, 0) + 1);
+        }
+        lastActivityTime = currentTime;
+        preferences.Set(Constants.LastActivitySuggestionTimeKey, currentTime);
+        preferences.Set(Constants.ActivitySuggestionIntervalKey, ActivityIntervalSeconds);
+    }
+
+    /// <summary>Opens the dialog that suggests an activity.</summary>
+    public static void ShowActivity(SuggestedActivity activity)
+    {
+        Screens.ActivitySuggestionDialog.ChooseActivity(activity);
+        Screens.ActivitySuggestionDialog.Show();
+    }
+}

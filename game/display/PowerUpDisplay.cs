@@ -1,0 +1,59 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Shows up to three active power-ups with their remaining seconds.</summary>
+public sealed class PowerUpDisplay : PanelComponent
+{
+    private readonly CachedText<int>[] secondsLeft = [new(), new(), new()];
+    private readonly (Image Icon, Text Seconds)[] slots = new (Image, Text)[3];
+
+    private static IReadOnlyList<ActivePowerUp> PowerUps => Run.PowerUps.Icons;
+
+    public override void OnCreated()
+    {
+        string[] names = ["One", "Two", "Three"];
+        for (int i = 0; i < slots.Length; i++)
+        {
+            string iconPath = $"ParentObj/{names[i]}SplPowerIcon";
+            slots[i] = (Object.GetWidget<Image>(iconPath), Object.GetWidget<Text>(iconPath + "/Seconds"));
+        }
+    }
+
+    public override void FrameStep()
+    {
+        if (Screens.CurrentScreen != GameScreen.InRun || Run.IsRace || !Run.PowerUps.IsAnyActive) return;
+
+        for (int i = 0; i < Math.Min(PowerUps.Count, slots.Length); i++)
+            secondsLeft[i].ShowIfChanged(slots[i].Seconds, (int)(PowerUps[i].DurationSeconds - (Clock.SceneSeconds - PowerUps[i].StartTime)));
+    }
+
+    /// <summary>Places the icons of all active power-ups side by side. Called when a power-up starts or ends.</summary>
+    internal void PlaceIcons()
+    {
+        bool isNeeded = PowerUps.Count > 0 && Run.PowerUps.IsAnyActive;
+        if ((!isNeeded || Screens.CurrentScreen == GameScreen.InRun) && Object.IsVisible != isNeeded)
+            RunPanels.SetPanelVisible(RunPanel.PowerUps, isNeeded);
+
+        // The x positions to which the icons of new power-ups fly, and the x positions of the icons in the panel. More than three icons keep their
+        // positions.
+        float[] flightTargets = PowerUps.Count switch { 1 => [144], 2 => [120, 170], 3 => [120, 144, 170], _ => [] };
+        float[] iconPositions = PowerUps.Count switch { 1 => [0], 2 => [-18, 18], 3 => [-36, 0, 36], _ => [] };
+        float size = LayoutUnits.ScaleY(40);
+        for (int i = 0; i < PowerUps.Count; i++)
+        {
+            float x = i < flightTargets.Length ? LayoutUnits.ScaleX(flightTargets[i]) : PowerUps[i].Area.X;
+            PowerUps[i].Area = new(x, LayoutUnits.ScaleY(42), size, size);
+        }
+        if (iconPositions.Length == 0) return;
+
+        for (int i = 0; i < slots.Length; i++)
+        {
+            (Image icon, Text seconds) = slots[i];
+            icon.IsEnabled = seconds.IsEnabled = i < PowerUps.Count;
+            if (i >= PowerUps.Count) continue;
+            icon.Picture = PowerUps[i].Picture;
+            icon.AnchoredPosition = icon.AnchoredPosition with { X = iconPositions[i] };
+        }
+    }
+}

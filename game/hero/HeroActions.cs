@@ -1,0 +1,88 @@
+using Engine;
+using static Game.PlayerAction;
+
+namespace Game;
+
+/// <summary>What the hero does in each frame: he follows the player's input, and reacts to the objects that he reaches.</summary>
+internal sealed class HeroActions(Run run)
+{
+    /// <summary>The kind of object that the hero has reached in this frame.</summary>
+    public StreetObjectKind ReachedObjectKind { get; private set; }
+
+    public void Update()
+    {
+        if (run.RobberCatch.State != CatchState.Caught) TakeNextAction();
+        run.Lanes.Update(0.2f);
+        run.Route.Move();
+        run.Route.AllowTurnNearStreetEnd();
+        run.Town.Attackers.Current?.StartWhenHeroIsNear();
+        PerformRequestedAction();
+        run.Throws.FinishInterruptedThrow();
+        ReactToObjectsAhead();
+        if (run.Lessons.IsActive) run.ObjectsAhead.UpdateLessonGesture();
+    }
+
+    private void TakeNextAction()
+    {
+        run.PlayerInput.ProcessInput();
+        if (run.Lessons.IsActive) run.Lessons.TakeNextAction();
+        else run.RequestedAction.TakeNext();
+    }
+
+    private void PerformRequestedAction()
+    {
+        if (run.RobberCatch.IsGrabbing) return; // the hero can't do anything else while he catches the robber
+
+        switch (run.RequestedAction.Kind)
+        {
+            case Tap:
+                StartKickOrThrow();
+                run.RequestedAction.Clear();
+                break;
+            case Down when !run.Hero.Animator.IsInState("Pick")
+                && run.Hero.AnimationState != CharacterAnimation.Sliding && !IsPlaying("Sliding") && !run.Lanes.IsChangingLane:
+                run.Hero.Animate(CharacterAnimation.Sliding);
+                run.Sounds.Play(SoundEffect.Slide, 0.9f);
+                break;
+            case Up when run.Hero.AnimationState != CharacterAnimation.Jumping && !IsPlaying("Jump") && !run.Lanes.IsChangingLane:
+                run.Hero.Animate(CharacterAnimation.Jumping);
+                run.Sounds.Play(SoundEffect.Jump);
+                break;
+        }
+
+        // AnimationState can't be used here. If the hero changes lanes during a jump, it contains the lane change instead of the jump.
+        bool IsPlaying(string stateName) => run.Hero.Animator.IsInState(stateName) && !run.Hero.Animator.IsChangingState;
+    }
+
+    private void StartKickOrThrow()
+    {
+        if (!Screens.IsInRun || run.Hero.AnimationState == CharacterAnimation.Jumping) return;
+
+        if (run.Kicks.IsBallInReach && !run.Kicks.IsKicking) run.Kicks.RequestKick();
+        else if (run.Throws.CanThrow) run.Throws.StartThrow();
+    }
+
+    private void ReactToObjectsAhead()
+    {
+        run.Kicks.ForgetLastBall();
+        run.Throws.CancelLatePickUp();
+
+        RunnerPath path = run.Hero.Path;
+        if (path.IsInJunction) return; // there are no objects between two streets
+        ObjectsAhead objects = run.ObjectsAhead;
+        ReachedObjectKind = objects.FindReachedObject(
+            path.DistanceOnStreet, run.Hero.Model.Position.Y, run.Lanes.LaneOffset, path.IsReversed, path.StreetLengths[path.CurrentStreetIndex]);
+        switch (ReachedObjectKind)
+        {
+            case StreetObjectKind.Pit when run.Protection.CanBeHurt:
+                run.Falls.FallIntoPit();
+                break;
+            case StreetObjectKind.Ball when objects.ReachableBall is { IsPassed: false } && run.Hero.AnimationState != CharacterAnimation.Jumping:
+                run.Kicks.KickOrHitBallAhead();
+                break;
+            case StreetObjectKind.Bottle when objects.ReachableBottle is { IsPassed: false }:
+                run.Throws.PickUpObjectAhead();
+                break;
+        }
+    }
+}

@@ -1,0 +1,245 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The animation states of all characters. The numbers must match the animation controllers in `content/Controller`.</summary>
+public enum CharacterAnimation
+{
+    Idle, Running, Jumping, Sliding, PickingUp, Falling,
+    SlightlyHit, Hit, FallingIntoPit, RightKick, LeftLaneChange, RightLaneChange,
+    LeftKick, Throwing, Attacked, MakingUTurn, Catch, ThrowingBag,
+    Walking, LeftTurn, RightTurn, Blocking, SlideTackling,
+    Peeking, Cheering, FightingStance, Punch,
+    HighKick, LegSweep, SnatchingBag, GivingUp, Disappointed,
+    NoAnimation, PullingDownObject = 45,
+}
+
+/// <summary>Connects the game logic with the hero's animator: sets his animation, and reacts to the events of animation clips.</summary>
+public sealed class HeroAnimationControl : Component, IAnimationEventReceiver
+{
+    // How much of the animation clip the hero spends in the air or on the ground.
+    internal const float JumpClipFraction = 0.464f, SlideClipFraction = 0.526f;
+    private const float ShadowScaleInJump = 0.001972851f;
+
+    public PelloranGame Hero = null!;
+    private float actionStartProgress = 0.3f;
+
+    /// <summary>Whether the start of the current jump or slide has been recorded.</summary>
+    private bool isActionStartRecorded;
+
+    private bool hasThrowInterruptedKick; // the hero began to throw an object while he was still kicking a ball
+
+    private Vector3 minShadowScale, maxShadowScale, slideShadowPosition;
+    private float shadowGrowthFactor;
+
+    internal Animator? Animator { get; private set; }
+
+    /// <summary>The height of the hero's feet, which decides whether he falls into a pit.</summary>
+    internal float FeetHeight { get; private set; }
+
+    public override void OnStarted()
+    {
+        Hero = Scene.FindTagged(Constants.PlayerTag)!.Get<PelloranGame>()!;
+        Animator = Hero.Hero.Model.Get<Animator>();
+        FeetHeight = HeroHeightAboveGround;
+        isActionStartRecorded = false;
+        AwaitFinalAnimation();
+        UpdateShadowGrowthFactor();
+    }
+
+    /// <summary>Sets the animator of the hero's model. It is needed before this component starts.</summary>
+    internal void UseAnimator(Animator modelAnimator) => Animator = modelAnimator;
+
+    internal void StartThrow(bool interruptsKick)
+    {
+        Hero.Hero.Animate(CharacterAnimation.Throwing);
+        hasThrowInterruptedKick = interruptsKick;
+    }
+
+    // ---- The last animation of a run
+
+    /// <summary>Progress of the last animation of a run. The result is shown only when this animation has ended.</summary>
+    internal FinalAnimationState FinalAnimation { get; private set; }
+
+    internal void AwaitFinalAnimation() => FinalAnimation = FinalAnimationState.Pending;
+    internal void EndFinalAnimation() => FinalAnimation = FinalAnimationState.HeroFinished;
+    internal void OnHeroCheering() => FinalAnimation = FinalAnimationState.HeroCheering;
+    internal void OnRobberOnKnees() => FinalAnimation = FinalAnimationState.RobberFinished;
+
+    // ---- One frame
+
+    private float HeroHeightAboveGround => Hero.Hero.Model.Position.Y;
+
+    private void UpdateShadowGrowthFactor() => shadowGrowthFactor = (HeroHeightAboveGround + Constants.HeroHeight) / (JumpClipFraction * 0.5f) / 100;
+
+    public override void FrameStep()
+    {
+        if (Animator is null) return;
+        if (!Hero.Run.IsOver && !Physics.IsPaused) UpdateFeetAndShadow(Animator);
+        int state = (int)Hero.Hero.AnimationState;
+        if (Animator.GetParameter("AnimState") != state) isActionStartRecorded = false; // a new jump or slide has to record its own start
+        Animator.SetParameter("AnimState", state);
+        Hero.Hero.Shadows.UpdateFallenHeroShadow();
+    }
+
+    private void UpdateFeetAndShadow(Animator animator)
+    {
+        if (animator.IsInState("Running")) FeetHeight = HeroHeightAboveGround;
+        else if (animator.IsInState("Jump"))
+        {
+            if (animator.IsChangingState) SetShadowScale(minShadowScale);
+            else UpdateJumpShadow(animator.StateProgress);
+        }
+        else if (animator.IsInState("Sliding")) UpdateSlideShadow(animator);
+    }
+
+    private void RecordActionStart(float progress)
+    {
+        if (isActionStartRecorded) return;
+        actionStartProgress = progress;
+        isActionStartRecorded = true;
+    }
+
+    /// <summary>Sets the limits between which the shadow changes its size and place.</summary>
+    internal void PrepareShadow()
+    {
+        minShadowScale = new(CharacterShadows.ShadowScale);
+        maxShadowScale = new(ShadowScaleInJump);
+        slideShadowPosition = new(-0.006f, -0.002f, 0.00048f);
+    }
+
+    // The shadow grows in the first half of a jump and shrinks in the second half.
+    private void UpdateJumpShadow(float progress)
+    {
+        RecordActionStart(progress);
+        FeetHeight = HeroHeightAboveGround + Constants.HeroHeight;
+        if (Hero.Hero.Shadows.HeroShadow is not { } shadow) return;
+
+        Vector3 shadowScale = shadow.LocalScale;
+        float step = 0.005f * shadowGrowthFactor;
+        bool isRising = progress <= actionStartProgress + JumpClipFraction * 0.5f;
+        if (isRising && shadowScale.X + step >= maxShadowScale.X) SetShadowScale(maxShadowScale);
+        else if (!isRising && shadowScale.X - step <= minShadowScale.X) SetShadowScale(minShadowScale);
+        else
+        {
+            float change = isRising ? step : -step;
+            SetShadowScale(InterpolateSpherically(shadowScale, shadowScale + new Vector3(change, 0, change), Math.Clamp(progress, 0, 1)));
+        }
+    }
+
+    private void SetShadowScale(Vector3 scale)
+    {
+        if (Hero.Hero.Shadows.HeroShadow is { } shadow) shadow.LocalScale = scale;
+    }
+
+    // While the hero slides, the shadow lies under his upper body.
+    private void UpdateSlideShadow(Animator animator)
+    {
+        RecordActionStart(animator.StateProgress);
+        FeetHeight = HeroHeightAboveGround;
+        if (Hero.Hero.Shadows.HeroShadow is not { } shadow) return;
+
+        Vector3 position = shadow.LocalPosition;
+        if (animator.StateProgress <= actionStartProgress + SlideClipFraction * 0.5f)
+        {
+            Vector3 end = slideShadowPosition;
+            shadow.LocalPosition = new(Math.Max(position.X - 0.001f, end.X), Math.Max(position.Y - 0.001f, end.Y), Math.Min(position.Z + 0.001f, end.Z));
+            LayShadowFlat(shadow, 0.002495727f);
+        }
+        else
+        {
+            float endZ = CharacterShadows.HeroShadowPosition.Z;
+            shadow.LocalPosition = new(Math.Min(position.X + 0.001f, 0), position.Y + 0.0005f, Math.Max(position.Z - 0.001f, endZ));
+        }
+
+        if (!animator.IsChangingState) return;
+        shadow.LocalPosition = CharacterShadows.HeroShadowPosition;
+        LayShadowFlat(shadow, CharacterShadows.ShadowScale);
+    }
+
+    private static void LayShadowFlat(SceneObject shadow, float width)
+    {
+        shadow.LocalEulerAngles = new(90, 0, 0);
+        shadow.LocalScale = shadow.LocalScale with { X = width };
+    }
+
+    private static Vector3 InterpolateSpherically(Vector3 from, Vector3 to, float fraction)
+    {
+        float angle = from.GetAngleDegreesTo(to) * WorldSpace.RadiansPerDegree;
+        if (angle < 1e-4f) return Vector3.Lerp(from, to, fraction);
+        Vector3 direction = (from.Normalized() * MathF.Sin((1 - fraction) * angle) + to.Normalized() * MathF.Sin(fraction * angle)) / MathF.Sin(angle);
+        return direction * (from.Length() + (to.Length() - from.Length()) * fraction);
+    }
+
+    public override void FixedStep()
+    {
+        UpdateShadowGrowthFactor();
+        if (Physics.IsPaused) return;
+        Hero.Run.Kicks.UpdateMovingBall();
+        Hero.Run.Throws.UpdateMovingObjects();
+    }
+
+    public void OnAnimationEvent(int eventNumber)
+    {
+        if (eventNumber is not (1 or 2 or 3 or 5 or 49 or 50)) return;
+        if (eventNumber != 3) hasThrowInterruptedKick = false;
+        switch (eventNumber)
+        {
+            case 1: // the hero has finished falling, cheering or giving up
+                EndFinalAnimation();
+                break;
+            case 2: // a jump, slide, pick-up or kick is over
+                if (!IsActionPending) ReturnToRunningAnimation();
+                break;
+            case 3: // the hero's hand releases the object that he throws
+                Hero.Run.Throws.FinishThrow();
+                ReturnToRunningAnimation();
+                if (!hasThrowInterruptedKick || Hero.Run.IsOver || IsOnHomeScreen) break;
+                Animator!.Play("Running");
+                hasThrowInterruptedKick = false;
+                break;
+            case 5: // the hero has got hold of the robber
+                Hero.Hero.Animate(CharacterAnimation.Walking);
+                Hero.Run.Speed.SetSpeed(2);
+                if (Hero.Run.Robber.Path is not null) Hero.Run.Robber.Pace.SetSpeed(2.85f);
+                Hero.Sounds.Play(SoundEffect.Slap, 0.1f);
+                Hero.Sounds.Play("grip");
+                Hero.Run.RobberCatch.OnRobberCaught();
+                break;
+            case 49: // the hero has reached his full speed
+                Animator!.Play("RunBlend");
+                break;
+            case 50: // a foot touches the ground
+                Hero.Sounds.PlayFootstep();
+                break;
+        }
+    }
+
+    private static bool IsOnHomeScreen => Screens.CurrentScreen == GameScreen.Home;
+
+    // Whether the requested jump, slide or throw hasn't started yet. If an animation ends now, it belongs to an earlier action.
+    private bool IsActionPending => Hero.Hero.AnimationState switch
+    {
+        CharacterAnimation.Jumping => !Animator!.IsInState("Jump"),
+        CharacterAnimation.Sliding => !Animator!.IsInState("Sliding"),
+        CharacterAnimation.Throwing => !Animator!.IsInState("Throw"),
+        _ => false,
+    };
+
+    private void ReturnToRunningAnimation()
+    {
+        Hero.Run.RequestedAction.ClearFinishedAction();
+        if (IsOnHomeScreen)
+        {
+            Animator!.Play("Idle");
+            Hero.Hero.Animate(CharacterAnimation.Idle);
+        }
+        else if (!Hero.Run.IsOver && Hero.Hero.AnimationState != CharacterAnimation.Catch) // otherwise the hero is leaping at the robber
+        {
+            Hero.Hero.Animate(CharacterAnimation.Running);
+            // Inform the animator at once. Otherwise it wouldn't notice if the player requests the same action again before the next frame.
+            Animator?.SetParameter("AnimState", (int)Hero.Hero.AnimationState);
+        }
+    }
+}

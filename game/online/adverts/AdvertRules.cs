@@ -1,0 +1,54 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Decides when the game may show an advert picture.</summary>
+internal sealed class AdvertRules(Online online)
+{
+    private const double FirstSecondsWithoutAdverts = 300; // counted from the first launch
+
+    private bool skipsAdvertOnNextReturn = true;
+
+    /// <summary>False while the player uses another program that the game has opened, and when he returns from there.</summary>
+    public bool CanShowAdvert { get; private set; } = true;
+
+    /// <summary>Returns whether adverts may be shown. False in the first five minutes after the first launch.</summary>
+    public static bool IsAdvertFreePeriodOver()
+    {
+        SaveData store = SaveData.GetInstance();
+        if (store.Get(Constants.AdvertsAllowedKey, 1) == 1) return true;
+
+        float now = CurrentTime.GetSecondsSince2017(), firstLaunchTime = store.Get(Constants.FirstLaunchTimeKey, now);
+        if (StoredTime.GetElapsedTime(ref firstLaunchTime, now, Constants.FirstLaunchTimeKey) < FirstSecondsWithoutAdverts) return false;
+        store.Set(Constants.AdvertsAllowedKey, 1);
+        return true;
+    }
+
+    /// <summary>Stores when the game was first launched, unless this has already been done.</summary>
+    public static void StoreFirstLaunchTime()
+    {
+        SaveData store = SaveData.GetInstance();
+        if (store.HasValue(Constants.AdvertsAllowedKey)) return;
+        store.Set(Constants.AdvertsAllowedKey, 0);
+        store.Set(Constants.FirstLaunchTimeKey, (float)CurrentTime.GetSecondsSince2017());
+    }
+
+    /// <summary>Called when the game opens another program, such as the browser. The player sees no advert on returning.</summary>
+    public void OnOtherProgramOpened() => CanShowAdvert = false;
+
+    /// <summary>Shows an advert when the player restores the minimised window, but not if the window had only lost the focus.</summary>
+    public void OnReturnToGame()
+    {
+        bool isAllowed = App.WasMinimizedInBackground && IsAdvertFreePeriodOver() && CanShowAdvert && Screens.CurrentScreenProperties.AllowsAdvertOnReturn;
+        CanShowAdvert = true;
+        if (!isAllowed) return;
+        if (skipsAdvertOnNextReturn)
+        {
+            skipsAdvertOnNextReturn = false;
+            return;
+        }
+        if (online.Adverts is not { } adverts) return;
+        if (!adverts.IsInterstitialReady()) adverts.RequestInterstitial();
+        adverts.ShowInterstitial(isAtStartUp: false);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Game;
+
+/// <summary>After a run, the player can double the collected coins by watching a video.</summary>
+internal sealed class CoinDoubling(Online online)
+{
+    private const float CoinCountAnimationSeconds = 1;
+
+    private Tween coinCountAnimation = new();
+    private float coinCountBeforeDoubling;
+    private bool playsCountingSound;
+
+    public bool IsOffered { get; private set; }
+
+    public void OnRunScreenShown()
+    {
+        playsCountingSound = false;
+        IsOffered = true;
+    }
+
+    public void OnResultScreenShown() => IsOffered &= online.Run.Score.CoinCount > 0;
+
+    public void WithdrawOffer() => IsOffered = false;
+
+    /// <summary>Pays the coins of the run a second time, and starts the animation that counts up to the doubled number.</summary>
+    public void DoubleCoins()
+    {
+        IsOffered = false;
+        coinCountBeforeDoubling = online.Run.Score.CoinCount;
+        online.Run.Score.PayCoinsAgain();
+        coinCountAnimation.Restart();
+        playsCountingSound = true;
+    }
+
+    /// <summary>Returns the number of coins that the result screen shows. While it counts up, the number is smaller than the real one.</summary>
+    public int GetShownCoinCount() => (int)coinCountAnimation.GetEasedValue(coinCountBeforeDoubling, online.Run.Score.CoinCount, CoinCountAnimationSeconds);
+
+    /// <summary>Plays the counting sound until the shown number has reached the real one.</summary>
+    public void UpdateCountingSound()
+    {
+        if (IsOffered || !playsCountingSound || !online.Profile.Settings.IsSoundOn) return;
+        if (!online.Sounds.IsEnvironmentSoundPlaying) online.Sounds.PlayEnvironmentSound(SoundEffect.ScoreUp);
+        else if (coinCountAnimation.HasFinished)
+        {
+            online.Sounds.StopEnvironmentSound();
+            playsCountingSound = false;
+        }
+    }
+
+    /// <summary>Plays the video that doubles the coins. If it can't be played, tells the player why.</summary>
+    public void PlayVideo()
+    {
+        if (!IsOffered) return;
+        Analytics.ReportButtonPress("CoinMultiplier", "RewardVideo");
+        if (Screens.CheckOnline() && online.RewardedVideos.CheckVideoLoaded()) online.Adverts.ShowRewardedVideo();
+    }
+}

@@ -1,0 +1,106 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The rewards for watching videos, and the waiting time between two videos. Stored times are in seconds since June 2017.</summary>
+internal sealed class RewardedVideos(Online online)
+{
+    private const int CancelledVideoCooldownMinutes = 1; // a shorter waiting time until the next video, because the player got no reward
+
+    private int normalCooldownMinutes = 3; // the minimum time between two videos
+    private double currentCooldownMinutes; // the waiting time after the last video
+    private double lastVideoTime;
+
+    /// <summary>Whether the waiting time was over when the game last asked for it.</summary>
+    private bool isCooldownOver;
+
+    /// <summary>Whether no video has revived the hero in this run yet.</summary>
+    private bool hasVideoReviveLeft = true;
+
+    /// <summary>Whether a video was loaded when the game last offered to revive the hero.</summary>
+    private bool isReviveVideoLoaded = true;
+
+    private static SaveData Store => SaveData.GetInstance();
+
+    public void Load()
+    {
+        currentCooldownMinutes = normalCooldownMinutes = Store.GetOrAdd(Constants.VideoWaitMinutesKey, normalCooldownMinutes);
+        lastVideoTime = Store.GetOrAdd(Constants.LastVideoTimeKey, 0);
+    }
+
+    /// <summary>Returns whether a video is loaded. Otherwise requests one, and tells the player that there is none yet.</summary>
+    public bool CheckVideoLoaded()
+    {
+        if (online.Adverts.IsRewardedVideoLoaded) return true;
+        online.Adverts.RequestRewardedVideo();
+        Screens.Toast.ShowText(Texts.NoVideoAvailable);
+        return false;
+    }
+
+    // ---- Rewards
+
+    /// <summary>
+    /// Called when the player has watched a video to its end. Pays the reward of the shop. All other rewards are given when the video closes.
+    /// </summary>
+    public void OnVideoWatched()
+    {
+        if (Screens.CurrentScreen == GameScreen.Shop && Screens.ShopScreen.CurrentTab == ShopTab.FreeRewards) online.ShopVideo.OnVideoWatched();
+    }
+
+    /// <summary>
+    /// Called when a video has been closed. Starts the cooldown, and gives the reward if the player has watched the video to its end. Can be called
+    /// twice for one video, first with false and then with true, because some videos report their end after they have closed.
+    /// </summary>
+    public void OnVideoClosed(bool isCompleted)
+    {
+        isCooldownOver = false;
+        lastVideoTime = CurrentTime.GetSecondsSince2017();
+        online.ShopVideo.OnVideoClosed(isCompleted);
+        Store.Set(Constants.LastVideoTimeKey, (int)lastVideoTime);
+        currentCooldownMinutes = isCompleted ? normalCooldownMinutes : CancelledVideoCooldownMinutes;
+        Store.Set(Constants.VideoWaitMinutesKey, (int)currentCooldownMinutes);
+        if (isCompleted) ReviveOrDoubleCoins();
+    }
+
+    // Revives the hero or doubles the coins. Has no delay, because a quick tap could close the screen first.
+    private void ReviveOrDoubleCoins()
+    {
+        if (Screens.CurrentScreen == GameScreen.Revive)
+        {
+            hasVideoReviveLeft = false;
+            online.Run.Revive.Begin(paysWithKeys: false);
+        }
+        else if (Screens.CurrentScreenProperties.IsRunResult) online.CoinDoubling.DoubleCoins();
+    }
+
+    // ---- Waiting time until the next video
+
+    public void SetCooldownMinutes(int minutes)
+    {
+        currentCooldownMinutes = normalCooldownMinutes = minutes;
+        Store.Set(Constants.VideoWaitMinutesKey, minutes);
+    }
+
+    /// <summary>Called before each run. The hero can be revived once in a run by a video.</summary>
+    public void PrepareForRun() => hasVideoReviveLeft = true;
+
+    /// <summary>Called when the game offers to revive the hero.</summary>
+    public void OnReviveOffered() => isReviveVideoLoaded = !Screens.CurrentRace.IsInRace && online.Adverts.IsRewardedVideoLoaded;
+
+    /// <summary>Returns whether the player can watch a video to revive the hero. Loads one in advance.</summary>
+    public bool CanReviveWithVideo() => hasVideoReviveLeft && isReviveVideoLoaded && GetTimeUntilNextVideo() == "00:00";
+
+    /// <summary>
+    /// Returns the time until the player can watch another video to revive the hero, such as "02 : 30", or "00:00" if this is possible now.
+    /// Also returns "00:00" in the second in which a video has ended.
+    /// </summary>
+    public string GetTimeUntilNextVideo()
+    {
+        double secondsSinceLast = StoredTime.GetElapsedTime<double, int>(
+            ref lastVideoTime, CurrentTime.GetSecondsSince2017(), Constants.LastVideoTimeKey);
+        double secondsLeft = secondsSinceLast > 0 ? currentCooldownMinutes * 60 - secondsSinceLast : 0;
+        isCooldownOver = secondsLeft <= 0;
+        if (isCooldownOver || secondsLeft == 60) online.Adverts.RequestRewardedVideo(); // a minute in advance
+        return RemainingTime.FormatAsMinutes(secondsLeft, " : ");
+    }
+}

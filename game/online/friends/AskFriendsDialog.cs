@@ -1,0 +1,62 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Dialog in which a player without lives selects friends and asks them for coins.</summary>
+public sealed class AskFriendsDialog : PanelComponent
+{
+    private readonly List<SceneObject> rows = [];
+    private List<SelectableFriend> friends = [];
+
+    /// <summary>Opens the dialog with all friends. None of them is selected yet.</summary>
+    internal void Open()
+    {
+        IEnumerable<string> friendIds = Online.Friends.GetFriendsById().Keys.Where(static id => id != Online.Identity.PlayerId);
+        friends = [.. friendIds.Select(static id => new SelectableFriend { FriendId = id })];
+        Object.IsActive = true;
+    }
+
+    public override void OnShown()
+    {
+        SceneObject list = Object.GetWidget("Card/List/Rows"), rowTemplate = list.GetWidget("Row");
+        Dictionary<string, FriendEntry> friendsById = Online.Friends.GetFriendsById();
+        foreach (SelectableFriend ask in friends)
+        {
+            SceneObject row = rowTemplate.Copy(list);
+            row.GetWidget<Text>("Name").Value = friendsById.TryGetValue(ask.FriendId, out FriendEntry? friend) ? friend.Name : "";
+            row.GetWidget<Toggle>("Mark").IsOn = ask.IsSelected;
+            row.IsActive = true;
+            rows.Add(row);
+        }
+        Object.GetWidget("Card/Nobody").IsActive = rows.Count == 0;
+        // In both cases the button opens the friends list.
+        Object.GetWidget<Text>("Card/AskBtn/AskTxt").Key = rows.Count == 0 ? "AddFriendsTxt" : "AskTxt";
+    }
+
+    public override void OnHidden()
+    {
+        foreach (SceneObject row in rows) row.Destroy();
+        rows.Clear();
+    }
+
+    /// <summary>Stores which friends are selected. Called whenever the selection changes.</summary>
+    public void StoreSelection()
+    {
+        for (int i = 0; i < rows.Count; i++) friends[i].IsSelected = rows[i].GetWidget<Toggle>("Mark").IsOn;
+    }
+
+    /// <summary>Asks the selected friends for coins and opens the friends list.</summary>
+    public void AskSelectedFriends()
+    {
+        string[] selectedFriendIds = [.. friends.Where(static ask => ask.IsSelected).Select(static ask => ask.FriendId)];
+        Close(true);
+        Screens.FriendListDialog.Show();
+        Screens.FriendListDialog.AskForCoins(selectedFriendIds);
+    }
+
+    public void Close(bool playsSound)
+    {
+        if (playsSound) Sounds.PlayClick();
+        Object.IsActive = false;
+    }
+}

@@ -1,0 +1,218 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>Requests friends and mail from the server, and sends the player's actions to the server, such as giving coins to a friend.</summary>
+internal sealed class FriendsClient(Online online)
+{
+    /// <summary>Counts the answered posts of the outbox. If it changes during another request, the reply to that request may be outdated.</summary>
+    private int answeredOutboxPostCount;
+
+    private bool isOutboxPostPending;
+
+    private ServerRequests Requests => online.ServerRequests;
+
+    // A reply can arrive while the game is closing.
+    private static InviteDialog? InviteDialog => Screens.FindPanel<InviteDialog>();
+
+    // ---- Requests
+
+    public void AddFriend(string friendCode, string requestOrigin)
+    {
+        online.Leaderboards.RegisterPlayerIfNew("frndadd_");
+        SendRequest(CreateForm(FriendsRequestKind.AddFriend) with { FriendIds = friendCode }, requestOrigin + "frndadd_");
+    }
+
+    /// <summary>Sends the player's latest actions to the server, such as giving coins to a friend.</summary>
+    public void PostOutbox(string requestOrigin)
+    {
+        online.Leaderboards.RegisterPlayerIfNew("POST_");
+        if (isOutboxPostPending) return; // the next post follows when the current one has been answered
+        bool isRepeated = online.Outbox.CurrentPost is not null;
+        if (online.Outbox.GetNextPost(CurrentTime.GetMillisecondsSince2017()) is not { } post) return;
+
+        if (!isRepeated) online.Outbox.Save();
+        // The server deletes claimed gifts, so the game first has to save their coins.
+        if (post.ClaimedGiftSenderIds.Length > 0 && !Preferences.Save()) return;
+        online.Mail.OnGiftsPosted(FriendLists.ParseIds(post.CoinGiftReceiverIds));
+        isOutboxPostPending = true;
+        SendRequest(CreateForm(FriendsRequestKind.PendingActions) with { PendingActions = post }, requestOrigin + "POST_");
+    }
+
+    /// <summary>Requests the friends list and the mail.</summary>
+    public void RequestFriendsAndMail(string requestOrigin)
+    {
+        Requests.MarkFriendRequestsBusy();
+        if (online.Leaderboards.RegisterPlayerIfNew("getFrnd_")) return;
+        SendRequest(CreateForm(FriendsRequestKind.FriendsAndMail) with
+        {
+            FriendsListVersion = online.Friends.ReceivedFriendsListVersion,
+            MailVersion = online.Mail.ReceivedMailVersion,
+        }, requestOrigin + "getFrnd_");
+    }
+
+    /// <summary>Requests the names and scores of these friends, unless the last reply is recent enough.</summary>
+    public void RequestFriendScores(IEnumerable<string> friendIds, string requestOrigin)
+    {
+        if (!Requests.IsPlayerKnown) RequestFriendsAndMail("GET_");
+        if (!Requests.CanSendRequest(ServerRequestKind.FriendsLeaderboard)) return;
+        Requests.SetStatus(RequestStatus.Busy, ServerRequestKind.FriendsLeaderboard);
+        string requestedIds = $"{FriendLists.JoinIds(friendIds)},{online.Identity.PlayerId}";
+        SendRequest(CreateForm(FriendsRequestKind.Leaderboard) with { FriendIds = requestedIds }, requestOrigin + "GET_");
+    }
+
+    /// <summary>
+    /// Requests friends and mail if the friends list isn't known yet or has changed. Otherwise requests only the friends' leaderboard.
+    /// </summary>
+    public void RequestFriendsLeaderboard(string requestOrigin)
+    {
+        if (online.Friends.FriendIds.Count == 0 || online.Friends.HaveFriendsChanged()) RequestFriendsAndMail(requestOrigin);
+        else RequestFriendScores(online.Friends.FriendIds, requestOrigin);
+    }
+
+    private FriendsForm CreateForm(FriendsRequestKind requestKind) => new(requestKind, online.Identity.PlayerId);
+
+    private void SendRequest(FriendsForm form, string requestOrigin)
+    {
+        string address = Server.Address + ServerPaths.Friends;
+        CoroutineRunner.StartCoroutine(PostRequest(form.RequestKind, address, form.CreateFields(Requests.SigningKey), requestOrigin));
+    }
+
+    // ---- Replies
+
+    private IEnumerator<Wait> PostRequest(FriendsRequestKind requestKind, string address, Dictionary<string, string> fields, string requestOrigin)
+    {
+        if (!Web.IsConnected)
+        {
+            Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard);
+            if (requestKind == FriendsRequestKind.FriendsAndMail) Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsList);
+            else if (requestKind == FriendsRequestKind.PendingActions) OnOutboxReply(null);
+            else if (requestKind == FriendsRequestKind.AddFriend) InviteDialog?.OnAddFriendReply();
+            yield break;
+        }
+        int answeredCountBefore = answeredOutboxPostCount;
+        Dictionary<string, string> headers = requestKind == FriendsRequestKind.PendingActions
+            ? new() { [PendingFriendActions.PostNumberHeader] = $"{online.Outbox.PostNumber}" } : [];
+        WebReply reply = Web.PostForm(address, fields, headers, ServerRequests.TimeoutSeconds);
+        Requests.CountRequest(RequestTopic.Friends);
+        yield return reply.WaitUntilDone;
+
+        Requests.ReportRequest("Friends", requestOrigin);
+        switch (requestKind)
+        {
+            case FriendsRequestKind.AddFriend: OnAddFriendReply(reply); break;
+            case FriendsRequestKind.PendingActions: OnOutboxReply(reply); break;
+            case FriendsRequestKind.FriendsAndMail: OnFriendsAndMailReply(reply, isOutdated: answeredCountBefore != answeredOutboxPostCount); break;
+            case FriendsRequestKind.Leaderboard: OnFriendsLeaderboardReply(reply); break;
+        }
+    }
+
+    private void OnAddFriendReply(WebReply reply)
+    {
+        InviteDialog?.OnAddFriendReply();
+        if (!reply.IsSuccess || AddFriendReply.Parse(reply.Text) is not { } result)
+        {
+            Screens.Toast.ShowText(Texts.ConnectionFailed);
+            return;
+        }
+        switch (result)
+        {
+            case AddFriendResult.Added:
+                PostOutbox("aftFrndAdd_");
+                RequestFriendsAndMail("aftFrndAdd_");
+                break;
+            case AddFriendResult.AlreadyFriends:
+                Screens.Toast.ShowText(Texts.FriendAlreadyAdded);
+                break;
+            case AddFriendResult.AddedAgain:
+                Screens.Toast.ShowText(Texts.OldFriendJoined);
+                online.Friends.OnFriendAddedAgain();
+                RequestFriendsAndMail("aftFrndAdd_");
+                break;
+            default:
+                // A server on this computer knows no other players, so the player gets a message about the server instead.
+                if (!TextSharing.WarnIfServerIsLocal()) Screens.Toast.ShowText(Texts.PleaseCheckCode);
+                break;
+        }
+        InviteDialog?.ClearFriendCodeField();
+    }
+
+    // Handles the reply to a post of the outbox, or null without a network connection. After a failure, the same post is sent again later.
+    private void OnOutboxReply(WebReply? reply)
+    {
+        isOutboxPostPending = false;
+        Outbox outbox = online.Outbox;
+        if (outbox.CurrentPost is not { } post) return;
+        if (reply is not { IsSuccess: true } || PendingFriendActionsReply.Parse(reply.Text) is not { } answer)
+        {
+            online.Mail.OnOutboxPostFailed();
+            return;
+        }
+        answeredOutboxPostCount++;
+        bool hasNewActions = outbox.HasNewActions;
+        outbox.RemoveAnsweredPost(answer);
+        outbox.Save();
+        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) online.Mail.OnGiftsDeleted(FriendLists.ParseIds(post.ClaimedGiftSenderIds));
+        if (answer.RemovedFriendsResult == PendingFriendActionsReply.ProcessedCode)
+        {
+            Screens.Toast.ShowText(Texts.FriendRemoved);
+            RequestFriendsAndMail("aftFrndRem_");
+        }
+        if (hasNewActions) PostOutbox("aftPost_");
+    }
+
+    private void OnFriendsAndMailReply(WebReply reply, bool isOutdated)
+    {
+        // The reply is older than the player's latest changes, and would restore removed friends and received gifts. Request it again.
+        if (isOutdated && reply.IsSuccess)
+        {
+            RequestFriendsAndMail("again_");
+            return;
+        }
+        if (FriendsReply.Parse(reply.Text) is { } friendsReply && !isOutdated)
+        {
+            if (friendsReply.FriendsListVersion != online.Friends.ReceivedFriendsListVersion) ReceiveFriendsList(friendsReply);
+            online.Mail.ReceiveMail(friendsReply);
+        }
+        if (!reply.IsSuccess)
+        {
+            Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
+            return;
+        }
+        Requests.RestoreFriendsLeaderboardStatus();
+        Requests.SetStatus(RequestStatus.Done, ServerRequestKind.FriendsList);
+        bool isFirstReply = !Requests.HasEverSucceeded(ServerRequestKind.FriendsList);
+        Requests.RecordSuccess(ServerRequestKind.Mail, ServerRequestKind.FriendsList);
+        // Send actions that are left over from a lost connection or from the last time the game ran. New actions wait until the player closes the
+        // friends list or the mail box, because gifts would disappear from an open mail box.
+        if (isFirstReply || online.Outbox.CurrentPost is not null) PostOutbox("aftGetFrnd_");
+    }
+
+    private void ReceiveFriendsList(FriendsReply friendsReply)
+    {
+        online.Friends.ReceiveFriendsList(friendsReply);
+        Requests.SuspendRateLimit(ServerRequestKind.FriendsLeaderboard);
+        RequestFriendScores(online.Friends.FriendIds, "aftGetFrnd_");
+        online.Friends.WelcomeNewFriends();
+    }
+
+    private void OnFriendsLeaderboardReply(WebReply reply)
+    {
+        if (FriendsLeaderboard.ExtractListJson(reply.Text) is { } rowsJson)
+        {
+            online.Friends.ReceiveLeaderboard(rowsJson, isComplete: reply.IsSuccess);
+            online.Mail.OnFriendNamesReceived();
+        }
+        if (!reply.IsSuccess)
+        {
+            Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard);
+            return;
+        }
+        online.Leaderboards.Chase.OnScoresReceived();
+        online.Leaderboards.Missions.OnScoresReceived();
+        Requests.SetStatus(RequestStatus.Done, ServerRequestKind.FriendsLeaderboard);
+        Requests.RecordSuccess(ServerRequestKind.FriendsLeaderboard);
+        Requests.RestoreRateLimit(ServerRequestKind.FriendsLeaderboard);
+    }
+}

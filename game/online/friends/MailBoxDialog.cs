@@ -1,0 +1,194 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The mail box with new friends, coins from friends (gifts), and friends who ask for coins (requests).</summary>
+public sealed partial class MailBoxDialog : PanelComponent
+{
+    private const float SendButtonWidth = 78;
+
+#nullable disable annotations
+    public Picture NewFriendPicture, CoinGiftPicture, CoinRequestPicture;
+
+    private Text requestStatusText, noMailText;
+    private SceneObject rowContainer, rowTemplate;
+#nullable restore annotations
+
+    /// <summary>The rows of the mail box: first new friends, then gifts, then requests. The name of each row is its index.</summary>
+    private List<SceneObject> rows = [];
+
+    /// <summary>The id of the friend in each row. The lists of gifts and requests can change while the rows stay the same.</summary>
+    private readonly List<string> rowFriendIds = [];
+
+    // The number of rows for new friends and for gifts.
+    private int newFriendCount, giftCount;
+
+    /// <summary>Whether the rows can still be rebuilt for more new friends. This happens once at most while the mail box is open.</summary>
+    private bool canRebuildRows;
+
+    /// <summary>Whether a row shows a placeholder, because the name of a new friend isn't known yet.</summary>
+    private bool hasPlaceholderName;
+
+    /// <summary>The value of <see cref="Mail.ChangeCount"/> when the rows were last updated.</summary>
+    private int shownMailChangeCount;
+
+    /// <summary>
+    /// Whether the first request since the mail box was opened has been answered. The status text doesn't change during later requests.
+    /// </summary>
+    private bool isFirstMailRequestAnswered;
+
+    private static Mail Mail => Online.Mail;
+
+    public override void OnCreated()
+    {
+        SceneObject mailPanel = Object.GetWidget("MasterObj");
+        requestStatusText = mailPanel.GetWidget<Text>("StatusText");
+        noMailText = mailPanel.GetWidget<Text>("NoNewMsg");
+        rowContainer = mailPanel.GetWidget("FriendsListScroll/Contents");
+        rowTemplate = rowContainer.GetWidget("ObjToBeCloned");
+        FindTileTemplates();
+    }
+
+    public override void OnShown()
+    {
+        if (!Screens.ArePanelsLoaded) return;
+
+        if (Web.IsConnected)
+        {
+            Mail.RequestNewMail("mailBox_");
+            Online.FriendsClient.RequestFriendScores(Online.Friends.FriendIds, "mailBox_");
+            Mail.UpdateMailBoxLists();
+        }
+        else Mail.HideGifts();
+        shownMailChangeCount = Mail.ChangeCount;
+        RebuildRowsAndTiles();
+        Mail.ClaimGifts(Mail.CoinSenders);
+        canRebuildRows = true;
+        isFirstMailRequestAnswered = false;
+    }
+
+    public override void OnHidden()
+    {
+        RemoveRows();
+        if (!Screens.ArePanelsLoaded) return;
+        Online.FriendsClient.PostOutbox("mailBox_");
+        Mail.MarkAsRead();
+    }
+
+    public override void FrameStep()
+    {
+        UpdateStatusText();
+        UpdateOfferTime();
+        if (shownMailChangeCount != Mail.ChangeCount) ShowNewMail();
+        if (Mail.NewFriendIds.Count == newFriendCount || !canRebuildRows || !hasPlaceholderName) return;
+        canRebuildRows = hasPlaceholderName = false;
+        RebuildRowsAndTiles();
+    }
+
+    private void UpdateStatusText()
+    {
+        RequestStatus requestStatus = Online.ServerRequests.GetStatus(ServerRequestKind.FriendsList);
+        if (requestStatus == RequestStatus.Busy && isFirstMailRequestAnswered) return;
+        isFirstMailRequestAnswered = requestStatus != RequestStatus.Busy;
+        requestStatusText.Value = !Web.IsConnected ? Texts.NoInternet : requestStatus switch
+        {
+            RequestStatus.Busy => Texts.Loading,
+            RequestStatus.Failed => Texts.ConnectionFailed,
+            _ => "",
+        };
+        noMailText.IsEnabled = requestStatusText.Value.Length == 0 && !rows.Exists(static row => row.IsActive);
+    }
+
+    // Adds mail that has arrived while the mail box is open. Gifts that are already shown keep their rows.
+    private void ShowNewMail()
+    {
+        shownMailChangeCount = Mail.ChangeCount;
+        IReadOnlyList<FriendEntry> newGifts = Mail.AddNewMail();
+        if (!hasPlaceholderName && CurrentMailFriendIds.SequenceEqual(rowFriendIds)) return;
+        hasPlaceholderName = false;
+        RebuildRowsAndTiles();
+        Mail.ClaimGifts(newGifts);
+    }
+
+    private static IEnumerable<string> CurrentMailFriendIds =>
+        [.. Mail.NewFriendIds, .. Mail.CoinSenders.Select(static gift => gift.Id), .. Mail.CoinRequesters.Select(static ask => ask.Id)];
+
+    // ---- Rows
+
+    private void RebuildRowsAndTiles()
+    {
+        RebuildRows();
+        RebuildTiles();
+    }
+
+    private void RebuildRows()
+    {
+        RemoveRows();
+        newFriendCount = Mail.NewFriendIds.Count;
+        giftCount = Mail.CoinSenders.Count;
+
+        string giftText = Friends.InsertCoinCount(Texts.SentYouCoins, Online.Friends.CoinsPerGift);
+        string requestText = Friends.InsertCoinCount(Texts.AsksYouForCoins, Online.Friends.CoinsPerGift);
+        foreach (string id in Mail.NewFriendIds) AddRow(id, GetNewFriendName(id), Texts.NowYourFriend, NewFriendPicture, buttonText: null);
+        foreach (FriendEntry gift in Mail.CoinSenders) AddRow(gift.Id, gift.Name, giftText, CoinGiftPicture, buttonText: null);
+        foreach (FriendEntry request in Mail.CoinRequesters) AddRow(request.Id, request.Name, requestText, CoinRequestPicture, Texts.Send);
+    }
+
+    private void RemoveRows()
+    {
+        foreach (SceneObject row in rows) row.Destroy();
+        rows.Clear();
+        rowFriendIds.Clear();
+    }
+
+    private void AddRow(string friendId, string name, string description, Picture picture, string? buttonText)
+    {
+        SceneObject row = rowTemplate.Copy(rowContainer);
+        row.Name = rows.Count.ToString(CultureInfo.InvariantCulture);
+        WriteText("friendName", name);
+        WriteText("frienddesc", description);
+        row.GetWidget<Image>("DP_Pic").Picture = picture;
+        row.GetWidget("SendBtn").IsActive = buttonText is not null;
+        row.GetWidget<Text>("SendBtn/Text").Value = (buttonText ?? Texts.Claim).ToUpperInvariant();
+        row.Get<Button>()!.AcceptsTaps = picture != NewFriendPicture; // a new friend expects no answer
+        row.IsActive = true;
+        rows.Add(row);
+        rowFriendIds.Add(friendId);
+
+        void WriteText(string widgetName, string value)
+        {
+            Text text = row.GetWidget<Text>(widgetName);
+            text.Value = value;
+            if (buttonText is null) text.Size += new Vector2(SendButtonWidth, 0);
+        }
+    }
+
+    // Returns the name of a new friend, or a placeholder until the name has been loaded.
+    private string GetNewFriendName(string friendId)
+    {
+        if (Online.Friends.Find(friendId) is { } friend) return friend.Name;
+        hasPlaceholderName = true;
+        return "New Friend";
+    }
+
+    /// <summary>Hides the row that the player has tapped. If a friend has asked for coins there, sends them.</summary>
+    public void AnswerMail()
+    {
+        if (!Screens.CheckOnline()) return;
+        if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int rowIndex)) return;
+        if (rowIndex < newFriendCount || rowIndex >= rowFriendIds.Count) return;
+
+        rows[rowIndex].IsActive = false;
+        if (rowIndex < newFriendCount + giftCount) return;
+        Mail.SendCoins(rowFriendIds[rowIndex]);
+        Screens.Toast.ShowText(Texts.Sent);
+    }
+
+    public void Close(bool playsSound)
+    {
+        if (playsSound) Sounds.PlayClick();
+        Object.IsActive = false;
+    }
+}

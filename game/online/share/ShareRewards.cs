@@ -1,0 +1,148 @@
+namespace Game;
+
+/// <summary>The channels for sharing the game. Their rewards are paid in this order.</summary>
+internal enum ShareChannel { WhatsApp, Message, Mail, Twitter }
+
+/// <summary>Gives the player coins half a minute after sharing the game. Each channel has a cooldown.</summary>
+internal sealed class ShareRewards(Online online)
+{
+    /// <summary>The player's last share in a channel.</summary>
+    internal sealed class ShareState
+    {
+        /// <summary>Whether the player can use the channel now.</summary>
+        public bool IsAvailable;
+
+        /// <summary>Whether the reward still has to be paid.</summary>
+        public bool IsRewardPending;
+
+        /// <summary>In seconds since June 2017.</summary>
+        public double LastShareTime;
+    }
+
+    internal const int FacebookLives = 2, InstagramLives = 1;
+    private const double RewardDelaySeconds = 30;
+
+    private static readonly ShareChannel[] channels = Enum.GetValues<ShareChannel>();
+
+    private readonly ShareState[] shareStates = [new(), new(), new(), new()];
+
+    // The last shares in the two channels that bring lives instead of coins. No screen offers these channels.
+    private (bool IsRewardPending, float Time) facebookShare, instagramShare;
+
+    private ShareState GetState(ShareChannel channel) => shareStates[(int)channel];
+
+    /// <summary>Whether the player can use the channel now.</summary>
+    public bool IsAvailable(ShareChannel channel) => GetState(channel).IsAvailable;
+
+    public bool IsRewardPending(ShareChannel channel) => GetState(channel).IsRewardPending;
+
+    public double GetSecondsUntilAvailable(ShareChannel channel) => GetCooldownSeconds(channel) - GetSecondsSinceShare(channel);
+
+    /// <summary>Loads the time of the last share in each channel, and whether its reward still has to be paid.</summary>
+    public void Load()
+    {
+        SaveData store = SaveData.GetInstance();
+        foreach (ShareChannel channel in channels)
+        {
+            (string timeKey, string pendingKey) = GetPreferenceKeys(channel);
+            GetState(channel).LastShareTime = store.Get(timeKey, 0d);
+            GetState(channel).IsRewardPending = store.Get(pendingKey, 0) != 0;
+        }
+    }
+
+    public void OnShared(ShareChannel channel)
+    {
+        ShareState state = GetState(channel);
+        if (!state.IsAvailable) return;
+        state.IsAvailable = false;
+        state.IsRewardPending = true;
+        SaveData store = SaveData.GetInstance();
+        (string timeKey, string pendingKey) = GetPreferenceKeys(channel);
+        StoredTime.SetToCurrentTime(ref state.LastShareTime, CurrentTime.GetSecondsSince2017(), timeKey);
+        store.Set(pendingKey, 1);
+        store.Save();
+    }
+
+    /// <summary>Lets the player use the given channels again if their cooldown is over. Called in each frame.</summary>
+    public void MakeChannelsAvailable(params ReadOnlySpan<ShareChannel> closedChannels)
+    {
+        foreach (ShareChannel channel in closedChannels)
+        {
+            ShareState state = GetState(channel);
+            if (!state.IsAvailable && !state.IsRewardPending) state.IsAvailable = GetSecondsUntilAvailable(channel) <= 0;
+        }
+    }
+
+    private double GetSecondsSinceShare(ShareChannel channel) =>
+        StoredTime.GetElapsedTime(ref GetState(channel).LastShareTime, CurrentTime.GetSecondsSince2017(), GetPreferenceKeys(channel).TimeKey);
+
+    // ---- Paying the rewards
+
+    /// <summary>
+    /// Pays the next reward for sharing the game, if it is due. Called in each frame. Pays only one at a time, so that the player sees each of them.
+    /// </summary>
+    public void PayNextReward()
+    {
+        if (TryPayLives(ref facebookShare, FacebookLives, Constants.FacebookSharePendingKey)) return;
+        if (TryPayLives(ref instagramShare, InstagramLives, Constants.InstagramSharePendingKey)) return;
+
+        foreach (ShareChannel channel in channels)
+        {
+            if (!IsRewardPending(channel) || GetSecondsSinceShare(channel) < RewardDelaySeconds) continue;
+            PayRewardCoins(channel);
+            return;
+        }
+    }
+
+    private static bool TryPayLives(ref (bool IsRewardPending, float Time) share, int lives, string pendingKey)
+    {
+        if (!share.IsRewardPending || CurrentTime.GetSecondsSince2017() - share.Time < RewardDelaySeconds) return false;
+        share.IsRewardPending = false;
+        SaveLives(lives, pendingKey);
+        return true;
+
+        // This is a separate method, because a closure in the outer method would be allocated in every frame.
+        static void SaveLives(int lives, string pendingKey) => SaveData.GetInstance().SaveTogether(() =>
+        {
+            Wallet.Add(Currency.Life, lives);
+            SaveData.GetInstance().Set(pendingKey, 0);
+        });
+    }
+
+    private void PayRewardCoins(ShareChannel channel)
+    {
+        GetState(channel).IsRewardPending = false;
+        SaveData.GetInstance().SaveTogether(() =>
+        {
+            Wallet.Add(Currency.Coin, GetRewardCoins(channel));
+            SaveData.GetInstance().Set(GetPreferenceKeys(channel).PendingKey, 0);
+        });
+        Screens.RaceManager.Lobby?.UpdateCoinCounter();
+    }
+
+    // ---- Data of each channel
+
+    public int GetRewardCoins(ShareChannel channel) => online.RemoteSettings.GetRewardCoins(channel switch
+    {
+        ShareChannel.WhatsApp => "shop_whatsapp_coins",
+        ShareChannel.Message => "shop_msg_coins",
+        ShareChannel.Mail => "shop_mail_coins",
+        _ => "shop_twitter_coins",
+    });
+
+    private int GetCooldownSeconds(ShareChannel channel) => online.RemoteSettings.GetRewardIntervalSeconds(channel switch
+    {
+        ShareChannel.WhatsApp => "shop_whatsapp_interval",
+        ShareChannel.Message => "shop_msg_interval",
+        ShareChannel.Mail => "shop_mail_interval",
+        _ => "shop_twitter_interval",
+    });
+
+    private static (string TimeKey, string PendingKey) GetPreferenceKeys(ShareChannel channel) => channel switch
+    {
+        ShareChannel.WhatsApp => (Constants.WhatsAppShareTimeKey, Constants.WhatsAppSharePendingKey),
+        ShareChannel.Message => (Constants.MessageShareTimeKey, Constants.MessageSharePendingKey),
+        ShareChannel.Mail => (Constants.MailShareTimeKey, Constants.MailSharePendingKey),
+        _ => (Constants.TwitterShareTimeKey, Constants.TwitterSharePendingKey),
+    };
+}

@@ -1,0 +1,115 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>The player's name on leaderboards and in races. Players who haven't chosen one have a default name.</summary>
+public sealed class NickName
+{
+    private static string nameKey = "kgetnickname", hasChosenNameKey = "knicknameavailable";
+
+    /// <summary>The levels after which the game asks for a name.</summary>
+    internal static readonly int[] LevelsBeforeQuestion = [8];
+
+    private bool wasAsked;
+
+    /// <summary>The name that the player has chosen, or an empty text.</summary>
+    public string ChosenName { get; private set; } = "";
+
+    public string DefaultName { get; private set; } = "Guest";
+
+    /// <summary>The name that other players see: the chosen name, or the default name.</summary>
+    public string DisplayName => ChosenName.Length > 0 ? ChosenName : DefaultName;
+
+    /// <summary>Whether the player has chosen a name other than the default name.</summary>
+    public bool IsPersonal => ChosenName.Length > 0 && ChosenName != DefaultName;
+
+    /// <summary>The name in the player's files, or null if there is none.</summary>
+    public static string? StoredName => IsStored ? Preferences.GetText(nameKey, "") : null;
+
+    public static bool IsStored => Preferences.HasValue(nameKey);
+
+    // ---- Loading and storing
+
+    public void LoadChosenName()
+    {
+        if (SaveData.GetInstance().Get(hasChosenNameKey, 0) == 1 && IsStored)
+            ChosenName = Preferences.GetText(nameKey, "") is { Length: > 0 } storedName ? Clean(storedName, DefaultName) : "";
+    }
+
+    /// <summary>Reads the default name, and whether the game has already asked for a name. Stores them if they are missing.</summary>
+    public void LoadDefaultName()
+    {
+        DefaultName = SaveData.GetInstance().GetOrAdd(Constants.DefaultPlayerNameKey, DefaultName);
+        wasAsked = SaveData.GetInstance().GetOrAdd(Constants.NickNameAskedKey, wasAsked ? 1 : 0) != 0;
+    }
+
+    /// <summary>Changes the player's name and saves it at once.</summary>
+    public void Store(string name)
+    {
+        ChosenName = name;
+        Preferences.Set(nameKey, name);
+        SaveData.GetInstance().Set(hasChosenNameKey, 1);
+        SaveData.GetInstance().Save();
+    }
+
+    /// <summary>Stores the default name of a new player.</summary>
+    public void StoreDefaultName(string name)
+    {
+        DefaultName = name;
+        SaveData.GetInstance().Set(Constants.DefaultPlayerNameKey, name);
+        if (!IsStored) return;
+        ChosenName = Preferences.GetText(nameKey, "");
+        if (ChosenName == "Guest") UseFirstName(DefaultName);
+    }
+
+    /// <summary>Uses the default name if no name is stored. Returns false if there is one.</summary>
+    public bool TryUseDefaultName()
+    {
+        if (IsStored) return false;
+        string textBeforeApostrophe = DefaultName.Split('\'')[0];
+        UseFirstName(textBeforeApostrophe.Length > 0 ? textBeforeApostrophe : DefaultName);
+        return true;
+    }
+
+    private void UseFirstName(string name)
+    {
+        ChosenName = name;
+        Preferences.Set(nameKey, name);
+    }
+
+    /// <summary>Reads the stored name before the scores are sent. The server needs a name, so the default name replaces a missing one.</summary>
+    public void ReadForServer()
+    {
+        ChosenName = Preferences.GetText(nameKey, ChosenName);
+        if (ChosenName.Length == 0) ChosenName = DefaultName;
+    }
+
+    // ---- Asking for a name
+
+    /// <summary>Asks the player for a name after certain levels, but only once.</summary>
+    public void AskAfterLevel(int level)
+    {
+        if (!IsQuestionDue(level)) return;
+        Screens.NickNameDialog.Show();
+        MarkAsAsked();
+    }
+
+    public bool IsQuestionDue(int level) => !wasAsked && LevelsBeforeQuestion.Contains(level);
+
+    public void MarkAsAsked()
+    {
+        wasAsked = true;
+        SaveData.GetInstance().Set(Constants.NickNameAskedKey, 1);
+        SaveData.GetInstance().Save();
+    }
+
+    // ---- Checking names. The server only allows certain characters.
+
+    /// <summary>Removes everything that the server doesn't allow in names. If nothing is left, returns the fallback name.</summary>
+    public static string Clean(string typedName, string fallbackName) =>
+        PlayerName.RemoveForbiddenCharacters(typedName) is { Length: > 0 } name ? name : fallbackName;
+
+    /// <summary>Removes characters that aren't allowed in names. The result may still be too long.</summary>
+    public static string RemoveInvalidCharacters(string typedName) => string.Concat(typedName.EnumerateRunes().Where(PlayerName.IsAllowed));
+}

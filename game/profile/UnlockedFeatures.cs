@@ -1,0 +1,78 @@
+namespace Game;
+
+/// <summary>The parts of the game that the player unlocks one after another: the chase by the lessons, the others by further missions.</summary>
+internal sealed class UnlockedFeatures(Profile profile)
+{
+    public bool AreLessonsFinished { get; private set; }
+
+    /// <summary>Whether the home screen marks the button of the missions, because the player hasn't used them yet.</summary>
+    public bool AreMissionsNew { get; private set; } = true;
+
+    public UnlockableFeature Chase { get; } = new(Constants.ChaseBadgeKey, Constants.ChaseUnlockDialogKey, pendingCode: 0);
+    public UnlockableFeature Races { get; } = new(Constants.RaceBadgeKey, Constants.RaceUnlockDialogKey, pendingCode: 1);
+    public UnlockableFeature DailyChallenges { get; } =
+        new(Constants.DailyChallengeBadgeKey, Constants.DailyChallengeUnlockDialogKey, pendingCode: 1);
+
+    /// <summary>Whether a dialog on the home screen will announce something.</summary>
+    public bool IsAnyAnnouncementDue => Chase.IsAnnouncementPending || DailyChallenges.CanAnnounce || Races.CanAnnounce;
+
+    /// <summary>Whether the home screen marks at least one part of the game as new, because the player hasn't used it yet.</summary>
+    public bool IsAnyMarkedAsNew => Chase.IsMarkedAsNew || Races.IsMarkedAsNew || DailyChallenges.IsMarkedAsNew;
+
+    public void Load()
+    {
+        AreLessonsFinished = SaveData.GetInstance().GetOrAdd(Constants.LessonsCompletedKey, 0) != 0;
+        Chase.Load();
+        Races.Load();
+        DailyChallenges.Load();
+        AreMissionsNew = SaveData.GetInstance().GetOrAdd(Constants.MissionBadgeKey, 0) == 0;
+    }
+
+    public void UpdateMissions() => AreMissionsNew = !(Screens.Map?.GetUnlockedLevel() > 1);
+
+    private bool IsLastLesson => profile.Run.LevelIndex + 1 == Lesson.LessonCount && !profile.Run.IsDailyChallenge;
+
+    /// <summary>
+    /// Unlocks a part of the game after a won mission, if the player has reached the necessary level. Only one part is unlocked at a time.
+    /// </summary>
+    public void UnlockAfterMission()
+    {
+        if (Screens.IsNewVersionDialogOpen) return;
+
+        int unlockedLevel = Screens.Map.GetUnlockedLevel();
+        if (!AreLessonsFinished && IsLastLesson) UnlockChase();
+        else if (Chase.IsMarkedAsNew) return;
+        else if (Races.IsAnnouncementPending && unlockedLevel >= LevelMap.RacesUnlockLevel) Races.Unlock();
+        else if (DailyChallenges.IsAnnouncementPending && unlockedLevel >= LevelMap.ChallengesUnlockLevel) DailyChallenges.Unlock();
+    }
+
+    /// <summary>
+    /// Called when the home screen opens. Unlocks a part of the game that is still locked although the player has reached the necessary level.
+    /// </summary>
+    public void UnlockOnHomeScreen()
+    {
+        int unlockedLevel = Screens.Map.GetUnlockedLevel();
+        if (!AreLessonsFinished && (unlockedLevel > Lesson.LessonCount || IsLastLesson)) UnlockChase();
+        else if (Chase.IsMarkedAsNew) return;
+        else if (IsLocked(Races) && unlockedLevel >= LevelMap.RacesUnlockLevel) Races.Unlock();
+        else if (IsLocked(DailyChallenges) && unlockedLevel >= LevelMap.ChallengesUnlockLevel) DailyChallenges.Unlock();
+
+        static bool IsLocked(UnlockableFeature feature) => feature is { IsAnnouncementPending: true, CanAnnounce: false };
+    }
+
+    private void UnlockChase()
+    {
+        AreLessonsFinished = true;
+        SaveData.GetInstance().Set(Constants.LessonsCompletedKey, 1);
+        Chase.Unlock();
+    }
+
+    /// <summary>Marks only the suggested activity as new on the home screen.</summary>
+    public void ShowOnlyAsNew(SuggestedActivity activity)
+    {
+        AreMissionsNew = false;
+        Chase.ShowAsNew(false);
+        Races.ShowAsNew(activity == SuggestedActivity.Races);
+        DailyChallenges.ShowAsNew(activity == SuggestedActivity.DailyChallenges);
+    }
+}

@@ -1,0 +1,80 @@
+using static Game.Constants;
+
+namespace Game;
+
+/// <summary>The player's spins for the lucky wheel. A player without spins gets a free one a day after the last spin.</summary>
+internal sealed class WheelSpins
+{
+    private double lastSpinTime;
+
+    public int Count { get; private set; }
+
+    /// <summary>Whether the home screen marks the button of the wheel, because the player hasn't used the wheel yet.</summary>
+    public bool IsWheelMarkedAsNew { get; private set; } = true;
+
+    /// <summary>Whether the home screen shows a new free spin with an animation, or has shown it since the last run.</summary>
+    public bool IsFreeSpinAnnounced { get; private set; }
+
+    private static SaveData Store => SaveData.GetInstance();
+
+    /// <summary>Reads the player's spins at the start of the game. Missing values are stored with their initial value.</summary>
+    public void Load()
+    {
+        Count = Store.GetOrAdd(SpinCountKey, 0);
+        lastSpinTime = Store.GetOrAdd(LastSpinTimeKey, 0.0);
+        IsWheelMarkedAsNew = Store.GetOrAdd(LuckyWheelHandHintKey, 0) == 0;
+    }
+
+    public void Add(int addedCount)
+    {
+        Count = Store.Get(SpinCountKey, Count) + addedCount;
+        Store.Set(SpinCountKey, Count);
+    }
+
+    /// <summary>Removes spins, and restarts the 24 hours until the next free spin.</summary>
+    public void Remove(int removedCount)
+    {
+        Count = Math.Max(0, Count - removedCount);
+        Store.Set(SpinCountKey, Count);
+        RestartFreeSpinDelay();
+        IsWheelMarkedAsNew = false;
+        Store.Set(LuckyWheelHandHintKey, 1);
+        Store.Save();
+    }
+
+    /// <summary>Marks the wheel as new on the home screen until the next spin, or removes the mark.</summary>
+    public void MarkWheelAsNew(bool isNew) => IsWheelMarkedAsNew = isNew;
+
+    public void OnRunScreenShown() => IsFreeSpinAnnounced = false;
+
+    // ---- The free spin
+
+    /// <summary>Adds the free spin if it is due, and lets the home screen show this.</summary>
+    public void AddFreeSpinIfDue()
+    {
+        bool isSpinDue = Count <= 0 && GetSecondsSinceLastSpin() >= SecondsPerDay;
+        if (!isSpinDue)
+        {
+            IsFreeSpinAnnounced = false;
+            return;
+        }
+        Add(1);
+        RestartFreeSpinDelay();
+        Store.Save();
+        if (Screens.IsPurchaseDialogOpen) return;
+        Screens.HomeScreen.AnnounceNewSpin();
+        IsFreeSpinAnnounced = true;
+    }
+
+    /// <summary>Returns the time until the next free spin as text. Adds the spin if it is due.</summary>
+    public string GetTimeUntilFreeSpin()
+    {
+        long secondsWaited = GetSecondsSinceLastSpin();
+        if (secondsWaited >= SecondsPerDay) AddFreeSpinIfDue();
+        return RemainingTime.FormatRestOf24Hours(secondsWaited, " : ");
+    }
+
+    public long GetSecondsSinceLastSpin() => (long)StoredTime.GetElapsedTime(ref lastSpinTime, CurrentTime.GetSecondsSince2017(), LastSpinTimeKey);
+
+    private void RestartFreeSpinDelay() => StoredTime.SetToCurrentTime(ref lastSpinTime, CurrentTime.GetSecondsSince2017(), LastSpinTimeKey);
+}

@@ -1,0 +1,53 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Pauses a run and opens the pause dialog, and continues the run with a countdown.</summary>
+internal static class RunPause
+{
+    private static Run Run => PelloranGame.Current.Run;
+    private static Sounds Sounds => PelloranGame.Current.Sounds;
+
+    /// <summary>Pauses the run and opens the pause dialog. In a race, opens the dialog that asks whether to quit.</summary>
+    public static void OpenPauseOrQuitDialog()
+    {
+        if (!Screens.CurrentRace.IsInRace)
+        {
+            OpenPauseDialog();
+            return;
+        }
+        PauseRun();
+        Screens.RaceManager.ShowQuitDialog();
+    }
+
+    public static void OpenPauseDialog()
+    {
+        PauseRun();
+        RunPanels.GetPanel(RunPanel.PauseButton).IsActive = false;
+        Screens.PauseDialog.Show();
+    }
+
+    /// <summary>Opens the pause dialog again when the player returns to it from the shop or the lucky wheel.</summary>
+    public static void ReturnToPauseDialog()
+    {
+        Screens.PauseDialog.Show();
+        Screens.ChangeScreen(GameScreen.Pause);
+        Screens.LuckyWheel.Hide();
+    }
+
+    private static void PauseRun()
+    {
+        Screens.ChangeScreen(GameScreen.Pause);
+        // The explanation of the small map also pauses the run. In this case, the pause began with the explanation.
+        Run.Continuation.PauseRun(Screens.BringBackDisplay.ExplanationStartTime ?? Clock.SceneSeconds);
+    }
+
+    public static void StartResumeCountdown()
+    {
+        Screens.ChangeScreen(GameScreen.Countdown);
+        Screens.PauseDialog.Hide();
+        Run.Continuation.RequestResume();
+        Sounds.Play(SoundEffect.Countdown);
+        RunPanels.SetPanelVisible(RunPanel.Countdown, true);
+    }
+}

@@ -1,0 +1,38 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>Stores the result of a run, and sends its score to the leaderboards of the games service.</summary>
+internal static class RunResults
+{
+    /// <summary>
+    /// Saves the stars of a mission, and sends the score of a mission or chase to the leaderboard. Returns when all data are on the disk.
+    /// </summary>
+    public static void SaveStarsAndReportScore(int levelId, int starCount, int score, int runMode)
+    {
+        bool isMission = runMode == (int)RunMode.Mission;
+        if (isMission)
+        {
+            Screens.Map.StoreStarCount(levelId + 1, starCount);
+            PelloranGame.Current.Profile.UnlockedFeatures.UnlockAfterMission();
+        }
+        try { ReportBestScore(isMission ? LeaderboardIds.Mission : LeaderboardIds.Chase, score); }
+        catch (Exception exception)
+        {
+            // Continue, because the result has to be saved even if the leaderboard fails.
+            Log.Error($"Can't send the score to the leaderboard ({exception.Message}). The result is saved without it.");
+        }
+        SaveData.GetInstance().Save();
+    }
+
+    // Sends a score to a leaderboard if it is better than the last sent one. Without a sign-in, the score stays unsent and can be sent later.
+    private static void ReportBestScore(string leaderboardId, int score)
+    {
+        SaveData store = SaveData.GetInstance();
+        if (Screens.GamesService is null || !Screens.GamesService.IsSignedIn() || score <= store.Get(leaderboardId, 0)) return;
+
+        Screens.GamesService.ReportScore(leaderboardId, score);
+        store.Set(leaderboardId, score);
+    }
+}

@@ -1,0 +1,195 @@
+using System.Globalization;
+using Engine;
+using static Game.Constants;
+
+namespace Game;
+
+/// <summary>The points, stars and coins of a run, which are saved at its end. Each run has its own instance.</summary>
+internal sealed class RunScore(Run run)
+{
+    private const int PointsPerCoin = 250;
+    private const float MaxScoringDistance = 30;
+
+    /// <summary>The points for the last coin in a chase, which haven't been added to the score yet.</summary>
+    private int pendingCoinPoints;
+
+    private float lastDisplayTime, displayIntervalSeconds = 0.25f;
+
+    /// <summary>The player's best score in this level, without the current run.</summary>
+    private int previousBestScore;
+
+    public int Points { get; private set; }
+
+    /// <summary>The stars for a won mission. −1 before the end of the run.</summary>
+    public int StarCount { get; private set; } = -1;
+
+    /// <summary>The number of coins that the hero has collected in this run.</summary>
+    public int CoinCount { get; private set; }
+
+    /// <summary>The points of a chase as text. It changes only a few times per second, so that the player can read it.</summary>
+    public string DisplayedPoints { get; private set; } = "0";
+
+    /// <summary>Whether the display is due to show a new score and the new distance of the robber.</summary>
+    public bool IsDisplayDue => Clock.SceneSeconds - lastDisplayTime > displayIntervalSeconds;
+
+    public void AddCoin(int coinValue)
+    {
+        CoinCount += coinValue;
+        pendingCoinPoints = PointsPerCoin * coinValue * run.RobberRank * run.RobberRank;
+    }
+
+    // ---- Chase
+
+    /// <summary>Adds points for the distance that the hero runs near the robber. Later robbers give far more points.</summary>
+    public void AddChasePoints()
+    {
+        if (run.Robber.Model is { IsDestroyed: false } && run.Robber.DistanceToHero < MaxScoringDistance)
+        {
+            int newPoints = (int)(run.Hero.Path.Speed * Clock.DeltaTime * 100 * (run.RobberRank * run.RobberRank));
+            Points = AddWithoutOverflow(Points, newPoints * (run.IsRace ? 1 : run.Profile.Upgrades.ScoreFactor));
+            Points = AddWithoutOverflow(Points, pendingCoinPoints);
+            pendingCoinPoints = 0;
+            if (IsDisplayDue)
+            {
+                DisplayedPoints = Points.ToString(CultureInfo.InvariantCulture);
+                lastDisplayTime = Clock.SceneSeconds;
+            }
+        }
+        Points = Math.Max(0, Points);
+        if (run.IsRace) run.RaceRun.SendChaseScoreIfDue(Points);
+    }
+
+    internal static int AddWithoutOverflow(int value, int addend) => (int)Math.Clamp((long)value + addend, int.MinValue, int.MaxValue);
+
+    // ---- Coins
+
+    /// <summary>Returns how many coins the player gets for this run.</summary>
+    private int CalculatePayment(bool isWon) =>
+        RunReward.CalculateCoins(run.Kind, wasWonBefore: run.Mission.StarCount != -1, isWon, CoinCount, run.MissionRun.AchievedCount);
+
+    private static void PayCoins(int count)
+    {
+        Wallet.Add(Currency.Coin, count);
+        SaveData.GetInstance().Save();
+    }
+
+    /// <summary>Pays the coins of the run a second time, because the player has watched a video for it.</summary>
+    public void PayCoinsAgain()
+    {
+        PayCoins(CoinCount);
+        CoinCount *= 2;
+    }
+
+    /// <summary>Pays the coins of a race, and resets their number, so that they are paid only once.</summary>
+    public void PayRaceCoins()
+    {
+        PayCoins(CalculatePayment(isWon: false));
+        CoinCount = 0;
+        run.MissionRun.MarkCoinsPaid();
+    }
+
+    // ---- Saving the result of a run
+
+    /// <summary>Saves the score and the coins of a chase, or of a mission that is lost.</summary>
+    public void SaveScoreAndCoins() => SaveResult(CalculatePayment(isWon: false));
+
+    private void SaveResult(int payment)
+    {
+        SaveData preferences = SaveData.GetInstance();
+        if (!run.IsDailyChallenge && run.IsChase)
+        {
+            run.Profile.Records.AddChaseScore(Points);
+        }
+        else if (!run.IsDailyChallenge && preferences.Get(MissionHighScoreKey, 0) < Points)
+            preferences.Set(MissionHighScoreKey, Points);
+
+        PayCoins(payment);
+        CoinCount = payment; // the result screen shows this number
+    }
+
+    /// <summary>Calculates and saves the result of a won mission, and unlocks achievements for it.</summary>
+    public void SaveWonMission()
+    {
+        if (run.IsDailyChallenge)
+        {
+            SaveWonDailyChallenge();
+            return;
+        }
+        Mission mission = run.Mission;
+        int starsBefore = mission.StarCount;
+        int payment = CalculatePayment(isWon: true); // depends on whether the level had been won before, so it is calculated before the stars change
+        if (run.Kind.IsTutorial) GiveMaxScore();
+        else CalculateMissionScore();
+
+        SaveData.GetInstance().SaveTogether(() =>
+        {
+            run.Profile.Records.SaveMissionScore();
+            SaveResult(payment);
+            run.Levels.PlayedLevels.SaveWin(run.LevelIndex, mission);
+        });
+        run.Levels.PlayedLevels.CopyWinsToDatabases();
+        int level = run.LevelIndex + 1;
+        if (Web.IsConnected) Screens.Rating.AskAfterMission(level);
+        run.Profile.NickName.AskAfterLevel(level);
+        if (level is 20 or 50 or 100 or 250 or 500) AchievementReporter.ReportProgress(AchievementType.MissionsWon, level);
+        UnlockStarAchievements(starsBefore, StarCount);
+        run.Levels.RunResultHandler?.Invoke(run.LevelIndex, mission.StarCount, run.Profile.Records.TotalMissionScore, 1);
+    }
+
+    private void SaveWonDailyChallenge()
+    {
+        run.Levels.DailyChallenges.StoreWin();
+        SaveResult(CalculatePayment(isWon: true)); // saves the finished challenge too
+        SetMaxScoreAndStars();
+        run.Levels.StoredDailyLevels.StoreLevel(run.LevelIndex, run.Mission);
+    }
+
+    private void SetMaxScoreAndStars()
+    {
+        Points = run.Mission.Score = MissionScore.MaxScore;
+        StarCount = run.Mission.StarCount = MissionScore.MaxStars;
+    }
+
+    private void GiveMaxScore()
+    {
+        if (run.Mission.Score <= 0) run.Profile.Records.AddMissionScore(MissionScore.MaxScore);
+        SetMaxScoreAndStars();
+    }
+
+    /// <summary>Returns the score with which a level was won in another installation, or 0. Only other programs import scores.</summary>
+    internal static Func<int, int> GetImportedScore = static _ => 0;
+
+    private void CalculateMissionScore()
+    {
+        Mission mission = run.Mission;
+        previousBestScore = Math.Max(mission.Score, GetImportedScore(run.LevelIndex));
+        float performancePoints = run.MissionRun.CalculatePerformancePoints();
+        Points = MissionScore.CalculateScore(performancePoints, run.CurrentRun.SecondsRun);
+        StarCount = MissionScore.GetStarCount(performancePoints);
+
+        mission.StarCount = Math.Max(mission.StarCount, StarCount);
+        if (Points >= previousBestScore) mission.Score = Points;
+        if (Points > previousBestScore) run.Profile.Records.AddMissionScore(Points - previousBestScore);
+    }
+
+    /// <summary>Unlocks achievements for the stars in the first levels, and for the number of levels with three stars.</summary>
+    private void UnlockStarAchievements(int previousStarCount, int newStarCount)
+    {
+        const int FirstLevelCount = 10, MaxStarsInFirstLevels = FirstLevelCount * MissionScore.MaxStars;
+        if (!AchievementReporter.IsUnlocked(AchievementType.Stars, MaxStarsInFirstLevels))
+        {
+            int totalStarCount = Enumerable.Range(0, FirstLevelCount).Sum(level => Math.Max(0, run.Levels.PlayedLevels.Find(level)?.StarCount ?? 0));
+            if (totalStarCount == MaxStarsInFirstLevels) AchievementReporter.ReportProgress(AchievementType.Stars, MaxStarsInFirstLevels);
+        }
+
+        int levelsWithMaxStars = SaveData.GetInstance().Get(ThreeStarLevelCountKey, 0);
+        if (previousStarCount < MissionScore.MaxStars && newStarCount == MissionScore.MaxStars)
+        {
+            levelsWithMaxStars++;
+            SaveData.GetInstance().Set(ThreeStarLevelCountKey, levelsWithMaxStars);
+            SaveData.GetInstance().Save();
+        }
+        if (levelsWithMaxStars is 25 or 100 or 200 && !AchievementReporter.IsUnlocked(AchievementType.Stars, levelsWithMaxStars))
+            AchievementReporter.ReportProgress(AchievementType.Stars, levelsWithMaxStars);
+    }
+}

@@ -1,0 +1,116 @@
+namespace Game;
+
+/// <summary>Starts chases and missions, and goes on to the next level. The buttons of several screens call these methods.</summary>
+internal static class RunStarter
+{
+    private static Run Run => PelloranGame.Current.Run;
+    private static Town Town => PelloranGame.Current.Town;
+    private static Levels Levels => PelloranGame.Current.Levels;
+    private static Sounds Sounds => PelloranGame.Current.Sounds;
+
+    /// <summary>Starts a chase, which begins with the robbery. The caller has to check first whether the player has enough lives.</summary>
+    public static void StartChase()
+    {
+        Run.Start(hasMissionDialog: false);
+        Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
+        Run.ChooseRunMode(RunMode.Chase);
+        Town.Robbers.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
+        Screens.ChangeScreen(GameScreen.None);
+        Run.Prepare(-1);
+        Sounds.Music.Stop();
+    }
+
+    /// <summary>Starts the mission with the given index, which is counted from 0. The first three missions begin with the robbery.</summary>
+    public static void StartMission(int missionIndex)
+    {
+        Run.ChooseRunMode(RunMode.Mission);
+        Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
+        if (Run.IsDailyChallenge || missionIndex >= Lesson.LessonCount - 2) Town.Robbery.End();
+        else StartLessonRobbery(missionIndex);
+
+        Run.Prepare(missionIndex);
+        Run.Start(hasMissionDialog: true);
+        Screens.MapScreen.Hide();
+        OpenMissionDialog();
+    }
+
+    /// <summary>Starts the same mission again. The robber begins at the same place as before.</summary>
+    public static void RestartMission(int missionIndex)
+    {
+        Run.RepeatLastRun();
+        StartMission(missionIndex);
+    }
+
+    private static void StartLessonRobbery(int lessonIndex)
+    {
+        Town.ResetHomeSquare();
+        Run.ChooseLesson(lessonIndex);
+        Town.Robbers.CreateRobberForRobbery(Lesson.RobberIndices[lessonIndex], StreetMap.HomeStreetIndex, 0);
+    }
+
+    /// <summary>Shows the dialog that explains the goal of the mission.</summary>
+    public static void OpenMissionDialog()
+    {
+        Screens.ChangeScreen(GameScreen.MissionInfo);
+        Screens.IsMissionDialogWaiting = false;
+    }
+
+    /// <summary>
+    /// Starts the mission after its dialog has closed. The hero starts to run at once, except in the first lessons: there, the robbery only begins now.
+    /// </summary>
+    public static void StartMissionAfterDialog()
+    {
+        Run.CloseMissionDialog();
+        Run.CurrentRun.RestartTime();
+        if (Run.IsLesson && Run.LevelIndex < Lesson.LessonCount - 1)
+        {
+            Screens.GestureHint.CancelRequest();
+            Screens.ChangeScreen(GameScreen.InLesson);
+        }
+        else
+        {
+            Screens.ChangeScreen(GameScreen.InRun);
+            if (Run.IsMissionOfType(MissionType.BringBack)) Screens.BringBackDisplay.ShowSpeech();
+        }
+        if (Town.Robbery.IsOver) Run.Continuation.StartHeroAndRobber();
+
+        Sounds.Music.PlayTrackOfScreen();
+    }
+
+    // ---- Going from level to level
+
+    /// <summary>Starts the level that the player has tapped on the map. Levels are counted from 1.</summary>
+    public static void StartMapLevel(int level)
+    {
+        Sounds.Play(SoundEffect.BallBounce, 0.5f);
+        Levels.DailyChallenges.StopPlaying();
+        if (LivesDialog.OpenIfLifeMissing(level - 1) || TrySkipUnplayableLevel(level)) return;
+        StartMission(level - 1);
+        Sounds.Music.Stop();
+    }
+
+    // Skips a level if its last run was prepared but never ended. The level may be faulty, and the player would be stuck.
+    private static bool TrySkipUnplayableLevel(int level)
+    {
+        if (level <= Run.MissionsWithoutLifeLoss || Levels.PlayedLevels.UnfinishedLevel != level) return false;
+        if (Screens.Map.GetUnlockedLevel() == level) Screens.Map.UnlockLevelAfter(level);
+        if (!Screens.Map.NextLevelAnimation.IsRunning) Screens.OpenHomeScreen();
+        Levels.PlayedLevels.OnRunFinished();
+        return true;
+    }
+
+    public static void ContinueAfterMission()
+    {
+        if (Run.IsDailyChallenge)
+        {
+            Town.ResetHomeSquare();
+            Screens.ChangeScreen(GameScreen.DailyChallenges);
+        }
+        else GoToNextLevel();
+    }
+
+    public static void GoToNextLevel()
+    {
+        if (!LivesDialog.OpenIfLifeMissing(Run.LevelIndex + 1)) Screens.Map.NextLevelAnimation.ShowMission(Run.LevelIndex + 1);
+    }
+}

@@ -1,0 +1,103 @@
+using Engine;
+using static Game.GameScreen;
+
+namespace Game;
+
+/// <summary>The background music of a screen: the track of the current run, a random chase track, or the menu music.</summary>
+internal enum ScreenMusic { Run, Chase, Menu }
+
+/// <summary>The properties of a screen. The table in this file contains them for all screens.</summary>
+internal sealed record ScreenProperties
+{
+    private static readonly ScreenProperties defaultProperties = new();
+
+    private static readonly Dictionary<GameScreen, ScreenProperties> propertiesByScreen = new()
+    {
+        [Home] = new() { GetPanel = static () => Screens.HomeScreen, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true },
+        [CharacterMenu] = new()
+        {
+            GetPanel = static () => Screens.CharacterMenuScreen, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, CoversTown = true,
+        },
+        [Map] = new()
+        {
+            GetPanel = static () => Screens.MapScreen, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, KeepsFullFrameRate = true,
+        },
+        [Shop] = new() { GetPanel = static () => Screens.ShopScreen, OffersVideo = true, CoversTown = true },
+        [DailyChallenges] = new() { GetPanel = static () => Screens.DailyChallengesScreen, Music = ScreenMusic.Menu, CoversTown = true },
+        [Settings] = new() { Music = ScreenMusic.Menu },
+
+        // Screens before and during a run. The panel that shows the goal isn't listed here, because it depends on the kind of run.
+        [None] = new()
+        {
+            Music = ScreenMusic.Menu, KeepsFullFrameRate = true, BelongsToRun = true, KeepsRunDisplayVisible = true, AllowsAdvertOnReturn = false,
+        },
+        [MissionInfo] = new() { GetPanel = static () => Screens.MissionGoalDialog, BelongsToRun = true, AllowsAdvertOnReturn = false },
+        [InRun] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
+        [InLesson] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingMayCostLife = true },
+        [Pause] = new() { BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
+        [Countdown] = new() { BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
+        [Revive] = new()
+        {
+            GetPanel = static () => Screens.ReviveOfferDialog, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplayVisible = true,
+            LeavingMayCostLife = true, OffersReviveForKey = true, AllowsAdvertOnReturn = false,
+        },
+        [NotEnoughKeys] = new() { BelongsToRun = true, KeepsRunDisplayVisible = true, OffersReviveForKey = true },
+
+        // Screens after a run.
+        [RobberCaught] = new() { GetPanel = static () => Screens.RobberCaughtScreen, AllowsAdvertOnReturn = false },
+        [GameOver] = ResultScreenProperties,
+        [MissionWon] = ResultScreenProperties,
+
+        // Screens of races. These screens have no panel here, because the code of the races shows and hides its panels itself.
+        [RaceLobby] = new() { Music = ScreenMusic.Menu, IsRaceScreen = true, CoversTown = true },
+        [RaceOver] = new() { Music = ScreenMusic.Menu, IsRaceScreen = true, PausesMusic = true, CoversTown = true },
+    };
+
+    private static ScreenProperties ResultScreenProperties => new()
+    {
+        GetPanel = static () => PelloranGame.Current.Run.IsMission ? Screens.MissionResultScreen : Screens.ChaseResultScreen,
+        Music = ScreenMusic.Menu, IsRunResult = true, PausesMusic = true, AllowsAdvertOnEntry = true, OffersVideo = true, CoversTown = true,
+    };
+
+    public static ScreenProperties GetProperties(GameScreen screen) => propertiesByScreen.GetValueOrDefault(screen, defaultProperties);
+
+    /// <summary>Returns the panel that is shown when the screen opens. Code that closes the screen has to hide the panel.</summary>
+    public Func<PanelComponent?> GetPanel { get; private init; } = static () => null;
+
+    public ScreenMusic Music { get; private init; }
+
+    /// <summary>Whether the screen covers the town completely, so that the town isn't drawn.</summary>
+    public bool CoversTown { get; private init; }
+
+    /// <summary>Whether the target of 60 frames per second also applies on slow machines.</summary>
+    public bool KeepsFullFrameRate { get; private init; }
+
+    /// <summary>Whether the screen appears during a run, or just before it.</summary>
+    public bool BelongsToRun { get; private init; }
+
+    /// <summary>Whether the panels of the run (the HUD) stay visible behind the screen.</summary>
+    public bool KeepsRunDisplayVisible { get; private init; }
+
+    /// <summary>Whether the player may lose a life by leaving the game on this screen. A player who returns gets the life back.</summary>
+    public bool LeavingMayCostLife { get; private init; }
+
+    /// <summary>Whether the screen belongs to the offer to revive the hero for keys.</summary>
+    public bool OffersReviveForKey { get; private init; }
+
+    /// <summary>Whether the screen shows the result of a run that wasn't a race.</summary>
+    public bool IsRunResult { get; private init; }
+
+    /// <summary>Whether the screen is the lobby of the races or shows the result of a race.</summary>
+    public bool IsRaceScreen { get; private init; }
+
+    /// <summary>Whether the music ends when the screen opens, and begins again a few seconds later.</summary>
+    public bool PausesMusic { get; private init; }
+
+    public bool AllowsAdvertOnEntry { get; private init; }
+
+    /// <summary>Whether an advert may be shown when the player returns to this screen from another program.</summary>
+    public bool AllowsAdvertOnReturn { get; private init; } = true;
+
+    /// <summary>Whether the player can watch a rewarded video on this screen. It is loaded when the screen opens.</summary>
+    public bool OffersVideo { get; private init; }
+}

@@ -1,0 +1,162 @@
+using Engine;
+
+namespace Game;
+
+// Screen changes: open another screen, and update the panels, the music and the adverts for this screen.
+public sealed partial class Screens
+{
+    internal static GameScreen CurrentScreen { get; private set; }
+    internal static GameScreen PreviousScreen { get; private set; }
+    internal static GameScreen ScreenBeforePrevious { get; private set; }
+
+    internal static ScreenProperties CurrentScreenProperties => ScreenProperties.GetProperties(CurrentScreen);
+
+    internal static bool IsRaceResultShown => CurrentScreen == GameScreen.RaceOver;
+
+    /// <summary>Whether a run or a lesson is in progress: it is the current screen, and the player hasn't won or lost yet.</summary>
+    internal static bool IsInRun => CurrentScreen is GameScreen.InRun or GameScreen.InLesson && !Game.Run.IsOver;
+
+    internal static bool IsResultShown => CurrentScreenProperties.IsRunResult;
+
+    /// <summary>Changes to another screen, and updates everything that depends on the screen, such as panels and music.</summary>
+    internal static void ChangeScreen(GameScreen screen)
+    {
+        ScreenBeforePrevious = PreviousScreen;
+        PreviousScreen = CurrentScreen;
+        CurrentScreen = screen;
+
+        if (IsResultShown) Game.Town.GraphicsQuality.UpdateAfterRun();
+        ShowAdvertOnScreenEntry();
+        if (screen == GameScreen.Home && LuckyWheel is { IsOpen: true }) LuckyWheel.Show();
+        UpdateTownVisibility();
+        if (ArePanelsLoaded) PickupIcons.OnScreenChanged();
+        PrepareScreen(screen);
+        Game.Sounds.OnScreenChanged();
+        Game.Sounds.Music.OnScreenChanged();
+        if (IsResultShown) Suggestions.OnRunEnded(hasRunOutOfEnergy: Game.Run.RunEnd.LossReason == Texts.OutOfEnergy);
+        UpdateMaxFrameRate();
+        Crossfade.MayBeginAnyTime = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
+        ShowPanelsOfScreen();
+        FindPanel<HomeScreen>()?.Hands.OnScreenChanged(); // null only in tests that open no panels
+    }
+
+    // Shows the panels of the current screen, and hides the panels that belong only to a run.
+    internal static void ShowPanelsOfScreen()
+    {
+        if (!ArePanelsLoaded) return;
+        RaceManager.ShowPanelsOfScreen(CurrentScreen);
+        if (RaceManager.ReplacesPanelsOfScreen(CurrentScreen)) return;
+        CurrentScreenProperties.GetPanel()?.Show();
+        RunPanels.OnScreenChanged();
+    }
+
+    private static void ShowAdvertOnScreenEntry()
+    {
+        if (Game.Online.Adverts is null) return; // the game is still starting
+
+        if (CurrentScreenProperties.OffersVideo) Game.Online.Adverts.RequestRewardedVideo();
+        bool isRatingRequested = Rating is { IsAsking: true } && CurrentScreen is not (GameScreen.Map or GameScreen.CharacterMenu);
+        if (!CurrentScreenProperties.AllowsAdvertOnEntry || !AdvertRules.IsAdvertFreePeriodOver()) return; // a new player sees no adverts at first
+        if (!isRatingRequested && !HomeScreen.Hands.WasMissionsHandShown) Game.Online.Adverts.ShowInterstitial(isAtStartUp: false);
+    }
+
+    // Draws the town only if the current screen doesn't cover it completely.
+    private static void UpdateTownVisibility()
+    {
+        if (!CurrentScreenProperties.CoversTown) Town?.IsActive = true;
+        else if (Game.Hero.Path is { IsInAlley: false }) Town?.IsActive = false;
+        // Hide the characters and the sky too, because they aren't parts of the town object.
+        Camera.Main?.LayerMask = CurrentScreenProperties.CoversTown ? 0 : -1;
+    }
+
+    private static void UpdateMaxFrameRate()
+    {
+        int previousRate = Clock.TargetFrameRate;
+        Clock.TargetFrameRate = CurrentScreenProperties.KeepsFullFrameRate ? 60 : Game.Town.GraphicsQuality.TargetFrameRate;
+        if (Clock.TargetFrameRate != previousRate) Game.Town.GraphicsQuality.RestartFrameRateMeasurement();
+    }
+
+    /// <summary>
+    /// Resets the state of the previous screen, and prepares the state of the new screen, for example the figure of the hero on a result screen.
+    /// </summary>
+    private static void PrepareScreen(GameScreen screen)
+    {
+        ResultFigures.Hide();
+        Game.Hero.Carousel.Hide();
+        switch (screen)
+        {
+            case GameScreen.Home:
+                CollectGarbageIfDue();
+                Game.Town.GraphicsQuality.RestartFirstMeasurement();
+                Game.Profile.UnlockedFeatures.UpdateMissions();
+                if (Game.Profile.WheelSpins.IsWheelMarkedAsNew) Game.Online.MoreGames.HideNewBadge(); // new players already see enough other badges
+                if (!Game.Profile.WheelSpins.IsFreeSpinAnnounced) Game.Run.IconFlights.Clear();
+                break;
+            case GameScreen.InRun:
+                Game.Online.CoinDoubling.OnRunScreenShown();
+                Game.Profile.WheelSpins.OnRunScreenShown();
+                break;
+            case GameScreen.Revive:
+                Game.Online.RewardedVideos.OnReviveOffered();
+                break;
+            case GameScreen.RobberCaught:
+                MarkChaseAsPlayed();
+                break;
+            case GameScreen.GameOver:
+                ResultFigures.ShowHero(hasLost: !Game.Run.CurrentRun.IsLastRobberCaught);
+                if (Game.Run.IsChase) MarkChaseAsPlayed();
+                Game.Online.CoinDoubling.OnResultScreenShown();
+                break;
+            case GameScreen.Map:
+                Map.PrepareTown();
+                break;
+            case GameScreen.MissionWon:
+                ResultFigures.ShowHero(hasLost: false);
+                Game.Online.CoinDoubling.OnResultScreenShown();
+                break;
+        }
+    }
+
+    private static void MarkChaseAsPlayed()
+    {
+        Game.Profile.UnlockedFeatures.Chase.MarkAsUsed();
+        SaveData.GetInstance().Save();
+    }
+
+    private static float lastGarbageCollectionTime;
+
+    // Runs the garbage collection, at most every 50 seconds. Called on the home screen, where a short delay isn't noticeable.
+    private static void CollectGarbageIfDue()
+    {
+        const float MinSecondsBetweenCollections = 50;
+
+        if (Clock.SceneSeconds - lastGarbageCollectionTime <= MinSecondsBetweenCollections) return;
+        lastGarbageCollectionTime = Clock.SceneSeconds;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+    }
+
+    /// <summary>Opens the home screen, and resets the town square behind it to its state before the robbery.</summary>
+    internal static void OpenHomeScreen()
+    {
+        ChangeScreen(GameScreen.Home);
+        ResetTownSquare();
+    }
+
+    /// <summary>
+    /// Opens the list of daily challenges after a run, and resets the town square behind the home screen to its state before the robbery.
+    /// </summary>
+    internal static void OpenDailyChallenges()
+    {
+        OpenHomeScreen();
+        HomeScreen.Hide();
+        ChangeScreen(GameScreen.DailyChallenges);
+    }
+
+    internal static void ResetTownSquare()
+    {
+        Game.Run.Protection.EndProtectedLook();
+        Game.Town.ResetHomeSquare();
+        Game.Levels.DailyChallenges.StopPlaying();
+        Game.Town.StreetModels.ShowStreetsAround(StreetMap.HomeStreetIndex, false, showsStreetAhead: false);
+    }
+}

@@ -1,0 +1,252 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+public enum ShopTab { Upgrades = 2, FreeRewards = 3 }
+
+/// <summary>The shop. It has a tab with upgrades and one with free rewards.</summary>
+public sealed class ShopScreen : PanelComponent
+{
+    private const string ItemListPath = "Scroll View/Viewport/Content";
+
+    // When a tab opens, its list slides from a start position to y = 0.
+    private const float ListSlideSeconds = 0.6f, UpgradeListStartY = 299, FreeRewardListStartY = 30;
+
+    // A sliding list accepts taps from this distance to its final position on, because a tap then hits the intended row.
+    private const float MaxTappableSlideOffset = 20;
+
+    private static readonly Vector3 selectedTabHeadingScale = new(1.1f, 1.1f, 1);
+
+    // Assigned in `content/panels/ShopScreenCanvas.panel`.
+    public Font? PriceFont, CountdownFont;
+
+#nullable disable annotations
+    private SceneObject upgradeTabContent, upgradeTabHeading, upgradeTabCover, freeTabContent, freeTabHeading, freeTabCover;
+    private Widget upgradeList, freeRewardList, lifeIcon, keyIcon, coinIcon;
+    private SceneObject missingAmountDialog, likePage;
+    private Text missingAmountText;
+    private RewardAnimation paymentAnimation;
+#nullable restore annotations
+
+    private bool isListSliding;
+    private float slideStartY, slideEndY, slideElapsedSeconds, slideDurationSeconds;
+
+    /// <summary>The open tab, or while the shop is closed, the tab with which it opens.</summary>
+    internal ShopTab CurrentTab { get; private set; } = ShopTab.Upgrades;
+
+    internal bool IsFreeTabOpen => CurrentTab == ShopTab.FreeRewards;
+
+    private UpgradeRows UpgradeRows => field ??= new(this);
+    internal FreeRewardRows FreeRewardRows => field ??= new(this);
+
+    public override void OnCreated()
+    {
+        upgradeTabContent = Object.GetWidget("BoostTab_Content");
+        upgradeTabHeading = Object.GetWidget("BoostHeading");
+        upgradeTabCover = Object.GetWidget("Brown_Boost");
+        upgradeList = upgradeTabContent.GetWidget<Widget>(ItemListPath);
+        freeTabContent = Object.GetWidget("FreeTab_Content");
+        freeTabHeading = Object.GetWidget("FreeHeading");
+        freeTabCover = Object.GetWidget("Brown_Free");
+        freeRewardList = freeTabContent.GetWidget<Widget>(ItemListPath);
+        lifeIcon = Object.GetWidget<Widget>("LifeImgBtn/LifeImg");
+        keyIcon = Object.GetWidget<Widget>("KeyImgBtn/KeyImg");
+        coinIcon = Object.GetWidget<Widget>("CoinImgBtn/CoinImg");
+        missingAmountDialog = Object.GetWidget("NotEnoughAlert");
+        missingAmountText = missingAmountDialog.GetWidget<Text>("Heading");
+        likePage = Object.GetWidget("LikePageView");
+        paymentAnimation = Object.Get<RewardAnimation>()!;
+        upgradeList.IsBusy = freeRewardList.IsBusy = () => CouldTapHitWrongRow;
+        UpgradeRows.CreateRows(upgradeList.Object);
+        FreeRewardRows.CreateRows(freeRewardList.Object);
+    }
+
+    /// <summary>Creates the rows of a list as copies of the first one.</summary>
+    internal static void CopyFirstRow(SceneObject list, int rowCount)
+    {
+        for (int i = 1; i < rowCount; i++) list.Children[0].Copy(list).Name = i.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public override void OnShown()
+    {
+        paymentAnimation.Stop();
+        if (Profile.ShopItems.UpgradeItems.Count == 0) return; // the panel is still being created
+        FreeRewardRows.LoadRemoteSettings();
+        ShowItems();
+        ShowSelectedTab();
+        Screens.MoreGamesPage.Hide();
+    }
+
+    public override void OnHidden()
+    {
+        Online.ShopVideo.OnShopClosed();
+        paymentAnimation.Stop();
+        CancelAllCalls();
+        missingAmountDialog.IsActive = false;
+    }
+
+    public override void FrameStep()
+    {
+        if (Profile.ShopItems.UpgradeItems.Count == 0) return;
+        UpdateListPosition();
+        UpgradeRows.UpdateLevelBars();
+        FreeRewardRows.UpdateRows();
+    }
+
+    private void ShowItems()
+    {
+        UpgradeRows.ShowUpgrades();
+        FreeRewardRows.ShowTexts();
+    }
+
+    // ---- Tabs
+
+    /// <summary>Chooses a tab and lets its list slide in.</summary>
+    private void SlideInTab(ShopTab tab, float startY, float endY, float durationSeconds)
+    {
+        slideStartY = startY;
+        slideEndY = endY;
+        slideDurationSeconds = durationSeconds;
+        slideElapsedSeconds = 0;
+        isListSliding = true;
+        CurrentTab = tab;
+    }
+
+    private void SlideInTab(ShopTab tab) => SlideInTab(tab, tab == ShopTab.FreeRewards ? FreeRewardListStartY : UpgradeListStartY, 0, ListSlideSeconds);
+
+    /// <summary>Opens the shop on a tab.</summary>
+    internal void Open(ShopTab tab)
+    {
+        SlideInTab(tab);
+        Screens.ChangeScreen(GameScreen.Shop);
+        Object.IsActive = true;
+    }
+
+    /// <summary>
+    /// Opens the free rewards after a tap on a button of another screen, and hides that screen. Analytics count all these buttons as buttons of the home
+    /// screen.
+    /// </summary>
+    internal void OpenFreeRewards(SceneObject previousPanel, string reportedButtonName)
+    {
+        Sounds.PlayClick();
+        previousPanel.IsActive = false;
+        Open(ShopTab.FreeRewards);
+        Analytics.ReportButtonPress("HomeScreen", reportedButtonName);
+    }
+
+    public void ShowUpgrades(bool playsSound) => SwitchToTab(ShopTab.Upgrades, playsSound);
+
+    public void ShowFreeRewards() => SwitchToTab(ShopTab.FreeRewards, playsSound: true);
+
+    private void SwitchToTab(ShopTab tab, bool playsSound)
+    {
+        if (CurrentTab == tab) return;
+        paymentAnimation.Stop();
+        SlideInTab(tab);
+        if (playsSound) Sounds.PlayClick();
+        ShowSelectedTab();
+    }
+
+    private void ShowSelectedTab()
+    {
+        upgradeTabContent.IsActive = !IsFreeTabOpen;
+        freeTabContent.IsActive = IsFreeTabOpen;
+        upgradeTabCover.IsActive = IsFreeTabOpen;
+        freeTabCover.IsActive = !IsFreeTabOpen;
+        upgradeTabHeading.LocalScale = IsFreeTabOpen ? Vector3.One : selectedTabHeadingScale;
+        freeTabHeading.LocalScale = IsFreeTabOpen ? selectedTabHeadingScale : Vector3.One;
+    }
+
+    // Whether the list is still so far from its final position that a tap could hit the wrong row.
+    private bool CouldTapHitWrongRow =>
+        isListSliding && MathF.Abs(slideEndY - slideStartY) * (1 - slideElapsedSeconds / slideDurationSeconds) > MaxTappableSlideOffset;
+
+    private void UpdateListPosition()
+    {
+        if (!isListSliding) return;
+        slideElapsedSeconds += Clock.DeltaTime;
+        float progress = slideElapsedSeconds / slideDurationSeconds;
+        SceneObject list = (IsFreeTabOpen ? freeRewardList : upgradeList).Object;
+        list.LocalPosition = list.LocalPosition with { Y = float.Lerp(slideStartY, slideEndY, Math.Clamp(progress, 0, 1)), Z = 0 };
+        if (progress > 1)
+        {
+            isListSliding = false;
+            slideElapsedSeconds = 0;
+        }
+    }
+
+    // ---- Taps
+
+    /// <summary>Handles the button of a row in either tab.</summary>
+    public void BuyOrClaimItem()
+    {
+        if (TapDispatcher.LastTouchedButton?.Parent is not { } row) return;
+        if (!int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int rowIndex)) return;
+        paymentAnimation.Stop();
+        if (IsFreeTabOpen) FreeRewardRows.OnRewardTapped((FreeReward)rowIndex);
+        else UpgradeRows.BuyNextLevel(rowIndex);
+    }
+
+    /// <summary>Animates a payment: pictures of the currency fly from its counter to the button.</summary>
+    internal void AnimatePayment(Currency currency, Widget button)
+    {
+        (Widget counter, Picture? picture, float curveOffsetX) = currency switch
+        {
+            Currency.Coin => (coinIcon, Run.Pictures.Coin, -100f),
+            Currency.Key => (keyIcon, Run.Pictures.Key, -40),
+            _ => (lifeIcon, Run.Pictures.Life, -40),
+        };
+        Vector2 counterPosition = counter.GetScreenPosition();
+        paymentAnimation.Play(
+            counterPosition, counterPosition + new Vector2(curveOffsetX, -30), button.GetScreenPosition(), 1, 0.2f, picture, new(35), 10, 0);
+    }
+
+    // ---- Dialog for a player who can't pay
+
+    internal void ShowMissingAmount(Currency currency, int price)
+    {
+        missingAmountText.Value = InsufficientFundsDialog.FormatMissingAmount(currency, Wallet.GetMissingAmount(currency, price));
+        missingAmountDialog.IsActive = true;
+    }
+
+    public void CloseMissingAmountDialog() => DialogAnimation.Close(this, missingAmountDialog, HideMissingAmountDialog, playsSound: true);
+    private void HideMissingAmountDialog() => missingAmountDialog.IsActive = false;
+
+    // ---- Closing
+
+    public void CloseLikePage()
+    {
+        Online.PageView.Close();
+        likePage.IsActive = false;
+    }
+
+    /// <summary>Closes the shop and returns to the previous screen.</summary>
+    public void Close(bool playsSound)
+    {
+        if (playsSound) Sounds.PlayClick();
+        Object.IsActive = false;
+        GameScreen previousScreen = Screens.PreviousScreen;
+        bool isPreviousScreenCurrent = previousScreen == Screens.CurrentScreen;
+
+        if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) Screens.RaceManager.Lobby.Open();
+        else if (previousScreen == GameScreen.Pause || Run.IsPaused) RunPause.ReturnToPauseDialog();
+        else if (!isPreviousScreenCurrent) ReturnToScreen(previousScreen);
+        else if (previousScreen == GameScreen.Shop) Screens.OpenHomeScreen(); // the player has opened the wheel from the shop
+        else ReturnToScreen(Screens.ScreenBeforePrevious);
+    }
+
+    private static void ReturnToScreen(GameScreen screen)
+    {
+        Screens.ChangeScreen(screen);
+        if (Screens.LuckyWheel.IsOpen)
+        {
+            Screens.ChangeScreen(GameScreen.Home);
+            Screens.LuckyWheel.Show();
+        }
+        else if (screen == GameScreen.Home) Screens.OpenHomeScreen();
+        else if (screen == GameScreen.CharacterMenu) Screens.CharacterMenuScreen.Show();
+        PelloranGame.Current.SetWaitingSpinnerVisible(false);
+    }
+}

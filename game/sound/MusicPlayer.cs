@@ -1,0 +1,176 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Plays the background music, which depends on the screen. When the track changes, the old one fades out before the new one fades in.</summary>
+internal sealed class MusicPlayer(PelloranGame game)
+{
+    private const float FadeInVolumeStep = 0.01f, FadeOutVolumeStep = 0.03f, FadeIntervalSeconds = 0.1f, PauseAfterRunSeconds = 5;
+    private const float TrackChangeLeadSeconds = 4;
+
+    private static readonly string[] trackNames = ["bg_matrix", "bg_chaseaction", "bg_hybridtension", "bg_chase", "bg_menu"];
+
+    // A separate generator, because the shared random numbers have to be the same for all players of a race.
+    private readonly SeededRandom random = SeededRandom.WithRandomSeed;
+
+    private SoundClip?[] tracks = [];
+
+    private bool isMusicRequested;
+    private double menuTrackPositionSeconds; // the menu music continues at this position when it plays again
+    private Deadline startDeadline;
+
+    /// <summary>The length of the current track of a chase, and the game time at which it began.</summary>
+    private float chaseTrackSeconds, chaseTrackStartTime;
+
+    /// <summary>Loads all tracks and starts the menu music. Called once, when the town is loaded.</summary>
+    public void Load()
+    {
+        tracks = Array.ConvertAll(trackNames, static name => Content.LoadSound(Constants.SoundFolder + name));
+        Source = new SceneObject("AudioSource_1").Add<SoundSource>();
+        Source.Loops = true;
+        PlayTrackOfScreen();
+    }
+
+    public SoundSource Source { get; private set; } = null!;
+    public float MaxVolume { get; } = 0.3f;
+
+    /// <summary>How loud the music is at the moment: 0 if it is silent, 1 at its full volume.</summary>
+    public float Loudness => Source.IsPlaying ? Source.Volume / MaxVolume : 0;
+
+    /// <summary>Whether the music of a run has ended, and the menu music hasn't begun yet.</summary>
+    public bool IsPausedAfterRun => isMusicRequested && game.Profile.Settings.IsMusicOn && !Source.IsPlaying && !startDeadline.HasPassed;
+
+    // ---- Choosing a track
+
+    private void ChooseTrack()
+    {
+        MusicTrack? next = Screens.CurrentScreenProperties.Music switch
+        {
+            ScreenMusic.Menu => MusicTrack.Menu,
+            ScreenMusic.Chase => ChooseNextChaseTrack(),
+            _ when game.Run.IsChase => ChooseNextChaseTrack(),
+            _ when game.Run.IsLesson => game.Run.LevelIndex is Lesson.ThrowIndex or Lesson.CatchRobberIndex ? MusicTrack.ChaseAction : MusicTrack.Chase,
+            _ => game.Run.Mission.Type switch
+            {
+                MissionType.Collection or MissionType.MultipleCollection => MusicTrack.Chase,
+                MissionType.Challenge => MusicTrack.Matrix,
+                MissionType.Catch => MusicTrack.ChaseAction,
+                MissionType.Word or MissionType.BringBack => MusicTrack.HybridTension,
+                _ => null,
+            },
+        };
+        if (next is { } track) Source.Clip = tracks.ElementAtOrDefault((int)track);
+    }
+
+    // Chooses one of the three chase tracks at random, but never the current one.
+    private MusicTrack ChooseNextChaseTrack()
+    {
+        int current = Array.IndexOf(tracks, Source.Clip);
+        MusicTrack next = (MusicTrack)current switch
+        {
+            MusicTrack.Matrix => random.Next(0, 2) != 0 ? MusicTrack.ChaseAction : MusicTrack.Chase,
+            MusicTrack.ChaseAction => random.Next(0, 2) != 0 ? MusicTrack.Chase : MusicTrack.Matrix,
+            MusicTrack.Chase => random.Next(0, 2) != 0 ? MusicTrack.ChaseAction : MusicTrack.Matrix,
+            _ => random.Next(0, 3) switch { 0 => MusicTrack.Matrix, 1 => MusicTrack.Chase, _ => MusicTrack.ChaseAction },
+        };
+        chaseTrackSeconds = (float)(tracks.ElementAtOrDefault((int)next)?.DurationSeconds ?? 0);
+        chaseTrackStartTime = Clock.SceneSeconds;
+        return next;
+    }
+
+    /// <summary>Changes to another track shortly before the current one ends, if a chase lasts that long.</summary>
+    public void ChangeTrackDuringLongChase()
+    {
+        bool isChaseVisible = game.Run.IsChase && Screens.CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught;
+        bool isTrackEnding = Clock.SceneSeconds > chaseTrackStartTime + chaseTrackSeconds - TrackChangeLeadSeconds;
+        if (isChaseVisible && isTrackEnding) PlayTrackOfScreen();
+    }
+
+    /// <summary>Counts the time of the current chase track from the given game time on.</summary>
+    public void RestartTrackTime(float startTime) => chaseTrackStartTime = startTime;
+
+    /// <summary>Shifts the start time of the current chase track by the length of a pause, so that the pause doesn't count.</summary>
+    public void ShiftTrackTime(float pauseSeconds) => chaseTrackStartTime += pauseSeconds;
+
+    // ---- Requests
+
+    /// <summary>Changes to the music of the new screen, unless the previous screen had the same music.</summary>
+    public void OnScreenChanged()
+    {
+        (GameScreen previous, GameScreen current) = (Screens.PreviousScreen, Screens.CurrentScreen);
+        ScreenProperties properties = Screens.CurrentScreenProperties;
+        if (properties.PausesMusic)
+        {
+            PlayTrackOfScreenAfterPause();
+            return;
+        }
+        bool isRunStarting = (previous, current) is (GameScreen.None, GameScreen.InRun);
+        bool hasLeftRun = previous is GameScreen.Pause or GameScreen.MissionInfo || ScreenProperties.GetProperties(previous).PausesMusic;
+        if (isRunStarting || hasLeftRun && properties.Music == ScreenMusic.Menu) PlayTrackOfScreen();
+    }
+
+    /// <summary>Changes to the music of the current screen.</summary>
+    public void PlayTrackOfScreen()
+    {
+        ChooseTrack();
+        SetMusicRequested(true);
+    }
+
+    // Ends the music. The music of the current screen begins a few seconds later.
+    private void PlayTrackOfScreenAfterPause()
+    {
+        float fadeOutSeconds = Source.IsPlaying ? (Source.Volume / FadeOutVolumeStep + 1) * FadeIntervalSeconds : 0;
+        ChooseTrack();
+        SetMusicRequested(true, delaySeconds: fadeOutSeconds + PauseAfterRunSeconds);
+    }
+
+    /// <summary>Fades the music out.</summary>
+    public void Stop() => SetMusicRequested(false);
+
+    /// <summary>Silences the music at once, for example during a pause.</summary>
+    public void Pause()
+    {
+        SetMusicRequested(false);
+        Source.Volume = 0;
+        if (Source.CurrentClip == Source.Clip) Source.Pause();
+        else Source.Stop(); // this track was already fading out, and must not continue when the run does
+    }
+
+    /// <summary>Fades the music in again after a pause.</summary>
+    public void Resume() => SetMusicRequested(true);
+
+    // ---- Fading
+
+    private void SetMusicRequested(bool isRequested, float delaySeconds = 0)
+    {
+        RequestStarting?.Invoke(game);
+        isMusicRequested = isRequested;
+        startDeadline = Deadline.FromNow(delaySeconds);
+        if (isRequested) Source.Resume();
+        if (!game.IsScheduled(nameof(UpdateFade))) game.CallEvery(0, FadeIntervalSeconds, UpdateFade);
+    }
+
+    /// <summary>Called before the music is started or stopped. Other programs then cancel the requests that they have scheduled.</summary>
+    internal static Action<PelloranGame>? RequestStarting;
+
+    private void UpdateFade()
+    {
+        bool shouldPlay = isMusicRequested && game.Profile.Settings.IsMusicOn;
+        if (!Source.IsPlaying)
+        {
+            bool isPaused = Source.CurrentClip is not null; // paused by a video
+            if (!shouldPlay || isPaused || !startDeadline.HasPassed || game.Run.Phase == RunPhase.Robbery) return; // the robbery has its own music
+            Source.Volume = 0;
+            Source.Play(Source.Clip == MenuTrack ? menuTrackPositionSeconds : 0);
+        }
+        else if (shouldPlay && Source.CurrentClip == Source.Clip) Source.Volume = Math.Min(MaxVolume, Source.Volume + FadeInVolumeStep);
+        else if (Source.Volume > 0) Source.Volume = Math.Max(0, Source.Volume - FadeOutVolumeStep);
+        else
+        {
+            if (Source.CurrentClip == MenuTrack) menuTrackPositionSeconds = Source.SecondsPlayed;
+            Source.Stop();
+        }
+    }
+
+    private SoundClip? MenuTrack => tracks[(int)MusicTrack.Menu];
+}

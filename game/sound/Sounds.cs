@@ -1,0 +1,243 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Plays the sound effects of a run and of the screens, and the background sound of the current street.</summary>
+internal sealed class Sounds(PelloranGame game)
+{
+    /// <summary>The pitch that makes the recorded voices of a man sound like a woman.</summary>
+    internal const float FemaleVoicePitch = 1.35f;
+
+    private static readonly string[] effectClipNames =
+    [
+        "", "shortscream_and_smokebomb", "coin", "levelup", "glassbreaking", "slap", "buttonclick", "powerpick", "slide", "jump",
+        "glassfalling", "kick", "throwing", "water", "forest", "wind", "scoreup", "car", "market", "icecreamtruck", "policevehicle",
+        "shortscream_and_barrelhit", "aihit", "shortscream_and_woodhit1", "shortscream_and_woodhit3", "swipe", "humanroll",
+        "footstep", "pitfalling", "manscreaming", "countdown", "ballbounce", "construction", "ballmiss", "gateclose",
+        "invinsiblestate", "shortscream_and_carhit", "lowenergy", "spin_single", "MP_Sound_UP", "MP_Sound_DOWN", "cratepush",
+        "barrelpush", "bamboofallingslow", "woodfalling", "shortscream", "hammerhuman_sud", "bowlinghuman-sud", "bowlinghuman-sud",
+        "flowerpot_sud", "missedhammer_sud", "missedbowling_sud", "plasticballhit_Sud", "ballhit_sud", "metalladder_sud", "tyre_sud",
+        "divider_sud", "obj_glassbreaking_sud", "obj_hammerhuman_sud", "obj_bowlinghuman-sud", "obj_rubberstick_sud",
+        "obj_flowerpot_sud", "obj_ballhit_sud", "obj_plasticballhit_Sud",
+    ];
+
+    // The clips of effects that aren't in SoundEffect. "beep" is played in each of the last seconds of a race, because the countdown effect of
+    // SoundEffect contains three beeps.
+    private static readonly string[] extraEffectClipNames = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up"];
+
+    private readonly Dictionary<string, SoundClip?> extraEffectClips = [];
+    private SoundClip?[] effectClips = [], coinClips = [];
+
+    // The voice source plays the voice and the movements of the hero.
+    private SoundSource effectSource = null!, voiceSource = null!, robberSource = null!;
+    private SoundSource environmentSource = null!, heartbeatSource = null!;
+
+    /// <summary>The sounds that were playing when an advert opened. Only these continue after it.</summary>
+    private readonly List<SoundSource> soundsPausedForAdvert = [];
+
+    /// <summary>Creates the sources of hero and robber. Must be called before the characters are created, because they set the pitch.</summary>
+    public void CreateVoices()
+    {
+        voiceSource = CreateSource("AudioSource_5");
+        robberSource = CreateSource("AI_AudioObject");
+    }
+
+    /// <summary>Loads all effects. Called once, when the town is loaded.</summary>
+    public void Load()
+    {
+        effectClips = Array.ConvertAll(effectClipNames, name => name.Length == 0 ? null : LoadClip(name));
+        coinClips = [.. Enumerable.Range(0, 6).Select(i => Content.LoadSound(Constants.CoinSoundPathPrefix + i))];
+        foreach (string name in extraEffectClipNames) extraEffectClips[name] = LoadClip(name);
+
+        environmentSource = CreateSource("AudioSource_2");
+        environmentSource.Volume = 0.6f;
+        heartbeatSource = CreateSource("HeartSound");
+        heartbeatSource.Loops = true;
+        heartbeatSource.Clip = GetClip(SoundEffect.Heartbeat);
+        effectSource = CreateSource("SoundEffects Source");
+
+        static SoundClip? LoadClip(string name) => Content.LoadSound(Constants.SoundFolder + name);
+    }
+
+    private static SoundSource CreateSource(string name) => new SceneObject(name).Add<SoundSource>();
+
+    /// <summary>Returns the clip of an effect, for characters with a sound source of their own.</summary>
+    public SoundClip? GetClip(SoundEffect sound) => effectClips.ElementAtOrDefault((int)sound);
+
+    // ---- Effects
+
+    /// <summary>Plays an effect. If it is a shout, <paramref name="wasHeroHit"/> tells whether the hero or the robber shouts.</summary>
+    public void Play(SoundEffect sound, float volume = 1, bool wasHeroHit = false)
+    {
+        if (!game.Profile.Settings.IsSoundOn || GetClip(sound) is not { } clip) return;
+        GetSource(sound, wasHeroHit).PlayOnce(clip, volume, sound == SoundEffect.Footstep ? FootstepPitch : 1);
+    }
+
+    // The pitch of the next footstep, which varies a little. It isn't random, so that recorded runs are repeated exactly.
+    private float FootstepPitch => 1 + 0.07f * MathF.Sin(40 * game.Hero.Path.DistanceOnStreet);
+
+    /// <summary>Plays an effect that isn't in <see cref="SoundEffect"/>, by the name of its clip.</summary>
+    public void Play(string clipName, float volume = 1)
+    {
+        if (game.Profile.Settings.IsSoundOn) effectSource.PlayOnce(extraEffectClips[clipName], volume);
+    }
+
+    /// <summary>Plays the sound of a pressed button.</summary>
+    public void PlayClick() => Play(SoundEffect.ButtonClick);
+
+    /// <summary>The number of different sounds of a collected coin.</summary>
+    public int CoinSoundCount => coinClips.Length;
+
+    /// <summary>Plays one of the sounds of a collected coin, which become higher with their index.</summary>
+    public void PlayCoin(int soundIndex)
+    {
+        if (game.Profile.Settings.IsSoundOn) effectSource.PlayOnce(coinClips.ElementAtOrDefault(soundIndex));
+    }
+
+    /// <summary>
+    /// Plays a footstep of the hero or the robber. Does nothing outside a run, because both characters keep running behind other screens.
+    /// </summary>
+    public void PlayFootstep(float volume = 1)
+    {
+        if (Screens.CurrentScreenProperties.BelongsToRun) Play(SoundEffect.Footstep, volume);
+    }
+
+    /// <summary>
+    /// Plays an effect that isn't in <see cref="SoundEffect"/> as a sound of the robber. The pitch depends on whether the robber is a man or a woman.
+    /// </summary>
+    public void PlayRobberSound(string clipName)
+    {
+        robberSource.Pitch = game.Run.RobberIndex is 1 or 4 ? FemaleVoicePitch : 1;
+        if (game.Profile.Settings.IsSoundOn) robberSource.PlayOnce(extraEffectClips[clipName]);
+    }
+
+    /// <summary>Adapts the pitch of the hero's voice to the chosen character.</summary>
+    public void UpdateHeroVoice() => voiceSource.Pitch = game.Hero.Characters.IsCurrentFemale ? FemaleVoicePitch : 1;
+
+    private SoundSource GetSource(SoundEffect sound, bool wasHeroHit)
+    {
+        switch (sound)
+        {
+            case SoundEffect.GlassShout or SoundEffect.HammerShout or SoundEffect.BowlingPinShout or SoundEffect.PlungerShout
+                or SoundEffect.VaseShout or SoundEffect.PlasticBallShout or SoundEffect.BallShout:
+                if (wasHeroHit) effectSource.Pitch = game.Hero.Characters.IsCurrentFemale ? FemaleVoicePitch : 1;
+                else if (game.Run.RobberIndex is 1 or 4)
+                {
+                    robberSource.Pitch = FemaleVoicePitch;
+                    return robberSource;
+                }
+                return effectSource;
+            case SoundEffect.Bomb or SoundEffect.Slide or SoundEffect.Jump or SoundEffect.Throw
+                or SoundEffect.BarrelHit or SoundEffect.AttackerHit or SoundEffect.WoodHit1 or SoundEffect.WoodHit3
+                or SoundEffect.Tumble or SoundEffect.Footstep or SoundEffect.PitFall or SoundEffect.CarHit
+                or SoundEffect.ShortScream or SoundEffect.TyreHit or SoundEffect.DividerHit when game.Hero.Characters.IsCurrentFemale:
+                return voiceSource;
+            default:
+                return effectSource;
+        }
+    }
+
+    // ---- The heartbeat and the background sound of a street
+
+    /// <summary>Starts or stops the sound of the hero's heartbeat.</summary>
+    public void UpdateHeartbeat(bool isAudible)
+    {
+        if (!isAudible) heartbeatSource.Stop();
+        else if (game.Profile.Settings.IsSoundOn && !heartbeatSource.IsPlaying) heartbeatSource.Play();
+    }
+
+    public void StopHeartbeat() => heartbeatSource.Stop();
+
+    public bool IsEnvironmentSoundPlaying => environmentSource.IsPlaying;
+
+    /// <summary>Repeats the background sound of a street, for example the voices of a market. The sound is only heard near its position.</summary>
+    public void PlayEnvironmentSound(SoundEffect sound, float volume, Vector3 position, float fullVolumeDistance, float silentDistance)
+    {
+        environmentSource.Object.Position = position;
+        environmentSource.FullVolumeDistance = fullVolumeDistance;
+        environmentSource.SilentDistance = silentDistance;
+        PlayEnvironmentSound(sound, volume, isPositional: true);
+    }
+
+    /// <summary>Repeats a background sound that is heard everywhere.</summary>
+    public void PlayEnvironmentSound(SoundEffect sound) => PlayEnvironmentSound(sound, volume: 1, isPositional: false);
+
+    private void PlayEnvironmentSound(SoundEffect sound, float volume, bool isPositional)
+    {
+        environmentSource.Clip = GetClip(sound);
+        environmentSource.Loops = true;
+        environmentSource.Volume = volume;
+        environmentSource.IsPositional = isPositional;
+        environmentSource.Play();
+    }
+
+    /// <summary>Stops the background sound, unless it is paused.</summary>
+    public void StopEnvironmentSound()
+    {
+        if (environmentSource.IsPlaying) environmentSource.Stop();
+    }
+
+    /// <summary>Stops the background sound of the street and the sound of the hero's heartbeat, also if they are paused.</summary>
+    public void StopRunSounds()
+    {
+        environmentSource.Stop();
+        heartbeatSource.Stop();
+    }
+
+    // ---- Pauses and screens
+
+    /// <summary>Pauses or resumes all sounds of the run, including the sounds of objects on the streets.</summary>
+    public void SetRunSoundsPaused(bool isPaused)
+    {
+        SetPaused(environmentSource);
+        SetPaused(heartbeatSource);
+        if (game.Town.Attackers.Current?.Animator?.Object.Get<SoundSource>() is { } attackerSource) SetPaused(attackerSource);
+        foreach (SceneObject streetObject in game.Town.ShownObstacles.SceneObjects) SetObjectPaused(streetObject);
+        foreach (SceneObject staticObject in game.Town.Sites.Models) SetObjectPaused(staticObject);
+
+        void SetObjectPaused(SceneObject sceneObject)
+        {
+            if (sceneObject.Get<SoundSource>() is { } source) SetPaused(source);
+        }
+
+        void SetPaused(SoundSource source)
+        {
+            if (isPaused) source.Pause();
+            else source.Resume();
+        }
+    }
+
+    /// <summary>Pauses the music and all effects while an advert is visible. Called when an advert opens, and when it has been closed.</summary>
+    public void OnAdvertVisibilityChanged(bool isVisible) => game.StartCoroutine(PauseOrResumeForAdvert(isVisible));
+
+    internal IEnumerator<Wait> PauseOrResumeForAdvert(bool isAdvertVisible)
+    {
+        yield return Wait.Seconds(0);
+        if (isAdvertVisible) PauseForAdvert();
+        else ResumeAfterAdvert();
+    }
+
+    private void PauseForAdvert()
+    {
+        SoundSource[] playing = Array.FindAll([Music.Source, environmentSource, heartbeatSource, effectSource], static source => source.IsPlaying);
+        foreach (SoundSource source in playing) source.Pause();
+        soundsPausedForAdvert.AddRange(playing);
+    }
+
+    private void ResumeAfterAdvert()
+    {
+        foreach (SoundSource source in soundsPausedForAdvert) source.Resume();
+        soundsPausedForAdvert.Clear();
+    }
+
+    /// <summary>Ends what the previous screen has changed: a raised pitch after a hit, and the sound with which a result counts the coins.</summary>
+    public void OnScreenChanged()
+    {
+        ScreenProperties screen = Screens.CurrentScreenProperties;
+        if (!screen.BelongsToRun) effectSource.Pitch = 1;
+        if (!screen.PausesMusic && ScreenProperties.GetProperties(Screens.PreviousScreen).PausesMusic) environmentSource.Stop();
+    }
+
+    internal MusicPlayer Music => field ??= new(game);
+}

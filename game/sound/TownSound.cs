@@ -1,0 +1,156 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Plays the sounds of the town, such as traffic and cheers, and short music when there is no background music.</summary>
+public sealed class TownSound : GameComponent
+{
+    private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, RoadsideCallVolume = 0.6f, FanfareVolume = 0.7f, AfterSnatchVolume = 0.7f;
+    private const float FadeSeconds = 1.5f, DialogFadeSeconds = 0.5f, SecondsBetweenRoadsideCalls = 7;
+
+    private SoundSource dialogMusicSource = null!, shortMusicSource = null!, trafficSource = null!, callerSource = null!, crowdSource = null!;
+    private SoundClip? beforeSnatchClip, afterSnatchClip, cheerClip, roadsideCallClip, wonMusicClip, lostMusicClip, lastShortMusicClip;
+    private Deadline nextRoadsideCallDeadline;
+    private bool isPaused;
+    private int roadsideCallCount;
+
+    internal static TownSound? Instance => Scene.Find("TownSound")?.Get<TownSound>();
+
+    private static bool IsRunActive => Run.HasStarted && Town.Robbery.IsOver && !Run.IsOver;
+
+    public override void OnCreated()
+    {
+        shortMusicSource = CreateSource("Tune");
+        trafficSource = CreateSource("Traffic");
+        callerSource = CreateSource("Caller");
+        crowdSource = CreateSource("Crowd");
+        beforeSnatchClip = LoadClip("robbery_creep");
+        afterSnatchClip = LoadClip("robbery_hit");
+        cheerClip = LoadClip("cheer");
+        roadsideCallClip = LoadClip("bravo");
+        wonMusicClip = LoadClip("result_won");
+        lostMusicClip = LoadClip("result_lost");
+        dialogMusicSource = CreateSource("Card");
+        dialogMusicSource.Clip = LoadClip("card_waits");
+        dialogMusicSource.Loops = true;
+        dialogMusicSource.Volume = 0;
+        trafficSource.Clip = LoadClip("town");
+        trafficSource.Loops = true;
+        trafficSource.Volume = 0;
+        callerSource.IsPositional = true;
+        callerSource.FullVolumeDistance = 3;
+        callerSource.SilentDistance = 12;
+
+        SoundSource CreateSource(string name) => new SceneObject(name, Object).Add<SoundSource>();
+        static SoundClip? LoadClip(string name) => Content.LoadSound(Constants.SoundFolder + name);
+    }
+
+    public override void FrameStep()
+    {
+        if (!Screens.HasGameStarted || Hero.Path is null) return;
+
+        SetSoundsPaused(Run.IsPaused);
+        if (isPaused) return;
+        UpdateShortMusic();
+        UpdateTrafficVolume();
+        UpdateDialogMusic();
+    }
+
+    // Plays music during the dialog before a mission, between the menu music and the music of the run.
+    private void UpdateDialogMusic()
+    {
+        bool isReading = Profile.Settings.IsMusicOn && Screens.CurrentScreen == GameScreen.MissionInfo && !Screens.CurrentRace.IsInRace
+            && !IsRobberyInProgress && !Sounds.Music.Source.IsPlaying;
+        float maxVolume = Sounds.Music.MaxVolume;
+        float change = (isReading ? maxVolume : -maxVolume) * Clock.DeltaTime / DialogFadeSeconds;
+        dialogMusicSource.Volume = Math.Clamp(dialogMusicSource.Volume + change, 0, maxVolume);
+        if (dialogMusicSource.Volume == 0) dialogMusicSource.Stop();
+        else if (!dialogMusicSource.IsPlaying) dialogMusicSource.Play();
+    }
+
+    private void SetSoundsPaused(bool paused)
+    {
+        if (paused == isPaused) return;
+        isPaused = paused;
+        foreach (SoundSource voice in (ReadOnlySpan<SoundSource>)[dialogMusicSource, shortMusicSource, trafficSource, callerSource, crowdSource])
+        {
+            if (isPaused) voice.Pause();
+            else voice.Resume();
+        }
+    }
+
+    // Plays short music during a robbery and just after a run, because there is no background music at these times.
+    private void UpdateShortMusic()
+    {
+        SoundClip? currentClip = GetShortMusicClip();
+        float maxVolume = Sounds.Music.MaxVolume;
+        if (currentClip is not null && currentClip != lastShortMusicClip && Profile.Settings.IsMusicOn)
+        {
+            shortMusicSource.Clip = currentClip;
+            if (currentClip == beforeSnatchClip) shortMusicSource.Volume = 0; // it fades in while the menu music fades out
+            else if (currentClip == afterSnatchClip) shortMusicSource.Volume = AfterSnatchVolume * maxVolume; // this clip is louder than the others
+            else shortMusicSource.Volume = maxVolume;
+            shortMusicSource.Play();
+        }
+        else if (currentClip is not null && currentClip == beforeSnatchClip)
+            shortMusicSource.Volume = Math.Min(maxVolume, shortMusicSource.Volume + maxVolume * Clock.DeltaTime);
+        lastShortMusicClip = currentClip;
+
+        // Fade out the short music when it isn't needed any more.
+        if (currentClip is not null || !shortMusicSource.IsPlaying) return;
+        shortMusicSource.Volume = Math.Max(0, shortMusicSource.Volume - maxVolume * Clock.DeltaTime / FadeSeconds);
+        if (shortMusicSource.Volume == 0) shortMusicSource.Stop();
+    }
+
+    private SoundClip? GetShortMusicClip()
+    {
+        if (Sounds.Music.IsPausedAfterRun) return lastShortMusicClip ?? (HasWonRunOrRace ? wonMusicClip : lostMusicClip);
+        if (!IsRobberyInProgress) return null;
+        return Town.Robbery.IsBagSnatched ? afterSnatchClip : beforeSnatchClip;
+    }
+
+    private static bool IsRobberyInProgress => Run.Phase == RunPhase.Robbery && Town.Robbery.IsRobberApproaching;
+
+    private static bool HasWonRunOrRace => Screens.IsRaceResultShown ? HasFinishedInBetterHalf : Run.CurrentRun.IsMissionWon || Run.CurrentRun.IsRobberCaught;
+
+    // Whether the player has finished the race and has a rank in the better half of the racers.
+    private static bool HasFinishedInBetterHalf =>
+        RaceConnection.RoomClient.LocalPlayer is var me && me.HasFinished() && !me.HasFailed()
+        && Screens.RaceManager.Racers.Find(static racer => racer.IsLocal)?.RankWithTies * 2 <= Screens.RaceManager.Racers.Count;
+
+    private static bool IsHeroInCity =>
+        Hero.Path.LocationTypes[Hero.Path.CurrentStreetIndex] == LocationType.City;
+
+    // Plays distant traffic in normal streets. It is louder while the music is quiet. Parks, markets and bridges have their own sounds.
+    private void UpdateTrafficVolume()
+    {
+        bool isAudible = Profile.Settings.IsSoundOn && IsRunActive && IsHeroInCity;
+        float musicLoudness = Sounds.Music.Loudness;
+        float targetVolume = isAudible ? TrafficVolume * (2 - musicLoudness) : 0;
+        float step = TrafficVolume * Clock.DeltaTime / FadeSeconds;
+        trafficSource.Volume += Math.Clamp(targetVolume - trafficSource.Volume, -step, step);
+        if (trafficSource.Volume > 0 && !trafficSource.IsPlaying) trafficSource.Play();
+        else if (trafficSource.Volume == 0 && trafficSource.IsPlaying) trafficSource.Stop();
+    }
+
+    internal void PlayCheers()
+    {
+        if (!Profile.Settings.IsSoundOn) return;
+        crowdSource.PlayOnce(cheerClip, CheerVolume);
+        // A fanfare fills the time until the music of the result screen begins.
+        crowdSource.PlayOnce(Sounds.GetClip(SoundEffect.LevelUp), FanfareVolume);
+    }
+
+    /// <summary>
+    /// Plays the shout of a person at the roadside when the hero passes. Does nothing if the last shout was only a few seconds ago.
+    /// </summary>
+    internal void PlayRoadsideCall(SceneObject callerObject)
+    {
+        if (!Profile.Settings.IsSoundOn || !nextRoadsideCallDeadline.HasPassed || !IsRunActive) return;
+        nextRoadsideCallDeadline = Deadline.FromNow(SecondsBetweenRoadsideCalls);
+        callerSource.Object.Position = callerObject.Position;
+        float pitch = 0.82f + 0.09f * (roadsideCallCount * 3 % 7); // there are seven pitches, so that the people have different voices
+        roadsideCallCount++;
+        callerSource.PlayOnce(roadsideCallClip, RoadsideCallVolume, pitch);
+    }
+}

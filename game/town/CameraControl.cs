@@ -1,0 +1,54 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Moves the main camera, both on the level map and in the town.</summary>
+public sealed class CameraControl : GameComponent
+{
+    /// <summary>Reduces the field of view during the robbery, so that the camera zooms in.</summary>
+    private const float RobberyFieldOfViewFactor = 0.86f;
+
+    public FollowCamera? FollowCamera;
+    public MapCamera? MapCamera;
+    private bool isCameraOnMap;
+
+    internal void CreateCameras()
+    {
+        FollowCamera = new(Object);
+        FollowCamera.FindHeroAndCreateIntro();
+        MapCamera = new();
+        isCameraOnMap = false;
+    }
+
+    public override void AfterStep()
+    {
+        // Set the field of view in each frame, because the player can resize the window at any time.
+        if (Object.Get<Camera>() is { } cameraComponent)
+        {
+            float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * Town.Robbery.CameraZoomProgress;
+            cameraComponent.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio) * zoomFactor;
+        }
+
+        if (Screens.CurrentScreen != GameScreen.Map)
+        {
+            isCameraOnMap = false;
+            FollowCamera?.Update();
+            return;
+        }
+        if (Screens.LivesDialog.IsVisible || Screens.AskFriendsDialog.IsVisible) return;
+        if (!isCameraOnMap)
+        {
+            MapCamera!.FlyCameraIn();
+            isCameraOnMap = true;
+        }
+        MapCamera!.UpdateCamera();
+    }
+
+    /// <summary>Returns the vertical field of view. It is larger on narrow screens, so that all three lanes stay visible.</summary>
+    internal static float GetFieldOfViewDegrees(float aspectRatio) => aspectRatio switch
+    {
+        <= 0.55f => 92,
+        > 0.7f and < 0.8f => 76,
+        _ => 80,
+    };
+}

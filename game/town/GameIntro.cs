@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The invisible object that the camera follows before a run. It first flies to the home square. During the robbery it moves behind the hero.
+/// </summary>
+public sealed class GameIntro : GameComponent
+{
+    private const float IntroSpeed = 2.5f, RobberySpeed = 1.5f;
+
+    // How long the title and buttons of the home screen take to appear. Dialogs open later.
+    private const float HomeScreenAnimationSeconds = 0.7f;
+
+    internal static bool IsOver;
+
+    /// <summary>Whether the game has started completely, and the buttons of the home screen have appeared.</summary>
+    internal static bool IsHomeScreenReady { get; private set; }
+
+    /// <summary>The path of this object during the robbery. It ends behind the hero.</summary>
+    private static readonly Vector3[] robberyPathPoints =
+        [new(0.475f, 0.04f, -70.146f), new(0.711f, 0.04f, -69.749f), new(0.72f, 0.04f, -69.087f), new(0.72f, 0.052f, -68.788f)];
+
+    public RunnerPath Path = null!;
+    public int RobberyPointIndex;
+
+    public override void OnStarted()
+    {
+        Path = new();
+        Path.EnterStreet(StreetMap.IntroPathIndex, 0);
+        Path.Speed = IntroSpeed;
+        IsOver = false;
+        Object.Position = Path.GetWaypoint(StreetMap.IntroPathIndex, 0);
+        Object.LookAt(Path.GetWaypoint(StreetMap.IntroPathIndex, 1));
+    }
+
+    public override void FixedStep()
+    {
+        if (Path is null) return;
+        if (!IsOver) FlyToHomeSquare();
+        else if (!Town.Robbery.IsOver && Town.Robbery.IsCameraFollowing && !Physics.IsPaused && RobberyPointIndex < 3) MoveBehindHero();
+    }
+
+    private void FlyToHomeSquare()
+    {
+        RunnerPath flightPath = Path;
+        int streetIndex = flightPath.CurrentStreetIndex, waypointIndex = flightPath.WaypointNumber;
+        if (!flightPath.HasReachedStreetEnd
+            && TryReachPoint(flightPath.GetWaypoint(streetIndex, waypointIndex), flightPath.GetWaypoint(streetIndex, waypointIndex + 1)))
+        {
+            flightPath.CountPassedWaypoint();
+            if (flightPath.WaypointNumber + 1 < flightPath.WaypointCounts[streetIndex])
+                Object.LookAt(flightPath.GetWaypoint(streetIndex, flightPath.WaypointNumber + 1));
+        }
+        if (flightPath.HasReachedStreetEnd) OpenHomeScreen();
+        Online.RemoteSettings.Load();
+        Screens.SpecialOffers.Update();
+    }
+
+    private void OpenHomeScreen()
+    {
+        Screens.ChangeScreen(GameScreen.Home);
+        Online.Invitations.OnHomeScreenReached();
+        IsOver = true;
+        ReturnToHomeSquare();
+        CallAfter(HomeScreenAnimationSeconds, static () => IsHomeScreenReady = true);
+    }
+
+    private void MoveBehindHero()
+    {
+        if (TryReachPoint(robberyPathPoints[RobberyPointIndex], robberyPathPoints[RobberyPointIndex + 1])) RobberyPointIndex++;
+    }
+
+    /// <summary>Moves one step towards the next point of the path. Returns whether the point has been reached.</summary>
+    private bool TryReachPoint(Vector3 start, Vector3 destination)
+    {
+        Vector3 previousPosition = Object.Position;
+        Object.Position += (destination - start).Normalized() * Path.Speed * Clock.FixedStepSeconds;
+        float movedDistance = Vector3.Distance(previousPosition, Object.Position);
+        Path.MoveAlongStreet(movedDistance);
+        Path.CountDistanceRun(movedDistance);
+        return RunnerPath.HasReachedPoint(start, Object.Position, destination);
+    }
+
+    /// <summary>Moves this object back to the start of its path, so that the camera shows the home square.</summary>
+    internal void ReturnToHomeSquare()
+    {
+        if (Path is null) return; // not started yet
+        Object.Position = robberyPathPoints[0];
+        Path.Speed = RobberySpeed;
+        RobberyPointIndex = 0;
+    }
+}

@@ -1,0 +1,234 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+public enum QualityLevel { High, Medium, Low }
+
+/// <summary>Measures the frame rate and reduces the graphics quality on slow machines.</summary>
+internal sealed class GraphicsQuality(Town town)
+{
+    /// <summary>The measured frame rate, for the developers' tools.</summary>
+    internal string FrameRateText { get; private set; } = "60";
+
+    /// <summary>The measured quality, for the developers' tools.</summary>
+    internal string QualityText { get; private set; } = "null";
+
+    private const int SlowMachineFrameRate = 20;
+    private const float MinSecondsBeforeHigherQuality = 180;
+
+    private int lowQualityFrameRate = 32, mediumQualityFrameRate = 50;
+    private float minViewDistance = 32, maxViewDistance = 37, viewDistance = 37;
+
+    private QualityLevel appliedQuality; // the quality that is in use
+    private float qualityStartTime;
+
+    // The measurement in the first second on the home screen.
+    private bool isFirstQualityPending;
+    private float firstMeasurementStartTime;
+    private int firstMeasurementFrameCount;
+
+    // The measurement during runs. The average is calculated from one sample per second.
+    private double frameRateMeasurementStartTime, frameRate;
+    private int frameCount, lastRunFrameRate;
+    private float frameRateSum;
+    private int frameRateSampleCount;
+
+    /// <summary>
+    /// Whether the frame rate on the home screen has been measured. Online services start afterwards, because they would disturb the measurement.
+    /// </summary>
+    public bool IsFrameRateMeasured { get; private set; }
+
+    /// <summary>The frame rate of all screens, except the screens that always have the full frame rate.</summary>
+    public int TargetFrameRate { get; private set; } = 60;
+
+    /// <summary>The chosen quality. It takes effect on the home square.</summary>
+    public QualityLevel Quality { get; private set; }
+
+    /// <summary>Prepares the measurements when the town is opened.</summary>
+    public void BeginGame()
+    {
+        frameRateMeasurementStartTime = Clock.SceneTime;
+        isFirstQualityPending = true;
+    }
+
+    /// <summary>Sets the frame rates below which the game uses the low or the medium quality.</summary>
+    public void SetThresholds(int lowFrameRate, int mediumFrameRate) =>
+        (lowQualityFrameRate, mediumQualityFrameRate) = (lowFrameRate, mediumFrameRate);
+
+    /// <summary>Restarts the first measurement, because the home screen has just been opened.</summary>
+    public void RestartFirstMeasurement()
+    {
+        if (!isFirstQualityPending) return;
+        firstMeasurementStartTime = Clock.SceneSeconds;
+        firstMeasurementFrameCount = 0;
+        TargetFrameRate = 60;
+    }
+
+    /// <summary>Applies the quality that was chosen after the last run.</summary>
+    public void PrepareRun() => ApplyQuality(lastRunFrameRate);
+
+    /// <summary>Discards the samples of earlier runs.</summary>
+    public void BeginRun() => frameRateSum = frameRateSampleCount = 0;
+
+    /// <summary>Measures the frame rate in the first second on the home screen, and chooses the first graphics quality.</summary>
+    public void UpdateFirstMeasurement()
+    {
+        lowQualityFrameRate = Math.Clamp(lowQualityFrameRate, 20, 50);
+        mediumQualityFrameRate = Math.Clamp(mediumQualityFrameRate, 25, 55);
+        if (!isFirstQualityPending || Screens.CurrentScreen != GameScreen.Home) return;
+
+        if (Clock.SceneSeconds - firstMeasurementStartTime > 1)
+            ChooseFirstQuality((int)Math.Round(firstMeasurementFrameCount * Screen.FrameRateCorrectionFactor));
+        firstMeasurementFrameCount++;
+    }
+
+    private void ChooseFirstQuality(int frameRate)
+    {
+        LimitFrameRateTo30();
+        isFirstQualityPending = false;
+        Analytics.ReportFirstFrameRate(frameRate);
+        if (frameRate < SlowMachineFrameRate) ReportSlowMachine(frameRate);
+        if (frameRate < lowQualityFrameRate) SwitchToLowQuality();
+        else if (frameRate < mediumQualityFrameRate)
+        {
+            SetQuality(QualityLevel.Medium);
+            ApplyQualityOnHomeSquare(frameRate);
+        }
+        QualityText = $": {frameRate} : {(int)Quality}";
+        IsFrameRateMeasured = true;
+        town.Online.RequestServerData();
+    }
+
+    private void LimitFrameRateTo30() => Clock.TargetFrameRate = TargetFrameRate = 30;
+
+    private void ReportSlowMachine(int frameRate)
+    {
+        SaveData preferences = SaveData.GetInstance();
+        if (preferences.Get(Constants.SlowMachineReportedKey, 0) != 0) return;
+        Analytics.ReportPerformance(frameRate, 4);
+        preferences.Set(Constants.SlowMachineReportedKey, 1);
+    }
+
+    internal void SwitchToLowQuality()
+    {
+        SetQuality(QualityLevel.Low);
+        ApplyQualityOnHomeSquare(30);
+    }
+
+    private void SetQuality(QualityLevel newQuality)
+    {
+        Quality = newQuality;
+        qualityStartTime = Clock.SceneSeconds;
+    }
+
+    /// <summary>Applies the chosen graphics quality on the home square.</summary>
+    internal void ApplyQualityOnHomeSquare(int measuredFrameRate)
+    {
+        LimitFrameRateTo30();
+        if (Quality != appliedQuality) town.Hero.Characters.ChooseCharacter(town.Hero.Characters.CurrentIndex);
+        ApplyQuality(measuredFrameRate);
+    }
+
+    private void ApplyQuality(int measuredFrameRate)
+    {
+        QualityText = $": {measuredFrameRate}: {(int)Quality}";
+        if (Quality == appliedQuality) return;
+
+        appliedQuality = Quality;
+        Analytics.ReportPerformance(measuredFrameRate, (int)Quality);
+        (minViewDistance, maxViewDistance, viewDistance) = Quality switch
+        {
+            QualityLevel.High => (29, 37, 37),
+            QualityLevel.Medium => (25, 33, 25),
+            _ => (17, 23, 17),
+        };
+        town.Camera.FarDistance = viewDistance;
+        Atmosphere.DetailReductionLevel = (int)Quality;
+        if (Quality != QualityLevel.High) Atmosphere.HasFog = false;
+    }
+
+    /// <summary>Calculates the frame rate, once a second.</summary>
+    public void UpdateFrameRate()
+    {
+        if (town.Run.Lessons.IsGameSlowedDown) RestartFrameRateMeasurement(); // a lesson slows the game clock down, so the result would be too high
+        double secondsPassed = Clock.SceneTime - frameRateMeasurementStartTime;
+        if (secondsPassed > 1)
+        {
+            frameRate = Math.Truncate(frameCount * Screen.FrameRateCorrectionFactor / secondsPassed * 100) / 100;
+            frameCount = 0;
+            frameRateMeasurementStartTime = Clock.SceneTime;
+            if (Screens.IsInRun)
+            {
+                frameRateSum += (float)frameRate;
+                frameRateSampleCount++;
+                AdjustViewDistance();
+            }
+            FrameRateText = ((int)frameRate).ToString(CultureInfo.InvariantCulture);
+        }
+        frameCount++;
+    }
+
+    /// <summary>Restarts the measurement, for example because the game has changed its frame rate.</summary>
+    public void RestartFrameRateMeasurement()
+    {
+        frameRateMeasurementStartTime = Clock.SceneTime;
+        frameCount = 0;
+    }
+
+    internal void AdjustViewDistance()
+    {
+        if (Clock.SceneSeconds - firstMeasurementStartTime <= 1) return;
+
+        float change = (int)frameRate switch
+        {
+            >= 60 => 0.2f,
+            59 => 0.1f,
+            _ => -0.2f,
+        };
+        viewDistance = Math.Clamp(viewDistance + change, minViewDistance, maxViewDistance);
+        if (Atmosphere.HasFog)
+        {
+            Atmosphere.FogStartDistance = viewDistance - 5;
+            Atmosphere.FogEndDistance = viewDistance - 4;
+        }
+        town.Camera.FarDistance = viewDistance;
+    }
+
+    /// <summary>Chooses the graphics quality from the average frame rate of the last run. The next run uses the new quality.</summary>
+    public void UpdateAfterRun()
+    {
+        // A run of less than a second has no useful average.
+        if (frameRateSampleCount == 0) return;
+
+        float averageFrameRate = frameRateSum / frameRateSampleCount;
+        frameRateSum = frameRateSampleCount = 0;
+        QualityText = $": {(int)averageFrameRate}: {(int)Quality}";
+        Analytics.ReportAverageFrameRate(averageFrameRate);
+        lastRunFrameRate = (int)averageFrameRate;
+        ChooseQualityAfterRun(averageFrameRate);
+    }
+
+    private void ChooseQualityAfterRun(float averageFrameRate)
+    {
+        QualityLevel nextQuality = GetNextQuality(Quality, averageFrameRate, Clock.SceneSeconds - qualityStartTime);
+        if (nextQuality != Quality) SetQuality(nextQuality);
+    }
+
+    /// <summary>
+    /// Returns the graphics quality for the next run. It can drop after each run, but only rises after it has been in use for some minutes.
+    /// </summary>
+    internal static QualityLevel GetNextQuality(QualityLevel currentQuality, float averageFrameRate, float secondsInUse)
+    {
+        bool mayRise = averageFrameRate > 59 && secondsInUse > MinSecondsBeforeHigherQuality;
+        return currentQuality switch
+        {
+            QualityLevel.Low when mayRise => QualityLevel.Medium,
+            QualityLevel.Medium when averageFrameRate < 53 => QualityLevel.Low,
+            QualityLevel.Medium when mayRise => QualityLevel.High,
+            QualityLevel.High when averageFrameRate < 45 => QualityLevel.Low,
+            QualityLevel.High when averageFrameRate <= 58.5f => QualityLevel.Medium,
+            _ => currentQuality,
+        };
+    }
+}

@@ -1,0 +1,235 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Moves the hero, the robber or an attacker along the streets and across the junctions, and stores his position. The path and the model are
+/// functions, because other objects can take their place.
+/// </summary>
+internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> getModel, LaneChange lane)
+{
+    private const float LookAheadDistance = 0.5f, MinStepLength = 0.0005f, TurnSpeedFactor = 1.5f, DistanceBeyondDeadEnd = 1.5f;
+
+    private bool hasJunctionCurve; // the curve across the current junction has been calculated
+    private Vector3 previousCenterLinePoint;
+
+    /// <summary>The position on the current <see cref="Curve"/>, which leads from one waypoint to the next or across a junction.</summary>
+    public float CurvePosition { get; private set; }
+
+    /// <summary>The point of the street's centre line beside the runner.</summary>
+    public Vector3 CenterLinePoint { get; private set; }
+
+    /// <summary>The direction of the centre line.</summary>
+    public Vector3 Direction { get; private set; }
+
+    /// <summary>The runner's position in his lane.</summary>
+    public Vector3 LanePosition { get; private set; }
+
+    private RunnerPath Path => getPath();
+    private SceneObject Model => getModel()!;
+    private float LaneOffset => lane.LaneOffset;
+
+    /// <summary>Puts the runner on the centre line of his street, at the waypoint where he starts. Doesn't move his model.</summary>
+    internal void PlaceAtStart()
+    {
+        Vector3 start = Path.PlaceAtEntry();
+        CenterLinePoint = previousCenterLinePoint = LanePosition = start;
+        Direction = (Path.GetWaypoint(Path.CurrentStreetIndex, Path.NextWaypointIndex) - start).Normalized();
+        CurvePosition = 0;
+        hasJunctionCurve = false;
+    }
+
+    /// <summary>Moves the runner on for one frame along his street.</summary>
+    internal void MoveAlongStreet(bool looksAhead = true)
+    {
+        MoveAlongStreet(Path.CalculateCurveToNextWaypoint(), looksAhead);
+        if (Path.HasPassedWaypoint) Path.CountPassedWaypoint();
+    }
+
+    internal void MoveAlongStreet(Curve curve, bool looksAhead = true)
+    {
+        previousCenterLinePoint = CenterLinePoint;
+        CurvePosition = curve.GetPositionAfter(CurvePosition, Path.Speed * Clock.DeltaTime);
+        bool passesWaypoint = CurvePosition > curve.Length;
+        if (passesWaypoint) Path.OnWaypointPassed(); // if other code has moved the runner, the next frame counts the waypoint
+        SetCenterLinePoint(passesWaypoint ? ContinueOnNextCurve(CurvePosition - curve.Length) : curve.GetPoint(CurvePosition));
+        Path.MoveAlongStreet(Vector3.Distance(CenterLinePoint, previousCenterLinePoint));
+        MoveModel();
+        if (looksAhead && !Path.HasPassedWaypoint) LookAlongStreet(curve);
+    }
+
+    // Puts the runner on the next curve in the same frame in which he passes a waypoint, otherwise he would jump back in the next frame.
+    private Vector3 ContinueOnNextCurve(float distance)
+    {
+        if (Path.CalculateCurveAfterNextWaypoint() is not { } curve)
+        {
+            PointAhead pointAhead = Path.FindPointAhead(Path.NextWaypointIndex, distance)!.Value;
+            curve = pointAhead.Curve;
+            distance = pointAhead.CurvePosition;
+        }
+        CurvePosition = curve.GetPositionAfter(0, distance);
+        return curve.GetPoint(CurvePosition);
+    }
+
+    // Turns the runner towards a point at a constant distance ahead. Otherwise he would turn abruptly at each waypoint of a bend.
+    private void LookAlongStreet(Curve curve)
+    {
+        float lookAheadPosition = CurvePosition + LookAheadDistance;
+        if (curve.Length > lookAheadPosition) Model.LookAt(curve.GetPoint(lookAheadPosition) + RightDirection * LaneOffset);
+        else LookBeyondWaypoint(Path.NextWaypointIndex, lookAheadPosition - curve.Length);
+    }
+
+    // Turns the runner towards a point beyond the next waypoint. It is always straight ahead, because he must not look round a corner before he turns.
+    private void LookBeyondWaypoint(int waypointIndex, float distance)
+    {
+        if (Path.FindPointAhead(waypointIndex, distance) is not { } pointAhead) return;
+        Curve curve = pointAhead.Curve;
+        Model.LookAt(pointAhead.PointOnCurve + RunnerPath.GetRightDirection(curve.End - curve.Start) * LaneOffset);
+    }
+
+    /// <summary>Changes the point on the centre line and the runner's direction. Doesn't move his model.</summary>
+    /// <param name="pointInLane">His new position in the lane. By default, it is beside the point.</param>
+    internal void SetCenterLinePoint(Vector3 point, Vector3? pointInLane = null)
+    {
+        CenterLinePoint = point;
+        // A very short step has no exact direction. Keep the old direction, otherwise the runner could jump out of his lane.
+        if (Vector3.Distance(point, previousCenterLinePoint) > MinStepLength) Direction = (point - previousCenterLinePoint).Normalized();
+        LanePosition = pointInLane ?? point + RightDirection * LaneOffset;
+    }
+
+    private Vector3 RightDirection => Vector3.Cross(WorldSpace.Up, Direction);
+
+    private void MoveModel()
+    {
+        Path.CountDistanceRun(Vector3.Distance(Model.Position, LanePosition));
+        Model.Position = LanePosition;
+    }
+
+    /// <summary>Keeps the model above the street during a run. Call this after everything else has moved.</summary>
+    internal void KeepModelAboveStreet()
+    {
+        if (Screens.CurrentScreen != GameScreen.InRun || Model is not { IsDestroyed: false }) return;
+
+        Vector3 position = Model.Position;
+        if (position.Y < LanePosition.Y) Model.Position = position with { Y = LanePosition.Y };
+    }
+
+    /// <summary>Lets the runner run in the opposite direction. On a junction, he returns to the street that he has left.</summary>
+    internal void TurnRound()
+    {
+        if (Path.IsInJunction) Path.ReverseInJunction();
+        else CurvePosition = Path.ReversePosition(CurvePosition);
+        hasJunctionCurve = false;
+        Direction = -Direction;
+    }
+
+    /// <summary>Calculates the direction again from the runner's last step, however short it was.</summary>
+    internal Vector3 RecalculateDirection() => Direction = (CenterLinePoint - previousCenterLinePoint).Normalized();
+
+    /// <summary>Moves the runner back, but at most to the last waypoint. Does nothing while he crosses a junction.</summary>
+    internal void MoveBack(float distance)
+    {
+        if (Path.IsInJunction || Path.HasReachedStreetEnd) return;
+
+        float newCurvePosition = Math.Max(0, CurvePosition - distance);
+        Path.MoveAlongStreet(newCurvePosition - CurvePosition);
+        CurvePosition = newCurvePosition;
+        PlaceAt(Path.CalculateCurveToNextWaypoint().GetPoint(CurvePosition), Direction);
+    }
+
+    private void PlaceAt(Vector3 point, Vector3 newDirection)
+    {
+        previousCenterLinePoint = point - newDirection;
+        SetCenterLinePoint(point);
+        Model.Position = LanePosition;
+    }
+
+    // ---- Dead ends: streets where no other street follows
+
+    /// <summary>Moves the runner on for one frame in a dead end. Returns true when he runs into the wall.</summary>
+    internal bool MoveInDeadEnd(float distanceToWall)
+    {
+        MoveBeyondStreetEnd();
+        Vector3 streetEnd = Path.PreviousStreetEnd;
+        if (RunnerPath.HasReachedPoint(streetEnd, CenterLinePoint, streetEnd + Path.PreviousStreetDirection * distanceToWall)) return true;
+
+        Model.Position = LanePosition;
+        previousCenterLinePoint = CenterLinePoint;
+        return false;
+    }
+
+    /// <summary>Moves the runner on for one frame in a dead end. Returns his distance from a point a little beyond the street.</summary>
+    internal float MoveTowardsDeadEnd()
+    {
+        MoveBeyondStreetEnd();
+        return Vector3.Distance(Path.PreviousStreetEnd + Path.PreviousStreetDirection * DistanceBeyondDeadEnd, CenterLinePoint);
+    }
+
+    private void MoveBeyondStreetEnd() => SetCenterLinePoint(CenterLinePoint + Path.PreviousStreetDirection * Path.Speed * Clock.DeltaTime);
+
+    /// <summary>Moves the runner from the wall of a dead end back to the last waypoint of the street.</summary>
+    internal void MoveBackToStreetEnd() => PlaceAt(Path.PreviousStreetEnd, Path.PreviousStreetDirection);
+
+    // ---- Crossing the junction between two streets
+
+    /// <summary>Lets the robber or an attacker leave his street on the given side. Returns false if he is in a dead end.</summary>
+    internal bool TryLeaveStreet(int side)
+    {
+        Path.StoreStreetEnd();
+        if (Path.TryEnterNextStreet(side)) return true;
+        // The result of a catch waits for the last animation. Don't let it wait for somebody who can't run on.
+        if (PelloranGame.Current.Run.CurrentRun.IsRobberCaught) PelloranGame.Current.Hero.AnimationControl.EndFinalAnimation();
+        else Log.Info("Next path not found");
+        return false;
+    }
+
+    /// <summary>Moves the runner on for one frame across a junction. Returns whether he has reached the next street.</summary>
+    /// <param name="isFasterInTurns">Whether he runs faster while he turns left or right. Attackers don't.</param>
+    internal bool CrossJunction(bool isFasterInTurns = true)
+    {
+        if (!hasJunctionCurve) StartJunction();
+        MoveAcrossJunction(Path.CurrentCurve, isFasterInTurns);
+        if (!Path.IsInJunction) hasJunctionCurve = false;
+        return !Path.IsInJunction;
+    }
+
+    /// <summary>Calculates the curve from the runner's current position to his new street.</summary>
+    internal void StartJunction()
+    {
+        Path.StartJunctionCurve(CenterLinePoint, Direction);
+        CurvePosition = 0;
+        hasJunctionCurve = true;
+    }
+
+    internal void MoveAcrossJunction(Curve curve, bool isFasterInTurns)
+    {
+        float speed = isFasterInTurns && Path.IsTurningAtJunction ? TurnSpeedFactor * Path.Speed : Path.Speed;
+        var junctionPath = new JunctionPath(curve, LaneOffset);
+        CurvePosition = junctionPath.GetPositionAfter(CurvePosition, speed * Clock.DeltaTime);
+        previousCenterLinePoint = CenterLinePoint;
+        // After a late turn, the curve ends a little beyond the first waypoint of the new street.
+        float distanceIntoStreet = Vector3.Distance(curve.End, Path.GetWaypoint(Path.CurrentStreetIndex, Path.EntryWaypointIndex));
+        if (CurvePosition > junctionPath.Length)
+        {
+            EnterStreet(distanceIntoStreet + junctionPath.GetDistanceBeyondEnd(CurvePosition));
+            return;
+        }
+        SetCenterLinePoint(junctionPath.GetMiddlePoint(CurvePosition), junctionPath.GetLanePoint(CurvePosition));
+        MoveModel();
+
+        float lookAheadPosition = 1.5f * CurvePosition;
+        if (junctionPath.Length > lookAheadPosition) Model.LookAt(junctionPath.GetLanePoint(lookAheadPosition));
+        else LookBeyondWaypoint(Path.EntryWaypointIndex, distanceIntoStreet + lookAheadPosition - junctionPath.Length);
+    }
+
+    private void EnterStreet(float distanceIntoStreet)
+    {
+        Path.LeaveJunction(distanceIntoStreet);
+        Curve curve = Path.CalculateCurveToNextWaypoint();
+        CurvePosition = curve.GetPositionAfter(0, distanceIntoStreet);
+        Vector3 point = curve.GetPoint(CurvePosition);
+        SetCenterLinePoint(point, point + RunnerPath.GetRightDirection(curve.End - curve.Start) * LaneOffset);
+        MoveModel();
+    }
+}
