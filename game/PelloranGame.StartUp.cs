@@ -80,7 +80,7 @@ public sealed partial class PelloranGame
         Hero.Characters.LoadMaterials();
         if (Object.Get<Screens>() is null) Object.Add<Screens>();
         Hero.Characters.CreateModels();
-        Hero.Carousel.Create();
+        Screens.CharacterCarousel.Create();
     }
 
     /// <summary>Loads the player's progress and settings. Missing values are stored with their initial value.</summary>

@@ -1364,7 +1364,9 @@ public static class GivenScreens
     private static NextLevelAnimation? unusedNextLevelAnimation;
     private static NextLevelAnimation NextLevelAnimation => Screens.Map?.NextLevelAnimation ?? (unusedNextLevelAnimation ??= new(null!));
 
-    private static CharacterCarousel Carousel => PelloranGame.CurrentOrUnused.Hero.Carousel;
+    private static CharacterCarousel? unusedCarousel;
+    private static CharacterCarousel Carousel => Screens.CharacterCarousel ?? (unusedCarousel ??= new(
+        PelloranGame.CurrentOrUnused.Hero.Characters, PelloranGame.CurrentOrUnused.Profile.OwnedCharacters, PelloranGame.CurrentOrUnused.Sounds));
     private static CharacterRing CharacterRing => Private.ring(Carousel);
     private static float ang_btwn_Characters = CharacterRing.DegreesBetweenCharacters, HScam_start_angle = CharacterRing.FirstCharacterAngle;
     private static bool coins_fission;

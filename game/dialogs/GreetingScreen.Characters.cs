@@ -149,7 +149,7 @@ public sealed partial class GreetingScreen
     public void ShowAllCharacters()
     {
         Sounds.PlayClick();
-        OpenCharacterMenu(Hero.Carousel.PlayerIndex);
+        OpenCharacterMenu(Screens.CharacterCarousel.PlayerIndex);
     }
 
     /// <summary>Opens the character menu and buys the character of a slot, or selects the character if the player already owns it.</summary>

@@ -27,7 +27,6 @@ internal sealed class Hero(PelloranGame game)
     // ---- The hero: his character, his body, and the camera behind him
 
     internal PlayableCharacters Characters => field ??= new(this);
-    internal CharacterCarousel Carousel => field ??= new(this);
     internal HeroBody Body => field ??= new(this);
     internal HeroAnimationControl AnimationControl => Body.AnimationControl;
     internal Animator Animator => AnimationControl.Animator!;

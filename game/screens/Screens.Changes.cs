@@ -82,7 +82,7 @@ public sealed partial class Screens
     private static void PrepareScreen(GameScreen screen)
     {
         ResultFigures.Hide();
-        Game.Hero.Carousel.Hide();
+        CharacterCarousel?.Hide();
         switch (screen)
         {
             case GameScreen.Home:

@@ -17,6 +17,9 @@ public sealed partial class Screens : Component
     internal static SceneObject Town;
     internal static LevelMap Map;
 
+    /// <summary>The ring of characters in the character menu.</summary>
+    internal static CharacterCarousel CharacterCarousel { get; private set; }
+
     internal static Screens Instance;
     internal static bool ArePanelsLoaded;
 
@@ -62,6 +65,7 @@ public sealed partial class Screens : Component
     {
         ArePanelsLoaded = false;
         Instance = this;
+        CharacterCarousel = new(Game.Hero.Characters, Game.Profile.OwnedCharacters, Game.Sounds);
         Game.Profile.NickName.LoadChosenName();
         RaceManager.LoadRacePanels();
         LoadPanels();
@@ -98,7 +102,7 @@ public sealed partial class Screens : Component
         if (CurrentScreen == GameScreen.None && PreviousScreen == GameScreen.InRun) RunPanels.GoalDisplay?.FrameStep();
         RaceManager.UpdateScreens();
         Map.HandleTouches();
-        Game.Hero.Carousel.HandleTouches();
+        CharacterCarousel.HandleTouches();
         CloseMissionDialogAfterTap();
         if (!IsResultShown) Achievements.ShowNext();
         Game.Sounds.Music.ChangeTrackDuringLongChase();

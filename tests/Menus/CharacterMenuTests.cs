@@ -88,7 +88,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapAndWait("MoveRight");
         TapWidget("MoveRight");
         TapWidget("BuyBut");
-        while (Hero.Carousel.FrontIndex < 2) StepFrames();
+        while (Screens.CharacterCarousel.FrontIndex < 2) StepFrames();
         TapWidget("BuyBut");
         Assert.Equal(50000, Wallet.CoinBalance);
         StepSeconds(1);
@@ -106,7 +106,7 @@ public sealed class CharacterMenuTests : ScreenGame
         Screen.FitToWindow((float)windowAspect);
         Wallet.CoinBalance = 50000;
         TapAndWait("menu_Icon");
-        Vector3 characterPosition = Hero.Carousel.Camera!.WorldToScreen(Hero.Carousel.Characters[characterIndex].Position + new Vector3(0, 0.3f, 0));
+        Vector3 characterPosition = Screens.CharacterCarousel.Camera!.WorldToScreen(Screens.CharacterCarousel.Characters[characterIndex].Position + new Vector3(0, 0.3f, 0));
         var mouse = new MouseTouch();
         mouse.PressButton(new(characterPosition.X, characterPosition.Y));
         if (!isWithinOneFrame) StepSeconds(0.1);
@@ -115,7 +115,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapWidget("BuyBut");
         StepSeconds(1);
         Assert.Equal((characterIndex, 50000, GameScreen.CharacterMenu),
-            (Hero.Carousel.FrontIndex, Wallet.CoinBalance, Screens.CurrentScreen));
+            (Screens.CharacterCarousel.FrontIndex, Wallet.CoinBalance, Screens.CurrentScreen));
     }
 
     [Theory]
@@ -137,8 +137,8 @@ public sealed class CharacterMenuTests : ScreenGame
         StepSeconds(1);
 
         Assert.Equal(15,
-            CheckOverlapsAndCountButtons(Screens.CharacterMenuScreen.Object, Hero.Carousel.Camera!,
-                Hero.Carousel.Characters.Where(static character => character.IsActive)));
+            CheckOverlapsAndCountButtons(Screens.CharacterMenuScreen.Object, Screens.CharacterCarousel.Camera!,
+                Screens.CharacterCarousel.Characters.Where(static character => character.IsActive)));
     }
 
     [Fact]
@@ -174,7 +174,7 @@ public sealed class CharacterMenuTests : ScreenGame
         }
         mouse.ReleaseButton(startPosition - new Vector2(300, 0));
         StepSeconds(1);
-        Assert.Equal(1, Hero.Carousel.FrontIndex);
+        Assert.Equal(1, Screens.CharacterCarousel.FrontIndex);
     }
 
     [Fact]

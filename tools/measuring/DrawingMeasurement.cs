@@ -97,7 +97,7 @@ internal sealed unsafe class DrawingMeasurement
         CharacterMenuScreen.Open();
         Running.PlaySeconds(2);
         Screens.CharacterMenuScreen.Object.Get<Canvas>()!.Alpha = 0;
-        return PelloranGame.Current.Hero.Carousel.Camera!;
+        return Screens.CharacterCarousel.Camera!;
     }
 
     /// <summary>Prints the seconds from the tap on the missions to the first frame of the map, after some time on the home screen.</summary>

@@ -7,7 +7,7 @@ namespace Game;
 /// The ring of characters in the character menu, with its own camera. It is far below the town, so that no camera sees both. A character is
 /// identified by its index in the ring.
 /// </summary>
-internal sealed class CharacterCarousel(Hero hero)
+internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, OwnedCharacters ownedCharacters, Sounds sounds)
 {
     private const float RingCameraHeight = -1000.4f, RingCameraTargetHeight = -1000.49f, RingFloorHeight = -1000.23f;
 
@@ -58,14 +58,14 @@ internal sealed class CharacterCarousel(Hero hero)
     /// <summary>Creates the characters and the camera, and gives the hero the model of the character that the player selected last.</summary>
     public void Create()
     {
-        hero.Characters.LoadNames();
+        playableCharacters.LoadNames();
         characters = [.. Enumerable.Range(0, characterCount).Select(CreateCharacter)];
         animators = [.. characters.Select(static character => character.Get<Animator>()!)];
         CreateCamera();
-        PlayerIndex = hero.Profile.OwnedCharacters.LoadSelection();
+        PlayerIndex = ownedCharacters.LoadSelection();
         selectedIndex = FrontIndex = PlayerIndex;
         ring.SetFrontCharacter(PlayerIndex);
-        hero.Characters.ChooseCharacter(PlayerIndex);
+        playableCharacters.ChooseCharacter(PlayerIndex);
         SaveData.GetInstance().Save();
     }
 
@@ -106,7 +106,7 @@ internal sealed class CharacterCarousel(Hero hero)
         selectedIndex = PlayerIndex;
         foreach (SceneObject character in characters) character.LocalScale = new(1.085f);
         FrontIndex = newFrontIndex ?? PlayerIndex;
-        if (hero.Profile.OwnedCharacters.Contains(FrontIndex)) PlayerIndex = selectedIndex = FrontIndex;
+        if (ownedCharacters.Contains(FrontIndex)) PlayerIndex = selectedIndex = FrontIndex;
     }
 
     public void Show()
@@ -136,7 +136,7 @@ internal sealed class CharacterCarousel(Hero hero)
     /// <summary>Gives the hero the model of the character that the player has selected in the ring, and saves the selection.</summary>
     public void SaveSelection()
     {
-        if (PlayerIndex != hero.Characters.CurrentIndex) hero.Characters.ChooseCharacter(PlayerIndex);
+        if (PlayerIndex != playableCharacters.CurrentIndex) playableCharacters.ChooseCharacter(PlayerIndex);
         SaveData.GetInstance().Set(Constants.SelectedCharacterKey, PlayerIndex);
         SaveData.GetInstance().Save();
     }
@@ -159,7 +159,7 @@ internal sealed class CharacterCarousel(Hero hero)
     /// <summary>Turns the ring by a number of characters, or back if it is negative. There may be no other character in that direction.</summary>
     public void Turn(int characterSteps)
     {
-        if (ring.TryTurnByCharacters(characterSteps, Clock.SceneSeconds)) hero.Sounds.PlayClick();
+        if (ring.TryTurnByCharacters(characterSteps, Clock.SceneSeconds)) sounds.PlayClick();
     }
 
     /// <summary>Updates the ring for each touch of a frame, because a click can begin and end in the same frame.</summary>
@@ -204,7 +204,7 @@ internal sealed class CharacterCarousel(Hero hero)
         }
         UpdateCharacters();
         ScaleCharacters();
-        if (hero.Profile.OwnedCharacters.Contains(FrontIndex)) selectedIndex = FrontIndex;
+        if (ownedCharacters.Contains(FrontIndex)) selectedIndex = FrontIndex;
         return selectedIndex;
     }
 
@@ -260,6 +260,6 @@ internal sealed class CharacterCarousel(Hero hero)
             characters[FrontIndex].LocalScale = new(scale);
             return;
         }
-        foreach (SceneObject character in characters) character.LocalScale = PelloranGame.Current.Object.LocalScale;
+        foreach (SceneObject character in characters) character.LocalScale = Vector3.One;
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
 {
     private const float MenuCameraDistance = 2.7f;
 
-    private static CharacterCarousel Carousel => Hero.Carousel;
+    private static CharacterCarousel Carousel => Screens.CharacterCarousel;
 
     /// <summary>
     /// Opens the menu with the given character in front. Without an index, it is the character with which the player runs.
