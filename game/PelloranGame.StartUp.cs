@@ -99,13 +99,12 @@ public sealed partial class PelloranGame
         Levels.DailyChallenges.LoadTableChoice();
 
         // Only store the initial values here. Other code reads the current values from the store.
-        SaveData preferences = SaveData.GetInstance();
         foreach (string key in (string[])[MissionHighScoreKey, ThreeStarLevelCountKey, InvitationShownKey, DailyChallengeHandHintKey, VideoHandHintKey,
             CloudDataLoadedKey])
-            preferences.GetOrAdd(key, 0);
+            SaveData.GetOrAdd(key, 0);
 
         Levels.DailyChallenges.CopyOldList();
-        preferences.Save();
+        SaveData.Save();
     }
 
     // ---- Going online

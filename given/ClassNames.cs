@@ -97,7 +97,6 @@ global using QEL_ObjInfo = Game.StreetObject;
 global using QEL_ObjPlacing = Game.ObjectTemplates;
 global using QEL_PathInfo = Game.RunnerPath;
 global using QEL_PatternDataLoading = Game.ObstaclePatternFile;
-global using QEL_Preference = Game.SaveData;
 global using QEL_PrograssBar = Game.ProgressBar;
 global using QEL_PurchaseItemsData = Game.ShopItem;
 global using QEL_RateIt = Game.RatingRequest;

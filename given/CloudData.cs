@@ -53,8 +53,6 @@ public static class CloudData
 
     public static bool DataAvailabilityCheck => CloudUpdating;
 
-    private static SaveData Store => SaveData.GetInstance();
-
     // ---- Export
 
     public static string SaveToCloudonCall() => string.Join('?', [nUnlockedLevel, .. fields.Skip(1)]);
@@ -67,10 +65,10 @@ public static class CloudData
             fields[i] = i switch
             {
                 Reserved => "0",
-                Characters => Store.Get(names[i], FirstCharacterOnly),
+                Characters => SaveData.Get(names[i], FirstCharacterOnly),
                 Stars when Screens.Map is { } map => map.getInsertedValues(),
                 Stars or Scores => Preferences.GetText(names[i], ""),
-                _ => Store.Get(names[i], Missing(names[i])).ToString(CultureInfo.InvariantCulture),
+                _ => SaveData.Get(names[i], Missing(names[i])).ToString(CultureInfo.InvariantCulture),
             };
 
         int Missing(string name) => name switch
@@ -94,7 +92,7 @@ public static class CloudData
         CloudUpdating = false;
         if (text.Length == 0)
         {
-            Store.Set(Constants.CloudDataLoadedKey, 1);
+            SaveData.Set(Constants.CloudDataLoadedKey, 1);
             return;
         }
         string[] pieces = text.Split('?'), coming = [.. fields];
@@ -119,13 +117,13 @@ public static class CloudData
         {
             // A short text doesn't contain all fields. For the missing ones, the stored values remain.
             if (i == Reserved || fields[i] is not { } text) continue;
-            if (i == Characters) Store.Set(names[i], text.Length == 0 ? FirstCharacterOnly : text);
+            if (i == Characters) SaveData.Set(names[i], text.Length == 0 ? FirstCharacterOnly : text);
             else if (i is Stars or Scores) Preferences.Set(names[i], text);
-            else Store.Set(names[i], Number(text) ?? 0);
+            else SaveData.Set(names[i], Number(text) ?? 0);
         }
         (nHighScoreSavedMsnCount, PrevHighScores) = (Number(nUnlockedLevel) ?? 0, fields[Scores] ?? "");
         Inserting_StarCount();
-        Store.Save();
+        SaveData.Save();
     }
 
     public static void Inserting_StarCount()
@@ -184,7 +182,7 @@ public static class CloudData
     {
         get
         {
-            if (!CloudUpdating) fields[0] = Store.Get(LevelMap.UnlockedLevelKey, 1).ToString(CultureInfo.InvariantCulture);
+            if (!CloudUpdating) fields[0] = SaveData.Get(LevelMap.UnlockedLevelKey, 1).ToString(CultureInfo.InvariantCulture);
             return ref fields[0];
         }
     }

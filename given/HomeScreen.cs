@@ -99,8 +99,8 @@ public static class GivenHomeScreen
         public void CloseLoadOK_Alert()
         {
             HomeScreen.LeaderBoardTint.IsActive = screen.LoadCancel_Alert.IsActive = CloudData.CloudUpdating = false;
-            Private.get_StoredPreferences(null).Set(Constants.CloudDataLoadedKey, 1);
-            Private.get_StoredPreferences(null).Save();
+            SaveData.Set(Constants.CloudDataLoadedKey, 1);
+            SaveData.Save();
         }
 
         public void LoadCancelAlert_Cancel(bool sound) =>
@@ -285,7 +285,6 @@ public static class GivenHomeScreen
         [UnsafeAccessor(Field)] public static extern ref SceneObject dailyChallengesButton(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(LockedButtonToast owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject freeLivesButton(HomeScreen owner);
-        [UnsafeAccessor(StaticMethod)] public static extern SaveData get_StoredPreferences(HomeScreen? type);
         [UnsafeAccessor(Field)] public static extern ref bool handlesNextEvent(PointingHands owner);
         [UnsafeAccessor(Field, Name = "<Hands>k__BackingField")] public static extern ref PointingHands Hands(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasRequestedRaceLeaderboard(HomeScreen owner);

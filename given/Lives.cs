@@ -18,7 +18,7 @@ public static class GivenLives
         }
 
         public void CloudUpdateLifeCount() =>
-            Private.LifeCount(lives) = Private.get_PreferenceStore(null).Get(Private.lifeCountKey(lives), Private.LifeCount(lives));
+            Private.LifeCount(lives) = SaveData.Get(Private.lifeCountKey(lives), Private.LifeCount(lives));
 
         // ---- profile/Lives.cs
 
@@ -43,7 +43,6 @@ public static class GivenLives
 
     private static class Private
     {
-        [UnsafeAccessor(StaticMethod)] public static extern SaveData get_PreferenceStore(Lives? type);
         [UnsafeAccessor(Field)] public static extern ref float lastLifeAddedTime(Lives owner);
         [UnsafeAccessor(Field)] public static extern ref string lastLifeAddedTimeKey(Lives owner);
         [UnsafeAccessor(Field, Name = "<LifeCount>k__BackingField")] public static extern ref int LifeCount(Lives owner);

@@ -1309,8 +1309,8 @@ public static class GivenPelloranGame
     private static List<QEL_MP_PlayerDetails> List_MP_PlayerDetails = [];
     private static bool bAcceleroMeterEnabled;
 
-    private static int GetIntPreference(string key) => SaveData.GetInstance().Get(key, 0);
-    private static void SetIntPreference(string key, int value) => SaveData.GetInstance().Set(key, value);
+    private static int GetIntPreference(string key) => SaveData.Get(key, 0);
+    private static void SetIntPreference(string key, int value) => SaveData.Set(key, value);
     private static bool bKickAnimMissed, bThrowObjCanMove = true;
     private static string currentLang = "English";
     private static List<QEL_CamPositions> pQelCamPos = [];

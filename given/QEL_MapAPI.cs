@@ -45,8 +45,6 @@ public sealed class QEL_MapAPI
     private Vector2 touchBeganPos, prevPos;
     private readonly LabelStyle numbers = new() { Alignment = TextAlignment.TopLeft, IsBold = true, IsItalic = true };
 
-    private static SaveData Preference => SaveData.GetInstance();
-
     public QEL_MapAPI(
         Rect _mapViewRect, Vector2[] _points, Picture?[] _mapBGImages, string _btnPointDActTxt, string _btnPointActTxt, int _noOfLevels, int _noOfBtnsPerScrn)
     {
@@ -161,12 +159,12 @@ public sealed class QEL_MapAPI
 
     // ---- Progress
 
-    public int getUnlockedLevelPoint() => Preference.Get(kUnlockedLevelPointPrefs, 0);
+    public int getUnlockedLevelPoint() => SaveData.Get(kUnlockedLevelPointPrefs, 0);
 
     public void setUnlockedLevelPoint(int _unlockedLevel)
     {
-        Preference.Set(kCharAnimCurrentPointPrefs, _unlockedLevel);
-        if (_unlockedLevel >= nBtnEnableCount) Preference.Set(kUnlockedLevelPointPrefs, nBtnEnableCount = _unlockedLevel);
+        SaveData.Set(kCharAnimCurrentPointPrefs, _unlockedLevel);
+        if (_unlockedLevel >= nBtnEnableCount) SaveData.Set(kUnlockedLevelPointPrefs, nBtnEnableCount = _unlockedLevel);
     }
 
     /// <summary>Stores the stars of a level, unless there is a better result.</summary>
@@ -188,7 +186,7 @@ public sealed class QEL_MapAPI
     {
         sqlliteConn.DeleteAllRows<SQL_LevelStarCount>();
         lstStarCount.Clear();
-        Preference.Set(kUnlockedLevelPointPrefs, nBtnEnableCount = 0);
+        SaveData.Set(kUnlockedLevelPointPrefs, nBtnEnableCount = 0);
     }
 
     public void dropLevelStarTable() => sqlliteConn.DropTable<SQL_LevelStarCount>();

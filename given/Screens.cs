@@ -719,7 +719,7 @@ public static class GivenScreens
         public void frstMissionFbalertCloseButEvents()
         {
             view.bFirstMissionFbAlert = false;
-            SaveData.GetInstance().Set(QEL_Constants.playerPref_firstMissionFbConnect, 1);
+            SaveData.Set(QEL_Constants.playerPref_firstMissionFbConnect, 1);
             if (Screens.CurrentScreen == GameScreen.Map) RunStarter.StartMapLevel(1);
         }
 
@@ -1153,8 +1153,8 @@ public static class GivenScreens
         public static ref GamesService pLeaderBoard => ref Screens.GamesService;
         public static int nGetMaxStagePointCheck
         {
-            get => SaveData.GetInstance().Get(Constants.AllLeaguesWonKey, 0);
-            set => SaveData.GetInstance().Set(Constants.AllLeaguesWonKey, value);
+            get => SaveData.Get(Constants.AllLeaguesWonKey, 0);
+            set => SaveData.Set(Constants.AllLeaguesWonKey, value);
         }
 
         public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Fb => ref Private.FriendRows(PelloranGame.CurrentOrUnused.Online.Leaderboards.Chase);

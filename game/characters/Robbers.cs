@@ -81,7 +81,7 @@ internal sealed class Robbers(Town town)
     /// <summary>Loads how often each robber was chased and caught. Missing or damaged statistics start at 0.</summary>
     internal void LoadStatistics()
     {
-        List<string> stored = JsonRecords.SplitRecords(SaveData.GetInstance().Get(Constants.CaughtRobbersKey, ""));
+        List<string> stored = JsonRecords.SplitRecords(SaveData.Get(Constants.CaughtRobbersKey, ""));
         statistics = [.. profiles.Select((profile, i) =>
         {
             CatchStatistics? record = i < stored.Count ? Json.Deserialize<CatchStatistics>(stored[i]) : null;
@@ -93,8 +93,8 @@ internal sealed class Robbers(Town town)
     // Saves the statistics of all robbers as one text.
     private void SaveStatistics()
     {
-        SaveData.GetInstance().Set(Constants.CaughtRobbersKey, JsonRecords.JoinRecords(statistics));
-        SaveData.GetInstance().Save();
+        SaveData.Set(Constants.CaughtRobbersKey, JsonRecords.JoinRecords(statistics));
+        SaveData.Save();
     }
 
     /// <summary>Counts that the hero begins to chase the current robber. Races don't count.</summary>

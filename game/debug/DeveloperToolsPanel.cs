@@ -175,7 +175,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
 
     // ---- Other tests
 
-    public static void CheckEncoding() => SaveData.GetInstance().LogEncodingExample();
+    public static void CheckEncoding() => SaveData.LogEncodingExample();
     public static void AddFriends() => PelloranGame.Current.AddTestFriends();
     public static void ShowAdvert() => Online.Adverts.ShowOrRequestInterstitial();
     public static void ShowBadge() => Screens.ChaseResultScreen.ShowTestAchievement();

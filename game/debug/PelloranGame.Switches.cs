@@ -39,7 +39,7 @@ public sealed partial class Screens
     {
         Wallet.Add(Currency.Coin, GrantedCoinCount);
         Wallet.Add(Currency.Key, GrantedKeyCount);
-        SaveData.GetInstance().Save();
+        SaveData.Save();
     }
 }
 

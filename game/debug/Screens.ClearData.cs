@@ -22,7 +22,7 @@ public sealed partial class Screens
 
     internal static void DeletePlayerData()
     {
-        SaveData.GetInstance().DeleteAll();
+        SaveData.DeleteAll();
         Map.DeleteStars();
         Game.Levels.StoredLevels.DropTable();
         Game.Levels.StoredDailyLevels.DropTable();

@@ -4,10 +4,10 @@ namespace Game;
 
 // Tests that a developer starts with a button. Their results appear in the log or on the screen.
 
-public sealed partial class SaveData
+internal static partial class SaveData
 {
     /// <summary>Logs a test text before encoding, after encoding and after decoding.</summary>
-    internal void LogEncodingExample()
+    internal static void LogEncodingExample()
     {
         const string text = "Ünïcode, 1 ~ 2 @ 3: 日本 🏃";
 

@@ -34,7 +34,7 @@ public sealed class ActivitySuggestionDialog : PanelComponent
             case SuggestedActivity.DailyChallenges: homeScreen.OpenDailyChallenges(); break;
             case SuggestedActivity.Races: homeScreen.OpenRaces(); break;
             case SuggestedActivity.Offers: // let the hand point at the offers, as if the player hadn't opened them yet
-                SaveData.GetInstance().Set(Constants.SeenOfferEndTimeKey, "0");
+                SaveData.Set(Constants.SeenOfferEndTimeKey, "0");
                 break;
         }
     }

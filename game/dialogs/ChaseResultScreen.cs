@@ -99,6 +99,6 @@ public sealed partial class ChaseResultScreen : PanelComponent
     {
         Sounds.PlayClick();
         Online.CoinDoubling.PlayVideo();
-        SaveData.GetInstance().Set(Constants.VideoHandHintKey, 1);
+        SaveData.Set(Constants.VideoHandHintKey, 1);
     }
 }

@@ -21,14 +21,14 @@ internal static class GreetingDialogs
     ];
 
     /// <summary>Whether the player still has to be asked for consent to usage statistics.</summary>
-    internal static bool MustAskForConsent => SaveData.GetInstance().Get(Constants.AnalyticsConsentKey, 0) == 0 && PelloranGame.Current.Online.Adverts.IsAnalyticsConsentRequired;
+    internal static bool MustAskForConsent => SaveData.Get(Constants.AnalyticsConsentKey, 0) == 0 && PelloranGame.Current.Online.Adverts.IsAnalyticsConsentRequired;
 
     /// <summary>
     /// Returns whether a greeting dialog may open now. If so, restarts the cooldown of six hours, which the question for consent ignores.
     /// </summary>
     internal static bool CheckGreetingDue()
     {
-        float lastGreetingMinutes = SaveData.GetInstance().Get(Constants.LastGreetingTimeKey, 0f);
+        float lastGreetingMinutes = SaveData.Get(Constants.LastGreetingTimeKey, 0f);
         float currentMinutes = (float)(Clock.UtcNow - greetingMinutesEpoch).TotalMinutes;
         float minutesSinceLast = StoredTime.GetElapsedTime(ref lastGreetingMinutes, currentMinutes, Constants.LastGreetingTimeKey);
         if (!MustAskForConsent && minutesSinceLast <= MinutesBetweenGreetings) return false;

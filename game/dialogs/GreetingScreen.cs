@@ -105,8 +105,8 @@ public sealed partial class GreetingScreen : PanelComponent
 
     private static void SaveConsent(int consentAnswer)
     {
-        SaveData.GetInstance().Set(Constants.AnalyticsConsentKey, consentAnswer);
-        SaveData.GetInstance().Save();
+        SaveData.Set(Constants.AnalyticsConsentKey, consentAnswer);
+        SaveData.Save();
     }
 
     public void OpenPrivacyPage() => Online.PageView.OpenPrivacyPage(privacyPage, "strtUp_");

@@ -46,13 +46,12 @@ public sealed class RatingRequest
 
     public RatingRequest()
     {
-        lastRequestTime = StoredPreferences.Get(LastRequestTimeKey, 0f);
-        RequestCount = StoredPreferences.Get(RequestCountKey, 0);
-        hasAnswered = StoredPreferences.Get(AnsweredKey, 0) != 0;
-        lastChaseRequestTime = StoredPreferences.Get(LastChaseRequestTimeKey, 0);
+        lastRequestTime = SaveData.Get(LastRequestTimeKey, 0f);
+        RequestCount = SaveData.Get(RequestCountKey, 0);
+        hasAnswered = SaveData.Get(AnsweredKey, 0) != 0;
+        lastChaseRequestTime = SaveData.Get(LastChaseRequestTimeKey, 0);
     }
 
-    private static SaveData StoredPreferences => SaveData.GetInstance();
     private static Online Online => PelloranGame.Current.Online;
 
     /// <summary>Reads the missions after which the game may ask, such as "6~10". Stops at the first invalid number.</summary>
@@ -81,9 +80,9 @@ public sealed class RatingRequest
         if (RequestCount >= MaxRequests || hasAnswered) return;
 
         string levelKey = AskedAtLevelKeyPrefix + missionNumber;
-        if (missionNumbers.Contains(missionNumber) && StoredPreferences.Get(levelKey, 0) == 0)
+        if (missionNumbers.Contains(missionNumber) && SaveData.Get(levelKey, 0) == 0)
         {
-            StoredPreferences.Set(levelKey, 1);
+            SaveData.Set(levelKey, 1);
             AskAndCountRequest();
         }
         else if (RequestCount > 0)
@@ -97,7 +96,7 @@ public sealed class RatingRequest
     internal void AskAndCountRequest()
     {
         StoredTime.SetToCurrentTime(ref lastRequestTime, GetCurrentSeconds(), LastRequestTimeKey);
-        StoredPreferences.Set(RequestCountKey, ++RequestCount);
+        SaveData.Set(RequestCountKey, ++RequestCount);
         AskForRating();
     }
 
@@ -136,8 +135,8 @@ public sealed class RatingRequest
     internal void StopAsking()
     {
         hasAnswered = true;
-        StoredPreferences.Set(AnsweredKey, 1);
-        StoredPreferences.Save();
+        SaveData.Set(AnsweredKey, 1);
+        SaveData.Save();
         IsAsking = false;
         CurrentView = RatingView.None;
     }

@@ -20,7 +20,7 @@ internal sealed class Suggestions
     private static Profile Profile => PelloranGame.Current.Profile;
 
     public void Load() =>
-        lastActivityTime = SaveData.GetInstance().GetOrAdd(Constants.LastActivitySuggestionTimeKey, (float)CurrentTime.GetSecondsSince2017());
+        lastActivityTime = SaveData.GetOrAdd(Constants.LastActivitySuggestionTimeKey, (float)CurrentTime.GetSecondsSince2017());
 
     /// <summary>Stores whether the hero had no energy left at the end of the last run, which makes him need an upgrade.</summary>
     public void OnRunEnded(bool hasRunOutOfEnergy) => this.hasRunOutOfEnergy = hasRunOutOfEnergy;
@@ -33,7 +33,7 @@ internal sealed class Suggestions
     /// </summary>
     public void SuggestUpgrade()
     {
-        lastUpgradeTime = SaveData.GetInstance().Get(Constants.LastUpgradeSuggestionTimeKey, 0);
+        lastUpgradeTime = SaveData.Get(Constants.LastUpgradeSuggestionTimeKey, 0);
         long currentTime = CurrentTime.GetSecondsSince2017();
         int secondsSinceLast = StoredTime.GetElapsedTime(ref lastUpgradeTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);
         bool hasRetriedOften = Run.IsMission
@@ -43,7 +43,7 @@ internal sealed class Suggestions
 
         Screens.UpgradeSuggestionDialog.Show();
         StoredTime.SetToCurrentTime(ref lastUpgradeTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);
-        SaveData.GetInstance().Save();
+        SaveData.Save();
     }
 
     /// <summary>
@@ -55,11 +55,10 @@ internal sealed class Suggestions
         bool choosesName = NickName.LevelsBeforeQuestion.Contains(Run.LevelIndex + 1);
         if (Profile.UnlockedFeatures.IsAnyAnnouncementDue || choosesName || Run.IsDailyChallenge || Screens.CurrentRace.IsInRace) return;
 
-        SaveData preferences = SaveData.GetInstance();
         float currentTime = CurrentTime.GetSecondsSince2017();
         double secondsSinceLast =
             StoredTime.GetElapsedTime<double, float>(ref lastActivityTime, currentTime, Constants.LastActivitySuggestionTimeKey);
-        if (secondsSinceLast < preferences.Get(Constants.ActivitySuggestionIntervalKey, FirstActivityIntervalSeconds)) return;
+        if (secondsSinceLast < SaveData.Get(Constants.ActivitySuggestionIntervalKey, FirstActivityIntervalSeconds)) return;
 
         bool canPlayRaces = Screens.Map.GetUnlockedLevel() >= LevelMap.RacesUnlockLevel && !Server.IsLocal;
         (SuggestedActivity Suggestion, bool IsPossible, string CountKey)[] suggestions =
@@ -70,15 +69,15 @@ internal sealed class Suggestions
             (SuggestedActivity.Races, canPlayRaces, Constants.RaceSuggestionCountKey),
         ];
         var possibleSuggestions = suggestions.Where(static suggestion => suggestion.IsPossible);
-        var leastSeen = possibleSuggestions.OrderBy(suggestion => preferences.Get(suggestion.CountKey, 0)).FirstOrDefault();
+        var leastSeen = possibleSuggestions.OrderBy(suggestion => SaveData.Get(suggestion.CountKey, 0)).FirstOrDefault();
         if (leastSeen.IsPossible)
         {
             ShowActivity(leastSeen.Suggestion);
-            preferences.Set(leastSeen.CountKey, preferences.Get(leastSeen.CountKey, 0) + 1);
+            SaveData.Set(leastSeen.CountKey, SaveData.Get(leastSeen.CountKey, 0) + 1);
         }
         lastActivityTime = currentTime;
-        preferences.Set(Constants.LastActivitySuggestionTimeKey, currentTime);
-        preferences.Set(Constants.ActivitySuggestionIntervalKey, ActivityIntervalSeconds);
+        SaveData.Set(Constants.LastActivitySuggestionTimeKey, currentTime);
+        SaveData.Set(Constants.ActivitySuggestionIntervalKey, ActivityIntervalSeconds);
     }
 
     /// <summary>Opens the dialog that suggests an activity.</summary>

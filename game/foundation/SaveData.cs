@@ -8,10 +8,8 @@ namespace Game;
 /// The saved progress and settings. A checksum protects each value: if a value was edited by hand, the default is returned. A value has to be read
 /// with the type with which it was written. Changes stay in memory until <see cref="Save"/> is called.
 /// </summary>
-public sealed partial class SaveData
+internal static partial class SaveData
 {
-    private static readonly SaveData instance = new();
-
     /// <summary>
     /// The digits of encoded numbers. The base is 20, but the last digit can also have the value 20, so the first 21 characters are used.
     /// </summary>
@@ -21,13 +19,11 @@ public sealed partial class SaveData
     private const int NumberBase = Obfuscation.SwapDistance;
     private const string ChecksumSalt = "town.of.the.quick.thieves.1";
 
-    private int openSaveBatchCount;
+    private static int openSaveBatchCount;
 
     private static readonly CultureInfo invariantCulture = CultureInfo.InvariantCulture;
 
-    internal static SaveData GetInstance() => instance;
-
-    internal void Set<T>(string key, T value) where T : notnull
+    internal static void Set<T>(string key, T value) where T : notnull
     {
         string encoded = GetDataType(value) switch
         {
@@ -38,7 +34,7 @@ public sealed partial class SaveData
         Preferences.Set(key, $"{encoded}@{ComputeChecksum(encoded)}");
     }
 
-    internal T Get<T>(string key, T defaultValue) where T : notnull
+    internal static T Get<T>(string key, T defaultValue) where T : notnull
     {
         string stored = Preferences.GetText(key, "");
         int separatorIndex = stored.LastIndexOf('@');
@@ -64,25 +60,25 @@ public sealed partial class SaveData
     }
 
     /// <summary>Returns the stored value. If there is none yet, stores and returns the initial value.</summary>
-    internal T GetOrAdd<T>(string key, T initialValue) where T : notnull => GetOrAdd(key, initialValue, initialValue);
+    internal static T GetOrAdd<T>(string key, T initialValue) where T : notnull => GetOrAdd(key, initialValue, initialValue);
 
     /// <summary>
     /// Returns the stored value, or <c>valueIfDamaged</c> if it is damaged. If there is none yet, stores and returns the initial value.
     /// </summary>
-    internal T GetOrAdd<T>(string key, T initialValue, T valueIfDamaged) where T : notnull
+    internal static T GetOrAdd<T>(string key, T initialValue, T valueIfDamaged) where T : notnull
     {
         if (HasValue(key)) return Get(key, valueIfDamaged);
         Set(key, initialValue);
         return initialValue;
     }
 
-    internal bool HasValue(string key) => Preferences.HasValue(key);
+    internal static bool HasValue(string key) => Preferences.HasValue(key);
 
     /// <summary>
     /// Makes several changes and writes them to the disk together. Calls of <see cref="Save"/> in between have no effect, so that the disk never
     /// contains only some of the changes.
     /// </summary>
-    internal void SaveTogether(Action makeChanges)
+    internal static void SaveTogether(Action makeChanges)
     {
         openSaveBatchCount++;
         try { makeChanges(); }
@@ -90,17 +86,17 @@ public sealed partial class SaveData
         Save();
     }
 
-    internal void Save()
+    internal static void Save()
     {
         if (openSaveBatchCount > 0) return;
         if (!Preferences.Save()) Screens.FindPanel<Toast>()?.WarnOfUnsavedProgress();
     }
 
-    internal void DeleteAll() => Preferences.DeleteAll();
+    internal static void DeleteAll() => Preferences.DeleteAll();
 
-    internal void Delete(string key) => Preferences.Delete(key);
+    internal static void Delete(string key) => Preferences.Delete(key);
 
-    private int GetDataType<T>(T value) => value switch
+    private static int GetDataType<T>(T value) => value switch
     {
         int or short or long => 0,
         float => 1,
@@ -110,7 +106,7 @@ public sealed partial class SaveData
 
     // ---- Whole numbers. The lowest digit comes first.
 
-    private string EncodeInt(int value)
+    private static string EncodeInt(int value)
     {
         var text = new StringBuilder(value < 0 ? "-" : "");
         long remaining = Math.Abs((long)value);
@@ -124,7 +120,7 @@ public sealed partial class SaveData
         return text.ToString();
     }
 
-    private int DecodeInt(string text)
+    private static int DecodeInt(string text)
     {
         ReadOnlySpan<char> digits = text.AsSpan().TrimStart('-');
         long sum = 0, placeValue = 1;
@@ -138,7 +134,7 @@ public sealed partial class SaveData
 
     // ---- Fractional numbers, rounded to 7 digits. Only the digits before the decimal point are encoded.
 
-    private string EncodeFloat(float value)
+    private static string EncodeFloat(float value)
     {
         if (!float.IsFinite(value)) return "";
         string sign = value < 0 ? "-" : "";
@@ -153,7 +149,7 @@ public sealed partial class SaveData
     }
 
     // Encodes a float without digits after the decimal point. Unlike in EncodeInt, the quotient isn't rounded down, which can add a trailing 0.
-    private string EncodeWholeFloat(double value)
+    private static string EncodeWholeFloat(double value)
     {
         var text = new StringBuilder();
         do
@@ -166,7 +162,7 @@ public sealed partial class SaveData
         return text.ToString();
     }
 
-    private float DecodeFloat(string text)
+    private static float DecodeFloat(string text)
     {
         bool isNegative = text.StartsWith('-');
         string magnitude = isNegative ? text[1..] : text;

@@ -35,6 +35,6 @@ internal static class StoredTime
         where T : struct, INumber<T> where TStored : struct, INumber<TStored>
     {
         storedTime = T.CreateTruncating(currentTime);
-        if (preferenceKey is not null) SaveData.GetInstance().Set(preferenceKey, TStored.CreateTruncating(storedTime));
+        if (preferenceKey is not null) SaveData.Set(preferenceKey, TStored.CreateTruncating(storedTime));
     }
 }

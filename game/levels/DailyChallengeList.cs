@@ -41,14 +41,14 @@ internal sealed class DailyChallengeList(Levels levels)
     public void LoadLastChallengeTime()
     {
         challenges = [];
-        lastChallengeAddedTime = SaveData.GetInstance().Get(LastDailyChallengeTimeKey, 0.0);
+        lastChallengeAddedTime = SaveData.Get(LastDailyChallengeTimeKey, 0.0);
     }
 
     /// <summary>Loads whether the first challenges come from a table. Players who were already far advanced get random ones.</summary>
     public void LoadTableChoice()
     {
         int initialValue = Screens.Map.GetUnlockedLevel() < 21 ? 1 : 0;
-        usesTable = SaveData.GetInstance().GetOrAdd(PredefinedDailyChallengesKey, initialValue, valueIfDamaged: 0) == 1;
+        usesTable = SaveData.GetOrAdd(PredefinedDailyChallengesKey, initialValue, valueIfDamaged: 0) == 1;
     }
 
     private void LoadList()
@@ -75,8 +75,8 @@ internal sealed class DailyChallengeList(Levels levels)
     // Deletes all daily challenges. The next one begins with day 1 again.
     private void DeleteAll()
     {
-        SaveData.GetInstance().Delete(DailyChallengesKey);
-        SaveData.GetInstance().Delete(LastDailyChallengeTimeKey);
+        SaveData.Delete(DailyChallengesKey);
+        SaveData.Delete(LastDailyChallengeTimeKey);
         lastChallengeAddedTime = 0;
     }
 
@@ -85,7 +85,7 @@ internal sealed class DailyChallengeList(Levels levels)
     /// <summary>Adds a new challenge if a day has passed since the last one.</summary>
     private void AddChallengeIfDue()
     {
-        lastChallengeAddedTime = SaveData.GetInstance().Get(LastDailyChallengeTimeKey, lastChallengeAddedTime);
+        lastChallengeAddedTime = SaveData.Get(LastDailyChallengeTimeKey, lastChallengeAddedTime);
         int secondsWaited = (int)GetSecondsSinceLastChallenge();
         if (secondsWaited <= secondsBetweenChallenges) return;
         int day = challenges is [.., var last] ? last.Day + secondsWaited / SecondsPerDay : 1;
@@ -146,7 +146,7 @@ internal sealed class DailyChallengeList(Levels levels)
     private void SaveList()
     {
         StoreList();
-        SaveData.GetInstance().Save();
+        SaveData.Save();
     }
 
     private void StoreList() => Preferences.Set(DailyChallengesKey, JsonRecords.JoinRecords(challenges));
@@ -155,7 +155,7 @@ internal sealed class DailyChallengeList(Levels levels)
     public void ClaimPrize(DailyChallenge challenge)
     {
         challenge.IsPrizeClaimed = true;
-        SaveData.GetInstance().SaveTogether(() =>
+        SaveData.SaveTogether(() =>
         {
             StoreList();
             switch (challenge.PrizeType)
@@ -170,11 +170,10 @@ internal sealed class DailyChallengeList(Levels levels)
     /// <summary>Copies the challenges that an older version of the game has stored.</summary>
     public void CopyOldList()
     {
-        SaveData store = SaveData.GetInstance();
-        if (store.HasValue(OldDailyChallengesCopiedKey) || !store.HasValue(OldDailyChallengesKey)) return;
+        if (SaveData.HasValue(OldDailyChallengesCopiedKey) || !SaveData.HasValue(OldDailyChallengesKey)) return;
 
-        store.Set(OldDailyChallengesCopiedKey, 1);
-        string oldList = store.Get(OldDailyChallengesKey, "");
+        SaveData.Set(OldDailyChallengesCopiedKey, 1);
+        string oldList = SaveData.Get(OldDailyChallengesKey, "");
         Preferences.Set(DailyChallengesKey, oldList);
         if (ParseList(oldList) is null) DeleteAll();
     }

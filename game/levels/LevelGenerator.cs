@@ -116,15 +116,15 @@ public sealed partial class LevelGenerator
         Mission level = lastLevel ?? new() { IncreasedGroupFlags = EmptyGroupFlags };
         FillLevelFromRow(level, row, kind, usesRaceWords: false);
         level.ItemDetailsText = ItemTable.FormatItems(level);
-        SaveData.GetInstance().Set(storageKey, Json.Serialize(level));
-        SaveData.GetInstance().Save();
+        SaveData.Set(storageKey, Json.Serialize(level));
+        SaveData.Save();
         return level;
     }
 
     private Mission? FindStoredLevel(string storageKey, LevelKind kind)
     {
-        if (!SaveData.GetInstance().HasValue(storageKey)) return null;
-        if (LevelSerializer.DeserializeLevel(SaveData.GetInstance().Get(storageKey, "null")) is not { } level) return null;
+        if (!SaveData.HasValue(storageKey)) return null;
+        if (LevelSerializer.DeserializeLevel(SaveData.Get(storageKey, "null")) is not { } level) return null;
         if (level.Kind != kind) return null;
         string[] flags = level.IncreasedGroupFlags.Split('/');
         return flags.Length == 4 && Array.TrueForAll(flags, static flag => flag is "0" or "1") ? level : null;

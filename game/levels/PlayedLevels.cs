@@ -76,7 +76,7 @@ internal sealed class PlayedLevels(Levels levels)
 
     private static IEnumerable<(int LevelIndex, string LevelJson)> ReadUnstoredWins()
     {
-        foreach (string line in SaveData.GetInstance().Get(UnstoredWinsKey, "").Split('\n'))
+        foreach (string line in SaveData.Get(UnstoredWinsKey, "").Split('\n'))
         {
             if (line.Split('~', 2) is not [var indexText, var levelJson]) continue;
             if (int.TryParse(indexText, CultureInfo.InvariantCulture, out int levelIndex)) yield return (levelIndex, levelJson);
@@ -96,7 +96,7 @@ internal sealed class PlayedLevels(Levels levels)
         levels.Run.LevelDifficulty.RevertDifficulty(wonLevelIndex, level);
         string wonLevelJson = Encoding.UTF8.GetString(LevelSerializer.Serialize(level));
         (int LevelIndex, string LevelJson)[] wins = [.. ReadUnstoredWins().Where(win => win.LevelIndex != wonLevelIndex), (wonLevelIndex, wonLevelJson)];
-        SaveData.GetInstance().Set(UnstoredWinsKey, string.Join('\n', wins.Select(static win => $"{win.LevelIndex}~{win.LevelJson}")));
+        SaveData.Set(UnstoredWinsKey, string.Join('\n', wins.Select(static win => $"{win.LevelIndex}~{win.LevelJson}")));
     }
 
     /// <summary>Copies won levels to the databases. Only if this has succeeded, deletes them from the preferences.</summary>
@@ -110,7 +110,7 @@ internal sealed class PlayedLevels(Levels levels)
             areAllStored &= store.FindData(levelIndex, StoredDataType.Level) is { } stored && Encoding.UTF8.GetString(stored) == levelJson;
             if (Find(levelIndex) is { StarCount: > 0 and var stars }) Screens.Map.StoreStarCount(levelIndex + 1, stars);
         }
-        if (areAllStored) SaveData.GetInstance().Delete(UnstoredWinsKey);
+        if (areAllStored) SaveData.Delete(UnstoredWinsKey);
     }
 
     /// <summary>Repairs the map if the game was killed after a won level was stored, but before its stars were.</summary>

@@ -14,8 +14,6 @@ internal sealed class MoreGames(Online online)
     public bool IsVisitRewardAvailable { get; private set; }
     public bool IsButtonMarkedAsNew { get; private set; }
 
-    private static SaveData Store => SaveData.GetInstance();
-
     /// <summary>The minimum time between two visits that are rewarded with coins.</summary>
     private int VisitRewardIntervalSeconds => online.RemoteSettings.GetRewardIntervalSeconds("shop_moregames_interval");
 
@@ -27,22 +25,22 @@ internal sealed class MoreGames(Online online)
 
     public void Load()
     {
-        IsButtonMarkedAsNew = Store.Get(Constants.MoreGamesBadgeSeenKey, 1) == 0 || TryMarkButtonAsNew();
-        lastVisitTime = Store.GetOrAdd(Constants.LastMoreGamesVisitTimeKey, (float)CurrentTime.GetSecondsSince2017());
-        hasVisited = Store.Get(Constants.MoreGamesVisitedKey, 0) != 0;
+        IsButtonMarkedAsNew = SaveData.Get(Constants.MoreGamesBadgeSeenKey, 1) == 0 || TryMarkButtonAsNew();
+        lastVisitTime = SaveData.GetOrAdd(Constants.LastMoreGamesVisitTimeKey, (float)CurrentTime.GetSecondsSince2017());
+        hasVisited = SaveData.Get(Constants.MoreGamesVisitedKey, 0) != 0;
         IsVisitRewardAvailable = IsVisitRewardDue;
     }
 
     // ---- The reward
 
-    public void PayVisitReward(int coins) => Store.SaveTogether(() =>
+    public void PayVisitReward(int coins) => SaveData.SaveTogether(() =>
     {
         Wallet.Add(Currency.Coin, coins);
         IsVisitRewardAvailable = false;
         lastVisitTime = CurrentTime.GetSecondsSince2017();
         hasVisited = true;
-        Store.Set(Constants.LastMoreGamesVisitTimeKey, (float)lastVisitTime);
-        Store.Set(Constants.MoreGamesVisitedKey, 1);
+        SaveData.Set(Constants.LastMoreGamesVisitTimeKey, (float)lastVisitTime);
+        SaveData.Set(Constants.MoreGamesVisitedKey, 1);
     });
 
     /// <summary>Returns the time until the next visit is rewarded with coins, such as "23 : 59 : 30".</summary>
@@ -61,7 +59,7 @@ internal sealed class MoreGames(Online online)
     /// </summary>
     private static bool TryMarkButtonAsNew()
     {
-        float currentTime = CurrentTime.GetSecondsSince2017(), lastBadgeTime = Store.Get(Constants.LastMoreGamesBadgeTimeKey, 0f);
+        float currentTime = CurrentTime.GetSecondsSince2017(), lastBadgeTime = SaveData.Get(Constants.LastMoreGamesBadgeTimeKey, 0f);
         float secondsSinceBadge = StoredTime.GetElapsedTime(ref lastBadgeTime, currentTime, Constants.LastMoreGamesBadgeTimeKey);
         if (secondsSinceBadge <= NewBadgeIntervalSeconds) return false;
 
@@ -82,8 +80,8 @@ internal sealed class MoreGames(Online online)
 
     private static void StoreNewBadgeState(bool isSeen)
     {
-        Store.Set(Constants.LastMoreGamesBadgeTimeKey, (float)CurrentTime.GetSecondsSince2017());
-        Store.Set(Constants.MoreGamesBadgeSeenKey, isSeen ? 1 : 0);
-        Store.Save();
+        SaveData.Set(Constants.LastMoreGamesBadgeTimeKey, (float)CurrentTime.GetSecondsSince2017());
+        SaveData.Set(Constants.MoreGamesBadgeSeenKey, isSeen ? 1 : 0);
+        SaveData.Save();
     }
 }

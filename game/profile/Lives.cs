@@ -21,7 +21,7 @@ public sealed class Lives
         this.lastLifeAddedTimeKey = lastLifeAddedTimeKey;
         lifeCountAfterLastAdditionKey = lifeCountKey + "Tot";
         this.normalLifeCount = normalLifeCount;
-        LifeCount = PreferenceStore.Get(lifeCountKey, normalLifeCount);
+        LifeCount = SaveData.Get(lifeCountKey, normalLifeCount);
         lifeIntervalSeconds = lifeIntervalMinutes * 60;
         lastLifeAddedTime = LoadLastLifeAddedTime();
         lifeCountAfterLastAddition = LoadLifeCountAfterLastAddition();
@@ -31,12 +31,10 @@ public sealed class Lives
     internal bool HasLife => LifeCount > 0;
     internal bool HasAllLives => LifeCount >= normalLifeCount;
 
-    private static SaveData PreferenceStore => SaveData.GetInstance();
-
     internal long GetSecondsSinceEpoch() => (long)(Clock.UtcNow - epoch).TotalSeconds;
 
-    private int LoadLifeCountAfterLastAddition() => PreferenceStore.Get(lifeCountAfterLastAdditionKey, normalLifeCount);
-    private float LoadLastLifeAddedTime() => PreferenceStore.Get(lastLifeAddedTimeKey, (float)GetSecondsSinceEpoch());
+    private int LoadLifeCountAfterLastAddition() => SaveData.Get(lifeCountAfterLastAdditionKey, normalLifeCount);
+    private float LoadLastLifeAddedTime() => SaveData.Get(lastLifeAddedTimeKey, (float)GetSecondsSinceEpoch());
 
     /// <summary>Returns the seconds until the next life is added. Only valid while lives are missing.</summary>
     internal long GetSecondsUntilNextLife() => (int)lifeIntervalSeconds - GetSecondsSinceLastLife(GetSecondsSinceEpoch());
@@ -94,9 +92,9 @@ public sealed class Lives
 
     private void Save()
     {
-        PreferenceStore.Set(lifeCountKey, LifeCount);
-        PreferenceStore.Set(lastLifeAddedTimeKey, lastLifeAddedTime);
-        PreferenceStore.Set(lifeCountAfterLastAdditionKey, lifeCountAfterLastAddition);
-        PreferenceStore.Save();
+        SaveData.Set(lifeCountKey, LifeCount);
+        SaveData.Set(lastLifeAddedTimeKey, lastLifeAddedTime);
+        SaveData.Set(lifeCountAfterLastAdditionKey, lifeCountAfterLastAddition);
+        SaveData.Save();
     }
 }

@@ -33,15 +33,15 @@ public sealed class NickName
 
     public void LoadChosenName()
     {
-        if (SaveData.GetInstance().Get(hasChosenNameKey, 0) == 1 && IsStored)
+        if (SaveData.Get(hasChosenNameKey, 0) == 1 && IsStored)
             ChosenName = Preferences.GetText(nameKey, "") is { Length: > 0 } storedName ? Clean(storedName, DefaultName) : "";
     }
 
     /// <summary>Reads the default name, and whether the game has already asked for a name. Stores them if they are missing.</summary>
     public void LoadDefaultName()
     {
-        DefaultName = SaveData.GetInstance().GetOrAdd(Constants.DefaultPlayerNameKey, DefaultName);
-        wasAsked = SaveData.GetInstance().GetOrAdd(Constants.NickNameAskedKey, wasAsked ? 1 : 0) != 0;
+        DefaultName = SaveData.GetOrAdd(Constants.DefaultPlayerNameKey, DefaultName);
+        wasAsked = SaveData.GetOrAdd(Constants.NickNameAskedKey, wasAsked ? 1 : 0) != 0;
     }
 
     /// <summary>Changes the player's name and saves it at once.</summary>
@@ -49,15 +49,15 @@ public sealed class NickName
     {
         ChosenName = name;
         Preferences.Set(nameKey, name);
-        SaveData.GetInstance().Set(hasChosenNameKey, 1);
-        SaveData.GetInstance().Save();
+        SaveData.Set(hasChosenNameKey, 1);
+        SaveData.Save();
     }
 
     /// <summary>Stores the default name of a new player.</summary>
     public void StoreDefaultName(string name)
     {
         DefaultName = name;
-        SaveData.GetInstance().Set(Constants.DefaultPlayerNameKey, name);
+        SaveData.Set(Constants.DefaultPlayerNameKey, name);
         if (!IsStored) return;
         ChosenName = Preferences.GetText(nameKey, "");
         if (ChosenName == "Guest") UseFirstName(DefaultName);
@@ -100,8 +100,8 @@ public sealed class NickName
     public void MarkAsAsked()
     {
         wasAsked = true;
-        SaveData.GetInstance().Set(Constants.NickNameAskedKey, 1);
-        SaveData.GetInstance().Save();
+        SaveData.Set(Constants.NickNameAskedKey, 1);
+        SaveData.Save();
     }
 
     // ---- Checking names. The server only allows certain characters.

@@ -14,7 +14,7 @@ internal sealed class OwnedCharacters
     private const string DefaultStoredList = "1~0~0~0~0~0~0~0~0~0~0~0~0";
 
     /// <summary>Returns the stored list of owned characters, by model number: "1~0~0~…" means only the first.</summary>
-    public static string GetStoredList() => SaveData.GetInstance().Get(Constants.OwnedCharactersKey, DefaultStoredList);
+    public static string GetStoredList() => SaveData.Get(Constants.OwnedCharactersKey, DefaultStoredList);
 
     private bool[] isOwned = [];
 
@@ -26,29 +26,27 @@ internal sealed class OwnedCharacters
     public void Add(int ringIndex)
     {
         isOwned[ringIndex] = true;
-        SaveData.GetInstance().Set(Constants.OwnedCharactersKey, Format(isOwned));
+        SaveData.Set(Constants.OwnedCharactersKey, Format(isOwned));
     }
 
     /// <summary>Reads which characters the player owns. If the stored list is too short or damaged, replaces it with a valid one.</summary>
     public void Load()
     {
-        SaveData store = SaveData.GetInstance();
-        string storedList = store.Get(Constants.OwnedCharactersKey, "");
+        string storedList = SaveData.Get(Constants.OwnedCharactersKey, "");
         isOwned = Parse(storedList);
         string completeList = Format(isOwned);
-        if (storedList != completeList) store.Set(Constants.OwnedCharactersKey, completeList);
+        if (storedList != completeList) SaveData.Set(Constants.OwnedCharactersKey, completeList);
     }
 
     /// <summary>Reads which characters the player owns, and returns the one that the player selected last.</summary>
     public int LoadSelection()
     {
-        SaveData store = SaveData.GetInstance();
-        string storedList = store.GetOrAdd(Constants.OwnedCharactersKey, Format(Parse("")));
+        string storedList = SaveData.GetOrAdd(Constants.OwnedCharactersKey, Format(Parse("")));
         Load();
-        int storedSelection = store.GetOrAdd(Constants.SelectedCharacterKey, 0);
+        int storedSelection = SaveData.GetOrAdd(Constants.SelectedCharacterKey, 0);
         hasOldList = IsOldFormat(storedList);
         int selection = GetSelectedRingIndex(storedSelection, hasOldList, isOwned);
-        if (selection != storedSelection) store.Set(Constants.SelectedCharacterKey, selection);
+        if (selection != storedSelection) SaveData.Set(Constants.SelectedCharacterKey, selection);
         return selection;
     }
 

@@ -32,14 +32,13 @@ internal sealed class PlayerRecords
         TotalMissionScore = ReadNumber(MissionTotalScoreKey, TotalMissionScore);
     }
 
-    private static int ReadNumber(string key, int valueIfMissing = 0) => SaveData.GetInstance().GetOrAdd(key, valueIfMissing);
+    private static int ReadNumber(string key, int valueIfMissing = 0) => SaveData.GetOrAdd(key, valueIfMissing);
 
     /// <summary>Adds and stores the score of a chase.</summary>
     public void AddChaseScore(int points)
     {
-        SaveData preferences = SaveData.GetInstance();
-        if (preferences.Get(ChaseHighScoreKey, 0) < points) preferences.Set(ChaseHighScoreKey, ChaseHighScore = points);
-        preferences.Set(ChaseTotalScoreKey, TotalChaseScore = RunScore.AddWithoutOverflow(TotalChaseScore, points));
+        if (SaveData.Get(ChaseHighScoreKey, 0) < points) SaveData.Set(ChaseHighScoreKey, ChaseHighScore = points);
+        SaveData.Set(ChaseTotalScoreKey, TotalChaseScore = RunScore.AddWithoutOverflow(TotalChaseScore, points));
         if (ChaseHighScore > 99999) AchievementReporter.ReportProgress(AchievementType.ChaseScore, ChaseHighScore);
     }
 
@@ -48,7 +47,7 @@ internal sealed class PlayerRecords
 
     public void SaveMissionScore()
     {
-        SaveData.GetInstance().Set(MissionTotalScoreKey, TotalMissionScore);
+        SaveData.Set(MissionTotalScoreKey, TotalMissionScore);
         if (TotalMissionScore >= 1000000) AchievementReporter.ReportProgress(AchievementType.MissionScore, TotalMissionScore);
     }
 
@@ -59,9 +58,9 @@ internal sealed class PlayerRecords
     private static void CountHit(ref int hitCount, string storageKey, StreetObjectKind usedObject)
     {
         hitCount++;
-        SaveData.GetInstance().Set(storageKey, hitCount);
+        SaveData.Set(storageKey, hitCount);
         AchievementReporter.ReportProgress(AchievementType.ThrowsAndKicks, hitCount, usedObject);
     }
 
-    public void CountChase() => SaveData.GetInstance().Set(ChaseCountKey, ++ChaseCount);
+    public void CountChase() => SaveData.Set(ChaseCountKey, ++ChaseCount);
 }

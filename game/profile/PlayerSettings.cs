@@ -21,12 +21,12 @@ internal sealed class PlayerSettings
     public void ToggleReminders() => Toggle(ref areRemindersOn, Constants.RemindersKey);
 
     // A switch that is on is stored as 0, which is also the initial value.
-    private static bool LoadSwitch(string key) => SaveData.GetInstance().GetOrAdd(key, 0) == 0;
+    private static bool LoadSwitch(string key) => SaveData.GetOrAdd(key, 0) == 0;
 
     private static void Toggle(ref bool isOn, string key)
     {
         isOn = !isOn;
-        SaveData.GetInstance().Set(key, isOn ? 0 : 1);
-        SaveData.GetInstance().Save();
+        SaveData.Set(key, isOn ? 0 : 1);
+        SaveData.Save();
     }
 }

@@ -17,29 +17,29 @@ internal sealed class UnlockableFeature(string badgeKey, string dialogKey, int p
 
     public void Load()
     {
-        IsMarkedAsNew = SaveData.GetInstance().GetOrAdd(badgeKey, 1) == 0;
-        IsAnnouncementPending = SaveData.GetInstance().GetOrAdd(dialogKey, 1) == pendingCode;
+        IsMarkedAsNew = SaveData.GetOrAdd(badgeKey, 1) == 0;
+        IsAnnouncementPending = SaveData.GetOrAdd(dialogKey, 1) == pendingCode;
         CanAnnounce = false;
     }
 
     public void Unlock()
     {
         IsMarkedAsNew = IsAnnouncementPending = CanAnnounce = true;
-        SaveData.GetInstance().Set(badgeKey, 0);
-        SaveData.GetInstance().Set(dialogKey, pendingCode);
-        SaveData.GetInstance().Save();
+        SaveData.Set(badgeKey, 0);
+        SaveData.Set(dialogKey, pendingCode);
+        SaveData.Save();
     }
 
     public void MarkAsAnnounced()
     {
         IsAnnouncementPending = CanAnnounce = false;
-        SaveData.GetInstance().Set(dialogKey, 1 - pendingCode);
+        SaveData.Set(dialogKey, 1 - pendingCode);
     }
 
     public void MarkAsUsed()
     {
         IsMarkedAsNew = false;
-        SaveData.GetInstance().Set(badgeKey, 1);
+        SaveData.Set(badgeKey, 1);
     }
 
     /// <summary>Sets whether the home screen marks the button as new until the game ends.</summary>

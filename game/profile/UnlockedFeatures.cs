@@ -21,11 +21,11 @@ internal sealed class UnlockedFeatures(Profile profile)
 
     public void Load()
     {
-        AreLessonsFinished = SaveData.GetInstance().GetOrAdd(Constants.LessonsCompletedKey, 0) != 0;
+        AreLessonsFinished = SaveData.GetOrAdd(Constants.LessonsCompletedKey, 0) != 0;
         Chase.Load();
         Races.Load();
         DailyChallenges.Load();
-        AreMissionsNew = SaveData.GetInstance().GetOrAdd(Constants.MissionBadgeKey, 0) == 0;
+        AreMissionsNew = SaveData.GetOrAdd(Constants.MissionBadgeKey, 0) == 0;
     }
 
     public void UpdateMissions() => AreMissionsNew = !(Screens.Map?.GetUnlockedLevel() > 1);
@@ -63,7 +63,7 @@ internal sealed class UnlockedFeatures(Profile profile)
     private void UnlockChase()
     {
         AreLessonsFinished = true;
-        SaveData.GetInstance().Set(Constants.LessonsCompletedKey, 1);
+        SaveData.Set(Constants.LessonsCompletedKey, 1);
         Chase.Unlock();
     }
 

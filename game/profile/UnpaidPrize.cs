@@ -7,20 +7,18 @@ internal sealed class UnpaidPrize
 {
     private WheelPrize? prizePaidAtGameStart;
 
-    private static SaveData Store => SaveData.GetInstance();
-
     /// <summary>Stores the prize when the spin begins.</summary>
-    public void Save(int wheelFieldIndex) => Store.Set(Constants.WheelPrizeKey, wheelFieldIndex + 1);
+    public void Save(int wheelFieldIndex) => SaveData.Set(Constants.WheelPrizeKey, wheelFieldIndex + 1);
 
     /// <summary>Gives the player the stored prize, and returns it. Returns null if there is none.</summary>
     public WheelPrize? Pay()
     {
-        int fieldIndex = Store.Get(Constants.WheelPrizeKey, 0) - 1;
+        int fieldIndex = SaveData.Get(Constants.WheelPrizeKey, 0) - 1;
         if (fieldIndex < 0 || fieldIndex >= LuckyWheelRules.Prizes.Length) return null;
         WheelPrize prize = LuckyWheelRules.Prizes[fieldIndex];
-        Store.SaveTogether(() =>
+        SaveData.SaveTogether(() =>
         {
-            Store.Set(Constants.WheelPrizeKey, 0);
+            SaveData.Set(Constants.WheelPrizeKey, 0);
             Wallet.Add(prize.Currency, prize.Amount);
         });
         return prize;

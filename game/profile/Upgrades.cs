@@ -63,16 +63,16 @@ internal sealed class Upgrades(Profile profile)
     public int GetLevel(UpgradeKind kind) => levels[(int)kind];
 
     public void LoadLevels() => levels = [.. Upgrade.All.Zip(Constants.UpgradeStateKeys,
-        static (upgrade, key) => upgrade.GetValidLevel(SaveData.GetInstance().GetOrAdd(key, 0)))];
+        static (upgrade, key) => upgrade.GetValidLevel(SaveData.GetOrAdd(key, 0)))];
 
     /// <summary>Buys the next level of an upgrade. Returns false if there is no such level or the player can't pay.</summary>
     public bool TryBuyLevel(UpgradeKind kind)
     {
         bool isPaid = false;
-        SaveData.GetInstance().SaveTogether(() =>
+        SaveData.SaveTogether(() =>
         {
             isPaid = TryPayLevel(kind);
-            if (isPaid) SaveData.GetInstance().Set(Constants.UpgradeStateKeys[(int)kind], ++levels[(int)kind]);
+            if (isPaid) SaveData.Set(Constants.UpgradeStateKeys[(int)kind], ++levels[(int)kind]);
         });
         if (isPaid) ApplyEffects();
         return isPaid;

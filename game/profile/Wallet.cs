@@ -16,8 +16,8 @@ internal static class Wallet
     /// <summary>Reads the stored coins and keys at the start of the game, or stores those of a new player.</summary>
     public static void Load()
     {
-        coinBalance = Math.Max(0, SaveData.GetInstance().GetOrAdd(Constants.CoinBalanceKey, coinBalance));
-        keyBalance = Math.Max(0, SaveData.GetInstance().GetOrAdd(Constants.KeyBalanceKey, keyBalance));
+        coinBalance = Math.Max(0, SaveData.GetOrAdd(Constants.CoinBalanceKey, coinBalance));
+        keyBalance = Math.Max(0, SaveData.GetOrAdd(Constants.KeyBalanceKey, keyBalance));
     }
 
     public static int GetAmount(Currency currency) => currency switch
@@ -42,7 +42,7 @@ internal static class Wallet
     public static bool TryPay(Currency currency, int price, Action completePurchase)
     {
         if (GetAmount(currency) < price) return false;
-        SaveData.GetInstance().SaveTogether(() =>
+        SaveData.SaveTogether(() =>
         {
             Remove(currency, price);
             completePurchase();
@@ -58,11 +58,10 @@ internal static class Wallet
 
     private static void ChangeAmount(Currency currency, int amountChange)
     {
-        SaveData store = SaveData.GetInstance();
         switch (currency)
         {
-            case Currency.Coin: store.Set(Constants.CoinBalanceKey, coinBalance += amountChange); break;
-            case Currency.Key: store.Set(Constants.KeyBalanceKey, keyBalance += amountChange); break;
+            case Currency.Coin: SaveData.Set(Constants.CoinBalanceKey, coinBalance += amountChange); break;
+            case Currency.Key: SaveData.Set(Constants.KeyBalanceKey, keyBalance += amountChange); break;
             default:
                 if (amountChange < 0) Lives!.RemoveLives(-amountChange);
                 else Lives!.AddLives(amountChange);

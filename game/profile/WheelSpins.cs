@@ -15,31 +15,29 @@ internal sealed class WheelSpins
     /// <summary>Whether the home screen shows a new free spin with an animation, or has shown it since the last run.</summary>
     public bool IsFreeSpinAnnounced { get; private set; }
 
-    private static SaveData Store => SaveData.GetInstance();
-
     /// <summary>Reads the player's spins at the start of the game. Missing values are stored with their initial value.</summary>
     public void Load()
     {
-        Count = Store.GetOrAdd(SpinCountKey, 0);
-        lastSpinTime = Store.GetOrAdd(LastSpinTimeKey, 0.0);
-        IsWheelMarkedAsNew = Store.GetOrAdd(LuckyWheelHandHintKey, 0) == 0;
+        Count = SaveData.GetOrAdd(SpinCountKey, 0);
+        lastSpinTime = SaveData.GetOrAdd(LastSpinTimeKey, 0.0);
+        IsWheelMarkedAsNew = SaveData.GetOrAdd(LuckyWheelHandHintKey, 0) == 0;
     }
 
     public void Add(int addedCount)
     {
-        Count = Store.Get(SpinCountKey, Count) + addedCount;
-        Store.Set(SpinCountKey, Count);
+        Count = SaveData.Get(SpinCountKey, Count) + addedCount;
+        SaveData.Set(SpinCountKey, Count);
     }
 
     /// <summary>Removes spins, and restarts the 24 hours until the next free spin.</summary>
     public void Remove(int removedCount)
     {
         Count = Math.Max(0, Count - removedCount);
-        Store.Set(SpinCountKey, Count);
+        SaveData.Set(SpinCountKey, Count);
         RestartFreeSpinDelay();
         IsWheelMarkedAsNew = false;
-        Store.Set(LuckyWheelHandHintKey, 1);
-        Store.Save();
+        SaveData.Set(LuckyWheelHandHintKey, 1);
+        SaveData.Save();
     }
 
     /// <summary>Marks the wheel as new on the home screen until the next spin, or removes the mark.</summary>
@@ -60,7 +58,7 @@ internal sealed class WheelSpins
         }
         Add(1);
         RestartFreeSpinDelay();
-        Store.Save();
+        SaveData.Save();
         if (Screens.IsPurchaseDialogOpen) return;
         Screens.HomeScreen.AnnounceNewSpin();
         IsFreeSpinAnnounced = true;

@@ -278,7 +278,7 @@ internal sealed class RobberCatch(Run run)
     {
         run.Hero.Animator.Play("Triumph");
         TownSound.Instance?.PlayCheers();
-        SaveData.GetInstance().SaveTogether(SaveCatch);
+        SaveData.SaveTogether(SaveCatch);
     }
 
     // Saves coins, score and catch in one transaction, so that they stay consistent even if the game is killed.

@@ -24,7 +24,7 @@ internal sealed class AppEvents(PelloranGame game)
 
         if (Screens.RaceManager.Controller is { HasRaceStarted: true }) // a race continues without the player
         {
-            SaveData.GetInstance().Save();
+            SaveData.Save();
             return;
         }
         isLifeTakenForLeaving = LeavingCostsLife && game.Profile.Lives.HasLife;
@@ -36,7 +36,7 @@ internal sealed class AppEvents(PelloranGame game)
             RunPause.OpenPauseOrQuitDialog();
             Screens.PauseDialog.SkipAnimation();
         }
-        SaveData.GetInstance().Save();
+        SaveData.Save();
         Clock.TimeScale = 0;
     }
 

@@ -203,7 +203,7 @@ internal sealed class RunEnd(Run run)
         run.Sounds.StopEnvironmentSound();
     }
 
-    public void SaveLoss() => SaveData.GetInstance().SaveTogether(() =>
+    public void SaveLoss() => SaveData.SaveTogether(() =>
     {
         run.Score.SaveScoreAndCoins();
         TakeLifeForLostRun();

@@ -23,16 +23,15 @@ internal static class RunResults
             // Continue, because the result has to be saved even if the leaderboard fails.
             Log.Error($"Can't send the score to the leaderboard ({exception.Message}). The result is saved without it.");
         }
-        SaveData.GetInstance().Save();
+        SaveData.Save();
     }
 
     // Sends a score to a leaderboard if it is better than the last sent one. Without a sign-in, the score stays unsent and can be sent later.
     private static void ReportBestScore(string leaderboardId, int score)
     {
-        SaveData store = SaveData.GetInstance();
-        if (Screens.GamesService is null || !Screens.GamesService.IsSignedIn() || score <= store.Get(leaderboardId, 0)) return;
+        if (Screens.GamesService is null || !Screens.GamesService.IsSignedIn() || score <= SaveData.Get(leaderboardId, 0)) return;
 
         Screens.GamesService.ReportScore(leaderboardId, score);
-        store.Set(leaderboardId, score);
+        SaveData.Set(leaderboardId, score);
     }
 }

@@ -70,7 +70,7 @@ internal sealed class RunScore(Run run)
     private static void PayCoins(int count)
     {
         Wallet.Add(Currency.Coin, count);
-        SaveData.GetInstance().Save();
+        SaveData.Save();
     }
 
     /// <summary>Pays the coins of the run a second time, because the player has watched a video for it.</summary>
@@ -95,13 +95,12 @@ internal sealed class RunScore(Run run)
 
     private void SaveResult(int payment)
     {
-        SaveData preferences = SaveData.GetInstance();
         if (!run.IsDailyChallenge && run.IsChase)
         {
             run.Profile.Records.AddChaseScore(Points);
         }
-        else if (!run.IsDailyChallenge && preferences.Get(MissionHighScoreKey, 0) < Points)
-            preferences.Set(MissionHighScoreKey, Points);
+        else if (!run.IsDailyChallenge && SaveData.Get(MissionHighScoreKey, 0) < Points)
+            SaveData.Set(MissionHighScoreKey, Points);
 
         PayCoins(payment);
         CoinCount = payment; // the result screen shows this number
@@ -121,7 +120,7 @@ internal sealed class RunScore(Run run)
         if (run.Kind.IsTutorial) GiveMaxScore();
         else CalculateMissionScore();
 
-        SaveData.GetInstance().SaveTogether(() =>
+        SaveData.SaveTogether(() =>
         {
             run.Profile.Records.SaveMissionScore();
             SaveResult(payment);
@@ -182,12 +181,12 @@ internal sealed class RunScore(Run run)
             if (totalStarCount == MaxStarsInFirstLevels) AchievementReporter.ReportProgress(AchievementType.Stars, MaxStarsInFirstLevels);
         }
 
-        int levelsWithMaxStars = SaveData.GetInstance().Get(ThreeStarLevelCountKey, 0);
+        int levelsWithMaxStars = SaveData.Get(ThreeStarLevelCountKey, 0);
         if (previousStarCount < MissionScore.MaxStars && newStarCount == MissionScore.MaxStars)
         {
             levelsWithMaxStars++;
-            SaveData.GetInstance().Set(ThreeStarLevelCountKey, levelsWithMaxStars);
-            SaveData.GetInstance().Save();
+            SaveData.Set(ThreeStarLevelCountKey, levelsWithMaxStars);
+            SaveData.Save();
         }
         if (levelsWithMaxStars is 25 or 100 or 200 && !AchievementReporter.IsUnlocked(AchievementType.Stars, levelsWithMaxStars))
             AchievementReporter.ReportProgress(AchievementType.Stars, levelsWithMaxStars);

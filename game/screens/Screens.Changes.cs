@@ -120,7 +120,7 @@ public sealed partial class Screens
     private static void MarkChaseAsPlayed()
     {
         Game.Profile.UnlockedFeatures.Chase.MarkAsUsed();
-        SaveData.GetInstance().Save();
+        SaveData.Save();
     }
 
     private static float lastGarbageCollectionTime;

@@ -104,10 +104,9 @@ internal sealed class GraphicsQuality(Town town)
 
     private void ReportSlowMachine(int frameRate)
     {
-        SaveData preferences = SaveData.GetInstance();
-        if (preferences.Get(Constants.SlowMachineReportedKey, 0) != 0) return;
+        if (SaveData.Get(Constants.SlowMachineReportedKey, 0) != 0) return;
         Analytics.ReportPerformance(frameRate, 4);
-        preferences.Set(Constants.SlowMachineReportedKey, 1);
+        SaveData.Set(Constants.SlowMachineReportedKey, 1);
     }
 
     internal void SwitchToLowQuality()

@@ -6,8 +6,6 @@ namespace Tests.Alerts;
 /// <summary>Dialogs that open without being requested appear one at a time.</summary>
 public sealed class DialogQueueTests : ScreenGame
 {
-    private static readonly SaveData preferences = SaveData.GetInstance();
-
     private static (string Name, SceneObject Dialog)[] AllDialogs =>
     [
         ("stars", Screens.RatingDialog.Object), ("achievement", Screens.AchievementDialog.Object), ("friends", Screens.InviteDialog.Object),
@@ -213,8 +211,8 @@ public sealed class DialogQueueTests : ScreenGame
         foreach ((string key, int value) in ((string, int)[])[
             (Constants.FirstStartDoneKey, 1), (Constants.AdvertsAllowedKey, 1), (Constants.LessonsCompletedKey, 1),
             (Constants.ChaseBadgeKey, 1), (Constants.ChaseUnlockDialogKey, 1), (LevelMap.UnlockedLevelKey, unlockedLevel),
-            (Constants.RaceUnlockDialogKey, unlockedLevel == 8 ? 1 : 0)]) preferences.Set(key, value);
-        preferences.Set(Constants.NewestVersionKey, "99.0.0");
+            (Constants.RaceUnlockDialogKey, unlockedLevel == 8 ? 1 : 0)]) SaveData.Set(key, value);
+        SaveData.Set(Constants.NewestVersionKey, "99.0.0");
         OpenHomeScreen();
         Assert.Equal(firstDialog, OpenDialogNames);
         Assert.Equal("", PressBackAndGetOpenDialogs());

@@ -36,7 +36,7 @@ public sealed class ReviveTests : TownGame
         Assert.Equal(expectedKeys, Wallet.KeyBalance);
         Assert.Equal(expectedNextPrice, Run.Revive.KeyPrice);
         Assert.Equal(expectedScreen, Screens.CurrentScreen);
-        if (expectedKeys < keyCount) Assert.Equal(expectedKeys, SaveData.GetInstance().Get(Constants.KeyBalanceKey, -1));
+        if (expectedKeys < keyCount) Assert.Equal(expectedKeys, SaveData.Get(Constants.KeyBalanceKey, -1));
     }
 
     [Theory]

@@ -74,7 +74,7 @@ public sealed class DeveloperToolsTests : ScreenGame
         OpenHomeScreen();
         string preferencesPath = Path.Combine(PlayerFiles.FolderPath, "preferences.json"), foreignPath = Path.Combine(PlayerFiles.FolderPath, "thesis.txt");
         Screens.Map.StoreStarCount(1, 3);
-        SaveData.GetInstance().Save();
+        SaveData.Save();
         File.WriteAllText(foreignPath, "mine");
         Assert.True(File.Exists(preferencesPath));
         Screens.DeletePlayerData();

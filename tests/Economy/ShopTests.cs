@@ -51,8 +51,8 @@ public sealed class ShopTests : TownGame
 
         // If the game is killed now, the upgrade and the remaining key are there at the next start.
         Start.ResetGame();
-        Assert.Equal(1, SaveData.GetInstance().Get(Constants.UpgradeStateKeys[0], 0));
-        Assert.Equal(1, SaveData.GetInstance().Get(Constants.KeyBalanceKey, 0));
+        Assert.Equal(1, SaveData.Get(Constants.UpgradeStateKeys[0], 0));
+        Assert.Equal(1, SaveData.Get(Constants.KeyBalanceKey, 0));
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class UpgradeTests : ScreenGame
     [InlineData(7, 7, 10)]     // there is no level 7, the highest one counts
     public void Bought_upgrade_takes_effect_from_the_next_start_on(int upgradeIndex, int level, double expectedEffect)
     {
-        SaveData.GetInstance().Set(Constants.UpgradeStateKeys[upgradeIndex], level);
+        SaveData.Set(Constants.UpgradeStateKeys[upgradeIndex], level);
         OpenHomeScreen();
 
         Assert.Equal(expectedEffect, GetCurrentEffect(upgradeIndex), 1e-5);
@@ -102,7 +102,7 @@ public sealed class UpgradeTests : ScreenGame
     [Fact]
     public void Changing_the_language_keeps_bought_upgrades()
     {
-        SaveData.GetInstance().Set(Constants.UpgradeStateKeys[2], 3);
+        SaveData.Set(Constants.UpgradeStateKeys[2], 3);
         OpenHomeScreen();
         Run.Language.Load();
         Profile.ShopItems.CreateItems();

@@ -10,24 +10,23 @@ public sealed class WalletTests : TestGame
     [Fact]
     public void Payment_and_purchase_are_saved_together()
     {
-        SaveData preferences = SaveData.GetInstance();
         Wallet.CoinBalance = 0;
         Wallet.Add(Currency.Coin, 500);
-        preferences.Save();
+        SaveData.Save();
         string textBefore = SavedText;
 
         Assert.False(Wallet.TryPay(Currency.Coin, 501, static () => throw new InvalidOperationException("nothing is bought")));
         bool isPaid = Wallet.TryPay(Currency.Coin, 400, () =>
         {
-            preferences.Save(); // must not write the payment without the purchase
+            SaveData.Save(); // must not write the payment without the purchase
             Assert.Equal(textBefore, SavedText);
-            preferences.Set("bought", 1);
+            SaveData.Set("bought", 1);
         });
 
         Start.ResetGame(); // the game is killed and starts again
         Assert.True(isPaid);
-        Assert.Equal(100, preferences.Get(Constants.CoinBalanceKey, 0));
-        Assert.Equal(1, preferences.Get("bought", 0));
+        Assert.Equal(100, SaveData.Get(Constants.CoinBalanceKey, 0));
+        Assert.Equal(1, SaveData.Get("bought", 0));
     }
 
     [Theory]

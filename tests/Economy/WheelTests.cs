@@ -69,7 +69,7 @@ public sealed class WheelTests : TownGame
     {
         OpenHomeScreen();
         Game.nLuckyWheel_SpinCount = 0;
-        SaveData.GetInstance().Set(Constants.SpinCountKey, 0);
+        SaveData.Set(Constants.SpinCountKey, 0);
         Profile.WheelSpins.Add(spinCount);
         HideHomeScreen();
         Screens.LuckyWheel.Open();
@@ -178,7 +178,7 @@ public sealed class WheelTests : TownGame
         OpenWheel(1);
         PressKey(spinKey);
         StepSeconds(1);
-        int prizeIndex = SaveData.GetInstance().Get(Constants.WheelPrizeKey, 0) - 1;
+        int prizeIndex = SaveData.Get(Constants.WheelPrizeKey, 0) - 1;
         WheelPrize prize = LuckyWheelRules.Prizes[prizeIndex];
         int amountBefore = GetAmount(prize.Currency);
 
@@ -194,7 +194,7 @@ public sealed class WheelTests : TownGame
             StepFrames();
         }
         Assert.Equal(amountBefore + prize.Amount, GetAmount(prize.Currency));
-        Assert.Equal(0, SaveData.GetInstance().Get(Constants.WheelPrizeKey, 0));
+        Assert.Equal(0, SaveData.Get(Constants.WheelPrizeKey, 0));
     }
 
     [Fact]
@@ -203,7 +203,7 @@ public sealed class WheelTests : TownGame
         new UnpaidPrize().Save(7);
         OpenHomeScreen();
         Assert.Equal(100 + 2000, GetAmount(Currency.Coin));
-        Assert.Equal(0, SaveData.GetInstance().Get(Constants.WheelPrizeKey, 0));
+        Assert.Equal(0, SaveData.Get(Constants.WheelPrizeKey, 0));
         Assert.True(Screens.Toast.Object.IsVisible);
         Assert.Contains("2000", Screens.Tst_Text.Value, StringComparison.Ordinal);
     }

@@ -6,8 +6,6 @@ public sealed class CloudDataTests : TestGame
 {
     private const string ProgressText = "12?25?4000?900?3000?5000?7?0?3?1?40?1~1~0~0~0~0~0~0~0~0~0~0~0?1?5?0?0?0?2?0?0?0?1?[1,3]~[2,-1]~?300~0~500~?2?6";
 
-    private static SaveData StoredPreferences => SaveData.GetInstance();
-
     private static string CreateSnapshot()
     {
         CloudData.GetDatafromPreferences();
@@ -26,8 +24,8 @@ public sealed class CloudDataTests : TestGame
         Start.ResetGame();
         CloudData.nUnlockedLevel = "12";
         Assert.Equal(ProgressText, CreateSnapshot());
-        Assert.Equal(5000, StoredPreferences.Get(Constants.CoinBalanceKey, 0));
-        Assert.Equal(2, StoredPreferences.Get(Constants.UpgradeStateKeys[4], 0));
+        Assert.Equal(5000, SaveData.Get(Constants.CoinBalanceKey, 0));
+        Assert.Equal(2, SaveData.Get(Constants.UpgradeStateKeys[4], 0));
     }
 
     [Fact]
@@ -39,7 +37,7 @@ public sealed class CloudDataTests : TestGame
         string snapshot = CreateSnapshot();
 
         Start.ResetGame();
-        StoredPreferences.Set(LevelMap.UnlockedLevelKey, 3);
+        SaveData.Set(LevelMap.UnlockedLevelKey, 3);
         Screens.Map = new();
         CloudData.LoadedDataSplit(snapshot);
         Assert.Equal(3, Screens.Map.GetUnlockedLevel()); // the home screen reads the level before the player has decided
@@ -50,13 +48,13 @@ public sealed class CloudDataTests : TestGame
     [Fact]
     public void Short_text_restores_only_the_values_it_contains()
     {
-        StoredPreferences.Set(Constants.CoinBalanceKey, 700);
+        SaveData.Set(Constants.CoinBalanceKey, 700);
         CloudData.LoadedDataSplit("12?20??900");
         CloudData.UpdatePreferenceswithLoadedData();
-        Assert.Equal(20, StoredPreferences.Get(Constants.LifeCountKey, 1));
-        Assert.Equal(0, StoredPreferences.Get(Constants.ChaseHighScoreKey, 1));
-        Assert.Equal(900, StoredPreferences.Get(Constants.MissionHighScoreKey, 1));
-        Assert.Equal(700, StoredPreferences.Get(Constants.CoinBalanceKey, 1));
+        Assert.Equal(20, SaveData.Get(Constants.LifeCountKey, 1));
+        Assert.Equal(0, SaveData.Get(Constants.ChaseHighScoreKey, 1));
+        Assert.Equal(900, SaveData.Get(Constants.MissionHighScoreKey, 1));
+        Assert.Equal(700, SaveData.Get(Constants.CoinBalanceKey, 1));
     }
 
     [Theory]
@@ -79,7 +77,7 @@ public sealed class CloudDataTests : TestGame
 
         Start.ResetGame();
         Assert.Equal(snapshotBefore, CreateSnapshot());
-        Assert.False(StoredPreferences.HasValue(Constants.CoinBalanceKey));
+        Assert.False(SaveData.HasValue(Constants.CoinBalanceKey));
     }
 
     [Fact]
@@ -88,7 +86,7 @@ public sealed class CloudDataTests : TestGame
         string snapshotBefore = CreateSnapshot();
         CloudData.LoadedDataSplit("");
         Assert.Equal(snapshotBefore, CloudData.SaveToCloudonCall());
-        Assert.Equal(1, StoredPreferences.Get(Constants.CloudDataLoadedKey, 0));
+        Assert.Equal(1, SaveData.Get(Constants.CloudDataLoadedKey, 0));
         Assert.False(CloudData.CloudUpdating);
 
         CloudData.LoadedDataSplit("9?8");

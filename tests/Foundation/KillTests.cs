@@ -18,9 +18,9 @@ public sealed class KillTests : TestGame
             int lastReportedRound = SavingProcess.GetLastRoundBeforeKill(random.Next(0, 40), PlayerFiles.FolderPath);
             Start.ResetGame();
 
-            int round = SaveData.GetInstance().Get("round", 0);
+            int round = SaveData.Get("round", 0);
             Assert.InRange(round, lastReportedRound, lastReportedRound + 1);
-            Assert.StartsWith($"{round}x", SaveData.GetInstance().Get("ballast", ""), StringComparison.Ordinal);
+            Assert.StartsWith($"{round}x", SaveData.Get("ballast", ""), StringComparison.Ordinal);
             Assert.Equal(new byte[5000], new MapLevelStore().FindData(lastReportedRound, StoredDataType.Level));
             Start.ResetGame();
         }

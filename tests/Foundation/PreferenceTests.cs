@@ -7,8 +7,6 @@ namespace Tests.Foundation;
 
 public sealed class PreferenceTests : TestGame
 {
-    private static readonly SaveData preferences = SaveData.GetInstance();
-
     private string FilePath => Path.Combine(PlayerFiles.FolderPath, "preferences.json");
 
     /// <summary>Ends the game and starts it again.</summary>
@@ -46,10 +44,10 @@ public sealed class PreferenceTests : TestGame
 
         void AssertReadBack<T>(T writtenValue) where T : notnull
         {
-            preferences.Set("value", writtenValue);
-            preferences.Save();
+            SaveData.Set("value", writtenValue);
+            SaveData.Save();
             Restart();
-            Assert.Equal(expectedValue, preferences.Get("value", (T)Convert.ChangeType("1", typeof(T), CultureInfo.InvariantCulture)));
+            Assert.Equal(expectedValue, SaveData.Get("value", (T)Convert.ChangeType("1", typeof(T), CultureInfo.InvariantCulture)));
         }
     }
 
@@ -60,15 +58,15 @@ public sealed class PreferenceTests : TestGame
     [InlineData("-", "")]        // another sign
     public void Edited_value_is_read_as_the_default_and_stays_in_the_file(string originalText, string replacement)
     {
-        preferences.Set("coins", -400);
-        preferences.Save();
+        SaveData.Set("coins", -400);
+        SaveData.Save();
         string editedFile = File.ReadAllText(FilePath).Replace(originalText, replacement, StringComparison.Ordinal);
         File.WriteAllText(FilePath, editedFile);
         Restart();
 
-        Assert.Equal(5, preferences.Get("coins", 5));
-        Assert.True(preferences.HasValue("coins"));
-        preferences.Save();
+        Assert.Equal(5, SaveData.Get("coins", 5));
+        Assert.True(SaveData.HasValue("coins"));
+        SaveData.Save();
         Assert.Equal(editedFile, File.ReadAllText(FilePath));
     }
 
@@ -81,9 +79,9 @@ public sealed class PreferenceTests : TestGame
         Restart();
         Assert.Equal("Ana", Preferences.GetText("name", ""));
         Assert.Equal(3, Preferences.GetNumber("adverts", 0));
-        Assert.True(preferences.HasValue("adverts"));
-        Assert.Equal("nobody", preferences.Get("name", "nobody"));
-        Assert.Equal(9, preferences.Get("adverts", 9));
+        Assert.True(SaveData.HasValue("adverts"));
+        Assert.Equal("nobody", SaveData.Get("name", "nobody"));
+        Assert.Equal(9, SaveData.Get("adverts", 9));
     }
 
     [Theory]
@@ -92,21 +90,21 @@ public sealed class PreferenceTests : TestGame
     [InlineData("[1, 2]")]
     public void Damaged_file_is_kept_aside_and_replaced_by_the_last_good_copy(string damagedText)
     {
-        preferences.Set("coins", 400);
-        preferences.Save();
+        SaveData.Set("coins", 400);
+        SaveData.Save();
         Restart();
-        preferences.Set("coins", preferences.Get("coins", 0) + 1);
-        preferences.Save();
+        SaveData.Set("coins", SaveData.Get("coins", 0) + 1);
+        SaveData.Save();
         File.WriteAllText(FilePath, damagedText);
         Restart();
 
-        Assert.Equal(400, preferences.Get("coins", 0));
+        Assert.Equal(400, SaveData.Get("coins", 0));
         Assert.Equal(damagedText, File.ReadAllText(FilePath + ".damaged"));
         Assert.Contains("damaged", Assert.Single(LoggedErrors), StringComparison.Ordinal);
         LoggedErrors.Clear();
 
         Restart(); // nothing has been saved before this restart
-        Assert.Equal(400, preferences.Get("coins", 0));
+        Assert.Equal(400, SaveData.Get("coins", 0));
     }
 
     [Theory]
@@ -138,11 +136,11 @@ public sealed class PreferenceTests : TestGame
     [Fact]
     public async Task Game_waits_for_a_file_that_another_program_has_locked()
     {
-        preferences.Set("coins", 400);
-        preferences.Save();
+        SaveData.Set("coins", 400);
+        SaveData.Save();
         Restart();
-        preferences.Set("coins", preferences.Get("coins", 0) + 500);
-        preferences.Save();
+        SaveData.Set("coins", SaveData.Get("coins", 0) + 500);
+        SaveData.Save();
         Restart();
 
         var lockedFile = new FileStream(FilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
@@ -151,20 +149,20 @@ public sealed class PreferenceTests : TestGame
             await Task.Delay(150);
             await lockedFile.DisposeAsync();
         });
-        Assert.Equal(900, preferences.Get("coins", 0));
+        Assert.Equal(900, SaveData.Get("coins", 0));
         await unlocking;
     }
 
     [Fact]
     public void Failure_to_write_the_backup_harms_neither_the_file_nor_the_game()
     {
-        preferences.Set("coins", 400);
-        preferences.Save();
+        SaveData.Set("coins", 400);
+        SaveData.Save();
         Restart();
-        Assert.Equal(400, preferences.Get("coins", 0));
+        Assert.Equal(400, SaveData.Get("coins", 0));
         string backupBefore = File.ReadAllText(FilePath + ".spare");
-        preferences.Set("coins", 900);
-        preferences.Save();
+        SaveData.Set("coins", 900);
+        SaveData.Save();
         Directory.CreateDirectory(FilePath + ".spare.new"); // blocks the name under which the next backup is written
 
         // The log can't be written either, because the disk is full.
@@ -173,7 +171,7 @@ public sealed class PreferenceTests : TestGame
         try
         {
             Restart();
-            Assert.Equal(900, preferences.Get("coins", 0));
+            Assert.Equal(900, SaveData.Get("coins", 0));
         }
         finally { Log.LineWritten -= ThrowDiskFull; }
         Assert.Equal(backupBefore, File.ReadAllText(FilePath + ".spare"));
@@ -183,15 +181,15 @@ public sealed class PreferenceTests : TestGame
     [Fact]
     public void Missing_file_is_restored_from_the_last_good_copy()
     {
-        preferences.Set("coins", 400);
-        preferences.Save();
+        SaveData.Set("coins", 400);
+        SaveData.Save();
         Restart();
-        Assert.Equal(400, preferences.Get("coins", 0));
+        Assert.Equal(400, SaveData.Get("coins", 0));
         File.Delete(FilePath);
         for (int startIndex = 0; startIndex < 2; startIndex++)
         {
             Restart();
-            Assert.Equal(400, preferences.Get("coins", 0));
+            Assert.Equal(400, SaveData.Get("coins", 0));
         }
     }
 
@@ -206,18 +204,18 @@ public sealed class PreferenceTests : TestGame
     [Fact]
     public void Failed_save_keeps_the_old_file_and_the_game_continues()
     {
-        preferences.Set("coins", 1);
-        preferences.Save();
+        SaveData.Set("coins", 1);
+        SaveData.Save();
         Directory.CreateDirectory(FilePath + ".new"); // blocks the name under which the next file is written
-        preferences.Set("coins", 2);
-        preferences.Save();
+        SaveData.Set("coins", 2);
+        SaveData.Save();
         Assert.Contains("cannot be saved", Assert.Single(LoggedErrors), StringComparison.Ordinal);
         LoggedErrors.Clear();
-        Assert.Equal(2, preferences.Get("coins", 0));
+        Assert.Equal(2, SaveData.Get("coins", 0));
 
         Directory.Delete(FilePath + ".new");
-        preferences.Save();
+        SaveData.Save();
         Restart();
-        Assert.Equal(2, preferences.Get("coins", 0));
+        Assert.Equal(2, SaveData.Get("coins", 0));
     }
 }

@@ -12,13 +12,12 @@ public static class SavingProcess
     {
         PlayerFiles.FolderPath = arguments[0];
         Log.LineWritten += static (_, line) => Console.WriteLine(line);
-        SaveData store = SaveData.GetInstance();
         var levelData = new MapLevelStore();
         string ballast = new('x', 50_000);
-        for (int round = store.Get("round", 0) + 1; ; round++)
+        for (int round = SaveData.Get("round", 0) + 1; ; round++)
         {
-            store.Set("round", round);
-            store.Set("ballast", round + ballast);
+            SaveData.Set("round", round);
+            SaveData.Set("ballast", round + ballast);
             levelData.Insert(round, StoredDataType.Level, ByteObfuscation.Encode(new byte[5000]));
             if (Preferences.Save()) Console.WriteLine(round);
         }

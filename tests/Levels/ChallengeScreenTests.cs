@@ -70,7 +70,7 @@ public sealed class ChallengeScreenTests : TownGame
         Assert.Equal(Levels.DailyChallenges.All.Select(static challenge => challenge.GoalText), englishDescriptions);
 
         Screens.DailyChallengesScreen.Hide();
-        SaveData.GetInstance().Set(Constants.LanguageIndexKey, "4");
+        SaveData.Set(Constants.LanguageIndexKey, "4");
         Run.Language.Load();
         StepFrames();
         Screens.DailyChallengesScreen.Show();

@@ -45,9 +45,9 @@ public sealed class LevelGeneratorTests : TestGame
         generator.GenerateLevel(new(MultipleCollection, 1));
         string stateKey = Constants.LevelGeneratorStateKey + "51";
         foreach (string damagedState in (string[])["", "Null", "{}",
-            SaveData.GetInstance().Get(stateKey, "").Replace("-", "x", StringComparison.Ordinal)])
+            SaveData.Get(stateKey, "").Replace("-", "x", StringComparison.Ordinal)])
         {
-            SaveData.GetInstance().Set(stateKey, damagedState);
+            SaveData.Set(stateKey, damagedState);
             Mission level = new LevelGenerator(random.Next).GenerateLevel(new(MultipleCollection, 1));
             Assert.Equal(12, level.ItemDetails[0, 2]);
             Assert.Equal("0/0/0/0", level.IncreasedGroupFlags);
@@ -142,7 +142,7 @@ public sealed class LevelGeneratorTests : TestGame
     public void Every_generated_level_can_be_stored_and_read_again()
     {
         var hero = new PelloranGame();
-        SaveData.GetInstance().SaveTogether(() => Enumerable.Range(5, 2600).ToList().ForEach(CheckLevel));
+        SaveData.SaveTogether(() => Enumerable.Range(5, 2600).ToList().ForEach(CheckLevel));
 
         void CheckLevel(int levelIndex)
         {

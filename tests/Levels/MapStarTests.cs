@@ -19,6 +19,6 @@ public sealed class MapStarTests : TestGame
         map.StoreStarCount(14, 1);
         map.StoreStarCount(3, 1);
         Assert.Equal(15, new LevelMap().GetUnlockedLevel());
-        Assert.Equal(4, SaveData.GetInstance().Get(LevelMap.ChosenLevelKey, 0));
+        Assert.Equal(4, SaveData.Get(LevelMap.ChosenLevelKey, 0));
     }
 }

@@ -186,7 +186,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapAndWait("BuyBut");
-        Assert.Equal("1~1~0~0~0~0~1~0~0~0~0~0~0", SaveData.GetInstance().Get(Constants.OwnedCharactersKey, ""));
+        Assert.Equal("1~1~0~0~0~0~1~0~0~0~0~0~0", SaveData.Get(Constants.OwnedCharactersKey, ""));
     }
 
     [Theory]
@@ -225,6 +225,6 @@ public sealed class CharacterMenuTests : ScreenGame
         if (buttonName is null) App.NotifyEnteredBackground();
         else TapWidget(buttonName);
         StepFrames();
-        Assert.Equal((1, 1), (Hero.Characters.CurrentIndex, SaveData.GetInstance().Get(Constants.SelectedCharacterKey, 0)));
+        Assert.Equal((1, 1), (Hero.Characters.CurrentIndex, SaveData.Get(Constants.SelectedCharacterKey, 0)));
     }
 }

@@ -199,7 +199,7 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void Skipping_the_last_lesson_unlocks_the_chase_and_its_dialog_starts_one()
     {
-        SaveData.GetInstance().Set(LevelMap.UnlockedLevelKey, 5);
+        SaveData.Set(LevelMap.UnlockedLevelKey, 5);
         OpenHomeScreen();
         AssertHomeScreenIsOpen();
         TapAndWait("ChaseBtn");
@@ -292,9 +292,8 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void Reminder_leads_to_the_button_that_it_was_about()
     {
-        SaveData store = SaveData.GetInstance();
-        foreach (string key in (string[])[Constants.LessonsCompletedKey, Constants.LuckyWheelHandHintKey]) store.Set(key, 1);
-        store.Set(LevelMap.UnlockedLevelKey, 7);
+        foreach (string key in (string[])[Constants.LessonsCompletedKey, Constants.LuckyWheelHandHintKey]) SaveData.Set(key, 1);
+        SaveData.Set(LevelMap.UnlockedLevelKey, 7);
         Reminders.ClickedReminderCode = 500;
         OpenHomeScreen();
         StepSeconds(6);
@@ -314,14 +313,13 @@ public sealed class HomeScreenTests : TownGame
     [InlineData("2.0.0", 8, false)] // another dialog is open already, because races have been unlocked
     public void New_version_is_announced_once_a_week(string announcedVersion, int level, bool isAnnounced)
     {
-        SaveData store = SaveData.GetInstance();
-        store.Set(Constants.NewestVersionKey, announcedVersion);
+        SaveData.Set(Constants.NewestVersionKey, announcedVersion);
         (string Key, int Value)[] progress =
         [
             (Constants.LessonsCompletedKey, 1), (Constants.ChaseBadgeKey, 1), (Constants.ChaseUnlockDialogKey, 1),
             (LevelMap.UnlockedLevelKey, level),
         ];
-        foreach ((string key, int value) in progress) store.Set(key, value);
+        foreach ((string key, int value) in progress) SaveData.Set(key, value);
         SystemTime.Now += TimeSpan.FromSeconds(70); // stored times are rounded by up to half a minute
         OpenHomeScreen();
         Assert.Equal(level > 1, HomeScreen.Go_MultiPlayerUnlocked.IsVisible);

@@ -35,7 +35,7 @@ public sealed class SettingsTests : ScreenGame
         Assert.Equal(Device.Languages.Count(), SettingsScreen.LanguageTab.FindAllInChildren<Toggle>().Count());
         TapAndWait("4");
         TapWidget("OkButton");
-        Assert.Equal("4", SaveData.GetInstance().Get(Constants.LanguageIndexKey, ""));
+        Assert.Equal("4", SaveData.Get(Constants.LanguageIndexKey, ""));
         PressKey(Back);
         StepSeconds(0.3);
         PressKey(Back);

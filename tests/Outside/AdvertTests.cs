@@ -110,12 +110,11 @@ public sealed class AdvertTests : TownGame
         Online.MoreGames.GetTimeUntilVisitReward();
         Screens.Suggestions.SuggestActivity();
 
-        SaveData preferences = SaveData.GetInstance();
         double now = CurrentTime.GetSecondsSince2017();
-        Assert.Equal(now, preferences.Get(Constants.LastVideoTimeKey, 0));
-        Assert.Equal(now, preferences.Get(Constants.LastShopVideoTimeKey, 0));
-        Assert.Equal(now, preferences.Get(Constants.LastMoreGamesVisitTimeKey, 0f), 64.0);
-        Assert.Equal(now, preferences.Get(Constants.LastActivitySuggestionTimeKey, 0f), 64.0);
+        Assert.Equal(now, SaveData.Get(Constants.LastVideoTimeKey, 0));
+        Assert.Equal(now, SaveData.Get(Constants.LastShopVideoTimeKey, 0));
+        Assert.Equal(now, SaveData.Get(Constants.LastMoreGamesVisitTimeKey, 0f), 64.0);
+        Assert.Equal(now, SaveData.Get(Constants.LastActivitySuggestionTimeKey, 0f), 64.0);
     }
 
     [Fact]

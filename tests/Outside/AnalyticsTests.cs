@@ -34,7 +34,7 @@ public sealed class AnalyticsTests : TestGame
             return "";
         };
         Server.SetCurrent("https://there", "there", isLocalServer);
-        SaveData.GetInstance().Set(Constants.AnalyticsConsentKey, consent);
+        SaveData.Set(Constants.AnalyticsConsentKey, consent);
         using var analytics = new AnalyticsSender("told");
         for (int i = 0; i < 45; i++) analytics.SendEvent("Popup", ("Name", "RateIt"));
         Assert.Equal(expectedPostCount, postCount);

@@ -42,7 +42,7 @@ public sealed class NextRunTests : ScreenGame
         LoseChase();
         LeaveRace();
         QuitMissionInPause();
-        SaveData.GetInstance().Save();
+        SaveData.Save();
         foreach (string file in Directory.EnumerateFiles(folderAfterRuns, "*", SearchOption.AllDirectories))
         {
             string copy = Path.Combine(folderAfterRestart, Path.GetRelativePath(folderAfterRuns, file));

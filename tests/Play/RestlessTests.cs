@@ -122,7 +122,7 @@ public sealed class RestlessTests : ScreenGame
         UnlockLevel(11 + seed % 90);
         Wallet.Add(Currency.Coin, 100_000);
         Wallet.Add(Currency.Key, 50);
-        SaveData.GetInstance().Save();
+        SaveData.Save();
     }
 
     // Starts a run or opens another screen, because the child would rarely get there by itself.

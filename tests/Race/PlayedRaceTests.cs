@@ -13,8 +13,8 @@ public sealed class PlayedRaceTests : RaceGame
         int lastLevel = League.LevelRules[league - 1, 0] - 1;
         var progress = new LeagueProgress(league - 1, lastLevel, League.GetRequiredPoints(league - 1, lastLevel) - 5);
         CurrentRace currentRace = RaceManager.CurrentRace;
-        SaveData.GetInstance().Set(Constants.LeaguePointsKey, progress.Points);
-        SaveData.GetInstance().Set(Constants.LeagueLevelKey, progress.Level);
+        SaveData.Set(Constants.LeaguePointsKey, progress.Points);
+        SaveData.Set(Constants.LeagueLevelKey, progress.Level);
         Screens.PlayerLeague.LeagueProgress = progress;
         currentRace.nPrevLeague = progress.League;
         currentRace.nPrevLevel = progress.Level;
@@ -235,7 +235,7 @@ public sealed class PlayedRaceTests : RaceGame
         Run.Score.CurrentCoinCount = 30;
         int coinsBefore = Wallet.CoinBalance;
         CloseGame();
-        Assert.Equal(coinsBefore + 30, SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0));
+        Assert.Equal(coinsBefore + 30, SaveData.Get(Constants.CoinBalanceKey, 0));
     }
 
     [Theory]

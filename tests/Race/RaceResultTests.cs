@@ -38,7 +38,7 @@ public sealed class RaceResultTests : RaceGame
         PrepareRace(1, 9, raceSeconds: 10);
         Screens.nMP_FreeTrialcount = 5;
         RaceManager.CurrentRace.nCurrLevel = 1;
-        SaveData.GetInstance().Set(Constants.LeaguePointsKey, League.GetRequiredPoints(0, 1) - 5);
+        SaveData.Set(Constants.LeaguePointsKey, League.GetRequiredPoints(0, 1) - 5);
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
@@ -153,9 +153,8 @@ public sealed class RaceResultTests : RaceGame
         Assert.True(localPlayer.RewardPoints > 0);
 
         Start.ResetGame();
-        SaveData preferences = SaveData.GetInstance();
         Assert.Equal((localPlayer.RewardPoints, coinsBefore + (int)localPlayer.RewardCoins),
-            (preferences.Get(Constants.LeaguePointsKey, 0), preferences.Get(Constants.CoinBalanceKey, 0)));
+            (SaveData.Get(Constants.LeaguePointsKey, 0), SaveData.Get(Constants.CoinBalanceKey, 0)));
     }
 
     [Fact]

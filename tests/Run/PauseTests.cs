@@ -137,7 +137,7 @@ public sealed class PauseTests : TownGame
         StartRun();
         Run.ChooseRunMode(RunMode.Chase);
         Profile.Records.ChaseCountState = 6;
-        SaveData.GetInstance().Set(Constants.CoinBalanceKey, 4321);
+        SaveData.Set(Constants.CoinBalanceKey, 4321);
         if (situation != "in the run")
         {
             RunPause.OpenPauseDialog();
@@ -147,8 +147,8 @@ public sealed class PauseTests : TownGame
             StepSeconds(1);
         }
         CloseGame();
-        Assert.Equal(4321, SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0));
-        Assert.Equal(24, SaveData.GetInstance().Get(Constants.LifeCountKey, 0));
+        Assert.Equal(4321, SaveData.Get(Constants.CoinBalanceKey, 0));
+        Assert.Equal(24, SaveData.Get(Constants.LifeCountKey, 0));
     }
 
     [Theory]
@@ -187,10 +187,9 @@ public sealed class PauseTests : TownGame
         int expectedCoins = Wallet.CoinBalance + Run.Score.CoinCount;
         StepSeconds(secondsAfterwards);
         CloseGame();
-        SaveData preferences = SaveData.GetInstance();
-        Assert.Equal((expectedCoins, lives, attempts + 1), (preferences.Get(Constants.CoinBalanceKey, 0),
-            preferences.Get(Constants.LifeCountKey, 25), preferences.Get(Constants.ChaseCountKey, 0)));
-        Assert.InRange(preferences.Get(Constants.ChaseHighScoreKey, 0), 5000, 9000);
+        Assert.Equal((expectedCoins, lives, attempts + 1), (SaveData.Get(Constants.CoinBalanceKey, 0),
+            SaveData.Get(Constants.LifeCountKey, 25), SaveData.Get(Constants.ChaseCountKey, 0)));
+        Assert.InRange(SaveData.Get(Constants.ChaseHighScoreKey, 0), 5000, 9000);
     }
 
     [Fact]

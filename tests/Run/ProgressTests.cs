@@ -10,14 +10,13 @@ public sealed class ProgressTests : TownGame
     public void First_start_stores_initial_values_and_later_starts_keep_them()
     {
         OpenHomeScreen();
-        SaveData preferences = SaveData.GetInstance();
-        Assert.Equal((100, 3), (preferences.Get(Constants.CoinBalanceKey, -1), preferences.Get(Constants.KeyBalanceKey, -1)));
-        Assert.Equal((false, 1), (Profile.UnlockedFeatures.Chase.IsAnnouncementPending, preferences.Get(Constants.ChaseBadgeKey, -1)));
+        Assert.Equal((100, 3), (SaveData.Get(Constants.CoinBalanceKey, -1), SaveData.Get(Constants.KeyBalanceKey, -1)));
+        Assert.Equal((false, 1), (Profile.UnlockedFeatures.Chase.IsAnnouncementPending, SaveData.Get(Constants.ChaseBadgeKey, -1)));
         Assert.True(Levels.DailyChallenges.UsesTable);
         Assert.Equal(Town.Robbers.Profiles.Select(static robber => robber.Name), Town.Robbers.Statistics.Select(static record => record.Name));
 
-        preferences.Set(Constants.CoinBalanceKey, 0);
-        preferences.Set(Constants.ChaseHighScoreKey, 7);
+        SaveData.Set(Constants.CoinBalanceKey, 0);
+        SaveData.Set(Constants.ChaseHighScoreKey, 7);
         Preferences.Set(Constants.KeyBalanceKey, "edited");
         Preferences.Set(Constants.PredefinedDailyChallengesKey, "edited");
         Wallet.KeyBalance = 3;
@@ -33,8 +32,8 @@ public sealed class ProgressTests : TownGame
         Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "preferences.json.new")); // blocks the name under which the next file is written
         for (int attempt = 0; attempt < 2; attempt++)
         {
-            SaveData.GetInstance().Set(Constants.CoinBalanceKey, 900 + attempt);
-            SaveData.GetInstance().Save();
+            SaveData.Set(Constants.CoinBalanceKey, 900 + attempt);
+            SaveData.Save();
             Assert.Equal(attempt == 0, Screens.Toast.Object.IsVisible);
             StepSeconds(4);
         }

@@ -8,8 +8,7 @@ public sealed class ControllerStateTests : SoundGame
     [Fact]
     public void Screens_begin_with_stored_times_or_the_current_time()
     {
-        SaveData preferences = SaveData.GetInstance();
-        preferences.Set(Constants.VideoWaitMinutesKey, 5);
+        SaveData.Set(Constants.VideoWaitMinutesKey, 5);
         Preferences.Set(Screens.kGetNickName, "Zoë");
         Assert.Equal((GameScreen.Home, "", 24d), (Screens.CurrentScreen, Game.Profile.NickName.ChosenName, Screens.dMoregamesLastShownTimeHrs));
         Assert.Matches("^Gamer[0-9]{5}$", Game.Profile.NickName.DefaultName);
@@ -21,9 +20,9 @@ public sealed class ControllerStateTests : SoundGame
         Assert.Equal("", Game.Profile.NickName.ChosenName); // the nickname isn't loaded unless its flag is set
         Assert.Equal((5, 5d), (QEL_Constants.REWARD_VIDEO_TOTAL_TIME, Screens.dRewardedVideoLastShowTimeIntervelMin));
         Assert.Equal(CurrentTime.GetSecondsSince2017(), Screens.Suggestions.LastActivityTime, 40d);
-        Assert.Equal(Screens.Suggestions.LastActivityTime, preferences.Get(Constants.LastActivitySuggestionTimeKey, 0f),
+        Assert.Equal(Screens.Suggestions.LastActivityTime, SaveData.Get(Constants.LastActivitySuggestionTimeKey, 0f),
             100d); // stored in seven digits
-        Assert.Equal(0, preferences.Get(Constants.LastVideoTimeKey, 7));
+        Assert.Equal(0, SaveData.Get(Constants.LastVideoTimeKey, 7));
         Assert.True(Screens.RaceManager.Settings.MustMatchVersion);
     }
 }

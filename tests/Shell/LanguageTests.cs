@@ -14,8 +14,7 @@ public sealed class LanguageTests : SoundGame
     [InlineData("99", "Spanish", "English")]
     public void Player_chooses_the_language_and_until_then_the_system_does(string? storedIndex, string systemLanguage, string expectedLanguage)
     {
-        SaveData preferences = SaveData.GetInstance();
-        if (storedIndex is not null) preferences.Set(Constants.LanguageIndexKey, storedIndex);
+        if (storedIndex is not null) SaveData.Set(Constants.LanguageIndexKey, storedIndex);
         Device.LanguageName = systemLanguage;
         try { Game.Language.Load(); }
         finally { Device.LanguageName = "English"; }
@@ -23,7 +22,7 @@ public sealed class LanguageTests : SoundGame
         Assert.Equal(expectedLanguage, Game.Language.Name);
         Assert.Equal(expectedLanguage == "English", Game.Language.IsEnglish);
         Assert.Equal(expectedLanguage == "English" ? "Pelloran - Addictive Chasing Game" : "Pelloran", PelloranGame.Current.Online.Invitations.InvitationTitle);
-        Assert.Equal(storedIndex is not null, preferences.HasValue(Constants.LanguageIndexKey));
+        Assert.Equal(storedIndex is not null, SaveData.HasValue(Constants.LanguageIndexKey));
 
         Translator translator = new(Content.LoadText("Info/TranslationDATAS")!, expectedLanguage, false);
         Assert.Equal((translator.GetText("SwipeDown"), translator.GetText("Time").ToUpperInvariant()), (Texts.SwipeDown, Texts.Time));

@@ -42,7 +42,7 @@ public abstract class FriendsGame : TestGame
         Screens.Toast.Object.IsActive = true;
         Screens.Toast.Object.IsActive = false;
         ServerRequests.nFstSvrPostSuccess = 1;
-        Wallet.CoinBalance = SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0);
+        Wallet.CoinBalance = SaveData.Get(Constants.CoinBalanceKey, 0);
     }
 
     /// <summary>Kills the game and starts it again. Only the data on the disk is left.</summary>

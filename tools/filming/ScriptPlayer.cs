@@ -66,7 +66,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             Web.NetworkOverride = static (_, _, _) => null;
             // The game derives its random numbers from the time, and the player's name from the identifier.
             Clock.TimeSource = new ScriptTime();
-            SaveData.GetInstance().GetOrAdd(Constants.PlayerIdentifierKey, "6f1c2e9a0b7d4c3e8a5f2b1d9c0e7a64");
+            SaveData.GetOrAdd(Constants.PlayerIdentifierKey, "6f1c2e9a0b7d4c3e8a5f2b1d9c0e7a64");
         }
         Start.OpenLoadingScreen();
         foreach (string line in lines)
@@ -264,10 +264,9 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static void SetRaceProgress(LeagueProgress progress)
     {
-        SaveData preferences = SaveData.GetInstance();
-        preferences.Set(Constants.LeagueKey, progress.League);
-        preferences.Set(Constants.LeagueLevelKey, progress.Level);
-        preferences.Set(Constants.LeaguePointsKey, progress.Points);
+        SaveData.Set(Constants.LeagueKey, progress.League);
+        SaveData.Set(Constants.LeagueLevelKey, progress.Level);
+        SaveData.Set(Constants.LeaguePointsKey, progress.Points);
         Screens.PlayerLeague.LeagueProgress = progress;
         Screens.CurrentRace.nPrevLeague = progress.League;
         Screens.CurrentRace.nPrevLevel = progress.Level;

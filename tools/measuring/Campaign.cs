@@ -36,7 +36,7 @@ internal static class Campaign
     {
         if (level >= Lesson.LessonCount) Game.nTutorial = 1;
         Screens.Map.UnlockLevelAfter(level);
-        SaveData.GetInstance().SaveTogether(() =>
+        SaveData.SaveTogether(() =>
         {
             for (int previousLevel = Game.Levels.LevelSequence.FirstLevelCount; previousLevel < level; previousLevel++)
                 Game.Levels.LevelGenerator.GenerateLevel(Game.Levels.LevelSequence.GetLevelKind(previousLevel));

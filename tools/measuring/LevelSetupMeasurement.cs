@@ -27,8 +27,8 @@ internal static class LevelSetupMeasurement
     private static double MeasureWriting() => MeasureSeconds(static level =>
     {
         string content = Json.Serialize(PelloranGame.Current.Run.Mission);
-        SaveData.GetInstance().Set($"bench{level}", content);
-        SaveData.GetInstance().Save();
+        SaveData.Set($"bench{level}", content);
+        SaveData.Save();
         PelloranGame.Current.Levels.StoredLevels.Insert(-level, StoredDataType.Level, Encoding.UTF8.GetBytes(content));
     });
 

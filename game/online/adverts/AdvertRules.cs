@@ -15,22 +15,20 @@ internal sealed class AdvertRules(Online online)
     /// <summary>Returns whether adverts may be shown. False in the first five minutes after the first launch.</summary>
     public static bool IsAdvertFreePeriodOver()
     {
-        SaveData store = SaveData.GetInstance();
-        if (store.Get(Constants.AdvertsAllowedKey, 1) == 1) return true;
+        if (SaveData.Get(Constants.AdvertsAllowedKey, 1) == 1) return true;
 
-        float now = CurrentTime.GetSecondsSince2017(), firstLaunchTime = store.Get(Constants.FirstLaunchTimeKey, now);
+        float now = CurrentTime.GetSecondsSince2017(), firstLaunchTime = SaveData.Get(Constants.FirstLaunchTimeKey, now);
         if (StoredTime.GetElapsedTime(ref firstLaunchTime, now, Constants.FirstLaunchTimeKey) < FirstSecondsWithoutAdverts) return false;
-        store.Set(Constants.AdvertsAllowedKey, 1);
+        SaveData.Set(Constants.AdvertsAllowedKey, 1);
         return true;
     }
 
     /// <summary>Stores when the game was first launched, unless this has already been done.</summary>
     public static void StoreFirstLaunchTime()
     {
-        SaveData store = SaveData.GetInstance();
-        if (store.HasValue(Constants.AdvertsAllowedKey)) return;
-        store.Set(Constants.AdvertsAllowedKey, 0);
-        store.Set(Constants.FirstLaunchTimeKey, (float)CurrentTime.GetSecondsSince2017());
+        if (SaveData.HasValue(Constants.AdvertsAllowedKey)) return;
+        SaveData.Set(Constants.AdvertsAllowedKey, 0);
+        SaveData.Set(Constants.FirstLaunchTimeKey, (float)CurrentTime.GetSecondsSince2017());
     }
 
     /// <summary>Called when the game opens another program, such as the browser. The player sees no advert on returning.</summary>

@@ -20,12 +20,10 @@ internal sealed class RewardedVideos(Online online)
     /// <summary>Whether a video was loaded when the game last offered to revive the hero.</summary>
     private bool isReviveVideoLoaded = true;
 
-    private static SaveData Store => SaveData.GetInstance();
-
     public void Load()
     {
-        currentCooldownMinutes = normalCooldownMinutes = Store.GetOrAdd(Constants.VideoWaitMinutesKey, normalCooldownMinutes);
-        lastVideoTime = Store.GetOrAdd(Constants.LastVideoTimeKey, 0);
+        currentCooldownMinutes = normalCooldownMinutes = SaveData.GetOrAdd(Constants.VideoWaitMinutesKey, normalCooldownMinutes);
+        lastVideoTime = SaveData.GetOrAdd(Constants.LastVideoTimeKey, 0);
     }
 
     /// <summary>Returns whether a video is loaded. Otherwise requests one, and tells the player that there is none yet.</summary>
@@ -56,9 +54,9 @@ internal sealed class RewardedVideos(Online online)
         isCooldownOver = false;
         lastVideoTime = CurrentTime.GetSecondsSince2017();
         online.ShopVideo.OnVideoClosed(isCompleted);
-        Store.Set(Constants.LastVideoTimeKey, (int)lastVideoTime);
+        SaveData.Set(Constants.LastVideoTimeKey, (int)lastVideoTime);
         currentCooldownMinutes = isCompleted ? normalCooldownMinutes : CancelledVideoCooldownMinutes;
-        Store.Set(Constants.VideoWaitMinutesKey, (int)currentCooldownMinutes);
+        SaveData.Set(Constants.VideoWaitMinutesKey, (int)currentCooldownMinutes);
         if (isCompleted) ReviveOrDoubleCoins();
     }
 
@@ -78,7 +76,7 @@ internal sealed class RewardedVideos(Online online)
     public void SetCooldownMinutes(int minutes)
     {
         currentCooldownMinutes = normalCooldownMinutes = minutes;
-        Store.Set(Constants.VideoWaitMinutesKey, minutes);
+        SaveData.Set(Constants.VideoWaitMinutesKey, minutes);
     }
 
     /// <summary>Called before each run. The hero can be revived once in a run by a video.</summary>

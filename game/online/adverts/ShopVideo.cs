@@ -17,18 +17,16 @@ internal sealed class ShopVideo(Online online)
     /// <summary>Whether the player has already received the coins, and has to wait for the next video.</summary>
     public bool WasJustRewarded => !IsVideoAvailable && wasVideoWatched;
 
-    private static SaveData Store => SaveData.GetInstance();
-
     public void Load()
     {
-        lastVideoTime = Store.GetOrAdd(Constants.LastShopVideoTimeKey, 0);
-        wasVideoWatched = Store.GetOrAdd(Constants.ShopVideoWatchedKey, 0) == 1;
+        lastVideoTime = SaveData.GetOrAdd(Constants.LastShopVideoTimeKey, 0);
+        wasVideoWatched = SaveData.GetOrAdd(Constants.ShopVideoWatchedKey, 0) == 1;
     }
 
     /// <summary>Called when the shop opens. Reads the waiting times from the remote settings.</summary>
     public void OnShopOpened()
     {
-        wasVideoWatched = Store.Get(Constants.ShopVideoWatchedKey, 0) == 1;
+        wasVideoWatched = SaveData.Get(Constants.ShopVideoWatchedKey, 0) == 1;
         cooldownMinutes = online.RemoteSettings.GetNumberInRange("shop_video_interval", MinCooldownMinutes, MaxCooldownMinutes);
         cancelledVideoCooldownMinutes = online.RemoteSettings.GetNumberInRange(
             "shop_video_cancel_interval", MinCancelledVideoCooldownMinutes, MaxCancelledVideoCooldownMinutes);
@@ -59,10 +57,10 @@ internal sealed class ShopVideo(Online online)
     }
 
     /// <summary>Called when the player has watched the video to its end. Pays the coins.</summary>
-    public void OnVideoWatched() => Store.SaveTogether(() =>
+    public void OnVideoWatched() => SaveData.SaveTogether(() =>
     {
         wasVideoWatched = true;
-        Store.Set(Constants.ShopVideoWatchedKey, 1);
+        SaveData.Set(Constants.ShopVideoWatchedKey, 1);
         StartCooldown();
         Wallet.Add(Currency.Coin, RewardCoins);
     });
@@ -74,7 +72,7 @@ internal sealed class ShopVideo(Online online)
         if (!isCompleted)
         {
             IsVideoAvailable = wasVideoWatched = false;
-            Store.Set(Constants.ShopVideoWatchedKey, 0);
+            SaveData.Set(Constants.ShopVideoWatchedKey, 0);
         }
         StartCooldown();
     }
@@ -82,6 +80,6 @@ internal sealed class ShopVideo(Online online)
     private void StartCooldown()
     {
         lastVideoTime = CurrentTime.GetSecondsSince2017();
-        Store.Set(Constants.LastShopVideoTimeKey, (int)lastVideoTime);
+        SaveData.Set(Constants.LastShopVideoTimeKey, (int)lastVideoTime);
     }
 }

@@ -76,7 +76,7 @@ public static class AchievementReporter
         bool IsReached(int requiredValue) => isScore ? reachedValue >= requiredValue : reachedValue == requiredValue;
     }
 
-    internal static bool IsUnlocked(Achievement achievement) => SaveData.GetInstance().Get(achievement.Id, 0) != 0;
+    internal static bool IsUnlocked(Achievement achievement) => SaveData.Get(achievement.Id, 0) != 0;
 
     internal static bool IsUnlocked(AchievementType type, int requiredValue) =>
         AllAchievements.Any(achievement => achievement.Type == type && achievement.RequiredValue == requiredValue && IsUnlocked(achievement));
@@ -84,7 +84,7 @@ public static class AchievementReporter
     private static void UnlockAchievement(Achievement achievement)
     {
         GamesService.GetInstance().ReportAchievement(achievement.Id, 100);
-        SaveData.GetInstance().Set(achievement.Id, 1);
+        SaveData.Set(achievement.Id, 1);
     }
 }
 

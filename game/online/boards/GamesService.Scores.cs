@@ -111,9 +111,8 @@ public sealed partial class GamesService
         // Keep a higher score of this game, because the leaderboard may not contain it yet.
         OwnLeaderboardEntry.Score = Math.Max(OwnLeaderboardEntry.Score, ownRow.Score);
         OwnLeaderboardEntry.Name = PelloranGame.Current.Profile.NickName.ChosenName.Length > 0 ? PelloranGame.Current.Profile.NickName.ChosenName : Texts.YouInAsterisks;
-        SaveData store = SaveData.GetInstance();
-        store.Set(Constants.RaceRankKey, ownRow.Rank);
-        store.Set(Constants.RaceTotalPointsKey, unchecked((int)OwnLeaderboardEntry.Score));
+        SaveData.Set(Constants.RaceRankKey, ownRow.Rank);
+        SaveData.Set(Constants.RaceTotalPointsKey, unchecked((int)OwnLeaderboardEntry.Score));
     }
 
     /// <summary>Adds the player in this row to the players that have been loaded.</summary>

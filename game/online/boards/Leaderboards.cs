@@ -23,8 +23,7 @@ internal sealed class Leaderboards(Online online)
     /// <summary>Reads the leaderboards of friends and of all players from the player's files.</summary>
     public void ReadStoredLeaderboards()
     {
-        SaveData store = SaveData.GetInstance();
-        foreach (RunMode mode in Enum.GetValues<RunMode>()) GetLeaderboard(mode).TryReadGlobalPlayers(store.Get(GetPreferenceKey(mode), ""));
+        foreach (RunMode mode in Enum.GetValues<RunMode>()) GetLeaderboard(mode).TryReadGlobalPlayers(SaveData.Get(GetPreferenceKey(mode), ""));
         online.Friends.ReadStoredLeaderboard();
     }
 
@@ -147,7 +146,7 @@ internal sealed class Leaderboards(Online online)
             return;
         }
         if (reply.Text.Length <= MaxStoredReplyLength && WorldLeaderboard.Parse(reply.Text) is not null)
-            SaveData.GetInstance().Set(GetPreferenceKey(mode), reply.Text);
+            SaveData.Set(GetPreferenceKey(mode), reply.Text);
         Requests.SetStatus(RequestStatus.Done, statusKind);
         Requests.RecordSuccess(statusKind);
     }

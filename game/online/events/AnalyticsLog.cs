@@ -86,7 +86,7 @@ internal sealed class AnalyticsSender(string fileName) : AnalyticsLog(fileName)
     private readonly List<string> unsentLines = [];
 
     private static bool MaySendToServer =>
-        Server.Address is not null && !Server.IsLocal && SaveData.GetInstance().Get(Constants.AnalyticsConsentKey, 0) == 1;
+        Server.Address is not null && !Server.IsLocal && SaveData.Get(Constants.AnalyticsConsentKey, 0) == 1;
 
     public override void SendEvent(string eventName, params (string Name, object Value)[] parameters)
     {

@@ -45,8 +45,8 @@ internal sealed partial class Friends(Online online)
     /// <summary>The ids in the friends list that is stored in the player's files. Friends who aren't on it are new.</summary>
     private static IReadOnlyCollection<string> StoredFriendIds
     {
-        get => FriendLists.ParseIds(SaveData.GetInstance().Get(StoredFriendIdsKey, ""));
-        set => SaveData.GetInstance().Set(StoredFriendIdsKey, FriendLists.JoinIds(value));
+        get => FriendLists.ParseIds(SaveData.Get(StoredFriendIdsKey, ""));
+        set => SaveData.Set(StoredFriendIdsKey, FriendLists.JoinIds(value));
     }
 
     private static string StoredFriendIdsKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.PreviousFriendIdsKey);
@@ -66,7 +66,7 @@ internal sealed partial class Friends(Online online)
     public void LoadPreviousFriendIds() => previousFriendIds = [.. StoredFriendIds];
 
     public void ReadStoredLeaderboard() =>
-        ReadLeaderboard(SaveData.GetInstance().Get(ServerPreferenceKeys.GetKeyForCurrentServer(Constants.FriendListKey), ""));
+        ReadLeaderboard(SaveData.Get(ServerPreferenceKeys.GetKeyForCurrentServer(Constants.FriendListKey), ""));
 
     /// <summary>Reads the friends' leaderboard from a reply of the server or from the player's files.</summary>
     public void ReadLeaderboard(string? json)
@@ -85,7 +85,7 @@ internal sealed partial class Friends(Online online)
     {
         leaderboardJson = $$"""{"Items":{{rowsJson}}}""";
         ReadLeaderboard(leaderboardJson);
-        if (isComplete) SaveData.GetInstance().Set(ServerPreferenceKeys.GetKeyForCurrentServer(Constants.FriendListKey), leaderboardJson);
+        if (isComplete) SaveData.Set(ServerPreferenceKeys.GetKeyForCurrentServer(Constants.FriendListKey), leaderboardJson);
     }
 
     public void ReceiveFriendsList(FriendsReply reply)
@@ -161,7 +161,7 @@ internal sealed partial class Friends(Online online)
             Wallet.Add(Currency.Coin, coins);
             Screens.RaceManager.Lobby?.UpdateCoinCounter();
         }
-        SaveData.GetInstance().Save();
+        SaveData.Save();
     }
 
     /// <summary>Marks a friend as removed, and reports this to the server when the friends list closes.</summary>

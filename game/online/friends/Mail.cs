@@ -137,7 +137,7 @@ internal sealed partial class Mail(Online online)
             ? $"{onlyGift.Name} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriend, coins)}"
             : $"{gifts.Count} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriends, coins)}";
         Screens.Toast.ShowCoins(message, $"+{coins}");
-        SaveData.GetInstance().SaveTogether(() =>
+        SaveData.SaveTogether(() =>
         {
             Wallet.Add(Currency.Coin, coins);
             foreach (FriendEntry gift in gifts)
@@ -187,7 +187,7 @@ internal sealed partial class Mail(Online online)
     {
         coinRequestTimes[friendId] = CurrentTime.GetSecondsSince2017();
         online.Outbox.AskForCoins(friendId);
-        SaveData.GetInstance().SaveTogether(() =>
+        SaveData.SaveTogether(() =>
         {
             SaveCoinRequestTimes();
             online.Outbox.Save();
@@ -211,15 +211,14 @@ internal sealed partial class Mail(Online online)
 
     private void SaveCoinRequestTimes()
     {
-        SaveData store = SaveData.GetInstance();
-        store.Set(Constants.CoinRequestTimesKey, string.Concat(coinRequestTimes.Select(static ask => $"{ask.Key},{ask.Value}~")));
-        store.Save();
+        SaveData.Set(Constants.CoinRequestTimesKey, string.Concat(coinRequestTimes.Select(static ask => $"{ask.Key},{ask.Value}~")));
+        SaveData.Save();
     }
 
     /// <summary>Loads when the player has asked friends for coins. Friends with an invalid time can be asked again.</summary>
     public void LoadCoinRequestTimes()
     {
-        string stored = SaveData.GetInstance().Get(Constants.CoinRequestTimesKey, "");
+        string stored = SaveData.Get(Constants.CoinRequestTimesKey, "");
         if (stored.Length == 0) return;
         coinRequestTimes = [];
         foreach (string ask in stored.Split('~'))

@@ -26,13 +26,13 @@ internal sealed class Outbox
     private static string PreferenceKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.OutboxKey);
 
     /// <summary>Loads the outbox for the current server.</summary>
-    public static Outbox Load() => Deserialize(SaveData.GetInstance().Get(PreferenceKey, ""));
+    public static Outbox Load() => Deserialize(SaveData.Get(PreferenceKey, ""));
 
     /// <summary>Saves the outbox, together with all other changed preferences.</summary>
     public void Save()
     {
-        SaveData.GetInstance().Set(PreferenceKey, Serialize());
-        SaveData.GetInstance().Save();
+        SaveData.Set(PreferenceKey, Serialize());
+        SaveData.Save();
     }
 
     // ---- The player's actions

@@ -61,7 +61,7 @@ internal sealed class Invitations(Online online)
     public void RefreshShortLink()
     {
         if (!Web.IsConnected) return;
-        string storedLink = SaveData.GetInstance().Get(ShortLinkKey, "");
+        string storedLink = SaveData.Get(ShortLinkKey, "");
         if (Server.Address is not null && storedLink == ShortInvitationLink) InvitationLink = TextMessageLink = storedLink;
         else CreateShortLink();
     }
@@ -72,7 +72,7 @@ internal sealed class Invitations(Online online)
         if (Server.Address is null) return;
         online.Leaderboards.RegisterPlayerIfNew("CrDynLink_");
         InvitationLink = TextMessageLink = ShortInvitationLink;
-        SaveData.GetInstance().Set(ShortLinkKey, InvitationLink);
+        SaveData.Set(ShortLinkKey, InvitationLink);
     }
 
     // ---- The invitation of another player

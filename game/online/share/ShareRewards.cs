@@ -41,12 +41,11 @@ internal sealed class ShareRewards(Online online)
     /// <summary>Loads the time of the last share in each channel, and whether its reward still has to be paid.</summary>
     public void Load()
     {
-        SaveData store = SaveData.GetInstance();
         foreach (ShareChannel channel in channels)
         {
             (string timeKey, string pendingKey) = GetPreferenceKeys(channel);
-            GetState(channel).LastShareTime = store.Get(timeKey, 0d);
-            GetState(channel).IsRewardPending = store.Get(pendingKey, 0) != 0;
+            GetState(channel).LastShareTime = SaveData.Get(timeKey, 0d);
+            GetState(channel).IsRewardPending = SaveData.Get(pendingKey, 0) != 0;
         }
     }
 
@@ -56,11 +55,10 @@ internal sealed class ShareRewards(Online online)
         if (!state.IsAvailable) return;
         state.IsAvailable = false;
         state.IsRewardPending = true;
-        SaveData store = SaveData.GetInstance();
         (string timeKey, string pendingKey) = GetPreferenceKeys(channel);
         StoredTime.SetToCurrentTime(ref state.LastShareTime, CurrentTime.GetSecondsSince2017(), timeKey);
-        store.Set(pendingKey, 1);
-        store.Save();
+        SaveData.Set(pendingKey, 1);
+        SaveData.Save();
     }
 
     /// <summary>Lets the player use the given channels again if their cooldown is over. Called in each frame.</summary>
@@ -102,20 +100,20 @@ internal sealed class ShareRewards(Online online)
         return true;
 
         // This is a separate method, because a closure in the outer method would be allocated in every frame.
-        static void SaveLives(int lives, string pendingKey) => SaveData.GetInstance().SaveTogether(() =>
+        static void SaveLives(int lives, string pendingKey) => SaveData.SaveTogether(() =>
         {
             Wallet.Add(Currency.Life, lives);
-            SaveData.GetInstance().Set(pendingKey, 0);
+            SaveData.Set(pendingKey, 0);
         });
     }
 
     private void PayRewardCoins(ShareChannel channel)
     {
         GetState(channel).IsRewardPending = false;
-        SaveData.GetInstance().SaveTogether(() =>
+        SaveData.SaveTogether(() =>
         {
             Wallet.Add(Currency.Coin, GetRewardCoins(channel));
-            SaveData.GetInstance().Set(GetPreferenceKeys(channel).PendingKey, 0);
+            SaveData.Set(GetPreferenceKeys(channel).PendingKey, 0);
         });
         Screens.RaceManager.Lobby?.UpdateCoinCounter();
     }

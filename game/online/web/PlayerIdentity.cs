@@ -18,20 +18,19 @@ internal sealed class PlayerIdentity(Online online)
 
     public void LoadOrCreatePlayerId()
     {
-        SaveData store = SaveData.GetInstance();
         // Ignore a friend code that was stored without an identifier, because other players may have the same one.
-        PlayerId = Preferences.HasValue(Constants.PlayerIdentifierKey) ? store.Get(Constants.FriendCodeKey, PlayerId) : "";
+        PlayerId = Preferences.HasValue(Constants.PlayerIdentifierKey) ? SaveData.Get(Constants.FriendCodeKey, PlayerId) : "";
         if (Server.IsNewPlayer && PlayerId.Length > 0)
         {
             hasNewFriendCode = true;
             PlayerId = "";
-            store.Delete(Constants.PlayerIdentifierKey);
+            SaveData.Delete(Constants.PlayerIdentifierKey);
         }
         if (PlayerId.Length == 0)
         {
             PlayerId = CreateFriendCode();
-            store.Set(Constants.FriendCodeKey, PlayerId);
-            store.Save(); // save at once, because servers have to receive the same code even after a crash
+            SaveData.Set(Constants.FriendCodeKey, PlayerId);
+            SaveData.Save(); // save at once, because servers have to receive the same code even after a crash
         }
         Server.PlayerId = PlayerId;
     }
@@ -66,10 +65,9 @@ internal sealed class PlayerIdentity(Online online)
     {
         get
         {
-            SaveData store = SaveData.GetInstance();
-            string identifier = store.Get(Constants.PlayerIdentifierKey, "");
+            string identifier = SaveData.Get(Constants.PlayerIdentifierKey, "");
             if (identifier.Length > 0) return identifier;
-            store.Set(Constants.PlayerIdentifierKey, identifier = FriendCode.CreatePlayerIdentifier());
+            SaveData.Set(Constants.PlayerIdentifierKey, identifier = FriendCode.CreatePlayerIdentifier());
             return identifier;
         }
     }

@@ -130,13 +130,13 @@ public sealed class ServerRequests
     internal void LoadIsPlayerKnown()
     {
         string key = ServerPreferenceKeys.GetKeyForCurrentServer(Constants.PlayerKnownToServerKey);
-        IsPlayerKnown = SaveData.GetInstance().GetOrAdd(key, 0, IsPlayerKnown ? 1 : 0) != 0;
+        IsPlayerKnown = SaveData.GetOrAdd(key, 0, IsPlayerKnown ? 1 : 0) != 0;
     }
 
     internal void MarkPlayerKnownToServer()
     {
         IsPlayerKnown = true;
-        SaveData.GetInstance().Set(ServerPreferenceKeys.GetKeyForCurrentServer(Constants.PlayerKnownToServerKey), 1);
-        SaveData.GetInstance().Save();
+        SaveData.Set(ServerPreferenceKeys.GetKeyForCurrentServer(Constants.PlayerKnownToServerKey), 1);
+        SaveData.Save();
     }
 }

@@ -22,11 +22,10 @@ internal static class GlobalRaceLeaderboard
     /// <summary>Reports the player's total points if the leaderboard shows fewer. Otherwise only loads the leaderboard.</summary>
     public static void ReportPoints()
     {
-        SaveData store = SaveData.GetInstance();
-        if (PlayerLeague.HasWonAllLeagues) store.Set(Constants.AllLeaguesWonKey, 1);
+        if (PlayerLeague.HasWonAllLeagues) SaveData.Set(Constants.AllLeaguesWonKey, 1);
         PlayerLeague.UpdateTotalLeaguePoints();
         int totalPoints = PlayerLeague.TotalLeaguePoints;
-        if (store.Get(Constants.RaceTotalPointsKey, 0) < totalPoints) store.Set(Constants.RaceTotalPointsKey, totalPoints);
+        if (SaveData.Get(Constants.RaceTotalPointsKey, 0) < totalPoints) SaveData.Set(Constants.RaceTotalPointsKey, totalPoints);
         if (Screens.GamesService is { } leaderboard && leaderboard.OwnLeaderboardEntry.Score < totalPoints)
             leaderboard.ReportScore(LeaderboardIds.Race, totalPoints);
         else Load();

@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>The player's progress in the leagues of the races: league, level, points, rewards, and the entry fee of the league.</summary>
 public sealed class PlayerLeague
 {
-    private static SaveData Store => SaveData.GetInstance();
-
     /// <summary>The coins that the player has won for the rank in the last race.</summary>
     internal float RewardCoins { get; private set; }
 
@@ -57,19 +55,19 @@ public sealed class PlayerLeague
     {
         LoadLeagueProgress();
         PreviousLeagueLevel = CurrentLeagueLevel;
-        PreviousLeague = Store.Get(Constants.PreviousLeagueKey, CurrentLeague);
-        FinishedRaceCount = Store.Get(Constants.RaceCountKey, 0);
+        PreviousLeague = SaveData.Get(Constants.PreviousLeagueKey, CurrentLeague);
+        FinishedRaceCount = SaveData.Get(Constants.RaceCountKey, 0);
     }
 
     internal void LoadLeagueProgress() => LeagueProgress =
-        new(Store.Get(Constants.LeagueKey, CurrentLeague), Store.Get(Constants.LeagueLevelKey, CurrentLeagueLevel), Store.Get(Constants.LeaguePointsKey, CurrentLeaguePoints));
+        new(SaveData.Get(Constants.LeagueKey, CurrentLeague), SaveData.Get(Constants.LeagueLevelKey, CurrentLeagueLevel), SaveData.Get(Constants.LeaguePointsKey, CurrentLeaguePoints));
 
-    internal void CountFinishedRace() => Store.Set(Constants.RaceCountKey, ++FinishedRaceCount);
+    internal void CountFinishedRace() => SaveData.Set(Constants.RaceCountKey, ++FinishedRaceCount);
 
     /// <summary>Adds the points and coins for a race. <see cref="SaveReward"/> saves them.</summary>
     internal void AddReward(int rewardPoints, float coins)
     {
-        CurrentLeaguePoints = Store.Get(Constants.LeaguePointsKey, CurrentLeaguePoints) + rewardPoints;
+        CurrentLeaguePoints = SaveData.Get(Constants.LeaguePointsKey, CurrentLeaguePoints) + rewardPoints;
         RewardCoins = coins;
     }
 
@@ -80,12 +78,12 @@ public sealed class PlayerLeague
         PreviousLeague = CurrentLeague;
         PreviousRequiredLeaguePoints = RequiredLeaguePoints;
         LeagueProgress oldProgress = LeagueProgress, newProgress = LeagueProgress = League.AdvanceIfLevelCompleted(oldProgress);
-        Store.SaveTogether(() =>
+        SaveData.SaveTogether(() =>
         {
-            Store.Set(Constants.PreviousLeagueKey, PreviousLeague);
-            Store.Set(Constants.LeaguePointsKey, newProgress.Points);
-            Store.Set(Constants.LeagueLevelKey, newProgress.Level);
-            Store.Set(Constants.LeagueKey, newProgress.League);
+            SaveData.Set(Constants.PreviousLeagueKey, PreviousLeague);
+            SaveData.Set(Constants.LeaguePointsKey, newProgress.Points);
+            SaveData.Set(Constants.LeagueLevelKey, newProgress.Level);
+            SaveData.Set(Constants.LeagueKey, newProgress.League);
             Wallet.Add(Currency.Coin, (int)RewardCoins);
             // Pay the reward for a new league now, although the lobby animates it later.
             if (newProgress.League > oldProgress.League) Wallet.Add(Currency.Coin, GetLeagueRewardCoins(oldProgress.League));
@@ -114,7 +112,7 @@ public sealed class PlayerLeague
     internal void EndLeagueCelebration() => IsCelebratingNewLeague = false;
 
     /// <summary>Remembers that the player has seen the current league, so that it isn't celebrated again.</summary>
-    internal void MarkLeagueAsSeen() => Store.Set(Constants.PreviousLeagueKey, PreviousLeague = CurrentLeague);
+    internal void MarkLeagueAsSeen() => SaveData.Set(Constants.PreviousLeagueKey, PreviousLeague = CurrentLeague);
 
     /// <summary>Returns the reward for winning a league: twice its entry fee.</summary>
     private int GetLeagueRewardCoins(int wonLeague) => 2 * GetEntryFee(wonLeague);
@@ -149,7 +147,7 @@ public sealed class PlayerLeague
     internal void PayEntryFee()
     {
         Wallet.Remove(Currency.Coin, EntryFee);
-        Store.Save();
+        SaveData.Save();
     }
 
     internal void LoadRemoteSettings() => entryFees = Screens.RaceManager.Settings.GetEntryFees(entryFees);

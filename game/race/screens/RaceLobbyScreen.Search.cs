@@ -30,13 +30,13 @@ public sealed partial class RaceLobbyScreen
     private void LoadFreeRaceCount()
     {
         bool isBeginner = PlayerLeague is { CurrentLeague: 0, CurrentLeagueLevel: <= 1 };
-        FreeRacesLeft = isBeginner ? PreferenceStore.Get(Constants.FreeRaceCountKey, RaceManager.Settings.InitialFreeRaceCount) : 0;
+        FreeRacesLeft = isBeginner ? SaveData.Get(Constants.FreeRaceCountKey, RaceManager.Settings.InitialFreeRaceCount) : 0;
     }
 
     internal void SaveFreeRaceCount(int trialCount)
     {
-        PreferenceStore.Set(Constants.FreeRaceCountKey, FreeRacesLeft = trialCount);
-        PreferenceStore.Save();
+        SaveData.Set(Constants.FreeRaceCountKey, FreeRacesLeft = trialCount);
+        SaveData.Save();
     }
 
     /// <summary>Pays for a race that begins now: one free race if the player has any left, otherwise coins.</summary>
@@ -52,7 +52,7 @@ public sealed partial class RaceLobbyScreen
     internal void RefundRace()
     {
         if (entryPayment.HasUsedFreeRace) SaveFreeRaceCount(FreeRacesLeft + 1);
-        else PreferenceStore.SaveTogether(() => Wallet.Add(Currency.Coin, entryPayment.Coins));
+        else SaveData.SaveTogether(() => Wallet.Add(Currency.Coin, entryPayment.Coins));
     }
 
     private void SetPriceVisible(bool isVisible)
@@ -74,8 +74,8 @@ public sealed partial class RaceLobbyScreen
     private void HidePlayHint()
     {
         isPlayHintNeeded = isPlayHintVisible = false;
-        PreferenceStore.Set(Constants.RaceHandHintKey, 0);
-        PreferenceStore.Save();
+        SaveData.Set(Constants.RaceHandHintKey, 0);
+        SaveData.Save();
     }
 
     /// <summary>
@@ -112,7 +112,7 @@ public sealed partial class RaceLobbyScreen
         player.SetFailed(false);
         player.SetScore(0);
         player.SetLeague(PlayerLeague.CurrentLeague);
-        player.SetGlobalRank(PreferenceStore.Get(Constants.RaceRankKey, 0));
+        player.SetGlobalRank(SaveData.Get(Constants.RaceRankKey, 0));
     }
 
     private void AnimateEntryFee(int fee) => entryFeeAnimation.Start(PlayerLeague.DisplayedCoinCount, PlayerLeague.DisplayedCoinCount - fee, 1);
@@ -183,8 +183,8 @@ public sealed partial class RaceLobbyScreen
         if (!canRecommendUpdate || !RaceManager.Settings.HasNewerVersion) return false;
 
         const string LastRecommendationTimeKey = Constants.LastRaceUpdateNoticeTimeKey;
-        bool hasStoredTime = PreferenceStore.HasValue(LastRecommendationTimeKey);
-        float lastRecommendationTime = PreferenceStore.Get(LastRecommendationTimeKey, 0f);
+        bool hasStoredTime = SaveData.HasValue(LastRecommendationTimeKey);
+        float lastRecommendationTime = SaveData.Get(LastRecommendationTimeKey, 0f);
         long currentTime = CurrentTime.GetSecondsSince2017();
         bool isDue = hasStoredTime
             && StoredTime.GetElapsedTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey) > Constants.SecondsPerDay;

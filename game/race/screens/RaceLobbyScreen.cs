@@ -32,7 +32,6 @@ public sealed partial class RaceLobbyScreen : PanelComponent
 
     private static RaceManager RaceManager => Screens.RaceManager;
     private static PlayerLeague PlayerLeague => Screens.PlayerLeague;
-    private static SaveData PreferenceStore => SaveData.GetInstance();
     private static LeaderboardEntry OwnLeaderboardEntry => GamesService.GetInstance().OwnLeaderboardEntry;
 
     public RaceLobbyScreen() => leagueProgress = new(random);
@@ -41,7 +40,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     {
         FindWidgets();
         PlayerLeague.LoadStoredProgress();
-        isPlayHintNeeded = PreferenceStore.Get(Constants.RaceHandHintKey, 1) == 1;
+        isPlayHintNeeded = SaveData.Get(Constants.RaceHandHintKey, 1) == 1;
         leagueProgress.OnProgressChanged(hasNewLevel: false);
         LoadFreeRaceCount();
     }
@@ -199,8 +198,8 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     internal void UpdateRankAndPoints()
     {
         (int rank, long points) = Web.IsConnected ? (OwnLeaderboardEntry.Rank, OwnLeaderboardEntry.Score)
-            : (PreferenceStore.Get(Constants.RaceRankKey, 0), PreferenceStore.Get(Constants.RaceTotalPointsKey, 0));
-        bool hasRank = IsSignedIn && rank >= 1 && PreferenceStore.Get(Constants.RaceRankKey, 0) >= 1;
+            : (SaveData.Get(Constants.RaceRankKey, 0), SaveData.Get(Constants.RaceTotalPointsKey, 0));
+        bool hasRank = IsSignedIn && rank >= 1 && SaveData.Get(Constants.RaceRankKey, 0) >= 1;
         if (!hasRank) rankCard.IsActive = pointsCard.IsActive = false;
         else if (!pointsCard.IsActive) rankCard.IsActive = !waitingRoom.IsPlayerInRoom;
         rankCard.GetWidget<Text>("YourRank").Value = $"#{rank}";
@@ -221,7 +220,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     private static bool IsSignInRequestDue()
     {
         float currentMinutes = (float)(Clock.UtcNow - ServerRequests.StartOf2017).TotalMinutes;
-        float lastRequestMinutes = PreferenceStore.Get(Constants.LastSignInRequestTimeKey, 0f);
+        float lastRequestMinutes = SaveData.Get(Constants.LastSignInRequestTimeKey, 0f);
         float minutesSinceLast = StoredTime.GetElapsedTime(ref lastRequestMinutes, currentMinutes, Constants.LastSignInRequestTimeKey);
         if (minutesSinceLast <= MinMinutesBetweenSignInRequests) return false;
         StoredTime.SetToCurrentTime(ref lastRequestMinutes, currentMinutes, Constants.LastSignInRequestTimeKey);

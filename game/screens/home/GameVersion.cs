@@ -27,8 +27,8 @@ public readonly record struct GameVersion(int Major, int Minor, int Patch)
         yield return request.WaitUntilDone;
         string newest = request.IsSuccess && request.Text.Trim() is var text && text != "0" ? text : Screens.GameVersionText;
         if (!request.IsSuccess || ParseOrNull(newest) is not var (major, minor, patch)) yield break;
-        SaveData.GetInstance().Set(Constants.NewestVersionKey, $"{major}.{minor}.{patch}");
-        SaveData.GetInstance().Save();
+        SaveData.Set(Constants.NewestVersionKey, $"{major}.{minor}.{patch}");
+        SaveData.Save();
     }
 
     private static bool TryParseNumber(string text, out int number) =>

@@ -37,10 +37,10 @@ public sealed partial class HomeScreen
         }
         DailyChallengesScreen.Open();
         Run.IconFlights.Clear();
-        StoredPreferences.Set(Constants.DailyChallengeHandHintKey, 1);
+        SaveData.Set(Constants.DailyChallengeHandHintKey, 1);
         Profile.UnlockedFeatures.DailyChallenges.MarkAsUsed();
         Profile.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
-        StoredPreferences.Save();
+        SaveData.Save();
         Object.IsActive = false;
     }
 
@@ -58,7 +58,7 @@ public sealed partial class HomeScreen
             Screens.RaceManager.Lobby.Open();
             Profile.UnlockedFeatures.Races.MarkAsAnnounced();
             Profile.UnlockedFeatures.Races.MarkAsUsed();
-            StoredPreferences.Save();
+            SaveData.Save();
             Object.IsActive = false;
         }
     }

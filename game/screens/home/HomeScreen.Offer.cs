@@ -28,8 +28,8 @@ public sealed partial class HomeScreen
         else
         {
             string offerEndTime = Screens.SpecialOffers.EndUnixSeconds.ToString(CultureInfo.InvariantCulture);
-            StoredPreferences.Set(Constants.SeenOfferEndTimeKey, offerEndTime);
-            StoredPreferences.Save();
+            SaveData.Set(Constants.SeenOfferEndTimeKey, offerEndTime);
+            SaveData.Save();
             OpenStartUpDialog(GreetingDialog.AvatarSelect);
         }
     }
@@ -38,7 +38,7 @@ public sealed partial class HomeScreen
     private bool HasUnseenOffer()
     {
         if (!Screens.SpecialOffers.HasCurrent) return false;
-        string seenOfferText = StoredPreferences.Get(Constants.SeenOfferEndTimeKey, "0");
+        string seenOfferText = SaveData.Get(Constants.SeenOfferEndTimeKey, "0");
         bool isValidTime = double.TryParse(seenOfferText, CultureInfo.InvariantCulture, out double seenOfferEndTime);
         return !isValidTime || seenOfferEndTime < Screens.SpecialOffers.EndUnixSeconds;
     }

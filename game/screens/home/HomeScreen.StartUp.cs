@@ -17,19 +17,19 @@ public sealed partial class HomeScreen
     // Opens no dialog at the first start of the game, then the one for inviting friends, and random dialogs after that.
     private static void ShowStartUpDialog()
     {
-        bool isFirstStart = StoredPreferences.Get(Constants.FirstStartDoneKey, 0) == 0;
-        bool wasInvitationShown = StoredPreferences.Get(Constants.InvitationShownKey, 0) != 0;
+        bool isFirstStart = SaveData.Get(Constants.FirstStartDoneKey, 0) == 0;
+        bool wasInvitationShown = SaveData.Get(Constants.InvitationShownKey, 0) != 0;
         if (isFirstStart)
         {
             if (Web.IsConnected) Screens.GamesService?.SignIn();
-            StoredPreferences.Set(Constants.FirstStartDoneKey, 1);
+            SaveData.Set(Constants.FirstStartDoneKey, 1);
         }
         else if (!wasInvitationShown && AdvertRules.IsAdvertFreePeriodOver())
         {
             Screens.InviteDialog.Show();
-            StoredPreferences.Set(Constants.InvitationShownKey, 1);
+            SaveData.Set(Constants.InvitationShownKey, 1);
         }
-        StoredPreferences.Save();
+        SaveData.Save();
         if (wasInvitationShown) OpenStartUpDialog(GreetingDialogs.ChooseGreeting());
     }
 

@@ -13,8 +13,6 @@ public sealed partial class HomeScreen : PanelComponent
     private int unfinishedChallengeCount;
     private Deadline mailRequestDeadline;
 
-    private static SaveData StoredPreferences => SaveData.GetInstance();
-
     internal PointingHands Hands { get; } = new();
 
     /// <summary>Whether all panels have been created and the player's progress has been loaded.</summary>

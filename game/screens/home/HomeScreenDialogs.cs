@@ -13,8 +13,6 @@ public sealed class HomeScreenDialogs : PanelComponent
     private SceneObject chaseUnlockedDialog, racesUnlockedDialog, challengesUnlockedDialog;
 #nullable restore annotations
 
-    private static SaveData StoredPreferences => SaveData.GetInstance();
-
     public override void OnCreated()
     {
         backdrop = Object.GetWidget("LeaderBoardTint");
@@ -40,7 +38,7 @@ public sealed class HomeScreenDialogs : PanelComponent
         backdrop.IsActive = chaseUnlockedDialog.IsActive || racesUnlockedDialog.IsActive || challengesUnlockedDialog.IsActive;
         if (!chaseUnlockedDialog.IsActive) return;
         features.Chase.MarkAsAnnounced();
-        StoredPreferences.Save();
+        SaveData.Save();
     }
 
     public void CloseChaseUnlockedDialog() => backdrop.IsActive = chaseUnlockedDialog.IsActive = false;
@@ -57,7 +55,7 @@ public sealed class HomeScreenDialogs : PanelComponent
         Sounds.PlayClick();
         backdrop.IsActive = racesUnlockedDialog.IsActive = false;
         Profile.UnlockedFeatures.Races.MarkAsAnnounced();
-        StoredPreferences.Save();
+        SaveData.Save();
     }
 
     public void CloseChallengesUnlockedDialog()
@@ -65,7 +63,7 @@ public sealed class HomeScreenDialogs : PanelComponent
         Sounds.PlayClick();
         backdrop.IsActive = challengesUnlockedDialog.IsActive = false;
         Profile.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
-        StoredPreferences.Save();
+        SaveData.Save();
     }
 
     // ---- Leaderboards: a dialog in which the player chooses between the global leaderboards and those of his friends
@@ -99,16 +97,16 @@ public sealed class HomeScreenDialogs : PanelComponent
         if (Web.IsConnected && Server.Address is { } serverAddress)
             CoroutineRunner.StartCoroutine(GameVersion.StoreNewest(Web.Get(serverAddress + ServerPaths.LatestVersion + "?src=pelloran_an")));
 
-        string newestVersion = StoredPreferences.Get(Constants.NewestVersionKey, Screens.GameVersionText);
+        string newestVersion = SaveData.Get(Constants.NewestVersionKey, Screens.GameVersionText);
         if (!GameVersion.IsNewer(newestVersion, Screens.GameVersionText)) return;
 
-        float currentTime = CurrentTime.GetSecondsSince2017(), lastNoticeTime = StoredPreferences.Get(Constants.LastUpdateNoticeTimeKey, 0f);
+        float currentTime = CurrentTime.GetSecondsSince2017(), lastNoticeTime = SaveData.Get(Constants.LastUpdateNoticeTimeKey, 0f);
         float secondsSinceNotice = StoredTime.GetElapsedTime(ref lastNoticeTime, currentTime, Constants.LastUpdateNoticeTimeKey);
         if (secondsSinceNotice <= DaysBetweenUpdateNotices * Constants.SecondsPerDay || !Screens.CanOpenDialog) return;
 
         backdrop.IsActive = newVersionDialog.IsActive = true;
-        StoredPreferences.Set(Constants.LastUpdateNoticeTimeKey, currentTime);
-        StoredPreferences.Save();
+        SaveData.Set(Constants.LastUpdateNoticeTimeKey, currentTime);
+        SaveData.Save();
     }
 
     public void OpenInstallPage()

@@ -92,17 +92,17 @@ public sealed partial class LevelMap
     // ---- The player's progress
 
     /// <summary>Returns the highest unlocked level, counted from 1.</summary>
-    internal int GetUnlockedLevel() => SaveData.GetInstance().Get(UnlockedLevelKey, 1);
+    internal int GetUnlockedLevel() => SaveData.Get(UnlockedLevelKey, 1);
 
     /// <summary>Unlocks the next level after a level was won or skipped, and lets the map open there.</summary>
     internal void UnlockLevelAfter(int level)
     {
-        if (level >= GetUnlockedLevel()) SaveData.GetInstance().Set(UnlockedLevelKey, level + 1);
+        if (level >= GetUnlockedLevel()) SaveData.Set(UnlockedLevelKey, level + 1);
         SetChosenLevel(level + 1);
     }
 
     /// <summary>Returns the level at which the map opens: the one that the player chose last, or 0 if the player hasn't chosen any.</summary>
-    internal int GetChosenLevel() => SaveData.GetInstance().Get(ChosenLevelKey, 0);
+    internal int GetChosenLevel() => SaveData.Get(ChosenLevelKey, 0);
 
-    internal void SetChosenLevel(int level) => SaveData.GetInstance().Set(ChosenLevelKey, level);
+    internal void SetChosenLevel(int level) => SaveData.Set(ChosenLevelKey, level);
 }

@@ -66,7 +66,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
         selectedIndex = FrontIndex = PlayerIndex;
         ring.SetFrontCharacter(PlayerIndex);
         playableCharacters.ChooseCharacter(PlayerIndex);
-        SaveData.GetInstance().Save();
+        SaveData.Save();
     }
 
     private SceneObject CreateCharacter(int ringIndex)
@@ -137,8 +137,8 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     public void SaveSelection()
     {
         if (PlayerIndex != playableCharacters.CurrentIndex) playableCharacters.ChooseCharacter(PlayerIndex);
-        SaveData.GetInstance().Set(Constants.SelectedCharacterKey, PlayerIndex);
-        SaveData.GetInstance().Save();
+        SaveData.Set(Constants.SelectedCharacterKey, PlayerIndex);
+        SaveData.Save();
     }
 
     // ---- Turning the ring

@@ -20,8 +20,8 @@ internal sealed class GameLanguage(PelloranGame game)
     public void Store(int index)
     {
         Index = index;
-        SaveData.GetInstance().Set(Constants.LanguageIndexKey, index.ToString(CultureInfo.InvariantCulture));
-        SaveData.GetInstance().Save();
+        SaveData.Set(Constants.LanguageIndexKey, index.ToString(CultureInfo.InvariantCulture));
+        SaveData.Save();
     }
 
     /// <summary>Loads the texts of the language.</summary>
@@ -35,10 +35,9 @@ internal sealed class GameLanguage(PelloranGame game)
 
     private static int FindIndex()
     {
-        SaveData store = SaveData.GetInstance();
         int index = Array.IndexOf(Names, Device.LanguageName);
-        if (store.HasValue(Constants.LanguageIndexKey)
-            && int.TryParse(store.Get(Constants.LanguageIndexKey, "0"), CultureInfo.InvariantCulture, out int storedIndex))
+        if (SaveData.HasValue(Constants.LanguageIndexKey)
+            && int.TryParse(SaveData.Get(Constants.LanguageIndexKey, "0"), CultureInfo.InvariantCulture, out int storedIndex))
             index = storedIndex;
         bool isKnownLanguage = index >= 0 && index < Names.Length;
         return isKnownLanguage ? index : 0;

@@ -142,7 +142,7 @@ public sealed class GiftsTests : IDisposable
         Screens.Map = new();
         Screens.Friends_askCoinCount = "100";
         Screens.Friends_ConnectCoinCount = "100";
-        Wallet.CoinBalance = SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0);
+        Wallet.CoinBalance = SaveData.Get(Constants.CoinBalanceKey, 0);
 
         Screens.LoadPanel<Toast>("ToastCanvas");
         Screens.LoadPanel<InviteDialog>("AddFriendViaCodeCanvas");

@@ -1,0 +1,6 @@
+namespace Game;
+
+public sealed partial class QEL_Preference
+{
+    public void _checkEndecode() => SaveData.LogEncodingExample();
+}
