@@ -32,7 +32,7 @@ public sealed partial class PelloranGame
         Hero.Path = new();
         Run.PlayerInput = new();
         GameTables.Load();
-        Profile.Lives = new(25, 3, LifeCountKey, LastLifeAddedTimeKey);
+        Wallet.Lives = new(25, 3, LifeCountKey, LastLifeAddedTimeKey);
         Levels.LevelGenerator = new();
         Levels.StoredLevels = new();
         Levels.StoredDailyLevels = new();
@@ -60,7 +60,7 @@ public sealed partial class PelloranGame
         Levels.StartStreets.Load();
         LoadProgress();
         Profile.UnpaidPrize.PayAtGameStart();
-        Profile.ShopItems.CreateItems();
+        Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
         Sounds.Load();
         Online.Reminders.Update();
         Profile.WheelSpins.AddFreeSpinIfDue();

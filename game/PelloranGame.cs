@@ -15,7 +15,7 @@ public sealed partial class PelloranGame : Component
     internal Town Town => field ??= new(this);
     internal Run Run => field ??= new(this);
     internal Levels Levels => field ??= new(this);
-    internal Profile Profile => field ??= new(this);
+    internal Profile Profile => field ??= new();
     internal Online Online => field ??= new(this);
 
     // Most subjects live as long as the game. They are created when they are first used, because the order of their creation doesn't matter.
@@ -65,7 +65,7 @@ public sealed partial class PelloranGame : Component
         AppEvents.HandleBackKey();
         Town.GraphicsQuality.UpdateFrameRate();
         Town.GraphicsQuality.UpdateFirstMeasurement();
-        Profile.Lives.AddDueLives();
+        Wallet.Lives.AddDueLives();
     }
 
     public override void AfterStep() => Run.Runner.KeepModelAboveStreet();

@@ -51,6 +51,6 @@ internal sealed class FriendsRefresher : Component
 
     public override void OnAppInForeground()
     {
-        if (PelloranGame.Current.Profile.Lives is not null) PelloranGame.Current.Online.Friends.Refresh();
+        if (Wallet.Lives is not null) PelloranGame.Current.Online.Friends.Refresh();
     }
 }

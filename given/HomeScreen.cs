@@ -78,8 +78,8 @@ public static class GivenHomeScreen
             HomeScreen.LeaderBoardTint.IsActive = HomeScreen.DataLoad_Alert.IsActive = false;
             CloudData.UpdatePreferenceswithLoadedData();
             PelloranGame.Current.LoadProgress();
-            PelloranGame.Current.Profile.Lives.CloudUpdateLifeCount();
-            PelloranGame.Current.Profile.ShopItems.CreateItems();
+            Wallet.Lives.CloudUpdateLifeCount();
+            PelloranGame.Current.Profile.ShopItems.CreateItems(PelloranGame.Current.Hero.Characters.CurrentProfile);
             PelloranGame.Current.Profile.OwnedCharacters.Load();
             Screens.RaceManager.Lobby.StandWhereStored();
         }
@@ -123,7 +123,7 @@ public static class GivenHomeScreen
 
         // ---- profile/UnlockedFeatures.cs
 
-        public void IsThereAnyAlertToDisplay() => PelloranGame.Current.Profile.UnlockedFeatures.UnlockOnHomeScreen();
+        public void IsThereAnyAlertToDisplay() => PelloranGame.Current.Profile.UnlockedFeatures.UnlockOnHomeScreen(PelloranGame.Current.Run);
 
         // ---- screens/home/LockedButtonToast.cs
 

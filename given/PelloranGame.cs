@@ -181,8 +181,8 @@ public static class GivenPelloranGame
 
         public ref List<ShopItem> pPurchaseItemsData_Free => ref Private.freeRewards(game.Profile.ShopItems);
         public ref List<ShopItem> pPurchaseItemsData_Boost => ref Private.upgradeItems(game.Profile.ShopItems);
-        public void PurchaseItemsDataSelectionFromFile() => game.Profile.ShopItems.CreateItems();
-        public void update_UpgradeInfo() => game.Profile.Upgrades.ApplyEffects();
+        public void PurchaseItemsDataSelectionFromFile() => game.Profile.ShopItems.CreateItems(game.Hero.Characters.CurrentProfile);
+        public void update_UpgradeInfo() => game.Profile.Upgrades.ApplyEffects(game.Hero.Characters.CurrentProfile);
 
         // ---- levels/DailyChallengeList.cs
 
@@ -324,7 +324,7 @@ public static class GivenPelloranGame
         }
         public ref bool bCanShowMpUnlockAlert => ref Private.CanAnnounce(game.Profile.UnlockedFeatures.Races);
         public ref bool bCanShowDcUnlockAlert => ref Private.CanAnnounce(game.Profile.UnlockedFeatures.DailyChallenges);
-        public void setAlertEnable() => game.Profile.UnlockedFeatures.UnlockAfterMission();
+        public void setAlertEnable() => game.Profile.UnlockedFeatures.UnlockAfterMission(game.Run);
 
         // ---- placement/LaneChooser.cs
 
@@ -868,7 +868,7 @@ public static class GivenPelloranGame
         public static ref int[] Character_DisplayOrder => ref Private.modelNumbers(PelloranGame.CurrentOrUnused.Hero.Characters);
         public ref RunnerPath PlayerObj => ref Private.HeroPath(game.Hero);
         public ref PlayerInput TchObj => ref Private.TouchHandler(game.Run);
-        public ref Lives pQEl_LifeCalc => ref Private.Lives(game.Profile);
+        public ref Lives pQEl_LifeCalc => ref Private.Lives();
         public ref LevelGenerator pQEL_LevGenerator => ref Private.LevelGenerator(game.Levels);
         public ref MapLevelStore pQelSavelevelData => ref Private.StoredLevels(game.Levels);
         public ref DailyLevelStore pSaveDC_Datas => ref Private.StoredDailyLevels(game.Levels);
@@ -1567,7 +1567,7 @@ public static class GivenPelloranGame
         public static extern ref Func<int, int>? LevelPictureSelector(Levels levels);
         [UnsafeAccessor(Field, Name = "<Life>k__BackingField")] public static extern ref Picture? Life(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref string lightHitClipName(Robbers owner);
-        [UnsafeAccessor(Field, Name = "<Lives>k__BackingField")] public static extern ref Lives Lives(Profile profile);
+        [UnsafeAccessor(StaticField, Name = "<Lives>k__BackingField")] public static extern ref Lives Lives([UnsafeAccessorType("Game.Wallet, Game")] object? type = null);
         [UnsafeAccessor(Method)] public static extern void LoadList(DailyChallengeList owner);
         [UnsafeAccessor(Method)] public static extern void LoadRaceTable(LevelSequence owner);
         [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref string LossReason(RunEnd owner);

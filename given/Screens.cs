@@ -116,7 +116,7 @@ public static class GivenScreens
 
         // ---- profile/Lives.cs, dialogs/LivesDialog.cs and
 
-        public static bool canPlayGameUsingLife() => PelloranGame.Current.Profile.Lives.HasLife;
+        public static bool canPlayGameUsingLife() => Wallet.Lives.HasLife;
         public static void NoMoLiveAlertScreen() => Game.LivesDialog.Open();
 
         public static bool bNoMoreLiveAlert => Screens.FindPanel<LivesDialog>() is { IsVisible: true };

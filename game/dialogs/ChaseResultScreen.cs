@@ -78,7 +78,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
     {
         Sounds.PlayClick();
         if (Run.IsDailyChallenge) RunStarter.RestartMission(Levels.DailyChallenges.PlayedIndex);
-        else if (Run.FailureCostsLife && !Profile.Lives.HasLife)
+        else if (Run.FailureCostsLife && !Wallet.Lives.HasLife)
         {
             LivesDialog.Open();
             return;

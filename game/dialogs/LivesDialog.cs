@@ -25,7 +25,7 @@ public sealed class LivesDialog : PanelComponent
     /// <summary>If the player needs a life for a mission and has none, opens the dialog and returns true. Missions are counted from 0.</summary>
     internal static bool OpenIfLifeMissing(int missionIndex)
     {
-        if (missionIndex < Run.MissionsWithoutLifeLoss || Profile.Lives.HasLife) return false;
+        if (missionIndex < Run.MissionsWithoutLifeLoss || Wallet.Lives.HasLife) return false;
         Open();
         return true;
     }
@@ -55,11 +55,11 @@ public sealed class LivesDialog : PanelComponent
 
     private void UpdateLivesAndCountdown()
     {
-        bool hasAllLives = Profile.Lives.HasAllLives;
-        TitleText.Value = Profile.Lives.HasLife ? Texts.RemainingLives : Texts.NoMoreLives;
+        bool hasAllLives = Wallet.Lives.HasAllLives;
+        TitleText.Value = Wallet.Lives.HasLife ? Texts.RemainingLives : Texts.NoMoreLives;
         TimeText.IsEnabled = nextLifeIcon.IsActive = !hasAllLives;
         livesFullLabel.IsActive = hasAllLives;
-        if (!hasAllLives) countdownText.ShowIfChanged(TimeText, Math.Max(0, Profile.Lives.GetSecondsUntilNextLife()));
+        if (!hasAllLives) countdownText.ShowIfChanged(TimeText, Math.Max(0, Wallet.Lives.GetSecondsUntilNextLife()));
     }
 
     public void Close(bool sound) => DialogAnimation.Close(this, Dialog, Hide, sound);

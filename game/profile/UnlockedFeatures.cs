@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The parts of the game that the player unlocks one after another: the chase by the lessons, the others by further missions.</summary>
-internal sealed class UnlockedFeatures(Profile profile)
+internal sealed class UnlockedFeatures
 {
     public bool AreLessonsFinished { get; private set; }
 
@@ -30,17 +30,17 @@ internal sealed class UnlockedFeatures(Profile profile)
 
     public void UpdateMissions() => AreMissionsNew = !(Screens.Map?.GetUnlockedLevel() > 1);
 
-    private bool IsLastLesson => profile.Run.LevelIndex + 1 == Lesson.LessonCount && !profile.Run.IsDailyChallenge;
+    private static bool IsLastLesson(Run run) => run.LevelIndex + 1 == Lesson.LessonCount && !run.IsDailyChallenge;
 
     /// <summary>
     /// Unlocks a part of the game after a won mission, if the player has reached the necessary level. Only one part is unlocked at a time.
     /// </summary>
-    public void UnlockAfterMission()
+    public void UnlockAfterMission(Run run)
     {
         if (Screens.IsNewVersionDialogOpen) return;
 
         int unlockedLevel = Screens.Map.GetUnlockedLevel();
-        if (!AreLessonsFinished && IsLastLesson) UnlockChase();
+        if (!AreLessonsFinished && IsLastLesson(run)) UnlockChase();
         else if (Chase.IsMarkedAsNew) return;
         else if (Races.IsAnnouncementPending && unlockedLevel >= LevelMap.RacesUnlockLevel) Races.Unlock();
         else if (DailyChallenges.IsAnnouncementPending && unlockedLevel >= LevelMap.ChallengesUnlockLevel) DailyChallenges.Unlock();
@@ -49,10 +49,10 @@ internal sealed class UnlockedFeatures(Profile profile)
     /// <summary>
     /// Called when the home screen opens. Unlocks a part of the game that is still locked although the player has reached the necessary level.
     /// </summary>
-    public void UnlockOnHomeScreen()
+    public void UnlockOnHomeScreen(Run lastRun)
     {
         int unlockedLevel = Screens.Map.GetUnlockedLevel();
-        if (!AreLessonsFinished && (unlockedLevel > Lesson.LessonCount || IsLastLesson)) UnlockChase();
+        if (!AreLessonsFinished && (unlockedLevel > Lesson.LessonCount || IsLastLesson(lastRun))) UnlockChase();
         else if (Chase.IsMarkedAsNew) return;
         else if (IsLocked(Races) && unlockedLevel >= LevelMap.RacesUnlockLevel) Races.Unlock();
         else if (IsLocked(DailyChallenges) && unlockedLevel >= LevelMap.ChallengesUnlockLevel) DailyChallenges.Unlock();

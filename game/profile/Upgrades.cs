@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The upgrades that the player has bought, and their effects on the game.</summary>
-internal sealed class Upgrades(Profile profile)
+internal sealed class Upgrades
 {
     private int[] levels = null!;
 
@@ -26,7 +26,8 @@ internal sealed class Upgrades(Profile profile)
     public float ShieldSeconds { get; private set; } = 10;
 
     /// <summary>Applies the effects of all upgrades to the game.</summary>
-    public void ApplyEffects()
+    /// <param name="character">The hero's character, whose abilities are added to some effects.</param>
+    public void ApplyEffects(HeroProfile character)
     {
         BottleSpawnWeightFactor = GetCurrentEffect(UpgradeKind.Bottles);
         BallSpawnWeightFactor = GetCurrentEffect(UpgradeKind.Balls);
@@ -40,20 +41,20 @@ internal sealed class Upgrades(Profile profile)
 
         foreach ((UpgradeKind kind, int level) in achievementLevels)
             if (GetLevel(kind) == level) AchievementReporter.ReportProgress(AchievementType.Upgrades, level);
+
+        float GetCurrentEffect(UpgradeKind kind) => GetEffect(kind, GetLevel(kind), character);
     }
 
     /// <summary>The upgrade levels that count as achievements.</summary>
     private static readonly (UpgradeKind Kind, int Level)[] achievementLevels =
         [(UpgradeKind.Bottles, 3), (UpgradeKind.SmallHealth, 5), (UpgradeKind.Score, 2), (UpgradeKind.Magnet, 1)];
 
-    private float GetCurrentEffect(UpgradeKind kind) => GetEffect(kind, GetLevel(kind));
-
     /// <summary>
     /// Returns the effect of an upgrade at a level. For health items, adds the energy that the hero's character gets without the upgrade.
     /// </summary>
-    public float GetEffect(UpgradeKind kind, int level)
+    public static float GetEffect(UpgradeKind kind, int level, HeroProfile character)
     {
-        float characterEnergy = profile.Hero.Characters.CurrentProfile.MaxEnergyChange * 100;
+        float characterEnergy = character.MaxEnergyChange * 100;
         return Upgrade.All[(int)kind].GetEffect(level)
             + kind switch { UpgradeKind.SmallHealth => characterEnergy, UpgradeKind.HealthKit => characterEnergy * 2, _ => 0 };
     }
@@ -66,7 +67,7 @@ internal sealed class Upgrades(Profile profile)
         static (upgrade, key) => upgrade.GetValidLevel(SaveData.GetOrAdd(key, 0)))];
 
     /// <summary>Buys the next level of an upgrade. Returns false if there is no such level or the player can't pay.</summary>
-    public bool TryBuyLevel(UpgradeKind kind)
+    public bool TryBuyLevel(UpgradeKind kind, HeroProfile character)
     {
         bool isPaid = false;
         SaveData.SaveTogether(() =>
@@ -74,7 +75,7 @@ internal sealed class Upgrades(Profile profile)
             isPaid = TryPayLevel(kind);
             if (isPaid) SaveData.Set(Constants.UpgradeStateKeys[(int)kind], ++levels[(int)kind]);
         });
-        if (isPaid) ApplyEffects();
+        if (isPaid) ApplyEffects(character);
         return isPaid;
     }
 
@@ -89,7 +90,7 @@ internal sealed class Upgrades(Profile profile)
         if (Wallet.GetAmount(currency) < price) return false;
 
         Wallet.Remove(currency, price);
-        if (currency == Currency.Life && !profile.Lives.HasAllLives) profile.Lives.RestartLifeCountdown();
+        if (currency == Currency.Life && !Wallet.Lives.HasAllLives) Wallet.Lives.RestartLifeCountdown();
         return true;
     }
 }

@@ -11,7 +11,12 @@ internal static class Wallet
     // The amounts of a new player. At start-up, the stored amounts replace them.
     private static int coinBalance = 100, keyBalance = 3;
 
-    private static Lives? Lives => PelloranGame.Current?.Profile.Lives;
+#nullable disable annotations
+
+    /// <summary>The player's lives, and the countdown to the next one. Null until the game has started.</summary>
+    internal static Lives Lives { get; set; }
+
+#nullable restore annotations
 
     /// <summary>Reads the stored coins and keys at the start of the game, or stores those of a new player.</summary>
     public static void Load()
@@ -63,8 +68,8 @@ internal static class Wallet
             case Currency.Coin: SaveData.Set(Constants.CoinBalanceKey, coinBalance += amountChange); break;
             case Currency.Key: SaveData.Set(Constants.KeyBalanceKey, keyBalance += amountChange); break;
             default:
-                if (amountChange < 0) Lives!.RemoveLives(-amountChange);
-                else Lives!.AddLives(amountChange);
+                if (amountChange < 0) Lives.RemoveLives(-amountChange);
+                else Lives.AddLives(amountChange);
                 break;
         }
     }

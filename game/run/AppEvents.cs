@@ -20,14 +20,14 @@ internal sealed class AppEvents(PelloranGame game)
 
     public void OnAppInBackground()
     {
-        if (game.Profile.Lives is null) return; // the game is still starting
+        if (Wallet.Lives is null) return; // the game is still starting
 
         if (Screens.RaceManager.Controller is { HasRaceStarted: true }) // a race continues without the player
         {
             SaveData.Save();
             return;
         }
-        isLifeTakenForLeaving = LeavingCostsLife && game.Profile.Lives.HasLife;
+        isLifeTakenForLeaving = LeavingCostsLife && Wallet.Lives.HasLife;
         if (isLifeTakenForLeaving) Wallet.Remove(Currency.Life, 1);
         game.Online.Reminders.Update();
         Services.Reminders.OnAppInBackground();
@@ -43,7 +43,7 @@ internal sealed class AppEvents(PelloranGame game)
     public void OnAppInForeground()
     {
         Clock.TimeScale = 1;
-        if (game.Profile.Lives is null) return;
+        if (Wallet.Lives is null) return;
 
         Services.Reminders.OnAppInForeground();
         game.Online.AdvertRules.OnReturnToGame();
@@ -53,7 +53,7 @@ internal sealed class AppEvents(PelloranGame game)
 
     public void OnAppQuitting()
     {
-        if (game.Profile.Lives is null) return;
+        if (Wallet.Lives is null) return;
         // The calls below take a life if the result costs one. Return the life that was taken for leaving, so that the player doesn't lose two.
         if (isLifeTakenForLeaving && (game.Run.RunEnd.IsWinUnsaved || game.Run.RunEnd.IsLossUnsaved)) Wallet.Add(Currency.Life, 1);
         if (game.Run.RunEnd.IsWinUnsaved) game.Run.Score.SaveWonMission();

@@ -121,7 +121,7 @@ public sealed class LuckyWheel : PanelComponent
 
     public override void OnShown()
     {
-        if (PelloranGame.Current?.Profile.Lives is null) return; // the scene is still being created
+        if (Wallet.Lives is null) return; // the scene is still being created
         wheelPanel.GetWidget<Image>("LuckyWheelHome").Picture = Run.IsPaused ? BackButtonPicture : HomeButtonPicture;
         noSpinsDialog.GetWidget<Text>("Heading").Value = Texts.SpinsAvailable + " : 0";
         confetti.IsActive = false;

@@ -13,19 +13,20 @@ internal sealed class ShopItems(Upgrades upgrades)
     public IReadOnlyList<ShopItem> UpgradeItems => upgradeItems;
 
     /// <summary>Creates the items. Called again when the language changes.</summary>
-    public void CreateItems()
+    /// <param name="character">The hero's character, on which the effects of some upgrades depend.</param>
+    public void CreateItems(HeroProfile character)
     {
         IEnumerable<string[]> rewardRows = GameTables.FreeRewardRows.Select(static row => row.Split('~'));
         freeRewards = [.. rewardRows.Where(static columns => columns.Length == 8).Select(CreateFreeReward)];
         upgrades.LoadLevels();
-        upgradeItems = [.. Enum.GetValues<UpgradeKind>().Select(CreateUpgrade)];
-        upgrades.ApplyEffects();
+        upgradeItems = [.. Enum.GetValues<UpgradeKind>().Select(kind => CreateUpgrade(kind, character))];
+        upgrades.ApplyEffects(character);
     }
 
     /// <summary>Buys the next level of an upgrade. Returns false if there is no such level or the player can't pay.</summary>
-    public bool TryBuyLevel(UpgradeKind kind)
+    public bool TryBuyLevel(UpgradeKind kind, HeroProfile character)
     {
-        if (!upgrades.TryBuyLevel(kind)) return false;
+        if (!upgrades.TryBuyLevel(kind, character)) return false;
         upgradeItems[(int)kind].BoughtLevelCount++;
         return true;
     }
@@ -37,7 +38,7 @@ internal sealed class ShopItems(Upgrades upgrades)
         DefaultPrice = Texts.Get(columns[4]), ImageName = columns[5],
     };
 
-    private ShopItem CreateUpgrade(UpgradeKind kind)
+    private ShopItem CreateUpgrade(UpgradeKind kind, HeroProfile character)
     {
         Upgrade upgrade = Upgrade.All[(int)kind];
         return new()
@@ -49,17 +50,17 @@ internal sealed class ShopItems(Upgrades upgrades)
 
         UpgradeLevel CreateLevelData(int price, int index)
         {
-            string description = Texts.Get(upgrade.DescriptionKey), effect = FormatEffect(kind, index + 1);
+            string description = Texts.Get(upgrade.DescriptionKey), effect = FormatEffect(kind, index + 1, character);
             return new(description.Replace("99", effect, StringComparison.Ordinal), price.ToString(CultureInfo.InvariantCulture));
         }
     }
 
     // Returns the effect of an upgrade level as text: a value for score and health, and an increase in percent for all other upgrades.
-    private string FormatEffect(UpgradeKind kind, int level)
+    private string FormatEffect(UpgradeKind kind, int level, HeroProfile character)
     {
-        float effect = upgrades.GetEffect(kind, level);
+        float effect = Upgrades.GetEffect(kind, level, character);
         bool isPercentage = kind is not (UpgradeKind.Score or UpgradeKind.SmallHealth or UpgradeKind.HealthKit);
-        if (isPercentage) effect = (effect / upgrades.GetEffect(kind, 0) - 1) * 100;
+        if (isPercentage) effect = (effect / Upgrades.GetEffect(kind, 0, character) - 1) * 100;
         return MathF.Round(effect).ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -103,7 +103,7 @@ internal sealed class UpgradeRows(ShopScreen shop)
         if (upgrade.BoughtLevelCount >= upgrade.Levels.Count) return;
 
         Sounds.PlayClick();
-        if (!Profile.ShopItems.TryBuyLevel((UpgradeKind)upgradeIndex))
+        if (!Profile.ShopItems.TryBuyLevel((UpgradeKind)upgradeIndex, PelloranGame.Current.Hero.Characters.CurrentProfile))
         {
             shop.ShowMissingAmount(Upgrade.All[upgradeIndex].Currency, Upgrade.All[upgradeIndex].GetNextLevelPrice(upgrade.BoughtLevelCount));
             return;

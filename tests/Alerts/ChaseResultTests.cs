@@ -64,8 +64,8 @@ public sealed class ChaseResultTests : TownGame
     public void Chase_needs_a_life_from_the_sixth_one_on(int chaseCount, bool canStart)
     {
         ShowChaseResult();
-        Profile.Lives.nCurLifeCount = 0;
-        Profile.Lives.RestartLifeCountdown();
+        Wallet.Lives.nCurLifeCount = 0;
+        Wallet.Lives.RestartLifeCountdown();
         Profile.Records.ChaseCountState = chaseCount;
         TapWidget(ResultPanel.GetWidget("RetryBtn"));
         StepFrames();
@@ -81,8 +81,8 @@ public sealed class ChaseResultTests : TownGame
     public void Lives_dialog_shows_when_the_next_life_is_added(int lifeCount, string expectedTime, string expectedTitle)
     {
         OpenHomeScreen();
-        Profile.Lives.nCurLifeCount = lifeCount;
-        Profile.Lives.fLastLifeAddedTime = Profile.Lives.GetSecondsSinceEpoch();
+        Wallet.Lives.nCurLifeCount = lifeCount;
+        Wallet.Lives.fLastLifeAddedTime = Wallet.Lives.GetSecondsSinceEpoch();
         LivesDialog.Open();
         StepFrames();
         LivesDialog dialog = Screens.LivesDialog;

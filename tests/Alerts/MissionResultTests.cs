@@ -104,8 +104,8 @@ public sealed class MissionResultTests : TownGame
     public void Mission_needs_a_life_from_the_eleventh_level_on(int missionIndex, string buttonName, bool canContinue)
     {
         ShowMissionResult(GameScreen.MissionWon, missionIndex);
-        Profile.Lives.nCurLifeCount = 0;
-        Profile.Lives.RestartLifeCountdown();
+        Wallet.Lives.nCurLifeCount = 0;
+        Wallet.Lives.RestartLifeCountdown();
         TapWidget(ResultPanel.GetWidget(buttonName));
         StepFrames();
         Assert.Equal(canContinue, Screens.MissionGoalDialog.IsVisible || Screens.MapScreen.IsVisible);

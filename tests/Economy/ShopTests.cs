@@ -75,7 +75,7 @@ public sealed class ShopTests : TownGame
         OpenHomeScreen();
         Wallet.CoinBalance = 90_000_000;
         Wallet.KeyBalance = 5000;
-        Profile.Lives.nCurLifeCount = 5000;
+        Wallet.Lives.nCurLifeCount = 5000;
         HideHomeScreen();
         Run.ChooseRunMode(isSkipDialog ? RunMode.Mission : RunMode.Chase);
         Screens.ChangeScreen(GameScreen.GameOver);
@@ -87,7 +87,7 @@ public sealed class ShopTests : TownGame
         Tap(buttonPosition);
         Assert.Equal(90_000_000, Wallet.CoinBalance);
         Assert.Equal(5000, Wallet.KeyBalance);
-        Assert.Equal(5000, Profile.Lives.LifeCount);
+        Assert.Equal(5000, Wallet.Lives.LifeCount);
         Assert.True(ShopPanel.IsVisible);
         Assert.Equal(isSkipDialog ? ShopTab.FreeRewards : ShopTab.Upgrades, Screens.ShopScreen.CurrentTab);
     }

@@ -46,7 +46,7 @@ public sealed class UpgradeTests : ScreenGame
             for (int level = 1; level <= upgrade.LevelCount; level++)
             {
                 Profile.Upgrades.Levels[upgradeIndex] = level;
-                Profile.Upgrades.ApplyEffects();
+                Profile.Upgrades.ApplyEffects(Hero.Characters.CurrentProfile);
                 string description = Profile.ShopItems.UpgradeItems[upgradeIndex].Levels[level - 1].Description;
                 double describedEffect = ParseNumber(string.Concat(description.Where(char.IsAsciiDigit)));
                 double actualEffect = ConvertToDescribedUnit(GetCurrentEffect(upgradeIndex), effectWithoutUpgrade, description);
@@ -79,12 +79,12 @@ public sealed class UpgradeTests : ScreenGame
                 int price = Upgrade.All[upgrade].Prices[level - 1];
                 Wallet.CoinBalance = price;
                 Wallet.KeyBalance = price;
-                Profile.Lives.nCurLifeCount = price;
+                Wallet.Lives.nCurLifeCount = price;
                 Widget row = ShopScreen.BoostScrollRT.Object.Children[upgrade].Get<Widget>()!;
                 row.Object.FindInParents<ScrollView>()!.ScrollTo(row);
                 TapWidget(row.Object.GetWidget("PriceButton"));
                 StepSeconds(0.3); // the rows below move to the same place
-                Assert.Equal(0, Math.Min(Wallet.CoinBalance, Math.Min(Wallet.KeyBalance, Profile.Lives.LifeCount)));
+                Assert.Equal(0, Math.Min(Wallet.CoinBalance, Math.Min(Wallet.KeyBalance, Wallet.Lives.LifeCount)));
             }
             PressKey(Key.Back);
             Game.StartMissionWithoutDialog(3);
@@ -105,7 +105,7 @@ public sealed class UpgradeTests : ScreenGame
         SaveData.Set(Constants.UpgradeStateKeys[2], 3);
         OpenHomeScreen();
         Run.Language.Load();
-        Profile.ShopItems.CreateItems();
+        Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
 
         ShopItem healthUpgrade = Profile.ShopItems.UpgradeItems[2];
         Assert.Equal(Upgrade.All.Length, Profile.ShopItems.UpgradeItems.Count);
@@ -127,14 +127,14 @@ public sealed class UpgradeTests : ScreenGame
         Profile.Upgrades.Levels[upgradeIndex] = level;
         Wallet.CoinBalance = balance;
         Wallet.KeyBalance = balance;
-        Profile.Lives.nCurLifeCount = balance;
+        Wallet.Lives.nCurLifeCount = balance;
         SystemTime.Now += TimeSpan.FromHours(1);
 
-        Assert.Equal(isPaid, Profile.Upgrades.TryBuyLevel((UpgradeKind)upgradeIndex));
-        int remainingBalance = Math.Min(Wallet.CoinBalance, Math.Min(Wallet.KeyBalance, Profile.Lives.LifeCount));
+        Assert.Equal(isPaid, Profile.Upgrades.TryBuyLevel((UpgradeKind)upgradeIndex, Hero.Characters.CurrentProfile));
+        int remainingBalance = Math.Min(Wallet.CoinBalance, Math.Min(Wallet.KeyBalance, Wallet.Lives.LifeCount));
         Assert.Equal(isPaid ? balance - Upgrade.All[upgradeIndex].Prices[level] : balance, remainingBalance);
 
         // After a payment with lives, the countdown of the next life starts again.
-        if (isPaid && Upgrade.All[upgradeIndex].Currency == Currency.Life) Assert.Equal(180, Profile.Lives.GetSecondsUntilNextLife());
+        if (isPaid && Upgrade.All[upgradeIndex].Currency == Currency.Life) Assert.Equal(180, Wallet.Lives.GetSecondsUntilNextLife());
     }
 }

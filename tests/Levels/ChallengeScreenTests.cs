@@ -104,13 +104,13 @@ public sealed class ChallengeScreenTests : TownGame
         StepFrames();
         TapTab(0);
         TapTab(0);
-        Assert.Equal(30, Profile.Lives.LifeCount);
+        Assert.Equal(30, Wallet.Lives.LifeCount);
         Assert.True(IsPartVisible(0, "Claimed"));
 
         // After the animation of the prize, the same tap starts the challenge again.
         StepSeconds(2);
         TapTab(0);
-        Assert.Equal(30, Profile.Lives.LifeCount);
+        Assert.Equal(30, Wallet.Lives.LifeCount);
         Assert.True(Run.IsDailyChallenge);
     }
 

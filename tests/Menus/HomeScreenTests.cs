@@ -260,7 +260,7 @@ public sealed class HomeScreenTests : TownGame
         OpenHomeScreen();
         Game.nTutorial = 1;
         Profile.Records.ChaseCountState = 9;
-        Profile.Lives.nCurLifeCount = 0;
+        Wallet.Lives.nCurLifeCount = 0;
         TapAndWait("mailbox");
         Screens.MailBoxDialog.StartChase();
         StepSeconds(1);

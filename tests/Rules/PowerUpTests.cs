@@ -14,7 +14,7 @@ public sealed class PowerUpTests : RulesGame
         OpenHomeScreen();
         BeginMission();
         Profile.Upgrades.Levels[(int)UpgradeKind.Shield] = 3;
-        Profile.Upgrades.ApplyEffects();
+        Profile.Upgrades.ApplyEffects(Hero.Characters.CurrentProfile);
         if (isRace) Screens.CurrentRace.BeginRace(seed: 1);
 
         Run.PowerUps.Start(PowerUpKind.Shield);

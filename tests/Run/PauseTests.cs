@@ -8,7 +8,7 @@ namespace Tests.Run;
 /// <summary>Checks that nothing is lost or gained when a run is paused, the app is left, or the window is closed.</summary>
 public sealed class PauseTests : TownGame
 {
-    private static int LifeCount => Profile.Lives.LifeCount;
+    private static int LifeCount => Wallet.Lives.LifeCount;
 
     [Fact]
     public void Pause_costs_no_run_time_and_no_power_up_time()
@@ -106,8 +106,8 @@ public sealed class PauseTests : TownGame
             Profile.Records.ChaseCountState = runMode == RunMode.Chase ? count : 0;
             Game.LevelIndexState = runMode == RunMode.Mission ? count : 0;
             if (isDailyChallenge) Levels.DailyChallenges.BeginPlaying(0);
-            Profile.Lives.nCurLifeCount = livesBefore;
-            Profile.Lives.RestartLifeCountdown();
+            Wallet.Lives.nCurLifeCount = livesBefore;
+            Wallet.Lives.RestartLifeCountdown();
 
             App.NotifyEnteredBackground();
             StepFrames();

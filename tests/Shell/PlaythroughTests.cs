@@ -155,12 +155,12 @@ public sealed class PlaythroughTests : TownGame
         Assert.True(Levels.DailyChallenges.All[0].IsPrizeClaimed);
         ChooseWidget("BackBtn", Back);
 
-        Profile.Lives.RemoveLives(99);
+        Wallet.Lives.RemoveLives(99);
         OpenLevelFromMap(11);
         AssertIsOpen(Map, Screens.LivesDialog.Object);
         ChooseWidget("CloseBtn", Back);
         Assert.False(Screens.LivesDialog.IsVisible);
-        Profile.Lives.addLifeCount(1);
+        Wallet.Lives.addLifeCount(1);
         ChooseWidget("BackBtn", Back);
         OpenLevelFromMap(11);
         AssertIsOpen(MissionInfo, Screens.MissionGoalDialog.Object);

@@ -53,7 +53,7 @@ public sealed class SharingTests : FriendsGame
         for (int i = 0; i < 3; i++)
         {
             PassTimeAndPayReward(0);
-            lives.Add(Profile.Lives.LifeCount);
+            lives.Add(Wallet.Lives.LifeCount);
         }
         Assert.Equal([2, 3, 3], lives);
     }

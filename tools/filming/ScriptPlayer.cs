@@ -223,7 +223,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static void SetAmount(int count, string currency)
     {
-        if (currency == "lives") PelloranGame.Current.Profile.Lives.nCurLifeCount = count;
+        if (currency == "lives") Wallet.Lives.nCurLifeCount = count;
         else if (currency == "keys") Wallet.KeyBalance = count;
         else if (currency == "coins") Wallet.CoinBalance = count;
         else throw new InvalidDataException($"'{currency}' is none of lives, keys and coins");

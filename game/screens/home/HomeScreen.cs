@@ -16,7 +16,7 @@ public sealed partial class HomeScreen : PanelComponent
     internal PointingHands Hands { get; } = new();
 
     /// <summary>Whether all panels have been created and the player's progress has been loaded.</summary>
-    private static bool IsGameLoaded => Screens.ArePanelsLoaded && Profile.Lives is not null;
+    private static bool IsGameLoaded => Screens.ArePanelsLoaded && Wallet.Lives is not null;
 
     // ---- Showing and hiding
 
@@ -28,7 +28,7 @@ public sealed partial class HomeScreen : PanelComponent
 
         Screens.Town.IsActive = true;
         if (!hasRunStartUpChecks) PointAtClickedReminder();
-        Profile.UnlockedFeatures.UnlockOnHomeScreen();
+        Profile.UnlockedFeatures.UnlockOnHomeScreen(Run);
         SetButtonsHidden(false);
         Hands.Hide();
         dialogs.AnnounceUnlockedFeature();

@@ -77,7 +77,7 @@ public sealed partial class SettingsScreen
     {
         yield return Wait.NextFrame;
         Run.Language.Load();
-        Profile.ShopItems.CreateItems();
+        Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
         Hero.Characters.LoadNames();
         yield return Wait.Seconds(1.5);
         IsLoaded();
