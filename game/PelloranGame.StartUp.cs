@@ -49,14 +49,18 @@ public sealed partial class PelloranGame
         Run.PowerUpEffects.CreateBombSmoke();
         Run.PickUps.LoadSparks();
         Town.Sites.Load();
+        Run.SpawnChances.SetFirstSiteChances();
+        Town.Sites.ShowOpenSites(Run.PlacedObjects);
         Sounds.Music.Load();
         Sounds.CreateVoices();
         Town.Attackers.CreateModels();
         Town.Porters.CreateModels();
         Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it
         Hero.Characters.LoadProfiles();
+        Run.Speed.ApplyHeroAbilities();
         CreateCharacters();
         Town.Robbers.LoadProfiles();
+        Town.Robbers.CalculateRequiredHits(Levels.RemoteDifficulty.ExtraHitsInChase);
         Levels.StartStreets.Load();
         LoadProgress();
         Profile.UnpaidPrize.PayAtGameStart();

@@ -11,8 +11,8 @@ public sealed partial class PelloranGame : Component
     /// <summary>The running game. It is null until the town has been loaded.</summary>
     internal static PelloranGame Current = null!;
 
-    internal Hero Hero => field ??= new(this);
-    internal Town Town => field ??= new(this);
+    internal Hero Hero => field ??= new();
+    internal Town Town => field ??= new(Hero, Profile.Settings);
     internal Run Run => field ??= new(this);
     internal Levels Levels => field ??= new(this);
     internal Profile Profile => field ??= new();
@@ -44,13 +44,31 @@ public sealed partial class PelloranGame : Component
 
 #nullable restore annotations
 
-    public PelloranGame() => CreateFirstRun();
+    public PelloranGame()
+    {
+        SubscribeToEvents();
+        CreateFirstRun();
+    }
+
+    private void SubscribeToEvents()
+    {
+        Hero.ModelChanged += OnHeroModelChanged;
+        Town.GraphicsQuality.FrameRateMeasured += () => Online.RequestServerData();
+    }
 
     private void CreateFirstRun()
     {
         Run.CreateRunSubjects();
         Run.MissionRun = new(Run);
-        Town.Robbery = new(Run);
+    }
+
+    private void OnHeroModelChanged()
+    {
+        Town.CameraControl?.FollowCamera?.HeroModel = Hero.Model;
+        if (Run.IsChase || Run.LevelIndex <= Lesson.KickIndex || Screens.CurrentScreen == GameScreen.Home)
+            Town.ResetHomeSquare(Run, keepsRobberIndex: true);
+        Run.Speed.ApplyHeroAbilities();
+        Sounds.UpdateHeroVoice();
     }
 
     // ---- One frame
@@ -63,7 +81,7 @@ public sealed partial class PelloranGame : Component
         if (!Run.IsPaused) Run.Update();
         Run.Lessons.SlowDownBeforeObstacle();
         AppEvents.HandleBackKey();
-        Town.GraphicsQuality.UpdateFrameRate();
+        Town.GraphicsQuality.UpdateFrameRate(isGameSlowedDown: Run.Lessons.IsGameSlowedDown);
         Town.GraphicsQuality.UpdateFirstMeasurement();
         Wallet.Lives.AddDueLives();
     }

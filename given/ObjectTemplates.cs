@@ -95,14 +95,14 @@ public static class GivenObjectTemplates
             Private.ShowGlow(PelloranGame.CurrentOrUnused.Town.ShownPickups, position, rotation, height);
         public static void glowObjDestruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideGlows();
         public static void destroy_GlowObjBased_GivenPos(Vector3 pos) => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideGlowAt(pos);
-        public static void CollectionItemPlacing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowMissionItems(objData);
+        public static void CollectionItemPlacing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowMissionItems(objData, PelloranGame.CurrentOrUnused.Run.PowerUps.CoinValue);
         public static void collectionItemsDestruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideMissionItems();
         public static void Rotate_CollectionItems_Coins() => PelloranGame.CurrentOrUnused.Town.ShownPickups.VaryMissionCoinRotation();
         public static void wordPlacing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowLetters(objData);
-        public static void Coin_Placing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowCoins(objData);
+        public static void Coin_Placing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowCoins(objData, PelloranGame.CurrentOrUnused.Run.PowerUps.CoinValue);
         public static void Coin_Destruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideCoins();
         public static void Rotation_Coin() => PelloranGame.CurrentOrUnused.Town.ShownPickups.VaryCoinRotation();
-        public static void Change_CoinTexture(int idx) => PelloranGame.CurrentOrUnused.Town.ShownPickups.SetCoinPictures(idx);
+        public static void Change_CoinTexture(int idx) => PelloranGame.CurrentOrUnused.Town.ShownPickups.SetCoinPictures(idx, PelloranGame.CurrentOrUnused.Run.IsCoinMission);
 
         // ---- placement/ObjectTemplates.cs, ShownObstacles.cs and
 
@@ -149,8 +149,8 @@ public static class GivenObjectTemplates
         public static ref SceneObject BB_DestinationArea => ref Private.BringBackLight(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
         public static ref SceneObject Glow_Spin => ref Private.Glow(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
         public static void objInstantiating() => PelloranGame.CurrentOrUnused.Town.LoadStreetObjects();
-        public static void objDestruction() => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Hide();
-        public static void objPlaceAtRuntime(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Show(objData);
+        public static void objDestruction() => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Hide(PelloranGame.CurrentOrUnused.Run);
+        public static void objPlaceAtRuntime(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Show(PelloranGame.CurrentOrUnused.Run, objData);
     }
 
     private static SceneObject? suitcase;

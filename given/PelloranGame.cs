@@ -58,7 +58,7 @@ public static class GivenPelloranGame
         public void shadowprojectorCreation(bool bheroforshadow)
         {
             if (bheroforshadow) game.Hero.Shadows.AddHeroShadows();
-            else game.Hero.Shadows.AddRobberShadow();
+            else if (game.Run.Robber.Model is { } robber) game.Hero.Shadows.AddRobberShadow(robber);
         }
 
         public void AdjustShadowPosition() => game.Hero.Shadows.PlaceUnderFeet();
@@ -68,7 +68,7 @@ public static class GivenPelloranGame
 
         // ---- characters/Companion.cs, StolenBag.cs, Robbery.cs
 
-        public void Chase_RobbScene_DataSel() => game.Town.ResetHomeSquare();
+        public void Chase_RobbScene_DataSel() => game.Town.ResetHomeSquare(game.Run);
         public void heroine_DataSel(Vector3 position, Quaternion rotation) => game.Town.Companion.Appear(position, rotation);
         public void EndlessBag_Creation(SceneObject transform) => game.Town.StolenBag.AppearInHand(transform);
         public ref SceneObject? Heroine => ref Private.model(game.Town.Companion);
@@ -86,12 +86,12 @@ public static class GivenPelloranGame
         public ref string AttackAnim3 => ref Private.seatHitClipName(game.Town.Robbers);
         public ref string DefaultAttackClip => ref Private.lightHitClipName(game.Town.Robbers);
         public ref Picture?[] enemyFaceSprite => ref Private.Robbers_faces(game.Town.Robbers);
-        public void AIPlayerSelection(int index, int path, int point) => game.Town.Robbers.CreateRunningRobber(index, path, point);
-        public void ChasingMode_AIPlayerInfoSel(int index, int path, int point) => game.Town.Robbers.CreateRobberForRobbery(index, path, point);
+        public void AIPlayerSelection(int index, int path, int point) => game.Town.Robbers.CreateRunningRobber(game.Run, index, path, point);
+        public void ChasingMode_AIPlayerInfoSel(int index, int path, int point) => game.Town.Robbers.CreateRobberForRobbery(game.Run, index, path, point);
         public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos) =>
             game.Town.Robbers.CreateNextRobber(strtPathID, strtPointID, Pos);
         public void DestroyAllAIPlayersUsingTags() => game.Town.Robbers.DestroyRobbers();
-        public void Endless_Mode_DataSel(bool appliesToStreets = true) => game.Town.Robbers.ApplyProfile(appliesToStreets);
+        public void Endless_Mode_DataSel(bool appliesToStreets = true) => game.Town.Robbers.ApplyProfile(game.Run, appliesToStreets);
         public void StaticObjEnableDisableValueSelection(int AIPlayerIdx) => game.Run.SpawnChances.ApplySites(game.Town.Robbers.Profiles[AIPlayerIdx]);
 
         public void DisableAllAIPlayersUsingTags()
@@ -107,7 +107,7 @@ public static class GivenPelloranGame
         public ref SceneObject[] SurpriseCharacters => ref Private.Attackers_models(game.Town.Attackers);
         public ref int surprisePlayerId => ref Private.currentModelIndex(game.Town.Attackers);
         public void Surprise_CharInstantiation() => game.Town.Attackers.CreateModels();
-        public void SurpriseAIPlayerDataSelection() => game.Town.Attackers.UpdateOnNewStreet();
+        public void SurpriseAIPlayerDataSelection() => game.Town.Attackers.UpdateOnNewStreet(game.Run);
         public void surprisePlayerActionInit() => game.Town.Attackers.Current?.StartWhenHeroIsNear();
         public void destroy_SurprisePlayer() => game.Town.Attackers.RemoveAttacker();
 
@@ -541,8 +541,18 @@ public static class GivenPelloranGame
         public ref List<HeroProfile> pHeroData => ref Private.profiles(game.Hero.Characters);
         public ref List<RobberProfile> pAIPlayerData => ref Private.Robbers_profiles(game.Town.Robbers);
         public ref int nHeroIndex => ref Private.CurrentIndex(game.Hero.Characters);
-        public void HeroDataSelection() => game.Hero.Characters.LoadProfiles();
-        public void AIPlayerDataSelfrmFile() => game.Town.Robbers.LoadProfiles();
+
+        public void HeroDataSelection()
+        {
+            game.Hero.Characters.LoadProfiles();
+            game.Run.Speed.ApplyHeroAbilities();
+        }
+
+        public void AIPlayerDataSelfrmFile()
+        {
+            game.Town.Robbers.LoadProfiles();
+            game.Town.Robbers.CalculateRequiredHits(game.Levels.RemoteDifficulty.ExtraHitsInChase);
+        }
 
         // ---- town/RunnerPath.Positions.cs
 
@@ -817,7 +827,7 @@ public static class GivenPelloranGame
         public ref float fDispChaseScoreTotTime => ref Private.displayIntervalSeconds(game.Run.Score);
         public void CountDownAnimation() => game.Town.GraphicsQuality.UpdateFirstMeasurement();
         public void FpsBased3dModelUsage(int framerate) => game.Town.GraphicsQuality.ApplyQualityOnHomeSquare(framerate);
-        public void calcFPS() => game.Town.GraphicsQuality.UpdateFrameRate();
+        public void calcFPS() => game.Town.GraphicsQuality.UpdateFrameRate(game.Run.Lessons.IsGameSlowedDown);
         public void AdjustCullDist() => game.Town.GraphicsQuality.AdjustViewDistance();
         public void FpsBased3dModelUsage_Calc() => game.Town.GraphicsQuality.UpdateAfterRun();
         public ref bool b30FpsMode => ref GetState(game).b30FpsMode;

@@ -131,7 +131,7 @@ public static class GivenRobber
         /// <summary>Places the robber on a street again. A chase restarts with the first robber.</summary>
         public static void AI_player_Restart(int StrtPath, int StrtPoint)
         {
-            if (PelloranGame.Current.Run.IsChase && PelloranGame.Current.Run.RobberIndex != 0) PelloranGame.Current.Town.Robbers.CreateRunningRobber(0, StrtPath, StrtPoint);
+            if (PelloranGame.Current.Run.IsChase && PelloranGame.Current.Run.RobberIndex != 0) PelloranGame.Current.Town.Robbers.CreateRunningRobber(PelloranGame.Current.Run, 0, StrtPath, StrtPoint);
             else if (Current.Model is not { IsDestroyed: false }) Robber.init_AiplayerComponents();
             Current.RestartOnStreet(StrtPath, StrtPoint);
         }

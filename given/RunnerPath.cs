@@ -214,13 +214,19 @@ public static class GivenRunnerPath
 
         // ---- town/Sites.cs
 
-        public void SelectStaticObjectsDetailsFromFile() => path.Placer.Town.Sites.Load();
+        public void SelectStaticObjectsDetailsFromFile()
+        {
+            path.Placer.Town.Sites.Load();
+            path.Placer.Run.SpawnChances.SetFirstSiteChances();
+            path.Enable_PlacedStaticObjects();
+        }
+
         public void RemoveTimeExceeded_StaticObj() => path.Filler.TakeStep(PlacementStep.RemoveSites);
         public void StaticObjPlacingInfoselection(List<int> PIDx) => path.Filler.OpenSites(PIDx);
         public List<StreetObject> StaticObjDetailsInGivenPath(int pathId) => path.Placer.Town.Sites.CopySitesOnStreet(pathId, Clock.RealTime);
         public bool isStaticObjAlreadyPlaced(int objId) => Sites.IsOpen(path.pObj, objId);
         public bool isSelectedStaticObjCollidedWithAlreadyPlacedObjects(StreetObject rec) => Sites.IsTooCloseToObject(path.pObj, rec);
-        public void Enable_PlacedStaticObjects() => path.Placer.Town.Sites.ShowOpenSites();
+        public void Enable_PlacedStaticObjects() => path.Placer.Town.Sites.ShowOpenSites(path.pObj);
 
         // ---- placement/SpawnChances.cs
 

@@ -12,7 +12,8 @@ internal static class GivenStreetFiller
         internal void PlacePowerUps(List<int> streetIndices) => filler.PowerUps.PlacePowerUps(Private.CreateContext(filler), streetIndices);
         internal char ChooseLetter(string word, bool hasLetterOfWord) =>
             Private.ChooseLetter(filler.Letters, word, hasLetterOfWord, Private.get_Progress(filler).GameTime);
-        internal void OpenSites(List<int> streetIndices) => Private.run(filler).Town.Sites.OpenSites(Private.CreateContext(filler), streetIndices);
+        internal void OpenSites(List<int> streetIndices) =>
+            Private.run(filler).Town.Sites.OpenSites(Private.CreateContext(filler), Private.run(filler).SpawnChances, streetIndices);
 
         internal (bool IsLaneChangeImmediate, bool IsRowRaised) PlaceCoinsAndDescribeRow(List<int> streetIndices, bool areCoinsMissionItems)
         {

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Lets passers-by attack the hero from time to time, one after another.</summary>
-internal sealed class Attackers(Town town)
+internal sealed class Attackers(Hero hero)
 {
     // In a chase, the attacker looks like a later robber: the one whose index is this much higher than that of the current robber.
     private const int AttackerModelIndexOffset = 2;
@@ -66,16 +66,16 @@ internal sealed class Attackers(Town town)
     /// <summary>
     /// Removes an attacker who is no longer on the hero's street. Without an attacker, decides at random whether a new one appears.
     /// </summary>
-    internal void UpdateOnNewStreet()
+    internal void UpdateOnNewStreet(Run run)
     {
         if (hasAttacker)
         {
-            if (town.Hero.Path.CurrentStreetIndex != latestAttacker.StartStreetIndex) RemoveAttacker();
+            if (hero.Path.CurrentStreetIndex != latestAttacker.StartStreetIndex) RemoveAttacker();
             return;
         }
-        if (town.Hero.Path.IsInAlley || RandomStreams.AttackerChoice(0, 100) > town.Run.SpawnChances.AttackerPercent) return;
+        if (hero.Path.IsInAlley || RandomStreams.AttackerChoice(0, 100) > run.SpawnChances.AttackerPercent) return;
 
-        currentModelIndex = ChooseModelIndex();
+        currentModelIndex = ChooseModelIndex(run);
         SceneObject model = models[currentModelIndex];
         model.IsActive = true;
         model.Get<Attacker>()?.Remove();
@@ -84,12 +84,12 @@ internal sealed class Attackers(Town town)
     }
 
     // Chooses a model for the attacker that differs from the model of the chased robber.
-    private int ChooseModelIndex()
+    private int ChooseModelIndex(Run run)
     {
-        if (!town.Run.IsMission) return (town.Run.RobberIndex + AttackerModelIndexOffset) % models.Length;
+        if (!run.IsMission) return (run.RobberIndex + AttackerModelIndexOffset) % models.Length;
 
         int model = RandomStreams.AttackerChoice(0, models.Length);
-        for (int attempt = 0; model == town.Run.RobberIndex && attempt < MaxAttackerModelAttempts; attempt++)
+        for (int attempt = 0; model == run.RobberIndex && attempt < MaxAttackerModelAttempts; attempt++)
             model = RandomStreams.AttackerChoice(0, models.Length);
         return model;
     }

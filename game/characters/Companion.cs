@@ -7,7 +7,7 @@ namespace Game;
 /// The woman whom the hero helps. She is the victim of the robbery, and in some missions she waits for a lost item. If the hero is a woman, the
 /// companion is a man.
 /// </summary>
-internal sealed class Companion(Town town)
+internal sealed class Companion(PlayableCharacters characters)
 {
     internal const string WomanPrefabPath = "HeroMaterials/Girl";
 
@@ -20,13 +20,13 @@ internal sealed class Companion(Town town)
     internal void Appear(Vector3 position, Quaternion rotation)
     {
         model?.Destroy();
-        model = Content.LoadPrefab(town.Hero.Characters.IsCurrentFemale ? Constants.HeroPrefabPathPrefix + 0 : WomanPrefabPath)?.CreateObject();
+        model = Content.LoadPrefab(characters.IsCurrentFemale ? Constants.HeroPrefabPathPrefix + 0 : WomanPrefabPath)?.CreateObject();
         if (model is null) return;
 
         model.Name = Constants.HeroineName;
         model.Position = position;
         model.Rotation = rotation;
-        Material? clothes = town.Hero.Characters.IsCurrentFemale ? town.Hero.Characters.FirstMaterial : Content.LoadMaterial("HeroMaterials/Materials/Girl");
+        Material? clothes = characters.IsCurrentFemale ? characters.FirstMaterial : Content.LoadMaterial("HeroMaterials/Materials/Girl");
         if (clothes is not null)
             foreach (MeshRenderer meshRenderer in model.FindAllInChildren<MeshRenderer>(includeHidden: true)) meshRenderer.Material = clothes.Copy();
         Content.LoadPrefab("People/Shade")?.CreateObject().SetParent(model, keepWorldTransform: false);

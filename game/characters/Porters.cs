@@ -90,7 +90,7 @@ internal sealed class Porters(Town town)
     public List<Vector3> PlacePortersInAlley(int streetIndex, PlacementContext context, Vector3? avoidedPoint)
     {
         List<Vector3> porterPositions = [];
-        if (town.Run.IsChase && context.Progress is { RobberEnergy: < 0.1f } or { HeroEnergy: <= 0.12f }) return porterPositions;
+        if (context.RunKind.IsChase && context.Progress is { RobberEnergy: < 0.1f } or { HeroEnergy: <= 0.12f }) return porterPositions;
 
         foreach (SceneObject place in GetPorterPlaces(streetIndex))
         {

@@ -74,7 +74,7 @@ public sealed partial class Robber
             robber.Add(new CornerLean(() => Path.IsInJunction && AnimationState == Running));
         robber.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
         if (robber.Get<BoxCollider>() is null) Log.Warning($"Add box collider to the AiPlayer {Run.RobberIndex} for checking  the collisions");
-        Hero.Shadows.AddRobberShadow();
+        Hero.Shadows.AddRobberShadow(robber);
     }
 
     // Places the robber at a waypoint, and resets his movement as if he had just appeared.

@@ -44,7 +44,7 @@ public sealed class RobberAnimationControl : GameComponent, IAnimationEventRecei
                 Sounds.Play("bag_flies");
                 break;
             case 24: // the robber snatches the bag
-                Town.Robbery.OnBagSnatched();
+                Town.Robbery.OnBagSnatched(Run);
                 break;
             case 25: // end of the robbery
                 Town.Robbery.OnRobberFlees();

@@ -117,7 +117,7 @@ internal sealed class RobberHits(Robber robber)
     }
 
     private float CalculateEnergyLoss(bool isThrownObject) =>
-        EnergyLossPerDamage * LastHitKind.Damage * HitDamageFactor / Town.Robbers.GetRequiredHitCount(isThrownObject);
+        EnergyLossPerDamage * LastHitKind.Damage * HitDamageFactor / Town.Robbers.GetRequiredHitCount(Run, isThrownObject);
 
     private static float HitDamageFactor => Run.IsRace ? 1 : Hero.Characters.CurrentProfile.DamagePower;
 

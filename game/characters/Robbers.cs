@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The ten robbers of the game: their data, and how often the player has caught them. Creates the one whom the hero chases.</summary>
-internal sealed class Robbers(Town town)
+internal sealed class Robbers(Hero hero)
 {
     /// <summary>The index of the last robber of a chase.</summary>
     internal const int LastIndex = 9;
@@ -39,29 +39,24 @@ internal sealed class Robbers(Town town)
 
     // ---- Data
 
-    internal void LoadProfiles()
-    {
-        profiles = [.. GameTables.RobberRows.Take(GameTables.RobberCount).Select(RobberProfile.Parse)];
-        CalculateRequiredHits();
-    }
+    internal void LoadProfiles() => profiles = [.. GameTables.RobberRows.Take(GameTables.RobberCount).Select(RobberProfile.Parse)];
 
     internal void LoadFaces() =>
         faces = [.. Enumerable.Range(0, GameTables.RobberCount).Select(static index => Content.LoadPicture(Constants.RobberFacePathPrefix + index))];
 
-    /// <summary>Calculates how many hits make each robber fall. Must be called again when RemoteDifficulty.ExtraHits changes.</summary>
-    internal void CalculateRequiredHits()
+    /// <summary>Calculates how many hits make each robber fall in a chase. Must be called again when the number of extra hits changes.</summary>
+    internal void CalculateRequiredHits(int extraHits)
     {
-        int extraHits = town.Levels.RemoteDifficulty.ExtraHitsInChase;
         requiredBottleHits = Array.ConvertAll(thrownObjectHitsUntilFall, hits => hits + extraHits);
         requiredBallHits = Array.ConvertAll(ballHitsUntilFall, hits => hits + extraHits);
     }
 
     /// <summary>Returns how many hits by bottles or by balls it takes to use up the energy of the current robber.</summary>
-    internal int GetRequiredHitCount(bool isThrownObject)
+    internal int GetRequiredHitCount(Run run, bool isThrownObject)
     {
         int[] hitsByRobber = isThrownObject ? requiredBottleHits : requiredBallHits;
         // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
-        int excludedHits = town.Run.IsChase && !town.Run.IsRace ? 0 : town.Levels.RemoteDifficulty.ExtraHitsInChase;
+        int excludedHits = run.IsChase && !run.IsRace ? 0 : run.Levels.RemoteDifficulty.ExtraHitsInChase;
         return Math.Max(1, hitsByRobber[CurrentIndex] - excludedHits);
     }
 
@@ -97,10 +92,10 @@ internal sealed class Robbers(Town town)
         SaveData.Save();
     }
 
-    /// <summary>Counts that the hero begins to chase the current robber. Races don't count.</summary>
+    /// <summary>Counts that the hero begins to chase the current robber.</summary>
     internal void CountChase()
     {
-        if (town.Run.IsRace || statistics.ElementAtOrDefault(CurrentIndex) is not { } robber) return;
+        if (statistics.ElementAtOrDefault(CurrentIndex) is not { } robber) return;
         robber.ChaseCount++;
         SaveStatistics();
     }
@@ -114,17 +109,17 @@ internal sealed class Robbers(Town town)
     // ---- The current robber
 
     /// <summary>Creates a robber who is already running when the run starts.</summary>
-    internal void CreateRunningRobber(int robberIndex, int streetIndex, int waypointNumber)
+    internal void CreateRunningRobber(Run run, int robberIndex, int streetIndex, int waypointNumber)
     {
         ReplaceRobber(Math.Clamp(robberIndex, 0, profiles.Count - 1), robberStartPosition).PrepareForRun(streetIndex, waypointNumber);
-        ApplyProfile();
+        ApplyProfile(run);
     }
 
     /// <summary>Creates a robber who snatches the bag before he runs away.</summary>
-    internal void CreateRobberForRobbery(int robberIndex, int streetIndex, int waypointNumber)
+    internal void CreateRobberForRobbery(Run run, int robberIndex, int streetIndex, int waypointNumber)
     {
-        ReplaceRobber(robberIndex, town.Hero.Path.GetWaypoint(StreetMap.WestOfHomeIndex, 1)).PrepareForRobbery(streetIndex, waypointNumber);
-        ApplyProfile();
+        ReplaceRobber(robberIndex, hero.Path.GetWaypoint(StreetMap.WestOfHomeIndex, 1)).PrepareForRobbery(streetIndex, waypointNumber);
+        ApplyProfile(run);
     }
 
     /// <summary>Creates the next robber of a chase. The caught robber stays in the scene.</summary>
@@ -167,18 +162,19 @@ internal sealed class Robbers(Town town)
         [.. Enumerable.Range(0, GameTables.RobberCount).SelectMany(static i => Scene.FindAllTagged(Constants.RobberNamePrefix + i))];
 
     /// <summary>Applies the data of the current robber: how fast he runs, how far ahead he is, and what appears on the streets.</summary>
+    /// <param name="run">The run in which the hero chases the robber.</param>
     /// <param name="appliesToStreets">
     /// Whether the robber also changes which objects appear on the streets. In a race only the first robber does, so that all players meet the same
     /// objects.
     /// </param>
-    internal void ApplyProfile(bool appliesToStreets = true)
+    internal void ApplyProfile(Run run, bool appliesToStreets = true)
     {
         if (CurrentIndex != -1)
         {
-            Current.ApplyProfile(CurrentProfile, town.Hero.Characters.CurrentProfile);
-            if (appliesToStreets) town.Run.SpawnChances.ApplyRobber(CurrentProfile);
+            Current.ApplyProfile(CurrentProfile, hero.Characters.CurrentProfile);
+            if (appliesToStreets) run.SpawnChances.ApplyRobber(CurrentProfile);
         }
-        town.Run.Speed.ApplyHeroAbilities();
-        if (town.Hero.AnimationControl.Animator is { } body) body.Speed = Constants.DefaultAnimationSpeed;
+        run.Speed.ApplyHeroAbilities();
+        if (hero.AnimationControl.Animator is { } body) body.Speed = Constants.DefaultAnimationSpeed;
     }
 }

@@ -8,7 +8,7 @@ namespace Game;
 /// The robbery on the home square: the robber snatches the victim's bag and flees, and the hero follows him. Each return to the home square
 /// prepares a new one.
 /// </summary>
-internal sealed class Robbery(Run run)
+internal sealed class Robbery(Town town, Hero hero)
 {
     internal static readonly Vector3 HeroStartPosition = new(1.1f, 0.042f, -69.751f), VictimPosition = new(0.887f, 0.042f, -69.669f);
 
@@ -48,33 +48,34 @@ internal sealed class Robbery(Run run)
     {
         get
         {
-            if (!run.HasStarted || IsOver) return 0;
-            float robberProgress = robberApproachDistance / GetRobberPathLength(run.Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 0));
+            if (IsOver) return 0;
+            float robberProgress = robberApproachDistance / GetRobberPathLength(hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 0));
             return Math.Clamp(robberProgress, 0, 1) * (1 - CameraMoveProgress);
         }
     }
 
-    private Animator HeroAnimator => run.Hero.Animator;
+    private Animator HeroAnimator => hero.Animator;
+    private Robber Robber => town.Robbers.Current;
 
     /// <summary>Puts the hero and the victim with her bag in their places.</summary>
-    internal void PlacePeople(bool keepsRobberIndex)
+    internal void PlacePeople(Run run, bool keepsRobberIndex)
     {
-        run.Hero.Model.Position = HeroStartPosition;
-        run.Hero.Model.EulerAngles = new(0, -30, 0);
-        run.Hero.Model.LocalScale = Vector3.One;
-        if (run.Hero.AnimationControl.Animator is { } animator)
+        hero.Model.Position = HeroStartPosition;
+        hero.Model.EulerAngles = new(0, -30, 0);
+        hero.Model.LocalScale = Vector3.One;
+        if (hero.AnimationControl.Animator is { } animator)
         {
             animator.Speed = 1;
             animator.EndLayerState(layerIndex: 1); // the arm may still be stretched out to grab a robber
             animator.Play("AtHome");
-            run.Hero.Animate(Idle);
+            hero.Animate(Idle);
         }
         if (keepsRobberIndex) Robbers.DestroyModels();
-        else run.Town.Robbers.DestroyRobbers();
+        else town.Robbers.DestroyRobbers();
         run.StreetFiller.RemoveObjects();
-        run.Town.Companion.Appear(VictimPosition, WorldSpace.CreateRotationFromEulerAngles(new(0, 150, 0)));
-        run.Town.StolenBag.Remove();
-        if (run.Town.Companion.RightHand is { } hand) run.Town.StolenBag.AppearInHand(hand);
+        town.Companion.Appear(VictimPosition, WorldSpace.CreateRotationFromEulerAngles(new(0, 150, 0)));
+        town.StolenBag.Remove();
+        if (town.Companion.RightHand is { } hand) town.StolenBag.AppearInHand(hand);
     }
 
     internal void OnRobberPlaced() => IsRobberFleeing = false;
@@ -83,19 +84,19 @@ internal sealed class Robbery(Run run)
     /// <summary>Ends the robbery, so that the hero follows the robber. Missions without a robbery call this method at once.</summary>
     internal void End() => IsOver = IsRobberFleeing = true;
 
-    internal void Update()
+    internal void Update(Run run)
     {
         if (!IsRobberFleeing) MoveBag();
         if (!run.IsMissionDialogClosed || !run.HasStarted) return;
 
         if (HeroAnimator.IsInState("AtHome")) HeroAnimator.Play("TurnsRound");
-        if (IsBagSnatched && run.Town.Companion.Model is { } victim)
+        if (IsBagSnatched && town.Companion.Model is { } victim)
         {
             float stumbleProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime - StumbleDelaySeconds) / StumbleSeconds, 0, 1);
             victim.Position = Vector3.Lerp(VictimPosition, victimStumblePosition, stumbleProgress * (2 - stumbleProgress));
         }
-        if (!IsRobberFleeing) MoveRobberToVictim();
-        else if (run.Robber.Path.DistanceOnStreet > run.Robber.Pace.IntendedLead - 2) MoveHeroToStreet();
+        if (!IsRobberFleeing) MoveRobberToVictim(run.Sounds);
+        else if (Robber.Path.DistanceOnStreet > Robber.Pace.IntendedLead - 2) MoveHeroToStreet(run);
     }
 
     /// <summary>Continues the camera's movement for one frame, if the hero has begun to run.</summary>
@@ -105,58 +106,57 @@ internal sealed class Robbery(Run run)
     }
 
     /// <summary>The robber has snatched the bag: the victim screams, and the hero gets ready to run.</summary>
-    internal void OnBagSnatched()
+    internal void OnBagSnatched(Run run)
     {
         IsBagSnatched = true;
         bagSnatchTime = Clock.SceneTime;
         HeroAnimator.Play("Startled");
-        if (run.Town.StolenBag.Model is { } bag) run.PickUps.ShowMovingSparks(bag.Position, Vector3.Zero, strength: 2);
-        if (run.Town.Companion.Model is not { } victim) return;
+        if (town.StolenBag.Model is { } bag) run.PickUps.ShowMovingSparks(bag.Position, Vector3.Zero, strength: 2);
+        if (town.Companion.Model is not { } victim) return;
         victim.Get<Animator>()?.SetParameter("GirlState", (int)Attacked);
         if (!run.Profile.Settings.IsSoundOn) return;
         SoundSource voice = victim.GetOrAdd<SoundSource>();
-        voice.Pitch = run.Hero.Characters.IsCurrentFemale ? 1 : Sounds.FemaleVoicePitch;
+        voice.Pitch = hero.Characters.IsCurrentFemale ? 1 : Sounds.FemaleVoicePitch;
         voice.PlayOnce(run.Sounds.GetClip(SoundEffect.ShortScream));
     }
 
     private void MoveBag()
     {
-        SceneObject? victimHand = run.Town.Companion.RightHand;
+        SceneObject? victimHand = town.Companion.RightHand;
         if (IsBagSnatched)
         {
             // Move the bag gradually from the victim's hand to the robber's hand, so that it doesn't jump.
             float handoverProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime) / BagHandoverSeconds, 0, 1);
-            Vector3 robberHandPosition = run.Robber.LeftHand!.Position;
+            Vector3 robberHandPosition = Robber.LeftHand!.Position;
             Vector3 victimHandPosition = victimHand?.Position ?? robberHandPosition;
-            run.Town.StolenBag.Move(Vector3.Lerp(victimHandPosition, robberHandPosition, handoverProgress), run.Robber.Model!.Rotation);
+            town.StolenBag.Move(Vector3.Lerp(victimHandPosition, robberHandPosition, handoverProgress), Robber.Model!.Rotation);
         }
-        else if (victimHand is not null && run.Town.Companion.Model is { } victim)
-            run.Town.StolenBag.Move(victimHand.Position, victim.Rotation * WorldSpace.CreateRotation(WorldSpace.Up, 80));
+        else if (victimHand is not null && town.Companion.Model is { } victim)
+            town.StolenBag.Move(victimHand.Position, victim.Rotation * WorldSpace.CreateRotation(WorldSpace.Up, 80));
     }
 
     private static float GetRobberPathLength(Vector3 streetStart) => 0.75f * Vector3.Distance(streetStart, robberPathStart);
 
-    private void MoveRobberToVictim()
+    private void MoveRobberToVictim(Sounds sounds)
     {
-        Robber robber = run.Robber;
-        Vector3 streetStart = run.Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 0);
+        Vector3 streetStart = hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 0);
         if (robberApproachDistance > GetRobberPathLength(streetStart))
         {
-            if (robber.AnimationState != SnatchingBag) run.Sounds.Play(SoundEffect.Slap, 0.1f);
-            robber.AnimationState = SnatchingBag;
+            if (Robber.AnimationState != SnatchingBag) sounds.Play(SoundEffect.Slap, 0.1f);
+            Robber.AnimationState = SnatchingBag;
         }
         else
         {
-            robber.Model!.Position = RunnerPath.GetCurvePoint(
-                robberPathControlPoint, robberPathStart, streetStart, run.Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 1),
+            Robber.Model!.Position = RunnerPath.GetCurvePoint(
+                robberPathControlPoint, robberPathStart, streetStart, hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 1),
                 robberApproachDistance);
             robberApproachDistance += Clock.DeltaTime * 0.65f;
-            robber.AnimationState = Walking;
+            Robber.AnimationState = Walking;
         }
-        robber.Model!.LookAt(robberLookAtPoint);
+        Robber.Model!.LookAt(robberLookAtPoint);
     }
 
-    private void MoveHeroToStreet()
+    private void MoveHeroToStreet(Run run)
     {
         IsCameraFollowing = true;
         if (wayToStreetProgress >= 1)
@@ -168,10 +168,10 @@ internal sealed class Robbery(Run run)
             return;
         }
         if (wayToStreetProgress < 0.05f && !HeroAnimator.IsInState("LeftLaneShift")) HeroAnimator.Play("LeftLaneShift");
-        run.Hero.Animate(Running);
-        Vector3 destination = run.Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 1);
-        run.Hero.Model.Position = EasingFunctions.GetBezierPoint(HeroStartPosition, heroPathControlPoint, destination, wayToStreetProgress, 1.75f);
-        run.Hero.Model.LookAt(run.Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 2));
+        hero.Animate(Running);
+        Vector3 destination = hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 1);
+        hero.Model.Position = EasingFunctions.GetBezierPoint(HeroStartPosition, heroPathControlPoint, destination, wayToStreetProgress, 1.75f);
+        hero.Model.LookAt(hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 2));
         wayToStreetProgress += Clock.DeltaTime * 1.05f;
     }
 }

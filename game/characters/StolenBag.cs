@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The bag that the robber snatches from the companion, or a suitcase if the hero is a woman.</summary>
-internal sealed class StolenBag(Town town)
+internal sealed class StolenBag(PlayableCharacters characters, Robbers robbers)
 {
     private SceneObject? model;
 
@@ -13,7 +13,7 @@ internal sealed class StolenBag(Town town)
     /// <summary>Creates the bag in somebody's hand.</summary>
     internal void AppearInHand(SceneObject hand)
     {
-        model = Content.LoadPrefab(town.Hero.Characters.IsCurrentFemale ? "Objects/suitcase" : "Objects/Bag")?.CreateObject();
+        model = Content.LoadPrefab(characters.IsCurrentFemale ? "Objects/suitcase" : "Objects/Bag")?.CreateObject();
         if (model is null) return;
         model.Name = Constants.BagName;
         model.Tag = Constants.BagTag;
@@ -24,7 +24,7 @@ internal sealed class StolenBag(Town town)
     /// <summary>Creates the bag in the hand of a robber who has snatched it before the run.</summary>
     internal void AppearWithRobber()
     {
-        if (town.Run.Robber.LeftHand is not { IsDestroyed: false } hand) return;
+        if (robbers.Current.LeftHand is not { IsDestroyed: false } hand) return;
         AppearInHand(hand);
         if (model is null) return;
         model.Position = hand.Position + new Vector3(0.09f, -0.03f, 0);

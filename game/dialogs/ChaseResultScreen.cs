@@ -86,7 +86,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
         else if (Run.IsMission) RunStarter.RestartMission(Run.LevelIndex);
         else
         {
-            Town.ResetHomeSquare();
+            Town.ResetHomeSquare(Run);
             RunStarter.StartChase();
             Screens.Suggestions.OnChaseRetried();
         }

@@ -10,7 +10,7 @@ internal sealed class CharacterShadows(Hero hero)
     internal static readonly Vector3 HeroShadowPosition = new(0, 0.004957264f, 0.001880343f);
     internal const float ShadowScale = 0.001495727f;
 
-    private SceneObject? robberShadow, fallenHeroShadow;
+    private SceneObject? robberShadow, fallenHeroShadow, robberModel;
 
     /// <summary>The round shadow of the running hero.</summary>
     internal SceneObject? HeroShadow { get; private set; }
@@ -28,9 +28,10 @@ internal sealed class CharacterShadows(Hero hero)
         fallenHeroShadow?.IsActive = false;
     }
 
-    /// <summary>Gives the current robber a shadow. The shadow of the last robber was destroyed together with that robber.</summary>
-    internal void AddRobberShadow()
+    /// <summary>Gives a new robber a shadow. The shadow of the last robber was destroyed together with that robber.</summary>
+    internal void AddRobberShadow(SceneObject newRobberModel)
     {
+        robberModel = newRobberModel;
         if (robberShadow is not { IsDestroyed: false }) robberShadow = CreateShadow();
         PlaceUnderFeet();
     }
@@ -51,8 +52,8 @@ internal sealed class CharacterShadows(Hero hero)
             PlaceShadow(HeroShadow, "Hero_Shadow", hero.Model, HeroShadowPosition);
             hero.AnimationControl.PrepareShadow();
         }
-        if (robberShadow is { IsDestroyed: false } && hero.Run.Robber.Model is { IsDestroyed: false } robber)
-            PlaceShadow(robberShadow, "AI_Shadow", robber, robberShadowPosition);
+        if (robberShadow is { IsDestroyed: false } && robberModel is { IsDestroyed: false })
+            PlaceShadow(robberShadow, "AI_Shadow", robberModel, robberShadowPosition);
     }
 
     private static void PlaceShadow(SceneObject shadow, string name, SceneObject character, Vector3 position)

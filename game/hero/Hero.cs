@@ -3,17 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>The hero: his character, his body, his place in the streets, and his animation.</summary>
-internal sealed class Hero(PelloranGame game)
+internal sealed class Hero
 {
-    internal Town Town => game.Town;
-    internal Run Run => game.Run;
-    internal Levels Levels => game.Levels;
-    internal Profile Profile => game.Profile;
-    internal Online Online => game.Online;
-    internal Sounds Sounds => game.Sounds;
-    internal GamePictures Pictures => game.Pictures;
-    internal GameLanguage Language => game.Language;
-
 #nullable disable annotations
 
     /// <summary>The hero's model.</summary>
@@ -24,7 +15,7 @@ internal sealed class Hero(PelloranGame game)
 
 #nullable restore annotations
 
-    // ---- The hero: his character, his body, and the camera behind him
+    // ---- The hero: his character and his body
 
     internal PlayableCharacters Characters => field ??= new(this);
     internal HeroBody Body => field ??= new(this);
@@ -32,12 +23,13 @@ internal sealed class Hero(PelloranGame game)
     internal Animator Animator => AnimationControl.Animator!;
     internal CharacterShadows Shadows => field ??= new(this);
 
-    // ---- Events that concern several subjects
-
     /// <summary>The hero's animation, which <see cref="HeroAnimationControl"/> passes to his animator once a frame.</summary>
     internal CharacterAnimation AnimationState { get; private set; }
 
     internal void Animate(CharacterAnimation animation) => AnimationState = animation;
+
+    /// <summary>Raised after the hero has received another model.</summary>
+    internal event Action? ModelChanged;
 
     /// <summary>Lets the hero appear with another model.</summary>
     internal void UseModel(SceneObject model)
@@ -45,11 +37,8 @@ internal sealed class Hero(PelloranGame game)
         Model = model;
         Model.Position = Robbery.HeroStartPosition;
         Model.LocalEulerAngles = new(0, -30, 0);
-        if (game.Town.CameraControl?.FollowCamera is { } cameraFollow) cameraFollow.HeroModel = Model;
         Body.PrepareModel();
-        if (game.Run.IsChase || game.Run.LevelIndex <= Lesson.KickIndex || Screens.CurrentScreen == GameScreen.Home) game.Town.ResetHomeSquare(keepsRobberIndex: true);
-        game.Run.Speed.ApplyHeroAbilities();
         Shadows.AddHeroShadows();
-        game.Sounds.UpdateHeroVoice();
+        ModelChanged?.Invoke();
     }
 }

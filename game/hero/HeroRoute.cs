@@ -131,7 +131,7 @@ internal sealed class HeroRoute(Run run)
         if (!run.IsOver && run.IsLesson && run.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
             run.StreetFiller.PlaceLessonObjectsAhead(run.LevelIndex, streetIndex, HeroPath.IsReversed);
         if (!run.IsMissionOfType(MissionType.BringBack)) run.Town.Companion.Model?.IsActive = false;
-        if (HeroPath.IsReversed) run.Town.ShownPickups.TurnSpeedArrows();
+        if (HeroPath.IsReversed) run.Town.ShownPickups.TurnSpeedArrows(run);
         FindNextStreets();
         if (run.IsChase && !run.IsOver && run.StreetFiller.PowerUps.IsChasePowerUpDue) run.StreetFiller.PlaceChasePowerUp(streetIndex);
         run.Town.StreetModels.ShowStreetsAround(streetIndex, HeroPath.IsReversed);

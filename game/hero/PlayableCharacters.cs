@@ -49,7 +49,6 @@ internal sealed class PlayableCharacters(Hero hero)
         modelNumbers = [.. OwnedCharacters.ModelNumbersByRingIndex];
         CurrentIndex = 0;
         profiles = [.. GameTables.HeroRows.Take(GameTables.HeroCount).Select(HeroProfile.Parse)];
-        hero.Run.Speed.ApplyHeroAbilities();
     }
 
     /// <summary>Loads the names in the selected language. The first character has the name of the player.</summary>

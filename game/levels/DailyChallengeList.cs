@@ -214,7 +214,7 @@ internal sealed class DailyChallengeList(Levels levels)
                 SaveList();
             }
         }
-        levels.Town.Robbers.ApplyProfile();
+        levels.Town.Robbers.ApplyProfile(levels.Run);
         int day = challenge?.Day ?? 0;
         Analytics.ReportDailyChallenge(day, $"Diff_B{(int)levels.Run.Mission.Type}{levels.Run.Mission.Variant}_S{day / 25}");
     }

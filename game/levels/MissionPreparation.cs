@@ -109,7 +109,7 @@ internal sealed class MissionPreparation(Run run)
 
         bool robberExists = run.Robber.Model is { IsDestroyed: false };
         if (robberExists && (run.IsRestarting || run.RobberIndex == Mission.RobberIndex)) run.Robber.RestartOnStreet(streetIndex, waypointIndex);
-        else run.Town.Robbers.CreateRunningRobber(Mission.RobberIndex, streetIndex, waypointIndex);
+        else run.Town.Robbers.CreateRunningRobber(run, Mission.RobberIndex, streetIndex, waypointIndex);
     }
 
     // ---- Energy and speed

@@ -64,7 +64,7 @@ internal sealed class RemoteDifficulty(Levels levels)
             if (!TableCell.TryParseInt(parts[3], out int hits) || hits < 0) return;
             ExtraHitsInChase = hits;
         }
-        levels.Town.Robbers.CalculateRequiredHits();
+        levels.Town.Robbers.CalculateRequiredHits(ExtraHitsInChase);
     }
 
     // Parses a factor for the chase, which must not be negative. Doesn't change the old one if the text is invalid.

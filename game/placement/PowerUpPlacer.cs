@@ -140,12 +140,12 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
         return RandomStreams.PowerUps(0, 100) < 60 && isHealthItemAllowed ? PowerUpKind.SmallHealth : PowerUpKind.Bomb;
     }
 
-    private bool IsPowerUpAllowed(PowerUpKind powerUp) => run.Hero switch
+    private bool IsPowerUpAllowed(PowerUpKind powerUp) => run switch
     {
-        { Run.IsChase: true } => powerUp is PowerUpKind.SmallHealth or PowerUpKind.HealthKit or PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.SlowDown,
-        { Run.MissionType: MissionType.Collection or MissionType.MultipleCollection } =>
+        { IsChase: true } => powerUp is PowerUpKind.SmallHealth or PowerUpKind.HealthKit or PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.SlowDown,
+        { MissionType: MissionType.Collection or MissionType.MultipleCollection } =>
             powerUp is PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.Shield or PowerUpKind.SpeedUp,
-        { Run.MissionType: MissionType.Word or MissionType.BringBack } =>
+        { MissionType: MissionType.Word or MissionType.BringBack } =>
             powerUp is PowerUpKind.SmallHealth or PowerUpKind.Bomb or PowerUpKind.SpeedUp or PowerUpKind.SlowDown,
         _ => true,
     };

@@ -8,7 +8,7 @@ namespace Game;
 /// The obstacles, vehicles, balls and bottles that are visible on the streets. Existing scene objects are moved from place to place, because creating
 /// them takes too long for one frame.
 /// </summary>
-internal sealed class ShownObstacles(Town town)
+internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings settings)
 {
     internal const int ObstaclePoolSize = 15, VehiclePoolSize = 5;
 
@@ -74,9 +74,9 @@ internal sealed class ShownObstacles(Town town)
     }
 
     /// <summary>Hides all obstacles, balls and bottles, except those that are flying.</summary>
-    public void Hide()
+    public void Hide(Run run)
     {
-        SceneObject? lastBall = town.Run.Kicks.Ball;
+        SceneObject? lastBall = run.Kicks.Ball;
         previousObstaclePositions.Clear();
         foreach (SceneObject sceneObject in sceneObjects)
         {
@@ -85,7 +85,7 @@ internal sealed class ShownObstacles(Town town)
                 throwablePool.ReturnCopy(sceneObject);
         }
         sceneObjects.RemoveAll(static sceneObject => !IsFlying(sceneObject));
-        town.Run.Kicks.OnShownObstaclesChanged(lastBall);
+        run.Kicks.OnShownObstaclesChanged(lastBall);
 
         foreach (SceneObject[] pool in obstaclePools.Values)
             foreach (SceneObject obstacle in pool) obstacle.IsActive = false;
@@ -96,20 +96,20 @@ internal sealed class ShownObstacles(Town town)
         !sceneObject.IsDestroyed && sceneObject.IsActive && sceneObject.Get<Body>() is { } body && (body.IsKinematic || body.Velocity != Vector3.Zero);
 
     /// <summary>Shows the given balls and bottles, and the obstacles whose pools contain unused objects.</summary>
-    public void Show(List<StreetObject> streetObjects)
+    public void Show(Run run, List<StreetObject> streetObjects)
     {
         usedObstacleCounts.Clear();
         foreach (StreetObject streetObject in streetObjects)
         {
             if (!streetObject.IsDynamic || streetObject.IsPassed) continue;
             if (streetObject.StreetIndex == StreetMap.HomeStreetIndex) streetObject.Angles = Vector3.Zero;
-            streetObject.Id = town.Run.RequestedThrowables.ReplaceObjectId(streetObject.Id);
+            streetObject.Id = run.RequestedThrowables.ReplaceObjectId(streetObject.Id);
             SceneObject? sceneObject = obstaclePools.TryGetValue(streetObject.Id, out SceneObject[]? pool)
                 ? ShowObstacle(streetObject, pool) : ShowThrowable(streetObject);
             if (sceneObject is null) continue;
 
             sceneObjects.Add(sceneObject);
-            if (town.Run.Throws.TryReplacePickedUpObject(streetObject, sceneObjects.Count - 1)) sceneObject.Get<GrowIntoView>()?.FinishGrowing();
+            if (run.Throws.TryReplacePickedUpObject(streetObject, sceneObjects.Count - 1)) sceneObject.Get<GrowIntoView>()?.FinishGrowing();
         }
     }
 
@@ -124,14 +124,14 @@ internal sealed class ShownObstacles(Town town)
         obstacle.EulerAngles = new(0, streetObject.Angles.Z, 0);
         obstacle.IsActive = true;
         if (!previousObstaclePositions.Contains(obstacle.Position)) GrowIntoView.GrowNewObject(obstacle);
-        if (obstacle.Get<SoundSource>() is { } engine && town.Profile.Settings.IsSoundOn) engine.Play();
+        if (obstacle.Get<SoundSource>() is { } engine && settings.IsSoundOn) engine.Play();
         return obstacle;
     }
 
     /// <summary>Shows a ball or bottle. Returns null for all other objects.</summary>
     private SceneObject? ShowThrowable(StreetObject streetObject)
     {
-        if (ThrowableKind.Find(streetObject.Id) is not { } kind || town.ObjectTemplates.FindThrowable(kind.Id) is not { } template) return null;
+        if (ThrowableKind.Find(streetObject.Id) is not { } kind || templates.FindThrowable(kind.Id) is not { } template) return null;
 
         Vector3 position = streetObject.Position + new Vector3(0, kind.HeightOnStreet, 0);
         SceneObject throwable = throwablePool.ShowCopy(template, position, kind.GetAnglesOnStreet(streetObject.Angles.Z));

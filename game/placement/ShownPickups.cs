@@ -9,7 +9,7 @@ namespace Game;
 /// The pick-ups that are visible on the streets: power-ups, items to collect, letters and coins. Existing scene objects are moved from place to place,
 /// because creating them takes too long for one frame.
 /// </summary>
-internal sealed class ShownPickups(Town town)
+internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
 {
     // ---- Speeds at which pick-ups rotate, as values of PickupRotation.RotateSpeed
 
@@ -164,16 +164,16 @@ internal sealed class ShownPickups(Town town)
     }
 
     /// <summary>Turns the speed power-ups on the hero's street, which are arrows, in his direction.</summary>
-    public void TurnSpeedArrows()
+    public void TurnSpeedArrows(Run run)
     {
-        foreach (StreetObject streetObject in town.Run.ObjectsAhead.StreetObjects)
+        foreach (StreetObject streetObject in run.ObjectsAhead.StreetObjects)
         {
             if ((PowerUpKind)streetObject.Id is not (PowerUpKind.SpeedUp or PowerUpKind.SlowDown)) continue;
             if (powerUps.Find(shown => shown.Position.NearlyEqualsIgnoringHeight(streetObject.Position)) is not { } arrow) continue;
 
             Vector3 angles = arrow.EulerAngles;
             arrow.EulerAngles = angles with { Y = angles.Y - 180 };
-            if (town.Run.PlacedObjects.PowerUps.Find(powerUp => powerUp.Position.NearlyEqualsIgnoringHeight(arrow.Position)) is { } arrowRecord)
+            if (run.PlacedObjects.PowerUps.Find(powerUp => powerUp.Position.NearlyEqualsIgnoringHeight(arrow.Position)) is { } arrowRecord)
                 arrowRecord.Angles.Z = angles.Y - 180;
         }
     }
@@ -209,7 +209,7 @@ internal sealed class ShownPickups(Town town)
 
     private void ShowGlow(Vector3 position, Vector3 rotation, float height)
     {
-        SceneObject glow = pickupPool.ShowCopy(town.ObjectTemplates.Glow, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
+        SceneObject glow = pickupPool.ShowCopy(templates.Glow, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
         glow.Tag = Constants.GlowTag;
         glow.GetOrAdd<SceneryRotation>().RotateSpeed = 25;
         glows.Add(AddBouncing(glow));
@@ -227,20 +227,20 @@ internal sealed class ShownPickups(Town town)
 
     // ---- Items to collect
 
-    public void ShowMissionItems(List<StreetObject> streetObjects)
+    public void ShowMissionItems(List<StreetObject> streetObjects, int coinValue)
     {
         foreach (StreetObject streetObject in streetObjects)
         {
-            if (streetObject.IsPassed || GetItemTemplate((CollectionItemType)streetObject.Id) is not { } template) continue;
+            if (streetObject.IsPassed || GetItemTemplate((CollectionItemType)streetObject.Id, coinValue) is not { } template) continue;
             SceneObject item = pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
             missionItems.Add(SetUpMissionItem(item, streetObject.Id));
         }
     }
 
-    private SceneObject? GetItemTemplate(CollectionItemType kind) => kind switch
+    private SceneObject? GetItemTemplate(CollectionItemType kind, int coinValue) => kind switch
     {
-        CollectionItemType.Coin => town.Run.PowerUps.CoinValue switch { 2 => coin2xTemplate, 3 => coin3xTemplate, _ => coinTemplate },
-        _ => town.ObjectTemplates.FindItem(kind),
+        CollectionItemType.Coin => coinValue switch { 2 => coin2xTemplate, 3 => coin3xTemplate, _ => coinTemplate },
+        _ => templates.FindItem(kind),
     };
 
     // Gives an item from the object pool the name, the collider and the animation for its kind.
@@ -287,10 +287,10 @@ internal sealed class ShownPickups(Town town)
     /// <summary>The last rotation of the coin at each position, so that a coin that is shown there again continues to rotate smoothly.</summary>
     private readonly Dictionary<Vector3, Quaternion> previousCoinRotations = [];
 
-    public void ShowCoins(List<StreetObject> streetObjects)
+    public void ShowCoins(List<StreetObject> streetObjects, int coinValue)
     {
-        RunnerPath heroPath = town.Hero.Path;
-        Picture? picture = GetCoinPicture(town.Run.PowerUps.CoinValue);
+        RunnerPath heroPath = hero.Path;
+        Picture? picture = GetCoinPicture(coinValue);
         for (int i = 0; i < Math.Min(streetObjects.Count, CoinPoolSize); i++)
         {
             StreetObject streetObject = streetObjects[i];
@@ -361,11 +361,12 @@ internal sealed class ShownPickups(Town town)
         coinValue switch { 2 => doubleCoinPicture, 3 => tripleCoinPicture, _ => coinPicture };
 
     /// <summary>Changes the picture of all coins to show whether they count once, twice or three times.</summary>
-    public void SetCoinPictures(int coinValue)
+    /// <param name="areMissionItemsCoins">Whether the mission asks for coins.</param>
+    public void SetCoinPictures(int coinValue, bool areMissionItemsCoins)
     {
         Picture? picture = GetCoinPicture(coinValue);
         foreach (SceneObject coinObject in visibleCoins) SetPicture(coinObject, picture);
-        if (!town.Run.IsCoinMission) return;
+        if (!areMissionItemsCoins) return;
         foreach (SceneObject coinObject in missionItems) SetPicture(coinObject, picture);
     }
 }

@@ -96,13 +96,13 @@ internal sealed class StreetFiller
                 ChooseStreetsAhead();
                 break;
             case PlacementStep.RemoveSites:
-                run.Town.Sites.CloseExpiredSites(Progress.GameTime);
+                Sites.CloseExpiredSites(run, Progress.GameTime);
                 break;
             case PlacementStep.PlaceSites:
-                run.Town.Sites.OpenSites(CreateContext(), streetsAhead);
+                run.Town.Sites.OpenSites(CreateContext(), Chances, streetsAhead);
                 break;
             case PlacementStep.ShowSites:
-                run.Town.Sites.ShowOpenSites();
+                run.Town.Sites.ShowOpenSites(PlacedObjects);
                 break;
             case PlacementStep.RemoveObstacles:
                 RemoveExpiredObjects(PlacedObjects.Obstacles);
@@ -132,7 +132,7 @@ internal sealed class StreetFiller
                 run.Town.ShownPickups.ShowPowerUps(PlacedObjects.PowerUps);
                 break;
             case PlacementStep.UpdateAttacker:
-                run.Town.Attackers.UpdateOnNewStreet();
+                run.Town.Attackers.UpdateOnNewStreet(run);
                 break;
         }
     }
@@ -163,9 +163,9 @@ internal sealed class StreetFiller
         PatternPlacer patternPlacer = PatternPlacer;
         patternPlacer.ChoosePatternsAtStart(streetIndex, Path.StartDistance, Path.IsReversed);
         PlacedObjects.Obstacles.Clear();
-        run.Town.ShownObstacles.Hide();
+        run.Town.ShownObstacles.Hide(run);
         patternPlacer.PlaceObjects();
-        run.Town.ShownObstacles.Show(PlacedObjects.Obstacles);
+        run.Town.ShownObstacles.Show(run, PlacedObjects.Obstacles);
         UpdateNearbyObjects();
     }
 
@@ -236,11 +236,11 @@ internal sealed class StreetFiller
 
     private void ShowObstacles()
     {
-        run.Town.ShownObstacles.Hide();
+        run.Town.ShownObstacles.Hide(run);
         // Show the objects on the hero's street first, because there are fewer scene objects than placed objects.
         List<StreetObject> nearestFirst = [.. PlacedObjects.Obstacles.OrderBy(streetObject =>
             streetObject.StreetIndex == Path.CurrentStreetIndex ? 0 : GetDistanceAlongHeroWay(streetObject))];
-        run.Town.ShownObstacles.Show(nearestFirst);
+        run.Town.ShownObstacles.Show(run, nearestFirst);
     }
 
     /// <summary>Updates the lists of objects near the hero and the robber.</summary>
@@ -300,7 +300,7 @@ internal sealed class StreetFiller
     private void ShowMissionItems()
     {
         run.Town.ShownPickups.HideMissionItems();
-        run.Town.ShownPickups.ShowMissionItems(PlacedObjects.MissionItems);
+        run.Town.ShownPickups.ShowMissionItems(PlacedObjects.MissionItems, run.PowerUps.CoinValue);
         if (run.IsCoinMission) run.Town.ShownPickups.VaryMissionCoinRotation();
     }
 
@@ -310,7 +310,7 @@ internal sealed class StreetFiller
         // Show the nearest coins first, because there are fewer scene objects than placed coins.
         PlacedObjects.SortCoins(GetDistanceAlongHeroWay);
         run.Town.ShownPickups.HideCoins();
-        run.Town.ShownPickups.ShowCoins(PlacedObjects.Coins);
+        run.Town.ShownPickups.ShowCoins(PlacedObjects.Coins, run.PowerUps.CoinValue);
         run.Town.ShownPickups.VaryCoinRotation();
     }
 
@@ -393,8 +393,8 @@ internal sealed class StreetFiller
     {
         if (includesAlley) run.Town.AlleyObjects.HideObjectsInHeroAlley();
         PlacedObjects.Clear();
-        run.Town.ShownObstacles.Hide();
-        run.Town.Sites.ShowOpenSites();
+        run.Town.ShownObstacles.Hide(run);
+        run.Town.Sites.ShowOpenSites(PlacedObjects);
         run.Town.ShownPickups.HideCoins();
         run.Town.ShownPickups.HideMissionItems();
         run.Town.ShownPickups.HidePowerUps();

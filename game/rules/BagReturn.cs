@@ -93,7 +93,7 @@ internal sealed class BagReturn(Run run)
         }
         bagFlight = null;
         ReplaceCaughtRobber();
-        run.Town.Robbers.CountChase();
+        if (!run.IsRace) run.Town.Robbers.CountChase();
     }
 
     /// <summary>Returns the lane offset at which the bag lands: beside the hero, on the side without the robber.</summary>
@@ -118,7 +118,7 @@ internal sealed class BagReturn(Run run)
         run.Town.Robbers.CreateNextRobber(streetIndex, waypoint, startPosition);
         Robber.PlaceOnStreet(streetIndex, waypoint, isReversed, laneOffset);
 
-        run.Town.Robbers.ApplyProfile(appliesToStreets: !run.IsRace);
+        run.Town.Robbers.ApplyProfile(run, appliesToStreets: !run.IsRace);
         run.Hero.Animator.Play("TurnsRound");
         run.Hero.Shadows.SetHeroShadowVisible(true);
         run.RequestedAction.Clear();

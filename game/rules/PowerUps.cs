@@ -44,12 +44,12 @@ internal sealed class PowerUps(Run run)
             case PowerUpKind.DoubleCoins:
                 End(tripleCoins);
                 Start(doubleCoins, run.Profile.Upgrades.DoubleCoinsSeconds);
-                run.Town.ShownPickups.SetCoinPictures(CoinValue);
+                run.Town.ShownPickups.SetCoinPictures(CoinValue, run.IsCoinMission);
                 break;
             case PowerUpKind.TripleCoins:
                 End(doubleCoins);
                 Start(tripleCoins, run.Profile.Upgrades.TripleCoinsSeconds);
-                run.Town.ShownPickups.SetCoinPictures(CoinValue);
+                run.Town.ShownPickups.SetCoinPictures(CoinValue, run.IsCoinMission);
                 break;
             case PowerUpKind.Shield:
                 Start(shield, run.Profile.Upgrades.ShieldSeconds);
@@ -70,8 +70,8 @@ internal sealed class PowerUps(Run run)
     {
         if (EndIfOver(magnet)) run.Magnet.Hide();
         if (magnet.IsActive) run.Magnet.Update();
-        if (EndIfOver(doubleCoins)) run.Town.ShownPickups.SetCoinPictures(CoinValue);
-        if (EndIfOver(tripleCoins)) run.Town.ShownPickups.SetCoinPictures(CoinValue);
+        if (EndIfOver(doubleCoins)) run.Town.ShownPickups.SetCoinPictures(CoinValue, run.IsCoinMission);
+        if (EndIfOver(tripleCoins)) run.Town.ShownPickups.SetCoinPictures(CoinValue, run.IsCoinMission);
         EndIfOver(shield);
         EndSpeedChangeIfOver(speedUp);
         EndSpeedChangeIfOver(slowDown);
@@ -94,7 +94,7 @@ internal sealed class PowerUps(Run run)
         if (SpeedBeforePowerUps is { } speed) run.Speed.SetSpeed(speed);
         if (slowDown.IsActive && !speedUp.IsActive && run.HasRobber) run.Robber.Pace.MarkInSight();
         run.Magnet.Hide();
-        run.Town.ShownPickups.SetCoinPictures(1);
+        run.Town.ShownPickups.SetCoinPictures(1, run.IsCoinMission);
     }
 
     private void Start(TimedPower power, float seconds)

@@ -81,7 +81,7 @@ internal sealed class Run(PelloranGame game)
         switch (Phase)
         {
             case RunPhase.None or RunPhase.MissionDialog or RunPhase.Robbery:
-                if (!game.Town.Robbery.IsOver) game.Town.Robbery.Update();
+                if (!game.Town.Robbery.IsOver) game.Town.Robbery.Update(this);
                 break;
             case RunPhase.Running when IsRace && Screens.CurrentRace.IsTimeUp: EndRaceAtTimeUp(); break;
             case RunPhase.Running: UpdateRunning(); break;
@@ -375,7 +375,7 @@ internal sealed class Run(PelloranGame game)
         else
         {
             Mission = game.Levels.PlayedLevels.GetOrCreate(LevelIndex);
-            game.Town.Robbers.ApplyProfile();
+            game.Town.Robbers.ApplyProfile(this);
             Analytics.ReportMission(LevelIndex, MissionType.GetReportedName(), Mission.FailedRunCount);
         }
     }
@@ -401,7 +401,7 @@ internal sealed class Run(PelloranGame game)
         HasRobber = true;
         game.Hero.Path.SetStart(StreetMap.HomeStreetIndex, 1);
         SpawnChances.PrepareForChase();
-        game.Town.Robbers.CountChase();
+        if (!IsRace) game.Town.Robbers.CountChase();
         if (IsRace) GoalDescription.DescribeChaseRace();
     }
 

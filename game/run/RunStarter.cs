@@ -14,7 +14,7 @@ internal static class RunStarter
         Run.Start(hasMissionDialog: false);
         Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
         Run.ChooseRunMode(RunMode.Chase);
-        Town.Robbers.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
+        Town.Robbers.CreateRobberForRobbery(Run, 0, StreetMap.HomeStreetIndex, 0);
         Screens.ChangeScreen(GameScreen.None);
         Run.Prepare(-1);
         Sounds.Music.Stop();
@@ -43,9 +43,9 @@ internal static class RunStarter
 
     private static void StartLessonRobbery(int lessonIndex)
     {
-        Town.ResetHomeSquare();
+        Town.ResetHomeSquare(Run);
         Run.ChooseLesson(lessonIndex);
-        Town.Robbers.CreateRobberForRobbery(Lesson.RobberIndices[lessonIndex], StreetMap.HomeStreetIndex, 0);
+        Town.Robbers.CreateRobberForRobbery(Run, Lesson.RobberIndices[lessonIndex], StreetMap.HomeStreetIndex, 0);
     }
 
     /// <summary>Shows the dialog that explains the goal of the mission.</summary>
@@ -103,7 +103,7 @@ internal static class RunStarter
     {
         if (Run.IsDailyChallenge)
         {
-            Town.ResetHomeSquare();
+            Town.ResetHomeSquare(Run);
             Screens.ChangeScreen(GameScreen.DailyChallenges);
         }
         else GoToNextLevel();

@@ -155,7 +155,7 @@ public sealed partial class Screens
     internal static void ResetTownSquare()
     {
         Game.Run.Protection.EndProtectedLook();
-        Game.Town.ResetHomeSquare();
+        Game.Town.ResetHomeSquare(Game.Run);
         Game.Levels.DailyChallenges.StopPlaying();
         Game.Town.StreetModels.ShowStreetsAround(StreetMap.HomeStreetIndex, false, showsStreetAhead: false);
     }

@@ -10,7 +10,7 @@ public enum AlleyObjectKind
 }
 
 /// <summary>The objects at the walls of the alleys.</summary>
-internal sealed class AlleyObjects(Town town)
+internal sealed class AlleyObjects(Town town, Hero hero)
 {
     internal const int PoolSize = 5;
 
@@ -92,8 +92,8 @@ internal sealed class AlleyObjects(Town town)
     /// <summary>Hides the objects and porters in the hero's alley.</summary>
     public void HideObjectsInHeroAlley()
     {
-        if (!town.Hero.Path.IsInAlley) return;
-        foreach (SceneObject place in town.StreetModels.Streets[town.Hero.Path.CurrentStreetIndex].Children)
+        if (!hero.Path.IsInAlley) return;
+        foreach (SceneObject place in town.StreetModels.Streets[hero.Path.CurrentStreetIndex].Children)
             if (place.Tag is Constants.WallObjectTag or Constants.PorterTag) place.IsActive = false;
     }
 

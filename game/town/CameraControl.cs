@@ -25,7 +25,8 @@ public sealed class CameraControl : GameComponent
         // Set the field of view in each frame, because the player can resize the window at any time.
         if (Object.Get<Camera>() is { } cameraComponent)
         {
-            float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * Town.Robbery.CameraZoomProgress;
+            float zoomProgress = Run.HasStarted ? Town.Robbery.CameraZoomProgress : 0;
+            float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * zoomProgress;
             cameraComponent.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio) * zoomFactor;
         }
 

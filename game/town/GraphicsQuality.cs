@@ -6,7 +6,7 @@ namespace Game;
 public enum QualityLevel { High, Medium, Low }
 
 /// <summary>Measures the frame rate and reduces the graphics quality on slow machines.</summary>
-internal sealed class GraphicsQuality(Town town)
+internal sealed class GraphicsQuality(Town town, PlayableCharacters characters)
 {
     /// <summary>The measured frame rate, for the developers' tools.</summary>
     internal string FrameRateText { get; private set; } = "60";
@@ -38,6 +38,9 @@ internal sealed class GraphicsQuality(Town town)
     /// Whether the frame rate on the home screen has been measured. Online services start afterwards, because they would disturb the measurement.
     /// </summary>
     public bool IsFrameRateMeasured { get; private set; }
+
+    /// <summary>Raised when <see cref="IsFrameRateMeasured"/> has become true.</summary>
+    internal event Action? FrameRateMeasured;
 
     /// <summary>The frame rate of all screens, except the screens that always have the full frame rate.</summary>
     public int TargetFrameRate { get; private set; } = 60;
@@ -97,7 +100,7 @@ internal sealed class GraphicsQuality(Town town)
         }
         QualityText = $": {frameRate} : {(int)Quality}";
         IsFrameRateMeasured = true;
-        town.Online.RequestServerData();
+        FrameRateMeasured?.Invoke();
     }
 
     private void LimitFrameRateTo30() => Clock.TargetFrameRate = TargetFrameRate = 30;
@@ -125,7 +128,7 @@ internal sealed class GraphicsQuality(Town town)
     internal void ApplyQualityOnHomeSquare(int measuredFrameRate)
     {
         LimitFrameRateTo30();
-        if (Quality != appliedQuality) town.Hero.Characters.ChooseCharacter(town.Hero.Characters.CurrentIndex);
+        if (Quality != appliedQuality) characters.ChooseCharacter(characters.CurrentIndex);
         ApplyQuality(measuredFrameRate);
     }
 
@@ -148,9 +151,10 @@ internal sealed class GraphicsQuality(Town town)
     }
 
     /// <summary>Calculates the frame rate, once a second.</summary>
-    public void UpdateFrameRate()
+    /// <param name="isGameSlowedDown">Whether a lesson slows the game clock down. The result would be too high then.</param>
+    public void UpdateFrameRate(bool isGameSlowedDown)
     {
-        if (town.Run.Lessons.IsGameSlowedDown) RestartFrameRateMeasurement(); // a lesson slows the game clock down, so the result would be too high
+        if (isGameSlowedDown) RestartFrameRateMeasurement();
         double secondsPassed = Clock.SceneTime - frameRateMeasurementStartTime;
         if (secondsPassed > 1)
         {

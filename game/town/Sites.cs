@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The pits and building sites. Each has a fixed place in the town and is open for some time.</summary>
-internal sealed class Sites(Town town)
+internal sealed class Sites(PlayerSettings settings)
 {
     private const int FirstPitId = 300, LastPitId = 399;
     private const float MinGapAtVehicles = 5;
@@ -23,8 +23,6 @@ internal sealed class Sites(Town town)
         allSites = [.. rows.Select(static row => CreateClosedSite(row))];
         models = Array.ConvertAll(rows, static row => row.Id is >= FirstPitId and <= LastPitId
             ? FindSceneObject(Constants.FixedObjectsPath + row.Name + Constants.PitLidSuffix) : FindBuildingSite(row.Name));
-        town.Run.SpawnChances.SetFirstSiteChances();
-        ShowOpenSites();
 
         static StreetObject CreateClosedSite(ObjectTableRow row)
         {
@@ -45,20 +43,20 @@ internal sealed class Sites(Town town)
     }
 
     /// <summary>Closes the sites whose time is over and that are not near the hero.</summary>
-    public void CloseExpiredSites(double currentTime) =>
-        town.Run.PlacedObjects.PlacedSites.RemoveAll(site => !site.IsDynamic && !town.Run.StreetFiller.IsStreetNearHero(site.StreetIndex)
+    public static void CloseExpiredSites(Run run, double currentTime) =>
+        run.PlacedObjects.PlacedSites.RemoveAll(site => !site.IsDynamic && !run.StreetFiller.IsStreetNearHero(site.StreetIndex)
             && currentTime - site.PlacementTime > site.MinLifetimeSeconds);
 
     /// <summary>Chooses the sites that open on the given streets.</summary>
-    public void OpenSites(PlacementContext context, List<int> streetIndices)
+    public void OpenSites(PlacementContext context, SpawnChances chances, List<int> streetIndices)
     {
         foreach (int streetIndex in streetIndices)
         {
-            if (RandomStreams.NextSmallNumber(100) > town.Run.SpawnChances.BuildingSiteStreetPercent) continue;
+            if (RandomStreams.NextSmallNumber(100) > chances.BuildingSiteStreetPercent) continue;
             foreach (StreetObject site in CopySitesOnStreet(streetIndex, context.Progress.RealTime))
             {
                 if (IsOpen(context.PlacedObjects, site.Id) || IsTooCloseToObject(context.PlacedObjects, site)) continue;
-                if (context.ObjectRandom(0, 100) <= town.Run.SpawnChances.BuildingSitePercent)
+                if (context.ObjectRandom(0, 100) <= chances.BuildingSitePercent)
                     context.PlacedObjects.PlacedSites.Add(site);
             }
         }
@@ -100,12 +98,12 @@ internal sealed class Sites(Town town)
     }
 
     /// <summary>Opens the chosen pits and shows the chosen building sites. All other pits are covered, and all other sites hidden.</summary>
-    public void ShowOpenSites()
+    public void ShowOpenSites(PlacedObjects placedObjects)
     {
         for (int i = 0; i < models.Length; i++)
         {
             StreetObject site = allSites[i];
-            bool isOpen = town.Run.PlacedObjects.PlacedSites.Exists(placedSite => placedSite.Id == site.Id && !placedSite.IsDisabled);
+            bool isOpen = placedObjects.PlacedSites.Exists(placedSite => placedSite.Id == site.Id && !placedSite.IsDisabled);
             SceneObject model = models[i];
             bool isPit = site.Id is >= FirstPitId and <= LastPitId;
             if (isPit)
@@ -118,7 +116,7 @@ internal sealed class Sites(Town town)
             if (appears) GrowIntoView.GrowNewObject(model);
             if (model.Get<SoundSource>() is not { } constructionSound) continue;
             if (!isOpen) constructionSound.Stop();
-            else if (!constructionSound.IsPlaying && town.Profile.Settings.IsSoundOn) constructionSound.Play();
+            else if (!constructionSound.IsPlaying && settings.IsSoundOn) constructionSound.Play();
         }
     }
 }

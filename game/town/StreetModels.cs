@@ -6,7 +6,7 @@ namespace Game;
 /// The scene objects of the streets and junctions. Streets and junctions that can be seen from the hero's street are visible, all others are hidden.
 /// The numbers in this class are street indices, as in the names of the scene objects.
 /// </summary>
-internal sealed class StreetModels(Town town)
+internal sealed class StreetModels(Hero hero, AlleyObjects alleyObjects)
 {
     /// <summary>The names of the junctions at the two ends of each street. A name consists of the indices of the streets that meet there.</summary>
     private static readonly string[] junctionNamesByStreet =
@@ -88,7 +88,7 @@ internal sealed class StreetModels(Town town)
         ShowStreetsAroundCorners();
 
         if (!showsStreetAhead) return;
-        int straightStreetIndex = town.Hero.Path.GetNextStreetIndex(streetIndex, isReversed, Side.Straight);
+        int straightStreetIndex = hero.Path.GetNextStreetIndex(streetIndex, isReversed, Side.Straight);
         if (straightStreetIndex == -1) return;
         ShowStreet(straightStreetIndex);
         // This street is so straight and short that the hero can see the street behind it.
@@ -166,8 +166,8 @@ internal sealed class StreetModels(Town town)
     /// </summary>
     private void HideOtherStreets(int runnerStreetIndex, bool isReversed, bool hidesAll)
     {
-        int leftStreetIndex = town.Hero.Path.GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Left);
-        int rightStreetIndex = town.Hero.Path.GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Right);
+        int leftStreetIndex = hero.Path.GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Left);
+        int rightStreetIndex = hero.Path.GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Right);
         for (int streetIndex = 0; streetIndex < Streets.Length; streetIndex++)
         {
             bool staysVisible = streetIndex == runnerStreetIndex || streetIndex == leftStreetIndex || streetIndex == rightStreetIndex;
@@ -183,14 +183,14 @@ internal sealed class StreetModels(Town town)
         if (streetIndex >= Streets.Length || Streets[streetIndex].IsVisible) return;
 
         Streets[streetIndex].IsActive = true;
-        if (StreetMap.IsAlley(streetIndex) && hasObjects) town.AlleyObjects.FillAlley(Streets[streetIndex]);
+        if (StreetMap.IsAlley(streetIndex) && hasObjects) alleyObjects.FillAlley(Streets[streetIndex]);
     }
 
     /// <summary>Shows the streets to the left and right of the end of a street.</summary>
     public void ShowSideStreets(int streetIndex, bool isReversed)
     {
         foreach (int side in (ReadOnlySpan<int>)[Side.Left, Side.Right])
-            if (town.Hero.Path.GetNextStreetIndex(streetIndex, isReversed, side) is >= 0 and int sideStreetIndex) ShowStreet(sideStreetIndex);
+            if (hero.Path.GetNextStreetIndex(streetIndex, isReversed, side) is >= 0 and int sideStreetIndex) ShowStreet(sideStreetIndex);
     }
 
     private void ShowStreets(params ReadOnlySpan<int> streetIndices)

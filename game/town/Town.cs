@@ -3,18 +3,9 @@ using Engine;
 namespace Game;
 
 /// <summary>The town: its streets and the objects on them, the people, and the cameras.</summary>
-internal sealed class Town(PelloranGame game)
+internal sealed class Town(Hero hero, PlayerSettings settings)
 {
-    internal Hero Hero => game.Hero;
-    internal Run Run => game.Run;
-    internal Levels Levels => game.Levels;
-    internal Profile Profile => game.Profile;
-    internal Online Online => game.Online;
-    internal Sounds Sounds => game.Sounds;
-    internal GamePictures Pictures => game.Pictures;
-    internal GameLanguage Language => game.Language;
-
-    internal GraphicsQuality GraphicsQuality => field ??= new(this);
+    internal GraphicsQuality GraphicsQuality => field ??= new(this, hero.Characters);
 
 #nullable disable annotations
 
@@ -29,19 +20,20 @@ internal sealed class Town(PelloranGame game)
 #nullable restore annotations
 
     /// <summary>The robbery before a run. Each return to the home square creates a new one.</summary>
-    internal Robbery Robbery { get; set; } = null!;
+    internal Robbery Robbery { get => field ??= new(this, hero); private set; }
 
     /// <summary>Restores the home square to its state before the robbery.</summary>
+    /// <param name="run">The run that the player leaves.</param>
     /// <param name="keepsRobberIndex">Whether the screens continue to show the last robber.</param>
-    internal void ResetHomeSquare(bool keepsRobberIndex = false)
+    internal void ResetHomeSquare(Run run, bool keepsRobberIndex = false)
     {
-        if (game.Hero.Model is not { IsDestroyed: false }) return;
+        if (hero.Model is not { IsDestroyed: false }) return;
 
-        Robbery = new(game.Run);
-        Robbery.PlacePeople(keepsRobberIndex);
-        game.Run.Leave();
+        Robbery = new(this, hero);
+        Robbery.PlacePeople(run, keepsRobberIndex);
+        run.Leave();
         CameraControl?.FollowCamera?.IntroObject?.Get<GameIntro>()?.ReturnToHomeSquare();
-        game.Hero.Shadows.PlaceUnderFeet();
+        hero.Shadows.PlaceUnderFeet();
     }
 
     internal void LoadStreetObjects()
@@ -56,22 +48,22 @@ internal sealed class Town(PelloranGame game)
 
     // ---- The town and its streets
 
-    internal StreetModels StreetModels => field ??= new(this);
-    internal AlleyObjects AlleyObjects => field ??= new(this);
-    internal Sites Sites => field ??= new(this);
+    internal StreetModels StreetModels => field ??= new(hero, AlleyObjects);
+    internal AlleyObjects AlleyObjects => field ??= new(this, hero);
+    internal Sites Sites => field ??= new(settings);
 
     // ---- Other people
 
-    internal Robbers Robbers => field ??= new(this);
-    internal Attackers Attackers => field ??= new(this);
+    internal Robbers Robbers => field ??= new(hero);
+    internal Attackers Attackers => field ??= new(hero);
     internal Porters Porters => field ??= new(this);
-    internal Companion Companion => field ??= new(this);
-    internal StolenBag StolenBag => field ??= new(this);
+    internal Companion Companion => field ??= new(hero.Characters);
+    internal StolenBag StolenBag => field ??= new(hero.Characters, Robbers);
 
     // ---- Objects on the streets
 
     internal ObjectTemplates ObjectTemplates => field ??= new();
-    internal ShownObstacles ShownObstacles => field ??= new(this);
-    internal ShownPickups ShownPickups => field ??= new(this);
+    internal ShownObstacles ShownObstacles => field ??= new(ObjectTemplates, settings);
+    internal ShownPickups ShownPickups => field ??= new(ObjectTemplates, hero);
     internal ObstaclePatternFile ObstaclePatternFile => field ??= new();
 }

@@ -45,7 +45,7 @@ public abstract class ChaseGame : TownGame
         ClearStreets();
         Run.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),
             objectRow.MinGapToNextObject, Clock.SceneSeconds));
-        Town.ShownObstacles.Show(Run.PlacedObjects.Obstacles);
+        Town.ShownObstacles.Show(Run, Run.PlacedObjects.Obstacles);
         Run.ObjectsAhead.Objects = Run.PlacedObjects.GetRemainingObjects(LongStreetIndex);
         Run.ObjectsAhead.StreetIndex = LongStreetIndex;
     }

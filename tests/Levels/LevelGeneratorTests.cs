@@ -177,7 +177,7 @@ public sealed class LevelGeneratorTests : TestGame
         string text, float expectedSpeedFactor, float expectedObstacleFactor, int expectedHitsForFirstRobber)
     {
         PelloranGame.Current = new();
-        PelloranGame.Current.Town.Robbers.CalculateRequiredHits();
+        PelloranGame.Current.Town.Robbers.CalculateRequiredHits(PelloranGame.Current.Levels.RemoteDifficulty.ExtraHitsInChase);
         Screens.FirebaseDefaults = new() { ["chase_factor"] = text };
         Screens.AssignChaseDiffFactorFromRemote();
         Assert.Equal(expectedSpeedFactor, PelloranGame.Current.Levels.RemoteDifficulty.HeroSpeedFactorInChase);

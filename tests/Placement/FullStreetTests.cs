@@ -46,7 +46,7 @@ public sealed class FullStreetTests : TownGame
         float[] GetSpinSpeeds()
         {
             Town.ShownPickups.HideMissionItems();
-            Town.ShownPickups.ShowMissionItems(coins);
+            Town.ShownPickups.ShowMissionItems(coins, Run.PowerUps.CoinValue);
             Town.ShownPickups.VaryMissionCoinRotation();
             return [.. Town.ShownPickups.MissionItems.Select(static coin => coin.Get<PickupRotation>()!.RotateSpeed)];
         }

@@ -41,12 +41,12 @@ public sealed class ContactRulesTests : RulesGame
     public void Every_object_is_visible_and_every_obstacle_has_a_sound_and_the_right_size()
     {
         OpenHomeScreen();
-        Town.ShownObstacles.Hide();
+        Town.ShownObstacles.Hide(Run);
         foreach (ObjectTableRow row in ObjectTable.Current.Rows.Where(static row => !row.HasFixedPlace && row.Id is < 800 or >= 900))
         {
             List<StreetObject> placedObjects = [row.CreateStreetObject(StreetMap.HomeStreetIndex, 10, 0, default, row.MinGapToNextObject, 0)];
             if (row.Id >= 900) Town.ShownPickups.ShowPowerUps(placedObjects);
-            else Town.ShownObstacles.Show(placedObjects);
+            else Town.ShownObstacles.Show(Run, placedObjects);
             SceneObject? sceneObject = Town.ShownObstacles.SceneObjects.Concat(Town.ShownPickups.PowerUps).SingleOrDefault();
             Assert.True(sceneObject?.FindInChildren<MeshRenderer>() is { Object.IsVisible: true }, $"{row.Name} is not visible");
             if (sceneObject.Tag == ObstacleTag)
@@ -60,7 +60,7 @@ public sealed class ContactRulesTests : RulesGame
                         .All(static deviation => MathF.Abs(deviation) < 0.001f),
                     $"{row.Name} is {collider.Size.X} wide and reaches from {underside} to {top}, not as its row says");
             }
-            Town.ShownObstacles.Hide();
+            Town.ShownObstacles.Hide(Run);
             Town.ShownPickups.HidePowerUps();
         }
     }
@@ -80,11 +80,11 @@ public sealed class ContactRulesTests : RulesGame
             StreetIndex = heroPath.CurrentStreetIndex, DistanceFromStart = distance, Id = (int)itemType, Height = 0.3f,
             Position = heroPath.GetObjectPose(heroPath.CurrentStreetIndex, distance, Run.Lanes.LaneOffset).Position,
         });
-        Town.ShownPickups.ShowMissionItems(placedItems);
+        Town.ShownPickups.ShowMissionItems(placedItems, Run.PowerUps.CoinValue);
         StepSeconds(1);
         Assert.Equal(1, Run.MissionRun.AchievedCount);
         Town.ShownPickups.HideMissionItems();
-        Town.ShownPickups.ShowMissionItems(placedItems);
+        Town.ShownPickups.ShowMissionItems(placedItems, Run.PowerUps.CoinValue);
         Assert.Empty(Town.ShownPickups.MissionItems);
     }
 

@@ -139,7 +139,7 @@ public sealed class CameraInTownTests : TownGame
         Assert.Equal((3, 0.8f), (introTarget.RobberyPointIndex, Town.CameraObject.Position.Y));
         AssertNear(new(0.72f, 0.052f, -68.788f), introTarget.Object.Position, 0.05f);
 
-        Town.ResetHomeSquare();
+        Town.ResetHomeSquare(Run);
         Assert.Equal((0, firstPosition), (introTarget.RobberyPointIndex, introTarget.Object.Position));
     }
 

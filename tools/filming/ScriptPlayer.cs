@@ -315,7 +315,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     {
         Screens.HomeScreen.Hide();
         RunStarter.StartChase();
-        if (robberIndex > 0) PelloranGame.Current.Town.Robbers.CreateRobberForRobbery(robberIndex, StreetMap.HomeStreetIndex, 0);
+        if (robberIndex > 0) PelloranGame.Current.Town.Robbers.CreateRobberForRobbery(PelloranGame.Current.Run, robberIndex, StreetMap.HomeStreetIndex, 0);
     }
 
     /// <summary>Lets a ball (500 to 503) or another thing (700 to 706) fly at the robber's back.</summary>

@@ -47,10 +47,10 @@ internal sealed class RaceRun(Run run)
     // Prepares a chase. It begins with the robbery, while the dialog with the goal is still open.
     private void BeginRobbery()
     {
-        run.Town.ResetHomeSquare();
+        run.Town.ResetHomeSquare(run);
         run.ChooseRunMode(RunMode.Chase);
         run.UseMission(new() { Type = MissionType.ChaseRace });
-        run.Town.Robbers.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
+        run.Town.Robbers.CreateRobberForRobbery(run, 0, StreetMap.HomeStreetIndex, 0);
     }
 
     internal void PrepareRaceLevel(int level)
@@ -69,7 +69,7 @@ internal sealed class RaceRun(Run run)
         run.Levels.StartStreets.ChooseStreetFor(run.Mission, run.Hero.Path.WaypointCounts);
         run.Mission.ResetResults();
         run.Mission.SpeedFactor = 1;
-        run.Town.Robbers.ApplyProfile();
+        run.Town.Robbers.ApplyProfile(run);
         Analytics.ReportMission(run.LevelIndex, run.MissionType.GetReportedName(), run.Mission.FailedRunCount);
     }
 

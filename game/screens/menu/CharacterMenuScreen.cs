@@ -105,7 +105,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
             Screens.ChangeScreen(GameScreen.Home);
             Screens.HomeScreen.Show();
         }
-        Town.ResetHomeSquare();
+        Town.ResetHomeSquare(Run);
     }
 
     public void OpenShop()
