@@ -28,6 +28,9 @@ public sealed partial class Robber : GameComponent
     // The golden ring at the robber's feet. It looks like the ring around items that the hero can collect.
     private SceneObject? goldenRing;
 
+    /// <summary>The current run, which the parts of the robber need too.</summary>
+    internal new Run Run => GameComponent.Run;
+
     internal RobberPace Pace => field ??= new(this);
     internal float EnergyLevel => Pace.Energy.Level;
     internal RobberTurns Turns => field ??= new(this);

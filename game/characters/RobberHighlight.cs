@@ -28,8 +28,8 @@ internal sealed class RobberHighlight(Robber robber)
     private MeshRenderer[] outlinedMeshes = [];
     private SceneObject? outlinedBag;
 
-    private static Run Run => PelloranGame.Current.Run;
-    private static Town Town => PelloranGame.Current.Town;
+    private Run Run => robber.Run;
+    private Town Town => Run.Town;
     private RunnerPath Path => robber.Path;
 
     internal void Remove()

@@ -24,11 +24,11 @@ internal sealed class RobberHits(Robber robber)
 
     private ThrowableKind LastHitKind => ThrowableKind.FromName(lastHitObjectName);
 
-    private static Run Run => PelloranGame.Current.Run;
-    private static Hero Hero => PelloranGame.Current.Hero;
-    private static Town Town => PelloranGame.Current.Town;
-    private static Profile Profile => PelloranGame.Current.Profile;
-    private static Sounds Sounds => PelloranGame.Current.Sounds;
+    private Run Run => robber.Run;
+    private Hero Hero => Run.Hero;
+    private Town Town => Run.Town;
+    private Profile Profile => Run.Profile;
+    private Sounds Sounds => Run.Sounds;
     private RunnerPath Path => robber.Path;
 
     /// <summary>Forgets the last hit.</summary>
@@ -89,7 +89,7 @@ internal sealed class RobberHits(Robber robber)
         Profile.Records.CountKickHit();
     }
 
-    private static void AddRacePointForHit(ChallengeType hitKind, SceneObject hitObject)
+    private void AddRacePointForHit(ChallengeType hitKind, SceneObject hitObject)
     {
         if (Run.IsRace && Run.Challenge == hitKind) Run.RaceRun.AddPoint(hitObject.Position);
     }
@@ -119,7 +119,7 @@ internal sealed class RobberHits(Robber robber)
     private float CalculateEnergyLoss(bool isThrownObject) =>
         EnergyLossPerDamage * LastHitKind.Damage * HitDamageFactor / Town.Robbers.GetRequiredHitCount(Run, isThrownObject);
 
-    private static float HitDamageFactor => Run.IsRace ? 1 : Hero.Characters.CurrentProfile.DamagePower;
+    private float HitDamageFactor => Run.IsRace ? 1 : Hero.Characters.CurrentProfile.DamagePower;
 
     // Returns the robber's energy after a hit in a lesson. Also changes the speeds of the robber and the hero.
     private float ReduceEnergyInLesson(float energy)

@@ -22,9 +22,9 @@ internal sealed class RobberObstacles(Robber robber)
 
     private readonly LaneObstacles laneObstacles = [];
 
-    private static Run Run => PelloranGame.Current.Run;
-    private static Hero Hero => PelloranGame.Current.Hero;
-    private static Town Town => PelloranGame.Current.Town;
+    private Run Run => robber.Run;
+    private Hero Hero => Run.Hero;
+    private Town Town => Run.Town;
     private RunnerPath Path => robber.Path;
 
     /// <summary>Updates the list of objects after the robber has entered a street, or objects have been placed there.</summary>

@@ -26,9 +26,9 @@ internal sealed class RobberPace(Robber robber)
     /// <summary>Whether the hero can't see the robber.</summary>
     internal bool IsOutOfSight { get; private set; }
 
-    private static Run Run => PelloranGame.Current.Run;
-    private static Hero Hero => PelloranGame.Current.Hero;
-    private static Town Town => PelloranGame.Current.Town;
+    private Run Run => robber.Run;
+    private Hero Hero => Run.Hero;
+    private Town Town => Run.Town;
     private RunnerPath Path => robber.Path;
 
     /// <summary>The duration of this frame in 60ths of a second, because speed changes are defined per 60th of a second.</summary>

@@ -19,10 +19,10 @@ internal sealed class RobberTraps(Robber robber)
     /// <summary>The robber's speed before he began to pull down an object.</summary>
     internal float SpeedBeforePullDown { get; private set; }
 
-    private static Run Run => PelloranGame.Current.Run;
-    private static Hero Hero => PelloranGame.Current.Hero;
-    private static Town Town => PelloranGame.Current.Town;
-    private static Sounds Sounds => PelloranGame.Current.Sounds;
+    private Run Run => robber.Run;
+    private Hero Hero => Run.Hero;
+    private Town Town => Run.Town;
+    private Sounds Sounds => Run.Sounds;
     private RunnerPath Path => robber.Path;
 
     /// <summary>Prepares the robber for a new start on a street.</summary>
@@ -64,7 +64,7 @@ internal sealed class RobberTraps(Robber robber)
     {
         get
         {
-            if (Run.BagReturn.SecondsSinceChaseContinued < FirstPullDownDelaySeconds || PelloranGame.Current.Run.Protection.WasJustRevived
+            if (Run.BagReturn.SecondsSinceChaseContinued < FirstPullDownDelaySeconds || Run.Protection.WasJustRevived
                 || MathF.Abs(Hero.Path.DistanceOnStreet - Path.DistanceOnStreet) < MinHeroDistanceToPullDown) return false;
             return robber.IsHeroOnSameStreet
                 ? Hero.Path.IsReversed == Path.IsReversed

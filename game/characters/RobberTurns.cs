@@ -30,8 +30,8 @@ internal sealed class RobberTurns(Robber robber)
     /// <summary>Whether the robber is turning left or right at a junction, and hasn't reached the next street yet.</summary>
     internal bool IsTurning { get; private set; }
 
-    private static Run Run => PelloranGame.Current.Run;
-    private static Hero Hero => PelloranGame.Current.Hero;
+    private Run Run => robber.Run;
+    private Hero Hero => Run.Hero;
     private RunnerPath Path => robber.Path;
 
     /// <summary>Prepares the robber for a new start on a street.</summary>
@@ -66,7 +66,7 @@ internal sealed class RobberTurns(Robber robber)
     internal void OnStreetEntered() => IsTurning = false;
 
     /// <summary>Whether the hero is about to grab the robber.</summary>
-    private static bool IsHeroAboutToGrab => Run.RobberCatch.State == CatchState.Catching;
+    private bool IsHeroAboutToGrab => Run.RobberCatch.State == CatchState.Catching;
 
     private int GetNextStreetIndex(int side) => Path.GetNextStreetIndex(Path.CurrentStreetIndex, Path.IsReversed, side);
 
