@@ -24,7 +24,7 @@ public sealed partial class PelloranGame : Component
 
     internal GameLanguage Language => field ??= new(this);
     internal GamePictures Pictures => field ??= new(this);
-    internal Sounds Sounds => field ??= new(this);
+    internal Sounds Sounds => field ??= new(Profile.Settings, Hero, Town, () => Run);
 
     // ---- App events
 

@@ -34,9 +34,9 @@ internal static class GivenNames
     {
         if (!GameComponents.Assemblies.Contains(assembly)) GameComponents.Assemblies.Add(assembly);
         RunScore.GetImportedScore = static levelIndex => levelIndex < CloudData.nHighScoreSavedMsnCount ? CloudData.LevelHighScoreReturn(levelIndex) : 0;
-        MusicPlayer.RequestStarting = static hero =>
+        MusicPlayer.RequestStarting = static () =>
         {
-            foreach (string name in musicRequests) hero.CancelCalls(name);
+            foreach (string name in musicRequests) PelloranGame.Current.CancelCalls(name);
         };
     }
 }

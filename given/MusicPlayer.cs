@@ -13,7 +13,7 @@ internal static class GivenMusicPlayer
         internal void PlayNow()
         {
             Private.SetMusicRequested(player, true);
-            if (Private.game(player).Profile.Settings.IsMusicOn) Private.Source(player).Play();
+            if (Private.settings(player).IsMusicOn) Private.Source(player).Play();
             else Private.Source(player).Stop();
         }
 
@@ -27,9 +27,9 @@ internal static class GivenMusicPlayer
 
     private static class Private
     {
-        [UnsafeAccessor(Field, Name = "<game>P")] public static extern ref PelloranGame game(MusicPlayer owner);
         [UnsafeAccessor(Field)] public static extern ref SeededRandom random(MusicPlayer owner);
         [UnsafeAccessor(Method)] public static extern void SetMusicRequested(MusicPlayer owner, bool isRequested, float delaySeconds = 0);
+        [UnsafeAccessor(Field, Name = "<settings>P")] public static extern ref PlayerSettings settings(MusicPlayer owner);
         [UnsafeAccessor(Field, Name = "<Source>k__BackingField")] public static extern ref SoundSource Source(MusicPlayer owner);
         [UnsafeAccessor(Field)] public static extern ref SoundClip?[] tracks(MusicPlayer owner);
     }

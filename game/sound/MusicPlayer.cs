@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Plays the background music, which depends on the screen. When the track changes, the old one fades out before the new one fades in.</summary>
-internal sealed class MusicPlayer(PelloranGame game)
+internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentRun)
 {
     private const float FadeInVolumeStep = 0.01f, FadeOutVolumeStep = 0.03f, FadeIntervalSeconds = 0.1f, PauseAfterRunSeconds = 5;
     private const float TrackChangeLeadSeconds = 4;
@@ -38,19 +38,20 @@ internal sealed class MusicPlayer(PelloranGame game)
     public float Loudness => Source.IsPlaying ? Source.Volume / MaxVolume : 0;
 
     /// <summary>Whether the music of a run has ended, and the menu music hasn't begun yet.</summary>
-    public bool IsPausedAfterRun => isMusicRequested && game.Profile.Settings.IsMusicOn && !Source.IsPlaying && !startDeadline.HasPassed;
+    public bool IsPausedAfterRun => isMusicRequested && settings.IsMusicOn && !Source.IsPlaying && !startDeadline.HasPassed;
 
     // ---- Choosing a track
 
     private void ChooseTrack()
     {
+        Run run = getCurrentRun();
         MusicTrack? next = Screens.CurrentScreenProperties.Music switch
         {
             ScreenMusic.Menu => MusicTrack.Menu,
             ScreenMusic.Chase => ChooseNextChaseTrack(),
-            _ when game.Run.IsChase => ChooseNextChaseTrack(),
-            _ when game.Run.IsLesson => game.Run.LevelIndex is Lesson.ThrowIndex or Lesson.CatchRobberIndex ? MusicTrack.ChaseAction : MusicTrack.Chase,
-            _ => game.Run.Mission.Type switch
+            _ when run.IsChase => ChooseNextChaseTrack(),
+            _ when run.IsLesson => run.LevelIndex is Lesson.ThrowIndex or Lesson.CatchRobberIndex ? MusicTrack.ChaseAction : MusicTrack.Chase,
+            _ => run.Mission.Type switch
             {
                 MissionType.Collection or MissionType.MultipleCollection => MusicTrack.Chase,
                 MissionType.Challenge => MusicTrack.Matrix,
@@ -81,7 +82,7 @@ internal sealed class MusicPlayer(PelloranGame game)
     /// <summary>Changes to another track shortly before the current one ends, if a chase lasts that long.</summary>
     public void ChangeTrackDuringLongChase()
     {
-        bool isChaseVisible = game.Run.IsChase && Screens.CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught;
+        bool isChaseVisible = getCurrentRun().IsChase && Screens.CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught;
         bool isTrackEnding = Clock.SceneSeconds > chaseTrackStartTime + chaseTrackSeconds - TrackChangeLeadSeconds;
         if (isChaseVisible && isTrackEnding) PlayTrackOfScreen();
     }
@@ -143,23 +144,23 @@ internal sealed class MusicPlayer(PelloranGame game)
 
     private void SetMusicRequested(bool isRequested, float delaySeconds = 0)
     {
-        RequestStarting?.Invoke(game);
+        RequestStarting?.Invoke();
         isMusicRequested = isRequested;
         startDeadline = Deadline.FromNow(delaySeconds);
         if (isRequested) Source.Resume();
-        if (!game.IsScheduled(nameof(UpdateFade))) game.CallEvery(0, FadeIntervalSeconds, UpdateFade);
+        if (!Source.IsScheduled(nameof(UpdateFade))) Source.CallEvery(0, FadeIntervalSeconds, UpdateFade);
     }
 
     /// <summary>Called before the music is started or stopped. Other programs then cancel the requests that they have scheduled.</summary>
-    internal static Action<PelloranGame>? RequestStarting;
+    internal static Action? RequestStarting;
 
     private void UpdateFade()
     {
-        bool shouldPlay = isMusicRequested && game.Profile.Settings.IsMusicOn;
+        bool shouldPlay = isMusicRequested && settings.IsMusicOn;
         if (!Source.IsPlaying)
         {
             bool isPaused = Source.CurrentClip is not null; // paused by a video
-            if (!shouldPlay || isPaused || !startDeadline.HasPassed || game.Run.Phase == RunPhase.Robbery) return; // the robbery has its own music
+            if (!shouldPlay || isPaused || !startDeadline.HasPassed || getCurrentRun().Phase == RunPhase.Robbery) return; // the robbery has its own music
             Source.Volume = 0;
             Source.Play(Source.Clip == MenuTrack ? menuTrackPositionSeconds : 0);
         }

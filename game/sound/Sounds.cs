@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Plays the sound effects of a run and of the screens, and the background sound of the current street.</summary>
-internal sealed class Sounds(PelloranGame game)
+internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Func<Run> getCurrentRun)
 {
     /// <summary>The pitch that makes the recorded voices of a man sound like a woman.</summary>
     internal const float FemaleVoicePitch = 1.35f;
@@ -70,17 +70,17 @@ internal sealed class Sounds(PelloranGame game)
     /// <summary>Plays an effect. If it is a shout, <paramref name="wasHeroHit"/> tells whether the hero or the robber shouts.</summary>
     public void Play(SoundEffect sound, float volume = 1, bool wasHeroHit = false)
     {
-        if (!game.Profile.Settings.IsSoundOn || GetClip(sound) is not { } clip) return;
+        if (!settings.IsSoundOn || GetClip(sound) is not { } clip) return;
         GetSource(sound, wasHeroHit).PlayOnce(clip, volume, sound == SoundEffect.Footstep ? FootstepPitch : 1);
     }
 
     // The pitch of the next footstep, which varies a little. It isn't random, so that recorded runs are repeated exactly.
-    private float FootstepPitch => 1 + 0.07f * MathF.Sin(40 * game.Hero.Path.DistanceOnStreet);
+    private float FootstepPitch => 1 + 0.07f * MathF.Sin(40 * hero.Path.DistanceOnStreet);
 
     /// <summary>Plays an effect that isn't in <see cref="SoundEffect"/>, by the name of its clip.</summary>
     public void Play(string clipName, float volume = 1)
     {
-        if (game.Profile.Settings.IsSoundOn) effectSource.PlayOnce(extraEffectClips[clipName], volume);
+        if (settings.IsSoundOn) effectSource.PlayOnce(extraEffectClips[clipName], volume);
     }
 
     /// <summary>Plays the sound of a pressed button.</summary>
@@ -92,7 +92,7 @@ internal sealed class Sounds(PelloranGame game)
     /// <summary>Plays one of the sounds of a collected coin, which become higher with their index.</summary>
     public void PlayCoin(int soundIndex)
     {
-        if (game.Profile.Settings.IsSoundOn) effectSource.PlayOnce(coinClips.ElementAtOrDefault(soundIndex));
+        if (settings.IsSoundOn) effectSource.PlayOnce(coinClips.ElementAtOrDefault(soundIndex));
     }
 
     /// <summary>
@@ -108,12 +108,12 @@ internal sealed class Sounds(PelloranGame game)
     /// </summary>
     public void PlayRobberSound(string clipName)
     {
-        robberSource.Pitch = game.Run.RobberIndex is 1 or 4 ? FemaleVoicePitch : 1;
-        if (game.Profile.Settings.IsSoundOn) robberSource.PlayOnce(extraEffectClips[clipName]);
+        robberSource.Pitch = town.Robbers.CurrentIndex is 1 or 4 ? FemaleVoicePitch : 1;
+        if (settings.IsSoundOn) robberSource.PlayOnce(extraEffectClips[clipName]);
     }
 
     /// <summary>Adapts the pitch of the hero's voice to the chosen character.</summary>
-    public void UpdateHeroVoice() => voiceSource.Pitch = game.Hero.Characters.IsCurrentFemale ? FemaleVoicePitch : 1;
+    public void UpdateHeroVoice() => voiceSource.Pitch = hero.Characters.IsCurrentFemale ? FemaleVoicePitch : 1;
 
     private SoundSource GetSource(SoundEffect sound, bool wasHeroHit)
     {
@@ -121,8 +121,8 @@ internal sealed class Sounds(PelloranGame game)
         {
             case SoundEffect.GlassShout or SoundEffect.HammerShout or SoundEffect.BowlingPinShout or SoundEffect.PlungerShout
                 or SoundEffect.VaseShout or SoundEffect.PlasticBallShout or SoundEffect.BallShout:
-                if (wasHeroHit) effectSource.Pitch = game.Hero.Characters.IsCurrentFemale ? FemaleVoicePitch : 1;
-                else if (game.Run.RobberIndex is 1 or 4)
+                if (wasHeroHit) effectSource.Pitch = hero.Characters.IsCurrentFemale ? FemaleVoicePitch : 1;
+                else if (town.Robbers.CurrentIndex is 1 or 4)
                 {
                     robberSource.Pitch = FemaleVoicePitch;
                     return robberSource;
@@ -131,7 +131,7 @@ internal sealed class Sounds(PelloranGame game)
             case SoundEffect.Bomb or SoundEffect.Slide or SoundEffect.Jump or SoundEffect.Throw
                 or SoundEffect.BarrelHit or SoundEffect.AttackerHit or SoundEffect.WoodHit1 or SoundEffect.WoodHit3
                 or SoundEffect.Tumble or SoundEffect.Footstep or SoundEffect.PitFall or SoundEffect.CarHit
-                or SoundEffect.ShortScream or SoundEffect.TyreHit or SoundEffect.DividerHit when game.Hero.Characters.IsCurrentFemale:
+                or SoundEffect.ShortScream or SoundEffect.TyreHit or SoundEffect.DividerHit when hero.Characters.IsCurrentFemale:
                 return voiceSource;
             default:
                 return effectSource;
@@ -144,7 +144,7 @@ internal sealed class Sounds(PelloranGame game)
     public void UpdateHeartbeat(bool isAudible)
     {
         if (!isAudible) heartbeatSource.Stop();
-        else if (game.Profile.Settings.IsSoundOn && !heartbeatSource.IsPlaying) heartbeatSource.Play();
+        else if (settings.IsSoundOn && !heartbeatSource.IsPlaying) heartbeatSource.Play();
     }
 
     public void StopHeartbeat() => heartbeatSource.Stop();
@@ -192,9 +192,9 @@ internal sealed class Sounds(PelloranGame game)
     {
         SetPaused(environmentSource);
         SetPaused(heartbeatSource);
-        if (game.Town.Attackers.Current?.Animator?.Object.Get<SoundSource>() is { } attackerSource) SetPaused(attackerSource);
-        foreach (SceneObject streetObject in game.Town.ShownObstacles.SceneObjects) SetObjectPaused(streetObject);
-        foreach (SceneObject staticObject in game.Town.Sites.Models) SetObjectPaused(staticObject);
+        if (town.Attackers.Current?.Animator?.Object.Get<SoundSource>() is { } attackerSource) SetPaused(attackerSource);
+        foreach (SceneObject streetObject in town.ShownObstacles.SceneObjects) SetObjectPaused(streetObject);
+        foreach (SceneObject staticObject in town.Sites.Models) SetObjectPaused(staticObject);
 
         void SetObjectPaused(SceneObject sceneObject)
         {
@@ -209,7 +209,7 @@ internal sealed class Sounds(PelloranGame game)
     }
 
     /// <summary>Pauses the music and all effects while an advert is visible. Called when an advert opens, and when it has been closed.</summary>
-    public void OnAdvertVisibilityChanged(bool isVisible) => game.StartCoroutine(PauseOrResumeForAdvert(isVisible));
+    public void OnAdvertVisibilityChanged(bool isVisible) => effectSource.StartCoroutine(PauseOrResumeForAdvert(isVisible));
 
     internal IEnumerator<Wait> PauseOrResumeForAdvert(bool isAdvertVisible)
     {
@@ -239,5 +239,5 @@ internal sealed class Sounds(PelloranGame game)
         if (!screen.PausesMusic && ScreenProperties.GetProperties(Screens.PreviousScreen).PausesMusic) environmentSource.Stop();
     }
 
-    internal MusicPlayer Music => field ??= new(game);
+    internal MusicPlayer Music => field ??= new(settings, getCurrentRun);
 }

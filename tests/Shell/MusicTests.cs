@@ -10,7 +10,7 @@ public sealed class MusicTests : SoundGame
     /// <summary>Plays a track at full volume, without any fades.</summary>
     private void PlayAtFullVolume(MusicTrack track = MusicTrack.Chase)
     {
-        Game.CancelAllCalls();
+        Music.CancelAllCalls();
         Music.Clip = Game._AudioClips_BGM[(int)track];
         Music.Volume = 0.3f;
         Music.Play();
@@ -186,7 +186,7 @@ public sealed class MusicTests : SoundGame
     [Fact]
     public void Music_continues_where_it_was_after_a_video()
     {
-        Game.CancelAllCalls();
+        Music.CancelAllCalls();
         Game.PlayMusicWithFade();
         StepSeconds(5);
         double secondsPlayed = SoundInstance.StartedSounds[0].SecondsPlayed;

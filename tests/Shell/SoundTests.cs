@@ -6,7 +6,7 @@ namespace Tests.Shell;
 
 public sealed class SoundTests : SoundGame
 {
-    public SoundTests() => Game.CancelAllCalls(); // no music
+    public SoundTests() => Music.CancelAllCalls(); // no music
 
     [Fact]
     public void Every_sound_number_has_its_clip()
