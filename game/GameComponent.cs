@@ -17,4 +17,7 @@ public abstract class GameComponent : Component
     private protected static Sounds Sounds => PelloranGame.Current.Sounds;
     private protected static GamePictures Pictures => PelloranGame.Current.Pictures;
     private protected static GameLanguage Language => PelloranGame.Current.Language;
+
+    /// <summary>Whether the hero is running. It is false while tools show an object without the game.</summary>
+    private protected static bool IsHeroRunning => PelloranGame.Current is { Run.IsActive: true };
 }

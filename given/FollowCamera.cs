@@ -9,12 +9,12 @@ public static class GivenFollowCamera
 {
     extension(FollowCamera camera)
     {
-        public Vector3[] NeededPos => Private.FindStreetPointAhead(camera)?.ToArray() ?? new Vector3[6];
+        public Vector3[] NeededPos => Private.FindStreetPointAhead(camera, camera.pHero.Run)?.ToArray() ?? new Vector3[6];
 
         // ---- town/FollowCamera.cs
 
         public ref SceneObject camTarget => ref camera.HeroModel;
-        public ref PelloranGame pHero => ref camera.Hero;
+        public ref PelloranGame pHero => ref GetState(camera).pHero;
         public ref SceneObject? _Go_CamIntro => ref camera.IntroObject;
         public ref float CamdistFrmTarget => ref camera.FollowDistance;
         public float CamheightFrmGround { get => FollowCamera.HeightAboveGround; set { } }
@@ -30,7 +30,7 @@ public static class GivenFollowCamera
         /// <summary>The angle to which the camera is turning. `fAvgAngleToRotate` follows it gradually.</summary>
         public float fAngleNeedtoRotate
         {
-            get => camera.HeroModel is null ? 0 : Math.Min(Private.GetAngleToStreetAhead(camera, camera.HeroModel.Position), camera.TurnToStreetDegrees + FollowCamera.MaxRightTurnDegrees);
+            get => camera.HeroModel is null ? 0 : Math.Min(Private.GetAngleToStreetAhead(camera, camera.pHero.Run, camera.HeroModel.Position), camera.TurnToStreetDegrees + FollowCamera.MaxRightTurnDegrees);
             set { }
         }
 
@@ -38,13 +38,14 @@ public static class GivenFollowCamera
         public ref Tween pAnim => ref GetState(camera).pAnim;
         public void initCamFollow() => camera.FindHeroAndCreateIntro();
         public void ReAssignValues() => camera.ResetViewBehindHero();
-        public void _LateUpdate() => camera.Update();
+        public void _LateUpdate() => camera.Update(camera.pHero.Run);
     }
 
     private sealed class State
     {
         public bool bMovingBtwPaths;
         public Tween pAnim = new();
+        public PelloranGame pHero = PelloranGame.Current;
     }
 
     private static readonly ConditionalWeakTable<FollowCamera, State> states = [];
@@ -52,8 +53,8 @@ public static class GivenFollowCamera
 
     private static class Private
     {
-        [UnsafeAccessor(Method)] public static extern PointAhead? FindStreetPointAhead(FollowCamera owner);
-        [UnsafeAccessor(Method)] public static extern float GetAngleToStreetAhead(FollowCamera owner, Vector3 heroPosition);
+        [UnsafeAccessor(Method)] public static extern PointAhead? FindStreetPointAhead(FollowCamera owner, Run run);
+        [UnsafeAccessor(Method)] public static extern float GetAngleToStreetAhead(FollowCamera owner, Run run, Vector3 heroPosition);
         [UnsafeAccessor(Method)] public static extern Quaternion GetFollowRotation(FollowCamera owner, float fraction);
         [UnsafeAccessor(Field)] public static extern ref Vector3 lookDirection(FollowCamera owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 position(FollowCamera owner);

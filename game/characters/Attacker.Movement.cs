@@ -106,7 +106,7 @@ public sealed partial class Attacker
     /// <summary>Moves the attacker on for one frame along his street. At its end, chooses the next street.</summary>
     private void MoveAlongStreet()
     {
-        if (Path.HasReachedStreetEnd) Runner.TryLeaveStreet(FindSideTowardsHero());
+        if (Path.HasReachedStreetEnd) Runner.TryLeaveStreet(FindSideTowardsHero(), Run);
         else Runner.MoveAlongStreet();
     }
 

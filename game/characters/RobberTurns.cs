@@ -58,7 +58,7 @@ internal sealed class RobberTurns(Robber robber)
     internal void LeaveStreet()
     {
         if (!TryChooseTurnSide()) return;
-        hasNextStreet = robber.Runner.TryLeaveStreet(nextTurnSide);
+        hasNextStreet = robber.Runner.TryLeaveStreet(nextTurnSide, Run);
         IsTurning = nextTurnSide != Side.Straight;
         nextTurnSide = Side.Straight;
     }

@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Spawn points beside the streets for townspeople and pigeons, chosen so that the player doesn't see them appear.</summary>
-internal sealed class SpawnPoints(string contentPath)
+internal sealed class SpawnPoints(string contentPath, StreetModels streetModels)
 {
     private const float MaxSpawnDistance = 32, MaxDistanceBehindCamera = 1;
 
@@ -62,7 +62,7 @@ internal sealed class SpawnPoints(string contentPath)
         Vector3 fromCamera = point.Position - cameraPosition;
         if (fromCamera.LengthSquared() >= MaxSpawnDistance * MaxSpawnDistance) return false;
         if (Vector3.Dot(fromCamera, cameraDirection) <= -MaxDistanceBehindCamera) return false;
-        return PelloranGame.Current.Town.StreetModels.Streets is { Length: > 0 } streets && streets[point.StreetIndex].IsVisible;
+        return streetModels.Streets is { Length: > 0 } streets && streets[point.StreetIndex].IsVisible;
     }
 
     // Parses one spawn point per line: street, position (three numbers), heading in degrees, and mood.

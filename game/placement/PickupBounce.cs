@@ -20,7 +20,7 @@ public sealed class PickupBounce : GameComponent
 
     public override void FrameStep()
     {
-        if (PelloranGame.Current is not { Run.IsActive: true }) return; // tools also show the object without a hero
+        if (!IsHeroRunning) return;
         Vector3 position = Object.Position;
         startHeight ??= position.Y;
         Object.Position = position with { Y = startHeight.Value + CalculateBounceHeight(elapsedSeconds, BounceHeight, BouncesPerSecond, HeightDecay) };

@@ -19,7 +19,7 @@ public sealed class PickupRotation : GameComponent
 
     public override void FrameStep()
     {
-        if (PelloranGame.Current is not { Run.IsActive: true }) return; // tools also show the object without a hero
+        if (!IsHeroRunning) return;
         Object.Rotate(WorldSpace.Up, RotateSpeed * Clock.DeltaTime * 6);
         coinRenderer?.HeightOffset = WaveAmplitude * GetWaveHeight(Object.Position);
     }

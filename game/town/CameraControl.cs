@@ -33,7 +33,7 @@ public sealed class CameraControl : GameComponent
         if (Screens.CurrentScreen != GameScreen.Map)
         {
             isCameraOnMap = false;
-            FollowCamera?.Update();
+            FollowCamera?.Update(Run);
             return;
         }
         if (Screens.LivesDialog.IsVisible || Screens.AskFriendsDialog.IsVisible) return;

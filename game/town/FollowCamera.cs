@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Moves the main camera in the town. During a run it follows the Hero. Before a run it follows the invisible object of <see cref="GameIntro"/>.
+/// Moves the main camera in the town. During a run it follows the hero. Before a run it follows the invisible object of <see cref="GameIntro"/>.
 /// </summary>
 public sealed class FollowCamera(SceneObject camera)
 {
@@ -27,14 +27,13 @@ public sealed class FollowCamera(SceneObject camera)
 
     /// <summary>The hero's model.</summary>
     public SceneObject HeroModel = null!;
-    public PelloranGame Hero = null!;
 
     /// <summary>How far the camera is turned from the hero towards the street ahead.</summary>
     internal float TurnToStreetDegrees;
 
     private Vector3 position, lookDirection;
 
-    // After the robbery, the camera is too far behind the Hero. This extra distance shrinks gradually, so that the picture doesn't jump.
+    // After the robbery, the camera is too far behind the hero. This extra distance shrinks gradually, so that the picture doesn't jump.
     private float extraFollowDistance;
 
     // While a lesson waits for the player to kick a ball, the camera stands further to the right. Otherwise the hero would hide the ball.
@@ -47,7 +46,6 @@ public sealed class FollowCamera(SceneObject camera)
     internal void FindHeroAndCreateIntro()
     {
         HeroModel = Scene.FindTagged(Constants.PlayerTag)!;
-        Hero = HeroModel.Get<PelloranGame>()!;
         IntroObject = new(Constants.IntroCameraTargetName);
         IntroObject.Add<GameIntro>();
         lookDirection = (HeroModel.Position - camera.Position).Normalized();
@@ -83,16 +81,16 @@ public sealed class FollowCamera(SceneObject camera)
         return WorldSpace.CreateRotation(WorldSpace.Up, cameraYaw + Heading.GetShortestTurn(cameraYaw, HeroModel.EulerAngles.Y) * fraction);
     }
 
-    internal void Update()
+    internal void Update(Run run)
     {
-        if (GameIntro.IsOver && Hero.Run.HasStarted && Hero.Town.Robbery.IsOver)
+        if (GameIntro.IsOver && run.HasStarted && run.Town.Robbery.IsOver)
         {
-            if (!HeroModel.IsDestroyed && !Physics.IsPaused) FollowHero();
+            if (!HeroModel.IsDestroyed && !Physics.IsPaused) FollowHero(run);
         }
-        else if (IntroObject is { IsDestroyed: false } introObject) UpdateHomeSquareView(MotionInterpolation.GetDrawnPosition(introObject));
+        else if (IntroObject is { IsDestroyed: false } introObject) UpdateHomeSquareView(run, MotionInterpolation.GetDrawnPosition(introObject));
     }
 
-    private void FollowHero()
+    private void FollowHero(Run run)
     {
         closeUpProgress = 1; // when the home screen opens after the run, it begins with the close-up
         Vector3 heroPosition = HeroModel.Position;
@@ -104,8 +102,8 @@ public sealed class FollowCamera(SceneObject camera)
         if (camera.Get<Camera>() is { } cameraComponent)
         {
             cameraComponent.SubjectPosition = heroPosition with { Y = heroPosition.Y + ChestHeight };
-            cameraComponent.SubjectPassesThroughObjects = Hero.Run.Protection.CanRunThroughObstacles;
-            cameraComponent.HousesCanHideSubject = CanHouseHideHero;
+            cameraComponent.SubjectPassesThroughObjects = run.Protection.CanRunThroughObstacles;
+            cameraComponent.HousesCanHideSubject = CanHouseHideHero(run.Hero.Path);
         }
 
         Vector3 previousLookAtPoint = position + lookDirection * Vector3.Distance(position, heroPosition);
@@ -113,44 +111,40 @@ public sealed class FollowCamera(SceneObject camera)
         camera.LookAt(lookAtPoint with { Y = lookAtPoint.Y + LookAtExtraHeight + HeroHeadHeight });
         lookDirection = (lookAtPoint - position).Normalized();
 
-        float wantedTurnDegrees = Math.Min(GetAngleToStreetAhead(heroPosition), TurnToStreetDegrees + MaxRightTurnDegrees);
+        float wantedTurnDegrees = Math.Min(GetAngleToStreetAhead(run, heroPosition), TurnToStreetDegrees + MaxRightTurnDegrees);
         TurnToStreetDegrees += GetSmoothingFactor(0.04f) * (wantedTurnDegrees - TurnToStreetDegrees);
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, TurnToStreetDegrees) * camera.Rotation;
 
         // Use the real time, because the game time hardly advances while the lesson waits.
-        float wantedSideDistance = Hero.Run.Lessons.IsWaitingForKick ? SideDistanceBeforeKick : 0;
+        float wantedSideDistance = run.Lessons.IsWaitingForKick ? SideDistanceBeforeKick : 0;
         sideDistance += (wantedSideDistance - sideDistance) * (1 - MathF.Exp(-Clock.RealDeltaTime / SideMoveSeconds));
         camera.Position += sideDistance * camera.Right;
     }
 
     // Houses can hide the hero in narrow alleys and at corners.
-    private bool CanHouseHideHero
+    private static bool CanHouseHideHero(RunnerPath heroPath)
     {
-        get
-        {
-            RunnerPath heroPath = Hero.Hero.Path;
-            bool isNearCorner = heroPath.DistanceOnStreet < CornerEndDistance || heroPath.DistanceToStreetEnd < CornerStartDistance;
-            return heroPath.IsInAlley || heroPath.IsInJunction || isNearCorner;
-        }
+        bool isNearCorner = heroPath.DistanceOnStreet < CornerEndDistance || heroPath.DistanceToStreetEnd < CornerStartDistance;
+        return heroPath.IsInAlley || heroPath.IsInJunction || isNearCorner;
     }
 
     // Converts a smoothing factor for 60 frames per second to the current frame rate.
     private static float GetSmoothingFactor(float fractionAt60Fps) => 1 - MathF.Pow(1 - fractionAt60Fps, 60 * Clock.DeltaTime);
 
     // Returns the point of the street at which the camera looks, or null near the ends of the street.
-    private PointAhead? FindStreetPointAhead()
+    private PointAhead? FindStreetPointAhead(Run run)
     {
-        RunnerPath heroPath = Hero.Hero.Path;
+        RunnerPath heroPath = run.Hero.Path;
         if (heroPath.DistanceOnStreet <= FollowDistance + 1.25 || heroPath.DistanceToStreetEnd <= LookAheadDistance) return null;
-        return heroPath.FindCameraTarget(heroPath.CurrentStreetIndex, heroPath.WaypointNumber, Hero.Run.Runner.CurvePosition + LookAheadDistance,
+        return heroPath.FindCameraTarget(heroPath.CurrentStreetIndex, heroPath.WaypointNumber, run.Runner.CurvePosition + LookAheadDistance,
             heroPath.IsReversed, out _, Side.Straight);
     }
 
     // Returns the angle between the hero and the street ahead of him, as seen from the camera. It is positive if the street leads to the right.
-    private float GetAngleToStreetAhead(Vector3 heroPosition)
+    private float GetAngleToStreetAhead(Run run, Vector3 heroPosition)
     {
-        if (FindStreetPointAhead() is not { } target) return 0;
-        Vector3 streetPoint = RunnerPath.GetRightDirection(target.Point - target.Curve.PreviousPoint) * Hero.Run.Lanes.LaneOffset + target.PointOnCurve;
+        if (FindStreetPointAhead(run) is not { } target) return 0;
+        Vector3 streetPoint = RunnerPath.GetRightDirection(target.Point - target.Curve.PreviousPoint) * run.Lanes.LaneOffset + target.PointOnCurve;
         Vector3 toHero = GetGroundDirection(heroPosition - position), toStreet = GetGroundDirection(streetPoint - position);
         float angle = toHero.GetAngleDegreesTo(toStreet);
         return Vector3.Cross(toHero, toStreet).Y > 0 ? angle : -angle;
@@ -158,13 +152,13 @@ public sealed class FollowCamera(SceneObject camera)
         static Vector3 GetGroundDirection(Vector3 direction) => (direction with { Y = 0 }).Normalized();
     }
 
-    private void UpdateHomeSquareView(Vector3 introObjectPosition)
+    private void UpdateHomeSquareView(Run run, Vector3 introObjectPosition)
     {
         if (camera.Get<Camera>() is not { } cameraComponent) return;
         cameraComponent.SubjectPosition = null;
-        float robberyProgress = PelloranGame.Current.Town.Robbery.CameraMoveProgress;
-        PelloranGame.Current.Town.Robbery.UpdateCamera();
-        Vector3 streetPoint = Hero.Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 1);
+        float robberyProgress = run.Town.Robbery.CameraMoveProgress;
+        run.Town.Robbery.UpdateCamera();
+        Vector3 streetPoint = run.Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 1);
         camera.Position = new(introObjectPosition.X, 0.6f + 0.2f * robberyProgress, introObjectPosition.Z - FollowDistance);
         // In wider windows, the buttons take up more of the height of the home screen. Look lower, so that the hero and the victim appear above the
         // buttons.
@@ -176,13 +170,13 @@ public sealed class FollowCamera(SceneObject camera)
         // The hero stands on the right. Turn towards him in a narrow window, otherwise he would be cut off.
         float degreesToRight = 45 * Math.Max(0, 0.6f - Screen.AspectRatio) * (1 - robberyProgress);
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, degreesToRight) * camera.Rotation;
-        UpdateCloseUp(cameraComponent);
+        UpdateCloseUp(run, cameraComponent);
     }
 
     // Moves the camera to the close-up when the home screen opens, and back when the robbery begins.
-    private void UpdateCloseUp(Camera cameraComponent)
+    private void UpdateCloseUp(Run run, Camera cameraComponent)
     {
-        bool isBeforeRun = GameIntro.IsOver && !Hero.Run.HasStarted;
+        bool isBeforeRun = GameIntro.IsOver && !run.HasStarted;
         float progressChange = (isBeforeRun ? Clock.DeltaTime : -Clock.DeltaTime) / CloseUpMoveSeconds;
         closeUpProgress = Canvas.IsWindowWide ? Math.Clamp(closeUpProgress + progressChange, 0, 1) : 0;
         if (closeUpProgress == 0) return;

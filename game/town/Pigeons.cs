@@ -13,7 +13,7 @@ public sealed class Pigeons : GameComponent
     private SpawnPoints spawnPoints = null!;
     private Deadline nextFlockUpdate;
 
-    public override void OnStarted() => spawnPoints = new("Info/Pigeons");
+    public override void OnStarted() => spawnPoints = new("Info/Pigeons", Town.StreetModels);
 
     public override void FrameStep()
     {

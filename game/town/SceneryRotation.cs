@@ -9,8 +9,6 @@ public sealed class SceneryRotation : GameComponent
 
     public override void FrameStep()
     {
-        // Tools also show the object without a hero.
-        if (PelloranGame.Current is { Run.HasStarted: true, Town.Robbery.IsOver: true, Run.IsOver: false, Run.CurrentRun.IsRobberCaught: false } && !Physics.IsPaused)
-            Object.Rotate(WorldSpace.Forward, RotateSpeed * Clock.DeltaTime * 8);
+        if (IsHeroRunning) Object.Rotate(WorldSpace.Forward, RotateSpeed * Clock.DeltaTime * 8);
     }
 }

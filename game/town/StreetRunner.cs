@@ -174,12 +174,12 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     // ---- Crossing the junction between two streets
 
     /// <summary>Lets the robber or an attacker leave his street on the given side. Returns false if he is in a dead end.</summary>
-    internal bool TryLeaveStreet(int side)
+    internal bool TryLeaveStreet(int side, Run run)
     {
         Path.StoreStreetEnd();
         if (Path.TryEnterNextStreet(side)) return true;
         // The result of a catch waits for the last animation. Don't let it wait for somebody who can't run on.
-        if (PelloranGame.Current.Run.CurrentRun.IsRobberCaught) PelloranGame.Current.Hero.AnimationControl.EndFinalAnimation();
+        if (run.CurrentRun.IsRobberCaught) run.Hero.AnimationControl.EndFinalAnimation();
         else Log.Info("Next path not found");
         return false;
     }

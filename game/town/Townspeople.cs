@@ -20,7 +20,7 @@ public sealed class Townspeople : GameComponent
 
     public override void OnStarted()
     {
-        spawnPoints = new("Info/Townspeople");
+        spawnPoints = new("Info/Townspeople", Town.StreetModels);
         _ = Content.PreloadPrefabs(modelPaths);
     }
 

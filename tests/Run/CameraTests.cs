@@ -8,6 +8,7 @@ namespace Tests.Run;
 public sealed class CameraTests : TestGame
 {
     private readonly SceneObject game, cameraObject;
+    private Game.Run run = null!;
 
     public CameraTests() => (game, cameraObject) = (new("Runner"), new("Eye"));
 
@@ -18,9 +19,10 @@ public sealed class CameraTests : TestGame
         heroPath.MoveAlongStreet(5);
         game.Position = cameraObject.Position = heroPath.GetWaypoint(0, waypoint);
         GameIntro.IsOver = true;
-        var camera = new FollowCamera(cameraObject) { HeroModel = game, Hero = new() { HeroPathState = heroPath } };
-        camera.Hero.Run.Start(hasMissionDialog: false);
-        camera.Hero.Town.Robbery.End();
+        var camera = new FollowCamera(cameraObject) { HeroModel = game };
+        run = new PelloranGame { HeroPathState = heroPath }.Run;
+        run.Start(hasMissionDialog: false);
+        run.Town.Robbery.End();
         camera.PlaceBehind(game);
         StepFrames();
         return camera;
@@ -30,9 +32,9 @@ public sealed class CameraTests : TestGame
     public void Camera_settles_one_unit_behind_the_hero_and_looks_over_his_head()
     {
         FollowCamera camera = PlaceCameraBehindHero("0,0 0,5 0,10 0,15 0,20", 1);
-        camera.Hero.Run.Lanes.LaneChange.PlaceInLane(1);
+        run.Lanes.LaneChange.PlaceInLane(1);
         game.Position += WorldSpace.Right;
-        for (int i = 0; i < 300; i++) camera.Update();
+        for (int i = 0; i < 300; i++) camera.Update(run);
 
         AssertNear(game.Position + new Vector3(0, 0.765f, -1), cameraObject.Position, 1e-3f);
         float expectedPitch = MathF.Atan((0.765f - 0.72f) / 1) / WorldSpace.RadiansPerDegree;
@@ -48,14 +50,14 @@ public sealed class CameraTests : TestGame
     {
         FollowCamera camera = PlaceCameraBehindHero($"0,0 0,5 {bend},6 {2 * bend},7 {3 * bend},8 {4 * bend},9", 1);
         const float smoothingFactor = 0.04f;
-        camera.Update();
+        camera.Update(run);
         if (bend < 0)
         {
             Assert.InRange(camera.TurnToStreetDegrees, -90 * smoothingFactor, -20 * smoothingFactor);
             return;
         }
         Assert.Equal(3 * smoothingFactor, camera.TurnToStreetDegrees, 1e-4f);
-        camera.Update();
+        camera.Update(run);
         Assert.Equal(6 * smoothingFactor, camera.TurnToStreetDegrees, 1e-4f);
     }
 }
