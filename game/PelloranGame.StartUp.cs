@@ -66,7 +66,7 @@ public sealed partial class PelloranGame
         Profile.UnpaidPrize.PayAtGameStart();
         Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
         Sounds.Load();
-        Online.Reminders.Update();
+        Online.Reminders.Update(Town.Robbers, Levels.DailyChallenges);
         Profile.WheelSpins.AddFreeSpinIfDue();
 
         Run.Leave();
@@ -112,6 +112,20 @@ public sealed partial class PelloranGame
     }
 
     // ---- Going online
+
+    /// <summary>Passes the settings that the server has sent to the subjects that store them.</summary>
+    private void ApplyRemoteSettings()
+    {
+        RemoteSettings settings = Online.RemoteSettings;
+        Town.GraphicsQuality.SetThresholds(settings.GetInt("fps_low"), settings.GetInt("fps_medium"));
+        Screens.RaceManager.Settings.ApplyRemoteValues(settings);
+        Online.Invitations.ApplyRemoteSettings(settings);
+        Online.ServerRequests.ApplyRemoteSettings(settings);
+        Online.Friends.ApplyRemoteSettings(settings);
+        Levels.RemoteDifficulty.ApplyRemoteSettings();
+        Screens.Rating.ApplyRemoteSettings();
+        Screens.SpecialOffers.Update();
+    }
 
     private SceneObject? waitingSpinner;
 

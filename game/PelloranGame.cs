@@ -16,13 +16,13 @@ public sealed partial class PelloranGame : Component
     internal Run Run => field ??= new(this);
     internal Levels Levels => field ??= new(this);
     internal Profile Profile => field ??= new();
-    internal Online Online => field ??= new(this);
+    internal Online Online => field ??= new(Profile, Language, Sounds);
 
     // Most subjects live as long as the game. They are created when they are first used, because the order of their creation doesn't matter.
 
     // ---- Settings, language, pictures and sounds
 
-    internal GameLanguage Language => field ??= new(this);
+    internal GameLanguage Language => field ??= new();
     internal GamePictures Pictures => field ??= new(this);
     internal Sounds Sounds => field ??= new(Profile.Settings, Hero, Town, () => Run);
 
@@ -54,6 +54,8 @@ public sealed partial class PelloranGame : Component
     {
         Hero.ModelChanged += OnHeroModelChanged;
         Town.GraphicsQuality.FrameRateMeasured += () => Online.RequestServerData();
+        Language.Loaded += () => Online.Invitations.OnLanguageLoaded();
+        Online.RemoteSettings.Received += ApplyRemoteSettings;
     }
 
     private void CreateFirstRun()

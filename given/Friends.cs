@@ -11,10 +11,10 @@ internal static class GivenFriends
         /// <summary>The ids of new friends for whom the player hasn't received a reward yet. Each is followed by "~".</summary>
         internal ref string NewlyAddedFreindsClaim => ref GetState(friends).NewlyAddedFreindsClaim;
 
-        internal void FindingNewlyAddedFriends(string friendIds)
+        internal void FindingNewlyAddedFriends(Mail mail, string friendIds)
         {
-            int count = Private.AddNewFriendsToMail(friends, FriendLists.ParseIds(friendIds));
-            friends.NewlyAddedFreindsClaim += string.Concat(Private.online(friends).Mail.NewFriendIds.TakeLast(count).Select(static id => id + "~"));
+            int count = Private.AddNewFriendsToMail(friends, mail, FriendLists.ParseIds(friendIds));
+            friends.NewlyAddedFreindsClaim += string.Concat(mail.NewFriendIds.TakeLast(count).Select(static id => id + "~"));
         }
 
         internal void NewlyAddedFriendsListUpdate(string newFriendIds)
@@ -54,8 +54,7 @@ internal static class GivenFriends
 
     private static class Private
     {
-        [UnsafeAccessor(Method)] public static extern int AddNewFriendsToMail(Friends owner, IReadOnlyCollection<string> currentFriendIds);
-        [UnsafeAccessor(Field, Name = "<online>P")] public static extern ref Online online(Friends owner);
+        [UnsafeAccessor(Method)] public static extern int AddNewFriendsToMail(Friends owner, Mail mail, IReadOnlyCollection<string> currentFriendIds);
         [UnsafeAccessor(Method)] public static extern void RewardNewFriends(Friends owner, int newFriendCount);
     }
 }

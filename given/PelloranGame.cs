@@ -976,8 +976,8 @@ public static class GivenPelloranGame
         // ---- Hero.StartUp.cs, online/adverts/AdvertRules.cs, sound/Sounds.cs
 
         public void setActivitySpinner(bool bStart) => game.SetWaitingSpinnerVisible(bStart);
-        public ref bool bCanShowAdOnForeGround => ref Private.CanShowAdvert(game.Online.AdvertRules);
-        public ref bool bDontShowAdOnAppPause => ref Private.skipsAdvertOnNextReturn(game.Online.AdvertRules);
+        public ref bool bCanShowAdOnForeGround => ref Private.CanShowAdvert();
+        public ref bool bDontShowAdOnAppPause => ref Private.skipsAdvertOnNextReturn();
         public void OnFrameRateCalcFinished() => game.Online.RequestServerData();
 
         // ---- online/events/Analytics.cs
@@ -1020,9 +1020,9 @@ public static class GivenPelloranGame
 
         // ---- online/reminders/Reminders.cs
 
-        public void Game_Notification() => game.Online.Reminders.Update();
+        public void Game_Notification() => game.Online.Reminders.Update(game.Town.Robbers, game.Levels.DailyChallenges);
         public void cancelAllNotification() => Reminders.CancelAll();
-        public void setupNotifications() => game.Online.Reminders.Plan();
+        public void setupNotifications() => game.Online.Reminders.Plan(game.Town.Robbers, game.Levels.DailyChallenges);
 
         public void schedule_LocalNotificationFor_IOS() { }
         public void set_LifeNotification_IOS(long seconds) { }
@@ -1175,7 +1175,7 @@ public static class GivenPelloranGame
         public ref List<FriendEntry> FriendsList_Mission => ref Private.byMissionScore(game.Online.Friends);
         public ref List<string> NewlyaddedFriends => ref Private.newFriendIds(game.Online.Mail);
         public void DataupdatingtoFriendsList(string? Data) => game.Online.Friends.ReadLeaderboard(Data);
-        public void FindingNewlyAddedFriends(string NewFriends) => game.Online.Friends.FindingNewlyAddedFriends(NewFriends);
+        public void FindingNewlyAddedFriends(string NewFriends) => game.Online.Friends.FindingNewlyAddedFriends(game.Online.Mail, NewFriends);
         public void NewlyAddedFriendsListUpdate(string NewFriends) => game.Online.Friends.NewlyAddedFriendsListUpdate(NewFriends);
         public bool isFrndChang() => game.Online.Friends.HaveFriendsChanged();
         public Dictionary<string, FriendEntry> GetAskLifeList() => game.Online.Friends.GetFriendsById();
@@ -1277,7 +1277,7 @@ public static class GivenPelloranGame
 
         public ref string playerID => ref Private.PlayerId(game.Online.Identity);
         public ref int IDDigit => ref GetState(game).IDDigit;
-        public void CheckAndUpdateName() => game.Online.Identity.EnsurePlayerName();
+        public void CheckAndUpdateName() => game.Online.Leaderboards.EnsurePlayerName();
     }
 
     private static PelloranGame? unusedHero;
@@ -1412,7 +1412,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<CanAnnounce>k__BackingField")] public static extern ref bool CanAnnounce(UnlockableFeature owner);
         [UnsafeAccessor(Field)] public static extern ref bool canKnockBallAside(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref bool canLinkAddFriend(Invitations owner);
-        [UnsafeAccessor(Field, Name = "<CanShowAdvert>k__BackingField")] public static extern ref bool CanShowAdvert(AdvertRules owner);
+        [UnsafeAccessor(StaticField, Name = "<CanShowAdvert>k__BackingField")] public static extern ref bool CanShowAdvert([UnsafeAccessorType("Game.AdvertRules, Game")] object? type = null);
         [UnsafeAccessor(Field, Name = "<CanTurn>k__BackingField")] public static extern ref bool CanTurn(HeroRoute owner);
         [UnsafeAccessor(Field, Name = "<CenterLinePoint>k__BackingField")] public static extern ref Vector3 CenterLinePoint(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref List<DailyChallenge> challenges(DailyChallengeList owner);
@@ -1664,7 +1664,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Method)] public static extern void ShowRaceResult(RaceRun owner);
         [UnsafeAccessor(Method)] public static extern void ShowRaceResultWithScore(RaceRun owner);
         [UnsafeAccessor(Field, Name = "<SigningKey>k__BackingField")] public static extern ref string SigningKey(ServerRequests owner);
-        [UnsafeAccessor(Field)] public static extern ref bool skipsAdvertOnNextReturn(AdvertRules owner);
+        [UnsafeAccessor(StaticField)] public static extern ref bool skipsAdvertOnNextReturn([UnsafeAccessorType("Game.AdvertRules, Game")] object? type = null);
         [UnsafeAccessor(Field, Name = "<Slide>k__BackingField")] public static extern ref Picture? Slide(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref SpeedPower slowDown(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<Source>k__BackingField")] public static extern ref SoundSource Source(MusicPlayer owner);

@@ -670,10 +670,10 @@ public static class GivenScreens
         public static void delegateAdView(bool shown) => Screens.Instance.StartCoroutine(Screens._delegateAdView(shown));
         public static IEnumerator<Wait> _delegateAdView(bool shown) => PelloranGame.Current.Sounds.PauseOrResumeForAdvert(shown);
         public static void delegateRewardedVideoAd(string rewardType, double amount) => PelloranGame.Current.Online.RewardedVideos.OnVideoWatched();
-        public static void delegateRewardedVideoAd_CloseBut(bool completed) => PelloranGame.Current.Online.RewardedVideos.OnVideoClosed(completed);
+        public static void delegateRewardedVideoAd_CloseBut(bool completed) => PelloranGame.Current.Online.RewardedVideos.OnVideoClosed(completed, PelloranGame.Current.Run);
         public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut()
         {
-            Private.ReviveOrDoubleCoins(PelloranGame.Current.Online.RewardedVideos);
+            Private.ReviveOrDoubleCoins(PelloranGame.Current.Online.RewardedVideos, PelloranGame.Current.Run);
             yield break;
         }
 
@@ -1546,7 +1546,7 @@ public static class GivenScreens
         [UnsafeAccessor(Method)] public static extern ShareRewards.ShareState GetState(ShareRewards owner, ShareChannel channel);
         [UnsafeAccessor(StaticMethod)] public static extern string GetWaitingDashes(WaitingRoomDisplay? type);
         [UnsafeAccessor(Field)] public static extern ref string giftCoins(Friends owner);
-        [UnsafeAccessor(Method)] public static extern void ReviveOrDoubleCoins(RewardedVideos owner);
+        [UnsafeAccessor(Method)] public static extern void ReviveOrDoubleCoins(RewardedVideos owner, Run run);
         [UnsafeAccessor(Field)] public static extern ref float goalDegrees(SmallMap owner);
         [UnsafeAccessor(Field)] public static extern ref Text goalHeading(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text goalValue(ChaseDisplay owner);

@@ -31,7 +31,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
         newRecordLabel.IsActive = false;
         if (!Screens.ArePanelsLoaded) return;
 
-        Online.Leaderboards.ReportScoreAndRequestLeaderboards(RunMode.Chase, "chsEnd_");
+        Online.ReportScoreAndRequestLeaderboards(RunMode.Chase, "chsEnd_");
         OpenRandomTab();
         Sounds.StopEnvironmentSound();
         Screens.ResultFigures.DrawBehindFigure(Object);

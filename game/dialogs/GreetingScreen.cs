@@ -109,8 +109,17 @@ public sealed partial class GreetingScreen : PanelComponent
         SaveData.Save();
     }
 
-    public void OpenPrivacyPage() => Online.PageView.OpenPrivacyPage(privacyPage, "strtUp_");
-    public void ClosePrivacyPage(bool sound) => Online.PageView.ClosePrivacyPage(privacyPage, sound);
+    public void OpenPrivacyPage()
+    {
+        Sounds.PlayClick();
+        Online.ServerPages.OpenPrivacyPolicy(privacyPage, "strtUp_");
+    }
+
+    public void ClosePrivacyPage(bool sound)
+    {
+        if (sound) Sounds.PlayClick();
+        Online.ServerPages.ClosePrivacyPolicy(privacyPage);
+    }
 
     // ---- Signing in
 

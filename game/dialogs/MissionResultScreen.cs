@@ -26,7 +26,7 @@ public sealed partial class MissionResultScreen : PanelComponent
     {
         if (!Screens.HasGameStarted) return;
 
-        Online.Leaderboards.ReportScoreAndRequestLeaderboards(RunMode.Mission, "msnEnd_");
+        Online.ReportScoreAndRequestLeaderboards(RunMode.Mission, "msnEnd_");
         UpdateLeaderboards();
         resultLists.OpenTab(ResultLists.BestPlayersTabIndex);
         if (Run.IsMapLevel && Run.LevelIndex == Lesson.ChaseIndex) ScheduleNextButtonHint();

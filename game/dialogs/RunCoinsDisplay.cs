@@ -20,7 +20,7 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
         coinCounter.IsActive = !isVideoOffered;
         videoOffer.IsActive = isVideoOffered;
         cachedOfferText.ShowIfChanged(videoOfferText, Run.Score.CoinCount);
-        cachedCoinText.ShowIfChanged(coinCountText, Online.CoinDoubling.GetShownCoinCount());
+        cachedCoinText.ShowIfChanged(coinCountText, Online.CoinDoubling.GetShownCoinCount(Run.Score));
         Online.CoinDoubling.UpdateCountingSound();
     }
 }

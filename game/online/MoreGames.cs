@@ -4,7 +4,7 @@ namespace Game;
 /// The web page with other games by the same maker. A visit from the shop is rewarded with coins, but only once a day by default. The button of the page
 /// gets the badge "new" every ten days.
 /// </summary>
-internal sealed class MoreGames(Online online)
+internal sealed class MoreGames(RemoteSettings settings)
 {
     private const float NewBadgeIntervalSeconds = 864000; // ten days
 
@@ -15,7 +15,7 @@ internal sealed class MoreGames(Online online)
     public bool IsButtonMarkedAsNew { get; private set; }
 
     /// <summary>The minimum time between two visits that are rewarded with coins.</summary>
-    private int VisitRewardIntervalSeconds => online.RemoteSettings.GetRewardIntervalSeconds("shop_moregames_interval");
+    private int VisitRewardIntervalSeconds => settings.GetRewardIntervalSeconds("shop_moregames_interval");
 
     private double SecondsSinceVisit =>
         StoredTime.GetElapsedTime<double, float>(ref lastVisitTime, CurrentTime.GetSecondsSince2017(), Constants.LastMoreGamesVisitTimeKey);

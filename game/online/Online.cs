@@ -3,33 +3,8 @@ using Wire;
 namespace Game;
 
 /// <summary>Everything that needs a network: friends, mail, leaderboards, remote settings and adverts.</summary>
-internal sealed class Online(PelloranGame game)
+internal sealed class Online(Profile profile, GameLanguage language, Sounds sounds)
 {
-    internal Hero Hero => game.Hero;
-    internal Town Town => game.Town;
-    internal Run Run => game.Run;
-    internal Levels Levels => game.Levels;
-    internal Profile Profile => game.Profile;
-    internal Sounds Sounds => game.Sounds;
-    internal GamePictures Pictures => game.Pictures;
-    internal GameLanguage Language => game.Language;
-
-#nullable disable annotations
-
-    internal Adverts Adverts { get; private set; }
-
-#nullable restore annotations
-
-    internal void CreateAdverts(string interstitialAdUnitId, string rewardedVideoAdUnitId)
-    {
-        Adverts = new(ServerPaths.AdvertSettings);
-        Adverts.InitializeInterstitials(interstitialAdUnitId);
-        Adverts.InitializeRewardedVideos(rewardedVideoAdUnitId);
-        Adverts.RewardEarned += RewardedVideos.OnVideoWatched;
-        Adverts.RewardedVideoClosed += RewardedVideos.OnVideoClosed;
-        Adverts.AdvertVisibilityChanged += game.Sounds.OnAdvertVisibilityChanged;
-    }
-
     /// <summary>
     /// Requests all data that the game needs from the server. Called after the frame rate has been measured, because the requests would affect the
     /// result.
@@ -39,7 +14,7 @@ internal sealed class Online(PelloranGame game)
         Screens.GamesService = GamesService.GetInstance();
         Screens.GamesService.NotifyWhenPlayersLoaded(GlobalRaceLeaderboard.OnLoaded);
         ServerRequests.LoadIsPlayerKnown();
-        Identity.EnsurePlayerName();
+        Leaderboards.EnsurePlayerName();
         FriendsClient.RequestFriendsAndMail("fpsFinish_");
         Mail.CreateMailBoxLists();
         GlobalRaceLeaderboard.ReportPoints();
@@ -47,24 +22,58 @@ internal sealed class Online(PelloranGame game)
 
     // ---- Friends and other players
 
-    internal PlayerIdentity Identity => field ??= new(this);
-    internal Friends Friends => field ??= new(this);
-    internal Mail Mail => field ??= new(this);
-    internal Leaderboards Leaderboards => field ??= new(this);
-    internal Invitations Invitations => field ??= new(this);
-    internal ShareRewards ShareRewards => field ??= new(this);
-    internal FriendsClient FriendsClient => field ??= new(this);
     internal ServerRequests ServerRequests => field ??= new();
     internal Outbox Outbox => field ??= Outbox.Load();
+    internal PlayerIdentity Identity => field ??= new(profile.NickName);
+    internal Friends Friends => field ??= new(Identity, profile.Records, Outbox, language);
+    internal Mail Mail => field ??= new(Friends, Outbox);
+    internal Leaderboards Leaderboards => field ??= CreateLeaderboards();
+    internal FriendsClient FriendsClient => field ??= new(Identity, ServerRequests, Leaderboards, Friends, Mail, Outbox);
+    internal Invitations Invitations => field ??= new(Identity, language, ServerRequests, Leaderboards, FriendsClient);
+    internal ShareRewards ShareRewards => field ??= new(RemoteSettings);
 
-    // ---- Remote settings, web pages, reminders and adverts
+    private Leaderboards CreateLeaderboards()
+    {
+        var leaderboards = new Leaderboards(Identity, profile.NickName, profile.Records, Friends, ServerRequests);
+        leaderboards.PlayerRegistered += () => FriendsClient.RequestFriendsAndMail("POST_");
+        return leaderboards;
+    }
 
-    internal RemoteSettings RemoteSettings => field ??= new(this);
-    internal MoreGames MoreGames => field ??= new(this);
+    /// <summary>Reports the score of a run, and requests the leaderboards for the result screen.</summary>
+    internal void ReportScoreAndRequestLeaderboards(RunMode mode, string requestOrigin)
+    {
+        FriendsClient.RequestFriendsLeaderboard(requestOrigin);
+        Leaderboards.ReportScoreAndRequestGlobalPlayers(mode, requestOrigin);
+    }
+
+    // ---- Remote settings, web pages and reminders
+
+    internal RemoteSettings RemoteSettings => field ??= new();
+    internal MoreGames MoreGames => field ??= new(RemoteSettings);
     internal WebPageView PageView => field ??= new();
-    internal Reminders Reminders => field ??= new(this);
-    internal AdvertRules AdvertRules => field ??= new(this);
+    internal ServerPages ServerPages => field ??= new(this);
+    internal Reminders Reminders => field ??= new(profile.Settings, profile.WheelSpins, RemoteSettings);
+
+    // ---- Adverts
+
+#nullable disable annotations
+
+    /// <summary>The adverts. Null until the panels have been loaded.</summary>
+    internal Adverts Adverts { get; private set; }
+
+#nullable restore annotations
+
     internal RewardedVideos RewardedVideos => field ??= new(this);
-    internal ShopVideo ShopVideo => field ??= new(this);
-    internal CoinDoubling CoinDoubling => field ??= new(this);
+    internal ShopVideo ShopVideo => field ??= new(this, sounds);
+    internal CoinDoubling CoinDoubling => field ??= new(this, profile.Settings, sounds);
+
+    internal void CreateAdverts(string interstitialAdUnitId, string rewardedVideoAdUnitId)
+    {
+        Adverts = new(ServerPaths.AdvertSettings);
+        Adverts.InitializeInterstitials(interstitialAdUnitId);
+        Adverts.InitializeRewardedVideos(rewardedVideoAdUnitId);
+        Adverts.RewardEarned += RewardedVideos.OnVideoWatched;
+        Adverts.VideoCooldownReceived += RewardedVideos.SetCooldownMinutes;
+        Adverts.AdvertVisibilityChanged += sounds.OnAdvertVisibilityChanged;
+    }
 }

@@ -9,7 +9,7 @@ namespace Game;
 /// Texts and numbers that the server can change, by their keys. The last valid answer of the server is stored for the next launch. A missing value is
 /// replaced by its default value, or by 0 or an empty text.
 /// </summary>
-internal sealed class RemoteSettings(Online online)
+internal sealed class RemoteSettings
 {
     public const int MaxRewardCoins = 1000, MinRewardIntervalSeconds = 3600, MaxRewardIntervalSeconds = 604_800;
 
@@ -41,6 +41,9 @@ internal sealed class RemoteSettings(Online online)
     private Dictionary<string, string>? values;
     private Dictionary<string, object> defaultValues = [];
     private bool isRequested;
+
+    /// <summary>Called when the server has sent its settings.</summary>
+    public event Action? Received;
 
     /// <summary>Whether the server has sent its settings since the launch.</summary>
     public bool AreReceived { get; private set; }
@@ -101,24 +104,11 @@ internal sealed class RemoteSettings(Online online)
         }
         if (reply.IsSuccess && TryStoreAnswer(reply.Text))
         {
-            ApplySettingsToGame();
+            Received?.Invoke();
             AreReceived = true;
         }
         Screens.PlayerLeague.LoadRemoteSettings();
         Screens.RaceManager.RaceChoice.LoadRemoteSettings();
-    }
-
-    // Passes new settings to the subjects that store them.
-    private void ApplySettingsToGame()
-    {
-        online.Town.GraphicsQuality.SetThresholds(GetInt("fps_low"), GetInt("fps_medium"));
-        Screens.RaceManager.Settings.ApplyRemoteValues();
-        online.Invitations.ApplyRemoteSettings();
-        online.ServerRequests.ApplyRemoteSettings(this);
-        online.Friends.ApplyRemoteSettings();
-        online.Levels.RemoteDifficulty.ApplyRemoteSettings();
-        Screens.Rating.ApplyRemoteSettings();
-        Screens.SpecialOffers.Update();
     }
 
     // Tells the player that the server can't be reached. Waits for the end of the opening camera flight, which could hide the message.

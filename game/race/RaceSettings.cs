@@ -62,9 +62,8 @@ internal sealed class RaceSettings
     public int[] GetRoomSizeChances(int[] defaultChances) => ParseNumbers(roomSizeChances, defaultChances);
 
     /// <summary>Applies the values that the server has sent.</summary>
-    public void ApplyRemoteValues()
+    public void ApplyRemoteValues(RemoteSettings settings)
     {
-        RemoteSettings settings = PelloranGame.Current.Online.RemoteSettings;
         AreRacesAvailable = settings.GetInt("mp_button") == 1;
         roomSizeChances = settings.GetText("mp_room_prob");
         raceDurationChances = settings.GetText("mp_game_time_prob");

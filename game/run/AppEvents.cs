@@ -29,7 +29,7 @@ internal sealed class AppEvents(PelloranGame game)
         }
         isLifeTakenForLeaving = LeavingCostsLife && Wallet.Lives.HasLife;
         if (isLifeTakenForLeaving) Wallet.Remove(Currency.Life, 1);
-        game.Online.Reminders.Update();
+        game.Online.Reminders.Update(game.Town.Robbers, game.Levels.DailyChallenges);
         Services.Reminders.OnAppInBackground();
         if (Screens.IsInRun)
         {
@@ -46,7 +46,7 @@ internal sealed class AppEvents(PelloranGame game)
         if (Wallet.Lives is null) return;
 
         Services.Reminders.OnAppInForeground();
-        game.Online.AdvertRules.OnReturnToGame();
+        AdvertRules.OnReturnToGame(game.Online.Adverts);
         if (isLifeTakenForLeaving) Wallet.Add(Currency.Life, 1);
         isLifeTakenForLeaving = false;
     }
@@ -60,7 +60,7 @@ internal sealed class AppEvents(PelloranGame game)
         else if (game.Run.RunEnd.IsLossUnsaved) game.Run.RunEnd.SaveLoss();
         else if (game.Run.RobberCatch.IsCatchUnsaved) game.Run.RobberCatch.FinishAndSave();
         else if (game.Run.IsRace) game.Run.Score.PayRaceCoins();
-        game.Online.Reminders.Update();
+        game.Online.Reminders.Update(game.Town.Robbers, game.Levels.DailyChallenges);
         Services.Reminders.OnAppInBackground();
     }
 

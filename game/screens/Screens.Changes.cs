@@ -105,14 +105,14 @@ public sealed partial class Screens
             case GameScreen.GameOver:
                 ResultFigures.ShowHero(hasLost: !Game.Run.CurrentRun.IsLastRobberCaught);
                 if (Game.Run.IsChase) MarkChaseAsPlayed();
-                Game.Online.CoinDoubling.OnResultScreenShown();
+                Game.Online.CoinDoubling.OnResultScreenShown(Game.Run.Score);
                 break;
             case GameScreen.Map:
                 Map.PrepareTown();
                 break;
             case GameScreen.MissionWon:
                 ResultFigures.ShowHero(hasLost: false);
-                Game.Online.CoinDoubling.OnResultScreenShown();
+                Game.Online.CoinDoubling.OnResultScreenShown(Game.Run.Score);
                 break;
         }
     }

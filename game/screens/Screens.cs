@@ -70,6 +70,7 @@ public sealed partial class Screens : Component
         RaceManager.LoadRacePanels();
         LoadPanels();
         Game.Online.CreateAdverts(interstitialAdUnitId, rewardedVideoAdUnitId);
+        Game.Online.Adverts.RewardedVideoClosed += static isCompleted => Game.Online.RewardedVideos.OnVideoClosed(isCompleted, Game.Run);
         Game.Town.Robbers.LoadFaces();
         Game.Hero.Characters.LoadFaces();
         ResultFigures.Create();

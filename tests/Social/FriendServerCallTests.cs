@@ -90,7 +90,7 @@ public sealed class FriendServerCallTests : FriendsGame
     {
         Replies["score 1"] = "";
         Replies["world 1"] = WorldLeaderboard.Serialize([new(Me, 50, 1, "Name")]);
-        Online.Leaderboards.ReportScoreAndRequestLeaderboards(RunMode.Mission, "");
+        Online.ReportScoreAndRequestLeaderboards(RunMode.Mission, "");
         Assert.DoesNotContain("world 1", ServerCalls);
         StepFrames(5);
         Assert.Equal("world 1", ServerCalls[^1]);

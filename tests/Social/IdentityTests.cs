@@ -40,8 +40,8 @@ public sealed class IdentityTests : FriendsGame
         Game.prevFrnd = Ana;
         Preferences.Set(Screens.kGetNickName, "Mia");
         Online.Identity.LoadOrCreatePlayerId();
-        Online.Identity.EnsurePlayerName();
-        Online.Identity.ShowNewFriendCode();
+        Online.Leaderboards.EnsurePlayerName();
+        Online.Friends.ShowNewFriendCode();
         StepFrames();
         return Online.Identity.PlayerId;
     }

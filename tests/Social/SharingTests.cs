@@ -75,7 +75,7 @@ public sealed class SharingTests : FriendsGame
         Assert.Equal((expectedAddress, expectedToast, expectedAddress is null ? 0 : 1), (Links.OpenedAddresses.FirstOrDefault(), ToastText, rewardCount));
         Assert.Equal(expectedToast == "Copied" ? "a b+c&" : null, Links.CopiedText);
         // No advert is shown when the player returns from sharing.
-        Assert.Equal(expectedAddress is null && expectedToast != "Copied", Online.AdvertRules.CanShowAdvert);
+        Assert.Equal(expectedAddress is null && expectedToast != "Copied", AdvertRules.CanShowAdvert);
     }
 
     [Fact]

@@ -3,14 +3,14 @@ using Engine;
 namespace Game;
 
 /// <summary>Decides when the game may show an advert picture.</summary>
-internal sealed class AdvertRules(Online online)
+internal static class AdvertRules
 {
     private const double FirstSecondsWithoutAdverts = 300; // counted from the first launch
 
-    private bool skipsAdvertOnNextReturn = true;
+    private static bool skipsAdvertOnNextReturn = true;
 
     /// <summary>False while the player uses another program that the game has opened, and when he returns from there.</summary>
-    public bool CanShowAdvert { get; private set; } = true;
+    public static bool CanShowAdvert { get; private set; } = true;
 
     /// <summary>Returns whether adverts may be shown. False in the first five minutes after the first launch.</summary>
     public static bool IsAdvertFreePeriodOver()
@@ -32,10 +32,10 @@ internal sealed class AdvertRules(Online online)
     }
 
     /// <summary>Called when the game opens another program, such as the browser. The player sees no advert on returning.</summary>
-    public void OnOtherProgramOpened() => CanShowAdvert = false;
+    public static void OnOtherProgramOpened() => CanShowAdvert = false;
 
     /// <summary>Shows an advert when the player restores the minimised window, but not if the window had only lost the focus.</summary>
-    public void OnReturnToGame()
+    public static void OnReturnToGame(Adverts? adverts)
     {
         bool isAllowed = App.WasMinimizedInBackground && IsAdvertFreePeriodOver() && CanShowAdvert && Screens.CurrentScreenProperties.AllowsAdvertOnReturn;
         CanShowAdvert = true;
@@ -45,7 +45,7 @@ internal sealed class AdvertRules(Online online)
             skipsAdvertOnNextReturn = false;
             return;
         }
-        if (online.Adverts is not { } adverts) return;
+        if (adverts is null) return;
         if (!adverts.IsInterstitialReady()) adverts.RequestInterstitial();
         adverts.ShowInterstitial(isAtStartUp: false);
     }

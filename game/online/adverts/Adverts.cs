@@ -23,6 +23,9 @@ public sealed partial class Adverts
     /// <summary>Called with true when an advert opens, and with false when it has been closed.</summary>
     public event Action<bool>? AdvertVisibilityChanged;
 
+    /// <summary>Called when the server has sent the minimum time between two rewarded videos, in minutes.</summary>
+    public event Action<int>? VideoCooldownReceived;
+
     private IAdvert? interstitial, rewardedVideo;
     private string interstitialAdUnitId = "", rewardedVideoAdUnitId = "";
     private bool isInterstitialRequested, isRewardedVideoRequested, isRewardEarned, showsStartUpAdvert;
@@ -106,7 +109,7 @@ public sealed partial class Adverts
     /// <summary>Shows an advert picture. Except at start-up, the minimum time since the last one has to have passed.</summary>
     public void ShowInterstitial(bool isAtStartUp)
     {
-        if (AreAdvertsDisabled || !Web.IsConnected || !PelloranGame.Current.Online.AdvertRules.CanShowAdvert) return;
+        if (AreAdvertsDisabled || !Web.IsConnected || !AdvertRules.CanShowAdvert) return;
         double millisecondsSinceLast = StoredTime.GetElapsedTime(ref lastAdvertMilliseconds, GetMillisecondsSince2017());
         if (!isAtStartUp && millisecondsSinceLast <= interstitialIntervalMinutes * MillisecondsPerMinute) return;
         if (!IsInterstitialReady())
@@ -225,11 +228,12 @@ public sealed partial class Adverts
             interstitialIntervalMinutes = Math.Clamp(numbers[1], 0, MaxAdvertIntervalMinutes);
             Preferences.Set(InterstitialIntervalKey, interstitialIntervalMinutes);
         }
-        if (numbers.Count > 2) PelloranGame.Current.Online.RewardedVideos.SetCooldownMinutes(Math.Clamp(numbers[2], 0, MaxAdvertIntervalMinutes));
+        if (numbers.Count > 2) VideoCooldownReceived?.Invoke(Math.Clamp(numbers[2], 0, MaxAdvertIntervalMinutes));
         if (numbers.Count > 4) ExplainsRatingPage = numbers[4] != 0;
         if (numbers.Count > 5) IsAnalyticsConsentRequired = numbers[5] > 0;
     }
 
     /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
-    public Adverts(string iosAppID, string andAppID, string? settingsPath, int adPosition) : this(settingsPath) { }
+    public Adverts(string iosAppID, string andAppID, string? settingsPath, int adPosition) : this(settingsPath) =>
+        VideoCooldownReceived += static minutes => PelloranGame.Current.Online.RewardedVideos.SetCooldownMinutes(minutes);
 }

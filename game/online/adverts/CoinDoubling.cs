@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>After a run, the player can double the collected coins by watching a video.</summary>
-internal sealed class CoinDoubling(Online online)
+internal sealed class CoinDoubling(Online online, PlayerSettings settings, Sounds sounds)
 {
     private const float CoinCountAnimationSeconds = 1;
 
@@ -17,31 +17,31 @@ internal sealed class CoinDoubling(Online online)
         IsOffered = true;
     }
 
-    public void OnResultScreenShown() => IsOffered &= online.Run.Score.CoinCount > 0;
+    public void OnResultScreenShown(RunScore score) => IsOffered &= score.CoinCount > 0;
 
     public void WithdrawOffer() => IsOffered = false;
 
     /// <summary>Pays the coins of the run a second time, and starts the animation that counts up to the doubled number.</summary>
-    public void DoubleCoins()
+    public void DoubleCoins(RunScore score)
     {
         IsOffered = false;
-        coinCountBeforeDoubling = online.Run.Score.CoinCount;
-        online.Run.Score.PayCoinsAgain();
+        coinCountBeforeDoubling = score.CoinCount;
+        score.PayCoinsAgain();
         coinCountAnimation.Restart();
         playsCountingSound = true;
     }
 
     /// <summary>Returns the number of coins that the result screen shows. While it counts up, the number is smaller than the real one.</summary>
-    public int GetShownCoinCount() => (int)coinCountAnimation.GetEasedValue(coinCountBeforeDoubling, online.Run.Score.CoinCount, CoinCountAnimationSeconds);
+    public int GetShownCoinCount(RunScore score) => (int)coinCountAnimation.GetEasedValue(coinCountBeforeDoubling, score.CoinCount, CoinCountAnimationSeconds);
 
     /// <summary>Plays the counting sound until the shown number has reached the real one.</summary>
     public void UpdateCountingSound()
     {
-        if (IsOffered || !playsCountingSound || !online.Profile.Settings.IsSoundOn) return;
-        if (!online.Sounds.IsEnvironmentSoundPlaying) online.Sounds.PlayEnvironmentSound(SoundEffect.ScoreUp);
+        if (IsOffered || !playsCountingSound || !settings.IsSoundOn) return;
+        if (!sounds.IsEnvironmentSoundPlaying) sounds.PlayEnvironmentSound(SoundEffect.ScoreUp);
         else if (coinCountAnimation.HasFinished)
         {
-            online.Sounds.StopEnvironmentSound();
+            sounds.StopEnvironmentSound();
             playsCountingSound = false;
         }
     }

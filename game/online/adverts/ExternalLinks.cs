@@ -13,7 +13,7 @@ internal static class ExternalLinks
     public static bool TryOpen(string address)
     {
         if (!Services.Links.TryOpenAddress(address)) return false;
-        PelloranGame.Current.Online.AdvertRules.OnOtherProgramOpened();
+        AdvertRules.OnOtherProgramOpened();
         return true;
     }
 

@@ -49,7 +49,7 @@ internal sealed class RewardedVideos(Online online)
     /// Called when a video has been closed. Starts the cooldown, and gives the reward if the player has watched the video to its end. Can be called
     /// twice for one video, first with false and then with true, because some videos report their end after they have closed.
     /// </summary>
-    public void OnVideoClosed(bool isCompleted)
+    public void OnVideoClosed(bool isCompleted, Run run)
     {
         isCooldownOver = false;
         lastVideoTime = CurrentTime.GetSecondsSince2017();
@@ -57,18 +57,18 @@ internal sealed class RewardedVideos(Online online)
         SaveData.Set(Constants.LastVideoTimeKey, (int)lastVideoTime);
         currentCooldownMinutes = isCompleted ? normalCooldownMinutes : CancelledVideoCooldownMinutes;
         SaveData.Set(Constants.VideoWaitMinutesKey, (int)currentCooldownMinutes);
-        if (isCompleted) ReviveOrDoubleCoins();
+        if (isCompleted) ReviveOrDoubleCoins(run);
     }
 
     // Revives the hero or doubles the coins. Has no delay, because a quick tap could close the screen first.
-    private void ReviveOrDoubleCoins()
+    private void ReviveOrDoubleCoins(Run run)
     {
         if (Screens.CurrentScreen == GameScreen.Revive)
         {
             hasVideoReviveLeft = false;
-            online.Run.Revive.Begin(paysWithKeys: false);
+            run.Revive.Begin(paysWithKeys: false);
         }
-        else if (Screens.CurrentScreenProperties.IsRunResult) online.CoinDoubling.DoubleCoins();
+        else if (Screens.CurrentScreenProperties.IsRunResult) online.CoinDoubling.DoubleCoins(run.Score);
     }
 
     // ---- Waiting time until the next video

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The video in the shop, for which the player gets coins. Stored times are in seconds since June 2017.</summary>
-internal sealed class ShopVideo(Online online)
+internal sealed class ShopVideo(Online online, Sounds sounds)
 {
     public const int MinCooldownMinutes = 5, MaxCooldownMinutes = 43_200, MinCancelledVideoCooldownMinutes = 1, MaxCancelledVideoCooldownMinutes = 60;
 
@@ -49,7 +49,7 @@ internal sealed class ShopVideo(Online online)
     public bool TryPlayVideo()
     {
         if (!IsVideoAvailable || !online.RewardedVideos.CheckVideoLoaded()) return false;
-        online.Sounds.PlayClick();
+        sounds.PlayClick();
         wasVideoStarted = true;
         IsVideoAvailable = false;
         online.Adverts.ShowRewardedVideo();

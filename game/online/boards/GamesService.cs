@@ -29,7 +29,7 @@ public sealed partial class GamesService
         Screens.GamesService ??= GetInstance();
         if (Screens.GamesService.IsSignedIn()) return true;
         if (!Screens.CheckOnline()) return false;
-        PelloranGame.Current.Online.AdvertRules.OnOtherProgramOpened(); // the player leaves the game only to sign in, and should see no advert when he returns
+        AdvertRules.OnOtherProgramOpened(); // the player leaves the game only to sign in, and should see no advert when he returns
         Screens.GamesService.SignIn();
         return true;
     }

@@ -3,7 +3,7 @@ using Wire;
 namespace Game;
 
 /// <summary>The leaderboard of the chase or of the missions: the friends and the best players of the world.</summary>
-internal sealed class Leaderboard(Online online, RunMode mode)
+internal sealed class Leaderboard(RunMode mode, PlayerIdentity identity, PlayerRecords records, Friends friends)
 {
     private List<FriendEntry.LeaderBoard_Global> globalPlayers = [];
     private bool haveScoresChanged;
@@ -21,18 +21,18 @@ internal sealed class Leaderboard(Online online, RunMode mode)
     public List<ScoreRow> GlobalRows { get; private set; } = [];
 
     /// <summary>The player's highest score of the chase, or the total score of all missions.</summary>
-    public int OwnScore => mode == RunMode.Chase ? online.Profile.Records.ChaseHighScore : online.Profile.Records.TotalMissionScore;
+    public int OwnScore => mode == RunMode.Chase ? records.ChaseHighScore : records.TotalMissionScore;
 
-    public bool ContainsPlayer => globalPlayers.Exists(row => row.Id == online.Identity.PlayerId);
+    public bool ContainsPlayer => globalPlayers.Exists(row => row.Id == identity.PlayerId);
 
-    private IReadOnlyList<FriendEntry> Friends => mode == RunMode.Chase ? online.Friends.ByChaseScore : online.Friends.ByMissionScore;
+    private IReadOnlyList<FriendEntry> RankedFriends => mode == RunMode.Chase ? friends.ByChaseScore : friends.ByMissionScore;
 
     /// <summary>Updates the rows. The rows contain the player's current score, which the server may not know yet.</summary>
     /// <param name="isAfterRun">Whether the player may have passed others with a new score, so that the order changes.</param>
     public void UpdateRows(bool isAfterRun = false)
     {
-        FriendRows = LeaderboardRows.CreateFriendRows(Friends, online.Identity.PlayerId, OwnScore, recalculatesRanks: isAfterRun);
-        GlobalRows = LeaderboardRows.CreateGlobalRows(globalPlayers, online.Identity.PlayerId, OwnScore);
+        FriendRows = LeaderboardRows.CreateFriendRows(RankedFriends, identity.PlayerId, OwnScore, recalculatesRanks: isAfterRun);
+        GlobalRows = LeaderboardRows.CreateGlobalRows(globalPlayers, identity.PlayerId, OwnScore);
         if (isAfterRun && mode == RunMode.Chase) GlobalRows = LeaderboardRows.SortByScore(GlobalRows);
     }
 

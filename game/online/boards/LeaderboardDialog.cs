@@ -90,7 +90,7 @@ public sealed partial class LeaderboardDialog : PanelComponent
         loadingIcon.IsActive = isEmpty && isBusy;
         statusText.IsEnabled = isEmpty && !isBusy;
         if (Web.IsConnected && status == RequestStatus.Done) statusText.Value = Texts.GoForIt;
-        else statusText.Value = Run.Language.IsEnglish ? LoadingFailed : Texts.CheckConnection;
+        else statusText.Value = Language.IsEnglish ? LoadingFailed : Texts.CheckConnection;
     }
 
     private void HideRowsAndStatus()

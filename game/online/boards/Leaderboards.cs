@@ -6,17 +6,18 @@ namespace Game;
 /// <summary>
 /// The leaderboards of the chase and of the missions. Reports the player's scores to the server, and requests the best players of the world.
 /// </summary>
-internal sealed class Leaderboards(Online online)
+internal sealed class Leaderboards(PlayerIdentity identity, NickName nickName, PlayerRecords records, Friends friends, ServerRequests requests)
 {
     // Longer leaderboards aren't stored in the player's files. A valid one has only five rows.
     private const int MaxStoredReplyLength = 4 << 10;
 
     private WebReply? pendingScoreReply;
 
-    public Leaderboard Chase { get; } = new(online, RunMode.Chase);
-    public Leaderboard Missions { get; } = new(online, RunMode.Mission);
+    /// <summary>Called when the server has received the first score of the player, and therefore knows the player.</summary>
+    public event Action? PlayerRegistered;
 
-    private ServerRequests Requests => online.ServerRequests;
+    public Leaderboard Chase { get; } = new(RunMode.Chase, identity, records, friends);
+    public Leaderboard Missions { get; } = new(RunMode.Mission, identity, records, friends);
 
     private Leaderboard GetLeaderboard(RunMode mode) => mode == RunMode.Chase ? Chase : Missions;
 
@@ -24,17 +25,16 @@ internal sealed class Leaderboards(Online online)
     public void ReadStoredLeaderboards()
     {
         foreach (RunMode mode in Enum.GetValues<RunMode>()) GetLeaderboard(mode).TryReadGlobalPlayers(SaveData.Get(GetPreferenceKey(mode), ""));
-        online.Friends.ReadStoredLeaderboard();
+        friends.ReadStoredLeaderboard();
     }
 
     private static string GetPreferenceKey(RunMode mode) => ServerPreferenceKeys.GetKeyForCurrentServer($"{Constants.LeaderboardKey}{(int)mode}");
 
     // ---- Reporting scores
 
-    /// <summary>Reports the score of a run, and requests the leaderboards for the result screen.</summary>
-    public void ReportScoreAndRequestLeaderboards(RunMode mode, string requestOrigin)
+    /// <summary>Reports the score after a run, and requests the global leaderboard.</summary>
+    public void ReportScoreAndRequestGlobalPlayers(RunMode mode, string requestOrigin)
     {
-        online.FriendsClient.RequestFriendsLeaderboard(requestOrigin);
         PostScore(mode, GetLeaderboard(mode).OwnScore, requestOrigin);
         RequestGlobalPlayers(mode, requestOrigin);
     }
@@ -42,9 +42,17 @@ internal sealed class Leaderboards(Online online)
     /// <summary>Reports the player's scores if the server doesn't know the player yet. Returns whether they are reported.</summary>
     public bool RegisterPlayerIfNew(string requestOrigin)
     {
-        if (Requests.IsPlayerKnown) return false;
+        if (requests.IsPlayerKnown) return false;
         PostSavedScores(requestOrigin, requestOrigin);
         return true;
+    }
+
+    /// <summary>Gives a new player a name, and reports it to the server.</summary>
+    public void EnsurePlayerName()
+    {
+        // The server doesn't know the new friend code yet.
+        if (identity.HasNewFriendCode) PostScoresAgain();
+        if (nickName.TryUseDefaultName()) PostScoresAgain();
     }
 
     /// <summary>Reports the scores again, so that the server receives the player's new name or friend code.</summary>
@@ -52,15 +60,15 @@ internal sealed class Leaderboards(Online online)
 
     private void PostSavedScores(string chaseRequestOrigin, string missionsRequestOrigin)
     {
-        online.Profile.Records.LoadScores();
-        PostScore(RunMode.Chase, online.Profile.Records.ChaseHighScore, chaseRequestOrigin);
-        PostScore(RunMode.Mission, online.Profile.Records.TotalMissionScore, missionsRequestOrigin);
+        records.LoadScores();
+        PostScore(RunMode.Chase, records.ChaseHighScore, chaseRequestOrigin);
+        PostScore(RunMode.Mission, records.TotalMissionScore, missionsRequestOrigin);
     }
 
     /// <summary>Reports the highest score of the chase or the total score of all missions to the server.</summary>
     private void PostScore(RunMode mode, int score, string requestOrigin)
     {
-        online.Profile.NickName.ReadForServer();
+        nickName.ReadForServer();
         SendRequest(ScoreRequestKind.PostScore, mode, score, requestOrigin + "POST_");
     }
 
@@ -72,16 +80,16 @@ internal sealed class Leaderboards(Online online)
     private void RequestGlobalPlayers(RunMode mode, int score, string requestOrigin)
     {
         ServerRequestKind statusKind = GetRequestKind(mode);
-        if (!Requests.IsPlayerKnown)
+        if (!requests.IsPlayerKnown)
         {
-            Requests.SetStatus(RequestStatus.Busy, statusKind);
+            requests.SetStatus(RequestStatus.Busy, statusKind);
             RegisterPlayerIfNew("GET_");
             return;
         }
         // A player with a score who isn't on the leaderboard requests it at once.
         bool isPlayerMissing = score > 0 && !GetLeaderboard(mode).ContainsPlayer;
-        if (!Requests.CanSendRequest(statusKind) && !isPlayerMissing) return;
-        Requests.SetStatus(RequestStatus.Busy, statusKind);
+        if (!requests.CanSendRequest(statusKind) && !isPlayerMissing) return;
+        requests.SetStatus(RequestStatus.Busy, statusKind);
         SendRequest(ScoreRequestKind.WorldLeaderboard, mode, score, requestOrigin + "GET_");
     }
 
@@ -90,9 +98,9 @@ internal sealed class Leaderboards(Online online)
 
     private void SendRequest(ScoreRequestKind requestKind, RunMode mode, int score, string requestOrigin)
     {
-        var form = new ScoreForm(requestKind, online.Identity.PlayerId, (int)mode, score, online.Profile.NickName.DisplayName);
+        var form = new ScoreForm(requestKind, identity.PlayerId, (int)mode, score, nickName.DisplayName);
         string address = Server.Address + ServerPaths.Scores;
-        CoroutineRunner.StartCoroutine(PostForm(requestKind, address, form.CreateFields(Requests.SigningKey), mode, requestOrigin));
+        CoroutineRunner.StartCoroutine(PostForm(requestKind, address, form.CreateFields(requests.SigningKey), mode, requestOrigin));
     }
 
     private IEnumerator<Wait> PostForm(
@@ -100,7 +108,7 @@ internal sealed class Leaderboards(Online online)
     {
         if (!Web.IsConnected)
         {
-            Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.ChaseLeaderboard, ServerRequestKind.MissionLeaderboard,
+            requests.SetStatus(RequestStatus.Failed, ServerRequestKind.ChaseLeaderboard, ServerRequestKind.MissionLeaderboard,
                 ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
             yield break;
         }
@@ -109,10 +117,10 @@ internal sealed class Leaderboards(Online online)
         if (!isScorePost && pendingScoreReply is { IsDone: false } scoreReply) yield return scoreReply.WaitUntilDone;
         WebReply reply = Web.PostForm(address, fields, timeoutSeconds: ServerRequests.TimeoutSeconds);
         if (isScorePost) pendingScoreReply = reply;
-        Requests.CountRequest(RequestTopic.Leaderboard);
+        requests.CountRequest(RequestTopic.Leaderboard);
         yield return reply.WaitUntilDone;
 
-        Requests.ReportRequest("ChsMsnLB", requestOrigin);
+        requests.ReportRequest("ChsMsnLB", requestOrigin);
         if (isScorePost) OnScoreReply(reply, mode);
         else OnGlobalPlayersReply(reply, mode);
     }
@@ -123,17 +131,17 @@ internal sealed class Leaderboards(Online online)
     {
         if (!reply.IsSuccess)
         {
-            Requests.SetStatus(RequestStatus.Failed, GetRequestKind(mode));
+            requests.SetStatus(RequestStatus.Failed, GetRequestKind(mode));
             // Friends can't be requested before the server knows the player. Screens that wait for the friends have to stop waiting.
-            if (!Requests.IsPlayerKnown)
-                Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
+            if (!requests.IsPlayerKnown)
+                requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
             return;
         }
-        if (Requests.IsPlayerKnown) return;
-        Requests.MarkPlayerKnownToServer();
+        if (requests.IsPlayerKnown) return;
+        requests.MarkPlayerKnownToServer();
         RequestGlobalPlayers(RunMode.Chase, "POST_");
         RequestGlobalPlayers(RunMode.Mission, "POST_");
-        online.FriendsClient.RequestFriendsAndMail("POST_");
+        PlayerRegistered?.Invoke();
     }
 
     private void OnGlobalPlayersReply(WebReply reply, RunMode mode)
@@ -142,12 +150,12 @@ internal sealed class Leaderboards(Online online)
         GetLeaderboard(mode).ReceiveGlobalPlayers(reply.Text);
         if (!reply.IsSuccess)
         {
-            Requests.SetStatus(RequestStatus.Failed, statusKind);
+            requests.SetStatus(RequestStatus.Failed, statusKind);
             return;
         }
         if (reply.Text.Length <= MaxStoredReplyLength && WorldLeaderboard.Parse(reply.Text) is not null)
             SaveData.Set(GetPreferenceKey(mode), reply.Text);
-        Requests.SetStatus(RequestStatus.Done, statusKind);
-        Requests.RecordSuccess(statusKind);
+        requests.SetStatus(RequestStatus.Done, statusKind);
+        requests.RecordSuccess(statusKind);
     }
 }

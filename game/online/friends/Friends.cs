@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>The player's friends, their ranking by score, and the reward for new ones.</summary>
-internal sealed partial class Friends(Online online)
+internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords records, Outbox outbox, GameLanguage language)
 {
     private const int DefaultRewardCoins = 100, MaxRewardCoins = 100_000;
 
@@ -40,8 +40,6 @@ internal sealed partial class Friends(Online online)
     /// <summary>The friends in the order of the server's leaderboard.</summary>
     public IReadOnlyList<FriendEntry.JsonFriendList> Leaderboard => leaderboard;
 
-    public bool HasHadFriends => previousFriendIds.Count > 0;
-
     /// <summary>The ids in the friends list that is stored in the player's files. Friends who aren't on it are new.</summary>
     private static IReadOnlyCollection<string> StoredFriendIds
     {
@@ -75,7 +73,7 @@ internal sealed partial class Friends(Online online)
 
         leaderboard = friends;
         byChaseScore = FriendLists.RankByChaseScore(friends);
-        byMissionScore = FriendLists.RankByMissionScore(friends, online.Identity.PlayerId, online.Profile.Records.TotalMissionScore);
+        byMissionScore = FriendLists.RankByMissionScore(friends, identity.PlayerId, records.TotalMissionScore);
     }
 
     /// <summary>Reads the friends' leaderboard from a reply of the server. It is also stored if the reply is complete.</summary>
@@ -103,6 +101,13 @@ internal sealed partial class Friends(Online online)
         return true;
     }
 
+    /// <summary>Shows the player's new friend code, because friends have to add the player again with it.</summary>
+    public void ShowNewFriendCode()
+    {
+        bool hasHadFriends = previousFriendIds.Count > 0;
+        if (identity.HasNewFriendCode && hasHadFriends) Screens.Toast.ShowText($"{Texts.NewFriendCode} {identity.PlayerId}");
+    }
+
     // ---- New and former friends
 
     /// <summary>Called when the player has added a former friend again. The next friends list then brings no reward.</summary>
@@ -114,10 +119,10 @@ internal sealed partial class Friends(Online online)
     /// <summary>The coins that friends send each other.</summary>
     public int CoinsPerGift => ParseCoinCount(giftCoins);
 
-    public void ApplyRemoteSettings()
+    public void ApplyRemoteSettings(RemoteSettings settings)
     {
-        giftCoins = online.RemoteSettings.GetText("friends_askcoins");
-        newFriendCoins = online.RemoteSettings.GetText("friends_installcoins");
+        giftCoins = settings.GetText("friends_askcoins");
+        newFriendCoins = settings.GetText("friends_installcoins");
     }
 
     private static int ParseCoinCount(string text) =>
@@ -127,7 +132,7 @@ internal sealed partial class Friends(Online online)
     public static string InsertCoinCount(string text, int coins) => text.Replace("XXXX", coins.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 
     /// <summary>Adds new friends to the mail box, and pays the player the reward for new friends.</summary>
-    public void WelcomeNewFriends()
+    public void WelcomeNewFriends(Mail mail)
     {
         if (hasJustRestoredFriend)
         {
@@ -135,16 +140,16 @@ internal sealed partial class Friends(Online online)
             hasJustRestoredFriend = false;
             return;
         }
-        RewardNewFriends(AddNewFriendsToMail(FriendIds));
+        RewardNewFriends(AddNewFriendsToMail(mail, FriendIds));
     }
 
     /// <summary>Adds the new friends among the given ones to the mail box. Returns the number of new friends.</summary>
-    private int AddNewFriendsToMail(IReadOnlyCollection<string> currentFriendIds)
+    private int AddNewFriendsToMail(Mail mail, IReadOnlyCollection<string> currentFriendIds)
     {
         string[] leaderboardIds = [.. leaderboard.Select(static friend => friend.Id)];
         List<string> newIds = FriendLists.FindNewFriendIds(currentFriendIds, StoredFriendIds, restoredFriendIds, leaderboardIds);
-        if (leaderboardIds.Length < 2) newIds = [.. newIds.Except(online.Mail.NewFriendIds)]; // also removes repeated ids
-        online.Mail.AddNewFriends(newIds);
+        if (leaderboardIds.Length < 2) newIds = [.. newIds.Except(mail.NewFriendIds)]; // also removes repeated ids
+        mail.AddNewFriends(newIds);
         return newIds.Count;
     }
 
@@ -155,7 +160,7 @@ internal sealed partial class Friends(Online online)
         if (newFriendCount > 0)
         {
             int coins = newFriendCount * CoinsPerNewFriend;
-            string countText = newFriendCount > 1 ? $"{newFriendCount}" : online.Language.IsEnglish ? "+1 friend" : "+1";
+            string countText = newFriendCount > 1 ? $"{newFriendCount}" : language.IsEnglish ? "+1 friend" : "+1";
             string joinText = newFriendCount > 1 ? Texts.FriendsJoined : Texts.FriendJoined;
             Screens.Toast.ShowCoins($"{countText} {InsertCoinCount(joinText, coins)}", $"+{coins}");
             Wallet.Add(Currency.Coin, coins);
@@ -169,14 +174,14 @@ internal sealed partial class Friends(Online online)
     {
         friend.IsRemoved = true;
         if (Find(friend.Id) is { } leaderboardFriend) leaderboardFriend.IsRemoved = true;
-        online.Outbox.RemoveFriend(friend.Id);
-        online.Outbox.Save();
+        outbox.RemoveFriend(friend.Id);
+        outbox.Save();
     }
 
     /// <summary>Deletes removed friends from the lists in memory.</summary>
     public void ForgetRemovedFriends()
     {
-        List<string> removedIds = online.Outbox.RemovedFriendIds;
+        List<string> removedIds = outbox.RemovedFriendIds;
         byMissionScore.RemoveAll(friend => removedIds.Contains(friend.Id));
         byChaseScore.RemoveAll(friend => removedIds.Contains(friend.Id));
     }

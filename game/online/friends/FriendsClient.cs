@@ -4,14 +4,13 @@ using Wire;
 namespace Game;
 
 /// <summary>Requests friends and mail from the server, and sends the player's actions to the server, such as giving coins to a friend.</summary>
-internal sealed class FriendsClient(Online online)
+internal sealed class FriendsClient(
+    PlayerIdentity identity, ServerRequests requests, Leaderboards leaderboards, Friends friends, Mail mail, Outbox outbox)
 {
     /// <summary>Counts the answered posts of the outbox. If it changes during another request, the reply to that request may be outdated.</summary>
     private int answeredOutboxPostCount;
 
     private bool isOutboxPostPending;
-
-    private ServerRequests Requests => online.ServerRequests;
 
     // A reply can arrive while the game is closing.
     private static InviteDialog? InviteDialog => Screens.FindPanel<InviteDialog>();
@@ -20,22 +19,22 @@ internal sealed class FriendsClient(Online online)
 
     public void AddFriend(string friendCode, string requestOrigin)
     {
-        online.Leaderboards.RegisterPlayerIfNew("frndadd_");
+        leaderboards.RegisterPlayerIfNew("frndadd_");
         SendRequest(CreateForm(FriendsRequestKind.AddFriend) with { FriendIds = friendCode }, requestOrigin + "frndadd_");
     }
 
     /// <summary>Sends the player's latest actions to the server, such as giving coins to a friend.</summary>
     public void PostOutbox(string requestOrigin)
     {
-        online.Leaderboards.RegisterPlayerIfNew("POST_");
+        leaderboards.RegisterPlayerIfNew("POST_");
         if (isOutboxPostPending) return; // the next post follows when the current one has been answered
-        bool isRepeated = online.Outbox.CurrentPost is not null;
-        if (online.Outbox.GetNextPost(CurrentTime.GetMillisecondsSince2017()) is not { } post) return;
+        bool isRepeated = outbox.CurrentPost is not null;
+        if (outbox.GetNextPost(CurrentTime.GetMillisecondsSince2017()) is not { } post) return;
 
-        if (!isRepeated) online.Outbox.Save();
+        if (!isRepeated) outbox.Save();
         // The server deletes claimed gifts, so the game first has to save their coins.
         if (post.ClaimedGiftSenderIds.Length > 0 && !Preferences.Save()) return;
-        online.Mail.OnGiftsPosted(FriendLists.ParseIds(post.CoinGiftReceiverIds));
+        mail.OnGiftsPosted(FriendLists.ParseIds(post.CoinGiftReceiverIds));
         isOutboxPostPending = true;
         SendRequest(CreateForm(FriendsRequestKind.PendingActions) with { PendingActions = post }, requestOrigin + "POST_");
     }
@@ -43,22 +42,28 @@ internal sealed class FriendsClient(Online online)
     /// <summary>Requests the friends list and the mail.</summary>
     public void RequestFriendsAndMail(string requestOrigin)
     {
-        Requests.MarkFriendRequestsBusy();
-        if (online.Leaderboards.RegisterPlayerIfNew("getFrnd_")) return;
+        requests.MarkFriendRequestsBusy();
+        if (leaderboards.RegisterPlayerIfNew("getFrnd_")) return;
         SendRequest(CreateForm(FriendsRequestKind.FriendsAndMail) with
         {
-            FriendsListVersion = online.Friends.ReceivedFriendsListVersion,
-            MailVersion = online.Mail.ReceivedMailVersion,
+            FriendsListVersion = friends.ReceivedFriendsListVersion,
+            MailVersion = mail.ReceivedMailVersion,
         }, requestOrigin + "getFrnd_");
+    }
+
+    /// <summary>Requests friends and mail, unless the last reply is recent enough.</summary>
+    public void RequestNewMail(string requestOrigin)
+    {
+        if (Web.IsConnected && requests.CanSendRequest(ServerRequestKind.Mail)) RequestFriendsAndMail(requestOrigin);
     }
 
     /// <summary>Requests the names and scores of these friends, unless the last reply is recent enough.</summary>
     public void RequestFriendScores(IEnumerable<string> friendIds, string requestOrigin)
     {
-        if (!Requests.IsPlayerKnown) RequestFriendsAndMail("GET_");
-        if (!Requests.CanSendRequest(ServerRequestKind.FriendsLeaderboard)) return;
-        Requests.SetStatus(RequestStatus.Busy, ServerRequestKind.FriendsLeaderboard);
-        string requestedIds = $"{FriendLists.JoinIds(friendIds)},{online.Identity.PlayerId}";
+        if (!requests.IsPlayerKnown) RequestFriendsAndMail("GET_");
+        if (!requests.CanSendRequest(ServerRequestKind.FriendsLeaderboard)) return;
+        requests.SetStatus(RequestStatus.Busy, ServerRequestKind.FriendsLeaderboard);
+        string requestedIds = $"{FriendLists.JoinIds(friendIds)},{identity.PlayerId}";
         SendRequest(CreateForm(FriendsRequestKind.Leaderboard) with { FriendIds = requestedIds }, requestOrigin + "GET_");
     }
 
@@ -67,16 +72,16 @@ internal sealed class FriendsClient(Online online)
     /// </summary>
     public void RequestFriendsLeaderboard(string requestOrigin)
     {
-        if (online.Friends.FriendIds.Count == 0 || online.Friends.HaveFriendsChanged()) RequestFriendsAndMail(requestOrigin);
-        else RequestFriendScores(online.Friends.FriendIds, requestOrigin);
+        if (friends.FriendIds.Count == 0 || friends.HaveFriendsChanged()) RequestFriendsAndMail(requestOrigin);
+        else RequestFriendScores(friends.FriendIds, requestOrigin);
     }
 
-    private FriendsForm CreateForm(FriendsRequestKind requestKind) => new(requestKind, online.Identity.PlayerId);
+    private FriendsForm CreateForm(FriendsRequestKind requestKind) => new(requestKind, identity.PlayerId);
 
     private void SendRequest(FriendsForm form, string requestOrigin)
     {
         string address = Server.Address + ServerPaths.Friends;
-        CoroutineRunner.StartCoroutine(PostRequest(form.RequestKind, address, form.CreateFields(Requests.SigningKey), requestOrigin));
+        CoroutineRunner.StartCoroutine(PostRequest(form.RequestKind, address, form.CreateFields(requests.SigningKey), requestOrigin));
     }
 
     // ---- Replies
@@ -85,20 +90,20 @@ internal sealed class FriendsClient(Online online)
     {
         if (!Web.IsConnected)
         {
-            Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard);
-            if (requestKind == FriendsRequestKind.FriendsAndMail) Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsList);
+            requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard);
+            if (requestKind == FriendsRequestKind.FriendsAndMail) requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsList);
             else if (requestKind == FriendsRequestKind.PendingActions) OnOutboxReply(null);
             else if (requestKind == FriendsRequestKind.AddFriend) InviteDialog?.OnAddFriendReply();
             yield break;
         }
         int answeredCountBefore = answeredOutboxPostCount;
         Dictionary<string, string> headers = requestKind == FriendsRequestKind.PendingActions
-            ? new() { [PendingFriendActions.PostNumberHeader] = $"{online.Outbox.PostNumber}" } : [];
+            ? new() { [PendingFriendActions.PostNumberHeader] = $"{outbox.PostNumber}" } : [];
         WebReply reply = Web.PostForm(address, fields, headers, ServerRequests.TimeoutSeconds);
-        Requests.CountRequest(RequestTopic.Friends);
+        requests.CountRequest(RequestTopic.Friends);
         yield return reply.WaitUntilDone;
 
-        Requests.ReportRequest("Friends", requestOrigin);
+        requests.ReportRequest("Friends", requestOrigin);
         switch (requestKind)
         {
             case FriendsRequestKind.AddFriend: OnAddFriendReply(reply); break;
@@ -127,7 +132,7 @@ internal sealed class FriendsClient(Online online)
                 break;
             case AddFriendResult.AddedAgain:
                 Screens.Toast.ShowText(Texts.OldFriendJoined);
-                online.Friends.OnFriendAddedAgain();
+                friends.OnFriendAddedAgain();
                 RequestFriendsAndMail("aftFrndAdd_");
                 break;
             default:
@@ -142,18 +147,17 @@ internal sealed class FriendsClient(Online online)
     private void OnOutboxReply(WebReply? reply)
     {
         isOutboxPostPending = false;
-        Outbox outbox = online.Outbox;
         if (outbox.CurrentPost is not { } post) return;
         if (reply is not { IsSuccess: true } || PendingFriendActionsReply.Parse(reply.Text) is not { } answer)
         {
-            online.Mail.OnOutboxPostFailed();
+            mail.OnOutboxPostFailed();
             return;
         }
         answeredOutboxPostCount++;
         bool hasNewActions = outbox.HasNewActions;
         outbox.RemoveAnsweredPost(answer);
         outbox.Save();
-        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) online.Mail.OnGiftsDeleted(FriendLists.ParseIds(post.ClaimedGiftSenderIds));
+        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) mail.OnGiftsDeleted(FriendLists.ParseIds(post.ClaimedGiftSenderIds));
         if (answer.RemovedFriendsResult == PendingFriendActionsReply.ProcessedCode)
         {
             Screens.Toast.ShowText(Texts.FriendRemoved);
@@ -172,47 +176,47 @@ internal sealed class FriendsClient(Online online)
         }
         if (FriendsReply.Parse(reply.Text) is { } friendsReply && !isOutdated)
         {
-            if (friendsReply.FriendsListVersion != online.Friends.ReceivedFriendsListVersion) ReceiveFriendsList(friendsReply);
-            online.Mail.ReceiveMail(friendsReply);
+            if (friendsReply.FriendsListVersion != friends.ReceivedFriendsListVersion) ReceiveFriendsList(friendsReply);
+            mail.ReceiveMail(friendsReply);
         }
         if (!reply.IsSuccess)
         {
-            Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
+            requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
             return;
         }
-        Requests.RestoreFriendsLeaderboardStatus();
-        Requests.SetStatus(RequestStatus.Done, ServerRequestKind.FriendsList);
-        bool isFirstReply = !Requests.HasEverSucceeded(ServerRequestKind.FriendsList);
-        Requests.RecordSuccess(ServerRequestKind.Mail, ServerRequestKind.FriendsList);
+        requests.RestoreFriendsLeaderboardStatus();
+        requests.SetStatus(RequestStatus.Done, ServerRequestKind.FriendsList);
+        bool isFirstReply = !requests.HasEverSucceeded(ServerRequestKind.FriendsList);
+        requests.RecordSuccess(ServerRequestKind.Mail, ServerRequestKind.FriendsList);
         // Send actions that are left over from a lost connection or from the last time the game ran. New actions wait until the player closes the
         // friends list or the mail box, because gifts would disappear from an open mail box.
-        if (isFirstReply || online.Outbox.CurrentPost is not null) PostOutbox("aftGetFrnd_");
+        if (isFirstReply || outbox.CurrentPost is not null) PostOutbox("aftGetFrnd_");
     }
 
     private void ReceiveFriendsList(FriendsReply friendsReply)
     {
-        online.Friends.ReceiveFriendsList(friendsReply);
-        Requests.SuspendRateLimit(ServerRequestKind.FriendsLeaderboard);
-        RequestFriendScores(online.Friends.FriendIds, "aftGetFrnd_");
-        online.Friends.WelcomeNewFriends();
+        friends.ReceiveFriendsList(friendsReply);
+        requests.SuspendRateLimit(ServerRequestKind.FriendsLeaderboard);
+        RequestFriendScores(friends.FriendIds, "aftGetFrnd_");
+        friends.WelcomeNewFriends(mail);
     }
 
     private void OnFriendsLeaderboardReply(WebReply reply)
     {
         if (FriendsLeaderboard.ExtractListJson(reply.Text) is { } rowsJson)
         {
-            online.Friends.ReceiveLeaderboard(rowsJson, isComplete: reply.IsSuccess);
-            online.Mail.OnFriendNamesReceived();
+            friends.ReceiveLeaderboard(rowsJson, isComplete: reply.IsSuccess);
+            mail.OnFriendNamesReceived();
         }
         if (!reply.IsSuccess)
         {
-            Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard);
+            requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard);
             return;
         }
-        online.Leaderboards.Chase.OnScoresReceived();
-        online.Leaderboards.Missions.OnScoresReceived();
-        Requests.SetStatus(RequestStatus.Done, ServerRequestKind.FriendsLeaderboard);
-        Requests.RecordSuccess(ServerRequestKind.FriendsLeaderboard);
-        Requests.RestoreRateLimit(ServerRequestKind.FriendsLeaderboard);
+        leaderboards.Chase.OnScoresReceived();
+        leaderboards.Missions.OnScoresReceived();
+        requests.SetStatus(RequestStatus.Done, ServerRequestKind.FriendsLeaderboard);
+        requests.RecordSuccess(ServerRequestKind.FriendsLeaderboard);
+        requests.RestoreRateLimit(ServerRequestKind.FriendsLeaderboard);
     }
 }

@@ -104,14 +104,16 @@ public sealed class InviteDialog : PanelComponent
 
     public void ShareViaWhatsApp()
     {
-        if (!TextSharing.PlayClickAndCheckOnline()) return;
+        Sounds.PlayClick();
+        if (!Screens.CheckOnline()) return;
         Online.Invitations.RefreshShortLink();
         TextSharing.ShareViaWhatsApp("", "", Online.Invitations.InvitationTextWithLink, CreateShareHandler(ShareChannel.WhatsApp));
     }
 
     public void ShareViaMail()
     {
-        if (!TextSharing.PlayClickAndCheckOnline()) return;
+        Sounds.PlayClick();
+        if (!Screens.CheckOnline()) return;
         Online.Invitations.RefreshShortLink();
         TextSharing.ShareViaMail(
             "", Online.Invitations.InvitationTitle, Online.Invitations.InvitationTextWithLink, CreateShareHandler(ShareChannel.Mail));

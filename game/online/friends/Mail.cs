@@ -5,7 +5,7 @@ using Wire;
 namespace Game;
 
 /// <summary>Mail between friends, who ask each other for coins (requests) and send coins (gifts).</summary>
-internal sealed partial class Mail(Online online)
+internal sealed partial class Mail(Friends friends, Outbox outbox)
 {
     /// <summary>The ids of friends who have asked the player for coins, and of friends who have sent coins.</summary>
     private List<string> coinRequesterIds = [], coinSenderIds = [];
@@ -40,12 +40,6 @@ internal sealed partial class Mail(Online online)
 
     // ---- Receiving mail
 
-    /// <summary>Requests friends and mail, unless the last reply is recent enough.</summary>
-    public void RequestNewMail(string requestOrigin)
-    {
-        if (Web.IsConnected && online.ServerRequests.CanSendRequest(ServerRequestKind.Mail)) online.FriendsClient.RequestFriendsAndMail(requestOrigin);
-    }
-
     public void ReceiveMail(FriendsReply reply)
     {
         if (reply.MailVersion != ReceivedMailVersion)
@@ -66,7 +60,7 @@ internal sealed partial class Mail(Online online)
     private void CountUnreadMail()
     {
         // Leave out what the player has already answered, because the server may not know this yet.
-        IEnumerable<string> requests = coinRequesterIds.Except(online.Outbox.GiftReceiverIds), gifts = coinSenderIds.Except(online.Outbox.ClaimedGiftSenderIds);
+        IEnumerable<string> requests = coinRequesterIds.Except(outbox.GiftReceiverIds), gifts = coinSenderIds.Except(outbox.ClaimedGiftSenderIds);
         unreadMails = [.. requests.Concat(gifts).Concat(newFriendIds).Select(static id => new SelectableFriend { FriendId = id })];
     }
 
@@ -83,8 +77,8 @@ internal sealed partial class Mail(Online online)
     /// <summary>Creates the lists of the mail box: friends who have asked for coins, and friends who have sent some.</summary>
     public void CreateMailBoxLists()
     {
-        coinRequesters = [.. online.Friends.Leaderboard.Where(static friend => friend.HasRequestedCoins).Select(CreateMailEntry)];
-        coinSenders = [.. online.Friends.Leaderboard.Where(static friend => friend.HasSentCoins).Select(CreateMailEntry)];
+        coinRequesters = [.. friends.Leaderboard.Where(static friend => friend.HasRequestedCoins).Select(CreateMailEntry)];
+        coinSenders = [.. friends.Leaderboard.Where(static friend => friend.HasSentCoins).Select(CreateMailEntry)];
 
         static FriendEntry CreateMailEntry(FriendEntry.JsonFriendList friend) =>
             new() { Id = friend.Id, Name = friend.Name, IsRemoved = friend.IsRemoved };
@@ -93,15 +87,15 @@ internal sealed partial class Mail(Online online)
     private void MarkCoinRequesters(List<string> friendIds)
     {
         if (friendIds.Count == 0) return;
-        foreach (FriendEntry.JsonFriendList friend in online.Friends.Leaderboard) friend.HasRequestedCoins = false;
-        foreach (string id in friendIds.Except(online.Outbox.GiftReceiverIds))
-            if (online.Friends.Find(id) is { } friend) friend.HasRequestedCoins = true;
+        foreach (FriendEntry.JsonFriendList friend in friends.Leaderboard) friend.HasRequestedCoins = false;
+        foreach (string id in friendIds.Except(outbox.GiftReceiverIds))
+            if (friends.Find(id) is { } friend) friend.HasRequestedCoins = true;
     }
 
     private void MarkCoinSenders(List<string> friendIds)
     {
-        foreach (string id in friendIds.Except(online.Outbox.ClaimedGiftSenderIds))
-            if (online.Friends.Find(id) is { } friend) friend.HasSentCoins = true;
+        foreach (string id in friendIds.Except(outbox.ClaimedGiftSenderIds))
+            if (friends.Find(id) is { } friend) friend.HasSentCoins = true;
     }
 
     /// <summary>Adds mail that has arrived while the mail box is open. Gifts that it already shows stay in the list. Returns the new gifts.</summary>
@@ -132,7 +126,7 @@ internal sealed partial class Mail(Online online)
     {
         if (gifts.Count == 0) return;
 
-        int coins = online.Friends.CoinsPerGift * gifts.Count;
+        int coins = friends.CoinsPerGift * gifts.Count;
         string message = gifts is [var onlyGift]
             ? $"{onlyGift.Name} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriend, coins)}"
             : $"{gifts.Count} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriends, coins)}";
@@ -142,20 +136,20 @@ internal sealed partial class Mail(Online online)
             Wallet.Add(Currency.Coin, coins);
             foreach (FriendEntry gift in gifts)
             {
-                online.Outbox.ClaimGift(gift.Id);
-                if (online.Friends.Find(gift.Id) is { } friend) friend.HasSentCoins = false;
+                outbox.ClaimGift(gift.Id);
+                if (friends.Find(gift.Id) is { } friend) friend.HasSentCoins = false;
             }
-            online.Outbox.Save();
+            outbox.Save();
         });
     }
 
     /// <summary>Sends coins to a friend who has asked for them.</summary>
     public void SendCoins(string friendId)
     {
-        if (online.Friends.Find(friendId) is { } friend) friend.HasRequestedCoins = false;
+        if (friends.Find(friendId) is { } friend) friend.HasRequestedCoins = false;
         coinRequesters.RemoveAll(request => request.Id == friendId);
-        online.Outbox.GiveCoins(friendId);
-        online.Outbox.Save();
+        outbox.GiveCoins(friendId);
+        outbox.Save();
     }
 
     /// <summary>Called before the outbox sends coins to friends. Removes the requests that these gifts answer.</summary>
@@ -169,7 +163,7 @@ internal sealed partial class Mail(Online online)
     /// <summary>Restores the requests for coins that a failed post should have answered.</summary>
     public void OnOutboxPostFailed()
     {
-        List<string> answeredIds = FriendLists.ParseIds(online.Outbox.CurrentPost?.CoinGiftReceiverIds ?? "");
+        List<string> answeredIds = FriendLists.ParseIds(outbox.CurrentPost?.CoinGiftReceiverIds ?? "");
         // Filter the old list, so that the requests keep their order.
         IEnumerable<string> restoredIds = coinRequesterIdsBeforePost.Where(id => coinRequesterIds.Contains(id) || answeredIds.Contains(id));
         coinRequesterIds = [.. restoredIds.Union(coinRequesterIds)];
@@ -186,11 +180,11 @@ internal sealed partial class Mail(Online online)
     public void AskForCoins(string friendId)
     {
         coinRequestTimes[friendId] = CurrentTime.GetSecondsSince2017();
-        online.Outbox.AskForCoins(friendId);
+        outbox.AskForCoins(friendId);
         SaveData.SaveTogether(() =>
         {
             SaveCoinRequestTimes();
-            online.Outbox.Save();
+            outbox.Save();
         });
     }
 

@@ -57,7 +57,7 @@ public sealed partial class MailBoxDialog : PanelComponent
 
         if (Web.IsConnected)
         {
-            Mail.RequestNewMail("mailBox_");
+            Online.FriendsClient.RequestNewMail("mailBox_");
             Online.FriendsClient.RequestFriendScores(Online.Friends.FriendIds, "mailBox_");
             Mail.UpdateMailBoxLists();
         }

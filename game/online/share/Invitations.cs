@@ -4,7 +4,8 @@ using Wire;
 namespace Game;
 
 /// <summary>Invitations to the game: the player's links and texts, and the link of another player with which the game was started.</summary>
-internal sealed class Invitations(Online online)
+internal sealed class Invitations(
+    PlayerIdentity identity, GameLanguage language, ServerRequests requests, Leaderboards leaderboards, FriendsClient friendsClient)
 {
     /// <summary>Whether the next frame has to handle the invitation link with which the game was started.</summary>
     private bool isReceivedLinkPending;
@@ -32,19 +33,19 @@ internal sealed class Invitations(Online online)
     /// <summary>The link in text messages: the player's invitation link, or a page from which the game can be installed.</summary>
     public string TextMessageLink { get; private set; } = "";
 
-    public string LongInvitationLink => Server.GetPageLink(ServerPaths.InvitationPrefix + online.Identity.PlayerId);
+    public string LongInvitationLink => Server.GetPageLink(ServerPaths.InvitationPrefix + identity.PlayerId);
 
-    private string ShortInvitationLink => Server.GetPageLink(ServerPaths.ShortInvitationPrefix + online.Identity.PlayerId);
+    private string ShortInvitationLink => Server.GetPageLink(ServerPaths.ShortInvitationPrefix + identity.PlayerId);
 
     private static string ShortLinkKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.InvitationLinkKey);
 
     public string CreateInvitationText(string link) => $"Hi, \n\n{InvitationText}\n\n{link}";
 
-    /// <summary>Called when the player has chosen a language.</summary>
-    public void OnLanguageChanged()
+    /// <summary>Called when the texts of a language have been loaded.</summary>
+    public void OnLanguageLoaded()
     {
         InvitationText = Texts.InvitationMessage;
-        InvitationTitle = online.Language.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
+        InvitationTitle = language.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
     }
 
     /// <summary>Called when the game starts.</summary>
@@ -52,10 +53,10 @@ internal sealed class Invitations(Online online)
     {
         InvitationTitle = "Pelloran";
         InvitationLink = LongInvitationLink;
-        TextMessageLink = Server.GetPageLink($"{ServerPaths.InstallPage}?{online.Identity.PlayerId}");
+        TextMessageLink = Server.GetPageLink($"{ServerPaths.InstallPage}?{identity.PlayerId}");
     }
 
-    public void ApplyRemoteSettings() => TextMessageLink = online.RemoteSettings.GetText("share_link");
+    public void ApplyRemoteSettings(RemoteSettings settings) => TextMessageLink = settings.GetText("share_link");
 
     /// <summary>Creates the short invitation link again if the server or its address has changed. Does nothing without a network connection.</summary>
     public void RefreshShortLink()
@@ -70,7 +71,7 @@ internal sealed class Invitations(Online online)
     private void CreateShortLink()
     {
         if (Server.Address is null) return;
-        online.Leaderboards.RegisterPlayerIfNew("CrDynLink_");
+        leaderboards.RegisterPlayerIfNew("CrDynLink_");
         InvitationLink = TextMessageLink = ShortInvitationLink;
         SaveData.Set(ShortLinkKey, InvitationLink);
     }
@@ -86,7 +87,7 @@ internal sealed class Invitations(Online online)
         if (!isReceivedLinkPending) return;
         isReceivedLinkPending = false;
         if (InviteLink.ReceivedLink is not { } link) return;
-        online.ServerRequests.LoadIsPlayerKnown(); // so that the scores aren't reported again
+        requests.LoadIsPlayerKnown(); // so that the scores aren't reported again
         AddInvitingFriend(link);
     }
 
@@ -96,6 +97,6 @@ internal sealed class Invitations(Online online)
         canLinkAddFriend = false;
         if (InviteLink.ParseFriendCode(link) is not { } code) return;
         inviterId = code;
-        online.FriendsClient.AddFriend(inviterId, "dynlink_");
+        friendsClient.AddFriend(inviterId, "dynlink_");
     }
 }

@@ -60,13 +60,15 @@ public sealed class ShareDialog : PanelComponent
 
     public void ShareViaWhatsApp()
     {
-        if (!TextSharing.PlayClickAndCheckOnline()) return;
+        Sounds.PlayClick();
+        if (!Screens.CheckOnline()) return;
         TextSharing.ShareViaWhatsApp("", "", Online.Invitations.LongInvitationLink, static () => Online.ShareRewards.OnShared(ShareChannel.WhatsApp));
     }
 
     public void ShareViaTwitter()
     {
-        if (!TextSharing.PlayClickAndCheckOnline()) return;
+        Sounds.PlayClick();
+        if (!Screens.CheckOnline()) return;
         TextSharing.ShareViaTwitter(
             Online.Invitations.InvitationText, Online.Invitations.LongInvitationLink, static () => Online.ShareRewards.OnShared(ShareChannel.Twitter));
     }
@@ -81,7 +83,8 @@ public sealed class ShareDialog : PanelComponent
 
     public void ShareViaMail()
     {
-        if (!TextSharing.PlayClickAndCheckOnline()) return;
+        Sounds.PlayClick();
+        if (!Screens.CheckOnline()) return;
         string text = Online.Invitations.CreateInvitationText(Online.Invitations.LongInvitationLink);
         TextSharing.ShareViaMail("", Online.Invitations.InvitationTitle, text, static () => Online.ShareRewards.OnShared(ShareChannel.Mail));
     }

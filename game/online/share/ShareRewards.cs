@@ -4,7 +4,7 @@ namespace Game;
 internal enum ShareChannel { WhatsApp, Message, Mail, Twitter }
 
 /// <summary>Gives the player coins half a minute after sharing the game. Each channel has a cooldown.</summary>
-internal sealed class ShareRewards(Online online)
+internal sealed class ShareRewards(RemoteSettings settings)
 {
     /// <summary>The player's last share in a channel.</summary>
     internal sealed class ShareState
@@ -120,7 +120,7 @@ internal sealed class ShareRewards(Online online)
 
     // ---- Data of each channel
 
-    public int GetRewardCoins(ShareChannel channel) => online.RemoteSettings.GetRewardCoins(channel switch
+    public int GetRewardCoins(ShareChannel channel) => settings.GetRewardCoins(channel switch
     {
         ShareChannel.WhatsApp => "shop_whatsapp_coins",
         ShareChannel.Message => "shop_msg_coins",
@@ -128,7 +128,7 @@ internal sealed class ShareRewards(Online online)
         _ => "shop_twitter_coins",
     });
 
-    private int GetCooldownSeconds(ShareChannel channel) => online.RemoteSettings.GetRewardIntervalSeconds(channel switch
+    private int GetCooldownSeconds(ShareChannel channel) => settings.GetRewardIntervalSeconds(channel switch
     {
         ShareChannel.WhatsApp => "shop_whatsapp_interval",
         ShareChannel.Message => "shop_msg_interval",

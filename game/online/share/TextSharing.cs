@@ -25,13 +25,6 @@ public sealed class TextSharing
 
     internal static void ShareViaMessage(string text, Action? onShared) => OpenProgramWithText("sms:?&body=", text, onShared);
 
-    /// <summary>Plays the click sound of a button for sharing. Returns false and tells the player if there is no network connection.</summary>
-    internal static bool PlayClickAndCheckOnline()
-    {
-        PelloranGame.Current.Sounds.PlayClick();
-        return Screens.CheckOnline();
-    }
-
     /// <summary>If the server runs on this computer, shows a message that friends can't reach it, and returns true.</summary>
     internal static bool WarnIfServerIsLocal()
     {
@@ -57,7 +50,7 @@ public sealed class TextSharing
             return;
         }
         CopyToClipboard(text);
-        PelloranGame.Current.Online.AdvertRules.OnOtherProgramOpened(); // the player will leave the game to paste the text, and should see no advert on returning
+        AdvertRules.OnOtherProgramOpened(); // the player will leave the game to paste the text, and should see no advert on returning
     }
 
     // Adds a note to an invitation if the server has a self-signed certificate, because the friend's browser will show a warning.

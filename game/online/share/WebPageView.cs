@@ -1,5 +1,4 @@
 using Engine;
-using Wire;
 
 namespace Game;
 
@@ -27,31 +26,6 @@ public sealed class WebPageView
     {
         page?.Close();
         page = null;
-    }
-
-    /// <summary>Opens a page of the server. Returns false if there is no network.</summary>
-    internal bool TryOpenServerPage(string path, string reportedPageName, string requestOrigin)
-    {
-        PelloranGame.Current.Online.ServerRequests.ReportRequest(reportedPageName, requestOrigin);
-        if (!Screens.CheckOnline()) return false;
-        LoadPage(Server.Address + path);
-        return true;
-    }
-
-    /// <summary>Opens the privacy policy in a part of the current panel.</summary>
-    internal void OpenPrivacyPage(SceneObject pageWidget, string requestOrigin)
-    {
-        PelloranGame.Current.Sounds.PlayClick();
-        if (!TryOpenServerPage(ServerPaths.PrivacyPage, "PrivacyPolicy", requestOrigin)) return;
-        PelloranGame.Current.Online.ServerRequests.CountRequest(RequestTopic.Privacy);
-        pageWidget.IsActive = true;
-    }
-
-    internal void ClosePrivacyPage(SceneObject pageWidget, bool playsSound)
-    {
-        if (playsSound) PelloranGame.Current.Sounds.PlayClick();
-        Close();
-        pageWidget.IsActive = false;
     }
 
     public WebPageView() { }

@@ -4,14 +4,14 @@ using Wire;
 namespace Game;
 
 /// <summary>The player's friend code, which identifies the player to friends and servers, and the default name of a new player.</summary>
-internal sealed class PlayerIdentity(Online online)
+internal sealed class PlayerIdentity(NickName nickName)
 {
     private string? deviceId;
 
     /// <summary>
     /// Whether the friend code was replaced at this start of the game, because the game couldn't prove that the old one belongs to the player.
     /// </summary>
-    private bool hasNewFriendCode;
+    public bool HasNewFriendCode { get; private set; }
 
     /// <summary>The player's friend code. Other players enter it to add the player as a friend.</summary>
     public string PlayerId { get; private set; } = "";
@@ -22,7 +22,7 @@ internal sealed class PlayerIdentity(Online online)
         PlayerId = Preferences.HasValue(Constants.PlayerIdentifierKey) ? SaveData.Get(Constants.FriendCodeKey, PlayerId) : "";
         if (Server.IsNewPlayer && PlayerId.Length > 0)
         {
-            hasNewFriendCode = true;
+            HasNewFriendCode = true;
             PlayerId = "";
             SaveData.Delete(Constants.PlayerIdentifierKey);
         }
@@ -35,27 +35,11 @@ internal sealed class PlayerIdentity(Online online)
         Server.PlayerId = PlayerId;
     }
 
-    /// <summary>Shows the player's new friend code, because friends have to add the player again with it.</summary>
-    public void ShowNewFriendCode()
-    {
-        if (hasNewFriendCode && online.Friends.HasHadFriends) Screens.Toast.ShowText($"{Texts.NewFriendCode} {PlayerId}");
-    }
-
-    // ---- Names
-
-    /// <summary>Gives a new player a name, and reports it to the server.</summary>
-    public void EnsurePlayerName()
-    {
-        // The server doesn't know the new friend code yet.
-        if (hasNewFriendCode) online.Leaderboards.PostScoresAgain();
-        if (online.Profile.NickName.TryUseDefaultName()) online.Leaderboards.PostScoresAgain();
-    }
-
     /// <summary>Creates the default name of a new player, unless it exists already.</summary>
     public void CreateDefaultPlayerName()
     {
         if (Preferences.HasValue(Constants.DefaultPlayerNameKey)) return;
-        online.Profile.NickName.StoreDefaultName(FriendCode.CreateDefaultPlayerName(PlayerFilesIdentifier));
+        nickName.StoreDefaultName(FriendCode.CreateDefaultPlayerName(PlayerFilesIdentifier));
     }
 
     // ---- The identifier of the player's files

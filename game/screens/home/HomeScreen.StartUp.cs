@@ -11,7 +11,7 @@ public sealed partial class HomeScreen
         if (Screens.CanOpenDialog && GreetingDialogs.CheckGreetingDue()) ShowStartUpDialog(); // not over a dialog that announces something unlocked
         dialogs.CheckForUpdate();
         Profile.UnpaidPrize.AnnouncePrizePaidAtGameStart();
-        Online.Identity.ShowNewFriendCode();
+        Online.Friends.ShowNewFriendCode();
     }
 
     // Opens no dialog at the first start of the game, then the one for inviting friends, and random dialogs after that.

@@ -33,7 +33,7 @@ public sealed partial class HomeScreen : PanelComponent
         Hands.Hide();
         dialogs.AnnounceUnlockedFeature();
         UpdateUnfinishedChallengeCount();
-        if (Town.GraphicsQuality.IsFrameRateMeasured) Online.Mail.RequestNewMail("home_"); // until then, the game sends no requests
+        if (Town.GraphicsQuality.IsFrameRateMeasured) Online.FriendsClient.RequestNewMail("home_"); // until then, the game sends no requests
         mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
         CallAfter(1, ShowSpinCount);
         if (!Screens.SpecialOffers.HasCurrent) offersButton.IsActive = false;
@@ -68,7 +68,7 @@ public sealed partial class HomeScreen : PanelComponent
     {
         if (!mailRequestDeadline.HasPassed || Server.IsLocal) return;
         mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
-        Online.Mail.RequestNewMail("home_");
+        Online.FriendsClient.RequestNewMail("home_");
     }
 
     // ---- Updating the widgets

@@ -55,8 +55,14 @@ public sealed partial class CharacterMenuScreen
 
     public void OpenPrivacyPolicy()
     {
-        if (!privacyPage.IsActive) Online.PageView.OpenPrivacyPage(privacyPage, "Menu_");
+        if (privacyPage.IsActive) return;
+        Sounds.PlayClick();
+        Online.ServerPages.OpenPrivacyPolicy(privacyPage, "Menu_");
     }
 
-    public void ClosePrivacyPolicy() => Online.PageView.ClosePrivacyPage(privacyPage, playsSound: true);
+    public void ClosePrivacyPolicy()
+    {
+        Sounds.PlayClick();
+        Online.ServerPages.ClosePrivacyPolicy(privacyPage);
+    }
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The language of the game: the one that the player has selected, otherwise the system's language, or English if that isn't available.</summary>
-internal sealed class GameLanguage(PelloranGame game)
+internal sealed class GameLanguage
 {
     /// <summary>The names of all available languages in English.</summary>
     public static readonly string[] Names = [.. Device.Languages];
@@ -15,6 +15,9 @@ internal sealed class GameLanguage(PelloranGame game)
 
     /// <summary>Whether the loaded texts are English.</summary>
     public bool IsEnglish { get; private set; }
+
+    /// <summary>Called when the texts of a language have been loaded.</summary>
+    public event Action? Loaded;
 
     /// <summary>Stores the language that the player has selected. Its texts aren't loaded yet.</summary>
     public void Store(int index)
@@ -30,7 +33,7 @@ internal sealed class GameLanguage(PelloranGame game)
         Index = FindIndex();
         IsEnglish = Index == 0;
         Texts.Load(Name);
-        game.Online.Invitations.OnLanguageChanged();
+        Loaded?.Invoke();
     }
 
     private static int FindIndex()

@@ -64,7 +64,7 @@ public sealed partial class SettingsScreen : PanelComponent
     {
         Sounds.PlayClick();
         Profile.Settings.ToggleReminders();
-        Online.Reminders.Update();
+        Online.Reminders.Update(Town.Robbers, Levels.DailyChallenges);
     }
 
     // ---- Buttons that open other dialogs

@@ -152,7 +152,7 @@ public sealed class GiftsTests : IDisposable
 
         Hero.Online.Leaderboards.ReadStoredLeaderboards();
         Hero.Online.ServerRequests.LoadIsPlayerKnown();
-        Hero.Online.Identity.EnsurePlayerName();
+        Hero.Online.Leaderboards.EnsurePlayerName();
         Hero.Online.FriendsClient.RequestFriendsAndMail("");
         StepFrames();
         return Hero.Online.Identity.PlayerId;

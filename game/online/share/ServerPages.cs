@@ -1,0 +1,31 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>Opens web pages of the server inside the game.</summary>
+internal sealed class ServerPages(Online online)
+{
+    /// <summary>Opens a page of the server. Returns false if there is no network.</summary>
+    public bool TryOpen(string path, string reportedPageName, string requestOrigin)
+    {
+        online.ServerRequests.ReportRequest(reportedPageName, requestOrigin);
+        if (!Screens.CheckOnline()) return false;
+        online.PageView.LoadPage(Server.Address + path);
+        return true;
+    }
+
+    /// <summary>Opens the privacy policy in a part of the current panel.</summary>
+    public void OpenPrivacyPolicy(SceneObject pageWidget, string requestOrigin)
+    {
+        if (!TryOpen(ServerPaths.PrivacyPage, "PrivacyPolicy", requestOrigin)) return;
+        online.ServerRequests.CountRequest(RequestTopic.Privacy);
+        pageWidget.IsActive = true;
+    }
+
+    public void ClosePrivacyPolicy(SceneObject pageWidget)
+    {
+        online.PageView.Close();
+        pageWidget.IsActive = false;
+    }
+}
