@@ -116,6 +116,13 @@ public sealed class RaceResultTests : RaceGame
         Assert.True(int.Parse(resultRow.GetWidget<Text>("Score").Value) >= 100);
         Assert.Equal(("#", "0", "0"),
             (resultRow.GetWidget<Text>("Position").Value, resultRow.GetWidget<Text>("Points").Value, resultRow.GetWidget<Text>("coin_count").Value));
+        Text leftNote = resultRow.GetWidget<Text>("Status"), score = resultRow.GetWidget<Text>("Score");
+        foreach (string language in Device.Languages)
+        {
+            Texts.Load(language);
+            leftNote.Value = Texts.LeftRace;
+            Assert.True(leftNote.TextSize.Y > 0.75f * score.TextSize.Y, $"'{leftNote.Value}' is too small to read");
+        }
     }
 
     [Theory]
