@@ -157,6 +157,10 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["rivals", var count, var level, var seconds]:
                 CreateOpponents(ParseInteger(count), ParseInteger(level), ParseInteger(seconds));
                 break;
+            case ["leaves", var opponentIndex]:
+                opponents[ParseInteger(opponentIndex)].Session.End();
+                opponents.RemoveAt(ParseInteger(opponentIndex));
+                break;
             case ["tools"]: DeveloperToolsPanel.ToggleTools(); break;
             case ["window", var size]:
                 (int width, int height) = Options.ParseSize(size);
