@@ -15,6 +15,7 @@ public sealed partial class MissionResultScreen : PanelComponent
     private ScoreAnimation scoreAnimation = null!;
     private RunCoinsDisplay runCoinsDisplay = null!;
 
+    private bool isNextButtonHintDue;
     private bool hasRetryReplacedNextButton; // the retry button has moved to the position of the button for the next level
 
     private static bool HasWon => Screens.CurrentScreen == GameScreen.MissionWon;
@@ -51,7 +52,12 @@ public sealed partial class MissionResultScreen : PanelComponent
         Analytics.ReportTap("Level1", "gameOver");
     }
 
-    private void ShowNextButtonHint() => dimmer.IsActive = tappingHand.IsActive = true;
+    private void ShowNextButtonHint()
+    {
+        isNextButtonHintDue = true;
+        dimmer.IsActive = Dialogs.Topmost == Object;
+    }
+
     private void HideNextButtonHint() => dimmer.IsActive = false;
 
     private void ShowMissionResult()
@@ -116,6 +122,7 @@ public sealed partial class MissionResultScreen : PanelComponent
     {
         if (!IsScheduled(nameof(SuggestActivityOrUpgrade))) Screens.Achievements.ShowNext();
         ShowNewLeaderboards();
+        tappingHand.IsActive = isNextButtonHintDue && Dialogs.Topmost == Object; // a dialog covers the button to which the hand points
         if (HasWon) scoreAnimation.Update(Run.Score.Points);
         UpdateCoinsAndTotalScore();
     }
@@ -150,6 +157,7 @@ public sealed partial class MissionResultScreen : PanelComponent
     public override void OnHidden()
     {
         CancelAllCalls();
+        isNextButtonHintDue = false;
         Screens.FindPanel<ActivitySuggestionDialog>()?.Hide(); // null while the panels are being loaded
         skipButton.IsActive = inviteButton.IsActive = dimmer.IsActive = tappingHand.IsActive = missingCoinsDialog.IsActive = false;
     }

@@ -36,6 +36,18 @@ public sealed class MissionResultTests : TownGame
     }
 
     [Fact]
+    public void Hand_points_at_the_next_level_after_the_first_one_but_not_behind_a_dialog()
+    {
+        ShowMissionResult(GameScreen.MissionWon, missionIndex: 0, starCount: 3);
+        SystemTime.Now += TimeSpan.FromHours(1); // from half an hour after the first start, a dialog suggests the lucky wheel
+        StepSeconds(4);
+        Assert.Equal((true, false), (Screens.ActivitySuggestionDialog.IsVisible, MissionResultScreen.Msn_TapNextBtnAnim.IsVisible));
+        PressKey(Key.Back);
+        StepSeconds(1);
+        Assert.Equal((false, true), (Screens.ActivitySuggestionDialog.IsVisible, MissionResultScreen.Msn_TapNextBtnAnim.IsVisible));
+    }
+
+    [Fact]
     public void Score_of_a_won_mission_counts_up_to_its_value()
     {
         ShowMissionResult(GameScreen.MissionWon, SecondLevelIndex, 1);
