@@ -67,6 +67,7 @@ public sealed class ResultLists : PanelComponent
     /// <summary>Handles a tap on the button of a tab.</summary>
     internal void OnTabTapped(int tabIndex)
     {
+        if (tabIndex == OpenTabIndex) return;
         Sounds.PlayClick();
         OpenTab(tabIndex);
     }
@@ -75,11 +76,7 @@ public sealed class ResultLists : PanelComponent
     {
         OpenTabIndex = tabIndex;
         NeedsRowUpdate = true;
-        for (int i = 0; i < tabs.Length; i++)
-        {
-            tabs[i].HeaderButton.Picture = Content.LoadPicture(i == tabIndex ? "UI/tab_on" : "UI/tab_off");
-            tabs[i].HeaderButton.AcceptsTaps = i != tabIndex;
-        }
+        for (int i = 0; i < tabs.Length; i++) tabs[i].HeaderButton.Picture = Content.LoadPicture(i == tabIndex ? "UI/tab_on" : "UI/tab_off");
     }
 
     public override void FrameStep()

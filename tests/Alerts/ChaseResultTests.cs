@@ -58,6 +58,24 @@ public sealed class ChaseResultTests : TownGame
         Assert.Equal("CAUGHT: 1", resultManager.OrigFrndObj!.Parent!.Children[9].GetWidget<Text>("Name1").Value);
     }
 
+    [Fact]
+    public void Keyboard_cursor_stays_on_the_tab_that_it_has_opened()
+    {
+        ShowChaseResult();
+        Screens.ChaseResultScreen.OpenFriendsTab();
+        for (int i = 0; i < 4; i++)
+        {
+            PressKey(Key.Up);
+            StepSeconds(0.5);
+        }
+        for (int i = 0; i < 2; i++)
+        {
+            PressKey(Key.Enter);
+            StepSeconds(0.5);
+            Assert.Equal("CaughtTab", TapDispatcher.LastTouchedButton?.Name);
+        }
+    }
+
     [Theory]
     [InlineData(4, true)]
     [InlineData(5, false)]
