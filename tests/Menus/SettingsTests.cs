@@ -46,6 +46,23 @@ public sealed class SettingsTests : ScreenGame
         Assert.False(SettingsScreen.loadingBG.IsActive || SettingsScreen.LanguageTab.IsActive);
     }
 
+    [Fact]
+    public void Offers_beside_the_settings_are_translated_when_the_language_changes()
+    {
+        Screen.FitToWindow(16 / 9f);
+        OpenHomeScreen();
+        StartOffers(hours: 30);
+        StepSeconds(1);
+        SceneObject timeLeft = HomeScreen.Object.GetWidget("OffersNow/TimeVal");
+        Assert.Equal((true, "2 days"), (timeLeft.IsVisible, timeLeft.Get<Text>()!.Value));
+        TapAndWait("SettingsBtn");
+        TapAndWait("Languages");
+        TapAndWait("4");
+        TapWidget("OkButton");
+        StepSeconds(3);
+        Assert.Equal((true, "2 Tagen"), (timeLeft.IsVisible, timeLeft.Get<Text>()!.Value));
+    }
+
     [Theory]
     [InlineData("Anna", false)]
     [InlineData("Annab", true)]

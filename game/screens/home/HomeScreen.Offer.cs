@@ -17,8 +17,16 @@ public sealed partial class HomeScreen
     {
         if (Dialogs.Topmost != Object) return;
         bool wasShown = offerTimeText.Value.Length > 0;
-        offerTimeText.Value = Screens.SpecialOffers.FormatTimeLeft(Texts.Days);
+        ShowOfferTime();
         offersButton.IsActive = wasShown && Screens.SpecialOffers.HasCurrent;
+    }
+
+    private void ShowOfferTime() => offerTimeText.Value = Screens.SpecialOffers.FormatTimeLeft(Texts.Days);
+
+    /// <summary>Translates the remaining time of the special offers. In a wide window, their button is visible beside the settings.</summary>
+    internal void OnLanguageChanged()
+    {
+        if (offersButton.IsActive) ShowOfferTime();
     }
 
     public void OpenOffers()

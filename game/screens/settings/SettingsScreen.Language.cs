@@ -79,6 +79,7 @@ public sealed partial class SettingsScreen
         Run.Language.Load();
         Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
         Hero.Characters.LoadNames();
+        Screens.HomeScreen.OnLanguageChanged();
         yield return Wait.Seconds(1.5);
         IsLoaded();
     }
