@@ -136,6 +136,10 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 Screens.GreetingScreen.PrepareDialog((GreetingDialog)ParseInteger(dialog));
                 Screens.GreetingScreen.Show();
                 break;
+            case ["sale", var hours]:
+                Screens.SpecialOffers.HasOffers = true;
+                Screens.SpecialOffers.EndTime = CurrentTime.GetUnixSeconds() + 3600 * ParseNumber(hours);
+                break;
             case ["offers", "breath"]: Screens.UpgradeSuggestionDialog.Show(); break;
             case ["offers", var dialog]: Suggestions.ShowActivity((SuggestedActivity)ParseInteger(dialog)); break;
             case ["knows", var count]: FillLeaderboards(ParseInteger(count)); break;
