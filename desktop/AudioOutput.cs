@@ -50,7 +50,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     {
         if (!deviceOpeningTask.IsCompleted || !IsAudioDeviceReady()) return;
 
-        if (!hasPreloadedSoundEffects && Screens.HasGameStarted) PreloadSoundEffects();
+        if (!hasPreloadedSoundEffects && PelloranGame.IsLoaded) PreloadSoundEffects();
         IReadOnlyList<SoundInstance> instances = SoundInstance.StartedSounds;
         for (int i = 0; i < instances.Count; i++)
             if (instances[i] is { IsOutputStarted: false, HasEnded: false } instance && StartSound(instance) is { } playingSound)

@@ -8,6 +8,12 @@ public sealed partial class PelloranGame
 {
     private const float BallRestHeight = 0.04f;
 
+    /// <summary>How far the start has come. It is the same for all parts of the game.</summary>
+    public static StartPhase StartPhase { get; internal set; }
+
+    /// <summary>Whether the town, the player's progress and all panels have been loaded.</summary>
+    public static bool IsLoaded => StartPhase > StartPhase.CreatingPanels;
+
     public override void OnCreated()
     {
         Current = this;

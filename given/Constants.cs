@@ -599,8 +599,8 @@ public static partial class QEL_Constants
     public static ref string[] Hero_FacePicx =>
         ref FillOnce(ref heroFacePaths, static i => Constants.HeroFacePathPrefix + PelloranGame.Current.Hero.Characters.GetModelNumber(i));
 
-    public static ref string[] collectionItemsImg => ref Screens.ArePanelsLoaded ? ref Private.itemPaths() : ref pathsBeforeStart;
-    public static ref string[] BringBackItemsImg => ref Screens.ArePanelsLoaded ? ref Private.lostItemPaths() : ref pathsBeforeStart;
+    public static ref string[] collectionItemsImg => ref PelloranGame.IsLoaded ? ref Private.itemPaths() : ref pathsBeforeStart;
+    public static ref string[] BringBackItemsImg => ref PelloranGame.IsLoaded ? ref Private.lostItemPaths() : ref pathsBeforeStart;
     private static string[] pathsBeforeStart = null!;
 
     public static ref Picture[] CanvasBringBack =>
@@ -609,7 +609,7 @@ public static partial class QEL_Constants
 
     private static ref string[] FillOnce(ref string[] paths, Func<int, string> getPath)
     {
-        if (Screens.ArePanelsLoaded && paths is [null, ..]) paths = [.. Enumerable.Range(0, paths.Length).Select(getPath)];
+        if (PelloranGame.IsLoaded && paths is [null, ..]) paths = [.. Enumerable.Range(0, paths.Length).Select(getPath)];
         return ref paths;
     }
 

@@ -11,7 +11,7 @@ internal static class GivenPlayerIdentity
         {
             get
             {
-                if (Screens.HasGameStarted) Private.deviceId(identity) ??= Private.CalculateDeviceId(null);
+                if (PelloranGame.IsLoaded) Private.deviceId(identity) ??= Private.CalculateDeviceId(null);
                 return ref Private.deviceId(identity);
             }
         }

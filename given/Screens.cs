@@ -827,7 +827,15 @@ public static class GivenScreens
         public static ref PelloranGame pHero => ref PelloranGame.Current;
         public static ref SceneObject terrianObj => ref Screens.Town;
         public static ref string strDeviceID => ref PelloranGame.CurrentOrUnused.Online.Identity.strDeviceID!;
-        public static ref bool Inst_Canvas => ref Screens.ArePanelsLoaded;
+        public static ref bool Inst_Canvas
+        {
+            get
+            {
+                arePanelsLoaded = PelloranGame.IsLoaded;
+                return ref arePanelsLoaded;
+            }
+        }
+
         public static ref float fGcCollectStrtTime => ref Private.lastGarbageCollectionTime();
         public static void _Start() { }
 
@@ -1398,13 +1406,14 @@ public static class GivenScreens
 
     private static ref T CalculateOnce<T>(ref T value, Func<T> calculate)
     {
-        if (Screens.ArePanelsLoaded && EqualityComparer<T>.Default.Equals(value, default)) value = calculate();
+        if (PelloranGame.IsLoaded && EqualityComparer<T>.Default.Equals(value, default)) value = calculate();
         return ref value;
     }
 
     private static Rect GetScaledRect(float x, float y, float width, float height) =>
         new(LayoutUnits.ScaleX(x), LayoutUnits.ScaleY(y), LayoutUnits.ScaleX(width), LayoutUnits.ScaleY(height));
 
+    private static bool arePanelsLoaded; // updated whenever it is read, so changing it has no effect
     private static int catchSecondsLeft; // calculated in each frame, so changing it has no effect
     private static double nCountDownNum = 3;
 

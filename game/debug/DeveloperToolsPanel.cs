@@ -34,7 +34,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
     /// <summary>Shows or hides the developers' tools.</summary>
     public static void ToggleTools()
     {
-        if (!Screens.HasGameStarted) return;
+        if (!PelloranGame.IsLoaded) return;
         if (toolsPanel is not { IsDestroyed: false })
         {
             toolsPanel = Panel.Load("TestingCanvas");

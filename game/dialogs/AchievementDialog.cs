@@ -27,7 +27,7 @@ public sealed class AchievementDialog : PanelComponent
         Object.IsActive = true;
     }
 
-    public override void OnShown() => SetSealScale(SealStartScale);
+    protected override void OnOpened() => SetSealScale(SealStartScale);
 
     public override void FrameStep()
     {

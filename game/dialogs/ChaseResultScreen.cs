@@ -26,11 +26,9 @@ public sealed partial class ChaseResultScreen : PanelComponent
         CreateResultLists();
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
         newRecordLabel.IsActive = false;
-        if (!Screens.ArePanelsLoaded) return;
-
         Online.ReportScoreAndRequestLeaderboards(RunMode.Chase, "chsEnd_");
         OpenRandomTab();
         Sounds.StopEnvironmentSound();
@@ -42,7 +40,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
         CallAfter(ScoreAnimation.DurationSeconds, SuggestUpgrade);
     }
 
-    public override void OnHidden() => CancelAllCalls();
+    protected override void OnClosed() => CancelAllCalls();
 
     private void SuggestUpgrade()
     {

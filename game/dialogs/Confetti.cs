@@ -24,6 +24,7 @@ public sealed class Confetti : PanelComponent
 
     public override void OnCreated() => pieces.Add(Object.GetWidget<Widget>("Scrap"));
 
+    // Also called while the panel is created, so that the pieces exist before the panel opens.
     public override void OnShown()
     {
         elapsedSeconds = 0;

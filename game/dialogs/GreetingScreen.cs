@@ -49,9 +49,8 @@ public sealed partial class GreetingScreen : PanelComponent
         return isAvailable;
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
-        if (!Screens.ArePanelsLoaded) return;
         Screens.HomeScreen.SetButtonsHidden(true);
         if (currentDialog == GreetingDialog.AvatarSelect) ShowCharacterDialog();
     }
@@ -68,7 +67,7 @@ public sealed partial class GreetingScreen : PanelComponent
         if (currentDialog == GreetingDialog.AvatarSelect) PlaceFiguresOnStands();
     }
 
-    public override void OnHidden()
+    protected override void OnClosed()
     {
         CancelAllCalls();
         if (currentDialog == GreetingDialog.AvatarSelect) HideCharacterDialog();

@@ -42,14 +42,13 @@ public sealed class LivesDialog : PanelComponent
         livesFullLabel = Dialog.GetWidget("AllThere");
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
-        if (!Screens.ArePanelsLoaded) return;
         Screens.HomeScreen.SetRunButtonsHidden(true);
         UpdateLivesAndCountdown();
     }
 
-    public override void OnHidden() => CancelCalls(nameof(Hide));
+    protected override void OnClosed() => CancelCalls(nameof(Hide));
 
     public override void FrameStep() => UpdateLivesAndCountdown();
 

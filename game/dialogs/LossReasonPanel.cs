@@ -17,7 +17,7 @@ public sealed class LossReasonPanel : PanelComponent
         MessageText = dialog.GetWidget<Text>("Notice");
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
         MessageText!.Value = Run.RunEnd.LossReason;
         CallAfter(MessageVisibleSeconds, Close);
@@ -35,5 +35,5 @@ public sealed class LossReasonPanel : PanelComponent
         Object.IsActive = false;
     }
 
-    public override void OnHidden() => CancelAllCalls();
+    protected override void OnClosed() => CancelAllCalls();
 }

@@ -31,10 +31,8 @@ public sealed partial class MissionGoalDialog : PanelComponent
         tappingHand = Object.GetWidget("HandTapMissionInfo");
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
-        if (!Screens.ArePanelsLoaded) return;
-
         isTrackingTouch = hasSwipedUp = false;
         tapHint.IsActive = tappingHand.IsActive = false;
         goalDialog.IsActive = !Run.IsRace;
@@ -49,7 +47,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
         ShowMissionGoal();
     }
 
-    public override void OnHidden() => CancelAllCalls();
+    protected override void OnClosed() => CancelAllCalls();
 
     // ---- Showing the goal
 

@@ -23,10 +23,8 @@ public sealed partial class MissionResultScreen : PanelComponent
 
     // ---- Opening
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
-        if (!Screens.HasGameStarted) return;
-
         Online.ReportScoreAndRequestLeaderboards(RunMode.Mission, "msnEnd_");
         UpdateLeaderboards();
         resultLists.OpenTab(ResultLists.BestPlayersTabIndex);
@@ -154,11 +152,11 @@ public sealed partial class MissionResultScreen : PanelComponent
         Screens.ResetTownSquare();
     }
 
-    public override void OnHidden()
+    protected override void OnClosed()
     {
         CancelAllCalls();
         isNextButtonHintDue = false;
-        Screens.FindPanel<ActivitySuggestionDialog>()?.Hide(); // null while the panels are being loaded
+        Screens.ActivitySuggestionDialog.Hide();
         skipButton.IsActive = inviteButton.IsActive = dimmer.IsActive = tappingHand.IsActive = missingCoinsDialog.IsActive = false;
     }
 

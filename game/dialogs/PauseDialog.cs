@@ -23,7 +23,7 @@ public sealed class PauseDialog : PanelComponent
         quitQuestionAnimation = quitQuestion.Get<ClipPlayer>();
     }
 
-    public override void OnShown() => quitQuestion.IsActive = false;
+    protected override void OnOpened() => quitQuestion.IsActive = false;
 
     public void Resume(bool sound)
     {
@@ -65,7 +65,7 @@ public sealed class PauseDialog : PanelComponent
 
     public void CloseQuitQuestion(bool sound) => DialogAnimation.Close(this, quitQuestion, HideQuitQuestion, sound);
 
-    public override void OnHidden() => CancelAllCalls();
+    protected override void OnClosed() => CancelAllCalls();
 
     private void HideQuitQuestion() => quitQuestion.IsActive = false;
 

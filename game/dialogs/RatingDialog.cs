@@ -41,9 +41,8 @@ public sealed class RatingDialog : PanelComponent
         FeedbackInput = feedbackForm.GetWidget<InputField>("InputField");
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
-        if (!Screens.ArePanelsLoaded) return;
         likeQuestionText.Value = $"{Texts.Like} Pelloran?";
         thanksForPlayingText.Value = $"{Texts.ThanksForPlaying} Pelloran, {Texts.MomentToRateUs}";
         supportAddressText.Value = ": " + RatingRequest.SupportEmailAddress;
@@ -55,10 +54,10 @@ public sealed class RatingDialog : PanelComponent
         ShowCurrentView();
     }
 
-    public override void OnHidden()
+    protected override void OnClosed()
     {
         CancelAllCalls();
-        if (RatingRequest is not null) RatingRequest.IsAsking = false; // other dialogs may open again
+        RatingRequest.IsAsking = false; // other dialogs may open again
     }
 
     /// <summary>

@@ -43,7 +43,7 @@ public sealed class ReviveOfferDialog : PanelComponent
         CountdownText = MissingKeysDialog.GetWidget<Text>("Time_Bg/Time_Txt");
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
         ShowReviveOffer();
         Countdown.IsActive = IsRace;

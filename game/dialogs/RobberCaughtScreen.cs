@@ -15,7 +15,7 @@ public sealed class RobberCaughtScreen : PanelComponent
 
     public override void OnCreated() => fullScreenButton = Object.GetWidget<Button>("TapArea");
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
         Object.GetWidget<Image>("Badge/Face").Picture = Town.Robbers.Faces.ElementAtOrDefault(Run.RobberIndex);
         SetDelayedWidgetsVisible(false);

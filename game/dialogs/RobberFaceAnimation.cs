@@ -50,7 +50,7 @@ public sealed class RobberFaceAnimation : PanelComponent
         clips[nextFaceIndex].Play();
     }
 
-    public override void OnHidden()
+    protected override void OnClosed()
     {
         nextFaceIndex = 0;
         hasAnyFaceAppeared = false;

@@ -57,7 +57,7 @@ public sealed class BringBackDisplay : GoalDisplay
         Update();
     }
 
-    public override void OnShown() => Update();
+    protected override void OnOpened() => Update();
 
     public override void FrameStep()
     {

@@ -43,7 +43,7 @@ public sealed class ChaseDisplay : GoalDisplay
         coinText = Object.GetWidget<Text>("CoinCount");
     }
 
-    public override void OnShown() => heroFace.Picture = Hero.Characters.CurrentFace;
+    protected override void OnOpened() => heroFace.Picture = Hero.Characters.CurrentFace;
 
     internal override void PrepareForRun()
     {

@@ -18,19 +18,19 @@ public sealed class PickupIcons : PanelComponent
     {
         searchStartIndex = 0;
         icons = [.. Object.Children];
-        OnHidden();
+        OnClosed();
     }
 
     /// <summary>Shows the flying icons again, for example after a pause.</summary>
-    public override void OnShown()
+    protected override void OnOpened()
     {
-        if (Flights.Count == 0) OnHidden();
+        if (Flights.Count == 0) OnClosed();
         foreach (IconFlight flight in Flights) flight.Icon?.IsActive = true;
     }
 
     public override void FrameStep() => MoveIcons();
 
-    public override void OnHidden()
+    protected override void OnClosed()
     {
         foreach (SceneObject icon in icons) icon.IsActive = false;
     }
@@ -43,7 +43,7 @@ public sealed class PickupIcons : PanelComponent
         {
             Screens.LossReasonPanel.Hide();
             Run.IconFlights.Clear();
-            OnHidden();
+            OnClosed();
         }
         // If a run directly follows another one, hide the flying icons of the previous run.
         bool wasVisible = Object.IsVisible, isNextRun = wasVisible && Screens.PreviousScreen == Screens.CurrentScreen;

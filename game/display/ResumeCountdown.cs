@@ -9,9 +9,9 @@ public sealed class ResumeCountdown : PanelComponent
 
     public override void OnCreated() => digits = [Object.GetWidget("3"), Object.GetWidget("2"), Object.GetWidget("1")];
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
-        if (PelloranGame.Current is null || !Run.Continuation.IsReviving && !Run.Continuation.IsResuming) return;
+        if (!Run.Continuation.IsReviving && !Run.Continuation.IsResuming) return;
 
         CallAfter(0, ShowThree);
         CallAfter(1, ShowTwo);

@@ -52,7 +52,7 @@ public static class RunPanels
         _ => null,
     };
 
-    internal static GoalDisplay? GoalDisplay => GoalPanel is { } panel ? GetPanel(panel).Get<GoalDisplay>() : null;
+    internal static GoalDisplay? GoalDisplay => GoalPanel is { } panel ? Panels.ElementAtOrDefault((int)panel)?.Get<GoalDisplay>() : null;
 
     // ---- Screens
 

@@ -43,7 +43,7 @@ public sealed class WordDisplay : GoalDisplay
         Update();
     }
 
-    public override void OnShown() => Update();
+    protected override void OnOpened() => Update();
 
     protected override void Update()
     {

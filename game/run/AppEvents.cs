@@ -20,7 +20,7 @@ internal sealed class AppEvents(PelloranGame game)
 
     public void OnAppInBackground()
     {
-        if (Wallet.Lives is null) return; // the game is still starting
+        if (!PelloranGame.IsLoaded) return; // the game is still starting
 
         if (Screens.RaceManager.Controller is { HasRaceStarted: true }) // a race continues without the player
         {
@@ -43,7 +43,7 @@ internal sealed class AppEvents(PelloranGame game)
     public void OnAppInForeground()
     {
         Clock.TimeScale = 1;
-        if (Wallet.Lives is null) return;
+        if (!PelloranGame.IsLoaded) return;
 
         Services.Reminders.OnAppInForeground();
         AdvertRules.OnReturnToGame(game.Online.Adverts);
@@ -53,7 +53,7 @@ internal sealed class AppEvents(PelloranGame game)
 
     public void OnAppQuitting()
     {
-        if (Wallet.Lives is null) return;
+        if (!PelloranGame.IsLoaded) return;
         // The calls below take a life if the result costs one. Return the life that was taken for leaving, so that the player doesn't lose two.
         if (isLifeTakenForLeaving && (game.Run.RunEnd.IsWinUnsaved || game.Run.RunEnd.IsLossUnsaved)) Wallet.Add(Currency.Life, 1);
         if (game.Run.RunEnd.IsWinUnsaved) game.Run.Score.SaveWonMission();

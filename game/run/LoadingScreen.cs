@@ -52,7 +52,7 @@ public sealed class LoadingScreen : PanelComponent
         }
         // The game can't continue without the town.
         if (TownLoad is { HasFailed: true }) App.Quit();
-        if (!Screens.HasGameStarted || Progress <= MinProgressToClose || isClosing) return;
+        if (!PelloranGame.IsLoaded || Progress <= MinProgressToClose || isClosing) return;
         isClosing = true;
         foreach (string widgetName in (ReadOnlySpan<string>)["Title", "Grey", "CharacterClr"]) Object.GetWidget<ClipPlayer>(widgetName).Play();
         loadingCamera?.Destroy(1);

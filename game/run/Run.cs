@@ -443,7 +443,7 @@ internal sealed class Run(PelloranGame game)
         StreetFiller.PowerUps.PrepareForChase();
         game.Town.StreetModels.ShowStreetsAround(game.Hero.Path.CurrentStreetIndex, game.Hero.Path.IsReversed, hidesAllFirst: true);
         game.Town.GraphicsQuality.BeginRun();
-        if (Screens.ArePanelsLoaded) RunPanels.GoalDisplay?.PrepareForRun();
+        RunPanels.GoalDisplay?.PrepareForRun();
     }
 
     /// <summary>Removes the objects that only exist during the current run.</summary>

@@ -46,15 +46,14 @@ public sealed class DailyChallengesScreen : PanelComponent
         prizeAnimation = Object.Get<RewardAnimation>()!;
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
         prizeAnimation.Stop();
-        if (!Screens.ArePanelsLoaded) return;
         mustScrollToEnd |= lastTappedIndex == 0;
         CreateChallengeTabs();
     }
 
-    public override void OnHidden()
+    protected override void OnClosed()
     {
         prizeAnimation.Stop();
         RemoveChallengeTabs();

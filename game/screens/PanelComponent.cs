@@ -14,4 +14,22 @@ public abstract class PanelComponent : GameComponent
 
     /// <summary>Hides the panel at once. `Close` methods of dialogs usually play a sound or an animation before.</summary>
     internal virtual void Hide() => Object.IsActive = false;
+
+    /// <summary>Called when the panel has been shown. All panels and the player's progress are available.</summary>
+    protected virtual void OnOpened() { }
+
+    /// <summary>Called when the panel has been hidden.</summary>
+    protected virtual void OnClosed() { }
+
+    // While the game creates its panels, it shows each of them for a moment (see Screens.LoadPanel). The panel isn't open then, and other panels may
+    // not exist yet.
+    public override void OnShown()
+    {
+        if (PelloranGame.StartPhase != StartPhase.CreatingPanels) OnOpened();
+    }
+
+    public override void OnHidden()
+    {
+        if (PelloranGame.StartPhase != StartPhase.CreatingPanels) OnClosed();
+    }
 }

@@ -29,7 +29,7 @@ public sealed partial class Screens
         ShowAdvertOnScreenEntry();
         if (screen == GameScreen.Home && LuckyWheel is { IsOpen: true }) LuckyWheel.Show();
         UpdateTownVisibility();
-        if (ArePanelsLoaded) PickupIcons.OnScreenChanged();
+        FindPanel<PickupIcons>()?.OnScreenChanged(); // null only in tests that open no panels
         PrepareScreen(screen);
         Game.Sounds.OnScreenChanged();
         Game.Sounds.Music.OnScreenChanged();
@@ -37,13 +37,13 @@ public sealed partial class Screens
         UpdateMaxFrameRate();
         Crossfade.MayBeginAnyTime = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         ShowPanelsOfScreen();
-        FindPanel<HomeScreen>()?.Hands.OnScreenChanged(); // null only in tests that open no panels
+        FindPanel<HomeScreen>()?.Hands.OnScreenChanged();
     }
 
     // Shows the panels of the current screen, and hides the panels that belong only to a run.
     internal static void ShowPanelsOfScreen()
     {
-        if (!ArePanelsLoaded) return;
+        if (Panels.Count == 0) return; // only in tests that open no panels
         RaceManager.ShowPanelsOfScreen(CurrentScreen);
         if (RaceManager.ReplacesPanelsOfScreen(CurrentScreen)) return;
         CurrentScreenProperties.GetPanel()?.Show();

@@ -68,7 +68,6 @@ public sealed partial class Screens
 
     private void LoadPanels()
     {
-        ArePanelsLoaded = false;
         LoadRunPanels();
         LoadPanel<MapScreen>("MapScreenCanvas");
         LoadPanel<CharacterMenuScreen>("MenuScreenCanvas");
@@ -103,7 +102,6 @@ public sealed partial class Screens
         LoadPanel<EnergyLossDisplay>("EnergyReducingCanvas");
         EnergyLossDisplay.Show();
         LoadPanel<FriendListDialog>("FriendListCanvas");
-        ArePanelsLoaded = true;
     }
 
     // Creates the panels that are visible during a run, in the order of RunPanel, whose values are their indices.
@@ -132,7 +130,8 @@ public sealed partial class Screens
 
     internal static void LoadPanel<T>(string panelFile, string? name = null) where T : PanelComponent => Panels[typeof(T)] = LoadPanel(panelFile, name);
 
-    // Shows the panel for a moment to initialise its components, so that the game doesn't stutter when the panel opens later.
+    // Shows the panel for a moment to initialise its components, so that the game doesn't stutter when the panel opens later. While the game creates
+    // its panels, PanelComponent doesn't report this as opening and closing.
     internal static SceneObject LoadPanel(string panelFile, string? name = null)
     {
         SceneObject panel = Panel.Load("CanvasPrefabs/" + panelFile);

@@ -21,10 +21,6 @@ public sealed partial class Screens : Component
     internal static CharacterCarousel CharacterCarousel { get; private set; }
 
     internal static Screens Instance;
-    internal static bool ArePanelsLoaded;
-
-    /// <summary>Whether the town has been loaded and the game has started.</summary>
-    public static bool HasGameStarted { get; private set; }
 
     // ---- Races and other online services
 
@@ -63,7 +59,7 @@ public sealed partial class Screens : Component
 
     public override void OnCreated()
     {
-        ArePanelsLoaded = false;
+        PelloranGame.StartPhase = StartPhase.CreatingPanels;
         Instance = this;
         CharacterCarousel = new(Game.Hero.Characters, Game.Profile.OwnedCharacters, Game.Sounds);
         Game.Profile.NickName.LoadChosenName();
@@ -88,15 +84,13 @@ public sealed partial class Screens : Component
         Game.Online.Invitations.CreateInvitation();
         Game.Online.ShareRewards.Load();
         Town = Scene.Find("Terrian");
-        HasGameStarted = true;
+        PelloranGame.StartPhase = StartPhase.FlyingToHomeSquare;
     }
 
     // ---- One frame
 
     public override void FrameStep()
     {
-        if (!ArePanelsLoaded) return;
-
         App.RunsInBackground = MustRunInBackground;
         if (CurrentScreen == GameScreen.InLesson) GestureHint.UpdateVisibility();
         // After a run has been won, its panel is hidden, but the hero still runs a few steps, which count.
@@ -118,7 +112,7 @@ public sealed partial class Screens : Component
     /// Whether the game continues while the player uses another window: until the home screen is ready, during a race, because the other racers don't
     /// wait, and while the result of a race shows the reward.
     /// </summary>
-    private static bool MustRunInBackground => !GameIntro.IsHomeScreenReady || RaceManager.Controller is not null
+    private static bool MustRunInBackground => PelloranGame.StartPhase != StartPhase.Complete || RaceManager.Controller is not null
         || IsRaceResultShown && RaceManager.ResultScreen.HasRaceJustEnded;
 
     /// <summary>Closes the dialog that explains a mission when the player taps the screen.</summary>

@@ -119,9 +119,9 @@ public sealed class LuckyWheel : PanelComponent
         return string.Create(CultureInfo.InvariantCulture, $"{prize.Amount} {currencyName}");
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
-        if (Wallet.Lives is null) return; // the scene is still being created
+        if (!PelloranGame.IsLoaded) return; // the scene is still being created
         wheelPanel.GetWidget<Image>("LuckyWheelHome").Picture = Run.IsPaused ? BackButtonPicture : HomeButtonPicture;
         noSpinsDialog.GetWidget<Text>("Heading").Value = Texts.SpinsAvailable + " : 0";
         confetti.IsActive = false;
@@ -131,7 +131,7 @@ public sealed class LuckyWheel : PanelComponent
         UpdateTexts();
     }
 
-    public override void OnHidden()
+    protected override void OnClosed()
     {
         CancelAllCalls();
         FinishSpinAtOnce();

@@ -69,17 +69,16 @@ public sealed class ShopScreen : PanelComponent
         for (int i = 1; i < rowCount; i++) list.Children[0].Copy(list).Name = i.ToString(CultureInfo.InvariantCulture);
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
         paymentAnimation.Stop();
-        if (Profile.ShopItems.UpgradeItems.Count == 0) return; // the panel is still being created
         FreeRewardRows.LoadRemoteSettings();
         ShowItems();
         ShowSelectedTab();
         Screens.MoreGamesPage.Hide();
     }
 
-    public override void OnHidden()
+    protected override void OnClosed()
     {
         Online.ShopVideo.OnShopClosed();
         paymentAnimation.Stop();

@@ -47,8 +47,6 @@ public sealed class TownSound : GameComponent
 
     public override void FrameStep()
     {
-        if (!Screens.HasGameStarted || Hero.Path is null) return;
-
         SetSoundsPaused(Run.IsPaused);
         if (isPaused) return;
         UpdateShortMusic();

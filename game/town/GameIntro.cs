@@ -15,9 +15,6 @@ public sealed class GameIntro : GameComponent
 
     internal static bool IsOver;
 
-    /// <summary>Whether the game has started completely, and the buttons of the home screen have appeared.</summary>
-    internal static bool IsHomeScreenReady { get; private set; }
-
     /// <summary>The path of this object during the robbery. It ends behind the hero.</summary>
     private static readonly Vector3[] robberyPathPoints =
         [new(0.475f, 0.04f, -70.146f), new(0.711f, 0.04f, -69.749f), new(0.72f, 0.04f, -69.087f), new(0.72f, 0.052f, -68.788f)];
@@ -60,11 +57,12 @@ public sealed class GameIntro : GameComponent
 
     private void OpenHomeScreen()
     {
+        PelloranGame.StartPhase = StartPhase.OpeningHomeScreen;
         Screens.ChangeScreen(GameScreen.Home);
         Online.Invitations.OnHomeScreenReached();
         IsOver = true;
         ReturnToHomeSquare();
-        CallAfter(HomeScreenAnimationSeconds, static () => IsHomeScreenReady = true);
+        CallAfter(HomeScreenAnimationSeconds, static () => PelloranGame.StartPhase = StartPhase.Complete);
     }
 
     private void MoveBehindHero()

@@ -18,7 +18,7 @@ public sealed class Pigeons : GameComponent
     public override void FrameStep()
     {
         // Pause the pigeons while a screen covers the town.
-        if (!Screens.HasGameStarted || Camera.Main is not { LayerMask: not 0 } camera) return;
+        if (Camera.Main is not { LayerMask: not 0 } camera) return;
 
         if (nextFlockUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFlocks(camera);
         SceneObject hero = Hero.Model;

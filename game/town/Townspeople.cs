@@ -27,7 +27,7 @@ public sealed class Townspeople : GameComponent
     public override void FrameStep()
     {
         // Pause the people while a screen covers the town.
-        if (!Screens.HasGameStarted || Camera.Main is not { LayerMask: not 0 } camera) return;
+        if (Camera.Main is not { LayerMask: not 0 } camera) return;
 
         if (nextPlaceUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFigurePlaces(camera);
         foreach (Figure figure in figures) figure.Update();

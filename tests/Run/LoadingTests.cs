@@ -18,7 +18,7 @@ public sealed class LoadingTests : TestGame
         Image backdrop = screen.Object.GetWidget<Image>("Square");
         Vector2 windowSize = screen.Object.Get<Canvas>()!.WindowSize;
         Assert.True(backdrop.Size.X >= windowSize.X && backdrop.Size.Y >= windowSize.Y);
-        while (!Screens.HasGameStarted)
+        while (!PelloranGame.IsLoaded)
         {
             Assert.False(screen.IsRemoved);
             Thread.Sleep(1);

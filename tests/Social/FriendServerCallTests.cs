@@ -172,7 +172,6 @@ public sealed class FriendServerCallTests : FriendsGame
     public void Player_without_lives_asks_only_the_selected_friends()
     {
         Screens.LoadPanel<FriendListDialog>("FriendListCanvas");
-        Screens.ArePanelsLoaded = true;
         Online.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Me));
         SceneObject dialog = Panel.Load("CanvasPrefabs/AskFriendsCanvas");
         dialog.Get<AskFriendsDialog>()!.Open();
@@ -189,7 +188,6 @@ public sealed class FriendServerCallTests : FriendsGame
     public void Removed_friend_is_the_one_in_the_question_even_if_the_list_has_changed()
     {
         Screens.LoadPanel<FriendListDialog>("FriendListCanvas");
-        Screens.ArePanelsLoaded = true;
         Online.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Me));
         FriendListDialog list = Screens.FriendListDialog;
         list.Show();

@@ -21,9 +21,9 @@ public sealed partial class LeaderboardDialog : PanelComponent
         HideRowsAndStatus();
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
-        if (Screens.ArePanelsLoaded && Web.IsConnected) Online.FriendsClient.RequestFriendsLeaderboard("LB_");
+        if (Web.IsConnected) Online.FriendsClient.RequestFriendsLeaderboard("LB_");
         SelectLeaderboard(isChase: true, isFriendsBoard: true);
         HideRowsAndStatus();
     }

@@ -16,7 +16,7 @@ public sealed class AskFriendsDialog : PanelComponent
         Object.IsActive = true;
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
         SceneObject list = Object.GetWidget("Card/List/Rows"), rowTemplate = list.GetWidget("Row");
         Dictionary<string, FriendEntry> friendsById = Online.Friends.GetFriendsById();
@@ -33,7 +33,7 @@ public sealed class AskFriendsDialog : PanelComponent
         Object.GetWidget<Text>("Card/AskBtn/AskTxt").Key = rows.Count == 0 ? "AddFriendsTxt" : "AskTxt";
     }
 
-    public override void OnHidden()
+    protected override void OnClosed()
     {
         foreach (SceneObject row in rows) row.Destroy();
         rows.Clear();

@@ -53,14 +53,11 @@ public sealed class FriendListDialog : PanelComponent
         removalQuestionText = removalQuestion.GetWidget<Text>("Who");
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
-        if (Screens.ArePanelsLoaded)
-        {
-            Online.Mail.LoadCoinRequestTimes();
-            if (Online.ServerRequests.CanSendRequest(ServerRequestKind.FriendsList)) Online.FriendsClient.RequestFriendsAndMail("frndList_");
-            RebuildRows();
-        }
+        Online.Mail.LoadCoinRequestTimes();
+        if (Online.ServerRequests.CanSendRequest(ServerRequestKind.FriendsList)) Online.FriendsClient.RequestFriendsAndMail("frndList_");
+        RebuildRows();
         CloseRemovalQuestion();
         if (Hero.Characters.CurrentFace is { } face) friendListPanel.GetWidget<Image>("Self/Face").Picture = face;
         youText.Value = DisplayText.You;
@@ -68,9 +65,8 @@ public sealed class FriendListDialog : PanelComponent
         canRebuildRows = true;
     }
 
-    public override void OnHidden()
+    protected override void OnClosed()
     {
-        if (!Screens.ArePanelsLoaded) return;
         Online.FriendsClient.PostOutbox("frndList_");
         Online.Friends.ForgetRemovedFriends(); // the outbox reports the removal to the server
     }

@@ -35,7 +35,7 @@ public sealed class InviteDialog : PanelComponent
         friendCodeField.OnTap = ReplaceLinkByFriendCode;
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
         ownFriendCodeText.Value = Online.Identity.PlayerId;
         ClearFriendCodeField();

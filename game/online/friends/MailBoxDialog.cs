@@ -51,10 +51,8 @@ public sealed partial class MailBoxDialog : PanelComponent
         FindTileTemplates();
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
-        if (!Screens.ArePanelsLoaded) return;
-
         if (Web.IsConnected)
         {
             Online.FriendsClient.RequestNewMail("mailBox_");
@@ -69,10 +67,9 @@ public sealed partial class MailBoxDialog : PanelComponent
         isFirstMailRequestAnswered = false;
     }
 
-    public override void OnHidden()
+    protected override void OnClosed()
     {
         RemoveRows();
-        if (!Screens.ArePanelsLoaded) return;
         Online.FriendsClient.PostOutbox("mailBox_");
         Mail.MarkAsRead();
     }

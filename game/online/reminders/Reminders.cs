@@ -19,7 +19,6 @@ internal sealed class Reminders(PlayerSettings playerSettings, WheelSpins wheelS
 
     public void Plan(Robbers robbers, DailyChallengeList dailyChallenges)
     {
-        if (Screens.Map is null) return; // the game is still starting
         var plan = new ReminderPlan(
             Screens.Map.GetUnlockedLevel(), robbers.Statistics.ElementAtOrDefault(robbers.CaughtCount)?.Name,
             new(Screens.PlayerLeague.CurrentLeague, Screens.PlayerLeague.CurrentLeagueLevel, Screens.PlayerLeague.CurrentLeaguePoints),

@@ -35,7 +35,7 @@ public sealed class InGamePage : PanelComponent, IWebPage
         statusText = pageFrame.Object.GetWidget<Text>("State");
     }
 
-    public override void OnShown() => UpdateLayout();
+    protected override void OnOpened() => UpdateLayout();
 
     public override void FrameStep() => UpdateLayout();
 

@@ -35,7 +35,7 @@ public sealed class ShareDialog : PanelComponent
         }
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
         foreach ((ShareChannel channel, ChannelButton button) in channelButtons)
         {

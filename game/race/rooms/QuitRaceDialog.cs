@@ -22,7 +22,7 @@ public sealed class QuitRaceDialog : PanelComponent
         countdownText = Object.GetWidget<Text>("ParentObj/ConfirmQuit/WaitSec/Text");
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
         hasCountdownStarted = false;
         secondsLeftText.ShowIfChanged(countdownText, (int)AutoCloseSeconds);

@@ -15,5 +15,5 @@ public sealed class ConnectionLostDialog : PanelComponent
         if (!dialog.Get<ClipPlayer>()!.IsPlaying) DialogAnimation.Close(this, dialog, Hide, playsSound);
     }
 
-    public override void OnHidden() => CancelAllCalls();
+    protected override void OnClosed() => CancelAllCalls();
 }

@@ -65,10 +65,8 @@ public sealed partial class RaceLobbyScreen : PanelComponent
         leaderboardButton = Object.GetWidget("LeaderBoardBtn");
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
-        if (PelloranGame.Current is null || !Screens.HasGameStarted) return;
-
         notEnoughCoinsDialog.IsActive = false;
         LoadFreeRaceCount(); // remote settings may have changed their number since the last time
         leagueProgress.ResetLeagueSteps();
@@ -83,9 +81,9 @@ public sealed partial class RaceLobbyScreen : PanelComponent
         if (OwnLeaderboardEntry.Rank > 0) GlobalRaceLeaderboard.Load(); // other players may have raced meanwhile
     }
 
-    public override void OnHidden()
+    protected override void OnClosed()
     {
-        if (Screens.HasGameStarted) RaceManager.PlayerCharacter.HideCharacterOfPanel(Object);
+        RaceManager.PlayerCharacter.HideCharacterOfPanel(Object);
     }
 
     public override void FrameStep()

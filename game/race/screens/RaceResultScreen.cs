@@ -69,10 +69,8 @@ public sealed class RaceResultScreen : PanelComponent
         movableWidgets = [.. bannerAndTexts.Select(static widget => (widget, widget.AnchoredPosition))];
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
-        if (!Screens.HasGameStarted) return;
-
         // Hide what the previous race has shown.
         isPlayerFirst = false;
         ReadOnlySpan<SceneObject> oldResultWidgets =
@@ -93,12 +91,12 @@ public sealed class RaceResultScreen : PanelComponent
     private void SetSideButtonsVisible(bool areVisible) =>
         RaceSideButtons.ShowRandomButtons(Object, [30, 10, 60], areVisible, random.Next);
 
-    public override void OnHidden()
+    protected override void OnClosed()
     {
         Object.Get<RewardAnimation>()?.Stop();
         isCharacterShown = false;
         shownMood = null;
-        if (Screens.HasGameStarted) RaceManager.PlayerCharacter.HideCharacterOfPanel(Object);
+        RaceManager.PlayerCharacter.HideCharacterOfPanel(Object);
     }
 
     public override void FrameStep()

@@ -169,7 +169,7 @@ public sealed class RewardAnimation : PanelComponent
         iconParent = null;
     }
 
-    public override void OnHidden()
+    protected override void OnClosed()
     {
         if (IsPlaying) Stop();
     }

@@ -48,9 +48,9 @@ public sealed class Toast : PanelComponent
         RestartVisibleTime();
     }
 
-    public override void OnShown() => RestartVisibleTime();
+    protected override void OnOpened() => RestartVisibleTime();
 
-    public override void OnHidden() => elapsedSeconds = 0;
+    protected override void OnClosed() => elapsedSeconds = 0;
 
     private void RestartVisibleTime()
     {

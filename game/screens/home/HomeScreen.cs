@@ -15,17 +15,12 @@ public sealed partial class HomeScreen : PanelComponent
 
     internal PointingHands Hands { get; } = new();
 
-    /// <summary>Whether all panels have been created and the player's progress has been loaded.</summary>
-    private static bool IsGameLoaded => Screens.ArePanelsLoaded && Wallet.Lives is not null;
-
     // ---- Showing and hiding
 
     public override void OnCreated() => FindWidgets();
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
-        if (!IsGameLoaded) return;
-
         Screens.Town.IsActive = true;
         if (!hasRunStartUpChecks) PointAtClickedReminder();
         Profile.UnlockedFeatures.UnlockOnHomeScreen(Run);
@@ -53,14 +48,14 @@ public sealed partial class HomeScreen : PanelComponent
         lockedButtonToast.Update();
     }
 
-    public override void OnHidden()
+    protected override void OnClosed()
     {
         CancelAllCalls();
         canShowSpinCount = false;
         spinCountLabel.IsActive = false;
         lockedButtonToast.Hide();
         wheelIconFlight.End();
-        if (IsGameLoaded) Hands.OnHomeScreenLeft();
+        Hands.OnHomeScreenLeft();
     }
 
     // Polls for new mail, so that mail from friends arrives while this screen is open.

@@ -24,7 +24,7 @@ public sealed class HomeScreenDialogs : PanelComponent
         challengesUnlockedDialog = Object.GetWidget("DailyChallengeUnlockedAlert");
     }
 
-    public override void OnHidden() => CancelAllCalls();
+    protected override void OnClosed() => CancelAllCalls();
 
     // ---- What the player has unlocked: the chase, the races or the daily challenges
 

@@ -17,13 +17,13 @@ public sealed class MapScreen : PanelComponent
     private static LevelMap Map => Screens.Map;
 
     // While the map shows the next level after a run, the player can't use it. The map doesn't exist while this panel is created.
-    private static bool IsShowingNextLevel => Map is { NextLevelAnimation.IsRunning: true };
+    private static bool IsShowingNextLevel => Map.NextLevelAnimation.IsRunning;
 
     public override void OnCreated() => Object.Get<Widget>()!.IsBusy = static () => IsShowingNextLevel;
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
-        selectedLevel = TapDispatcher.IsKeyboardInUse && Map is not null ? GetLastChosenLevel() : 0;
+        selectedLevel = TapDispatcher.IsKeyboardInUse ? GetLastChosenLevel() : 0;
         Object.GetWidget("BackBtn").IsActive = Object.GetWidget("LifeIcon/Plus").IsActive = !IsShowingNextLevel;
     }
 
@@ -32,9 +32,9 @@ public sealed class MapScreen : PanelComponent
 
     private static int GetLastChosenLevel() => Math.Clamp(Map.GetChosenLevel(), 1, Map.GetUnlockedLevel());
 
-    public override void OnHidden()
+    protected override void OnClosed()
     {
-        Screens.Map?.DestroySigns();
+        Map.DestroySigns();
         HintPanel.IsActive = false;
     }
 

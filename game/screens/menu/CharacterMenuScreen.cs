@@ -24,9 +24,9 @@ public sealed partial class CharacterMenuScreen : PanelComponent
 
     public override void OnCreated() => FindWidgets();
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
-        if (!Screens.ArePanelsLoaded || Carousel.Camera is not { } camera) return; // the panel is still being created
+        if (Carousel.Camera is not { } camera) return;
 
         Carousel.Show();
         coinAnimation.Stop();
@@ -54,10 +54,10 @@ public sealed partial class CharacterMenuScreen : PanelComponent
     public override void AfterStep() => PlaceCharacterShadows();
 
     // Saves the selected character here, because there are several ways to leave the menu.
-    public override void OnHidden()
+    protected override void OnClosed()
     {
         CancelAllCalls();
-        if (Screens.ArePanelsLoaded) Carousel.SaveSelection();
+        Carousel.SaveSelection();
     }
 
     public override void OnAppInBackground() => Carousel.SaveSelection();

@@ -27,7 +27,7 @@ public sealed class NickNameDialog : PanelComponent
         nameField.OnTap = RemoveInvalidCharacters;
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
         emptyOkPressCount = 0;
         nameLabel.Value = Texts.PlayerNameLabel + " :";

@@ -22,9 +22,8 @@ public sealed partial class SettingsScreen : PanelComponent
         FindLanguageWidgets();
     }
 
-    public override void OnShown()
+    protected override void OnOpened()
     {
-        if (!Screens.ArePanelsLoaded) return; // the panel is still being created
         friendsHeartIcon.IsActive = false;
         HighlightSelectedLanguage();
         ShowCurrentSettings();
@@ -78,7 +77,7 @@ public sealed partial class SettingsScreen : PanelComponent
     public void Close(bool sound) =>
         DialogAnimation.Close(this, Object.GetWidget("MasterObj"), Hide, sound, "AlertDisappearToLeft");
 
-    public override void OnHidden()
+    protected override void OnClosed()
     {
         CancelCalls(nameof(Hide));
         languageDialog.IsActive = false;

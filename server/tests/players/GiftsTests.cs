@@ -148,7 +148,6 @@ public sealed class GiftsTests : IDisposable
         Screens.LoadPanel<InviteDialog>("AddFriendViaCodeCanvas");
         Screens.LoadPanel<MailBoxDialog>("MailBoxCanvas");
         Screens.LoadPanel<FriendListDialog>("FriendListCanvas");
-        Screens.ArePanelsLoaded = true;
 
         Hero.Online.Leaderboards.ReadStoredLeaderboards();
         Hero.Online.ServerRequests.LoadIsPlayerKnown();
