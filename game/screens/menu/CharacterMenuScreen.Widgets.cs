@@ -28,7 +28,7 @@ public sealed partial class CharacterMenuScreen
         damagePowerText = buyButton.GetWidget<Text>("DamagePowerPerc");
         staminaBar = buyButton.GetWidget<Image>("StaminaBar");
         staminaText = buyButton.GetWidget<Text>("StaminaPerc");
-        buyButton.Get<Button>().OnLeftOrRightKey = Carousel.Turn;
+        buyButton.Get<Button>().OnLeftOrRightKey = static direction => Carousel.Turn(direction);
         // Ignore taps until the player has had time to read the price, and while coins are flying, because a second tap would close the menu.
         buyButton.Get<Button>().IsBusy = () => Carousel.HasFrontCharacterJustChanged || coinAnimation.IsPlaying;
 
