@@ -132,13 +132,4 @@ public sealed partial class PelloranGame
         Screens.Rating.ApplyRemoteSettings();
         Screens.SpecialOffers.Update();
     }
-
-    private SceneObject? waitingSpinner;
-
-    /// <summary>Shows or hides the spinner that tells the player to wait.</summary>
-    internal void SetWaitingSpinnerVisible(bool isVisible)
-    {
-        if (isVisible && waitingSpinner is not { IsDestroyed: false }) waitingSpinner = Panel.Load("Busy");
-        waitingSpinner?.IsActive = isVisible;
-    }
 }

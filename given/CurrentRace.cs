@@ -30,7 +30,7 @@ public static class GivenCurrentRace
         // ---- race/rooms/CurrentRace.cs, PlayerLeague.cs, RaceChoice.cs
 
         public ref bool bMultiPlayerMode => ref Private.IsInRace(race);
-        public bool bEndlessRunMode { get => race.IsChase; set { } }
+        public bool bEndlessRunMode { get => race.IsInRace && PelloranGame.Current.Run.IsChase; set { } }
         public ref bool bEndlessRunModeGameover => ref Private.IsTimeUp(race);
         public ref int MP_PlayerScore => ref Private.Score(race);
         public ref int nWordFindScore => ref Private.FoundLetterCount(race);

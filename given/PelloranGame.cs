@@ -975,7 +975,7 @@ public static class GivenPelloranGame
 
         // ---- Hero.StartUp.cs, online/adverts/AdvertRules.cs, sound/Sounds.cs
 
-        public void setActivitySpinner(bool bStart) => game.SetWaitingSpinnerVisible(bStart);
+        public void setActivitySpinner(bool bStart) => Screens.SetWaitingSpinnerVisible(bStart);
         public ref bool bCanShowAdOnForeGround => ref Private.CanShowAdvert();
         public ref bool bDontShowAdOnAppPause => ref Private.skipsAdvertOnNextReturn();
         public void OnFrameRateCalcFinished() => game.Online.RequestServerData();

@@ -28,7 +28,7 @@ public static class GivenRacerGroup
             get
             {
                 int score = Screens.RaceManager.Racers.ElementAtOrDefault(Private.racerNames(group).Keys.FirstOrDefault() - 1)?.ScoreForRanking ?? 0;
-                bool areScoresDivided = Screens.CurrentScreen == GameScreen.InRun && Screens.CurrentRace.IsChase;
+                bool areScoresDivided = Screens.CurrentScreen == GameScreen.InRun && Screens.RaceManager.IsChaseRace;
                 return GetState(group).givenScore ?? (areScoresDivided ? score - score % RaceStandings.ChaseScoreRange : score);
             }
             set => GetState(group).givenScore = value;

@@ -230,7 +230,7 @@ internal sealed class RunEnd(Run run)
     public void EndWithoutRevive()
     {
         run.CurrentRun.MakeLossFinal();
-        if (Screens.CurrentRace.IsChase) Screens.CurrentRace.OnTimeUp();
+        if (Screens.RaceManager.IsChaseRace) Screens.CurrentRace.OnTimeUp();
     }
 
     // ---- Losses without a fall

@@ -63,7 +63,7 @@ public sealed partial class Screens : Component
         Instance = this;
         CharacterCarousel = new(Game.Hero.Characters, Game.Profile.OwnedCharacters, Game.Sounds);
         Game.Profile.NickName.LoadChosenName();
-        RaceManager.LoadRacePanels();
+        RaceManager.LoadRacePanels(static () => Game.Run);
         LoadPanels();
         Game.Online.CreateAdverts(interstitialAdUnitId, rewardedVideoAdUnitId);
         Game.Online.Adverts.RewardedVideoClosed += static isCompleted => Game.Online.RewardedVideos.OnVideoClosed(isCompleted, Game.Run);

@@ -6,7 +6,7 @@ namespace Game;
 internal enum FreeReward { Video, Wheel, MoreGames, Like, WhatsApp, Mail, Message }
 
 /// <summary>The free rewards in the shop: for watching a video, spinning the lucky wheel, looking at other games, and inviting friends.</summary>
-internal sealed class FreeRewardRows(ShopScreen shop)
+internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online online, Sounds sounds)
 {
     private static readonly Color unavailableButtonColor = new(1, 1, 1, 0.3f), priceColor = new(0.12f, 0.06f, 0.02f);
 
@@ -16,13 +16,9 @@ internal sealed class FreeRewardRows(ShopScreen shop)
     private SceneObject rowContainer = null!;
     private int videoRewardCoins, moreGamesRewardCoins;
 
-    private static Profile Profile => PelloranGame.Current.Profile;
-    private static Online Online => PelloranGame.Current.Online;
-    private static Sounds Sounds => PelloranGame.Current.Sounds;
-
     private SceneObject GetRow(FreeReward reward) => rowContainer.Children[(int)reward];
 
-    private static ShopItem GetRewardItem(FreeReward reward) => Profile.ShopItems.FreeRewards[(int)reward];
+    private ShopItem GetRewardItem(FreeReward reward) => items.FreeRewards[(int)reward];
 
     public void CreateRows(SceneObject rewardList)
     {
@@ -48,9 +44,9 @@ internal sealed class FreeRewardRows(ShopScreen shop)
     /// <summary>Reads the remote settings that the shop uses.</summary>
     public void LoadRemoteSettings()
     {
-        Online.ShopVideo.OnShopOpened();
-        videoRewardCoins = Online.ShopVideo.RewardCoins;
-        moreGamesRewardCoins = Online.RemoteSettings.GetRewardCoins("shop_moregames_coins");
+        online.ShopVideo.OnShopOpened();
+        videoRewardCoins = online.ShopVideo.RewardCoins;
+        moreGamesRewardCoins = online.RemoteSettings.GetRewardCoins("shop_moregames_coins");
     }
 
     public void ShowTexts()
@@ -68,25 +64,25 @@ internal sealed class FreeRewardRows(ShopScreen shop)
         foreach ((FreeReward reward, _) in inviteChannels)
         {
             Text confirmation = GetRow(reward).GetWidget<Text>("OnShareTxt");
-            confirmation.Value = Friends.InsertCoinCount(Texts.CoinsForEachFriend, Online.Friends.CoinsPerNewFriend);
+            confirmation.Value = Friends.InsertCoinCount(Texts.CoinsForEachFriend, online.Friends.CoinsPerNewFriend);
             confirmation.Object.IsActive = false;
         }
     }
 
     public void UpdateRows()
     {
-        string remainingTime = Online.ShopVideo.GetTimeUntilNextVideo();
-        string description = Online.ShopVideo.WasJustRewarded ? Texts.CoinsAdded : GetRewardItem(FreeReward.Video).ProductDescription;
+        string remainingTime = online.ShopVideo.GetTimeUntilNextVideo();
+        string description = online.ShopVideo.WasJustRewarded ? Texts.CoinsAdded : GetRewardItem(FreeReward.Video).ProductDescription;
         SetRewardDescription(FreeReward.Video, description, videoRewardCoins);
-        if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.Video, Online.ShopVideo.IsVideoAvailable, remainingTime);
+        if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.Video, online.ShopVideo.IsVideoAvailable, remainingTime);
         UpdateMoreGamesRow();
         foreach ((FreeReward reward, ShareChannel channel) in inviteChannels) UpdateInvitationRow(reward, channel);
     }
 
     private void UpdateMoreGamesRow()
     {
-        string remainingTime = Online.MoreGames.GetTimeUntilVisitReward();
-        bool isAvailable = Online.MoreGames.IsVisitRewardAvailable;
+        string remainingTime = online.MoreGames.GetTimeUntilVisitReward();
+        bool isAvailable = online.MoreGames.IsVisitRewardAvailable;
         string description = isAvailable ? GetRewardItem(FreeReward.MoreGames).ProductDescription : Texts.CoinsAdded;
         SetRewardDescription(FreeReward.MoreGames, description, moreGamesRewardCoins);
         if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.MoreGames, isAvailable, remainingTime);
@@ -94,15 +90,15 @@ internal sealed class FreeRewardRows(ShopScreen shop)
 
     private void UpdateInvitationRow(FreeReward reward, ShareChannel channel)
     {
-        Online.ShareRewards.MakeChannelsAvailable(channel);
-        bool isAvailable = Online.ShareRewards.IsAvailable(channel);
+        online.ShareRewards.MakeChannelsAvailable(channel);
+        bool isAvailable = online.ShareRewards.IsAvailable(channel);
         string description;
         if (isAvailable) description = GetRewardItem(reward).ProductDescription;
-        else if (Online.ShareRewards.IsRewardPending(channel)) description = Texts.Processing;
+        else if (online.ShareRewards.IsRewardPending(channel)) description = Texts.Processing;
         else description = Texts.CoinsAdded;
-        SetRewardDescription(reward, description, Online.ShareRewards.GetRewardCoins(channel));
+        SetRewardDescription(reward, description, online.ShareRewards.GetRewardCoins(channel));
         if (!shop.IsFreeTabOpen) return;
-        ShowRewardAvailability(reward, isAvailable, RemainingTime.FormatAsHours(Online.ShareRewards.GetSecondsUntilAvailable(channel)));
+        ShowRewardAvailability(reward, isAvailable, RemainingTime.FormatAsHours(online.ShareRewards.GetSecondsUntilAvailable(channel)));
     }
 
     private void SetRewardDescription(FreeReward reward, string text, int coins) =>
@@ -127,10 +123,10 @@ internal sealed class FreeRewardRows(ShopScreen shop)
     {
         if (reward == FreeReward.Wheel) OpenLuckyWheel();
         else if (reward == FreeReward.Message) InviteFriends(reward); // wheel and message need no network
-        else if (!Screens.CheckOnline()) Sounds.PlayClick();
+        else if (!Screens.CheckOnline()) sounds.PlayClick();
         else if (reward == FreeReward.Video)
         {
-            if (Online.ShopVideo.TryPlayVideo()) ReportRewardTap("Watch Video");
+            if (online.ShopVideo.TryPlayVideo()) ReportRewardTap("Watch Video");
         }
         else if (reward == FreeReward.MoreGames) OpenMoreGames();
         else InviteFriends(reward);
@@ -138,20 +134,20 @@ internal sealed class FreeRewardRows(ShopScreen shop)
 
     private void OpenLuckyWheel()
     {
-        Sounds.PlayClick();
+        sounds.PlayClick();
         shop.Object.IsActive = false;
         Screens.LuckyWheel.Open(isFromShop: true);
     }
 
     private void InviteFriends(FreeReward reward)
     {
-        Sounds.PlayClick();
-        Online.Invitations.RefreshShortLink();
-        string message = Online.Invitations.InvitationTextWithLink;
+        sounds.PlayClick();
+        online.Invitations.RefreshShortLink();
+        string message = online.Invitations.InvitationTextWithLink;
         switch (reward)
         {
             case FreeReward.WhatsApp: TextSharing.ShareViaWhatsApp("", "", message, CreateSentHandler(ShareChannel.WhatsApp)); break;
-            case FreeReward.Mail: TextSharing.ShareViaMail("", Online.Invitations.InvitationTitle, message, CreateSentHandler(ShareChannel.Mail)); break;
+            case FreeReward.Mail: TextSharing.ShareViaMail("", online.Invitations.InvitationTitle, message, CreateSentHandler(ShareChannel.Mail)); break;
             case FreeReward.Message: TextSharing.ShareViaMessage(message, CreateSentHandler(ShareChannel.Message)); break;
             default: return;
         }
@@ -159,7 +155,7 @@ internal sealed class FreeRewardRows(ShopScreen shop)
 
         Action CreateSentHandler(ShareChannel channel) => () =>
         {
-            Online.ShareRewards.OnShared(channel);
+            online.ShareRewards.OnShared(channel);
             GetRow(reward).GetWidget("OnShareTxt").IsActive = true;
         };
     }
@@ -168,12 +164,12 @@ internal sealed class FreeRewardRows(ShopScreen shop)
 
     private void OpenMoreGames()
     {
-        if (!Online.MoreGames.IsVisitRewardAvailable) return;
-        Sounds.PlayClick();
+        if (!online.MoreGames.IsVisitRewardAvailable) return;
+        sounds.PlayClick();
         Screens.MoreGamesPage.TryOpen("shopScrBtn_");
         ReportRewardTap("More Game");
     }
 
     /// <summary>Gives the player the coins for looking at other games. Called when the player closes their page in the shop.</summary>
-    public void PayForMoreGamesVisit() => Online.MoreGames.PayVisitReward(moreGamesRewardCoins);
+    public void PayForMoreGamesVisit() => online.MoreGames.PayVisitReward(moreGamesRewardCoins);
 }

@@ -38,8 +38,8 @@ public sealed class ShopScreen : PanelComponent
 
     internal bool IsFreeTabOpen => CurrentTab == ShopTab.FreeRewards;
 
-    private UpgradeRows UpgradeRows => field ??= new(this);
-    internal FreeRewardRows FreeRewardRows => field ??= new(this);
+    private UpgradeRows UpgradeRows => field ??= new(this, Profile.ShopItems, Hero.Characters, Sounds);
+    internal FreeRewardRows FreeRewardRows => field ??= new(this, Profile.ShopItems, Online, Sounds);
 
     public override void OnCreated()
     {
@@ -246,6 +246,6 @@ public sealed class ShopScreen : PanelComponent
         }
         else if (screen == GameScreen.Home) Screens.OpenHomeScreen();
         else if (screen == GameScreen.CharacterMenu) Screens.CharacterMenuScreen.Show();
-        PelloranGame.Current.SetWaitingSpinnerVisible(false);
+        Screens.SetWaitingSpinnerVisible(false);
     }
 }

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// The upgrades in the shop. Each upgrade has a row, with a bar that shows how many levels the player has bought, and a button that buys the next one.
 /// </summary>
-internal sealed class UpgradeRows(ShopScreen shop)
+internal sealed class UpgradeRows(ShopScreen shop, ShopItems items, PlayableCharacters characters, Sounds sounds)
 {
     private const float BarFillSecondsPerLevel = 0.45f;
 
@@ -13,9 +13,6 @@ internal sealed class UpgradeRows(ShopScreen shop)
     private const float MaxGlowAlphaForPurchase = 0.65f;
 
     private SceneObject rowContainer = null!;
-
-    private static Profile Profile => PelloranGame.Current.Profile;
-    private static Sounds Sounds => PelloranGame.Current.Sounds;
 
     private SceneObject GetRow(int upgradeIndex) => rowContainer.Children[upgradeIndex];
 
@@ -54,12 +51,12 @@ internal sealed class UpgradeRows(ShopScreen shop)
 
     public void ShowUpgrades()
     {
-        for (int i = 0; i < Profile.ShopItems.UpgradeItems.Count; i++) ShowUpgrade(i);
+        for (int i = 0; i < items.UpgradeItems.Count; i++) ShowUpgrade(i);
     }
 
     private void ShowUpgrade(int upgradeIndex)
     {
-        ShopItem upgrade = Profile.ShopItems.UpgradeItems[upgradeIndex];
+        ShopItem upgrade = items.UpgradeItems[upgradeIndex];
         SceneObject row = GetRow(upgradeIndex);
         row.GetWidget<Image>("Picture").Picture = Content.LoadPicture(upgrade.ImageName);
         row.GetWidget<Image>("PriceButton/Image").Picture = Content.LoadPicture(upgrade.PriceImageName);
@@ -84,10 +81,10 @@ internal sealed class UpgradeRows(ShopScreen shop)
     /// <summary>Fills the bars up to the bought level, and fades out the glow behind the pictures.</summary>
     public void UpdateLevelBars()
     {
-        for (int i = 0; i < Profile.ShopItems.UpgradeItems.Count; i++)
+        for (int i = 0; i < items.UpgradeItems.Count; i++)
         {
             SceneObject row = GetRow(i);
-            ShopItem upgrade = Profile.ShopItems.UpgradeItems[i];
+            ShopItem upgrade = items.UpgradeItems[i];
             Image bar = row.GetWidget<Image>("HeadingFilledImg");
             bar.FillAmount = Math.Min(GetLevelFraction(upgrade), bar.FillAmount + Clock.DeltaTime / BarFillSecondsPerLevel / upgrade.Levels.Count);
             Widget glow = row.GetWidget<Widget>("Glow");
@@ -99,11 +96,11 @@ internal sealed class UpgradeRows(ShopScreen shop)
 
     public void BuyNextLevel(int upgradeIndex)
     {
-        ShopItem upgrade = Profile.ShopItems.UpgradeItems[upgradeIndex];
+        ShopItem upgrade = items.UpgradeItems[upgradeIndex];
         if (upgrade.BoughtLevelCount >= upgrade.Levels.Count) return;
 
-        Sounds.PlayClick();
-        if (!Profile.ShopItems.TryBuyLevel((UpgradeKind)upgradeIndex, PelloranGame.Current.Hero.Characters.CurrentProfile))
+        sounds.PlayClick();
+        if (!items.TryBuyLevel((UpgradeKind)upgradeIndex, characters.CurrentProfile))
         {
             shop.ShowMissingAmount(Upgrade.All[upgradeIndex].Currency, Upgrade.All[upgradeIndex].GetNextLevelPrice(upgrade.BoughtLevelCount));
             return;
@@ -115,9 +112,9 @@ internal sealed class UpgradeRows(ShopScreen shop)
         row.GetWidget("Picture").Get<ClipPlayer>()!.Play("Pulse");
         if (upgrade.BoughtLevelCount < upgrade.Levels.Count)
         {
-            Sounds.Play(SoundEffect.PowerUp);
+            sounds.Play(SoundEffect.PowerUp);
             shop.AnimatePayment(Upgrade.All[upgradeIndex].Currency, row.GetWidget<Widget>("PriceButton/Image"));
         }
-        else Sounds.Play(SoundEffect.LevelUp, 0.35f);
+        else sounds.Play(SoundEffect.LevelUp, 0.35f);
     }
 }

@@ -18,9 +18,6 @@ public sealed class CurrentRace
     /// <summary>Whether the player can't continue the race, because its time is up or the player's chase has ended.</summary>
     public bool IsTimeUp { get; private set; }
 
-    /// <summary>Whether the player is running a race in which everybody chases robbers.</summary>
-    internal bool IsChase => IsInRace && PelloranGame.Current.Run.IsChase;
-
     /// <summary>The player's score. Word races use <see cref="FoundLetterCount"/> instead, and chases use the hero's Score.</summary>
     internal int Score { get; private set; }
 

@@ -108,7 +108,7 @@ public sealed partial class RaceConnection
         }
         else if (me.UniqueRank == 1)
         {
-            PelloranGame.Current.Sounds.Play(SoundEffect.LevelUp);
+            Sounds.Play(SoundEffect.LevelUp);
             RaceManager.ResultScreen.ShowRankBanner(Texts.Winner, 1);
         }
         else if (me.UniqueRank == 2 && RaceManager.Racers.Count > 2 && RaceManager.Racers.Count(static player => player.RankWithTies == 2) == 1)

@@ -6,7 +6,7 @@ namespace Game;
 public enum RaceConnectionEvent { Connected, JoinedLobby, NoRoomFound, ConnectionFailed, JoinedRoom, RacerJoined, Disconnected, ServerFull }
 
 /// <summary>Connects the player to the race rooms. Each race has its own instance.</summary>
-public sealed partial class RaceConnection : Component, IRoomListener
+public sealed partial class RaceConnection : GameComponent, IRoomListener
 {
     /// <summary>The version of the races in this game. Players with different versions don't meet.</summary>
     public string Version = "4.0";

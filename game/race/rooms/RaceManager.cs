@@ -19,6 +19,7 @@ public sealed partial class RaceManager
     private RaceDisplay display;
 #nullable restore annotations
     private RaceController? controller;
+    private Func<Run> getCurrentRun = null!;
 
     private Color playerNameColor = new(1, 1, 0), opponentColor = Color.White;
 
@@ -28,6 +29,12 @@ public sealed partial class RaceManager
         Standings = new(this);
         RaceChoice = new(Settings);
     }
+
+    /// <summary>The current run of the player.</summary>
+    internal Run Run => getCurrentRun();
+
+    /// <summary>Whether the player is running a race in which everybody chases robbers.</summary>
+    internal bool IsChaseRace => CurrentRace.IsInRace && Run.IsChase;
 
     internal RaceSettings Settings { get; } = new();
     internal RaceChoice RaceChoice { get; }
@@ -66,8 +73,9 @@ public sealed partial class RaceManager
     internal RaceResultScreen ResultScreen => resultScreen;
     internal RaceDisplay Display => display;
 
-    internal void LoadRacePanels()
+    internal void LoadRacePanels(Func<Run> getCurrentRun)
     {
+        this.getCurrentRun = getCurrentRun;
         lobbyPanel = LoadRacePanel("MP_Canvas", "Multiplayer_Leaderboard");
         lobby = lobbyPanel.Get<RaceLobbyScreen>();
         CreateRaceDisplay();
@@ -87,7 +95,7 @@ public sealed partial class RaceManager
     private void CreateRaceDisplay()
     {
         displayPanel = LoadRacePanel("MP_Game_Canvas", "Multiplayer_GameScreen");
-        display = new(displayPanel);
+        display = new(displayPanel, this);
     }
 
     internal void LoadQuitDialog() => quitDialog = Screens.LoadPanel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
@@ -116,7 +124,7 @@ public sealed partial class RaceManager
     {
         if (!CurrentRace.IsInRace || Screens.CurrentScreen != GameScreen.RobberCaught) return;
         Screens.ChangeScreen(GameScreen.None);
-        PelloranGame.Current.Run.CurrentRun.ContinueAfterCatch();
+        Run.CurrentRun.ContinueAfterCatch();
     }
 
     /// <summary>Ends the run without a result, and hides its display.</summary>
@@ -235,7 +243,7 @@ public sealed partial class RaceManager
         lobbyPanel.IsActive = false;
         display.HideRacerNames();
         RacerListDisplay.ShowRacerNames();
-        PelloranGame.Current.Run.RaceRun.StartRaceLevel(RaceLevelNumber);
+        Run.RaceRun.StartRaceLevel(RaceLevelNumber);
         RacerListDisplay.ShowInitialGroupScore();
     }
 
@@ -260,25 +268,24 @@ public sealed partial class RaceManager
     /// <param name="reason">Why the race has ended for the player.</param>
     internal void FinishRace(int? finalScore, RaceEndReason reason)
     {
-        PelloranGame game = PelloranGame.Current;
         RoomPlayer me = RaceConnection.RoomClient.LocalPlayer;
         RacerListDisplay.LimitRankRefreshRate();
-        game.Run.RaceRun.CancelScheduledEnd();
+        Run.RaceRun.CancelScheduledEnd();
         PlayerLeague.CountFinishedRace();
 
         if (finalScore is { } score) Standings.UpdatePlayerScore(score);
-        else if (game.Run.IsCoinMission)
+        else if (Run.IsCoinMission)
         {
             Standings.UpdatePlayerScore(CurrentRace.Score);
             me.SetScore(CurrentRace.Score);
         }
         me.SetFailed(reason == RaceEndReason.MissionLost);
-        game.Run.Score.PayRaceCoins();
-        game.Run.StreetFiller.RemoveObjects();
+        Run.Score.PayRaceCoins();
+        Run.StreetFiller.RemoveObjects();
         Screens.ReviveOfferDialog.Hide();
         quitDialog.IsActive = false;
         displayPanel.IsActive = false;
-        game.Sounds.StopRunSounds();
+        Run.Sounds.StopRunSounds();
 
         Screens.ChangeScreen(GameScreen.RaceOver);
         me.SetPlaying(true);

@@ -198,7 +198,7 @@ internal sealed class RaceRun(Run run)
     // ---- The end
 
     /// <summary>Whether the run has ended because the time is up, and the result is about to appear.</summary>
-    public bool IsResultPending => PelloranGame.Current.IsScheduled(nameof(ShowRaceResult)) || PelloranGame.Current.IsScheduled(nameof(ShowRaceResultWithScore));
+    public bool IsResultPending => Screens.Instance.IsScheduled(nameof(ShowRaceResult)) || Screens.Instance.IsScheduled(nameof(ShowRaceResultWithScore));
 
     /// <summary>Ends the player's run with the given final score. With null, the current score is the final one.</summary>
     public void EndRun(int? finalScore, bool hasFailed)
@@ -211,7 +211,7 @@ internal sealed class RaceRun(Run run)
     private void EndRunAtTimeUp(bool sendsScore)
     {
         if (run.Hero.AnimationState is not (CharacterAnimation.Hit or CharacterAnimation.FallingIntoPit)) StopHeroAtTimeUp();
-        PelloranGame.Current.CallAfter(ResultDelaySeconds, sendsScore ? ShowRaceResultWithScore : ShowRaceResult);
+        Screens.Instance.CallAfter(ResultDelaySeconds, sendsScore ? ShowRaceResultWithScore : ShowRaceResult);
     }
 
     /// <summary>Stops the hero and shows the message that the time is up.</summary>
@@ -224,8 +224,8 @@ internal sealed class RaceRun(Run run)
     /// <summary>Cancels the scheduled end of the run, so that the result of the race doesn't open twice.</summary>
     public void CancelScheduledEnd()
     {
-        PelloranGame.Current.CancelCalls(nameof(ShowRaceResult));
-        PelloranGame.Current.CancelCalls(nameof(ShowRaceResultWithScore));
+        Screens.Instance.CancelCalls(nameof(ShowRaceResult));
+        Screens.Instance.CancelCalls(nameof(ShowRaceResultWithScore));
     }
 
     private void ShowRaceResultWithScore() => RaceManager.FinishRace(run.Score.Points, RaceEndReason.TimeUp);

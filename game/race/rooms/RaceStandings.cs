@@ -32,7 +32,7 @@ internal sealed class RaceStandings(RaceManager raceManager)
     /// <summary>Updates the player's score, and sends it to the room. Coin races don't send it here, but every few seconds.</summary>
     public void UpdatePlayerScore(int score)
     {
-        if (!PelloranGame.Current.Run.IsCoinMission) RoomClient.LocalPlayer.SetScore(score);
+        if (!raceManager.Run.IsCoinMission) RoomClient.LocalPlayer.SetScore(score);
         raceManager.LocalRacer?.UpdateScore(score, waitsForRowAnimation: Screens.CurrentScreen == GameScreen.InRun);
         if (score != -1) UpdateRanks();
     }
@@ -93,7 +93,7 @@ internal sealed class RaceStandings(RaceManager raceManager)
     /// <summary>Updates the ranks of all racers, and begins to move their rows to the new positions.</summary>
     public void UpdateRanks()
     {
-        int scoreRange = Screens.CurrentScreen == GameScreen.InRun && raceManager.CurrentRace.IsChase ? ChaseScoreRange : 0;
+        int scoreRange = Screens.CurrentScreen == GameScreen.InRun && raceManager.IsChaseRace ? ChaseScoreRange : 0;
         List<ScoreGroup> scoreGroups = ScoreGroup.GroupRacersByScore([.. Racers.Select(static racer => racer.ScoreForRanking)], scoreRange);
         racerGroups = [.. scoreGroups.Select(group =>
             new RacerGroup(group.RacerIndices.ToDictionary(static index => index + 1, index => Racers[index].Name)))];

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>
 /// Shows the player's progress in the lobby: a bar for the current level, and the leagues as stairs. Celebrates new levels and leagues.
 /// </summary>
-internal sealed class LeagueProgressDisplay(SeededRandom random)
+internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds)
 {
     private const float LevelBarAnimationSeconds = 1.5f, PointCounterSeconds = 2, LeagueBarSeconds = 2, CoinFlightsPerSecond = 0.8f;
     private const float EmptyBarFill = 0.01f, LeagueNameY = 10, LeagueTextFadeFactor = 4;
@@ -27,7 +27,6 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
     private List<LeagueStepAnimation> leagueStepAnimations = [];
 
     private static PlayerLeague PlayerLeague => Screens.PlayerLeague;
-    private static Sounds Sounds => PelloranGame.Current.Sounds;
 
     public void FindWidgets(SceneObject lobbyPanel)
     {
@@ -125,7 +124,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
         levelBarTargetFill = isSameLevel ? LevelBarFillAmount : 1;
         pointCounterTarget = isSameLevel ? PlayerLeague.CurrentLeaguePoints : Math.Max(0, PlayerLeague.PreviousRequiredLeaguePoints);
         requiredPointsText.Value = $"{(isSameLevel ? PlayerLeague.RequiredLeaguePoints : pointCounterTarget)}";
-        if (!isSameLevel) Sounds.Play(SoundEffect.LevelUp);
+        if (!isSameLevel) sounds.Play(SoundEffect.LevelUp);
         hasAnimatedNewLevel = true;
         levelBarElapsedSeconds = 0;
         isLevelBarAnimating = !PlayerLeague.IsCelebratingNewLeague;
@@ -224,7 +223,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
         leagueRewardText.Value = $"{PlayerLeague.LeagueRewardCoins}";
         newLeagueText.Object.GetWidget<Text>("League").Value = League.GetPlayerTitle(PlayerLeague.CurrentLeague);
         SetCelebrationVisible(true);
-        Sounds.Play(SoundEffect.LevelUp);
+        sounds.Play(SoundEffect.LevelUp);
     }
 
     private void SetCelebrationVisible(bool isVisible)
@@ -258,7 +257,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random)
         leagueRewardText.Object.LocalScale = Vector3.One;
         SetCelebrationVisible(false);
         Screens.RaceManager.Lobby.UpdateCoinCounter();
-        Sounds.Play(SoundEffect.Coin);
+        sounds.Play(SoundEffect.Coin);
         isLevelBarAnimating = !PlayerLeague.HasWonAllLeagues;
     }
 }

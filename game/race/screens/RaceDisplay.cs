@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// The display during a race: the player's rank and score, the remaining time, the names of the racers, and the distance to the robber.
 /// </summary>
-public sealed class RaceDisplay(SceneObject panel)
+public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
 {
     private const int LetterSlotsPerWord = 7;
 
@@ -26,14 +26,11 @@ public sealed class RaceDisplay(SceneObject panel)
     private readonly CachedText<int> distanceText = new(DisplayText.FormatTenthsOfMeter);
     private readonly CachedText<int> secondsLeftText = new(static seconds => RemainingTime.FormatMinutesAndSeconds(seconds));
 
-    private static Run Run => PelloranGame.Current.Run;
-    private static Hero Hero => PelloranGame.Current.Hero;
-    private static Town Town => PelloranGame.Current.Town;
-    private static Sounds Sounds => PelloranGame.Current.Sounds;
-    private static bool IsWordRace => !Run.IsChase && Run.MissionType == MissionType.Word;
+    private Run Run => raceManager.Run;
+    private bool IsWordRace => !Run.IsChase && Run.MissionType == MissionType.Word;
 
     /// <summary>Whether rank and time are below the header. Chases and word races need the header for other texts.</summary>
-    private static bool IsTimeBelowHeader => Run.IsChase || Run.MissionType == MissionType.Word;
+    private bool IsTimeBelowHeader => Run.IsChase || Run.MissionType == MissionType.Word;
 
     private Text TimeText => IsTimeBelowHeader ? time.GetWidget<Text>("Text_Time") : GetHeaderWidget<Text>("OneObjParent/Image_Time/Text_Time");
 
@@ -70,7 +67,7 @@ public sealed class RaceDisplay(SceneObject panel)
         coinDisplay.GetWidget<Text>("CoinCnt_Text").Value = GetHeaderWidget<Text>("One_Obj/1Obj1_Text").Value = "0";
         GetHeaderWidget<Image>("One_Obj/1Obj1_Image").Picture = goalPicture;
         foreach (SceneObject bar in groupScores.Children) bar.GetWidget<Image>("Goal").Picture = goalPicture;
-        RankWidget.GetWidget<Text>("Tot_Text").Value = $"{Screens.RaceManager.Racers.Count}";
+        RankWidget.GetWidget<Text>("Tot_Text").Value = $"{raceManager.Racers.Count}";
         TimeText.Color = Color.White;
         if (isWordRace)
         {
@@ -85,7 +82,7 @@ public sealed class RaceDisplay(SceneObject panel)
 
     internal void Update()
     {
-        foreach (Racer racer in Screens.RaceManager.Racers)
+        foreach (Racer racer in raceManager.Racers)
             if (racer.IsLocal) rankText.ShowIfChanged(RankWidget.GetWidget<Text>("Pos_Text"), racer.RankWithTies);
 
         if (Run.IsChase) UpdateChase();
@@ -103,12 +100,12 @@ public sealed class RaceDisplay(SceneObject panel)
         UpdateRobberMap();
         UpdateCoins();
         score.GetWidget<Text>("Score_Text").Value = Run.Score.DisplayedPoints;
-        heroEnergyText.ShowIfChanged(GetHeaderWidget<Text>("HeroPar/HeroHealth_Text"), (int)(PelloranGame.Current.Run.Energy.DisplayedLevel * 100));
-        robberEnergyText.ShowIfChanged(GetHeaderWidget<Text>("AIPar/AIHealth_Text"), (int)(PelloranGame.Current.Run.Robber.EnergyLevel * 100));
-        GetHeaderWidget<Image>("HeroPar/Hero_HealthPar").FillAmount = PelloranGame.Current.Run.Energy.DisplayedLevel;
-        GetHeaderWidget<Image>("AIPar/AI_HealthPar").FillAmount = PelloranGame.Current.Run.Robber.EnergyLevel;
+        heroEnergyText.ShowIfChanged(GetHeaderWidget<Text>("HeroPar/HeroHealth_Text"), (int)(Run.Energy.DisplayedLevel * 100));
+        robberEnergyText.ShowIfChanged(GetHeaderWidget<Text>("AIPar/AIHealth_Text"), (int)(Run.Robber.EnergyLevel * 100));
+        GetHeaderWidget<Image>("HeroPar/Hero_HealthPar").FillAmount = Run.Energy.DisplayedLevel;
+        GetHeaderWidget<Image>("AIPar/AI_HealthPar").FillAmount = Run.Robber.EnergyLevel;
         GetHeaderWidget<Text>("HeroPar/Hero_Text").Value = DisplayText.PlayerNameOrYou;
-        GetHeaderWidget<Text>("AIPar/AI_Text").Value = Town.Robbers.Profiles.ElementAtOrDefault(Run.RobberIndex)?.Name ?? "";
+        GetHeaderWidget<Text>("AIPar/AI_Text").Value = Run.Town.Robbers.Profiles.ElementAtOrDefault(Run.RobberIndex)?.Name ?? "";
     }
 
     private void UpdateCoins() => coinCountText.ShowIfChanged(coinDisplay.GetWidget<Text>("CoinCnt_Text"), Run.Score.CoinCount);
@@ -117,8 +114,8 @@ public sealed class RaceDisplay(SceneObject panel)
     {
         Image robber = robberMap.GetWidget<Image>("AIObj");
         robber.AnchoredPosition = Run.SmallMap.RobberMapPosition;
-        robber.Picture = Town.Robbers.Faces.ElementAtOrDefault(Run.RobberIndex);
-        robberMap.GetWidget<Image>("HeroFace").Picture = Hero.Characters.CurrentFace;
+        robber.Picture = Run.Town.Robbers.Faces.ElementAtOrDefault(Run.RobberIndex);
+        robberMap.GetWidget<Image>("HeroFace").Picture = Run.Hero.Characters.CurrentFace;
         distanceText.ShowIfChanged(robberMap.GetWidget<Text>("Text_Dist"), Run.SmallMap.DistanceInTenthsOfMeter);
     }
 
@@ -134,7 +131,7 @@ public sealed class RaceDisplay(SceneObject panel)
         largeNumber.Get<Text>()!.Value = text.Value[^1..];
         largeNumber.IsActive = true;
         largeNumber.Get<ClipPlayer>()!.Play();
-        Sounds.Play("beep", 0.6f);
+        Run.Sounds.Play("beep", 0.6f);
     }
 
     // ---- Points and coins

@@ -12,7 +12,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     private readonly SeededRandom random = SeededRandom.WithRandomSeed;
 
     private readonly LeagueProgressDisplay leagueProgress;
-    private readonly WaitingRoomDisplay waitingRoom = new();
+    private readonly WaitingRoomDisplay waitingRoom = new(Sounds);
     private readonly EntryFeeAnimation entryFeeAnimation = new();
 
     private SceneObject rankCard = null!, pointsCard = null!, leaderboardButton = null!, playButtonHand = null!, freeRaceDisplay = null!;
@@ -34,7 +34,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     private static PlayerLeague PlayerLeague => Screens.PlayerLeague;
     private static LeaderboardEntry OwnLeaderboardEntry => GamesService.GetInstance().OwnLeaderboardEntry;
 
-    public RaceLobbyScreen() => leagueProgress = new(random);
+    public RaceLobbyScreen() => leagueProgress = new(random, Sounds);
 
     public override void OnCreated()
     {

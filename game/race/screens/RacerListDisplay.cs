@@ -60,7 +60,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
             widget.Alpha = 1;
             scoreObject.IsActive = groupIndex == 0;
         }
-        raceManager.Display.GetGroupScoreObject(0).GetWidget<Text>("score").Value = GroupScoreDisplay.FormatScore(0, raceManager.CurrentRace.IsChase);
+        raceManager.Display.GetGroupScoreObject(0).GetWidget<Text>("score").Value = GroupScoreDisplay.FormatScore(0, raceManager.IsChaseRace);
     }
 
     // ---- New ranks
@@ -74,7 +74,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
     }
 
     // Updates the position of each racer in the list, and plays a sound if the player has moved up or down.
-    private static void UpdateListPositions(RacerRanks[] ranks)
+    private void UpdateListPositions(RacerRanks[] ranks)
     {
         for (int racerIndex = 0; racerIndex < Racers.Count; racerIndex++)
         {
@@ -82,7 +82,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
             int oldPosition = racer.PositionInList, newPosition = ranks[racerIndex].PositionInList;
             racer.MoveInList(newPosition);
             if (racer is { IsLocal: true, RowAnimation.IsMoving: true } && newPosition != oldPosition)
-                PelloranGame.Current.Sounds.Play(newPosition < oldPosition ? SoundEffect.RankUp : SoundEffect.RankDown);
+                raceManager.Run.Sounds.Play(newPosition < oldPosition ? SoundEffect.RankUp : SoundEffect.RankDown);
         }
     }
 
@@ -116,7 +116,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
                 continue;
             }
             Racer firstRacer = Racers[scoreGroups[i].RacerIndices[0]];
-            bool isLowestChaseScore = raceManager.CurrentRace.IsChase && firstRacer.LatestScore < RaceStandings.ChaseScoreRange;
+            bool isLowestChaseScore = raceManager.IsChaseRace && firstRacer.LatestScore < RaceStandings.ChaseScoreRange;
             groupScoreDisplays[i].FollowGroup(firstRacer.RowAnimation, isLowestChaseScore ? 0 : firstRacer.LatestScore);
         }
     }
@@ -162,7 +162,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
 
     private void AnimateGroupScores()
     {
-        for (int i = 0; i < groupScoreDisplays.Count; i++) groupScoreDisplays[i].Update(raceManager.Display.GetGroupScoreObject(i), raceManager.CurrentRace.IsChase);
+        for (int i = 0; i < groupScoreDisplays.Count; i++) groupScoreDisplays[i].Update(raceManager.Display.GetGroupScoreObject(i), raceManager.IsChaseRace);
     }
 
     // ---- The result screen
@@ -191,7 +191,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
         mustStartRowDrop = areRowsDropping = false;
         foreach (Racer racer in Racers)
         {
-            if (racer.RowAnimation.IsMoving) racer.RowAnimation.UpdateDrop();
+            if (racer.RowAnimation.IsMoving && racer.RowAnimation.UpdateDrop()) raceManager.Run.Sounds.Play(SoundEffect.ButtonClick, 0.3f);
             areRowsDropping |= racer.RowAnimation.IsMoving;
             raceManager.ResultScreen.UpdateRacerRow(racer);
             raceManager.ResultScreen.FadeInRacerRow(racer);

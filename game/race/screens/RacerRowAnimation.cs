@@ -89,13 +89,15 @@ internal sealed class RacerRowAnimation
         return false;
     }
 
-    public void UpdateDrop()
+    /// <summary>Drops the row by one frame. Returns whether it has just begun to drop.</summary>
+    public bool UpdateDrop()
     {
         bool wasWaiting = elapsedSeconds < 0;
         elapsedSeconds += Clock.DeltaTime;
-        if (wasWaiting && elapsedSeconds >= 0) PelloranGame.Current.Sounds.Play(SoundEffect.ButtonClick, 0.3f);
+        bool hasJustBegun = wasWaiting && elapsedSeconds >= 0;
         if (elapsedSeconds >= durationSeconds) EndMove();
         else position.Y = EasingFunctions.EaseOutBounce(Math.Max(0, elapsedSeconds), startPosition.Y, targetPosition.Y, durationSeconds);
+        return hasJustBegun;
     }
 
     private void EndMove()

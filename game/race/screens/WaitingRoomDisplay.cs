@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows the players who wait in a room for the start of the race, the time until the start, and messages such as "Ana joined".</summary>
-internal sealed class WaitingRoomDisplay
+internal sealed class WaitingRoomDisplay(Sounds sounds)
 {
     private const int MaxMessageCount = 25, PlayerCardsPerRow = 4;
     private const float PlayerCardWidth = 77, PlayerCardHeight = 44;
@@ -183,7 +183,7 @@ internal sealed class WaitingRoomDisplay
     public void ShowSecondsUntilStart(int seconds)
     {
         if (!secondsUntilStartText.ShowIfChanged(countdownText, seconds) || seconds > RaceController.FinalCountdownSeconds) return;
-        PelloranGame.Current.Sounds.Play("beep", 0.5f);
+        sounds.Play("beep", 0.5f);
         countdownText.Object.Get<ClipPlayer>()?.Play();
     }
 }
