@@ -271,13 +271,13 @@ internal sealed class RobberCatch(Run run)
         run.Hero.Animator.SetSlotClip("won", holdsRobber ? "won_catch" : "success");
         if (!holdsRobber) run.Hero.Animator.SetParameter("FromRight", false);
         run.Hero.Animator.Play("MissionSuccess");
-        TownSound.Instance?.PlayCheers();
+        run.Sounds.TownSound?.PlayCheers();
     }
 
     internal void FinishAndSave()
     {
         run.Hero.Animator.Play("Triumph");
-        TownSound.Instance?.PlayCheers();
+        run.Sounds.TownSound?.PlayCheers();
         SaveData.SaveTogether(SaveCatch);
     }
 

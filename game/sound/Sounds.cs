@@ -239,5 +239,8 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Func
         if (!screen.PausesMusic && ScreenProperties.GetProperties(Screens.PreviousScreen).PausesMusic) environmentSource.Stop();
     }
 
+    /// <summary>The sounds of the town. Null if the town isn't loaded.</summary>
+    internal TownSound? TownSound => Scene.Find("TownSound")?.Get<TownSound>();
+
     internal MusicPlayer Music => field ??= new(settings, getCurrentRun);
 }

@@ -14,8 +14,6 @@ public sealed class TownSound : GameComponent
     private bool isPaused;
     private int roadsideCallCount;
 
-    internal static TownSound? Instance => Scene.Find("TownSound")?.Get<TownSound>();
-
     private static bool IsRunActive => Run.HasStarted && Town.Robbery.IsOver && !Run.IsOver;
 
     public override void OnCreated()

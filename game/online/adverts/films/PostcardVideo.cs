@@ -29,7 +29,7 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
     internal PostcardVideo(Action<bool> onVideoEnded)
     {
         this.onVideoEnded = onVideoEnded;
-        if (PelloranGame.Current.Profile.Settings.IsMusicOn) PlayMusic();
+        musicObject.Add<VideoMusic>();
         for (int i = 0; i < CardCount; i++) pictureDrawer.LoadTexture(GetCardPicturePath(i));
         foreach (string name in (string[])["UI/close", "UI/coin_turns", "UI/title_pelloran", "UI/evening_sky", "UI/evening_rays"]) pictureDrawer.LoadTexture(name);
         textDrawer.LoadFont(Constants.TitanOneFontPath);
@@ -58,15 +58,6 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
         progressBar = new(background, barArea, filling, fillingArea, 1, 0, 1, Rect.WholePicture);
         Rect coinArea = new(middle + 78 * pixelsPerUnit, Screen.Height - 62 * pixelsPerUnit, 36 * pixelsPerUnit, 36 * pixelsPerUnit);
         coinAnimation = new(pictureDrawer.GetTexture("UI/coin_turns"), 8, 0.9f, 1, 8, coinArea);
-    }
-
-    private void PlayMusic()
-    {
-        SoundSource soundSource = musicObject.Add<SoundSource>();
-        soundSource.Clip = Content.LoadSound(Constants.SoundFolder + "film");
-        soundSource.Volume = PelloranGame.Current.Sounds.Music.MaxVolume;
-        soundSource.PlaysDuringVideos = true;
-        soundSource.Play();
     }
 
     private void EndVideo(bool isRewardEarned)
@@ -161,5 +152,19 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
         textDrawer.Draw(
             textArea, $"0:{secondsLeft:00}", Constants.TitanOneFontPath, (int)(22 * pixelsPerUnit), TextAlignment.Center, false,
             Color.White, 1.6f * pixelsPerUnit, brown, new(0, 2 * pixelsPerUnit), brown with { A = 0.5f });
+    }
+}
+
+/// <summary>Plays the music of the video, unless the player has switched off all music.</summary>
+internal sealed class VideoMusic : GameComponent
+{
+    public override void OnCreated()
+    {
+        if (!Profile.Settings.IsMusicOn) return;
+        SoundSource soundSource = Object.Add<SoundSource>();
+        soundSource.Clip = Content.LoadSound(Constants.SoundFolder + "film");
+        soundSource.Volume = Sounds.Music.MaxVolume;
+        soundSource.PlaysDuringVideos = true;
+        soundSource.Play();
     }
 }
