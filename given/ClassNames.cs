@@ -79,7 +79,6 @@ global using QEL_HeroData = Game.HeroProfile;
 global using QEL_KickObjects = Game.KickableBall;
 global using QEL_Lable = Game.TextDrawer;
 global using QEL_LagrangeInterPolation = Game.LagrangeInterpolation;
-global using QEL_LeaderboardAchievements = Game.GamesService;
 global using QEL_LevelGenerator = Game.LevelGenerator;
 global using QEL_LifeCalc = Game.Lives;
 global using QEL_LuckyWheel = Game.LuckyWheel;

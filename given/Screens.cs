@@ -1158,7 +1158,7 @@ public static class GivenScreens
         // ---- online/boards/Leaderboard.cs
 
         public static ref SceneObject LeaderBoardCanvasAlert => ref Screens.GetPanelReference<LeaderboardDialog>();
-        public static ref GamesService pLeaderBoard => ref Screens.GamesService;
+        public static ref QEL_LeaderboardAchievements? pLeaderBoard => ref QEL_LeaderboardAchievements.ScreensInstance;
         public static int nGetMaxStagePointCheck
         {
             get => SaveData.Get(Constants.AllLeaguesWonKey, 0);
@@ -1213,7 +1213,7 @@ public static class GivenScreens
         /// <summary>Tells the player once that he isn't signed in, if signing in has taken more than two seconds.</summary>
         public void showGameCenterAlert()
         {
-            if (Screens.GamesService is not { isGameCenterProcessed: false } board || Screens.CurrentScreen == GameScreen.InRun || Clock.SceneTime - board.gameCenterProcessStartTime <= 2) return;
+            if (QEL_LeaderboardAchievements.ScreensInstance is not { isGameCenterProcessed: false } board || Screens.CurrentScreen == GameScreen.InRun || Clock.SceneTime - board.gameCenterProcessStartTime <= 2) return;
             Screens.Toast.ShowText(Texts.PlayerNotSignedIn);
             board.isGameCenterProcessed = true;
         }

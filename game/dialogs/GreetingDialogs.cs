@@ -41,7 +41,7 @@ internal static class GreetingDialogs
     {
         if (MustAskForConsent) return GreetingDialog.GDPR;
         string dialogPercentages = PelloranGame.Current.Online.RemoteSettings.GetText(Constants.GreetingPercentagesSettingKey);
-        return ChooseRandom(dialogPercentages, Screens.GamesService?.IsSignedIn() ?? false, RandomStreams.MainStream);
+        return ChooseRandom(dialogPercentages, GamesService.IsInUse && GamesService.IsSignedIn(), RandomStreams.MainStream);
     }
 
     /// <summary>

@@ -37,7 +37,7 @@ public sealed partial class GreetingScreen : PanelComponent
         bool isAvailable = dialog switch
         {
             GreetingDialog.GDPR or GreetingDialog.AvatarSelect or GreetingDialog.AllShare => true,
-            GreetingDialog.GooglePlay => Web.IsConnected && !(Screens.GamesService ??= GamesService.GetInstance()).IsSignedIn(),
+            GreetingDialog.GooglePlay => Web.IsConnected && !GamesService.Begin(),
             _ => false,
         };
         currentDialog = isAvailable ? dialog : GreetingDialog.None;
@@ -126,7 +126,7 @@ public sealed partial class GreetingScreen : PanelComponent
     {
         if (!Screens.CheckOnline()) return;
         CloseSignInDialog();
-        Screens.GamesService.SignIn();
+        GamesService.SignIn();
     }
 
     public void CloseSignInDialog()

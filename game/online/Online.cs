@@ -11,8 +11,8 @@ internal sealed class Online(Profile profile, GameLanguage language, Sounds soun
     /// </summary>
     internal void RequestServerData()
     {
-        Screens.GamesService = GamesService.GetInstance();
-        Screens.GamesService.NotifyWhenPlayersLoaded(GlobalRaceLeaderboard.OnLoaded);
+        GamesService.Begin();
+        GamesService.NotifyWhenPlayersLoaded(GlobalRaceLeaderboard.OnLoaded);
         ServerRequests.LoadIsPlayerKnown();
         Leaderboards.EnsurePlayerName();
         FriendsClient.RequestFriendsAndMail("fpsFinish_");

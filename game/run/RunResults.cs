@@ -29,9 +29,9 @@ internal static class RunResults
     // Sends a score to a leaderboard if it is better than the last sent one. Without a sign-in, the score stays unsent and can be sent later.
     private static void ReportBestScore(string leaderboardId, int score)
     {
-        if (Screens.GamesService is null || !Screens.GamesService.IsSignedIn() || score <= SaveData.Get(leaderboardId, 0)) return;
+        if (!GamesService.IsInUse || !GamesService.IsSignedIn() || score <= SaveData.Get(leaderboardId, 0)) return;
 
-        Screens.GamesService.ReportScore(leaderboardId, score);
+        GamesService.ReportScore(leaderboardId, score);
         SaveData.Set(leaderboardId, score);
     }
 }

@@ -33,8 +33,6 @@ public sealed partial class Screens : Component
     /// <summary>The player's progress in the leagues of the races.</summary>
     internal static PlayerLeague PlayerLeague => RaceManager.PlayerLeague;
 
-    internal static GamesService GamesService;
-
     // ---- Dialogs that the player hasn't requested, and what results show
 
     internal static RatingRequest Rating;

@@ -36,9 +36,9 @@ public sealed class DialogTests : ScreenGame
             cutOffTexts.AddRange(FindCutOffTexts(achievement.TextKey));
             PressKey(Key.Back);
         }
-        Screens.GamesService.ShowAchievements();
+        GamesService.ShowAchievements();
         CheckTexts("achievements");
-        Screens.GamesService.ShowLeaderboard(null);
+        GamesService.ShowLeaderboard(null);
         CheckTexts("leaderboards of the games service");
         LivesDialog.Open();
         CheckTexts("no more lives");

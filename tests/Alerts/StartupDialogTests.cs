@@ -76,10 +76,10 @@ public sealed class StartupDialogTests : ScreenGame
         Web.NetworkOverride = static (_, _, _) => null;
         OpenScene(Scene.LoadWithoutModels("Game"));
         StepFrames();
-        Assert.Null(Screens.GamesService); // it is only created when the home screen has been open for a second
+        Assert.False(GamesService.IsInUse); // it only begins when the home screen has been open for a second
         ShowStartupDialog(GreetingDialog.GooglePlay);
         Assert.Equal(1, GamePlatform.SignInCount);
-        Assert.Same(GamesService.GetInstance(), Screens.GamesService);
+        Assert.True(GamesService.IsInUse);
     }
 
     [Fact]

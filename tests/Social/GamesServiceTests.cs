@@ -46,19 +46,18 @@ public sealed class GamesServiceTests : FriendsGame
         GamePlatform.RowsByLeaderboard["points"] = rows;
         foreach (LeaderboardRow row in rows) GamePlatform.PlayerNamesById[row.PlayerId] = "A very long name " + row.PlayerId;
 
-        GamesService leaderboard = new();
         int completedCount = 0;
-        leaderboard.NotifyWhenPlayersLoaded(() => completedCount++);
-        leaderboard.LoadLeaderboardPlayers("points");
+        GamesService.NotifyWhenPlayersLoaded(() => completedCount++);
+        GamesService.LoadLeaderboardPlayers("points");
         StepFrames(6);
         Assert.Equal((expectedRanks, 1, rank),
-            (string.Join(' ', leaderboard.LeaderboardPlayers.Values.Select(static row => row.Rank)), completedCount, leaderboard.OwnLeaderboardEntry.Rank));
-        Assert.All(leaderboard.LeaderboardPlayers.Values, row => Assert.Equal(row.Id == "me" ? "*You*" : "A very lon", row.Name));
+            (string.Join(' ', GamesService.LeaderboardPlayers.Values.Select(static row => row.Rank)), completedCount, GamesService.OwnLeaderboardEntry.Rank));
+        Assert.All(GamesService.LeaderboardPlayers.Values, row => Assert.Equal(row.Id == "me" ? "*You*" : "A very lon", row.Name));
 
         GamePlatform.PlayerNamesById.Clear(); // the next request ends early, and the displayed rows stay
-        leaderboard.LoadLeaderboardPlayers("points");
+        GamesService.LoadLeaderboardPlayers("points");
         StepFrames(6);
-        Assert.Equal((expectedRanks, 1), (string.Join(' ', leaderboard.LeaderboardPlayers.Values.Select(static row => row.Rank)), completedCount));
+        Assert.Equal((expectedRanks, 1), (string.Join(' ', GamesService.LeaderboardPlayers.Values.Select(static row => row.Rank)), completedCount));
     }
 
     [Fact]

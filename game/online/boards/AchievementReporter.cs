@@ -56,7 +56,7 @@ public static class AchievementReporter
     /// <param name="usedObject">The kind of object that the player has used, if the achievement depends on it.</param>
     internal static void ReportProgress(AchievementType type, int reachedValue, StreetObjectKind? usedObject = null)
     {
-        if (!GamesService.GetInstance().IsSignedIn()) return;
+        if (!GamesService.IsSignedIn()) return;
         Achievement[] newAchievements = [.. FindReachedAchievements(type, reachedValue, usedObject).Where(static achievement => !IsUnlocked(achievement))];
         foreach (Achievement achievement in newAchievements) UnlockAchievement(achievement);
         if (newAchievements is [var highest, ..] && highest.Type != AchievementType.ThrowsAndKicks)
@@ -83,7 +83,7 @@ public static class AchievementReporter
 
     private static void UnlockAchievement(Achievement achievement)
     {
-        GamesService.GetInstance().ReportAchievement(achievement.Id, 100);
+        GamesService.ReportAchievement(achievement.Id, 100);
         SaveData.Set(achievement.Id, 1);
     }
 }

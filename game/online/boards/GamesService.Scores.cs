@@ -17,30 +17,30 @@ public sealed class LeaderboardEntry
 }
 
 // Race leaderboard: loads the best players, and those with ranks close to the player's.
-public sealed partial class GamesService
+internal static partial class GamesService
 {
     private const int MaxShownNameLength = 10, NearbyRowCount = 10, NeighborsPerSide = 2;
 
     /// <summary>Up to this rank, the player and the next two players are among the best eight, so that one request is enough.</summary>
     private const int MaxRankShownInTop = 6;
 
-    private OrderedDictionary<string, LeaderboardEntry> shownPlayers = [];
-    private Action? onPlayersLoaded;
+    private static OrderedDictionary<string, LeaderboardEntry> shownPlayers = [];
+    private static Action? onPlayersLoaded;
 
     // Collects the players while the requests are running. The displayed players are replaced at the end.
-    private readonly OrderedDictionary<string, LeaderboardEntry> loadedPlayers = [];
-    private readonly List<string> loadedPlayerIds = [];
+    private static OrderedDictionary<string, LeaderboardEntry> loadedPlayers = [];
+    private static List<string> loadedPlayerIds = [];
 
     /// <summary>The displayed players, sorted by rank. The keys are their ids.</summary>
-    public IReadOnlyDictionary<string, LeaderboardEntry> LeaderboardPlayers => shownPlayers;
+    public static IReadOnlyDictionary<string, LeaderboardEntry> LeaderboardPlayers => shownPlayers;
 
     /// <summary>The player's own entry on the leaderboard.</summary>
-    public LeaderboardEntry OwnLeaderboardEntry { get; } = new();
+    public static LeaderboardEntry OwnLeaderboardEntry { get; private set; } = new();
 
     /// <summary>Calls this method each time the players have been loaded, instead of the previous one.</summary>
-    internal void NotifyWhenPlayersLoaded(Action handler) => onPlayersLoaded = handler;
+    internal static void NotifyWhenPlayersLoaded(Action handler) => onPlayersLoaded = handler;
 
-    internal void LoadLeaderboardPlayers(string leaderboardId)
+    internal static void LoadLeaderboardPlayers(string leaderboardId)
     {
         if (!IsSignedIn()) return;
         loadedPlayers.Clear();
@@ -50,13 +50,13 @@ public sealed partial class GamesService
 
     // ---- The requests, one after another
 
-    private void LoadOwnEntry(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, rowCount: 1, scoreSection =>
+    private static void LoadOwnEntry(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, rowCount: 1, scoreSection =>
     {
         StoreOwnScore(scoreSection.OwnRow);
         LoadBestPlayers(leaderboardId);
     });
 
-    private void LoadBestPlayers(string leaderboardId)
+    private static void LoadBestPlayers(string leaderboardId)
     {
         bool isAmongBest = OwnLeaderboardEntry.Rank <= MaxRankShownInTop;
         RequestScores(leaderboardId, isAroundPlayer: false, rowCount: isAmongBest ? 8 : 3, scoreSection =>
@@ -68,7 +68,7 @@ public sealed partial class GamesService
         });
     }
 
-    private void LoadNearbyPlayers(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, NearbyRowCount, scoreSection =>
+    private static void LoadNearbyPlayers(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, NearbyRowCount, scoreSection =>
     {
         List<LeaderboardRow> rows = [.. scoreSection.Rows];
         int ownIndex = rows.FindIndex(row => row.PlayerId == scoreSection.OwnRow.PlayerId);
@@ -80,7 +80,7 @@ public sealed partial class GamesService
         LoadPlayerNames();
     });
 
-    private void LoadPlayerNames() => Services.GamePlatform.LoadPlayerNames(loadedPlayerIds, names =>
+    private static void LoadPlayerNames() => Services.GamePlatform.LoadPlayerNames(loadedPlayerIds, names =>
     {
         if (names is not { Count: > 0 })
         {
@@ -104,7 +104,7 @@ public sealed partial class GamesService
 
     // ---- Handling the replies
 
-    private void StoreOwnScore(LeaderboardRow ownRow)
+    private static void StoreOwnScore(LeaderboardRow ownRow)
     {
         OwnLeaderboardEntry.Id = ownRow.PlayerId;
         OwnLeaderboardEntry.Rank = ownRow.Rank;
@@ -116,7 +116,7 @@ public sealed partial class GamesService
     }
 
     /// <summary>Adds the player in this row to the players that have been loaded.</summary>
-    private void AddLoadedPlayer(LeaderboardRow row)
+    private static void AddLoadedPlayer(LeaderboardRow row)
     {
         loadedPlayerIds.Add(row.PlayerId);
         LeaderboardEntry player = GetOrAddPlayer(row.PlayerId);
@@ -124,7 +124,7 @@ public sealed partial class GamesService
         player.Score = row.Score;
     }
 
-    private LeaderboardEntry GetOrAddPlayer(string id)
+    private static LeaderboardEntry GetOrAddPlayer(string id)
     {
         if (!loadedPlayers.TryGetValue(id, out LeaderboardEntry? player)) loadedPlayers.Add(id, player = new() { Id = id });
         return player;
@@ -134,7 +134,7 @@ public sealed partial class GamesService
     /// Returns the leaderboard rank of an opponent whose id isn't known. If the name doesn't belong to exactly one player, returns the last known
     /// rank, or 0 if another player has this rank now.
     /// </summary>
-    internal int FindRankByName(string name, int lastKnownRank)
+    internal static int FindRankByName(string name, int lastKnownRank)
     {
         string shownName = TruncateName(name);
         LeaderboardEntry[] namesakes =
@@ -144,7 +144,7 @@ public sealed partial class GamesService
     }
 
     /// <summary>Replaces the displayed players by the loaded ones, sorted by rank. Also sends the player's rank to the race room.</summary>
-    private void ApplyLoadedPlayers()
+    private static void ApplyLoadedPlayers()
     {
         shownPlayers = [];
         foreach (LeaderboardEntry user in loadedPlayers.Values.Where(static user => user.Rank > 0).OrderBy(static user => user.Rank))

@@ -4,21 +4,34 @@ using Wire;
 namespace Game;
 
 /// <summary>Access to the games service: sign-in, leaderboards and achievements.</summary>
-public sealed partial class GamesService
+internal static partial class GamesService
 {
-    private static GamesService? instance;
+    private static bool wasSignInTried;
 
-    internal static GamesService GetInstance()
+    /// <summary>
+    /// Whether the game sends scores to the service. This begins when the home screen has been open for a second, or when the player opens a leaderboard.
+    /// </summary>
+    internal static bool IsInUse { get; private set; }
+
+    /// <summary>Begins to use the service. Returns whether the player is signed in.</summary>
+    internal static bool Begin()
     {
-        if (instance is not null) return instance;
-        instance = new();
-        instance.SignIn();
-        return instance;
+        IsInUse = true;
+        return IsSignedIn();
     }
 
-    internal bool IsSignedIn() => Services.GamePlatform.IsSignedIn;
+    /// <summary>Returns whether the player is signed in. The first call since the start of the game tries to sign the player in.</summary>
+    internal static bool IsSignedIn()
+    {
+        if (!wasSignInTried)
+        {
+            wasSignInTried = true;
+            SignIn();
+        }
+        return Services.GamePlatform.IsSignedIn;
+    }
 
-    internal void SignIn()
+    internal static void SignIn()
     {
         if (!IsSignedIn()) Services.GamePlatform.SignIn();
     }
@@ -26,35 +39,34 @@ public sealed partial class GamesService
     /// <summary>Opens the sign-in dialog if the player isn't signed in yet. Returns false if that fails because there is no network.</summary>
     internal static bool TrySignIn()
     {
-        Screens.GamesService ??= GetInstance();
-        if (Screens.GamesService.IsSignedIn()) return true;
+        if (Begin()) return true;
         if (!Screens.CheckOnline()) return false;
         AdvertRules.OnOtherProgramOpened(); // the player leaves the game only to sign in, and should see no advert when he returns
-        Screens.GamesService.SignIn();
+        SignIn();
         return true;
     }
 
     internal static void OpenAchievements()
     {
-        if (TrySignIn()) Screens.GamesService.ShowAchievements();
+        if (TrySignIn()) ShowAchievements();
     }
 
     internal static void OpenLeaderboards()
     {
-        if (TrySignIn()) Screens.GamesService.ShowLeaderboard(null);
+        if (TrySignIn()) ShowLeaderboard(null);
     }
 
     /// <summary>Opens a leaderboard of the games service. With null, the player can choose one.</summary>
-    internal void ShowLeaderboard(string? leaderboardId) => Services.GamePlatform.ShowLeaderboard(leaderboardId);
+    internal static void ShowLeaderboard(string? leaderboardId) => Services.GamePlatform.ShowLeaderboard(leaderboardId);
 
-    internal void ShowAchievements() => Services.GamePlatform.ShowAchievements();
+    internal static void ShowAchievements() => Services.GamePlatform.ShowAchievements();
 
-    internal void ReportAchievement(string achievementId, double progress)
+    internal static void ReportAchievement(string achievementId, double progress)
     {
         if (IsSignedIn()) Services.GamePlatform.ReportAchievement(achievementId, progress);
     }
 
-    internal void ReportScore(string leaderboardId, long score)
+    internal static void ReportScore(string leaderboardId, long score)
     {
         if (!IsSignedIn()) return;
         Services.GamePlatform.ReportScore(leaderboardId, score, _ =>

@@ -15,7 +15,7 @@ internal static class GlobalRaceLeaderboard
     public static void LoadOnFirstVisit()
     {
         // Set the handler here too, because the player can open the races before RequestServerData has set it.
-        GamesService.GetInstance().NotifyWhenPlayersLoaded(OnLoaded);
+        GamesService.NotifyWhenPlayersLoaded(OnLoaded);
         ReportPoints();
     }
 
@@ -26,12 +26,12 @@ internal static class GlobalRaceLeaderboard
         PlayerLeague.UpdateTotalLeaguePoints();
         int totalPoints = PlayerLeague.TotalLeaguePoints;
         if (SaveData.Get(Constants.RaceTotalPointsKey, 0) < totalPoints) SaveData.Set(Constants.RaceTotalPointsKey, totalPoints);
-        if (Screens.GamesService is { } leaderboard && leaderboard.OwnLeaderboardEntry.Score < totalPoints)
-            leaderboard.ReportScore(LeaderboardIds.Race, totalPoints);
+        if (GamesService.IsInUse && GamesService.OwnLeaderboardEntry.Score < totalPoints)
+            GamesService.ReportScore(LeaderboardIds.Race, totalPoints);
         else Load();
     }
 
-    public static void Load() => GamesService.GetInstance().LoadLeaderboardPlayers(LeaderboardIds.Race);
+    public static void Load() => GamesService.LoadLeaderboardPlayers(LeaderboardIds.Race);
 
     public static void OnLoaded()
     {
@@ -42,6 +42,6 @@ internal static class GlobalRaceLeaderboard
     /// <summary>Shows the leaderboard, or asks the player to sign in first.</summary>
     public static void Show()
     {
-        if (GamesService.TrySignIn()) Screens.GamesService.ShowLeaderboard(LeaderboardIds.Race);
+        if (GamesService.TrySignIn()) GamesService.ShowLeaderboard(LeaderboardIds.Race);
     }
 }

@@ -18,7 +18,6 @@ internal sealed class RaceStandings(RaceManager raceManager)
 
     private List<Racer> Racers => raceManager.Racers;
     private static RaceRoomClient RoomClient => RaceConnection.RoomClient;
-    private static GamesService Leaderboard => GamesService.GetInstance();
 
     /// <summary>Puts all racers into one group at the start of a race, because they begin with equal scores.</summary>
     public void ResetRacerGroups()
@@ -73,17 +72,17 @@ internal sealed class RaceStandings(RaceManager raceManager)
             bool hasLeft = session.HasEnded ? racer.HasLeft : !RoomClient.Players.Contains(player) && !player.HasFinished();
             racer.UpdateFinishState(session.HasFinished(player), hasLeft);
             int sentRank = Math.Max(0, player.GetGlobalRank());
-            racer.UpdateGlobalRank(racer.IsLocal ? sentRank : Leaderboard.FindRankByName(racer.Name, sentRank));
+            racer.UpdateGlobalRank(racer.IsLocal ? sentRank : GamesService.FindRankByName(racer.Name, sentRank));
         }
     }
 
     /// <summary>Updates the leaderboard rank that the result screen shows for each racer.</summary>
     public void UpdateGlobalRanks()
     {
-        if (!Screens.IsRaceResultShown || Leaderboard.OwnLeaderboardEntry.Rank < 1) return;
+        if (!Screens.IsRaceResultShown || GamesService.OwnLeaderboardEntry.Rank < 1) return;
         foreach (Racer racer in Racers)
         {
-            racer.UpdateGlobalRank(racer.IsLocal ? Leaderboard.OwnLeaderboardEntry.Rank : Leaderboard.FindRankByName(racer.Name, racer.GlobalRank));
+            racer.UpdateGlobalRank(racer.IsLocal ? GamesService.OwnLeaderboardEntry.Rank : GamesService.FindRankByName(racer.Name, racer.GlobalRank));
             raceManager.ResultScreen.UpdateRacerRow(racer); // after the race, the rows aren't updated in each frame any more
         }
     }

@@ -93,7 +93,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds)
         lobby.GetWidget("Image_level/centerline").IsActive = !hasWonAllLeagues;
         currentPointsText.Object.IsActive = requiredPointsText.Object.IsActive = !hasWonAllLeagues;
         lobby.GetWidget("Image_level/Totalpoints").IsActive = hasWonAllLeagues;
-        long totalPoints = Math.Max(GamesService.GetInstance().OwnLeaderboardEntry.Score, PlayerLeague.TotalLeaguePoints);
+        long totalPoints = Math.Max(GamesService.OwnLeaderboardEntry.Score, PlayerLeague.TotalLeaguePoints);
         lobby.GetWidget<Text>("Image_level/Totalpoints").Value = totalPoints.ToString(CultureInfo.InvariantCulture);
         lobby.GetWidget<Text>("Image_level/PointsTitle").Value =
             hasWonAllLeagues ? Texts.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : Texts.Points;

@@ -32,7 +32,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
 
     private static RaceManager RaceManager => Screens.RaceManager;
     private static PlayerLeague PlayerLeague => Screens.PlayerLeague;
-    private static LeaderboardEntry OwnLeaderboardEntry => GamesService.GetInstance().OwnLeaderboardEntry;
+    private static LeaderboardEntry OwnLeaderboardEntry => GamesService.OwnLeaderboardEntry;
 
     public RaceLobbyScreen() => leagueProgress = new(random, Sounds);
 
@@ -190,7 +190,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
 
     // ---- The leaderboard
 
-    private static bool IsSignedIn => GamesService.GetInstance().IsSignedIn();
+    private static bool IsSignedIn => GamesService.IsSignedIn();
 
     /// <summary>Updates the cards with the player's rank and points on the leaderboard. The lobby shows them in turn.</summary>
     internal void UpdateRankAndPoints()
@@ -229,7 +229,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     {
         if (!Screens.CheckOnline()) return;
         signInDialog.IsActive = false;
-        GamesService.GetInstance().SignIn();
+        GamesService.SignIn();
     }
 
     public void CloseSignInDialog()

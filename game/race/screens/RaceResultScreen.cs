@@ -46,7 +46,6 @@ public sealed class RaceResultScreen : PanelComponent
 
     private static RaceManager RaceManager => Screens.RaceManager;
     private static PlayerLeague PlayerLeague => Screens.PlayerLeague;
-    private static GamesService Leaderboard => GamesService.GetInstance();
 
     public override void OnCreated()
     {
@@ -107,7 +106,7 @@ public sealed class RaceResultScreen : PanelComponent
         UpdateCharacterMood();
         ShowRaceState();
         scrollingLeaderboard.Update();
-        bool canLeave = RaceManager.CanLeaveResultScreen, isSignedIn = Leaderboard.IsSignedIn();
+        bool canLeave = RaceManager.CanLeaveResultScreen, isSignedIn = GamesService.IsSignedIn();
         leaderboardButton.IsActive = canLeave && isSignedIn;
         signInButton.IsActive = canLeave && !isSignedIn;
 

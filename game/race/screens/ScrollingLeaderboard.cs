@@ -14,7 +14,6 @@ internal sealed class ScrollingLeaderboard
     private Text[] nameTexts = [], rankTexts = [], scoreTexts = [];
     private float scrollProgress;
 
-    private static GamesService Leaderboard => GamesService.GetInstance();
 
     public void FindWidgets(SceneObject leaderboardPanel)
     {
@@ -30,9 +29,9 @@ internal sealed class ScrollingLeaderboard
     /// <summary>Shows the latest leaderboard. Returns false and hides it if the player isn't signed in or has no rank.</summary>
     public bool TryShowPlayers()
     {
-        LeaderboardEntry[] entries = [.. Leaderboard.LeaderboardPlayers.Values.Take(EntryCount)];
-        int ownRank = Leaderboard.OwnLeaderboardEntry.Rank;
-        panel.IsActive = Leaderboard.IsSignedIn() && ownRank >= 1 && entries.Length > 0;
+        LeaderboardEntry[] entries = [.. GamesService.LeaderboardPlayers.Values.Take(EntryCount)];
+        int ownRank = GamesService.OwnLeaderboardEntry.Rank;
+        panel.IsActive = GamesService.IsSignedIn() && ownRank >= 1 && entries.Length > 0;
         if (!panel.IsActive) return false;
 
         panel.GetWidget("Viewport/Content/D1").IsActive = ownRank >= 7 && entries.ElementAtOrDefault(3)?.Rank != 4;
@@ -46,7 +45,7 @@ internal sealed class ScrollingLeaderboard
 
     private static void ShowPlayer(Text name, Text rank, Text score, LeaderboardEntry player)
     {
-        bool isLocal = player.Id == Leaderboard.OwnLeaderboardEntry.Id;
+        bool isLocal = player.Id == GamesService.OwnLeaderboardEntry.Id;
         if (player.Name.Length == 0) name.Value = "Player";
         else name.Value = player.Name == Texts.YouInAsterisks ? DisplayText.You : player.Name;
         rank.Value = player.Rank <= 3 ? $"{player.Rank}" : $"#{player.Rank}";
