@@ -36,13 +36,11 @@ public sealed partial class PelloranGame
         Random = SeededRandom.WithRandomSeed;
 
         Hero.Path = new();
-        Run.PlayerInput = new();
         GameTables.Load();
         Wallet.Lives = new(25, 3, LifeCountKey, LastLifeAddedTimeKey);
         Levels.LevelGenerator = new();
         Levels.StoredLevels = new();
         Levels.StoredDailyLevels = new();
-        Run.Mission = new();
         Town.StreetModels.Load();
         Levels.LevelSequence.LoadTables();
         Town.CameraControl = Town.CameraObject.Get<CameraControl>()!;
@@ -51,9 +49,7 @@ public sealed partial class PelloranGame
         Town.Camera.FieldOfView = CameraControl.GetFieldOfViewDegrees(Screen.AspectRatio);
 
         Town.LoadStreetObjects();
-        Run.Magnet.CreateSceneObject();
-        Run.PowerUpEffects.CreateBombSmoke();
-        Run.PickUps.LoadSparks();
+        Town.Effects.Load();
         Town.Sites.Load();
         Run.SpawnChances.SetFirstSiteChances();
         Town.Sites.ShowOpenSites(Run.PlacedObjects);

@@ -13,7 +13,6 @@ public sealed partial class PelloranGame : Component
 
     internal Hero Hero => field ??= new();
     internal Town Town => field ??= new(Hero, Profile.Settings);
-    internal Run Run => field ??= new(this);
     internal Levels Levels => field ??= new(this);
     internal Profile Profile => field ??= new();
     internal Online Online => field ??= new(Profile, Language, Sounds);
@@ -40,15 +39,27 @@ public sealed partial class PelloranGame : Component
 
     internal SeededRandom Random { get; private set; }
 
-    // ---- Subjects of which each run has a new one
-
 #nullable restore annotations
+
+    // ---- The run
+
+    /// <summary>The run that the player plays, or has played last. Before the first one, an empty chase.</summary>
+    internal Run Run { get; private set; }
 
     public PelloranGame()
     {
+        Run = new(this, RunMode.Chase, levelIndex: -1);
         SubscribeToEvents();
-        CreateFirstRun();
     }
+
+    /// <summary>Ends the last run and creates the next one. <see cref="Run.Prepare"/> then fills the streets.</summary>
+    internal Run CreateRun(RunMode mode, int levelIndex, bool isRestart = false)
+    {
+        Run.End();
+        return Run = new(this, mode, levelIndex, isRestart);
+    }
+
+    // ---- Events that concern several objects
 
     private void SubscribeToEvents()
     {
@@ -56,12 +67,6 @@ public sealed partial class PelloranGame : Component
         Town.GraphicsQuality.FrameRateMeasured += () => Online.RequestServerData();
         Language.Loaded += () => Online.Invitations.OnLanguageLoaded();
         Online.RemoteSettings.Received += ApplyRemoteSettings;
-    }
-
-    private void CreateFirstRun()
-    {
-        Run.CreateRunSubjects();
-        Run.MissionRun = new(Run);
     }
 
     private void OnHeroModelChanged()

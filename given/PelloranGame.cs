@@ -26,9 +26,18 @@ public static class GivenPelloranGame
 
         // For tests.
         internal ref int LevelIndexState => ref Private.LevelIndex(game.Run);
+        internal ref RunMode RunModeState => ref Private.RunMode(game.Run);
         internal ref bool HasRobberState => ref Private.HasRobber(game.Run);
         internal ref RunnerPath HeroPathState => ref Private.HeroPath(game.Hero);
         internal ref SeededRandom RandomState => ref Private.Random(game);
+
+        /// <summary>Prepares a new run of the same kind as the last one. If the last run was in progress, the new one is too.</summary>
+        internal void PrepareNextRun(int levelIndex)
+        {
+            Run last = game.Run, next = game.CreateRun(last.Mode, levelIndex, last.IsRestart);
+            if (last.HasStarted) next.Start(hasMissionDialog: !last.IsMissionDialogClosed);
+            next.Prepare();
+        }
 
         /// <summary>Creates a hero on another path, who isn't shown.</summary>
         internal static PelloranGame CreateFor(RunnerPath path, Mission mission)
@@ -205,7 +214,7 @@ public static class GivenPelloranGame
 
         // ---- Hero.NextRun.cs
 
-        public void setLevelData(int missionNum) => game.Run.Prepare(missionNum);
+        public void setLevelData(int missionNum) => game.PrepareNextRun(missionNum);
         public ref float fCurVelocity => ref GetState(game).fCurVelocity;
         public ref float fAvgSpdFluctuation => ref GetState(game).fAvgSpdFluctuation;
         public ref int nMinFrameCount => ref GetState(game).nMinFrameCount;
@@ -261,7 +270,7 @@ public static class GivenPelloranGame
         public void ReStartGame()
         {
             Private.IsRestarting(game.Run) = true;
-            game.Run.Prepare(-1);
+            game.PrepareNextRun(-1);
             game.Hero.Model.Position = game.Hero.Path.GetWaypoint(game.Hero.Path.StartStreetIndex, game.Hero.Path.StartWaypointNumber);
         }
 
@@ -345,7 +354,13 @@ public static class GivenPelloranGame
         // ---- race/rooms/RaceRun.cs
 
         public ref RaceDisplay pMP_GameCanvasData => ref Private.display(Screens.RaceManager);
-        public void MP_SetLevelData(int missionNum) => game.Run.RaceRun.PrepareRaceLevel(missionNum);
+        public void MP_SetLevelData(int missionNum)
+        {
+            Screens.RandomNumbers.PrepareForRace();
+            game.PrepareNextRun(missionNum);
+            game.Run.RaceRun.PrepareDisplay();
+        }
+
         public void MP_LevelLoad() => game.Run.RaceRun.CreateMissionForRaceLevel();
         public void MP_SetLeveData_SetLevelImg() => game.Run.RaceRun.PrepareDisplay();
         public void MP_FillWord() => Screens.RaceManager.Display.ShowWords();
@@ -371,10 +386,10 @@ public static class GivenPelloranGame
 
         // ---- rules/RobberCatch.cs, BagReturn.cs
 
-        public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen { get => game.Run.CurrentRun.IsRobberCaught ? game.Hero.Model.Forward : default; set { } }
-        public Vector3 AIplayerToHeroCurVecInGameLevelUpScreen { get => game.Run.CurrentRun.IsRobberCaught ? -game.GetDirectionFromRobber() : default; set { } }
+        public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen { get => game.Run.IsRobberCaught ? game.Hero.Model.Forward : default; set { } }
+        public Vector3 AIplayerToHeroCurVecInGameLevelUpScreen { get => game.Run.IsRobberCaught ? -game.GetDirectionFromRobber() : default; set { } }
         public ref Vector3 PlayerToAIStrtVecwhileGonnaPickPurse => ref Private.initialDirectionFromNextRobber(game.Run.BagReturn);
-        public Vector3 PlayerToAICurVecwhileGonnaPickPurse { get => game.Run.CurrentRun.IsNextRobberComing ? game.GetDirectionFromRobber() : default; set { } }
+        public Vector3 PlayerToAICurVecwhileGonnaPickPurse { get => (game.Run.PhaseState == RunPhase.NextRobber) ? game.GetDirectionFromRobber() : default; set { } }
 
         private Vector3 GetDirectionFromRobber() => (game.Hero.Model.Position - game.Run.Robber.Model!.Position).Normalized();
 
@@ -433,15 +448,15 @@ public static class GivenPelloranGame
 
         // ---- rules/Magnet.cs, PowerUpEffects.cs and
 
-        public ref SceneObject? _Go_Smoke => ref Private.bombSmoke(game.Run.PowerUpEffects);
-        public ref SceneObject? _Go_Magnet => ref Private.magnetObject(game.Run.Magnet);
-        public SceneObject? Go_Magnet => Private.magnetObject(game.Run.Magnet);
+        public ref SceneObject? _Go_Smoke => ref Private.bombSmoke(game.Town.Effects);
+        public ref SceneObject? _Go_Magnet => ref Private.Magnet(game.Town.Effects);
+        public SceneObject? Go_Magnet => game.Town.Effects.Magnet;
         public void splPower_Hide() => game.Run.EndPowerUps();
 
         public void splPowers_Instantiation()
         {
-            game.Run.Magnet.CreateSceneObject();
-            game.Run.PowerUpEffects.CreateBombSmoke();
+            game.Town.Effects.CreateMagnet();
+            game.Town.Effects.CreateBombSmoke();
         }
 
         // ---- rules/Protection.cs
@@ -729,20 +744,50 @@ public static class GivenPelloranGame
 
         public void countDownChange() => game.Run.Continuation.ContinueAfterCountdown();
 
-        // ---- run/CurrentRun.cs, Hero.CurrentRun.cs
+        // ---- run/Run.Phase.cs
 
         public static ref bool bStrtButton => ref Private.HasRunStarted(PelloranGame.CurrentOrUnused.Run);
-        public static ref bool bMissionIntro => ref Private.IsMissionDialogClosed(PelloranGame.CurrentOrUnused.Run);
+        public static bool bMissionIntro
+        {
+            get => PelloranGame.CurrentOrUnused.Run.IsMissionDialogClosed;
+            set => PelloranGame.CurrentOrUnused.Run.SetFlag(value, PelloranGame.CurrentOrUnused.Run.IsMissionDialogClosed, RunPhase.Running, RunPhase.MissionDialog);
+        }
+
         public static ref bool bRobbingSceneFinished => ref Private.IsOver(PelloranGame.CurrentOrUnused.Town.Robbery);
         public static ref bool bAIplayerStart => ref Private.IsRobberFleeing(PelloranGame.CurrentOrUnused.Town.Robbery);
-        public static ref bool bGameOver => ref Private.CurrentRun_IsOver(PelloranGame.CurrentOrUnused.Run.CurrentRun);
-        public static ref bool bLevelUp => ref Private.IsRobberCaught(PelloranGame.CurrentOrUnused.Run.CurrentRun);
-        public static ref bool bLevelFailed => ref Private.IsLossFinal(PelloranGame.CurrentOrUnused.Run.CurrentRun);
-        public ref bool bMissionCompleted => ref Private.IsMissionWon(game.Run.CurrentRun);
-        public ref bool bMissionManualEnding => ref Private.IsLostByRules(game.Run.CurrentRun);
-        public ref bool bLevelUpButtonPressed => ref Private.HasContinuedAfterCatch(game.Run.CurrentRun);
-        public ref bool bNextAIPlayerGonnaPickPurse => ref Private.IsNextRobberComing(game.Run.CurrentRun);
-        public ref bool b10thEnemyCaught => ref Private.IsLastRobberCaught(game.Run.CurrentRun);
+        public static bool bGameOver
+        {
+            get => PelloranGame.CurrentOrUnused.Run.IsOver;
+            set => PelloranGame.CurrentOrUnused.Run.SetFlag(value, PelloranGame.CurrentOrUnused.Run.IsOver, RunPhase.Lost, RunPhase.Running);
+        }
+
+        public static bool bLevelUp
+        {
+            get => PelloranGame.CurrentOrUnused.Run.IsRobberCaught;
+            set => PelloranGame.CurrentOrUnused.Run.SetFlag(value, PelloranGame.CurrentOrUnused.Run.IsRobberCaught, RunPhase.Caught, RunPhase.Lost);
+        }
+
+        public static ref bool bLevelFailed => ref Private.IsLossResultDue(PelloranGame.CurrentOrUnused.Run);
+        public bool bMissionCompleted
+        {
+            get => game.Run.IsMissionWon;
+            set => game.Run.SetFlag(value, game.Run.IsMissionWon, RunPhase.Won, RunPhase.Lost);
+        }
+
+        public ref bool bMissionManualEnding => ref Private.IsLostByRules(game.Run);
+        public bool bLevelUpButtonPressed
+        {
+            get => game.Run.PhaseState == RunPhase.BagComesBack;
+            set => game.Run.SetFlag(value, (game.Run.PhaseState == RunPhase.BagComesBack), RunPhase.BagComesBack, RunPhase.Caught);
+        }
+
+        public bool bNextAIPlayerGonnaPickPurse
+        {
+            get => game.Run.PhaseState == RunPhase.NextRobber;
+            set => game.Run.SetFlag(value, (game.Run.PhaseState == RunPhase.NextRobber), RunPhase.NextRobber, RunPhase.Running);
+        }
+
+        public ref bool b10thEnemyCaught => ref game.Run.IsLastRobberCaughtState;
         public static bool bPauseButton { get => Physics.IsPaused; set => Physics.IsPaused = value; }
 
         // ---- profile/PlayerRecords.cs, Hero.StartUp.cs
@@ -901,8 +946,8 @@ public static class GivenPelloranGame
         public ref SceneObject? Heroine_Wrist => ref Private.Companion_RightHand(game.Town.Companion);
 
         // The game only stores the start time of the current kind of run.
-        public ref double dMissionStrtTime => ref game.Run.IsChase ? ref GetState(game).otherRunStartTime : ref Private.startTime(game.Run.CurrentRun);
-        public ref double dChaseModeStrtTime => ref game.Run.IsChase ? ref Private.startTime(game.Run.CurrentRun) : ref GetState(game).otherRunStartTime;
+        public ref double dMissionStrtTime => ref game.Run.IsChase ? ref GetState(game).otherRunStartTime : ref Private.startTime(game.Run);
+        public ref double dChaseModeStrtTime => ref game.Run.IsChase ? ref Private.startTime(game.Run) : ref GetState(game).otherRunStartTime;
         public int nGameMode
         {
             get => (int)game.Run.Mode;
@@ -910,7 +955,7 @@ public static class GivenPelloranGame
             {
                 bool wasInChase = game.Run.IsChase;
                 Private.RunMode(game.Run) = (RunMode)value;
-                if (game.Run.IsChase != wasInChase) (Private.startTime(game.Run.CurrentRun), GetState(game).otherRunStartTime) = (GetState(game).otherRunStartTime, game.Run.CurrentRun.StartTime);
+                if (game.Run.IsChase != wasInChase) (Private.startTime(game.Run), GetState(game).otherRunStartTime) = (GetState(game).otherRunStartTime, game.Run.StartTime);
             }
         }
 
@@ -1397,7 +1442,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref float bagLaneOffset(BagReturn owner);
         [UnsafeAccessor(Field)] public static extern ref Picture? ball(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref Picture?[] balls(GamePictures owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject? bombSmoke(PowerUpEffects owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? bombSmoke(StreetEffects owner);
         [UnsafeAccessor(Field)] public static extern ref Picture? bottle(GamePictures owner);
         [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")]
         public static extern ref int BringBackMission_SecondsLeft(BringBackMission owner);
@@ -1440,7 +1485,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<CurrentIndex>k__BackingField")] public static extern ref int CurrentIndex(PlayableCharacters owner);
         [UnsafeAccessor(Field, Name = "<LaneOffset>k__BackingField")] public static extern ref float LaneOffset(LaneChange owner);
         [UnsafeAccessor(Field)] public static extern ref int currentModelIndex(Attackers owner);
-        [UnsafeAccessor(Field, Name = "<IsOver>k__BackingField")] public static extern ref bool CurrentRun_IsOver(CurrentRun owner);
         [UnsafeAccessor(Field, Name = "<CurrentStartStreet>k__BackingField")]
         public static extern ref StartStreet CurrentStartStreet(StartStreets owner);
         [UnsafeAccessor(Field, Name = "<CurvePosition>k__BackingField")] public static extern ref float CurvePosition(StreetRunner owner);
@@ -1486,8 +1530,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Method)] public static extern void GrabRobberIfTired(RobberCatch owner);
         [UnsafeAccessor(Field, Name = "<HasAny>k__BackingField")] public static extern ref bool HasAny(SpecialOffers owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasAttacker(Attackers owner);
-        [UnsafeAccessor(Field, Name = "<HasContinuedAfterCatch>k__BackingField")]
-        public static extern ref bool HasContinuedAfterCatch(CurrentRun owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasJunctionCurve(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasJustRestoredFriend(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasNextStreet(HeroRoute owner);
@@ -1521,22 +1563,17 @@ public static class GivenPelloranGame
         public static extern ref bool IsFrameRateMeasured(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<IsHoldingObject>k__BackingField")] public static extern ref bool IsHoldingObject(Throws owner);
         [UnsafeAccessor(Field, Name = "<IsKickRequested>k__BackingField")] public static extern ref bool IsKickRequested(Kicks owner);
-        [UnsafeAccessor(Field, Name = "<IsLastRobberCaught>k__BackingField")] public static extern ref bool IsLastRobberCaught(CurrentRun owner);
-        [UnsafeAccessor(Field, Name = "<IsLossFinal>k__BackingField")] public static extern ref bool IsLossFinal(CurrentRun owner);
-        [UnsafeAccessor(Field, Name = "<IsLostByRules>k__BackingField")] public static extern ref bool IsLostByRules(CurrentRun owner);
+        [UnsafeAccessor(Field, Name = "<IsLossResultDue>k__BackingField")] public static extern ref bool IsLossResultDue(Run owner);
+        [UnsafeAccessor(Field, Name = "<IsLostByRules>k__BackingField")] public static extern ref bool IsLostByRules(Run owner);
         [UnsafeAccessor(Field, Name = "<IsMarkedAsNew>k__BackingField")] public static extern ref bool IsMarkedAsNew(UnlockableFeature owner);
-        [UnsafeAccessor(Field, Name = "<IsMissionDialogClosed>k__BackingField")] public static extern ref bool IsMissionDialogClosed(Run run);
-        [UnsafeAccessor(Field, Name = "<IsMissionWon>k__BackingField")] public static extern ref bool IsMissionWon(CurrentRun owner);
         [UnsafeAccessor(Field, Name = "<IsMoving>k__BackingField")] public static extern ref bool IsMoving(ObjectMovement owner);
         [UnsafeAccessor(Field)] public static extern ref bool isMusicOn(PlayerSettings owner);
-        [UnsafeAccessor(Field, Name = "<IsNextRobberComing>k__BackingField")] public static extern ref bool IsNextRobberComing(CurrentRun owner);
         [UnsafeAccessor(Field, Name = "<IsOver>k__BackingField")] public static extern ref bool IsOver(Robbery owner);
         [UnsafeAccessor(Field)] public static extern ref bool isPickingUp(Throws owner);
         [UnsafeAccessor(Field)] public static extern ref bool isReceivedLinkPending(Invitations owner);
-        [UnsafeAccessor(Field, Name = "<IsRestarting>k__BackingField")] public static extern ref bool IsRestarting(Run run);
+        [UnsafeAccessor(Field, Name = "<IsRestart>k__BackingField")] public static extern ref bool IsRestarting(Run run);
         [UnsafeAccessor(Field, Name = "<IsResuming>k__BackingField")] public static extern ref bool IsResuming(RunContinuation owner);
         [UnsafeAccessor(Field, Name = "<IsReviving>k__BackingField")] public static extern ref bool IsReviving(RunContinuation owner);
-        [UnsafeAccessor(Field, Name = "<IsRobberCaught>k__BackingField")] public static extern ref bool IsRobberCaught(CurrentRun owner);
         [UnsafeAccessor(Field, Name = "<IsRobberFleeing>k__BackingField")] public static extern ref bool IsRobberFleeing(Robbery owner);
         [UnsafeAccessor(Field)] public static extern ref bool isSoundOn(PlayerSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isTooLateToTurn(HeroRoute owner);
@@ -1584,7 +1621,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref int lowQualityFrameRate(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<LuckyWheel>k__BackingField")] public static extern ref Picture? LuckyWheel(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower magnet(PowerUps owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject? magnetObject(Magnet owner);
+        [UnsafeAccessor(Field, Name = "<Magnet>k__BackingField")] public static extern ref SceneObject? Magnet(StreetEffects owner);
         [UnsafeAccessor(Method)] public static extern void MarkCoinRequesters(Mail owner, List<string> friendIds);
         [UnsafeAccessor(Method)] public static extern void MarkCoinSenders(Mail owner, List<string> friendIds);
         [UnsafeAccessor(Field)] public static extern ref Material?[] materials(PlayableCharacters owner);
@@ -1675,7 +1712,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref SceneObject wheelScene(LuckyWheel owner);
         [UnsafeAccessor(Field, Name = "<StarCount>k__BackingField")] public static extern ref int StarCount(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref float startLaneOffset(LaneChange owner);
-        [UnsafeAccessor(Field)] public static extern ref double startTime(CurrentRun owner);
+        [UnsafeAccessor(Field)] public static extern ref double startTime(Run owner);
         [UnsafeAccessor(Field, Name = "<State>k__BackingField")] public static extern ref CatchState State(RobberCatch owner);
         [UnsafeAccessor(Field)] public static extern ref List<CatchStatistics> statistics(Robbers owner);
         [UnsafeAccessor(Field, Name = "model")] public static extern ref SceneObject? StolenBag_model(StolenBag owner);

@@ -3,24 +3,26 @@ using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 
 namespace Game;
 
-internal static class GivenCurrentRun
+internal static class GivenRun
 {
-    extension(CurrentRun run)
+    extension(Run run)
     {
+        internal ref RunPhase PhaseState => ref Private.phase(run);
         internal ref double StartTimeState => ref Private.startTime(run);
-        internal ref bool IsOverState => ref Private.IsOver(run);
-        internal ref bool IsMissionWonState => ref Private.IsMissionWon(run);
-        internal ref bool IsNextRobberComingState => ref Private.IsNextRobberComing(run);
         internal ref bool IsLastRobberCaughtState => ref Private.IsLastRobberCaught(run);
+
+        /// <summary>Changes the phase if a program sets or clears one of the former flags of a run.</summary>
+        internal void SetFlag(bool isSet, bool wasSet, RunPhase phaseIfSet, RunPhase phaseIfCleared)
+        {
+            if (isSet != wasSet) run.PhaseState = isSet ? phaseIfSet : phaseIfCleared;
+        }
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field, Name = "<IsLastRobberCaught>k__BackingField")] public static extern ref bool IsLastRobberCaught(CurrentRun owner);
-        [UnsafeAccessor(Field, Name = "<IsMissionWon>k__BackingField")] public static extern ref bool IsMissionWon(CurrentRun owner);
-        [UnsafeAccessor(Field, Name = "<IsNextRobberComing>k__BackingField")] public static extern ref bool IsNextRobberComing(CurrentRun owner);
-        [UnsafeAccessor(Field, Name = "<IsOver>k__BackingField")] public static extern ref bool IsOver(CurrentRun owner);
-        [UnsafeAccessor(Field)] public static extern ref double startTime(CurrentRun owner);
+        [UnsafeAccessor(Field)] public static extern ref RunPhase phase(Run owner);
+        [UnsafeAccessor(Field)] public static extern ref double startTime(Run owner);
+        [UnsafeAccessor(Field, Name = "<IsLastRobberCaught>k__BackingField")] public static extern ref bool IsLastRobberCaught(Run owner);
     }
 }
 

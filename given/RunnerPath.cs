@@ -488,7 +488,7 @@ public static class GivenRunnerPath
         public int[] EnergyLevelsArr => path.IsRobber ? [90, 70, 50, 25, 0] : new int[5];
         public ref int[] EnergyPickingProbArr => ref GetState(path).EnergyPickingProbArr;
         public double dEnergyIncValWhenNotVisibleToHero => path.IsRobber ? path.RobberRecord?.EnergyGainOutOfSight ?? 0 : 0;
-        public double dEnergyIncreasingStrtTime => path.IsRobber ? Game.Run.CurrentRun.StartTime : 0;
+        public double dEnergyIncreasingStrtTime => path.IsRobber ? Game.Run.StartTime : 0;
         public ref bool bIncraseSpeed_SplPower => ref GetState(path).bIncraseSpeed_SplPower;
         public ref double dIncreaseSpdStrtTime => ref GetState(path).dIncreaseSpdStrtTime;
         public double dIncreaseSpdTotTime => path.IsRobber ? 5 : 0;

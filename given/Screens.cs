@@ -81,7 +81,7 @@ public static class GivenScreens
         // Both messages appear when a run ends.
         public static float fChaseLockAlert_StartTime => Screens.fOutOfEnergyTextAlert_StrtTime;
         public static float fOutOfEnergyTextAlert_StrtTime =>
-            PelloranGame.Current is { Run.IsOver: true } ? (float)(PelloranGame.Current.Run.CurrentRun.StartTime + PelloranGame.Current.Run.CurrentRun.SecondsRun) : 0;
+            PelloranGame.Current is { Run.IsOver: true } ? (float)(PelloranGame.Current.Run.StartTime + PelloranGame.Current.Run.SecondsRun) : 0;
 
         public static Text AchievementTitleTxt => Screens.AchievementDialog.Object.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
         public static int nAlertWin => GreetingScreen.CurrentAlert;
@@ -314,7 +314,7 @@ public static class GivenScreens
         // ---- race/rooms/RaceRun.cs
 
         public static int getMP_MissionType(int buttonID) => (int)PelloranGame.Current.Run.RaceRun.GetMissionType(buttonID);
-        public static void MP_mission_ButtonEvents(int buttonID) => PelloranGame.Current.Run.RaceRun.StartRaceLevel(buttonID);
+        public static void MP_mission_ButtonEvents(int buttonID) => RunStarter.StartRaceLevel(buttonID);
         public static void AddCoinsToPref() => PelloranGame.Current.Run.Score.PayRaceCoins();
 
         // ---- race/screens/RaceResultScreen.cs
@@ -583,7 +583,6 @@ public static class GivenScreens
             bool first = !NickName.IsStored;
             name.Store(NickName.Clean(name.ChosenName, name.DefaultName));
             if (!first) return;
-            PelloranGame.Current.Run.ChooseRunMode(RunMode.Mission);
             Screens.ChangeScreen(GameScreen.Map);
             Analytics.ReportScreen("NickNameSuccess");
         }
@@ -816,7 +815,7 @@ public static class GivenScreens
             if (Screens.CurrentScreen == GameScreen.RobberCaught)
             {
                 Screens.ChangeScreen(GameScreen.None);
-                PelloranGame.Current.Run.CurrentRun.ContinueAfterCatch();
+                PelloranGame.Current.Run.ContinueAfterCatch();
             }
             else if (Screens.CurrentScreen == GameScreen.MissionInfo) Screens.FindPanel<MissionGoalDialog>()?.Show();
         }

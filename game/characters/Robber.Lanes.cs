@@ -20,7 +20,7 @@ public sealed partial class Robber
     /// <summary>Updates the robber's lane: continues a lane change, starts one at random, or moves him to the centre line of an alley.</summary>
     private void UpdateLane()
     {
-        if (Path.IsInAlley && !Run.CurrentRun.IsNextRobberComing) LaneChange.Start(0);
+        if (Path.IsInAlley && Run.Phase != RunPhase.NextRobber) LaneChange.Start(0);
         double waitingSeconds = MinSecondsInLane + RandomStreams.RobberLanes(0, MaxLaneChangeDelaySeconds);
         bool hasWaited = Clock.SceneTime - lastLaneChangeTime > waitingSeconds;
         if (hasWaited && !Path.IsInAlley && !MustKeepLane && Obstacles.AreAllLanesFree)

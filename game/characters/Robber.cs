@@ -114,7 +114,7 @@ public sealed partial class Robber : GameComponent
         {
             UpdateLane();
             Move();
-            if (!Run.CurrentRun.IsRobberCaught) Pace.Update();
+            if (!Run.IsRobberCaught) Pace.Update();
             if (!MustKeepLane) Obstacles.AvoidObstacles();
         }
         Turns.Update();
@@ -122,7 +122,7 @@ public sealed partial class Robber : GameComponent
 
     // Whether the robber must not change lanes: while the hero holds him, because he would slip out of the hero's hand, and while the bag flies to
     // the next robber, because the next robber would run through the caught one, who kneels on the street.
-    private bool MustKeepLane => Run.CurrentRun.IsNextRobberComing ? Run.BagReturn.IsBagThrownBack : Run.RobberCatch.IsInProgress;
+    private bool MustKeepLane => Run.Phase == RunPhase.NextRobber ? Run.BagReturn.IsBagThrownBack : Run.RobberCatch.IsInProgress;
 
     private void MoveBagWithHand()
     {
@@ -140,7 +140,7 @@ public sealed partial class Robber : GameComponent
     {
         if (Run.IsChase || Run.IsLesson || Run.IsMissionOfType(MissionType.Catch)) UpdateAfterChase();
         else if (!Run.IsMissionOfType(MissionType.Challenge)) AnimationState = Idle;
-        else if (!Run.CurrentRun.IsLostByRules) AnimationState = Run.CurrentRun.IsRobberCaught || Run.CurrentRun.IsMissionWon ? GivingUp : Idle;
+        else if (!Run.IsLostByRules) AnimationState = Run.IsRobberCaught || Run.IsMissionWon ? GivingUp : Idle;
         else if (Run.IsRace) AnimationState = Idle;
         else Move();
     }
@@ -148,13 +148,13 @@ public sealed partial class Robber : GameComponent
     private void UpdateAfterChase()
     {
         bool isHeroDone = Hero.AnimationControl.FinalAnimation != FinalAnimationState.Pending;
-        if (Run.CurrentRun.HasContinuedAfterCatch)
+        if (Run.Phase == RunPhase.BagComesBack)
         {
             if (isHeroDone) AnimationState = ThrowingBag;
         }
-        else if (Run.CurrentRun.IsRobberCaught) UpdateCaughtRobber();
+        else if (Run.IsRobberCaught) UpdateCaughtRobber();
         else if (Run.IsLesson && Run.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex) AnimationState = GivingUp;
-        else if (Run.IsMissionOfType(MissionType.Catch) && Run.CurrentRun.IsLostByRules) Move();
+        else if (Run.IsMissionOfType(MissionType.Catch) && Run.IsLostByRules) Move();
         else AnimationState = Idle;
     }
 

@@ -89,7 +89,7 @@ internal sealed class RobberObstacles(Robber robber)
     private float PredictLaneOffset(float distance) => robber.LaneChange.PredictOffset(Math.Max(0, distance) / Path.Speed, robber.LaneChangeSeconds);
 
     private bool IsAtEndGate =>
-        Run.IsMission && Run.CurrentRun.IsLostByRules && Run.EndGates.HasStreetGate && robber.IsHeroOnSameStreet
+        Run.IsMission && Run.IsLostByRules && Run.EndGates.HasStreetGate && robber.IsHeroOnSameStreet
         && Path.DistanceOnStreet > Constants.EndGateDistance - 4
         && Path.DistanceOnStreet < Constants.EndGateDistance - 3.8f;
 

@@ -49,7 +49,7 @@ internal sealed class RobberTraps(Robber robber)
 
     private bool CanPullDown(SceneObject leaningObject) =>
         leaningObject.Tag == Constants.WallObjectTag && leaningObject.Children.Count > 0 && Path.IsInAlley
-        && IsRunningFreely && IsHeroFollowing && !Run.CurrentRun.IsNextRobberComing
+        && IsRunningFreely && IsHeroFollowing && Run.Phase != RunPhase.NextRobber
         && Path.DistanceRun - distanceRunAtLastPullDown > MinDistanceBetweenPullDowns
         && Clock.SceneSeconds - robber.Turns.LastTurnTime >= PullDownDelayAfterTurnSeconds
         && Vector3.Dot(robber.Model!.Position - leaningObject.Position, robber.Runner.Direction) <= 0

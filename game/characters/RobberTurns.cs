@@ -75,9 +75,9 @@ internal sealed class RobberTurns(Robber robber)
     {
         JunctionChoice junction = CreateJunctionChoice();
         int heroStreetIndex = Hero.Path.CurrentStreetIndex;
-        if (Run.CurrentRun.IsNextRobberComing && !robber.IsHeroOnSameStreet) nextTurnSide = junction.ChooseSideLeadingTo(heroStreetIndex);
-        else if (Run.CurrentRun.IsNextRobberComing || IsHeroAboutToGrab) nextTurnSide = junction.FindOpenSide();
-        else if (Run.CurrentRun.IsRobberCaught || Run.IsLesson || robber.BodyAnimator.IsInState(Constants.RobberHitStateName))
+        if (Run.Phase == RunPhase.NextRobber && !robber.IsHeroOnSameStreet) nextTurnSide = junction.ChooseSideLeadingTo(heroStreetIndex);
+        else if (Run.Phase == RunPhase.NextRobber || IsHeroAboutToGrab) nextTurnSide = junction.FindOpenSide();
+        else if (Run.IsRobberCaught || Run.IsLesson || robber.BodyAnimator.IsInState(Constants.RobberHitStateName))
             nextTurnSide = Run.IsDailyChallenge ? junction.ChooseRandomSide() : junction.FindOpenSide();
         else if (robber.IsHeroOnSameStreet && Hero.Path.IsReversed == Path.IsReversed)
         {

@@ -111,7 +111,7 @@ internal sealed class Robbery(Town town, Hero hero)
         IsBagSnatched = true;
         bagSnatchTime = Clock.SceneTime;
         HeroAnimator.Play("Startled");
-        if (town.StolenBag.Model is { } bag) run.PickUps.ShowMovingSparks(bag.Position, Vector3.Zero, strength: 2);
+        if (town.StolenBag.Model is { } bag) town.Effects.ShowSparks(bag.Position, Vector3.Zero, strength: 2);
         if (town.Companion.Model is not { } victim) return;
         victim.Get<Animator>()?.SetParameter("GirlState", (int)Attacked);
         if (!run.Profile.Settings.IsSoundOn) return;
@@ -162,6 +162,7 @@ internal sealed class Robbery(Town town, Hero hero)
         if (wayToStreetProgress >= 1)
         {
             End();
+            run.FollowRobber();
             HeroAnimator.Speed = Constants.DefaultAnimationSpeed;
             if (run.IsChase || run.LevelIndex > Lesson.KickIndex) Screens.ChangeScreen(GameScreen.InRun);
             if (!HeroAnimator.IsInState("Running")) HeroAnimator.Play("Running");

@@ -35,7 +35,7 @@ internal abstract class BotPlayer(PelloranGame game)
             PlayFrame();
             stepFrame();
             if (Screens.CurrentScreen == GameScreen.MissionWon) return true;
-            hasFallen |= Game.Run.IsOver && !Game.Run.CurrentRun.IsRobberCaught && !game.Run.CurrentRun.IsMissionWon;
+            hasFallen |= Game.Run.IsOver && !Game.Run.IsRobberCaught && !game.Run.IsMissionWon;
             bool hasLessonRestarted = hasFallen && game.Run.IsLesson && !Game.Run.IsOver; // lessons restart by themselves
             if (hasLessonRestarted || Screens.CurrentScreen == GameScreen.GameOver) return false;
         }

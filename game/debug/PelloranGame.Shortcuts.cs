@@ -6,10 +6,10 @@ public sealed partial class PelloranGame
     /// <summary>Starts a mission without the robbery and the mission dialog.</summary>
     internal void StartMissionWithoutDialog(int levelIndex)
     {
-        Run.ChooseRunMode(RunMode.Mission);
+        CreateRun(RunMode.Mission, levelIndex);
         Town.Robbery.End();
         Screens.HomeScreen.Hide();
-        Run.Prepare(levelIndex);
+        Run.Prepare();
         Run.Start(hasMissionDialog: true);
         Screens.ChangeScreen(GameScreen.None); // stops the music of the home screen
         RunStarter.StartMissionAfterDialog();

@@ -75,13 +75,13 @@ public sealed partial class ChaseResultScreen : PanelComponent
     public void Retry()
     {
         Sounds.PlayClick();
-        if (Run.IsDailyChallenge) RunStarter.RestartMission(Levels.DailyChallenges.PlayedIndex);
+        if (Run.IsDailyChallenge) RunStarter.StartMission(Levels.DailyChallenges.PlayedIndex, isRestart: true);
         else if (Run.FailureCostsLife && !Wallet.Lives.HasLife)
         {
             LivesDialog.Open();
             return;
         }
-        else if (Run.IsMission) RunStarter.RestartMission(Run.LevelIndex);
+        else if (Run.IsMission) RunStarter.StartMission(Run.LevelIndex, isRestart: true);
         else
         {
             Town.ResetHomeSquare(Run);

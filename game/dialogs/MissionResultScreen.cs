@@ -183,7 +183,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         Sounds.PlayClick();
         if (!Run.IsDailyChallenge && LivesDialog.OpenIfLifeMissing(Run.LevelIndex)) return;
         Sounds.Music.Stop();
-        RunStarter.RestartMission(Run.IsDailyChallenge ? Levels.DailyChallenges.PlayedIndex : Run.LevelIndex);
+        RunStarter.StartMission(Run.IsDailyChallenge ? Levels.DailyChallenges.PlayedIndex : Run.LevelIndex, isRestart: true);
         Object.IsActive = false;
     }
 

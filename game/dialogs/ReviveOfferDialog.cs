@@ -100,7 +100,7 @@ public sealed class ReviveOfferDialog : PanelComponent
 
     public void ReviveWithKeys()
     {
-        if (Run.CurrentRun.IsLossFinal) return;
+        if (Run.IsLossResultDue) return;
         // Ignore the space and enter keys at first, because the player may still be pressing them to throw objects.
         bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
         if (isKeyPress && Clock.SceneSeconds - Run.Continuation.ReviveTimerStartTime < MinReadingSeconds) return;
@@ -128,7 +128,7 @@ public sealed class ReviveOfferDialog : PanelComponent
     {
         if (sound) Sounds.PlayClick();
         Object.IsActive = false;
-        Run.CurrentRun.MakeLossFinal();
+        Run.MakeLossFinal();
     }
 
     internal void ShowMissingKeysDialog()

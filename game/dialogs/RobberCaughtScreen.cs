@@ -35,7 +35,7 @@ public sealed class RobberCaughtScreen : PanelComponent
         Sounds.PlayClick();
         Object.IsActive = false;
         Screens.ChangeScreen(GameScreen.None);
-        Run.CurrentRun.ContinueAfterCatch();
+        Run.ContinueAfterCatch();
         Run.BagReturn.OnChaseContinued();
     }
 }

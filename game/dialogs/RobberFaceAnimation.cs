@@ -38,7 +38,7 @@ public sealed class RobberFaceAnimation : PanelComponent
         Faces[nextFaceIndex].Picture = Town.Robbers.Faces[nextFaceIndex];
         Faces[nextFaceIndex].Color = nextFaceIndex <= Run.RobberIndex ? Color.White : unknownRobberColor;
         ShowImageOfNextRobber(Faces, faceAnimations);
-        if (nextFaceIndex < Run.RobberIndex || Run.CurrentRun.IsLastRobberCaught) ShowImageOfNextRobber(crosses, crossAnimations);
+        if (nextFaceIndex < Run.RobberIndex || Run.IsLastRobberCaught) ShowImageOfNextRobber(crosses, crossAnimations);
         nextFaceIndex++;
         hasAnyFaceAppeared = true;
         haveAllFacesAppeared = nextFaceIndex == FaceCount;

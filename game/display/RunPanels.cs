@@ -72,7 +72,7 @@ public static class RunPanels
             if (GoalPanel is { } goalPanel) ShowPanel(goalPanel);
         }
         // After a catch, hide all panels, so that they don't cover the cheering hero.
-        else if (!Screens.CurrentScreenProperties.KeepsRunDisplayVisible || Run.CurrentRun.IsRobberCaught) HideAfterRun();
+        else if (!Screens.CurrentScreenProperties.KeepsRunDisplayVisible || Run.IsRobberCaught) HideAfterRun();
         if (!isRunScreen) HidePanel(RunPanel.PauseButton);
     }
 

@@ -12,15 +12,13 @@ internal sealed class SmallMap(Run run)
 
     // Directions relative to the hero's view. 360 degrees are straight ahead.
     private float robberDegrees, goalDegrees;
-    private float shownDistance;
+    private float shownDistance = InitialDistance;
 
     public Vector2 RobberMapPosition => GetMapPosition(robberDegrees);
 
     public Vector2 GoalMapPosition => GetMapPosition(goalDegrees);
 
     public int DistanceInTenthsOfMeter => (int)MathF.Round(10 * shownDistance);
-
-    public void ResetDistance() => shownDistance = InitialDistance;
 
     public void UpdateRobber()
     {

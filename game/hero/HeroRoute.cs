@@ -32,7 +32,7 @@ internal sealed class HeroRoute(Run run)
         // Begin to cross a junction in the frame in which the hero leaves his street, otherwise he would stop for one frame.
         if (HeroPath.IsInJunction) UpdateJunctionCrossing();
         else if (run.IsOver) return; // no new objects appear after the end of a run
-        else if (run.CurrentRun.IsLostByRules) run.EndGates.StopHero();
+        else if (run.IsLostByRules) run.EndGates.StopHero();
         else if (run.RobberCatch.State == CatchState.None && run.StreetFiller.HasNextStep && ShouldPlaceObjectsOnNextStreets)
             run.StreetFiller.TakeStepIfDue();
         else run.StreetFiller.ShowHiddenCoins();
@@ -190,7 +190,7 @@ internal sealed class HeroRoute(Run run)
     /// large distance.
     /// </summary>
     public float MoveTowardsDeadEnd() =>
-        !HeroPath.HasReachedStreetEnd || !CanTurn || hasNextStreet || run.CurrentRun.IsRobberCaught ? StreetOutsideReach : run.Runner.MoveTowardsDeadEnd();
+        !HeroPath.HasReachedStreetEnd || !CanTurn || hasNextStreet || run.IsRobberCaught ? StreetOutsideReach : run.Runner.MoveTowardsDeadEnd();
 
     private float GetDistanceToWall(int streetIndex) => streetIndex switch
     {

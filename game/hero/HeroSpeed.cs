@@ -13,33 +13,26 @@ internal sealed class HeroSpeed(Run run)
     /// <summary>The hero's speed after the acceleration at the start, in a chase and in a mission.</summary>
     private float chaseSpeedAfterStart, missionSpeedAfterStart;
 
-    private Tween startAcceleration = new();
+    private Tween startAcceleration = CreateFinishedTween();
 
     private LagrangeInterpolation legAnimationSpeeds = CreateLegAnimationSpeeds();
 
     /// <summary>Grows from its minimum to its maximum during a chase.</summary>
-    public float ChaseSpeedMultiplier { get; private set; }
+    public float ChaseSpeedMultiplier { get; private set; } = RunSpeed.MinChaseSpeedMultiplier;
 
-    public float MissionSpeedFactor { get; private set; } = 0.85f;
+    // In a race, all players have the same speed.
+    public float MissionSpeedFactor { get; private set; } = run.IsRace ? 1 : 0.85f;
 
     /// <summary>An additional factor for missions in which the hero catches the robber.</summary>
     public float CatchMissionSpeedFactor { get; private set; } = 1;
 
-    public float MinMissionSpeedFactor { get; private set; } = 0.65f;
-    public float MaxMissionSpeedFactor { get; private set; } = 1.25f;
+    public float MinMissionSpeedFactor { get; private set; } = run.IsRace ? 0.85f : 0.65f;
+    public float MaxMissionSpeedFactor { get; private set; } = run.IsRace ? 1.4f : 1.25f;
 
     /// <summary>The speed in a chase at which running costs the normal energy: the base speed of the robber whom the hero follows.</summary>
     public float ReferenceSpeed { get; private set; }
 
     // ---- The start of a run
-
-    /// <summary>Resets the factors. In a race, all players have the same speed.</summary>
-    public void PrepareForRun()
-    {
-        (MissionSpeedFactor, MinMissionSpeedFactor, MaxMissionSpeedFactor) = run.IsRace ? (1, 0.85f, 1.4f) : (0.85f, 0.65f, 1.25f);
-        CatchMissionSpeedFactor = 1;
-        RestartChase();
-    }
 
     /// <summary>Lets the speed in a chase grow from its minimum again.</summary>
     public void RestartChase() => ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
@@ -119,8 +112,14 @@ internal sealed class HeroSpeed(Run run)
     /// <summary>Lets the hero accelerate from a standstill again.</summary>
     public void RestartStartAcceleration() => startAcceleration.Restart();
 
-    /// <summary>Lets the hero run at full speed from the start.</summary>
-    public void SkipStartAcceleration() => startAcceleration.Finish();
+    // The hero already runs at full speed when he comes from the home square, so the run begins without acceleration. Closing a mission dialog
+    // restarts it.
+    private static Tween CreateFinishedTween()
+    {
+        var tween = new Tween();
+        tween.Finish();
+        return tween;
+    }
 
     /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation.</summary>
     public void UpdateAnimation()

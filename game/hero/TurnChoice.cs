@@ -12,7 +12,7 @@ internal sealed class TurnChoice(Run run)
     /// <summary>Chooses the side for the hero if the player doesn't steer him at the moment.</summary>
     public void ChooseNextSide()
     {
-        if (run.HasRobber && run.CurrentRun.IsRobberCaught) TurnTowardsCaughtRobber();
+        if (run.HasRobber && run.IsRobberCaught) TurnTowardsCaughtRobber();
         else if (run.Protection.CanRunThroughObstacles && run.RequestedAction.Kind == RequestedAction.None)
             run.RequestedAction.ChooseSide(FindSideTowardsRobber());
         if (run.IsProtectedByDevTools) run.RequestedAction.ChooseSide(FindSideTowardsRobber());

@@ -70,7 +70,7 @@ internal sealed class MissionPreparation(Run run)
                 run.Speed.SetCatchMissionSpeedFactor(1.1f);
                 break;
         }
-        if (!run.IsRestarting || run.HasRobber) PlaceRobber();
+        if (!run.IsRestart || run.HasRobber) PlaceRobber();
         ApplySpeedFactor();
         SetStartEnergies(includesRobber: true);
     }
@@ -99,7 +99,7 @@ internal sealed class MissionPreparation(Run run)
     {
         int streetIndex = run.Hero.Path.StartStreetIndex, waypointIndex = run.Hero.Path.StartWaypointNumber;
         bool isReversed = run.Levels.StartStreets.CurrentStartStreet.IsReversed;
-        if (run.IsRestarting && run.Robber.Path is { } robber)
+        if (run.IsRestart && run.Robber.Path is { } robber)
         {
             streetIndex = robber.StartStreetIndex;
             waypointIndex = robber.StartWaypointNumber;
@@ -108,7 +108,7 @@ internal sealed class MissionPreparation(Run run)
         else waypointIndex += isReversed ? -4 : 4;
 
         bool robberExists = run.Robber.Model is { IsDestroyed: false };
-        if (robberExists && (run.IsRestarting || run.RobberIndex == Mission.RobberIndex)) run.Robber.RestartOnStreet(streetIndex, waypointIndex);
+        if (robberExists && (run.IsRestart || run.RobberIndex == Mission.RobberIndex)) run.Robber.RestartOnStreet(streetIndex, waypointIndex);
         else run.Town.Robbers.CreateRunningRobber(run, Mission.RobberIndex, streetIndex, waypointIndex);
     }
 

@@ -122,7 +122,7 @@ internal sealed class BagReturn(Run run)
         run.Hero.Animator.Play("TurnsRound");
         run.Hero.Shadows.SetHeroShadowVisible(true);
         run.RequestedAction.Clear();
-        run.CurrentRun.SendNextRobber();
+        run.SendNextRobber();
         initialDirectionFromNextRobber = (run.Hero.Model.Position - startPosition).Normalized();
     }
 
@@ -184,7 +184,7 @@ internal sealed class BagReturn(Run run)
     private void ContinueChase()
     {
         IsBagThrownBack = false;
-        run.CurrentRun.StartChasingNextRobber();
+        run.ChaseNextRobber();
         run.RobberCatch.EndCatch();
         Screens.ChangeScreen(GameScreen.InRun);
         run.Continuation.StartRunningAnimation();

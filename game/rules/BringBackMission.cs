@@ -144,7 +144,7 @@ internal sealed class BringBackMission(Run run)
             item.Rotation = run.Hero.Model.Rotation;
             item.LocalScale = new(HeldItemScale);
         }
-        bool isBroughtBack = run.Town.Companion.Model is { } companion && run.CurrentRun.SecondsRun > MinSecondsToCompanion && TryReachCompanion(companion);
+        bool isBroughtBack = run.Town.Companion.Model is { } companion && run.SecondsRun > MinSecondsToCompanion && TryReachCompanion(companion);
         if (isBroughtBack) item?.IsActive = false;
         UpdateMapDirection();
         run.Energy.Update();

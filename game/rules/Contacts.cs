@@ -16,21 +16,11 @@ internal sealed class Contacts(Run run)
     private Vector3 lastPickupPosition, lastBottlePosition;
     private float lastPassedPorterBoxTime;
 
-    /// <summary>The effect that is shown when a bottle hits the hero.</summary>
-    private EffectPool? bottleBurstEffects;
-
-    /// <summary>Forgets what the hero has touched in the last run.</summary>
-    public void PrepareForRun()
-    {
-        lastPickupPosition = default;
-        lastPassedPorterBoxTime = 0;
-    }
-
     public void OnContactBegan(Collider collider)
     {
         SceneObject sceneObject = collider.Object;
         Protection protection = run.Protection;
-        switch (GetContact(sceneObject.Tag, sceneObject.Name, isRunLost: run.IsOver && !run.CurrentRun.IsMissionWon))
+        switch (GetContact(sceneObject.Tag, sceneObject.Name, isRunLost: run.IsOver && !run.IsMissionWon))
         {
             case Contact.Coin: run.PickUps.TakeCoin(sceneObject); break;
             case Contact.PorterTrigger: Porters.StartPassingBox(sceneObject, run.Hero.Path.Speed / run.Hero.Path.MaxSpeed + 1); break;
@@ -119,7 +109,7 @@ internal sealed class Contacts(Run run)
             HeroProfile profile = run.Hero.Characters.CurrentProfile;
             run.Energy.ChangeEnergy(-Screens.RandomNumbers.Next(profile.MinEnergyChange, profile.MaxEnergyChange));
             ShowFallingPieces(bottle);
-            (bottleBurstEffects ??= new("People/Burst", 1)).PlayEffect(bottle.Position, run.Hero.Path.Speed * run.Hero.Model.Forward, size: 0.45f);
+            run.Town.Effects.ShowBottleBurst(bottle.Position, run.Hero.Path.Speed * run.Hero.Model.Forward);
             run.Sounds.Play(SoundEffect.BottleHit);
             run.Sounds.Play(SoundEffect.GlassShout, 0.8f, wasHeroHit: true);
         }

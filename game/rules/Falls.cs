@@ -59,8 +59,8 @@ internal sealed class Falls(Run run)
     {
         run.Hero.Animate(CharacterAnimation.FallingIntoPit);
         run.Sounds.Play(SoundEffect.PitFall, 0.3f);
-        run.CurrentRun.LoseRun(forbidsRevive: false);
-        run.CurrentRun.CancelCatch();
+        run.Lose(forbidsRevive: false);
+        run.CancelCatch();
         HideItemsAfterFall();
     }
 
@@ -68,7 +68,7 @@ internal sealed class Falls(Run run)
     public void LoseRunByFall(HeroFallKind fallKind)
     {
         run.Hero.Animate(CharacterAnimation.Hit);
-        run.CurrentRun.LoseRun(forbidsRevive: run.IsLesson && run.LevelIndex is Lesson.CatchRobberIndex or Lesson.CoinsIndex);
+        run.Lose(forbidsRevive: run.IsLesson && run.LevelIndex is Lesson.CatchRobberIndex or Lesson.CoinsIndex);
         if (!run.RunEnd.IsLossReasonShown) AnimateFall(fallKind);
         HideItemsAfterFall();
     }

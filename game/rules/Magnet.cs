@@ -7,28 +7,18 @@ internal sealed class Magnet(Run run)
 {
     internal const float PullRadius = 2;
 
-    private SceneObject? magnetObject;
+    private SceneObject? Model => run.Town.Effects.Magnet;
 
-    public void CreateSceneObject()
-    {
-        magnetObject = ObjectTemplates.CreateUnusedObject("Objects/spl_MagnetYellow");
-        magnetObject.Name = "MagnetPower";
-        magnetObject.LocalScale = new(50);
-        magnetObject.IsActive = false;
-        magnetObject.Get<BoxCollider>()?.Remove(); // otherwise the hero would take it out of his own hand
-        magnetObject.Add<PickupGlow>();
-    }
-
-    public void Show() => magnetObject?.IsActive = true;
-    public void Hide() => magnetObject?.IsActive = false;
+    public void Show() => Model?.IsActive = true;
+    public void Hide() => Model?.IsActive = false;
 
     /// <summary>Lets all nearby coins on the hero's street fly to the magnet, and moves the magnet with the hero's hand.</summary>
     public void Update()
     {
         PullCoins();
-        if (magnetObject is not { IsVisible: true } || run.Hero.Body.LeftHand is not { } hand) return;
-        magnetObject.Position = hand.Position;
-        magnetObject.Rotation = hand.Rotation;
+        if (Model is not { IsVisible: true } || run.Hero.Body.LeftHand is not { } hand) return;
+        Model.Position = hand.Position;
+        Model.Rotation = hand.Rotation;
     }
 
     private void PullCoins()

@@ -59,7 +59,7 @@ internal sealed class MissionRun(Run run)
     }
 
     /// <summary>The remaining time of a mission in which the robber has to be caught in time.</summary>
-    public int CatchSecondsLeft => (int)Math.Max(run.CurrentRun.StartTime - Clock.SceneTime + run.Mission.Target, 0);
+    public int CatchSecondsLeft => (int)Math.Max(run.StartTime - Clock.SceneTime + run.Mission.Target, 0);
 
     /// <summary>Resets the number of collected coins after the player has received them, so that they are paid only once.</summary>
     public void MarkCoinsPaid() => AchievedCount = 0;
@@ -68,12 +68,12 @@ internal sealed class MissionRun(Run run)
     public float CalculatePerformancePoints()
     {
         var result = new MissionResult(passedCount, passedLetterCount, passedCountsUntilTarget,
-            run.CurrentRun.SecondsRun, run.CurrentRun.DistanceRun, run.Energy.Level, run.BringBackMission.ItemDistanceFromStart);
+            run.SecondsRun, run.DistanceRun, run.Energy.Level, run.BringBackMission.ItemDistanceFromStart);
         return MissionScore.CalculatePerformancePoints(run.Mission, result, missableItemFraction, missableObstacleFraction);
     }
 
     private MissionProgress Progress => new(AchievedCount, passedCount, kickOrThrowCount, collectedCountsByKind, passedCountsByKind,
-        run.CurrentRun.SecondsRun, run.Hero.Path.DistanceRun * Constants.DisplayedMetersPerUnit);
+        run.SecondsRun, run.Hero.Path.DistanceRun * Constants.DisplayedMetersPerUnit);
 
     // ---- The end of the mission
 
@@ -88,7 +88,7 @@ internal sealed class MissionRun(Run run)
     /// <summary>Ends the run if the mission is won or lost.</summary>
     public void EndRunIfDecided()
     {
-        if (!run.CurrentRun.IsLostByRules) CheckLoss();
+        if (!run.IsLostByRules) CheckLoss();
         if (run.IsOver) return;
 
         bool isWon = run.MissionType switch
@@ -127,7 +127,7 @@ internal sealed class MissionRun(Run run)
         switch (loss)
         {
             case MissionLoss.AtGate:
-                run.CurrentRun.LoseAtNextGate();
+                run.LoseAtNextGate();
                 break;
             case MissionLoss.TimeUp:
                 run.RunEnd.LoseRunWithMessage(Texts.TimeUp);

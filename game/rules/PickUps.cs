@@ -6,21 +6,14 @@ namespace Game;
 /// <summary>The coins, items and letters that the hero picks up by running into them.</summary>
 internal sealed class PickUps(Run run)
 {
-    private EffectPool sparks = null!;
-
     /// <summary>The index of the next coin sound. Higher indices have a higher pitch, which rises along a street.</summary>
     private int coinSoundIndex;
 
     public void ResetCoinSoundPitch() => coinSoundIndex = 0;
 
-    public void LoadSparks() => sparks = new("Objects/Sparks", 6);
-
     /// <summary>Shows sparks at a collected item. The sparks move nearly as fast as the hero, so that the player can see them.</summary>
     public void ShowSparks(SceneObject pickup, float strength = 1) =>
-        ShowMovingSparks(pickup.Position, run.Hero.Model.Forward * (0.85f * run.Hero.Path.Speed), strength);
-
-    /// <summary>Shows sparks that move with a runner.</summary>
-    public void ShowMovingSparks(Vector3 position, Vector3 velocity, float strength = 1) => sparks.PlayEffect(position, velocity, strength);
+        run.Town.Effects.ShowSparks(pickup.Position, run.Hero.Model.Forward * (0.85f * run.Hero.Path.Speed), strength);
 
     // ---- Coins
 

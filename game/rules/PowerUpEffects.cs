@@ -8,18 +8,6 @@ namespace Game;
 /// </summary>
 internal sealed class PowerUpEffects(Run run)
 {
-    private SceneObject? bombSmoke;
-
-    public void CreateBombSmoke()
-    {
-        bombSmoke = ObjectTemplates.CreateUnusedObject("Objects/WhiteSmoke");
-        bombSmoke.Name = "Smoke";
-        bombSmoke.Rotation = WorldSpace.CreateRotation(WorldSpace.Right, -90);
-        bombSmoke.IsActive = false;
-    }
-
-    public void HideBombSmoke() => bombSmoke?.IsActive = false;
-
     public void TakePowerUp(SceneObject powerUp)
     {
         if (!run.Contacts.IsNewPickup(powerUp)) return;
@@ -79,9 +67,6 @@ internal sealed class PowerUpEffects(Run run)
         run.Sounds.Play(SoundEffect.Bomb);
         run.Sounds.Play(SoundEffect.Tumble);
         run.Falls.LoseRunByFall(HeroFallKind.OnHisBack);
-        if (bombSmoke is not { } smoke) return;
-        smoke.Position = run.Hero.Model.Position;
-        smoke.IsActive = true;
-        smoke.FindInChildren<ParticleEffect>()?.Play();
+        run.Town.Effects.ShowBombSmoke(run.Hero.Model.Position);
     }
 }

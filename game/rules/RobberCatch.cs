@@ -28,7 +28,7 @@ internal sealed class RobberCatch(Run run)
     internal CatchState State { get; private set; }
 
     /// <summary>Whether a catch is in progress, from the grab until the chase continues. During a catch, the run can't be lost.</summary>
-    internal bool IsInProgress => State == CatchState.Caught || run.CurrentRun.IsRobberCaught || run.CurrentRun.IsNextRobberComing;
+    internal bool IsInProgress => State == CatchState.Caught || run.IsRobberCaught || run.Phase == RunPhase.NextRobber;
 
     private Robber Robber => run.Robber;
     private RunnerPath RobberPath => Robber.Path;
@@ -61,7 +61,7 @@ internal sealed class RobberCatch(Run run)
         if (run.IsMissionOfType(MissionType.Challenge)) return;
 
         float streetDistance = RobberPath.DistanceOnStreet - HeroPath.DistanceOnStreet, straightDistance = Robber.DistanceToHero;
-        if (State != CatchState.Caught && !run.CurrentRun.IsRobberCaught && IsOnRobbersStreet && !IsGrabbing)
+        if (State != CatchState.Caught && !run.IsRobberCaught && IsOnRobbersStreet && !IsGrabbing)
         {
             bool isNear = State == CatchState.Catching || Math.Min(streetDistance, straightDistance) < GrabAttemptDistance;
             State = isNear ? CatchState.Catching : CatchState.None;
@@ -71,7 +71,7 @@ internal sealed class RobberCatch(Run run)
 
         bool hasLostRobber = State != CatchState.None && straightDistance > 2 * GrabAttemptDistance;
         if (!hasLostRobber) return;
-        run.CurrentRun.CancelCatch();
+        run.CancelCatch();
         State = CatchState.None;
     }
 
@@ -166,7 +166,7 @@ internal sealed class RobberCatch(Run run)
     /// <summary>Lets the hero catch the robber in a lesson as soon as he is close to him.</summary>
     private void GrabRobberIfNear()
     {
-        if (!run.CurrentRun.IsRobberCaught && State != CatchState.Caught && !IsGrabbing && Robber.DistanceToHero < GrabAttemptDistance)
+        if (!run.IsRobberCaught && State != CatchState.Caught && !IsGrabbing && Robber.DistanceToHero < GrabAttemptDistance)
         {
             ChangeToRobbersLane();
             StartGrab();
@@ -190,7 +190,7 @@ internal sealed class RobberCatch(Run run)
 
     internal void OnRobberCaught()
     {
-        run.CurrentRun.EndRunWithCatch();
+        run.CatchRobber();
         run.Throws.DropHeldObject();
         // Hide the hero's round shadow, because the animation moves his body away from it. The shadow of the lying hero follows the body.
         run.Hero.Shadows.SetHeroShadowVisible(false);
@@ -214,13 +214,13 @@ internal sealed class RobberCatch(Run run)
             run.RaceRun.EndRun(run.Score.Points, hasFailed: false);
             return;
         }
-        if (run.CurrentRun.HasContinuedAfterCatch)
+        if (run.Phase == RunPhase.BagComesBack)
         {
             run.BagReturn.Update();
             return;
         }
         // After the last robber, the player can also be in the shop.
-        bool isCatchSaved = Screens.CurrentScreen == RobberCaught || run.CurrentRun.IsLastRobberCaught;
+        bool isCatchSaved = Screens.CurrentScreen == RobberCaught || run.IsLastRobberCaught;
         if (isCatchSaved) return;
 
         // If the robber isn't in front of the hero any more, the hero counts as arrived.
@@ -245,9 +245,9 @@ internal sealed class RobberCatch(Run run)
         run.Hero.Animate(Idle);
         if (run.IsChase) FinishAndSave();
         else if ((run.MissionType == MissionType.Catch || run.IsLesson) && !RunEnd.IsResultShown) CheerBeforeResult();
-        else if (run.MissionType == MissionType.Challenge && run.CurrentRun.IsLostByRules)
+        else if (run.MissionType == MissionType.Challenge && run.IsLostByRules)
         {
-            run.CurrentRun.LoseMissionByCatch();
+            run.LoseMissionByCatch();
             run.StreetFiller.RemoveObjects(includesAlley: true);
         }
     }
@@ -286,7 +286,7 @@ internal sealed class RobberCatch(Run run)
     {
         if (run.IsLastRobber)
         {
-            run.CurrentRun.MarkLastRobberCaught();
+            run.MarkLastRobberCaught();
             if (run.Town.Robbers.Statistics[run.RobberIndex].CatchCount == 1)
             {
                 Analytics.ReportScreen("EndlessRunFinished");
@@ -295,7 +295,7 @@ internal sealed class RobberCatch(Run run)
             run.Score.SaveScoreAndCoins(); // before the result, which shows the high score
             run.Levels.RunResultHandler?.Invoke(run.RobberIndex, 0, run.Profile.Records.ChaseHighScore, 0);
         }
-        Screens.ChangeScreen(run.CurrentRun.IsLastRobberCaught ? GameOver : RobberCaught);
+        Screens.ChangeScreen(run.IsLastRobberCaught ? GameOver : RobberCaught);
         Screens.RaceManager.ContinueAfterCatch();
         run.Sounds.StopHeartbeat();
         if (!run.IsRace)

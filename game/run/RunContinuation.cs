@@ -18,7 +18,7 @@ internal sealed class RunContinuation(Run run)
     public bool IsResuming { get; private set; }
 
     /// <summary>When the offer of a revive or, later, the protection after a revive began.</summary>
-    public float ReviveTimerStartTime { get; private set; }
+    public float ReviveTimerStartTime { get; private set; } = -100; // long ago, so that nothing protects the hero
 
     // ---- Events
 
@@ -38,9 +38,6 @@ internal sealed class RunContinuation(Run run)
 
     /// <summary>Requests that the run continues after the countdown.</summary>
     public void RequestResume() => IsResuming = true;
-
-    /// <summary>Marks that the hero hasn't been revived yet.</summary>
-    public void ForgetRevive() => ReviveTimerStartTime = -100;
 
     public void OnReviveOffered() => ReviveTimerStartTime = reviveOfferStartTime = Clock.SceneSeconds;
 
@@ -104,12 +101,12 @@ internal sealed class RunContinuation(Run run)
     private void ShiftRunTimers(float pauseSeconds)
     {
         if (run.Protection.HasProtectedLook) ReviveTimerStartTime += pauseSeconds;
-        run.CurrentRun.ShiftTimers(pauseSeconds);
+        run.ShiftStartTime(pauseSeconds);
     }
 
     private void ReviveHero()
     {
-        run.CurrentRun.ContinueAfterRevive();
+        run.ContinueAfterRevive();
         StartHeroAndRobber();
         if (run.HasRobber) run.Robber.AnimationControl?.Animator!.Play("Running");
         run.Route.EnterNextStreetAfterRevive();
@@ -127,7 +124,7 @@ internal sealed class RunContinuation(Run run)
         run.Energy.RestoreAfterRevive();
 
         float pauseSeconds = offerSeconds + MathF.Floor(Clock.SceneSeconds - reviveCountdownStartTime);
-        run.CurrentRun.ShiftTimers(pauseSeconds);
+        run.ShiftStartTime(pauseSeconds);
         // In a race, letters appear by distance instead of time.
         if (run.IsMission && !run.IsRace) run.StreetFiller.Letters.ShiftTimer(pauseSeconds);
         ShowRunScreen();

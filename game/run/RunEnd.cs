@@ -21,7 +21,7 @@ internal sealed class RunEnd(Run run)
     public void Update()
     {
         if (CurrentScreen == InRun) Screens.ChangeScreen(None);
-        if (run.FlyingCoins.IsAnyFlying && !run.CurrentRun.HasContinuedAfterCatch) run.FlyingCoins.MoveCoinsToHand();
+        if (run.FlyingCoins.IsAnyFlying && run.Phase != RunPhase.BagComesBack) run.FlyingCoins.MoveCoinsToHand();
         SlowDown();
 
         switch (run.Phase)
@@ -108,7 +108,7 @@ internal sealed class RunEnd(Run run)
     /// <summary>Ends the run with a win: the hero cheers.</summary>
     public void EndMissionWithWin()
     {
-        run.CurrentRun.WinMission();
+        run.WinMission();
         run.Hero.Animate(Cheering);
         run.RobberCatch.PlayCheerAnimation(holdsRobber: false);
         Screens.GestureHint.CancelRequest();
@@ -134,12 +134,12 @@ internal sealed class RunEnd(Run run)
         if (run.Hero.AnimationState == FallingIntoPit && !run.Continuation.IsReviving) SinkIntoPit();
         // The hero's last animation can end after the result is shown. Don't offer a revive then.
         bool isResultPending = CurrentScreen is None or InLesson;
-        if (isResultPending && !run.CurrentRun.IsRobberCaught && IsFinalAnimationOver && !IsLossReasonShown && !run.Continuation.IsReviving) OfferRevive();
+        if (isResultPending && !run.IsRobberCaught && IsFinalAnimationOver && !IsLossReasonShown && !run.Continuation.IsReviving) OfferRevive();
         else if (run.Continuation.IsReviving) return;
         else if (CurrentScreen == Revive && IsFinalAnimationOver
             && Clock.SceneSeconds - run.Continuation.ReviveTimerStartTime > RunContinuation.ReviveProtectionSeconds)
             EndWithoutRevive();
-        else if (run.CurrentRun.IsLossFinal) ShowLossResult();
+        else if (run.IsLossResultDue) ShowLossResult();
     }
 
     private void SinkIntoPit()
@@ -163,7 +163,7 @@ internal sealed class RunEnd(Run run)
             RunStarter.StartMission(run.LevelIndex);
             run.Sounds.Play(SoundEffect.PowerUp);
         }
-        else if (!run.CurrentRun.IsLostByRules && IsReviveWorthwhile)
+        else if (!run.IsLostByRules && IsReviveWorthwhile)
         {
             Screens.ChangeScreen(Revive);
             run.Continuation.OnReviveOffered();
@@ -183,7 +183,7 @@ internal sealed class RunEnd(Run run)
 
     private void ShowLossResult()
     {
-        run.CurrentRun.MarkLossResultShown();
+        run.MarkLossResultShown();
         if (run.IsRace) run.RaceRun.EndRun(run.IsChase ? run.Score.Points : null, hasFailed: true);
         else
         {
@@ -229,7 +229,7 @@ internal sealed class RunEnd(Run run)
     /// <summary>Ends the run as lost, because no revive was offered or the time to accept it is over.</summary>
     public void EndWithoutRevive()
     {
-        run.CurrentRun.MakeLossFinal();
+        run.MakeLossFinal();
         if (Screens.RaceManager.IsChaseRace) Screens.CurrentRace.OnTimeUp();
     }
 
@@ -244,12 +244,7 @@ internal sealed class RunEnd(Run run)
     public void OnLossReasonClosed()
     {
         IsLossReasonShown = false;
-        run.CurrentRun.AcknowledgeLoss();
-    }
-
-    public void BeginRun()
-    {
-        if (run.IsRace) IsLossReasonShown = false;
+        run.AcknowledgeLoss();
     }
 
     /// <summary>Ends the run without a fall, and shows a message with the reason.</summary>
@@ -262,8 +257,8 @@ internal sealed class RunEnd(Run run)
     /// <summary>Ends the run without a fall: the hero stops and looks sad.</summary>
     public void LoseRunWithoutFall()
     {
-        run.CurrentRun.LoseRun(forbidsRevive: true);
-        if (!run.CurrentRun.IsRobberCaught) // a hero who has just caught a robber doesn't look sad
+        run.Lose(forbidsRevive: true);
+        if (!run.IsRobberCaught) // a hero who has just caught a robber doesn't look sad
         {
             run.Hero.Animate(Disappointed);
             run.Hero.Animator.Play("looser", 0, 0.3f);

@@ -163,7 +163,7 @@ internal sealed class RunScore(Run run)
         Mission mission = run.Mission;
         previousBestScore = Math.Max(mission.Score, GetImportedScore(run.LevelIndex));
         float performancePoints = run.MissionRun.CalculatePerformancePoints();
-        Points = MissionScore.CalculateScore(performancePoints, run.CurrentRun.SecondsRun);
+        Points = MissionScore.CalculateScore(performancePoints, run.SecondsRun);
         StarCount = MissionScore.GetStarCount(performancePoints);
 
         mission.StarCount = Math.Max(mission.StarCount, StarCount);

@@ -11,41 +11,55 @@ internal static class RunStarter
     /// <summary>Starts a chase, which begins with the robbery. The caller has to check first whether the player has enough lives.</summary>
     public static void StartChase()
     {
-        Run.Start(hasMissionDialog: false);
+        Run run = PelloranGame.Current.CreateRun(RunMode.Chase, levelIndex: -1);
+        run.Start(hasMissionDialog: false);
         Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
-        Run.ChooseRunMode(RunMode.Chase);
-        Town.Robbers.CreateRobberForRobbery(Run, 0, StreetMap.HomeStreetIndex, 0);
+        Town.Robbers.CreateRobberForRobbery(run, 0, StreetMap.HomeStreetIndex, 0);
         Screens.ChangeScreen(GameScreen.None);
-        Run.Prepare(-1);
+        run.Prepare();
         Sounds.Music.Stop();
     }
 
     /// <summary>Starts the mission with the given index, which is counted from 0. The first three missions begin with the robbery.</summary>
-    public static void StartMission(int missionIndex)
+    /// <param name="isRestart">Whether the robber begins at the same place as in the last run.</param>
+    public static void StartMission(int missionIndex, bool isRestart = false)
     {
-        Run.ChooseRunMode(RunMode.Mission);
+        Run run = PelloranGame.Current.CreateRun(RunMode.Mission, missionIndex, isRestart);
         Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
-        if (Run.IsDailyChallenge || missionIndex >= Lesson.LessonCount - 2) Town.Robbery.End();
+        if (run.IsDailyChallenge || missionIndex >= Lesson.LessonCount - 2) Town.Robbery.End();
         else StartLessonRobbery(missionIndex);
 
-        Run.Prepare(missionIndex);
-        Run.Start(hasMissionDialog: true);
+        run.Prepare();
+        run.Start(hasMissionDialog: true);
         Screens.MapScreen.Hide();
         OpenMissionDialog();
-    }
-
-    /// <summary>Starts the same mission again. The robber begins at the same place as before.</summary>
-    public static void RestartMission(int missionIndex)
-    {
-        Run.RepeatLastRun();
-        StartMission(missionIndex);
     }
 
     private static void StartLessonRobbery(int lessonIndex)
     {
         Town.ResetHomeSquare(Run);
-        Run.ChooseLesson(lessonIndex);
         Town.Robbers.CreateRobberForRobbery(Run, Lesson.RobberIndices[lessonIndex], StreetMap.HomeStreetIndex, 0);
+    }
+
+    /// <summary>Starts a race level, and opens the dialog with its goal. If the race is a chase, the robbery happens while the dialog is open.</summary>
+    public static void StartRaceLevel(int level)
+    {
+        Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
+        bool isChase = Run.RaceRun.GetMissionType(level) == MissionType.ChaseRace;
+        Run run = PelloranGame.Current.CreateRun(isChase ? RunMode.Chase : RunMode.Mission, level);
+        if (!isChase) Town.Robbery.End();
+        else
+        {
+            Town.ResetHomeSquare(run);
+            run.UseMission(new() { Type = MissionType.ChaseRace });
+            Town.Robbers.CreateRobberForRobbery(run, 0, StreetMap.HomeStreetIndex, 0);
+        }
+        Screens.RandomNumbers.PrepareForRace();
+        run.Prepare();
+        run.RaceRun.PrepareDisplay();
+        run.Start(hasMissionDialog: !isChase);
+        Sounds.Music.Stop();
+        OpenMissionDialog();
     }
 
     /// <summary>Shows the dialog that explains the goal of the mission.</summary>
@@ -61,7 +75,6 @@ internal static class RunStarter
     public static void StartMissionAfterDialog()
     {
         Run.CloseMissionDialog();
-        Run.CurrentRun.RestartTime();
         if (Run.IsLesson && Run.LevelIndex < Lesson.LessonCount - 1)
         {
             Screens.GestureHint.CancelRequest();

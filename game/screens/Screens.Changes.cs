@@ -103,7 +103,7 @@ public sealed partial class Screens
                 MarkChaseAsPlayed();
                 break;
             case GameScreen.GameOver:
-                ResultFigures.ShowHero(hasLost: !Game.Run.CurrentRun.IsLastRobberCaught);
+                ResultFigures.ShowHero(hasLost: !Game.Run.IsLastRobberCaught);
                 if (Game.Run.IsChase) MarkChaseAsPlayed();
                 Game.Online.CoinDoubling.OnResultScreenShown(Game.Run.Score);
                 break;

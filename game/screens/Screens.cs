@@ -69,7 +69,6 @@ public sealed partial class Screens : Component
         Game.Hero.Characters.LoadFaces();
         ResultFigures.Create();
         ChangeScreen(GameScreen.None);
-        Game.Run.SmallMap.ResetDistance();
         Map = new();
         lastGarbageCollectionTime = Clock.SceneSeconds;
         Game.Online.RewardedVideos.Load();

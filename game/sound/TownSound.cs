@@ -107,7 +107,7 @@ public sealed class TownSound : GameComponent
 
     private static bool IsRobberyInProgress => Run.Phase == RunPhase.Robbery && Town.Robbery.IsRobberApproaching;
 
-    private static bool HasWonRunOrRace => Screens.IsRaceResultShown ? HasFinishedInBetterHalf : Run.CurrentRun.IsMissionWon || Run.CurrentRun.IsRobberCaught;
+    private static bool HasWonRunOrRace => Screens.IsRaceResultShown ? HasFinishedInBetterHalf : Run.IsMissionWon || Run.IsRobberCaught;
 
     // Whether the player has finished the race and has a rank in the better half of the racers.
     private static bool HasFinishedInBetterHalf =>

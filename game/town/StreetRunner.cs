@@ -179,7 +179,7 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
         Path.StoreStreetEnd();
         if (Path.TryEnterNextStreet(side)) return true;
         // The result of a catch waits for the last animation. Don't let it wait for somebody who can't run on.
-        if (run.CurrentRun.IsRobberCaught) run.Hero.AnimationControl.EndFinalAnimation();
+        if (run.IsRobberCaught) run.Hero.AnimationControl.EndFinalAnimation();
         else Log.Info("Next path not found");
         return false;
     }

@@ -63,6 +63,7 @@ internal sealed class Town(Hero hero, PlayerSettings settings)
     // ---- Objects on the streets
 
     internal ObjectTemplates ObjectTemplates => field ??= new();
+    internal StreetEffects Effects => field ??= new();
     internal ShownObstacles ShownObstacles => field ??= new(ObjectTemplates, settings);
     internal ShownPickups ShownPickups => field ??= new(ObjectTemplates, hero);
     internal ObstaclePatternFile ObstaclePatternFile => field ??= new();

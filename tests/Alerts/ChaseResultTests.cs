@@ -14,7 +14,7 @@ public sealed class ChaseResultTests : TownGame
         HideHomeScreen();
         RunStarter.StartChase();
         Game.nAIPlayerIndex = robberIndex;
-        Run.CurrentRun.IsLastRobberCaughtState = isLastRobberCaught;
+        Run.IsLastRobberCaughtState = isLastRobberCaught;
         Screens.ChangeScreen(GameScreen.GameOver);
         StepFrames();
     }

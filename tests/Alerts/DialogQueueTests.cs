@@ -29,7 +29,7 @@ public sealed class DialogQueueTests : ScreenGame
         OpenHomeScreen();
         HideHomeScreen();
         GamePlatform.IsSignedIn = true;
-        Run.ChooseRunMode(runMode);
+        Game.RunModeState = runMode;
         Game.LevelIndexState = 3;
         Run.UseMission(new() { FailedRunCount = 5, StarCount = -1 });
         Profile.UnlockedFeatures.Chase.MarkAsAnnounced();

@@ -48,7 +48,7 @@ public sealed class DialogTests : ScreenGame
             (RunMode.Mission, GameScreen.MissionWon), (RunMode.Mission, GameScreen.GameOver),
             (RunMode.Chase, GameScreen.GameOver)])
         {
-            Run.ChooseRunMode(runMode);
+            Game.RunModeState = runMode;
             Screens.ChangeScreen(resultScreen);
             StepSeconds(2);
             foreach (float aspectRatio in (ReadOnlySpan<float>)[16 / 9f, 2 / 3f])

@@ -14,7 +14,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Run.ChooseRunMode(runMode);
+        Game.RunModeState = runMode;
         Screens.ChangeScreen(resultScreen);
         StepSeconds(0.3);
         Game.playerID = "me";

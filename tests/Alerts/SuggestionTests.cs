@@ -93,7 +93,7 @@ public sealed class SuggestionTests : ScreenGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Run.ChooseRunMode(RunMode.Mission);
+        Game.RunModeState = RunMode.Mission;
         Game.LevelIndexState = 3;
         Run.Mission.FailedRunCount = 3;
         Screens.sAlertText = Texts.OutOfEnergy;

@@ -75,7 +75,7 @@ public sealed class AttackerTests : TownGame
             PlaceHeroInLane(-Attacker.LaneOffset);
             StepWithoutHarm();
         }
-        Run.Continuation.ForgetRevive();
+        QEL_Constants.useKeyLifeStartTime = -100; // the protection after a revive is over
         Run.PowerUps.Shield.IsActiveState = false;
         Run.Contacts.OnContactBegan(Attacker.Model!.Get<Collider>()!);
         Assert.True(Run.IsOver);

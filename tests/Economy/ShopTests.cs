@@ -77,7 +77,7 @@ public sealed class ShopTests : TownGame
         Wallet.KeyBalance = 5000;
         Wallet.Lives.nCurLifeCount = 5000;
         HideHomeScreen();
-        Run.ChooseRunMode(isSkipDialog ? RunMode.Mission : RunMode.Chase);
+        Game.RunModeState = isSkipDialog ? RunMode.Mission : RunMode.Chase;
         Screens.ChangeScreen(GameScreen.GameOver);
         SceneObject dialog = isSkipDialog ? Screens.MissionResultScreen.Object.GetWidget("BGNotEnoughAlert") : Screens.UpgradeSuggestionDialog.Object;
         dialog.IsActive = true;

@@ -105,10 +105,10 @@ public sealed class MapTests : TownGame
     {
         const int level = 12;
         OpenMap(level);
-        Run.ChooseRunMode(RunMode.Mission);
+        Game.RunModeState = RunMode.Mission;
         Screens.CurrentRace.bMultiPlayerMode = true;
         Screens.RandomNumbers.SeedRace(1);
-        Run.Prepare(level - 1);
+        Game.PrepareNextRun(level - 1);
         Screens.CurrentRace.bMultiPlayerMode = false;
         RunStarter.StartMapLevel(level);
         Assert.Equal((level, GameScreen.MissionInfo), (Map.GetUnlockedLevel(), Screens.CurrentScreen));

@@ -57,7 +57,7 @@ public sealed class EncounterTests : SmallTown
     public void Missed_ball_counts_once_and_does_not_affect_the_next_kick(float stepLength)
     {
         PelloranGame game = CreateTown("0,0 0,60");
-        game.Run.ChooseRunMode(RunMode.Mission);
+        game.RunModeState = RunMode.Mission;
         game.Run.Mission.Type = MissionType.Challenge;
         game.Run.Mission.ChallengeType = ChallengeType.Kick;
         game.Run.ObjectsAhead.Objects = [CreateStreetObject(20, Ball), CreateStreetObject(20, Ball, laneOffset: 0.4f)];
@@ -80,7 +80,7 @@ public sealed class EncounterTests : SmallTown
     public void Items_side_by_side_count_as_one_opportunity()
     {
         PelloranGame game = CreateTown("0,0 0,60");
-        game.Run.ChooseRunMode(RunMode.Mission);
+        game.RunModeState = RunMode.Mission;
         game.Run.Mission.Type = MissionType.Collection;
         game.Run.ObjectsAhead.Objects = [CreateItem(20, -0.4f), CreateItem(20, 0.4f), CreateItem(23, 0)];
         for (float heroDistance = 14; heroDistance < 30; heroDistance += 0.4f) GetCollisionAt(game, heroDistance);

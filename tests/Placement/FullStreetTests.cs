@@ -27,7 +27,6 @@ public sealed class FullStreetTests : TownGame
             RunnerPath pathInfo = Hero.Path;
             pathInfo.Speed = pathInfo.BaseSpeed = speed;
             Screens.nHealth_hero = HeroEnergy = 1;
-            Run.CurrentRun.IsMissionWonState = false;
             bot.PlayFrame();
             StepFrames();
             Assert.False(Run.IsOver,

@@ -25,7 +25,6 @@ public sealed class RaceStreetsTests : TownGame
         {
             pathInfo.Speed = pathInfo.BaseSpeed = speed;
             Screens.nHealth_hero = HeroEnergy = 1;
-            Run.CurrentRun.IsMissionWonState = false;
             Run.PowerUps.Shield.IsActiveState = true;
             bot.PlayFrame();
             Frame.Step(frameSeconds);

@@ -53,7 +53,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     private static void OpenRunResult(RunMode runMode, GameScreen resultScreen)
     {
         HideHomeScreen();
-        Run.ChooseRunMode(runMode);
+        Game.RunModeState = runMode;
         Game.LevelIndexState = 5;
         Levels.DailyChallenges.StopPlaying();
         Screens.ChangeScreen(resultScreen);

@@ -108,7 +108,7 @@ public sealed class CatchTests : ChaseGame
         Game.nAIPlayerIndex = Robbers.LastIndex;
         FollowRobber(2);
         RobberEnergy = 0.05f;
-        while (!Run.CurrentRun.IsRobberCaught) FollowRobber(FrameSeconds);
+        while (!Run.IsRobberCaught) FollowRobber(FrameSeconds);
         Run.Score.CurrentCoinCount = 30;
         int expectedCoins = Wallet.CoinBalance + 30;
         StepFrames(10);
@@ -130,7 +130,7 @@ public sealed class CatchTests : ChaseGame
         Run.ObjectsAhead.Objects.Clear();
         Run.Robber.PlaceOnStreet(street, 4, false, lane);
         RobberEnergy = 0.02f;
-        while (!Run.CurrentRun.IsRobberCaught)
+        while (!Run.IsRobberCaught)
         {
             Run.Robber.LaneChange.PlaceInLane(lane);
             FollowRobber(FrameSeconds);

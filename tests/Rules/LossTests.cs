@@ -20,7 +20,6 @@ public sealed class LossTests : RulesGame
     public void Each_way_to_lose_a_run_has_its_own_animation_and_message(LossCause cause, string expectedClip, string? messageKey, bool offersRevive)
     {
         OpenHomeScreen();
-        Run.WordMission.TimeLimitSeconds = 1000;
         MissionType missionType = cause switch
         {
             LossCause.Energy => Word,

@@ -10,10 +10,11 @@ public abstract class RulesGame : Run.TownGame
     /// <summary>Begins a mission with the given data, or with a simple one, and waits until the hero runs at full speed.</summary>
     protected static void BeginMission(Mission? mission = null)
     {
-        Run.ChooseRunMode(RunMode.Mission);
+        Game.RunModeState = RunMode.Mission;
         Town.Robbery.End();
-        Run.Prepare(PlainLevel);
+        Game.PrepareNextRun(PlainLevel);
         Run.UseMission(mission ?? new() { Type = MissionType.Collection, CollectionItemType = CollectionItemType.Diamond, Target = 1000 });
+        Run.WordMission.TimeLimitSeconds = 1000;
         ClearStreets();
         Run.Start(hasMissionDialog: false);
         Hero.Animate(CharacterAnimation.Running);

@@ -229,7 +229,7 @@ public sealed class CameraInTownTests : TownGame
 
         void RunFromMiddleOfStreet(int street, bool isReversed, int side)
         {
-            Run.Prepare(Run.LevelIndex);
+            Game.PrepareNextRun(Run.LevelIndex);
             heroPath.SetStart(street, heroPath.WaypointCounts[street] / 2 - (isReversed ? 0 : 1));
             Run.PlaceHeroAtStart();
             Run.Route.FindNextStreets();

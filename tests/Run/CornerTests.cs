@@ -222,7 +222,7 @@ public sealed class CornerTests : TownGame
     {
         RunUntilNearEnd(25, true, 0.5f, 0.4f);
         while (!Run.IsOver) StepFrames();
-        double runStart = Run.CurrentRun.StartTime;
+        double runStart = Run.StartTime;
         HeroEnergy = 0;
         while (Screens.CurrentScreen != GameScreen.Revive) StepFrames();
         StepSeconds(2);
@@ -240,7 +240,7 @@ public sealed class CornerTests : TownGame
         Assert.True(Vector3.Distance(waitingPosition, Hero.Model.Position) < 0.02f,
             $"the hero jumps from {waitingPosition} to {Hero.Model.Position} when the run goes on");
         Assert.Equal((0.2f, true, GameScreen.InRun), (HeroEnergy, Run.Protection.HasProtectedLook, Screens.CurrentScreen));
-        Assert.Equal(8, Run.CurrentRun.StartTime - runStart, 0.1); // 5 seconds until the revive, and 3 for the countdown
+        Assert.Equal(8, Run.StartTime - runStart, 0.1); // 5 seconds until the revive, and 3 for the countdown
 
         StepSeconds(4);
         Assert.False(Run.IsOver);

@@ -17,10 +17,10 @@ public sealed class PauseTests : TownGame
         StartRun();
         foreach (RunMode runMode in (RunMode[])[RunMode.Mission, RunMode.Chase])
         {
-            Run.ChooseRunMode(runMode);
+            Game.RunModeState = runMode;
             Run.PowerUps.Start(PowerUpKind.Magnet);
             float placementBefore = GetLastPlacementTime(runMode);
-            double runStart = Run.CurrentRun.StartTime;
+            double runStart = Run.StartTime;
             float magnetStart = Run.PowerUps.Magnet.StartTime;
 
             PressKey(Back);
@@ -37,7 +37,7 @@ public sealed class PauseTests : TownGame
             Assert.NotEqual(heroPosition, Hero.Model.Position);
 
             double pauseSeconds = Clock.SceneTime - pauseStart;
-            Assert.Equal(pauseSeconds, Run.CurrentRun.StartTime - runStart, 0.15);
+            Assert.Equal(pauseSeconds, Run.StartTime - runStart, 0.15);
             Assert.Equal(pauseSeconds, Run.PowerUps.Magnet.StartTime - magnetStart, 0.15);
             Assert.Equal(Run.PowerUps.Magnet.StartTime, Run.PowerUps.Icons[0].StartTime);
             Assert.Equal(pauseSeconds, GetLastPlacementTime(runMode) - placementBefore, 0.15);
@@ -73,9 +73,9 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         StartRun();
         Run.PowerUps.Start(PowerUpKind.Magnet);
-        double runStart = Run.CurrentRun.StartTime;
+        double runStart = Run.StartTime;
         float magnetStart = Run.PowerUps.Magnet.StartTime;
-        Run.CurrentRun.IsOverState = true;
+        Run.PhaseState = RunPhase.Lost;
         Run.Continuation.OnReviveOffered();
         StepSeconds(4);
         Run.Continuation.BeginRevive();
@@ -83,7 +83,7 @@ public sealed class PauseTests : TownGame
         StepSeconds(3.1);
 
         Assert.False(Run.IsOver);
-        Assert.Equal(4 + 3 + 3, Run.CurrentRun.StartTime - runStart, 0.1);
+        Assert.Equal(4 + 3 + 3, Run.StartTime - runStart, 0.1);
         Assert.Equal(magnetStart, Run.PowerUps.Magnet.StartTime);
         Assert.True(Run.Protection.WasJustRevived);
     }
@@ -102,7 +102,7 @@ public sealed class PauseTests : TownGame
         })
         {
             StartRun();
-            Run.ChooseRunMode(runMode);
+            Game.RunModeState = runMode;
             Profile.Records.ChaseCountState = runMode == RunMode.Chase ? count : 0;
             Game.LevelIndexState = runMode == RunMode.Mission ? count : 0;
             if (isDailyChallenge) Levels.DailyChallenges.BeginPlaying(0);
@@ -135,7 +135,7 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Run.ChooseRunMode(RunMode.Chase);
+        Game.RunModeState = RunMode.Chase;
         Profile.Records.ChaseCountState = 6;
         SaveData.Set(Constants.CoinBalanceKey, 4321);
         if (situation != "in the run")
@@ -181,7 +181,7 @@ public sealed class PauseTests : TownGame
         Run.Score.CurrentCoinCount = 30;
         Run.Score.CurrentPoints = 5000;
         Profile.Records.ChaseCountState = attempts;
-        Run.CurrentRun.StartTimeState -= 60; // long enough to cost a life
+        Run.StartTimeState -= 60; // long enough to cost a life
         HeroEnergy = 0;
         while (!Run.IsOver) StepFrames();
         int expectedCoins = Wallet.CoinBalance + Run.Score.CoinCount;
@@ -200,7 +200,7 @@ public sealed class PauseTests : TownGame
         RunStarter.StartChase();
         while (!Run.IsActive) StepFrames();
         Profile.Records.ChaseCountState = 6;
-        Run.CurrentRun.StartTimeState = Clock.SceneTime - 20;
+        Run.StartTimeState = Clock.SceneTime - 20;
         Wallet.KeyBalance = 0;
         Run.Falls.LoseRunByFall(HeroFallKind.Down);
         while (Screens.CurrentScreen != GameScreen.Revive) StepFrames();

@@ -40,7 +40,7 @@ public sealed class QualityTests : TownGame
         StepSeconds(3);
         Town.GraphicsQuality.FrameRateSum = 800;
         Town.GraphicsQuality.FrameRateSampleCount = 20;
-        Run.CurrentRun.IsOverState = true;
+        Run.PhaseState = RunPhase.Lost;
         Vector3 heroPosition = Hero.Model.Position;
         Vector3 cameraPosition = Town.CameraObject.Position;
         int detailBefore = Atmosphere.DetailReductionLevel;
@@ -49,7 +49,7 @@ public sealed class QualityTests : TownGame
         Assert.Equal((heroPosition, detailBefore), (Hero.Model.Position, Atmosphere.DetailReductionLevel));
         Assert.True(Vector3.Distance(cameraPosition, Town.CameraObject.Position) < 0.1f, "the camera must stay with the hero");
 
-        Run.Prepare(5);
+        Game.PrepareNextRun(5);
         Assert.Equal((2, 17f), (Atmosphere.DetailReductionLevel, Town.Camera.FarDistance));
     }
 

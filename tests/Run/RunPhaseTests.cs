@@ -18,7 +18,7 @@ public sealed class RunPhaseTests : ScreenGame
             StepFrames();
             if (phases.LastOrDefault() == Run.Phase) continue;
             phases.Add(Run.Phase);
-            phaseStartSeconds.Add(Run.CurrentRun.SecondsRun);
+            phaseStartSeconds.Add(Run.SecondsRun);
         }
     }
 
@@ -40,10 +40,10 @@ public sealed class RunPhaseTests : ScreenGame
     public void Mission_begins_normally_after_a_run_that_was_left_between_two_robbers()
     {
         OpenHomeScreen();
-        Run.CurrentRun.IsNextRobberComingState = true; // as after a race whose connection broke
+        Run.PhaseState = RunPhase.NextRobber; // as after a race whose connection broke
         RunStarter.StartMission(8);
         PlayUntil(static () => Screens.CurrentScreen == GameScreen.MissionWon);
         Assert.Equal([MissionDialog, Running, Won], phases);
-        Assert.Equal(phaseStartSeconds[2], Run.CurrentRun.SecondsRun, 0.1); // nor does the final animation
+        Assert.Equal(phaseStartSeconds[2], Run.SecondsRun, 0.1); // nor does the final animation
     }
 }

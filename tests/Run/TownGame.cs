@@ -57,7 +57,7 @@ public abstract class TownGame : ScreenGame
     /// <summary>Places the running hero on a street and lets him run until this much of it is left.</summary>
     protected static void RunUntilNearEnd(int streetIndex, bool isReversed, float distanceLeft, float laneOffset = 0)
     {
-        Run.Prepare(PlainLevel);
+        Game.PrepareNextRun(PlainLevel);
         RunnerPath heroPath = Hero.Path;
         Game.PlaceHeroOnStreet(streetIndex, isReversed);
         PlaceHeroInLane(laneOffset);

@@ -29,7 +29,7 @@ public sealed class MusicTests : SoundGame
     [InlineData(GameScreen.InRun, RunMode.Mission, 9, MissionType.ChaseRace, "bg_menu")]   // an endless race keeps the current track
     public void Each_screen_and_mission_has_its_own_track(GameScreen screen, RunMode runMode, int missionIndex, MissionType missionType, string expectedTrack)
     {
-        Game.Run.ChooseRunMode(runMode);
+        Game.RunModeState = runMode;
         Game.LevelIndexState = missionIndex;
         Game.Run.Mission.Type = missionType;
         SetScreen(screen);
@@ -96,7 +96,7 @@ public sealed class MusicTests : SoundGame
     {
         PlayAtFullVolume();
         Music.Stop();
-        Game.Run.ChooseRunMode(RunMode.Mission);
+        Game.RunModeState = RunMode.Mission;
         Game.LevelIndexState = 9;
         Game.CallEvery(0, 0.1f, Game.StopMusicWithFade);
         SetScreen(previousScreen);
@@ -132,7 +132,7 @@ public sealed class MusicTests : SoundGame
     public void Music_is_silent_during_a_pause_and_returns_with_the_run(double secondsBeforePause)
     {
         PlayAtFullVolume(MusicTrack.Menu);
-        Game.Run.ChooseRunMode(RunMode.Mission);
+        Game.RunModeState = RunMode.Mission;
         Game.LevelIndexState = 9;
         Game.CallEvery(0, 0.1f, Game.StopMusicWithFade);
         Screens.ChangeScreen(GameScreen.None);
@@ -203,7 +203,7 @@ public sealed class MusicTests : SoundGame
     {
         PlayAtFullVolume(MusicTrack.Menu);
         StepSeconds(9);
-        Game.Run.ChooseRunMode(RunMode.Mission);
+        Game.RunModeState = RunMode.Mission;
         Game.LevelIndexState = 9;
         Game.CallEvery(0, 0.1f, Game.StopMusicWithFade);
         foreach (GameScreen screen in (GameScreen[])[GameScreen.None, GameScreen.InRun, GameScreen.Pause, GameScreen.Home])

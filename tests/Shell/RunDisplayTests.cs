@@ -20,7 +20,7 @@ public sealed class RunDisplayTests : TownGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Run.ChooseRunMode(RunMode.Mission);
+        Game.RunModeState = RunMode.Mission;
         Game.LevelIndexState = 20;
         Run.UseMission(new() { Type = missionType, ChallengeType = challengeType, ItemKindCount = itemTypeCount, Target = 10 });
 

@@ -124,7 +124,7 @@ public sealed partial class RaceManager
     {
         if (!CurrentRace.IsInRace || Screens.CurrentScreen != GameScreen.RobberCaught) return;
         Screens.ChangeScreen(GameScreen.None);
-        Run.CurrentRun.ContinueAfterCatch();
+        Run.ContinueAfterCatch();
     }
 
     /// <summary>Ends the run without a result, and hides its display.</summary>
@@ -243,7 +243,7 @@ public sealed partial class RaceManager
         lobbyPanel.IsActive = false;
         display.HideRacerNames();
         RacerListDisplay.ShowRacerNames();
-        Run.RaceRun.StartRaceLevel(RaceLevelNumber);
+        RunStarter.StartRaceLevel(RaceLevelNumber);
         RacerListDisplay.ShowInitialGroupScore();
     }
 

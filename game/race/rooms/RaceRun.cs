@@ -27,39 +27,6 @@ internal sealed class RaceRun(Run run)
         var missionType => missionType,
     };
 
-    /// <summary>Begins a race level, and opens the dialog with its goal.</summary>
-    public void StartRaceLevel(int level)
-    {
-        run.Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
-        bool isChase = GetMissionType(level) == MissionType.ChaseRace;
-        if (isChase) BeginRobbery();
-        else
-        {
-            run.ChooseRunMode(RunMode.Mission);
-            run.Town.Robbery.End();
-        }
-        PrepareRaceLevel(level);
-        run.Start(hasMissionDialog: !isChase);
-        run.Sounds.Music.Stop();
-        RunStarter.OpenMissionDialog();
-    }
-
-    // Prepares a chase. It begins with the robbery, while the dialog with the goal is still open.
-    private void BeginRobbery()
-    {
-        run.Town.ResetHomeSquare(run);
-        run.ChooseRunMode(RunMode.Chase);
-        run.UseMission(new() { Type = MissionType.ChaseRace });
-        run.Town.Robbers.CreateRobberForRobbery(run, 0, StreetMap.HomeStreetIndex, 0);
-    }
-
-    internal void PrepareRaceLevel(int level)
-    {
-        Screens.RandomNumbers.PrepareForRace();
-        run.Prepare(level);
-        PrepareDisplay();
-    }
-
     /// <summary>Creates the mission data for the current race level.</summary>
     public void CreateMissionForRaceLevel()
     {

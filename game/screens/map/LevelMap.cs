@@ -61,11 +61,7 @@ public sealed partial class LevelMap
 
     // ---- Opening
 
-    internal static void Open()
-    {
-        Run.ChooseRunMode(RunMode.Mission);
-        Screens.ChangeScreen(GameScreen.Map);
-    }
+    internal static void Open() => Screens.ChangeScreen(GameScreen.Map);
 
     /// <summary>Prepares the town: removes old signs, shows all streets, and moves the characters of the last run out of view.</summary>
     internal void PrepareTown()

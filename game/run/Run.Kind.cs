@@ -1,0 +1,91 @@
+namespace Game;
+
+// The kind of the run: what the player has to do, in which level, and what a failure costs.
+internal sealed partial class Run
+{
+    public RunMode Mode { get; private set; }
+
+    /// <summary>Whether the run repeats the last one, so that the robber begins at the same place.</summary>
+    internal bool IsRestart { get; private set; }
+
+    /// <summary>The index of the level, daily challenge or race level. It is −1 in a chase.</summary>
+    public int LevelIndex { get; private set; }
+
+    /// <summary>The data of the current mission. In a chase, it is empty.</summary>
+    public Mission Mission { get; private set; } = new();
+
+    /// <summary>Uses the data of a mission that has been loaded or created for this run.</summary>
+    internal void UseMission(Mission mission) => Mission = mission;
+
+    /// <summary>Whether this is an endless chase, alone or in a race.</summary>
+    internal bool IsChase => Mode == RunMode.Chase;
+
+    /// <summary>Whether this is a level of the map, a daily challenge or a race with a mission.</summary>
+    internal bool IsMission => Mode == RunMode.Mission;
+
+    internal bool IsDailyChallenge => game.Levels.DailyChallenges.IsPlaying;
+
+    internal bool IsRace => Screens.CurrentRace.IsInRace;
+
+    /// <summary>Whether this is a level of the map, including the lessons.</summary>
+    internal bool IsMapLevel => IsMission && !IsDailyChallenge && !IsRace;
+
+    /// <summary>Whether this is one of the first five levels, which teach the game.</summary>
+    internal bool IsLesson => IsMapLevel && LevelIndex < Lesson.LessonCount;
+
+    /// <summary>
+    /// Whether the current mission is the first one in which the hero brings an item to the heroine. The game then explains the small map.
+    /// </summary>
+    internal bool IsBringBackLesson => IsMapLevel && LevelIndex == Constants.BringBackLessonIndex;
+
+    /// <summary>The kind of the current mission. Not valid in a chase.</summary>
+    internal MissionType MissionType => Mission.Type;
+
+    internal bool IsMissionOfType(MissionType missionType) => IsMission && MissionType == missionType;
+
+    /// <summary>The action that the current challenge asks for, for example to jump. Null if the run isn't a challenge.</summary>
+    internal ChallengeType? Challenge =>
+        IsMissionOfType(MissionType.Challenge) ? Mission.ChallengeType : null;
+
+    /// <summary>Whether the goal of the mission is to collect coins.</summary>
+    internal bool IsCoinMission => IsMissionOfType(MissionType.Collection) && Mission.CollectionItemType == CollectionItemType.Coin;
+
+    /// <summary>The kind of the current run as a value, for code that should not depend on this class.</summary>
+    internal RunKind Kind => new()
+    {
+        IsChase = IsChase, IsMission = IsMission, IsRace = IsRace, IsDailyChallenge = IsDailyChallenge, IsLesson = IsLesson,
+        MissionType = MissionType, ChallengeType = Mission.ChallengeType,
+        CollectionItem = Mission.CollectionItemType,
+        LevelIndex = LevelIndex, FailedRunCount = Mission.FailedRunCount, RobberIndex = RobberIndex,
+    };
+
+    // ---- The robber
+
+    public bool HasRobber { get; private set; }
+
+    /// <inheritdoc cref="Robbers.Current"/>
+    internal Robber Robber => game.Town.Robbers.Current;
+
+    /// <inheritdoc cref="Robbers.CurrentIndex"/>
+    internal int RobberIndex => game.Town.Robbers.CurrentIndex;
+
+    /// <summary>The rank of the robber in a chase: 1 for the first, 10 for the last.</summary>
+    internal int RobberRank => RobberIndex + 1;
+
+    /// <summary>Whether the current robber is the last one of a chase. Races have no last robber.</summary>
+    internal bool IsLastRobber => IsChase && !IsRace && RobberIndex == Robbers.LastIndex;
+
+    // ---- Lives
+
+    internal const float MinSecondsToLoseLife = 30; // a run that fails earlier costs no life
+
+    // The first five chases and the first ten levels never cost a life.
+    internal const int ChasesWithoutLifeLoss = 5, MissionsWithoutLifeLoss = 10;
+
+    /// <summary>Whether losing or leaving this run can cost a life.</summary>
+    internal bool FailureCostsLife => !IsDailyChallenge
+        && (IsChase ? game.Profile.Records.ChaseCount >= ChasesWithoutLifeLoss : IsMission && LevelIndex >= MissionsWithoutLifeLoss);
+
+    /// <summary>Whether losing the run at this moment costs a life. Losing in the first half minute costs no life.</summary>
+    internal bool FailureCostsLifeNow => FailureCostsLife && SecondsRun >= MinSecondsToLoseLife;
+}

@@ -1,0 +1,169 @@
+using Engine;
+
+namespace Game;
+
+// How far the run has come, and how it has ended. Only the methods of this file change the phase; each stands for one event.
+internal sealed partial class Run
+{
+    private RunPhase phase;
+    private double startTime = Clock.SceneTime;
+    private (double Time, float Distance) end; // when the run ended, and how far the hero had run until then
+
+    /// <summary>The phase of the run, or <see cref="RunPhase.None"/> before it starts and after the player has left it.</summary>
+    internal RunPhase Phase => HasStarted ? phase : RunPhase.None;
+
+    /// <summary>Whether the run has started, and the player hasn't left it yet.</summary>
+    internal bool HasStarted { get; private set; }
+
+    /// <summary>Whether the player has closed the dialog with the goal of the mission. Also true if there is no such dialog.</summary>
+    internal bool IsMissionDialogClosed => phase is not (RunPhase.None or RunPhase.MissionDialog);
+
+    internal bool IsPaused => Physics.IsPaused;
+
+    /// <summary>Whether the run is in progress, without a pause, and neither the robbery nor the end of the run is shown.</summary>
+    internal bool IsActive => HasStarted && !IsPaused && !IsOver && game.Town.Robbery.IsOver;
+
+    // ---- The outcome. It remains after the player has left the run.
+
+    /// <summary>Whether the run has ended. A lost run can continue with a revive, and a chase with the next robber.</summary>
+    internal bool IsOver => phase is RunPhase.Won or RunPhase.Lost || IsRobberCaught;
+
+    internal bool IsMissionWon => phase == RunPhase.Won;
+
+    internal bool IsRobberCaught => phase is RunPhase.Caught or RunPhase.BagComesBack;
+
+    /// <summary>Whether the hero has caught the last robber of a chase.</summary>
+    internal bool IsLastRobberCaught { get; private set; }
+
+    /// <summary>
+    /// Whether the goal can't be reached any more, for example because the time is up. The hero then can't be revived. If he is still running, the next
+    /// gate stops him.
+    /// </summary>
+    internal bool IsLostByRules { get; private set; }
+
+    /// <summary>Whether the loss is final, but its result isn't shown yet.</summary>
+    internal bool IsLossResultDue { get; private set; }
+
+    // ---- Time and distance
+
+    /// <summary>The start time of the run. The length of each pause is added, so that pauses don't count.</summary>
+    internal double StartTime => startTime;
+
+    /// <summary>How long the hero has run, in seconds.</summary>
+    internal double SecondsRun => (IsOver && end.Time >= startTime ? end.Time : Clock.SceneTime) - startTime;
+
+    internal float DistanceRun => IsOver ? end.Distance : game.Hero.Path.DistanceRun;
+
+    /// <summary>Shifts the start time by the length of a pause, so that the pause doesn't count.</summary>
+    internal void ShiftStartTime(float pauseSeconds) => startTime += pauseSeconds;
+
+    // ---- The run begins
+
+    /// <summary>Starts the run. If there is a mission dialog, the hero waits until the player has closed it.</summary>
+    internal void Start(bool hasMissionDialog)
+    {
+        HasStarted = true;
+        phase = hasMissionDialog ? RunPhase.MissionDialog : PhaseAfterDialog;
+        Physics.IsPaused = false;
+    }
+
+    private RunPhase PhaseAfterDialog => game.Town.Robbery.IsOver ? RunPhase.Running : RunPhase.Robbery;
+
+    /// <summary>Begins the run after the player has closed the mission dialog. The second in which the dialog closes counts.</summary>
+    internal void CloseMissionDialog()
+    {
+        phase = PhaseAfterDialog;
+        startTime = Clock.SceneSeconds - 1;
+    }
+
+    /// <summary>Lets the hero follow the robber, because the robbery is over.</summary>
+    internal void FollowRobber() => phase = RunPhase.Running;
+
+    internal void Leave() => HasStarted = Physics.IsPaused = false;
+
+    // ---- The run ends
+
+    private void End(RunPhase finalPhase)
+    {
+        if (!IsOver) end = (Clock.SceneTime, game.Hero.Path.DistanceRun);
+        phase = finalPhase;
+    }
+
+    internal void WinMission()
+    {
+        End(RunPhase.Won);
+        IsLostByRules = false;
+    }
+
+    /// <summary>Ends the run with a catch. In a challenge, a catch is a loss, because the hero can't reach the goal any more.</summary>
+    internal void CatchRobber()
+    {
+        End(RunPhase.Caught);
+        if (IsMissionOfType(MissionType.Challenge)) IsLostByRules = true;
+    }
+
+    internal void MarkLastRobberCaught() => IsLastRobberCaught = true;
+
+    /// <summary>Cancels a catch that has already begun, because the robber has escaped or the hero falls into a pit.</summary>
+    internal void CancelCatch()
+    {
+        if (IsRobberCaught) phase = RunPhase.Lost;
+    }
+
+    /// <summary>Ends the run with a loss, unless it has already ended. Some losses forbid a revive, for example when the time is up.</summary>
+    internal void Lose(bool forbidsRevive)
+    {
+        if (!IsOver) End(RunPhase.Lost);
+        IsLostByRules |= forbidsRevive;
+    }
+
+    /// <summary>Ends a mission whose goal can't be reached any more. The next gate closes and stops the hero.</summary>
+    internal void LoseAtNextGate() => IsLostByRules = true;
+
+    /// <summary>Ends a mission with a loss, because the hero has caught the robber before reaching the goal.</summary>
+    internal void LoseMissionByCatch()
+    {
+        phase = RunPhase.Lost;
+        IsLossResultDue = true;
+    }
+
+    /// <summary>Continues after the player has read why the run is lost. Without energy, the hero can now be revived.</summary>
+    internal void AcknowledgeLoss()
+    {
+        game.Hero.AnimationControl.EndFinalAnimation();
+        if (Energy.Level <= 0) IsLostByRules = false;
+    }
+
+    /// <summary>Makes the loss final. The hero can't be revived any more.</summary>
+    internal void MakeLossFinal()
+    {
+        IsLossResultDue = true;
+        game.Hero.AnimationControl.AwaitFinalAnimation();
+    }
+
+    /// <summary>Makes sure that the result of the loss is shown only once.</summary>
+    internal void MarkLossResultShown() => IsLossResultDue = false;
+
+    // ---- The run continues
+
+    internal void ContinueAfterRevive()
+    {
+        phase = RunPhase.Running;
+        Physics.IsPaused = false;
+        game.Hero.AnimationControl.AwaitFinalAnimation();
+    }
+
+    /// <summary>Continues a chase after a catch: the caught robber throws the bag back.</summary>
+    internal void ContinueAfterCatch() => phase = RunPhase.BagComesBack;
+
+    /// <summary>Lets the next robber run to the bag. The time since the catch doesn't count.</summary>
+    internal void SendNextRobber()
+    {
+        startTime = Clock.SceneTime - SecondsRun;
+        phase = RunPhase.NextRobber;
+        Physics.IsPaused = false;
+        game.Hero.AnimationControl.AwaitFinalAnimation();
+    }
+
+    internal void ChaseNextRobber() => phase = RunPhase.Running;
+}

@@ -1,0 +1,171 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// The preparation of the run: its level, the hero and the robber, and the objects on the first street. At the end, the removal of these objects.
+internal sealed partial class Run
+{
+    /// <summary>Loads the level, and places the hero, the robber and the objects on the first street.</summary>
+    internal void Prepare()
+    {
+        game.Town.GraphicsQuality.PrepareRun();
+        PrepareTown();
+        if (IsMission) PrepareMission();
+        else PrepareChase();
+        RequestedThrowables.PrepareForRun(Challenge);
+        PlaceHeroAtStart();
+        if (IsMissionOfType(MissionType.BringBack) && game.Town.Robbery.IsOver) BringBackMission.PlaceCompanion();
+        PlaceStartStreetObjects();
+        ShowStartStreet();
+    }
+
+    private void PrepareTown()
+    {
+        if (game.Town.FirstGate is { } first) first.IsActive = false;
+        if (game.Town.SecondGate is { } second) second.IsActive = false;
+        game.Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
+        game.Hero.Shadows.PlaceUnderFeet();
+        Screens.CurrentRace.OnRunPrepared();
+        game.Levels.PlayedLevels.OnRunPrepared(IsMapLevel ? LevelIndex : null);
+        Screens.Map?.NextLevelAnimation.OnRunPrepared();
+        game.Online.RewardedVideos.PrepareForRun();
+        Screens.RandomNumbers.PrepareForRun();
+
+        Physics.IsPaused = false;
+        game.Town.Attackers.PrepareForRun();
+        game.Hero.AnimationControl.AwaitFinalAnimation();
+        game.Hero.Path.PrepareForRun();
+        game.Hero.Model.LocalScale = Vector3.One;
+        if (IsMission && LevelIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) game.Hero.Model.Rotation = Quaternion.Identity;
+
+        game.Town.ShownObstacles.PrepareForRun();
+        game.Town.ShownPickups.PrepareForRun();
+        game.Town.Porters.PrepareForRun();
+        game.Hero.AnimationControl.Animator?.Speed = Constants.DefaultAnimationSpeed;
+    }
+
+    private void PrepareMission()
+    {
+        LoadMission();
+        Mission.LimitRequiredHits();
+        LevelDifficulty.ApplyToObstacleFrequency();
+        ApplyStartPosition();
+        MissionRun = new(this, Mission);
+        if (IsMissionOfType(MissionType.Word)) WordMission = new(Mission.Word);
+        HasRobber = Mission.HasRobber;
+        new MissionPreparation(this).PrepareMission();
+        GoalDescription.DescribeMission();
+        SpawnChances.ApplyMission(Mission);
+        if (game.Town.Robbery.IsOver) PlayIdleAnimations();
+        Speed.SetMissionSpeed(game.Hero.Path.Speed);
+    }
+
+    private void LoadMission()
+    {
+        if (IsDailyChallenge) game.Levels.DailyChallenges.LoadLevel();
+        else if (IsRace) RaceRun.CreateMissionForRaceLevel();
+        else if (IsLesson) new LessonPreparation(this).LoadLevel();
+        else
+        {
+            Mission = game.Levels.PlayedLevels.GetOrCreate(LevelIndex);
+            game.Town.Robbers.ApplyProfile(this);
+            Analytics.ReportMission(LevelIndex, MissionType.GetReportedName(), Mission.FailedRunCount);
+        }
+    }
+
+    internal void ApplyStartPosition() => game.Hero.Path.SetStart(Mission.StartStreetIndex, Mission.StartWaypointNumber, Mission.IsReversed);
+
+    private void PlayIdleAnimations()
+    {
+        if (game.Hero.AnimationControl.Animator is { } body)
+        {
+            body.Play("Idle");
+            body.Speed = Constants.DefaultAnimationSpeed;
+            game.Hero.Animate(CharacterAnimation.Idle);
+        }
+        if (!HasRobber || Robber.AnimationControl is not { Animator: { } animator } robber) return;
+        animator.Play("Idle");
+        robber.AnimationState = CharacterAnimation.Idle;
+    }
+
+    private void PrepareChase()
+    {
+        HasRobber = true;
+        game.Hero.Path.SetStart(StreetMap.HomeStreetIndex, 1);
+        SpawnChances.PrepareForChase();
+        if (!IsRace) game.Town.Robbers.CountChase();
+        if (IsRace) GoalDescription.DescribeChaseRace();
+    }
+
+    internal void PlaceHeroAtStart(bool? isReversed = null)
+    {
+        RunnerPath heroPath = game.Hero.Path;
+        bool startsInSecondHalf = heroPath.StartWaypointNumber >= heroPath.WaypointCounts[heroPath.StartStreetIndex] / 2;
+        heroPath.EnterStreetInDirection(heroPath.StartStreetIndex, heroPath.StartWaypointNumber, isReversed ?? startsInSecondHalf);
+        Runner.PlaceAtStart();
+
+        SpawnChances.PrepareForRun();
+        StreetFiller.OnHeroEnteredStreet();
+        if (!game.Town.Robbery.IsOver) return;
+        game.Hero.Model.Position = Runner.CenterLinePoint;
+        game.Hero.Model.LookAt(heroPath.GetWaypoint(heroPath.CurrentStreetIndex, heroPath.NextWaypointIndex));
+    }
+
+    private void PlaceStartStreetObjects()
+    {
+        RunnerPath heroPath = game.Hero.Path;
+        if (IsLesson) new LessonPreparation(this).PlaceObjects();
+        else StreetFiller.PlaceObjectsOnStartStreet(heroPath.StartStreetIndex);
+        if (IsChase) StreetFiller.PlaceCoinsOnStartStreet(heroPath.StartStreetIndex, false);
+        if (IsMission && !IsLesson && !IsRace && !IsBringBackLesson) StreetFiller.PlaceItemsOnStartStreet(heroPath.StartStreetIndex);
+        if (IsBringBackLesson) StreetFiller.PlaceLessonObjects(heroPath.StartStreetIndex, LevelIndex);
+
+        // Keep the camera at the home square until the robbery is over.
+        if (!IsMission || !game.Town.Robbery.IsOver) return;
+        game.Town.CameraControl.FollowCamera?.PlaceBehind(game.Hero.Model);
+        if (MissionType != MissionType.BringBack) game.Town.Companion.Model?.IsActive = false;
+    }
+
+    internal void ShowStartStreet()
+    {
+        if (HasRobber) game.Town.StolenBag.AppearWithRobber();
+        Route.FindNextStreets();
+        game.Hero.Shadows.SetHeroShadowVisible(true);
+        StreetFiller.PowerUps.PrepareForChase();
+        game.Town.StreetModels.ShowStreetsAround(game.Hero.Path.CurrentStreetIndex, game.Hero.Path.IsReversed, hidesAllFirst: true);
+        game.Town.GraphicsQuality.BeginRun();
+        RunPanels.GoalDisplay?.PrepareForRun();
+    }
+
+    // ---- The end of the run
+
+    /// <summary>Removes all objects of this run from the town. Called before the next run begins.</summary>
+    internal void End()
+    {
+        FlyingCoins.Clear();
+        StreetFiller.RemoveObjects();
+        Protection.EndProtectedLook();
+        game.Town.Effects.HideBombSmoke();
+        game.Sounds.StopRunSounds();
+    }
+
+    /// <summary>Removes the objects that only exist during the current run.</summary>
+    internal void DestroyRunObjects()
+    {
+        game.Town.Attackers.RemoveAttacker();
+        DestroyTaggedObjects(Constants.BottleTag);
+        foreach (ThrowableKind bottle in ThrowableKind.Bottles) Scene.Find(bottle.ObjectName)?.Destroy();
+        DestroyTaggedObjects(Constants.BallTag);
+        DestroyTaggedObjects(Constants.FinishTag);
+        Throws.ForgetHeldObject();
+        BringBackMission.RemoveItem();
+        EndGates.Remove();
+        game.Town.StolenBag.Remove();
+    }
+
+    private static void DestroyTaggedObjects(string tagName)
+    {
+        foreach (SceneObject sceneObject in Scene.FindAllTagged(tagName)) sceneObject.Destroy();
+    }
+}

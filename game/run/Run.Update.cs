@@ -1,0 +1,62 @@
+using Engine;
+
+namespace Game;
+
+// What happens in each frame of the run, in this order.
+internal sealed partial class Run
+{
+    internal void Update()
+    {
+        switch (Phase)
+        {
+            case RunPhase.None or RunPhase.MissionDialog or RunPhase.Robbery:
+                if (!game.Town.Robbery.IsOver) game.Town.Robbery.Update(this);
+                break;
+            case RunPhase.Running when IsRace && Screens.CurrentRace.IsTimeUp: EndRaceAtTimeUp(); break;
+            case RunPhase.Running: UpdateRunning(); break;
+            case RunPhase.NextRobber: BagReturn.UpdateNextRobber(); break;
+            default: RunEnd.Update(); break;
+        }
+    }
+
+    private void EndRaceAtTimeUp()
+    {
+        Lose(forbidsRevive: false);
+        HasRobber = false;
+        RunEnd.EndWithoutRevive();
+    }
+
+    private void UpdateRunning()
+    {
+        game.Hero.Model.Get<CornerLean>()?.LeanAgain();
+        if (HasRobber)
+        {
+            if (!PowerUps.IsSpeedChanged) RobberCatch.TryGrabRobber();
+            if (RobberCatch.State == CatchState.Caught || PowerUps.HasSpeedUp && Robber.DistanceToHero < 1) RobberCatch.KeepRobberAhead();
+        }
+        if (!game.TryMoveHeroByDevTools()) Actions.Update();
+
+        if (Protection.HasProtectedLook) Protection.UpdateProtectedLook();
+        if (HasRobber)
+        {
+            SmallMap.UpdateRobber();
+            Energy.Update();
+        }
+        if (RobberCatch.State == CatchState.None) Speed.Update();
+        Speed.UpdateAnimation();
+        if (IsChase)
+        {
+            Score.AddChasePoints();
+            Speed.IncreaseChaseSpeedMultiplier();
+        }
+        if (IsRace && Mission is { Type: MissionType.Collection, CollectionItemType: CollectionItemType.Coin }) RaceRun.SendCoinScoreIfDue();
+        Throws.UpdateHeldObject();
+        if (IsMission && !IsMissionWon)
+        {
+            if (!IsRace) MissionRun.EndRunIfDecided();
+            else if (MissionType == MissionType.BringBack) _ = BringBackMission.TryFinish(); // updates the item that the hero carries
+        }
+        if (PowerUps.IsAnyActive) PowerUps.Update();
+        if (FlyingCoins.IsAnyFlying) FlyingCoins.MoveCoinsToHand();
+    }
+}
