@@ -296,9 +296,9 @@ public sealed class LuckyWheel : PanelComponent
         // The pictures fly from the pointer to the counter along a curve. The offset moves the control point of the curve away from the counter.
         (Picture? picture, Widget counter, Vector2 curveOffset) = prize.Currency switch
         {
-            Currency.Life => (Run.Pictures.Life, lifeIcon, new Vector2(-10, 100)),
-            Currency.Key => (Run.Pictures.Key, keyIcon, Vector2.Zero),
-            _ => (Run.Pictures.Coin, coinIcon, new(10, 100)),
+            Currency.Life => (Pictures.Life, lifeIcon, new Vector2(-10, 100)),
+            Currency.Key => (Pictures.Key, keyIcon, Vector2.Zero),
+            _ => (Pictures.Coin, coinIcon, new(10, 100)),
         };
         Vector2 counterPosition = counter.GetScreenPosition();
         prizeAnimation.Play(

@@ -193,9 +193,9 @@ public sealed class ShopScreen : PanelComponent
     {
         (Widget counter, Picture? picture, float curveOffsetX) = currency switch
         {
-            Currency.Coin => (coinIcon, Run.Pictures.Coin, -100f),
-            Currency.Key => (keyIcon, Run.Pictures.Key, -40),
-            _ => (lifeIcon, Run.Pictures.Life, -40),
+            Currency.Coin => (coinIcon, Pictures.Coin, -100f),
+            Currency.Key => (keyIcon, Pictures.Key, -40),
+            _ => (lifeIcon, Pictures.Life, -40),
         };
         Vector2 counterPosition = counter.GetScreenPosition();
         paymentAnimation.Play(

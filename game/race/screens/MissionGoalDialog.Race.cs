@@ -31,7 +31,7 @@ public sealed partial class MissionGoalDialog
         {
             case "CatchRobber":
                 SetText(goalWidget, "CatchTxt", Run.GoalDescription.Text);
-                SetPicture(goalWidget, "AI_Face", Run.Pictures.Chase);
+                SetPicture(goalWidget, "AI_Face", Pictures.Chase);
                 break;
             case "FindWord":
                 SetText(goalWidget, "FindTheWord", Run.GoalDescription.Text);
@@ -39,7 +39,7 @@ public sealed partial class MissionGoalDialog
                 break;
             default:
                 SetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
-                if (Run.Pictures.Goal is { } picture) SetPicture(goalWidget, "CollectImg", picture);
+                if (Pictures.Goal is { } picture) SetPicture(goalWidget, "CollectImg", picture);
                 break;
         }
     }
