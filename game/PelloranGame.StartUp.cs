@@ -3,15 +3,18 @@ using static Game.Constants;
 
 namespace Game;
 
-// The start of the game: creates everything that it needs in the town. The order matters, because later steps use the results of earlier steps.
+// The start of the game in the town. OnStarted lists all steps.
 public sealed partial class PelloranGame
 {
     private const float BallRestHeight = 0.04f;
 
-    /// <summary>How far the start has come. It is the same for all parts of the game.</summary>
+    // How long the title and buttons of the home screen take to appear. Dialogs open later.
+    private const float HomeScreenAnimationSeconds = 0.7f;
+
+    /// <summary>How far the start has come.</summary>
     public static StartPhase StartPhase { get; internal set; }
 
-    /// <summary>Whether the town, the player's progress and all panels have been loaded.</summary>
+    /// <summary>Whether the town and all panels have been loaded.</summary>
     public static bool IsLoaded => StartPhase > StartPhase.CreatingPanels;
 
     public override void OnCreated()
@@ -29,7 +32,31 @@ public sealed partial class PelloranGame
         Online.Identity.CreateDefaultPlayerName();
     }
 
+    /// <summary>
+    /// The start of the game, from the first object to the first request to the server. <see cref="LoadingScreen"/> has loaded the scene of the town, and
+    /// covers it until this method has ended. The order matters, because later steps use the results of earlier steps.
+    /// </summary>
     public override void OnStarted()
+    {
+        LoadTables();
+        CreateCameras();
+        LoadTownObjects();
+        CreatePanels();
+        CreateCharacters();
+        LoadRobbers();
+        LoadProgress();
+        PrepareProfile();
+        PrepareTown();
+
+        Online.RemoteSettings.Load();
+
+        // The camera now flies to the home square, which takes a few seconds. Then the home screen opens, and the frame rate is measured there for a
+        // second. The game requests the player's data from the server afterwards, because the requests would affect the result.
+        GameIntro.ArrivalHandler = OpenHomeScreen;
+        Town.GraphicsQuality.FrameRateMeasured += Online.RequestServerData;
+    }
+
+    private void LoadTables()
     {
         Town.FirstGate = Scene.Find("Temp_Gate1");
         Town.SecondGate = Scene.Find("Temp_Gate2");
@@ -43,11 +70,18 @@ public sealed partial class PelloranGame
         Levels.StoredDailyLevels = new();
         Town.StreetModels.Load();
         Levels.LevelSequence.LoadTables();
+    }
+
+    private void CreateCameras()
+    {
         Town.CameraControl = Town.CameraObject.Get<CameraControl>()!;
         Language.Load();
         Town.CameraControl.CreateCameras();
         Town.Camera.FieldOfView = CameraControl.GetFieldOfViewDegrees(Screen.AspectRatio);
+    }
 
+    private void LoadTownObjects()
+    {
         Town.LoadStreetObjects();
         Town.Effects.Load();
         Town.Sites.Load();
@@ -60,33 +94,45 @@ public sealed partial class PelloranGame
         Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it
         Hero.Characters.LoadProfiles();
         Run.Speed.ApplyHeroAbilities();
-        CreateCharacters();
-        Town.Robbers.LoadProfiles();
-        Town.Robbers.CalculateRequiredHits(Levels.RemoteDifficulty.ExtraHitsInChase);
-        Levels.StartStreets.Load();
-        LoadProgress();
-        Profile.UnpaidPrize.PayAtGameStart();
-        Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
-        Sounds.Load();
-        Online.Reminders.Update(Town.Robbers, Levels.DailyChallenges);
-        Profile.WheelSpins.AddFreeSpinIfDue();
+        Hero.Body.LoadPaleMaterial();
+        Hero.Characters.LoadMaterials();
+    }
 
-        Run.Leave();
-        Town.GraphicsQuality.BeginGame();
-        Town.Robbers.DestroyRobbers();
-        Levels.LevelPictureSelector = Levels.LevelSequence.GetPictureNumber;
-        Levels.RunResultHandler = RunResults.SaveStarsAndReportScore;
-        Analytics.ReportScreen("GameStart");
-        Online.Leaderboards.ReadStoredLeaderboards();
+    /// <summary>Creates all panels, and the subjects that they show.</summary>
+    internal void CreatePanels()
+    {
+        StartPhase = StartPhase.CreatingPanels;
+        Profile.NickName.LoadChosenName();
+        if (Object.Get<Screens>() is null) Object.Add<Screens>();
+        Online.CreateAdverts(Screens.Instance.InterstitialAdUnitId, Screens.Instance.RewardedVideoAdUnitId);
+        Online.Adverts.RewardedVideoClosed += isCompleted => Online.RewardedVideos.OnVideoClosed(isCompleted, Run);
+        Town.Robbers.LoadFaces();
+        Hero.Characters.LoadFaces();
+        Screens.ResultFigures.Create();
+        Screens.ChangeScreen(GameScreen.None);
+        Screens.Map = new();
+        Online.RewardedVideos.Load();
+        Online.ShopVideo.Load();
+        Online.MoreGames.Load();
+        Screens.Suggestions.Load();
+        Screens.Rating = new();
+        Screens.FindTownObjects();
+        Online.Invitations.CreateInvitation();
+        Online.ShareRewards.Load();
+        StartPhase = StartPhase.FlyingToHomeSquare;
     }
 
     private void CreateCharacters()
     {
-        Hero.Body.LoadPaleMaterial();
-        Hero.Characters.LoadMaterials();
-        if (Object.Get<Screens>() is null) Object.Add<Screens>();
         Hero.Characters.CreateModels();
         Screens.CharacterCarousel.Create();
+    }
+
+    private void LoadRobbers()
+    {
+        Town.Robbers.LoadProfiles();
+        Town.Robbers.CalculateRequiredHits(Levels.RemoteDifficulty.ExtraHitsInChase);
+        Levels.StartStreets.Load();
     }
 
     /// <summary>Loads the player's progress and settings. Missing values are stored with their initial value.</summary>
@@ -113,7 +159,34 @@ public sealed partial class PelloranGame
         SaveData.Save();
     }
 
-    // ---- Going online
+    private void PrepareProfile()
+    {
+        Profile.UnpaidPrize.PayAtGameStart();
+        Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
+        Sounds.Load();
+        Online.Reminders.Update(Town.Robbers, Levels.DailyChallenges);
+        Profile.WheelSpins.AddFreeSpinIfDue();
+    }
+
+    private void PrepareTown()
+    {
+        Run.Leave();
+        Town.GraphicsQuality.BeginGame();
+        Town.Robbers.DestroyRobbers();
+        Levels.LevelPictureSelector = Levels.LevelSequence.GetPictureNumber;
+        Levels.RunResultHandler = RunResults.SaveStarsAndReportScore;
+        Analytics.ReportScreen("GameStart");
+        Online.Leaderboards.ReadStoredLeaderboards();
+    }
+
+    private void OpenHomeScreen()
+    {
+        StartPhase = StartPhase.OpeningHomeScreen;
+        Screens.SpecialOffers.Update();
+        Screens.ChangeScreen(GameScreen.Home);
+        Online.Invitations.OnHomeScreenReached();
+        CallAfter(HomeScreenAnimationSeconds, static () => StartPhase = StartPhase.Complete);
+    }
 
     /// <summary>Passes the settings that the server has sent to the subjects that store them.</summary>
     private void ApplyRemoteSettings()

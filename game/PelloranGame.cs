@@ -64,7 +64,6 @@ public sealed partial class PelloranGame : Component
     private void SubscribeToEvents()
     {
         Hero.ModelChanged += OnHeroModelChanged;
-        Town.GraphicsQuality.FrameRateMeasured += () => Online.RequestServerData();
         Language.Loaded += () => Online.Invitations.OnLanguageLoaded();
         Online.RemoteSettings.Received += ApplyRemoteSettings;
     }

@@ -60,7 +60,14 @@ public static class GivenPelloranGame
         public ref MeshRenderer? pHero_MeshRenderer => ref Private.renderer(game.Hero.Body);
         public ref Picture?[] heroFaceSprites => ref Private.faces(game.Hero.Characters);
         public static int charDisplayMapping(int i) => PelloranGame.CurrentOrUnused.Hero.Characters.GetModelNumber(i);
-        public void HeroCharInstantiation() => Private.CreateCharacters(game);
+        public void HeroCharInstantiation()
+        {
+            game.Hero.Body.LoadPaleMaterial();
+            game.Hero.Characters.LoadMaterials();
+            if (game.Object.Get<Screens>() is null) game.CreatePanels();
+            Private.CreateCharacters(game);
+        }
+
         public void changeCharacter(int idx) => game.Hero.Characters.ChooseCharacter(idx);
         public void HeroComponentsSel() => Private.ShowCurrentModel(game.Hero.Characters);
 

@@ -653,8 +653,8 @@ public static class GivenScreens
         public ref string andAppID => ref GetState(view).andAppID;
         public ref string sIOSInterID => ref GetState(view).sIOSInterID;
         public ref string sIOSRewardID => ref GetState(view).sIOSRewardID;
-        public ref string sAndInterID => ref Private.interstitialAdUnitId(view);
-        public ref string sAndRewardID => ref Private.rewardedVideoAdUnitId(view);
+        public ref string sAndInterID => ref view.InterstitialAdUnitId;
+        public ref string sAndRewardID => ref view.RewardedVideoAdUnitId;
         public static ref double dRewardedVideoLastShowTimeIntervelMin => ref Private.currentCooldownMinutes(PelloranGame.CurrentOrUnused.Online.RewardedVideos);
         public static ref double dRewardedVideoLastShowTimeIntervelSec => ref dRewardedVideoLastShowTimeIntervelSec;
         public static ref double dRewardedVideoLastShowIntervelSec => ref Private.lastVideoTime(PelloranGame.CurrentOrUnused.Online.RewardedVideos);
@@ -1579,7 +1579,6 @@ public static class GivenScreens
         public static extern ref int InitialFreeRaceCount(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref (bool IsRewardPending, float Time) instagramShare(ShareRewards owner);
         [UnsafeAccessor(Field)] public static extern ref string installedGameVersion(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref string interstitialAdUnitId(Screens owner);
         [UnsafeAccessor(Field, Name = "<InvitationLink>k__BackingField")] public static extern ref string InvitationLink(Invitations owner);
         [UnsafeAccessor(Field, Name = "<InvitationText>k__BackingField")]
         public static extern ref string Invitations_InvitationText(Invitations owner);
@@ -1653,7 +1652,6 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float rankRefreshIntervalSeconds(RacerListDisplay owner);
         [UnsafeAccessor(Method)] public static extern void RequestGlobalPlayers(Leaderboards owner, RunMode mode, int score, string requestOrigin);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> RequestValues(RemoteSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref string rewardedVideoAdUnitId(Screens owner);
         [UnsafeAccessor(Field)] public static extern ref CharacterRing ring(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref float ringRadius(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref Image robberBar(ChaseDisplay owner);

@@ -51,37 +51,25 @@ public sealed partial class Screens : Component
     internal static string GameVersionText => typeof(Screens).Assembly.GetName().Version!.ToString(3);
 
     // The ids for a provider of adverts. The game's own adverts need none.
-    private string interstitialAdUnitId = "", rewardedVideoAdUnitId = "";
+    internal string InterstitialAdUnitId = "", RewardedVideoAdUnitId = "";
 
     // ---- The start of the game
 
     public override void OnCreated()
     {
-        PelloranGame.StartPhase = StartPhase.CreatingPanels;
         Instance = this;
+        lastGarbageCollectionTime = Clock.SceneSeconds;
         CharacterCarousel = new(Game.Hero.Characters, Game.Profile.OwnedCharacters, Game.Sounds);
-        Game.Profile.NickName.LoadChosenName();
         RaceManager.LoadRacePanels(static () => Game.Run);
         LoadPanels();
-        Game.Online.CreateAdverts(interstitialAdUnitId, rewardedVideoAdUnitId);
-        Game.Online.Adverts.RewardedVideoClosed += static isCompleted => Game.Online.RewardedVideos.OnVideoClosed(isCompleted, Game.Run);
-        Game.Town.Robbers.LoadFaces();
-        Game.Hero.Characters.LoadFaces();
-        ResultFigures.Create();
-        ChangeScreen(GameScreen.None);
-        Map = new();
-        lastGarbageCollectionTime = Clock.SceneSeconds;
-        Game.Online.RewardedVideos.Load();
-        Game.Online.ShopVideo.Load();
-        Game.Online.MoreGames.Load();
-        Suggestions.Load();
-        Rating = new();
+    }
+
+    /// <summary>Finds what belongs to the screens, but is loaded with the town. There is none of it in tests that open no town.</summary>
+    internal static void FindTownObjects()
+    {
         LuckyWheel = Scene.Find("Luckywheel")?.GetWidget<LuckyWheel>("Wheel");
-        LuckyWheel?.Hide(); // null only in tests that open no town
-        Game.Online.Invitations.CreateInvitation();
-        Game.Online.ShareRewards.Load();
+        LuckyWheel?.Hide();
         Town = Scene.Find("Terrian");
-        PelloranGame.StartPhase = StartPhase.FlyingToHomeSquare;
     }
 
     // ---- One frame

@@ -10,10 +10,11 @@ public sealed class GameIntro : GameComponent
 {
     private const float IntroSpeed = 2.5f, RobberySpeed = 1.5f;
 
-    // How long the title and buttons of the home screen take to appear. Dialogs open later.
-    private const float HomeScreenAnimationSeconds = 0.7f;
-
+    /// <summary>Whether the flight to the home square is over.</summary>
     internal static bool IsOver;
+
+    /// <summary>Called when the flight has reached the home square.</summary>
+    internal static Action? ArrivalHandler;
 
     /// <summary>The path of this object during the robbery. It ends behind the hero.</summary>
     private static readonly Vector3[] robberyPathPoints =
@@ -50,19 +51,11 @@ public sealed class GameIntro : GameComponent
             if (flightPath.WaypointNumber + 1 < flightPath.WaypointCounts[streetIndex])
                 Object.LookAt(flightPath.GetWaypoint(streetIndex, flightPath.WaypointNumber + 1));
         }
-        if (flightPath.HasReachedStreetEnd) OpenHomeScreen();
-        Online.RemoteSettings.Load();
-        Screens.SpecialOffers.Update();
-    }
+        if (!flightPath.HasReachedStreetEnd) return;
 
-    private void OpenHomeScreen()
-    {
-        PelloranGame.StartPhase = StartPhase.OpeningHomeScreen;
-        Screens.ChangeScreen(GameScreen.Home);
-        Online.Invitations.OnHomeScreenReached();
         IsOver = true;
         ReturnToHomeSquare();
-        CallAfter(HomeScreenAnimationSeconds, static () => PelloranGame.StartPhase = StartPhase.Complete);
+        ArrivalHandler?.Invoke();
     }
 
     private void MoveBehindHero()

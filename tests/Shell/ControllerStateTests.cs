@@ -14,7 +14,7 @@ public sealed class ControllerStateTests : SoundGame
         Assert.Matches("^Gamer[0-9]{5}$", Game.Profile.NickName.DefaultName);
 
         PelloranGame.Character_DisplayOrder = [.. Enumerable.Range(0, 13)];
-        Game.Object.Add<Screens>();
+        Game.CreatePanels();
         Assert.Equal((GameScreen.None, GameScreen.Home, GameScreen.Home),
             (Screens.CurrentScreen, Screens.PreviousScreen, Screens.ScreenBeforePrevious));
         Assert.Equal("", Game.Profile.NickName.ChosenName); // the nickname isn't loaded unless its flag is set
