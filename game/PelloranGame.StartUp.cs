@@ -151,9 +151,11 @@ public sealed partial class PelloranGame
         Levels.DailyChallenges.LoadTableChoice();
 
         // Only store the initial values here. Other code reads the current values from the store.
-        foreach (string key in (string[])[MissionHighScoreKey, ThreeStarLevelCountKey, InvitationShownKey, DailyChallengeHandHintKey, VideoHandHintKey,
-            CloudDataLoadedKey])
-            SaveData.GetOrAdd(key, 0);
+        string[] keys =
+        [
+            MissionHighScoreKey, ThreeStarLevelCountKey, InvitationShownKey, DailyChallengesOpenedKey, CoinDoublingVideoWatchedKey, CloudDataLoadedKey,
+        ];
+        foreach (string key in keys) SaveData.GetOrAdd(key, 0);
 
         Levels.DailyChallenges.CopyOldList();
         SaveData.Save();
@@ -161,7 +163,7 @@ public sealed partial class PelloranGame
 
     private void PrepareProfile()
     {
-        Profile.UnpaidPrize.PayAtGameStart();
+        Profile.UnpaidWheelPrize.PayOutAtGameStart();
         Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
         Sounds.Load();
         Online.Reminders.Update(Town.Robbers, Levels.DailyChallenges);

@@ -8,7 +8,7 @@ public static class Start
     private static readonly string[] layerNames =
     [
         "Default", "", "", "", "", "UI", "", "",
-        Constants.CollisionLayer, Constants.CharacterLayer, Constants.CharacterMenuLayer, Constants.ResultFigureLayer,
+        Constants.CollisionLayerName, Constants.CharacterLayerName, Constants.CharacterMenuLayerName, Constants.ResultFigureLayerName,
     ];
 
     private static readonly StaticStateReset initialStaticState = new(typeof(Start).Assembly.GetTypes());

@@ -15,7 +15,7 @@ public static class GivenByteObfuscation
 
         // ---- foundation/ByteObfuscation.cs
 
-        public static byte[] encrypt(byte[] b) => ByteObfuscation.Encode(b);
-        public static byte[] decrypt(byte[] b) => ByteObfuscation.Decode(b);
+        public static byte[] encrypt(byte[] b) => ByteObfuscation.EncodeInPlace(b);
+        public static byte[] decrypt(byte[] b) => ByteObfuscation.DecodeInPlace(b);
     }
 }

@@ -30,14 +30,14 @@ public static class CloudData
         Constants.KeyBalanceKey,
         "",
         Constants.LeagueLevelKey,
-        Constants.LeagueKey,
+        Constants.CurrentLeagueKey,
         Constants.LeaguePointsKey,
         Constants.OwnedCharactersKey,
         Constants.LessonsCompletedKey,
-        .. Constants.UpgradeStateKeys[..9],
+        .. Constants.UpgradeLevelKeys[..9],
         QEL_Constants.playerPref_MissionStarCountString,
         QEL_Constants.PlayerPref_MissionLevelHighScore,
-        Constants.FreeRaceCountKey,
+        Constants.RemainingFreeRacesKey,
         Constants.LuckyWheelSuggestionCountKey,
     ];
 
@@ -77,9 +77,9 @@ public static class CloudData
             Constants.CoinBalanceKey => Private.coinBalance(),
             Constants.KeyBalanceKey => Private.keyBalance(),
             Constants.LeagueLevelKey => playerLeague.CurrentLeagueLevel,
-            Constants.LeagueKey => playerLeague.CurrentLeague,
+            Constants.CurrentLeagueKey => playerLeague.CurrentLeague,
             Constants.LeaguePointsKey => playerLeague.CurrentLeaguePoints,
-            Constants.FreeRaceCountKey => Screens.nMP_FreeTrialcount,
+            Constants.RemainingFreeRacesKey => Screens.nMP_FreeTrialcount,
             _ => 0,
         };
     }
@@ -157,7 +157,7 @@ public static class CloudData
         {
             LevelMap.UnlockedLevelKey => LevelsInTheGame,
             Constants.CoinBalanceKey or Constants.KeyBalanceKey or Constants.LifeCountKey => Wallet.MaxAmount,
-            var name => Array.IndexOf(Constants.UpgradeStateKeys, name) is >= 0 and var upgrade ? Upgrade.All[upgrade].LevelCount : int.MaxValue,
+            var name => Array.IndexOf(Constants.UpgradeLevelKeys, name) is >= 0 and var upgrade ? Upgrade.All[upgrade].LevelCount : int.MaxValue,
         };
         return Number(text) is >= 0 and var number && number <= highest;
     }

@@ -23,13 +23,13 @@ internal static class GivenUpgrades
 {
     extension(Upgrades upgrades)
     {
-        internal ref int[] Levels => ref Private.levels(upgrades);
-        internal bool canUpgrade(int index) => index >= 0 && index < Upgrade.All.Length && Private.TryPayLevel(upgrades, (UpgradeKind)index);
+        internal ref int[] Levels => ref Private.levelsByKind(upgrades);
+        internal bool canUpgrade(int index) => index >= 0 && index < Upgrade.All.Length && Private.TryPayForNextLevel(upgrades, (UpgradeKind)index);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref int[] levels(Upgrades owner);
-        [UnsafeAccessor(Method)] public static extern bool TryPayLevel(Upgrades owner, UpgradeKind kind);
+        [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
+        [UnsafeAccessor(Method)] public static extern bool TryPayForNextLevel(Upgrades owner, UpgradeKind kind);
     }
 }

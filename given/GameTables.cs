@@ -25,10 +25,10 @@ public static class GivenGameTables
         public static ref string[] purchaseItemsDatas_Free => ref GameTables.FreeRewardRows;
         public static int nAIPlayerCount => GameTables.RobberCount;
         public static int nHeroTotCount => GameTables.HeroCount;
-        public string objData => Content.LoadText(GameTables.ObjectTablePath)!;
+        public string objData => Content.LoadText(GameTables.TablesFilePath)!;
         public ref Queue<string> StrRdr => ref unreadLines;
         public void FileRead() => unreadLines = Private.ReadLines();
-        public string GetLineCnt() => TextFile.TakeDataLine(unreadLines)!;
+        public string GetLineCnt() => TextFile.DequeueNextDataLine(unreadLines)!;
         public string[] LoadDatafrmFile() => Private.ReadSection(null, unreadLines);
     }
 

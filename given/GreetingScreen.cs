@@ -140,7 +140,7 @@ public static class GivenGreetingScreen
         [UnsafeAccessor(Field, Name = "<HasAny>k__BackingField")] public static extern ref bool HasAny(SpecialOffers owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> modelNumbers(SpecialOffers owner);
         [UnsafeAccessor(Field)] public static extern ref Text offerTimeText(GreetingScreen owner);
-        [UnsafeAccessor(Method)] public static extern void OpenCharacterMenu(GreetingScreen owner, int ringIndex);
+        [UnsafeAccessor(Method)] public static extern void OpenCharacterMenu(GreetingScreen owner, int characterIndex);
         [UnsafeAccessor(Field)] public static extern ref List<int> prices(SpecialOffers owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject privacyPage(GreetingScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowDiscounts(GreetingScreen owner);

@@ -123,7 +123,7 @@ public static class GivenHomeScreen
 
         // ---- profile/UnlockedFeatures.cs
 
-        public void IsThereAnyAlertToDisplay() => PelloranGame.Current.Profile.UnlockedFeatures.UnlockOnHomeScreen(PelloranGame.Current.Run);
+        public void IsThereAnyAlertToDisplay() => PelloranGame.Current.Profile.UnlockedFeatures.UnlockFeatureOnHomeScreen(PelloranGame.Current.Run);
 
         // ---- screens/home/LockedButtonToast.cs
 

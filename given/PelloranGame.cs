@@ -338,9 +338,9 @@ public static class GivenPelloranGame
             get => Private.IsAnnouncementPending(game.Profile.UnlockedFeatures.DailyChallenges) ? 1 : 0;
             set => Private.IsAnnouncementPending(game.Profile.UnlockedFeatures.DailyChallenges) = value != 0;
         }
-        public ref bool bCanShowMpUnlockAlert => ref Private.CanAnnounce(game.Profile.UnlockedFeatures.Races);
-        public ref bool bCanShowDcUnlockAlert => ref Private.CanAnnounce(game.Profile.UnlockedFeatures.DailyChallenges);
-        public void setAlertEnable() => game.Profile.UnlockedFeatures.UnlockAfterMission(game.Run);
+        public ref bool bCanShowMpUnlockAlert => ref Private.CanBeAnnounced(game.Profile.UnlockedFeatures.Races);
+        public ref bool bCanShowDcUnlockAlert => ref Private.CanBeAnnounced(game.Profile.UnlockedFeatures.DailyChallenges);
+        public void setAlertEnable() => game.Profile.UnlockedFeatures.UnlockFeatureAfterMission(game.Run);
 
         // ---- placement/LaneChooser.cs
 
@@ -812,8 +812,8 @@ public static class GivenPelloranGame
         }
         public int nCoinWatchVideoHandAnim
         {
-            get => GetIntPreference(Constants.VideoHandHintKey);
-            set => SetIntPreference(Constants.VideoHandHintKey, value);
+            get => GetIntPreference(Constants.CoinDoublingVideoWatchedKey);
+            set => SetIntPreference(Constants.CoinDoublingVideoWatchedKey, value);
         }
         public int nDailyChallenge_PrefillLevSel
         {
@@ -833,8 +833,8 @@ public static class GivenPelloranGame
         }
         public int nDailyChalleng_HandAnim
         {
-            get => GetIntPreference(Constants.DailyChallengeHandHintKey);
-            set => SetIntPreference(Constants.DailyChallengeHandHintKey, value);
+            get => GetIntPreference(Constants.DailyChallengesOpenedKey);
+            set => SetIntPreference(Constants.DailyChallengesOpenedKey, value);
         }
         public int nCloudDataFirstLoad
         {
@@ -1461,7 +1461,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<CameraControl>k__BackingField")] public static extern ref CameraControl CameraControl(Town town);
         [UnsafeAccessor(Field)] public static extern ref float cameraMoveSeconds(Robbery owner);
         [UnsafeAccessor(Field, Name = "<CameraObject>k__BackingField")] public static extern ref SceneObject CameraObject(Town town);
-        [UnsafeAccessor(Field, Name = "<CanAnnounce>k__BackingField")] public static extern ref bool CanAnnounce(UnlockableFeature owner);
+        [UnsafeAccessor(Field, Name = "<CanBeAnnounced>k__BackingField")] public static extern ref bool CanBeAnnounced(UnlockableFeature owner);
         [UnsafeAccessor(Field)] public static extern ref bool canKnockBallAside(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref bool canLinkAddFriend(Invitations owner);
         [UnsafeAccessor(StaticField, Name = "<CanShowAdvert>k__BackingField")] public static extern ref bool CanShowAdvert([UnsafeAccessorType("Game.AdvertRules, Game")] object? type = null);

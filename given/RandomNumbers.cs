@@ -12,11 +12,11 @@ internal static class GivenRandomNumbers
         internal ref int ObjectCount => ref Private.objectStreamSynchronizer(numbers).TakenNumberCount;
         internal ref int LetterCount => ref Private.letterStreamSynchronizer(numbers).TakenNumberCount;
 
-        internal ref SeededRandom? GetStream(RaceStream stream) => ref Private.raceGenerators(numbers)[(int)stream];
+        internal ref SeededRandom? GetStream(RaceRandomStream stream) => ref Private.raceGenerators(numbers)[(int)stream];
 
         internal SeededRandom GetGenerator(SeededRandom? sharedStream, string name)
         {
-            if (!Private.get_IsInRace(null) || sharedStream is null) return Private.get_HeroGenerator(numbers);
+            if (!Private.get_IsInRace(null) || sharedStream is null) return Private.get_DefaultGenerator(numbers);
             if (name == "sysRandomWithSeed_ObjInfo") Private.objectStreamSynchronizer(numbers).CountTakenNumber(sharedStream);
             if (name == "sysRandomWithSeed_WordObj") Private.letterStreamSynchronizer(numbers).CountTakenNumber(sharedStream);
             return sharedStream;
@@ -25,7 +25,7 @@ internal static class GivenRandomNumbers
 
     private static class Private
     {
-        [UnsafeAccessor(Method)] public static extern SeededRandom get_HeroGenerator(RandomNumbers owner);
+        [UnsafeAccessor(Method)] public static extern SeededRandom get_DefaultGenerator(RandomNumbers owner);
         [UnsafeAccessor(StaticMethod)] public static extern bool get_IsInRace(RandomNumbers? type);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer letterStreamSynchronizer(RandomNumbers owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer mainStreamSynchronizer(RandomNumbers owner);

@@ -22,7 +22,7 @@ public static class GivenRunnerPath
 
         /// <summary>Returns the objects at the walls of an alley.</summary>
         public List<SceneObject> singleLaneObjInGivenPath(int pathId) => pathId >= path.pStreets.Length ? []
-            : [.. path.pStreets[pathId].Children.Where(static child => child.Tag == Constants.WallObjectTag)];
+            : [.. path.pStreets[pathId].Children.Where(static child => child.Tag == Constants.AlleyWallObjectTag)];
 
         // ---- placement/CoinPlacer.cs
 
@@ -232,7 +232,7 @@ public static class GivenRunnerPath
 
         public void CumulativeProbCalc() => path.Placer.Run.SpawnChances.UpdateWeights();
         public void objDiffcultySelection() => path.Placer.Run.SpawnChances.IncreaseObstacles(Private.get_Progress(path.Filler).GameTime);
-        public int getRandomNumber(int maxRange) => RandomStreams.NextSmallNumber(maxRange);
+        public int getRandomNumber(int maxRange) => RandomStreams.NextFavoringSmallNumbers(maxRange);
 
         /// <summary>Chooses an obstacle that may be placed on the street. Returns its row, or −1.</summary>
         public int DynObjSeletion(int pathId, List<int> neverPlaceList) =>

@@ -142,9 +142,9 @@ public static class GivenScreens
 
         public static bool canUpgrade(int idx)
         {
-            if (Upgrade.All.ElementAtOrDefault(idx) is { } upgrade && Private.levels(PelloranGame.Current.Profile.Upgrades)[idx] < upgrade.LevelCount)
+            if (Upgrade.All.ElementAtOrDefault(idx) is { } upgrade && Private.levelsByKind(PelloranGame.Current.Profile.Upgrades)[idx] < upgrade.LevelCount)
             {
-                int price = upgrade.GetNextLevelPrice(Private.levels(PelloranGame.Current.Profile.Upgrades)[idx]);
+                int price = upgrade.GetNextLevelPrice(Private.levelsByKind(PelloranGame.Current.Profile.Upgrades)[idx]);
                 Screens.sUpgradeAlertItemCount = Wallet.GetMissingAmount(upgrade.Currency, price).ToString(CultureInfo.InvariantCulture);
                 Screens.sUpgradeAlertItemName = upgrade.Currency switch { Currency.Coin => "Coins", Currency.Key => "Keys", _ => "Lives" };
             }
@@ -478,12 +478,12 @@ public static class GivenScreens
             set => PelloranGame.CurrentOrUnused.Profile.OwnedCharacters.ready_character_idx = value;
         }
         public static ref string[] Character_DisplayString => ref Private.names(PelloranGame.CurrentOrUnused.Hero.Characters);
-        public static ref bool canUpgradeCharPref => ref Private.hasOldList(PelloranGame.CurrentOrUnused.Profile.OwnedCharacters);
-        public static int charDisplayMapping(int position) => OwnedCharacters.ModelNumbersByRingIndex[position];
+        public static ref bool canUpgradeCharPref => ref Private.isStoredListInOldFormat(PelloranGame.CurrentOrUnused.Profile.OwnedCharacters);
+        public static int charDisplayMapping(int position) => OwnedCharacters.ModelNumbersByCharacterIndex[position];
         public static void CloudCharacter_Update() => PelloranGame.CurrentOrUnused.Profile.OwnedCharacters.Load();
         public static ref float ang_btwn_Characters => ref ang_btwn_Characters;
         public static ref float HScam_start_angle => ref HScam_start_angle;
-        public static int[] Character_DisplayOrder => [.. OwnedCharacters.ModelNumbersByRingIndex];
+        public static int[] Character_DisplayOrder => [.. OwnedCharacters.ModelNumbersByCharacterIndex];
         public static ref bool coins_fission => ref coins_fission;
         public static ref float menu_btn_rotAng => ref menu_btn_rotAng;
         public static ref float coin_move_tym => ref coin_move_tym;
@@ -569,10 +569,10 @@ public static class GivenScreens
         public static ref string kGetNickName => ref Private.nameKey();
         public static int nNickNameAlert
         {
-            get => Private.wasAsked(PelloranGame.CurrentOrUnused.Profile.NickName) ? 1 : 0;
-            set => Private.wasAsked(PelloranGame.CurrentOrUnused.Profile.NickName) = value != 0;
+            get => Private.hasAskedForName(PelloranGame.CurrentOrUnused.Profile.NickName) ? 1 : 0;
+            set => Private.hasAskedForName(PelloranGame.CurrentOrUnused.Profile.NickName) = value != 0;
         }
-        public static void showNickNameAlert(int nMsnIdx) => PelloranGame.CurrentOrUnused.Profile.NickName.AskAfterLevel(nMsnIdx);
+        public static void showNickNameAlert(int nMsnIdx) => PelloranGame.CurrentOrUnused.Profile.NickName.AskForNameAfterLevel(nMsnIdx);
 
         /// <summary>Stores the chosen name. After the first name, the map opens.</summary>
         public static void nickNameOkEvent()
@@ -690,7 +690,7 @@ public static class GivenScreens
         public static long currentTimeSecs() => CurrentTime.GetSecondsSince2017();
         public static long currentTimeMilliSecs() => CurrentTime.GetMillisecondsSince2017();
         public static long currentTimeSecsFromUTC1970() => CurrentTime.GetUnixSeconds();
-        public static string GetTimeIntervelFormat(double nTimeInSec) => RemainingTime.FormatMinutesAndSeconds(nTimeInSec);
+        public static string GetTimeIntervelFormat(double nTimeInSec) => RemainingTime.FormatMinutesAndSecondsWithoutHours(nTimeInSec);
 
         public static float currentTimeMins() => (float)(Clock.UtcNow - Screens.June2017).TotalMinutes;
 
@@ -1560,7 +1560,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref Text goalValue(ChaseDisplay owner);
         [UnsafeAccessor(Method)] public static extern void HandleCurrentTouch(LevelMap owner);
         [UnsafeAccessor(StaticField)] public static extern ref string hasChosenNameKey(NickName? type = null);
-        [UnsafeAccessor(Field)] public static extern ref bool hasOldList(OwnedCharacters owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isStoredListInOldFormat(OwnedCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasOnlyRequestedBalls(RequestedThrowables owner);
         [UnsafeAccessor(Field, Name = "<HasOnlyRequestedBottles>k__BackingField")]
         public static extern ref bool HasOnlyRequestedBottles(RequestedThrowables owner);
@@ -1614,7 +1614,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref double lastVisitTime(MoreGames owner);
         [UnsafeAccessor(Field)] public static extern ref string latestGameVersion(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> levelFactors(RemoteDifficulty owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] levels(Upgrades owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> LightUpAndShrinkSign(NextLevelAnimation owner, int level);
         [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref string LossReason(RunEnd owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] lossTexts(EnergyLossDisplay owner);
@@ -1700,6 +1700,6 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> unreadMails(Mail owner);
         [UnsafeAccessor(Method)] public static extern void UpdateRowDrops(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref int[] validRaceKindChances(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref bool wasAsked(NickName owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasAskedForName(NickName owner);
     }
 }

@@ -15,7 +15,7 @@ public static class GivenShopScreen
         {
             if (Upgrade.All.ElementAtOrDefault(idx) is { } upgrade)
             {
-                int missingAmount = Wallet.GetMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(Private.levels(PelloranGame.Current.Profile.Upgrades)[idx]));
+                int missingAmount = Wallet.GetMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(Private.levelsByKind(PelloranGame.Current.Profile.Upgrades)[idx]));
                 Private.missingAmountText(screen).Value = InsufficientFundsDialog.FormatMissingAmount(upgrade.Currency, missingAmount);
             }
             return Screens.canUpgrade(idx);
@@ -123,7 +123,7 @@ public static class GivenShopScreen
 
         /// <summary>Returns the difference between two times in seconds as text, such as "23:58:20". A negative difference counts as 0.</summary>
         public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal) =>
-            RemainingTime.FormatAsHours(refInterval - secondsVal);
+            RemainingTime.FormatHoursMinutesAndSeconds(refInterval - secondsVal);
 
         /// <summary>Does nothing, because the panel translates its texts itself.</summary>
         public void ChangeShopLanguage() { }
@@ -161,7 +161,7 @@ public static class GivenShopScreen
         [UnsafeAccessor(Field)] public static extern ref bool isListSliding(ShopScreen owner);
         [UnsafeAccessor(Field, Name = "<IsVideoAvailable>k__BackingField")] public static extern ref bool IsVideoAvailable(ShopVideo owner);
         [UnsafeAccessor(Field)] public static extern ref Widget keyIcon(ShopScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] levels(Upgrades owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
         [UnsafeAccessor(Field)] public static extern ref Widget lifeIcon(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject likePage(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject missingAmountDialog(ShopScreen owner);

@@ -41,11 +41,11 @@ internal sealed class Attackers(Hero hero)
         SceneObject attacker = Content.LoadPrefab(Constants.RobberPrefabFolder + Constants.RobberNamePrefix + modelIndex)!.CreateObject();
         attacker.Name = Constants.AttackerTag;
         attacker.Tag = Constants.AttackerTag;
-        attacker.Layer = Layers.FindNumberOrDefault(Constants.CharacterLayer);
+        attacker.Layer = Layers.FindNumberOrDefault(Constants.CharacterLayerName);
         attacker.Position = hiddenAttackerPosition;
         attacker.EulerAngles = new(0, 180, 0);
         Animator animator = attacker.GetOrAdd<Animator>();
-        animator.ControllerPath = Constants.AttackerControllerPath;
+        animator.ControllerPath = Constants.AttackerAnimationControllerPath;
         animator.HasRootMotion = false;
         animator.PausesWithPhysics = true;
         if (attacker.Get<BoxCollider>() is { } bodyCollider) bodyCollider.IsEnabled = false;

@@ -31,9 +31,9 @@ internal sealed class Companion(PlayableCharacters characters)
             foreach (MeshRenderer meshRenderer in model.FindAllInChildren<MeshRenderer>(includeHidden: true)) meshRenderer.Material = clothes.Copy();
         Content.LoadPrefab("People/Shade")?.CreateObject().SetParent(model, keepWorldTransform: false);
         Animator animator = model.GetOrAdd<Animator>();
-        animator.ControllerPath = Constants.HeroineControllerPath;
+        animator.ControllerPath = Constants.HeroineAnimationControllerPath;
         animator.HasRootMotion = false;
         RightHand = model.FindChild(Constants.RightHandEndBonePath);
-        CharacterFigure.SetLayerOfChildren(model, Constants.CharacterLayer);
+        CharacterFigure.SetLayerOfChildren(model, Constants.CharacterLayerName);
     }
 }

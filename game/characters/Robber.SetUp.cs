@@ -59,12 +59,12 @@ public sealed partial class Robber
     {
         SceneObject robber = Model = Object;
         SceneObject hand = robber.FindChild(Constants.LeftHandBonePath)!;
-        LeftHand = hand.FindChild(Constants.WristName) ?? new(Constants.WristName, hand) { LocalPosition = wristOffsetInHand };
+        LeftHand = hand.FindChild(Constants.WristObjectName) ?? new(Constants.WristObjectName, hand) { LocalPosition = wristOffsetInHand };
         Head = robber.FindChild(Constants.HeadEndBonePath);
 
         AnimationControl = robber.GetOrAdd<RobberAnimationControl>();
         Animator animator = robber.GetOrAdd<Animator>();
-        animator.ControllerPath = Constants.RobberControllerPath;
+        animator.ControllerPath = Constants.RobberAnimationControllerPath;
         animator.HasRootMotion = true;
         animator.PausesWithPhysics = true;
         animator.Speed = Constants.DefaultAnimationSpeed;

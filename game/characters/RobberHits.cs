@@ -42,7 +42,7 @@ internal sealed class RobberHits(Robber robber)
     {
         if (!isHitAnimationPlaying || Run.IsPaused) return false;
         Animator animator = robber.BodyAnimator;
-        if (animator.IsChangingState || !animator.IsInState(Constants.RobberHitStateName) || animator.StateProgress < 1) return false;
+        if (animator.IsChangingState || !animator.IsInState(Constants.RobberHitAnimationStateName) || animator.StateProgress < 1) return false;
         if (robber.AnimationState == Attacked)
         {
             isHitAnimationPlaying = false;

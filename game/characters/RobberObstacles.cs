@@ -90,8 +90,8 @@ internal sealed class RobberObstacles(Robber robber)
 
     private bool IsAtEndGate =>
         Run.IsMission && Run.IsLostByRules && Run.EndGates.HasStreetGate && robber.IsHeroOnSameStreet
-        && Path.DistanceOnStreet > Constants.EndGateDistance - 4
-        && Path.DistanceOnStreet < Constants.EndGateDistance - 3.8f;
+        && Path.DistanceOnStreet > Constants.EndGateDistanceOnStreet - 4
+        && Path.DistanceOnStreet < Constants.EndGateDistanceOnStreet - 3.8f;
 
     // Returns whether the robber has to jump or slide now because of an object, or null if neither is necessary.
     private CharacterAnimation? GetRequiredJumpOrSlide(StreetObject streetObject, float distanceAhead, float sidewaysDistance)

@@ -48,7 +48,7 @@ internal sealed class RobberTraps(Robber robber)
     }
 
     private bool CanPullDown(SceneObject leaningObject) =>
-        leaningObject.Tag == Constants.WallObjectTag && leaningObject.Children.Count > 0 && Path.IsInAlley
+        leaningObject.Tag == Constants.AlleyWallObjectTag && leaningObject.Children.Count > 0 && Path.IsInAlley
         && IsRunningFreely && IsHeroFollowing && Run.Phase != RunPhase.NextRobber
         && Path.DistanceRun - distanceRunAtLastPullDown > MinDistanceBetweenPullDowns
         && Clock.SceneSeconds - robber.Turns.LastTurnTime >= PullDownDelayAfterTurnSeconds

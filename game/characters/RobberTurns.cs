@@ -77,7 +77,7 @@ internal sealed class RobberTurns(Robber robber)
         int heroStreetIndex = Hero.Path.CurrentStreetIndex;
         if (Run.Phase == RunPhase.NextRobber && !robber.IsHeroOnSameStreet) nextTurnSide = junction.ChooseSideLeadingTo(heroStreetIndex);
         else if (Run.Phase == RunPhase.NextRobber || IsHeroAboutToGrab) nextTurnSide = junction.FindOpenSide();
-        else if (Run.IsRobberCaught || Run.IsLesson || robber.BodyAnimator.IsInState(Constants.RobberHitStateName))
+        else if (Run.IsRobberCaught || Run.IsLesson || robber.BodyAnimator.IsInState(Constants.RobberHitAnimationStateName))
             nextTurnSide = Run.IsDailyChallenge ? junction.ChooseRandomSide() : junction.FindOpenSide();
         else if (robber.IsHeroOnSameStreet && Hero.Path.IsReversed == Path.IsReversed)
         {

@@ -141,7 +141,7 @@ internal sealed class Robbers(Hero hero)
     {
         SceneObject model = Content.LoadPrefab(Constants.RobberPrefabFolder + Constants.RobberNamePrefix + CurrentIndex)!.CreateObject();
         model.Name = CurrentProfile.Name;
-        model.Layer = Layers.FindNumberOrDefault(Constants.CharacterLayer);
+        model.Layer = Layers.FindNumberOrDefault(Constants.CharacterLayerName);
         model.Position = position;
         return Current = model.Add<Robber>();
     }

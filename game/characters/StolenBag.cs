@@ -15,8 +15,8 @@ internal sealed class StolenBag(PlayableCharacters characters, Robbers robbers)
     {
         model = Content.LoadPrefab(characters.IsCurrentFemale ? "Objects/suitcase" : "Objects/Bag")?.CreateObject();
         if (model is null) return;
-        model.Name = Constants.BagName;
-        model.Tag = Constants.BagTag;
+        model.Name = Constants.StolenBagObjectName;
+        model.Tag = Constants.StolenBagTag;
         model.Position = hand.Position;
         model.Rotation = hand.Rotation;
     }

@@ -20,7 +20,7 @@ public sealed class ActivitySuggestionDialog : PanelComponent
     public void OpenActivity(SuggestedActivity activity)
     {
         Sounds.PlayClick();
-        Profile.UnlockedFeatures.ShowOnlyAsNew(activity);
+        Profile.UnlockedFeatures.MarkOnlyAsNew(activity);
         Profile.WheelSpins.MarkWheelAsNew(activity == SuggestedActivity.LuckyWheel);
         Screens.HomeScreen.Hands.OnActivitySuggested(isOffers: activity == SuggestedActivity.Offers);
 
@@ -34,7 +34,7 @@ public sealed class ActivitySuggestionDialog : PanelComponent
             case SuggestedActivity.DailyChallenges: homeScreen.OpenDailyChallenges(); break;
             case SuggestedActivity.Races: homeScreen.OpenRaces(); break;
             case SuggestedActivity.Offers: // let the hand point at the offers, as if the player hadn't opened them yet
-                SaveData.Set(Constants.SeenOfferEndTimeKey, "0");
+                SaveData.Set(Constants.LastSeenOfferEndTimeKey, "0");
                 break;
         }
     }

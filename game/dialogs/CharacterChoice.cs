@@ -18,9 +18,9 @@ internal readonly record struct CharacterChoice(int ModelNumber, int Price, bool
         int slotIndex, string ownedCharacters, IReadOnlyList<int> offeredModels, IReadOnlyList<int> offerPrices, RandomInRange randomInRange)
     {
         bool[] isOwned = OwnedCharacters.Parse(ownedCharacters);
-        int[] ringIndexes = [.. Enumerable.Range(slotIndex * CandidatesPerSlot + 1, CandidatesPerSlot)];
-        int[] allModels = Array.ConvertAll(ringIndexes, static ringIndex => OwnedCharacters.ModelNumbersByRingIndex[ringIndex]);
-        int[] notOwnedModels = [.. allModels.Where((_, i) => !isOwned[ringIndexes[i]])];
+        int[] characterIndexes = [.. Enumerable.Range(slotIndex * CandidatesPerSlot + 1, CandidatesPerSlot)];
+        int[] allModels = Array.ConvertAll(characterIndexes, static characterIndex => OwnedCharacters.ModelNumbersByCharacterIndex[characterIndex]);
+        int[] notOwnedModels = [.. allModels.Where((_, i) => !isOwned[characterIndexes[i]])];
         int[] notOwnedOfferedModels = [.. offeredModels.Where(notOwnedModels.Contains)];
 
         if (notOwnedOfferedModels.Length > 0)

@@ -97,6 +97,6 @@ public sealed partial class ChaseResultScreen : PanelComponent
     {
         Sounds.PlayClick();
         Online.CoinDoubling.PlayVideo();
-        SaveData.Set(Constants.VideoHandHintKey, 1);
+        SaveData.Set(Constants.CoinDoublingVideoWatchedKey, 1);
     }
 }

@@ -96,8 +96,8 @@ public sealed partial class GreetingScreen
         SceneObject slotWidget = slotWidgets[slotIndex];
         int normalPrice = CharacterPrices.ByModelNumber[character.ModelNumber];
 
-        int ringIndex = Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, character.ModelNumber);
-        slotWidget.GetWidget<Text>("CharacterName").Value = Hero.Characters.Names[ringIndex].ToUpperInvariant();
+        int characterIndex = Array.IndexOf(OwnedCharacters.ModelNumbersByCharacterIndex, character.ModelNumber);
+        slotWidget.GetWidget<Text>("CharacterName").Value = Hero.Characters.Names[characterIndex].ToUpperInvariant();
         slotWidget.GetWidget("Image/Coin").IsActive = slotWidget.GetWidget("Image/CoinValue").IsActive = !character.IsOwned;
         slotWidget.GetWidget("Image/Ready").IsActive = character.IsOwned;
         slotWidget.GetWidget<Text>("Image/CoinValue").Value = $"{character.Price}";
@@ -108,8 +108,8 @@ public sealed partial class GreetingScreen
 
     private static SceneObject CreateCharacterFigure(int modelNumber)
     {
-        SceneObject figure = CharacterFigure.Create(modelNumber, Constants.MenuControllerPath);
-        figure.Get<Animator>()!.SetParameter("animate", Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, modelNumber));
+        SceneObject figure = CharacterFigure.Create(modelNumber, Constants.MenuFigureAnimationControllerPath);
+        figure.Get<Animator>()!.SetParameter("animate", Array.IndexOf(OwnedCharacters.ModelNumbersByCharacterIndex, modelNumber));
         return figure;
     }
 
@@ -155,16 +155,16 @@ public sealed partial class GreetingScreen
     /// <summary>Opens the character menu and buys the character of a slot, or selects the character if the player already owns it.</summary>
     public void BuyCharacter(int slotIndex)
     {
-        OpenCharacterMenu(Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, SlotModelNumbers[slotIndex]));
+        OpenCharacterMenu(Array.IndexOf(OwnedCharacters.ModelNumbersByCharacterIndex, SlotModelNumbers[slotIndex]));
         CharacterMenu.BuyFrontCharacter();
     }
 
     public CharacterMenuScreen CharacterMenu => Screens.CharacterMenuScreen;
 
-    private void OpenCharacterMenu(int ringIndex)
+    private void OpenCharacterMenu(int characterIndex)
     {
         Object.IsActive = false;
         Screens.HomeScreen.Hide();
-        CharacterMenuScreen.Open(ringIndex);
+        CharacterMenuScreen.Open(characterIndex);
     }
 }

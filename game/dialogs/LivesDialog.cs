@@ -54,7 +54,7 @@ public sealed class LivesDialog : PanelComponent
 
     private void UpdateLivesAndCountdown()
     {
-        bool hasAllLives = Wallet.Lives.HasAllLives;
+        bool hasAllLives = Wallet.Lives.IsFull;
         TitleText.Value = Wallet.Lives.HasLife ? Texts.RemainingLives : Texts.NoMoreLives;
         TimeText.IsEnabled = nextLifeIcon.IsActive = !hasAllLives;
         livesFullLabel.IsActive = hasAllLives;

@@ -107,7 +107,7 @@ public sealed partial class MissionResultScreen : PanelComponent
     private void SuggestActivityOrUpgrade()
     {
         int level = Run.LevelIndex + 1;
-        if (Run.IsDailyChallenge || level % 10 == 5 && Web.IsConnected || Profile.NickName.IsQuestionDue(level)) return;
+        if (Run.IsDailyChallenge || level % 10 == 5 && Web.IsConnected || Profile.NickName.IsNameQuestionDue(level)) return;
         if (!Screens.CanOpenDialog) return;
 
         if (HasWon) Screens.Suggestions.SuggestActivity();

@@ -36,7 +36,7 @@ internal sealed class ResultFigures
         cameraObject.Add(new Camera
         {
             Background = CameraBackground.Nothing, OrthographicHalfHeight = 0.5f, NearDistance = 0.01f, FarDistance = 1.15f,
-            LayerMask = CharacterFigure.GetLayerBit(Constants.ResultFigureLayer) | CharacterFigure.GetLayerBit("UI"),
+            LayerMask = CharacterFigure.GetLayerBit(Constants.ResultFigureLayerName) | CharacterFigure.GetLayerBit("UI"),
         });
         eveningStreetPanel = Screens.LoadPanel("EveningStreet");
         DrawBehindFigure(eveningStreetPanel, EveningStreetCameraDistance);
@@ -45,9 +45,9 @@ internal sealed class ResultFigures
 
     private static SceneObject CreateFigure(int characterIndex)
     {
-        SceneObject figure = CharacterFigure.Create(Hero.Characters.GetModelNumber(characterIndex), Constants.ResultFigureControllerPath);
+        SceneObject figure = CharacterFigure.Create(Hero.Characters.GetModelNumber(characterIndex), Constants.ResultFigureAnimationControllerPath);
         figure.Name = $"3dGuiChar{characterIndex}";
-        CharacterFigure.SetLayerOfChildren(figure, Constants.ResultFigureLayer);
+        CharacterFigure.SetLayerOfChildren(figure, Constants.ResultFigureLayerName);
         figure.Position = figurePosition;
         figure.EulerAngles = new(0, 180, 0);
         figure.LocalScale = new(0.8f);

@@ -35,14 +35,14 @@ internal sealed class SpecialOffers
         if (!offersText.Contains(',')) return;
 
         CharacterOffers offers = CharacterOffers.Parse(
-            offersText, OwnedCharacters.ModelNumbersByRingIndex, OwnedCharacters.GetStoredList(), CurrentTime.GetUnixSeconds());
+            offersText, OwnedCharacters.ModelNumbersByCharacterIndex, OwnedCharacters.GetStoredList(), CurrentTime.GetUnixSeconds());
         EndUnixSeconds = offers.EndUnixSeconds;
         modelNumbers = [.. offers.Offers.Select(static offer => offer.ModelNumber)];
         prices = [.. offers.Offers.Select(static offer => offer.OfferPrice)];
         HasAny = offers.Offers.Count > 0;
-        slotHasOffer[0] = offers.Offers.Any(static offer => offer.RingIndex <= 4);
-        slotHasOffer[1] = offers.Offers.Any(static offer => offer.RingIndex is > 4 and <= 8);
-        slotHasOffer[2] = offers.Offers.Any(static offer => offer.RingIndex > 8);
+        slotHasOffer[0] = offers.Offers.Any(static offer => offer.CharacterIndex <= 4);
+        slotHasOffer[1] = offers.Offers.Any(static offer => offer.CharacterIndex is > 4 and <= 8);
+        slotHasOffer[2] = offers.Offers.Any(static offer => offer.CharacterIndex > 8);
     }
 
     /// <summary>Returns the time until the special offers end as a text for the player.</summary>

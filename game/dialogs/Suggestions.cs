@@ -52,7 +52,7 @@ internal sealed class Suggestions
     /// </summary>
     public void SuggestActivity()
     {
-        bool choosesName = NickName.LevelsBeforeQuestion.Contains(Run.LevelIndex + 1);
+        bool choosesName = NickName.LevelsBeforeNameQuestion.Contains(Run.LevelIndex + 1);
         if (Profile.UnlockedFeatures.IsAnyAnnouncementDue || choosesName || Run.IsDailyChallenge || Screens.CurrentRace.IsInRace) return;
 
         float currentTime = CurrentTime.GetSecondsSince2017();

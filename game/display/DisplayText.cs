@@ -6,7 +6,7 @@ namespace Game;
 internal static class DisplayText
 {
     /// <summary>The name of the player during a run: the name that the player has chosen, or the word "You".</summary>
-    public static string PlayerNameOrYou => PelloranGame.Current.Profile.NickName.IsPersonal ? PelloranGame.Current.Profile.NickName.ChosenName : You;
+    public static string PlayerNameOrYou => PelloranGame.Current.Profile.NickName is { IsCustomName: true, ChosenName: var name } ? name : You;
 
     /// <summary>The word "You" in the player's language. It is cached, because it is shown in every frame of a run.</summary>
     public static string You

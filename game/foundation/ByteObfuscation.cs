@@ -3,13 +3,13 @@ namespace Game;
 /// <summary>Obfuscates bytes in place. A caller that still needs the original bytes must copy them first.</summary>
 public static class ByteObfuscation
 {
-    internal static byte[] Encode(byte[] bytes)
+    internal static byte[] EncodeInPlace(byte[] bytes)
     {
         Obfuscation.Encode<byte>(bytes);
         return bytes;
     }
 
-    internal static byte[] Decode(byte[] bytes)
+    internal static byte[] DecodeInPlace(byte[] bytes)
     {
         Obfuscation.Decode<byte>(bytes);
         return bytes;

@@ -10,7 +10,7 @@ namespace Game;
 /// </summary>
 public sealed class GameTables
 {
-    internal const string ObjectTablePath = "Info/objDetails";
+    internal const string TablesFilePath = "Info/objDetails";
 
     internal static string[] ObjectRows, RobberRows, HeroRows, FreeRewardRows;
 
@@ -38,20 +38,20 @@ public sealed class GameTables
 
     private static Queue<string> ReadLines()
     {
-        string text = Content.LoadText(ObjectTablePath) ?? throw new InvalidDataException($"the game cannot start without {ObjectTablePath}");
+        string text = Content.LoadText(TablesFilePath) ?? throw new InvalidDataException($"the game cannot start without {TablesFilePath}");
         return new(TextFile.SplitLines(text));
     }
 
     /// <summary>Takes the next section from the lines of the file.</summary>
     private static string[] ReadSection(Queue<string> lines)
     {
-        string countLine = TextFile.TakeDataLine(lines);
+        string countLine = TextFile.DequeueNextDataLine(lines);
         if (countLine is null) return [];
         if (!int.TryParse(countLine, CultureInfo.InvariantCulture, out int rowCount) || rowCount < 0)
-            throw new InvalidDataException($"{ObjectTablePath}: '{countLine}' should be the number of rows that follow");
+            throw new InvalidDataException($"{TablesFilePath}: '{countLine}' should be the number of rows that follow");
 
         var rows = new string[rowCount];
-        for (int i = 0; i < rowCount; i++) rows[i] = TextFile.TakeDataLine(lines);
+        for (int i = 0; i < rowCount; i++) rows[i] = TextFile.DequeueNextDataLine(lines);
         return rows;
     }
 }

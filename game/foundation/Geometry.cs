@@ -7,14 +7,14 @@ namespace Game;
 public static class Geometry
 {
     // Less exact than MathF.PI, but throws have been tuned with this value.
-    private const float Pi = 3.1416f;
+    private const float RoundedPi = 3.1416f;
 
     /// <summary>Rotates a vector about an axis by the right-hand rule. Returns zero if the axis has no length.</summary>
     internal static Vector3 Rotate(Vector3 vector, float angleDegrees, Vector3 axis)
     {
         Vector3 unitAxis = axis.Normalized();
         if (unitAxis == Vector3.Zero) return Vector3.Zero;
-        (float sin, float cos) = MathF.SinCos(angleDegrees * Pi / 180);
+        (float sin, float cos) = MathF.SinCos(angleDegrees * RoundedPi / 180);
         return cos * vector + sin * Vector3.Cross(unitAxis, vector) + (1 - cos) * Vector3.Dot(unitAxis, vector) * unitAxis;
     }
 

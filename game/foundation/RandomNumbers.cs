@@ -6,7 +6,7 @@ namespace Game;
 /// The random numbers of a race come from several streams, so that an additional random number for one subject, such as letters, doesn't change the
 /// other subjects. All racers have the same streams.
 /// </summary>
-internal enum RaceStream
+internal enum RaceRandomStream
 {
     Main, StreetSeeds, StartStreets, RobberDirections, StreetObjects, PowerUps, Letters, RobberLanes,
     RobberEnergy, // not used by the game itself
@@ -16,54 +16,58 @@ internal enum RaceStream
 internal sealed class RandomNumbers
 {
     /// <summary>The generator of each stream. Null before the first race.</summary>
-    private readonly SeededRandom?[] raceGenerators = new SeededRandom?[Enum.GetValues<RaceStream>().Length];
+    private readonly SeededRandom?[] raceGenerators = new SeededRandom?[Enum.GetValues<RaceRandomStream>().Length];
 
     private RandomStreamSynchronizer mainStreamSynchronizer = new(299), objectStreamSynchronizer = new(299), letterStreamSynchronizer = new(100);
 
     /// <summary>The generators for the street of a race on which the hero runs. Null at the start of a run and outside of races.</summary>
-    private StreetGenerators? streetGenerators;
+    private StreetRandomStreams? streetRandomStreams;
 
     // Used until the hero exists, who has a generator of his own.
     private SeededRandom? generatorBeforeHeroExists;
 
-    private SeededRandom HeroGenerator => PelloranGame.Current?.Random ?? (generatorBeforeHeroExists ??= SeededRandom.WithRandomSeed);
+    private SeededRandom DefaultGenerator => PelloranGame.Current?.Random ?? (generatorBeforeHeroExists ??= SeededRandom.WithRandomSeed);
 
     private static bool IsInRace => Screens.CurrentRace.IsInRace;
 
     // ---- Random numbers
 
-    /// <summary>Returns a random whole number that is at least <c>min</c> and less than <c>limit</c>.</summary>
-    public int Next(int min, int limit) => Next(RaceStream.Main, min, limit);
+    /// <summary>Returns a random whole number that is at least <c>min</c> and less than <c>exclusiveMax</c>.</summary>
+    public int Next(int min, int exclusiveMax) => Next(RaceRandomStream.Main, min, exclusiveMax);
 
-    public float Next(float min, float limit) => (float)(min + GetGenerator(RaceStream.Main).NextDouble() * (limit - min));
+    public float Next(float min, float exclusiveMax) => (float)(min + GetGenerator(RaceRandomStream.Main).NextDouble() * (exclusiveMax - min));
 
     /// <summary>Returns a random number. In a race it comes from the given stream, otherwise from the hero's own generator.</summary>
-    public int Next(RaceStream stream, int min, int limit) => GetGenerator(stream).Next(min, limit);
+    public int Next(RaceRandomStream stream, int min, int exclusiveMax) => GetGenerator(stream).Next(min, exclusiveMax);
 
     /// <summary>
     /// Returns a random number for the placement of objects. In a race, it comes from a copy of the main stream that is used for nothing else, so that
     /// all racers get the same number.
     /// </summary>
-    public int NextForPlacement(int min, int limit) =>
-        IsInRace && streetGenerators is { } generators ? generators.Placement.Next(min, limit) : Next(min, limit);
+    public int NextForPlacement(int min, int exclusiveMax) =>
+        IsInRace && streetRandomStreams is { } generators ? generators.Placement.Next(min, exclusiveMax) : Next(min, exclusiveMax);
 
-    public int NextForAttackerChoice(int min, int limit) => GetStreetGenerator(streetGenerators?.AttackerChoice).Next(min, limit);
-    public int NextForAttackerActions(int min, int limit) => GetStreetGenerator(streetGenerators?.AttackerActions).Next(min, limit);
-    public int NextForAlleyObjects(int min, int limit) => GetStreetGenerator(streetGenerators?.AlleyObjects).Next(min, limit);
+    public int NextForAttackerChoice(int min, int exclusiveMax) =>
+        GetStreetGeneratorOrDefault(streetRandomStreams?.AttackerChoice).Next(min, exclusiveMax);
+    public int NextForAttackerActions(int min, int exclusiveMax) =>
+        GetStreetGeneratorOrDefault(streetRandomStreams?.AttackerActions).Next(min, exclusiveMax);
+    public int NextForAlleyObjects(int min, int exclusiveMax) =>
+        GetStreetGeneratorOrDefault(streetRandomStreams?.AlleyObjects).Next(min, exclusiveMax);
 
-    private SeededRandom GetGenerator(RaceStream stream)
+    private SeededRandom GetGenerator(RaceRandomStream stream)
     {
-        if (!IsInRace || raceGenerators[(int)stream] is not { } generator) return HeroGenerator;
+        if (!IsInRace || raceGenerators[(int)stream] is not { } generator) return DefaultGenerator;
         switch (stream)
         {
-            case RaceStream.Main: mainStreamSynchronizer.CountTakenNumber(generator); break;
-            case RaceStream.StreetObjects: objectStreamSynchronizer.CountTakenNumber(generator); break;
-            case RaceStream.Letters: letterStreamSynchronizer.CountTakenNumber(generator); break;
+            case RaceRandomStream.Main: mainStreamSynchronizer.CountTakenNumber(generator); break;
+            case RaceRandomStream.StreetObjects: objectStreamSynchronizer.CountTakenNumber(generator); break;
+            case RaceRandomStream.Letters: letterStreamSynchronizer.CountTakenNumber(generator); break;
         }
         return generator;
     }
 
-    private SeededRandom GetStreetGenerator(SeededRandom? generator) => IsInRace && generator is not null ? generator : HeroGenerator;
+    private SeededRandom GetStreetGeneratorOrDefault(SeededRandom? streetGenerator) =>
+        IsInRace && streetGenerator is not null ? streetGenerator : DefaultGenerator;
 
     // ---- The same numbers for all racers
 
@@ -77,28 +81,28 @@ internal sealed class RandomNumbers
         mainStreamSynchronizer.TakenNumberCount = objectStreamSynchronizer.TakenNumberCount = letterStreamSynchronizer.TakenNumberCount = 0;
 
     /// <summary>Discards the generators of the last street. Objects are then placed with the main stream until the hero enters a street.</summary>
-    public void PrepareForRun() => streetGenerators = null;
+    public void PrepareForRun() => streetRandomStreams = null;
 
     /// <summary>Synchronises the streams when a racer enters a street, so that all racers get the same numbers there.</summary>
     public void SynchronizeRaceStreamsForNewStreet(bool streetHasLetters)
     {
         if (!IsInRace) return;
-        SeededRandom mainGenerator = raceGenerators[(int)RaceStream.Main]!;
-        objectStreamSynchronizer.SkipToNextStreet(raceGenerators[(int)RaceStream.StreetObjects]!);
+        SeededRandom mainGenerator = raceGenerators[(int)RaceRandomStream.Main]!;
+        objectStreamSynchronizer.SkipToNextStreet(raceGenerators[(int)RaceRandomStream.StreetObjects]!);
         mainStreamSynchronizer.SkipToNextStreet(mainGenerator);
-        if (streetHasLetters) letterStreamSynchronizer.SkipToNextStreet(raceGenerators[(int)RaceStream.Letters]!);
-        streetGenerators = new(mainGenerator, raceGenerators[(int)RaceStream.StreetSeeds]!);
+        if (streetHasLetters) letterStreamSynchronizer.SkipToNextStreet(raceGenerators[(int)RaceRandomStream.Letters]!);
+        streetRandomStreams = new(mainGenerator, raceGenerators[(int)RaceRandomStream.StreetSeeds]!);
     }
 
     /// <summary>
     /// Generators for one street of a race. Attackers and the objects in alleys are created only when the hero comes near, and how many numbers this
     /// takes differs from racer to racer. Therefore each street has new generators, otherwise the racers would get different numbers on later streets.
     /// </summary>
-    private sealed class StreetGenerators(SeededRandom mainStream, SeededRandom seeds)
+    private sealed class StreetRandomStreams(SeededRandom mainStream, SeededRandom seedStream)
     {
         public SeededRandom Placement { get; } = mainStream.Copy();
-        public SeededRandom AttackerChoice { get; } = new(seeds.Next(0, int.MaxValue));
-        public SeededRandom AttackerActions { get; } = new(seeds.Next(0, int.MaxValue));
-        public SeededRandom AlleyObjects { get; } = new(seeds.Next(0, int.MaxValue));
+        public SeededRandom AttackerChoice { get; } = new(seedStream.Next(0, int.MaxValue));
+        public SeededRandom AttackerActions { get; } = new(seedStream.Next(0, int.MaxValue));
+        public SeededRandom AlleyObjects { get; } = new(seedStream.Next(0, int.MaxValue));
     }
 }

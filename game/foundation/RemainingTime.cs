@@ -6,14 +6,14 @@ namespace Game;
 internal static class RemainingTime
 {
     /// <summary>Returns minutes and seconds, such as "02:30" or "75:00".</summary>
-    public static string FormatAsMinutes(double seconds, string separator = ":")
+    public static string FormatTotalMinutesAndSeconds(double seconds, string separator = ":")
     {
         long wholeSeconds = (long)Math.Floor(seconds);
         return wholeSeconds <= 0 ? "00:00" : string.Create(CultureInfo.InvariantCulture, $"{wholeSeconds / 60:00}{separator}{wholeSeconds % 60:00}");
     }
 
     /// <summary>Returns minutes and seconds, such as "02:30". Leaves out the hours.</summary>
-    public static string FormatMinutesAndSeconds(double remainingSeconds)
+    public static string FormatMinutesAndSecondsWithoutHours(double remainingSeconds)
     {
         // Round down first. Otherwise 59.9 seconds would be shown as "00:60".
         long seconds = (long)Math.Max(0, Math.Floor(remainingSeconds));
@@ -21,7 +21,7 @@ internal static class RemainingTime
     }
 
     /// <summary>Returns hours, minutes and seconds, such as "23:58:20".</summary>
-    public static string FormatAsHours(double seconds, string separator = ":")
+    public static string FormatHoursMinutesAndSeconds(double seconds, string separator = ":")
     {
         long wholeSeconds = (long)Math.Max(0, seconds);
         return string.Create(
@@ -34,7 +34,7 @@ internal static class RemainingTime
     public static string FormatAsDaysOrHours(double seconds, string daysTemplate)
     {
         int hours = (int)(seconds / 3600);
-        return hours <= 24 ? FormatAsHours(seconds) : daysTemplate.Replace("99", $"{(hours + 23) / 24}", StringComparison.Ordinal);
+        return hours <= 24 ? FormatHoursMinutesAndSeconds(seconds) : daysTemplate.Replace("99", $"{(hours + 23) / 24}", StringComparison.Ordinal);
     }
 
     /// <summary>
@@ -43,6 +43,8 @@ internal static class RemainingTime
     public static string FormatRestOf24Hours(long secondsPassed, string separator = ":")
     {
         const int secondsPerDay = Constants.SecondsPerDay;
-        return secondsPassed % secondsPerDay == 0 ? "24:00:00" : FormatAsHours(secondsPerDay - secondsPassed % secondsPerDay, separator);
+        return secondsPassed % secondsPerDay == 0
+            ? "24:00:00"
+            : FormatHoursMinutesAndSeconds(secondsPerDay - secondsPassed % secondsPerDay, separator);
     }
 }

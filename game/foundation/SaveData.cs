@@ -13,7 +13,7 @@ internal static partial class SaveData
     /// <summary>
     /// The digits of encoded numbers. The base is 20, but the last digit can also have the value 20, so the first 21 characters are used.
     /// </summary>
-    internal const string Digits = "0123456789abcdefghijklmnopqrstuvwxyz";
+    internal const string EncodingDigits = "0123456789abcdefghijklmnopqrstuvwxyz";
 
     // NumberBase and ChecksumSalt must never change, otherwise the saved game could not be read any more.
     private const int NumberBase = Obfuscation.SwapDistance;
@@ -25,7 +25,7 @@ internal static partial class SaveData
 
     internal static void Set<T>(string key, T value) where T : notnull
     {
-        string encoded = GetDataType(value) switch
+        string encoded = GetDataTypeCode(value) switch
         {
             0 => EncodeInt(Convert.ToInt32(value, invariantCulture)),
             1 => EncodeFloat(Convert.ToSingle(value, invariantCulture)),
@@ -44,7 +44,7 @@ internal static partial class SaveData
         if (stored[(separatorIndex + 1)..] != ComputeChecksum(encoded).ToString(invariantCulture)) return defaultValue;
         try
         {
-            object value = GetDataType(defaultValue) switch
+            object value = GetDataTypeCode(defaultValue) switch
             {
                 0 => DecodeInt(encoded),
                 1 => DecodeFloat(encoded),
@@ -96,7 +96,7 @@ internal static partial class SaveData
 
     internal static void Delete(string key) => Preferences.Delete(key);
 
-    private static int GetDataType<T>(T value) => value switch
+    private static int GetDataTypeCode<T>(T value) => value switch
     {
         int or short or long => 0,
         float => 1,
@@ -112,11 +112,11 @@ internal static partial class SaveData
         long remaining = Math.Abs((long)value);
         do
         {
-            text.Append(Digits[(int)(remaining % NumberBase)]);
+            text.Append(EncodingDigits[(int)(remaining % NumberBase)]);
             remaining /= NumberBase;
         }
         while (remaining > NumberBase);
-        if (remaining > 0) text.Append(Digits[(int)remaining]);
+        if (remaining > 0) text.Append(EncodingDigits[(int)remaining]);
         return text.ToString();
     }
 
@@ -126,7 +126,7 @@ internal static partial class SaveData
         long sum = 0, placeValue = 1;
         foreach (char digit in digits)
         {
-            sum += placeValue * Digits.IndexOf(digit, StringComparison.Ordinal);
+            sum += placeValue * EncodingDigits.IndexOf(digit, StringComparison.Ordinal);
             placeValue *= NumberBase;
         }
         return (int)(digits.Length < text.Length ? -sum : sum);
@@ -154,11 +154,11 @@ internal static partial class SaveData
         var text = new StringBuilder();
         do
         {
-            text.Append(Digits[(int)(value % NumberBase)]);
+            text.Append(EncodingDigits[(int)(value % NumberBase)]);
             value /= NumberBase;
         }
         while (value > NumberBase);
-        if (value > 0) text.Append(Digits[(int)value]);
+        if (value > 0) text.Append(EncodingDigits[(int)value]);
         return text.ToString();
     }
 

@@ -17,7 +17,7 @@ public static class TextFile
     }
 
     /// <summary>Takes lines from the queue up to one that is neither empty nor a comment. Returns this line, or null if there is none.</summary>
-    internal static string? TakeDataLine(Queue<string> lines)
+    internal static string? DequeueNextDataLine(Queue<string> lines)
     {
         while (lines.TryDequeue(out string? line))
             if (line.Length > 0 && !line.StartsWith("//", StringComparison.Ordinal)) return line;

@@ -11,7 +11,7 @@ public static class Texts
     private static Translator? translator;
 
     // The texts in capital letters. Each is created only once, because some are read in every frame.
-    private static Dictionary<string, string> capitals = [];
+    private static Dictionary<string, string> upperCaseTexts = [];
 
     internal static bool AreLoaded => translator is not null;
 
@@ -19,7 +19,7 @@ public static class Texts
     internal static void Load(string language)
     {
         translator = new(Content.LoadText("Info/TranslationDATAS") ?? "", language);
-        capitals = [];
+        upperCaseTexts = [];
         LeagueNames =
         [
             Rookie, RunnerTrainee, ProRunner, AgileSprinter, VeteranCatcher, ThiefBusterLeague, MasterChaser, ChaseLegend, WorldChampion,
@@ -31,10 +31,10 @@ public static class Texts
     internal static string Get(string key) => translator?.GetText(key) ?? "";
 
     /// <summary>Returns the text with the given key in capital letters.</summary>
-    private static string GetCapitals(string key)
+    private static string GetUpperCase(string key)
     {
         if (translator is null) return "";
-        if (!capitals.TryGetValue(key, out string? text)) capitals[key] = text = Get(key).ToUpperInvariant();
+        if (!upperCaseTexts.TryGetValue(key, out string? text)) upperCaseTexts[key] = text = Get(key).ToUpperInvariant();
         return text;
     }
 
@@ -43,8 +43,8 @@ public static class Texts
     public static string Complete5Levels => Get("Complete5Levels");
     public static string Complete10Missions => Get("Complete10Mission");
     public static string Complete99MissionsToRace => Get("Complete99MissionToPlayMP");
-    public static string Achievements => GetCapitals("Achievement");
-    public static string Leaderboard => GetCapitals("Leaderboard");
+    public static string Achievements => GetUpperCase("Achievement");
+    public static string Leaderboard => GetUpperCase("Leaderboard");
     public static string PlayerNotSignedIn => Get("PlayerNotSignedIn");
 
     // ---- Common buttons and messages
@@ -55,17 +55,17 @@ public static class Texts
     public static string Processing => Get("Processing");
     public static string NoInternet => Get("NoInternet");
     public static string CheckConnection => Get("CheckConnection");
-    public static string ConnectionFailed => GetCapitals("ConnectionFailed");
+    public static string ConnectionFailed => GetUpperCase("ConnectionFailed");
     public static string NoVideoAvailable => Get("NoVideoAvailable");
     public static string ProgressNotSaved => Get("NotSaved");
     public static string TapToContinue => Get("Tap");
     public static string Need => Get("Need");
     public static string GetMore => Get("GetMore");
     public static string Coins => Get("Coins");
-    public static string Key => GetCapitals("Key");
-    public static string Keys => GetCapitals("Keys");
-    public static string Life => GetCapitals("Life");
-    public static string Lives => GetCapitals("Lives");
+    public static string Key => GetUpperCase("Key");
+    public static string Keys => GetUpperCase("Keys");
+    public static string Life => GetUpperCase("Life");
+    public static string Lives => GetUpperCase("Lives");
     public static string Me => Get("Me");
 
     /// <summary>The word "You" between asterisks. It replaces the player's name in the leaderboard for races.</summary>
@@ -73,7 +73,7 @@ public static class Texts
 
     // ---- The name of the player
 
-    public static string PlayerNameLabel => GetCapitals("PlayerNameTxt");
+    public static string PlayerNameLabel => GetUpperCase("PlayerNameTxt");
     public static string EnterName => Get("Click");
 
     // ---- Mission goals
@@ -96,9 +96,9 @@ public static class Texts
 
     // ---- During a run
 
-    public static string Time => GetCapitals("Time");
-    public static string Distance => GetCapitals("Distance");
-    public static string Score => GetCapitals("Score");
+    public static string Time => GetUpperCase("Time");
+    public static string Distance => GetUpperCase("Distance");
+    public static string Score => GetUpperCase("Score");
     public static string SwipeLeft => Get("SwipeLeft");
     public static string SwipeRight => Get("SwipeRight");
     public static string SwipeUp => Get("SwipeUp");
@@ -111,32 +111,32 @@ public static class Texts
     public static string OutOfEnergy => Get("OutOfEnergy");
     public static string TimeUp => Get("TimeUp");
     public static string RobberEscaped => Get("DistanceExceed");
-    public static string WatchVideo => GetCapitals("WatchVideo");
+    public static string WatchVideo => GetUpperCase("WatchVideo");
 
     // ---- Results and leaderboards
 
     public static string MissionFailed => Get("MissionFailed");
-    public static string Caught => GetCapitals("Caught");
+    public static string Caught => GetUpperCase("Caught");
     public static string Attempt => Get("Attempt");
     public static string Attempts => Get("Attempts");
 
     // ---- Lives
 
-    public static string NoMoreLives => GetCapitals("NoMoreLives");
-    public static string RemainingLives => GetCapitals("RemainingLives");
+    public static string NoMoreLives => GetUpperCase("NoMoreLives");
+    public static string RemainingLives => GetUpperCase("RemainingLives");
 
     // ---- Shop and lucky wheel
 
     public static string CoinsAdded => Get("CoinAdded");
     public static string Like => Get("Like");
     public static string LuckyWheel => Get("LuckyWheel");
-    public static string SpinsAvailable => GetCapitals("SpinsAvailable");
+    public static string SpinsAvailable => GetUpperCase("SpinsAvailable");
     public static string WrongDirection => Get("WrongDirection");
     public static string SpinFaster => Get("Slow");
 
     // ---- Characters and offers
 
-    public static string Ready => GetCapitals("Ready");
+    public static string Ready => GetUpperCase("Ready");
     public static string SwiftSuzy => Get("SwiftSuzy");
     public static string BigBob => Get("bigBob");
     public static string SuperAgile => Get("SuperAgile");
@@ -150,8 +150,8 @@ public static class Texts
     public static string Champion => Get("Champion");
     public static string SpecialOne => Get("SpecialOne");
     public static string CollectCharacters => Get("CollectAvatars");
-    public static string GrabOffer => GetCapitals("GrabOffer");
-    public static string SuperValueOffers => GetCapitals("SuperValueOffers");
+    public static string GrabOffer => GetUpperCase("GrabOffer");
+    public static string SuperValueOffers => GetUpperCase("SuperValueOffers");
     public static string OfferEndsIn => Get("OfferEndsIn");
     public static string Days => Get("Off99Days");
     public static string DaysLeft => Get("Days99Left");
@@ -179,10 +179,10 @@ public static class Texts
     public static string Points => Get("Points");
     public static string EntryFee => Get("HundredToPlay");
     public static string Level => Get("Level");
-    public static string Complete => GetCapitals("Complete");
-    public static string LevelsToMoveUp => GetCapitals("LevelsFor");
+    public static string Complete => GetUpperCase("Complete");
+    public static string LevelsToMoveUp => GetUpperCase("LevelsFor");
     public static string OnlineLeague => Get("OnlineLeague");
-    public static string Qualifying => GetCapitals("OnTrial");
+    public static string Qualifying => GetUpperCase("OnTrial");
     public static string Disconnected => Get("MP_DisconnectedPleaseCheck");
     public static string RacesUnderMaintenance => Get("MP_ServiceUnderMaintenance");
 
@@ -244,7 +244,7 @@ public static class Texts
     public static string LuckyWheelSpins => Get("LuckyWheelSpins");
     public static string LuckyWheelFreeSpinAdded => Get("LuckyWheelFreeSpinAdd");
     public static string LuckyWheelFreeSpinAddedSpinNow => Get("LuckyWheelFreeSpinAddSpinNow");
-    public static string LuckyWheelSpinAvailable => GetCapitals("LuckyWheelSpinAvailable");
+    public static string LuckyWheelSpinAvailable => GetUpperCase("LuckyWheelSpinAvailable");
     public static string LuckyWheelSpinAvailableSpinNow => Get("LuckyWheelSpinAvailableSpinNow");
     public static string DailyChallengeUnlocked => Get("DailyChallengeUnlocked");
     public static string DailyChallengeUnlockedCompleteThem => Get("DailyChallengeUnlockedCompleteThem");

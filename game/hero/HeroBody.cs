@@ -21,8 +21,8 @@ internal sealed class HeroBody(Hero hero)
     internal void PrepareModel()
     {
         SceneObject rightWrist = GetBone(Constants.RightHandEndBonePath);
-        RightHand = rightWrist.FindChild(Constants.WristName)
-            ?? new(Constants.WristName, rightWrist) { LocalPosition = new(-0.00027f, -0.00037f, 0.00056f) };
+        RightHand = rightWrist.FindChild(Constants.WristObjectName)
+            ?? new(Constants.WristObjectName, rightWrist) { LocalPosition = new(-0.00027f, -0.00037f, 0.00056f) };
         LeftHand = GetBone(Constants.LeftHandEndBonePath);
         renderer = hero.Model.FindInChildren<MeshRenderer>(includeHidden: true);
         renderer?.CastsShadow = true;
@@ -38,7 +38,7 @@ internal sealed class HeroBody(Hero hero)
     {
         SceneObject model = hero.Model;
         Animator animator = model.GetOrAdd<Animator>();
-        animator.ControllerPath = Constants.HeroControllerPath;
+        animator.ControllerPath = Constants.HeroAnimationControllerPath;
         animator.HasRootMotion = false;
         animator.PausesWithPhysics = true;
         animator.IsEnabled = true;

@@ -40,7 +40,7 @@ internal sealed class HeroRoute(Run run)
 
     private bool ShouldPlaceObjectsOnNextStreets =>
         run.IsChase && run.Robber.EnergyLevel > 0.05f
-        || run.IsMission && run.LevelIndex >= Lesson.CoinsIndex && run.LevelIndex != Constants.BringBackLessonIndex
+        || run.IsMission && run.LevelIndex >= Lesson.CoinsIndex && run.LevelIndex != Constants.BringBackLessonLevelIndex
         || run.IsDailyChallenge || run.IsRace;
 
     /// <summary>Finds the streets that follow the current one.</summary>

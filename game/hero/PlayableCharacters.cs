@@ -35,7 +35,7 @@ internal sealed class PlayableCharacters(Hero hero)
     /// <summary>The paths of the character models that are loaded at start-up: all heroes, and the victim of the robbery.</summary>
     internal static string[] StartPrefabPaths =>
     [
-        .. OwnedCharacters.ModelNumbersByRingIndex.Order().Select(static model => Constants.LowDetailHeroPrefabPathPrefix + model),
+        .. OwnedCharacters.ModelNumbersByCharacterIndex.Order().Select(static model => Constants.LowDetailHeroPrefabPathPrefix + model),
         Companion.WomanPrefabPath,
     ];
 
@@ -46,7 +46,7 @@ internal sealed class PlayableCharacters(Hero hero)
 
     internal void LoadProfiles()
     {
-        modelNumbers = [.. OwnedCharacters.ModelNumbersByRingIndex];
+        modelNumbers = [.. OwnedCharacters.ModelNumbersByCharacterIndex];
         CurrentIndex = 0;
         profiles = [.. GameTables.HeroRows.Take(GameTables.HeroCount).Select(HeroProfile.Parse)];
     }
@@ -72,7 +72,7 @@ internal sealed class PlayableCharacters(Hero hero)
         SceneObject model = Content.LoadPrefab(Constants.LowDetailHeroPrefabPathPrefix + GetModelNumber(characterIndex))!.CreateObject();
         model.Name = Constants.HeroNamePrefix + characterIndex;
         model.Tag = Constants.HeroTagPrefix + characterIndex;
-        model.Layer = Layers.FindNumberOrDefault(Constants.CharacterLayer);
+        model.Layer = Layers.FindNumberOrDefault(Constants.CharacterLayerName);
         model.Position = hiddenModelPosition;
         model.EulerAngles = new(0, 180, 0);
         return model;

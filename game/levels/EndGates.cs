@@ -45,7 +45,7 @@ internal sealed class EndGates(Run run)
 
         float gateDistance = heroPath.IsInAlley ? (int)(streetLength - 2) : streetLength - DistanceFromStreetEnd;
         bool mayStandEarlier = !heroPath.IsInAlley && !run.IsLesson;
-        if (mayStandEarlier) gateDistance = Math.Min(gateDistance, Math.Max(Constants.EndGateDistance, heroDistance + MinDistanceToHero));
+        if (mayStandEarlier) gateDistance = Math.Min(gateDistance, Math.Max(Constants.EndGateDistanceOnStreet, heroDistance + MinDistanceToHero));
         if (gateDistance < heroDistance + MinDistanceToHero) return;
 
         float gateOffset = heroPath.IsInAlley ? 0.35f : 0.4f;

@@ -45,14 +45,14 @@ public abstract class LevelStore
     /// <summary>Stores data, and replaces earlier data of the same level and type.</summary>
     internal void StoreData(int levelIndex, StoredDataType type, byte[] data)
     {
-        byte[] obfuscated = ByteObfuscation.Encode(data);
+        byte[] obfuscated = ByteObfuscation.EncodeInPlace(data);
         if (FindRows(SqlLevelAndTypeCondition, levelIndex, (int)type).Count > 0) Update(levelIndex, type, obfuscated);
         else Insert(levelIndex, type, obfuscated);
     }
 
     /// <summary>Returns the latest stored data of a level and type, or null if there is none.</summary>
     internal byte[]? FindData(int levelIndex, StoredDataType type) =>
-        FindRows(SqlLevelAndTypeCondition, levelIndex, (int)type) is [.., { byteArray: { } data }] ? ByteObfuscation.Decode(data) : null;
+        FindRows(SqlLevelAndTypeCondition, levelIndex, (int)type) is [.., { byteArray: { } data }] ? ByteObfuscation.DecodeInPlace(data) : null;
 
     internal void Insert(int levelIndex, StoredDataType type, byte[] obfuscatedData) =>
         RunAndLogErrors(() => Database.InsertRow(new SQL_ByteArrayTab { LevelID = levelIndex, Type = (int)type, byteArray = obfuscatedData }));

@@ -25,7 +25,7 @@ internal readonly record struct RunKind
     public bool IsChaseOutsideRace => IsChase && !IsRace;
 
     /// <summary>Whether this level teaches the player something. A win there always gets the best score.</summary>
-    public bool IsTutorial => IsLesson || IsMission && !IsRace && !IsDailyChallenge && LevelIndex == Constants.BringBackLessonIndex;
+    public bool IsTutorial => IsLesson || IsMission && !IsRace && !IsDailyChallenge && LevelIndex == Constants.BringBackLessonLevelIndex;
 
     public bool IsMissionOfType(MissionType missionType) => IsMission && MissionType == missionType;
 

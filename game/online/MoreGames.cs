@@ -48,7 +48,7 @@ internal sealed class MoreGames(RemoteSettings settings)
     {
         IsVisitRewardAvailable = IsVisitRewardDue;
         double secondsPassed = SecondsSinceVisit % VisitRewardIntervalSeconds;
-        return RemainingTime.FormatAsHours(VisitRewardIntervalSeconds - secondsPassed, secondsPassed == 0 ? ":" : " : ");
+        return RemainingTime.FormatHoursMinutesAndSeconds(VisitRewardIntervalSeconds - secondsPassed, secondsPassed == 0 ? ":" : " : ");
     }
 
     // ---- The badge

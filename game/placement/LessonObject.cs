@@ -47,7 +47,7 @@ internal readonly record struct LessonObject(int ObjectId, int StreetIndex, floa
                 .. TyreWalls,
             ],
             // The walls are behind the hero and on the streets that lead away from the lost item.
-            Constants.BringBackLessonIndex =>
+            Constants.BringBackLessonLevelIndex =>
             [
                 .. CreateTyreWall(WoodenBridgeIndex, TyreWallDistanceFromStart), .. CreateTyreWall(6, TyreWallDistanceFromStart),
                 .. CreateTyreWall(1, StreetLengths[1]),

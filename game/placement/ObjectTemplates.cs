@@ -106,7 +106,7 @@ public sealed class ObjectTemplates
     /// <summary>Puts an object on the layer for collisions with runners.</summary>
     internal static SceneObject SetCollisionLayer(SceneObject sceneObject)
     {
-        sceneObject.Layer = Layers.FindNumberOrDefault(Constants.CollisionLayer);
+        sceneObject.Layer = Layers.FindNumberOrDefault(Constants.CollisionLayerName);
         return sceneObject;
     }
 }

@@ -35,7 +35,7 @@ public sealed class ObstaclePatternFile
     public int[][][] PatternRows { get; }
 
     /// <summary>Returns the next line of the pattern file that is neither empty nor a comment, or null at the end of the file.</summary>
-    private string? ReadLine() => TextFile.TakeDataLine(remainingLines);
+    private string? ReadLine() => TextFile.DequeueNextDataLine(remainingLines);
 
     private string[] ReadLines(int count)
     {

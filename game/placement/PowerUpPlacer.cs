@@ -124,7 +124,7 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
     private int ChooseRandomPowerUpRow(bool isHealthItemAllowed)
     {
         int[] weights = SpawnWeights.GetWeights(PowerUpWeights, row => !isHealthItemAllowed && IsHealthItemRow(row));
-        int randomWeight = RandomStreams.NextSmallNumber(weights.Sum());
+        int randomWeight = RandomStreams.NextFavoringSmallNumbers(weights.Sum());
         return randomWeight < 0 ? -1 : PowerUpWeights[WeightedChoice.FindIndexInclusive(weights, randomWeight)].RowIndex;
 
         static bool IsHealthItemRow(int row) =>

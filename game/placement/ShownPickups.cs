@@ -210,7 +210,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
     private void ShowGlow(Vector3 position, Vector3 rotation, float height)
     {
         SceneObject glow = pickupPool.ShowCopy(templates.Glow, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
-        glow.Tag = Constants.GlowTag;
+        glow.Tag = Constants.PickupGlowTag;
         glow.GetOrAdd<SceneryRotation>().RotateSpeed = 25;
         glows.Add(AddBouncing(glow));
     }

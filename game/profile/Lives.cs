@@ -6,41 +6,41 @@ namespace Game;
 public sealed class Lives
 {
     // Times are stored in seconds since this date, as floats that are accurate to about half a minute.
-    private readonly DateTime epoch = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
+    private readonly DateTime october2016 = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
 
     private int normalLifeCount, lifeCountAfterLastAddition;
-    private float lifeIntervalSeconds, lastLifeAddedTime;
+    private float secondsPerNewLife, lastLifeAddedTime;
     private string lifeCountKey, lifeCountAfterLastAdditionKey, lastLifeAddedTimeKey;
 
     /// <summary>The exact value of <see cref="lastLifeAddedTime"/>, without which the countdown would jump. It is lost when the game ends.</summary>
     private long exactLastLifeAddedTime;
 
-    public Lives(int normalLifeCount, float lifeIntervalMinutes, string lifeCountKey, string lastLifeAddedTimeKey)
+    public Lives(int normalLifeCount, float minutesPerNewLife, string lifeCountKey, string lastLifeAddedTimeKey)
     {
         this.lifeCountKey = lifeCountKey;
         this.lastLifeAddedTimeKey = lastLifeAddedTimeKey;
         lifeCountAfterLastAdditionKey = lifeCountKey + "Tot";
         this.normalLifeCount = normalLifeCount;
         LifeCount = SaveData.Get(lifeCountKey, normalLifeCount);
-        lifeIntervalSeconds = lifeIntervalMinutes * 60;
+        secondsPerNewLife = minutesPerNewLife * 60;
         lastLifeAddedTime = LoadLastLifeAddedTime();
         lifeCountAfterLastAddition = LoadLifeCountAfterLastAddition();
     }
 
     internal int LifeCount { get; private set; }
     internal bool HasLife => LifeCount > 0;
-    internal bool HasAllLives => LifeCount >= normalLifeCount;
+    internal bool IsFull => LifeCount >= normalLifeCount;
 
-    internal long GetSecondsSinceEpoch() => (long)(Clock.UtcNow - epoch).TotalSeconds;
+    internal long GetSecondsSinceOctober2016() => (long)(Clock.UtcNow - october2016).TotalSeconds;
 
     private int LoadLifeCountAfterLastAddition() => SaveData.Get(lifeCountAfterLastAdditionKey, normalLifeCount);
-    private float LoadLastLifeAddedTime() => SaveData.Get(lastLifeAddedTimeKey, (float)GetSecondsSinceEpoch());
+    private float LoadLastLifeAddedTime() => SaveData.Get(lastLifeAddedTimeKey, (float)GetSecondsSinceOctober2016());
 
     /// <summary>Returns the seconds until the next life is added. Only valid while lives are missing.</summary>
-    internal long GetSecondsUntilNextLife() => (int)lifeIntervalSeconds - GetSecondsSinceLastLife(GetSecondsSinceEpoch());
+    internal long GetSecondsUntilNextLife() => (int)secondsPerNewLife - GetSecondsSinceLastAddedLife(GetSecondsSinceOctober2016());
 
     // The result is never negative, although the rounded time of the last life may lie slightly in the future.
-    private long GetSecondsSinceLastLife(long currentTime)
+    private long GetSecondsSinceLastAddedLife(long currentTime)
     {
         bool isExactTimeKnown = (float)exactLastLifeAddedTime == lastLifeAddedTime;
         return Math.Max(0, currentTime - (isExactTimeKnown ? exactLastLifeAddedTime : (long)lastLifeAddedTime));
@@ -55,22 +55,22 @@ public sealed class Lives
     /// <summary>Adds the lives that are due. Called in every frame, on every screen.</summary>
     internal void AddDueLives()
     {
-        if (HasAllLives) return;
+        if (IsFull) return;
 
-        long currentTime = GetSecondsSinceEpoch();
+        long currentTime = GetSecondsSinceOctober2016();
         StoredTime.GetElapsedTime(ref lastLifeAddedTime, currentTime, lastLifeAddedTimeKey);
-        long elapsedSeconds = GetSecondsSinceLastLife(currentTime);
-        int dueLives = (int)(elapsedSeconds / lifeIntervalSeconds);
+        long elapsedSeconds = GetSecondsSinceLastAddedLife(currentTime);
+        int dueLives = (int)(elapsedSeconds / secondsPerNewLife);
         if (dueLives <= 0) return;
 
         LifeCount = Math.Min(normalLifeCount, LifeCount + dueLives);
-        SetExactLastLifeAddedTime(currentTime - (long)(elapsedSeconds % lifeIntervalSeconds));
+        SetExactLastLifeAddedTime(currentTime - (long)(elapsedSeconds % secondsPerNewLife));
         Save();
     }
 
     internal void RemoveLives(int count)
     {
-        if (LifeCount == normalLifeCount) SetExactLastLifeAddedTime(GetSecondsSinceEpoch());
+        if (LifeCount == normalLifeCount) SetExactLastLifeAddedTime(GetSecondsSinceOctober2016());
         LifeCount = Math.Max(0, LifeCount - count);
         Save();
     }
@@ -86,7 +86,7 @@ public sealed class Lives
     /// <summary>Restarts the countdown to the next life.</summary>
     internal void RestartLifeCountdown()
     {
-        SetExactLastLifeAddedTime(GetSecondsSinceEpoch());
+        SetExactLastLifeAddedTime(GetSecondsSinceOctober2016());
         Save();
     }
 

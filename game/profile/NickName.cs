@@ -9,9 +9,9 @@ public sealed class NickName
     private static string nameKey = "kgetnickname", hasChosenNameKey = "knicknameavailable";
 
     /// <summary>The levels after which the game asks for a name.</summary>
-    internal static readonly int[] LevelsBeforeQuestion = [8];
+    internal static readonly int[] LevelsBeforeNameQuestion = [8];
 
-    private bool wasAsked;
+    private bool hasAskedForName;
 
     /// <summary>The name that the player has chosen, or an empty text.</summary>
     public string ChosenName { get; private set; } = "";
@@ -22,7 +22,7 @@ public sealed class NickName
     public string DisplayName => ChosenName.Length > 0 ? ChosenName : DefaultName;
 
     /// <summary>Whether the player has chosen a name other than the default name.</summary>
-    public bool IsPersonal => ChosenName.Length > 0 && ChosenName != DefaultName;
+    public bool IsCustomName => ChosenName.Length > 0 && ChosenName != DefaultName;
 
     /// <summary>The name in the player's files, or null if there is none.</summary>
     public static string? StoredName => IsStored ? Preferences.GetText(nameKey, "") : null;
@@ -41,7 +41,7 @@ public sealed class NickName
     public void LoadDefaultName()
     {
         DefaultName = SaveData.GetOrAdd(Constants.DefaultPlayerNameKey, DefaultName);
-        wasAsked = SaveData.GetOrAdd(Constants.NickNameAskedKey, wasAsked ? 1 : 0) != 0;
+        hasAskedForName = SaveData.GetOrAdd(Constants.NickNameAskedKey, hasAskedForName ? 1 : 0) != 0;
     }
 
     /// <summary>Changes the player's name and saves it at once.</summary>
@@ -60,7 +60,7 @@ public sealed class NickName
         SaveData.Set(Constants.DefaultPlayerNameKey, name);
         if (!IsStored) return;
         ChosenName = Preferences.GetText(nameKey, "");
-        if (ChosenName == "Guest") UseFirstName(DefaultName);
+        if (ChosenName == "Guest") StoreInitialName(DefaultName);
     }
 
     /// <summary>Uses the default name if no name is stored. Returns false if there is one.</summary>
@@ -68,18 +68,18 @@ public sealed class NickName
     {
         if (IsStored) return false;
         string textBeforeApostrophe = DefaultName.Split('\'')[0];
-        UseFirstName(textBeforeApostrophe.Length > 0 ? textBeforeApostrophe : DefaultName);
+        StoreInitialName(textBeforeApostrophe.Length > 0 ? textBeforeApostrophe : DefaultName);
         return true;
     }
 
-    private void UseFirstName(string name)
+    private void StoreInitialName(string name)
     {
         ChosenName = name;
         Preferences.Set(nameKey, name);
     }
 
     /// <summary>Reads the stored name before the scores are sent. The server needs a name, so the default name replaces a missing one.</summary>
-    public void ReadForServer()
+    public void LoadForServer()
     {
         ChosenName = Preferences.GetText(nameKey, ChosenName);
         if (ChosenName.Length == 0) ChosenName = DefaultName;
@@ -88,18 +88,18 @@ public sealed class NickName
     // ---- Asking for a name
 
     /// <summary>Asks the player for a name after certain levels, but only once.</summary>
-    public void AskAfterLevel(int level)
+    public void AskForNameAfterLevel(int level)
     {
-        if (!IsQuestionDue(level)) return;
+        if (!IsNameQuestionDue(level)) return;
         Screens.NickNameDialog.Show();
-        MarkAsAsked();
+        MarkNameQuestionAsAsked();
     }
 
-    public bool IsQuestionDue(int level) => !wasAsked && LevelsBeforeQuestion.Contains(level);
+    public bool IsNameQuestionDue(int level) => !hasAskedForName && LevelsBeforeNameQuestion.Contains(level);
 
-    public void MarkAsAsked()
+    public void MarkNameQuestionAsAsked()
     {
-        wasAsked = true;
+        hasAskedForName = true;
         SaveData.Set(Constants.NickNameAskedKey, 1);
         SaveData.Save();
     }

@@ -3,13 +3,13 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// The characters that the player owns. A character is identified by its index in the ring of the character menu, but the stored list has the order
+/// The characters that the player owns. A character is identified by its index in the character menu, but the stored list has the order
 /// of the model numbers.
 /// </summary>
 internal sealed class OwnedCharacters
 {
     /// <summary>The model number of each character in the ring. The characters are sorted by their prices, the cheapest first.</summary>
-    public static readonly int[] ModelNumbersByRingIndex = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
+    public static readonly int[] ModelNumbersByCharacterIndex = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
 
     private const string DefaultStoredList = "1~0~0~0~0~0~0~0~0~0~0~0~0";
 
@@ -19,13 +19,13 @@ internal sealed class OwnedCharacters
     private bool[] isOwned = [];
 
     /// <summary>Whether the stored list comes from an early version of the game.</summary>
-    private bool hasOldList;
+    private bool isStoredListInOldFormat;
 
-    public bool Contains(int ringIndex) => isOwned[ringIndex];
+    public bool Contains(int characterIndex) => isOwned[characterIndex];
 
-    public void Add(int ringIndex)
+    public void Add(int characterIndex)
     {
-        isOwned[ringIndex] = true;
+        isOwned[characterIndex] = true;
         SaveData.Set(Constants.OwnedCharactersKey, Format(isOwned));
     }
 
@@ -39,13 +39,13 @@ internal sealed class OwnedCharacters
     }
 
     /// <summary>Reads which characters the player owns, and returns the one that the player selected last.</summary>
-    public int LoadSelection()
+    public int LoadSelectedCharacterIndex()
     {
         string storedList = SaveData.GetOrAdd(Constants.OwnedCharactersKey, Format(Parse("")));
         Load();
         int storedSelection = SaveData.GetOrAdd(Constants.SelectedCharacterKey, 0);
-        hasOldList = IsOldFormat(storedList);
-        int selection = GetSelectedRingIndex(storedSelection, hasOldList, isOwned);
+        isStoredListInOldFormat = IsOldFormat(storedList);
+        int selection = GetSelectedCharacterIndex(storedSelection, isStoredListInOldFormat, isOwned);
         if (selection != storedSelection) SaveData.Set(Constants.SelectedCharacterKey, selection);
         return selection;
     }
@@ -59,7 +59,7 @@ internal sealed class OwnedCharacters
     public static bool[] Parse(string storedList)
     {
         string[] flags = storedList.Split('~');
-        bool[] isOwned = Array.ConvertAll(ModelNumbersByRingIndex, modelNumber =>
+        bool[] isOwned = Array.ConvertAll(ModelNumbersByCharacterIndex, modelNumber =>
             int.TryParse(flags.ElementAtOrDefault(modelNumber), CultureInfo.InvariantCulture, out int flag) && flag == 1);
         isOwned[0] = true;
         return isOwned;
@@ -67,15 +67,15 @@ internal sealed class OwnedCharacters
 
     /// <summary>Returns the list to store: for each model number 1 if the player owns the character, otherwise 0.</summary>
     public static string Format(bool[] isOwned) =>
-        string.Join('~', Enumerable.Range(0, isOwned.Length).Select(model => isOwned[Array.IndexOf(ModelNumbersByRingIndex, model)] ? '1' : '0'));
+        string.Join('~', Enumerable.Range(0, isOwned.Length).Select(model => isOwned[Array.IndexOf(ModelNumbersByCharacterIndex, model)] ? '1' : '0'));
 
-    /// <summary>Returns the ring index of the selected character, or 0 if the player doesn't own it.</summary>
-    /// <param name="storedSelection">The stored selection: a ring index, or a model number in the old format.</param>
+    /// <summary>Returns the character index of the selected character, or 0 if the player doesn't own it.</summary>
+    /// <param name="storedSelection">The stored selection: a character index, or a model number in the old format.</param>
     /// <param name="isOldFormat">Whether the selection was stored by an early version of the game.</param>
     /// <param name="isOwned">For each character in the ring, whether the player owns it.</param>
-    public static int GetSelectedRingIndex(int storedSelection, bool isOldFormat, bool[] isOwned)
+    public static int GetSelectedCharacterIndex(int storedSelection, bool isOldFormat, bool[] isOwned)
     {
-        int ringIndex = isOldFormat ? Array.IndexOf(ModelNumbersByRingIndex, storedSelection) : storedSelection;
-        return isOwned.ElementAtOrDefault(ringIndex) ? ringIndex : 0;
+        int characterIndex = isOldFormat ? Array.IndexOf(ModelNumbersByCharacterIndex, storedSelection) : storedSelection;
+        return isOwned.ElementAtOrDefault(characterIndex) ? characterIndex : 0;
     }
 }

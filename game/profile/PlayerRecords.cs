@@ -19,20 +19,20 @@ internal sealed class PlayerRecords
     {
         ChaseHighScore = TotalMissionScore = 0;
         LoadScores();
-        TotalChaseScore = ReadNumber(ChaseTotalScoreKey);
-        kickHitCount = ReadNumber(BallHitCountKey);
-        throwHitCount = ReadNumber(BottleHitCountKey);
-        ChaseCount = ReadNumber(ChaseCountKey);
+        TotalChaseScore = LoadNumber(ChaseTotalScoreKey);
+        kickHitCount = LoadNumber(BallHitCountKey);
+        throwHitCount = LoadNumber(BottleHitCountKey);
+        ChaseCount = LoadNumber(ChaseCountKey);
     }
 
     /// <summary>Loads the highest score of the chase and the total score of all missions. If one is missing, the current value is stored.</summary>
     public void LoadScores()
     {
-        ChaseHighScore = ReadNumber(ChaseHighScoreKey, ChaseHighScore);
-        TotalMissionScore = ReadNumber(MissionTotalScoreKey, TotalMissionScore);
+        ChaseHighScore = LoadNumber(ChaseHighScoreKey, ChaseHighScore);
+        TotalMissionScore = LoadNumber(MissionTotalScoreKey, TotalMissionScore);
     }
 
-    private static int ReadNumber(string key, int valueIfMissing = 0) => SaveData.GetOrAdd(key, valueIfMissing);
+    private static int LoadNumber(string key, int valueIfMissing = 0) => SaveData.GetOrAdd(key, valueIfMissing);
 
     /// <summary>Adds and stores the score of a chase.</summary>
     public void AddChaseScore(int points)

@@ -11,14 +11,14 @@ internal sealed class PlayerSettings
 
     public void Load()
     {
-        isMusicOn = LoadSwitch(Constants.MusicKey);
-        isSoundOn = LoadSwitch(Constants.SoundKey);
-        areRemindersOn = LoadSwitch(Constants.RemindersKey);
+        isMusicOn = LoadSwitch(Constants.MusicDisabledKey);
+        isSoundOn = LoadSwitch(Constants.SoundDisabledKey);
+        areRemindersOn = LoadSwitch(Constants.RemindersDisabledKey);
     }
 
-    public void ToggleSound() => Toggle(ref isSoundOn, Constants.SoundKey);
-    public void ToggleMusic() => Toggle(ref isMusicOn, Constants.MusicKey);
-    public void ToggleReminders() => Toggle(ref areRemindersOn, Constants.RemindersKey);
+    public void ToggleSound() => Toggle(ref isSoundOn, Constants.SoundDisabledKey);
+    public void ToggleMusic() => Toggle(ref isMusicOn, Constants.MusicDisabledKey);
+    public void ToggleReminders() => Toggle(ref areRemindersOn, Constants.RemindersDisabledKey);
 
     // A switch that is on is stored as 0, which is also the initial value.
     private static bool LoadSwitch(string key) => SaveData.GetOrAdd(key, 0) == 0;

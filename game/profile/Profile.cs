@@ -14,5 +14,5 @@ internal sealed class Profile
     internal Upgrades Upgrades { get; } = new();
     internal ShopItems ShopItems => field ??= new(Upgrades);
     internal WheelSpins WheelSpins { get; } = new();
-    internal UnpaidPrize UnpaidPrize { get; } = new();
+    internal UnpaidWheelPrize UnpaidWheelPrize { get; } = new();
 }

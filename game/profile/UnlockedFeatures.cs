@@ -8,13 +8,13 @@ internal sealed class UnlockedFeatures
     /// <summary>Whether the home screen marks the button of the missions, because the player hasn't used them yet.</summary>
     public bool AreMissionsNew { get; private set; } = true;
 
-    public UnlockableFeature Chase { get; } = new(Constants.ChaseBadgeKey, Constants.ChaseUnlockDialogKey, pendingCode: 0);
-    public UnlockableFeature Races { get; } = new(Constants.RaceBadgeKey, Constants.RaceUnlockDialogKey, pendingCode: 1);
+    public UnlockableFeature Chase { get; } = new(Constants.ChaseUsedKey, Constants.ChaseAnnouncedKey, pendingAnnouncementCode: 0);
+    public UnlockableFeature Races { get; } = new(Constants.RacesUsedKey, Constants.RaceAnnouncementPendingKey, pendingAnnouncementCode: 1);
     public UnlockableFeature DailyChallenges { get; } =
-        new(Constants.DailyChallengeBadgeKey, Constants.DailyChallengeUnlockDialogKey, pendingCode: 1);
+        new(Constants.DailyChallengesUsedKey, Constants.DailyChallengeAnnouncementPendingKey, pendingAnnouncementCode: 1);
 
     /// <summary>Whether a dialog on the home screen will announce something.</summary>
-    public bool IsAnyAnnouncementDue => Chase.IsAnnouncementPending || DailyChallenges.CanAnnounce || Races.CanAnnounce;
+    public bool IsAnyAnnouncementDue => Chase.IsAnnouncementPending || DailyChallenges.CanBeAnnounced || Races.CanBeAnnounced;
 
     /// <summary>Whether the home screen marks at least one part of the game as new, because the player hasn't used it yet.</summary>
     public bool IsAnyMarkedAsNew => Chase.IsMarkedAsNew || Races.IsMarkedAsNew || DailyChallenges.IsMarkedAsNew;
@@ -25,17 +25,17 @@ internal sealed class UnlockedFeatures
         Chase.Load();
         Races.Load();
         DailyChallenges.Load();
-        AreMissionsNew = SaveData.GetOrAdd(Constants.MissionBadgeKey, 0) == 0;
+        AreMissionsNew = SaveData.GetOrAdd(Constants.MissionsUsedKey, 0) == 0;
     }
 
-    public void UpdateMissions() => AreMissionsNew = !(Screens.Map?.GetUnlockedLevel() > 1);
+    public void UpdateAreMissionsNew() => AreMissionsNew = !(Screens.Map?.GetUnlockedLevel() > 1);
 
     private static bool IsLastLesson(Run run) => run.LevelIndex + 1 == Lesson.LessonCount && !run.IsDailyChallenge;
 
     /// <summary>
     /// Unlocks a part of the game after a won mission, if the player has reached the necessary level. Only one part is unlocked at a time.
     /// </summary>
-    public void UnlockAfterMission(Run run)
+    public void UnlockFeatureAfterMission(Run run)
     {
         if (Screens.IsNewVersionDialogOpen) return;
 
@@ -49,7 +49,7 @@ internal sealed class UnlockedFeatures
     /// <summary>
     /// Called when the home screen opens. Unlocks a part of the game that is still locked although the player has reached the necessary level.
     /// </summary>
-    public void UnlockOnHomeScreen(Run lastRun)
+    public void UnlockFeatureOnHomeScreen(Run lastRun)
     {
         int unlockedLevel = Screens.Map.GetUnlockedLevel();
         if (!AreLessonsFinished && (unlockedLevel > Lesson.LessonCount || IsLastLesson(lastRun))) UnlockChase();
@@ -57,7 +57,7 @@ internal sealed class UnlockedFeatures
         else if (IsLocked(Races) && unlockedLevel >= LevelMap.RacesUnlockLevel) Races.Unlock();
         else if (IsLocked(DailyChallenges) && unlockedLevel >= LevelMap.ChallengesUnlockLevel) DailyChallenges.Unlock();
 
-        static bool IsLocked(UnlockableFeature feature) => feature is { IsAnnouncementPending: true, CanAnnounce: false };
+        static bool IsLocked(UnlockableFeature feature) => feature is { IsAnnouncementPending: true, CanBeAnnounced: false };
     }
 
     private void UnlockChase()
@@ -68,11 +68,11 @@ internal sealed class UnlockedFeatures
     }
 
     /// <summary>Marks only the suggested activity as new on the home screen.</summary>
-    public void ShowOnlyAsNew(SuggestedActivity activity)
+    public void MarkOnlyAsNew(SuggestedActivity activity)
     {
         AreMissionsNew = false;
-        Chase.ShowAsNew(false);
-        Races.ShowAsNew(activity == SuggestedActivity.Races);
-        DailyChallenges.ShowAsNew(activity == SuggestedActivity.DailyChallenges);
+        Chase.SetMarkedAsNew(false);
+        Races.SetMarkedAsNew(activity == SuggestedActivity.Races);
+        DailyChallenges.SetMarkedAsNew(activity == SuggestedActivity.DailyChallenges);
     }
 }

@@ -7,10 +7,10 @@ public enum Currency { Coin, Key, Life }
 internal enum UpgradeKind { Bottles, Balls, SmallHealth, HealthKit, Score, DoubleCoins, TripleCoins, Magnet, Shield }
 
 /// <summary>An upgrade in the shop: its texts, and the price and effect of each level.</summary>
-/// <param name="Effects">The value that the game uses without the upgrade, followed by the values for each level.</param>
-internal sealed record Upgrade(string NameKey, string DescriptionKey, string PictureName, Currency Currency, int[] Prices, float[] Effects)
+/// <param name="EffectsByLevel">The value that the game uses without the upgrade, followed by the values for each level.</param>
+internal sealed record Upgrade(string NameKey, string DescriptionKey, string PictureName, Currency Currency, int[] LevelPrices, float[] EffectsByLevel)
 {
-    public int LevelCount => Prices.Length;
+    public int LevelCount => LevelPrices.Length;
 
     /// <summary>All upgrades, in the order of <see cref="UpgradeKind"/>.</summary>
     public static readonly Upgrade[] All =
@@ -27,9 +27,9 @@ internal sealed record Upgrade(string NameKey, string DescriptionKey, string Pic
     ];
 
     /// <summary>Returns the price of the level after the given one, or 0 if there is none.</summary>
-    public int GetNextLevelPrice(int currentLevel) => Prices.ElementAtOrDefault(currentLevel);
+    public int GetNextLevelPrice(int currentLevel) => LevelPrices.ElementAtOrDefault(currentLevel);
 
-    public float GetEffect(int level) => Effects[GetValidLevel(level)];
+    public float GetEffect(int level) => EffectsByLevel[GetValidLevel(level)];
 
     /// <summary>Returns the stored level, or 0 if this upgrade has no such level.</summary>
     public int GetValidLevel(int storedLevel) => storedLevel >= 0 && storedLevel <= LevelCount ? storedLevel : 0;

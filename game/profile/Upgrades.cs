@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The upgrades that the player has bought, and their effects on the game.</summary>
 internal sealed class Upgrades
 {
-    private int[] levels = null!;
+    private int[] levelsByKind = null!;
 
     // ---- The effects
 
@@ -61,25 +61,25 @@ internal sealed class Upgrades
 
     // ---- The bought levels
 
-    public int GetLevel(UpgradeKind kind) => levels[(int)kind];
+    public int GetLevel(UpgradeKind kind) => levelsByKind[(int)kind];
 
-    public void LoadLevels() => levels = [.. Upgrade.All.Zip(Constants.UpgradeStateKeys,
+    public void LoadLevels() => levelsByKind = [.. Upgrade.All.Zip(Constants.UpgradeLevelKeys,
         static (upgrade, key) => upgrade.GetValidLevel(SaveData.GetOrAdd(key, 0)))];
 
     /// <summary>Buys the next level of an upgrade. Returns false if there is no such level or the player can't pay.</summary>
-    public bool TryBuyLevel(UpgradeKind kind, HeroProfile character)
+    public bool TryBuyNextLevel(UpgradeKind kind, HeroProfile character)
     {
         bool isPaid = false;
         SaveData.SaveTogether(() =>
         {
-            isPaid = TryPayLevel(kind);
-            if (isPaid) SaveData.Set(Constants.UpgradeStateKeys[(int)kind], ++levels[(int)kind]);
+            isPaid = TryPayForNextLevel(kind);
+            if (isPaid) SaveData.Set(Constants.UpgradeLevelKeys[(int)kind], ++levelsByKind[(int)kind]);
         });
         if (isPaid) ApplyEffects(character);
         return isPaid;
     }
 
-    private bool TryPayLevel(UpgradeKind kind)
+    private bool TryPayForNextLevel(UpgradeKind kind)
     {
         Upgrade upgrade = Upgrade.All[(int)kind];
         int level = GetLevel(kind);
@@ -90,7 +90,7 @@ internal sealed class Upgrades
         if (Wallet.GetAmount(currency) < price) return false;
 
         Wallet.Remove(currency, price);
-        if (currency == Currency.Life && !Wallet.Lives.HasAllLives) Wallet.Lives.RestartLifeCountdown();
+        if (currency == Currency.Life && !Wallet.Lives.IsFull) Wallet.Lives.RestartLifeCountdown();
         return true;
     }
 }

@@ -20,7 +20,7 @@ internal sealed class WheelSpins
     {
         Count = SaveData.GetOrAdd(SpinCountKey, 0);
         lastSpinTime = SaveData.GetOrAdd(LastSpinTimeKey, 0.0);
-        IsWheelMarkedAsNew = SaveData.GetOrAdd(LuckyWheelHandHintKey, 0) == 0;
+        IsWheelMarkedAsNew = SaveData.GetOrAdd(LuckyWheelUsedKey, 0) == 0;
     }
 
     public void Add(int addedCount)
@@ -36,7 +36,7 @@ internal sealed class WheelSpins
         SaveData.Set(SpinCountKey, Count);
         RestartFreeSpinDelay();
         IsWheelMarkedAsNew = false;
-        SaveData.Set(LuckyWheelHandHintKey, 1);
+        SaveData.Set(LuckyWheelUsedKey, 1);
         SaveData.Save();
     }
 

@@ -73,7 +73,7 @@ internal sealed class BringBackMission(Run run)
         item = GetItemTemplate(itemType).Copy();
         item.Name = "BB_ColItem";
         item.Tag = Constants.BringBackItemTag;
-        item.Layer = Layers.FindNumberOrDefault(Constants.CollisionLayer);
+        item.Layer = Layers.FindNumberOrDefault(Constants.CollisionLayerName);
         item.Position = position + WorldSpace.Up * Constants.HeroHeight * 0.5f;
         item.Rotation = Quaternion.Identity;
         BoxCollider box = item.GetOrAdd<BoxCollider>();

@@ -75,7 +75,7 @@ internal sealed class Contacts(Run run)
         CollectionItemTag => Contact.CollectionItem,
         LetterTag => Contact.Letter,
         PowerUpTag => Contact.PowerUp,
-        GlowTag => Contact.Glow,
+        PickupGlowTag => Contact.Glow,
         _ => Contact.Nothing,
     };
 

@@ -36,7 +36,7 @@ internal sealed partial class Run
     /// <summary>
     /// Whether the current mission is the first one in which the hero brings an item to the heroine. The game then explains the small map.
     /// </summary>
-    internal bool IsBringBackLesson => IsMapLevel && LevelIndex == Constants.BringBackLessonIndex;
+    internal bool IsBringBackLesson => IsMapLevel && LevelIndex == Constants.BringBackLessonLevelIndex;
 
     /// <summary>The kind of the current mission. Not valid in a chase.</summary>
     internal MissionType MissionType => Mission.Type;

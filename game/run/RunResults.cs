@@ -15,7 +15,7 @@ internal static class RunResults
         if (isMission)
         {
             Screens.Map.StoreStarCount(levelId + 1, starCount);
-            PelloranGame.Current.Profile.UnlockedFeatures.UnlockAfterMission(PelloranGame.Current.Run);
+            PelloranGame.Current.Profile.UnlockedFeatures.UnlockFeatureAfterMission(PelloranGame.Current.Run);
         }
         try { ReportBestScore(isMission ? LeaderboardIds.Mission : LeaderboardIds.Chase, score); }
         catch (Exception exception)

@@ -129,7 +129,7 @@ internal sealed class RunScore(Run run)
         run.Levels.PlayedLevels.CopyWinsToDatabases();
         int level = run.LevelIndex + 1;
         if (Web.IsConnected) Screens.Rating.AskAfterMission(level);
-        run.Profile.NickName.AskAfterLevel(level);
+        run.Profile.NickName.AskForNameAfterLevel(level);
         if (level is 20 or 50 or 100 or 250 or 500) AchievementReporter.ReportProgress(AchievementType.MissionsWon, level);
         UnlockStarAchievements(starsBefore, StarCount);
         run.Levels.RunResultHandler?.Invoke(run.LevelIndex, mission.StarCount, run.Profile.Records.TotalMissionScore, 1);

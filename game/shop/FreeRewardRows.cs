@@ -98,7 +98,7 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
         else description = Texts.CoinsAdded;
         SetRewardDescription(reward, description, online.ShareRewards.GetRewardCoins(channel));
         if (!shop.IsFreeTabOpen) return;
-        ShowRewardAvailability(reward, isAvailable, RemainingTime.FormatAsHours(online.ShareRewards.GetSecondsUntilAvailable(channel)));
+        ShowRewardAvailability(reward, isAvailable, RemainingTime.FormatHoursMinutesAndSeconds(online.ShareRewards.GetSecondsUntilAvailable(channel)));
     }
 
     private void SetRewardDescription(FreeReward reward, string text, int coins) =>

@@ -236,7 +236,7 @@ public sealed class LuckyWheel : PanelComponent
         hasSwipeFailed = swipeResult != WheelState.Spinning;
         if (hasSwipeFailed) return;
         confetti.IsActive = false;
-        Profile.UnpaidPrize.Save(spin.WinningFieldIndex);
+        Profile.UnpaidWheelPrize.Save(spin.WinningFieldIndex);
         Profile.WheelSpins.Remove(1); // also writes the prize to the disk, together with the spin that was used
     }
 
@@ -291,7 +291,7 @@ public sealed class LuckyWheel : PanelComponent
         WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
         prizeName = FormatPrize(prize);
         spin.State = WheelState.Resting;
-        Profile.UnpaidPrize.Pay();
+        Profile.UnpaidWheelPrize.PayOut();
 
         // The pictures fly from the pointer to the counter along a curve. The offset moves the control point of the curve away from the counter.
         (Picture? picture, Widget counter, Vector2 curveOffset) = prize.Currency switch
@@ -315,7 +315,7 @@ public sealed class LuckyWheel : PanelComponent
     // Ends a spin at once when the screen closes. A message tells the player what he has won.
     private void FinishSpinAtOnce()
     {
-        if (spin.State == WheelState.Spinning) Profile.UnpaidPrize.PayWithMessage();
+        if (spin.State == WheelState.Spinning) Profile.UnpaidWheelPrize.PayOutWithMessage();
         spin = new(WheelState.Resting, spin.Angle, 0);
     }
 

@@ -24,9 +24,9 @@ internal sealed class ShopItems(Upgrades upgrades)
     }
 
     /// <summary>Buys the next level of an upgrade. Returns false if there is no such level or the player can't pay.</summary>
-    public bool TryBuyLevel(UpgradeKind kind, HeroProfile character)
+    public bool TryBuyNextLevel(UpgradeKind kind, HeroProfile character)
     {
-        if (!upgrades.TryBuyLevel(kind, character)) return false;
+        if (!upgrades.TryBuyNextLevel(kind, character)) return false;
         upgradeItems[(int)kind].BoughtLevelCount++;
         return true;
     }
@@ -45,7 +45,7 @@ internal sealed class ShopItems(Upgrades upgrades)
         {
             ProductTitle = Texts.Get(upgrade.NameKey),
             ImageName = "Images/UI/" + upgrade.PictureName, PriceImageName = "Images/UI/" + upgrade.Currency,
-            BoughtLevelCount = upgrades.GetLevel(kind), Levels = [.. upgrade.Prices.Select(CreateLevelData)],
+            BoughtLevelCount = upgrades.GetLevel(kind), Levels = [.. upgrade.LevelPrices.Select(CreateLevelData)],
         };
 
         UpgradeLevel CreateLevelData(int price, int index)

@@ -100,7 +100,7 @@ internal sealed class UpgradeRows(ShopScreen shop, ShopItems items, PlayableChar
         if (upgrade.BoughtLevelCount >= upgrade.Levels.Count) return;
 
         sounds.PlayClick();
-        if (!items.TryBuyLevel((UpgradeKind)upgradeIndex, characters.CurrentProfile))
+        if (!items.TryBuyNextLevel((UpgradeKind)upgradeIndex, characters.CurrentProfile))
         {
             shop.ShowMissingAmount(Upgrade.All[upgradeIndex].Currency, Upgrade.All[upgradeIndex].GetNextLevelPrice(upgrade.BoughtLevelCount));
             return;

@@ -52,7 +52,7 @@ internal sealed class AlleyObjects(Town town, Hero hero)
     public void FillAlley(SceneObject alley)
     {
         foreach (SceneObject place in alley.Children.ToArray())
-            if (place.Tag == Constants.WallObjectTag) PlaceWallObject(place);
+            if (place.Tag == Constants.AlleyWallObjectTag) PlaceWallObject(place);
     }
 
     /// <summary>
@@ -81,7 +81,7 @@ internal sealed class AlleyObjects(Town town, Hero hero)
     {
         foreach (SceneObject place in alley.Children)
         {
-            if (place.Tag == Constants.WallObjectTag)
+            if (place.Tag == Constants.AlleyWallObjectTag)
             {
                 if (place.FindInChildren<Animator>(includeHidden: true) is { } wallObject) HideUnusedObject(wallObject.Object);
             }
@@ -94,7 +94,7 @@ internal sealed class AlleyObjects(Town town, Hero hero)
     {
         if (!hero.Path.IsInAlley) return;
         foreach (SceneObject place in town.StreetModels.Streets[hero.Path.CurrentStreetIndex].Children)
-            if (place.Tag is Constants.WallObjectTag or Constants.PorterTag) place.IsActive = false;
+            if (place.Tag is Constants.AlleyWallObjectTag or Constants.PorterTag) place.IsActive = false;
     }
 
     /// <summary>Hides an object, and moves it out of the town until it is needed again.</summary>

@@ -22,7 +22,7 @@ internal sealed class Sites(PlayerSettings settings)
         ObjectTableRow[] rows = Array.FindAll(ObjectTable.Current.Rows, static row => row.HasFixedPlace);
         allSites = [.. rows.Select(static row => CreateClosedSite(row))];
         models = Array.ConvertAll(rows, static row => row.Id is >= FirstPitId and <= LastPitId
-            ? FindSceneObject(Constants.FixedObjectsPath + row.Name + Constants.PitLidSuffix) : FindBuildingSite(row.Name));
+            ? FindSceneObject(Constants.StaticObjectsScenePath + row.Name + Constants.PitLidNameSuffix) : FindBuildingSite(row.Name));
 
         static StreetObject CreateClosedSite(ObjectTableRow row)
         {
@@ -52,7 +52,7 @@ internal sealed class Sites(PlayerSettings settings)
     {
         foreach (int streetIndex in streetIndices)
         {
-            if (RandomStreams.NextSmallNumber(100) > chances.BuildingSiteStreetPercent) continue;
+            if (RandomStreams.NextFavoringSmallNumbers(100) > chances.BuildingSiteStreetPercent) continue;
             foreach (StreetObject site in CopySitesOnStreet(streetIndex, context.Progress.RealTime))
             {
                 if (IsOpen(context.PlacedObjects, site.Id) || IsTooCloseToObject(context.PlacedObjects, site)) continue;

@@ -100,7 +100,7 @@ public sealed class ChaseResultTests : TownGame
     {
         OpenHomeScreen();
         Wallet.Lives.nCurLifeCount = lifeCount;
-        Wallet.Lives.fLastLifeAddedTime = Wallet.Lives.GetSecondsSinceEpoch();
+        Wallet.Lives.fLastLifeAddedTime = Wallet.Lives.GetSecondsSinceOctober2016();
         LivesDialog.Open();
         StepFrames();
         LivesDialog dialog = Screens.LivesDialog;

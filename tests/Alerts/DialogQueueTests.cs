@@ -210,8 +210,8 @@ public sealed class DialogQueueTests : ScreenGame
     {
         foreach ((string key, int value) in ((string, int)[])[
             (Constants.FirstStartDoneKey, 1), (Constants.AdvertsAllowedKey, 1), (Constants.LessonsCompletedKey, 1),
-            (Constants.ChaseBadgeKey, 1), (Constants.ChaseUnlockDialogKey, 1), (LevelMap.UnlockedLevelKey, unlockedLevel),
-            (Constants.RaceUnlockDialogKey, unlockedLevel == 8 ? 1 : 0)]) SaveData.Set(key, value);
+            (Constants.ChaseUsedKey, 1), (Constants.ChaseAnnouncedKey, 1), (LevelMap.UnlockedLevelKey, unlockedLevel),
+            (Constants.RaceAnnouncementPendingKey, unlockedLevel == 8 ? 1 : 0)]) SaveData.Set(key, value);
         SaveData.Set(Constants.NewestVersionKey, "99.0.0");
         OpenHomeScreen();
         Assert.Equal(firstDialog, OpenDialogNames);

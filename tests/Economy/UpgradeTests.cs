@@ -13,7 +13,7 @@ public sealed class UpgradeTests : ScreenGame
     [InlineData(7, 7, 10)]     // there is no level 7, the highest one counts
     public void Bought_upgrade_takes_effect_from_the_next_start_on(int upgradeIndex, int level, double expectedEffect)
     {
-        SaveData.Set(Constants.UpgradeStateKeys[upgradeIndex], level);
+        SaveData.Set(Constants.UpgradeLevelKeys[upgradeIndex], level);
         OpenHomeScreen();
 
         Assert.Equal(expectedEffect, GetCurrentEffect(upgradeIndex), 1e-5);
@@ -40,7 +40,7 @@ public sealed class UpgradeTests : ScreenGame
         for (int upgradeIndex = 0; upgradeIndex < Upgrade.All.Length; upgradeIndex++)
         {
             Upgrade upgrade = Upgrade.All[upgradeIndex];
-            Assert.True(upgrade.Effects.Length == upgrade.LevelCount + 1,
+            Assert.True(upgrade.EffectsByLevel.Length == upgrade.LevelCount + 1,
                 $"{upgrade.NameKey} needs an effect for each price, and one for the state without upgrades");
             double effectWithoutUpgrade = GetCurrentEffect(upgradeIndex);
             for (int level = 1; level <= upgrade.LevelCount; level++)
@@ -76,7 +76,7 @@ public sealed class UpgradeTests : ScreenGame
             int[] availableUpgrades = [.. Enumerable.Range(0, previousEffects.Length).Where(upgrade => Upgrade.All[upgrade].LevelCount >= level)];
             foreach (int upgrade in availableUpgrades)
             {
-                int price = Upgrade.All[upgrade].Prices[level - 1];
+                int price = Upgrade.All[upgrade].LevelPrices[level - 1];
                 Wallet.CoinBalance = price;
                 Wallet.KeyBalance = price;
                 Wallet.Lives.nCurLifeCount = price;
@@ -102,7 +102,7 @@ public sealed class UpgradeTests : ScreenGame
     [Fact]
     public void Changing_the_language_keeps_bought_upgrades()
     {
-        SaveData.Set(Constants.UpgradeStateKeys[2], 3);
+        SaveData.Set(Constants.UpgradeLevelKeys[2], 3);
         OpenHomeScreen();
         Run.Language.Load();
         Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
@@ -130,9 +130,9 @@ public sealed class UpgradeTests : ScreenGame
         Wallet.Lives.nCurLifeCount = balance;
         SystemTime.Now += TimeSpan.FromHours(1);
 
-        Assert.Equal(isPaid, Profile.Upgrades.TryBuyLevel((UpgradeKind)upgradeIndex, Hero.Characters.CurrentProfile));
+        Assert.Equal(isPaid, Profile.Upgrades.TryBuyNextLevel((UpgradeKind)upgradeIndex, Hero.Characters.CurrentProfile));
         int remainingBalance = Math.Min(Wallet.CoinBalance, Math.Min(Wallet.KeyBalance, Wallet.Lives.LifeCount));
-        Assert.Equal(isPaid ? balance - Upgrade.All[upgradeIndex].Prices[level] : balance, remainingBalance);
+        Assert.Equal(isPaid ? balance - Upgrade.All[upgradeIndex].LevelPrices[level] : balance, remainingBalance);
 
         // After a payment with lives, the countdown of the next life starts again.
         if (isPaid && Upgrade.All[upgradeIndex].Currency == Currency.Life) Assert.Equal(180, Wallet.Lives.GetSecondsUntilNextLife());

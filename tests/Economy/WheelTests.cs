@@ -178,7 +178,7 @@ public sealed class WheelTests : TownGame
         OpenWheel(1);
         PressKey(spinKey);
         StepSeconds(1);
-        int prizeIndex = SaveData.Get(Constants.WheelPrizeKey, 0) - 1;
+        int prizeIndex = SaveData.Get(Constants.UnpaidWheelPrizeKey, 0) - 1;
         WheelPrize prize = LuckyWheelRules.Prizes[prizeIndex];
         int amountBefore = GetAmount(prize.Currency);
 
@@ -194,16 +194,16 @@ public sealed class WheelTests : TownGame
             StepFrames();
         }
         Assert.Equal(amountBefore + prize.Amount, GetAmount(prize.Currency));
-        Assert.Equal(0, SaveData.Get(Constants.WheelPrizeKey, 0));
+        Assert.Equal(0, SaveData.Get(Constants.UnpaidWheelPrizeKey, 0));
     }
 
     [Fact]
     public void Prize_of_a_killed_game_is_paid_and_announced_at_the_next_start()
     {
-        new UnpaidPrize().Save(7);
+        new UnpaidWheelPrize().Save(7);
         OpenHomeScreen();
         Assert.Equal(100 + 2000, GetAmount(Currency.Coin));
-        Assert.Equal(0, SaveData.Get(Constants.WheelPrizeKey, 0));
+        Assert.Equal(0, SaveData.Get(Constants.UnpaidWheelPrizeKey, 0));
         Assert.True(Screens.Toast.Object.IsVisible);
         Assert.Contains("2000", Screens.Tst_Text.Value, StringComparison.Ordinal);
     }

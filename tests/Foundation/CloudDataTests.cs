@@ -25,7 +25,7 @@ public sealed class CloudDataTests : TestGame
         CloudData.nUnlockedLevel = "12";
         Assert.Equal(ProgressText, CreateSnapshot());
         Assert.Equal(5000, SaveData.Get(Constants.CoinBalanceKey, 0));
-        Assert.Equal(2, SaveData.Get(Constants.UpgradeStateKeys[4], 0));
+        Assert.Equal(2, SaveData.Get(Constants.UpgradeLevelKeys[4], 0));
     }
 
     [Fact]

@@ -18,9 +18,9 @@ public sealed class RandomTests : TestGame
         {
             numbers.Add(Screens.RandomNumbers.Next(0, 1000));
             numbers.Add(Screens.RandomNumbers.Next(0f, 1f));
-            numbers.Add(Screens.RandomNumbers.Next(RaceStream.StreetObjects, 0, 1000));
-            numbers.Add(Screens.RandomNumbers.Next(RaceStream.Letters, 0, 1000));
-            numbers.Add(Screens.RandomNumbers.Next(RaceStream.PowerUps, 0, 1000));
+            numbers.Add(Screens.RandomNumbers.Next(RaceRandomStream.StreetObjects, 0, 1000));
+            numbers.Add(Screens.RandomNumbers.Next(RaceRandomStream.Letters, 0, 1000));
+            numbers.Add(Screens.RandomNumbers.Next(RaceRandomStream.PowerUps, 0, 1000));
         }
         int[] shuffledNumbers = [.. Enumerable.Range(0, 30)];
         Shuffler.Shuffle(shuffledNumbers);

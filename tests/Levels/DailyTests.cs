@@ -98,7 +98,7 @@ public sealed class DailyTests : TownGame
         UpdateAndGetChallengeDays();
         AdvanceTime(86401);
         UpdateAndGetChallengeDays();
-        Levels.StoredDailyLevels.Update(0, StoredDataType.Level, ByteObfuscation.Encode([1, 2, 3]));
+        Levels.StoredDailyLevels.Update(0, StoredDataType.Level, ByteObfuscation.EncodeInPlace([1, 2, 3]));
         Levels.DailyChallenges.BeginPlaying(0);
         RunStarter.StartMission(0);
         Assert.Equal([1, 2], UpdateAndGetChallengeDays());

@@ -29,7 +29,7 @@ public sealed class LevelSetupTests : TownGame
             Mission storedLevel = GetStoredLevel(levelIndex);
             RunnerPath pathInfo = Hero.Path;
             string description = $"level {levelIndex}, {Run.MissionType}";
-            if (levelIndex != Constants.BringBackLessonIndex)
+            if (levelIndex != Constants.BringBackLessonLevelIndex)
                 Assert.Equal((description, GetExpectedStartWaypoint(storedLevel)), (description, storedLevel.StartWaypointNumber));
             Assert.True(storedLevel is { FailedRunCount: 0, StarCount: -1, SpeedFactor: >= 0.65f and <= 1.25f }, description);
             int firstStreetIndex = pathInfo.CurrentStreetIndex;

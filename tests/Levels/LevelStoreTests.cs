@@ -9,7 +9,7 @@ public sealed class LevelStoreTests : TestGame
 {
     private static string FilePath => Path.Combine(PlayerFiles.FolderPath, "LevelInfo.db");
 
-    private static byte[] Encrypt(string text) => ByteObfuscation.Encode(Encoding.UTF8.GetBytes(text));
+    private static byte[] Encrypt(string text) => ByteObfuscation.EncodeInPlace(Encoding.UTF8.GetBytes(text));
 
     private static string? ReadText(LevelStore store, int levelIndex, StoredDataType dataType) =>
         store.FindData(levelIndex, dataType) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
@@ -121,10 +121,10 @@ public sealed class LevelStoreTests : TestGame
     {
         byte[] plain = [.. Enumerable.Range(1, length).Select(static i => (byte)i)];
         byte[] bytes = [.. plain];
-        Assert.Same(bytes, ByteObfuscation.Encode(bytes));
+        Assert.Same(bytes, ByteObfuscation.EncodeInPlace(bytes));
         if (length == 21) Assert.Equal((1, 21), (bytes[0], bytes[20])); // all bytes are reversed, except the first and the last one
         else Assert.Equal(plain.Reverse().Take(Math.Max(0, 20 - length)), bytes.Take(Math.Max(0, 20 - length)));
-        Assert.Equal(plain, ByteObfuscation.Decode(bytes));
+        Assert.Equal(plain, ByteObfuscation.DecodeInPlace(bytes));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class PlayedLevelsTests : TownGame
     public void Simulated_player_wins_lessons_levels_and_challenges()
     {
         OpenHomeScreen();
-        foreach (int levelIndex in (int[])[0, 1, 2, 3, 4, 6, 7, 8, 9, 10, 12, Constants.BringBackLessonIndex, 14])
+        foreach (int levelIndex in (int[])[0, 1, 2, 3, 4, 6, 7, 8, 9, 10, 12, Constants.BringBackLessonLevelIndex, 14])
         {
             UnlockLevel(levelIndex + 1);
             Assert.True(TryWinLevel(levelIndex), $"level {levelIndex}, {Run.MissionType}");

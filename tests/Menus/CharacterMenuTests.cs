@@ -43,7 +43,7 @@ public sealed class CharacterMenuTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
-        int modelIndex = OwnedCharacters.ModelNumbersByRingIndex[1];
+        int modelIndex = OwnedCharacters.ModelNumbersByCharacterIndex[1];
         Screens.SpecialOffers.OfferedModels = [modelIndex];
         GreetingScreen.offersIDPrice = [20000];
         Screens.SpecialOffers.OfferPrices = [12000];

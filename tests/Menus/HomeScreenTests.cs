@@ -292,7 +292,7 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void Reminder_leads_to_the_button_that_it_was_about()
     {
-        foreach (string key in (string[])[Constants.LessonsCompletedKey, Constants.LuckyWheelHandHintKey]) SaveData.Set(key, 1);
+        foreach (string key in (string[])[Constants.LessonsCompletedKey, Constants.LuckyWheelUsedKey]) SaveData.Set(key, 1);
         SaveData.Set(LevelMap.UnlockedLevelKey, 7);
         Reminders.ClickedReminderCode = 500;
         OpenHomeScreen();
@@ -316,7 +316,7 @@ public sealed class HomeScreenTests : TownGame
         SaveData.Set(Constants.NewestVersionKey, announcedVersion);
         (string Key, int Value)[] progress =
         [
-            (Constants.LessonsCompletedKey, 1), (Constants.ChaseBadgeKey, 1), (Constants.ChaseUnlockDialogKey, 1),
+            (Constants.LessonsCompletedKey, 1), (Constants.ChaseUsedKey, 1), (Constants.ChaseAnnouncedKey, 1),
             (LevelMap.UnlockedLevelKey, level),
         ];
         foreach ((string key, int value) in progress) SaveData.Set(key, value);

@@ -24,5 +24,5 @@ public sealed class OwnedCharactersTests
     [InlineData(99, false, 0)]
     [InlineData(-1, false, 0)]
     public void Chosen_character_must_be_owned_by_the_player(int storedValue, bool isModelNumber, int expectedIndex) =>
-        Assert.Equal(expectedIndex, OwnedCharacters.GetSelectedRingIndex(storedValue, isModelNumber, OwnedCharacters.Parse("1~1~0~0~0")));
+        Assert.Equal(expectedIndex, OwnedCharacters.GetSelectedCharacterIndex(storedValue, isModelNumber, OwnedCharacters.Parse("1~1~0~0~0")));
 }

@@ -82,7 +82,7 @@ public sealed class StreetFillingTests : SmallTown
     public void Random_choice_ends_if_no_object_is_possible()
     {
         PelloranGame game = CreateTown("0,0 0,60");
-        Assert.Equal(-1, RandomStreams.NextSmallNumber(0));
+        Assert.Equal(-1, RandomStreams.NextFavoringSmallNumbers(0));
         Assert.Equal(-1, game.Hero.Path.DynObjSeletion(0, [.. ObjectTable.Current.Rows.Select(row => row.Index)]));
         game.Hero.Path.LocationTypes[0] = (LocationType)9; // no object is allowed there
         Assert.Equal(-1, game.Hero.Path.DynObjSeletion(0, []));

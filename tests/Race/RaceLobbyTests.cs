@@ -131,7 +131,7 @@ public sealed class RaceLobbyTests : RaceGame
     {
         PrepareRace(0, 9, raceSeconds: 10);
         Wallet.CoinBalance = 0;
-        SaveData.Set(Constants.FreeRaceCountKey, 0);
+        SaveData.Set(Constants.RemainingFreeRacesKey, 0);
         OpenLobby();
         List<RecordedAdvert> videos = Adverts.RewardedVideos;
         for (int press = 0; press < 3; press++) // presses "Play", to which the hand points, then the button to the shop, then the video

@@ -260,7 +260,7 @@ public sealed class PauseTests : TownGame
     public void Reading_the_explanation_of_the_map_takes_no_mission_time(bool pausedMeanwhile)
     {
         OpenHomeScreen();
-        Game.StartMissionWithoutDialog(Constants.BringBackLessonIndex);
+        Game.StartMissionWithoutDialog(Constants.BringBackLessonLevelIndex);
         while (Screens.BringBackDisplay.ExplanationStartTime is null) StepFrames();
         int secondsLeft = Run.BringBackMission.SecondsLeft;
         StepSeconds(30);

@@ -13,7 +13,7 @@ public sealed class ClockTests : TestGame
     [InlineData(3725, "02:05")]      // whole hours are left out
     [InlineData(-5, "00:00")]
     public void Seconds_are_shown_as_minutes_and_seconds(double seconds, string expectedText) =>
-        Assert.Equal(expectedText, RemainingTime.FormatMinutesAndSeconds(seconds));
+        Assert.Equal(expectedText, RemainingTime.FormatMinutesAndSecondsWithoutHours(seconds));
 
     [Theory]
     [InlineData("02:05", 125)]

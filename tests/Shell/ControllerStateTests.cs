@@ -8,7 +8,7 @@ public sealed class ControllerStateTests : SoundGame
     [Fact]
     public void Screens_begin_with_stored_times_or_the_current_time()
     {
-        SaveData.Set(Constants.VideoWaitMinutesKey, 5);
+        SaveData.Set(Constants.VideoCooldownMinutesKey, 5);
         Preferences.Set(Screens.kGetNickName, "Zoë");
         Assert.Equal((GameScreen.Home, "", 24d), (Screens.CurrentScreen, Game.Profile.NickName.ChosenName, Screens.dMoregamesLastShownTimeHrs));
         Assert.Matches("^Gamer[0-9]{5}$", Game.Profile.NickName.DefaultName);

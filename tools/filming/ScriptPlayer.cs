@@ -272,7 +272,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static void SetRaceProgress(LeagueProgress progress)
     {
-        SaveData.Set(Constants.LeagueKey, progress.League);
+        SaveData.Set(Constants.CurrentLeagueKey, progress.League);
         SaveData.Set(Constants.LeagueLevelKey, progress.Level);
         SaveData.Set(Constants.LeaguePointsKey, progress.Points);
         Screens.PlayerLeague.LeagueProgress = progress;

@@ -90,7 +90,7 @@ internal static class Campaign
             {
                 double startTime = Clock.SceneTime;
                 // A copy, because the encryption changes the array.
-                if (newLevelData is not null) Game.Levels.StoredLevels.Update(level, dataType, ByteObfuscation.Encode([.. newLevelData]));
+                if (newLevelData is not null) Game.Levels.StoredLevels.Update(level, dataType, ByteObfuscation.EncodeInPlace([.. newLevelData]));
                 Game.Levels.StoredLevels.Update(level, StoredDataType.PlacedObjects, []); // lost objects are placed again
                 SkilledBot bot = isAverage ? new AverageBot(Game, 100 * level + seed) : new SkilledBot(Game, 100 * level + seed);
                 if (bot.TryWinLevel(level, () =>

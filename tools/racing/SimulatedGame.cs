@@ -50,7 +50,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         Start.ResetGame();
         Server.SetCurrent(ServerAddress.Parse(address)!);
         Services.GamePlatform = new ServerGamePlatform(static _ => { }, static () => { });
-        foreach (string upgrade in Constants.UpgradeStateKeys) SaveData.Set(upgrade, gameIndex % 6);
+        foreach (string upgrade in Constants.UpgradeLevelKeys) SaveData.Set(upgrade, gameIndex % 6);
         Scene.LoadWithoutModels("Game");
     }
 

@@ -22,7 +22,7 @@ internal sealed class RewardedVideos(Online online)
 
     public void Load()
     {
-        currentCooldownMinutes = normalCooldownMinutes = SaveData.GetOrAdd(Constants.VideoWaitMinutesKey, normalCooldownMinutes);
+        currentCooldownMinutes = normalCooldownMinutes = SaveData.GetOrAdd(Constants.VideoCooldownMinutesKey, normalCooldownMinutes);
         lastVideoTime = SaveData.GetOrAdd(Constants.LastVideoTimeKey, 0);
     }
 
@@ -56,7 +56,7 @@ internal sealed class RewardedVideos(Online online)
         online.ShopVideo.OnVideoClosed(isCompleted);
         SaveData.Set(Constants.LastVideoTimeKey, (int)lastVideoTime);
         currentCooldownMinutes = isCompleted ? normalCooldownMinutes : CancelledVideoCooldownMinutes;
-        SaveData.Set(Constants.VideoWaitMinutesKey, (int)currentCooldownMinutes);
+        SaveData.Set(Constants.VideoCooldownMinutesKey, (int)currentCooldownMinutes);
         if (isCompleted) ReviveOrDoubleCoins(run);
     }
 
@@ -76,7 +76,7 @@ internal sealed class RewardedVideos(Online online)
     public void SetCooldownMinutes(int minutes)
     {
         currentCooldownMinutes = normalCooldownMinutes = minutes;
-        SaveData.Set(Constants.VideoWaitMinutesKey, minutes);
+        SaveData.Set(Constants.VideoCooldownMinutesKey, minutes);
     }
 
     /// <summary>Called before each run. The hero can be revived once in a run by a video.</summary>
@@ -99,6 +99,6 @@ internal sealed class RewardedVideos(Online online)
         double secondsLeft = secondsSinceLast > 0 ? currentCooldownMinutes * 60 - secondsSinceLast : 0;
         isCooldownOver = secondsLeft <= 0;
         if (isCooldownOver || secondsLeft == 60) online.Adverts.RequestRewardedVideo(); // a minute in advance
-        return RemainingTime.FormatAsMinutes(secondsLeft, " : ");
+        return RemainingTime.FormatTotalMinutesAndSeconds(secondsLeft, " : ");
     }
 }

@@ -42,7 +42,7 @@ internal sealed class ShopVideo(Online online, Sounds sounds)
         double remainingSeconds = (wasVideoWatched ? cooldownMinutes : cancelledVideoCooldownMinutes) * 60 - secondsSinceVideo;
         IsVideoAvailable = remainingSeconds <= 0;
         if (remainingSeconds <= 60) online.Adverts.RequestRewardedVideo(); // a minute in advance
-        return RemainingTime.FormatAsMinutes(remainingSeconds);
+        return RemainingTime.FormatTotalMinutesAndSeconds(remainingSeconds);
     }
 
     /// <summary>Plays the video. Returns false if the player has to wait.</summary>

@@ -111,7 +111,7 @@ internal static partial class GamesService
         // Keep a higher score of this game, because the leaderboard may not contain it yet.
         OwnLeaderboardEntry.Score = Math.Max(OwnLeaderboardEntry.Score, ownRow.Score);
         OwnLeaderboardEntry.Name = PelloranGame.Current.Profile.NickName.ChosenName.Length > 0 ? PelloranGame.Current.Profile.NickName.ChosenName : Texts.YouInAsterisks;
-        SaveData.Set(Constants.RaceRankKey, ownRow.Rank);
+        SaveData.Set(Constants.GlobalRaceRankKey, ownRow.Rank);
         SaveData.Set(Constants.RaceTotalPointsKey, unchecked((int)OwnLeaderboardEntry.Score));
     }
 

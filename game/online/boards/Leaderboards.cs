@@ -68,7 +68,7 @@ internal sealed class Leaderboards(PlayerIdentity identity, NickName nickName, P
     /// <summary>Reports the highest score of the chase or the total score of all missions to the server.</summary>
     private void PostScore(RunMode mode, int score, string requestOrigin)
     {
-        nickName.ReadForServer();
+        nickName.LoadForServer();
         SendRequest(ScoreRequestKind.PostScore, mode, score, requestOrigin + "POST_");
     }
 

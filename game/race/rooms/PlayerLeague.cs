@@ -60,7 +60,7 @@ public sealed class PlayerLeague
     }
 
     internal void LoadLeagueProgress() => LeagueProgress =
-        new(SaveData.Get(Constants.LeagueKey, CurrentLeague), SaveData.Get(Constants.LeagueLevelKey, CurrentLeagueLevel), SaveData.Get(Constants.LeaguePointsKey, CurrentLeaguePoints));
+        new(SaveData.Get(Constants.CurrentLeagueKey, CurrentLeague), SaveData.Get(Constants.LeagueLevelKey, CurrentLeagueLevel), SaveData.Get(Constants.LeaguePointsKey, CurrentLeaguePoints));
 
     internal void CountFinishedRace() => SaveData.Set(Constants.RaceCountKey, ++FinishedRaceCount);
 
@@ -83,7 +83,7 @@ public sealed class PlayerLeague
             SaveData.Set(Constants.PreviousLeagueKey, PreviousLeague);
             SaveData.Set(Constants.LeaguePointsKey, newProgress.Points);
             SaveData.Set(Constants.LeagueLevelKey, newProgress.Level);
-            SaveData.Set(Constants.LeagueKey, newProgress.League);
+            SaveData.Set(Constants.CurrentLeagueKey, newProgress.League);
             Wallet.Add(Currency.Coin, (int)RewardCoins);
             // Pay the reward for a new league now, although the lobby animates it later.
             if (newProgress.League > oldProgress.League) Wallet.Add(Currency.Coin, GetLeagueRewardCoins(oldProgress.League));

@@ -22,7 +22,7 @@ internal sealed class RaceChoice(RaceSettings settings)
     public int ChooseLevelNumber()
     {
         int[,] levels = LevelNumbersByRaceKind;
-        int kind = WeightedChoice.FindIndex(settings.GetRaceKindChances().AsSpan(0, levels.GetLength(0)), RandomStreams.NextSmallNumber(100));
+        int kind = WeightedChoice.FindIndex(settings.GetRaceKindChances().AsSpan(0, levels.GetLength(0)), RandomStreams.NextFavoringSmallNumbers(100));
         chosenRaceKind = (RaceKind)kind;
         return levels[kind, Screens.RandomNumbers.Next(0, levels.GetLength(1))];
     }

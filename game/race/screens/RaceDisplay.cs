@@ -24,7 +24,7 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
     private readonly CachedText<int> rankText = new(), itemCountText = new(), coinCountText = new();
     private readonly CachedText<int> heroEnergyText = new(DisplayText.FormatPercent), robberEnergyText = new(DisplayText.FormatPercent);
     private readonly CachedText<int> distanceText = new(DisplayText.FormatTenthsOfMeter);
-    private readonly CachedText<int> secondsLeftText = new(static seconds => RemainingTime.FormatMinutesAndSeconds(seconds));
+    private readonly CachedText<int> secondsLeftText = new(static seconds => RemainingTime.FormatMinutesAndSecondsWithoutHours(seconds));
 
     private Run Run => raceManager.Run;
     private bool IsWordRace => !Run.IsChase && Run.MissionType == MissionType.Word;

@@ -30,12 +30,12 @@ public sealed partial class RaceLobbyScreen
     private void LoadFreeRaceCount()
     {
         bool isBeginner = PlayerLeague is { CurrentLeague: 0, CurrentLeagueLevel: <= 1 };
-        FreeRacesLeft = isBeginner ? SaveData.Get(Constants.FreeRaceCountKey, RaceManager.Settings.InitialFreeRaceCount) : 0;
+        FreeRacesLeft = isBeginner ? SaveData.Get(Constants.RemainingFreeRacesKey, RaceManager.Settings.InitialFreeRaceCount) : 0;
     }
 
     internal void SaveFreeRaceCount(int trialCount)
     {
-        SaveData.Set(Constants.FreeRaceCountKey, FreeRacesLeft = trialCount);
+        SaveData.Set(Constants.RemainingFreeRacesKey, FreeRacesLeft = trialCount);
         SaveData.Save();
     }
 
@@ -74,7 +74,7 @@ public sealed partial class RaceLobbyScreen
     private void HidePlayHint()
     {
         isPlayHintNeeded = isPlayHintVisible = false;
-        SaveData.Set(Constants.RaceHandHintKey, 0);
+        SaveData.Set(Constants.RacePlayHintNeededKey, 0);
         SaveData.Save();
     }
 
@@ -112,7 +112,7 @@ public sealed partial class RaceLobbyScreen
         player.SetFailed(false);
         player.SetScore(0);
         player.SetLeague(PlayerLeague.CurrentLeague);
-        player.SetGlobalRank(SaveData.Get(Constants.RaceRankKey, 0));
+        player.SetGlobalRank(SaveData.Get(Constants.GlobalRaceRankKey, 0));
     }
 
     private void AnimateEntryFee(int fee) => entryFeeAnimation.Start(PlayerLeague.DisplayedCoinCount, PlayerLeague.DisplayedCoinCount - fee, 1);

@@ -37,7 +37,7 @@ public sealed partial class HomeScreen
         }
         DailyChallengesScreen.Open();
         Run.IconFlights.Clear();
-        SaveData.Set(Constants.DailyChallengeHandHintKey, 1);
+        SaveData.Set(Constants.DailyChallengesOpenedKey, 1);
         Profile.UnlockedFeatures.DailyChallenges.MarkAsUsed();
         Profile.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
         SaveData.Save();

@@ -36,7 +36,7 @@ public sealed partial class HomeScreen
         else
         {
             string offerEndTime = Screens.SpecialOffers.EndUnixSeconds.ToString(CultureInfo.InvariantCulture);
-            SaveData.Set(Constants.SeenOfferEndTimeKey, offerEndTime);
+            SaveData.Set(Constants.LastSeenOfferEndTimeKey, offerEndTime);
             SaveData.Save();
             OpenStartUpDialog(GreetingDialog.AvatarSelect);
         }
@@ -46,7 +46,7 @@ public sealed partial class HomeScreen
     private bool HasUnseenOffer()
     {
         if (!Screens.SpecialOffers.HasCurrent) return false;
-        string seenOfferText = SaveData.Get(Constants.SeenOfferEndTimeKey, "0");
+        string seenOfferText = SaveData.Get(Constants.LastSeenOfferEndTimeKey, "0");
         bool isValidTime = double.TryParse(seenOfferText, CultureInfo.InvariantCulture, out double seenOfferEndTime);
         return !isValidTime || seenOfferEndTime < Screens.SpecialOffers.EndUnixSeconds;
     }

@@ -10,7 +10,7 @@ public sealed partial class HomeScreen
         hasRunStartUpChecks = true;
         if (Screens.CanOpenDialog && GreetingDialogs.CheckGreetingDue()) ShowStartUpDialog(); // not over a dialog that announces something unlocked
         dialogs.CheckForUpdate();
-        Profile.UnpaidPrize.AnnouncePrizePaidAtGameStart();
+        Profile.UnpaidWheelPrize.AnnouncePrizePaidAtGameStart();
         Online.Friends.ShowNewFriendCode();
     }
 

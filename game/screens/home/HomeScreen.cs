@@ -23,7 +23,7 @@ public sealed partial class HomeScreen : PanelComponent
     {
         Screens.Town.IsActive = true;
         if (!hasRunStartUpChecks) PointAtClickedReminder();
-        Profile.UnlockedFeatures.UnlockOnHomeScreen(Run);
+        Profile.UnlockedFeatures.UnlockFeatureOnHomeScreen(Run);
         SetButtonsHidden(false);
         Hands.Hide();
         dialogs.AnnounceUnlockedFeature();

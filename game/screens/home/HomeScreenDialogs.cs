@@ -33,8 +33,8 @@ public sealed class HomeScreenDialogs : PanelComponent
     {
         UnlockedFeatures features = Profile.UnlockedFeatures;
         chaseUnlockedDialog.IsActive = features.AreLessonsFinished && features.Chase.IsAnnouncementPending;
-        racesUnlockedDialog.IsActive = !chaseUnlockedDialog.IsActive && features.Races.CanAnnounce;
-        challengesUnlockedDialog.IsActive = !chaseUnlockedDialog.IsActive && !racesUnlockedDialog.IsActive && features.DailyChallenges.CanAnnounce;
+        racesUnlockedDialog.IsActive = !chaseUnlockedDialog.IsActive && features.Races.CanBeAnnounced;
+        challengesUnlockedDialog.IsActive = !chaseUnlockedDialog.IsActive && !racesUnlockedDialog.IsActive && features.DailyChallenges.CanBeAnnounced;
         backdrop.IsActive = chaseUnlockedDialog.IsActive || racesUnlockedDialog.IsActive || challengesUnlockedDialog.IsActive;
         if (!chaseUnlockedDialog.IsActive) return;
         features.Chase.MarkAsAnnounced();

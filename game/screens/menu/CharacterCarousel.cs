@@ -62,20 +62,21 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
         characters = [.. Enumerable.Range(0, characterCount).Select(CreateCharacter)];
         animators = [.. characters.Select(static character => character.Get<Animator>()!)];
         CreateCamera();
-        PlayerIndex = ownedCharacters.LoadSelection();
+        PlayerIndex = ownedCharacters.LoadSelectedCharacterIndex();
         selectedIndex = FrontIndex = PlayerIndex;
         ring.SetFrontCharacter(PlayerIndex);
         playableCharacters.ChooseCharacter(PlayerIndex);
         SaveData.Save();
     }
 
-    private SceneObject CreateCharacter(int ringIndex)
+    private SceneObject CreateCharacter(int characterIndex)
     {
-        SceneObject character = CharacterFigure.Create(OwnedCharacters.ModelNumbersByRingIndex[ringIndex], Constants.MenuControllerPath);
-        character.Name = $"option_{ringIndex}";
-        CharacterFigure.SetLayerOfChildren(character, Constants.CharacterMenuLayer);
-        character.Position = GetPointOnCircle(CharacterRing.GetCharacterAngle(ringIndex), ringRadius, RingFloorHeight);
-        character.EulerAngles = new(0, 180 - CharacterRing.DegreesBetweenCharacters * ringIndex, 0);
+        SceneObject character = CharacterFigure.Create(
+            OwnedCharacters.ModelNumbersByCharacterIndex[characterIndex], Constants.MenuFigureAnimationControllerPath);
+        character.Name = $"option_{characterIndex}";
+        CharacterFigure.SetLayerOfChildren(character, Constants.CharacterMenuLayerName);
+        character.Position = GetPointOnCircle(CharacterRing.GetCharacterAngle(characterIndex), ringRadius, RingFloorHeight);
+        character.EulerAngles = new(0, 180 - CharacterRing.DegreesBetweenCharacters * characterIndex, 0);
         character.LocalScale += new Vector3(0.085f);
         character.IsActive = false;
         return character;
@@ -93,7 +94,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
         Camera = new()
         {
             Background = CameraBackground.Nothing, OrthographicHalfHeight = 1, NearDistance = 0.3f, FarDistance = 2.8f,
-            LayerMask = CharacterFigure.GetLayerBit(Constants.CharacterMenuLayer) | CharacterFigure.GetLayerBit("UI"),
+            LayerMask = CharacterFigure.GetLayerBit(Constants.CharacterMenuLayerName) | CharacterFigure.GetLayerBit("UI"),
         };
         cameraObject.Add(Camera);
     }
@@ -131,7 +132,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     }
 
     /// <summary>Lets the player run with a character that the player has just bought.</summary>
-    public void SelectBoughtCharacter(int ringIndex) => PlayerIndex = selectedIndex = ringIndex;
+    public void SelectBoughtCharacter(int characterIndex) => PlayerIndex = selectedIndex = characterIndex;
 
     /// <summary>Gives the hero the model of the character that the player has selected in the ring, and saves the selection.</summary>
     public void SaveSelection()
@@ -212,9 +213,9 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     {
         float ringOffset = (tapX - Screen.Width / 2f) / (Screen.Height / 2f) * Camera!.OrthographicHalfHeight / ringRadius;
         float tappedAngle = ring.CameraAngle + MathF.Asin(Math.Clamp(ringOffset, -1, 1)) / WorldSpace.RadiansPerDegree;
-        int ringIndex = CharacterRing.GetNearestCharacterIndex(tappedAngle);
-        bool isVisible = characters.ElementAtOrDefault(ringIndex) is { IsActive: true };
-        if (isVisible) Turn(ringIndex - CharacterRing.GetNearestCharacterIndex(ring.CameraAngle));
+        int characterIndex = CharacterRing.GetNearestCharacterIndex(tappedAngle);
+        bool isVisible = characters.ElementAtOrDefault(characterIndex) is { IsActive: true };
+        if (isVisible) Turn(characterIndex - CharacterRing.GetNearestCharacterIndex(ring.CameraAngle));
     }
 
     // Whether a touch at this position can turn the ring. In a narrow window, the areas of the arrow buttons are excluded.
@@ -244,11 +245,11 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     private void UpdateCharacters()
     {
         float visibleAngle = HasSpaceBesideMenu ? WideWindowMaxVisibleAngleDegrees : MaxVisibleAngleDegrees;
-        for (int ringIndex = 0; ringIndex < animators.Length; ringIndex++)
+        for (int characterIndex = 0; characterIndex < animators.Length; characterIndex++)
         {
             // Characters at the sides and at the back are hidden, because they would cover the town in the background picture.
-            characters[ringIndex].IsActive = MathF.Abs(ring.CameraAngle - CharacterRing.GetCharacterAngle(ringIndex)) < visibleAngle;
-            animators[ringIndex].SetParameter("animate", ringIndex == FrontIndex ? ringIndex : IdleAnimationIndex);
+            characters[characterIndex].IsActive = MathF.Abs(ring.CameraAngle - CharacterRing.GetCharacterAngle(characterIndex)) < visibleAngle;
+            animators[characterIndex].SetParameter("animate", characterIndex == FrontIndex ? characterIndex : IdleAnimationIndex);
         }
     }
 

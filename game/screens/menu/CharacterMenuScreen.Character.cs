@@ -16,7 +16,7 @@ public sealed partial class CharacterMenuScreen
     private int[] currentPrices = [];
 
     private static int FrontCharacterIndex => Carousel.FrontIndex;
-    private static int FrontModelNumber => OwnedCharacters.ModelNumbersByRingIndex[FrontCharacterIndex];
+    private static int FrontModelNumber => OwnedCharacters.ModelNumbersByCharacterIndex[FrontCharacterIndex];
     private static bool IsFrontCharacterOwned => Profile.OwnedCharacters.Contains(FrontCharacterIndex);
 
     private void ResetDescribedCharacterIndex() => describedCharacterIndex = -1;
@@ -101,10 +101,10 @@ public sealed partial class CharacterMenuScreen
         Screens.SpecialOffers.Update();
     }
 
-    private static void AddOwnedCharacter(int ringIndex)
+    private static void AddOwnedCharacter(int characterIndex)
     {
-        Profile.OwnedCharacters.Add(ringIndex);
-        Carousel.SelectBoughtCharacter(ringIndex);
+        Profile.OwnedCharacters.Add(characterIndex);
+        Carousel.SelectBoughtCharacter(characterIndex);
     }
 
     private void AnimateCharacterPayment()

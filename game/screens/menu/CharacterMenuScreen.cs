@@ -15,9 +15,9 @@ public sealed partial class CharacterMenuScreen : PanelComponent
     /// <summary>
     /// Opens the menu with the given character in front. Without an index, it is the character with which the player runs.
     /// </summary>
-    internal static void Open(int? frontRingIndex = null)
+    internal static void Open(int? frontCharacterIndex = null)
     {
-        Carousel.PrepareMenu(frontRingIndex);
+        Carousel.PrepareMenu(frontCharacterIndex);
         Screens.ChangeScreen(GameScreen.CharacterMenu);
         Screens.CharacterMenuScreen.Show();
     }
@@ -80,12 +80,12 @@ public sealed partial class CharacterMenuScreen : PanelComponent
     {
         bool hasRoomAtSides = Object.Get<Canvas>()!.HasSideSpace;
         int frontIndex = Carousel.FrontIndex;
-        for (int ringIndex = frontIndex - 2; ringIndex <= frontIndex + 2; ringIndex++)
+        for (int characterIndex = frontIndex - 2; characterIndex <= frontIndex + 2; characterIndex++)
         {
-            SceneObject shadow = Object.GetWidget("Shades").Children[(ringIndex + 5) % 5];
-            shadow.IsActive = hasRoomAtSides && Carousel.Characters.ElementAtOrDefault(ringIndex) is { IsActive: true };
+            SceneObject shadow = Object.GetWidget("Shades").Children[(characterIndex + 5) % 5];
+            shadow.IsActive = hasRoomAtSides && Carousel.Characters.ElementAtOrDefault(characterIndex) is { IsActive: true };
             if (!shadow.IsActive) continue;
-            Vector3 feetPosition = Carousel.Camera!.WorldToScreen(Carousel.Characters[ringIndex].Position);
+            Vector3 feetPosition = Carousel.Camera!.WorldToScreen(Carousel.Characters[characterIndex].Position);
             Vector2 fromScreenCenter = new(feetPosition.X - Screen.Width / 2f, feetPosition.Y - Screen.Height / 2f);
             shadow.Get<Widget>()!.AnchoredPosition = fromScreenCenter / Canvas.PixelsPerUnit;
         }

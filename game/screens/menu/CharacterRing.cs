@@ -38,7 +38,7 @@ public sealed class CharacterRing
 
     public static float LastCharacterAngle => GetCharacterAngle(CharacterCount - 1);
 
-    public static float GetCharacterAngle(int ringIndex) => FirstCharacterAngle + DegreesBetweenCharacters * ringIndex;
+    public static float GetCharacterAngle(int characterIndex) => FirstCharacterAngle + DegreesBetweenCharacters * characterIndex;
 
     /// <summary>Returns the index of the character that is nearest to the front at a camera angle.</summary>
     public static int GetNearestCharacterIndex(float cameraAngle) => (int)MathF.Round((cameraAngle - FirstCharacterAngle) / DegreesBetweenCharacters);
@@ -46,10 +46,10 @@ public sealed class CharacterRing
     /// <summary>
     /// Returns the scale of a character, which grows towards the front of the ring. Returns null if the character is too far from the front.
     /// </summary>
-    public static float? GetCharacterScale(float cameraAngle, int ringIndex)
+    public static float? GetCharacterScale(float cameraAngle, int characterIndex)
     {
         const float ScaledAngleRange = 18, MaxGrowth = 0.18f;
-        float angleToFront = MathF.Abs(cameraAngle - GetCharacterAngle(ringIndex));
+        float angleToFront = MathF.Abs(cameraAngle - GetCharacterAngle(characterIndex));
         return angleToFront > ScaledAngleRange ? null : 1 + (1 - angleToFront / ScaledAngleRange) * MaxGrowth;
     }
 
@@ -84,9 +84,9 @@ public sealed class CharacterRing
     }
 
     /// <summary>Puts a character in front without an animation.</summary>
-    public void SetFrontCharacter(int ringIndex)
+    public void SetFrontCharacter(int characterIndex)
     {
-        CameraAngle = GetCharacterAngle(ringIndex);
+        CameraAngle = GetCharacterAngle(characterIndex);
         IsTurningAutomatically = isDragging = wasSwiped = false;
         turnFraction = 0;
     }

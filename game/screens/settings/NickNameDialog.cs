@@ -51,7 +51,7 @@ public sealed class NickNameDialog : PanelComponent
     /// </summary>
     public void GoBack()
     {
-        NickName.MarkAsAsked();
+        NickName.MarkNameQuestionAsAsked();
         if (nameField.Value.Length == 0)
         {
             if (!NickName.IsStored) StoreCleanedName(NickName.DefaultName);
@@ -63,7 +63,7 @@ public sealed class NickNameDialog : PanelComponent
     public void ConfirmName()
     {
         Sounds.PlayClick();
-        NickName.MarkAsAsked();
+        NickName.MarkNameQuestionAsAsked();
         if (nameField.Value.Length == 0) emptyOkPressCount++;
         if (emptyOkPressCount == 0) ChangeStoredName();
         else if (!NickName.IsStored)
@@ -91,7 +91,7 @@ public sealed class NickNameDialog : PanelComponent
     public void Close()
     {
         Sounds.PlayClick();
-        NickName.MarkAsAsked();
+        NickName.MarkNameQuestionAsAsked();
         Hide();
     }
 

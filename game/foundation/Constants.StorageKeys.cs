@@ -13,9 +13,9 @@ public static partial class Constants
     internal const string DefaultPlayerNameKey = "dsmnhfiujrgecjfghcbu"; // string
     internal const string NickNameAskedKey = "fgshgayugedagagfdgas";
     public const string LanguageIndexKey = "jutinglos345deqr"; // string
-    internal const string MusicKey = "irtgn26aw78ie";
-    internal const string SoundKey = "nvlfu0j27hd";
-    internal const string RemindersKey = "w7dsvrid1fg65re";
+    internal const string MusicDisabledKey = "irtgn26aw78ie";
+    internal const string SoundDisabledKey = "nvlfu0j27hd";
+    internal const string RemindersDisabledKey = "w7dsvrid1fg65re";
     internal const string SlowMachineReportedKey = "sdkncwef8743dert4cmbzfsdkf";
     internal const string AnalyticsConsentKey = "bbnnmmfdertupoddssss";
     internal const string NewestVersionKey = "lkjif8er4wegyhvahhjvordfg"; // string
@@ -32,7 +32,7 @@ public static partial class Constants
     // ---- Upgrades
 
     /// <summary>The key under which the level of each upgrade is stored.</summary>
-    public static readonly string[] UpgradeStateKeys =
+    public static readonly string[] UpgradeLevelKeys =
     [
         "sdfewerfwh4ghnvfkhty23r2eghradh", // bottles
         "h25ythahewerfwh4ghnawedhgegartgj5dh", // balls
@@ -49,7 +49,7 @@ public static partial class Constants
 
     internal const string OwnedCharactersKey = "nchf3outvea7wfu"; // string
     internal const string SelectedCharacterKey = "khk35vuwegfnk43";
-    internal const string SeenOfferEndTimeKey = "playerprefofferbtnenabletimevalavatar"; // string
+    internal const string LastSeenOfferEndTimeKey = "playerprefofferbtnenabletimevalavatar"; // string
 
     // ---- Missions
 
@@ -58,7 +58,7 @@ public static partial class Constants
     internal const string MissionHighScoreKey = "ud1cxsdgvew55tghe0";
     internal const string MissionTotalScoreKey = "serf3wevtghegaser";
     internal const string ThreeStarLevelCountKey = "jbcnzflj74374r23jhvsd7dsg";
-    internal const string MissionBadgeKey = "kjfuegfi73454hvfyaesftgu4e";
+    internal const string MissionsUsedKey = "kjfuegfi73454hvfyaesftgu4e";
 
     // ---- Chase
 
@@ -68,8 +68,8 @@ public static partial class Constants
     internal const string ChaseCountKey = "snfuhawsnf347534wjbvkhfbd";
     internal const string BottleHitCountKey = "fmlkefn7328r74w5r";
     internal const string BallHitCountKey = "knhc382rnclhjvefc";
-    internal const string ChaseUnlockDialogKey = "ruihgdgwe4lkkfesdf323rsdg";
-    internal const string ChaseBadgeKey = "djbfywer8q4tfmt45";
+    internal const string ChaseAnnouncedKey = "ruihgdgwe4lkkfesdf323rsdg";
+    internal const string ChaseUsedKey = "djbfywer8q4tfmt45";
 
     // ---- Daily challenges
 
@@ -79,33 +79,33 @@ public static partial class Constants
     internal const string LastDailyChallengeTimeKey = "dhfugtub4t3ubhdfbywe"; // double
     internal const string DailyChallengeGeneratorStateKey = "idnfewbi4r5345qajbsdf"; // string
     internal const string PredefinedDailyChallengesKey = "wetfbcwekhrkj5b4jwb5rkjbfwyer";
-    internal const string DailyChallengeHandHintKey = "sdfuwe23atrb4websf";
-    internal const string DailyChallengeUnlockDialogKey = "dfjkohgko4hr5985j278jutg";
-    internal const string DailyChallengeBadgeKey = "kjosdbfwehfrih8er993iopik";
+    internal const string DailyChallengesOpenedKey = "sdfuwe23atrb4websf";
+    internal const string DailyChallengeAnnouncementPendingKey = "dfjkohgko4hr5985j278jutg";
+    internal const string DailyChallengesUsedKey = "kjosdbfwehfrih8er993iopik";
 
     // ---- Lucky wheel
 
     internal const string SpinCountKey = "ndkjfhvauerf634r5uebhvf";
     internal const string LastSpinTimeKey = "kdflnshf35834qbkjsdhfysf"; // double
-    internal const string LuckyWheelHandHintKey = "sdfuweyfrg23ewsvdhfc";
-    internal const string WheelPrizeKey = "wheelprizeonitsway"; // the field on which the spinning wheel will stop, counted from 1; otherwise 0
+    internal const string LuckyWheelUsedKey = "sdfuweyfrg23ewsvdhfc";
+    internal const string UnpaidWheelPrizeKey = "wheelprizeonitsway"; // the field on which the spinning wheel will stop, counted from 1; otherwise 0
 
     // ---- Races
 
     internal const string LeaguePointsKey = "playerprefmppointsnumdetails";
     internal const string LeagueLevelKey = "playerprefmplevelnumdetails";
-    internal const string LeagueKey = "playerprefmpleaguenumdetails";
+    internal const string CurrentLeagueKey = "playerprefmpleaguenumdetails";
     internal const string PreviousLeagueKey = "playerprefmpprevleaguenumdetails";
     internal const string AllLeaguesWonKey = "getworldchamppoint";
     internal const string RaceCountKey = "playerprefmplevelattempts";
-    internal const string FreeRaceCountKey = "plomkjbjihgihoijujg6";
+    internal const string RemainingFreeRacesKey = "plomkjbjihgihoijujg6";
     internal const string LastRaceUpdateNoticeTimeKey = "cdvdjvndsjovsscsndoascnsav"; // float
     internal const string LastSignInRequestTimeKey = "prefforshowgooglesigninalerts"; // float
-    internal const string RaceUnlockDialogKey = "gtrhiofhskngoptjdf657aljfro";
-    internal const string RaceBadgeKey = "sadkjlghkjdertghsi8uth6ksrg";
-    internal const string RaceHandHintKey = "foihgo8rt785oi495rjur90te8";
+    internal const string RaceAnnouncementPendingKey = "gtrhiofhskngoptjdf657aljfro";
+    internal const string RacesUsedKey = "sadkjlghkjdertghsi8uth6ksrg";
+    internal const string RacePlayHintNeededKey = "foihgo8rt785oi495rjur90te8";
     internal const string RaceTotalPointsKey = "mptotalpointsdata";
-    internal const string RaceRankKey = "mprankdata";
+    internal const string GlobalRaceRankKey = "mprankdata";
 
     // ---- Adverts and rewarded videos
 
@@ -113,9 +113,9 @@ public static partial class Constants
     internal const string FirstLaunchTimeKey = "kerfq739r283wtbelfsdlifu834r"; // float
     internal const string LastVideoTimeKey = "lkvnuf7634mnffb6235nkdf";
     internal const string LastShopVideoTimeKey = "asdasdascxcccvcbnhjhg";
-    internal const string VideoWaitMinutesKey = "rewbmnnnbnbnbnnbbnbcxzzzzz";
+    internal const string VideoCooldownMinutesKey = "rewbmnnnbnbnbnnbbnbcxzzzzz";
     internal const string ShopVideoWatchedKey = "jkukuyi7y6iyiirdhdg";
-    internal const string VideoHandHintKey = "khfuewibvjdvjb4rr435u23br";
+    internal const string CoinDoublingVideoWatchedKey = "khfuewibvjdvjb4rr435u23br";
 
     // ---- Pop-ups and promotions
 

@@ -21,22 +21,22 @@ public static partial class Constants
     internal const string TransparentHeroMaterialPath = "HeroMaterials/Materials/hero_Transparent";
     internal const string HeroPrefabPathPrefix = "HeroMaterials/Hero_";
     internal const string LowDetailHeroPrefabPathPrefix = "HeroMaterials/low/Hero_";
-    internal const string HeroControllerPath = "Controller/Hero";
-    internal const string HeroineControllerPath = "Controller/Heroine";
-    internal const string MenuControllerPath = "Controller/Anim_menu";
-    internal const string ResultFigureControllerPath = "Controller/GUI_Char_Contoller";
+    internal const string HeroAnimationControllerPath = "Controller/Hero";
+    internal const string HeroineAnimationControllerPath = "Controller/Heroine";
+    internal const string MenuFigureAnimationControllerPath = "Controller/Anim_menu";
+    internal const string ResultFigureAnimationControllerPath = "Controller/GUI_Char_Contoller";
 
     // ---- Robbers and other runners
 
-    internal const string RobberControllerPath = "Controller/AIPlayerCtrlr";
-    internal const string AttackerControllerPath = "Controller/Surprise_playerController";
+    internal const string RobberAnimationControllerPath = "Controller/AIPlayerCtrlr";
+    internal const string AttackerAnimationControllerPath = "Controller/Surprise_playerController";
     internal const string RobberPrefabFolder = "AIPlayer/low/";
     internal const string RobberFacePathPrefix = "AIPlayer/Materials/Faces/AIPlayer";
     internal const string PorterPrefabFolder = "SingleLaneObjects/Characters/";
 
     // ---- Other content
 
-    internal const string FixedObjectsPath = "StaticObjects/";
+    internal const string StaticObjectsScenePath = "StaticObjects/";
     internal const string LetterPrefabFolder = "Objects/Letters/";
     internal const string CollectionItemPictureFolder = "Images/CollectionItems/";
     internal const string ObjectTextureFolder = "Objects/Materials/Texture/";
@@ -64,11 +64,11 @@ public static partial class Constants
     internal const string BallTag = "KickObj";
     internal const string CoinTag = "Coin";
     internal const string LetterTag = "Letters";
-    internal const string GlowTag = "Glow";
+    internal const string PickupGlowTag = "Glow";
     internal const string PowerUpTag = "SplPowers";
-    internal const string BagTag = "Bag";
+    internal const string StolenBagTag = "Bag";
     internal const string FinishTag = "Finish";
-    internal const string WallObjectTag = "SingleLaneAIObj";
+    internal const string AlleyWallObjectTag = "SingleLaneAIObj";
     internal const string CollectionItemTag = "CollectionItems";
     internal const string AlleyObstacleTag = "SingleLaneHeroObj";
     internal const string PorterTag = "SingleLanePassingObj";
@@ -76,21 +76,21 @@ public static partial class Constants
 
     // ---- Layers
 
-    internal const string CollisionLayer = "CollsionCheck";
-    internal const string ResultFigureLayer = "3DUI";
-    internal const string CharacterLayer = "Characters";
-    internal const string CharacterMenuLayer = "selection";
+    internal const string CollisionLayerName = "CollsionCheck";
+    internal const string ResultFigureLayerName = "3DUI";
+    internal const string CharacterLayerName = "Characters";
+    internal const string CharacterMenuLayerName = "selection";
 
     // ---- Objects and states
 
     internal const string HeroNamePrefix = "Hero_";
     internal const string HeroineName = "Heroine";
-    internal const string PitLidSuffix = "Cap";
+    internal const string PitLidNameSuffix = "Cap";
     internal const string RobberNamePrefix = "AIPlayer";
     internal const string AttackerTag = "SurpriseAIPlayer";
-    internal const string RobberHitStateName = "Attacked";
+    internal const string RobberHitAnimationStateName = "Attacked";
     internal const string IntroCameraTargetName = "CamIntroTarget";
-    internal const string BagName = "EndlessBag";
-    internal const string WristName = "AIWRIST";
+    internal const string StolenBagObjectName = "EndlessBag";
+    internal const string WristObjectName = "AIWRIST";
     internal const string PorterNamePrefix = "SingleLaneChar";
 }

@@ -3,32 +3,32 @@ namespace Game;
 /// <summary>
 /// The prize of a spinning lucky wheel. It is stored in the player's files until the player gets it, so that it isn't lost if the game ends.
 /// </summary>
-internal sealed class UnpaidPrize
+internal sealed class UnpaidWheelPrize
 {
     private WheelPrize? prizePaidAtGameStart;
 
     /// <summary>Stores the prize when the spin begins.</summary>
-    public void Save(int wheelFieldIndex) => SaveData.Set(Constants.WheelPrizeKey, wheelFieldIndex + 1);
+    public void Save(int wheelFieldIndex) => SaveData.Set(Constants.UnpaidWheelPrizeKey, wheelFieldIndex + 1);
 
     /// <summary>Gives the player the stored prize, and returns it. Returns null if there is none.</summary>
-    public WheelPrize? Pay()
+    public WheelPrize? PayOut()
     {
-        int fieldIndex = SaveData.Get(Constants.WheelPrizeKey, 0) - 1;
+        int fieldIndex = SaveData.Get(Constants.UnpaidWheelPrizeKey, 0) - 1;
         if (fieldIndex < 0 || fieldIndex >= LuckyWheelRules.Prizes.Length) return null;
         WheelPrize prize = LuckyWheelRules.Prizes[fieldIndex];
         SaveData.SaveTogether(() =>
         {
-            SaveData.Set(Constants.WheelPrizeKey, 0);
+            SaveData.Set(Constants.UnpaidWheelPrizeKey, 0);
             Wallet.Add(prize.Currency, prize.Amount);
         });
         return prize;
     }
 
     /// <summary>Gives the player the prize, and shows a message about it, because the player hasn't seen the wheel stop.</summary>
-    public void PayWithMessage() => ShowMessage(Pay());
+    public void PayOutWithMessage() => ShowMessage(PayOut());
 
     /// <summary>Gives the player the prize of a spin that was interrupted by the end of the last game.</summary>
-    public void PayAtGameStart() => prizePaidAtGameStart = Pay();
+    public void PayOutAtGameStart() => prizePaidAtGameStart = PayOut();
 
     /// <summary>Shows a message about the prize that was paid at the start of the game. Called when the home screen opens.</summary>
     public void AnnouncePrizePaidAtGameStart() => ShowMessage(prizePaidAtGameStart);
