@@ -48,7 +48,7 @@ public sealed partial class PelloranGame
         PrepareProfile();
         PrepareTown();
 
-        Online.RemoteSettings.Load();
+        CallAfter(0, Online.RemoteSettings.Load); // at the end of this frame, when all components of the town have started
 
         // The camera now flies to the home square, which takes a few seconds. Then the home screen opens, and the frame rate is measured there for a
         // second. The game requests the player's data from the server afterwards, because the requests would affect the result.

@@ -52,7 +52,7 @@ public sealed partial class Screens
 
     private static void ShowAdvertOnScreenEntry()
     {
-        if (Game.Online.Adverts is null) return; // the game is still starting
+        if (Game.Online.Adverts is null) return; // only in tests that open no panels
 
         if (CurrentScreenProperties.OffersVideo) Game.Online.Adverts.RequestRewardedVideo();
         bool isRatingRequested = Rating is { IsAsking: true } && CurrentScreen is not (GameScreen.Map or GameScreen.CharacterMenu);

@@ -44,7 +44,7 @@ public sealed class InviteDialog : PanelComponent
             Friends.InsertCoinCount(Texts.CoinsForEachFriend, Online.Friends.CoinsPerNewFriend);
         foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
             dialog.GetWidget<Text>(buttonName + "/Coins").Value = $"+{Online.Friends.CoinsPerNewFriend}";
-        if (GameIntro.IsOver) Online.Invitations.RefreshShortLink();
+        Online.Invitations.RefreshShortLink();
     }
 
     public override void FrameStep()

@@ -30,7 +30,7 @@ public sealed partial class MailBoxDialog
 
     private void RebuildTiles()
     {
-        int level = Screens.Map?.GetUnlockedLevel() ?? 0;
+        int level = Screens.Map.GetUnlockedLevel();
         bool canRace = level >= LevelMap.RacesUnlockLevel && !Server.IsLocal;
         RebuildTile(ref raceTile, "MultiPlayerTile", raceTileTemplate, canRace, Texts.RaceDescription);
         RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Profile.WheelSpins.Count >= 1, Texts.LuckyWheelDescription);
