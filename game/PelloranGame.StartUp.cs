@@ -175,7 +175,7 @@ public sealed partial class PelloranGame
         Run.Leave();
         Town.GraphicsQuality.BeginGame();
         Town.Robbers.DestroyRobbers();
-        Levels.LevelPictureSelector = Levels.LevelSequence.GetPictureNumber;
+        Levels.LevelPictureSelector = levelIndex => Levels.LevelSequence.GetPictureNumber(levelIndex, Levels.PlayedLevels);
         Levels.RunResultHandler = RunResults.SaveStarsAndReportScore;
         Analytics.ReportScreen("GameStart");
         Online.Leaderboards.ReadStoredLeaderboards();

@@ -365,8 +365,9 @@ public static partial class QEL_Constants
     public const float fGlobal_Spd_Multiplier_Max = RunSpeed.MaxChaseSpeedMultiplier;
     public const float fGlobal_Spd_Multiplier_Interval = RunSpeed.ChaseSpeedIncreaseSeconds;
     public static ref float fDiffSpd_CurVal_Mission => ref Private.MissionSpeedFactor(PelloranGame.CurrentOrUnused.Run.Speed);
-    public static ref float fDiffSpd_MinVal_Mission => ref Private.MinMissionSpeedFactor(PelloranGame.CurrentOrUnused.Run.Speed);
-    public static ref float fDiffSpd_MaxVal_Mission => ref Private.MaxMissionSpeedFactor(PelloranGame.CurrentOrUnused.Run.Speed);
+    public static ref float fDiffSpd_MinVal_Mission => ref Screens.CurrentRace.IsInRace ? ref minSpeedFactorInRace : ref MissionSpeed.MinSpeedFactor;
+    public static ref float fDiffSpd_MaxVal_Mission => ref Screens.CurrentRace.IsInRace ? ref maxSpeedFactorInRace : ref MissionSpeed.MaxSpeedFactor;
+    private static float minSpeedFactorInRace = 0.85f, maxSpeedFactorInRace = 1.4f; // the game itself has no limits in races
     public static ref float fMission_Spd_Multiplier => ref Private.CatchMissionSpeedFactor(PelloranGame.CurrentOrUnused.Run.Speed);
     public static ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref Private.IntendedLead(PelloranGame.CurrentOrUnused.Run.Robber.Pace);
     public const float fRadius_heroStrtToChaseNewAiPlayer = BagReturn.NextRobberHeadStartDistance;
@@ -656,12 +657,8 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref TimedPower magnet(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<MagnetSeconds>k__BackingField")] public static extern ref float MagnetSeconds(Upgrades owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer mainStreamSynchronizer(RandomNumbers owner);
-        [UnsafeAccessor(Field, Name = "<MaxMissionSpeedFactor>k__BackingField")]
-        public static extern ref float MaxMissionSpeedFactor(HeroSpeed owner);
         [UnsafeAccessor(Field, Name = "<MaxRandomGap>k__BackingField")] public static extern ref float MaxRandomGap(SpawnChances owner);
         [UnsafeAccessor(Field, Name = "<MinItemGap>k__BackingField")] public static extern ref float MinItemGap(SpawnChances owner);
-        [UnsafeAccessor(Field, Name = "<MinMissionSpeedFactor>k__BackingField")]
-        public static extern ref float MinMissionSpeedFactor(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref float missableItemFraction(MissionRun owner);
         [UnsafeAccessor(Field)] public static extern ref float missableObstacleFraction(MissionRun owner);
         [UnsafeAccessor(Field, Name = "<MissionSpeedFactor>k__BackingField")] public static extern ref float MissionSpeedFactor(HeroSpeed owner);

@@ -237,7 +237,7 @@ public static class GivenPelloranGame
         public void loadPredefinedMultiplayerLevelInfo() => Private.LoadRaceTable(game.Levels.LevelSequence);
         public void Load_ZoneDatas() => game.Levels.StartStreets.Load();
         public StartStreet selectStartPathInfo(int index_zone) => Private.GetRandomStreet(game.Levels.StartStreets, index_zone);
-        public int getMissionModeInfo(int index) => game.Levels.LevelSequence.GetPictureNumber(index);
+        public int getMissionModeInfo(int index) => game.Levels.LevelSequence.GetPictureNumber(index, game.Levels.PlayedLevels);
         public ref StartStreet pQelZoneData => ref Private.CurrentStartStreet(game.Levels.StartStreets);
 
         // ---- rules/MissionRun.cs, WordMission.cs, BringBackMission.cs
@@ -259,7 +259,8 @@ public static class GivenPelloranGame
 
         // ---- levels/PlayedLevels.cs, MissionSpeed.cs
 
-        public float Mission_Spd_Adjustments(int curMissionID) => game.Levels.PlayedLevels.GetSpeedFactorForNewLevel(curMissionID);
+        public float Mission_Spd_Adjustments(int curMissionID) => curMissionID < Lesson.LessonCount && !game.Run.IsDailyChallenge
+            ? game.Run.Speed.MissionSpeedFactor : game.Levels.PlayedLevels.GetSpeedFactorForNewLevel(curMissionID);
         public float Mission_Spd_Adjustments_DecOnRetry(int retryCount, float curFactor) =>
             MissionSpeed.GetSpeedFactorAfterFailures(retryCount, curFactor);
 
@@ -285,11 +286,13 @@ public static class GivenPelloranGame
 
         public void Save_LevelData(int _levelID, int _Type, Mission pMission, bool canCall)
         {
-            if (canCall) game.Levels.PlayedLevels.StoreAfterRun(_levelID, pMission);
-            else game.Levels.PlayedLevels.Store(_levelID, pMission);
+            if (game.Run.IsRace) return;
+            if (canCall) game.Run.RemoteLevelAdjustment.Revert(_levelID, pMission);
+            game.Levels.PlayedLevels.Store(_levelID, pMission);
         }
 
-        public Mission? retrive_Saved_LevelData(int _levelID, int _Type) => game.Levels.PlayedLevels.Find(_levelID);
+        public Mission? retrive_Saved_LevelData(int _levelID, int _Type) =>
+            game.Run.IsRace ? null : game.Levels.PlayedLevels.Find(_levelID);
         public void Save_DailyChallenge_LevelData(int _levelID, int _Type, Mission pMission) => game.Levels.StoredDailyLevels.StoreLevel(_levelID, pMission);
         public Mission? retrive_Saved_DailyChallenge_LevelData(int _levelID, int _Type) => game.Levels.StoredDailyLevels.FindLevel(_levelID);
         public void Save_MissionObjPlacedInfo(int _levelID, int _Type, List<StreetObject> pObjInfo) =>

@@ -26,9 +26,6 @@ internal sealed class HeroSpeed(Run run)
     /// <summary>An additional factor for missions in which the hero catches the robber.</summary>
     public float CatchMissionSpeedFactor { get; private set; } = 1;
 
-    public float MinMissionSpeedFactor { get; private set; } = run.IsRace ? 0.85f : 0.65f;
-    public float MaxMissionSpeedFactor { get; private set; } = run.IsRace ? 1.4f : 1.25f;
-
     /// <summary>The speed in a chase at which running costs the normal energy: the base speed of the robber whom the hero follows.</summary>
     public float ReferenceSpeed { get; private set; }
 
@@ -49,7 +46,7 @@ internal sealed class HeroSpeed(Run run)
         if (run.IsChase && run.HasStarted && run.RobberIndex >= 0 && run.RobberIndex < run.Town.Robbers.Profiles.Count)
         {
             RobberProfile robberData = run.Town.Robbers.Profiles[run.RobberIndex];
-            float speedFactor = RemoteDifficulty.GetFactorOrOneInRace(run.Levels.RemoteDifficulty.HeroSpeedFactorInChase);
+            float speedFactor = run.IsRace ? 1 : run.Levels.RemoteDifficulty.HeroSpeedFactorInChase;
             heroPath.BaseSpeed = Math.Clamp(robberData.BaseSpeed * speedFactor, robberData.MinSpeed, robberData.MaxSpeed);
             ReferenceSpeed = robberData.BaseSpeed;
             heroPath.MaxSpeed = robberData.MaxSpeed;
@@ -91,8 +88,8 @@ internal sealed class HeroSpeed(Run run)
         if (run.IsMission)
         {
             missionSpeedAfterStart = heroPath.Speed *= MissionSpeedFactor * CatchMissionSpeedFactor;
-            float minSpeed = heroPath.BaseSpeed * MinMissionSpeedFactor * CatchMissionSpeedFactor;
-            if (run.IsMapLevel && LevelDifficulty.FindDifficultyFactor(run.LevelIndex) is { } difficulty)
+            float minSpeed = heroPath.BaseSpeed * MissionSpeed.MinSpeedFactor * CatchMissionSpeedFactor;
+            if (run.IsMapLevel && run.Levels.RemoteDifficulty.FindLevelFactor(run.LevelIndex) is { } difficulty)
                 heroPath.Speed = RunSpeed.ApplyDifficulty(heroPath.Speed, difficulty, minSpeed);
         }
         heroPath.Speed = Math.Min(heroPath.Speed, heroPath.MaxSpeed);

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// The daily challenges. Every day a new challenge is added to the list. Challenges are deleted only if the stored list is damaged.
 /// </summary>
-internal sealed class DailyChallengeList(Levels levels)
+internal sealed class DailyChallengeList(Levels levels, WheelSpins wheelSpins)
 {
     private const float MinHeroSpeedFactor = 0.9f;
 
@@ -107,7 +107,7 @@ internal sealed class DailyChallengeList(Levels levels)
     /// <summary>Creates a daily challenge with its level and a random prize, and adds it to the list.</summary>
     private void AddChallenge(int index, int day)
     {
-        string goalText = CreateLevelAndGetGoal(index);
+        string goalText = GetGoalText(CreateLevel(index), index) ?? "";
         var (prizeType, prizeAmount) = DailyPrize.ChooseRandomPrize(RandomStreams.StartStreetsAndChallenges);
         challenges.Add(new() { Day = day, GoalText = goalText, PrizeType = prizeType, PrizeAmount = prizeAmount });
         // Save the time together with the list. Otherwise a player who closes the game in between would get another challenge on the same day.
@@ -115,30 +115,30 @@ internal sealed class DailyChallengeList(Levels levels)
         SaveList();
     }
 
-    /// <summary>Generates and stores the level of a challenge, and returns the text of its goal.</summary>
-    private string CreateLevelAndGetGoal(int challengeIndex)
+    /// <summary>Generates and stores the level of a challenge.</summary>
+    private Mission CreateLevel(int challengeIndex)
     {
         LevelKind kind = levels.LevelSequence.ChooseDailyChallengeKind(challengeIndex, usesTable);
         Mission level = levels.LevelGenerator.GenerateDailyChallenge(kind);
-        levels.Run.UseMission(level);
         levels.StoredDailyLevels.DeleteObjects(challengeIndex);
-        levels.StartStreets.ChooseStreetFor(level, levels.Hero.Path.WaypointCounts);
+        levels.StartStreets.ChooseStreetFor(level);
         level.ResetResults();
         level.SpeedFactor = Math.Max(MinHeroSpeedFactor, levels.PlayedLevels.GetSpeedFactorForNewLevel(Screens.Map.GetUnlockedLevel()));
         levels.StoredDailyLevels.StoreLevel(challengeIndex, level);
-
-        level.LimitRequiredHits();
-        levels.Run.RequestedThrowables.ChooseForMission(level, challengeIndex);
-        return levels.Run.GoalDescription.DescribeDailyChallenge(level, challengeIndex);
+        return level;
     }
 
     /// <summary>Returns the goal of a challenge in the current language. The stored text can be in another language.</summary>
     public string GetGoalText(int challengeIndex)
     {
-        string storedText = challenges[challengeIndex].GoalText;
-        if (levels.StoredDailyLevels.FindLevel(challengeIndex) is not { } level) return storedText;
+        string? text = levels.StoredDailyLevels.FindLevel(challengeIndex) is { } level ? GetGoalText(level, challengeIndex) : null;
+        return text ?? challenges[challengeIndex].GoalText;
+    }
+
+    private static string? GetGoalText(Mission level, int challengeIndex)
+    {
         level.LimitRequiredHits();
-        return GoalDescription.GetText(level, challengeIndex, Texts.CollectObjects, "") ?? storedText;
+        return GoalDescription.GetText(level, challengeIndex, Texts.CollectObjects, "");
     }
 
     // ---- Saving
@@ -162,7 +162,7 @@ internal sealed class DailyChallengeList(Levels levels)
             {
                 case DailyPrizeType.Coin: Wallet.Add(Currency.Coin, challenge.PrizeAmount); break;
                 case DailyPrizeType.Life: Wallet.Add(Currency.Life, challenge.PrizeAmount); break;
-                case DailyPrizeType.Spin: levels.Profile.WheelSpins.Add(challenge.PrizeAmount); break;
+                case DailyPrizeType.Spin: wheelSpins.Add(challenge.PrizeAmount); break;
             }
         });
     }
@@ -195,28 +195,21 @@ internal sealed class DailyChallengeList(Levels levels)
 
     public void StopPlaying() => IsPlaying = false;
 
-    /// <summary>Loads the level of the played challenge.</summary>
-    public void LoadLevel()
+    /// <summary>Returns the level of a challenge. Generates a new one if the stored level is missing or damaged.</summary>
+    public Mission GetOrCreateLevel(int challengeIndex)
     {
-        int index = levels.Run.LevelIndex;
-        DailyChallenge? challenge = challenges.ElementAtOrDefault(index);
-        if (levels.StoredDailyLevels.FindLevel(index) is { } stored)
+        if (levels.StoredDailyLevels.FindLevel(challengeIndex) is { } storedLevel)
         {
-            levels.Run.UseMission(stored);
-            levels.StartStreets.UseStreetOf(stored);
+            levels.StartStreets.UseStreetOf(storedLevel);
+            return storedLevel;
         }
-        else
+        Mission newLevel = CreateLevel(challengeIndex);
+        if (challenges.ElementAtOrDefault(challengeIndex) is { } challenge)
         {
-            string goalText = CreateLevelAndGetGoal(index);
-            if (challenge is not null)
-            {
-                challenge.GoalText = goalText;
-                SaveList();
-            }
+            challenge.GoalText = GetGoalText(newLevel, challengeIndex) ?? "";
+            SaveList();
         }
-        levels.Town.Robbers.ApplyProfile(levels.Run);
-        int day = challenge?.Day ?? 0;
-        Analytics.ReportDailyChallenge(day, $"Diff_B{(int)levels.Run.Mission.Type}{levels.Run.Mission.Variant}_S{day / 25}");
+        return newLevel;
     }
 
     /// <summary>Marks the played challenge as won. The caller must save.</summary>

@@ -25,9 +25,6 @@ internal sealed class GoalDescription(Run run)
         picturePath = GetPicturePath(run.Mission, run.LevelIndex, run.IsLesson) ?? NoPicture;
     }
 
-    /// <summary>Stores the text for a new daily challenge, and returns it for the list of challenges.</summary>
-    public string DescribeDailyChallenge(Mission level, int challengeIndex) => Text = GetText(level, challengeIndex, Texts.CollectObjects, "") ?? Text;
-
     public void DescribeChaseRace() => Text = Texts.CatchRobber;
 
     /// <summary>Stores the text and the picture for a race in which the racers jump, slide, throw or kick.</summary>

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Which kind of mission each level of the map, each race level and each daily challenge has.</summary>
-internal sealed class LevelSequence(Levels levels)
+internal sealed class LevelSequence
 {
     private static readonly int[] lessonPictureNumbers = [4, 6, 5, 4, 0];
 
@@ -71,12 +71,12 @@ internal sealed class LevelSequence(Levels levels)
     /// Returns the number of the picture that represents a level on the map, or −1 for none. 0: items, 2: lost item, 3: word, 4: catch, 5: ball, 6:
     /// bottle, 7: jumps and slides.
     /// </summary>
-    public int GetPictureNumber(int levelIndex)
+    public int GetPictureNumber(int levelIndex, PlayedLevels playedLevels)
     {
         if (levelIndex < 0) return -1;
         if (levelIndex < Lesson.LessonCount) return lessonPictureNumbers[levelIndex];
         // A level after the last level code gets its picture when the player has played it.
-        if (levelIndex >= FirstLevelCount + levelCodes.Length && levels.PlayedLevels.Find(levelIndex) is null) return -1;
+        if (levelIndex >= FirstLevelCount + levelCodes.Length && playedLevels.Find(levelIndex) is null) return -1;
 
         LevelKind kind = GetLevelKind(levelIndex);
         return kind.Type switch

@@ -1,18 +1,9 @@
 namespace Game;
 
 /// <summary>The levels of the game, and the levels that the player has played.</summary>
-internal sealed class Levels(PelloranGame game)
+internal sealed class Levels(Hero hero, Robbers robbers, WheelSpins wheelSpins, RemoteSettings remoteSettings)
 {
-    internal Hero Hero => game.Hero;
-    internal Town Town => game.Town;
-    internal Run Run => game.Run;
-    internal Profile Profile => game.Profile;
-    internal Online Online => game.Online;
-    internal Sounds Sounds => game.Sounds;
-    internal GamePictures Pictures => game.Pictures;
-    internal GameLanguage Language => game.Language;
-
-    internal RemoteDifficulty RemoteDifficulty => field ??= new(this);
+    internal RemoteDifficulty RemoteDifficulty => field ??= new(remoteSettings, robbers);
 
 #nullable disable annotations
 
@@ -30,8 +21,8 @@ internal sealed class Levels(PelloranGame game)
 
     // ---- Levels
 
-    internal LevelSequence LevelSequence => field ??= new(this);
+    internal LevelSequence LevelSequence => field ??= new();
     internal PlayedLevels PlayedLevels => field ??= new(this);
-    internal StartStreets StartStreets => field ??= new();
-    internal DailyChallengeList DailyChallenges => field ??= new(this);
+    internal StartStreets StartStreets => field ??= new(hero);
+    internal DailyChallengeList DailyChallenges => field ??= new(this, wheelSpins);
 }

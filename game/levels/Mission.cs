@@ -96,12 +96,12 @@ public sealed class Mission
     internal bool ShouldBecomeEasier => StarCount == -1 && FailedRunCount > 0 && FailedRunCount % 2 == 0;
 
     /// <summary>
-    /// Limits the number of hits that the mission requires. Forty hits would take a quarter of an hour, because balls and bottles are far apart. Races
-    /// have a time limit instead.
+    /// Limits the number of hits that the mission requires. Forty hits would take a quarter of an hour, because balls and bottles are far apart. Not
+    /// used in races, which have a time limit.
     /// </summary>
     internal void LimitRequiredHits()
     {
-        if (!PelloranGame.Current.Run.IsRace && RequiresHits) Target = Math.Min(MaxTargetHits, Target);
+        if (RequiresHits) Target = Math.Min(MaxTargetHits, Target);
     }
 
     internal void ResetResults()

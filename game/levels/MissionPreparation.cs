@@ -39,7 +39,7 @@ internal sealed class MissionPreparation(Run run)
     {
         ApplySpeedFactor();
         run.Speed.SetSpeed(heroSpeed * run.Speed.MissionSpeedFactor);
-        run.LevelDifficulty.ApplyToHeroSpeed();
+        run.RemoteLevelAdjustment.ApplyToHeroSpeed();
     }
 
     private void PrepareChallenge()
@@ -82,7 +82,7 @@ internal sealed class MissionPreparation(Run run)
 
         SetStartEnergies(includesRobber: false);
         ApplyCharacterSpeed();
-        run.LevelDifficulty.ApplyToHeroSpeed();
+        run.RemoteLevelAdjustment.ApplyToHeroSpeed();
     }
 
     private void PrepareBringBack()
@@ -91,7 +91,7 @@ internal sealed class MissionPreparation(Run run)
         if (run.IsBringBackLesson) run.Speed.SetSpeed(2.75f);
         else ApplyCharacterSpeed();
         SetStartEnergies(includesRobber: false);
-        run.LevelDifficulty.ApplyToHeroSpeed();
+        run.RemoteLevelAdjustment.ApplyToHeroSpeed();
     }
 
     /// <summary>Places the robber ahead of the hero. If a run is restarted, the robber starts at the same place as before.</summary>

@@ -7,6 +7,9 @@ internal static class MissionSpeed
 {
     private const float InitialSpeedFactor = 0.7f;
 
+    /// <summary>The limits of the speed factor. Only other programs change them.</summary>
+    internal static float MinSpeedFactor = 0.65f, MaxSpeedFactor = 1.25f;
+
     // How much the speed factor changes, depending on the player's average number of failures in the last two levels. The first matching entry is
     // used.
     private static readonly (float FailuresBelow, float Change)[] speedFactorIncreases =
@@ -29,6 +32,5 @@ internal static class MissionSpeed
     public static float GetSpeedFactorAfterFailures(int failedRunCount, float speedFactor) =>
         failedRunCount < 3 ? speedFactor : LimitSpeedFactor(Math.Max(speedFactor - 0.05f * (failedRunCount - 3), speedFactor - 0.25f));
 
-    private static float LimitSpeedFactor(float speedFactor) =>
-        Math.Min(Math.Max(speedFactor, PelloranGame.Current.Run.Speed.MinMissionSpeedFactor), PelloranGame.Current.Run.Speed.MaxMissionSpeedFactor);
+    private static float LimitSpeedFactor(float speedFactor) => Math.Min(Math.Max(speedFactor, MinSpeedFactor), MaxSpeedFactor);
 }

@@ -5,7 +5,6 @@ namespace Game;
 
 /// <summary>
 /// The levels of the map that the player has played, with his results. Each level is stored, so that it is the same when the player plays it again.
-/// Levels of races aren't stored.
 /// </summary>
 internal sealed class PlayedLevels(Levels levels)
 {
@@ -22,22 +21,10 @@ internal sealed class PlayedLevels(Levels levels)
     /// <summary>Called when the run has ended or the player has left it.</summary>
     public void OnRunFinished() => UnfinishedLevel = 0;
 
-    public void Store(int levelIndex, Mission level)
-    {
-        if (!levels.Run.IsRace) levels.StoredLevels.StoreLevel(levelIndex, level);
-    }
-
-    /// <summary>Stores a level after a run, without the effect of the remote settings.</summary>
-    public void StoreAfterRun(int levelIndex, Mission level)
-    {
-        if (levels.Run.IsRace) return;
-
-        levels.Run.LevelDifficulty.RevertDifficulty(levelIndex, level);
-        Store(levelIndex, level);
-    }
+    public void Store(int levelIndex, Mission level) => levels.StoredLevels.StoreLevel(levelIndex, level);
 
     /// <summary>Returns a level that the player has already played, or null.</summary>
-    public Mission? Find(int levelIndex) => levels.Run.IsRace ? null : FindUnstoredWin(levelIndex) ?? levels.StoredLevels.FindLevel(levelIndex);
+    public Mission? Find(int levelIndex) => FindUnstoredWin(levelIndex) ?? levels.StoredLevels.FindLevel(levelIndex);
 
     /// <summary>Returns the level of a mission. Generates it if the player has never played it, and makes it easier after failed runs.</summary>
     public Mission GetOrCreate(int levelIndex)
@@ -59,7 +46,7 @@ internal sealed class PlayedLevels(Levels levels)
         bool isStarterLevel = levelIndex < levels.LevelSequence.FirstLevelCount;
         Mission level = isStarterLevel ? levels.LevelGenerator.GetStarterLevel(kind) : levels.LevelGenerator.GenerateLevel(kind);
         levels.StoredLevels.DeleteObjects(levelIndex);
-        levels.StartStreets.ChooseStreetFor(level, levels.Hero.Path.WaypointCounts);
+        levels.StartStreets.ChooseStreetFor(level);
         level.ResetResults();
         level.SpeedFactor = GetSpeedFactorForNewLevel(levelIndex);
         Store(levelIndex, level);
@@ -67,10 +54,7 @@ internal sealed class PlayedLevels(Levels levels)
     }
 
     /// <summary>Returns the factor for the hero's speed in a level that the player plays for the first time.</summary>
-    public float GetSpeedFactorForNewLevel(int levelIndex) =>
-        levelIndex < Lesson.LessonCount && !levels.Run.IsDailyChallenge
-            ? levels.Run.Speed.MissionSpeedFactor
-            : MissionSpeed.GetNextSpeedFactor(Find(levelIndex - 1), Find(levelIndex - 2));
+    public float GetSpeedFactorForNewLevel(int levelIndex) => MissionSpeed.GetNextSpeedFactor(Find(levelIndex - 1), Find(levelIndex - 2));
 
     // ---- Won levels that aren't in the databases yet
 
@@ -93,7 +77,6 @@ internal sealed class PlayedLevels(Levels levels)
     /// <summary>Saves a level that the player has just won. <see cref="CopyWinsToDatabases"/> must be called afterwards.</summary>
     public void SaveWin(int wonLevelIndex, Mission level)
     {
-        levels.Run.LevelDifficulty.RevertDifficulty(wonLevelIndex, level);
         string wonLevelJson = Encoding.UTF8.GetString(LevelSerializer.Serialize(level));
         (int LevelIndex, string LevelJson)[] wins = [.. ReadUnstoredWins().Where(win => win.LevelIndex != wonLevelIndex), (wonLevelIndex, wonLevelJson)];
         SaveData.Set(UnstoredWinsKey, string.Join('\n', wins.Select(static win => $"{win.LevelIndex}~{win.LevelJson}")));

@@ -3,9 +3,11 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>The remote settings that make single levels or the chase easier or harder.</summary>
-internal sealed class RemoteDifficulty(Levels levels)
+internal sealed class RemoteDifficulty(RemoteSettings settings, Robbers robbers)
 {
     private List<int> adjustedLevels = [], levelFactors = []; // each level has its factor at the same index
+
+    // The factors for the chase don't apply to races, because not all racers may have received the settings.
     private float heroSpeedFactorInChase = 1, obstacleFactorInChase = 1, throwableGapFactorInChase = 1;
 
     /// <summary>Multiplies the hero's speed in the chase.</summary>
@@ -20,15 +22,13 @@ internal sealed class RemoteDifficulty(Levels levels)
     /// <summary>The number of additional hits that a robber withstands in the chase.</summary>
     public int ExtraHitsInChase { get; private set; } = 2;
 
-    /// <summary>Returns the difficulty factor of a level, or null if there is none.</summary>
+    /// <summary>Returns the difficulty factor of a level, or null if there is none. Lessons never have one.</summary>
     public int? FindLevelFactor(int levelIndex)
     {
+        if (levelIndex < Lesson.LessonCount) return null;
         int index = adjustedLevels.IndexOf(levelIndex);
         return index >= 0 ? levelFactors[index] : null;
     }
-
-    /// <summary>Returns the given factor of the remote settings. Returns 1 in a race, because not all racers may have received the settings.</summary>
-    public static float GetFactorOrOneInRace(float factor) => PelloranGame.Current.Run.IsRace ? 1 : factor;
 
     public void ApplyRemoteSettings()
     {
@@ -38,7 +38,7 @@ internal sealed class RemoteDifficulty(Levels levels)
 
     private void ApplyLevelFactors()
     {
-        foreach (var (level, factor) in ParseLevelFactors(levels.Online.RemoteSettings.GetText("mission_difficulty")))
+        foreach (var (level, factor) in ParseLevelFactors(settings.GetText("mission_difficulty")))
         {
             adjustedLevels.Add(level);
             levelFactors.Add(factor);
@@ -51,7 +51,7 @@ internal sealed class RemoteDifficulty(Levels levels)
     /// </summary>
     private void ApplyChaseFactors()
     {
-        string text = levels.Online.RemoteSettings.GetText("chase_factor");
+        string text = settings.GetText("chase_factor");
         if (text.Length == 0) return;
 
         // Ignore the first invalid part and all parts after it.
@@ -64,7 +64,7 @@ internal sealed class RemoteDifficulty(Levels levels)
             if (!TableCell.TryParseInt(parts[3], out int hits) || hits < 0) return;
             ExtraHitsInChase = hits;
         }
-        levels.Town.Robbers.CalculateRequiredHits(ExtraHitsInChase);
+        robbers.CalculateRequiredHits(ExtraHitsInChase);
     }
 
     // Parses a factor for the chase, which must not be negative. Doesn't change the old one if the text is invalid.

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The streets on which missions can begin, grouped by part of the town.</summary>
-internal sealed class StartStreets
+internal sealed class StartStreets(Hero hero)
 {
     internal const int ZoneCount = 5;
 
@@ -21,14 +21,13 @@ internal sealed class StartStreets
     public void UseStreetOf(Mission level) => CurrentStartStreet = new(level.StartStreetIndex, level.IsReversed);
 
     /// <summary>Chooses a random start street for a new level.</summary>
-    /// <param name="waypointCounts">The number of waypoints of each street.</param>
-    public void ChooseStreetFor(Mission level, int[] waypointCounts)
+    public void ChooseStreetFor(Mission level)
     {
         CurrentStartStreet = GetRandomStreet(level.ZoneId);
         level.StartStreetIndex = CurrentStartStreet.StreetIndex;
         level.IsReversed = CurrentStartStreet.IsReversed;
         bool isBringBack = level.Type == MissionType.BringBack;
-        if (level.IsReversed) level.StartWaypointNumber = waypointCounts[level.StartStreetIndex] - (isBringBack ? 7 : 3);
+        if (level.IsReversed) level.StartWaypointNumber = hero.Path.WaypointCounts[level.StartStreetIndex] - (isBringBack ? 7 : 3);
         else level.StartWaypointNumber = isBringBack ? 7 : 2;
     }
 

@@ -73,7 +73,7 @@ internal sealed class SpawnChances(Run run)
     public void ApplyRobber(RobberProfile robber)
     {
         ApplySites(robber);
-        ObstaclePercent = (int)(robber.ObstaclePercent * RemoteDifficulty.GetFactorOrOneInRace(run.Levels.RemoteDifficulty.ObstacleFactorInChase));
+        ObstaclePercent = (int)(robber.ObstaclePercent * (run.IsRace ? 1 : run.Levels.RemoteDifficulty.ObstacleFactorInChase));
         throwableWeightFactor = robber.ThrowableWeightFactor;
         AttackerPercent = robber.AttackerPercent;
         PowerUpPercent = robber.PowerUpPercent;

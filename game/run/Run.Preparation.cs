@@ -48,8 +48,8 @@ internal sealed partial class Run
     private void PrepareMission()
     {
         LoadMission();
-        Mission.LimitRequiredHits();
-        LevelDifficulty.ApplyToObstacleFrequency();
+        if (!IsRace) Mission.LimitRequiredHits();
+        RemoteLevelAdjustment.ApplyToObstacleFrequency();
         ApplyStartPosition();
         MissionRun = new(this, Mission);
         if (IsMissionOfType(MissionType.Word)) WordMission = new(Mission.Word);
@@ -63,7 +63,7 @@ internal sealed partial class Run
 
     private void LoadMission()
     {
-        if (IsDailyChallenge) game.Levels.DailyChallenges.LoadLevel();
+        if (IsDailyChallenge) LoadDailyChallenge();
         else if (IsRace) RaceRun.CreateMissionForRaceLevel();
         else if (IsLesson) new LessonPreparation(this).LoadLevel();
         else
@@ -72,6 +72,15 @@ internal sealed partial class Run
             game.Town.Robbers.ApplyProfile(this);
             Analytics.ReportMission(LevelIndex, MissionType.GetReportedName(), Mission.FailedRunCount);
         }
+    }
+
+    private void LoadDailyChallenge()
+    {
+        DailyChallengeList challenges = game.Levels.DailyChallenges;
+        Mission = challenges.GetOrCreateLevel(LevelIndex);
+        game.Town.Robbers.ApplyProfile(this);
+        int day = challenges.All.ElementAtOrDefault(LevelIndex)?.Day ?? 0;
+        Analytics.ReportDailyChallenge(day, $"Diff_B{(int)MissionType}{Mission.Variant}_S{day / 25}");
     }
 
     internal void ApplyStartPosition() => game.Hero.Path.SetStart(Mission.StartStreetIndex, Mission.StartWaypointNumber, Mission.IsReversed);

@@ -47,7 +47,7 @@ internal sealed partial class Run
         MissionRun = new(this);
         BringBackMission = new(this);
         RaceRun = new(this);
-        LevelDifficulty = new(this);
+        RemoteLevelAdjustment = new(this);
         GoalDescription = new(this);
         EndGates = new(this);
 
@@ -111,7 +111,7 @@ internal sealed partial class Run
     internal WordMission WordMission { get; private set; } = new();
     internal BringBackMission BringBackMission { get; }
     internal RaceRun RaceRun { get; }
-    internal LevelDifficulty LevelDifficulty { get; }
+    internal RemoteLevelAdjustment RemoteLevelAdjustment { get; }
     internal GoalDescription GoalDescription { get; }
     internal EndGates EndGates { get; }
 

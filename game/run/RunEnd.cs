@@ -223,7 +223,8 @@ internal sealed class RunEnd(Run run)
     {
         if (!run.IsMapLevel || run.Mission.StarCount != -1) return;
         run.Mission.FailedRunCount++;
-        run.Levels.PlayedLevels.StoreAfterRun(run.LevelIndex, run.Mission);
+        run.RemoteLevelAdjustment.Revert(run.LevelIndex, run.Mission);
+        run.Levels.PlayedLevels.Store(run.LevelIndex, run.Mission);
     }
 
     /// <summary>Ends the run as lost, because no revive was offered or the time to accept it is over.</summary>

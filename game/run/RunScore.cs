@@ -124,6 +124,7 @@ internal sealed class RunScore(Run run)
         {
             run.Profile.Records.SaveMissionScore();
             SaveResult(payment);
+            run.RemoteLevelAdjustment.Revert(run.LevelIndex, mission);
             run.Levels.PlayedLevels.SaveWin(run.LevelIndex, mission);
         });
         run.Levels.PlayedLevels.CopyWinsToDatabases();

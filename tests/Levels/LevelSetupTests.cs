@@ -87,21 +87,27 @@ public sealed class LevelSetupTests : TownGame
         Screens.difficultyFactor.AddRange([3, 3]);
 
         // The difficulty factor arrives during the run, so it must not affect this run.
-        Levels.PlayedLevels.StoreAfterRun(8, Run.Mission);
+        StoreLevelAfterRun();
         Assert.Equal(usualSpeed, Hero.Path.Speed);
         Assert.Equal(50, GetStoredLevel(8).ObstaclePercent);
 
         StartLevel(8);
         Assert.Equal(usualSpeed + 0.3f, Hero.Path.Speed);
         Assert.Equal(56, Run.Mission.ObstaclePercent);
-        Levels.PlayedLevels.StoreAfterRun(8, Run.Mission);
-        Levels.PlayedLevels.StoreAfterRun(8, Run.Mission);
+        StoreLevelAfterRun();
+        StoreLevelAfterRun();
         Assert.Equal(usualSpeed, Hero.Path.Speed);
         Assert.Equal(50, GetStoredLevel(8).ObstaclePercent);
 
         StartLevel(4);
         Assert.Equal(3.25f, Hero.Path.Speed);
         Assert.Equal(30, Run.Mission.ObstaclePercent);
+    }
+
+    private static void StoreLevelAfterRun()
+    {
+        Run.RemoteLevelAdjustment.Revert(Run.LevelIndex, Run.Mission);
+        Levels.PlayedLevels.Store(Run.LevelIndex, Run.Mission);
     }
 
     [Fact]

@@ -4,8 +4,6 @@ namespace Tests.Levels;
 
 public sealed class MissionSpeedTests : TestGame
 {
-    public MissionSpeedTests() => PelloranGame.Current = new(); // his speed has limits
-
     [Theory]
     [InlineData(0, 0, 0, 0.85f)] // after the lessons, which have no speed factor
     [InlineData(1, 1, 0, 1.07f)]

@@ -33,7 +33,7 @@ internal sealed class RaceRun(Run run)
         LevelKind kind = run.Levels.LevelSequence.GetRaceLevelKind(run.LevelIndex);
         bool isStarterLevel = run.LevelIndex < run.Levels.LevelSequence.FirstRaceLevelCount;
         run.UseMission(isStarterLevel ? run.Levels.LevelGenerator.GetStarterRaceLevel(kind) : run.Levels.LevelGenerator.GenerateRaceLevel(kind));
-        run.Levels.StartStreets.ChooseStreetFor(run.Mission, run.Hero.Path.WaypointCounts);
+        run.Levels.StartStreets.ChooseStreetFor(run.Mission);
         run.Mission.ResetResults();
         run.Mission.SpeedFactor = 1;
         run.Town.Robbers.ApplyProfile(run);

@@ -1,21 +1,19 @@
 namespace Game;
 
-/// <summary>Makes single levels easier or harder if the remote settings contain a factor for them. The stored levels stay unchanged.</summary>
-internal sealed class LevelDifficulty(Run run)
+/// <summary>Makes the level of a run easier or harder if the remote settings contain a factor for it. The stored level stays unchanged.</summary>
+internal sealed class RemoteLevelAdjustment(Run run)
 {
     /// <summary>
     /// The factor that is applied to a level, and how it changes the hero's speed. The factor is null if the remote settings contain none.
     /// </summary>
     private (int LevelIndex, int? Factor, float SpeedChange)? appliedDifficulty;
 
-    /// <summary>Returns the factor of a level, or null if the remote settings contain none.</summary>
-    public static int? FindDifficultyFactor(int levelIndex) =>
-        levelIndex < Lesson.LessonCount ? null : PelloranGame.Current.Levels.RemoteDifficulty.FindLevelFactor(levelIndex);
+    private Levels Levels => run.Levels;
 
     /// <summary>Changes how many obstacles appear in the current mission.</summary>
     public void ApplyToObstacleFrequency()
     {
-        int? obstacleFactor = run.IsRace || run.IsDailyChallenge ? null : FindDifficultyFactor(run.LevelIndex);
+        int? obstacleFactor = run.IsRace || run.IsDailyChallenge ? null : Levels.RemoteDifficulty.FindLevelFactor(run.LevelIndex);
         appliedDifficulty = (run.LevelIndex, obstacleFactor, 0);
         if (obstacleFactor is not null) ChangeObstacleFrequency(run.LevelIndex, run.Mission, obstacleFactor.Value);
     }
@@ -30,8 +28,8 @@ internal sealed class LevelDifficulty(Run run)
         appliedDifficulty = change with { SpeedChange = speedChange };
     }
 
-    /// <summary>Removes the effect of the remote settings from a level before it is stored.</summary>
-    public void RevertDifficulty(int levelIndex, Mission level)
+    /// <summary>Removes the effect of the remote settings from a level. Must be called before the level is stored.</summary>
+    public void Revert(int levelIndex, Mission level)
     {
         int? obstacleFactor;
         float speedChange;
@@ -44,7 +42,7 @@ internal sealed class LevelDifficulty(Run run)
         }
         else
         {
-            obstacleFactor = FindDifficultyFactor(levelIndex);
+            obstacleFactor = Levels.RemoteDifficulty.FindLevelFactor(levelIndex);
             speedChange = obstacleFactor is null ? 0 : RemoteDifficulty.GetHeroSpeedChange(obstacleFactor.Value);
         }
 
@@ -54,7 +52,7 @@ internal sealed class LevelDifficulty(Run run)
 
     private void ChangeObstacleFrequency(int levelIndex, Mission level, long obstacleFactor)
     {
-        if (levelIndex < run.Levels.LevelSequence.FirstLevelCount) run.Levels.LevelGenerator.AdjustStarterLevel(level, obstacleFactor);
-        else run.Levels.LevelGenerator.AdjustLevel(level, obstacleFactor);
+        if (levelIndex < Levels.LevelSequence.FirstLevelCount) Levels.LevelGenerator.AdjustStarterLevel(level, obstacleFactor);
+        else Levels.LevelGenerator.AdjustLevel(level, obstacleFactor);
     }
 }
