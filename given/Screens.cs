@@ -1013,7 +1013,7 @@ public static class GivenScreens
             }
         }
 
-        public void draw_GameScreen() => RunPanels.GoalDisplay?.FrameStep();
+        public void draw_GameScreen() => RunPanels.FindGoalDisplay(PelloranGame.Current.Run)?.FrameStep();
         public static ref double nCountDownNum => ref nCountDownNum;
         public static SceneObject count3 => RunPanels.FindPanel(RunPanel.Countdown)!.GetWidget("3");
         public static SceneObject count2 => RunPanels.FindPanel(RunPanel.Countdown)!.GetWidget("2");

@@ -67,7 +67,7 @@ public sealed class BringBackDisplay : GoalDisplay
 
     protected override void Update()
     {
-        energyBar.Update();
+        energyBar.Update(Run);
         ShowSecondsLeft(timeText, Run.BringBackMission.SecondsLeft);
         UpdateMap();
         UpdateSpeech();

@@ -77,7 +77,7 @@ public sealed class ChaseDisplay : GoalDisplay
 
     private void UpdateHeroAndRobber()
     {
-        heroName.Value = DisplayText.PlayerNameOrYou;
+        heroName.Value = Profile.NickName.ChosenNameOrYou;
         HeroEnergyBar.ShowEnergy(heroEnergy, heroPercentage, heroRedBar, Run.Energy.DisplayedLevel);
         bool isHeroVisible = Run.IsLesson || !Run.Energy.EnergyWarning.HidesValue;
         heroPercentage.IsEnabled = heroRedBar.IsEnabled = heroBar.IsEnabled = heroName.IsEnabled = isHeroVisible;

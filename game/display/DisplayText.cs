@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>Texts that several panels show, and formats for numbers.</summary>
 internal static class DisplayText
 {
-    /// <summary>The name of the player during a run: the name that the player has chosen, or the word "You".</summary>
-    public static string PlayerNameOrYou => PelloranGame.Current.Profile.NickName is { IsCustomName: true, ChosenName: var name } ? name : You;
-
     /// <summary>The word "You" in the player's language. It is cached, because it is shown in every frame of a run.</summary>
     public static string You
     {

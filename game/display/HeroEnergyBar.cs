@@ -12,11 +12,11 @@ internal sealed class HeroEnergyBar(SceneObject panel, string namePrefix)
     /// <summary>The area of the energy bar in all panels, in pixels from the upper left corner of the screen. Health items fly to it.</summary>
     public static Rect Area => new(0, LayoutUnits.ScaleY(10), LayoutUnits.ScaleX(112), LayoutUnits.ScaleY(13));
 
-    public void Update()
+    public void Update(Run run)
     {
-        nameText.Value = DisplayText.PlayerNameOrYou;
-        ShowEnergy(energy, percentage, redBar, PelloranGame.Current.Run.Energy.DisplayedLevel);
-        bool isVisible = !PelloranGame.Current.Run.Energy.EnergyWarning.HidesValue;
+        nameText.Value = run.Profile.NickName.ChosenNameOrYou;
+        ShowEnergy(energy, percentage, redBar, run.Energy.DisplayedLevel);
+        bool isVisible = !run.Energy.EnergyWarning.HidesValue;
         nameText.IsEnabled = percentage.IsEnabled = greenBar.IsEnabled = redBar.IsEnabled = isVisible;
     }
 

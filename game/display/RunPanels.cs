@@ -21,8 +21,6 @@ public static class RunPanels
 
     internal static List<SceneObject> Panels = [];
 
-    private static Run Run => PelloranGame.Current.Run;
-
     internal static SceneObject GetPanel(RunPanel panel) => Panels[(int)panel];
 
     internal static bool IsPanelVisible(RunPanel panel) => GetPanel(panel).IsVisible;
@@ -37,30 +35,31 @@ public static class RunPanels
 
     // ---- The panel with the goal of the run
 
-    /// <summary>The panel that shows the progress towards the goal of the current run. Null if there is none.</summary>
-    private static RunPanel? GoalPanel => Run.IsChase ? RunPanel.Chase : Run.MissionType switch
+    /// <summary>Returns the panel that shows the progress towards the goal of a run, or null if there is none.</summary>
+    private static RunPanel? GetGoalPanel(Run run) => run.IsChase ? RunPanel.Chase : run.MissionType switch
     {
         MissionType.Catch => RunPanel.Chase,
-        MissionType.Challenge when Run.Challenge is ChallengeType.Kick or ChallengeType.Throw => RunPanel.Chase,
+        MissionType.Challenge when run.Challenge is ChallengeType.Kick or ChallengeType.Throw => RunPanel.Chase,
         MissionType.Challenge => RunPanel.Challenge,
         MissionType.Collection => RunPanel.SingleCollection,
         MissionType.Word => RunPanel.Word,
         MissionType.BringBack => RunPanel.BringBack,
-        MissionType.MultipleCollection when Run.Mission.ItemKindCount == 2 => RunPanel.DoubleCollection,
-        MissionType.MultipleCollection when Run.Mission.ItemKindCount == 3 => RunPanel.TripleCollection,
-        MissionType.None when Run.IsLesson => Run.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex ? RunPanel.SingleCollection : RunPanel.Chase,
+        MissionType.MultipleCollection when run.Mission.ItemKindCount == 2 => RunPanel.DoubleCollection,
+        MissionType.MultipleCollection when run.Mission.ItemKindCount == 3 => RunPanel.TripleCollection,
+        MissionType.None when run.IsLesson => run.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex ? RunPanel.SingleCollection : RunPanel.Chase,
         _ => null,
     };
 
-    internal static GoalDisplay? GoalDisplay => GoalPanel is { } panel ? Panels.ElementAtOrDefault((int)panel)?.Get<GoalDisplay>() : null;
+    internal static GoalDisplay? FindGoalDisplay(Run run) =>
+        GetGoalPanel(run) is { } panel ? Panels.ElementAtOrDefault((int)panel)?.Get<GoalDisplay>() : null;
 
     // ---- Screens
 
     /// <summary>Shows the panels that belong to the current screen, and hides the others. Called after each change of the screen.</summary>
-    internal static void OnScreenChanged()
+    internal static void OnScreenChanged(Run run)
     {
         GameScreen screen = Screens.CurrentScreen;
-        bool isRunScreen = screen == GameScreen.InRun, hasPowerUps = Run.PowerUps.IsAnyActive;
+        bool isRunScreen = screen == GameScreen.InRun, hasPowerUps = run.PowerUps.IsAnyActive;
         if (isRunScreen) ShowPanel(RunPanel.PauseButton);
         else Screens.GestureHint.Hide();
         if (isRunScreen && hasPowerUps) ShowPanel(RunPanel.PowerUps);
@@ -68,11 +67,11 @@ public static class RunPanels
 
         if (screen is GameScreen.InRun or GameScreen.InLesson)
         {
-            GoalDisplay?.ContinueRun();
-            if (GoalPanel is { } goalPanel) ShowPanel(goalPanel);
+            FindGoalDisplay(run)?.ContinueRun();
+            if (GetGoalPanel(run) is { } goalPanel) ShowPanel(goalPanel);
         }
         // After a catch, hide all panels, so that they don't cover the cheering hero.
-        else if (!Screens.CurrentScreenProperties.KeepsRunDisplayVisible || Run.IsRobberCaught) HideAfterRun();
+        else if (!Screens.CurrentScreenProperties.KeepsRunDisplayVisible || run.IsRobberCaught) HideAfterRun();
         if (!isRunScreen) HidePanel(RunPanel.PauseButton);
     }
 

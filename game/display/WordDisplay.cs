@@ -47,7 +47,7 @@ public sealed class WordDisplay : GoalDisplay
 
     protected override void Update()
     {
-        energyBar.Update();
+        energyBar.Update(Run);
         ShowSecondsLeft(timeText, Run.WordMission.SecondsLeft);
         IReadOnlyList<WordLetter> word = Run.WordMission.Letters;
         for (int i = 0; i < Math.Min(word.Count, letters.Length); i++)

@@ -45,8 +45,7 @@ public sealed class SpeedLines : GameComponent
         {
             if (!Screens.IsInRun || Physics.IsPaused) return 0;
 
-            PelloranGame game = PelloranGame.Current;
-            float effect = game.Run.PowerUps.HasSpeedUp ? 1 : (game.Hero.Path.Speed - MinSpeed) / (MaxEffectSpeed - MinSpeed); // from 0 to 1
+            float effect = Run.PowerUps.HasSpeedUp ? 1 : (Hero.Path.Speed - MinSpeed) / (MaxEffectSpeed - MinSpeed); // from 0 to 1
             return effect > 0 ? MinStreakCount + (int)((MaxStreakCount - MinStreakCount) * Math.Min(effect, 1)) : 0;
         }
     }

@@ -133,7 +133,7 @@ internal sealed class LetterPlacer(Run run)
     }
 
     /// <summary>Whether the hero has found a letter of the word. Always false in a race, because all racers must meet the same letters.</summary>
-    private static bool IsLetterFound(WordLetter letterSlot) => letterSlot.IsFound && !PelloranGame.Current.Run.IsRace;
+    private bool IsLetterFound(WordLetter letterSlot) => letterSlot.IsFound && !run.IsRace;
 
     private static char GetRandomLetter() => (char)('A' + RandomStreams.MissionLetters(0, 26));
 }

@@ -107,11 +107,11 @@ public sealed class PlacedObjects
     /// <summary>
     /// Removes an object that the hero has taken. In a race it is only marked, because all racers must meet the same objects later.
     /// </summary>
-    internal static void RemoveTakenObject(List<StreetObject> streetObjects, Vector3 position)
+    internal static void RemoveTakenObject(List<StreetObject> streetObjects, Vector3 position, bool isRace)
     {
         int index = streetObjects.FindIndex(streetObject => !streetObject.IsPassed && streetObject.Position.NearlyEqualsIgnoringHeight(position));
         if (index < 0) return;
-        if (PelloranGame.Current.Run.IsRace) streetObjects[index].IsPassed = true;
+        if (isRace) streetObjects[index].IsPassed = true;
         else streetObjects.RemoveAt(index);
     }
 }

@@ -75,11 +75,11 @@ internal sealed class RegularObjectPlacer(Run run)
     };
 
     /// <summary>Returns the regular distance between two balls or two bottles. In a race, the players' upgrades don't count.</summary>
-    private static float CalculateThrowableGap(in RunKind runKind, float baseGap, float raceGap, int upgradeLevel)
+    private float CalculateThrowableGap(in RunKind runKind, float baseGap, float raceGap, int upgradeLevel)
     {
         if (runKind.IsRace) return SpawnSchedule.CalculateGapForUpgrade(raceGap, 0);
         return SpawnSchedule.CalculateGapForUpgrade(baseGap, upgradeLevel)
-            * (runKind.IsChase ? PelloranGame.Current.Levels.RemoteDifficulty.ThrowableGapFactorInChase : 1);
+            * (runKind.IsChase ? run.Levels.RemoteDifficulty.ThrowableGapFactorInChase : 1);
     }
 
     private HealthItemChoice CreateHealthItemChoice() => new()

@@ -24,6 +24,9 @@ public sealed class NickName
     /// <summary>Whether the player has chosen a name other than the default name.</summary>
     public bool IsCustomName => ChosenName.Length > 0 && ChosenName != DefaultName;
 
+    /// <summary>The name that the player sees during a run: the chosen name, or the word "You".</summary>
+    internal string ChosenNameOrYou => IsCustomName ? ChosenName : DisplayText.You;
+
     /// <summary>The name in the player's files, or null if there is none.</summary>
     public static string? StoredName => IsStored ? Preferences.GetText(nameKey, "") : null;
 

@@ -114,7 +114,7 @@ internal sealed class Kicks(Run run)
         float height = Constants.HeroHeight * 0.5f;
         flyingBall.PrepareKick(Ballistics.CalculateVelocity(
             ball.Position with { Y = height }, targetPosition with { Y = height }, flightDistance, AngleDegrees));
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, ballRecord.Position);
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, ballRecord.Position, run.IsRace);
         if (run.Challenge == ChallengeType.Kick) run.MissionRun.CountKickOrThrow();
     }
 
@@ -124,7 +124,7 @@ internal sealed class Kicks(Run run)
         if (ballRecord.Kind == StreetObjectKind.Ball && run.Town.ShownObstacles.FindAtRest(ballRecord) is { } ball)
         {
             AddKickPhysics(ball).PrepareKnockAside(3, WorldSpace.Right);
-            PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, ballRecord.Position);
+            PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, ballRecord.Position, run.IsRace);
             run.Sounds.Play(SoundEffect.Kick, 0.5f);
         }
         knockedAsideBall.Start();

@@ -41,7 +41,7 @@ internal sealed class PickUps(Run run)
                 run.Pictures.GoalItem, coin.Position, IconFlights.GetDisplayPosition(CollectionDisplay.GetFor(1).GetIcon(0)), 0.5f);
             if (run.IsRace) run.RaceRun.AddPoint(coin.Position);
         }
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.MissionItems, coin.Position);
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.MissionItems, coin.Position, run.IsRace);
     }
 
     /// <summary>Plays the sound of a coin, which becomes higher after every third coin. The last clip isn't used.</summary>
@@ -65,7 +65,7 @@ internal sealed class PickUps(Run run)
             if (run.IsRace) run.RaceRun.AddPoint(item.Position);
         }
         else if (run.IsMissionOfType(MissionType.MultipleCollection)) CollectItemByKind(item);
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.MissionItems, item.Position);
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.MissionItems, item.Position, run.IsRace);
         item.Destroy();
         run.Sounds.Play(SoundEffect.PowerUp);
     }
@@ -100,7 +100,7 @@ internal sealed class PickUps(Run run)
         {
             if (!(run.IsRace ? run.RaceRun.TryAddLetter(letter.Name[0], letter.Position) : TryAddLetterToWord(letter)))
                 run.IconFlights.FlyLetterAway(letter.Name, letter.Position);
-            PlacedObjects.RemoveTakenObject(run.PlacedObjects.MissionItems, letter.Position);
+            PlacedObjects.RemoveTakenObject(run.PlacedObjects.MissionItems, letter.Position, run.IsRace);
         }
         letter.Destroy();
     }

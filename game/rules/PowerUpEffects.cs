@@ -42,7 +42,7 @@ internal sealed class PowerUpEffects(Run run)
     private void RemovePowerUp(SceneObject powerUp)
     {
         run.PickUps.ShowSparks(powerUp, strength: 1.7f);
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.PowerUps, powerUp.Position);
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.PowerUps, powerUp.Position, run.IsRace);
         powerUp.IsActive = false;
         run.Town.ShownPickups.HideGlowAt(powerUp.Position);
     }

@@ -115,7 +115,7 @@ internal sealed class Throws(Run run)
     {
         sceneObject.Add<Body>();
         sceneObject.Add<ThrowableObject>().PrepareKnockAside(3.5f, WorldSpace.Right);
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, throwable.Position);
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, throwable.Position, run.IsRace);
         run.Sounds.Play(ThrowableKind.FromName(sceneObject.Name).FallSound);
     }
 
@@ -214,7 +214,7 @@ internal sealed class Throws(Run run)
         flyingObject.PrepareThrow(Ballistics.CalculateVelocity(
             run.Hero.Body.RightHand!.Position, targetPosition + Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, AngleDegrees));
         thrownObject.Start();
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, pickUpPosition);
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, pickUpPosition, run.IsRace);
         if (run.Challenge == ChallengeType.Throw) run.MissionRun.CountKickOrThrow();
     }
 

@@ -3,15 +3,17 @@ namespace Game;
 /// <summary>The letters that the player has to find in a mission or race, and the remaining time. Each such run has its own instance.</summary>
 internal sealed class WordMission
 {
+    private readonly bool isRace;
     private WordLetter[] letters = [];
 
     /// <summary>Creates an instance without a word, for runs in which the player collects no letters.</summary>
     public WordMission() { }
 
     /// <param name="word">The word to find. In a race, all words are joined without spaces.</param>
-    public WordMission(string word)
+    public WordMission(string word, bool isRace)
     {
-        letters = WordLetters.CreateLetters(word, PelloranGame.Current.Run.IsRace);
+        this.isRace = isRace;
+        letters = WordLetters.CreateLetters(word, isRace);
         LimitSeconds = SecondsLeft = WordLetters.GetTimeLimitSeconds(word);
     }
 
@@ -33,7 +35,7 @@ internal sealed class WordMission
     public int MarkLetterAsFound(char letter)
     {
         // If a letter is missing several times, a race begins with the first word, and a mission with the end of its word.
-        int index = PelloranGame.Current.Run.IsRace ? Array.FindIndex(letters, IsMissingHere) : Array.FindLastIndex(letters, IsMissingHere);
+        int index = isRace ? Array.FindIndex(letters, IsMissingHere) : Array.FindLastIndex(letters, IsMissingHere);
         if (index >= 0) letters[index].IsFound = true;
         return index;
 

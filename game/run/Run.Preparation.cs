@@ -52,7 +52,7 @@ internal sealed partial class Run
         RemoteLevelAdjustment.ApplyToObstacleFrequency();
         ApplyStartPosition();
         MissionRun = new(this, Mission);
-        if (IsMissionOfType(MissionType.Word)) WordMission = new(Mission.Word);
+        if (IsMissionOfType(MissionType.Word)) WordMission = new(Mission.Word, IsRace);
         HasRobber = Mission.HasRobber;
         new MissionPreparation(this).PrepareMission();
         GoalDescription.DescribeMission();
@@ -144,7 +144,7 @@ internal sealed partial class Run
         StreetFiller.PowerUps.PrepareForChase();
         game.Town.StreetModels.ShowStreetsAround(game.Hero.Path.CurrentStreetIndex, game.Hero.Path.IsReversed, hidesAllFirst: true);
         game.Town.GraphicsQuality.BeginRun();
-        RunPanels.GoalDisplay?.PrepareForRun();
+        RunPanels.FindGoalDisplay(this)?.PrepareForRun();
     }
 
     // ---- The end of the run

@@ -47,7 +47,7 @@ public sealed partial class Screens
         RaceManager.ShowPanelsOfScreen(CurrentScreen);
         if (RaceManager.ReplacesPanelsOfScreen(CurrentScreen)) return;
         CurrentScreenProperties.GetPanel()?.Show();
-        RunPanels.OnScreenChanged();
+        RunPanels.OnScreenChanged(Game.Run);
     }
 
     private static void ShowAdvertOnScreenEntry()

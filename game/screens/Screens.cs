@@ -79,7 +79,7 @@ public sealed partial class Screens : Component
         App.RunsInBackground = MustRunInBackground;
         if (CurrentScreen == GameScreen.InLesson) GestureHint.UpdateVisibility();
         // After a run has been won, its panel is hidden, but the hero still runs a few steps, which count.
-        if (CurrentScreen == GameScreen.None && PreviousScreen == GameScreen.InRun) RunPanels.GoalDisplay?.FrameStep();
+        if (CurrentScreen == GameScreen.None && PreviousScreen == GameScreen.InRun) RunPanels.FindGoalDisplay(Game.Run)?.FrameStep();
         RaceManager.UpdateScreens();
         Map.HandleTouches();
         CharacterCarousel.HandleTouches();

@@ -104,7 +104,7 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
         robberEnergyText.ShowIfChanged(GetHeaderWidget<Text>("AIPar/AIHealth_Text"), (int)(Run.Robber.EnergyLevel * 100));
         GetHeaderWidget<Image>("HeroPar/Hero_HealthPar").FillAmount = Run.Energy.DisplayedLevel;
         GetHeaderWidget<Image>("AIPar/AI_HealthPar").FillAmount = Run.Robber.EnergyLevel;
-        GetHeaderWidget<Text>("HeroPar/Hero_Text").Value = DisplayText.PlayerNameOrYou;
+        GetHeaderWidget<Text>("HeroPar/Hero_Text").Value = Run.Profile.NickName.ChosenNameOrYou;
         GetHeaderWidget<Text>("AIPar/AI_Text").Value = Run.Town.Robbers.Profiles.ElementAtOrDefault(Run.RobberIndex)?.Name ?? "";
     }
 
