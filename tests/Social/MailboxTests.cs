@@ -46,6 +46,20 @@ public sealed class MailboxTests : ScreenGame
     }
 
     [Fact]
+    public void Description_in_the_mailbox_leaves_room_for_its_title()
+    {
+        OpenHomeScreen();
+        UnlockLevel(LevelMap.ChallengesUnlockLevel);
+        Screens.MailBoxDialog.Show();
+        StepFrames(2);
+        SceneObject tile = Screens.MailBoxDialog.DailychallengeTile!;
+        Text title = tile.GetWidget<Text>("Title"), description = tile.GetWidget<Text>("Desc");
+        Assert.True(description.TextSize.Y > 1.5f * title.TextSize.Y, "the description must have two lines");
+        float titleBottom = title.AnchoredPosition.Y - title.TextSize.Y / 2;
+        Assert.True(titleBottom >= description.AnchoredPosition.Y + description.TextSize.Y / 2, "the title and its description overlap");
+    }
+
+    [Fact]
     public void Mailbox_shows_how_long_the_offers_last()
     {
         OpenHomeScreen();
