@@ -88,7 +88,7 @@ public sealed partial class PelloranGame
         Run.SpawnChances.SetFirstSiteChances();
         Town.Sites.ShowOpenSites(Run.PlacedObjects);
         Sounds.Music.Load();
-        Sounds.CreateVoices();
+        Sounds.CreateVoiceSources();
         Town.Attackers.CreateModels();
         Town.Porters.CreateModels();
         Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it

@@ -74,7 +74,7 @@ public sealed partial class PelloranGame : Component
         if (Run.IsChase || Run.LevelIndex <= Lesson.KickIndex || Screens.CurrentScreen == GameScreen.Home)
             Town.ResetHomeSquare(Run, keepsRobberIndex: true);
         Run.Speed.ApplyHeroAbilities();
-        Sounds.UpdateHeroVoice();
+        Sounds.UpdateHeroVoicePitch();
     }
 
     // ---- One frame

@@ -34,7 +34,7 @@ internal static class GivenNames
     {
         if (!GameComponents.Assemblies.Contains(assembly)) GameComponents.Assemblies.Add(assembly);
         RunScore.GetImportedScore = static levelIndex => levelIndex < CloudData.nHighScoreSavedMsnCount ? CloudData.LevelHighScoreReturn(levelIndex) : 0;
-        MusicPlayer.RequestStarting = static () =>
+        MusicPlayer.MusicStartingOrStopping = static () =>
         {
             foreach (string name in musicRequests) PelloranGame.Current.CancelCalls(name);
         };

@@ -1104,7 +1104,7 @@ public static class GivenPelloranGame
         // ---- sound/MusicPlayer.cs
 
         public ref float fMaxBGAudioVolume => ref Private.MaxVolume(game.Sounds.Music);
-        public void MusicAudioSelector() => Private.ChooseTrack(game.Sounds.Music);
+        public void MusicAudioSelector() => Private.SelectTrackOfScreen(game.Sounds.Music);
         public void Change_BGM() => game.Sounds.Music.PlayRandomTrack();
         public void PlayMusic() => game.Sounds.Music.PlayNow();
         public void StopMusic() => game.Sounds.Music.StopNow();
@@ -1477,7 +1477,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<ChaseHighScore>k__BackingField")] public static extern ref int ChaseHighScore(PlayerRecords owner);
         [UnsafeAccessor(Field)] public static extern ref float chaseSpeedAfterStart(HeroSpeed owner);
         [UnsafeAccessor(Method)] public static extern void CheckLoss(MissionRun owner);
-        [UnsafeAccessor(Method)] public static extern void ChooseTrack(MusicPlayer owner);
+        [UnsafeAccessor(Method)] public static extern void SelectTrackOfScreen(MusicPlayer owner);
         [UnsafeAccessor(Field, Name = "<Coin>k__BackingField")] public static extern ref Picture? Coin(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref SoundClip?[] coinClips(Sounds owner);
         [UnsafeAccessor(Field)] public static extern ref Tween coinCountAnimation(CoinDoubling owner);

@@ -731,7 +731,7 @@ public static class GivenScreens
 
         // ---- sound/MusicPlayer.cs
 
-        public static ref float audioclipLength => ref Private.chaseTrackSeconds(PelloranGame.CurrentOrUnused.Sounds.Music);
+        public static ref float audioclipLength => ref Private.chaseTrackDurationSeconds(PelloranGame.CurrentOrUnused.Sounds.Music);
         public static ref float audioclipstartTime => ref Private.chaseTrackStartTime(PelloranGame.CurrentOrUnused.Sounds.Music);
 
         // ---- screens/common/Toast.cs
@@ -1509,7 +1509,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float chaseContinuedTime(BagReturn owner);
         [UnsafeAccessor(Field, Name = "coinText")] public static extern ref Text ChaseDisplay_coinText(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref int chaseRetryCount(Suggestions owner);
-        [UnsafeAccessor(Field)] public static extern ref float chaseTrackSeconds(MusicPlayer owner);
+        [UnsafeAccessor(Field)] public static extern ref float chaseTrackDurationSeconds(MusicPlayer owner);
         [UnsafeAccessor(Field)] public static extern ref float chaseTrackStartTime(MusicPlayer owner);
         [UnsafeAccessor(Field, Name = "<ChosenName>k__BackingField")] public static extern ref string ChosenName(NickName owner);
         [UnsafeAccessor(Field)] public static extern ref string[] clipNames(EnergyLossDisplay owner);

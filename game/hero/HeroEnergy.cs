@@ -32,7 +32,7 @@ internal sealed class HeroEnergy(Run run)
     {
         energy = energy.StartChange(energyChange);
         EnergyWarning.Start();
-        run.Sounds.UpdateHeartbeat(energy.IsHeartbeatAudible);
+        run.Sounds.SetHeartbeatAudible(energy.IsHeartbeatAudible);
     }
 
     /// <summary>Updates the hero's energy for one frame. The run is lost if none is left and no health item is within reach.</summary>
@@ -40,7 +40,7 @@ internal sealed class HeroEnergy(Run run)
     {
         energy = energy.GetEnergyAfter(Clock.DeltaTime, CalculateLossPerSecond());
         DisplayedLevel = energy.Level;
-        run.Sounds.UpdateHeartbeat(energy.IsHeartbeatAudible);
+        run.Sounds.SetHeartbeatAudible(energy.IsHeartbeatAudible);
         if (energy.Level < Energy.LowLevel)
         {
             if (energy.Level <= 0 && !energy.IsChanging && run.Protection.CanLoseRun && !IsHealthItemNear()) LoseRunWithoutEnergy();

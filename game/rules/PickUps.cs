@@ -47,7 +47,7 @@ internal sealed class PickUps(Run run)
     /// <summary>Plays the sound of a coin, which becomes higher after every third coin. The last clip isn't used.</summary>
     public void PlayCoinSound()
     {
-        run.Sounds.PlayCoin(coinSoundIndex);
+        run.Sounds.PlayCoinSound(coinSoundIndex);
         if (run.Score.CoinCount % 3 == 0) coinSoundIndex = (coinSoundIndex + 1) % Math.Max(1, run.Sounds.CoinSoundCount - 1);
     }
 

@@ -83,7 +83,7 @@ internal sealed class RunContinuation(Run run)
         // Otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause.
         run.Lessons.SlowDownBeforeObstacle();
 
-        run.Sounds.Music.RestartTrackTime(pauseStartTime);
+        run.Sounds.Music.SetChaseTrackStartTime(pauseStartTime);
         if (Screens.BringBackDisplay.ExplanationStartTime is not null) Screens.BringBackDisplay.ExplainMap();
     }
 
@@ -115,7 +115,7 @@ internal sealed class RunContinuation(Run run)
         ReviveTimerStartTime = Clock.SceneSeconds;
         run.Protection.StartProtectedLook();
         float offerSeconds = Clock.SceneSeconds - reviveOfferStartTime;
-        run.Sounds.Music.ShiftTrackTime(offerSeconds);
+        run.Sounds.Music.ShiftChaseTrackStartTime(offerSeconds);
         IsReviving = false;
         run.RequestedAction.ChooseSide(run.Route.WasStoppedByGate ? Side.Right : Side.Straight);
         IsResuming = false;

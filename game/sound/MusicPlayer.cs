@@ -6,7 +6,7 @@ namespace Game;
 internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentRun)
 {
     private const float FadeInVolumeStep = 0.01f, FadeOutVolumeStep = 0.03f, FadeIntervalSeconds = 0.1f, PauseAfterRunSeconds = 5;
-    private const float TrackChangeLeadSeconds = 4;
+    private const float SecondsBeforeTrackEndToChange = 4;
 
     private static readonly string[] trackNames = ["bg_matrix", "bg_chaseaction", "bg_hybridtension", "bg_chase", "bg_menu"];
 
@@ -17,10 +17,10 @@ internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentR
 
     private bool isMusicRequested;
     private double menuTrackPositionSeconds; // the menu music continues at this position when it plays again
-    private Deadline startDeadline;
+    private Deadline musicStartDeadline;
 
     /// <summary>The length of the current track of a chase, and the game time at which it began.</summary>
-    private float chaseTrackSeconds, chaseTrackStartTime;
+    private float chaseTrackDurationSeconds, chaseTrackStartTime;
 
     /// <summary>Loads all tracks and starts the menu music. Called once, when the town is loaded.</summary>
     public void Load()
@@ -35,14 +35,14 @@ internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentR
     public float MaxVolume { get; } = 0.3f;
 
     /// <summary>How loud the music is at the moment: 0 if it is silent, 1 at its full volume.</summary>
-    public float Loudness => Source.IsPlaying ? Source.Volume / MaxVolume : 0;
+    public float RelativeVolume => Source.IsPlaying ? Source.Volume / MaxVolume : 0;
 
     /// <summary>Whether the music of a run has ended, and the menu music hasn't begun yet.</summary>
-    public bool IsPausedAfterRun => isMusicRequested && settings.IsMusicOn && !Source.IsPlaying && !startDeadline.HasPassed;
+    public bool IsPausedAfterRun => isMusicRequested && settings.IsMusicOn && !Source.IsPlaying && !musicStartDeadline.HasPassed;
 
     // ---- Choosing a track
 
-    private void ChooseTrack()
+    private void SelectTrackOfScreen()
     {
         Run run = getCurrentRun();
         MusicTrack? next = Screens.CurrentScreenProperties.Music switch
@@ -74,7 +74,7 @@ internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentR
             MusicTrack.Chase => random.Next(0, 2) != 0 ? MusicTrack.ChaseAction : MusicTrack.Matrix,
             _ => random.Next(0, 3) switch { 0 => MusicTrack.Matrix, 1 => MusicTrack.Chase, _ => MusicTrack.ChaseAction },
         };
-        chaseTrackSeconds = (float)(tracks.ElementAtOrDefault((int)next)?.DurationSeconds ?? 0);
+        chaseTrackDurationSeconds = (float)(tracks.ElementAtOrDefault((int)next)?.DurationSeconds ?? 0);
         chaseTrackStartTime = Clock.SceneSeconds;
         return next;
     }
@@ -83,15 +83,15 @@ internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentR
     public void ChangeTrackDuringLongChase()
     {
         bool isChaseVisible = getCurrentRun().IsChase && Screens.CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught;
-        bool isTrackEnding = Clock.SceneSeconds > chaseTrackStartTime + chaseTrackSeconds - TrackChangeLeadSeconds;
+        bool isTrackEnding = Clock.SceneSeconds > chaseTrackStartTime + chaseTrackDurationSeconds - SecondsBeforeTrackEndToChange;
         if (isChaseVisible && isTrackEnding) PlayTrackOfScreen();
     }
 
     /// <summary>Counts the time of the current chase track from the given game time on.</summary>
-    public void RestartTrackTime(float startTime) => chaseTrackStartTime = startTime;
+    public void SetChaseTrackStartTime(float startTime) => chaseTrackStartTime = startTime;
 
     /// <summary>Shifts the start time of the current chase track by the length of a pause, so that the pause doesn't count.</summary>
-    public void ShiftTrackTime(float pauseSeconds) => chaseTrackStartTime += pauseSeconds;
+    public void ShiftChaseTrackStartTime(float pauseSeconds) => chaseTrackStartTime += pauseSeconds;
 
     // ---- Requests
 
@@ -113,7 +113,7 @@ internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentR
     /// <summary>Changes to the music of the current screen.</summary>
     public void PlayTrackOfScreen()
     {
-        ChooseTrack();
+        SelectTrackOfScreen();
         SetMusicRequested(true);
     }
 
@@ -121,7 +121,7 @@ internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentR
     private void PlayTrackOfScreenAfterPause()
     {
         float fadeOutSeconds = Source.IsPlaying ? (Source.Volume / FadeOutVolumeStep + 1) * FadeIntervalSeconds : 0;
-        ChooseTrack();
+        SelectTrackOfScreen();
         SetMusicRequested(true, delaySeconds: fadeOutSeconds + PauseAfterRunSeconds);
     }
 
@@ -144,15 +144,15 @@ internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentR
 
     private void SetMusicRequested(bool isRequested, float delaySeconds = 0)
     {
-        RequestStarting?.Invoke();
+        MusicStartingOrStopping?.Invoke();
         isMusicRequested = isRequested;
-        startDeadline = Deadline.FromNow(delaySeconds);
+        musicStartDeadline = Deadline.FromNow(delaySeconds);
         if (isRequested) Source.Resume();
         if (!Source.IsScheduled(nameof(UpdateFade))) Source.CallEvery(0, FadeIntervalSeconds, UpdateFade);
     }
 
     /// <summary>Called before the music is started or stopped. Other programs then cancel the requests that they have scheduled.</summary>
-    internal static Action? RequestStarting;
+    internal static Action? MusicStartingOrStopping;
 
     private void UpdateFade()
     {
@@ -160,7 +160,7 @@ internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentR
         if (!Source.IsPlaying)
         {
             bool isPaused = Source.CurrentClip is not null; // paused by a video
-            if (!shouldPlay || isPaused || !startDeadline.HasPassed || getCurrentRun().Phase == RunPhase.Robbery) return; // the robbery has its own music
+            if (!shouldPlay || isPaused || !musicStartDeadline.HasPassed || getCurrentRun().Phase == RunPhase.Robbery) return; // the robbery has its own music
             Source.Volume = 0;
             Source.Play(Source.Clip == MenuTrack ? menuTrackPositionSeconds : 0);
         }

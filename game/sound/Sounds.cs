@@ -37,7 +37,7 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Func
     private readonly List<SoundSource> soundsPausedForAdvert = [];
 
     /// <summary>Creates the sources of hero and robber. Must be called before the characters are created, because they set the pitch.</summary>
-    public void CreateVoices()
+    public void CreateVoiceSources()
     {
         voiceSource = CreateSource("AudioSource_5");
         robberSource = CreateSource("AI_AudioObject");
@@ -90,7 +90,7 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Func
     public int CoinSoundCount => coinClips.Length;
 
     /// <summary>Plays one of the sounds of a collected coin, which become higher with their index.</summary>
-    public void PlayCoin(int soundIndex)
+    public void PlayCoinSound(int soundIndex)
     {
         if (settings.IsSoundOn) effectSource.PlayOnce(coinClips.ElementAtOrDefault(soundIndex));
     }
@@ -113,7 +113,7 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Func
     }
 
     /// <summary>Adapts the pitch of the hero's voice to the chosen character.</summary>
-    public void UpdateHeroVoice() => voiceSource.Pitch = hero.Characters.IsCurrentFemale ? FemaleVoicePitch : 1;
+    public void UpdateHeroVoicePitch() => voiceSource.Pitch = hero.Characters.IsCurrentFemale ? FemaleVoicePitch : 1;
 
     private SoundSource GetSource(SoundEffect sound, bool wasHeroHit)
     {
@@ -141,7 +141,7 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Func
     // ---- The heartbeat and the background sound of a street
 
     /// <summary>Starts or stops the sound of the hero's heartbeat.</summary>
-    public void UpdateHeartbeat(bool isAudible)
+    public void SetHeartbeatAudible(bool isAudible)
     {
         if (!isAudible) heartbeatSource.Stop();
         else if (settings.IsSoundOn && !heartbeatSource.IsPlaying) heartbeatSource.Play();

@@ -5,14 +5,14 @@ namespace Game;
 /// <summary>Plays the sounds of the town, such as traffic and cheers, and short music when there is no background music.</summary>
 public sealed class TownSound : GameComponent
 {
-    private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, RoadsideCallVolume = 0.6f, FanfareVolume = 0.7f, AfterSnatchVolume = 0.7f;
-    private const float FadeSeconds = 1.5f, DialogFadeSeconds = 0.5f, SecondsBetweenRoadsideCalls = 7;
+    private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, BystanderShoutVolume = 0.6f, FanfareVolume = 0.7f, AfterBagSnatchVolume = 0.7f;
+    private const float FadeSeconds = 1.5f, DialogFadeSeconds = 0.5f, SecondsBetweenBystanderShouts = 7;
 
-    private SoundSource dialogMusicSource = null!, shortMusicSource = null!, trafficSource = null!, callerSource = null!, crowdSource = null!;
-    private SoundClip? beforeSnatchClip, afterSnatchClip, cheerClip, roadsideCallClip, wonMusicClip, lostMusicClip, lastShortMusicClip;
-    private Deadline nextRoadsideCallDeadline;
+    private SoundSource dialogMusicSource = null!, shortMusicSource = null!, trafficSource = null!, bystanderSource = null!, crowdSource = null!;
+    private SoundClip? beforeBagSnatchClip, afterBagSnatchClip, cheerClip, bystanderShoutClip, wonMusicClip, lostMusicClip, lastShortMusicClip;
+    private Deadline nextBystanderShoutDeadline;
     private bool isPaused;
-    private int roadsideCallCount;
+    private int bystanderShoutCount;
 
     private static bool IsRunActive => Run.HasStarted && Town.Robbery.IsOver && !Run.IsOver;
 
@@ -20,12 +20,12 @@ public sealed class TownSound : GameComponent
     {
         shortMusicSource = CreateSource("Tune");
         trafficSource = CreateSource("Traffic");
-        callerSource = CreateSource("Caller");
+        bystanderSource = CreateSource("Caller");
         crowdSource = CreateSource("Crowd");
-        beforeSnatchClip = LoadClip("robbery_creep");
-        afterSnatchClip = LoadClip("robbery_hit");
+        beforeBagSnatchClip = LoadClip("robbery_creep");
+        afterBagSnatchClip = LoadClip("robbery_hit");
         cheerClip = LoadClip("cheer");
-        roadsideCallClip = LoadClip("bravo");
+        bystanderShoutClip = LoadClip("bravo");
         wonMusicClip = LoadClip("result_won");
         lostMusicClip = LoadClip("result_lost");
         dialogMusicSource = CreateSource("Card");
@@ -35,9 +35,9 @@ public sealed class TownSound : GameComponent
         trafficSource.Clip = LoadClip("town");
         trafficSource.Loops = true;
         trafficSource.Volume = 0;
-        callerSource.IsPositional = true;
-        callerSource.FullVolumeDistance = 3;
-        callerSource.SilentDistance = 12;
+        bystanderSource.IsPositional = true;
+        bystanderSource.FullVolumeDistance = 3;
+        bystanderSource.SilentDistance = 12;
 
         SoundSource CreateSource(string name) => new SceneObject(name, Object).Add<SoundSource>();
         static SoundClip? LoadClip(string name) => Content.LoadSound(Constants.SoundFolder + name);
@@ -68,7 +68,7 @@ public sealed class TownSound : GameComponent
     {
         if (paused == isPaused) return;
         isPaused = paused;
-        foreach (SoundSource voice in (ReadOnlySpan<SoundSource>)[dialogMusicSource, shortMusicSource, trafficSource, callerSource, crowdSource])
+        foreach (SoundSource voice in (ReadOnlySpan<SoundSource>)[dialogMusicSource, shortMusicSource, trafficSource, bystanderSource, crowdSource])
         {
             if (isPaused) voice.Pause();
             else voice.Resume();
@@ -83,12 +83,12 @@ public sealed class TownSound : GameComponent
         if (currentClip is not null && currentClip != lastShortMusicClip && Profile.Settings.IsMusicOn)
         {
             shortMusicSource.Clip = currentClip;
-            if (currentClip == beforeSnatchClip) shortMusicSource.Volume = 0; // it fades in while the menu music fades out
-            else if (currentClip == afterSnatchClip) shortMusicSource.Volume = AfterSnatchVolume * maxVolume; // this clip is louder than the others
+            if (currentClip == beforeBagSnatchClip) shortMusicSource.Volume = 0; // it fades in while the menu music fades out
+            else if (currentClip == afterBagSnatchClip) shortMusicSource.Volume = AfterBagSnatchVolume * maxVolume; // this clip is louder than the others
             else shortMusicSource.Volume = maxVolume;
             shortMusicSource.Play();
         }
-        else if (currentClip is not null && currentClip == beforeSnatchClip)
+        else if (currentClip is not null && currentClip == beforeBagSnatchClip)
             shortMusicSource.Volume = Math.Min(maxVolume, shortMusicSource.Volume + maxVolume * Clock.DeltaTime);
         lastShortMusicClip = currentClip;
 
@@ -102,7 +102,7 @@ public sealed class TownSound : GameComponent
     {
         if (Sounds.Music.IsPausedAfterRun) return lastShortMusicClip ?? (HasWonRunOrRace ? wonMusicClip : lostMusicClip);
         if (!IsRobberyInProgress) return null;
-        return Town.Robbery.IsBagSnatched ? afterSnatchClip : beforeSnatchClip;
+        return Town.Robbery.IsBagSnatched ? afterBagSnatchClip : beforeBagSnatchClip;
     }
 
     private static bool IsRobberyInProgress => Run.Phase == RunPhase.Robbery && Town.Robbery.IsRobberApproaching;
@@ -121,7 +121,7 @@ public sealed class TownSound : GameComponent
     private void UpdateTrafficVolume()
     {
         bool isAudible = Profile.Settings.IsSoundOn && IsRunActive && IsHeroInCity;
-        float musicLoudness = Sounds.Music.Loudness;
+        float musicLoudness = Sounds.Music.RelativeVolume;
         float targetVolume = isAudible ? TrafficVolume * (2 - musicLoudness) : 0;
         float step = TrafficVolume * Clock.DeltaTime / FadeSeconds;
         trafficSource.Volume += Math.Clamp(targetVolume - trafficSource.Volume, -step, step);
@@ -140,13 +140,13 @@ public sealed class TownSound : GameComponent
     /// <summary>
     /// Plays the shout of a person at the roadside when the hero passes. Does nothing if the last shout was only a few seconds ago.
     /// </summary>
-    internal void PlayRoadsideCall(SceneObject callerObject)
+    internal void PlayBystanderShout(SceneObject bystander)
     {
-        if (!Profile.Settings.IsSoundOn || !nextRoadsideCallDeadline.HasPassed || !IsRunActive) return;
-        nextRoadsideCallDeadline = Deadline.FromNow(SecondsBetweenRoadsideCalls);
-        callerSource.Object.Position = callerObject.Position;
-        float pitch = 0.82f + 0.09f * (roadsideCallCount * 3 % 7); // there are seven pitches, so that the people have different voices
-        roadsideCallCount++;
-        callerSource.PlayOnce(roadsideCallClip, RoadsideCallVolume, pitch);
+        if (!Profile.Settings.IsSoundOn || !nextBystanderShoutDeadline.HasPassed || !IsRunActive) return;
+        nextBystanderShoutDeadline = Deadline.FromNow(SecondsBetweenBystanderShouts);
+        bystanderSource.Object.Position = bystander.Position;
+        float pitch = 0.82f + 0.09f * (bystanderShoutCount * 3 % 7); // there are seven pitches, so that the people have different voices
+        bystanderShoutCount++;
+        bystanderSource.PlayOnce(bystanderShoutClip, BystanderShoutVolume, pitch);
     }
 }

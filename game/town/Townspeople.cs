@@ -101,7 +101,7 @@ public sealed class Townspeople : GameComponent
             if (watchesHero == isWatchingHero) return;
             isWatchingHero = watchesHero;
             animator.SetParameter("Mood", watchesHero ? FirstWatchingMood + watchingMoodOffset : spawnPoint.Mood);
-            if (watchesHero && watchingMoodOffset == CallingMoodOffset) Sounds.TownSound?.PlayRoadsideCall(person);
+            if (watchesHero && watchingMoodOffset == CallingMoodOffset) Sounds.TownSound?.PlayBystanderShout(person);
         }
     }
 }

@@ -16,7 +16,7 @@ public abstract class SoundGame : TestGame
         Game.HeroPathState = new();
         Game.Run.UseMission(new());
         Game.Sounds.Music.Load();
-        Game.Sounds.CreateVoices();
+        Game.Sounds.CreateVoiceSources();
         Game.Sounds.Load();
     }
 

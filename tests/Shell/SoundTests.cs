@@ -45,7 +45,7 @@ public sealed class SoundTests : SoundGame
         Game.nHeroIndex = 3;
         Game.Sounds.Play(SoundEffect.HammerShout, wasHeroHit: true);
         Game._AudioSource4.Stop();
-        for (int i = 0; i < 6; i++) Game.Sounds.PlayCoin(i);
+        for (int i = 0; i < 6; i++) Game.Sounds.PlayCoinSound(i);
         Assert.Equal("Coin_0 Coin_1 Coin_2 Coin_3 Coin_4 Coin_5", PlayingSounds);
         Assert.All(SoundInstance.StartedSounds.Where(static s => !s.HasEnded), static s => Assert.Equal(1.35f, s.Pitch));
     }
@@ -54,7 +54,7 @@ public sealed class SoundTests : SoundGame
     public void Nothing_is_played_without_a_clip_or_with_sound_switched_off()
     {
         Game.Sounds.Play(SoundEffect.None);
-        Game.Sounds.PlayCoin(6);
+        Game.Sounds.PlayCoinSound(6);
         Game.Profile.Settings.IsSoundOnState = false;
         Game.Sounds.Play(SoundEffect.Kick);
         Assert.Equal("", PlayingSounds);
