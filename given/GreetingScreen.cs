@@ -70,7 +70,7 @@ public static class GivenGreetingScreen
         /// <summary>The normal prices of the characters on offer.</summary>
         public static List<int> offersIDPrice
         {
-            get => offersIDPrice ?? [.. Private.modelNumbers(Screens.SpecialOffers).Select(static model => CharacterPrices.ByModelNumber[model])];
+            get => offersIDPrice ?? [.. Private.modelNumbers(Screens.SpecialOffers).Select(static model => CharacterPrices.CoinsByModelNumber[model])];
             set => offersIDPrice = value;
         }
 
@@ -119,7 +119,7 @@ public static class GivenGreetingScreen
 
     private sealed class State
     {
-        public int[] StartUpCharacter_Buy_Coins = [.. CharacterPrices.ByModelNumber];
+        public int[] StartUpCharacter_Buy_Coins = [.. CharacterPrices.CoinsByModelNumber];
     }
 
     private static readonly ConditionalWeakTable<GreetingScreen, State> states = [];

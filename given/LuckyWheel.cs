@@ -23,7 +23,7 @@ public static class GivenLuckyWheel
         public float fWheel_RotationalAngle { get => Private.spin(wheel).Angle; set => Private.spin(wheel).Angle = value; }
         public float fWheel_Speed { get => Private.spin(wheel).DegreesPerStep; set => Private.spin(wheel).DegreesPerStep = value; }
 
-        public void InititalSetup() => Private.StopWheel(wheel);
+        public void InititalSetup() => Private.ResetWheel(wheel);
 
         // ---- shop/LuckyWheel.cs
 
@@ -35,8 +35,8 @@ public static class GivenLuckyWheel
         public ref Picture? HomeImg => ref wheel.HomeButtonPicture;
         public ref Picture? BackImg => ref wheel.BackButtonPicture;
         public ref string[] value_str => ref Private.prizeNames(wheel);
-        public ref string LuckyOfffer => ref Private.prizeName(wheel);
-        public ref string LuckyState => ref Private.swipeError(wheel);
+        public ref string LuckyOfffer => ref Private.displayedPrizeName(wheel);
+        public ref string LuckyState => ref Private.swipeErrorMessage(wheel);
         public ref bool bReverse => ref Private.isSwipeCounterclockwise(wheel);
         public ref bool bHandAnim => ref Private.isSwipeHintNeeded(wheel);
         public ref int nSoundIndx => ref Private.lastFieldIndexAtPointer(wheel);
@@ -62,7 +62,7 @@ public static class GivenLuckyWheel
 
         public static bool isActive() =>
             Private.wheelPanel((Screens.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null))) is { IsVisible: true };
-        public void _InititalSetup() => Private.StopWheel(wheel);
+        public void _InititalSetup() => Private.ResetWheel(wheel);
         public void handleTouch(float TouchX, float TouchY, TouchPhase touchPhase) => Private.HandleTouch(wheel, new(TouchX, TouchY), touchPhase);
         public void wheelRotationSpdDataSel() => wheel.UpdateRotation();
         public void draw_LuckyWheel() => Private.RotateWheel(wheel);
@@ -105,7 +105,7 @@ public static class GivenLuckyWheel
         [UnsafeAccessor(Field)] public static extern ref Text nextSpinTimeText(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject noSpinsDialog(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref RewardAnimation prizeAnimation(LuckyWheel owner);
-        [UnsafeAccessor(Field)] public static extern ref string prizeName(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref string displayedPrizeName(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref string[] prizeNames(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref Text prizeText(LuckyWheel owner);
         [UnsafeAccessor(Method)] public static extern void ReturnToRun(LuckyWheel owner);
@@ -113,8 +113,8 @@ public static class GivenLuckyWheel
         [UnsafeAccessor(Method)] public static extern void RotateWheel(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref WheelSpin spin(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref Text spinCountText(LuckyWheel owner);
-        [UnsafeAccessor(Method)] public static extern void StopWheel(LuckyWheel owner);
-        [UnsafeAccessor(Field)] public static extern ref string swipeError(LuckyWheel owner);
+        [UnsafeAccessor(Method)] public static extern void ResetWheel(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref string swipeErrorMessage(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref Text swipeErrorText(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject swipeHint(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref Vector2 touchStartPosition(LuckyWheel owner);

@@ -12,7 +12,7 @@ public static class GivenShopItem
 
         // ---- shop/ShopItem.cs
 
-        public ref string priceNotationImg => ref item.PriceImageName;
+        public ref string priceNotationImg => ref item.CurrencyImageName;
         public ref List<UpgradeLevel> pQEL_UpgradeData => ref item.Levels;
         public ref int nCurUpgradeState => ref item.BoughtLevelCount;
     }

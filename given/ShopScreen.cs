@@ -99,7 +99,7 @@ public static class GivenShopScreen
         public static ref float scrollTimer => ref Private.slideElapsedSeconds(Current);
         public static ref float scrollDuration => ref Private.slideDurationSeconds(Current);
         public static int scrollInTabVal { get => (int)Current.CurrentTab; set => Private.CurrentTab(Current) = ToTab(value); }
-        public void InitPricesAndValues() => Private.ShowItems(screen);
+        public void InitPricesAndValues() => Private.ShowRowTexts(screen);
         public static void setScrollValInTab(float src, float dest, float duration, int tabVal) =>
             Private.SlideInTab(Current, ToTab(tabVal), src, dest, duration);
         public void BoostbtnEvent(bool bSound) => screen.ShowUpgrades(bSound);
@@ -169,7 +169,7 @@ public static class GivenShopScreen
         [UnsafeAccessor(Field)] public static extern ref int moreGamesRewardCoins(FreeRewardRows owner);
         [UnsafeAccessor(Method)] public static extern void OpenMoreGames(FreeRewardRows owner);
         [UnsafeAccessor(Field)] public static extern ref RewardAnimation paymentAnimation(ShopScreen owner);
-        [UnsafeAccessor(Method)] public static extern void ShowItems(ShopScreen owner);
+        [UnsafeAccessor(Method)] public static extern void ShowRowTexts(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref float slideDurationSeconds(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref float slideElapsedSeconds(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref float slideEndY(ShopScreen owner);

@@ -30,6 +30,6 @@ internal readonly record struct CharacterChoice(int ModelNumber, int Price, bool
         }
         int[] candidateModels = notOwnedModels.Length > 0 ? notOwnedModels : allModels;
         int modelNumber = candidateModels[randomInRange(0, candidateModels.Length)];
-        return new(modelNumber, CharacterPrices.ByModelNumber[modelNumber], notOwnedModels.Length == 0);
+        return new(modelNumber, CharacterPrices.CoinsByModelNumber[modelNumber], notOwnedModels.Length == 0);
     }
 }

@@ -36,7 +36,7 @@ internal sealed record CharacterOffers(double EndUnixSeconds, IReadOnlyList<Char
 
             int modelNumber = modelNumbersByCharacterIndex[characterIndex];
             bool isForSale = ownedFlags.ElementAtOrDefault(modelNumber)?.Trim() == "0";
-            if (isForSale && price > 0 && price < CharacterPrices.ByModelNumber[modelNumber]) offers.Add(new(modelNumber, characterIndex, price));
+            if (isForSale && price > 0 && price < CharacterPrices.CoinsByModelNumber[modelNumber]) offers.Add(new(modelNumber, characterIndex, price));
         }
         return new(endUnixSeconds, offers);
     }

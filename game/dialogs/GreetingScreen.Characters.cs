@@ -94,7 +94,7 @@ public sealed partial class GreetingScreen
         CharacterChoice character = CharacterChoice.ChooseRandom(
             slotIndex, OwnedCharacters.GetStoredList(), SpecialOffers.ModelNumbers, SpecialOffers.Prices, RandomStreams.MainStream);
         SceneObject slotWidget = slotWidgets[slotIndex];
-        int normalPrice = CharacterPrices.ByModelNumber[character.ModelNumber];
+        int normalPrice = CharacterPrices.CoinsByModelNumber[character.ModelNumber];
 
         int characterIndex = Array.IndexOf(OwnedCharacters.ModelNumbersByCharacterIndex, character.ModelNumber);
         slotWidget.GetWidget<Text>("CharacterName").Value = Hero.Characters.Names[characterIndex].ToUpperInvariant();

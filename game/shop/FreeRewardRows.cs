@@ -49,7 +49,7 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
         moreGamesRewardCoins = online.RemoteSettings.GetRewardCoins("shop_moregames_coins");
     }
 
-    public void ShowTexts()
+    public void ShowRewardTexts()
     {
         foreach (FreeReward reward in Enum.GetValues<FreeReward>())
         {
@@ -171,5 +171,5 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
     }
 
     /// <summary>Gives the player the coins for looking at other games. Called when the player closes their page in the shop.</summary>
-    public void PayForMoreGamesVisit() => online.MoreGames.PayVisitReward(moreGamesRewardCoins);
+    public void PayMoreGamesVisitReward() => online.MoreGames.PayVisitReward(moreGamesRewardCoins);
 }

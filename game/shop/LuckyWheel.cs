@@ -10,7 +10,7 @@ namespace Game;
 /// </summary>
 public sealed class LuckyWheel : PanelComponent
 {
-    private const float MinWinningDegreesPerStep = 19, MaxWinningDegreesPerStep = 23, FailedSpinDegreesPerStep = 3;
+    private const float MinWinningSpinDegreesPerStep = 19, MaxWinningSpinDegreesPerStep = 23, FailedSpinDegreesPerStep = 3;
 
     // A spin by key begins with a random turn up to this angle, which replaces the turn by a finger.
     internal const float MaxRandomTurnDegrees = 90;
@@ -35,7 +35,7 @@ public sealed class LuckyWheel : PanelComponent
     private bool wasOpenedFromShop; // the back key then returns to the shop
 
     private string[] prizeNames = new string[LuckyWheelRules.Prizes.Length];
-    private string prizeName = "", swipeError = "";
+    private string displayedPrizeName = "", swipeErrorMessage = "";
     private bool isSwipeCounterclockwise, isSwipeHintNeeded;
     private int lastFieldIndexAtPointer;
     private Vector2 touchStartPosition, lastTouchPosition;
@@ -95,14 +95,14 @@ public sealed class LuckyWheel : PanelComponent
     private void SetVisible(bool isVisible)
     {
         IsOpen = isVisible;
-        if (isVisible) StopWheel();
+        if (isVisible) ResetWheel();
         Town.CameraObject.IsActive = !isVisible;
         wheelScene.IsActive = isVisible;
         if (!isVisible) Screens.Town?.IsActive = true;
         else if (Hero.Path is { IsInAlley: false }) Screens.Town?.IsActive = false;
     }
 
-    private void StopWheel()
+    private void ResetWheel()
     {
         spin = default;
         secondsSinceTimeStep = 0;
@@ -164,8 +164,8 @@ public sealed class LuckyWheel : PanelComponent
         if (!hasSpins) nextSpinTimeText.Value = noSpinsDialog.GetWidget<Text>("Description").Value = Profile.WheelSpins.GetTimeUntilFreeSpin();
         else CloseNoSpinsDialog(false); // the player has a new spin
         swipeHint.IsActive = isSwipeHintNeeded && hasSpins && !noSpinsDialog.IsActive;
-        prizeText.Value = hasSwipeFailed ? "" : prizeName;
-        swipeErrorText.Value = swipeError;
+        prizeText.Value = hasSwipeFailed ? "" : displayedPrizeName;
+        swipeErrorText.Value = swipeErrorMessage;
         swipeErrorText.Object.IsActive = spin.State is WheelState.SwipedInWrongDirection or WheelState.SwipedTooSlowly;
     }
 
@@ -176,7 +176,7 @@ public sealed class LuckyWheel : PanelComponent
     {
         isWheelTouched &= touchPhase != TouchPhase.Began;
         bool isForWheel = touchPhase == TouchPhase.Began ? TouchArea.Contains(position) : isWheelTouched; // a fast swipe may end beside the wheel
-        if (!isForWheel || noSpinsDialog.IsActive || spin.IsWinningSpin || WarnIfSpinMissing()) return;
+        if (!isForWheel || noSpinsDialog.IsActive || spin.IsWinningSpin || ShowDialogIfNoSpinsLeft()) return;
 
         switch (touchPhase)
         {
@@ -208,14 +208,14 @@ public sealed class LuckyWheel : PanelComponent
         bool isTapKeyPressed = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
         bool isArrowKeyPressed = Input.WasArrowKeyPressed;
         if (isTapKeyPressed && Dialogs.AcceptsInput(noSpinsDialog)) CloseNoSpinsDialog(true);
-        else if ((isTapKeyPressed || isArrowKeyPressed) && Dialogs.AcceptsInput(wheelPanel) && !spin.IsWinningSpin && !WarnIfSpinMissing())
+        else if ((isTapKeyPressed || isArrowKeyPressed) && Dialogs.AcceptsInput(wheelPanel) && !spin.IsWinningSpin && !ShowDialogIfNoSpinsLeft())
         {
             spin.Angle = WheelSpin.WrapAngle(spin.Angle + Screens.RandomNumbers.Next(0, MaxRandomTurnDegrees));
             StartSpin(WheelState.Spinning);
         }
     }
 
-    private bool WarnIfSpinMissing()
+    private bool ShowDialogIfNoSpinsLeft()
     {
         if (Profile.WheelSpins.Count > 0) return false;
         noSpinsDialog.IsActive = true;
@@ -224,11 +224,11 @@ public sealed class LuckyWheel : PanelComponent
 
     private void StartSpin(WheelState swipeResult)
     {
-        (float degreesPerStep, swipeError) = swipeResult switch
+        (float degreesPerStep, swipeErrorMessage) = swipeResult switch
         {
             WheelState.SwipedInWrongDirection => (-FailedSpinDegreesPerStep, Texts.WrongDirection),
             WheelState.SwipedTooSlowly => (FailedSpinDegreesPerStep, Texts.SpinFaster),
-            _ => (Screens.RandomNumbers.Next(MinWinningDegreesPerStep, MaxWinningDegreesPerStep), ""),
+            _ => (Screens.RandomNumbers.Next(MinWinningSpinDegreesPerStep, MaxWinningSpinDegreesPerStep), ""),
         };
         spin = new(swipeResult, spin.Angle, degreesPerStep);
         secondsSinceTimeStep = 0;
@@ -253,7 +253,7 @@ public sealed class LuckyWheel : PanelComponent
         }
         if (!spin.IsTurning) secondsSinceTimeStep = 0;
         if (spin.State == WheelState.PrizeReached) GivePrize();
-        else if (spin.State == WheelState.Resting) swipeError = "";
+        else if (spin.State == WheelState.Resting) swipeErrorMessage = "";
         if (spin.State is WheelState.Resting && Profile.WheelSpins.Count > 0 && !IsScreenTouched) isSwipeHintNeeded = true;
         UpdatePointer();
 
@@ -276,7 +276,7 @@ public sealed class LuckyWheel : PanelComponent
     private void UpdatePointer()
     {
         int fieldIndex = LuckyWheelRules.GetFieldIndex(spin.Angle);
-        prizeName = prizeNames[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
+        displayedPrizeName = prizeNames[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
         if (fieldIndex == lastFieldIndexAtPointer) return;
         lastFieldIndexAtPointer = fieldIndex;
         wheelPointer.RotationDegrees = PointerKickDegrees;
@@ -289,7 +289,7 @@ public sealed class LuckyWheel : PanelComponent
     private void GivePrize()
     {
         WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
-        prizeName = FormatPrize(prize);
+        displayedPrizeName = FormatPrize(prize);
         spin.State = WheelState.Resting;
         Profile.UnpaidWheelPrize.PayOut();
 

@@ -9,7 +9,7 @@ public sealed class UpgradeLevel(string description, string price)
 /// <summary>An item in the shop: an upgrade or a free reward.</summary>
 public sealed class ShopItem
 {
-    public string ProductTitle = "", ProductDescription = "", DefaultPrice = "", ImageName = "", PriceImageName = "";
+    public string ProductTitle = "", ProductDescription = "", DefaultPrice = "", ImageName = "", CurrencyImageName = "";
     public List<UpgradeLevel> Levels = [];
 
     /// <summary>The number of levels that the player has bought.</summary>
@@ -19,7 +19,7 @@ public sealed class ShopItem
 
     /// <summary>Creates an upgrade. For programs that use the given names (given/), because a constructor can't be added from outside.</summary>
     public ShopItem(string pTitle, string sImgName, string priceImg, int state, List<UpgradeLevel> upgradeData) =>
-        (ProductTitle, ImageName, PriceImageName, BoughtLevelCount, Levels) = (pTitle, sImgName, priceImg, state, upgradeData);
+        (ProductTitle, ImageName, CurrencyImageName, BoughtLevelCount, Levels) = (pTitle, sImgName, priceImg, state, upgradeData);
 
     /// <summary>
     /// Creates a free reward from its row in `content/Info/objDetails.txt`, also for programs that use the given names. The two first and the two last

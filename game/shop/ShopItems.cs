@@ -44,7 +44,7 @@ internal sealed class ShopItems(Upgrades upgrades)
         return new()
         {
             ProductTitle = Texts.Get(upgrade.NameKey),
-            ImageName = "Images/UI/" + upgrade.PictureName, PriceImageName = "Images/UI/" + upgrade.Currency,
+            ImageName = "Images/UI/" + upgrade.PictureName, CurrencyImageName = "Images/UI/" + upgrade.Currency,
             BoughtLevelCount = upgrades.GetLevel(kind), Levels = [.. upgrade.LevelPrices.Select(CreateLevelData)],
         };
 

@@ -73,7 +73,7 @@ public sealed class ShopScreen : PanelComponent
     {
         paymentAnimation.Stop();
         FreeRewardRows.LoadRemoteSettings();
-        ShowItems();
+        ShowRowTexts();
         ShowSelectedTab();
         Screens.MoreGamesPage.Hide();
     }
@@ -94,10 +94,10 @@ public sealed class ShopScreen : PanelComponent
         FreeRewardRows.UpdateRows();
     }
 
-    private void ShowItems()
+    private void ShowRowTexts()
     {
         UpgradeRows.ShowUpgrades();
-        FreeRewardRows.ShowTexts();
+        FreeRewardRows.ShowRewardTexts();
     }
 
     // ---- Tabs

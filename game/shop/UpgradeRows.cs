@@ -59,7 +59,7 @@ internal sealed class UpgradeRows(ShopScreen shop, ShopItems items, PlayableChar
         ShopItem upgrade = items.UpgradeItems[upgradeIndex];
         SceneObject row = GetRow(upgradeIndex);
         row.GetWidget<Image>("Picture").Picture = Content.LoadPicture(upgrade.ImageName);
-        row.GetWidget<Image>("PriceButton/Image").Picture = Content.LoadPicture(upgrade.PriceImageName);
+        row.GetWidget<Image>("PriceButton/Image").Picture = Content.LoadPicture(upgrade.CurrencyImageName);
         row.GetWidget<Image>("HeadingFilledImg").FillAmount = GetLevelFraction(upgrade);
         ShowNextLevel(row, upgrade);
     }

@@ -84,7 +84,7 @@ public sealed class TownSound : GameComponent
         {
             shortMusicSource.Clip = currentClip;
             if (currentClip == beforeBagSnatchClip) shortMusicSource.Volume = 0; // it fades in while the menu music fades out
-            else if (currentClip == afterBagSnatchClip) shortMusicSource.Volume = AfterBagSnatchVolume * maxVolume; // this clip is louder than the others
+            else if (currentClip == afterBagSnatchClip) shortMusicSource.Volume = AfterBagSnatchVolume * maxVolume; // louder than the others
             else shortMusicSource.Volume = maxVolume;
             shortMusicSource.Play();
         }

@@ -45,7 +45,7 @@ public sealed class SettingsTests
             Assert.Equal(3, offers.Count);
             foreach (CharacterOffer offer in offers)
             {
-                Assert.Equal($"model {offer.ModelNumber}: {CharacterPrices.ByModelNumber[offer.ModelNumber] / 10 + 1000}", $"model {offer.ModelNumber}: {offer.OfferPrice}");
+                Assert.Equal($"model {offer.ModelNumber}: {CharacterPrices.CoinsByModelNumber[offer.ModelNumber] / 10 + 1000}", $"model {offer.ModelNumber}: {offer.OfferPrice}");
                 Assert.True(offeredPositions.Add(offer.CharacterIndex));
             }
         }

@@ -35,7 +35,7 @@ public sealed partial class CharacterMenuScreen
             if (priceText.Value == Texts.Ready) priceText.Value = $"{price}"; // cachedPriceText doesn't write an unchanged price again
         }
         priceText.AnchoredPosition = isReady ? readyTextPosition : pricePosition;
-        UpdatePriceOffer(!isReady && price < CharacterPrices.ByModelNumber[FrontModelNumber]);
+        UpdatePriceOffer(!isReady && price < CharacterPrices.CoinsByModelNumber[FrontModelNumber]);
         if (describedCharacterIndex != FrontCharacterIndex) ShowFrontCharacterAbilities();
         // The first character has the name of the player. The text is updated in every frame, because name and language can change while the menu is
         // open.
@@ -57,7 +57,7 @@ public sealed partial class CharacterMenuScreen
     // Sets the current prices of all characters: the reduced price if there is a special offer for the character, otherwise the normal price.
     private void UpdatePrices()
     {
-        CharacterPrices.ByModelNumber.CopyTo(currentPrices, 0);
+        CharacterPrices.CoinsByModelNumber.CopyTo(currentPrices, 0);
         if (!Screens.SpecialOffers.HasCurrent) return;
         for (int i = 0; i < Screens.SpecialOffers.ModelNumbers.Count; i++)
             currentPrices[Screens.SpecialOffers.ModelNumbers[i]] = Screens.SpecialOffers.Prices[i];
@@ -71,7 +71,7 @@ public sealed partial class CharacterMenuScreen
 
         if (isNewOffer || describedCharacterIndex != FrontCharacterIndex)
         {
-            int normalPrice = CharacterPrices.ByModelNumber[FrontModelNumber], offerPrice = currentPrices[FrontModelNumber];
+            int normalPrice = CharacterPrices.CoinsByModelNumber[FrontModelNumber], offerPrice = currentPrices[FrontModelNumber];
             discountBadge.GetWidget<Text>("OfferValue").Value = $"{CharacterPrices.GetDiscountPercent(normalPrice, offerPrice)}%";
             oldPriceLabel.GetWidget<Text>("OldPriceVal").Value = $"{normalPrice}";
         }
