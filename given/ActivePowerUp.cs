@@ -13,7 +13,7 @@ public static class GivenActivePowerUp
         // ---- display/ActivePowerUp.cs
 
         public int ID { get => (int)up.Kind; set => up.Kind = (PowerUpKind)value; }
-        public ref Rect drawPos => ref up.Area;
+        public ref Rect drawPos => ref up.IconArea;
         public ref Picture? pSprite => ref up.Picture;
         public ref float fStrtTime => ref up.StartTime;
         public ref float fTotTime => ref up.DurationSeconds;

@@ -10,11 +10,11 @@ public static class GivenGestureHint
     {
         // ---- display/GestureHint.cs
 
-        public static ref SceneObject? LeftObj => ref Private.hands(Current)[(int)LessonGesture.Left];
-        public static ref SceneObject? RightObj => ref Private.hands(Current)[(int)LessonGesture.Right];
-        public static ref SceneObject? JumpObj => ref Private.hands(Current)[(int)LessonGesture.Jump];
-        public static ref SceneObject? SlideObj => ref Private.hands(Current)[(int)LessonGesture.Slide];
-        public static ref SceneObject? TapObj => ref Private.hands(Current)[(int)LessonGesture.Tap];
+        public static ref SceneObject? LeftObj => ref Private.gestureHands(Current)[(int)LessonGesture.Left];
+        public static ref SceneObject? RightObj => ref Private.gestureHands(Current)[(int)LessonGesture.Right];
+        public static ref SceneObject? JumpObj => ref Private.gestureHands(Current)[(int)LessonGesture.Jump];
+        public static ref SceneObject? SlideObj => ref Private.gestureHands(Current)[(int)LessonGesture.Slide];
+        public static ref SceneObject? TapObj => ref Private.gestureHands(Current)[(int)LessonGesture.Tap];
         public static ref Text? AnimText => ref Private.caption(Current);
 
         /// <summary>Shows a gesture: 0 swipe left, 1 swipe right, 2 jump, 3 slide, 4 tap.</summary>
@@ -31,7 +31,7 @@ public static class GivenGestureHint
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref Text? caption(GestureHint owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject?[] hands(GestureHint owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject?[] gestureHands(GestureHint owner);
         [UnsafeAccessor(Method)] public static extern void ShowGesture(GestureHint owner, LessonGesture gesture);
     }
 }

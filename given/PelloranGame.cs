@@ -1088,8 +1088,8 @@ public static class GivenPelloranGame
 
         // ---- display/SmallMap.cs
 
-        public float fBB_DirMapAngle { get => 180 - Private.goalDegrees(game.Run.SmallMap); set { } }
-        public void DisplayDirectionOfEnemy() => game.Run.SmallMap.UpdateRobber();
+        public float fBB_DirMapAngle { get => 180 - Private.goalDirectionDegrees(game.Run.SmallMap); set { } }
+        public void DisplayDirectionOfEnemy() => game.Run.SmallMap.UpdateRobberDirectionAndDistance();
         public void display_BringBackHereMap() => game.Run.BringBackMission.UpdateMapDirection();
 
         // ---- display/RunPanels.cs, screens/Screens.Changes.cs
@@ -1099,7 +1099,7 @@ public static class GivenPelloranGame
             Screens.ShowPanelsOfScreen();
             Screens.RaceManager.ContinueAfterCatch();
         }
-        public void disableAllCanvas() => Private.HideAfterRun(null);
+        public void disableAllCanvas() => Private.HidePanelsAfterRun(null);
 
         // ---- sound/MusicPlayer.cs
 
@@ -1535,7 +1535,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Method)] public static extern float GetBagLaneOffsetOnStreet(BagReturn owner);
         [UnsafeAccessor(Method)] public static extern StartStreet GetRandomStreet(StartStreets owner, int zoneId);
         [UnsafeAccessor(Field)] public static extern ref string giftCoins(Friends owner);
-        [UnsafeAccessor(Field)] public static extern ref float goalDegrees(SmallMap owner);
+        [UnsafeAccessor(Field)] public static extern ref float goalDirectionDegrees(SmallMap owner);
         [UnsafeAccessor(Method)] public static extern void GrabRobberIfNear(RobberCatch owner);
         [UnsafeAccessor(Method)] public static extern void GrabRobberIfTired(RobberCatch owner);
         [UnsafeAccessor(Field, Name = "<HasAny>k__BackingField")] public static extern ref bool HasAny(SpecialOffers owner);
@@ -1552,7 +1552,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref int heldOrThrownObjectIndex(Throws owner);
         [UnsafeAccessor(Field, Name = "<Path>k__BackingField")] public static extern ref RunnerPath HeroPath(Hero hero);
         [UnsafeAccessor(Field, Name = "<HeroShadow>k__BackingField")] public static extern ref SceneObject? HeroShadow(CharacterShadows owner);
-        [UnsafeAccessor(StaticMethod)] public static extern void HideAfterRun([UnsafeAccessorType("Game.RunPanels, Game")] object? type);
+        [UnsafeAccessor(StaticMethod)] public static extern void HidePanelsAfterRun([UnsafeAccessorType("Game.RunPanels, Game")] object? type);
         [UnsafeAccessor(Field)] public static extern ref Vector3 initialDirectionFromNextRobber(BagReturn owner);
         [UnsafeAccessor(Field, Name = "<InvitationLink>k__BackingField")] public static extern ref string InvitationLink(Invitations owner);
         [UnsafeAccessor(Field, Name = "<InvitationTitle>k__BackingField")] public static extern ref string InvitationTitle(Invitations owner);

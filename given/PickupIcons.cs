@@ -10,7 +10,7 @@ public static class GivenPickupIcons
     {
         // ---- display/PickupIcons.cs
 
-        public static ref int objVal => ref Private.searchStartIndex(UnusedComponents.PanelOrUnused<PickupIcons>());
+        public static ref int objVal => ref Private.iconSearchStartIndex(UnusedComponents.PanelOrUnused<PickupIcons>());
         public ref SceneObject[] pickupObj => ref Private.icons(icons);
         public void Draw_PickupAnim() => Private.MoveIcons(icons);
     }
@@ -19,6 +19,6 @@ public static class GivenPickupIcons
     {
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] icons(PickupIcons owner);
         [UnsafeAccessor(Method)] public static extern void MoveIcons(PickupIcons owner);
-        [UnsafeAccessor(Field)] public static extern ref int searchStartIndex(PickupIcons owner);
+        [UnsafeAccessor(Field)] public static extern ref int iconSearchStartIndex(PickupIcons owner);
     }
 }

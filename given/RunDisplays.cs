@@ -8,15 +8,15 @@ public static class GivenCollectionDisplay
 {
     extension(CollectionDisplay display)
     {
-        private CollectionDisplay.Counter GetCounter(int itemKindIndex) => Private.counters(display).ElementAtOrDefault(itemKindIndex) ?? new();
+        private CollectionDisplay.ItemCounter GetCounter(int itemKindIndex) => Private.counters(display).ElementAtOrDefault(itemKindIndex) ?? new();
         internal ref Text GetText(int itemKindIndex) => ref display.GetCounter(itemKindIndex).Text;
         internal ref Image GetPicture(int itemKindIndex) => ref display.GetCounter(itemKindIndex).Icon;
-        internal Image GetTick(int itemKindIndex) => display.GetCounter(itemKindIndex).Tick!;
+        internal Image GetTick(int itemKindIndex) => display.GetCounter(itemKindIndex).TickMark!;
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref CollectionDisplay.Counter[] counters(CollectionDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref CollectionDisplay.ItemCounter[] counters(CollectionDisplay owner);
     }
 }
 

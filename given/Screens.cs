@@ -872,7 +872,7 @@ public static class GivenScreens
         public static Image GreyLayForDemo => Screens.BBCanvas.GetWidget<Image>("GreyLay");
         public static Image ArrowPicForDemo => Screens.BBCanvas.GetWidget<Image>("ArrowPic");
         public static Image BringBackDemoBlue => Screens.BBCanvas.GetWidget<Image>("BringBackDemo");
-        public static float BB_mapItem { get => Private.goalDegrees(PelloranGame.Current.Run.SmallMap); set { } }
+        public static float BB_mapItem { get => Private.goalDirectionDegrees(PelloranGame.Current.Run.SmallMap); set { } }
         public static float fBringBack_Alert_TotTime { get => BringBackDisplay.SpeechLength; set { } }
         public static ref float fBringBack_Alert_StrtTime => ref Private.message(Screens.BringBackDisplay).StartTime;
         public static ref float fBringBack_Alert_Alpha_StartTime => ref Private.message(Screens.BringBackDisplay).StartTime;
@@ -1035,9 +1035,9 @@ public static class GivenScreens
         public static ref ClipPlayer AnimEnergyValue3 =>
             ref Private.animations(UnusedComponents.PanelOrUnused<EnergyLossDisplay>())[2];
         public static ref string[] AnimationClipName =>
-            ref Private.clipNames(UnusedComponents.PanelOrUnused<EnergyLossDisplay>());
+            ref Private.fadeClipNames(UnusedComponents.PanelOrUnused<EnergyLossDisplay>());
         public static void ShowEnergyReducedValue(int Value, string BottleName) =>
-            Screens.EnergyLossDisplay.ShowLoss(Value, ThrowableKind.FromName(BottleName).EnergyLossColor);
+            Screens.EnergyLossDisplay.ShowEnergyLoss(Value, ThrowableKind.FromName(BottleName).EnergyLossColor);
         public static void DestroyEnergyReducingCanvas() => Screens.FindPanel<EnergyLossDisplay>()?.Hide();
 
         public static void ShowEnergyCode(int value, string BottleName) => Screens.EnergyReducingCanvas?.IsActive = true;
@@ -1070,20 +1070,20 @@ public static class GivenScreens
         public static ref Text nickNameTxt => ref Private.heroName(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Text robberNameTxt => ref Private.robberName(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Text lifebarHeroTxt =>
-            ref Private.heroPercentage(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+            ref Private.heroEnergyPercentage(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Text lifebarRobberTxt =>
-            ref Private.robberPercentage(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+            ref Private.robberEnergyPercentage(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Text distanceBetweenTxt =>
             ref Private.distanceText(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Text coinCount =>
             ref Private.ChaseDisplay_coinText(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Text ChallengeCountTxt =>
             ref Private.challengeProgress(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Image heroLifeBar => ref Private.heroBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Image heroLifeRedBar => ref Private.heroRedBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Image EnemyLifeBar => ref Private.robberBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+        public static ref Image heroLifeBar => ref Private.heroEnergyBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+        public static ref Image heroLifeRedBar => ref Private.heroLostEnergyBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+        public static ref Image EnemyLifeBar => ref Private.robberEnergyBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Image EnemyLifeRedBar =>
-            ref Private.robberRedBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+            ref Private.robberLostEnergyBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Image HeroFaceImg => ref Private.heroFace(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Image EnemyFaceImg => ref Private.robberFace(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Image ChallengeImg => ref Private.challengeIcon(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
@@ -1101,7 +1101,7 @@ public static class GivenScreens
         }
 
         public static ref float fDirMapDist => ref Private.shownDistance(PelloranGame.CurrentOrUnused.Run.SmallMap);
-        public static ref float enemyAngle => ref Private.robberDegrees(PelloranGame.CurrentOrUnused.Run.SmallMap);
+        public static ref float enemyAngle => ref Private.robberDirectionDegrees(PelloranGame.CurrentOrUnused.Run.SmallMap);
         public static ref bool bLowEnergy_Hero => ref Private.IsActive(PelloranGame.CurrentOrUnused.Run.Energy.EnergyWarning);
         public static ref bool bLowEnergy_Enemy => ref Private.IsActive(PelloranGame.CurrentOrUnused.Run.Robber.Pace.EnergyWarning);
         public static ref bool bCatchMode_End => ref Private.IsActive(PelloranGame.CurrentOrUnused.Run.MissionRun.LimitWarning);
@@ -1123,7 +1123,7 @@ public static class GivenScreens
         public static Text WF_TimeCount => Screens.WordFindingCanvas.GetWidget<Text>("WF_TimeCount");
         public static Image[] WordDocks =>
             [.. Enumerable.Range(1, 7).Select(static i => Screens.WordFindingCanvas.GetWidget<Image>($"WordDocksGroup/WordDock{i}"))];
-        public static Text[] YellowTextAry => [.. Enumerable.Range(0, 7).Select(Screens.WordDisplay.GetLetter)];
+        public static Text[] YellowTextAry => [.. Enumerable.Range(0, 7).Select(Screens.WordDisplay.GetLetterText)];
 
         public static SceneObject WordFindingCanvas => RunPanels.FindPanel(RunPanel.Word)!;
         public static Text WF_Heading => Screens.WordFindingCanvas.GetWidget<Text>("WF_Heading");
@@ -1512,7 +1512,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float chaseTrackDurationSeconds(MusicPlayer owner);
         [UnsafeAccessor(Field)] public static extern ref float chaseTrackStartTime(MusicPlayer owner);
         [UnsafeAccessor(Field, Name = "<ChosenName>k__BackingField")] public static extern ref string ChosenName(NickName owner);
-        [UnsafeAccessor(Field)] public static extern ref string[] clipNames(EnergyLossDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref string[] fadeClipNames(EnergyLossDisplay owner);
         [UnsafeAccessor(Method)] public static extern void Close(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Image coinBackground(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref int coinCountAfter(EntryFeeAnimation owner);
@@ -1555,7 +1555,7 @@ public static class GivenScreens
         [UnsafeAccessor(StaticMethod)] public static extern string GetWaitingDashes(WaitingRoomDisplay? type);
         [UnsafeAccessor(Field)] public static extern ref string giftCoins(Friends owner);
         [UnsafeAccessor(Method)] public static extern void ReviveOrDoubleCoins(RewardedVideos owner, Run run);
-        [UnsafeAccessor(Field)] public static extern ref float goalDegrees(SmallMap owner);
+        [UnsafeAccessor(Field)] public static extern ref float goalDirectionDegrees(SmallMap owner);
         [UnsafeAccessor(Field)] public static extern ref Text goalHeading(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text goalValue(ChaseDisplay owner);
         [UnsafeAccessor(Method)] public static extern void HandleCurrentTouch(LevelMap owner);
@@ -1567,11 +1567,11 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref bool hasRunOutOfEnergy(Suggestions owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasVisited(MoreGames owner);
         [UnsafeAccessor(Field)] public static extern ref string roomHeartbeatSeconds(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref Image heroBar(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Image heroEnergyBar(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Image heroFace(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text heroName(ChaseDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref Text heroPercentage(ChaseDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref Image heroRedBar(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Text heroEnergyPercentage(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Image heroLostEnergyBar(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref float heroSpeedFactorInChase(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref Image icon(ChallengeDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref List<ActivePowerUp> icons(PowerUps owner);
@@ -1654,12 +1654,12 @@ public static class GivenScreens
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> RequestValues(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref CharacterRing ring(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref float ringRadius(CharacterCarousel owner);
-        [UnsafeAccessor(Field)] public static extern ref Image robberBar(ChaseDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref float robberDegrees(SmallMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Image robberEnergyBar(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref float robberDirectionDegrees(SmallMap owner);
         [UnsafeAccessor(Field)] public static extern ref Image robberFace(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text robberName(ChaseDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref Text robberPercentage(ChaseDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref Image robberRedBar(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Text robberEnergyPercentage(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Image robberLostEnergyBar(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref string roomSizeChances(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string roomWaitingSeconds(RaceSettings owner);
         [UnsafeAccessor(Field, Name = "<RunResultHandler>k__BackingField")]

@@ -161,7 +161,7 @@ internal sealed class RobberPace(Robber robber)
             UpdateSpeed();
         }
         LimitSpeed();
-        if (Energy.Level > 0.06f) EnergyWarning.StopAfter(seconds: 2);
+        if (Energy.Level > 0.06f) EnergyWarning.StopIfActiveLongerThan(seconds: 2);
 
         if (IsOutOfSight)
         {
@@ -221,7 +221,7 @@ internal sealed class RobberPace(Robber robber)
         Energy = Energy.GetEnergyAfter(Clock.DeltaTime, 0);
         Path.Speed = GetSpeedToKeepLead(Hero.Path.BaseSpeed * Run.Speed.MissionSpeedFactor);
         LimitSpeed();
-        EnergyWarning.StopAfter(seconds: 2);
+        EnergyWarning.StopIfActiveLongerThan(seconds: 2);
     }
 
     /// <summary>Marks the robber as out of the hero's sight, so that he runs faster for a few seconds.</summary>

@@ -6,7 +6,7 @@ namespace Game;
 public sealed class ActivePowerUp(PowerUpKind kind, Rect area, Picture? picture, float startTime, float durationSeconds)
 {
     public PowerUpKind Kind = kind;
-    public Rect Area = area;
+    public Rect IconArea = area;
     public Picture? Picture = picture;
     public float StartTime = startTime, DurationSeconds = durationSeconds;
 

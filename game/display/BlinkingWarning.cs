@@ -23,7 +23,7 @@ internal sealed class BlinkingWarning
     public void Stop() => IsActive = false;
 
     /// <summary>Stops the warning if it has been active for longer than the given time.</summary>
-    public void StopAfter(float seconds)
+    public void StopIfActiveLongerThan(float seconds)
     {
         if (Clock.SceneSeconds - startTime > seconds) IsActive = false;
     }

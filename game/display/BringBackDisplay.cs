@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public sealed class BringBackDisplay : GoalDisplay
 {
-    internal const float SpeechSeconds = 1.5f, FadeSeconds = 0.5f, MinExplanationSeconds = 3;
+    internal const float SpeechSeconds = 1.5f, SpeechFadeSeconds = 0.5f, MinMapExplanationSeconds = 3;
 
     internal enum Message { None, Speech, FadingSpeech, MapExplanation }
 
@@ -17,41 +17,41 @@ public sealed class BringBackDisplay : GoalDisplay
     private (Message Kind, float StartTime) message;
 
     private readonly CachedText<int> goalDistanceText = new(DisplayText.FormatTenthsOfMeter);
-    private HeroEnergyBar energyBar = null!;
-    private Text timeText = null!, distanceText = null!, speechText = null!, explanationText = null!, tapHint = null!;
-    private Image lostItem = null!, tickMark = null!, speechBubble = null!;
-    private Image mapArrow = null!, mapHero = null!, mapItem = null!, mapHeroine = null!;
+    private HeroEnergyBar heroEnergyBar = null!;
+    private Text timeText = null!, distanceText = null!, speechText = null!, mapExplanationText = null!, tapHint = null!;
+    private Image lostItemImage = null!, tickMark = null!, speechBubble = null!;
+    private Image mapArrow = null!, mapHeroFace = null!, mapLostItem = null!, mapHeroineFace = null!;
 
     /// <summary>The widgets that explain the small map. One of these widgets makes the rest of the screen grey.</summary>
-    private Widget[] explanationWidgets = [];
+    private Widget[] mapExplanationWidgets = [];
 
     public override void OnCreated()
     {
-        energyBar = new(Object, "BB");
+        heroEnergyBar = new(Object, "BB");
         timeText = Object.GetWidget<Text>("BB_Time");
-        lostItem = Object.GetWidget<Image>("BB_Item");
+        lostItemImage = Object.GetWidget<Image>("BB_Item");
         tickMark = Object.GetWidget<Image>("BB_TickMark");
 
         mapArrow = Object.GetWidget<Image>("BB_Arrow");
-        mapHero = Object.GetWidget<Image>("BB_HeroFace");
-        mapItem = Object.GetWidget<Image>("BB_CollectionItem");
-        mapHeroine = Object.GetWidget<Image>("BB_HeroineFace");
+        mapHeroFace = Object.GetWidget<Image>("BB_HeroFace");
+        mapLostItem = Object.GetWidget<Image>("BB_CollectionItem");
+        mapHeroineFace = Object.GetWidget<Image>("BB_HeroineFace");
         distanceText = Object.GetWidget<Text>("BB_MapDistanceText");
 
         speechBubble = Object.GetWidget<Image>("TalkCloud");
         speechText = Object.GetWidget<Text>("TalkCloud/TalkTxt");
 
-        explanationText = Object.GetWidget<Text>("BringBackDemo/SeeMap");
+        mapExplanationText = Object.GetWidget<Text>("BringBackDemo/SeeMap");
         tapHint = Object.GetWidget<Text>("GreyLay/TapToContinue");
-        explanationWidgets =
-            [explanationText, Object.GetWidget<Image>("GreyLay"), Object.GetWidget<Image>("BringBackDemo"), Object.GetWidget<Image>("ArrowPic")];
+        mapExplanationWidgets =
+            [mapExplanationText, Object.GetWidget<Image>("GreyLay"), Object.GetWidget<Image>("BringBackDemo"), Object.GetWidget<Image>("ArrowPic")];
     }
 
     internal override void PrepareForRun()
     {
-        lostItem.Picture = mapItem.Picture = Run.Pictures.GetBringBackItem(Run.Mission.BringBackItemType);
-        mapHero.Picture = Hero.Characters.CurrentFace;
-        mapHeroine.Picture = Hero.Characters.CompanionFace;
+        lostItemImage.Picture = mapLostItem.Picture = Run.Pictures.GetBringBackItem(Run.Mission.BringBackItemType);
+        mapHeroFace.Picture = Hero.Characters.CurrentFace;
+        mapHeroineFace.Picture = Hero.Characters.CompanionFace;
         message = default;
         Run.BringBackMission.UpdateMapDirection();
         Update();
@@ -67,21 +67,21 @@ public sealed class BringBackDisplay : GoalDisplay
 
     protected override void Update()
     {
-        energyBar.Update(Run);
+        heroEnergyBar.Update(Run);
         ShowSecondsLeft(timeText, Run.BringBackMission.SecondsLeft);
         UpdateMap();
-        UpdateSpeech();
+        UpdateHeroineSpeech();
         ShowOrHideMapExplanation();
     }
 
     private void UpdateMap()
     {
         bool hasItem = Run.BringBackMission.IsCarryingItem;
-        mapItem.IsEnabled = !hasItem;
-        mapHeroine.IsEnabled = tickMark.IsEnabled = hasItem;
-        Image goal = hasItem ? mapHeroine : mapItem;
+        mapLostItem.IsEnabled = !hasItem;
+        mapHeroineFace.IsEnabled = tickMark.IsEnabled = hasItem;
+        Image goal = hasItem ? mapHeroineFace : mapLostItem;
         goal.AnchoredPosition = Run.SmallMap.GoalMapPosition;
-        mapArrow.RotationDegrees = 5 - GetSignedAngleDegrees(goal.AnchoredPosition, mapHero.AnchoredPosition);
+        mapArrow.RotationDegrees = 5 - GetSignedAngleDegrees(goal.AnchoredPosition, mapHeroFace.AnchoredPosition);
         goalDistanceText.ShowIfChanged(distanceText, Run.SmallMap.DistanceInTenthsOfMeter);
     }
 
@@ -91,51 +91,51 @@ public sealed class BringBackDisplay : GoalDisplay
     // ---- The heroine's speech
 
     /// <summary>Shows a speech bubble in which the heroine asks the hero to get the item or, if he has it, to come back.</summary>
-    internal void ShowSpeech()
+    internal void ShowHeroineSpeech()
     {
         speechText.Value = Run.BringBackMission.IsCarryingItem ? Texts.ComeBack : Texts.GoForIt;
         message = (Message.Speech, Clock.SceneSeconds);
     }
 
-    private void UpdateSpeech()
+    private void UpdateHeroineSpeech()
     {
         float seconds = Clock.SceneSeconds - message.StartTime;
         if (message.Kind == Message.Speech && seconds > SpeechSeconds) message = (Message.FadingSpeech, Clock.SceneSeconds);
-        else if (message.Kind == Message.FadingSpeech && seconds > FadeSeconds)
+        else if (message.Kind == Message.FadingSpeech && seconds > SpeechFadeSeconds)
         {
             message = default;
             if (Run.IsBringBackLesson && !Run.IsOver) ExplainMap();
         }
         speechBubble.Object.IsActive = message.Kind is Message.Speech or Message.FadingSpeech;
-        speechBubble.Alpha = message.Kind == Message.FadingSpeech ? 1 - (Clock.SceneSeconds - message.StartTime) / FadeSeconds : 1;
+        speechBubble.Alpha = message.Kind == Message.FadingSpeech ? 1 - (Clock.SceneSeconds - message.StartTime) / SpeechFadeSeconds : 1;
     }
 
     // ---- The explanation of the small map
 
     /// <summary>When the explanation of the small map began, for which the run is paused. Null if the map isn't being explained.</summary>
-    internal float? ExplanationStartTime => message.Kind == Message.MapExplanation && Run.IsBringBackLesson ? message.StartTime : null;
+    internal float? MapExplanationStartTime => message.Kind == Message.MapExplanation && Run.IsBringBackLesson ? message.StartTime : null;
 
     /// <summary>Pauses the run and explains the small map until the player taps the screen.</summary>
     internal void ExplainMap()
     {
         message = (Message.MapExplanation, Clock.SceneSeconds);
-        explanationText.Value = Run.BringBackMission.IsCarryingItem ? Texts.FollowMapToCompanion : Texts.FollowMapToItem;
+        mapExplanationText.Value = Run.BringBackMission.IsCarryingItem ? Texts.FollowMapToCompanion : Texts.FollowMapToItem;
         tapHint.Value = DisplayText.TapToContinue;
         Run.Continuation.SetRunPaused(true);
     }
 
     private void ShowOrHideMapExplanation()
     {
-        bool isExplaining = ExplanationStartTime is not null;
-        foreach (Widget widget in explanationWidgets) widget.IsEnabled = isExplaining;
-        tapHint.IsEnabled = Clock.SceneSeconds - ExplanationStartTime > MinExplanationSeconds;
+        bool isExplaining = MapExplanationStartTime is not null;
+        foreach (Widget widget in mapExplanationWidgets) widget.IsEnabled = isExplaining;
+        tapHint.IsEnabled = Clock.SceneSeconds - MapExplanationStartTime > MinMapExplanationSeconds;
         if (Screens.CurrentScreen == GameScreen.InRun) RunPanels.GetPanel(RunPanel.PauseButton).IsActive = !isExplaining;
     }
 
     /// <summary>Continues the run, if the player has had enough time to read. The time of the explanation doesn't count for the timers of the run.</summary>
     public void CloseMapExplanation()
     {
-        if (!tapHint.IsLive || ExplanationStartTime is not { } startTime) return;
+        if (!tapHint.IsLive || MapExplanationStartTime is not { } startTime) return;
 
         Sounds.PlayClick();
         message = default;

@@ -15,8 +15,8 @@ public sealed class ChaseDisplay : GoalDisplay
     private readonly CachedText<(int, int)> progress = new(static progress => $"{progress.Item1} / {progress.Item2}");
 
     private Text goalHeading = null!, goalValue = null!, challengeProgress = null!, coinText = null!;
-    private Text heroName = null!, robberName = null!, heroPercentage = null!, robberPercentage = null!, distanceText = null!;
-    private Image heroBar = null!, heroRedBar = null!, robberBar = null!, robberRedBar = null!;
+    private Text heroName = null!, robberName = null!, heroEnergyPercentage = null!, robberEnergyPercentage = null!, distanceText = null!;
+    private Image heroEnergyBar = null!, heroLostEnergyBar = null!, robberEnergyBar = null!, robberLostEnergyBar = null!;
     private Image heroFace = null!, robberFace = null!, challengeIcon = null!, coinBackground = null!, coinIcon = null!;
 
     public override void OnCreated()
@@ -27,13 +27,13 @@ public sealed class ChaseDisplay : GoalDisplay
         challengeProgress = Object.GetWidget<Text>("ChallengeTargetText");
 
         heroName = Object.GetWidget<Text>("NickName");
-        heroPercentage = Object.GetWidget<Text>("HeroLifePercent");
-        heroBar = Object.GetWidget<Image>("LifeBarHero");
-        heroRedBar = Object.GetWidget<Image>("LifeBarHeroRed");
+        heroEnergyPercentage = Object.GetWidget<Text>("HeroLifePercent");
+        heroEnergyBar = Object.GetWidget<Image>("LifeBarHero");
+        heroLostEnergyBar = Object.GetWidget<Image>("LifeBarHeroRed");
         robberName = Object.GetWidget<Text>("RobberName");
-        robberPercentage = Object.GetWidget<Text>("EnemyLifePercent");
-        robberBar = Object.GetWidget<Image>("LifeBarEnemy");
-        robberRedBar = Object.GetWidget<Image>("LifeBarEnemyRed");
+        robberEnergyPercentage = Object.GetWidget<Text>("EnemyLifePercent");
+        robberEnergyBar = Object.GetWidget<Image>("LifeBarEnemy");
+        robberLostEnergyBar = Object.GetWidget<Image>("LifeBarEnemyRed");
 
         heroFace = Object.GetWidget<Image>("HeroFace");
         robberFace = Object.GetWidget<Image>("EnemyFace");
@@ -53,13 +53,13 @@ public sealed class ChaseDisplay : GoalDisplay
     }
 
     /// <summary>Hides the widgets that the current kind of run doesn't need, and updates the others.</summary>
-    internal override void ContinueRun()
+    internal override void UpdateBeforeShowing()
     {
         bool isCatch = Run.IsMissionOfType(MissionType.Catch), isChallenge = !Run.IsLesson && Run.IsMissionOfType(MissionType.Challenge);
         challengeIcon.IsEnabled = challengeProgress.IsEnabled = isChallenge;
         goalHeading.IsEnabled = goalValue.IsEnabled =
             !Run.IsLesson && !isChallenge && !(isCatch && Run.Mission.CatchingMode == CatchingMode.EnergyLeft);
-        if (Run.HasRobber) Run.SmallMap.UpdateRobber();
+        if (Run.HasRobber) Run.SmallMap.UpdateRobberDirectionAndDistance();
         if (!Object.IsVisible) Update();
     }
 
@@ -78,17 +78,17 @@ public sealed class ChaseDisplay : GoalDisplay
     private void UpdateHeroAndRobber()
     {
         heroName.Value = Profile.NickName.ChosenNameOrYou;
-        HeroEnergyBar.ShowEnergy(heroEnergy, heroPercentage, heroRedBar, Run.Energy.DisplayedLevel);
+        HeroEnergyBar.ShowEnergy(heroEnergy, heroEnergyPercentage, heroLostEnergyBar, Run.Energy.DisplayedLevel);
         bool isHeroVisible = Run.IsLesson || !Run.Energy.EnergyWarning.HidesValue;
-        heroPercentage.IsEnabled = heroRedBar.IsEnabled = heroBar.IsEnabled = heroName.IsEnabled = isHeroVisible;
+        heroEnergyPercentage.IsEnabled = heroLostEnergyBar.IsEnabled = heroEnergyBar.IsEnabled = heroName.IsEnabled = isHeroVisible;
 
         int robberIndex = Math.Max(0, Run.RobberIndex);
         robberFace.Picture = Town.Robbers.Faces[robberIndex];
         robberFace.AnchoredPosition = Run.SmallMap.RobberMapPosition;
         robberName.Value = Town.Robbers.Profiles[robberIndex].Name;
-        HeroEnergyBar.ShowEnergy(robberEnergy, robberPercentage, robberRedBar, Run.Robber.EnergyLevel);
+        HeroEnergyBar.ShowEnergy(robberEnergy, robberEnergyPercentage, robberLostEnergyBar, Run.Robber.EnergyLevel);
         bool isRobberVisible = Run.IsLesson || !Run.Robber.Pace.EnergyWarning.HidesValue;
-        robberPercentage.IsEnabled = robberRedBar.IsEnabled = robberBar.IsEnabled = robberName.IsEnabled = isRobberVisible;
+        robberEnergyPercentage.IsEnabled = robberLostEnergyBar.IsEnabled = robberEnergyBar.IsEnabled = robberName.IsEnabled = isRobberVisible;
         robberDistanceText.ShowIfChanged(distanceText, Run.SmallMap.DistanceInTenthsOfMeter);
     }
 

@@ -6,18 +6,18 @@ namespace Game;
 public sealed class CollectionDisplay : GoalDisplay
 {
     /// <summary>The widgets that count one kind of item. The tick mark appears when the hero has collected enough items of this kind.</summary>
-    internal sealed class Counter
+    internal sealed class ItemCounter
     {
         public Text Text = null!;
         public Image Icon = null!;
-        public Image? Tick;
+        public Image? TickMark;
         public readonly CachedText<(int, int)> Progress = new(FormatProgress);
     }
 
-    private Counter[] counters = [new()];
+    private ItemCounter[] counters = [new()];
 
     /// <summary>Returns the display for missions with the given number of item kinds.</summary>
-    internal static CollectionDisplay GetFor(int itemKindCount) =>
+    internal static CollectionDisplay GetForItemKindCount(int itemKindCount) =>
         RunPanels.GetPanel(RunPanel.SingleCollection + itemKindCount - 1).Get<CollectionDisplay>()!;
 
     public override void OnCreated() => counters = Object.Name switch
@@ -27,11 +27,11 @@ public sealed class CollectionDisplay : GoalDisplay
         _ => [FindCounter("TC1", "TC1_Tick"), FindCounter("TC2", "TC2_Tick"), FindCounter("TC3", "TC3_Tick")],
     };
 
-    private Counter FindCounter(string namePrefix, string? tickName) => new()
+    private ItemCounter FindCounter(string namePrefix, string? tickName) => new()
     {
         Text = Object.GetWidget<Text>(namePrefix + "_txt"),
         Icon = Object.GetWidget<Image>(namePrefix + "_img"),
-        Tick = tickName is null ? null : Object.GetWidget<Image>(tickName),
+        TickMark = tickName is null ? null : Object.GetWidget<Image>(tickName),
     };
 
     /// <summary>Returns the picture beside a counter, to which the collected items fly.</summary>
@@ -48,12 +48,12 @@ public sealed class CollectionDisplay : GoalDisplay
     {
         for (int i = 0; i < counters.Length; i++)
         {
-            Counter counter = counters[i];
+            ItemCounter counter = counters[i];
             (int count, int target) = counters.Length > 1
                 ? (Run.MissionRun.GetCollectedCount(i), Run.Mission.GetItemDetail(i, ItemDetail.Target))
                 : (Run.MissionRun.AchievedCount, Run.Mission.Target);
             ShowProgress(counter.Progress, counter.Text, counter.Icon, count, target);
-            counter.Tick?.IsEnabled = count >= target;
+            counter.TickMark?.IsEnabled = count >= target;
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 public sealed class EnergyLossDisplay : PanelComponent
 {
     /// <summary>The animation clips, in the order of <see cref="EnergyLossColor"/>.</summary>
-    private string[] clipNames = ["ColorFading", "ColorFadingCyan", "ColorFadingGreen"];
+    private string[] fadeClipNames = ["ColorFading", "ColorFadingCyan", "ColorFadingGreen"];
     private readonly SceneObject[] lossTexts = new SceneObject[3];
     private readonly ClipPlayer[] animations = new ClipPlayer[3];
 
@@ -21,7 +21,7 @@ public sealed class EnergyLossDisplay : PanelComponent
     }
 
     /// <summary>Shows a loss, for example "-12%". After several quick hits, at most two values are visible at the same time.</summary>
-    internal void ShowLoss(int percent, EnergyLossColor color)
+    internal void ShowEnergyLoss(int percent, EnergyLossColor color)
     {
         Object.IsActive = true;
         int index = Array.FindIndex(lossTexts, static value => !value.IsVisible);
@@ -31,7 +31,7 @@ public sealed class EnergyLossDisplay : PanelComponent
 
         lossTexts[index].Get<Text>()!.Value = $"-{Math.Max(percent, 1)}%";
         lossTexts[index].IsActive = true;
-        animations[index].Play(clipNames[(int)color]);
+        animations[index].Play(fadeClipNames[(int)color]);
     }
 
     public override void FrameStep()

@@ -6,24 +6,24 @@ namespace Game;
 public sealed class GestureHint : PanelComponent
 {
     // In the order of LessonGesture, without None.
-    private readonly SceneObject[] hands = new SceneObject[5];
+    private readonly SceneObject[] gestureHands = new SceneObject[5];
     private Text? caption;
-    private LessonGesture shownGesture = LessonGesture.None;
+    private LessonGesture lastRequestedGesture = LessonGesture.None;
 
     /// <summary>The gesture that the player has to make now.</summary>
     internal LessonGesture RequestedGesture { get; private set; } = LessonGesture.None;
 
     /// <summary>The gesture that is visible now.</summary>
     internal LessonGesture VisibleGesture =>
-        (LessonGesture)Array.FindIndex(hands, static hand => hand is { IsDestroyed: false, IsVisible: true }); // None is -1
+        (LessonGesture)Array.FindIndex(gestureHands, static hand => hand is { IsDestroyed: false, IsVisible: true }); // None is -1
 
     public override void OnCreated()
     {
         string[] names = ["Jump", "Slide", "Left", "Right", "Tap"];
-        for (int i = 0; i < hands.Length; i++)
+        for (int i = 0; i < gestureHands.Length; i++)
         {
-            hands[i] = Object.GetWidget(names[i]);
-            hands[i].Get<ClipPlayer>()!.UsesRealTime = true;
+            gestureHands[i] = Object.GetWidget(names[i]);
+            gestureHands[i].Get<ClipPlayer>()!.UsesRealTime = true;
         }
         caption = Object.GetWidget<Text>("AnimText");
     }
@@ -31,22 +31,22 @@ public sealed class GestureHint : PanelComponent
     /// <summary>Asks the player for a gesture. The lesson shows it from the next frame on, until the request is cancelled.</summary>
     internal void RequestGesture(LessonGesture gesture) => RequestedGesture = gesture;
 
-    internal void CancelRequest() => RequestedGesture = LessonGesture.None;
+    internal void CancelGestureRequest() => RequestedGesture = LessonGesture.None;
 
     /// <summary>Shows the requested gesture. Called in each frame of a lesson.</summary>
     internal void UpdateVisibility()
     {
         LessonGesture gesture = Run.RobberCatch.State == CatchState.None ? RequestedGesture : LessonGesture.None;
         if (gesture == LessonGesture.None) Object.IsActive = false;
-        else if (!Object.IsVisible || gesture != shownGesture) ShowGesture(gesture);
-        shownGesture = gesture;
+        else if (!Object.IsVisible || gesture != lastRequestedGesture) ShowGesture(gesture);
+        lastRequestedGesture = gesture;
     }
 
     private void ShowGesture(LessonGesture gesture)
     {
         caption?.Value = GetCaption(gesture);
-        for (int i = 0; i < hands.Length; i++) hands[i].IsActive = i == (int)gesture;
-        SceneObject tapHand = hands[(int)LessonGesture.Tap];
+        for (int i = 0; i < gestureHands.Length; i++) gestureHands[i].IsActive = i == (int)gesture;
+        SceneObject tapHand = gestureHands[(int)LessonGesture.Tap];
         tapHand.GetWidget("Key").IsActive = !Input.UsesGamepad;
         tapHand.GetWidget("Pad").IsActive = Input.UsesGamepad;
         Object.IsActive = true;

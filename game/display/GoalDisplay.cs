@@ -11,7 +11,7 @@ public abstract class GoalDisplay : PanelComponent
     internal abstract void PrepareForRun();
 
     /// <summary>Updates the panel before it becomes visible, at the start of the run and after each interruption.</summary>
-    internal virtual void ContinueRun() => Update();
+    internal virtual void UpdateBeforeShowing() => Update();
 
     // The display doesn't change while the player can revive the hero, because the run may continue afterwards.
     public override void FrameStep()

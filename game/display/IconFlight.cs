@@ -13,6 +13,7 @@ public sealed class IconFlight
     /// <summary>The progress of the flight, from 0 to 1.</summary>
     public float Progress;
 
+    /// <summary>The speed of the flight. At speed 1, it takes half a second.</summary>
     public float Speed;
     public Picture? Picture;
     public bool KeepsAspectRatio;

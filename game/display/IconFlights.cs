@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 internal sealed class IconFlights(Run run)
 {
-    private const float IconSize = 25, IconSizeHalfway = 35, FlightsPerSecond = 0.75f;
+    private const float IconSize = 25, IconSizeHalfway = 35, NormalFlightSpeed = 0.75f;
     private static readonly Color letterColor = new(1, 0.92f, 0.016f);
 
     private List<IconFlight> flights = [];
@@ -23,7 +23,7 @@ internal sealed class IconFlights(Run run)
     // ---- Flights that begin at a place in the town
 
     /// <summary>Lets the picture of a power-up fly to the top centre of its counter.</summary>
-    public void FlyToCounter(Picture? picture, Vector3 scenePosition, Rect counterRect)
+    public void FlyPictureToCounter(Picture? picture, Vector3 scenePosition, Rect counterRect)
     {
         Vector3 endPosition = new(counterRect.X + counterRect.Width / 2, counterRect.Y, 0);
         FlyPicture(picture, scenePosition, endPosition, endPosition.X);
@@ -35,34 +35,34 @@ internal sealed class IconFlights(Run run)
     public void FlyPicture(Picture? picture, Vector3 scenePosition, Vector3 endPosition, float controlPointX)
     {
         Vector3 startPosition = GetDisplayPosition(scenePosition);
-        AddPicture(picture, startPosition, GetRisingControlPoint(startPosition, controlPointX), endPosition, FlightsPerSecond);
+        AddPicture(picture, startPosition, GetRisingControlPoint(startPosition, controlPointX), endPosition, NormalFlightSpeed);
     }
 
-    public void FlyPictureAcrossScreen(Picture? picture, Vector3 scenePosition, Vector3 endPosition, float flightsPerSecond) =>
-        AddPicture(picture, GetDisplayPosition(scenePosition), ControlPointNearScreenCenter, endPosition, flightsPerSecond);
+    public void FlyPictureAcrossScreen(Picture? picture, Vector3 scenePosition, Vector3 endPosition, float flightSpeed) =>
+        AddPicture(picture, GetDisplayPosition(scenePosition), ControlPointNearScreenCenter, endPosition, flightSpeed);
 
     public void FlyLetter(string letter, Vector3 scenePosition, Vector3 endPosition, float fontSize)
     {
         Vector3 startPosition = GetDisplayPosition(scenePosition);
-        AddText(letter, startPosition, GetRisingControlPoint(startPosition, endPosition.X), endPosition, fontSize, FlightsPerSecond);
+        AddText(letter, startPosition, GetRisingControlPoint(startPosition, endPosition.X), endPosition, fontSize, NormalFlightSpeed);
     }
 
     /// <summary>Lets a letter that isn't needed fly to the lower left corner of the display and disappear.</summary>
     public void FlyLetterAway(string letter, Vector3 scenePosition)
     {
         Vector3 startPosition = GetDisplayPosition(scenePosition), corner = new(LayoutUnits.ScaleX(10), Screen.Height, 0);
-        AddText(letter, startPosition, new(corner.X, startPosition.Y - LayoutUnits.ScaleY(200), -10), corner, 50, FlightsPerSecond);
+        AddText(letter, startPosition, new(corner.X, startPosition.Y - LayoutUnits.ScaleY(200), -10), corner, 50, NormalFlightSpeed);
     }
 
-    public void FlyTextAcrossScreen(string text, Vector3 scenePosition, Vector3 endPosition, float fontSize, float flightsPerSecond) =>
-        AddText(text, GetDisplayPosition(scenePosition), ControlPointNearScreenCenter, endPosition, fontSize, flightsPerSecond);
+    public void FlyTextAcrossScreen(string text, Vector3 scenePosition, Vector3 endPosition, float fontSize, float flightSpeed) =>
+        AddText(text, GetDisplayPosition(scenePosition), ControlPointNearScreenCenter, endPosition, fontSize, flightSpeed);
 
-    private void AddPicture(Picture? picture, Vector3 startPosition, Vector3 controlPoint, Vector3 endPosition, float flightsPerSecond) =>
-        Add(new(startPosition, controlPoint, endPosition, 0, flightsPerSecond, IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize,
+    private void AddPicture(Picture? picture, Vector3 startPosition, Vector3 controlPoint, Vector3 endPosition, float flightSpeed) =>
+        Add(new(startPosition, controlPoint, endPosition, 0, flightSpeed, IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize,
             IconSize, picture, false));
 
-    private void AddText(string text, Vector3 startPosition, Vector3 controlPoint, Vector3 endPosition, float fontSize, float flightsPerSecond) =>
-        Add(new(startPosition, controlPoint, endPosition, 0, flightsPerSecond, IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize,
+    private void AddText(string text, Vector3 startPosition, Vector3 controlPoint, Vector3 endPosition, float fontSize, float flightSpeed) =>
+        Add(new(startPosition, controlPoint, endPosition, 0, flightSpeed, IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize,
             IconSize, text, letterColor, fontSize));
 
     // ---- Positions

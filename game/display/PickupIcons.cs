@@ -7,7 +7,7 @@ namespace Game;
 public sealed class PickupIcons : PanelComponent
 {
     /// <summary>The index at which the search for an unused icon begins.</summary>
-    private int searchStartIndex;
+    private int iconSearchStartIndex;
 
     /// <summary>An object pool of icons. The size of the pool limits how many icons can fly at the same time.</summary>
     private SceneObject[] icons = [];
@@ -16,7 +16,7 @@ public sealed class PickupIcons : PanelComponent
 
     public override void OnCreated()
     {
-        searchStartIndex = 0;
+        iconSearchStartIndex = 0;
         icons = [.. Object.Children];
         OnClosed();
     }
@@ -77,12 +77,12 @@ public sealed class PickupIcons : PanelComponent
         flight.HasStarted = true;
         IReadOnlyList<SceneObject> pool = icons;
         if (flight.IsLetter) pool = Run.IsRace ? Screens.RaceManager.Display.FlyingLetters : Screens.WordDisplay.FlyingLetters;
-        int iconIndex = Enumerable.Range(searchStartIndex, pool.Count).FirstOrDefault(i => pool[i % pool.Count] is { IsActive: false }, -1);
+        int iconIndex = Enumerable.Range(iconSearchStartIndex, pool.Count).FirstOrDefault(i => pool[i % pool.Count] is { IsActive: false }, -1);
         if (iconIndex < 0) return;
 
         iconIndex %= pool.Count;
         SceneObject freeIcon = pool[iconIndex];
-        searchStartIndex = iconIndex + 1;
+        iconSearchStartIndex = iconIndex + 1;
         freeIcon.IsActive = true;
         flight.Icon = freeIcon;
         flight.IconWidget = freeIcon.Get<Widget>();

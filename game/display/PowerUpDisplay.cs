@@ -42,8 +42,8 @@ public sealed class PowerUpDisplay : PanelComponent
         float size = LayoutUnits.ScaleY(40);
         for (int i = 0; i < PowerUps.Count; i++)
         {
-            float x = i < flightTargets.Length ? LayoutUnits.ScaleX(flightTargets[i]) : PowerUps[i].Area.X;
-            PowerUps[i].Area = new(x, LayoutUnits.ScaleY(42), size, size);
+            float x = i < flightTargets.Length ? LayoutUnits.ScaleX(flightTargets[i]) : PowerUps[i].IconArea.X;
+            PowerUps[i].IconArea = new(x, LayoutUnits.ScaleY(42), size, size);
         }
         if (iconPositions.Length == 0) return;
 

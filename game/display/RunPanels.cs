@@ -67,15 +67,15 @@ public static class RunPanels
 
         if (screen is GameScreen.InRun or GameScreen.InLesson)
         {
-            FindGoalDisplay(run)?.ContinueRun();
+            FindGoalDisplay(run)?.UpdateBeforeShowing();
             if (GetGoalPanel(run) is { } goalPanel) ShowPanel(goalPanel);
         }
         // After a catch, hide all panels, so that they don't cover the cheering hero.
-        else if (!Screens.CurrentScreenProperties.KeepsRunDisplayVisible || run.IsRobberCaught) HideAfterRun();
+        else if (!Screens.CurrentScreenProperties.KeepsRunDisplayVisible || run.IsRobberCaught) HidePanelsAfterRun();
         if (!isRunScreen) HidePanel(RunPanel.PauseButton);
     }
 
-    private static void HideAfterRun()
+    private static void HidePanelsAfterRun()
     {
         foreach (RunPanel panel in panelsHiddenAfterRun) HidePanel(panel);
     }

@@ -8,33 +8,33 @@ internal sealed class SmallMap(Run run)
     /// <summary>The distance from the centre of the map to the picture of the robber or the goal, in canvas units. It never changes.</summary>
     private const float MapRadius = 22;
 
-    internal const float RadiansPerDegree = 3.14f / 180, InitialDistance = 0.2f;
+    internal const float RadiansPerDegree = 3.14f / 180, InitialShownDistance = 0.2f;
 
     // Directions relative to the hero's view. 360 degrees are straight ahead.
-    private float robberDegrees, goalDegrees;
-    private float shownDistance = InitialDistance;
+    private float robberDirectionDegrees, goalDirectionDegrees;
+    private float shownDistance = InitialShownDistance;
 
-    public Vector2 RobberMapPosition => GetMapPosition(robberDegrees);
+    public Vector2 RobberMapPosition => GetMapPosition(robberDirectionDegrees);
 
-    public Vector2 GoalMapPosition => GetMapPosition(goalDegrees);
+    public Vector2 GoalMapPosition => GetMapPosition(goalDirectionDegrees);
 
     public int DistanceInTenthsOfMeter => (int)MathF.Round(10 * shownDistance);
 
-    public void UpdateRobber()
+    public void UpdateRobberDirectionAndDistance()
     {
         Vector3 robberPosition = run.Robber.Model!.Position;
-        robberDegrees = GetDegrees(robberPosition);
+        robberDirectionDegrees = GetDirectionDegrees(robberPosition);
         if (run.Score.IsDisplayDue) shownDistance = GetRoundedDistance(robberPosition);
     }
 
     /// <summary>Updates the direction and distance to the goal: the lost item, or the companion while the hero carries the item.</summary>
-    public void UpdateGoal(Vector3 position)
+    public void UpdateGoalDirectionAndDistance(Vector3 goalPosition)
     {
-        goalDegrees = GetDegrees(position);
-        shownDistance = Constants.DisplayedMetersPerUnit * GetRoundedDistance(position);
+        goalDirectionDegrees = GetDirectionDegrees(goalPosition);
+        shownDistance = Constants.DisplayedMetersPerUnit * GetRoundedDistance(goalPosition);
     }
 
-    private float GetDegrees(Vector3 position) =>
+    private float GetDirectionDegrees(Vector3 position) =>
         Geometry.GetClockwiseAngle(RemoveHeight(run.Hero.Model.Position), RemoveHeight(position), run.Hero.Model.Forward);
 
     private float GetRoundedDistance(Vector3 position) =>

@@ -46,7 +46,7 @@ internal sealed class HeroEnergy(Run run)
             if (energy.Level <= 0 && !energy.IsChanging && run.Protection.CanLoseRun && !IsHealthItemNear()) LoseRunWithoutEnergy();
             if (!EnergyWarning.IsActive) EnergyWarning.Start();
         }
-        else if (energy.Level > Energy.LowLevel) EnergyWarning.StopAfter(EnergyBarBlinkSeconds);
+        else if (energy.Level > Energy.LowLevel) EnergyWarning.StopIfActiveLongerThan(EnergyBarBlinkSeconds);
     }
 
     /// <summary>Lets the hero begin with enough energy after a revive.</summary>

@@ -47,7 +47,7 @@ internal sealed class LessonPreparation(Run run)
                 break;
         }
         SetSpeeds();
-        Screens.GestureHint.CancelRequest();
+        Screens.GestureHint.CancelGestureRequest();
     }
 
     private void SetSpeeds()

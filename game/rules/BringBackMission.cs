@@ -126,7 +126,7 @@ internal sealed class BringBackMission(Run run)
     {
         IsCarryingItem = true;
         itemGlow?.Destroy();
-        Screens.BringBackDisplay.ShowSpeech();
+        Screens.BringBackDisplay.ShowHeroineSpeech();
     }
 
     /// <summary>Shows or hides the item in the hero's hand.</summary>
@@ -165,7 +165,8 @@ internal sealed class BringBackMission(Run run)
     /// </summary>
     public void UpdateMapDirection()
     {
-        if ((IsCarryingItem ? run.Town.Companion.Model : item) is { IsDestroyed: false } destination) run.SmallMap.UpdateGoal(destination.Position);
+        if ((IsCarryingItem ? run.Town.Companion.Model : item) is { IsDestroyed: false } destination)
+            run.SmallMap.UpdateGoalDirectionAndDistance(destination.Position);
     }
 
     public void RemoveItem()

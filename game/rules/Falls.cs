@@ -26,7 +26,7 @@ internal sealed class Falls(Run run)
     private void StartFall(Fall heroFall)
     {
         LoseRunByFall(heroFall.Kind);
-        Screens.GestureHint.CancelRequest();
+        Screens.GestureHint.CancelGestureRequest();
         run.Sounds.Play(heroFall.Sound);
     }
 
@@ -41,7 +41,7 @@ internal sealed class Falls(Run run)
     /// <param name="touchedObject">The person or the box that the hero touches.</param>
     public void FallOverPorters(SceneObject touchedObject, Collider collider)
     {
-        Screens.GestureHint.CancelRequest();
+        Screens.GestureHint.CancelGestureRequest();
         LoseRunByFall(touchedObject.Name switch
         {
             nameof(PorterAction.Drop) => HeroFallKind.Down,

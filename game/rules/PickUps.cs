@@ -38,7 +38,7 @@ internal sealed class PickUps(Run run)
         {
             run.MissionRun.CountAchieved(run.PowerUps.CoinValue);
             run.IconFlights.FlyPictureAcrossScreen(
-                run.Pictures.GoalItem, coin.Position, IconFlights.GetDisplayPosition(CollectionDisplay.GetFor(1).GetIcon(0)), 0.5f);
+                run.Pictures.GoalItem, coin.Position, IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetIcon(0)), 0.5f);
             if (run.IsRace) run.RaceRun.AddPoint(coin.Position);
         }
         PlacedObjects.RemoveTakenObject(run.PlacedObjects.MissionItems, coin.Position, run.IsRace);
@@ -60,7 +60,7 @@ internal sealed class PickUps(Run run)
         if (run.IsMissionOfType(MissionType.Collection))
         {
             run.MissionRun.CountAchieved();
-            Vector3 iconTarget = IconFlights.GetDisplayPosition(CollectionDisplay.GetFor(1).GetIcon(0));
+            Vector3 iconTarget = IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetIcon(0));
             run.IconFlights.FlyPicture(run.Pictures.GoalItem, item.Position, iconTarget, 80);
             if (run.IsRace) run.RaceRun.AddPoint(item.Position);
         }
@@ -85,7 +85,7 @@ internal sealed class PickUps(Run run)
     private static Vector3 GetCounterPosition(int kindIndex, int kindCount)
     {
         float sidewaysOffset = (kindCount, kindIndex) switch { (3, 0) => 19, (3, 1) => 16, _ => 18 };
-        Vector3 icon = IconFlights.GetDisplayPosition(CollectionDisplay.GetFor(kindCount).GetIcon(kindIndex));
+        Vector3 icon = IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(kindCount).GetIcon(kindIndex));
         return icon + LayoutUnits.ScaleX(sidewaysOffset) * WorldSpace.Right;
     }
 
@@ -110,7 +110,7 @@ internal sealed class PickUps(Run run)
     {
         int slotIndex = run.WordMission.MarkLetterAsFound(letter.Name[0]);
         if (slotIndex < 0) return false;
-        Vector3 letterTarget = IconFlights.GetDisplayPosition(Screens.WordDisplay.GetLetter(slotIndex));
+        Vector3 letterTarget = IconFlights.GetDisplayPosition(Screens.WordDisplay.GetLetterText(slotIndex));
         run.IconFlights.FlyLetter(letter.Name, letter.Position, letterTarget, fontSize: 10);
         return true;
     }

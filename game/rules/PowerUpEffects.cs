@@ -22,7 +22,7 @@ internal sealed class PowerUpEffects(Run run)
             case PowerUpKind.SpeedUp or PowerUpKind.SlowDown when !(protection.IsInvulnerable || run.IsProtectedByDevTools):
                 run.PowerUps.Start(kind);
                 ActivePowerUp icon = run.PowerUps.Icons[^1];
-                run.IconFlights.FlyToCounter(icon.Picture, powerUp.Position, icon.Area);
+                run.IconFlights.FlyPictureToCounter(icon.Picture, powerUp.Position, icon.IconArea);
                 break;
             case PowerUpKind.SmallHealth or PowerUpKind.HealthKit:
                 TakeHealthItem(powerUp);
@@ -57,7 +57,7 @@ internal sealed class PowerUpEffects(Run run)
     {
         var kind = (PowerUpKind)Contacts.GetObjectId(healthItem);
         run.Sounds.Play(SoundEffect.PowerUp, 0.8f);
-        run.IconFlights.FlyToCounter(run.Pictures.GetPowerUp(kind), healthItem.Position, HeroEnergyBar.Area);
+        run.IconFlights.FlyPictureToCounter(run.Pictures.GetPowerUp(kind), healthItem.Position, HeroEnergyBar.Area);
         run.Energy.ChangeEnergy(kind == PowerUpKind.SmallHealth ? run.Profile.Upgrades.SmallHealthEnergy : run.Profile.Upgrades.HealthKitEnergy);
         RemovePowerUp(healthItem);
     }

@@ -39,7 +39,7 @@ internal sealed partial class Run
         if (Protection.HasProtectedLook) Protection.UpdateProtectedLook();
         if (HasRobber)
         {
-            SmallMap.UpdateRobber();
+            SmallMap.UpdateRobberDirectionAndDistance();
             Energy.Update();
         }
         if (RobberCatch.State == CatchState.None) Speed.Update();

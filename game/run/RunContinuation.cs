@@ -84,7 +84,7 @@ internal sealed class RunContinuation(Run run)
         run.Lessons.SlowDownBeforeObstacle();
 
         run.Sounds.Music.SetChaseTrackStartTime(pauseStartTime);
-        if (Screens.BringBackDisplay.ExplanationStartTime is not null) Screens.BringBackDisplay.ExplainMap();
+        if (Screens.BringBackDisplay.MapExplanationStartTime is not null) Screens.BringBackDisplay.ExplainMap();
     }
 
     /// <summary>Shifts all timers of the run by the length of a pause, so that the pause doesn't count.</summary>

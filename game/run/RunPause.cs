@@ -39,7 +39,7 @@ internal static class RunPause
     {
         Screens.ChangeScreen(GameScreen.Pause);
         // The explanation of the small map also pauses the run. In this case, the pause began with the explanation.
-        Run.Continuation.PauseRun(Screens.BringBackDisplay.ExplanationStartTime ?? Clock.SceneSeconds);
+        Run.Continuation.PauseRun(Screens.BringBackDisplay.MapExplanationStartTime ?? Clock.SceneSeconds);
     }
 
     public static void StartResumeCountdown()

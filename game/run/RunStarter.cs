@@ -77,13 +77,13 @@ internal static class RunStarter
         Run.CloseMissionDialog();
         if (Run.IsLesson && Run.LevelIndex < Lesson.LessonCount - 1)
         {
-            Screens.GestureHint.CancelRequest();
+            Screens.GestureHint.CancelGestureRequest();
             Screens.ChangeScreen(GameScreen.InLesson);
         }
         else
         {
             Screens.ChangeScreen(GameScreen.InRun);
-            if (Run.IsMissionOfType(MissionType.BringBack)) Screens.BringBackDisplay.ShowSpeech();
+            if (Run.IsMissionOfType(MissionType.BringBack)) Screens.BringBackDisplay.ShowHeroineSpeech();
         }
         if (Town.Robbery.IsOver) Run.Continuation.StartHeroAndRobber();
 

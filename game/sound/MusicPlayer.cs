@@ -160,8 +160,8 @@ internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentR
         if (!Source.IsPlaying)
         {
             bool isPaused = Source.CurrentClip is not null; // paused by a video
-            bool isRobbery = getCurrentRun().Phase == RunPhase.Robbery; // the robbery has its own music
-            if (!shouldPlay || isPaused || !musicStartDeadline.HasPassed || isRobbery) return;
+            // The robbery has its own music.
+            if (!shouldPlay || isPaused || !musicStartDeadline.HasPassed || getCurrentRun().Phase == RunPhase.Robbery) return;
             Source.Volume = 0;
             Source.Play(Source.Clip == MenuTrack ? menuTrackPositionSeconds : 0);
         }

@@ -261,7 +261,7 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         Game.StartMissionWithoutDialog(Constants.BringBackLessonLevelIndex);
-        while (Screens.BringBackDisplay.ExplanationStartTime is null) StepFrames();
+        while (Screens.BringBackDisplay.MapExplanationStartTime is null) StepFrames();
         int secondsLeft = Run.BringBackMission.SecondsLeft;
         StepSeconds(30);
         if (pausedMeanwhile)

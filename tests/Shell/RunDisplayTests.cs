@@ -100,7 +100,7 @@ public sealed class RunDisplayTests : TownGame
         Run.Contacts.OnContactBegan(letter.Add<BoxCollider>());
 
         Vector3 target = Assert.Single(Run.IconFlights.All).EndPosition;
-        Assert.True(Vector2.Distance(Screens.WordDisplay.GetLetter(2).GetScreenPosition(), new(target.X, Screen.Height - target.Y)) < 1);
+        Assert.True(Vector2.Distance(Screens.WordDisplay.GetLetterText(2).GetScreenPosition(), new(target.X, Screen.Height - target.Y)) < 1);
     }
 
     [Fact]
