@@ -64,7 +64,7 @@ public sealed partial class PelloranGame : Component
     private void SubscribeToEvents()
     {
         Hero.ModelChanged += OnHeroModelChanged;
-        Language.Loaded += () => Online.Invitations.OnLanguageLoaded();
+        Language.TextsLoaded += () => Online.Invitations.OnLanguageLoaded();
         Online.RemoteSettings.Received += ApplyRemoteSettings;
     }
 

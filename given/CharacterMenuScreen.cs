@@ -29,7 +29,7 @@ public static class GivenCharacterMenuScreen
         /// <summary>Updates the texts of the dialog for a player who can't pay the character in front.</summary>
         public void NoMoreAlertAssignDatas()
         {
-            int missingCoins = Wallet.GetMissingAmount(Currency.Coin, Private.currentPrices(screen)[Private.get_FrontModelNumber(null)]);
+            int missingCoins = Wallet.GetMissingAmount(Currency.Coin, Private.currentPricesByModelNumber(screen)[Private.get_FrontModelNumber(null)]);
             screen.NoMoretitle.Value = InsufficientFundsDialog.FormatMissingAmount(Currency.Coin, missingCoins);
             screen.NoMoreDesc.Value = InsufficientFundsDialog.PurchaseQuestion;
         }
@@ -115,7 +115,7 @@ public static class GivenCharacterMenuScreen
         [UnsafeAccessor(Field)] public static extern ref RewardAnimation coinAnimation(CharacterMenuScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Widget creditsContent(CharacterMenuScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject creditsDialog(CharacterMenuScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] currentPrices(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] currentPricesByModelNumber(CharacterMenuScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Image damagePowerBar(CharacterMenuScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Text damagePowerText(CharacterMenuScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject discountBadge(CharacterMenuScreen owner);

@@ -8,19 +8,19 @@ public static class GivenDailyChallengesScreen
 {
     extension(DailyChallengesScreen screen)
     {
-        public Widget dailychallScrollRT => Private.tabList(screen).Get<Widget>()!;
+        public Widget dailychallScrollRT => Private.challengeTabList(screen).Get<Widget>()!;
         public static Widget? prevGameObjRect => Screens.DailyChallengesScreen?.dailychallScrollRT;
 
         /// <summary>The town. It is hidden by the change of screen, like behind all screens that cover it.</summary>
-        public static SceneObject? terrain => Screens.Town;
+        public static SceneObject? terrain => Screens.TownObject;
 
         // ---- screens/DailyChallengesScreen.cs
 
-        public static ref SceneObject DailyChallengeTab => ref Private.firstTab(Current);
-        public static ref SceneObject ParentForDailyChallengeCloneTab => ref Private.tabList(Current);
-        public static ref List<SceneObject> DailyChallengeTabCloned => ref Private.copiedTabs(Current);
+        public static ref SceneObject DailyChallengeTab => ref Private.firstChallengeTab(Current);
+        public static ref SceneObject ParentForDailyChallengeCloneTab => ref Private.challengeTabList(Current);
+        public static ref List<SceneObject> DailyChallengeTabCloned => ref Private.copiedChallengeTabs(Current);
         public static ref RewardAnimation pDailyAnim => ref Private.prizeAnimation(Current);
-        public static ref int prevSceneObjNo => ref Private.lastTappedIndex(Current);
+        public static ref int prevSceneObjNo => ref Private.lastTappedChallengeIndex(Current);
         public ref Picture? DC_BlueBg => ref screen.TabBackground;
         public ref Picture? DC_TintBg => ref screen.ClaimedTabBackground;
         public ref Picture? ClaimCoin => ref screen.CoinPicture;
@@ -40,12 +40,12 @@ public static class GivenDailyChallengesScreen
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> copiedTabs(DailyChallengesScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject firstTab(DailyChallengesScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref int lastTappedIndex(DailyChallengesScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> copiedChallengeTabs(DailyChallengesScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject firstChallengeTab(DailyChallengesScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref int lastTappedChallengeIndex(DailyChallengesScreen owner);
         [UnsafeAccessor(Field)] public static extern ref bool mustScrollToEnd(DailyChallengesScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Text nextChallengeTimeText(DailyChallengesScreen owner);
         [UnsafeAccessor(Field)] public static extern ref RewardAnimation prizeAnimation(DailyChallengesScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject tabList(DailyChallengesScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject challengeTabList(DailyChallengesScreen owner);
     }
 }

@@ -153,7 +153,7 @@ public static class GivenHomeScreen
         public static ref SceneObject OfferbtnHandTap => ref Private.PointingHands_hands(Private.Hands(Current))[(int)HomeButton.Offers - 1];
         public static ref double AnimStartTime => ref Private.lastDialogChangeTime(Private.Hands(Current));
         internal static ref bool bHandTapAnimEnabledPrevScr => ref Private.WasMissionsHandShown(Private.Hands(Current));
-        internal static ref bool bCanCheckHandAnimEvent => ref Private.handlesNextEvent(Private.Hands(Current));
+        internal static ref bool bCanCheckHandAnimEvent => ref Private.handlesNextHandEvent(Private.Hands(Current));
         internal static ref bool CanPointAtOffers => ref Private.CanPointAtOffers(Private.Hands(Current));
 
         // 0 if the player has started the game with a reminder for this button, otherwise 1.
@@ -285,7 +285,7 @@ public static class GivenHomeScreen
         [UnsafeAccessor(Field)] public static extern ref SceneObject dailyChallengesButton(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(LockedButtonToast owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject freeLivesButton(HomeScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref bool handlesNextEvent(PointingHands owner);
+        [UnsafeAccessor(Field)] public static extern ref bool handlesNextHandEvent(PointingHands owner);
         [UnsafeAccessor(Field, Name = "<Hands>k__BackingField")] public static extern ref PointingHands Hands(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasRequestedRaceLeaderboard(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasRunStartUpChecks(HomeScreen owner);

@@ -24,19 +24,19 @@ public static class GivenLevelMap
         // ---- screens/map/LevelMap.Signs.cs
 
         public ref Material? GoldStarMaterial => ref Private.goldStarMaterial(map);
-        public ref Material? BringBackMaterial => ref Private.bringBackMaterial(map);
-        public ref Material? BottleMaterial => ref Private.bottleMaterial(map);
-        public ref Material? CollectionMaterial => ref Private.collectionMaterial(map);
-        public ref Material? DefaultMaterial => ref Private.defaultMaterial(map);
-        public ref Material? BallMaterial => ref Private.ballMaterial(map);
-        public ref Material? ChaseMaterial => ref Private.chaseMaterial(map);
+        public ref Material? BringBackMaterial => ref Private.bringBackPlateMaterial(map);
+        public ref Material? BottleMaterial => ref Private.bottlePlateMaterial(map);
+        public ref Material? CollectionMaterial => ref Private.collectionPlateMaterial(map);
+        public ref Material? DefaultMaterial => ref Private.defaultPlateMaterial(map);
+        public ref Material? BallMaterial => ref Private.ballPlateMaterial(map);
+        public ref Material? ChaseMaterial => ref Private.chasePlateMaterial(map);
         public ref List<SceneObject?> gameobject_Btn => ref Private.signs(map);
         public ref Material? BtnMaterial => ref Private.unlockedStandMaterial(map);
         public ref Material? BtnLockBaseMaterial => ref Private.lockedStandMaterial(map);
         public ref Material? currBtnMaterial => ref Private.nextStandMaterial(map);
         public ref Material? BtnAnimMaterial => ref Private.glowingStandMaterial(map);
-        public ref Material? JumpingSlideMaterial => ref Private.jumpAndSlideMaterial(map);
-        public ref Material? LexiQuestMaterial => ref Private.wordMaterial(map);
+        public ref Material? JumpingSlideMaterial => ref Private.jumpAndSlidePlateMaterial(map);
+        public ref Material? LexiQuestMaterial => ref Private.wordPlateMaterial(map);
         public ref Material? BtnLockMaterial => ref Private.lockedPlateMaterial(map);
         public void setGlowAnim(int _buttonIndex) => map.LightUpSign(_buttonIndex + 1);
         public void placeLevelObjects1() => map.ResetSigns();
@@ -58,23 +58,23 @@ public static class GivenLevelMap
         public void updateRotationAngle()
         {
             foreach ((string star, float speed) in new[] { ("star1", 80f), ("star2", 30f), ("star3", 50f) })
-                map.FindVisibleSign(map.ShownUnlockedLevel)?.FindChild(star)?.Rotate(WorldSpace.Up, speed * Clock.DeltaTime);
+                map.FindVisibleSign(map.UnlockedLevelWhenOpened)?.FindChild(star)?.Rotate(WorldSpace.Up, speed * Clock.DeltaTime);
         }
 
         public char[] mapPointGen(int _mapCurrPoint) => $"{_mapCurrPoint}".ToCharArray();
 
         // ---- screens/map/LevelMap.Stars.cs
 
-        public static string sDBName => LevelMap.DatabaseFileName;
-        public ref Database sqlliteConn => ref Private.Database(map);
-        public void DBSettings(string DatabaseName) => Private.OpenDatabase(map, DatabaseName);
+        public static string sDBName => LevelMap.StarDatabaseFileName;
+        public ref Database sqlliteConn => ref Private.StarDatabase(map);
+        public void DBSettings(string DatabaseName) => Private.OpenStarDatabase(map, DatabaseName);
         public int getLevelStarDetails(int _levelId) => map.GetStarCount(_levelId);
         public void insertLevelStarData(int _levelId, int _starCnt) => map.StoreStarCount(_levelId, _starCnt);
 
         /// <summary>Does nothing, because achievements for stars are counted after each mission.</summary>
         public void getStartAchivements() { }
 
-        public string getInsertedValues() => string.Concat(map.Database.SelectRows<SQL_LevelStarCount>().Select(static row => row + "~"));
+        public string getInsertedValues() => string.Concat(map.StarDatabase.SelectRows<SQL_LevelStarCount>().Select(static row => row + "~"));
 
         // ---- screens/map/LevelMap.Touch.cs
 
@@ -96,21 +96,21 @@ public static class GivenLevelMap
         public static string kCurrentCameraPosIndex => LevelMap.ChosenLevelKey;
         public ref double fCameraTravesDistance => ref Private.cameraPathDistance(map);
         public ref float direction => ref Private.cameraDirection(map);
-        public ref int nBtnUnlockedCnt => ref Private.ShownUnlockedLevel(map);
+        public ref int nBtnUnlockedCnt => ref Private.UnlockedLevelWhenOpened(map);
         public ref List<Vector3> listVectorPos => ref Private.pathPoints(map);
-        public ref List<float> rotationAngleForPoints => ref Private.signAngles(map);
+        public ref List<float> rotationAngleForPoints => ref Private.signAnglesDegrees(map);
         public int getUnlockedLevel() => map.GetUnlockedLevel();
         public void levUnlockPoints(int _cmpltLevelPoint) => map.UnlockLevelAfter(_cmpltLevelPoint);
         public int getCurrentClickedBtnPosIdx() => map.GetChosenLevel();
         public void setClickedPoint(int ClickedBtnId) => map.SetChosenLevel(ClickedBtnId);
 
         public int nCurrentClickedBtnPosIdx => map.GetChosenLevel();
-        public int nClickedBtnId => map.GetChosenLevel() is > 0 and var chosen ? chosen : map.ShownUnlockedLevel;
+        public int nClickedBtnId => map.GetChosenLevel() is > 0 and var chosen ? chosen : map.UnlockedLevelWhenOpened;
 
         /// <summary>Returns the level that is nearest to the camera.</summary>
         public int currentLevelId()
         {
-            MapPosition spot = map.Path.FindSegmentStart(Private.cameraPathDistance(map));
+            MapPathPosition spot = map.Path.FindSegmentStart(Private.cameraPathDistance(map));
             return map.Path.GetLevel(spot.Lap, Math.Max(0, spot.SegmentIndex - 1));
         }
 
@@ -120,15 +120,15 @@ public static class GivenLevelMap
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref Material? ballMaterial(LevelMap owner);
-        [UnsafeAccessor(Field)] public static extern ref Material? bottleMaterial(LevelMap owner);
-        [UnsafeAccessor(Field)] public static extern ref Material? bringBackMaterial(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? ballPlateMaterial(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? bottlePlateMaterial(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? bringBackPlateMaterial(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref float cameraDirection(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref double cameraPathDistance(LevelMap owner);
-        [UnsafeAccessor(Field)] public static extern ref Material? chaseMaterial(LevelMap owner);
-        [UnsafeAccessor(Field)] public static extern ref Material? collectionMaterial(LevelMap owner);
-        [UnsafeAccessor(Field, Name = "<Database>k__BackingField")] public static extern ref Database Database(LevelMap owner);
-        [UnsafeAccessor(Field)] public static extern ref Material? defaultMaterial(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? chasePlateMaterial(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? collectionPlateMaterial(LevelMap owner);
+        [UnsafeAccessor(Field, Name = "<StarDatabase>k__BackingField")] public static extern ref Database StarDatabase(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? defaultPlateMaterial(LevelMap owner);
         [UnsafeAccessor(StaticMethod)] public static extern string GetLevelText(LevelMap? type, string signName);
         [UnsafeAccessor(Method)] public static extern SceneObject GetOrCreateSign(LevelMap owner, int signIndex);
         [UnsafeAccessor(Method)] public static extern Vector3 GetPerpendicularDirection(LevelMap owner, Vector3 point, Vector3 previousPoint);
@@ -139,21 +139,21 @@ public static class GivenLevelMap
         [UnsafeAccessor(Method)] public static extern void HideSign(LevelMap owner, int signIndex);
         [UnsafeAccessor(Field, Name = "<IsSignPressed>k__BackingField")] public static extern ref bool IsSignPressed(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref bool isSignShrinking(NextLevelAnimation owner);
-        [UnsafeAccessor(Field)] public static extern ref Material? jumpAndSlideMaterial(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? jumpAndSlidePlateMaterial(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Material? lockedPlateMaterial(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Material? lockedStandMaterial(LevelMap owner);
         [UnsafeAccessor(Method)] public static extern void MoveSign(NextLevelAnimation owner, int level);
         [UnsafeAccessor(Field)] public static extern ref Material? nextStandMaterial(LevelMap owner);
-        [UnsafeAccessor(Method)] public static extern void OpenDatabase(LevelMap owner, string fileName);
+        [UnsafeAccessor(Method)] public static extern void OpenStarDatabase(LevelMap owner, string fileName);
         [UnsafeAccessor(Field)] public static extern ref Vector3 originalSignScale(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 originalSignScale(NextLevelAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref List<Vector3> pathPoints(LevelMap owner);
         [UnsafeAccessor(Method)] public static extern void PrepareSign(NextLevelAnimation owner, int level);
         [UnsafeAccessor(StaticMethod)] public static extern void SetSignNumber(LevelMap? type, SceneObject sign, int level);
-        [UnsafeAccessor(Field, Name = "<ShownUnlockedLevel>k__BackingField")] public static extern ref int ShownUnlockedLevel(LevelMap owner);
+        [UnsafeAccessor(Field, Name = "<UnlockedLevelWhenOpened>k__BackingField")] public static extern ref int UnlockedLevelWhenOpened(LevelMap owner);
         [UnsafeAccessor(Method)] public static extern void ShowSign(LevelMap owner, int signIndex, int lapAroundMap);
         [UnsafeAccessor(Method)] public static extern void ShrinkSign(NextLevelAnimation owner, int level);
-        [UnsafeAccessor(Field)] public static extern ref List<float> signAngles(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref List<float> signAnglesDegrees(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref float signFallFrames(NextLevelAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 signLandingPosition(NextLevelAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref float signPulseFrames(NextLevelAnimation owner);
@@ -162,6 +162,6 @@ public static class GivenLevelMap
         [UnsafeAccessor(Field)] public static extern ref SceneObject? touchedSign(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Material? unlockedStandMaterial(LevelMap owner);
         [UnsafeAccessor(Method)] public static extern void UpdateVisibleSigns(LevelMap owner);
-        [UnsafeAccessor(Field)] public static extern ref Material? wordMaterial(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref Material? wordPlateMaterial(LevelMap owner);
     }
 }

@@ -24,7 +24,7 @@ public static class GivenMapCamera
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref MapPosition cameraPathPosition(MapCamera owner);
+        [UnsafeAccessor(Field)] public static extern ref MapPathPosition cameraPathPosition(MapCamera owner);
         [UnsafeAccessor(Method)] public static extern int GetReachedLevel(MapCamera owner);
         [UnsafeAccessor(Field, Name = "<IsFlyingIn>k__BackingField")] public static extern ref bool IsFlyingIn(MapCamera owner);
         [UnsafeAccessor(Method)] public static extern void ReportPassedPoint(MapCamera owner);

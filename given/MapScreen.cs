@@ -24,8 +24,8 @@ public static class GivenMapScreen
         {
             get
             {
-                Private.hand(screen) ??= RunPanels.FindPanel(RunPanel.MapHint)?.GetWidget<Widget>("HandTapParent");
-                return ref Private.hand(screen)!;
+                Private.pointingHand(screen) ??= RunPanels.FindPanel(RunPanel.MapHint)?.GetWidget<Widget>("HandTapParent");
+                return ref Private.pointingHand(screen)!;
             }
         }
 
@@ -35,6 +35,6 @@ public static class GivenMapScreen
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref Widget? hand(MapScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Widget? pointingHand(MapScreen owner);
     }
 }

@@ -999,7 +999,7 @@ public static class GivenPelloranGame
 
         // ---- screens/home/GameVersion.cs
 
-        public IEnumerator<Wait> get_GameVersion_fromPHP(WebReply request) => GameVersion.StoreNewest(request);
+        public IEnumerator<Wait> get_GameVersion_fromPHP(WebReply request) => GameVersion.StoreNewestVersion(request);
 
         // ---- screens/home/PointingHands.cs, dialogs/SpecialOffers.cs
 
@@ -1157,22 +1157,22 @@ public static class GivenPelloranGame
         // ---- screens/common/GamePictures.cs
 
         public ref Picture? Coin_Img => ref Private.Coin(game.Pictures);
-        public ref Picture? Coin_2X_Img => ref Private.powerUps(game.Pictures)[3];
-        public ref Picture? Coin_3X_Img => ref Private.powerUps(game.Pictures)[4];
-        public ref Picture? Magnet_Img => ref Private.powerUps(game.Pictures)[0];
-        public ref Picture? Shield_Img => ref Private.powerUps(game.Pictures)[7];
-        public ref Picture? MedkitPlus_Img => ref Private.powerUps(game.Pictures)[1];
-        public ref Picture? MedBox_Img => ref Private.powerUps(game.Pictures)[2];
-        public ref Picture? SpeedInc_Img => ref Private.powerUps(game.Pictures)[8];
-        public ref Picture? SpeedDec_Img => ref Private.powerUps(game.Pictures)[9];
+        public ref Picture? Coin_2X_Img => ref Private.powerUpIcons(game.Pictures)[3];
+        public ref Picture? Coin_3X_Img => ref Private.powerUpIcons(game.Pictures)[4];
+        public ref Picture? Magnet_Img => ref Private.powerUpIcons(game.Pictures)[0];
+        public ref Picture? Shield_Img => ref Private.powerUpIcons(game.Pictures)[7];
+        public ref Picture? MedkitPlus_Img => ref Private.powerUpIcons(game.Pictures)[1];
+        public ref Picture? MedBox_Img => ref Private.powerUpIcons(game.Pictures)[2];
+        public ref Picture? SpeedInc_Img => ref Private.powerUpIcons(game.Pictures)[8];
+        public ref Picture? SpeedDec_Img => ref Private.powerUpIcons(game.Pictures)[9];
         public ref Picture? Life_Img => ref Private.Life(game.Pictures);
         public ref Picture? Key_Img => ref Private.Key(game.Pictures);
         public ref Picture? LuckyWheel_Img => ref Private.LuckyWheel(game.Pictures);
-        public ref Picture?[] CanvasCollectionImg => ref Private.items(game.Pictures);
+        public ref Picture?[] CanvasCollectionImg => ref Private.collectionItems(game.Pictures);
         public ref Picture?[] BallTypeSprites => ref Private.balls(game.Pictures);
         public ref Picture?[] BottleTypeSprites => ref Private.throwables(game.Pictures);
-        public ref Picture? Bottle_Img => ref Private.bottle(game.Pictures);
-        public ref Picture? Ball_Img => ref Private.ball(game.Pictures);
+        public ref Picture? Bottle_Img => ref Private.bottleIcon(game.Pictures);
+        public ref Picture? Ball_Img => ref Private.ballIcon(game.Pictures);
         public ref Picture? Jump_Img => ref Private.Jump(game.Pictures);
         public ref Picture? Slide_Img => ref Private.Slide(game.Pictures);
         public ref Picture? LearnToChase_Img => ref Private.Chase(game.Pictures);
@@ -1450,10 +1450,10 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "models")] public static extern ref SceneObject[] Attackers_models(Attackers owner);
         [UnsafeAccessor(Field)] public static extern ref string backHitClipName(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref float bagLaneOffset(BagReturn owner);
-        [UnsafeAccessor(Field)] public static extern ref Picture? ball(GamePictures owner);
+        [UnsafeAccessor(Field)] public static extern ref Picture? ballIcon(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref Picture?[] balls(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? bombSmoke(StreetEffects owner);
-        [UnsafeAccessor(Field)] public static extern ref Picture? bottle(GamePictures owner);
+        [UnsafeAccessor(Field)] public static extern ref Picture? bottleIcon(GamePictures owner);
         [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")]
         public static extern ref int BringBackMission_SecondsLeft(BringBackMission owner);
         [UnsafeAccessor(Field, Name = "<TimeLimitSeconds>k__BackingField")]
@@ -1592,7 +1592,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<ItemDistanceFromStart>k__BackingField")]
         public static extern ref float ItemDistanceFromStart(BringBackMission owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? itemGlow(BringBackMission owner);
-        [UnsafeAccessor(Field)] public static extern ref Picture?[] items(GamePictures owner);
+        [UnsafeAccessor(Field)] public static extern ref Picture?[] collectionItems(GamePictures owner);
         [UnsafeAccessor(Field, Name = "<Jump>k__BackingField")] public static extern ref Picture? Jump(GamePictures owner);
         [UnsafeAccessor(Field, Name = "<Key>k__BackingField")] public static extern ref Picture? Key(GamePictures owner);
         [UnsafeAccessor(Method)] public static extern void KickBallAhead(Kicks owner);
@@ -1670,7 +1670,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "models")] public static extern ref SceneObject[] Porters_models(Porters owner);
         [UnsafeAccessor(Method)]
         public static extern IEnumerator<Wait> PostRequest(FriendsClient owner, FriendsRequestKind request, string address, Dictionary<string, string> fields, string requestOrigin);
-        [UnsafeAccessor(Field)] public static extern ref Picture?[] powerUps(GamePictures owner);
+        [UnsafeAccessor(Field)] public static extern ref Picture?[] powerUpIcons(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref int previousBestScore(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 previousCenterLinePoint(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref List<string> previousFriendIds(Friends owner);

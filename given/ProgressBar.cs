@@ -36,7 +36,7 @@ public static class GivenProgressBar
         public ref float ImgCropHeight => ref Private.cropHeight(bar);
         public ref float minPrograssValue => ref bar.MinProgress;
         public ref float maxPrograssValue => ref bar.MaxProgress;
-        public ref Rect mirroredRect => ref Private.pictureArea(bar);
+        public ref Rect mirroredRect => ref Private.pictureCrop(bar);
         public Rect getFillerdimensions() => bar.GetFillerArea();
         public Rect getContainerDimensions() => bar.GetContainerArea();
         public void setDimensions(Rect containerDimension, Rect fillerDimension) => Private.SetAreas(bar, containerDimension, fillerDimension);
@@ -66,7 +66,7 @@ public static class GivenProgressBar
         [UnsafeAccessor(Field)] public static extern ref float fullFillerWidth(ProgressBar owner);
         [UnsafeAccessor(Field)] public static extern ref float fullFillerX(ProgressBar owner);
         [UnsafeAccessor(Field)] public static extern ref float fullFillerY(ProgressBar owner);
-        [UnsafeAccessor(Field)] public static extern ref Rect pictureArea(ProgressBar owner);
+        [UnsafeAccessor(Field)] public static extern ref Rect pictureCrop(ProgressBar owner);
         [UnsafeAccessor(Method)] public static extern void SetAreas(ProgressBar owner, Rect containerArea, Rect fillerArea);
         [UnsafeAccessor(Field)] public static extern ref float totalProgress(ProgressBar owner);
     }

@@ -381,7 +381,7 @@ public static class GivenScreens
 
         // ---- screens/settings/GameLanguage.cs
 
-        public static string[] sLanguages => GameLanguage.Names;
+        public static string[] sLanguages => GameLanguage.LanguageNames;
         public static ref int selectedLanguage => ref Private.LanguageIndex(PelloranGame.CurrentOrUnused.Language);
         public static ref int previousLanguageIdx => ref SettingsScreen.previousLanguageIdx;
         public static ref bool bIsEnglishLanguage => ref Private.IsEnglish(PelloranGame.CurrentOrUnused.Language);
@@ -440,7 +440,7 @@ public static class GivenScreens
 
         public static ref bool bMapButtonAnim => ref Private.NextLevelAnimation_IsRunning(NextLevelAnimation);
         public static ref bool bStartAnimMapBtn => ref Private.isSignMoving(NextLevelAnimation);
-        public static ref float fMapBtnAnimTimeInter => ref Private.secondsBeforeLevel(NextLevelAnimation);
+        public static ref float fMapBtnAnimTimeInter => ref Private.secondsBeforeMissionStart(NextLevelAnimation);
         public static IEnumerator<Wait> loadMapNextLevelAnim(int nMapPointIndex) =>
             Private.AnimateSignAndStartMission(NextLevelAnimation, nMapPointIndex);
         public static IEnumerator<Wait> animScaleButton(int nButtonIndex) => Private.LightUpAndShrinkSign(NextLevelAnimation, nButtonIndex + 1);
@@ -455,9 +455,9 @@ public static class GivenScreens
         public static ref int array_size => ref Private.characterCount(Carousel);
         public static ref float characters_circle_radius => ref Private.ringRadius(Carousel);
         public static ref float camera_circle_radius => ref Private.cameraDistance(Carousel);
-        public static ref int centre_character => ref Private.FrontIndex(Carousel);
-        public static ref int selected_character => ref Private.selectedIndex(Carousel);
-        public static ref int playing_character => ref Private.PlayerIndex(Carousel);
+        public static ref int centre_character => ref Private.FrontCharacterIndex(Carousel);
+        public static ref int selected_character => ref Private.lastOwnedFrontCharacterIndex(Carousel);
+        public static ref int playing_character => ref Private.PlayersCharacterIndex(Carousel);
         public static ref bool canScrollInMenuScreen => ref Private.CanTurn(Carousel);
         public static ref bool bFBbtnClick => ref Private.isFriendListOpen(Carousel);
         public static ref bool bHS_about => ref Private.isCreditsDialogOpen(Carousel);
@@ -468,9 +468,9 @@ public static class GivenScreens
             Private.FollowTouch(Carousel, selectX, selectY, (TouchPhase)touchPhase);
 
         public static ref int[] Character_Buy_Coins =>
-            ref Private.currentPrices(UnusedComponents.PanelOrUnused<CharacterMenuScreen>());
+            ref Private.currentPricesByModelNumber(UnusedComponents.PanelOrUnused<CharacterMenuScreen>());
 
-        // ---- profile/OwnedCharacters.cs, screens/menu/CharacterRing.cs
+        // ---- profile/OwnedCharacters.cs, screens/menu/CharacterRingRotation.cs
 
         public static int[] ready_character_idx
         {
@@ -505,7 +505,7 @@ public static class GivenScreens
         }
 
         // The movement of the ring of characters.
-        public static float character_angle => CharacterRing.FirstCharacterAngle;
+        public static float character_angle => CharacterRingRotation.FirstCharacterAngle;
 
         public static float source_angle
         {
@@ -518,7 +518,7 @@ public static class GivenScreens
             get => Private.swipeTargetAngle(CharacterRing);
             set => Private.swipeTargetAngle(CharacterRing) = value;
         }
-        public static float HScam_move_tym { get => Private.turnFraction(CharacterRing); set => Private.turnFraction(CharacterRing) = value; }
+        public static float HScam_move_tym { get => Private.turnFractionPerFrame(CharacterRing); set => Private.turnFractionPerFrame(CharacterRing) = value; }
         public static float btn_SourceAngle { get => Private.turnStartAngle(CharacterRing); set => Private.turnStartAngle(CharacterRing) = value; }
         public static float btn_DestinationAngle
         {
@@ -738,7 +738,7 @@ public static class GivenScreens
 
         public static ref SceneObject ToastCanvas => ref Screens.GetPanelReference<Toast>();
         public static ref Text Tst_Text => ref Private.Toast_text(UnusedComponents.PanelOrUnused<Toast>());
-        public static ref SceneObject CoinupMove => ref Private.coins(UnusedComponents.PanelOrUnused<Toast>());
+        public static ref SceneObject CoinupMove => ref Private.coinAmount(UnusedComponents.PanelOrUnused<Toast>());
         public static void Start_Toast(string text) => Screens.Toast.ShowText(text);
         public static void Start_ToastwithCoin(string text, string coinAmt) => Screens.Toast.ShowCoins(text, coinAmt);
         public static void RemoveToast() => Screens.ToastCanvas?.IsActive = false;
@@ -824,7 +824,7 @@ public static class GivenScreens
 
         public static ref Screens inst => ref Screens.Instance;
         public static ref PelloranGame pHero => ref PelloranGame.Current;
-        public static ref SceneObject terrianObj => ref Screens.Town;
+        public static ref SceneObject terrianObj => ref Screens.TownObject;
         public static ref string strDeviceID => ref PelloranGame.CurrentOrUnused.Online.Identity.strDeviceID!;
         public static ref bool Inst_Canvas
         {
@@ -1374,8 +1374,8 @@ public static class GivenScreens
     private static CharacterCarousel? unusedCarousel;
     private static CharacterCarousel Carousel => Screens.CharacterCarousel ?? (unusedCarousel ??= new(
         PelloranGame.CurrentOrUnused.Hero.Characters, PelloranGame.CurrentOrUnused.Profile.OwnedCharacters, PelloranGame.CurrentOrUnused.Sounds));
-    private static CharacterRing CharacterRing => Private.ring(Carousel);
-    private static float ang_btwn_Characters = CharacterRing.DegreesBetweenCharacters, HScam_start_angle = CharacterRing.FirstCharacterAngle;
+    private static CharacterRingRotation CharacterRing => Private.ringRotation(Carousel);
+    private static float ang_btwn_Characters = CharacterRingRotation.DegreesBetweenCharacters, HScam_start_angle = CharacterRingRotation.FirstCharacterAngle;
     private static bool coins_fission;
     private static float menu_btn_rotAng, coin_move_tym, coin_tmp_tym;
     private static int coins_ary;
@@ -1493,8 +1493,8 @@ public static class GivenScreens
         public static extern ref int BringBackMission_SecondsLeft(BringBackMission owner);
         [UnsafeAccessor(StaticMethod)] public static extern string CalculateDeviceId(PlayerIdentity? type);
         [UnsafeAccessor(Field, Name = "<Camera>k__BackingField")] public static extern ref Camera? Camera(CharacterCarousel owner);
-        [UnsafeAccessor(Field, Name = "<CameraAngle>k__BackingField")] public static extern ref float CameraAngle(CharacterRing owner);
-        [UnsafeAccessor(Field)] public static extern ref float cameraAngleAtTouch(CharacterRing owner);
+        [UnsafeAccessor(Field, Name = "<CameraAngle>k__BackingField")] public static extern ref float CameraAngle(CharacterRingRotation owner);
+        [UnsafeAccessor(Field)] public static extern ref float cameraAngleAtTouch(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref float cameraDistance(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? cameraObject(ResultFigures owner);
         [UnsafeAccessor(Field)] public static extern ref bool canRecommendUpdate(RaceLobbyScreen owner);
@@ -1521,11 +1521,11 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "coinCountBeforeDoubling")] public static extern ref float CoinDoubling_coinCountBefore(CoinDoubling owner);
         [UnsafeAccessor(Field)] public static extern ref Image coinIcon(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref string coinRaceDurations(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject coins(Toast owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject coinAmount(Toast owner);
         [UnsafeAccessor(Field)] public static extern ref Text coinText(ChallengeDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref RaceController? controller(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref double currentCooldownMinutes(RewardedVideos owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] currentPrices(CharacterMenuScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] currentPricesByModelNumber(CharacterMenuScreen owner);
         [UnsafeAccessor(StaticField, Name = "<CurrentScreen>k__BackingField")]
         public static extern ref GameScreen CurrentScreen(Screens? type = null);
         [UnsafeAccessor(Field, Name = "<DefaultName>k__BackingField")] public static extern ref string DefaultName(NickName owner);
@@ -1548,7 +1548,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "<FrameRateText>k__BackingField")] public static extern ref string FrameRateText(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<FriendRows>k__BackingField")] public static extern ref List<ScoreRow> FriendRows(Leaderboard owner);
         [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> friends(AskFriendsDialog owner);
-        [UnsafeAccessor(Field, Name = "<FrontIndex>k__BackingField")] public static extern ref int FrontIndex(CharacterCarousel owner);
+        [UnsafeAccessor(Field, Name = "<FrontCharacterIndex>k__BackingField")] public static extern ref int FrontCharacterIndex(CharacterCarousel owner);
         [UnsafeAccessor(Method)] public static extern bool get_IsVisitRewardDue(MoreGames owner);
         [UnsafeAccessor(Method)] public static extern double GetDouble(RemoteSettings owner, string key);
         [UnsafeAccessor(Method)] public static extern ShareRewards.ShareState GetState(ShareRewards owner, ShareChannel channel);
@@ -1601,7 +1601,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref bool isRunning(EntryFeeAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref bool isSignMoving(NextLevelAnimation owner);
         [UnsafeAccessor(Field, Name = "<IsTurningAutomatically>k__BackingField")]
-        public static extern ref bool IsTurningAutomatically(CharacterRing owner);
+        public static extern ref bool IsTurningAutomatically(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref bool isCooldownOver(RewardedVideos owner);
         [UnsafeAccessor(StaticField)]
         public static extern ref DateTime january1970([UnsafeAccessorType("Game.CurrentTime, Game")] object? type = null);
@@ -1633,7 +1633,7 @@ public static class GivenScreens
         [UnsafeAccessor(Method)] public static extern void OnSettingsReply(RemoteSettings owner, WebReply reply);
         [UnsafeAccessor(Field)] public static extern ref string picturePath(GoalDescription owner);
         [UnsafeAccessor(Field, Name = "<PlayedIndex>k__BackingField")] public static extern ref int PlayedIndex(DailyChallengeList owner);
-        [UnsafeAccessor(Field, Name = "<PlayerIndex>k__BackingField")] public static extern ref int PlayerIndex(CharacterCarousel owner);
+        [UnsafeAccessor(Field, Name = "<PlayersCharacterIndex>k__BackingField")] public static extern ref int PlayersCharacterIndex(CharacterCarousel owner);
         [UnsafeAccessor(Field, Name = "<GlobalRows>k__BackingField")] public static extern ref List<ScoreRow> GlobalRows(Leaderboard owner);
         [UnsafeAccessor(Field)] public static extern ref bool playsCountingSound(CoinDoubling owner);
         [UnsafeAccessor(Method)]
@@ -1652,7 +1652,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float rankRefreshIntervalSeconds(RacerListDisplay owner);
         [UnsafeAccessor(Method)] public static extern void RequestGlobalPlayers(Leaderboards owner, RunMode mode, int score, string requestOrigin);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> RequestValues(RemoteSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref CharacterRing ring(CharacterCarousel owner);
+        [UnsafeAccessor(Field)] public static extern ref CharacterRingRotation ringRotation(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref float ringRadius(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref Image robberEnergyBar(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref float robberDirectionDegrees(SmallMap owner);
@@ -1667,11 +1667,11 @@ public static class GivenScreens
         [UnsafeAccessor(StaticField, Name = "<ScreenBeforePrevious>k__BackingField")]
         public static extern ref GameScreen ScreenBeforePrevious(Screens? type = null);
         [UnsafeAccessor(Method)] public static extern void SearchAnotherRace(RaceResultScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref float secondsBeforeLevel(NextLevelAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref float secondsBeforeMissionStart(NextLevelAnimation owner);
         [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")] public static extern ref int SecondsLeft(WordMission owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceOffer(ReviveOfferDialog owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceRankRefresh(RacerListDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref int selectedIndex(CharacterCarousel owner);
+        [UnsafeAccessor(Field)] public static extern ref int lastOwnedFrontCharacterIndex(CharacterCarousel owner);
         [UnsafeAccessor(Field, Name = "<TextMessageLink>k__BackingField")] public static extern ref string TextMessageLink(Invitations owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower shield(PowerUps owner);
         [UnsafeAccessor(Field, Name = "lastVideoTime")] public static extern ref double ShopVideo_lastVideoTime(ShopVideo owner);
@@ -1683,7 +1683,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref (Image Icon, Text Seconds)[] slots(PowerUpDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Tween startAcceleration(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref float startTime(BlinkingWarning owner);
-        [UnsafeAccessor(Field)] public static extern ref float swipeTargetAngle(CharacterRing owner);
+        [UnsafeAccessor(Field)] public static extern ref float swipeTargetAngle(CharacterRingRotation owner);
         [UnsafeAccessor(Field, Name = "<Text>k__BackingField")] public static extern ref string Text(GoalDescription owner);
         [UnsafeAccessor(Field)] public static extern ref float throwableGapFactorInChase(RemoteDifficulty owner);
         [UnsafeAccessor(Field, Name = "<DurationSeconds>k__BackingField")]
@@ -1693,10 +1693,10 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref Vector2 touchPosition(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower tripleCoins(PowerUps owner);
         [UnsafeAccessor(StaticMethod)] public static extern bool TryMarkButtonAsNew(MoreGames? type);
-        [UnsafeAccessor(Field)] public static extern ref float turnFraction(CharacterRing owner);
-        [UnsafeAccessor(Field)] public static extern ref float turnStartAngle(CharacterRing owner);
-        [UnsafeAccessor(Field)] public static extern ref float turnStartTime(CharacterRing owner);
-        [UnsafeAccessor(Field)] public static extern ref float turnTargetAngle(CharacterRing owner);
+        [UnsafeAccessor(Field)] public static extern ref float turnFractionPerFrame(CharacterRingRotation owner);
+        [UnsafeAccessor(Field)] public static extern ref float turnStartAngle(CharacterRingRotation owner);
+        [UnsafeAccessor(Field)] public static extern ref float turnStartTime(CharacterRingRotation owner);
+        [UnsafeAccessor(Field)] public static extern ref float turnTargetAngle(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> unreadMails(Mail owner);
         [UnsafeAccessor(Method)] public static extern void UpdateRowDrops(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref int[] validRaceKindChances(RaceSettings owner);

@@ -30,7 +30,7 @@ public static class GivenSettingsScreen
         public ref Toggle[] langToggles => ref Private.languageToggles(screen);
         public ref Action loadingCompleted => ref Private.languageLoaded(screen);
         public void HS_Language() => screen.OpenLanguages();
-        public void OnLanguageTabOpen() => Private.ShowLanguages(screen);
+        public void OnLanguageTabOpen() => Private.ShowLanguageList(screen);
         public void OnLanguageSelected() => screen.SelectTappedLanguage();
         public void OnLanguageOkay() => screen.ConfirmLanguage();
         public static IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded) => SettingsScreen.LoadLanguage(IsLoaded);
@@ -69,7 +69,7 @@ public static class GivenSettingsScreen
         [UnsafeAccessor(Field)] public static extern ref Text playerNameText(SettingsScreen owner);
         [UnsafeAccessor(Field)] public static extern ref int previousLanguageIndex(SettingsScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Image remindersSwitch(SettingsScreen owner);
-        [UnsafeAccessor(Method)] public static extern void ShowLanguages(SettingsScreen owner);
+        [UnsafeAccessor(Method)] public static extern void ShowLanguageList(SettingsScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Image soundSwitch(SettingsScreen owner);
     }
 }

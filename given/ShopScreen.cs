@@ -118,7 +118,7 @@ public static class GivenShopScreen
 
         public static ClipPlayer notEnoughAlertAnim => Private.missingAmountDialog(Current).Get<ClipPlayer>()!;
         public static Text LaterTxt => Private.missingAmountDialog(Current).GetWidget<Text>("LaterBtn/Text");
-        public static SceneObject terrain => Screens.Town;
+        public static SceneObject terrain => Screens.TownObject;
         public float timeVal => (float)CurrentTime.GetSecondsSince2017();
 
         /// <summary>Returns the difference between two times in seconds as text, such as "23:58:20". A negative difference counts as 0.</summary>

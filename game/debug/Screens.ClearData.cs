@@ -8,7 +8,7 @@ public sealed partial class Screens
     // Files that the game has created, including backups and logs. Other files in the folder aren't deleted.
     private static readonly string[] gameFilePatterns =
     [
-        "preferences.json*", "player.key*", "LevelInfo.db*", "DCinfo.db*", LevelMap.DatabaseFileName + "*", "events-engine.txt", "events-app.txt",
+        "preferences.json*", "player.key*", "LevelInfo.db*", "DCinfo.db*", LevelMap.StarDatabaseFileName + "*", "events-engine.txt", "events-app.txt",
         "reminders.json*", "window.txt*", "Info/GeneratedLevels.txt", "Info/GeneratedLevelInfo.txt",
         "server/players.db*", "server/events.txt*", "server/feedback.txt*",
     ];
@@ -26,7 +26,7 @@ public sealed partial class Screens
         Map.DeleteStars();
         Game.Levels.StoredLevels.DropTable();
         Game.Levels.StoredDailyLevels.DropTable();
-        Map.Database.Dispose();
+        Map.StarDatabase.Dispose();
         Game.Levels.StoredLevels.Database.Dispose();
         Game.Levels.StoredDailyLevels.Database.Dispose();
 
@@ -54,7 +54,7 @@ public sealed partial class LevelMap
 {
     internal void DeleteStars()
     {
-        Database.DeleteAllRows<SQL_LevelStarCount>();
-        Database.DropTable<SQL_LevelStarCount>();
+        StarDatabase.DeleteAllRows<SQL_LevelStarCount>();
+        StarDatabase.DropTable<SQL_LevelStarCount>();
     }
 }

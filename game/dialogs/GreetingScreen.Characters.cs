@@ -149,7 +149,7 @@ public sealed partial class GreetingScreen
     public void ShowAllCharacters()
     {
         Sounds.PlayClick();
-        OpenCharacterMenu(Screens.CharacterCarousel.PlayerIndex);
+        OpenCharacterMenu(Screens.CharacterCarousel.PlayersCharacterIndex);
     }
 
     /// <summary>Opens the character menu and buys the character of a slot, or selects the character if the player already owns it.</summary>

@@ -88,7 +88,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
             goalWidget = ShowGoalWidget("SingleCollection");
             SetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
             SetText(goalWidget, "NumObj", $"{mission.Target}");
-            if (Run.Pictures.Goal is { } picture) SetPicture(goalWidget, "CollectImg", picture);
+            if (Run.Pictures.MissionGoal is { } picture) SetPicture(goalWidget, "CollectImg", picture);
         }
     }
 
@@ -104,7 +104,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
         SetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
         for (int i = 0; i < itemTypeCount; i++)
         {
-            SetPicture(goalWidget, $"CollectImg{i + 1}", Run.Pictures.Items[mission.GetItemDetail(i, ItemDetail.Kind)]);
+            SetPicture(goalWidget, $"CollectImg{i + 1}", Run.Pictures.CollectionItems[mission.GetItemDetail(i, ItemDetail.Kind)]);
             SetText(goalWidget, $"NumObj{i + 1}", $"{mission.GetItemDetail(i, ItemDetail.Target)}");
         }
     }

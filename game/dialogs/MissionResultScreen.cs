@@ -108,7 +108,7 @@ public sealed partial class MissionResultScreen : PanelComponent
     {
         int level = Run.LevelIndex + 1;
         if (Run.IsDailyChallenge || level % 10 == 5 && Web.IsConnected || Profile.NickName.IsNameQuestionDue(level)) return;
-        if (!Screens.CanOpenDialog) return;
+        if (!Screens.CanOpenUnrequestedDialog) return;
 
         if (HasWon) Screens.Suggestions.SuggestActivity();
         else Screens.Suggestions.SuggestUpgrade();

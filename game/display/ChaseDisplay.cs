@@ -48,7 +48,7 @@ public sealed class ChaseDisplay : GoalDisplay
     internal override void PrepareForRun()
     {
         coinText.IsEnabled = coinBackground.IsEnabled = coinIcon.IsEnabled = !Run.IsLesson;
-        if (Run.Challenge is not null) challengeIcon.Picture = Run.Pictures.Goal;
+        if (Run.Challenge is not null) challengeIcon.Picture = Run.Pictures.MissionGoal;
         Update();
     }
 

@@ -40,7 +40,9 @@ public sealed class CollectionDisplay : GoalDisplay
     internal override void PrepareForRun()
     {
         for (int i = 0; i < counters.Length; i++)
-            counters[i].Icon.Picture = counters.Length > 1 ? Run.Pictures.Items[Run.Mission.GetItemDetail(i, ItemDetail.Kind)] : Run.Pictures.Goal;
+            counters[i].Icon.Picture = counters.Length > 1
+                ? Run.Pictures.CollectionItems[Run.Mission.GetItemDetail(i, ItemDetail.Kind)]
+                : Run.Pictures.MissionGoal;
         Update();
     }
 

@@ -71,9 +71,9 @@ internal sealed class GoalDescription(Run run)
     /// <summary>Returns the path of the picture that shows the goal, or null if there is none.</summary>
     private static string? GetPicturePath(Mission level, int levelIndex, bool isLesson) => level.Type switch
     {
-        MissionType.Collection => GamePictures.GetPath(level.CollectionItemType),
-        MissionType.MultipleCollection => GamePictures.GetPath((CollectionItemType)level.GetItemDetail(0, ItemDetail.Kind)),
-        MissionType.BringBack => GamePictures.GetPath(level.BringBackItemType),
+        MissionType.Collection => GamePictures.GetPicturePath(level.CollectionItemType),
+        MissionType.MultipleCollection => GamePictures.GetPicturePath((CollectionItemType)level.GetItemDetail(0, ItemDetail.Kind)),
+        MissionType.BringBack => GamePictures.GetPicturePath(level.BringBackItemType),
         MissionType.Challenge => level.ChallengeType switch
         {
             ChallengeType.Kick => BallPicturePath,

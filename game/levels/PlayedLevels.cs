@@ -86,7 +86,7 @@ internal sealed class PlayedLevels(Levels levels)
     public void CopyWinsToDatabases()
     {
         LevelStore store = levels.StoredLevels;
-        bool areAllStored = store.Database.IsPersistent && Screens.Map.Database.IsPersistent;
+        bool areAllStored = store.Database.IsPersistent && Screens.Map.StarDatabase.IsPersistent;
         foreach ((int levelIndex, string levelJson) in ReadUnstoredWins())
         {
             store.StoreData(levelIndex, StoredDataType.Level, Encoding.UTF8.GetBytes(levelJson));

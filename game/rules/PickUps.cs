@@ -38,7 +38,8 @@ internal sealed class PickUps(Run run)
         {
             run.MissionRun.CountAchieved(run.PowerUps.CoinValue);
             run.IconFlights.FlyPictureAcrossScreen(
-                run.Pictures.GoalItem, coin.Position, IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetIcon(0)), 0.5f);
+                run.Pictures.GoalCollectionItem, coin.Position,
+                IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetIcon(0)), 0.5f);
             if (run.IsRace) run.RaceRun.AddPoint(coin.Position);
         }
         PlacedObjects.RemoveTakenObject(run.PlacedObjects.MissionItems, coin.Position, run.IsRace);
@@ -61,7 +62,7 @@ internal sealed class PickUps(Run run)
         {
             run.MissionRun.CountAchieved();
             Vector3 iconTarget = IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetIcon(0));
-            run.IconFlights.FlyPicture(run.Pictures.GoalItem, item.Position, iconTarget, 80);
+            run.IconFlights.FlyPicture(run.Pictures.GoalCollectionItem, item.Position, iconTarget, 80);
             if (run.IsRace) run.RaceRun.AddPoint(item.Position);
         }
         else if (run.IsMissionOfType(MissionType.MultipleCollection)) CollectItemByKind(item);
@@ -78,7 +79,7 @@ internal sealed class PickUps(Run run)
         run.MissionRun.CountCollectedItem(kindIndex);
         Vector3 counter = GetCounterPosition(kindIndex, run.Mission.ItemKindCount);
         Vector3 iconTarget = counter - LayoutUnits.ScaleX(20) * WorldSpace.Right;
-        run.IconFlights.FlyPicture(run.Pictures.Items[itemKind], item.Position, iconTarget, counter.X);
+        run.IconFlights.FlyPicture(run.Pictures.CollectionItems[itemKind], item.Position, iconTarget, counter.X);
     }
 
     /// <summary>Returns the display position of the counter for one kind of item.</summary>

@@ -12,8 +12,8 @@ public sealed class DailyChallengesScreen : PanelComponent
     public Picture? TabBackground, ClaimedTabBackground, GiftBox1, GiftBox2, GiftBox3, CoinPicture, LifePicture, SpinPicture;
     public Font? PrizeFont;
 
-    private SceneObject tabList = null!, firstTab = null!;
-    private List<SceneObject> copiedTabs = [];
+    private SceneObject challengeTabList = null!, firstChallengeTab = null!;
+    private List<SceneObject> copiedChallengeTabs = [];
     private RewardAnimation prizeAnimation = null!;
     private Text nextChallengeTimeText = null!;
 
@@ -21,7 +21,7 @@ public sealed class DailyChallengesScreen : PanelComponent
     /// The index of the challenge that the player tapped last, or 0 after a visit to the home screen. If it is 0, the list opens at its end,
     /// otherwise at its previous scroll position.
     /// </summary>
-    private int lastTappedIndex;
+    private int lastTappedChallengeIndex;
 
     /// <summary>Whether the list still has to scroll to its end, where the newest challenge is.</summary>
     private bool mustScrollToEnd = true;
@@ -33,23 +33,23 @@ public sealed class DailyChallengesScreen : PanelComponent
     /// <summary>Opens the screen from the home screen.</summary>
     internal static void Open()
     {
-        Screens.DailyChallengesScreen.lastTappedIndex = 0;
+        Screens.DailyChallengesScreen.lastTappedChallengeIndex = 0;
         Screens.ChangeScreen(GameScreen.DailyChallenges);
     }
 
     public override void OnCreated()
     {
         scrollView = Object.GetWidget<ScrollView>("DailyChallengesScroll");
-        tabList = scrollView.Object.GetWidget("Contents");
-        firstTab = tabList.GetWidget("0");
-        nextChallengeTimeText = firstTab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
+        challengeTabList = scrollView.Object.GetWidget("Contents");
+        firstChallengeTab = challengeTabList.GetWidget("0");
+        nextChallengeTimeText = firstChallengeTab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
         prizeAnimation = Object.Get<RewardAnimation>()!;
     }
 
     protected override void OnOpened()
     {
         prizeAnimation.Stop();
-        mustScrollToEnd |= lastTappedIndex == 0;
+        mustScrollToEnd |= lastTappedChallengeIndex == 0;
         CreateChallengeTabs();
     }
 
@@ -62,15 +62,15 @@ public sealed class DailyChallengesScreen : PanelComponent
     public override void FrameStep()
     {
         string remainingTime = Levels.DailyChallenges.GetTimeUntilNextChallenge();
-        if (copiedTabs.Count != Challenges.Count) CreateChallengeTabs(); // a new challenge is available
+        if (copiedChallengeTabs.Count != Challenges.Count) CreateChallengeTabs(); // a new challenge is available
         nextChallengeTimeText.Value = remainingTime;
     }
 
     public override void AfterStep()
     {
-        if (!mustScrollToEnd || copiedTabs is not [.., var lastTab]) return;
+        if (!mustScrollToEnd || copiedChallengeTabs is not [.., var lastTab]) return;
         mustScrollToEnd = false;
-        tabList.Get<VerticalStack>()!.UpdateLayout();
+        challengeTabList.Get<VerticalStack>()!.UpdateLayout();
         scrollView.ScrollTo(lastTab.Get<Widget>()!);
     }
 
@@ -81,15 +81,15 @@ public sealed class DailyChallengesScreen : PanelComponent
         RemoveChallengeTabs();
         if (Challenges.Count == 0)
         {
-            ShowCountdownInTab(firstTab);
+            ShowCountdownInTab(firstChallengeTab);
             return;
         }
-        ShowChallengeInTab(firstTab, 0);
+        ShowChallengeInTab(firstChallengeTab, 0);
         for (int i = 1; i <= Challenges.Count; i++)
         {
-            SceneObject tab = firstTab.Copy(tabList);
+            SceneObject tab = firstChallengeTab.Copy(challengeTabList);
             tab.Name = $"{i}";
-            copiedTabs.Add(tab);
+            copiedChallengeTabs.Add(tab);
             if (i < Challenges.Count) ShowChallengeInTab(tab, i);
             else ShowCountdownInTab(tab);
         }
@@ -97,8 +97,8 @@ public sealed class DailyChallengesScreen : PanelComponent
 
     private void RemoveChallengeTabs()
     {
-        foreach (SceneObject tab in copiedTabs) tab.Destroy();
-        copiedTabs = [];
+        foreach (SceneObject tab in copiedChallengeTabs) tab.Destroy();
+        copiedChallengeTabs = [];
     }
 
     private void ShowChallengeInTab(SceneObject tab, int challengeIndex)
@@ -151,7 +151,7 @@ public sealed class DailyChallengesScreen : PanelComponent
         if (!int.TryParse(tab.Name, CultureInfo.InvariantCulture, out int challengeIndex) || challengeIndex >= Challenges.Count) return;
 
         Sounds.PlayClick();
-        lastTappedIndex = challengeIndex;
+        lastTappedChallengeIndex = challengeIndex;
         if (Challenges[challengeIndex] is { IsWon: true, IsPrizeClaimed: false } wonChallenge) ClaimPrize(tab, wonChallenge);
         else StartChallenge(challengeIndex);
     }
@@ -183,12 +183,12 @@ public sealed class DailyChallengesScreen : PanelComponent
         RunStarter.StartMission(challengeIndex);
     }
 
-    public void GoBack(bool sound)
+    public void GoBack(bool playsSound)
     {
-        if (sound) Sounds.PlayClick();
+        if (playsSound) Sounds.PlayClick();
         Object.IsActive = false;
         Screens.OpenHomeScreen();
-        lastTappedIndex = 0;
+        lastTappedChallengeIndex = 0;
     }
 
     // ---- Buttons beside the counters of lives, coins and spins. They open the shop.

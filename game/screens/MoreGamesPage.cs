@@ -20,10 +20,10 @@ public sealed class MoreGamesPage : PanelComponent
     }
 
     /// <summary>Closes the page. If the player opened it in the shop, the player gets coins for the visit.</summary>
-    public void Close(bool withSound)
+    public void Close(bool playsSound)
     {
         if (IsOpen && Screens.CurrentScreen == GameScreen.Shop) Screens.ShopScreen.FreeRewardRows.PayMoreGamesVisitReward();
-        if (withSound) Sounds.PlayClick();
+        if (playsSound) Sounds.PlayClick();
         Online.PageView.Close();
         IsOpen = Object.IsActive = false;
     }

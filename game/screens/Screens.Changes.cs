@@ -63,8 +63,8 @@ public sealed partial class Screens
     // Draws the town only if the current screen doesn't cover it completely.
     private static void UpdateTownVisibility()
     {
-        if (!CurrentScreenProperties.CoversTown) Town?.IsActive = true;
-        else if (Game.Hero.Path is { IsInAlley: false }) Town?.IsActive = false;
+        if (!CurrentScreenProperties.CoversTown) TownObject?.IsActive = true;
+        else if (Game.Hero.Path is { IsInAlley: false }) TownObject?.IsActive = false;
         // Hide the characters and the sky too, because they aren't parts of the town object.
         Camera.Main?.LayerMask = CurrentScreenProperties.CoversTown ? 0 : -1;
     }

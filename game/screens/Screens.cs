@@ -14,7 +14,7 @@ public sealed partial class Screens : Component
 
     // ---- The hero, his town, and the map with the levels
 
-    internal static SceneObject Town;
+    internal static SceneObject TownObject;
     internal static LevelMap Map;
 
     /// <summary>The ring of characters in the character menu.</summary>
@@ -69,7 +69,7 @@ public sealed partial class Screens : Component
     {
         LuckyWheel = Scene.Find("Luckywheel")?.GetWidget<LuckyWheel>("Wheel");
         LuckyWheel?.Hide();
-        Town = Scene.Find("Terrian");
+        TownObject = Scene.Find("Terrian");
     }
 
     // ---- One frame

@@ -98,8 +98,8 @@ public sealed class LuckyWheel : PanelComponent
         if (isVisible) ResetWheel();
         Town.CameraObject.IsActive = !isVisible;
         wheelScene.IsActive = isVisible;
-        if (!isVisible) Screens.Town?.IsActive = true;
-        else if (Hero.Path is { IsInAlley: false }) Screens.Town?.IsActive = false;
+        if (!isVisible) Screens.TownObject?.IsActive = true;
+        else if (Hero.Path is { IsInAlley: false }) Screens.TownObject?.IsActive = false;
     }
 
     private void ResetWheel()

@@ -146,7 +146,7 @@ public sealed class GivenNameTests : ChaseGame
         Assert.Equal(("Too late", "Points", "Runner"), (Texts.TimeUp, Texts.Score, League.GetPlayerTitle(2)));
 
         QEL_Constants.collectionItemsImg[(int)CollectionItemType.Ring] = "Images/Other";
-        Assert.Equal("Images/Other", GamePictures.GetPath(CollectionItemType.Ring));
+        Assert.Equal("Images/Other", GamePictures.GetPicturePath(CollectionItemType.Ring));
     }
 
     // Includes the components of hidden screens.

@@ -10,7 +10,7 @@ public sealed class WonLevelTests : ScreenGame
     {
         OpenHomeScreen();
         Levels.StoredLevels.Database.ExecuteStatement("pragma query_only = 1");
-        Screens.Map.Database.ExecuteStatement("pragma query_only = 1");
+        Screens.Map.StarDatabase.ExecuteStatement("pragma query_only = 1");
         WinLevel(Lesson.CoinsIndex);
         int starCount = Screens.Map.GetStarCount(Lesson.CoinsIndex + 1);
         int totalScore = Profile.Records.TotalMissionScore;
@@ -46,7 +46,7 @@ public sealed class WonLevelTests : ScreenGame
     [Fact]
     public void Level_won_while_the_disk_is_full_is_saved_as_soon_as_there_is_room()
     {
-        string[] writeAheadLogs = [.. new[] { "LevelInfo.db", LevelMap.DatabaseFileName }.Select(static name => Path.Combine(PlayerFiles.FolderPath, name + "-wal"))];
+        string[] writeAheadLogs = [.. new[] { "LevelInfo.db", LevelMap.StarDatabaseFileName }.Select(static name => Path.Combine(PlayerFiles.FolderPath, name + "-wal"))];
         // simulates a full disk: the databases can't create these files
         foreach (string writeAheadLog in writeAheadLogs) Directory.CreateDirectory(writeAheadLog);
         int[] levelIndices = [Lesson.CoinsIndex, Lesson.CoinsIndex + 1];

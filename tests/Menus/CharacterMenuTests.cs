@@ -88,7 +88,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapAndWait("MoveRight");
         TapWidget("MoveRight");
         TapWidget("BuyBut");
-        while (Screens.CharacterCarousel.FrontIndex < 2) StepFrames();
+        while (Screens.CharacterCarousel.FrontCharacterIndex < 2) StepFrames();
         TapWidget("BuyBut");
         Assert.Equal(50000, Wallet.CoinBalance);
         StepSeconds(1);
@@ -115,7 +115,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapWidget("BuyBut");
         StepSeconds(1);
         Assert.Equal((characterIndex, 50000, GameScreen.CharacterMenu),
-            (Screens.CharacterCarousel.FrontIndex, Wallet.CoinBalance, Screens.CurrentScreen));
+            (Screens.CharacterCarousel.FrontCharacterIndex, Wallet.CoinBalance, Screens.CurrentScreen));
     }
 
     [Theory]
@@ -174,7 +174,7 @@ public sealed class CharacterMenuTests : ScreenGame
         }
         mouse.ReleaseButton(startPosition - new Vector2(300, 0));
         StepSeconds(1);
-        Assert.Equal(1, Screens.CharacterCarousel.FrontIndex);
+        Assert.Equal(1, Screens.CharacterCarousel.FrontCharacterIndex);
     }
 
     [Fact]

@@ -7,7 +7,7 @@ public sealed class CharacterRingTests
 {
     private const float FrameSeconds = 1 / 60f;
 
-    private readonly CharacterRing ring = new();
+    private readonly CharacterRingRotation ring = new();
     private float ringTime;
 
     private void UpdateRing(TouchPhase phase, float x, int frames = 1, bool isInArea = true)
@@ -30,7 +30,7 @@ public sealed class CharacterRingTests
     [InlineData(320, 2)]
     [InlineData(510, 12)]
     public void Nearest_character_is_found_at_every_angle(float angle, int expectedIndex) =>
-        Assert.Equal(expectedIndex, CharacterRing.GetNearestCharacterIndex(angle));
+        Assert.Equal(expectedIndex, CharacterRingRotation.GetNearestCharacterIndex(angle));
 
     [Theory]
     [InlineData(-100, 40, 3, 3)]      // slowly and not far: back
@@ -43,7 +43,7 @@ public sealed class CharacterRingTests
     public void Drag_comes_to_rest_on_a_character(float distance, int frames, int firstCharacter, int expectedCharacter)
     {
         DragAndRelease(distance, frames, firstCharacter);
-        Assert.Equal(CharacterRing.GetCharacterAngle(expectedCharacter), ring.CameraAngle, 2);
+        Assert.Equal(CharacterRingRotation.GetCharacterAngle(expectedCharacter), ring.CameraAngle, 2);
     }
 
     [Fact]
@@ -53,12 +53,12 @@ public sealed class CharacterRingTests
         ring.UpdateAndDetectTap(TouchPhase.Began, 400, true, ringTime, FrameSeconds);
         ring.UpdateAndDetectTap(TouchPhase.Ended, 500, true, ringTime, FrameSeconds); // no time has passed
         UpdateRing(TouchPhase.Ended, 500, 60);
-        Assert.Equal(CharacterRing.GetCharacterAngle(4), ring.CameraAngle, 2);
+        Assert.Equal(CharacterRingRotation.GetCharacterAngle(4), ring.CameraAngle, 2);
 
         UpdateRing(TouchPhase.Began, 400);
         UpdateRing(TouchPhase.Moved, 370);
         UpdateRing(TouchPhase.Cancelled, 370, 60);
-        Assert.Equal(CharacterRing.GetCharacterAngle(4), ring.CameraAngle, 2);
+        Assert.Equal(CharacterRingRotation.GetCharacterAngle(4), ring.CameraAngle, 2);
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public sealed class CharacterRingTests
         UpdateRing(TouchPhase.Began, 10, isInArea: false);
         UpdateRing(TouchPhase.Moved, 300);
         UpdateRing(TouchPhase.Moved, 100);
-        Assert.Equal(CharacterRing.FirstCharacterAngle, ring.CameraAngle);
+        Assert.Equal(CharacterRingRotation.FirstCharacterAngle, ring.CameraAngle);
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public sealed class CharacterRingTests
         UpdateRing(TouchPhase.Ended, 0, 39);
         Assert.True(ring.IsTurningAutomatically);
         UpdateRing(TouchPhase.Ended, 0, 3);
-        Assert.Equal((CharacterRing.GetCharacterAngle(1), false), (ring.CameraAngle, ring.IsTurningAutomatically));
+        Assert.Equal((CharacterRingRotation.GetCharacterAngle(1), false), (ring.CameraAngle, ring.IsTurningAutomatically));
 
     }
 
@@ -92,6 +92,6 @@ public sealed class CharacterRingTests
             UpdateRing(TouchPhase.Ended, 0, 12);
         }
         UpdateRing(TouchPhase.Ended, 0, 42);
-        Assert.Equal(CharacterRing.LastCharacterAngle, ring.CameraAngle);
+        Assert.Equal(CharacterRingRotation.LastCharacterAngle, ring.CameraAngle);
     }
 }

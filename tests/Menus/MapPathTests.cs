@@ -38,7 +38,7 @@ public sealed class MapPathTests : TestGame
     [Fact]
     public void Map_path_continues_from_lap_to_lap_but_never_before_its_beginning()
     {
-        MapPosition position = mapPath.GetPositionAfterMove(new(0, 199), 2);
+        MapPathPosition position = mapPath.GetPositionAfterMove(new(0, 199), 2);
         Assert.Equal((1, 0), (position.Lap, position.SegmentIndex));
         Assert.Equal((0, 199), (mapPath.GetPositionAfterMove(position, -2).Lap, mapPath.GetPositionAfterMove(position, -2).SegmentIndex));
         Assert.Equal(new(0, 0), mapPath.GetPositionAfterMove(new(0, 1), -50));

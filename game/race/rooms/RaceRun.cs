@@ -45,7 +45,7 @@ internal sealed class RaceRun(Run run)
     /// <summary>Prepares the display of the race, with a picture of its goal.</summary>
     public void PrepareDisplay() => Display.ShowWidgetsForRaceKind(run.IsChase ? run.Pictures.Chase : run.MissionType switch
     {
-        MissionType.Collection => run.Pictures.GoalItem,
+        MissionType.Collection => run.Pictures.GoalCollectionItem,
         MissionType.Word => run.Pictures.Word,
         MissionType.Challenge => SetGoalTextAndGetPicture(),
         _ => null,

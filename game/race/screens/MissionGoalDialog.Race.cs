@@ -39,7 +39,7 @@ public sealed partial class MissionGoalDialog
                 break;
             default:
                 SetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
-                if (Pictures.Goal is { } picture) SetPicture(goalWidget, "CollectImg", picture);
+                if (Pictures.MissionGoal is { } picture) SetPicture(goalWidget, "CollectImg", picture);
                 break;
         }
     }

@@ -6,7 +6,7 @@ namespace Game;
 internal sealed class GamePictures(PelloranGame game)
 {
     // The pictures of the lost items, in the order of BringBackItemType. The cooler looks like the sunglasses.
-    private static readonly CollectionItemType[] bringBackItems =
+    private static readonly CollectionItemType[] lostItemTypes =
     [
         CollectionItemType.Hat, CollectionItemType.Sunglasses, CollectionItemType.Ring, CollectionItemType.Pendant,
         CollectionItemType.Carcanet, CollectionItemType.Torc, CollectionItemType.Necklace,
@@ -14,20 +14,20 @@ internal sealed class GamePictures(PelloranGame game)
 
     private static string[] itemPaths =
         [.. Enum.GetValues<CollectionItemType>().Select(static item => Constants.CollectionItemPictureFolder + (int)item)];
-    private static string[] lostItemPaths = Array.ConvertAll(bringBackItems, GetPath);
+    private static string[] lostItemPaths = Array.ConvertAll(lostItemTypes, GetPicturePath);
 
-    private Picture? bottle = LoadIcon("Bottle"), ball = LoadIcon("Ball");
+    private Picture? bottleIcon = LoadIcon("Bottle"), ballIcon = LoadIcon("Ball");
 
     /// <summary>The icons of the power-ups, in the order of <see cref="PowerUpKind"/>. Bombs and traps have none.</summary>
-    private readonly Picture?[] powerUps =
+    private readonly Picture?[] powerUpIcons =
     [
         LoadIcon("magnet"), LoadIcon("MedPlus"), LoadIcon("MedKit"), LoadIcon("coin_2x_Store"), LoadIcon("coin_3x_Store"),
         null, null, LoadIcon("invisible"), LoadIcon("SpeedInc"), LoadIcon("SpeedDec"),
     ];
 
-    private Picture?[] items = [.. Enum.GetValues<CollectionItemType>().Select(static item => Content.LoadPicture(GetPath(item)))];
+    private Picture?[] collectionItems = [.. Enum.GetValues<CollectionItemType>().Select(static item => Content.LoadPicture(GetPicturePath(item)))];
 
-    private Picture[] lostItems = Array.ConvertAll(bringBackItems, static item => Content.LoadPicture(GetPath(item))!);
+    private Picture[] lostItems = Array.ConvertAll(lostItemTypes, static item => Content.LoadPicture(GetPicturePath(item))!);
 
     // The pictures of the balls that the hero can kick, and of the objects that he can throw.
     private Picture?[] balls = Array.ConvertAll(ThrowableKind.Balls, static ball => LoadIcon("Ball_" + ball.ObjectName));
@@ -35,8 +35,8 @@ internal sealed class GamePictures(PelloranGame game)
 
     private static Picture? LoadIcon(string name) => Content.LoadPicture("Images/UI/" + name);
 
-    public static string GetPath(CollectionItemType item) => itemPaths[(int)item];
-    public static string GetPath(BringBackItemType item) => lostItemPaths[(int)item];
+    public static string GetPicturePath(CollectionItemType item) => itemPaths[(int)item];
+    public static string GetPicturePath(BringBackItemType item) => lostItemPaths[(int)item];
 
     public Picture? Coin { get; } = LoadIcon("Coin");
     public Picture? Life { get; } = LoadIcon("Life");
@@ -47,25 +47,25 @@ internal sealed class GamePictures(PelloranGame game)
     public Picture? Chase { get; } = Content.LoadPicture("UI/learn_chase");
     public Picture? Word { get; } = Content.LoadPicture("UI/word_find");
 
-    public Picture? GetPowerUp(PowerUpKind kind) => powerUps[kind - PowerUpKind.Magnet];
+    public Picture? GetPowerUp(PowerUpKind kind) => powerUpIcons[kind - PowerUpKind.Magnet];
     public Picture GetBringBackItem(BringBackItemType item) => lostItems[(int)item];
 
     /// <summary>The items that the hero collects in missions. The index is a <see cref="CollectionItemType"/>.</summary>
-    public IReadOnlyList<Picture?> Items => items;
+    public IReadOnlyList<Picture?> CollectionItems => collectionItems;
 
     /// <summary>The kinds of balls and of objects to throw, in the order of <see cref="ThrowableKind"/>.</summary>
     public IReadOnlyList<Picture?> Balls => balls;
     public IReadOnlyList<Picture?> Throwables => throwables;
 
     /// <summary>The item that the current mission asks for.</summary>
-    public Picture? GoalItem => items[(int)game.Run.Mission.CollectionItemType];
+    public Picture? GoalCollectionItem => collectionItems[(int)game.Run.Mission.CollectionItemType];
 
     /// <summary>What the hero has to collect, kick, throw, jump over or slide under in the current mission or lesson.</summary>
-    public Picture? Goal => game.Run.LevelIndex switch
+    public Picture? MissionGoal => game.Run.LevelIndex switch
     {
-        Lesson.ThrowIndex when game.Run.IsLesson => bottle,
-        Lesson.KickIndex when game.Run.IsLesson => ball,
-        _ when game.Run.MissionType != MissionType.Challenge => GoalItem,
+        Lesson.ThrowIndex when game.Run.IsLesson => bottleIcon,
+        Lesson.KickIndex when game.Run.IsLesson => ballIcon,
+        _ when game.Run.MissionType != MissionType.Challenge => GoalCollectionItem,
         _ => game.Run.Mission.ChallengeType switch
         {
             ChallengeType.Kick => balls[game.Run.RequestedThrowables.BallKind],

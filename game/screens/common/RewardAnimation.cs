@@ -8,8 +8,8 @@ public sealed class RewardIconFlight
 {
     public bool IsFlying = true;
 
-    /// <summary>The duration of the flight (Duration) and its progress (Progress). The icon arrives when both are equal.</summary>
-    public float Duration, Progress;
+    /// <summary>The progress of the flight (Progress), and the progress at which the icon arrives (EndProgress).</summary>
+    public float EndProgress, Progress;
 
     /// <summary>The speed of the flight: Progress increases by this value per second.</summary>
     public float Speed;
@@ -35,7 +35,7 @@ public sealed class RewardAnimation : PanelComponent
 
     /// <summary>Starts an animation. Positions are in pixels from the lower left corner of the screen, and sizes in units of the canvas.</summary>
     internal void Play(
-        Vector2 start, Vector2 controlPoint, Vector2 end, float duration, float speedDifference,
+        Vector2 start, Vector2 controlPoint, Vector2 end, float endProgress, float speedDifference,
         Picture? picture, Vector2 iconSize, int iconCount, int drawOrder)
     {
         StartNewAnimation(movesByAnchors: false);
@@ -48,17 +48,18 @@ public sealed class RewardAnimation : PanelComponent
             PlaceIconAtPixel(icons[i], start);
             flights.Add(new()
             {
-                Duration = duration, Speed = duration + i * speedDifference, StartPosition = start, ControlPoint = controlPoint, EndPosition = end,
+                EndProgress = endProgress, Speed = endProgress + i * speedDifference,
+                StartPosition = start, ControlPoint = controlPoint, EndPosition = end,
             });
         }
     }
 
     /// <summary>Starts an animation with a text beside each icon.</summary>
     internal void PlayWithText(
-        Vector2 start, Vector2 controlPoint, Vector2 end, float duration, float speedDifference,
+        Vector2 start, Vector2 controlPoint, Vector2 end, float endProgress, float speedDifference,
         Picture? picture, Vector2 iconSize, int iconCount, string textBesideIcon, Font? font, int drawOrder)
     {
-        Play(start, controlPoint, end, duration, speedDifference, picture, iconSize, iconCount, drawOrder);
+        Play(start, controlPoint, end, endProgress, speedDifference, picture, iconSize, iconCount, drawOrder);
         for (int i = 0; i < icons.Length; i++)
         {
             Text text = new SceneObject($"textObj{i}", icons[i]).Add<Text>();
@@ -78,7 +79,7 @@ public sealed class RewardAnimation : PanelComponent
     /// </summary>
     internal void PlayInPanel(
         SceneObject panel, Vector2 startAnchor, Vector2 controlAnchor, Vector2 endAnchor, Vector2 startOffset, Vector2 controlOffset, Vector2 endOffset,
-        float iconScale, float duration, float speedDifference, Picture? picture, Vector2 iconSize, int iconCount)
+        float iconScale, float endProgress, float speedDifference, Picture? picture, Vector2 iconSize, int iconCount)
     {
         StartNewAnimation(movesByAnchors: true);
         icons = new SceneObject[iconCount];
@@ -88,7 +89,7 @@ public sealed class RewardAnimation : PanelComponent
             icons[i].LocalScale = new(iconScale);
             flights.Add(new()
             {
-                Duration = duration, Speed = duration + i * speedDifference,
+                EndProgress = endProgress, Speed = endProgress + i * speedDifference,
                 StartPosition = startAnchor, ControlPoint = controlAnchor, EndPosition = endAnchor,
                 StartOffset = startOffset, ControlOffset = controlOffset, EndOffset = endOffset,
             });
@@ -133,7 +134,7 @@ public sealed class RewardAnimation : PanelComponent
     private void MoveIcon(RewardIconFlight flight, SceneObject icon)
     {
         flight.Progress += Clock.DeltaTime * flight.Speed;
-        if (flight.Progress >= flight.Duration)
+        if (flight.Progress >= flight.EndProgress)
         {
             flight.IsFlying = false;
             flight.Progress = 0;

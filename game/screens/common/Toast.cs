@@ -9,7 +9,7 @@ public sealed class Toast : PanelComponent
 
     private Image background = null!;
     private Text text = null!;
-    private SceneObject coins = null!;
+    private SceneObject coinAmount = null!;
     private float elapsedSeconds;
     private bool hasWarnedOfUnsavedProgress;
 
@@ -17,7 +17,7 @@ public sealed class Toast : PanelComponent
     {
         background = Object.GetWidget<Image>("ToastBg");
         text = Object.GetWidget<Text>("ToastBg/Tst_Txt");
-        coins = Object.GetWidget("CoinupMove");
+        coinAmount = Object.GetWidget("CoinupMove");
     }
 
     /// <summary>Shows a message for three seconds. It replaces the previous one.</summary>
@@ -27,8 +27,8 @@ public sealed class Toast : PanelComponent
     internal void ShowCoins(string message, string coinAmount)
     {
         ShowMessage(message, withCoins: true);
-        coins.GetWidget<Text>("CoinCountTxt").Value = coinAmount;
-        coins.Get<Animator>()?.Play("Coin_rotate");
+        this.coinAmount.GetWidget<Text>("CoinCountTxt").Value = coinAmount;
+        this.coinAmount.Get<Animator>()?.Play("Coin_rotate");
     }
 
     /// <summary>Tells the player that the game can't save the progress. Only the first call in each session has an effect.</summary>
@@ -43,7 +43,7 @@ public sealed class Toast : PanelComponent
     {
         text.Value = message;
         text.IsEnabled = true;
-        coins.IsActive = withCoins;
+        coinAmount.IsActive = withCoins;
         Object.IsActive = true;
         RestartVisibleTime();
     }

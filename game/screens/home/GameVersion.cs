@@ -22,11 +22,11 @@ public readonly record struct GameVersion(int Major, int Minor, int Patch)
     }
 
     /// <summary>Stores the version number that the server has sent, if it is valid.</summary>
-    internal static IEnumerator<Wait> StoreNewest(WebReply request)
+    internal static IEnumerator<Wait> StoreNewestVersion(WebReply versionRequest)
     {
-        yield return request.WaitUntilDone;
-        string newest = request.IsSuccess && request.Text.Trim() is var text && text != "0" ? text : Screens.GameVersionText;
-        if (!request.IsSuccess || ParseOrNull(newest) is not var (major, minor, patch)) yield break;
+        yield return versionRequest.WaitUntilDone;
+        string newest = versionRequest.IsSuccess && versionRequest.Text.Trim() is var text && text != "0" ? text : Screens.GameVersionText;
+        if (!versionRequest.IsSuccess || ParseOrNull(newest) is not var (major, minor, patch)) yield break;
         SaveData.Set(Constants.NewestVersionKey, $"{major}.{minor}.{patch}");
         SaveData.Save();
     }

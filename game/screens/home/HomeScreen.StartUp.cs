@@ -8,7 +8,8 @@ public sealed partial class HomeScreen
     private void RunStartUpChecks()
     {
         hasRunStartUpChecks = true;
-        if (Screens.CanOpenDialog && GreetingDialogs.CheckGreetingDue()) ShowStartUpDialog(); // not over a dialog that announces something unlocked
+        // Don't cover a dialog that announces something unlocked.
+        if (Screens.CanOpenUnrequestedDialog && GreetingDialogs.CheckGreetingDue()) ShowStartUpDialog();
         dialogs.CheckForUpdate();
         Profile.UnpaidWheelPrize.AnnouncePrizePaidAtGameStart();
         Online.Friends.ShowNewFriendCode();

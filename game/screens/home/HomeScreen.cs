@@ -21,7 +21,7 @@ public sealed partial class HomeScreen : PanelComponent
 
     protected override void OnOpened()
     {
-        Screens.Town.IsActive = true;
+        Screens.TownObject.IsActive = true;
         if (!hasRunStartUpChecks) PointAtClickedReminder();
         Profile.UnlockedFeatures.UnlockFeatureOnHomeScreen(Run);
         SetButtonsHidden(false);
@@ -152,10 +152,10 @@ public sealed partial class HomeScreen : PanelComponent
     }
 
     /// <summary>Draws the screen with another camera, so that figures can stand in front of it. Null restores the normal drawing.</summary>
-    internal void DrawWithCamera(Camera? camera, float distance)
+    internal void DrawWithCamera(Camera? camera, float cameraDistance)
     {
         canvas.Camera = camera;
-        canvas.CameraDistance = distance;
+        canvas.CameraDistance = cameraDistance;
     }
 
     /// <summary>Shows that the player has got a new spin of the lucky wheel.</summary>

@@ -74,8 +74,8 @@ public sealed class HomeScreenDialogs : PanelComponent
         backdrop.IsActive = leaderboardDialog.IsActive = true;
     }
 
-    public void CloseLeaderboardDialog(bool sound) =>
-        DialogAnimation.Close(this, leaderboardDialog, HideLeaderboardDialog, sound, "BobbleReverseEffect");
+    public void CloseLeaderboardDialog(bool playsSound) =>
+        DialogAnimation.Close(this, leaderboardDialog, HideLeaderboardDialog, playsSound, "BobbleReverseEffect");
 
     private void HideLeaderboardDialog() => backdrop.IsActive = leaderboardDialog.IsActive = false;
 
@@ -95,14 +95,14 @@ public sealed class HomeScreenDialogs : PanelComponent
     internal void CheckForUpdate()
     {
         if (Web.IsConnected && Server.Address is { } serverAddress)
-            CoroutineRunner.StartCoroutine(GameVersion.StoreNewest(Web.Get(serverAddress + ServerPaths.LatestVersion + "?src=pelloran_an")));
+            CoroutineRunner.StartCoroutine(GameVersion.StoreNewestVersion(Web.Get(serverAddress + ServerPaths.LatestVersion + "?src=pelloran_an")));
 
         string newestVersion = SaveData.Get(Constants.NewestVersionKey, Screens.GameVersionText);
         if (!GameVersion.IsNewer(newestVersion, Screens.GameVersionText)) return;
 
         float currentTime = CurrentTime.GetSecondsSince2017(), lastNoticeTime = SaveData.Get(Constants.LastUpdateNoticeTimeKey, 0f);
         float secondsSinceNotice = StoredTime.GetElapsedTime(ref lastNoticeTime, currentTime, Constants.LastUpdateNoticeTimeKey);
-        if (secondsSinceNotice <= DaysBetweenUpdateNotices * Constants.SecondsPerDay || !Screens.CanOpenDialog) return;
+        if (secondsSinceNotice <= DaysBetweenUpdateNotices * Constants.SecondsPerDay || !Screens.CanOpenUnrequestedDialog) return;
 
         backdrop.IsActive = newVersionDialog.IsActive = true;
         SaveData.Set(Constants.LastUpdateNoticeTimeKey, currentTime);
@@ -115,7 +115,8 @@ public sealed class HomeScreenDialogs : PanelComponent
         ExternalLinks.OpenInstallPage();
     }
 
-    public void CloseNewVersionDialog(bool sound) => DialogAnimation.Close(this, newVersionDialog.GetWidget("UpdateBg"), HideNewVersionDialog, sound);
+    public void CloseNewVersionDialog(bool playsSound) =>
+        DialogAnimation.Close(this, newVersionDialog.GetWidget("UpdateBg"), HideNewVersionDialog, playsSound);
 
     public void HideNewVersionDialog() => backdrop.IsActive = newVersionDialog.IsActive = false;
 
@@ -140,7 +141,7 @@ public sealed class HomeScreenDialogs : PanelComponent
         }
     }
 
-    public void CloseQuitDialog(bool sound) => DialogAnimation.Close(this, quitDialog, HideQuitDialog, sound, "AlertDisappearToBottom");
+    public void CloseQuitDialog(bool playsSound) => DialogAnimation.Close(this, quitDialog, HideQuitDialog, playsSound, "AlertDisappearToBottom");
 
     private void HideQuitDialog() => backdrop.IsActive = quitDialog.IsActive = false;
 }

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The animated hands of the home screen. One of them points at a button that is new to the player.</summary>
 internal sealed class PointingHands
 {
-    private const double DelaySeconds = 5;
+    private const double SecondsAfterDialogChange = 5;
 
     // The paths of the hands, in the order of the values of HomeButton, without None.
     private static readonly string[] handPaths =
@@ -20,7 +20,7 @@ internal sealed class PointingHands
     private double lastDialogChangeTime;
 
     // Only the first event of a hand after each change of the screen is handled.
-    private bool handlesNextEvent;
+    private bool handlesNextHandEvent;
 
     /// <summary>
     /// The button for the reminder with which the player has started the game. The hand points at it until the player leaves the home screen.
@@ -39,7 +39,7 @@ internal sealed class PointingHands
     public void Hide() => PointAt(HomeButton.None);
 
     /// <summary>Whether a hand may be shown: only if no dialog has changed for a few seconds.</summary>
-    public bool CanShowHand => Clock.SceneSeconds - lastDialogChangeTime > DelaySeconds;
+    public bool CanShowHand => Clock.SceneSeconds - lastDialogChangeTime > SecondsAfterDialogChange;
 
     public void PointAt(HomeButton button)
     {
@@ -55,20 +55,20 @@ internal sealed class PointingHands
     public void OnHomeScreenLeft() => ReminderButton = HomeButton.None;
 
     /// <summary>Called when the player opens an activity that the game has suggested. The hand only points at the offers if it was them.</summary>
-    public void OnActivitySuggested(bool isOffers) => CanPointAtOffers = isOffers;
+    public void OnActivitySuggested(bool isOfferSuggested) => CanPointAtOffers = isOfferSuggested;
 
     public void OnOffersShown() => CanPointAtOffers = true;
 
     public void OnScreenChanged()
     {
         WasMissionsHandShown = false;
-        handlesNextEvent = true;
+        handlesNextHandEvent = true;
     }
 
     /// <summary>Called by the animation of a hand.</summary>
     public void OnHandShown(SceneObject hand)
     {
-        if (handlesNextEvent && hand == hands[0]) WasMissionsHandShown = true;
-        handlesNextEvent = false;
+        if (handlesNextHandEvent && hand == hands[0]) WasMissionsHandShown = true;
+        handlesNextHandEvent = false;
     }
 }

@@ -24,8 +24,8 @@ public sealed partial class LevelMap
     private List<SceneObject?> signs = [];
 
     private Material? unlockedStandMaterial, lockedStandMaterial, nextStandMaterial, glowingStandMaterial, goldStarMaterial;
-    private Material? bringBackMaterial, bottleMaterial, jumpAndSlideMaterial, collectionMaterial, wordMaterial;
-    private Material? defaultMaterial, ballMaterial, lockedPlateMaterial, chaseMaterial;
+    private Material? bringBackPlateMaterial, bottlePlateMaterial, jumpAndSlidePlateMaterial, collectionPlateMaterial, wordPlateMaterial;
+    private Material? defaultPlateMaterial, ballPlateMaterial, lockedPlateMaterial, chasePlateMaterial;
 
     private readonly List<int> visibleLevels = [];
     private Vector3[] signPositions = [];
@@ -36,15 +36,15 @@ public sealed partial class LevelMap
         lockedStandMaterial = LoadBrightMaterial("Map/locked_base_mbtn");
         nextStandMaterial = LoadBrightMaterial("Map/base_current_mbtn");
         glowingStandMaterial = LoadBrightMaterial("Map/base_mbtn_Glow");
-        bringBackMaterial = LoadBrightMaterial("Map/bringback_mbtn");
-        bottleMaterial = LoadBrightMaterial("Map/challenge_bottle_mbtn");
-        jumpAndSlideMaterial = LoadBrightMaterial("Map/challenge_jumpingslide_mbtn");
-        collectionMaterial = LoadBrightMaterial("Map/collection_mbtn");
-        wordMaterial = LoadBrightMaterial("Map/lexiquest_mbtn");
-        defaultMaterial = LoadBrightMaterial("Map/default_mbtn");
-        ballMaterial = LoadBrightMaterial("Map/ball_mbtn");
+        bringBackPlateMaterial = LoadBrightMaterial("Map/bringback_mbtn");
+        bottlePlateMaterial = LoadBrightMaterial("Map/challenge_bottle_mbtn");
+        jumpAndSlidePlateMaterial = LoadBrightMaterial("Map/challenge_jumpingslide_mbtn");
+        collectionPlateMaterial = LoadBrightMaterial("Map/collection_mbtn");
+        wordPlateMaterial = LoadBrightMaterial("Map/lexiquest_mbtn");
+        defaultPlateMaterial = LoadBrightMaterial("Map/default_mbtn");
+        ballPlateMaterial = LoadBrightMaterial("Map/ball_mbtn");
         lockedPlateMaterial = LoadBrightMaterial("Map/locked_mbtn");
-        chaseMaterial = LoadBrightMaterial("Map/chase_mbtn");
+        chasePlateMaterial = LoadBrightMaterial("Map/chase_mbtn");
         goldStarMaterial = LoadBrightMaterial("Num/Materials/Star");
 
         static Material? LoadBrightMaterial(string materialName)
@@ -61,7 +61,7 @@ public sealed partial class LevelMap
     internal void ResetSigns()
     {
         DestroySigns();
-        ShownUnlockedLevel = GetUnlockedLevel();
+        UnlockedLevelWhenOpened = GetUnlockedLevel();
         signs.AddRange(new SceneObject?[Path.SignsPerLap]);
     }
 
@@ -120,7 +120,7 @@ public sealed partial class LevelMap
         SceneObject sign = Content.LoadPrefab("Objects/Map/map_level_btn")!.CreateObject();
         sign.IsActive = false;
         sign.Position = signPositions[signIndex];
-        sign.EulerAngles = new(-90, signAngles[signIndex + 1], 0);
+        sign.EulerAngles = new(-90, signAnglesDegrees[signIndex + 1], 0);
         for (int starNumber = 1; starNumber <= 3; starNumber++)
         {
             SceneObject starObject = Content.LoadPrefab("Objects/Num/Star")!.CreateObject();
@@ -161,7 +161,7 @@ public sealed partial class LevelMap
         if (signIndex < 0 || signIndex >= Path.SignsPerLap) return;
         SceneObject sign = GetOrCreateSign(signIndex);
         int level = Path.GetLevel(lapAroundMap, signIndex);
-        bool isUnlocked = level <= ShownUnlockedLevel, isNext = level == ShownUnlockedLevel;
+        bool isUnlocked = level <= UnlockedLevelWhenOpened, isNext = level == UnlockedLevelWhenOpened;
         string name = isUnlocked ? $"{level}_mbtn" : "map_level_btn";
         if (!isUnlocked || sign.Name != name) SetSignNumber(sign, isUnlocked ? level : 0);
         sign.Name = name;
@@ -175,14 +175,14 @@ public sealed partial class LevelMap
 
     private Material? GetMissionPlateMaterial(int level) => PelloranGame.Current.Levels.LevelPictureSelector?.Invoke(level - 1) switch
     {
-        0 => collectionMaterial,
-        2 => bringBackMaterial,
-        3 => wordMaterial,
-        4 => chaseMaterial,
-        5 => ballMaterial,
-        6 => bottleMaterial,
-        7 => jumpAndSlideMaterial,
-        _ => defaultMaterial,
+        0 => collectionPlateMaterial,
+        2 => bringBackPlateMaterial,
+        3 => wordPlateMaterial,
+        4 => chasePlateMaterial,
+        5 => ballPlateMaterial,
+        6 => bottlePlateMaterial,
+        7 => jumpAndSlidePlateMaterial,
+        _ => defaultPlateMaterial,
     };
 
     private static (MeshRenderer Plate, MeshRenderer Stand) FindPlateAndStand(SceneObject sign)

@@ -6,13 +6,13 @@ namespace Game;
 // Stars: stores in a database how many the player has earned on each level. The number never decreases.
 public sealed partial class LevelMap
 {
-    internal const string DatabaseFileName = "brmmapleveldata.db";
+    internal const string StarDatabaseFileName = "brmmapleveldata.db";
 
     private const string LevelSqlCondition = "where LevelID = ?1";
 
-    internal Database Database { get; private set; } = null!;
+    internal Database StarDatabase { get; private set; } = null!;
 
-    private void OpenDatabase(string fileName) => Database = Database.Open(fileName, typeof(SQL_LevelStarCount));
+    private void OpenStarDatabase(string fileName) => StarDatabase = Database.Open(fileName, typeof(SQL_LevelStarCount));
 
     /// <summary>Returns the number of stars that the player has earned on a level: 0 if the level was never won, and -1 if it was skipped.</summary>
     internal int GetStarCount(int level) =>
@@ -24,16 +24,16 @@ public sealed partial class LevelMap
         try
         {
             int? storedStarCount = FindStoredStarCount(level);
-            if (storedStarCount is null) Database.InsertRow(new SQL_LevelStarCount { LevelID = level, LevelStarCount = starCount });
+            if (storedStarCount is null) StarDatabase.InsertRow(new SQL_LevelStarCount { LevelID = level, LevelStarCount = starCount });
             else if (storedStarCount < starCount)
-                Database.ExecuteStatement($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {LevelSqlCondition}", level, starCount);
+                StarDatabase.ExecuteStatement($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {LevelSqlCondition}", level, starCount);
         }
         catch (SqliteException exception) { Log.Error($"the stars of level {level} cannot be stored: {exception.Message}"); }
         UnlockLevelAfter(level);
     }
 
     private int? FindStoredStarCount(int level) =>
-        Database.SelectRows<SQL_LevelStarCount>(LevelSqlCondition, level) is [var row, ..] ? row.LevelStarCount : null;
+        StarDatabase.SelectRows<SQL_LevelStarCount>(LevelSqlCondition, level) is [var row, ..] ? row.LevelStarCount : null;
 }
 
 /// <summary>The stars that the player has earned on a level of the map.</summary>

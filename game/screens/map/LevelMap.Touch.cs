@@ -56,7 +56,7 @@ public sealed partial class LevelMap
 
     internal void SelectLevelIfUnlocked(int level, Action<int> onSelected)
     {
-        if (level > ShownUnlockedLevel) return;
+        if (level > UnlockedLevelWhenOpened) return;
         SetChosenLevel(level);
         onSelected(level);
     }
@@ -65,7 +65,7 @@ public sealed partial class LevelMap
     {
         if (FindPressableSignAt(touchPosition) is not { } sign || ReadSignLevel(sign) is not { } level) return;
         if (level == 1) Analytics.ReportTap("Level1", "mapBtn");
-        if (level > ShownUnlockedLevel) return;
+        if (level > UnlockedLevelWhenOpened) return;
 
         ReleasePressedSign();
         IsSignPressed = true;

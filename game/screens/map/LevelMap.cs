@@ -23,19 +23,19 @@ public sealed partial class LevelMap
     private float cameraDirection = 1;
 
     private List<Vector3> pathPoints = [];
-    private List<float> signAngles = [];
+    private List<float> signAnglesDegrees = [];
 
     public LevelMap()
     {
         NextLevelAnimation = new(this);
         ReadPathPoints();
         LoadSignMaterials();
-        OpenDatabase(DatabaseFileName);
-        ShownUnlockedLevel = GetUnlockedLevel();
+        OpenStarDatabase(StarDatabaseFileName);
+        UnlockedLevelWhenOpened = GetUnlockedLevel();
     }
 
     /// <summary>The highest unlocked level when the map was opened. The signs of all higher levels show a lock.</summary>
-    public int ShownUnlockedLevel { get; private set; }
+    public int UnlockedLevelWhenOpened { get; private set; }
 
     internal MapPath Path { get; private set; } = null!;
 
@@ -53,7 +53,7 @@ public sealed partial class LevelMap
         for (int i = 0; i + 3 < numbers.Length; i += 4)
         {
             pathPoints.Add(new(numbers[i], numbers[i + 1] + PathHeightAboveGround, numbers[i + 2]));
-            signAngles.Add(numbers[i + 3]);
+            signAnglesDegrees.Add(numbers[i + 3]);
         }
         Path = new(pathPoints);
         signPositions = CalculateSignPositions();

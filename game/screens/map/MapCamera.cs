@@ -10,7 +10,7 @@ public sealed class MapCamera
 {
     private const float CameraHeight = 1, CameraTargetHeight = 0.62f, CameraOutwardDistance = 1.25f, DragSpeed = 0.75f;
     // An automatic movement of the camera ends a little past a point of the path, by this fraction of the next segment.
-    private const float StopFractionPastPoint = 0.03f;
+    private const float StopFractionPastPathPoint = 0.03f;
 
     // When the map opens, the camera flies along the path. The flight begins and ends this many points before the sign of the level.
     private const int FlightStartPointsBeforeSign = 4, FlightEndPointsBeforeSign = 2;
@@ -19,8 +19,8 @@ public sealed class MapCamera
     public bool IsFlyingIn { get; private set; } = true;
 
     private int unlockedLevel;
-    private MapPosition cameraPathPosition;
-    private int? targetPointIndex;
+    private MapPathPosition cameraPathPosition;
+    private int? targetPathPointIndex;
     private KineticScroll fling;
     private bool isFlingBackward, isTouched;
 
@@ -58,8 +58,8 @@ public sealed class MapCamera
             fling = default;
             isTouched = false;
         }
-        if (targetPointIndex is { } pointIndex) MoveCameraTowardsPoint(pointIndex, framesAt60Fps);
-        IsFlyingIn &= targetPointIndex is not null;
+        if (targetPathPointIndex is { } pointIndex) MoveCameraTowardsPoint(pointIndex, framesAt60Fps);
+        IsFlyingIn &= targetPathPointIndex is not null;
         PlaceCamera();
     }
 
@@ -84,7 +84,7 @@ public sealed class MapCamera
         {
             isTouched = true;
             fling = default;
-            targetPointIndex = null;
+            targetPathPointIndex = null;
             touchStartTime = Clock.SceneSeconds;
             dragStartY = lastTouchY = secondLastTouchY = y;
         }
@@ -123,7 +123,7 @@ public sealed class MapCamera
     internal void StartCameraTravelToLevel(int level)
     {
         fling = default;
-        targetPointIndex = Math.Max(0, level - FlightEndPointsBeforeSign);
+        targetPathPointIndex = Math.Max(0, level - FlightEndPointsBeforeSign);
     }
 
     /// <summary>The level whose sign the player sees best. It is two points ahead of the camera.</summary>
@@ -133,10 +133,10 @@ public sealed class MapCamera
     {
         float segmentLength = Map.Path.GetSegmentLength(cameraPathPosition.SegmentIndex);
         float passedFraction = cameraPathPosition.DistanceInSegment / segmentLength;
-        float remainingPoints = pointIndex + StopFractionPastPoint - Map.Path.CountPassedPoints(cameraPathPosition) - passedFraction;
+        float remainingPoints = pointIndex + StopFractionPastPathPoint - Map.Path.CountPassedPoints(cameraPathPosition) - passedFraction;
         float maxStep = IsFlyingIn ? 0.08f : 0.3f;
         float step = Math.Clamp(remainingPoints * 0.12f, -maxStep, maxStep) * framesAt60Fps * segmentLength;
-        if (MathF.Abs(remainingPoints) < 0.02f || !TryMoveCamera(step)) targetPointIndex = null;
+        if (MathF.Abs(remainingPoints) < 0.02f || !TryMoveCamera(step)) targetPathPointIndex = null;
     }
 
     // ---- Movement along the path
@@ -151,7 +151,7 @@ public sealed class MapCamera
     {
         if (distance > 0 && GetReachedLevel() >= unlockedLevel - 1) return false;
 
-        MapPosition previousPosition = cameraPathPosition;
+        MapPathPosition previousPosition = cameraPathPosition;
         cameraPathPosition = Map.Path.GetPositionAfterMove(cameraPathPosition, distance);
         if ((cameraPathPosition.Lap, cameraPathPosition.SegmentIndex) != (previousPosition.Lap, previousPosition.SegmentIndex))
             ReportPassedPoint();

@@ -6,7 +6,7 @@ namespace Game;
 /// A position on the path of the level map: the number of complete laps, the index of the segment, and the distance from the beginning of the
 /// segment.
 /// </summary>
-public readonly record struct MapPosition(int Lap, int SegmentIndex, float DistanceInSegment = 0);
+public readonly record struct MapPathPosition(int Lap, int SegmentIndex, float DistanceInSegment = 0);
 
 /// <summary>
 /// The path of the level map: a closed loop with a sign at each point except the first. In each further lap, the same signs show higher levels.
@@ -37,20 +37,20 @@ public sealed class MapPath
     public (int Lap, int SignIndex) GetLapAndSign(int level) => ((level - 1) / SignsPerLap, (level - 1) % SignsPerLap);
 
     /// <summary>Returns the position that is the given number of points before a level's sign, but never before the beginning of the path.</summary>
-    public MapPosition GetPositionBeforeLevel(int level, int pointCount)
+    public MapPathPosition GetPositionBeforeLevel(int level, int pointCount)
     {
         int pointIndex = Math.Max(0, level - pointCount);
         return new(pointIndex / SignsPerLap, pointIndex % SignsPerLap);
     }
 
     /// <summary>Returns the number of points between the beginning of the path and a position, including complete laps.</summary>
-    public int CountPassedPoints(MapPosition position) => position.Lap * SignsPerLap + position.SegmentIndex;
+    public int CountPassedPoints(MapPathPosition position) => position.Lap * SignsPerLap + position.SegmentIndex;
 
     /// <summary>Returns the distance along the path from its beginning to the last point before a position, including complete laps.</summary>
-    public double GetDistanceToPassedPoint(MapPosition position) => position.Lap * LapLength + segmentStartDistances[position.SegmentIndex];
+    public double GetDistanceToPassedPoint(MapPathPosition position) => position.Lap * LapLength + segmentStartDistances[position.SegmentIndex];
 
     /// <summary>Finds the segment at the given distance from the beginning of the path, and returns the position where the segment begins.</summary>
-    public MapPosition FindSegmentStart(double distance)
+    public MapPathPosition FindSegmentStart(double distance)
     {
         int lap = Math.Max(0, (int)((distance + DistanceTolerance) / LapLength));
         double distanceInLap = distance - lap * LapLength + DistanceTolerance;
@@ -60,7 +60,7 @@ public sealed class MapPath
     }
 
     /// <summary>Returns the position after a movement along the path. A negative distance moves back, at most to the beginning of the path.</summary>
-    public MapPosition GetPositionAfterMove(MapPosition start, float distance)
+    public MapPathPosition GetPositionAfterMove(MapPathPosition start, float distance)
     {
         int lap = start.Lap, segmentIndex = start.SegmentIndex;
         float distanceInSegment = start.DistanceInSegment + distance;
@@ -79,7 +79,7 @@ public sealed class MapPath
     }
 
     /// <summary>Converts a position on the path to coordinates in the scene, optionally some points further ahead.</summary>
-    public Vector3 GetWorldPosition(MapPosition position, int pointsAhead = 0)
+    public Vector3 GetWorldPosition(MapPathPosition position, int pointsAhead = 0)
     {
         int segmentIndex = (position.SegmentIndex + pointsAhead + SignsPerLap) % SignsPerLap;
         return Vector3.Lerp(points[segmentIndex], points[segmentIndex + 1], position.DistanceInSegment / GetSegmentLength(position.SegmentIndex));

@@ -12,7 +12,7 @@ public sealed class MapScreen : PanelComponent
     // The level that the player has selected with keys, or 0 while the player uses the mouse or touches.
     private int selectedLevel;
 
-    private Widget? hand; // in the hint panel
+    private Widget? pointingHand; // in the hint panel
 
     private static LevelMap Map => Screens.Map;
 
@@ -28,40 +28,40 @@ public sealed class MapScreen : PanelComponent
     }
 
     /// <summary>A hand that points at the selected level.</summary>
-    private static SceneObject HintPanel => RunPanels.GetPanel(RunPanel.MapHint);
+    private static SceneObject PointingHandPanel => RunPanels.GetPanel(RunPanel.MapHint);
 
     private static int GetLastChosenLevel() => Math.Clamp(Map.GetChosenLevel(), 1, Map.GetUnlockedLevel());
 
     protected override void OnClosed()
     {
         Map.DestroySigns();
-        HintPanel.IsActive = false;
+        PointingHandPanel.IsActive = false;
     }
 
     public override void FrameStep()
     {
         if (!LevelMap.AcceptsInput) return;
         if (Input.Touches.Count > 0) selectedLevel = 0;
-        else HandleSelectionKeys();
+        else HandleLevelSelectionKeys();
     }
 
     public override void AfterStep()
     {
         int markedLevel = selectedLevel;
-        if (markedLevel == 0 && Map.ShownUnlockedLevel == 1) markedLevel = 1; // a beginner, who has only unlocked level 1
+        if (markedLevel == 0 && Map.UnlockedLevelWhenOpened == 1) markedLevel = 1; // a beginner, who has only unlocked level 1
         SceneObject? sign = markedLevel > 0 && Dialogs.AcceptsInput(Object) ? FindSignShowingLevel(markedLevel) : null;
-        HintPanel.IsActive = sign is not null;
+        PointingHandPanel.IsActive = sign is not null;
         if (sign is null || Camera.Main is not { } camera) return;
 
         Vector3 position = camera.WorldToScreen(Vector3.Transform(handPositionOnSign, sign.LocalToWorldMatrix));
-        hand ??= HintPanel.GetWidget<Widget>("HandTapParent");
-        hand.Anchor = new(position.X / Screen.Width, position.Y / Screen.Height);
-        hand.AnchoredPosition = Vector2.Zero;
+        pointingHand ??= PointingHandPanel.GetWidget<Widget>("HandTapParent");
+        pointingHand.Anchor = new(position.X / Screen.Width, position.Y / Screen.Height);
+        pointingHand.AnchoredPosition = Vector2.Zero;
     }
 
     // ---- Selecting a level with keys, gamepad or wheel
 
-    private void HandleSelectionKeys()
+    private void HandleLevelSelectionKeys()
     {
         int levelSteps = GetKeyPressCount(Key.Up) + GetKeyPressCount(Key.Right) - GetKeyPressCount(Key.Down) - GetKeyPressCount(Key.Left);
         levelSteps += Math.Sign(Input.MouseWheel.Notches);
@@ -71,26 +71,26 @@ public sealed class MapScreen : PanelComponent
         // The first key press only selects a level. Enter and space start it at once if the hand already pointed at it.
         if (selectedLevel == 0)
         {
-            selectedLevel = GetFirstSelectedLevel();
+            selectedLevel = GetLevelForFirstKeyPress();
             levelSteps = 0;
-            isConfirmed &= HintPanel.IsVisible;
+            isConfirmed &= PointingHandPanel.IsVisible;
         }
         if (isConfirmed)
         {
             if (FindSignShowingLevel(selectedLevel) is not null) Map.SelectLevelIfUnlocked(selectedLevel, RunStarter.StartMapLevel);
             return;
         }
-        selectedLevel = Math.Clamp(selectedLevel + levelSteps, 1, Map.ShownUnlockedLevel);
+        selectedLevel = Math.Clamp(selectedLevel + levelSteps, 1, Map.UnlockedLevelWhenOpened);
         Town.CameraControl.MapCamera!.StartCameraTravelToLevel(selectedLevel);
 
         static int GetKeyPressCount(Key key) => Input.WasPressed(key) ? 1 : 0;
     }
 
     // Returns the level that the first key press selects: the one chosen last, or the one in view if the player has moved the map.
-    private static int GetFirstSelectedLevel()
+    private static int GetLevelForFirstKeyPress()
     {
         int lastChosenLevel = GetLastChosenLevel(), levelInView = Town.CameraControl.MapCamera!.LevelInView;
-        return Math.Abs(lastChosenLevel - levelInView) <= 1 ? lastChosenLevel : Math.Clamp(levelInView, 1, Map.ShownUnlockedLevel);
+        return Math.Abs(lastChosenLevel - levelInView) <= 1 ? lastChosenLevel : Math.Clamp(levelInView, 1, Map.UnlockedLevelWhenOpened);
     }
 
     // Returns the visible sign that shows a level at the moment, or null. A sign shows a different level in each lap round the path.
@@ -99,10 +99,10 @@ public sealed class MapScreen : PanelComponent
 
     // ---- Buttons
 
-    public void GoBack(bool sound)
+    public void GoBack(bool playsSound)
     {
         if (IsShowingNextLevel) return;
-        if (sound) Sounds.PlayClick();
+        if (playsSound) Sounds.PlayClick();
         Object.IsActive = false;
         Screens.OpenHomeScreen();
     }

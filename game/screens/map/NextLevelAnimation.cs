@@ -9,7 +9,7 @@ internal sealed class NextLevelAnimation(LevelMap map)
     private const float SignFallHeight = 1, SignFallSpeed = 0.1f, SignPulseGrowth = 0.85f, SignShrinkFactor = 0.88f, FramesPerHalfPulse = 12;
 
     private bool isSignMoving;
-    private float secondsBeforeLevel = 0.8f;
+    private float secondsBeforeMissionStart = 0.8f;
 
     /// <summary>The final position of the falling sign.</summary>
     private Vector3 signLandingPosition;
@@ -48,7 +48,7 @@ internal sealed class NextLevelAnimation(LevelMap map)
         yield return Wait.Seconds(SignDropAndPulseSeconds);
         isSignMoving = false;
         CoroutineRunner.StartCoroutine(LightUpAndShrinkSign(missionIndex + 1));
-        yield return Wait.Seconds(secondsBeforeLevel);
+        yield return Wait.Seconds(secondsBeforeMissionStart);
         Sounds.Music.Stop();
         RunStarter.StartMission(missionIndex);
         map.DestroySigns();
@@ -57,7 +57,7 @@ internal sealed class NextLevelAnimation(LevelMap map)
 
     private IEnumerator<Wait> LightUpAndShrinkSign(int level)
     {
-        yield return Wait.Seconds(secondsBeforeLevel - 0.3);
+        yield return Wait.Seconds(secondsBeforeMissionStart - 0.3);
         map.LightUpSign(level);
         ShrinkSign(level);
         Sounds.Play(SoundEffect.BallBounce, 0.5f);

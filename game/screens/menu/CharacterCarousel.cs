@@ -21,14 +21,14 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     private const int IdleAnimationIndex = 50;
     private const float PriceReadingSeconds = 0.3f;
 
-    private readonly CharacterRing ring = new();
+    private readonly CharacterRingRotation ringRotation = new();
     private float ringRadius = 1, cameraDistance = 3;
     private int characterCount = 13;
     private SceneObject[] characters = [];
     private Animator[] animators = [];
     private SceneObject? cameraObject;
 
-    private int selectedIndex; // the last character in front that the player owns
+    private int lastOwnedFrontCharacterIndex; // the last character in front that the player owns
 
     private Deadline priceReadingDeadline;
 
@@ -43,13 +43,13 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     public Camera? Camera { get; private set; }
 
     /// <summary>The character in front.</summary>
-    public int FrontIndex { get; private set; }
+    public int FrontCharacterIndex { get; private set; }
 
     /// <summary>The character with which the player runs.</summary>
-    public int PlayerIndex { get; private set; }
+    public int PlayersCharacterIndex { get; private set; }
 
-    public bool IsFirstInFront => FrontIndex <= 0;
-    public bool IsLastInFront => FrontIndex >= characterCount - 1;
+    public bool IsFirstCharacterInFront => FrontCharacterIndex <= 0;
+    public bool IsLastCharacterInFront => FrontCharacterIndex >= characterCount - 1;
 
     private static bool HasSpaceBesideMenu => Screens.CharacterMenuScreen.Object.Get<Canvas>()!.HasSideSpace;
 
@@ -62,10 +62,10 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
         characters = [.. Enumerable.Range(0, characterCount).Select(CreateCharacter)];
         animators = [.. characters.Select(static character => character.Get<Animator>()!)];
         CreateCamera();
-        PlayerIndex = ownedCharacters.LoadSelectedCharacterIndex();
-        selectedIndex = FrontIndex = PlayerIndex;
-        ring.SetFrontCharacter(PlayerIndex);
-        playableCharacters.ChooseCharacter(PlayerIndex);
+        PlayersCharacterIndex = ownedCharacters.LoadSelectedCharacterIndex();
+        lastOwnedFrontCharacterIndex = FrontCharacterIndex = PlayersCharacterIndex;
+        ringRotation.SetFrontCharacter(PlayersCharacterIndex);
+        playableCharacters.ChooseCharacter(PlayersCharacterIndex);
         SaveData.Save();
     }
 
@@ -75,8 +75,8 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
             OwnedCharacters.ModelNumbersByCharacterIndex[characterIndex], Constants.MenuFigureAnimationControllerPath);
         character.Name = $"option_{characterIndex}";
         CharacterFigure.SetLayerOfChildren(character, Constants.CharacterMenuLayerName);
-        character.Position = GetPointOnCircle(CharacterRing.GetCharacterAngle(characterIndex), ringRadius, RingFloorHeight);
-        character.EulerAngles = new(0, 180 - CharacterRing.DegreesBetweenCharacters * characterIndex, 0);
+        character.Position = GetPointOnCircle(CharacterRingRotation.GetCharacterAngle(characterIndex), ringRadius, RingFloorHeight);
+        character.EulerAngles = new(0, 180 - CharacterRingRotation.DegreesBetweenCharacters * characterIndex, 0);
         character.LocalScale += new Vector3(0.085f);
         character.IsActive = false;
         return character;
@@ -102,19 +102,19 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     // ---- Opening and closing the menu
 
     /// <summary>Prepares the ring before the menu opens. Without an index, the character with which the player runs is in front.</summary>
-    public void PrepareMenu(int? newFrontIndex)
+    public void PrepareMenu(int? newFrontCharacterIndex)
     {
-        selectedIndex = PlayerIndex;
+        lastOwnedFrontCharacterIndex = PlayersCharacterIndex;
         foreach (SceneObject character in characters) character.LocalScale = new(1.085f);
-        FrontIndex = newFrontIndex ?? PlayerIndex;
-        if (ownedCharacters.Contains(FrontIndex)) PlayerIndex = selectedIndex = FrontIndex;
+        FrontCharacterIndex = newFrontCharacterIndex ?? PlayersCharacterIndex;
+        if (ownedCharacters.Contains(FrontCharacterIndex)) PlayersCharacterIndex = lastOwnedFrontCharacterIndex = FrontCharacterIndex;
     }
 
     public void Show()
     {
         isFriendListOpen = isCreditsDialogOpen = false;
         cameraObject?.IsActive = true;
-        ring.SetFrontCharacter(FrontIndex);
+        ringRotation.SetFrontCharacter(FrontCharacterIndex);
         UpdateView();
     }
 
@@ -127,18 +127,18 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     /// <summary>Turns the ring back to the character with which the player runs, because the player may not own the character in front.</summary>
     public void TurnToPlayersCharacter()
     {
-        FrontIndex = selectedIndex;
-        ring.SetFrontCharacter(PlayerIndex);
+        FrontCharacterIndex = lastOwnedFrontCharacterIndex;
+        ringRotation.SetFrontCharacter(PlayersCharacterIndex);
     }
 
     /// <summary>Lets the player run with a character that the player has just bought.</summary>
-    public void SelectBoughtCharacter(int characterIndex) => PlayerIndex = selectedIndex = characterIndex;
+    public void SelectBoughtCharacter(int characterIndex) => PlayersCharacterIndex = lastOwnedFrontCharacterIndex = characterIndex;
 
     /// <summary>Gives the hero the model of the character that the player has selected in the ring, and saves the selection.</summary>
     public void SaveSelection()
     {
-        if (PlayerIndex != playableCharacters.CurrentIndex) playableCharacters.ChooseCharacter(PlayerIndex);
-        SaveData.Set(Constants.SelectedCharacterKey, PlayerIndex);
+        if (PlayersCharacterIndex != playableCharacters.CurrentIndex) playableCharacters.ChooseCharacter(PlayersCharacterIndex);
+        SaveData.Set(Constants.SelectedCharacterKey, PlayersCharacterIndex);
         SaveData.Save();
     }
 
@@ -152,7 +152,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     /// <summary>
     /// Whether the ring is turning to another character. Until it arrives there, the menu shows the name and price of the previous one.
     /// </summary>
-    public bool IsTurning => ring.IsTurningToAnotherCharacter;
+    public bool IsTurning => ringRotation.IsTurningToAnotherCharacter;
 
     /// <summary>Whether the character in front has changed so recently that the player can't have read its name and price yet.</summary>
     public bool HasFrontCharacterJustChanged => IsTurning || !priceReadingDeadline.HasPassed;
@@ -160,7 +160,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     /// <summary>Turns the ring by a number of characters, or back if it is negative. There may be no other character in that direction.</summary>
     public void Turn(int characterSteps)
     {
-        if (ring.TryTurnByCharacters(characterSteps, Clock.SceneSeconds)) sounds.PlayClick();
+        if (ringRotation.TryTurnByCharacters(characterSteps, Clock.SceneSeconds)) sounds.PlayClick();
     }
 
     /// <summary>Updates the ring for each touch of a frame, because a click can begin and end in the same frame.</summary>
@@ -177,7 +177,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     private void Update()
     {
         if (Screens.CurrentScreen != GameScreen.CharacterMenu || cameraObject is not { IsVisible: true }) return;
-        if (CanTurn) PlayerIndex = FollowTouch(touchPosition.X, Screen.Height - touchPosition.Y, touchPhase);
+        if (CanTurn) PlayersCharacterIndex = FollowTouch(touchPosition.X, Screen.Height - touchPosition.Y, touchPhase);
         else UpdateView(); // the window can also be resized while a dialog covers the ring
     }
 
@@ -194,28 +194,28 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
         if (!isFriendListOpen && !isCreditsDialogOpen && !Screens.MoreGamesPage.IsOpen)
         {
             bool isInArea = IsInDragArea(touchX, touchY);
-            bool wasTapped = ring.UpdateAndDetectTap(phase, touchX, isInArea, Clock.SceneSeconds, Clock.DeltaTime);
+            bool wasTapped = ringRotation.UpdateAndDetectTap(phase, touchX, isInArea, Clock.SceneSeconds, Clock.DeltaTime);
             if (wasTapped) TurnToTappedCharacter(touchX);
         }
-        int newFrontIndex = CharacterRing.GetNearestCharacterIndex(ring.CameraAngle);
-        if (newFrontIndex != FrontIndex)
+        int newFrontIndex = CharacterRingRotation.GetNearestCharacterIndex(ringRotation.CameraAngle);
+        if (newFrontIndex != FrontCharacterIndex)
         {
-            FrontIndex = newFrontIndex;
+            FrontCharacterIndex = newFrontIndex;
             priceReadingDeadline = Deadline.FromNow(PriceReadingSeconds);
         }
         UpdateCharacters();
         ScaleCharacters();
-        if (ownedCharacters.Contains(FrontIndex)) selectedIndex = FrontIndex;
-        return selectedIndex;
+        if (ownedCharacters.Contains(FrontCharacterIndex)) lastOwnedFrontCharacterIndex = FrontCharacterIndex;
+        return lastOwnedFrontCharacterIndex;
     }
 
     private void TurnToTappedCharacter(float tapX)
     {
         float ringOffset = (tapX - Screen.Width / 2f) / (Screen.Height / 2f) * Camera!.OrthographicHalfHeight / ringRadius;
-        float tappedAngle = ring.CameraAngle + MathF.Asin(Math.Clamp(ringOffset, -1, 1)) / WorldSpace.RadiansPerDegree;
-        int characterIndex = CharacterRing.GetNearestCharacterIndex(tappedAngle);
+        float tappedAngle = ringRotation.CameraAngle + MathF.Asin(Math.Clamp(ringOffset, -1, 1)) / WorldSpace.RadiansPerDegree;
+        int characterIndex = CharacterRingRotation.GetNearestCharacterIndex(tappedAngle);
         bool isVisible = characters.ElementAtOrDefault(characterIndex) is { IsActive: true };
-        if (isVisible) Turn(characterIndex - CharacterRing.GetNearestCharacterIndex(ring.CameraAngle));
+        if (isVisible) Turn(characterIndex - CharacterRingRotation.GetNearestCharacterIndex(ringRotation.CameraAngle));
     }
 
     // Whether a touch at this position can turn the ring. In a narrow window, the areas of the arrow buttons are excluded.
@@ -238,7 +238,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
         // Move the camera up or down, so that the characters still stand on the stage of the background picture.
         float cameraOffset = halfHeight * stageHeightFraction - StageHeightFraction;
         Camera!.OrthographicHalfHeight = halfHeight;
-        cameraObject!.Position = GetPointOnCircle(ring.CameraAngle, cameraDistance, RingCameraHeight - cameraOffset);
+        cameraObject!.Position = GetPointOnCircle(ringRotation.CameraAngle, cameraDistance, RingCameraHeight - cameraOffset);
         cameraObject.LookAt(new(0, RingCameraTargetHeight - cameraOffset, 0));
     }
 
@@ -248,17 +248,18 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
         for (int characterIndex = 0; characterIndex < animators.Length; characterIndex++)
         {
             // Characters at the sides and at the back are hidden, because they would cover the town in the background picture.
-            characters[characterIndex].IsActive = MathF.Abs(ring.CameraAngle - CharacterRing.GetCharacterAngle(characterIndex)) < visibleAngle;
-            animators[characterIndex].SetParameter("animate", characterIndex == FrontIndex ? characterIndex : IdleAnimationIndex);
+            float angleToFront = MathF.Abs(ringRotation.CameraAngle - CharacterRingRotation.GetCharacterAngle(characterIndex));
+            characters[characterIndex].IsActive = angleToFront < visibleAngle;
+            animators[characterIndex].SetParameter("animate", characterIndex == FrontCharacterIndex ? characterIndex : IdleAnimationIndex);
         }
     }
 
     private void ScaleCharacters()
     {
-        float? frontCharacterScale = CharacterRing.GetCharacterScale(ring.CameraAngle, FrontIndex);
+        float? frontCharacterScale = CharacterRingRotation.GetCharacterScale(ringRotation.CameraAngle, FrontCharacterIndex);
         if (frontCharacterScale is { } scale)
         {
-            characters[FrontIndex].LocalScale = new(scale);
+            characters[FrontCharacterIndex].LocalScale = new(scale);
             return;
         }
         foreach (SceneObject character in characters) character.LocalScale = Vector3.One;

@@ -31,9 +31,9 @@ public sealed partial class CharacterMenuScreen
 
     partial void GrantDeveloperCoins(); // only implemented by the developers' tools
 
-    public void CloseCredits(bool sound)
+    public void CloseCredits(bool playsSound)
     {
-        if (!privacyPage.IsActive) DialogAnimation.Close(this, creditsDialog.GetWidget("BG"), HideCredits, sound, "AlertDisappearToBottom");
+        if (!privacyPage.IsActive) DialogAnimation.Close(this, creditsDialog.GetWidget("BG"), HideCredits, playsSound, "AlertDisappearToBottom");
     }
 
     private void HideCredits() => creditsDialog.IsActive = false;

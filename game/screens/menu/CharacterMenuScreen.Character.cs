@@ -13,9 +13,9 @@ public sealed partial class CharacterMenuScreen
     private int describedCharacterIndex = -1; // the character whose abilities are displayed
 
     /// <summary>The current price of each character. The index is the model number.</summary>
-    private int[] currentPrices = [];
+    private int[] currentPricesByModelNumber = [];
 
-    private static int FrontCharacterIndex => Carousel.FrontIndex;
+    private static int FrontCharacterIndex => Carousel.FrontCharacterIndex;
     private static int FrontModelNumber => OwnedCharacters.ModelNumbersByCharacterIndex[FrontCharacterIndex];
     private static bool IsFrontCharacterOwned => Profile.OwnedCharacters.Contains(FrontCharacterIndex);
 
@@ -25,7 +25,7 @@ public sealed partial class CharacterMenuScreen
     {
         if (!coinAnimation.IsPlaying) UpdatePrices(); // the price that the player has just paid stays visible until the coins have stopped flying
         bool isReady = IsFrontCharacterOwned && !coinAnimation.IsPlaying;
-        int price = currentPrices[FrontModelNumber];
+        int price = currentPricesByModelNumber[FrontModelNumber];
         priceCoinIcon.IsActive = !isReady;
         Object.GetWidget("BuyBut/Tick").IsActive = isReady;
         if (isReady) priceText.Value = Texts.Ready;
@@ -57,10 +57,10 @@ public sealed partial class CharacterMenuScreen
     // Sets the current prices of all characters: the reduced price if there is a special offer for the character, otherwise the normal price.
     private void UpdatePrices()
     {
-        CharacterPrices.CoinsByModelNumber.CopyTo(currentPrices, 0);
+        CharacterPrices.CoinsByModelNumber.CopyTo(currentPricesByModelNumber, 0);
         if (!Screens.SpecialOffers.HasCurrent) return;
         for (int i = 0; i < Screens.SpecialOffers.ModelNumbers.Count; i++)
-            currentPrices[Screens.SpecialOffers.ModelNumbers[i]] = Screens.SpecialOffers.Prices[i];
+            currentPricesByModelNumber[Screens.SpecialOffers.ModelNumbers[i]] = Screens.SpecialOffers.Prices[i];
     }
 
     private void UpdatePriceOffer(bool hasOffer)
@@ -71,7 +71,7 @@ public sealed partial class CharacterMenuScreen
 
         if (isNewOffer || describedCharacterIndex != FrontCharacterIndex)
         {
-            int normalPrice = CharacterPrices.CoinsByModelNumber[FrontModelNumber], offerPrice = currentPrices[FrontModelNumber];
+            int normalPrice = CharacterPrices.CoinsByModelNumber[FrontModelNumber], offerPrice = currentPricesByModelNumber[FrontModelNumber];
             discountBadge.GetWidget<Text>("OfferValue").Value = $"{CharacterPrices.GetDiscountPercent(normalPrice, offerPrice)}%";
             oldPriceLabel.GetWidget<Text>("OldPriceVal").Value = $"{normalPrice}";
         }
@@ -90,7 +90,7 @@ public sealed partial class CharacterMenuScreen
         }
         Sounds.PlayClick();
         UpdatePrices();
-        int price = currentPrices[FrontModelNumber];
+        int price = currentPricesByModelNumber[FrontModelNumber];
         if (!Wallet.TryPay(Currency.Coin, price, static () => AddOwnedCharacter(FrontCharacterIndex)))
         {
             InsufficientFundsDialog.ShowMissingCoins(notEnoughCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, price));
@@ -115,7 +115,7 @@ public sealed partial class CharacterMenuScreen
             : (new Vector2(-24.9f, 87.2f), new Vector2(0.3455583f, 0.8f), new Vector2(0.65f, 0.5f));
         coinAnimation.PlayInPanel(
             Object, startAnchor: new(0.6793202f, 0.9585833f), middleAnchor, endAnchor, Vector2.Zero, Vector2.Zero, endOffset,
-            iconScale: 0.5f, duration: 1, speedDifference: 0.2f, Run.Pictures.Coin, iconSize: new(35), iconCount: 10);
+            iconScale: 0.5f, endProgress: 1, speedDifference: 0.2f, Run.Pictures.Coin, iconSize: new(35), iconCount: 10);
     }
 
     public void CloseNotEnoughCoinsDialog() => DialogAnimation.Close(this, notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound: true);

@@ -65,8 +65,8 @@ public sealed partial class CharacterMenuScreen : PanelComponent
     private void UpdateFrontCharacter()
     {
         UpdateCharacterDescription();
-        leftButton.IsActive = !Carousel.IsFirstInFront;
-        rightButton.IsActive = !Carousel.IsLastInFront;
+        leftButton.IsActive = !Carousel.IsFirstCharacterInFront;
+        rightButton.IsActive = !Carousel.IsLastCharacterInFront;
     }
 
     // ---- The ring
@@ -79,7 +79,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
     private void PlaceCharacterShadows()
     {
         bool hasRoomAtSides = Object.Get<Canvas>()!.HasSideSpace;
-        int frontIndex = Carousel.FrontIndex;
+        int frontIndex = Carousel.FrontCharacterIndex;
         for (int characterIndex = frontIndex - 2; characterIndex <= frontIndex + 2; characterIndex++)
         {
             SceneObject shadow = Object.GetWidget("Shades").Children[(characterIndex + 5) % 5];
@@ -93,9 +93,9 @@ public sealed partial class CharacterMenuScreen : PanelComponent
 
     // ---- Buttons to other screens
 
-    public void GoBack(bool sound)
+    public void GoBack(bool playsSound)
     {
-        if (sound) Sounds.PlayClick();
+        if (playsSound) Sounds.PlayClick();
         bool cameFromRaces = ScreenProperties.GetProperties(Screens.PreviousScreen).IsRaceScreen;
         Carousel.TurnToPlayersCharacter();
         Object.IsActive = false;
@@ -151,8 +151,8 @@ public sealed partial class CharacterMenuScreen : PanelComponent
         leaderboardDialog.IsActive = backdrop.IsActive = true;
     }
 
-    public void CloseLeaderboardDialog(bool sound) =>
-        DialogAnimation.Close(this, leaderboardDialog, HideLeaderboardDialog, sound, "BobbleReverseEffect");
+    public void CloseLeaderboardDialog(bool playsSound) =>
+        DialogAnimation.Close(this, leaderboardDialog, HideLeaderboardDialog, playsSound, "BobbleReverseEffect");
     private void HideLeaderboardDialog() => leaderboardDialog.IsActive = backdrop.IsActive = false;
 
     public void OpenGlobalLeaderboards()

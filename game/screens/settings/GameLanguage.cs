@@ -7,23 +7,23 @@ namespace Game;
 internal sealed class GameLanguage
 {
     /// <summary>The names of all available languages in English.</summary>
-    public static readonly string[] Names = [.. Device.Languages];
+    public static readonly string[] LanguageNames = [.. Device.Languages];
 
-    /// <summary>The index of the selected language in <see cref="Names"/>. Its texts may not be loaded yet.</summary>
+    /// <summary>The index of the selected language in <see cref="LanguageNames"/>. Its texts may not be loaded yet.</summary>
     public int Index { get; private set; }
-    public string Name => Names[Index];
+    public string Name => LanguageNames[Index];
 
     /// <summary>Whether the loaded texts are English.</summary>
     public bool IsEnglish { get; private set; }
 
     /// <summary>Called when the texts of a language have been loaded.</summary>
-    public event Action? Loaded;
+    public event Action? TextsLoaded;
 
     /// <summary>Stores the language that the player has selected. Its texts aren't loaded yet.</summary>
-    public void Store(int index)
+    public void SaveSelection(int languageIndex)
     {
-        Index = index;
-        SaveData.Set(Constants.LanguageIndexKey, index.ToString(CultureInfo.InvariantCulture));
+        Index = languageIndex;
+        SaveData.Set(Constants.LanguageIndexKey, languageIndex.ToString(CultureInfo.InvariantCulture));
         SaveData.Save();
     }
 
@@ -33,16 +33,16 @@ internal sealed class GameLanguage
         Index = FindIndex();
         IsEnglish = Index == 0;
         Texts.Load(Name);
-        Loaded?.Invoke();
+        TextsLoaded?.Invoke();
     }
 
     private static int FindIndex()
     {
-        int index = Array.IndexOf(Names, Device.LanguageName);
+        int index = Array.IndexOf(LanguageNames, Device.LanguageName);
         if (SaveData.HasValue(Constants.LanguageIndexKey)
             && int.TryParse(SaveData.Get(Constants.LanguageIndexKey, "0"), CultureInfo.InvariantCulture, out int storedIndex))
             index = storedIndex;
-        bool isKnownLanguage = index >= 0 && index < Names.Length;
+        bool isKnownLanguage = index >= 0 && index < LanguageNames.Length;
         return isKnownLanguage ? index : 0;
     }
 }

@@ -39,10 +39,10 @@ public sealed partial class SettingsScreen
     {
         Sounds.PlayClick();
         previousLanguageIndex = Run.Language.Index;
-        ShowLanguages();
+        ShowLanguageList();
     }
 
-    private void ShowLanguages()
+    private void ShowLanguageList()
     {
         HighlightSelectedLanguage();
         languageDialog.IsActive = true;
@@ -61,7 +61,7 @@ public sealed partial class SettingsScreen
         Sounds.PlayClick();
         Toggle? selectedToggle = languageToggles.LastOrDefault(static toggle => toggle.IsOn);
         int chosenIndex = selectedToggle is null ? Run.Language.Index : GetLanguageIndex(selectedToggle.Object)!.Value;
-        Run.Language.Store(chosenIndex);
+        Run.Language.SaveSelection(chosenIndex);
         if (chosenIndex == previousLanguageIndex)
         {
             languageDialog.IsActive = false;
@@ -73,7 +73,7 @@ public sealed partial class SettingsScreen
     }
 
     /// <summary>Loads all texts of the selected language, including the names of characters and shop items.</summary>
-    internal static IEnumerator<Wait> LoadLanguage(Action IsLoaded)
+    internal static IEnumerator<Wait> LoadLanguage(Action onLoaded)
     {
         yield return Wait.NextFrame;
         Run.Language.Load();
@@ -81,7 +81,7 @@ public sealed partial class SettingsScreen
         Hero.Characters.LoadNames();
         Screens.HomeScreen.OnLanguageChanged();
         yield return Wait.Seconds(1.5);
-        IsLoaded();
+        onLoaded();
     }
 
     /// <summary>Handles the back key: closes the list of languages. If a language is being loaded, the game still changes to it.</summary>

@@ -74,8 +74,8 @@ public sealed partial class SettingsScreen : PanelComponent
 
     // ---- Closing
 
-    public void Close(bool sound) =>
-        DialogAnimation.Close(this, Object.GetWidget("MasterObj"), Hide, sound, "AlertDisappearToLeft");
+    public void Close(bool playsSound) =>
+        DialogAnimation.Close(this, Object.GetWidget("MasterObj"), Hide, playsSound, "AlertDisappearToLeft");
 
     protected override void OnClosed()
     {

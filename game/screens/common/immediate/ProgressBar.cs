@@ -19,7 +19,7 @@ public sealed class ProgressBar
     public float MinProgress, MaxProgress = 1;
 
     /// <summary>The part of both pictures that is drawn, in fractions of their size. A negative width mirrors the pictures.</summary>
-    private Rect pictureArea;
+    private Rect pictureCrop;
 
     public ProgressBar(
         Picture? containerTex, Rect containerDimension, Picture? fillerTex, Rect fillerDimension,
@@ -30,7 +30,7 @@ public sealed class ProgressBar
         Direction = direction;
         Progress = curPercent_0_to_1;
         totalProgress = totPercent_0_to_1;
-        pictureArea = mirrorRect;
+        pictureCrop = mirrorRect;
         SetAreas(containerDimension, fillerDimension);
         (fullFillerX, fullFillerY, fullFillerWidth, fullFillerHeight) = fillerDimension;
     }
@@ -67,8 +67,8 @@ public sealed class ProgressBar
                 FillerY = fullFillerY + (1 - filledFraction) * fullFillerHeight;
                 break;
         }
-        Gui.DrawPicture(containerPicture, GetContainerArea(), pictureArea);
+        Gui.DrawPicture(containerPicture, GetContainerArea(), pictureCrop);
         Gui.DrawPicture(fillerPicture, GetFillerArea(), new(
-            cropX * pictureArea.Width, cropY * pictureArea.Y, cropWidth * pictureArea.Width, cropHeight * pictureArea.Height));
+            cropX * pictureCrop.Width, cropY * pictureCrop.Y, cropWidth * pictureCrop.Width, cropHeight * pictureCrop.Height));
     }
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Moves a button to the upper left corner of the window if the window is wide.</summary>
-public sealed class WideWindowCorner : PanelComponent
+public sealed class WideWindowCornerButton : PanelComponent
 {
     private const float DistanceFromCorner = 6, MinSideMargin = 60;
 

@@ -6,7 +6,7 @@ namespace Game;
 /// Turns the ring of characters in the character menu. The characters stand still, and the camera moves round them. The ring always stops with a
 /// character in front.
 /// </summary>
-public sealed class CharacterRing
+public sealed class CharacterRingRotation
 {
     public const float FirstCharacterAngle = 270, DegreesBetweenCharacters = 20;
 
@@ -26,7 +26,7 @@ public sealed class CharacterRing
     private float cameraAngleAtTouch = FirstCharacterAngle, swipeTargetAngle;
 
     // The fraction of the remaining angle by which the camera moves in the next frame, after a touch. Values above 1 count as 1.
-    private float turnFraction;
+    private float turnFractionPerFrame;
 
     private float turnStartAngle, turnTargetAngle, turnStartTime;
 
@@ -88,7 +88,7 @@ public sealed class CharacterRing
     {
         CameraAngle = GetCharacterAngle(characterIndex);
         IsTurningAutomatically = isDragging = wasSwiped = false;
-        turnFraction = 0;
+        turnFractionPerFrame = 0;
     }
 
     private void ContinueAutomaticTurn(float currentTime)
@@ -96,7 +96,7 @@ public sealed class CharacterRing
         float progress = Math.Min(1, (currentTime - turnStartTime) * AutomaticTurnsPerSecond);
         CameraAngle = turnStartAngle + (turnTargetAngle - turnStartAngle) * progress;
         IsTurningAutomatically = progress < 1;
-        turnFraction = 0;
+        turnFractionPerFrame = 0;
     }
 
     private void FollowTouch(TouchPhase touchPhase, float touchX, bool isInDragArea, float currentTime, float framesAt60Fps)
@@ -122,7 +122,7 @@ public sealed class CharacterRing
         touchStartX = touchX;
         touchStartTime = currentTime;
         cameraAngleAtTouch = CameraAngle;
-        turnFraction = 0;
+        turnFractionPerFrame = 0;
     }
 
     private void EndDrag(float touchX, float currentTime, bool canBeSwipe)
@@ -131,19 +131,19 @@ public sealed class CharacterRing
         float pixelsPerSecond = seconds > 0 ? MathF.Abs(touchStartX - touchX) / seconds : 0;
         isDragging = false;
         wasSwiped = canBeSwipe && pixelsPerSecond > MinSwipePixelsPerSecond;
-        turnFraction = 0;
+        turnFractionPerFrame = 0;
         swipeTargetAngle = CameraAngle + DegreesBetweenCharacters * MathF.Sign(touchStartX - touchX);
     }
 
     private void TurnToRestingAngle(float framesAt60Fps)
     {
         float targetAngle = wasSwiped ? swipeTargetAngle : GetCharacterAngle(GetNearestCharacterIndex(CameraAngle));
-        CameraAngle += (targetAngle - CameraAngle) * Math.Min(1, turnFraction);
-        turnFraction += framesAt60Fps * (wasSwiped ? SwipeTurnFractionStep : DragTurnFractionStep);
-        if (wasSwiped && turnFraction > 1)
+        CameraAngle += (targetAngle - CameraAngle) * Math.Min(1, turnFractionPerFrame);
+        turnFractionPerFrame += framesAt60Fps * (wasSwiped ? SwipeTurnFractionStep : DragTurnFractionStep);
+        if (wasSwiped && turnFractionPerFrame > 1)
         {
             wasSwiped = false;
-            turnFraction = 0;
+            turnFractionPerFrame = 0;
         }
     }
 }
