@@ -586,10 +586,10 @@ public static partial class QEL_Constants
     public static ref float Multiplier_Bottle => ref Private.BottleSpawnWeightFactor(PelloranGame.CurrentOrUnused.Profile.Upgrades);
     public static ref float Multiplier_Ball => ref Private.BallSpawnWeightFactor(PelloranGame.CurrentOrUnused.Profile.Upgrades);
     public const int SECONDS_PER_DAY = Constants.SecondsPerDay;
-    public const int initialGameEndAlertInterval = Suggestions.FirstActivityIntervalSeconds;
-    public const int GameEndAlertInterval = Suggestions.ActivityIntervalSeconds;
-    public const int GameOverAlertInappTypeInterval = Suggestions.UpgradeIntervalSeconds;
-    public const int nGameOverAlertTypeShowOnChaseRetryCount = Suggestions.ChaseRetriesBeforeUpgrade;
+    public const int initialGameEndAlertInterval = Suggestions.SecondsBeforeFirstActivitySuggestion;
+    public const int GameEndAlertInterval = Suggestions.SecondsBetweenActivitySuggestions;
+    public const int GameOverAlertInappTypeInterval = Suggestions.SecondsBetweenUpgradeSuggestions;
+    public const int nGameOverAlertTypeShowOnChaseRetryCount = Suggestions.ChaseRetriesBeforeUpgradeSuggestion;
     public static ref int REWARD_VIDEO_TOTAL_TIME => ref Private.normalCooldownMinutes(PelloranGame.CurrentOrUnused.Online.RewardedVideos);
     public static int[] nNickNameLevels => Game.NickName.LevelsBeforeNameQuestion;
     public static ref bool isButtonClicked => ref ImmediateButton.IsButtonHeld;

@@ -11,16 +11,16 @@ public static class GivenGreetingScreen
     {
         // ---- dialogs/GreetingScreen.Characters.cs
 
-        public ref int StartUpCharacterIdx1 => ref screen.SlotModelNumbers[0];
-        public ref int StartUpCharacterIdx2 => ref screen.SlotModelNumbers[1];
-        public ref int StartUpCharacterIdx3 => ref screen.SlotModelNumbers[2];
+        public ref int StartUpCharacterIdx1 => ref screen.SlotCharacterModelNumbers[0];
+        public ref int StartUpCharacterIdx2 => ref screen.SlotCharacterModelNumbers[1];
+        public ref int StartUpCharacterIdx3 => ref screen.SlotCharacterModelNumbers[2];
         public ref int[] StartUpCharacter_Buy_Coins => ref GetState(screen).StartUpCharacter_Buy_Coins;
         public ref SceneObject? AlertCharacter1 => ref screen.SlotFigures[0];
         public ref SceneObject? AlertCharacter2 => ref screen.SlotFigures[1];
         public ref SceneObject? AlertCharacter3 => ref screen.SlotFigures[2];
-        public static ref SceneObject Avatar1 => ref Private.slotWidgets(Current)[0];
-        public static ref SceneObject Avatar2 => ref Private.slotWidgets(Current)[1];
-        public static ref SceneObject Avatar3 => ref Private.slotWidgets(Current)[2];
+        public static ref SceneObject Avatar1 => ref Private.characterSlotWidgets(Current)[0];
+        public static ref SceneObject Avatar2 => ref Private.characterSlotWidgets(Current)[1];
+        public static ref SceneObject Avatar3 => ref Private.characterSlotWidgets(Current)[2];
         public static ref SceneObject AvatarSelectCam => ref Private.figureCameraObject(Current);
         public static ref Text AvatarTitleText => ref Private.characterDialogTitle(Current);
         public static ref Text AvatarSelectOfferEndsIn => ref Private.offerTimeText(Current);
@@ -58,9 +58,9 @@ public static class GivenGreetingScreen
         // ---- dialogs/SpecialOffers.cs
 
         public static ref double dOfferAvatarTimeVal => ref Private.EndUnixSeconds(Screens.SpecialOffers);
-        public static ref List<int> offersIDVal => ref Private.modelNumbers(Screens.SpecialOffers);
-        public static ref List<int> offersIDOfferPrice => ref Private.prices(Screens.SpecialOffers);
-        public static ref bool hasAnyOffers => ref Private.HasAny(Screens.SpecialOffers);
+        public static ref List<int> offersIDVal => ref Private.characterModelNumbers(Screens.SpecialOffers);
+        public static ref List<int> offersIDOfferPrice => ref Private.reducedPrices(Screens.SpecialOffers);
+        public static ref bool hasAnyOffers => ref Private.HadOffersAtLastUpdate(Screens.SpecialOffers);
         public static ref bool hasOfferInRange1 => ref Private.slotHasOffer(Screens.SpecialOffers)[0];
         public static ref bool hasOfferInRange2 => ref Private.slotHasOffer(Screens.SpecialOffers)[1];
         public static ref bool hasOfferInRange3 => ref Private.slotHasOffer(Screens.SpecialOffers)[2];
@@ -70,7 +70,7 @@ public static class GivenGreetingScreen
         /// <summary>The normal prices of the characters on offer.</summary>
         public static List<int> offersIDPrice
         {
-            get => offersIDPrice ?? [.. Private.modelNumbers(Screens.SpecialOffers).Select(static model => CharacterPrices.CoinsByModelNumber[model])];
+            get => offersIDPrice ?? [.. Private.characterModelNumbers(Screens.SpecialOffers).Select(static model => CharacterPrices.CoinsByModelNumber[model])];
             set => offersIDPrice = value;
         }
 
@@ -90,7 +90,7 @@ public static class GivenGreetingScreen
         // ---- dialogs/GreetingScreen.cs
 
         public static int CurrentAlert { get => (int)Private.currentDialog(Current); set => Private.currentDialog(Current) = (GreetingDialog)value; }
-        public static ref SceneObject GDPR => ref Private.consentDialog(Current);
+        public static ref SceneObject GDPR => ref Private.analyticsConsentDialog(Current);
         public static ref SceneObject AvatarSelect => ref Private.characterDialog(Current);
         public static ref SceneObject Go_SignInAlert => ref Private.signInDialog(Current);
         public static ref SceneObject PrivacyWebView => ref Private.privacyPage(Current);
@@ -131,22 +131,22 @@ public static class GivenGreetingScreen
         [UnsafeAccessor(Field)] public static extern ref Text characterDialogTitle(GreetingScreen owner);
         [UnsafeAccessor(Method)] public static extern int ChooseSlotCharacter(GreetingScreen owner, int slotIndex);
         [UnsafeAccessor(Method)] public static extern void ChooseTitle(GreetingScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject consentDialog(GreetingScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject analyticsConsentDialog(GreetingScreen owner);
         [UnsafeAccessor(Method)] public static extern void CreateFigures(GreetingScreen owner);
         [UnsafeAccessor(Field)] public static extern ref GreetingDialog currentDialog(GreetingScreen owner);
         [UnsafeAccessor(Method)] public static extern void DestroyFigures(GreetingScreen owner);
         [UnsafeAccessor(Field, Name = "<EndUnixSeconds>k__BackingField")] public static extern ref double EndUnixSeconds(SpecialOffers owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject figureCameraObject(GreetingScreen owner);
-        [UnsafeAccessor(Field, Name = "<HasAny>k__BackingField")] public static extern ref bool HasAny(SpecialOffers owner);
-        [UnsafeAccessor(Field)] public static extern ref List<int> modelNumbers(SpecialOffers owner);
+        [UnsafeAccessor(Field, Name = "<HadOffersAtLastUpdate>k__BackingField")] public static extern ref bool HadOffersAtLastUpdate(SpecialOffers owner);
+        [UnsafeAccessor(Field)] public static extern ref List<int> characterModelNumbers(SpecialOffers owner);
         [UnsafeAccessor(Field)] public static extern ref Text offerTimeText(GreetingScreen owner);
         [UnsafeAccessor(Method)] public static extern void OpenCharacterMenu(GreetingScreen owner, int characterIndex);
-        [UnsafeAccessor(Field)] public static extern ref List<int> prices(SpecialOffers owner);
+        [UnsafeAccessor(Field)] public static extern ref List<int> reducedPrices(SpecialOffers owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject privacyPage(GreetingScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowDiscounts(GreetingScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowOfferTimeLeft(GreetingScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject signInDialog(GreetingScreen owner);
         [UnsafeAccessor(Field)] public static extern ref bool[] slotHasOffer(SpecialOffers owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject[] slotWidgets(GreetingScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] characterSlotWidgets(GreetingScreen owner);
     }
 }

@@ -19,7 +19,7 @@ public static class GivenMissionGoalDialog
         public ref bool didSwipe => ref Private.hasSwipedUp(dialog);
         public void MissionInfoTopToBottomComplete() => Private.EndOpeningAnimation(dialog);
         public void ShowHandTapAnim() => Private.ShowTappingHand(dialog);
-        public void HS_TapToContinue() => dialog.Continue();
+        public void HS_TapToContinue() => dialog.CloseAndStartRun();
         public void HS_CloseMissionInfo(bool sound) => Private.Close(dialog, sound);
         public void MissionInfoBottomToTopComplete() => Private.StartRun(dialog);
         public void closeAlertAfterTime() => dialog.Hide();

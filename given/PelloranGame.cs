@@ -1005,8 +1005,8 @@ public static class GivenPelloranGame
 
         public static int nSelectedOfferAlertType
         {
-            get => Private.HasAny(Screens.SpecialOffers) ? (int)GreetingDialog.AvatarSelect : -1;
-            set => Private.HasAny(Screens.SpecialOffers) = value == (int)GreetingDialog.AvatarSelect;
+            get => Private.HadOffersAtLastUpdate(Screens.SpecialOffers) ? (int)GreetingDialog.AvatarSelect : -1;
+            set => Private.HadOffersAtLastUpdate(Screens.SpecialOffers) = value == (int)GreetingDialog.AvatarSelect;
         }
         public static int nOfferBtnHandTap
         {
@@ -1538,7 +1538,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref float goalDirectionDegrees(SmallMap owner);
         [UnsafeAccessor(Method)] public static extern void GrabRobberIfNear(RobberCatch owner);
         [UnsafeAccessor(Method)] public static extern void GrabRobberIfTired(RobberCatch owner);
-        [UnsafeAccessor(Field, Name = "<HasAny>k__BackingField")] public static extern ref bool HasAny(SpecialOffers owner);
+        [UnsafeAccessor(Field, Name = "<HadOffersAtLastUpdate>k__BackingField")] public static extern ref bool HadOffersAtLastUpdate(SpecialOffers owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasAttacker(Attackers owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasJunctionCurve(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasJustRestoredFriend(Friends owner);

@@ -19,7 +19,7 @@ public static class GivenRatingRequest
         public string PREF_LastShownTime => RatingRequest.LastRequestTimeKey;
         public string PREF_ShownCount => RatingRequest.RequestCountKey;
         public string PREF_ChaseLastShownTime => RatingRequest.LastChaseRequestTimeKey;
-        public DateTime Jan1st1970 => Private.epoch();
+        public DateTime Jan1st1970 => Private.august2017();
         public static int nRateItFinished
         {
             get => Screens.Rating is { } rating && Private.hasAnswered(rating) ? 1 : 0;
@@ -28,7 +28,7 @@ public static class GivenRatingRequest
                 if (Screens.Rating is { } rating) Private.hasAnswered(rating) = value != 0;
             }
         }
-        public ref bool bShowRateItAlert => ref request.IsAsking;
+        public ref bool bShowRateItAlert => ref request.IsRatingDialogPending;
         public ref int nRateItShownCount => ref request.RequestCount;
         public ref int nGivenStarCount => ref request.ChosenStarCount;
         public ref float lastRateItShowTime => ref Private.lastRequestTime(request);
@@ -38,7 +38,7 @@ public static class GivenRatingRequest
         public ref string subjTxt => ref request.FeedbackSubject;
         public ref string toSupportMail => ref request.SupportEmailAddress;
         public ref string bodyTxt => ref request.FeedbackText;
-        public float currentTimeInSeconds() => Private.GetCurrentSeconds(request);
+        public float currentTimeInSeconds() => Private.GetSecondsSinceAugust2017(request);
         public void canShowRateItAlert(int missionIDx) => request.AskAfterMission(missionIDx);
         public void OnShowEvent() => request.AskAndCountRequest();
         public void ForceShowRateitAlert() => request.AskAfterChase();
@@ -60,8 +60,8 @@ public static class GivenRatingRequest
 
     private static class Private
     {
-        [UnsafeAccessor(Method)] public static extern float GetCurrentSeconds(RatingRequest owner);
-        [UnsafeAccessor(StaticField)] public static extern ref DateTime epoch(RatingRequest? type = null);
+        [UnsafeAccessor(Method)] public static extern float GetSecondsSinceAugust2017(RatingRequest owner);
+        [UnsafeAccessor(StaticField)] public static extern ref DateTime august2017(RatingRequest? type = null);
         [UnsafeAccessor(Field)] public static extern ref bool hasAnswered(RatingRequest owner);
         [UnsafeAccessor(Field)] public static extern ref float lastChaseRequestTime(RatingRequest owner);
         [UnsafeAccessor(Field)] public static extern ref float lastRequestTime(RatingRequest owner);

@@ -59,13 +59,13 @@ public static class GivenScreens
         public static ref bool bOutOfEnergyTextAlert => ref Private.IsLossReasonShown(PelloranGame.CurrentOrUnused.Run.RunEnd);
         public static ref float fSaveMeTextFillingCurTime =>
             ref Private.secondsSinceOffer(UnusedComponents.PanelOrUnused<ReviveOfferDialog>());
-        public static ref double GOAlertLastShownTime => ref Private.lastActivityTime(Screens.Suggestions);
+        public static ref double GOAlertLastShownTime => ref Private.lastActivitySuggestionTime(Screens.Suggestions);
         public static int nGameOverTypeInappIndex
         {
             get => Private.hasRunOutOfEnergy(Screens.Suggestions) ? 1 : 0;
             set => Private.hasRunOutOfEnergy(Screens.Suggestions) = value != 0;
         }
-        public static ref int GameOverTypeInappLastShownTym => ref Private.lastUpgradeTime(Screens.Suggestions);
+        public static ref int GameOverTypeInappLastShownTym => ref Private.lastUpgradeSuggestionTime(Screens.Suggestions);
         public static ref int nChaseRetryCountOnEveryLaunch => ref Private.chaseRetryCount(Screens.Suggestions);
 
         public static SceneObject RetrieveDataAlertCanvas =>
@@ -92,7 +92,7 @@ public static class GivenScreens
         public static SceneObject? DailyChallAlertOBJ => Screens.ActivitySuggestionDialog.Object.GetWidget("MasterObj/DailyChallenges");
         public static SceneObject? OffersAlertOBJ => Screens.ActivitySuggestionDialog.Object.GetWidget("MasterObj/Offers");
         public static SceneObject? MultiplayerAlertOBJ => Screens.ActivitySuggestionDialog.Object.GetWidget("MasterObj/Races");
-        public static void ShowGameEndAlert(int AlertID) => Suggestions.ShowActivity((SuggestedActivity)AlertID);
+        public static void ShowGameEndAlert(int AlertID) => Suggestions.OpenActivitySuggestion((SuggestedActivity)AlertID);
         public void CloseGameEndAlert() => Screens.ActivitySuggestionDialog.Close(true);
         public static void ShowGameOverTypeInappAlert() => Screens.Suggestions.SuggestUpgrade();
 
@@ -111,7 +111,7 @@ public static class GivenScreens
         // ---- dialogs/GreetingDialogs.cs
 
         public static ref SceneObject StartupAlertCanvas => ref Screens.GetPanelReference<GreetingScreen>();
-        public static bool CanShowStartUpAlerts() => GreetingDialogs.CheckGreetingDue();
+        public static bool CanShowStartUpAlerts() => GreetingDialogs.TryStartGreetingCooldown();
         public static int Select_startupAlertWinType() => (int)GreetingDialogs.ChooseGreeting();
 
         // ---- profile/Lives.cs, dialogs/LivesDialog.cs and
@@ -617,7 +617,7 @@ public static class GivenScreens
         public static ref List<int> difficultyLevels => ref Private.adjustedLevels(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static ref List<int> difficultyFactor => ref Private.levelFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static ref List<int> rateitLevels =>
-            ref Screens.Rating is null ? ref ratingLevelsBeforeStart : ref Private.missionNumbers(Screens.Rating);
+            ref Screens.Rating is null ? ref ratingLevelsBeforeStart : ref Private.missionNumbersBeforeRequest(Screens.Rating);
         public static ref float chaseSpeedFactor => ref Private.heroSpeedFactorInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static ref float chaseObstacleFactor => ref Private.obstacleFactorInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static ref float chaseBallBottleDistFactor => ref Private.throwableGapFactorInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
@@ -1607,9 +1607,9 @@ public static class GivenScreens
         public static extern ref DateTime january1970([UnsafeAccessorType("Game.CurrentTime, Game")] object? type = null);
         [UnsafeAccessor(StaticField)] public static extern ref DateTime june2017([UnsafeAccessorType("Game.CurrentTime, Game")] object? type = null);
         [UnsafeAccessor(Field, Name = "<Index>k__BackingField")] public static extern ref int LanguageIndex(GameLanguage owner);
-        [UnsafeAccessor(Field)] public static extern ref double lastActivityTime(Suggestions owner);
+        [UnsafeAccessor(Field)] public static extern ref double lastActivitySuggestionTime(Suggestions owner);
         [UnsafeAccessor(StaticField)] public static extern ref float lastGarbageCollectionTime(Screens? type = null);
-        [UnsafeAccessor(Field)] public static extern ref int lastUpgradeTime(Suggestions owner);
+        [UnsafeAccessor(Field)] public static extern ref int lastUpgradeSuggestionTime(Suggestions owner);
         [UnsafeAccessor(Field)] public static extern ref double lastVideoTime(RewardedVideos owner);
         [UnsafeAccessor(Field)] public static extern ref double lastVisitTime(MoreGames owner);
         [UnsafeAccessor(Field)] public static extern ref string latestGameVersion(RaceSettings owner);
@@ -1620,7 +1620,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] lossTexts(EnergyLossDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower magnet(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref (BringBackDisplay.Message Kind, float StartTime) message(BringBackDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref List<int> missionNumbers(RatingRequest owner);
+        [UnsafeAccessor(Field)] public static extern ref List<int> missionNumbersBeforeRequest(RatingRequest owner);
         [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool MoreGamesPage_IsOpen(MoreGamesPage owner);
         [UnsafeAccessor(Method)] public static extern void MoveRacerRows(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool mustStartRowDrop(RacerListDisplay owner);

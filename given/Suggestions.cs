@@ -7,13 +7,13 @@ internal static class GivenSuggestions
 {
     extension(Suggestions suggestions)
     {
-        internal ref double LastActivityTime => ref Private.lastActivityTime(suggestions);
+        internal ref double LastActivityTime => ref Private.lastActivitySuggestionTime(suggestions);
         internal ref int ChaseRetryCount => ref Private.chaseRetryCount(suggestions);
     }
 
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref int chaseRetryCount(Suggestions owner);
-        [UnsafeAccessor(Field)] public static extern ref double lastActivityTime(Suggestions owner);
+        [UnsafeAccessor(Field)] public static extern ref double lastActivitySuggestionTime(Suggestions owner);
     }
 }

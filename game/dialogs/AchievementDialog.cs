@@ -34,9 +34,9 @@ public sealed class AchievementDialog : PanelComponent
         if (sealScale > SealEndScale) SetSealScale(MathF.Max(SealEndScale, sealScale - SealShrinkPerStep * SealStepsPerSecond * Clock.DeltaTime));
     }
 
-    public void Close(bool sound)
+    public void Close(bool playsSound)
     {
-        if (sound) Sounds.PlayClick();
+        if (playsSound) Sounds.PlayClick();
         Object.IsActive = false;
         Screens.Achievements.ShowNext();
     }

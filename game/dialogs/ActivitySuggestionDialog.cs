@@ -9,7 +9,7 @@ public enum SuggestedActivity { LuckyWheel, DailyChallenges, Offers, Races }
 public sealed class ActivitySuggestionDialog : PanelComponent
 {
     /// <summary>Shows the text and the picture of an activity.</summary>
-    internal void ChooseActivity(SuggestedActivity activity)
+    internal void PrepareForActivity(SuggestedActivity activity)
     {
         foreach (SuggestedActivity other in Enum.GetValues<SuggestedActivity>()) GetActivityWidget(other).IsActive = other == activity;
     }
@@ -39,9 +39,9 @@ public sealed class ActivitySuggestionDialog : PanelComponent
         }
     }
 
-    public void Close(bool sound)
+    public void Close(bool playsSound)
     {
-        if (sound) Sounds.PlayClick();
+        if (playsSound) Sounds.PlayClick();
         Object.IsActive = false;
     }
 }
@@ -58,9 +58,9 @@ public sealed class UpgradeSuggestionDialog : PanelComponent
         Analytics.ReportButtonPress("GameoverScreen", "Boost");
     }
 
-    public void Close(bool sound = true)
+    public void Close(bool playsSound = true)
     {
-        if (sound) Sounds.PlayClick();
+        if (playsSound) Sounds.PlayClick();
         Object.IsActive = false;
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
         Online.ReportScoreAndRequestLeaderboards(RunMode.Chase, "chsEnd_");
         OpenRandomTab();
         Sounds.StopEnvironmentSound();
-        Screens.ResultFigures.DrawBehindFigure(Object);
+        Screens.ResultFigures.DrawPanelBehindFigure(Object);
         scoreAnimation.Restart();
         distanceText.Value = $"{(int)Hero.Path.DistanceRun}";
         ShowHighScore();

@@ -12,7 +12,7 @@ internal static class GreetingDialogs
 {
     private const float MinutesBetweenGreetings = 360;
 
-    private static readonly DateTime greetingMinutesEpoch = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // the stored times are minutes since this moment
+    private static readonly DateTime june2017 = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // the stored times are minutes since this moment
 
     private static readonly GreetingDialog[] dialogsInSettingsOrder =
     [
@@ -21,17 +21,18 @@ internal static class GreetingDialogs
     ];
 
     /// <summary>Whether the player still has to be asked for consent to usage statistics.</summary>
-    internal static bool MustAskForConsent => SaveData.Get(Constants.AnalyticsConsentKey, 0) == 0 && PelloranGame.Current.Online.Adverts.IsAnalyticsConsentRequired;
+    internal static bool MustAskForAnalyticsConsent =>
+        SaveData.Get(Constants.AnalyticsConsentKey, 0) == 0 && PelloranGame.Current.Online.Adverts.IsAnalyticsConsentRequired;
 
     /// <summary>
     /// Returns whether a greeting dialog may open now. If so, restarts the cooldown of six hours, which the question for consent ignores.
     /// </summary>
-    internal static bool CheckGreetingDue()
+    internal static bool TryStartGreetingCooldown()
     {
         float lastGreetingMinutes = SaveData.Get(Constants.LastGreetingTimeKey, 0f);
-        float currentMinutes = (float)(Clock.UtcNow - greetingMinutesEpoch).TotalMinutes;
+        float currentMinutes = (float)(Clock.UtcNow - june2017).TotalMinutes;
         float minutesSinceLast = StoredTime.GetElapsedTime(ref lastGreetingMinutes, currentMinutes, Constants.LastGreetingTimeKey);
-        if (!MustAskForConsent && minutesSinceLast <= MinutesBetweenGreetings) return false;
+        if (!MustAskForAnalyticsConsent && minutesSinceLast <= MinutesBetweenGreetings) return false;
         StoredTime.SetToCurrentTime(ref lastGreetingMinutes, currentMinutes, Constants.LastGreetingTimeKey);
         return true;
     }
@@ -39,16 +40,16 @@ internal static class GreetingDialogs
     /// <summary>Returns the question for consent if the player hasn't answered it, otherwise a random dialog.</summary>
     internal static GreetingDialog ChooseGreeting()
     {
-        if (MustAskForConsent) return GreetingDialog.GDPR;
+        if (MustAskForAnalyticsConsent) return GreetingDialog.GDPR;
         string dialogPercentages = PelloranGame.Current.Online.RemoteSettings.GetText(Constants.GreetingPercentagesSettingKey);
-        return ChooseRandom(dialogPercentages, GamesService.IsInUse && GamesService.IsSignedIn(), RandomStreams.MainStream);
+        return ChooseRandomDialog(dialogPercentages, GamesService.IsInUse && GamesService.IsSignedIn(), RandomStreams.MainStream);
     }
 
     /// <summary>
     /// Returns a random dialog. If the player is already signed in, replaces the sign-in dialog by none, or sometimes by the one for inviting
     /// friends.
     /// </summary>
-    internal static GreetingDialog ChooseRandom(string percentages, bool isSignedIn, RandomInRange randomInRange)
+    internal static GreetingDialog ChooseRandomDialog(string percentages, bool isSignedIn, RandomInRange randomInRange)
     {
         string[] dialogPercentages = percentages.Split('~');
         if (dialogPercentages.Length < dialogsInSettingsOrder.Length) return GreetingDialog.None;

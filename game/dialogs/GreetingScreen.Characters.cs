@@ -10,14 +10,14 @@ public sealed partial class GreetingScreen
     private const float HomeScreenCameraDistance = 1.2f, DialogCameraDistance = 1, FigureCameraDistance = 0.8f;
     private const float UnscaledFigureHeight = 0.52f;
 
-    internal const int SlotCount = 3;
+    internal const int CharacterSlotCount = 3;
 
     /// <summary>The model number of the character in each slot, and its figure.</summary>
-    internal readonly int[] SlotModelNumbers = new int[SlotCount];
-    internal readonly SceneObject?[] SlotFigures = new SceneObject?[SlotCount];
+    internal readonly int[] SlotCharacterModelNumbers = new int[CharacterSlotCount];
+    internal readonly SceneObject?[] SlotFigures = new SceneObject?[CharacterSlotCount];
 
 #nullable disable annotations
-    private readonly SceneObject[] slotWidgets = new SceneObject[SlotCount];
+    private readonly SceneObject[] characterSlotWidgets = new SceneObject[CharacterSlotCount];
     private SceneObject figureCameraObject;
     private Text characterDialogTitle, offerTimeText;
 #nullable restore annotations
@@ -28,7 +28,7 @@ public sealed partial class GreetingScreen
 
     private void FindCharacterWidgets()
     {
-        for (int i = 0; i < SlotCount; i++) slotWidgets[i] = characterDialog.GetWidget($"Avatar_{i + 1}");
+        for (int i = 0; i < CharacterSlotCount; i++) characterSlotWidgets[i] = characterDialog.GetWidget($"Avatar_{i + 1}");
         characterDialogTitle = characterDialog.GetWidget<Text>("TitleTxt");
         offerTimeText = characterDialog.GetWidget<Text>("OfferEnds");
     }
@@ -66,8 +66,8 @@ public sealed partial class GreetingScreen
 
     private void ChooseTitle()
     {
-        offerTimeText.Object.IsActive = SpecialOffers.HasAny;
-        if (!SpecialOffers.HasAny) characterDialogTitle.Value = Texts.CollectCharacters;
+        offerTimeText.Object.IsActive = SpecialOffers.HadOffersAtLastUpdate;
+        if (!SpecialOffers.HadOffersAtLastUpdate) characterDialogTitle.Value = Texts.CollectCharacters;
         else characterDialogTitle.Value = RandomStreams.MainStream(0, 2) == 1 ? Texts.GrabOffer : Texts.SuperValueOffers;
     }
 
@@ -76,24 +76,27 @@ public sealed partial class GreetingScreen
     /// <summary>Shows the discount and the normal price in each slot that has a special offer.</summary>
     private void ShowDiscounts()
     {
-        for (int i = 0; i < SlotCount; i++)
-            slotWidgets[i].GetWidget("OfferBG").IsActive = slotWidgets[i].GetWidget("OldPrice").IsActive = SpecialOffers.IsInSlot(i);
+        for (int i = 0; i < CharacterSlotCount; i++)
+        {
+            SceneObject slotWidget = characterSlotWidgets[i];
+            slotWidget.GetWidget("OfferBG").IsActive = slotWidget.GetWidget("OldPrice").IsActive = SpecialOffers.HasOfferInSlot(i);
+        }
     }
 
     // ---- The three figures
 
     private void CreateFigures()
     {
-        for (int i = 0; i < SlotCount; i++) SlotModelNumbers[i] = ChooseSlotCharacter(i);
-        for (int i = 0; i < SlotCount; i++) SlotFigures[i] = CreateCharacterFigure(SlotModelNumbers[i]);
+        for (int i = 0; i < CharacterSlotCount; i++) SlotCharacterModelNumbers[i] = ChooseSlotCharacter(i);
+        for (int i = 0; i < CharacterSlotCount; i++) SlotFigures[i] = CreateCharacterFigure(SlotCharacterModelNumbers[i]);
     }
 
     /// <summary>Chooses a character for a slot at random, and shows its name and price there. Returns its model number.</summary>
     private int ChooseSlotCharacter(int slotIndex)
     {
-        CharacterChoice character = CharacterChoice.ChooseRandom(
-            slotIndex, OwnedCharacters.GetStoredList(), SpecialOffers.ModelNumbers, SpecialOffers.Prices, RandomStreams.MainStream);
-        SceneObject slotWidget = slotWidgets[slotIndex];
+        CharacterForSale character = CharacterForSale.ChooseRandom(
+            slotIndex, OwnedCharacters.GetStoredList(), SpecialOffers.CharacterModelNumbers, SpecialOffers.ReducedPrices, RandomStreams.MainStream);
+        SceneObject slotWidget = characterSlotWidgets[slotIndex];
         int normalPrice = CharacterPrices.CoinsByModelNumber[character.ModelNumber];
 
         int characterIndex = Array.IndexOf(OwnedCharacters.ModelNumbersByCharacterIndex, character.ModelNumber);
@@ -121,17 +124,17 @@ public sealed partial class GreetingScreen
 
     private void UpdateCharacterDialog()
     {
-        if (SpecialOffers.HasAny && !SpecialOffers.HasCurrent)
+        if (SpecialOffers.HadOffersAtLastUpdate && !SpecialOffers.HasActiveOffers)
         {
             Object.IsActive = false; // the offers have ended, so the player would pay more than the dialog shows
             return;
         }
-        if (SpecialOffers.HasAny) ShowOfferTimeLeft();
+        if (SpecialOffers.HadOffersAtLastUpdate) ShowOfferTimeLeft();
     }
 
     private void PlaceFiguresOnStands()
     {
-        for (int i = 0; i < SlotCount; i++) PlaceFigureOnStand(SlotFigures[i]!, slotWidgets[i].GetWidget("Stand"));
+        for (int i = 0; i < CharacterSlotCount; i++) PlaceFigureOnStand(SlotFigures[i]!, characterSlotWidgets[i].GetWidget("Stand"));
     }
 
     private void PlaceFigureOnStand(SceneObject figure, SceneObject standWidget)
@@ -155,7 +158,7 @@ public sealed partial class GreetingScreen
     /// <summary>Opens the character menu and buys the character of a slot, or selects the character if the player already owns it.</summary>
     public void BuyCharacter(int slotIndex)
     {
-        OpenCharacterMenu(Array.IndexOf(OwnedCharacters.ModelNumbersByCharacterIndex, SlotModelNumbers[slotIndex]));
+        OpenCharacterMenu(Array.IndexOf(OwnedCharacters.ModelNumbersByCharacterIndex, SlotCharacterModelNumbers[slotIndex]));
         CharacterMenu.BuyFrontCharacter();
     }
 

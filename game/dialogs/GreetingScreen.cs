@@ -5,13 +5,13 @@ namespace Game;
 /// <summary>The dialogs that greet the player on the home screen: consent to usage statistics, characters for sale, and signing in.</summary>
 public sealed partial class GreetingScreen : PanelComponent
 {
-    private const int ConsentGiven = 1, ConsentRefused = 2;
+    private const int AnalyticsConsentGiven = 1, AnalyticsConsentRefused = 2;
 
     /// <summary>The dialog that is open or was opened last.</summary>
     private GreetingDialog currentDialog;
 
 #nullable disable annotations
-    private SceneObject consentDialog, characterDialog, signInDialog, privacyPage;
+    private SceneObject analyticsConsentDialog, characterDialog, signInDialog, privacyPage;
     public SceneObject Dialog;
 #nullable restore annotations
 
@@ -22,7 +22,7 @@ public sealed partial class GreetingScreen : PanelComponent
     public override void OnCreated()
     {
         Dialog = Object.GetWidget("MasterObj");
-        consentDialog = Dialog.GetWidget("GDPR");
+        analyticsConsentDialog = Dialog.GetWidget("GDPR");
         characterDialog = Dialog.GetWidget("AvatarSelect");
         signInDialog = Dialog.GetWidget("SignInAlert");
         privacyPage = Object.GetWidget("PrivacyWebView");
@@ -41,7 +41,7 @@ public sealed partial class GreetingScreen : PanelComponent
             _ => false,
         };
         currentDialog = isAvailable ? dialog : GreetingDialog.None;
-        consentDialog.IsActive = currentDialog == GreetingDialog.GDPR;
+        analyticsConsentDialog.IsActive = currentDialog == GreetingDialog.GDPR;
         characterDialog.IsActive = currentDialog == GreetingDialog.AvatarSelect;
         signInDialog.IsActive = currentDialog == GreetingDialog.GooglePlay;
         if (currentDialog == GreetingDialog.AllShare) Screens.InviteDialog.Show();
@@ -71,7 +71,7 @@ public sealed partial class GreetingScreen : PanelComponent
     {
         CancelAllCalls();
         if (currentDialog == GreetingDialog.AvatarSelect) HideCharacterDialog();
-        consentDialog.IsActive = characterDialog.IsActive = signInDialog.IsActive = privacyPage.IsActive = false;
+        analyticsConsentDialog.IsActive = characterDialog.IsActive = signInDialog.IsActive = privacyPage.IsActive = false;
     }
 
     // ---- Closing
@@ -82,18 +82,19 @@ public sealed partial class GreetingScreen : PanelComponent
         if (Screens.GreetingScreen.IsVisible) Screens.GreetingScreen.Close(playsSound);
     }
 
-    public void Close(bool sound)
+    public void Close(bool playsSound)
     {
-        if (consentDialog.IsActive && GreetingDialogs.MustAskForConsent) SaveConsent(ConsentRefused); // closing the question counts as a refusal
-        DialogAnimation.Close(this, Dialog, Hide, sound);
+        // Closing the question counts as a refusal.
+        if (analyticsConsentDialog.IsActive && GreetingDialogs.MustAskForAnalyticsConsent) SaveConsent(AnalyticsConsentRefused);
+        DialogAnimation.Close(this, Dialog, Hide, playsSound);
     }
 
     // ---- Consent to send analytics
 
-    public void GiveConsent() => HandleConsentAnswer(ConsentGiven);
+    public void GiveConsent() => HandleConsentAnswer(AnalyticsConsentGiven);
 
     /// <summary>Refuses consent. The player isn't asked again.</summary>
-    public void RefuseConsent() => HandleConsentAnswer(ConsentRefused);
+    public void RefuseConsent() => HandleConsentAnswer(AnalyticsConsentRefused);
 
     private void HandleConsentAnswer(int consentAnswer)
     {
@@ -114,9 +115,9 @@ public sealed partial class GreetingScreen : PanelComponent
         Online.ServerPages.OpenPrivacyPolicy(privacyPage, "strtUp_");
     }
 
-    public void ClosePrivacyPage(bool sound)
+    public void ClosePrivacyPage(bool playsSound)
     {
-        if (sound) Sounds.PlayClick();
+        if (playsSound) Sounds.PlayClick();
         Online.ServerPages.ClosePrivacyPolicy(privacyPage);
     }
 

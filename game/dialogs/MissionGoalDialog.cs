@@ -145,7 +145,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
         }
     }
 
-    public void Continue()
+    public void CloseAndStartRun()
     {
         DetectUpwardSwipe(); // a quick swipe can end in the same frame as its tap
         if (goalAnimation.IsPlaying || hasSwipedUp || !goalDialog.IsActive) return;
@@ -158,9 +158,9 @@ public sealed partial class MissionGoalDialog : PanelComponent
         if (Run.IsBringBackLesson) Run.Continuation.SetRunPaused(false);
     }
 
-    private void Close(bool sound)
+    private void Close(bool playsSound)
     {
-        if (sound) Sounds.PlayClick();
+        if (playsSound) Sounds.PlayClick();
         goalAnimation.Play("AlertDisappearToTop");
         CallAfter(1.1f, Hide);
     }

@@ -32,7 +32,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         scoreAnimation.Restart();
         if (!HasWon && WasLevelWonBefore) Online.CoinDoubling.WithdrawOffer();
         Sounds.StopEnvironmentSound();
-        Screens.ResultFigures.DrawBehindFigure(Object);
+        Screens.ResultFigures.DrawPanelBehindFigure(Object);
 
         ShowMissionResult();
         ArrangeResultButtons();

@@ -25,10 +25,10 @@ public sealed class PauseDialog : PanelComponent
 
     protected override void OnOpened() => quitQuestion.IsActive = false;
 
-    public void Resume(bool sound)
+    public void Resume(bool playsSound)
     {
         if (IsQuitQuestionOpen) return;
-        if (sound) Sounds.PlayClick();
+        if (playsSound) Sounds.PlayClick();
         RunPause.StartResumeCountdown();
     }
 
@@ -63,7 +63,7 @@ public sealed class PauseDialog : PanelComponent
         QuitRunAndLeave();
     }
 
-    public void CloseQuitQuestion(bool sound) => DialogAnimation.Close(this, quitQuestion, HideQuitQuestion, sound);
+    public void CloseQuitQuestion(bool playsSound) => DialogAnimation.Close(this, quitQuestion, HideQuitQuestion, playsSound);
 
     protected override void OnClosed() => CancelAllCalls();
 

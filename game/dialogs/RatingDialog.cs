@@ -10,7 +10,7 @@ namespace Game;
 public sealed class RatingDialog : PanelComponent
 {
     internal const int MaxStars = 5;
-    private const float ThanksViewSeconds = 1; // how long the dialog thanks the player for five stars
+    private const float ThanksMessageSeconds = 1; // how long the dialog thanks the player for five stars
 
     private SceneObject starsView = null!, rateNowView = null!, feedbackForm = null!;
     private Image[] starImages = [];
@@ -57,7 +57,7 @@ public sealed class RatingDialog : PanelComponent
     protected override void OnClosed()
     {
         CancelAllCalls();
-        RatingRequest.IsAsking = false; // other dialogs may open again
+        RatingRequest.IsRatingDialogPending = false; // other dialogs may open again
     }
 
     /// <summary>
@@ -96,7 +96,7 @@ public sealed class RatingDialog : PanelComponent
         {
             RatingRequest.OpenRatingPage();
             RatingRequest.StopAsking();
-            CallAfter(ThanksViewSeconds, ShowCurrentView);
+            CallAfter(ThanksMessageSeconds, ShowCurrentView);
         }
         if (starCount == MaxStars - 1) Analytics.ReportRatingDialog("star_4");
     }
@@ -141,9 +141,9 @@ public sealed class RatingDialog : PanelComponent
         Object.IsActive = false;
     }
 
-    public void Close(bool sound = true)
+    public void Close(bool playsSound = true)
     {
-        if (sound) Sounds.PlayClick();
+        if (playsSound) Sounds.PlayClick();
         Object.IsActive = false;
     }
 }

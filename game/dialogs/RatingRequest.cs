@@ -14,21 +14,21 @@ public sealed class RatingRequest
     internal const int MaxRequests = 7;
 
     internal const string AnsweredKey = "juairunvm4tnbjaseb", LastRequestTimeKey = "vukodhvo84t94ubf", RequestCountKey = "gre9jg0asndkmokpo9jgr";
-    internal const string LastChaseRequestTimeKey = "assdddddasasdasdastiir", AskedAtLevelKeyPrefix = "RateItLevel_";
+    internal const string LastChaseRequestTimeKey = "assdddddasasdasdastiir", AskedAfterMissionKeyPrefix = "RateItLevel_";
     private const double IdleSecondsBeforeDialog = 1; // the seconds without a touch before the dialog opens
     private const int SecondsPerDay = Constants.SecondsPerDay;
 
     // The player is asked again two days after each of the first three requests, and a week after each later one.
     private const int RequestsWithShortInterval = 3, LongIntervalSeconds = 7 * SecondsPerDay, ShortIntervalSeconds = 2 * SecondsPerDay;
 
-    /// <summary>The time from which this class counts seconds. It is in 2017, although its name says 1970.</summary>
-    private static readonly DateTime epoch = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
+    // The stored times are seconds since this moment.
+    private static readonly DateTime august2017 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>Whether the player has answered. A player who has answered is never asked again.</summary>
     private bool hasAnswered;
 
     /// <summary>Whether the rating dialog is open or waiting to open.</summary>
-    public bool IsAsking;
+    public bool IsRatingDialogPending;
 
     public int RequestCount, ChosenStarCount;
     private float lastRequestTime, lastChaseRequestTime;
@@ -36,7 +36,7 @@ public sealed class RatingRequest
     public RatingView CurrentView;
 
     /// <summary>The missions after which the game may ask for a rating, from the remote settings.</summary>
-    private List<int> missionNumbers = [];
+    private List<int> missionNumbersBeforeRequest = [];
 
     public string FeedbackSubject = "Pelloran feedback ", SupportEmailAddress = BuildSettings.SupportEmailAddress, FeedbackText = "";
     private string productName = "Pelloran";
@@ -60,11 +60,11 @@ public sealed class RatingRequest
         foreach (string text in Online.RemoteSettings.GetText("rateit_levels").Split('~'))
         {
             if (!TableCell.TryParseInt(text, out int missionNumber)) return;
-            missionNumbers.Add(missionNumber);
+            missionNumbersBeforeRequest.Add(missionNumber);
         }
     }
 
-    private float GetCurrentSeconds() => (float)(Clock.UtcNow - epoch).TotalSeconds;
+    private float GetSecondsSinceAugust2017() => (float)(Clock.UtcNow - august2017).TotalSeconds;
 
     // ---- When to ask
 
@@ -79,8 +79,8 @@ public sealed class RatingRequest
         }
         if (RequestCount >= MaxRequests || hasAnswered) return;
 
-        string levelKey = AskedAtLevelKeyPrefix + missionNumber;
-        if (missionNumbers.Contains(missionNumber) && SaveData.Get(levelKey, 0) == 0)
+        string levelKey = AskedAfterMissionKeyPrefix + missionNumber;
+        if (missionNumbersBeforeRequest.Contains(missionNumber) && SaveData.Get(levelKey, 0) == 0)
         {
             SaveData.Set(levelKey, 1);
             AskAndCountRequest();
@@ -88,14 +88,15 @@ public sealed class RatingRequest
         else if (RequestCount > 0)
         {
             int intervalSeconds = RequestCount <= RequestsWithShortInterval ? ShortIntervalSeconds : LongIntervalSeconds;
-            if (StoredTime.GetElapsedTime(ref lastRequestTime, GetCurrentSeconds(), LastRequestTimeKey) >= intervalSeconds) AskAndCountRequest();
+            float secondsSinceRequest = StoredTime.GetElapsedTime(ref lastRequestTime, GetSecondsSinceAugust2017(), LastRequestTimeKey);
+            if (secondsSinceRequest >= intervalSeconds) AskAndCountRequest();
         }
     }
 
     /// <summary>Asks for a rating, and counts the request.</summary>
     internal void AskAndCountRequest()
     {
-        StoredTime.SetToCurrentTime(ref lastRequestTime, GetCurrentSeconds(), LastRequestTimeKey);
+        StoredTime.SetToCurrentTime(ref lastRequestTime, GetSecondsSinceAugust2017(), LastRequestTimeKey);
         SaveData.Set(RequestCountKey, ++RequestCount);
         AskForRating();
     }
@@ -103,7 +104,7 @@ public sealed class RatingRequest
     /// <summary>Asks for a rating after a very good chase, but at most once a day.</summary>
     internal void AskAfterChase()
     {
-        float currentTime = GetCurrentSeconds();
+        float currentTime = GetSecondsSinceAugust2017();
         if (hasAnswered) return;
         if (StoredTime.GetElapsedTime<float, int>(ref lastChaseRequestTime, currentTime, LastChaseRequestTimeKey) <= SecondsPerDay) return;
         StoredTime.SetToCurrentTime<float, int>(ref lastChaseRequestTime, currentTime, LastChaseRequestTimeKey);
@@ -113,7 +114,7 @@ public sealed class RatingRequest
     internal void AskForRating()
     {
         CurrentView = RatingView.Stars;
-        IsAsking = true; // set at once, so that no other dialog opens before this one
+        IsRatingDialogPending = true; // set at once, so that no other dialog opens before this one
         CoroutineRunner.StartCoroutine(ShowRatingDialogWhenIdle());
         Analytics.ReportDialog("RateIt");
         Analytics.ReportRatingDialog("AskRateIt");
@@ -126,8 +127,8 @@ public sealed class RatingRequest
         yield return Wait.For(static () => Screens.CurrentScreenProperties.BelongsToRun
             || Screens.IsScreenIdle && TapDispatcher.SecondsSinceLastPress > IdleSecondsBeforeDialog);
         wasLastRequestSkipped = Screens.CurrentScreenProperties.BelongsToRun;
-        IsAsking = !wasLastRequestSkipped;
-        if (IsAsking) Screens.RatingDialog.Show();
+        IsRatingDialogPending = !wasLastRequestSkipped;
+        if (IsRatingDialogPending) Screens.RatingDialog.Show();
     }
 
     // ---- Handling the answer
@@ -137,7 +138,7 @@ public sealed class RatingRequest
         hasAnswered = true;
         SaveData.Set(AnsweredKey, 1);
         SaveData.Save();
-        IsAsking = false;
+        IsRatingDialogPending = false;
         CurrentView = RatingView.None;
     }
 

@@ -39,7 +39,7 @@ internal sealed class ResultFigures
             LayerMask = CharacterFigure.GetLayerBit(Constants.ResultFigureLayerName) | CharacterFigure.GetLayerBit("UI"),
         });
         eveningStreetPanel = Screens.LoadPanel("EveningStreet");
-        DrawBehindFigure(eveningStreetPanel, EveningStreetCameraDistance);
+        DrawPanelBehindFigure(eveningStreetPanel, EveningStreetCameraDistance);
         confettiPanel = Screens.LoadPanel("Cheer");
     }
 
@@ -56,7 +56,7 @@ internal sealed class ResultFigures
     }
 
     /// <summary>Draws a panel with the camera of the figures, so that the panel is behind the hero's figure.</summary>
-    public void DrawBehindFigure(SceneObject panel, float cameraDistance = ResultPanelCameraDistance)
+    public void DrawPanelBehindFigure(SceneObject panel, float cameraDistance = ResultPanelCameraDistance)
     {
         Canvas canvas = panel.Get<Canvas>()!;
         if (canvas.Camera is not null || cameraObject is null) return;
@@ -65,13 +65,13 @@ internal sealed class ResultFigures
     }
 
     /// <summary>Shows the hero's figure in front of a street in the evening.</summary>
-    public void ShowHero(bool hasLost)
+    public void ShowHeroFigure(bool hasLost)
     {
         if (HeroFigure is not { } figure) return;
 
         SetCameraActive(true);
         eveningStreetPanel?.IsActive = true;
-        if (eveningStreetPanel?.Get<EveningStreet>() is { } background)
+        if (eveningStreetPanel?.Get<ResultScreenBackground>() is { } background)
         {
             background.HeroFigure = figure;
             background.SetLightAndConfetti(isCelebrating: !hasLost || Run.IsChase && ChaseResultScreen.IsBestScore, isDark: hasLost && Run.IsMission);

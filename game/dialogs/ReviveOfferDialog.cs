@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Dialog that offers to revive the hero after a fall. The player has five seconds to pay with keys or to choose a video.</summary>
 public sealed class ReviveOfferDialog : PanelComponent
 {
-    private const float RaceKeysMessageSeconds = 5; // in a race, the message about missing keys closes after this time
+    private const float RaceMissingKeysDialogSeconds = 5; // in a race, the message about missing keys closes after this time
     private const float MinReadingSeconds = 1; // nobody can read the dialog in less time
 
     public SceneObject ReviveOffer = null!, KeysOnlyButton = null!;
@@ -20,7 +20,7 @@ public sealed class ReviveOfferDialog : PanelComponent
     private double missingKeysDialogOpenTime;
     private float secondsSinceOffer;
 
-    private readonly CachedText<int> keysMessageCountdownText = new();
+    private readonly CachedText<int> cachedMissingKeysCountdown = new();
 
     private static bool IsRace => Screens.CurrentRace.IsInRace;
 
@@ -70,15 +70,15 @@ public sealed class ReviveOfferDialog : PanelComponent
             DeclineRevive(false);
             return;
         }
-        if (IsRace && MissingKeysDialog.IsActive) UpdateKeysMessageCountdown();
+        if (IsRace && MissingKeysDialog.IsActive) UpdateMissingKeysCountdown();
         UpdateOfferCountdown();
         UpdateVideoOffer();
     }
 
-    private void UpdateKeysMessageCountdown()
+    private void UpdateMissingKeysCountdown()
     {
-        int remainingSeconds = (int)(missingKeysDialogOpenTime + RaceKeysMessageSeconds - Clock.SceneTime);
-        keysMessageCountdownText.ShowIfChanged(CountdownText, remainingSeconds);
+        int remainingSeconds = (int)(missingKeysDialogOpenTime + RaceMissingKeysDialogSeconds - Clock.SceneTime);
+        cachedMissingKeysCountdown.ShowIfChanged(CountdownText, remainingSeconds);
         if (remainingSeconds < 1) CloseMissingKeysDialog(false);
     }
 
@@ -124,9 +124,9 @@ public sealed class ReviveOfferDialog : PanelComponent
     }
 
     /// <summary>Declines the revive. The run is then lost.</summary>
-    public void DeclineRevive(bool sound)
+    public void DeclineRevive(bool playsSound)
     {
-        if (sound) Sounds.PlayClick();
+        if (playsSound) Sounds.PlayClick();
         Object.IsActive = false;
         Run.MakeLossFinal();
     }
@@ -141,9 +141,9 @@ public sealed class ReviveOfferDialog : PanelComponent
         if (IsRace) missingKeysDialogOpenTime = Clock.SceneTime;
     }
 
-    public void CloseMissingKeysDialog(bool sound)
+    public void CloseMissingKeysDialog(bool playsSound)
     {
-        if (sound) Sounds.PlayClick();
+        if (playsSound) Sounds.PlayClick();
         ShowReviveOffer();
         Screens.ChangeScreen(Screens.PreviousScreen);
         if (IsRace) DeclineRevive(false);

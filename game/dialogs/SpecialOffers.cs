@@ -6,27 +6,27 @@ namespace Game;
 internal sealed class SpecialOffers
 {
     // The model numbers of the characters, and their reduced prices in the same order.
-    private List<int> modelNumbers = [], prices = [];
+    private List<int> characterModelNumbers = [], reducedPrices = [];
 
     // For each slot of the dialog with characters: whether a character that can appear there has a special offer.
-    private readonly bool[] slotHasOffer = new bool[GreetingScreen.SlotCount];
+    private readonly bool[] slotHasOffer = new bool[GreetingScreen.CharacterSlotCount];
 
     /// <summary>Whether there were special offers at the last update. They may have ended since then.</summary>
-    public bool HasAny { get; private set; }
+    public bool HadOffersAtLastUpdate { get; private set; }
 
     /// <summary>Whether there is a special offer that hasn't ended.</summary>
-    public bool HasCurrent => HasAny && EndUnixSeconds > CurrentTime.GetUnixSeconds();
+    public bool HasActiveOffers => HadOffersAtLastUpdate && EndUnixSeconds > CurrentTime.GetUnixSeconds();
 
     /// <summary>The time at which the special offers end, in seconds since 1970.</summary>
     public double EndUnixSeconds { get; private set; }
 
     /// <summary>The model numbers of the characters with a special offer.</summary>
-    public IReadOnlyList<int> ModelNumbers => modelNumbers;
+    public IReadOnlyList<int> CharacterModelNumbers => characterModelNumbers;
 
-    /// <summary>The reduced prices, in the order of <see cref="ModelNumbers"/>.</summary>
-    public IReadOnlyList<int> Prices => prices;
+    /// <summary>The reduced prices, in the order of <see cref="CharacterModelNumbers"/>.</summary>
+    public IReadOnlyList<int> ReducedPrices => reducedPrices;
 
-    public bool IsInSlot(int slotIndex) => slotHasOffer[slotIndex];
+    public bool HasOfferInSlot(int slotIndex) => slotHasOffer[slotIndex];
 
     /// <summary>Applies the newest settings from the server.</summary>
     public void Update()
@@ -37,9 +37,9 @@ internal sealed class SpecialOffers
         CharacterOffers offers = CharacterOffers.Parse(
             offersText, OwnedCharacters.ModelNumbersByCharacterIndex, OwnedCharacters.GetStoredList(), CurrentTime.GetUnixSeconds());
         EndUnixSeconds = offers.EndUnixSeconds;
-        modelNumbers = [.. offers.Offers.Select(static offer => offer.ModelNumber)];
-        prices = [.. offers.Offers.Select(static offer => offer.OfferPrice)];
-        HasAny = offers.Offers.Count > 0;
+        characterModelNumbers = [.. offers.Offers.Select(static offer => offer.ModelNumber)];
+        reducedPrices = [.. offers.Offers.Select(static offer => offer.OfferPrice)];
+        HadOffersAtLastUpdate = offers.Offers.Count > 0;
         slotHasOffer[0] = offers.Offers.Any(static offer => offer.CharacterIndex <= 4);
         slotHasOffer[1] = offers.Offers.Any(static offer => offer.CharacterIndex is > 4 and <= 8);
         slotHasOffer[2] = offers.Offers.Any(static offer => offer.CharacterIndex > 8);

@@ -5,13 +5,13 @@ namespace Game;
 /// <summary>Suggestions after a run: another activity after a win, or an upgrade from the shop after a loss.</summary>
 internal sealed class Suggestions
 {
-    internal const int UpgradeIntervalSeconds = 43200, ChaseRetriesBeforeUpgrade = 4;
-    internal const int FirstActivityIntervalSeconds = 1800, ActivityIntervalSeconds = 2 * Constants.SecondsPerDay;
-    private const int MissionRetriesBeforeUpgrade = 3;
+    internal const int SecondsBetweenUpgradeSuggestions = 43200, ChaseRetriesBeforeUpgradeSuggestion = 4;
+    internal const int SecondsBeforeFirstActivitySuggestion = 1800, SecondsBetweenActivitySuggestions = 2 * Constants.SecondsPerDay;
+    private const int MissionRetriesBeforeUpgradeSuggestion = 3;
 
     // The stored times of the last suggestions, in seconds.
-    private double lastActivityTime;
-    private int lastUpgradeTime;
+    private double lastActivitySuggestionTime;
+    private int lastUpgradeSuggestionTime;
 
     private bool hasRunOutOfEnergy;
     private int chaseRetryCount;
@@ -20,7 +20,7 @@ internal sealed class Suggestions
     private static Profile Profile => PelloranGame.Current.Profile;
 
     public void Load() =>
-        lastActivityTime = SaveData.GetOrAdd(Constants.LastActivitySuggestionTimeKey, (float)CurrentTime.GetSecondsSince2017());
+        lastActivitySuggestionTime = SaveData.GetOrAdd(Constants.LastActivitySuggestionTimeKey, (float)CurrentTime.GetSecondsSince2017());
 
     /// <summary>Stores whether the hero had no energy left at the end of the last run, which makes him need an upgrade.</summary>
     public void OnRunEnded(bool hasRunOutOfEnergy) => this.hasRunOutOfEnergy = hasRunOutOfEnergy;
@@ -33,16 +33,16 @@ internal sealed class Suggestions
     /// </summary>
     public void SuggestUpgrade()
     {
-        lastUpgradeTime = SaveData.Get(Constants.LastUpgradeSuggestionTimeKey, 0);
+        lastUpgradeSuggestionTime = SaveData.Get(Constants.LastUpgradeSuggestionTimeKey, 0);
         long currentTime = CurrentTime.GetSecondsSince2017();
-        int secondsSinceLast = StoredTime.GetElapsedTime(ref lastUpgradeTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);
+        int secondsSinceLast = StoredTime.GetElapsedTime(ref lastUpgradeSuggestionTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);
         bool hasRetriedOften = Run.IsMission
-            ? Run.Mission.FailedRunCount >= MissionRetriesBeforeUpgrade
-            : chaseRetryCount >= ChaseRetriesBeforeUpgrade;
-        if (secondsSinceLast < UpgradeIntervalSeconds || !hasRetriedOften || !hasRunOutOfEnergy) return;
+            ? Run.Mission.FailedRunCount >= MissionRetriesBeforeUpgradeSuggestion
+            : chaseRetryCount >= ChaseRetriesBeforeUpgradeSuggestion;
+        if (secondsSinceLast < SecondsBetweenUpgradeSuggestions || !hasRetriedOften || !hasRunOutOfEnergy) return;
 
         Screens.UpgradeSuggestionDialog.Show();
-        StoredTime.SetToCurrentTime(ref lastUpgradeTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);
+        StoredTime.SetToCurrentTime(ref lastUpgradeSuggestionTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);
         SaveData.Save();
     }
 
@@ -57,33 +57,33 @@ internal sealed class Suggestions
 
         float currentTime = CurrentTime.GetSecondsSince2017();
         double secondsSinceLast =
-            StoredTime.GetElapsedTime<double, float>(ref lastActivityTime, currentTime, Constants.LastActivitySuggestionTimeKey);
-        if (secondsSinceLast < SaveData.Get(Constants.ActivitySuggestionIntervalKey, FirstActivityIntervalSeconds)) return;
+            StoredTime.GetElapsedTime<double, float>(ref lastActivitySuggestionTime, currentTime, Constants.LastActivitySuggestionTimeKey);
+        if (secondsSinceLast < SaveData.Get(Constants.ActivitySuggestionIntervalKey, SecondsBeforeFirstActivitySuggestion)) return;
 
         bool canPlayRaces = Screens.Map.GetUnlockedLevel() >= LevelMap.RacesUnlockLevel && !Server.IsLocal;
         (SuggestedActivity Suggestion, bool IsPossible, string CountKey)[] suggestions =
         [
             (SuggestedActivity.LuckyWheel, Profile.WheelSpins.Count > 0, Constants.LuckyWheelSuggestionCountKey),
             (SuggestedActivity.DailyChallenges, DailyChallengeList.AreUnlocked, Constants.DailyChallengeSuggestionCountKey),
-            (SuggestedActivity.Offers, Screens.SpecialOffers.HasCurrent, Constants.OfferSuggestionCountKey),
+            (SuggestedActivity.Offers, Screens.SpecialOffers.HasActiveOffers, Constants.OfferSuggestionCountKey),
             (SuggestedActivity.Races, canPlayRaces, Constants.RaceSuggestionCountKey),
         ];
         var possibleSuggestions = suggestions.Where(static suggestion => suggestion.IsPossible);
         var leastSeen = possibleSuggestions.OrderBy(suggestion => SaveData.Get(suggestion.CountKey, 0)).FirstOrDefault();
         if (leastSeen.IsPossible)
         {
-            ShowActivity(leastSeen.Suggestion);
+            OpenActivitySuggestion(leastSeen.Suggestion);
             SaveData.Set(leastSeen.CountKey, SaveData.Get(leastSeen.CountKey, 0) + 1);
         }
-        lastActivityTime = currentTime;
+        lastActivitySuggestionTime = currentTime;
         SaveData.Set(Constants.LastActivitySuggestionTimeKey, currentTime);
-        SaveData.Set(Constants.ActivitySuggestionIntervalKey, ActivityIntervalSeconds);
+        SaveData.Set(Constants.ActivitySuggestionIntervalKey, SecondsBetweenActivitySuggestions);
     }
 
     /// <summary>Opens the dialog that suggests an activity.</summary>
-    public static void ShowActivity(SuggestedActivity activity)
+    public static void OpenActivitySuggestion(SuggestedActivity activity)
     {
-        Screens.ActivitySuggestionDialog.ChooseActivity(activity);
+        Screens.ActivitySuggestionDialog.PrepareForActivity(activity);
         Screens.ActivitySuggestionDialog.Show();
     }
 }

@@ -60,7 +60,7 @@ public sealed class DialogTests : ScreenGame
         }
         foreach (SuggestedActivity dialog in Enum.GetValues<SuggestedActivity>())
         {
-            Suggestions.ShowActivity(dialog);
+            Suggestions.OpenActivitySuggestion(dialog);
             CheckTexts($"{dialog}");
         }
         Screens.UpgradeSuggestionDialog.Show();

@@ -19,7 +19,7 @@ public sealed class RatingTests : ScreenGame
             bool isRequested = Screens.RatingDialog.IsVisible;
             StepSeconds(0.5);
             if (isRequested) PressKey(Key.Back);
-            Assert.False(Screens.RatingDialog.IsVisible || Screens.Rating.IsAsking);
+            Assert.False(Screens.RatingDialog.IsVisible || Screens.Rating.IsRatingDialogPending);
             return isRequested;
         }
         Assert.False(IsRatingRequestedAfter(5, 9));

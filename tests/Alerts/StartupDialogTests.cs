@@ -26,7 +26,7 @@ public sealed class StartupDialogTests : ScreenGame
     {
         int[] randomNumbers = [randomNumber, 4];
         int nextIndex = 0;
-        Assert.Equal((GreetingDialog)expectedDialog, GreetingDialogs.ChooseRandom(weights, isSignedIn, (_, _) => randomNumbers[nextIndex++]));
+        Assert.Equal((GreetingDialog)expectedDialog, GreetingDialogs.ChooseRandomDialog(weights, isSignedIn, (_, _) => randomNumbers[nextIndex++]));
     }
 
     [Fact]
@@ -36,7 +36,7 @@ public sealed class StartupDialogTests : ScreenGame
         bool CanShowDialogAfter(TimeSpan elapsedTime)
         {
             SystemTime.Now += elapsedTime;
-            return GreetingDialogs.CheckGreetingDue();
+            return GreetingDialogs.TryStartGreetingCooldown();
         }
         CanShowDialogAfter(TimeSpan.FromDays(1));
         Assert.False(CanShowDialogAfter(TimeSpan.FromMinutes(350)));
@@ -107,7 +107,7 @@ public sealed class StartupDialogTests : ScreenGame
         Online.Adverts.php_canShowGDPR = 1;
         for (int launch = 0; launch < 2; launch++)
         {
-            Assert.True(GreetingDialogs.CheckGreetingDue());
+            Assert.True(GreetingDialogs.TryStartGreetingCooldown());
             Assert.Equal(GreetingDialog.GDPR, GreetingDialogs.ChooseGreeting());
         }
 
@@ -132,7 +132,7 @@ public sealed class StartupDialogTests : ScreenGame
         int[] models = [.. expectedModels.Split(' ').Select(static model => int.Parse(model))];
         for (int i = 0; i < models.Length; i++)
         {
-            CharacterChoice choice = CharacterChoice.ChooseRandom(slotIndex, ownedCharacters, offers, prices, (minimum, exclusiveMaximum) =>
+            CharacterForSale choice = CharacterForSale.ChooseRandom(slotIndex, ownedCharacters, offers, prices, (minimum, exclusiveMaximum) =>
             {
                 Assert.Equal(0, minimum);
                 Assert.Equal(models.Length, exclusiveMaximum);
@@ -150,7 +150,7 @@ public sealed class StartupDialogTests : ScreenGame
         Wallet.CoinBalance = 3_000_000;
         ShowStartupDialog(GreetingDialog.AvatarSelect);
         StepSeconds(0.5);
-        int model = Screens.GreetingScreen.SlotModelNumbers[1];
+        int model = Screens.GreetingScreen.SlotCharacterModelNumbers[1];
         TapWidget(StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_2/Image"));
         StepFrames();
         Assert.False(StartupDialog.IsVisible);

@@ -63,7 +63,7 @@ public sealed class SuggestionTests : ScreenGame
         HideHomeScreen();
         Screens.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(1);
-        Suggestions.ShowActivity(activity);
+        Suggestions.OpenActivitySuggestion(activity);
         StepSeconds(0.5);
         TapWidget(Screens.ActivitySuggestionDialog.Object.GetWidget($"MasterObj/{activity}/Button"));
         StepFrames();

@@ -35,7 +35,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         .. Enum.GetValues<SuggestedActivity>().Select(static dialog => (Action)(() =>
         {
             OpenRunResult(RunMode.Mission, MissionWon);
-            Suggestions.ShowActivity(dialog);
+            Suggestions.OpenActivitySuggestion(dialog);
         })),
         static () => { OpenRunResult(RunMode.Mission, GameOver); ShowPanel(Screens.UpgradeSuggestionDialog.Object); },
         static () => { OpenRunResult(RunMode.Mission, MissionWon); Screens.Rating.AskForRating(); StepSeconds(2.5); },

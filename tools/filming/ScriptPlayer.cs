@@ -141,7 +141,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 Screens.SpecialOffers.EndTime = CurrentTime.GetUnixSeconds() + 3600 * ParseNumber(hours);
                 break;
             case ["offers", "breath"]: Screens.UpgradeSuggestionDialog.Show(); break;
-            case ["offers", var dialog]: Suggestions.ShowActivity((SuggestedActivity)ParseInteger(dialog)); break;
+            case ["offers", var dialog]: Suggestions.OpenActivitySuggestion((SuggestedActivity)ParseInteger(dialog)); break;
             case ["knows", var count]: FillLeaderboards(ParseInteger(count)); break;
             case ["rates"]: Screens.Rating.AskForRating(); break;
             case ["unharmed"]: isHeroProtected = true; break;

@@ -37,7 +37,7 @@ public sealed partial class MailBoxDialog
         bool hasDailyChallenge = Levels.DailyChallenges.TryLoadIfUnlocked() && Levels.DailyChallenges.UnfinishedCount > 0;
         RebuildTile(
             ref dailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, Texts.DailyChallengeDescription);
-        RebuildTile(ref offerTile, "OffersTile", offerTileTemplate, Screens.SpecialOffers.HasCurrent, "");
+        RebuildTile(ref offerTile, "OffersTile", offerTileTemplate, Screens.SpecialOffers.HasActiveOffers, "");
         offerTimeLeft = "";
         string missionDescription = Texts.MissionAwaits.Replace("99", $"{level}", StringComparison.Ordinal);
         RebuildTile(ref missionTile, "MissionTile", missionTileTemplate, true, missionDescription);

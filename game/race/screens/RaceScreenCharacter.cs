@@ -26,7 +26,7 @@ internal sealed class RaceScreenCharacter
     public void DrawPanelBehindCharacter(SceneObject panel)
     {
         panelBehindCharacter = panel;
-        Screens.ResultFigures.DrawBehindFigure(panel);
+        Screens.ResultFigures.DrawPanelBehindFigure(panel);
         Screens.ResultFigures.SetCameraActive(true);
     }
 

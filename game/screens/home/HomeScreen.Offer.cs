@@ -8,7 +8,7 @@ public sealed partial class HomeScreen
 {
     private void UpdateOfferButton()
     {
-        if (!Screens.SpecialOffers.HasCurrent) offersButton.IsActive = false;
+        if (!Screens.SpecialOffers.HasActiveOffers) offersButton.IsActive = false;
         else UpdateOfferTime();
     }
 
@@ -18,7 +18,7 @@ public sealed partial class HomeScreen
         if (Dialogs.Topmost != Object) return;
         bool wasShown = offerTimeText.Value.Length > 0;
         ShowOfferTime();
-        offersButton.IsActive = wasShown && Screens.SpecialOffers.HasCurrent;
+        offersButton.IsActive = wasShown && Screens.SpecialOffers.HasActiveOffers;
     }
 
     private void ShowOfferTime() => offerTimeText.Value = Screens.SpecialOffers.FormatTimeLeft(Texts.Days);
@@ -32,7 +32,7 @@ public sealed partial class HomeScreen
     public void OpenOffers()
     {
         Sounds.PlayClick();
-        if (!Screens.SpecialOffers.HasCurrent) offersButton.IsActive = false;
+        if (!Screens.SpecialOffers.HasActiveOffers) offersButton.IsActive = false;
         else
         {
             string offerEndTime = Screens.SpecialOffers.EndUnixSeconds.ToString(CultureInfo.InvariantCulture);
@@ -45,7 +45,7 @@ public sealed partial class HomeScreen
     /// <summary>Whether there are special offers at which the player hasn't looked yet.</summary>
     private bool HasUnseenOffer()
     {
-        if (!Screens.SpecialOffers.HasCurrent) return false;
+        if (!Screens.SpecialOffers.HasActiveOffers) return false;
         string seenOfferText = SaveData.Get(Constants.LastSeenOfferEndTimeKey, "0");
         bool isValidTime = double.TryParse(seenOfferText, CultureInfo.InvariantCulture, out double seenOfferEndTime);
         return !isValidTime || seenOfferEndTime < Screens.SpecialOffers.EndUnixSeconds;

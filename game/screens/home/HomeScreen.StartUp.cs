@@ -9,7 +9,7 @@ public sealed partial class HomeScreen
     {
         hasRunStartUpChecks = true;
         // Don't cover a dialog that announces something unlocked.
-        if (Screens.CanOpenUnrequestedDialog && GreetingDialogs.CheckGreetingDue()) ShowStartUpDialog();
+        if (Screens.CanOpenUnrequestedDialog && GreetingDialogs.TryStartGreetingCooldown()) ShowStartUpDialog();
         dialogs.CheckForUpdate();
         Profile.UnpaidWheelPrize.AnnouncePrizePaidAtGameStart();
         Online.Friends.ShowNewFriendCode();

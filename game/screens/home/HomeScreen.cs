@@ -31,7 +31,7 @@ public sealed partial class HomeScreen : PanelComponent
         if (Town.GraphicsQuality.IsFrameRateMeasured) Online.FriendsClient.RequestNewMail("home_"); // until then, the game sends no requests
         mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
         CallAfter(1, ShowSpinCount);
-        if (!Screens.SpecialOffers.HasCurrent) offersButton.IsActive = false;
+        if (!Screens.SpecialOffers.HasActiveOffers) offersButton.IsActive = false;
         UpdateLocksAndCounters();
     }
 
@@ -140,7 +140,7 @@ public sealed partial class HomeScreen : PanelComponent
         ReadOnlySpan<SceneObject> smallButtons = [moreGamesButton, inviteButton, achievementsButton, luckyWheelButton, freeLivesButton];
         foreach (SceneObject button in smallButtons) button.IsActive = !isHidden;
         if (isHidden) offersButton.IsActive = false;
-        else if (Screens.SpecialOffers.HasCurrent && offerTimeText.Value.Length > 0) offersButton.IsActive = true;
+        else if (Screens.SpecialOffers.HasActiveOffers && offerTimeText.Value.Length > 0) offersButton.IsActive = true;
     }
 
     internal void SetRunButtonsHidden(bool isHidden)

@@ -58,9 +58,9 @@ public sealed partial class CharacterMenuScreen
     private void UpdatePrices()
     {
         CharacterPrices.CoinsByModelNumber.CopyTo(currentPricesByModelNumber, 0);
-        if (!Screens.SpecialOffers.HasCurrent) return;
-        for (int i = 0; i < Screens.SpecialOffers.ModelNumbers.Count; i++)
-            currentPricesByModelNumber[Screens.SpecialOffers.ModelNumbers[i]] = Screens.SpecialOffers.Prices[i];
+        if (!Screens.SpecialOffers.HasActiveOffers) return;
+        for (int i = 0; i < Screens.SpecialOffers.CharacterModelNumbers.Count; i++)
+            currentPricesByModelNumber[Screens.SpecialOffers.CharacterModelNumbers[i]] = Screens.SpecialOffers.ReducedPrices[i];
     }
 
     private void UpdatePriceOffer(bool hasOffer)

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The background behind the hero on the result screens: a street at dusk, with rays of light and confetti after a success.</summary>
-public sealed class EveningStreet : PanelComponent
+public sealed class ResultScreenBackground : PanelComponent
 {
     private const float NormalFigureScale = 0.8f, WideWindowFigureScale = 1.5f;
 

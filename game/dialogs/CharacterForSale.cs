@@ -4,7 +4,7 @@ namespace Game;
 /// A character that the home screen offers for sale. The dialog has three slots with one character each. Their normal prices increase from left to
 /// right.
 /// </summary>
-internal readonly record struct CharacterChoice(int ModelNumber, int Price, bool IsOwned)
+internal readonly record struct CharacterForSale(int ModelNumber, int Price, bool IsOwned)
 {
     private const int CandidatesPerSlot = 4;
 
@@ -14,7 +14,7 @@ internal readonly record struct CharacterChoice(int ModelNumber, int Price, bool
     /// <param name="offeredModels">The model numbers of the characters with a special offer.</param>
     /// <param name="offerPrices">The reduced prices, in the order of <paramref name="offeredModels"/>.</param>
     /// <param name="randomInRange">The random generator.</param>
-    internal static CharacterChoice ChooseRandom(
+    internal static CharacterForSale ChooseRandom(
         int slotIndex, string ownedCharacters, IReadOnlyList<int> offeredModels, IReadOnlyList<int> offerPrices, RandomInRange randomInRange)
     {
         bool[] isOwned = OwnedCharacters.Parse(ownedCharacters);
