@@ -986,10 +986,12 @@ public static class GivenScreens
 
         public static ref SceneObject TutorialHandTapCanvas => ref Screens.GetPanelReference<GestureHint>();
 
+        // ---- run/GestureLessons.cs
+
         public static int nArrowAnimType
         {
-            get => (int)(Screens.FindPanel<GestureHint>()?.RequestedGesture ?? default);
-            set => Screens.FindPanel<GestureHint>()?.RequestGesture((LessonGesture)value);
+            get => (int)PelloranGame.CurrentOrUnused.Run.Lessons.RequestedGesture;
+            set => PelloranGame.CurrentOrUnused.Run.Lessons.RequestGesture((LessonGesture)value);
         }
 
         // ---- display/PickupIcons.cs

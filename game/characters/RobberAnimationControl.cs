@@ -92,6 +92,6 @@ public sealed class RobberAnimationControl : GameComponent, IAnimationEventRecei
         Hero.Animate(Cheering);
         Hero.AnimationControl.OnHeroCheering();
         Run.RobberCatch.PlayCheerAnimation(holdsRobber: true);
-        Screens.GestureHint.CancelGestureRequest();
+        Run.Lessons.CancelGesture();
     }
 }

@@ -10,9 +10,6 @@ public sealed class GestureHint : PanelComponent
     private Text? caption;
     private LessonGesture lastRequestedGesture = LessonGesture.None;
 
-    /// <summary>The gesture that the player has to make now.</summary>
-    internal LessonGesture RequestedGesture { get; private set; } = LessonGesture.None;
-
     /// <summary>The gesture that is visible now.</summary>
     internal LessonGesture VisibleGesture =>
         (LessonGesture)Array.FindIndex(gestureHands, static hand => hand is { IsDestroyed: false, IsVisible: true }); // None is -1
@@ -28,15 +25,10 @@ public sealed class GestureHint : PanelComponent
         caption = Object.GetWidget<Text>("AnimText");
     }
 
-    /// <summary>Asks the player for a gesture. The lesson shows it from the next frame on, until the request is cancelled.</summary>
-    internal void RequestGesture(LessonGesture gesture) => RequestedGesture = gesture;
-
-    internal void CancelGestureRequest() => RequestedGesture = LessonGesture.None;
-
-    /// <summary>Shows the requested gesture. Called in each frame of a lesson.</summary>
+    /// <summary>Shows the gesture that the lesson requests. Called in each frame of a lesson.</summary>
     internal void UpdateVisibility()
     {
-        LessonGesture gesture = Run.RobberCatch.State == CatchState.None ? RequestedGesture : LessonGesture.None;
+        LessonGesture gesture = Run.RobberCatch.State == CatchState.None ? Run.Lessons.RequestedGesture : LessonGesture.None;
         if (gesture == LessonGesture.None) Object.IsActive = false;
         else if (!Object.IsVisible || gesture != lastRequestedGesture) ShowGesture(gesture);
         lastRequestedGesture = gesture;

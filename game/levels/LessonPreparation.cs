@@ -47,7 +47,7 @@ internal sealed class LessonPreparation(Run run)
                 break;
         }
         SetSpeeds();
-        Screens.GestureHint.CancelGestureRequest();
+        run.Lessons.CancelGesture();
     }
 
     private void SetSpeeds()

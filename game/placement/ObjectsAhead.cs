@@ -237,7 +237,7 @@ internal sealed class ObjectsAhead(Run run)
             if (gesture == LessonGesture.None) continue;
             break;
         }
-        Screens.GestureHint.RequestGesture(gesture);
+        run.Lessons.RequestGesture(gesture);
     }
 
     private bool NeedsThrowable => !run.Throws.IsHoldingObject && !run.Robber.Pace.IsBeaten && !run.MissionRun.HasHitEnough;

@@ -26,7 +26,7 @@ internal sealed class Falls(Run run)
     private void StartFall(Fall heroFall)
     {
         LoseRunByFall(heroFall.Kind);
-        Screens.GestureHint.CancelGestureRequest();
+        run.Lessons.CancelGesture();
         run.Sounds.Play(heroFall.Sound);
     }
 
@@ -41,7 +41,7 @@ internal sealed class Falls(Run run)
     /// <param name="touchedObject">The person or the box that the hero touches.</param>
     public void FallOverPorters(SceneObject touchedObject, Collider collider)
     {
-        Screens.GestureHint.CancelGestureRequest();
+        run.Lessons.CancelGesture();
         LoseRunByFall(touchedObject.Name switch
         {
             nameof(PorterAction.Drop) => HeroFallKind.Down,

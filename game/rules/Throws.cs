@@ -141,7 +141,7 @@ internal sealed class Throws(Run run)
         if (!run.Lessons.IsActive || run.Robber.Path is not { } robber || run.Robber.Pace.IsBeaten) return;
         if (run.Hero.Path.CurrentStreetIndex == robber.CurrentStreetIndex && run.Hero.Path.DistanceOnStreet > 1
             && Vector3.Distance(run.Hero.Model.Position, run.Robber.Model!.Position) < 8)
-            Screens.GestureHint.RequestGesture(LessonGesture.Tap);
+            run.Lessons.RequestGesture(LessonGesture.Tap);
     }
 
     /// <summary>Removes the object in the hero's hand, for example at the end of a run.</summary>

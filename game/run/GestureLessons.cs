@@ -23,6 +23,18 @@ internal sealed class GestureLessons(Run run)
     /// <summary>Whether the game has slowed down in front of a ball, until the player kicks it.</summary>
     internal bool IsWaitingForKick => IsGameSlowedDown && run.Kicks.IsBallInReach;
 
+    // ---- The gesture that the screen shows
+
+    /// <summary>The gesture that the player has to make now. <see cref="GestureHint"/> shows it.</summary>
+    internal LessonGesture RequestedGesture { get; private set; } = LessonGesture.None;
+
+    /// <summary>Asks the player for a gesture, until the request is cancelled.</summary>
+    internal void RequestGesture(LessonGesture gesture) => RequestedGesture = gesture;
+
+    internal void CancelGesture() => RequestedGesture = LessonGesture.None;
+
+    // ---- The obstacle ahead
+
     /// <summary>Slows the game down in front of an obstacle, until the player makes the right gesture.</summary>
     public void SlowDownBeforeObstacle()
     {

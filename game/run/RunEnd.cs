@@ -111,7 +111,7 @@ internal sealed class RunEnd(Run run)
         run.WinMission();
         run.Hero.Animate(Cheering);
         run.RobberCatch.PlayCheerAnimation(holdsRobber: false);
-        Screens.GestureHint.CancelGestureRequest();
+        run.Lessons.CancelGesture();
         run.StreetFiller.RemoveObjects(includesAlley: true);
         run.Protection.EndProtectedLook();
         run.Hero.Shadows.SetHeroShadowVisible(false);

@@ -77,7 +77,7 @@ internal static class RunStarter
         Run.CloseMissionDialog();
         if (Run.IsLesson && Run.LevelIndex < Lesson.LessonCount - 1)
         {
-            Screens.GestureHint.CancelGestureRequest();
+            Run.Lessons.CancelGesture();
             Screens.ChangeScreen(GameScreen.InLesson);
         }
         else
