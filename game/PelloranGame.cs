@@ -48,7 +48,7 @@ public sealed partial class PelloranGame : Component
 
     public PelloranGame()
     {
-        Run = new(this, RunMode.Chase, levelIndex: -1);
+        Run = CreateRunWithScreens(RunMode.Chase, levelIndex: -1, isRestart: false);
         SubscribeToEvents();
     }
 
@@ -56,7 +56,14 @@ public sealed partial class PelloranGame : Component
     internal Run CreateRun(RunMode mode, int levelIndex, bool isRestart = false)
     {
         Run.End();
-        return Run = new(this, mode, levelIndex, isRestart);
+        return Run = CreateRunWithScreens(mode, levelIndex, isRestart);
+    }
+
+    private Run CreateRunWithScreens(RunMode mode, int levelIndex, bool isRestart)
+    {
+        Run run = new(this, mode, levelIndex, isRestart);
+        run.Happened += new RunScreens(run).OnRunEvent;
+        return run;
     }
 
     // ---- Events that concern several objects

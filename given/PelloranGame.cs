@@ -104,8 +104,11 @@ public static class GivenPelloranGame
         public ref Picture?[] enemyFaceSprite => ref Private.Robbers_faces(game.Town.Robbers);
         public void AIPlayerSelection(int index, int path, int point) => game.Town.Robbers.CreateRunningRobber(game.Run, index, path, point);
         public void ChasingMode_AIPlayerInfoSel(int index, int path, int point) => game.Town.Robbers.CreateRobberForRobbery(game.Run, index, path, point);
-        public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos) =>
+        public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos)
+        {
             game.Town.Robbers.CreateNextRobber(strtPathID, strtPointID, Pos);
+            game.Run.Report(RunEvent.NextRobberComes);
+        }
         public void DestroyAllAIPlayersUsingTags() => game.Town.Robbers.DestroyRobbers();
         public void Endless_Mode_DataSel(bool appliesToStreets = true) => game.Town.Robbers.ApplyProfile(game.Run, appliesToStreets);
         public void StaticObjEnableDisableValueSelection(int AIPlayerIdx) => game.Run.SpawnChances.ApplySites(game.Town.Robbers.Profiles[AIPlayerIdx]);

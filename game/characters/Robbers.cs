@@ -127,7 +127,6 @@ internal sealed class Robbers(Hero hero)
     {
         CurrentIndex = (CurrentIndex + 1) % GameTables.RobberCount;
         CreateRobber(position).PrepareForRun(streetIndex, waypointNumber);
-        Screens.ChangeScreen(GameScreen.None);
     }
 
     private Robber ReplaceRobber(int robberIndex, Vector3 position)

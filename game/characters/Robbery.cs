@@ -162,9 +162,8 @@ internal sealed class Robbery(Town town, Hero hero)
         if (wayToStreetProgress >= 1)
         {
             End();
-            run.FollowRobber();
             HeroAnimator.Speed = Constants.DefaultAnimationSpeed;
-            if (run.IsChase || run.LevelIndex > Lesson.KickIndex) Screens.ChangeScreen(GameScreen.InRun);
+            run.FollowRobber();
             if (!HeroAnimator.IsInState("Running")) HeroAnimator.Play("Running");
             return;
         }

@@ -116,6 +116,7 @@ internal sealed class BagReturn(Run run)
         (int streetIndex, int waypoint, bool isReversed) = FindWaypointBehindHero();
         Vector3 startPosition = HeroPath.GetWaypoint(streetIndex, waypoint);
         run.Town.Robbers.CreateNextRobber(streetIndex, waypoint, startPosition);
+        run.Report(RunEvent.NextRobberComes);
         Robber.PlaceOnStreet(streetIndex, waypoint, isReversed, laneOffset);
 
         run.Town.Robbers.ApplyProfile(run, appliesToStreets: !run.IsRace);
@@ -186,7 +187,7 @@ internal sealed class BagReturn(Run run)
         IsBagThrownBack = false;
         run.ChaseNextRobber();
         run.RobberCatch.EndCatch();
-        Screens.ChangeScreen(GameScreen.InRun);
+        run.Report(RunEvent.ChaseContinued);
         run.Continuation.StartRunningAnimation();
     }
 }

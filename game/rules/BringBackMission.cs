@@ -126,7 +126,7 @@ internal sealed class BringBackMission(Run run)
     {
         IsCarryingItem = true;
         itemGlow?.Destroy();
-        Screens.BringBackDisplay.ShowHeroineSpeech();
+        run.Report(RunEvent.LostItemFound);
     }
 
     /// <summary>Shows or hides the item in the hero's hand.</summary>

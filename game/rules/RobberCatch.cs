@@ -194,7 +194,7 @@ internal sealed class RobberCatch(Run run)
         run.Throws.DropHeldObject();
         // Hide the hero's round shadow, because the animation moves his body away from it. The shadow of the lying hero follows the body.
         run.Hero.Shadows.SetHeroShadowVisible(false);
-        Screens.ChangeScreen(GameScreen.None);
+        run.Report(RunEvent.RobberCaught);
         catchTime = Clock.SceneSeconds;
         if (!HeroPath.IsInAlley) run.Lanes.StartLaneChange(Robber.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);
 
@@ -287,16 +287,11 @@ internal sealed class RobberCatch(Run run)
         if (run.IsLastRobber)
         {
             run.MarkLastRobberCaught();
-            if (run.Town.Robbers.Statistics[run.RobberIndex].CatchCount == 1)
-            {
-                Analytics.ReportScreen("EndlessRunFinished");
-                if (Web.IsConnected) Screens.Rating.AskAfterChase();
-            }
+            run.Report(RunEvent.LastRobberCaught);
             run.Score.SaveScoreAndCoins(); // before the result, which shows the high score
             run.Levels.RunResultHandler?.Invoke(run.RobberIndex, 0, run.Profile.Records.ChaseHighScore, 0);
         }
-        Screens.ChangeScreen(run.IsLastRobberCaught ? GameOver : RobberCaught);
-        Screens.RaceManager.ContinueAfterCatch();
+        run.Report(RunEvent.CatchFinished);
         run.Sounds.StopHeartbeat();
         if (!run.IsRace)
         {

@@ -21,9 +21,8 @@ internal sealed class HeroRevive(Run run)
         if (paysWithKeys) Wallet.TryPay(Currency.Key, KeyPrice, () => KeyPrice *= 2);
         run.Hero.Shadows.PlaceUnderFeet();
         run.Continuation.BeginRevive();
+        run.Report(RunEvent.ReviveAccepted);
 
-        Screens.ReviveOfferDialog.Hide();
-        Screens.ChangeScreen(GameScreen.Countdown);
         run.Hero.AnimationControl.Animator?.Play("Idle");
         if (run.HasRobber) run.Robber.AnimationControl?.Animator?.Play("Idle");
 
@@ -32,7 +31,7 @@ internal sealed class HeroRevive(Run run)
         else
         {
             run.Sounds.Play(SoundEffect.Countdown);
-            RunPanels.SetPanelVisible(RunPanel.Countdown, true);
+            run.Report(RunEvent.ReviveCountdownStarted);
         }
     }
 

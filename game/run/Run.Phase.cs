@@ -77,7 +77,11 @@ internal sealed partial class Run
     }
 
     /// <summary>Lets the hero follow the robber, because the robbery is over.</summary>
-    internal void FollowRobber() => phase = RunPhase.Running;
+    internal void FollowRobber()
+    {
+        phase = RunPhase.Running;
+        Report(RunEvent.RobberyOver);
+    }
 
     internal void Leave() => HasStarted = Physics.IsPaused = false;
 

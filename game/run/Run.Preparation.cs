@@ -144,7 +144,7 @@ internal sealed partial class Run
         StreetFiller.PowerUps.PrepareForChase();
         game.Town.StreetModels.ShowStreetsAround(game.Hero.Path.CurrentStreetIndex, game.Hero.Path.IsReversed, hidesAllFirst: true);
         game.Town.GraphicsQuality.BeginRun();
-        RunPanels.FindGoalDisplay(this)?.PrepareForRun();
+        Report(RunEvent.Prepared);
     }
 
     // ---- The end of the run

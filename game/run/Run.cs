@@ -71,6 +71,14 @@ internal sealed partial class Run
     internal GameLanguage Language => game.Language;
     internal bool IsProtectedByDevTools => game.IsProtectedByDevTools;
 
+    // ---- Events
+
+    /// <summary>Raised when something happens that the player sees on another screen or display.</summary>
+    internal event Action<RunEvent>? Happened;
+
+    /// <summary>Reports an event of the run, so that the screens react to it.</summary>
+    internal void Report(RunEvent runEvent) => Happened?.Invoke(runEvent);
+
     // ---- The course of the run
 
     internal RunContinuation Continuation { get; }

@@ -79,12 +79,12 @@ internal sealed class RunContinuation(Run run)
         SetRunPaused(false);
         IsResuming = false;
         ShiftTimersByPause(Clock.SceneSeconds - pauseStartTime);
-        ShowRunScreen(); // uses the timers, so they have to be corrected first
+        run.Report(RunEvent.Continued); // the displays use the timers, so they have to be corrected first
         // Otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause.
         run.Lessons.SlowDownBeforeObstacle();
 
         run.Sounds.Music.SetChaseTrackStartTime(pauseStartTime);
-        if (Screens.BringBackDisplay.MapExplanationStartTime is not null) Screens.BringBackDisplay.ExplainMap();
+        run.Report(RunEvent.PauseOver);
     }
 
     /// <summary>Shifts all timers of the run by the length of a pause, so that the pause doesn't count.</summary>
@@ -127,7 +127,7 @@ internal sealed class RunContinuation(Run run)
         run.ShiftStartTime(pauseSeconds);
         // In a race, letters appear by distance instead of time.
         if (run.IsMission && !run.IsRace) run.StreetFiller.Letters.ShiftTimer(pauseSeconds);
-        ShowRunScreen();
+        run.Report(RunEvent.Continued);
     }
 
     /// <summary>Lets the hero and the robber run from a standstill, after a mission dialog or a revive.</summary>
@@ -144,11 +144,5 @@ internal sealed class RunContinuation(Run run)
     {
         run.Hero.Animator.Play("IdleToRun", 0, 0.35f);
         run.Hero.Animate(CharacterAnimation.Running);
-    }
-
-    private void ShowRunScreen()
-    {
-        bool isTutorial = run.IsLesson && run.LevelIndex < Lesson.LessonCount - 1;
-        Screens.ChangeScreen(isTutorial ? GameScreen.InLesson : GameScreen.InRun);
     }
 }

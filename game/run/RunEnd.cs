@@ -20,7 +20,7 @@ internal sealed class RunEnd(Run run)
     /// <summary>Updates the run for one frame after its end.</summary>
     public void Update()
     {
-        if (CurrentScreen == InRun) Screens.ChangeScreen(None);
+        run.Report(RunEvent.SlowingDown);
         if (run.FlyingCoins.IsAnyFlying && run.Phase != RunPhase.BagComesBack) run.FlyingCoins.MoveCoinsToHand();
         SlowDown();
 
@@ -38,7 +38,7 @@ internal sealed class RunEnd(Run run)
     {
         bool isCheering = run.Hero.Animator.IsInState("MissionSuccess");
         if (!isCheering && !run.Hero.Animator.IsInState("looser")) return;
-        if (isCheering && !IsResultShown) Screens.ResultFigures.ShowConfetti();
+        if (isCheering) run.Report(RunEvent.Cheering);
 
         float animationProgress = run.Hero.Animator.StateProgress, speed = run.Hero.Path.Speed;
         float speedLoss = animationProgress * speed * (isCheering ? 0.05f : 0.08f) * Clock.DeltaTime / ReferenceFrameSeconds;
@@ -102,7 +102,7 @@ internal sealed class RunEnd(Run run)
     public void ShowMissionResult()
     {
         run.Score.SaveWonMission();
-        Screens.ChangeScreen(MissionWon);
+        run.Report(RunEvent.MissionWon);
     }
 
     /// <summary>Ends the run with a win: the hero cheers.</summary>
@@ -159,13 +159,12 @@ internal sealed class RunEnd(Run run)
         if (run.Kind.IsTutorial)
         {
             SaveFailedAttempt();
-            Crossfade.BeginFade();
-            RunStarter.StartMission(run.LevelIndex);
+            run.Report(RunEvent.LessonFailed);
             run.Sounds.Play(SoundEffect.PowerUp);
         }
         else if (!run.IsLostByRules && IsReviveWorthwhile)
         {
-            Screens.ChangeScreen(Revive);
+            run.Report(RunEvent.ReviveOffered);
             run.Continuation.OnReviveOffered();
         }
         else EndWithoutRevive();
@@ -187,17 +186,14 @@ internal sealed class RunEnd(Run run)
         if (run.IsRace) run.RaceRun.EndRun(run.IsChase ? run.Score.Points : null, hasFailed: true);
         else
         {
-            Screens.ReviveOfferDialog.Hide();
-            bool hasCaughtNewRobber = run.IsChase && !run.IsDailyChallenge
-                && run.Town.Robbers.Statistics.Take(run.RobberIndex).Any(static robber => robber.CatchCount == 1);
-            if (hasCaughtNewRobber && Web.IsConnected) Screens.Rating.AskAfterChase();
+            run.Report(RunEvent.LossFinal);
             SaveLoss();
             if (!run.IsMission)
             {
                 run.Levels.RunResultHandler?.Invoke(run.RobberIndex, 0, run.Profile.Records.ChaseHighScore, 0);
                 Analytics.ReportChase(run.RobberIndex);
             }
-            Screens.ChangeScreen(GameOver);
+            run.Report(RunEvent.LossSaved);
         }
         ClearStreets();
         run.Sounds.StopEnvironmentSound();
@@ -269,7 +265,7 @@ internal sealed class RunEnd(Run run)
         if (run.Energy.Level > 0) run.StreetFiller.RemoveObjects(includesAlley: true);
         run.Throws.DropHeldObject();
         run.EndPowerUps();
-        Screens.LossReasonPanel.Show();
+        run.Report(RunEvent.LostWithoutFall);
         run.Town.AlleyObjects.HideObjectsInHeroAlley();
     }
 }

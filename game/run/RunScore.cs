@@ -128,8 +128,8 @@ internal sealed class RunScore(Run run)
             run.Levels.PlayedLevels.SaveWin(run.LevelIndex, mission);
         });
         run.Levels.PlayedLevels.CopyWinsToDatabases();
+        run.Report(RunEvent.WinSaved);
         int level = run.LevelIndex + 1;
-        if (Web.IsConnected) Screens.Rating.AskAfterMission(level);
         run.Profile.NickName.AskForNameAfterLevel(level);
         if (level is 20 or 50 or 100 or 250 or 500) AchievementReporter.ReportProgress(AchievementType.MissionsWon, level);
         UnlockStarAchievements(starsBefore, StarCount);

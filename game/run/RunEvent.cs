@@ -1,0 +1,72 @@
+namespace Game;
+
+/// <summary>What happens during a run. The run reports it with <see cref="Run.Report"/>, and <see cref="RunScreens"/> shows the screen that follows.</summary>
+internal enum RunEvent
+{
+    /// <summary>The hero, the robber and the objects on the first street are in their places.</summary>
+    Prepared,
+
+    /// <summary>The robbery on the home square is over, and the hero follows the robber.</summary>
+    RobberyOver,
+
+    /// <summary>The hero has found the item that he has to bring back.</summary>
+    LostItemFound,
+
+    /// <summary>The run continues after a pause or a revive.</summary>
+    Continued,
+
+    /// <summary>A pause is over. Reported after <see cref="Continued"/>, when the music plays again.</summary>
+    PauseOver,
+
+    // ---- A catch
+
+    /// <summary>The hero holds the robber.</summary>
+    RobberCaught,
+
+    /// <summary>The hero has caught the last robber of a chase. The result isn't saved yet.</summary>
+    LastRobberCaught,
+
+    /// <summary>The hero has tied up the robber of a chase. If this was the last one, the result is saved.</summary>
+    CatchFinished,
+
+    /// <summary>The bag lies on the street, and the next robber of a chase comes for it.</summary>
+    NextRobberComes,
+
+    /// <summary>The next robber has picked up the bag, and the hero chases him.</summary>
+    ChaseContinued,
+
+    // ---- The end of the run
+
+    /// <summary>The run is over, and the hero slows down. Reported in each frame, also while the result is shown.</summary>
+    SlowingDown,
+
+    /// <summary>The hero cheers about a won mission. Reported in each frame.</summary>
+    Cheering,
+
+    /// <summary>The stars and coins of a won level are saved.</summary>
+    WinSaved,
+
+    /// <summary>A mission is won and saved, and the hero has stopped cheering.</summary>
+    MissionWon,
+
+    /// <summary>The hero has failed in a lesson, which begins again.</summary>
+    LessonFailed,
+
+    /// <summary>The run is lost without a fall, for example because the time is up.</summary>
+    LostWithoutFall,
+
+    /// <summary>The hero has fallen, and can be revived.</summary>
+    ReviveOffered,
+
+    /// <summary>The player has paid for a revive.</summary>
+    ReviveAccepted,
+
+    /// <summary>The countdown before the revived hero runs has begun. Not reported in races, which have no countdown.</summary>
+    ReviveCountdownStarted,
+
+    /// <summary>The run is lost, and the hero can't be revived any more. The result isn't saved yet. Not reported in races.</summary>
+    LossFinal,
+
+    /// <summary>The result of a lost run is saved. Not reported in races.</summary>
+    LossSaved,
+}
