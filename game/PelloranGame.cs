@@ -93,7 +93,7 @@ public sealed partial class PelloranGame : Component
         Town.StreetModels.ShowStreetsAroundCorners();
         if (!Run.IsPaused) Run.Update();
         Run.Lessons.SlowDownBeforeObstacle();
-        AppEvents.HandleBackKey();
+        RunPause.HandleBackKey();
         Town.GraphicsQuality.UpdateFrameRate(isGameSlowedDown: Run.Lessons.IsGameSlowedDown);
         Town.GraphicsQuality.UpdateFirstMeasurement();
         Wallet.Lives.AddDueLives();

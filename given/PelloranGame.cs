@@ -560,9 +560,9 @@ public static class GivenPelloranGame
         public ref bool bRestart => ref Private.IsRestarting(game.Run);
         public ref float fGameoverAnimTime => ref GetState(game).fGameoverAnimTime;
 
-        // ---- run/AppEvents.cs
+        // ---- screens/RunPause.cs
 
-        public void AndroidMobileButtonEvents() => Private.get_AppEvents(game).HandleBackKey();
+        public void AndroidMobileButtonEvents() => RunPause.HandleBackKey();
 
         // ---- hero/PlayableCharacters.cs, characters/Robbers.cs
 
@@ -1534,7 +1534,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref List<ShopItem> freeRewards(ShopItems owner);
         [UnsafeAccessor(Field)] public static extern ref List<string>? friendIds(Friends owner);
         [UnsafeAccessor(Field, Name = "<FriendRows>k__BackingField")] public static extern ref List<ScoreRow> FriendRows(Leaderboard owner);
-        [UnsafeAccessor(Method)] public static extern AppEvents get_AppEvents(PelloranGame owner);
         [UnsafeAccessor(Method)] public static extern float GetBagLaneOffsetOnStreet(BagReturn owner);
         [UnsafeAccessor(Method)] public static extern StartStreet GetRandomStreet(StartStreets owner, int zoneId);
         [UnsafeAccessor(Field)] public static extern ref string giftCoins(Friends owner);

@@ -702,7 +702,7 @@ public static class GivenScreens
             return parts.Length == 1 ? first : first * 60 + int.Parse(parts[1], CultureInfo.InvariantCulture);
         }
 
-        // ---- run/RunStarter.cs
+        // ---- screens/RunStarter.cs
 
         public static void Chase_ButtonEvents() => RunStarter.StartChase();
         public static void mission_ButtonEvents(int buttonID) => RunStarter.StartMission(buttonID);
@@ -777,7 +777,7 @@ public static class GivenScreens
 
         public static Vector2 getStrikeWidth(float strLen, float fHeight) => new(strLen * 7, fHeight);
 
-        // ---- run/RunPause.cs, display/PauseButtonPanel.cs
+        // ---- screens/RunPause.cs, display/PauseButtonPanel.cs
 
         public void HS_Pause() => view.Pause();
         public void Pause() => RunPanels.FindPanel(RunPanel.PauseButton)?.Get<PauseButtonPanel>()?.Pause();

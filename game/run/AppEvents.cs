@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Reacts to the back key, and to a window that closes or loses the focus.</summary>
+/// <summary>Reacts to a window that closes or loses the focus.</summary>
 internal sealed class AppEvents(PelloranGame game)
 {
     /// <summary>
@@ -62,23 +62,5 @@ internal sealed class AppEvents(PelloranGame game)
         else if (game.Run.IsRace) game.Run.Score.PayRaceCoins();
         game.Online.Reminders.Update(game.Town.Robbers, game.Levels.DailyChallenges);
         Services.Reminders.OnAppInBackground();
-    }
-
-    /// <summary>Pauses the run when the back key is pressed, unless a dialog has already handled the key.</summary>
-    public void HandleBackKey()
-    {
-        if (!Input.WasBackKeyReleased || !Screens.IsInRun) return;
-
-        if (game.Run.IsRace && Screens.CurrentScreen == GameScreen.InRun)
-        {
-            Input.ConsumeBackKey();
-            RunPause.OpenPauseOrQuitDialog();
-            return;
-        }
-        if (!Screens.PauseDialog.IsAnimationFinished()) return;
-
-        Input.ConsumeBackKey();
-        game.Sounds.PlayClick();
-        RunPause.OpenPauseDialog();
     }
 }

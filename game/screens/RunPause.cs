@@ -8,6 +8,24 @@ internal static class RunPause
     private static Run Run => PelloranGame.Current.Run;
     private static Sounds Sounds => PelloranGame.Current.Sounds;
 
+    /// <summary>Pauses the run when the back key (Escape) is released, unless a dialog has already handled the key.</summary>
+    public static void HandleBackKey()
+    {
+        if (!Input.WasBackKeyReleased || !Screens.IsInRun) return;
+
+        if (Run.IsRace && Screens.CurrentScreen == GameScreen.InRun)
+        {
+            Input.ConsumeBackKey();
+            OpenPauseOrQuitDialog();
+            return;
+        }
+        if (!Screens.PauseDialog.IsAnimationFinished()) return;
+
+        Input.ConsumeBackKey();
+        Sounds.PlayClick();
+        OpenPauseDialog();
+    }
+
     /// <summary>Pauses the run and opens the pause dialog. In a race, opens the dialog that asks whether to quit.</summary>
     public static void OpenPauseOrQuitDialog()
     {
