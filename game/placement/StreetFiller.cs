@@ -153,7 +153,7 @@ internal sealed class StreetFiller
         streetsAhead = Path.GetNextStreetIndices(Path.CurrentStreetIndex, Path.IsReversed);
     }
 
-    private void SynchronizeRandomNumbers() => Screens.RandomNumbers.SynchronizeRaceStreamsForNewStreet(run.IsMissionOfType(MissionType.Word));
+    private void SynchronizeRandomNumbers() => run.RandomNumbers.SynchronizeRaceStreamsForNewStreet(run.IsMissionOfType(MissionType.Word));
 
     // ---- The start of a run
 

@@ -107,7 +107,7 @@ internal sealed class Contacts(Run run)
         if (!run.Protection.IsInvulnerable)
         {
             HeroProfile profile = run.Hero.Characters.CurrentProfile;
-            run.Energy.ChangeEnergy(-Screens.RandomNumbers.Next(profile.MinEnergyChange, profile.MaxEnergyChange));
+            run.Energy.ChangeEnergy(-run.RandomNumbers.Next(profile.MinEnergyChange, profile.MaxEnergyChange));
             ShowFallingPieces(bottle);
             run.Town.Effects.ShowBottleBurst(bottle.Position, run.Hero.Path.Speed * run.Hero.Model.Forward);
             run.Sounds.Play(SoundEffect.BottleHit);

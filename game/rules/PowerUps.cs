@@ -138,11 +138,11 @@ internal sealed class PowerUps(Run run)
     {
         RemoveIcon(power.Kind);
         icons.Add(new(power.Kind, default, run.Pictures.GetPowerUp(power.Kind), power.StartTime, seconds));
-        Screens.PowerUpDisplay.PlaceIcons();
+        run.Report(RunEvent.PowerUpsChanged);
     }
 
     private void RemoveIcon(PowerUpKind kind)
     {
-        if (icons.RemoveAll(icon => icon.Kind == kind) > 0) Screens.PowerUpDisplay.PlaceIcons();
+        if (icons.RemoveAll(icon => icon.Kind == kind) > 0) run.Report(RunEvent.PowerUpsChanged);
     }
 }

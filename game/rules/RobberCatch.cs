@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using static Game.CharacterAnimation;
-using static Game.GameScreen;
 
 namespace Game;
 
@@ -23,6 +22,7 @@ internal sealed class RobberCatch(Run run)
     private const float SpeedLossPerSecond = 2.6f;
 
     private float catchTime;
+    private bool isSaved; // whether the last catch of a chase is saved
 
     /// <summary>Whether the hero is close enough to the robber to reach for him, or already holds him.</summary>
     internal CatchState State { get; private set; }
@@ -191,6 +191,7 @@ internal sealed class RobberCatch(Run run)
     internal void OnRobberCaught()
     {
         run.CatchRobber();
+        isSaved = false;
         run.Throws.DropHeldObject();
         // Hide the hero's round shadow, because the animation moves his body away from it. The shadow of the lying hero follows the body.
         run.Hero.Shadows.SetHeroShadowVisible(false);
@@ -205,11 +206,11 @@ internal sealed class RobberCatch(Run run)
     }
 
     /// <summary>Whether a catch in a chase still has to be saved.</summary>
-    internal bool IsCatchUnsaved => run.Phase == RunPhase.Caught && run.IsChase && !run.IsRace && Screens.CurrentScreen == None;
+    internal bool IsCatchUnsaved => run.Phase == RunPhase.Caught && run.IsChase && !run.IsRace && !isSaved;
 
     internal void Update()
     {
-        if (run.IsRace && Screens.CurrentRace.IsTimeUp)
+        if (run.IsRace && run.CurrentRace.IsTimeUp)
         {
             run.RaceRun.EndRun(run.Score.Points, hasFailed: false);
             return;
@@ -219,9 +220,7 @@ internal sealed class RobberCatch(Run run)
             run.BagReturn.Update();
             return;
         }
-        // After the last robber, the player can also be in the shop.
-        bool isCatchSaved = Screens.CurrentScreen == RobberCaught || run.IsLastRobberCaught;
-        if (isCatchSaved) return;
+        if (isSaved) return; // the player looks at the result
 
         // If the robber isn't in front of the hero any more, the hero counts as arrived.
         float directionMatch = Vector3.Dot(run.Hero.Model.Forward, (Robber.Model!.Position - run.Hero.Model.Position).Normalized());
@@ -291,6 +290,7 @@ internal sealed class RobberCatch(Run run)
             run.Score.SaveScoreAndCoins(); // before the result, which shows the high score
             run.Levels.RunResultHandler?.Invoke(run.RobberIndex, 0, run.Profile.Records.ChaseHighScore, 0);
         }
+        isSaved = true;
         run.Report(RunEvent.CatchFinished);
         run.Sounds.StopHeartbeat();
         if (!run.IsRace)

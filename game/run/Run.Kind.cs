@@ -25,7 +25,7 @@ internal sealed partial class Run
 
     internal bool IsDailyChallenge => game.Levels.DailyChallenges.IsPlaying;
 
-    internal bool IsRace => Screens.CurrentRace.IsInRace;
+    internal bool IsRace => CurrentRace.IsInRace;
 
     /// <summary>Whether this is a level of the map, including the lessons.</summary>
     internal bool IsMapLevel => IsMission && !IsDailyChallenge && !IsRace;

@@ -26,11 +26,10 @@ internal sealed partial class Run
         if (game.Town.SecondGate is { } second) second.IsActive = false;
         game.Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
         game.Hero.Shadows.PlaceUnderFeet();
-        Screens.CurrentRace.OnRunPrepared();
+        CurrentRace.OnRunPrepared();
         game.Levels.PlayedLevels.OnRunPrepared(IsMapLevel ? LevelIndex : null);
-        Screens.Map?.NextLevelAnimation.OnRunPrepared();
         game.Online.RewardedVideos.PrepareForRun();
-        Screens.RandomNumbers.PrepareForRun();
+        RandomNumbers.PrepareForRun();
 
         Physics.IsPaused = false;
         game.Town.Attackers.PrepareForRun();

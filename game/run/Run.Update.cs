@@ -12,7 +12,7 @@ internal sealed partial class Run
             case RunPhase.None or RunPhase.MissionDialog or RunPhase.Robbery:
                 if (!game.Town.Robbery.IsOver) game.Town.Robbery.Update(this);
                 break;
-            case RunPhase.Running when IsRace && Screens.CurrentRace.IsTimeUp: EndRaceAtTimeUp(); break;
+            case RunPhase.Running when IsRace && CurrentRace.IsTimeUp: EndRaceAtTimeUp(); break;
             case RunPhase.Running: UpdateRunning(); break;
             case RunPhase.NextRobber: BagReturn.UpdateNextRobber(); break;
             default: RunEnd.Update(); break;

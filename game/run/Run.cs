@@ -69,6 +69,9 @@ internal sealed partial class Run
     internal Sounds Sounds => game.Sounds;
     internal GamePictures Pictures => game.Pictures;
     internal GameLanguage Language => game.Language;
+    internal RaceManager RaceManager => Screens.RaceManager;
+    internal CurrentRace CurrentRace => RaceManager.CurrentRace;
+    internal RandomNumbers RandomNumbers => Screens.RandomNumbers;
     internal bool IsProtectedByDevTools => game.IsProtectedByDevTools;
 
     // ---- Events

@@ -172,7 +172,7 @@ internal sealed class RunEnd(Run run)
     }
 
     // Whether enough time is left after a revive. With a few seconds left, the player would waste a key.
-    private bool IsReviveWorthwhile => run.IsRace ? Screens.RaceManager.RaceSecondsLeft > 5 : run.IsChase || run.MissionType switch
+    private bool IsReviveWorthwhile => run.IsRace ? run.RaceManager.RaceSecondsLeft > 5 : run.IsChase || run.MissionType switch
     {
         MissionType.Word => run.WordMission.SecondsLeft > 2,
         MissionType.BringBack => run.BringBackMission.SecondsLeft > 2,
@@ -227,7 +227,7 @@ internal sealed class RunEnd(Run run)
     public void EndWithoutRevive()
     {
         run.MakeLossFinal();
-        if (Screens.RaceManager.IsChaseRace) Screens.CurrentRace.OnTimeUp();
+        if (run.RaceManager.IsChaseRace) run.CurrentRace.OnTimeUp();
     }
 
     // ---- Losses without a fall

@@ -12,6 +12,9 @@ internal enum RunEvent
     /// <summary>The hero has found the item that he has to bring back.</summary>
     LostItemFound,
 
+    /// <summary>A power-up with a time limit has started or ended.</summary>
+    PowerUpsChanged,
+
     /// <summary>The run continues after a pause or a revive.</summary>
     Continued,
 

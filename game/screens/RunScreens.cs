@@ -14,6 +14,7 @@ internal sealed class RunScreens(Run run)
         switch (runEvent)
         {
             case RunEvent.Prepared:
+                Screens.Map?.NextLevelAnimation.OnRunPrepared();
                 RunPanels.FindGoalDisplay(run)?.PrepareForRun();
                 break;
             case RunEvent.RobberyOver:
@@ -21,6 +22,9 @@ internal sealed class RunScreens(Run run)
                 break;
             case RunEvent.LostItemFound:
                 Screens.BringBackDisplay.ShowHeroineSpeech();
+                break;
+            case RunEvent.PowerUpsChanged:
+                Screens.PowerUpDisplay.PlaceIcons();
                 break;
             case RunEvent.Continued:
                 bool isTutorial = run.IsLesson && run.LevelIndex < Lesson.LessonCount - 1;
