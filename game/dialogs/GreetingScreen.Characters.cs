@@ -71,7 +71,7 @@ public sealed partial class GreetingScreen
         else characterDialogTitle.Value = RandomStreams.MainStream(0, 2) == 1 ? Texts.GrabOffer : Texts.SuperValueOffers;
     }
 
-    private void ShowOfferTimeLeft() => offerEndText.ShowIfChanged(offerTimeText, SpecialOffers.FormatTimeLeft(Texts.Days));
+    private void ShowOfferTimeLeft() => offerEndText.ShowIfChanged(offerTimeText, SpecialOffers.FormatTimeLeft(Texts.DaysTemplate));
 
     /// <summary>Shows the discount and the normal price in each slot that has a special offer.</summary>
     private void ShowDiscounts()

@@ -40,9 +40,9 @@ public static class Texts
 
     // ---- Home, menu, map
 
-    public static string Complete5Levels => Get("Complete5Levels");
-    public static string Complete10Missions => Get("Complete10Mission");
-    public static string Complete99MissionsToRace => Get("Complete99MissionToPlayMP");
+    public static string CompleteLevelsToUnlockChase => Get("Complete5Levels");
+    public static string CompleteMissionsToUnlockChallenges => Get("Complete10Mission");
+    public static string CompleteMissionsToUnlockRaces => Get("Complete99MissionToPlayMP");
     public static string Achievements => GetUpperCase("Achievement");
     public static string Leaderboard => GetUpperCase("Leaderboard");
     public static string PlayerNotSignedIn => Get("PlayerNotSignedIn");
@@ -80,14 +80,14 @@ public static class Texts
 
     public static string LearnChase => Get("LearnChase");
     public static string CatchRobber => Get("CatchRobber");
-    public static string ThrowBottles => Get("ThrowBottle");
-    public static string ThrowPins => Get("ThrowPins");
-    public static string ThrowFlowerPots => Get("ThrowFlowerPots");
-    public static string ThrowPlungers => Get("ThrowPlungers");
-    public static string ThrowHammers => Get("ThrowHammers");
-    public static string KickBalls => Get("KickBall");
-    public static string JumpHurdles => Get("JumpHurdles");
-    public static string SlideObstacles => Get("SlideObstacles");
+    public static string HitRobberWithBottles => Get("ThrowBottle");
+    public static string HitRobberWithBowlingPins => Get("ThrowPins");
+    public static string HitRobberWithFlowerPots => Get("ThrowFlowerPots");
+    public static string HitRobberWithPlungers => Get("ThrowPlungers");
+    public static string HitRobberWithHammers => Get("ThrowHammers");
+    public static string HitRobberWithBalls => Get("KickBall");
+    public static string JumpOverObstacles => Get("JumpHurdles");
+    public static string SlideUnderObstacles => Get("SlideObstacles");
     public static string CollectObjects => Get("CollectObjects");
     public static string CollectTheseObjects => Get("CollectBelowObjects");
     public static string FindWord => Get("FindWord");
@@ -153,8 +153,8 @@ public static class Texts
     public static string GrabOffer => GetUpperCase("GrabOffer");
     public static string SuperValueOffers => GetUpperCase("SuperValueOffers");
     public static string OfferEndsIn => Get("OfferEndsIn");
-    public static string Days => Get("Off99Days");
-    public static string DaysLeft => Get("Days99Left");
+    public static string DaysTemplate => Get("Off99Days");
+    public static string DaysLeftTemplate => Get("Days99Left");
 
     // ---- Daily challenges
 
@@ -218,7 +218,7 @@ public static class Texts
     public static string CoinsRequested => Get("AskToast");
     public static string AsksYouForCoins => Get("AskedYou");
     public static string SentYouCoins => Get("SentYou");
-    public static string NowYourFriend => Get("HasJoinedYou");
+    public static string IsYourFriendNow => Get("HasJoinedYou");
     public static string Sent => Get("SentSuccesfully");
     public static string CoinsReceivedFromFriend => Get("RecToastSingle");
     public static string CoinsReceivedFromFriends => Get("RecToastMany");
@@ -237,7 +237,7 @@ public static class Texts
     public static string MissionAwaitsCompleteIt => Get("mission99AwaitsCompleteIt");
     public static string ChaseNextRobber => Get("ChaseNextRobber");
     public static string NextRobber => Get("PlayChase99");
-    public static string RobberGettingAway => Get("PlayChase99XXXX");
+    public static string RobberIsGettingAway => Get("PlayChase99XXXX");
     public static string OnlineRaces => Get("OnlineMissions");
     public static string PlayOnlineRace => Get("PlayOnlineMission");
     public static string WinRacePoints => Get("PlayOnlineMissionGet9999Points");

@@ -41,10 +41,10 @@ internal sealed class GoalDescription(Run run)
         MissionType.BringBack => Texts.Get(level.BringBackItemType.ToString()),
         MissionType.Challenge => level.ChallengeType switch
         {
-            ChallengeType.Kick => InsertTarget(Texts.KickBalls, "2", level),
+            ChallengeType.Kick => InsertTarget(Texts.HitRobberWithBalls, "2", level),
             ChallengeType.Throw => InsertTarget(RequestedThrowables.BottleGoalTexts[levelIndex % ThrowableKind.Bottles.Length], "2", level),
-            ChallengeType.Jump => InsertTarget(Texts.JumpHurdles, "99", level),
-            ChallengeType.Slide => InsertTarget(Texts.SlideObstacles, "99", level),
+            ChallengeType.Jump => InsertTarget(Texts.JumpOverObstacles, "99", level),
+            ChallengeType.Slide => InsertTarget(Texts.SlideUnderObstacles, "99", level),
             _ => null,
         },
         MissionType.Catch => level.CatchingMode switch
@@ -57,8 +57,8 @@ internal sealed class GoalDescription(Run run)
         _ => levelIndex switch
         {
             Lesson.ChaseIndex => Texts.LearnChase,
-            Lesson.ThrowIndex => Texts.ThrowBottles,
-            Lesson.KickIndex => Texts.KickBalls,
+            Lesson.ThrowIndex => Texts.HitRobberWithBottles,
+            Lesson.KickIndex => Texts.HitRobberWithBalls,
             Lesson.CatchRobberIndex => Texts.CatchRobber,
             _ => null,
         },

@@ -47,7 +47,7 @@ internal sealed record ThrowableKind(int Id)
         new(BottleId)
         {
             PrefabPath = "Objects/Throw_Bottle", BrokenPrefabPath = "Objects/Throw_BottleCrackAnim", PatternPercent = 30,
-            GetGoalText = static () => Texts.ThrowBottles,
+            GetGoalText = static () => Texts.HitRobberWithBottles,
             HeightOnStreet = 0.06f, TiltOnStreet = (-50, 30), ScaleInHand = 40,
             HitAnimation = RobberHitAnimation.Head, EnergyLossColor = EnergyLossColor.Red,
             HitSound = SoundEffect.BottleHit, Shout = SoundEffect.GlassShout, FallSound = SoundEffect.GlassFall,
@@ -55,7 +55,7 @@ internal sealed record ThrowableKind(int Id)
         new(YellowBottleId)
         {
             PrefabPath = "Objects/Sec_Throw_Bottle", BrokenPrefabPath = "Objects/YellowBottleCrackAnim", PatternPercent = 5,
-            GetGoalText = static () => Texts.ThrowBottles,
+            GetGoalText = static () => Texts.HitRobberWithBottles,
             HeightOnStreet = 0.07f, TiltOnStreet = (-50, 30), ScaleInHand = 30,
             Damage = 30.71f, HitAnimation = RobberHitAnimation.Head, EnergyLossColor = EnergyLossColor.Cyan,
             HitSound = SoundEffect.BottleHit, Shout = SoundEffect.GlassShout, FallSound = SoundEffect.GlassFall,
@@ -63,7 +63,7 @@ internal sealed record ThrowableKind(int Id)
         new(VioletBottleId)
         {
             PrefabPath = "Objects/thirdBot", BrokenPrefabPath = "Objects/VioletBottleCrackAnim", PatternPercent = 7,
-            GetGoalText = static () => Texts.ThrowBottles,
+            GetGoalText = static () => Texts.HitRobberWithBottles,
             HeightOnStreet = 0.07f, TiltOnStreet = (-50, 30), ScaleInHand = 30,
             Damage = 18.26f, HitAnimation = RobberHitAnimation.Head, EnergyLossColor = EnergyLossColor.Red,
             HitSound = SoundEffect.BottleHit, Shout = SoundEffect.GlassShout, FallSound = SoundEffect.GlassFall,
@@ -71,7 +71,7 @@ internal sealed record ThrowableKind(int Id)
         new(BowlingPinId)
         {
             PrefabPath = "Objects/fourthBot", BrokenPrefabPath = "Objects/BowlingPinCrackAnim", PatternPercent = 20,
-            GetGoalText = static () => Texts.ThrowPins,
+            GetGoalText = static () => Texts.HitRobberWithBowlingPins,
             HeightOnStreet = 0.07f, TiltOnStreet = (-50, 30), ScaleInHand = 22,
             Damage = 12.45f, HitAnimation = RobberHitAnimation.Back, EnergyLossColor = EnergyLossColor.Cyan,
             HitSound = SoundEffect.BowlingPinHit, HitVolume = 0.9f, Shout = SoundEffect.BowlingPinShout, FallSound = SoundEffect.BowlingPinMiss,
@@ -79,7 +79,7 @@ internal sealed record ThrowableKind(int Id)
         new(VaseId)
         {
             PrefabPath = "Objects/fifthBot", BrokenPrefabPath = "Objects/flowervaseCrackAnim", PatternPercent = 10,
-            GetGoalText = static () => Texts.ThrowFlowerPots,
+            GetGoalText = static () => Texts.HitRobberWithFlowerPots,
             HeightOnStreet = 0.08f, TiltOnStreet = (-50, 30), HeadingOnStreet = 90, ScaleInHand = 30,
             Damage = 8.3f, HitAnimation = RobberHitAnimation.Back, EnergyLossColor = EnergyLossColor.Red,
             HitSound = SoundEffect.VaseHit, Shout = SoundEffect.VaseShout, FallSound = SoundEffect.GlassFall,
@@ -87,7 +87,7 @@ internal sealed record ThrowableKind(int Id)
         new(PlungerId)
         {
             PrefabPath = "Objects/sixthBot", BrokenPrefabPath = "Objects/PlungerCrackAnim", PatternPercent = 20,
-            GetGoalText = static () => Texts.ThrowPlungers,
+            GetGoalText = static () => Texts.HitRobberWithPlungers,
             HeightOnStreet = 0.25f, TiltOnStreet = (130, 30), ScaleInHand = 30,
             Damage = 39.84f, HitAnimation = RobberHitAnimation.Seat,
             HitSound = SoundEffect.PlungerHit, HitVolume = 0.9f, Shout = SoundEffect.PlungerShout,
@@ -95,7 +95,7 @@ internal sealed record ThrowableKind(int Id)
         new(HammerId)
         {
             PrefabPath = "Objects/seventhBot", BrokenPrefabPath = "Objects/MalletCrackAnim", PatternPercent = 8,
-            GetGoalText = static () => Texts.ThrowHammers,
+            GetGoalText = static () => Texts.HitRobberWithHammers,
             HeightOnStreet = 0.25f, TiltOnStreet = (130, 30), ScaleInHand = 30,
             Damage = 49.8f, HitAnimation = RobberHitAnimation.Seat,
             HitSound = SoundEffect.HammerHit, Shout = SoundEffect.HammerShout,

@@ -48,7 +48,7 @@ public sealed partial class MailBoxDialog
     private void UpdateOfferTime()
     {
         if (offerTile is null) return;
-        string timeLeftText = Screens.SpecialOffers.FormatTimeLeft(Texts.Days);
+        string timeLeftText = Screens.SpecialOffers.FormatTimeLeft(Texts.DaysTemplate);
         if (timeLeftText == offerTimeLeft) return;
         offerTimeLeft = timeLeftText;
         offerTile.GetWidget<Text>("Desc").Value = $"{Texts.OfferEndsIn} {timeLeftText}";

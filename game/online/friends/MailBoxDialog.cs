@@ -128,7 +128,7 @@ public sealed partial class MailBoxDialog : PanelComponent
 
         string giftText = Friends.InsertCoinCount(Texts.SentYouCoins, Online.Friends.CoinsPerGift);
         string requestText = Friends.InsertCoinCount(Texts.AsksYouForCoins, Online.Friends.CoinsPerGift);
-        foreach (string id in Mail.NewFriendIds) AddRow(id, GetNewFriendName(id), Texts.NowYourFriend, NewFriendPicture, buttonText: null);
+        foreach (string id in Mail.NewFriendIds) AddRow(id, GetNewFriendName(id), Texts.IsYourFriendNow, NewFriendPicture, buttonText: null);
         foreach (FriendEntry gift in Mail.CoinSenders) AddRow(gift.Id, gift.Name, giftText, CoinGiftPicture, buttonText: null);
         foreach (FriendEntry request in Mail.CoinRequesters) AddRow(request.Id, request.Name, requestText, CoinRequestPicture, Texts.Send);
     }

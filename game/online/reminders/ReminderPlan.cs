@@ -36,7 +36,7 @@ internal sealed partial record ReminderPlan(
         {
             if (ReadDelays("notify_chase_time") is not { } chaseHours) yield break;
             yield return CreateReminder(ReminderKind.Chase, chaseHours, Texts.ChaseNextRobber,
-                Texts.NextRobber, Texts.RobberGettingAway, ("XXXX", NextRobberName));
+                Texts.NextRobber, Texts.RobberIsGettingAway, ("XXXX", NextRobberName));
         }
         if (NextLevel >= FirstLevelWithRaceReminder && !LeagueProgress.HasWonAllLeagues)
         {

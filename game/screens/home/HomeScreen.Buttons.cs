@@ -11,7 +11,7 @@ public sealed partial class HomeScreen
     public void StartChase()
     {
         PlayClickAndReportTap("Chase");
-        if (!Profile.UnlockedFeatures.AreLessonsFinished) lockedButtonToast.Show(Texts.Complete5Levels);
+        if (!Profile.UnlockedFeatures.AreLessonsFinished) lockedButtonToast.Show(Texts.CompleteLevelsToUnlockChase);
         else if (Profile.Records.ChaseCount >= Run.ChasesWithoutLifeLoss && !Wallet.Lives.HasLife) LivesDialog.Open();
         else
         {
@@ -32,7 +32,7 @@ public sealed partial class HomeScreen
         PlayClickAndReportTap("Challenges");
         if (!Levels.DailyChallenges.TryLoadIfUnlocked())
         {
-            lockedButtonToast.Show(Texts.Complete10Missions);
+            lockedButtonToast.Show(Texts.CompleteMissionsToUnlockChallenges);
             return;
         }
         DailyChallengesScreen.Open();
@@ -52,7 +52,7 @@ public sealed partial class HomeScreen
         Screens.RaceManager.Lobby.AllowUpdateRecommendation();
         if (!Screens.RaceManager.Settings.AreRacesAvailable) Screens.Toast.ShowText(Texts.RacesUnderMaintenance);
         else if (Screens.Map.GetUnlockedLevel() < LevelMap.RacesUnlockLevel)
-            lockedButtonToast.Show(Texts.Complete99MissionsToRace.Replace("99", $" {LevelMap.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
+            lockedButtonToast.Show(Texts.CompleteMissionsToUnlockRaces.Replace("99", $" {LevelMap.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
         else
         {
             Screens.RaceManager.Lobby.Open();

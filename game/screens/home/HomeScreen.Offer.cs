@@ -21,7 +21,7 @@ public sealed partial class HomeScreen
         offersButton.IsActive = wasShown && Screens.SpecialOffers.HasActiveOffers;
     }
 
-    private void ShowOfferTime() => offerTimeText.Value = Screens.SpecialOffers.FormatTimeLeft(Texts.Days);
+    private void ShowOfferTime() => offerTimeText.Value = Screens.SpecialOffers.FormatTimeLeft(Texts.DaysTemplate);
 
     /// <summary>Translates the remaining time of the special offers. In a wide window, their button is visible beside the settings.</summary>
     internal void OnLanguageChanged()

@@ -75,7 +75,7 @@ public sealed partial class CharacterMenuScreen
             discountBadge.GetWidget<Text>("OfferValue").Value = $"{CharacterPrices.GetDiscountPercent(normalPrice, offerPrice)}%";
             oldPriceLabel.GetWidget<Text>("OldPriceVal").Value = $"{normalPrice}";
         }
-        offerTimeLabel.Get<Text>()!.Value = Screens.SpecialOffers.FormatTimeLeft(Texts.DaysLeft);
+        offerTimeLabel.Get<Text>()!.Value = Screens.SpecialOffers.FormatTimeLeft(Texts.DaysLeftTemplate);
     }
 
     // ---- Buying
