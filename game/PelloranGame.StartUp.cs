@@ -108,14 +108,14 @@ public sealed partial class PelloranGame
         Online.Adverts.RewardedVideoClosed += isCompleted => Online.RewardedVideos.OnVideoClosed(isCompleted, Run);
         Town.Robbers.LoadFaces();
         Hero.Characters.LoadFaces();
-        Screens.ResultFigures.Create();
+        Screens.ResultScreenCharacters.Create();
         Screens.ChangeScreen(GameScreen.None);
         Screens.Map = new();
         Online.RewardedVideos.Load();
         Online.ShopVideo.Load();
         Online.MoreGames.Load();
         Screens.Suggestions.Load();
-        Screens.Rating = new();
+        Screens.RatingRequest = new();
         Screens.FindTownObjects();
         Online.Invitations.CreateInvitation();
         Online.ShareRewards.Load();
@@ -200,7 +200,7 @@ public sealed partial class PelloranGame
         Online.ServerRequests.ApplyRemoteSettings(settings);
         Online.Friends.ApplyRemoteSettings(settings);
         Levels.RemoteDifficulty.ApplyRemoteSettings();
-        Screens.Rating.ApplyRemoteSettings();
+        Screens.RatingRequest.ApplyRemoteSettings();
         Screens.SpecialOffers.Update();
     }
 }

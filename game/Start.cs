@@ -8,7 +8,7 @@ public static class Start
     private static readonly string[] layerNames =
     [
         "Default", "", "", "", "", "UI", "", "",
-        Constants.CollisionLayerName, Constants.CharacterLayerName, Constants.CharacterMenuLayerName, Constants.ResultFigureLayerName,
+        Constants.CollisionLayerName, Constants.CharacterLayerName, Constants.CharacterMenuLayerName, Constants.ResultScreenCharacterLayerName,
     ];
 
     private static readonly StaticStateReset initialStaticState = new(typeof(Start).Assembly.GetTypes());

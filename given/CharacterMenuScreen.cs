@@ -8,7 +8,7 @@ public static class GivenCharacterMenuScreen
 {
     extension(CharacterMenuScreen screen)
     {
-        // ---- screens/menu/CharacterMenuScreen.About.cs
+        // ---- screens/menu/CharacterMenuScreen.Credits.cs
 
         public ref bool touchHold => ref Private.isFingerResting(screen);
         public void HS_About() => screen.OpenCredits();

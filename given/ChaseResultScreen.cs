@@ -9,7 +9,7 @@ public static class GivenChaseResultScreen
 {
     extension(ChaseResultScreen screen)
     {
-        // ---- dialogs/ChaseResultScreen.Board.cs
+        // ---- dialogs/ChaseResultScreen.Lists.cs
 
         public void GetDataForChaseEnd() => Private.UpdateLeaderboards(screen);
         public void AssignDataForFriendsScroll() => screen.RequestRowUpdate();

@@ -133,7 +133,7 @@ public static partial class QEL_Constants
     public const string Path_Controller_Hero = Constants.HeroAnimationControllerPath;
     public const string Path_Controller_Heroine = Constants.HeroineAnimationControllerPath;
     public const string Path_Controller_Menu = Constants.MenuFigureAnimationControllerPath;
-    public const string Path_Controller_3DUI = Constants.ResultFigureAnimationControllerPath;
+    public const string Path_Controller_3DUI = Constants.ResultScreenCharacterAnimationControllerPath;
     public const string Path_Controller_AIPlayer = Constants.RobberAnimationControllerPath;
     public const string Path_Controller_SurpriseAIPlayer = Constants.AttackerAnimationControllerPath;
     public const string Path_AIPlayerModels_Low = Constants.RobberPrefabFolder;
@@ -171,7 +171,7 @@ public static partial class QEL_Constants
     public const string Tag_SingleLanePassingObj = Constants.PorterTag;
     public const string Tag_SingleLaneAIPassingObj = Constants.CarriedBoxTriggerTag;
     public const string layer_CollisionCheck = Constants.CollisionLayerName;
-    public const string layer_3DUI = Constants.ResultFigureLayerName;
+    public const string layer_3DUI = Constants.ResultScreenCharacterLayerName;
     public const string layer_Characters = Constants.CharacterLayerName;
     public const string layer_selection = Constants.CharacterMenuLayerName;
     public const string Hero_String = Constants.HeroNamePrefix;

@@ -24,7 +24,7 @@ public static class GivenGreetingScreen
         public static ref SceneObject AvatarSelectCam => ref Private.figureCameraObject(Current);
         public static ref Text AvatarTitleText => ref Private.characterDialogTitle(Current);
         public static ref Text AvatarSelectOfferEndsIn => ref Private.offerTimeText(Current);
-        public void decidingStartUpAlertTitles() => Private.ChooseTitle(screen);
+        public void decidingStartUpAlertTitles() => Private.ChooseCharacterDialogTitle(screen);
         public void OfferEndsTimeAssign() => Private.ShowOfferTimeLeft(screen);
         public static void ShowOfferDatas() => Private.ShowDiscounts(Current);
         public void createCharacters() => Private.CreateFigures(screen);
@@ -130,7 +130,7 @@ public static class GivenGreetingScreen
         [UnsafeAccessor(Field)] public static extern ref SceneObject characterDialog(GreetingScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Text characterDialogTitle(GreetingScreen owner);
         [UnsafeAccessor(Method)] public static extern int ChooseSlotCharacter(GreetingScreen owner, int slotIndex);
-        [UnsafeAccessor(Method)] public static extern void ChooseTitle(GreetingScreen owner);
+        [UnsafeAccessor(Method)] public static extern void ChooseCharacterDialogTitle(GreetingScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject analyticsConsentDialog(GreetingScreen owner);
         [UnsafeAccessor(Method)] public static extern void CreateFigures(GreetingScreen owner);
         [UnsafeAccessor(Field)] public static extern ref GreetingDialog currentDialog(GreetingScreen owner);

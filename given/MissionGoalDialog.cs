@@ -17,7 +17,7 @@ public static class GivenMissionGoalDialog
         public ref ClipPlayer currAnim => ref Private.goalAnimation(dialog);
         public ref Vector2 pTouchPositon => ref dialog.TouchStartPosition;
         public ref bool didSwipe => ref Private.hasSwipedUp(dialog);
-        public void MissionInfoTopToBottomComplete() => Private.EndOpeningAnimation(dialog);
+        public void MissionInfoTopToBottomComplete() => Private.ShowTapHint(dialog);
         public void ShowHandTapAnim() => Private.ShowTappingHand(dialog);
         public void HS_TapToContinue() => dialog.CloseAndStartRun();
         public void HS_CloseMissionInfo(bool sound) => Private.Close(dialog, sound);
@@ -73,7 +73,7 @@ public static class GivenMissionGoalDialog
     private static class Private
     {
         [UnsafeAccessor(Method)] public static extern void Close(MissionGoalDialog owner, bool sound);
-        [UnsafeAccessor(Method)] public static extern void EndOpeningAnimation(MissionGoalDialog owner);
+        [UnsafeAccessor(Method)] public static extern void ShowTapHint(MissionGoalDialog owner);
         [UnsafeAccessor(Field)] public static extern ref ClipPlayer goalAnimation(MissionGoalDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject goalDialog(MissionGoalDialog owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasSwipedUp(MissionGoalDialog owner);

@@ -9,7 +9,7 @@ public static class GivenMissionResultScreen
 {
     extension(MissionResultScreen screen)
     {
-        // ---- dialogs/MissionResultScreen.Board.cs
+        // ---- dialogs/MissionResultScreen.Lists.cs
 
         public void GetFriendsallData() => Private.UpdateLeaderboards(screen);
         public void AssignDataForFriendsScroll() => Private.RequestRowUpdate(screen);
@@ -54,7 +54,7 @@ public static class GivenMissionResultScreen
         public static ref Image Msn_HomeBtn => ref Private.homeButton(Current);
         public static ref SceneObject Msn_SkipBtn => ref Private.skipButton(Current);
         public static ref SceneObject InviteNReward => ref Private.inviteButton(Current);
-        public static ref SceneObject Msn_GreyLay => ref Private.dimmer(Current);
+        public static ref SceneObject Msn_GreyLay => ref Private.screenDimmer(Current);
         public static ref SceneObject Msn_TapNextBtnAnim => ref Private.tappingHand(Current);
         public ref SceneObject NotEnoughCoinToSkip => ref Private.missingCoinsDialog(screen);
 
@@ -114,7 +114,7 @@ public static class GivenMissionResultScreen
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref SceneObject dimmer(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject screenDimmer(MissionResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Text failureText(MissionResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject firstStar(MissionResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref bool haveScoresChanged(Leaderboard owner);

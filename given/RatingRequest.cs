@@ -22,10 +22,10 @@ public static class GivenRatingRequest
         public DateTime Jan1st1970 => Private.august2017();
         public static int nRateItFinished
         {
-            get => Screens.Rating is { } rating && Private.hasAnswered(rating) ? 1 : 0;
+            get => Screens.RatingRequest is { } rating && Private.hasAnswered(rating) ? 1 : 0;
             set
             {
-                if (Screens.Rating is { } rating) Private.hasAnswered(rating) = value != 0;
+                if (Screens.RatingRequest is { } rating) Private.hasAnswered(rating) = value != 0;
             }
         }
         public ref bool bShowRateItAlert => ref request.IsRatingDialogPending;

@@ -16,7 +16,7 @@ public static class GivenScreens
         // ---- dialogs/AchievementAnnouncements.cs
 
         public static ref Text? A_DescriptionTxt => ref Private.description(UnusedComponents.PanelOrUnused<AchievementDialog>())!;
-        public static void start_AchievementAlert(string achievement_name) => Screens.Achievements.Add(AchievementType.None, achievement_name);
+        public static void start_AchievementAlert(string achievement_name) => Screens.AchievementAnnouncements.Add(AchievementType.None, achievement_name);
 
         // ---- screens/Screens.cs, Screens.Panels.cs
 
@@ -43,14 +43,14 @@ public static class GivenScreens
                 return ref greetingScreen;
             }
         }
-        public static ref RatingRequest pRateit => ref Screens.Rating;
+        public static ref RatingRequest pRateit => ref Screens.RatingRequest;
         public static ref Tween pAnim_MissionCompleted_star1 => ref Private.startAcceleration(PelloranGame.CurrentOrUnused.Run.Speed);
         public static ref Tween pAnim_MissionCompleted_star3 => ref pAnim_MissionCompleted_star3;
         public static ref bool bShowMissionTapToContinue => ref Screens.IsMissionDialogWaiting;
         public static ref float tapToContinueTime => ref Private.chaseContinuedTime(PelloranGame.CurrentOrUnused.Run.BagReturn);
         public static ref string MissionInfo => ref Private.Text(PelloranGame.CurrentOrUnused.Run.GoalDescription);
         public static ref string pMissionInfo_TextureName => ref Private.picturePath(PelloranGame.CurrentOrUnused.Run.GoalDescription);
-        public static ref bool bAchievementAlert => ref Private.IsAnyPending(Screens.Achievements);
+        public static ref bool bAchievementAlert => ref Private.IsAnyPending(Screens.AchievementAnnouncements);
         public static ref bool bUpdateAlertOnce =>
             ref Private.canRecommendUpdate(UnusedComponents.OrUnused<RaceLobbyScreen>(Screens.RaceManager.Lobby?.Object));
         public static ref bool bGameUpdateAlert => ref Screens.IsNewVersionDialogOpen;
@@ -96,12 +96,12 @@ public static class GivenScreens
         public void CloseGameEndAlert() => Screens.ActivitySuggestionDialog.Close(true);
         public static void ShowGameOverTypeInappAlert() => Screens.Suggestions.SuggestUpgrade();
 
-        // ---- dialogs/ResultFigures.cs
+        // ---- dialogs/ResultScreenCharacters.cs
 
-        public static ref SceneObject pOnGUI_3dObj_Camera => ref Private.cameraObject(Screens.ResultFigures)!;
-        public static ref SceneObject[] pOnGui_3dObj_Hero => ref Private.figures(Screens.ResultFigures)!;
-        public static ref bool is3dObjNeeded => ref Private.areShown(Screens.ResultFigures);
-        public static void Instantiate_3DGUIcharacters() => Screens.ResultFigures.Create();
+        public static ref SceneObject pOnGUI_3dObj_Camera => ref Private.cameraObject(Screens.ResultScreenCharacters)!;
+        public static ref SceneObject[] pOnGui_3dObj_Hero => ref Private.figures(Screens.ResultScreenCharacters)!;
+        public static ref bool is3dObjNeeded => ref Private.areFiguresCreated(Screens.ResultScreenCharacters);
+        public static void Instantiate_3DGUIcharacters() => Screens.ResultScreenCharacters.Create();
 
         // ---- run/HeroRevive.cs
 
@@ -566,7 +566,7 @@ public static class GivenScreens
         public static ref string strNickName => ref Private.ChosenName(PelloranGame.CurrentOrUnused.Profile.NickName);
         public static ref string newPlayerName => ref Private.DefaultName(PelloranGame.CurrentOrUnused.Profile.NickName);
         public static ref string kNickNameAvailable => ref Private.hasChosenNameKey();
-        public static ref string kGetNickName => ref Private.nameKey();
+        public static ref string kGetNickName => ref Private.nickNameKey();
         public static int nNickNameAlert
         {
             get => Private.hasAskedForName(PelloranGame.CurrentOrUnused.Profile.NickName) ? 1 : 0;
@@ -617,7 +617,7 @@ public static class GivenScreens
         public static ref List<int> difficultyLevels => ref Private.adjustedLevels(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static ref List<int> difficultyFactor => ref Private.levelFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static ref List<int> rateitLevels =>
-            ref Screens.Rating is null ? ref ratingLevelsBeforeStart : ref Private.missionNumbersBeforeRequest(Screens.Rating);
+            ref Screens.RatingRequest is null ? ref ratingLevelsBeforeStart : ref Private.missionNumbersBeforeRequest(Screens.RatingRequest);
         public static ref float chaseSpeedFactor => ref Private.heroSpeedFactorInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static ref float chaseObstacleFactor => ref Private.obstacleFactorInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static ref float chaseBallBottleDistFactor => ref Private.throwableGapFactorInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
@@ -625,7 +625,7 @@ public static class GivenScreens
         public static void SetFireBaseValues() => PelloranGame.Current.Online.RemoteSettings.Load();
         public static IEnumerator<Wait> FetchDataAsync() => Private.RequestValues(PelloranGame.CurrentOrUnused.Online.RemoteSettings);
         public static void fetchComplete(WebReply reply) => Private.OnSettingsReply(PelloranGame.Current.Online.RemoteSettings, reply);
-        public static void AssignRateitLevels() => Screens.Rating?.ApplyRemoteSettings();
+        public static void AssignRateitLevels() => Screens.RatingRequest?.ApplyRemoteSettings();
 
         public static int nReviewDefault => PelloranGame.CurrentOrUnused.Online.RemoteSettings.GetInt("rateit_method");
 
@@ -1488,7 +1488,7 @@ public static class GivenScreens
         [UnsafeAccessor(Method)] public static extern void ApplyLevelFactors(RemoteDifficulty owner);
         [UnsafeAccessor(Field, Name = "<AreReceived>k__BackingField")] public static extern ref bool AreReceived(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool areRowsDropping(RacerListDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref bool areShown(ResultFigures owner);
+        [UnsafeAccessor(Field)] public static extern ref bool areFiguresCreated(ResultScreenCharacters owner);
         [UnsafeAccessor(Field, Name = "<BallKind>k__BackingField")] public static extern ref int BallKind(RequestedThrowables owner);
         [UnsafeAccessor(Field, Name = "<BottleKind>k__BackingField")] public static extern ref int BottleKind(RequestedThrowables owner);
         [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")]
@@ -1498,7 +1498,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "<CameraAngle>k__BackingField")] public static extern ref float CameraAngle(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref float cameraAngleAtTouch(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref float cameraDistance(CharacterCarousel owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject? cameraObject(ResultFigures owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? cameraObject(ResultScreenCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref bool canRecommendUpdate(RaceLobbyScreen owner);
         [UnsafeAccessor(Field, Name = "<CanTurn>k__BackingField")] public static extern ref bool CanTurn(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref Image challengeIcon(ChaseDisplay owner);
@@ -1544,7 +1544,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref string entryFees(RaceSettings owner);
         [UnsafeAccessor(Field, Name = "<ExtraHitsInChase>k__BackingField")] public static extern ref int ExtraHitsInChase(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref (bool IsRewardPending, float Time) facebookShare(ShareRewards owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject[]? figures(ResultFigures owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[]? figures(ResultScreenCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] flyingLetters(RaceDisplay owner);
         [UnsafeAccessor(Method)] public static extern int FollowTouch(CharacterCarousel owner, float touchX, float touchY, TouchPhase phase);
         [UnsafeAccessor(Field, Name = "<FrameRateText>k__BackingField")] public static extern ref string FrameRateText(GraphicsQuality owner);
@@ -1626,7 +1626,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool MoreGamesPage_IsOpen(MoreGamesPage owner);
         [UnsafeAccessor(Method)] public static extern void MoveRacerRows(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool mustStartRowDrop(RacerListDisplay owner);
-        [UnsafeAccessor(StaticField)] public static extern ref string nameKey(NickName? type = null);
+        [UnsafeAccessor(StaticField)] public static extern ref string nickNameKey(NickName? type = null);
         [UnsafeAccessor(Field)] public static extern ref string[] names(PlayableCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref string newFriendCoins(Friends owner);
         [UnsafeAccessor(Field, Name = "<IsRunning>k__BackingField")]

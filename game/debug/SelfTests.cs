@@ -69,5 +69,5 @@ public sealed partial class Adverts
 
 public sealed partial class ChaseResultScreen
 {
-    internal void ShowTestAchievement() => Screens.Achievements.Add(AchievementType.None, Texts.Get("Catch_tenthRobber"));
+    internal void ShowTestAchievement() => Screens.AchievementAnnouncements.Add(AchievementType.None, Texts.Get("Catch_tenthRobber"));
 }

@@ -18,7 +18,7 @@ internal sealed class AchievementAnnouncements
     /// <summary>Announces the next achievement, if no run is in progress and no other dialog is open or about to open.</summary>
     public void ShowNext()
     {
-        if (pendingTexts.Count == 0 || !Screens.IsScreenIdle || Screens.Rating.IsRatingDialogPending) return;
+        if (pendingTexts.Count == 0 || !Screens.IsScreenIdle || Screens.RatingRequest.IsRatingDialogPending) return;
 
         (AchievementType achievementType, string text) = pendingTexts.First();
         pendingTexts.Remove(achievementType);

@@ -38,7 +38,7 @@ public sealed class AchievementDialog : PanelComponent
     {
         if (playsSound) Sounds.PlayClick();
         Object.IsActive = false;
-        Screens.Achievements.ShowNext();
+        Screens.AchievementAnnouncements.ShowNext();
     }
 
     private void SetSealScale(float scale)

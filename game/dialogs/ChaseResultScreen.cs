@@ -32,7 +32,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
         Online.ReportScoreAndRequestLeaderboards(RunMode.Chase, "chsEnd_");
         OpenRandomTab();
         Sounds.StopEnvironmentSound();
-        Screens.ResultFigures.DrawPanelBehindFigure(Object);
+        Screens.ResultScreenCharacters.DrawPanelBehindFigure(Object);
         scoreAnimation.Restart();
         distanceText.Value = $"{(int)Hero.Path.DistanceRun}";
         ShowHighScore();
@@ -49,7 +49,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
 
     public override void FrameStep()
     {
-        if (!IsScheduled(nameof(SuggestUpgrade))) Screens.Achievements.ShowNext();
+        if (!IsScheduled(nameof(SuggestUpgrade))) Screens.AchievementAnnouncements.ShowNext();
         ShowNewLeaderboards();
         UpdateScore();
         runCoinsDisplay.Update();

@@ -40,7 +40,7 @@ public sealed partial class GreetingScreen
         FigureCamera.OrthographicHalfHeight = 0.5f;
         SpecialOffers.Update();
         ShowDiscounts();
-        ChooseTitle();
+        ChooseCharacterDialogTitle();
         SetDialogCamera(FigureCamera);
         CreateFigures();
         PlaceFiguresOnStands();
@@ -64,7 +64,7 @@ public sealed partial class GreetingScreen
         DestroyFigures();
     }
 
-    private void ChooseTitle()
+    private void ChooseCharacterDialogTitle()
     {
         offerTimeText.Object.IsActive = SpecialOffers.HadOffersAtLastUpdate;
         if (!SpecialOffers.HadOffersAtLastUpdate) characterDialogTitle.Value = Texts.CollectCharacters;

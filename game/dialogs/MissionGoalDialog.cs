@@ -42,7 +42,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
             OpenRaceGoalDialog();
             return;
         }
-        CallAfter(1, EndOpeningAnimation);
+        CallAfter(1, ShowTapHint);
         CallAfter(3, ShowTappingHand);
         ShowMissionGoal();
     }
@@ -113,7 +113,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
     private static void SetPicture(SceneObject parent, string widgetName, Picture? picture) => parent.GetWidget<Image>(widgetName).Picture = picture;
 
     /// <summary>Shows the text that asks the player to tap. Called when the opening animation has ended.</summary>
-    private void EndOpeningAnimation()
+    private void ShowTapHint()
     {
         tapHint.Get<Text>()!.Value = DisplayText.TapToContinue;
         tapHint.IsActive = true;

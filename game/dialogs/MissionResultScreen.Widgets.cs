@@ -11,7 +11,7 @@ public sealed partial class MissionResultScreen
     private SceneObject firstStar, secondStar, thirdStar;
     private ClipPlayer star1Animation, star2Animation, star3Animation;
     private Image nextButton, retryButton, homeButton;
-    private SceneObject skipButton, inviteButton, dimmer, tappingHand;
+    private SceneObject skipButton, inviteButton, screenDimmer, tappingHand;
 
     private SceneObject missingCoinsDialog;
 
@@ -40,7 +40,7 @@ public sealed partial class MissionResultScreen
         nextButtonLabel = Object.GetWidget<Text>("NextMsn/Label");
         skipButton = Object.GetWidget("SkipBtn");
         inviteButton = Object.GetWidget("InviteReward");
-        dimmer = Object.GetWidget("GreyLay");
+        screenDimmer = Object.GetWidget("GreyLay");
         tappingHand = Object.GetWidget("HandTapAnimationNextMission");
         missingCoinsDialog = Object.GetWidget("BGNotEnoughAlert");
         CreateResultLists();

@@ -32,7 +32,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         scoreAnimation.Restart();
         if (!HasWon && WasLevelWonBefore) Online.CoinDoubling.WithdrawOffer();
         Sounds.StopEnvironmentSound();
-        Screens.ResultFigures.DrawPanelBehindFigure(Object);
+        Screens.ResultScreenCharacters.DrawPanelBehindFigure(Object);
 
         ShowMissionResult();
         ArrangeResultButtons();
@@ -53,10 +53,10 @@ public sealed partial class MissionResultScreen : PanelComponent
     private void ShowNextButtonHint()
     {
         isNextButtonHintDue = true;
-        dimmer.IsActive = Dialogs.Topmost == Object;
+        screenDimmer.IsActive = Dialogs.Topmost == Object;
     }
 
-    private void HideNextButtonHint() => dimmer.IsActive = false;
+    private void HideNextButtonHint() => screenDimmer.IsActive = false;
 
     private void ShowMissionResult()
     {
@@ -118,7 +118,7 @@ public sealed partial class MissionResultScreen : PanelComponent
 
     public override void FrameStep()
     {
-        if (!IsScheduled(nameof(SuggestActivityOrUpgrade))) Screens.Achievements.ShowNext();
+        if (!IsScheduled(nameof(SuggestActivityOrUpgrade))) Screens.AchievementAnnouncements.ShowNext();
         ShowNewLeaderboards();
         tappingHand.IsActive = isNextButtonHintDue && Dialogs.Topmost == Object; // a dialog covers the button to which the hand points
         if (HasWon) scoreAnimation.Update(Run.Score.Points);
@@ -157,7 +157,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         CancelAllCalls();
         isNextButtonHintDue = false;
         Screens.ActivitySuggestionDialog.Hide();
-        skipButton.IsActive = inviteButton.IsActive = dimmer.IsActive = tappingHand.IsActive = missingCoinsDialog.IsActive = false;
+        skipButton.IsActive = inviteButton.IsActive = screenDimmer.IsActive = tappingHand.IsActive = missingCoinsDialog.IsActive = false;
     }
 
     // ---- Buttons

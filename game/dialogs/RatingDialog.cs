@@ -23,7 +23,7 @@ public sealed class RatingDialog : PanelComponent
     /// <summary>The button that opens the feedback form.</summary>
     private SceneObject feedbackButton = null!;
 
-    private static RatingRequest RatingRequest => Screens.Rating;
+    private static RatingRequest RatingRequest => Screens.RatingRequest;
 
     public override void OnCreated()
     {

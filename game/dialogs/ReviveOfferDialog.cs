@@ -6,7 +6,7 @@ namespace Game;
 public sealed class ReviveOfferDialog : PanelComponent
 {
     private const float RaceMissingKeysDialogSeconds = 5; // in a race, the message about missing keys closes after this time
-    private const float MinReadingSeconds = 1; // nobody can read the dialog in less time
+    private const float MinOfferReadingSeconds = 1; // nobody can read the dialog in less time
 
     public SceneObject ReviveOffer = null!, KeysOnlyButton = null!;
     private SceneObject translatedTitle = null!, keysButton = null!, videoButton = null!;
@@ -103,7 +103,7 @@ public sealed class ReviveOfferDialog : PanelComponent
         if (Run.IsLossResultDue) return;
         // Ignore the space and enter keys at first, because the player may still be pressing them to throw objects.
         bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
-        if (isKeyPress && Clock.SceneSeconds - Run.Continuation.ReviveTimerStartTime < MinReadingSeconds) return;
+        if (isKeyPress && Clock.SceneSeconds - Run.Continuation.ReviveTimerStartTime < MinOfferReadingSeconds) return;
         Sounds.PlayClick();
         if (Wallet.GetMissingAmount(Currency.Key, Run.Revive.KeyPrice) > 0)
         {

@@ -18,7 +18,7 @@ public sealed class BringBackDisplay : GoalDisplay
 
     private readonly CachedText<int> goalDistanceText = new(DisplayText.FormatTenthsOfMeter);
     private HeroEnergyBar heroEnergyBar = null!;
-    private Text timeText = null!, distanceText = null!, speechText = null!, mapExplanationText = null!, tapHint = null!;
+    private Text timeLeftText = null!, distanceText = null!, speechText = null!, mapExplanationText = null!, tapHint = null!;
     private Image lostItemImage = null!, tickMark = null!, speechBubble = null!;
     private Image mapArrow = null!, mapHeroFace = null!, mapLostItem = null!, mapHeroineFace = null!;
 
@@ -28,7 +28,7 @@ public sealed class BringBackDisplay : GoalDisplay
     public override void OnCreated()
     {
         heroEnergyBar = new(Object, "BB");
-        timeText = Object.GetWidget<Text>("BB_Time");
+        timeLeftText = Object.GetWidget<Text>("BB_Time");
         lostItemImage = Object.GetWidget<Image>("BB_Item");
         tickMark = Object.GetWidget<Image>("BB_TickMark");
 
@@ -68,7 +68,7 @@ public sealed class BringBackDisplay : GoalDisplay
     protected override void Update()
     {
         heroEnergyBar.Update(Run);
-        ShowSecondsLeft(timeText, Run.BringBackMission.SecondsLeft);
+        ShowSecondsLeft(timeLeftText, Run.BringBackMission.SecondsLeft);
         UpdateMap();
         UpdateHeroineSpeech();
         ShowOrHideMapExplanation();

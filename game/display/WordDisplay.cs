@@ -8,7 +8,7 @@ public sealed class WordDisplay : GoalDisplay
     private static readonly Color foundLetterColor = new(1, 0.92f, 0.016f), missingLetterColor = new(0.5f, 0.5f, 0.5f);
 
     private HeroEnergyBar heroEnergyBar = null!;
-    private Text timeText = null!;
+    private Text timeLeftText = null!;
     private Widget wordContainer = null!;
     private Image[] letterTiles = [];
     private Text[] letterTexts = [];
@@ -19,7 +19,7 @@ public sealed class WordDisplay : GoalDisplay
     public override void OnCreated()
     {
         heroEnergyBar = new(Object, "WF");
-        timeText = Object.GetWidget<Text>("WF_TimeCount");
+        timeLeftText = Object.GetWidget<Text>("WF_TimeCount");
         wordContainer = Object.GetWidget<Widget>("WordDocksGroup");
         letterTiles = [.. Enumerable.Range(1, 7).Select(i => wordContainer.Object.GetWidget<Image>($"WordDock{i}"))];
         letterTexts = [.. Enumerable.Range(1, 7).Select(i => wordContainer.Object.GetWidget<Text>($"Word{i}"))];
@@ -48,7 +48,7 @@ public sealed class WordDisplay : GoalDisplay
     protected override void Update()
     {
         heroEnergyBar.Update(Run);
-        ShowSecondsLeft(timeText, Run.WordMission.SecondsLeft);
+        ShowSecondsLeft(timeLeftText, Run.WordMission.SecondsLeft);
         IReadOnlyList<WordLetter> word = Run.WordMission.Letters;
         for (int i = 0; i < Math.Min(word.Count, letterTexts.Length); i++)
             letterTexts[i].Color = word[i].IsFound ? foundLetterColor : missingLetterColor;

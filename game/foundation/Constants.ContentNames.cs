@@ -24,7 +24,7 @@ public static partial class Constants
     internal const string HeroAnimationControllerPath = "Controller/Hero";
     internal const string HeroineAnimationControllerPath = "Controller/Heroine";
     internal const string MenuFigureAnimationControllerPath = "Controller/Anim_menu";
-    internal const string ResultFigureAnimationControllerPath = "Controller/GUI_Char_Contoller";
+    internal const string ResultScreenCharacterAnimationControllerPath = "Controller/GUI_Char_Contoller";
 
     // ---- Robbers and other runners
 
@@ -77,7 +77,7 @@ public static partial class Constants
     // ---- Layers
 
     internal const string CollisionLayerName = "CollsionCheck";
-    internal const string ResultFigureLayerName = "3DUI";
+    internal const string ResultScreenCharacterLayerName = "3DUI";
     internal const string CharacterLayerName = "Characters";
     internal const string CharacterMenuLayerName = "selection";
 

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The player's name on leaderboards and in races. Players who haven't chosen one have a default name.</summary>
 public sealed class NickName
 {
-    private static string nameKey = "kgetnickname", hasChosenNameKey = "knicknameavailable";
+    private static string nickNameKey = "kgetnickname", hasChosenNameKey = "knicknameavailable";
 
     /// <summary>The levels after which the game asks for a name.</summary>
     internal static readonly int[] LevelsBeforeNameQuestion = [8];
@@ -28,16 +28,16 @@ public sealed class NickName
     internal string ChosenNameOrYou => IsCustomName ? ChosenName : DisplayText.You;
 
     /// <summary>The name in the player's files, or null if there is none.</summary>
-    public static string? StoredName => IsStored ? Preferences.GetText(nameKey, "") : null;
+    public static string? StoredName => IsStored ? Preferences.GetText(nickNameKey, "") : null;
 
-    public static bool IsStored => Preferences.HasValue(nameKey);
+    public static bool IsStored => Preferences.HasValue(nickNameKey);
 
     // ---- Loading and storing
 
     public void LoadChosenName()
     {
         if (SaveData.Get(hasChosenNameKey, 0) == 1 && IsStored)
-            ChosenName = Preferences.GetText(nameKey, "") is { Length: > 0 } storedName ? Clean(storedName, DefaultName) : "";
+            ChosenName = Preferences.GetText(nickNameKey, "") is { Length: > 0 } storedName ? Clean(storedName, DefaultName) : "";
     }
 
     /// <summary>Reads the default name, and whether the game has already asked for a name. Stores them if they are missing.</summary>
@@ -51,7 +51,7 @@ public sealed class NickName
     public void Store(string name)
     {
         ChosenName = name;
-        Preferences.Set(nameKey, name);
+        Preferences.Set(nickNameKey, name);
         SaveData.Set(hasChosenNameKey, 1);
         SaveData.Save();
     }
@@ -62,7 +62,7 @@ public sealed class NickName
         DefaultName = name;
         SaveData.Set(Constants.DefaultPlayerNameKey, name);
         if (!IsStored) return;
-        ChosenName = Preferences.GetText(nameKey, "");
+        ChosenName = Preferences.GetText(nickNameKey, "");
         if (ChosenName == "Guest") StoreInitialName(DefaultName);
     }
 
@@ -78,13 +78,13 @@ public sealed class NickName
     private void StoreInitialName(string name)
     {
         ChosenName = name;
-        Preferences.Set(nameKey, name);
+        Preferences.Set(nickNameKey, name);
     }
 
     /// <summary>Reads the stored name before the scores are sent. The server needs a name, so the default name replaces a missing one.</summary>
     public void LoadForServer()
     {
-        ChosenName = Preferences.GetText(nameKey, ChosenName);
+        ChosenName = Preferences.GetText(nickNameKey, ChosenName);
         if (ChosenName.Length == 0) ChosenName = DefaultName;
     }
 

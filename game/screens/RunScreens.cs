@@ -59,10 +59,10 @@ internal sealed class RunScreens(Run run)
                 if (Screens.CurrentScreen == InRun) Screens.ChangeScreen(None);
                 break;
             case RunEvent.Cheering:
-                if (!RunEnd.IsResultShown) Screens.ResultFigures.ShowConfetti();
+                if (!RunEnd.IsResultShown) Screens.ResultScreenCharacters.ShowConfetti();
                 break;
             case RunEvent.WinSaved:
-                if (Web.IsConnected) Screens.Rating.AskAfterMission(run.LevelIndex + 1);
+                if (Web.IsConnected) Screens.RatingRequest.AskAfterMission(run.LevelIndex + 1);
                 break;
             case RunEvent.MissionWon:
                 Screens.ChangeScreen(MissionWon);
@@ -100,13 +100,13 @@ internal sealed class RunScreens(Run run)
     {
         if (run.Town.Robbers.Statistics[run.RobberIndex].CatchCount != 1) return;
         Analytics.ReportScreen("EndlessRunFinished");
-        if (Web.IsConnected) Screens.Rating.AskAfterChase();
+        if (Web.IsConnected) Screens.RatingRequest.AskAfterChase();
     }
 
     private void AskForRatingAfterNewRobber()
     {
         bool hasCaughtNewRobber = run.IsChase && !run.IsDailyChallenge
             && run.Town.Robbers.Statistics.Take(run.RobberIndex).Any(static robber => robber.CatchCount == 1);
-        if (hasCaughtNewRobber && Web.IsConnected) Screens.Rating.AskAfterChase();
+        if (hasCaughtNewRobber && Web.IsConnected) Screens.RatingRequest.AskAfterChase();
     }
 }

@@ -124,6 +124,6 @@ internal static class RunStarter
 
     public static void GoToNextLevel()
     {
-        if (!LivesDialog.OpenIfLifeMissing(Run.LevelIndex + 1)) Screens.Map.NextLevelAnimation.ShowMission(Run.LevelIndex + 1);
+        if (!LivesDialog.OpenIfLifeMissing(Run.LevelIndex + 1)) Screens.Map.NextLevelAnimation.ShowSignAndStartMission(Run.LevelIndex + 1);
     }
 }

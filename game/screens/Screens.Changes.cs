@@ -55,7 +55,7 @@ public sealed partial class Screens
         if (Game.Online.Adverts is null) return; // only in tests that open no panels
 
         if (CurrentScreenProperties.OffersVideo) Game.Online.Adverts.RequestRewardedVideo();
-        bool isRatingRequested = Rating is { IsRatingDialogPending: true } && CurrentScreen is not (GameScreen.Map or GameScreen.CharacterMenu);
+        bool isRatingRequested = RatingRequest is { IsRatingDialogPending: true } && CurrentScreen is not (GameScreen.Map or GameScreen.CharacterMenu);
         if (!CurrentScreenProperties.AllowsAdvertOnEntry || !AdvertRules.IsAdvertFreePeriodOver()) return; // a new player sees no adverts at first
         if (!isRatingRequested && !HomeScreen.Hands.WasMissionsHandShown) Game.Online.Adverts.ShowInterstitial(isAtStartUp: false);
     }
@@ -81,7 +81,7 @@ public sealed partial class Screens
     /// </summary>
     private static void PrepareScreen(GameScreen screen)
     {
-        ResultFigures.Hide();
+        ResultScreenCharacters.Hide();
         CharacterCarousel?.Hide();
         switch (screen)
         {
@@ -103,7 +103,7 @@ public sealed partial class Screens
                 MarkChaseAsPlayed();
                 break;
             case GameScreen.GameOver:
-                ResultFigures.ShowHeroFigure(hasLost: !Game.Run.IsLastRobberCaught);
+                ResultScreenCharacters.ShowHeroFigure(hasLost: !Game.Run.IsLastRobberCaught);
                 if (Game.Run.IsChase) MarkChaseAsPlayed();
                 Game.Online.CoinDoubling.OnResultScreenShown(Game.Run.Score);
                 break;
@@ -111,7 +111,7 @@ public sealed partial class Screens
                 Map.PrepareTown();
                 break;
             case GameScreen.MissionWon:
-                ResultFigures.ShowHeroFigure(hasLost: false);
+                ResultScreenCharacters.ShowHeroFigure(hasLost: false);
                 Game.Online.CoinDoubling.OnResultScreenShown(Game.Run.Score);
                 break;
         }

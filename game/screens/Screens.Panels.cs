@@ -151,7 +151,7 @@ public sealed partial class Screens
     }
 
     /// <summary>Whether the game may open a dialog that the player hasn't requested. The rating dialog and new achievements have priority.</summary>
-    internal static bool CanOpenUnrequestedDialog => IsScreenIdle && !Rating.IsRatingDialogPending && !Achievements.IsAnyPending;
+    internal static bool CanOpenUnrequestedDialog => IsScreenIdle && !RatingRequest.IsRatingDialogPending && !AchievementAnnouncements.IsAnyPending;
 
     /// <summary>Whether no run is in progress, the current screen accepts input, and no dialog covers it.</summary>
     internal static bool IsScreenIdle => CurrentScreenProperties.GetPanel() is { } screenPanel && Dialogs.AcceptsInput(screenPanel.Object);

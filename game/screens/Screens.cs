@@ -35,11 +35,11 @@ public sealed partial class Screens : Component
 
     // ---- Dialogs that the player hasn't requested, and what results show
 
-    internal static RatingRequest Rating;
-    internal static AchievementAnnouncements Achievements { get; private set; } = new();
+    internal static RatingRequest RatingRequest;
+    internal static AchievementAnnouncements AchievementAnnouncements { get; private set; } = new();
     internal static Suggestions Suggestions { get; private set; } = new();
     internal static SpecialOffers SpecialOffers { get; private set; } = new();
-    internal static ResultFigures ResultFigures { get; private set; } = new();
+    internal static ResultScreenCharacters ResultScreenCharacters { get; private set; } = new();
 
     // Only programs that use the given names set these. The game itself has no such dialogs.
     internal static bool IsMissionDialogWaiting, IsNewVersionDialogOpen, IsPurchaseDialogOpen;
@@ -84,7 +84,7 @@ public sealed partial class Screens : Component
         Map.HandleTouches();
         CharacterCarousel.HandleTouches();
         CloseMissionDialogAfterTap();
-        if (!IsResultShown) Achievements.ShowNext();
+        if (!IsResultShown) AchievementAnnouncements.ShowNext();
         Game.Sounds.Music.ChangeTrackDuringLongChase();
         Map.NextLevelAnimation.Update();
         Game.Online.ShareRewards.PayNextReward();

@@ -100,7 +100,7 @@ public sealed class DialogQueueTests : ScreenGame
     public void Rating_dialog_comes_before_achievements_and_replaces_the_shop_hint_after_a_run(RunMode runMode)
     {
         PrepareEndOfRun(runMode);
-        Screens.Rating.AskForRating();
+        Screens.RatingRequest.AskForRating();
         AchievementReporter.ReportProgress(AchievementType.RobbersCaught, 1);
         Screens.ChangeScreen(GameScreen.GameOver);
         StepSeconds(1.5);
@@ -115,7 +115,7 @@ public sealed class DialogQueueTests : ScreenGame
     public void Rating_dialog_waits_until_a_dialog_opened_by_the_player_is_closed()
     {
         PrepareEndOfRun(RunMode.Mission);
-        Screens.Rating.AskForRating();
+        Screens.RatingRequest.AskForRating();
         Screens.ChangeScreen(GameScreen.GameOver);
         StepFrames();
         Screens.MissionResultScreen.InviteFriends();
@@ -128,7 +128,7 @@ public sealed class DialogQueueTests : ScreenGame
     public void Rating_dialog_waits_while_the_player_taps_through_the_result()
     {
         PrepareEndOfRun(RunMode.Chase);
-        Screens.Rating.AskForRating();
+        Screens.RatingRequest.AskForRating();
         Screens.ChangeScreen(GameScreen.GameOver);
         for (int tapIndex = 0; tapIndex < 8; tapIndex++)
         {
@@ -144,13 +144,13 @@ public sealed class DialogQueueTests : ScreenGame
     public void Postponed_rating_dialog_appears_after_the_next_run_and_is_counted_once()
     {
         PrepareEndOfRun(RunMode.Mission);
-        Screens.Rating.AskAndCountRequest();
+        Screens.RatingRequest.AskAndCountRequest();
         StartNextRunQuickly();
-        Screens.Rating.AskAfterMission(5);
+        Screens.RatingRequest.AskAfterMission(5);
         Screens.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(2);
         Assert.Equal("stars", OpenDialogNames);
-        Assert.Equal(1, Screens.Rating.RequestCount);
+        Assert.Equal(1, Screens.RatingRequest.RequestCount);
     }
 
     [Fact]

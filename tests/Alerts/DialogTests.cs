@@ -31,7 +31,7 @@ public sealed class DialogTests : ScreenGame
         }
         foreach (Achievement achievement in AchievementReporter.AllAchievements)
         {
-            Screens.Achievements.Add(AchievementType.None, achievement.Text);
+            Screens.AchievementAnnouncements.Add(AchievementType.None, achievement.Text);
             StepFrames();
             cutOffTexts.AddRange(FindCutOffTexts(achievement.TextKey));
             PressKey(Key.Back);
@@ -69,7 +69,7 @@ public sealed class DialogTests : ScreenGame
         for (int stars = 0; stars <= 5; stars++)
         {
             Online.Adverts.rateITVal = 1;
-            Screens.Rating.AskForRating();
+            Screens.RatingRequest.AskForRating();
             StepSeconds(2.5);
             if (stars > 0) TapWidget(Screens.RatingDialog.Object.GetWidget($"AskRateItBg/{stars}"));
             cutOffTexts.AddRange(FindCutOffTexts($"{stars} stars"));

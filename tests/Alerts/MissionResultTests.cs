@@ -162,8 +162,8 @@ public sealed class MissionResultTests : TownGame
         Screen.FitToWindow(aspectRatio);
         StepSeconds(1);
 
-        Camera camera = Screens.ResultFigures.Camera;
-        SceneObject figure = Screens.ResultFigures.HeroFigure!;
+        Camera camera = Screens.ResultScreenCharacters.Camera;
+        SceneObject figure = Screens.ResultScreenCharacters.HeroFigure!;
         Assert.Equal(expectedButtonCount, CheckOverlapsAndCountButtons(ResultPanel, camera, [figure]));
         Assert.InRange(0.487f * figure.Scale.Y / (2 * camera.OrthographicHalfHeight), 0.6f, 0.8f);
     }

@@ -14,12 +14,12 @@ public sealed class RatingTests : ScreenGame
         bool IsRatingRequestedAfter(int level, double elapsedDays)
         {
             SystemTime.Now += TimeSpan.FromDays(elapsedDays);
-            Screens.Rating.AskAfterMission(level);
+            Screens.RatingRequest.AskAfterMission(level);
             StepSeconds(2);
             bool isRequested = Screens.RatingDialog.IsVisible;
             StepSeconds(0.5);
             if (isRequested) PressKey(Key.Back);
-            Assert.False(Screens.RatingDialog.IsVisible || Screens.Rating.IsRatingDialogPending);
+            Assert.False(Screens.RatingDialog.IsVisible || Screens.RatingRequest.IsRatingDialogPending);
             return isRequested;
         }
         Assert.False(IsRatingRequestedAfter(5, 9));
@@ -33,7 +33,7 @@ public sealed class RatingTests : ScreenGame
         Assert.False(IsRatingRequestedAfter(13, 6.9));
         Assert.True(IsRatingRequestedAfter(13, 0.2));
 
-        Screens.Rating.AskForRating();
+        Screens.RatingRequest.AskForRating();
         StepSeconds(2.5);
         TapWidget(Screens.RatingDialog.Object.GetWidget("AskRateItBg/4"));
         PressKey(Key.Back);
@@ -44,7 +44,7 @@ public sealed class RatingTests : ScreenGame
     public void Dialog_for_a_rating_stays_open_if_the_player_corrects_five_stars()
     {
         OpenHomeScreen();
-        Screens.Rating.AskForRating();
+        Screens.RatingRequest.AskForRating();
         StepSeconds(2.5);
         TapWidget(Screens.RatingDialog.Object.GetWidget("AskRateItBg/5"));
         TapWidget(Screens.RatingDialog.Object.GetWidget("AskRateItBg/2"));
@@ -64,7 +64,7 @@ public sealed class RatingTests : ScreenGame
         };
         Server.SetCurrent("https://here", "", isLocal: true);
         OpenHomeScreen();
-        Screens.Rating.AskForRating();
+        Screens.RatingRequest.AskForRating();
         StepSeconds(2.5);
         SceneObject dialog = Screens.RatingDialog.Object;
         TapWidget(dialog.GetWidget("AskRateItBg/2"));

@@ -88,8 +88,8 @@ public sealed class GivenNameTests : ChaseGame
         OpenHomeScreen();
         Adverts adverts = Online.Adverts;
         Assert.InRange(adverts.currentTimeMillis() - adverts.lastIntetAdShown, 0, 60_000);
-        Screens.Rating.OnShowEvent();
-        Assert.Equal(Screens.Rating.lastRateItShowTime, Screens.Rating.currentTimeInSeconds(), 60f);
+        Screens.RatingRequest.OnShowEvent();
+        Assert.Equal(Screens.RatingRequest.lastRateItShowTime, Screens.RatingRequest.currentTimeInSeconds(), 60f);
     }
 
     [Fact]

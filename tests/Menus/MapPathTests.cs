@@ -65,7 +65,7 @@ public sealed class MapPathTests : TestGame
     [InlineData(1999, "1999")]
     public void Digits_of_a_level_number_are_side_by_side(int level, string expectedDigits)
     {
-        (int Digit, float X)[] digitPositions = DigitLayout.CalculateDigitPositions(level);
+        (int Digit, float X)[] digitPositions = SignDigitLayout.CalculateDigitPositions(level);
         Assert.Equal(expectedDigits, string.Concat(digitPositions.Select(static digit => digit.Digit)));
         for (int i = 1; i < digitPositions.Length; i++) Assert.InRange(digitPositions[i - 1].X - digitPositions[i].X, 0.05f, 0.12f);
     }

@@ -38,8 +38,8 @@ public sealed class KeyboardOnlyTests : ScreenGame
             Suggestions.OpenActivitySuggestion(dialog);
         })),
         static () => { OpenRunResult(RunMode.Mission, GameOver); ShowPanel(Screens.UpgradeSuggestionDialog.Object); },
-        static () => { OpenRunResult(RunMode.Mission, MissionWon); Screens.Rating.AskForRating(); StepSeconds(2.5); },
-        static () => Screens.Achievements.Add(AchievementType.None, ""),
+        static () => { OpenRunResult(RunMode.Mission, MissionWon); Screens.RatingRequest.AskForRating(); StepSeconds(2.5); },
+        static () => Screens.AchievementAnnouncements.Add(AchievementType.None, ""),
         static () => ShowPanel(HomeScreen.ChaseUnlockedAlert),
         static () => ShowPanel(HomeScreen.UpdateAlert),
         static () => Screens.NoInternetDialog.Show(),

@@ -48,7 +48,7 @@ public sealed class PlayedRaceTests : RaceGame
         Assert.True(Wallet.CoinBalance >= coinsBefore + (int)localPlayer.RewardCoins);
         SceneObject figure = Scene.Find("Figure")!;
         float figureHeight = figure.GetWidget<Widget>("Head").GetScreenPosition().Y - figure.GetWidget<Widget>("Feet").GetScreenPosition().Y;
-        Assert.True(figureHeight > 0.3f * height && Screens.ResultFigures.HeroFigure!.IsVisible,
+        Assert.True(figureHeight > 0.3f * height && Screens.ResultScreenCharacters.HeroFigure!.IsVisible,
             "the hero must stand beside the result");
         Assert.True(Profile.Records.ThrowHitCount >= 40, "the count of hits for the badges was reset");
 
@@ -56,8 +56,8 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(0.5);
         AssertNoTextIsCutOff("the result in a wide window");
         Assert.Equal(5,
-            CheckOverlapsAndCountButtons(RaceManager.ResultScreen.Object, Screens.ResultFigures.Camera,
-                [Screens.ResultFigures.HeroFigure!]));
+            CheckOverlapsAndCountButtons(RaceManager.ResultScreen.Object, Screens.ResultScreenCharacters.Camera,
+                [Screens.ResultScreenCharacters.HeroFigure!]));
         Screen.SetSize(width, height);
         PlayRace(0.5);
 

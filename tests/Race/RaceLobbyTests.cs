@@ -159,7 +159,7 @@ public sealed class RaceLobbyTests : RaceGame
         SceneObject canvas = isResult ? RaceManager.ResultScreen.Object : RaceManager.Lobby.Object;
         canvas.GetWidget(dialogPath).IsActive = true;
         StepSeconds(1);
-        Assert.True(Screens.ResultFigures.HeroFigure!.IsVisible && IsInFrontOfFigures(canvas.GetWidget<Image>(cardPath)));
+        Assert.True(Screens.ResultScreenCharacters.HeroFigure!.IsVisible && IsInFrontOfFigures(canvas.GetWidget<Image>(cardPath)));
     }
 
     [Theory]

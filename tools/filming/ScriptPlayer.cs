@@ -143,7 +143,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["offers", "breath"]: Screens.UpgradeSuggestionDialog.Show(); break;
             case ["offers", var dialog]: Suggestions.OpenActivitySuggestion((SuggestedActivity)ParseInteger(dialog)); break;
             case ["knows", var count]: FillLeaderboards(ParseInteger(count)); break;
-            case ["rates"]: Screens.Rating.AskForRating(); break;
+            case ["rates"]: Screens.RatingRequest.AskForRating(); break;
             case ["unharmed"]: isHeroProtected = true; break;
             case ["tire"]: doesRobberTire = true; break;
             case ["meet"]: PlaceRobberBeforeHero(); break;

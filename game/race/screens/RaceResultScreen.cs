@@ -262,7 +262,7 @@ public sealed class RaceResultScreen : PanelComponent
         float height = canvas.Size.Y;
         float top = ResultBoardTop + (isWide ? 0 : resultBoard.Size.Y), bottom = height - PlayButtonTop, middle = (top + bottom) / 2;
         float characterHeight = Math.Min(isWide ? height : MaxCharacterHeight, (height - FeetHeight - top) / JumpHeightFactor);
-        isCharacterShown = Screens.ResultFigures.HeroFigure is not null;
+        isCharacterShown = Screens.ResultScreenCharacters.HeroFigure is not null;
         characterArea.Object.IsActive = isCharacterShown;
         characterArea.Object.LocalScale = new(characterHeight / characterArea.Size.Y);
         characterArea.AnchoredPosition = new(isWide ? WideWindowCharacterX : CharacterX, characterHeight + FeetHeight - height);

@@ -15,9 +15,9 @@ internal sealed class RaceScreenCharacter
     private SceneObject? panelBehindCharacter;
     private Widget? feetMarker, headMarker;
 
-    private static SceneObject? Character => Screens.ResultFigures.HeroFigure;
+    private static SceneObject? Character => Screens.ResultScreenCharacters.HeroFigure;
 
-    private static Camera Camera => Screens.ResultFigures.Camera;
+    private static Camera Camera => Screens.ResultScreenCharacters.Camera;
 
     /// <summary>
     /// Draws a race panel with the camera of the player's character, so that the character appears in front of the panel. Also needed if the panel
@@ -26,8 +26,8 @@ internal sealed class RaceScreenCharacter
     public void DrawPanelBehindCharacter(SceneObject panel)
     {
         panelBehindCharacter = panel;
-        Screens.ResultFigures.DrawPanelBehindFigure(panel);
-        Screens.ResultFigures.SetCameraActive(true);
+        Screens.ResultScreenCharacters.DrawPanelBehindFigure(panel);
+        Screens.ResultScreenCharacters.SetCameraActive(true);
     }
 
     /// <summary>Hides the player's character and its camera, unless another race panel is already using them.</summary>
@@ -36,7 +36,7 @@ internal sealed class RaceScreenCharacter
         if (panelBehindCharacter != panel) return;
         panelBehindCharacter = null;
         HideCharacter();
-        Screens.ResultFigures.SetCameraActive(false);
+        Screens.ResultScreenCharacters.SetCameraActive(false);
     }
 
     /// <summary>Shows the player's character at the position of the panel's widget "Figure".</summary>

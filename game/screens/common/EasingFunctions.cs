@@ -107,14 +107,14 @@ public static class EasingFunctions
         MathF.Sin(FullTurnRadians * frequency * elapsed) * amplitude / MathF.Exp(decay * elapsed);
 
     /// <summary>Returns a point on a quadratic Bézier curve. The curve ends at time 1.</summary>
-    internal static Vector2 GetBezierPoint(Vector2 start, Vector2 controlPoint, Vector2 end, float elapsed) =>
-        (1 - elapsed) * (1 - elapsed) * start + 2 * elapsed * (1 - elapsed) * controlPoint + elapsed * elapsed * end;
+    internal static Vector2 GetBezierPoint(Vector2 start, Vector2 controlPoint, Vector2 end, float progress) =>
+        (1 - progress) * (1 - progress) * start + 2 * progress * (1 - progress) * controlPoint + progress * progress * end;
 
     /// <summary>Returns a point on a quadratic Bézier curve in three dimensions. The curve ends at time 1, or continues until a later time.</summary>
-    internal static Vector3 GetBezierPoint(Vector3 start, Vector3 controlPoint, Vector3 end, float elapsed, float maxTime = 1)
+    internal static Vector3 GetBezierPoint(Vector3 start, Vector3 controlPoint, Vector3 end, float progress, float maxProgress = 1)
     {
-        elapsed = Math.Min(elapsed, maxTime);
-        return (1 - elapsed) * (1 - elapsed) * start + 2 * elapsed * (1 - elapsed) * controlPoint + elapsed * elapsed * end;
+        progress = Math.Min(progress, maxProgress);
+        return (1 - progress) * (1 - progress) * start + 2 * progress * (1 - progress) * controlPoint + progress * progress * end;
     }
 
     // Interpolates between two values along a curve. Returns the end value if the duration isn't positive.

@@ -240,8 +240,8 @@ public sealed partial class LevelMap
         numberObject.LocalEulerAngles = new(90, 0, 0);
         numberObject.LocalPosition = new(0, DigitRowOffsetY, DigitRowOffsetZ);
         numberObject.LocalScale *= DigitScale;
-        (int Digit, float X)[] placedDigits = DigitLayout.CalculateDigitPositions(level);
-        bool isSmall = placedDigits.Length >= DigitLayout.MinLengthForSmallDigits;
+        (int Digit, float X)[] placedDigits = SignDigitLayout.CalculateDigitPositions(level);
+        bool isSmall = placedDigits.Length >= SignDigitLayout.MinLengthForSmallDigits;
         for (int i = 0; i < placedDigits.Length; i++)
         {
             SceneObject digit = UseBrightMaterials(Content.LoadPrefab($"Objects/Num/{placedDigits[i].Digit}")!.CreateObject(numberObject));

@@ -22,7 +22,7 @@ public sealed class MapCamera
     private MapPathPosition cameraPathPosition;
     private int? targetPathPointIndex;
     private KineticScroll fling;
-    private bool isFlingBackward, isTouched;
+    private bool isFlingBackward, isMapTouched;
 
     // The y position where the current touch began or last turned, the two latest y positions, and the start time of the touch. The positions are in
     // pixels from the top of the screen.
@@ -38,7 +38,7 @@ public sealed class MapCamera
     {
         unlockedLevel = Map.GetUnlockedLevel();
         int chosenLevel = Math.Min(Map.GetChosenLevel(), unlockedLevel); // the stored level may be locked
-        isTouched = false;
+        isMapTouched = false;
         IsFlyingIn = true;
         cameraPathPosition = Map.Path.GetPositionBeforeLevel(chosenLevel, FlightStartPointsBeforeSign);
         StartCameraTravelToLevel(chosenLevel);
@@ -56,7 +56,7 @@ public sealed class MapCamera
         else
         {
             fling = default;
-            isTouched = false;
+            isMapTouched = false;
         }
         if (targetPathPointIndex is { } pointIndex) MoveCameraTowardsPoint(pointIndex, framesAt60Fps);
         IsFlyingIn &= targetPathPointIndex is not null;
@@ -71,7 +71,7 @@ public sealed class MapCamera
         if (Map.IsSignPressed) fling = default;
         if (fling.IsMoving)
         {
-            float step = GetCameraStep(fling.Speed) * framesAt60Fps;
+            float step = GetCameraStepLength(fling.Speed) * framesAt60Fps;
             fling = TryMoveCamera(isFlingBackward ? -step : step) ? fling.GetSlowedDown(framesAt60Fps) : default;
         }
     }
@@ -80,9 +80,9 @@ public sealed class MapCamera
     {
         float y = Screen.Height - touch.Position.Y;
         // A touch that began while the map ignored touches is treated as a new one.
-        if (touch.Phase == TouchPhase.Began || !isTouched)
+        if (touch.Phase == TouchPhase.Began || !isMapTouched)
         {
-            isTouched = true;
+            isMapTouched = true;
             fling = default;
             targetPathPointIndex = null;
             touchStartTime = Clock.SceneSeconds;
@@ -101,10 +101,10 @@ public sealed class MapCamera
                 float upwardPixels = dragStartY - y;
                 fling = KineticScroll.FromSwipe(upwardPixels / Screen.Height, Clock.SceneSeconds - touchStartTime);
                 isFlingBackward = upwardPixels > 0;
-                isTouched = false;
+                isMapTouched = false;
                 break;
             case TouchPhase.Cancelled:
-                isTouched = false;
+                isMapTouched = false;
                 break;
         }
     }
@@ -113,7 +113,7 @@ public sealed class MapCamera
     private void DragCamera(float upwardPixels, float framesAt60Fps)
     {
         if (upwardPixels == 0 || Map.IsSignPressed) return;
-        float step = GetCameraStep(DragSpeed) * framesAt60Fps;
+        float step = GetCameraStepLength(DragSpeed) * framesAt60Fps;
         TryMoveCamera(upwardPixels > 0 ? -step : step);
     }
 
@@ -141,7 +141,7 @@ public sealed class MapCamera
 
     // ---- Movement along the path
 
-    private float GetCameraStep(float speed) => (speed + Map.Path.GetSegmentLength(cameraPathPosition.SegmentIndex) * Clock.DeltaTime) * 0.1f;
+    private float GetCameraStepLength(float speed) => (speed + Map.Path.GetSegmentLength(cameraPathPosition.SegmentIndex) * Clock.DeltaTime) * 0.1f;
 
     /// <summary>The highest level that the camera has reached.</summary>
     private int GetReachedLevel() => Map.Path.GetLevel(cameraPathPosition.Lap, Math.Max(0, cameraPathPosition.SegmentIndex - 1));

@@ -25,7 +25,7 @@ internal sealed class NextLevelAnimation(LevelMap map)
     public bool IsRunning { get; private set; }
 
     /// <summary>Opens the map at a mission, and starts the mission after the animation of its sign.</summary>
-    public void ShowMission(int missionIndex)
+    public void ShowSignAndStartMission(int missionIndex)
     {
         IsRunning = true;
         map.SetChosenLevel(missionIndex + 1); // the map opens at that level, even if the last run was lost and didn't unlock it

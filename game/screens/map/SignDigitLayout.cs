@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Calculates the positions of the digits on the signs of the level map, which show the numbers of the levels.</summary>
-public static class DigitLayout
+public static class SignDigitLayout
 {
     // Corrects the x position of the first digit of a number. The index is the digit.
     private static readonly float[] firstDigitXCorrections = [0.03f, 0.02f, 0.03f, 0.03f, 0.03f, 0.04f, 0.035f, 0.03f, 0.04f, 0.035f];

@@ -7,7 +7,7 @@ namespace Game;
 /// The figures of all playable characters, and the camera that draws them in front of a result screen. The hero's figure is proud after a win and tired
 /// after a loss. The race screens show the same figures.
 /// </summary>
-internal sealed class ResultFigures
+internal sealed class ResultScreenCharacters
 {
     // Larger than 0.9, the distance between the camera and the hero's figure, so that the panels are behind the figure.
     private const float ResultPanelCameraDistance = 1, EveningStreetCameraDistance = 1.1f;
@@ -16,27 +16,27 @@ internal sealed class ResultFigures
 
     private SceneObject[]? figures;
     private SceneObject? cameraObject, eveningStreetPanel, confettiPanel;
-    private bool areShown;
+    private bool areFiguresCreated;
 
     private static Run Run => PelloranGame.Current.Run;
     private static Hero Hero => PelloranGame.Current.Hero;
 
     /// <summary>The figure of the character with whom the player plays.</summary>
-    public SceneObject? HeroFigure => areShown ? figures?.ElementAtOrDefault(Hero.Characters.CurrentIndex) : null;
+    public SceneObject? HeroFigure => areFiguresCreated ? figures?.ElementAtOrDefault(Hero.Characters.CurrentIndex) : null;
 
     public Camera Camera => cameraObject!.Get<Camera>()!;
 
     /// <summary>Creates a figure for each playable character, the camera, and the panels behind the figures.</summary>
     public void Create()
     {
-        areShown = true;
+        areFiguresCreated = true;
         figures = [.. Hero.Characters.Profiles.Select(static (_, characterIndex) => CreateFigure(characterIndex))];
 
         cameraObject = new("3duicam") { Position = cameraPosition, EulerAngles = new(3.611f, 0, 0), IsActive = false };
         cameraObject.Add(new Camera
         {
             Background = CameraBackground.Nothing, OrthographicHalfHeight = 0.5f, NearDistance = 0.01f, FarDistance = 1.15f,
-            LayerMask = CharacterFigure.GetLayerBit(Constants.ResultFigureLayerName) | CharacterFigure.GetLayerBit("UI"),
+            LayerMask = CharacterFigure.GetLayerBit(Constants.ResultScreenCharacterLayerName) | CharacterFigure.GetLayerBit("UI"),
         });
         eveningStreetPanel = Screens.LoadPanel("EveningStreet");
         DrawPanelBehindFigure(eveningStreetPanel, EveningStreetCameraDistance);
@@ -45,9 +45,10 @@ internal sealed class ResultFigures
 
     private static SceneObject CreateFigure(int characterIndex)
     {
-        SceneObject figure = CharacterFigure.Create(Hero.Characters.GetModelNumber(characterIndex), Constants.ResultFigureAnimationControllerPath);
+        SceneObject figure = CharacterFigure.Create(
+            Hero.Characters.GetModelNumber(characterIndex), Constants.ResultScreenCharacterAnimationControllerPath);
         figure.Name = $"3dGuiChar{characterIndex}";
-        CharacterFigure.SetLayerOfChildren(figure, Constants.ResultFigureLayerName);
+        CharacterFigure.SetLayerOfChildren(figure, Constants.ResultScreenCharacterLayerName);
         figure.Position = figurePosition;
         figure.EulerAngles = new(0, 180, 0);
         figure.LocalScale = new(0.8f);
