@@ -148,7 +148,7 @@ internal static class KeyboardNavigation
     {
         if (!selectionsByDialog.TryGetValue(currentDialog!, out var lastSelection)) return FindStartButton(canvas, isArrowKeyPressed);
         if (GetReachableButtons(canvas, isArrowKeyPressed).Contains(lastSelection.Button)) return lastSelection.Button;
-        return FindNearestButton(canvas, lastSelection.Position, isArrowKeyPressed);
+        return FindNearestButton(canvas, lastSelection.Position, isArrowKeyPressed, lastSelection.Button.Object.FindInParents<ScrollView>());
     }
 
     internal static void DrawCursor()
@@ -234,8 +234,10 @@ internal static class KeyboardNavigation
     // Finds the widget that the panel marks as the start of the cursor: a button, or the picture of a hand that shows what to tap.
     private static Widget? FindCursorStartWidget() => currentDialog!.FindAllInChildren<Widget>().FirstOrDefault(static widget => widget.IsKeyboardCursorStart);
 
-    private static Button? FindNearestButton(Canvas canvas, Vector2 position, bool isArrowKeyPressed) =>
-        GetReachableButtons(canvas, isArrowKeyPressed).MinBy(button => Vector2.Distance(button.GetScreenPosition(), position));
+    // Finds the button nearest to a position. If a list is given, its buttons are preferred, so that the cursor doesn't leave it for a tab above it.
+    private static Button? FindNearestButton(Canvas canvas, Vector2 position, bool isArrowKeyPressed, ScrollView? list = null) =>
+        GetReachableButtons(canvas, isArrowKeyPressed).MinBy(button =>
+            (list is not null && !button.Object.IsInSubtreeOf(list.Object), Vector2.Distance(button.GetScreenPosition(), position)));
 
     private static IEnumerable<Button> GetReachableButtons(Canvas canvas, bool isArrowKeyPressed) =>
         canvas.Object.FindAllInChildren<Button>()

@@ -182,4 +182,28 @@ public sealed class ShopTests : TownGame
         StepFrames(2);
         Assert.True(Online.ShopVideo.IsVideoAvailable);
     }
+
+    [Theory]
+    [InlineData(2 / 3f)]
+    [InlineData(16 / 9f)]
+    public void Keyboard_cursor_stays_in_the_list_after_a_free_video(float windowAspect)
+    {
+        Web.NetworkOverride = static (_, _, _) => null;
+        Screen.FitToWindow(windowAspect);
+        OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
+        RecordedAdvert video = Adverts.RewardedVideos[^1];
+        video.RaiseEvent(AdvertEvent.Loaded);
+        StepSeconds(1);
+        foreach (Key key in (Key[])[Key.Down, Key.Enter])
+        {
+            PressKey(key);
+            StepSeconds(0.5);
+        }
+        Assert.Equal(1, video.ShowCount);
+        foreach (AdvertEvent videoEvent in (AdvertEvent[])[AdvertEvent.Opening, AdvertEvent.RewardEarned, AdvertEvent.Closed]) video.RaiseEvent(videoEvent);
+        StepSeconds(1);
+        PressKey(Key.Enter);
+        StepFrames();
+        Assert.True(TapDispatcher.LastTouchedButton!.IsInSubtreeOf(ShopScreen.FreeScrollRT.Object), TapDispatcher.LastTouchedButton.Path);
+    }
 }
