@@ -144,17 +144,17 @@ public static class GivenHomeScreen
 
         // ---- screens/home/PointingHands.cs
 
-        public static ref SceneObject HandTapObjMission => ref Private.PointingHands_hands(Private.Hands(Current))[(int)HomeButton.Missions - 1];
-        public static ref SceneObject HandTapObjChase => ref Private.PointingHands_hands(Private.Hands(Current))[(int)HomeButton.Chase - 1];
-        public static ref SceneObject HandTapObjMultiPlayer => ref Private.PointingHands_hands(Private.Hands(Current))[(int)HomeButton.Races - 1];
+        public static ref SceneObject HandTapObjMission => ref Private.PointingHands_hands(Private.PointingHands(Current))[(int)HomeButton.Missions - 1];
+        public static ref SceneObject HandTapObjChase => ref Private.PointingHands_hands(Private.PointingHands(Current))[(int)HomeButton.Chase - 1];
+        public static ref SceneObject HandTapObjMultiPlayer => ref Private.PointingHands_hands(Private.PointingHands(Current))[(int)HomeButton.Races - 1];
         public static ref SceneObject HandTapObjDailyChal =>
-            ref Private.PointingHands_hands(Private.Hands(Current))[(int)HomeButton.DailyChallenges - 1];
-        public static ref SceneObject HandTapObjLuckyWheel => ref Private.PointingHands_hands(Private.Hands(Current))[(int)HomeButton.LuckyWheel - 1];
-        public static ref SceneObject OfferbtnHandTap => ref Private.PointingHands_hands(Private.Hands(Current))[(int)HomeButton.Offers - 1];
-        public static ref double AnimStartTime => ref Private.lastDialogChangeTime(Private.Hands(Current));
-        internal static ref bool bHandTapAnimEnabledPrevScr => ref Private.WasMissionsHandShown(Private.Hands(Current));
-        internal static ref bool bCanCheckHandAnimEvent => ref Private.handlesNextHandEvent(Private.Hands(Current));
-        internal static ref bool CanPointAtOffers => ref Private.CanPointAtOffers(Private.Hands(Current));
+            ref Private.PointingHands_hands(Private.PointingHands(Current))[(int)HomeButton.DailyChallenges - 1];
+        public static ref SceneObject HandTapObjLuckyWheel => ref Private.PointingHands_hands(Private.PointingHands(Current))[(int)HomeButton.LuckyWheel - 1];
+        public static ref SceneObject OfferbtnHandTap => ref Private.PointingHands_hands(Private.PointingHands(Current))[(int)HomeButton.Offers - 1];
+        public static ref double AnimStartTime => ref Private.lastDialogChangeTime(Private.PointingHands(Current));
+        internal static ref bool bHandTapAnimEnabledPrevScr => ref Private.WasMissionsHandShown(Private.PointingHands(Current));
+        internal static ref bool bCanCheckHandAnimEvent => ref Private.handlesNextHandEvent(Private.PointingHands(Current));
+        internal static ref bool CanPointAtOffers => ref Private.CanPointAtOffers(Private.PointingHands(Current));
 
         // 0 if the player has started the game with a reminder for this button, otherwise 1.
         public static int Notification_Mission { get => GetReminderFlag(HomeButton.Missions); set => SetReminderFlag(HomeButton.Missions, value); }
@@ -259,12 +259,12 @@ public static class GivenHomeScreen
 
     private static SceneObject progressCards => field ??= Panel.Load("LoadProgress", Screens.FindPanel<HomeScreen>()?.Object);
 
-    private static int GetReminderFlag(HomeButton button) => Private.Hands(Current).ReminderButton == button ? 0 : 1;
+    private static int GetReminderFlag(HomeButton button) => Private.PointingHands(Current).ReminderButton == button ? 0 : 1;
 
     private static void SetReminderFlag(HomeButton button, int flag)
     {
-        if (flag == 0) Private.Hands(Current).OnReminderClicked(button);
-        else if (Private.Hands(Current).ReminderButton == button) Private.Hands(Current).OnHomeScreenLeft();
+        if (flag == 0) Private.PointingHands(Current).OnReminderClicked(button);
+        else if (Private.PointingHands(Current).ReminderButton == button) Private.PointingHands(Current).OnHomeScreenLeft();
     }
 
     private static class Private
@@ -286,7 +286,7 @@ public static class GivenHomeScreen
         [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(LockedButtonToast owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject freeLivesButton(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref bool handlesNextHandEvent(PointingHands owner);
-        [UnsafeAccessor(Field, Name = "<Hands>k__BackingField")] public static extern ref PointingHands Hands(HomeScreen owner);
+        [UnsafeAccessor(Field, Name = "<PointingHands>k__BackingField")] public static extern ref PointingHands PointingHands(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasRequestedRaceLeaderboard(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasRunStartUpChecks(HomeScreen owner);
         [UnsafeAccessor(Method)] public static extern bool HasUnseenOffer(HomeScreen owner);

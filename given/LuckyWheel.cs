@@ -19,9 +19,9 @@ public static class GivenLuckyWheel
         public Text KeyTxt => Private.wheelPanel(wheel).GetWidget<Text>("BottomBg/KeyBg/KeyCnt");
         public Text LifeTxt => Private.wheelPanel(wheel).GetWidget<Text>("BottomBg/HeartBg/LifeCnt");
         public float downTime => (float)Private.touchStartTime(wheel);
-        public int nWheelRotationState { get => (int)Private.spin(wheel).State; set => Private.spin(wheel).State = (WheelState)value; }
-        public float fWheel_RotationalAngle { get => Private.spin(wheel).Angle; set => Private.spin(wheel).Angle = value; }
-        public float fWheel_Speed { get => Private.spin(wheel).DegreesPerStep; set => Private.spin(wheel).DegreesPerStep = value; }
+        public int nWheelRotationState { get => (int)Private.currentSpin(wheel).State; set => Private.currentSpin(wheel).State = (WheelState)value; }
+        public float fWheel_RotationalAngle { get => Private.currentSpin(wheel).AngleDegrees; set => Private.currentSpin(wheel).AngleDegrees = value; }
+        public float fWheel_Speed { get => Private.currentSpin(wheel).DegreesPerStep; set => Private.currentSpin(wheel).DegreesPerStep = value; }
 
         public void InititalSetup() => Private.ResetWheel(wheel);
 
@@ -111,7 +111,7 @@ public static class GivenLuckyWheel
         [UnsafeAccessor(Method)] public static extern void ReturnToRun(LuckyWheel owner);
         [UnsafeAccessor(Method)] public static extern void ReturnToShop(LuckyWheel owner, bool sound);
         [UnsafeAccessor(Method)] public static extern void RotateWheel(LuckyWheel owner);
-        [UnsafeAccessor(Field)] public static extern ref WheelSpin spin(LuckyWheel owner);
+        [UnsafeAccessor(Field)] public static extern ref WheelSpin currentSpin(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref Text spinCountText(LuckyWheel owner);
         [UnsafeAccessor(Method)] public static extern void ResetWheel(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref string swipeErrorMessage(LuckyWheel owner);

@@ -369,7 +369,7 @@ public static class GivenPelloranGame
         public ref RaceDisplay pMP_GameCanvasData => ref Private.display(Screens.RaceManager);
         public void MP_SetLevelData(int missionNum)
         {
-            Screens.RandomNumbers.PrepareForRace();
+            Screens.RandomNumbers.ResetTakenNumberCounts();
             game.PrepareNextRun(missionNum);
             game.Run.RaceRun.PrepareDisplay();
         }

@@ -37,7 +37,7 @@ public static class GivenRatingDialog
         public ref Text Support => ref Private.supportAddressText(dialog);
         public ref Text LikeBRM => ref Private.likeQuestionText(dialog);
         public ref Text ThanksForPlayTxt => ref Private.thanksForPlayingText(dialog);
-        public ref Text BRM_FeedBack => ref Private.subjectText(dialog);
+        public ref Text BRM_FeedBack => ref Private.feedbackSubjectText(dialog);
         public ref InputField InputTxt => ref dialog.FeedbackInput;
         public ref SceneObject GiveFeedback => ref Private.feedbackButton(dialog);
         public void StarSelected() => Private.ShowCurrentView(dialog);
@@ -59,7 +59,7 @@ public static class GivenRatingDialog
         [UnsafeAccessor(Method)] public static extern void ShowFeedbackForm(RatingDialog owner);
         [UnsafeAccessor(Field)] public static extern ref Image[] starImages(RatingDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject starsView(RatingDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref Text subjectText(RatingDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref Text feedbackSubjectText(RatingDialog owner);
         [UnsafeAccessor(Field)] public static extern ref Text supportAddressText(RatingDialog owner);
         [UnsafeAccessor(Field)] public static extern ref Text thanksForPlayingText(RatingDialog owner);
         [UnsafeAccessor(Field)] public static extern ref Text thanksText(RatingDialog owner);

@@ -500,19 +500,19 @@ public static class GivenScreens
 
         public static float HScam_cur_angle
         {
-            get => Private.CameraAngle(CharacterRing);
-            set => Private.CameraAngle(CharacterRing) = value;
+            get => Private.CameraAngleDegrees(CharacterRing);
+            set => Private.CameraAngleDegrees(CharacterRing) = value;
         }
 
         // The movement of the ring of characters.
-        public static float character_angle => CharacterRingRotation.FirstCharacterAngle;
+        public static float character_angle => CharacterRingRotation.FirstCharacterAngleDegrees;
 
         public static float source_angle
         {
             get => Private.cameraAngleAtTouch(CharacterRing);
             set => Private.cameraAngleAtTouch(CharacterRing) = value;
         }
-        public static float dest_angle { get => Private.CameraAngle(CharacterRing); set => Private.CameraAngle(CharacterRing) = value; }
+        public static float dest_angle { get => Private.CameraAngleDegrees(CharacterRing); set => Private.CameraAngleDegrees(CharacterRing) = value; }
         public static float fling_dest_angle
         {
             get => Private.swipeTargetAngle(CharacterRing);
@@ -1377,7 +1377,7 @@ public static class GivenScreens
     private static CharacterCarousel Carousel => Screens.CharacterCarousel ?? (unusedCarousel ??= new(
         PelloranGame.CurrentOrUnused.Hero.Characters, PelloranGame.CurrentOrUnused.Profile.OwnedCharacters, PelloranGame.CurrentOrUnused.Sounds));
     private static CharacterRingRotation CharacterRing => Private.ringRotation(Carousel);
-    private static float ang_btwn_Characters = CharacterRingRotation.DegreesBetweenCharacters, HScam_start_angle = CharacterRingRotation.FirstCharacterAngle;
+    private static float ang_btwn_Characters = CharacterRingRotation.DegreesBetweenCharacters, HScam_start_angle = CharacterRingRotation.FirstCharacterAngleDegrees;
     private static bool coins_fission;
     private static float menu_btn_rotAng, coin_move_tym, coin_tmp_tym;
     private static int coins_ary;
@@ -1495,7 +1495,7 @@ public static class GivenScreens
         public static extern ref int BringBackMission_SecondsLeft(BringBackMission owner);
         [UnsafeAccessor(StaticMethod)] public static extern string CalculateDeviceId(PlayerIdentity? type);
         [UnsafeAccessor(Field, Name = "<Camera>k__BackingField")] public static extern ref Camera? Camera(CharacterCarousel owner);
-        [UnsafeAccessor(Field, Name = "<CameraAngle>k__BackingField")] public static extern ref float CameraAngle(CharacterRingRotation owner);
+        [UnsafeAccessor(Field, Name = "<CameraAngleDegrees>k__BackingField")] public static extern ref float CameraAngleDegrees(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref float cameraAngleAtTouch(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref float cameraDistance(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? cameraObject(ResultScreenCharacters owner);

@@ -22,7 +22,7 @@ public sealed class ActivitySuggestionDialog : PanelComponent
         Sounds.PlayClick();
         Profile.UnlockedFeatures.MarkOnlyAsNew(activity);
         Profile.WheelSpins.MarkWheelAsNew(activity == SuggestedActivity.LuckyWheel);
-        Screens.HomeScreen.Hands.OnActivitySuggested(isOfferSuggested: activity == SuggestedActivity.Offers);
+        Screens.HomeScreen.PointingHands.OnActivitySuggested(isOfferSuggested: activity == SuggestedActivity.Offers);
 
         Object.IsActive = false;
         Screens.MissionResultScreen.Hide();

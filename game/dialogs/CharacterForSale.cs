@@ -17,7 +17,7 @@ internal readonly record struct CharacterForSale(int ModelNumber, int Price, boo
     internal static CharacterForSale ChooseRandom(
         int slotIndex, string ownedCharacters, IReadOnlyList<int> offeredModels, IReadOnlyList<int> offerPrices, RandomInRange randomInRange)
     {
-        bool[] isOwned = OwnedCharacters.Parse(ownedCharacters);
+        bool[] isOwned = OwnedCharacters.ParseStoredList(ownedCharacters);
         int[] characterIndexes = [.. Enumerable.Range(slotIndex * CandidatesPerSlot + 1, CandidatesPerSlot)];
         int[] allModels = Array.ConvertAll(characterIndexes, static characterIndex => OwnedCharacters.ModelNumbersByCharacterIndex[characterIndex]);
         int[] notOwnedModels = [.. allModels.Where((_, i) => !isOwned[characterIndexes[i]])];

@@ -17,7 +17,7 @@ public sealed class RatingDialog : PanelComponent
     private Picture[] facePictures = [];
     private Text thanksText = null!, supportAddressText = null!;
     private Text likeQuestionText = null!, thanksForPlayingText = null!;
-    private Text subjectText = null!;
+    private Text feedbackSubjectText = null!;
     public InputField FeedbackInput = null!;
 
     /// <summary>The button that opens the feedback form.</summary>
@@ -36,7 +36,7 @@ public sealed class RatingDialog : PanelComponent
         feedbackButton = starsView.GetWidget("Feedback");
         likeQuestionText = rateNowView.GetWidget<Text>("LikeBRM");
         thanksForPlayingText = rateNowView.GetWidget<Text>("ThanksForPlayTxt");
-        subjectText = feedbackForm.GetWidget<Text>("BRM_Feedback");
+        feedbackSubjectText = feedbackForm.GetWidget<Text>("BRM_Feedback");
         supportAddressText = feedbackForm.GetWidget<Text>("Support@");
         FeedbackInput = feedbackForm.GetWidget<InputField>("InputField");
     }
@@ -46,7 +46,7 @@ public sealed class RatingDialog : PanelComponent
         likeQuestionText.Value = $"{Texts.Like} Pelloran?";
         thanksForPlayingText.Value = $"{Texts.ThanksForPlaying} Pelloran, {Texts.MomentToRateUs}";
         supportAddressText.Value = ": " + RatingRequest.SupportEmailAddress;
-        subjectText.Value = $": Pelloran {Texts.Feedback}";
+        feedbackSubjectText.Value = $": Pelloran {Texts.Feedback}";
         FeedbackInput.Value = "";
         foreach (Image star in starImages) star.IsEnabled = false;
         feedbackButton.IsActive = false;

@@ -26,22 +26,22 @@ internal sealed class OwnedCharacters
     public void Add(int characterIndex)
     {
         isOwned[characterIndex] = true;
-        SaveData.Set(Constants.OwnedCharactersKey, Format(isOwned));
+        SaveData.Set(Constants.OwnedCharactersKey, FormatStoredList(isOwned));
     }
 
     /// <summary>Reads which characters the player owns. If the stored list is too short or damaged, replaces it with a valid one.</summary>
     public void Load()
     {
         string storedList = SaveData.Get(Constants.OwnedCharactersKey, "");
-        isOwned = Parse(storedList);
-        string completeList = Format(isOwned);
+        isOwned = ParseStoredList(storedList);
+        string completeList = FormatStoredList(isOwned);
         if (storedList != completeList) SaveData.Set(Constants.OwnedCharactersKey, completeList);
     }
 
     /// <summary>Reads which characters the player owns, and returns the one that the player selected last.</summary>
     public int LoadSelectedCharacterIndex()
     {
-        string storedList = SaveData.GetOrAdd(Constants.OwnedCharactersKey, Format(Parse("")));
+        string storedList = SaveData.GetOrAdd(Constants.OwnedCharactersKey, FormatStoredList(ParseStoredList("")));
         Load();
         int storedSelection = SaveData.GetOrAdd(Constants.SelectedCharacterKey, 0);
         isStoredListInOldFormat = IsOldFormat(storedList);
@@ -56,7 +56,7 @@ internal sealed class OwnedCharacters
     public static bool IsOldFormat(string storedList) => storedList.Split('~').Length <= 5;
 
     /// <summary>Returns for each character in the ring whether the player owns it. Every player owns the first character.</summary>
-    public static bool[] Parse(string storedList)
+    public static bool[] ParseStoredList(string storedList)
     {
         string[] flags = storedList.Split('~');
         bool[] isOwned = Array.ConvertAll(ModelNumbersByCharacterIndex, modelNumber =>
@@ -66,7 +66,7 @@ internal sealed class OwnedCharacters
     }
 
     /// <summary>Returns the list to store: for each model number 1 if the player owns the character, otherwise 0.</summary>
-    public static string Format(bool[] isOwned) =>
+    public static string FormatStoredList(bool[] isOwned) =>
         string.Join('~', Enumerable.Range(0, isOwned.Length).Select(model => isOwned[Array.IndexOf(ModelNumbersByCharacterIndex, model)] ? '1' : '0'));
 
     /// <summary>Returns the character index of the selected character, or 0 if the player doesn't own it.</summary>

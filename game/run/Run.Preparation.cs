@@ -29,7 +29,7 @@ internal sealed partial class Run
         CurrentRace.OnRunPrepared();
         game.Levels.PlayedLevels.OnRunPrepared(IsMapLevel ? LevelIndex : null);
         game.Online.RewardedVideos.PrepareForRun();
-        RandomNumbers.PrepareForRun();
+        RandomNumbers.DiscardStreetRandomStreams();
 
         Physics.IsPaused = false;
         game.Town.Attackers.PrepareForRun();

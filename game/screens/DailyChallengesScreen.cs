@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>Screen with the list of daily challenges. The player can start a challenge, and collect the prize of a won challenge.</summary>
 public sealed class DailyChallengesScreen : PanelComponent
 {
-    private static readonly Color yellow = new(1, 0.92f, 0.016f);
+    private static readonly Color unclaimedChallengeColor = new(1, 0.92f, 0.016f);
 
     public Picture? TabBackground, ClaimedTabBackground, GiftBox1, GiftBox2, GiftBox3, CoinPicture, LifePicture, SpinPicture;
     public Font? PrizeFont;
@@ -122,7 +122,7 @@ public sealed class DailyChallengesScreen : PanelComponent
     {
         bool isClaimed = challenge.IsWon && challenge.IsPrizeClaimed;
         tab.Get<Image>()!.Picture = isClaimed ? ClaimedTabBackground : TabBackground;
-        tab.GetWidget<Text>("ChallengeName").Color = isClaimed ? Color.White : yellow;
+        tab.GetWidget<Text>("ChallengeName").Color = isClaimed ? Color.White : unclaimedChallengeColor;
         tab.GetWidget("Play").IsActive = !challenge.IsWon;
         tab.GetWidget("Claim").IsActive = challenge.IsWon && !challenge.IsPrizeClaimed;
         tab.GetWidget("Claimed").IsActive = isClaimed;

@@ -37,7 +37,7 @@ public sealed partial class Screens
         UpdateMaxFrameRate();
         Crossfade.MayBeginAnyTime = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         ShowPanelsOfScreen();
-        FindPanel<HomeScreen>()?.Hands.OnScreenChanged();
+        FindPanel<HomeScreen>()?.PointingHands.OnScreenChanged();
     }
 
     // Shows the panels of the current screen, and hides the panels that belong only to a run.
@@ -57,7 +57,7 @@ public sealed partial class Screens
         if (CurrentScreenProperties.OffersVideo) Game.Online.Adverts.RequestRewardedVideo();
         bool isRatingRequested = RatingRequest is { IsRatingDialogPending: true } && CurrentScreen is not (GameScreen.Map or GameScreen.CharacterMenu);
         if (!CurrentScreenProperties.AllowsAdvertOnEntry || !AdvertRules.IsAdvertFreePeriodOver()) return; // a new player sees no adverts at first
-        if (!isRatingRequested && !HomeScreen.Hands.WasMissionsHandShown) Game.Online.Adverts.ShowInterstitial(isAtStartUp: false);
+        if (!isRatingRequested && !HomeScreen.PointingHands.WasMissionsHandShown) Game.Online.Adverts.ShowInterstitial(isAtStartUp: false);
     }
 
     // Draws the town only if the current screen doesn't cover it completely.

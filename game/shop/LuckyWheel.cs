@@ -15,7 +15,7 @@ public sealed class LuckyWheel : PanelComponent
     // A spin by key begins with a random turn up to this angle, which replaces the turn by a finger.
     internal const float MaxRandomTurnDegrees = 90;
 
-    private const float MaxNarrowAspectRatio = 0.55f, NarrowWindowFieldOfView = 68, NormalFieldOfView = 60;
+    private const float NarrowWindowMaxAspectRatio = 0.55f, NarrowWindowFieldOfView = 68, NormalFieldOfView = 60;
 
     // Each field that reaches the pointer kicks it to this angle. The pointer then returns. Its speed in degrees per second is its current angle
     // multiplied by PointerReturnSpeed.
@@ -39,7 +39,7 @@ public sealed class LuckyWheel : PanelComponent
     private bool isSwipeCounterclockwise, isSwipeHintNeeded;
     private int lastFieldIndexAtPointer;
     private Vector2 touchStartPosition, lastTouchPosition;
-    private WheelSpin spin;
+    private WheelSpin currentSpin;
     private bool isWheelTouched; // whether a touch that began on the wheel is still going on
     private bool hasSwipeFailed; // whether the last swipe was too slow or in the wrong direction
     private double touchStartTime;
@@ -104,7 +104,7 @@ public sealed class LuckyWheel : PanelComponent
 
     private void ResetWheel()
     {
-        spin = default;
+        currentSpin = default;
         secondsSinceTimeStep = 0;
         isSwipeCounterclockwise = isWheelTouched = hasSwipeFailed = false;
         isSwipeHintNeeded |= Profile.WheelSpins.Count > 0;
@@ -152,7 +152,7 @@ public sealed class LuckyWheel : PanelComponent
 
     // A narrow window needs a larger field of view, so that the sides of the wheel aren't cut off.
     public override void AfterStep() =>
-        wheelCamera?.FieldOfView = Screen.AspectRatio < MaxNarrowAspectRatio ? NarrowWindowFieldOfView : NormalFieldOfView;
+        wheelCamera?.FieldOfView = Screen.AspectRatio < NarrowWindowMaxAspectRatio ? NarrowWindowFieldOfView : NormalFieldOfView;
 
     // ---- Texts
 
@@ -166,7 +166,7 @@ public sealed class LuckyWheel : PanelComponent
         swipeHint.IsActive = isSwipeHintNeeded && hasSpins && !noSpinsDialog.IsActive;
         prizeText.Value = hasSwipeFailed ? "" : displayedPrizeName;
         swipeErrorText.Value = swipeErrorMessage;
-        swipeErrorText.Object.IsActive = spin.State is WheelState.SwipedInWrongDirection or WheelState.SwipedTooSlowly;
+        swipeErrorText.Object.IsActive = currentSpin.State is WheelState.SwipedInWrongDirection or WheelState.SwipedTooSlowly;
     }
 
     // ---- Input
@@ -176,21 +176,21 @@ public sealed class LuckyWheel : PanelComponent
     {
         isWheelTouched &= touchPhase != TouchPhase.Began;
         bool isForWheel = touchPhase == TouchPhase.Began ? TouchArea.Contains(position) : isWheelTouched; // a fast swipe may end beside the wheel
-        if (!isForWheel || noSpinsDialog.IsActive || spin.IsWinningSpin || ShowDialogIfNoSpinsLeft()) return;
+        if (!isForWheel || noSpinsDialog.IsActive || currentSpin.IsWinningSpin || ShowDialogIfNoSpinsLeft()) return;
 
         switch (touchPhase)
         {
             case TouchPhase.Began:
                 touchStartTime = Clock.SceneTime;
                 touchStartPosition = lastTouchPosition = position;
-                spin.State = WheelState.Resting;
+                currentSpin.State = WheelState.Resting;
                 isSwipeHintNeeded = false;
                 isWheelTouched = true;
                 break;
             case TouchPhase.Moved:
                 var wheelCenter = new Vector2(LayoutUnits.ScaleX(160), LayoutUnits.ScaleY(240));
-                float degrees = LuckyWheelRules.GetTurnAngle(lastTouchPosition, position, wheelCenter);
-                spin = new(WheelState.Dragged, WheelSpin.WrapAngle(spin.Angle + degrees), degrees);
+                float degrees = LuckyWheelRules.GetTurnDegrees(lastTouchPosition, position, wheelCenter);
+                currentSpin = new(WheelState.Dragged, WheelSpin.WrapDegrees(currentSpin.AngleDegrees + degrees), degrees);
                 isSwipeCounterclockwise = degrees < 0;
                 isSwipeHintNeeded = false;
                 lastTouchPosition = position;
@@ -208,9 +208,10 @@ public sealed class LuckyWheel : PanelComponent
         bool isTapKeyPressed = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
         bool isArrowKeyPressed = Input.WasArrowKeyPressed;
         if (isTapKeyPressed && Dialogs.AcceptsInput(noSpinsDialog)) CloseNoSpinsDialog(true);
-        else if ((isTapKeyPressed || isArrowKeyPressed) && Dialogs.AcceptsInput(wheelPanel) && !spin.IsWinningSpin && !ShowDialogIfNoSpinsLeft())
+        else if ((isTapKeyPressed || isArrowKeyPressed)
+            && Dialogs.AcceptsInput(wheelPanel) && !currentSpin.IsWinningSpin && !ShowDialogIfNoSpinsLeft())
         {
-            spin.Angle = WheelSpin.WrapAngle(spin.Angle + Screens.RandomNumbers.Next(0, MaxRandomTurnDegrees));
+            currentSpin.AngleDegrees = WheelSpin.WrapDegrees(currentSpin.AngleDegrees + Screens.RandomNumbers.Next(0, MaxRandomTurnDegrees));
             StartSpin(WheelState.Spinning);
         }
     }
@@ -230,13 +231,13 @@ public sealed class LuckyWheel : PanelComponent
             WheelState.SwipedTooSlowly => (FailedSpinDegreesPerStep, Texts.SpinFaster),
             _ => (Screens.RandomNumbers.Next(MinWinningSpinDegreesPerStep, MaxWinningSpinDegreesPerStep), ""),
         };
-        spin = new(swipeResult, spin.Angle, degreesPerStep);
+        currentSpin = new(swipeResult, currentSpin.AngleDegrees, degreesPerStep);
         secondsSinceTimeStep = 0;
         isSwipeHintNeeded = false;
         hasSwipeFailed = swipeResult != WheelState.Spinning;
         if (hasSwipeFailed) return;
         confetti.IsActive = false;
-        Profile.UnpaidWheelPrize.Save(spin.WinningFieldIndex);
+        Profile.UnpaidWheelPrize.Save(currentSpin.WinningFieldIndex);
         Profile.WheelSpins.Remove(1); // also writes the prize to the disk, together with the spin that was used
     }
 
@@ -246,15 +247,15 @@ public sealed class LuckyWheel : PanelComponent
     internal void UpdateRotation()
     {
         secondsSinceTimeStep += Clock.DeltaTime;
-        for (; spin.IsTurning && secondsSinceTimeStep >= WheelSpin.TimeStepSeconds * 0.999f; secondsSinceTimeStep -= WheelSpin.TimeStepSeconds)
+        for (; currentSpin.IsTurning && secondsSinceTimeStep >= WheelSpin.TimeStepSeconds * 0.999f; secondsSinceTimeStep -= WheelSpin.TimeStepSeconds)
         {
-            spin.AdvanceTimeStep();
+            currentSpin.AdvanceTimeStep();
             UpdatePointer();
         }
-        if (!spin.IsTurning) secondsSinceTimeStep = 0;
-        if (spin.State == WheelState.PrizeReached) GivePrize();
-        else if (spin.State == WheelState.Resting) swipeErrorMessage = "";
-        if (spin.State is WheelState.Resting && Profile.WheelSpins.Count > 0 && !IsScreenTouched) isSwipeHintNeeded = true;
+        if (!currentSpin.IsTurning) secondsSinceTimeStep = 0;
+        if (currentSpin.State == WheelState.PrizeReached) GivePrize();
+        else if (currentSpin.State == WheelState.Resting) swipeErrorMessage = "";
+        if (currentSpin.State is WheelState.Resting && Profile.WheelSpins.Count > 0 && !IsScreenTouched) isSwipeHintNeeded = true;
         UpdatePointer();
 
         RotateWheel();
@@ -267,16 +268,16 @@ public sealed class LuckyWheel : PanelComponent
     /// </summary>
     private void RotateWheel()
     {
-        float turnSinceStep = spin.IsTurning ? spin.DegreesPerStep * secondsSinceTimeStep / WheelSpin.TimeStepSeconds : 0;
-        Object.LocalEulerAngles = Object.LocalEulerAngles with { Z = spin.Angle + turnSinceStep };
+        float turnSinceStep = currentSpin.IsTurning ? currentSpin.DegreesPerStep * secondsSinceTimeStep / WheelSpin.TimeStepSeconds : 0;
+        Object.LocalEulerAngles = Object.LocalEulerAngles with { Z = currentSpin.AngleDegrees + turnSinceStep };
     }
 
     private static bool IsScreenTouched => Input.Touches.Count > 0;
 
     private void UpdatePointer()
     {
-        int fieldIndex = LuckyWheelRules.GetFieldIndex(spin.Angle);
-        displayedPrizeName = prizeNames[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
+        int fieldIndex = LuckyWheelRules.GetFieldIndex(currentSpin.AngleDegrees);
+        displayedPrizeName = prizeNames[LuckyWheelRules.GetWinningFieldIndex(currentSpin.AngleDegrees)];
         if (fieldIndex == lastFieldIndexAtPointer) return;
         lastFieldIndexAtPointer = fieldIndex;
         wheelPointer.RotationDegrees = PointerKickDegrees;
@@ -288,9 +289,9 @@ public sealed class LuckyWheel : PanelComponent
     /// <summary>Called when the wheel has stopped. Gives the player the prize, whose pictures fly to the counter of its currency.</summary>
     private void GivePrize()
     {
-        WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
+        WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(currentSpin.AngleDegrees)];
         displayedPrizeName = FormatPrize(prize);
-        spin.State = WheelState.Resting;
+        currentSpin.State = WheelState.Resting;
         Profile.UnpaidWheelPrize.PayOut();
 
         // The pictures fly from the pointer to the counter along a curve. The offset moves the control point of the curve away from the counter.
@@ -315,8 +316,8 @@ public sealed class LuckyWheel : PanelComponent
     // Ends a spin at once when the screen closes. A message tells the player what he has won.
     private void FinishSpinAtOnce()
     {
-        if (spin.State == WheelState.Spinning) Profile.UnpaidWheelPrize.PayOutWithMessage();
-        spin = new(WheelState.Resting, spin.Angle, 0);
+        if (currentSpin.State == WheelState.Spinning) Profile.UnpaidWheelPrize.PayOutWithMessage();
+        currentSpin = new(WheelState.Resting, currentSpin.AngleDegrees, 0);
     }
 
     // ---- Buttons

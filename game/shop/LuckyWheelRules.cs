@@ -20,17 +20,18 @@ internal static class LuckyWheelRules
     ];
 
     /// <summary>Returns the index of the field below the pointer.</summary>
-    internal static int GetFieldIndex(float wheelAngle)
+    internal static int GetFieldIndex(float wheelAngleDegrees)
     {
-        int degree = (int)(wheelAngle + PointerAngleDegrees) % 360;
+        int degree = (int)(wheelAngleDegrees + PointerAngleDegrees) % 360;
         return Array.FindIndex(Prizes, prize => prize.FieldEndDegrees >= degree);
     }
 
     /// <summary>Returns the index of the field that wins. The best prize is also won if only the tip of the pointer is still in its field.</summary>
-    internal static int GetWinningFieldIndex(float wheelAngle) => wheelAngle is >= 357.6f and <= 359 ? Prizes.Length - 1 : GetFieldIndex(wheelAngle);
+    internal static int GetWinningFieldIndex(float wheelAngleDegrees) =>
+        wheelAngleDegrees is >= 357.6f and <= 359 ? Prizes.Length - 1 : GetFieldIndex(wheelAngleDegrees);
 
     /// <summary>Returns by how many degrees a finger has turned the wheel clockwise, from -180 to 180. The y axis points down.</summary>
-    internal static float GetTurnAngle(Vector2 previousPosition, Vector2 position, Vector2 wheelCenter)
+    internal static float GetTurnDegrees(Vector2 previousPosition, Vector2 position, Vector2 wheelCenter)
     {
         float turnDegrees = (GetDirectionRadians(position - wheelCenter) - GetDirectionRadians(previousPosition - wheelCenter)) * 57.29578f;
         if (turnDegrees > 180) return turnDegrees - 360;
@@ -51,9 +52,9 @@ internal static class LuckyWheelRules
 /// <summary>
 /// The state of the lucky wheel. The wheel turns in fixed time steps, so that the result of a spin doesn't depend on the frame rate.
 /// </summary>
-/// <param name="Angle">In degrees.</param>
+/// <param name="AngleDegrees">The rotation of the wheel.</param>
 /// <param name="DegreesPerStep">The speed of the wheel, in degrees per time step.</param>
-internal record struct WheelSpin(WheelState State, float Angle, float DegreesPerStep)
+internal record struct WheelSpin(WheelState State, float AngleDegrees, float DegreesPerStep)
 {
     internal const float TimeStepSeconds = 1 / 60f;
 
@@ -69,7 +70,7 @@ internal record struct WheelSpin(WheelState State, float Angle, float DegreesPer
         {
             WheelSpin copy = this;
             while (copy.IsTurning) copy.AdvanceTimeStep();
-            return LuckyWheelRules.GetWinningFieldIndex(copy.Angle);
+            return LuckyWheelRules.GetWinningFieldIndex(copy.AngleDegrees);
         }
     }
 
@@ -85,7 +86,7 @@ internal record struct WheelSpin(WheelState State, float Angle, float DegreesPer
         DegreesPerStep -= DegreesPerStep * brakeFactor * TimeStepSeconds;
         if (MathF.Abs(DegreesPerStep) >= minDegreesPerStep)
         {
-            Angle = WrapAngle(Angle + DegreesPerStep);
+            AngleDegrees = WrapDegrees(AngleDegrees + DegreesPerStep);
             return;
         }
         DegreesPerStep = 0;
@@ -93,9 +94,9 @@ internal record struct WheelSpin(WheelState State, float Angle, float DegreesPer
     }
 
     /// <summary>Limits an angle to 0 to 360 degrees. Angles above 360 continue from 0, and angles below 0 become 360.</summary>
-    internal static float WrapAngle(float angle)
+    internal static float WrapDegrees(float degrees)
     {
-        if (angle > 360) return angle - 360;
-        return angle < 0 ? 360 : angle;
+        if (degrees > 360) return degrees - 360;
+        return degrees < 0 ? 360 : degrees;
     }
 }

@@ -35,7 +35,7 @@ public sealed class SettingsTests
     [Fact]
     public void Each_character_is_on_offer_once_in_four_weeks_for_a_tenth_of_the_price_plus_1000()
     {
-        string ownedCharacters = OwnedCharacters.Format([true, .. new bool[12]]);
+        string ownedCharacters = OwnedCharacters.FormatStoredList([true, .. new bool[12]]);
         HashSet<int> offeredPositions = [];
         for (DateTime day = ParseTime("2026-12-21"); offeredPositions.Count < 12; day = day.AddDays(7))
         {

@@ -30,7 +30,7 @@ public sealed class WheelTests : TownGame
     [InlineData(-100, 10, -100, -10, 11.42)]   // crosses the direction to the left, where the angle jumps
     [InlineData(-100, -10, -100, 10, -11.42)]
     public void Finger_turns_the_wheel_by_the_smaller_angle(float x, float y, float toX, float toY, float expectedDegrees) =>
-        Assert.Equal(expectedDegrees, LuckyWheelRules.GetTurnAngle(new(160 + x, 240 + y), new(160 + toX, 240 + toY), new(160, 240)), 0.01f);
+        Assert.Equal(expectedDegrees, LuckyWheelRules.GetTurnDegrees(new(160 + x, 240 + y), new(160 + toX, 240 + toY), new(160, 240)), 0.01f);
 
     [Theory]
     [InlineData(false, 300, 0.5, WheelState.SwipedTooSlowly)]

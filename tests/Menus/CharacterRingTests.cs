@@ -43,7 +43,7 @@ public sealed class CharacterRingTests
     public void Drag_comes_to_rest_on_a_character(float distance, int frames, int firstCharacter, int expectedCharacter)
     {
         DragAndRelease(distance, frames, firstCharacter);
-        Assert.Equal(CharacterRingRotation.GetCharacterAngle(expectedCharacter), ring.CameraAngle, 2);
+        Assert.Equal(CharacterRingRotation.GetCharacterAngleDegrees(expectedCharacter), ring.CameraAngleDegrees, 2);
     }
 
     [Fact]
@@ -53,12 +53,12 @@ public sealed class CharacterRingTests
         ring.UpdateAndDetectTap(TouchPhase.Began, 400, true, ringTime, FrameSeconds);
         ring.UpdateAndDetectTap(TouchPhase.Ended, 500, true, ringTime, FrameSeconds); // no time has passed
         UpdateRing(TouchPhase.Ended, 500, 60);
-        Assert.Equal(CharacterRingRotation.GetCharacterAngle(4), ring.CameraAngle, 2);
+        Assert.Equal(CharacterRingRotation.GetCharacterAngleDegrees(4), ring.CameraAngleDegrees, 2);
 
         UpdateRing(TouchPhase.Began, 400);
         UpdateRing(TouchPhase.Moved, 370);
         UpdateRing(TouchPhase.Cancelled, 370, 60);
-        Assert.Equal(CharacterRingRotation.GetCharacterAngle(4), ring.CameraAngle, 2);
+        Assert.Equal(CharacterRingRotation.GetCharacterAngleDegrees(4), ring.CameraAngleDegrees, 2);
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public sealed class CharacterRingTests
         UpdateRing(TouchPhase.Began, 10, isInArea: false);
         UpdateRing(TouchPhase.Moved, 300);
         UpdateRing(TouchPhase.Moved, 100);
-        Assert.Equal(CharacterRingRotation.FirstCharacterAngle, ring.CameraAngle);
+        Assert.Equal(CharacterRingRotation.FirstCharacterAngleDegrees, ring.CameraAngleDegrees);
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public sealed class CharacterRingTests
         UpdateRing(TouchPhase.Ended, 0, 39);
         Assert.True(ring.IsTurningAutomatically);
         UpdateRing(TouchPhase.Ended, 0, 3);
-        Assert.Equal((CharacterRingRotation.GetCharacterAngle(1), false), (ring.CameraAngle, ring.IsTurningAutomatically));
+        Assert.Equal((CharacterRingRotation.GetCharacterAngleDegrees(1), false), (ring.CameraAngleDegrees, ring.IsTurningAutomatically));
 
     }
 
@@ -92,6 +92,6 @@ public sealed class CharacterRingTests
             UpdateRing(TouchPhase.Ended, 0, 12);
         }
         UpdateRing(TouchPhase.Ended, 0, 42);
-        Assert.Equal(CharacterRingRotation.LastCharacterAngle, ring.CameraAngle);
+        Assert.Equal(CharacterRingRotation.LastCharacterAngleDegrees, ring.CameraAngleDegrees);
     }
 }

@@ -12,9 +12,9 @@ public sealed class OwnedCharactersTests
     [InlineData("", "0")]
     public void Owned_characters_are_read_from_old_and_damaged_lists(string stored, string ownedIndexes)
     {
-        bool[] isOwned = OwnedCharacters.Parse(stored);
+        bool[] isOwned = OwnedCharacters.ParseStoredList(stored);
         Assert.Equal(ownedIndexes, string.Join(' ', Enumerable.Range(0, 13).Where(index => isOwned[index])));
-        Assert.Equal(isOwned, OwnedCharacters.Parse(OwnedCharacters.Format(isOwned)));
+        Assert.Equal(isOwned, OwnedCharacters.ParseStoredList(OwnedCharacters.FormatStoredList(isOwned)));
     }
 
     [Theory]
@@ -24,5 +24,5 @@ public sealed class OwnedCharactersTests
     [InlineData(99, false, 0)]
     [InlineData(-1, false, 0)]
     public void Chosen_character_must_be_owned_by_the_player(int storedValue, bool isModelNumber, int expectedIndex) =>
-        Assert.Equal(expectedIndex, OwnedCharacters.GetSelectedCharacterIndex(storedValue, isModelNumber, OwnedCharacters.Parse("1~1~0~0~0")));
+        Assert.Equal(expectedIndex, OwnedCharacters.GetSelectedCharacterIndex(storedValue, isModelNumber, OwnedCharacters.ParseStoredList("1~1~0~0~0")));
 }

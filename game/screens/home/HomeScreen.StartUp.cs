@@ -10,7 +10,7 @@ public sealed partial class HomeScreen
         hasRunStartUpChecks = true;
         // Don't cover a dialog that announces something unlocked.
         if (Screens.CanOpenUnrequestedDialog && GreetingDialogs.TryStartGreetingCooldown()) ShowStartUpDialog();
-        dialogs.CheckForUpdate();
+        homeScreenDialogs.CheckForUpdate();
         Profile.UnpaidWheelPrize.AnnouncePrizePaidAtGameStart();
         Online.Friends.ShowNewFriendCode();
     }

@@ -13,7 +13,7 @@ public sealed partial class HomeScreen
     private SceneObject spinCountLabel, mailCounter, challengeCounter;
     private SceneObject moreGamesBadge, chaseBadge, racesBadge, dailyChallengesBadge;
     private Text offerTimeText, mailCounterText, challengeCounterText;
-    private HomeScreenDialogs dialogs;
+    private HomeScreenDialogs homeScreenDialogs;
 #nullable restore annotations
     private readonly LockedButtonToast lockedButtonToast = new();
     private readonly WheelIconFlight wheelIconFlight = new();
@@ -46,9 +46,9 @@ public sealed partial class HomeScreen
         challengeCounter = dailyChallengesButton.GetWidget("NotifyImg");
         challengeCounterText = challengeCounter.GetWidget<Text>("NotifyTxt");
 
-        Hands.FindWidgets(Object);
+        PointingHands.FindWidgets(Object);
         lockedButtonToast.FindWidgets(Object);
         wheelIconFlight.FindWidgets(Object);
-        dialogs = Object.Get<HomeScreenDialogs>()!;
+        homeScreenDialogs = Object.Get<HomeScreenDialogs>()!;
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class HomeScreen : PanelComponent
     private int unfinishedChallengeCount;
     private Deadline mailRequestDeadline;
 
-    internal PointingHands Hands { get; } = new();
+    internal PointingHands PointingHands { get; } = new();
 
     // ---- Showing and hiding
 
@@ -25,8 +25,8 @@ public sealed partial class HomeScreen : PanelComponent
         if (!hasRunStartUpChecks) PointAtClickedReminder();
         Profile.UnlockedFeatures.UnlockFeatureOnHomeScreen(Run);
         SetButtonsHidden(false);
-        Hands.Hide();
-        dialogs.AnnounceUnlockedFeature();
+        PointingHands.Hide();
+        homeScreenDialogs.AnnounceUnlockedFeature();
         UpdateUnfinishedChallengeCount();
         if (Town.GraphicsQuality.IsFrameRateMeasured) Online.FriendsClient.RequestNewMail("home_"); // until then, the game sends no requests
         mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
@@ -55,7 +55,7 @@ public sealed partial class HomeScreen : PanelComponent
         spinCountLabel.IsActive = false;
         lockedButtonToast.Hide();
         wheelIconFlight.End();
-        Hands.OnHomeScreenLeft();
+        PointingHands.OnHomeScreenLeft();
     }
 
     // Polls for new mail, so that mail from friends arrives while this screen is open.
@@ -110,22 +110,24 @@ public sealed partial class HomeScreen : PanelComponent
         AreRacesNew = Profile.UnlockedFeatures.Races.IsMarkedAsNew,
         AreDailyChallengesNew = Profile.UnlockedFeatures.DailyChallenges.IsMarkedAsNew,
         IsLuckyWheelNew = Profile.WheelSpins is { Count: > 0, IsWheelMarkedAsNew: true } && luckyWheelButton.IsActive && !wheelIconFlight.IsFlying,
-        AreOffersNew = Hands.CanPointAtOffers && offersButton.IsActive && HasUnseenOffer(),
-        ReminderButton = Hands.ReminderButton == HomeButton.LuckyWheel && Profile.WheelSpins.Count <= 0 ? HomeButton.None : Hands.ReminderButton,
+        AreOffersNew = PointingHands.CanPointAtOffers && offersButton.IsActive && HasUnseenOffer(),
+        ReminderButton = PointingHands.ReminderButton == HomeButton.LuckyWheel && Profile.WheelSpins.Count <= 0
+            ? HomeButton.None
+            : PointingHands.ReminderButton,
     };
 
     private void PointHandAtNewButton()
     {
-        if (Hands.CanShowHand && Dialogs.Topmost == Object) Hands.PointAt(CurrentNews.ButtonWithHand);
-        else Hands.Hide();
-        if (offersButton.IsActive) Hands.OnOffersShown();
+        if (PointingHands.CanShowHand && Dialogs.Topmost == Object) PointingHands.PointAt(CurrentNews.ButtonWithHand);
+        else PointingHands.Hide();
+        if (offersButton.IsActive) PointingHands.OnOffersShown();
     }
 
     // Points the hand at the button for the reminder that the player has clicked. Buttons for new parts of the game have priority.
     private void PointAtClickedReminder()
     {
         bool hasTriedEverything = !Profile.UnlockedFeatures.IsAnyMarkedAsNew && !Profile.WheelSpins.IsWheelMarkedAsNew;
-        if (hasTriedEverything) Hands.OnReminderClicked(HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode));
+        if (hasTriedEverything) PointingHands.OnReminderClicked(HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode));
     }
 
     // ---- Hiding the buttons behind dialogs
@@ -148,7 +150,7 @@ public sealed partial class HomeScreen : PanelComponent
         isCoveredByDialog = isHidden;
         isHidden &= !Canvas.IsWindowWide;
         racesButton.IsActive = missionsButton.IsActive = chaseButton.IsActive = dailyChallengesButton.IsActive = !isHidden;
-        Hands.OnDialogChanged();
+        PointingHands.OnDialogChanged();
     }
 
     /// <summary>Draws the screen with another camera, so that figures can stand in front of it. Null restores the normal drawing.</summary>

@@ -75,7 +75,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
             OwnedCharacters.ModelNumbersByCharacterIndex[characterIndex], Constants.MenuFigureAnimationControllerPath);
         character.Name = $"option_{characterIndex}";
         CharacterFigure.SetLayerOfChildren(character, Constants.CharacterMenuLayerName);
-        character.Position = GetPointOnCircle(CharacterRingRotation.GetCharacterAngle(characterIndex), ringRadius, RingFloorHeight);
+        character.Position = GetPointOnCircle(CharacterRingRotation.GetCharacterAngleDegrees(characterIndex), ringRadius, RingFloorHeight);
         character.EulerAngles = new(0, 180 - CharacterRingRotation.DegreesBetweenCharacters * characterIndex, 0);
         character.LocalScale += new Vector3(0.085f);
         character.IsActive = false;
@@ -197,7 +197,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
             bool wasTapped = ringRotation.UpdateAndDetectTap(phase, touchX, isInArea, Clock.SceneSeconds, Clock.DeltaTime);
             if (wasTapped) TurnToTappedCharacter(touchX);
         }
-        int newFrontIndex = CharacterRingRotation.GetNearestCharacterIndex(ringRotation.CameraAngle);
+        int newFrontIndex = CharacterRingRotation.GetNearestCharacterIndex(ringRotation.CameraAngleDegrees);
         if (newFrontIndex != FrontCharacterIndex)
         {
             FrontCharacterIndex = newFrontIndex;
@@ -212,10 +212,10 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     private void TurnToTappedCharacter(float tapX)
     {
         float ringOffset = (tapX - Screen.Width / 2f) / (Screen.Height / 2f) * Camera!.OrthographicHalfHeight / ringRadius;
-        float tappedAngle = ringRotation.CameraAngle + MathF.Asin(Math.Clamp(ringOffset, -1, 1)) / WorldSpace.RadiansPerDegree;
+        float tappedAngle = ringRotation.CameraAngleDegrees + MathF.Asin(Math.Clamp(ringOffset, -1, 1)) / WorldSpace.RadiansPerDegree;
         int characterIndex = CharacterRingRotation.GetNearestCharacterIndex(tappedAngle);
         bool isVisible = characters.ElementAtOrDefault(characterIndex) is { IsActive: true };
-        if (isVisible) Turn(characterIndex - CharacterRingRotation.GetNearestCharacterIndex(ringRotation.CameraAngle));
+        if (isVisible) Turn(characterIndex - CharacterRingRotation.GetNearestCharacterIndex(ringRotation.CameraAngleDegrees));
     }
 
     // Whether a touch at this position can turn the ring. In a narrow window, the areas of the arrow buttons are excluded.
@@ -238,7 +238,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
         // Move the camera up or down, so that the characters still stand on the stage of the background picture.
         float cameraOffset = halfHeight * stageHeightFraction - StageHeightFraction;
         Camera!.OrthographicHalfHeight = halfHeight;
-        cameraObject!.Position = GetPointOnCircle(ringRotation.CameraAngle, cameraDistance, RingCameraHeight - cameraOffset);
+        cameraObject!.Position = GetPointOnCircle(ringRotation.CameraAngleDegrees, cameraDistance, RingCameraHeight - cameraOffset);
         cameraObject.LookAt(new(0, RingCameraTargetHeight - cameraOffset, 0));
     }
 
@@ -248,7 +248,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
         for (int characterIndex = 0; characterIndex < animators.Length; characterIndex++)
         {
             // Characters at the sides and at the back are hidden, because they would cover the town in the background picture.
-            float angleToFront = MathF.Abs(ringRotation.CameraAngle - CharacterRingRotation.GetCharacterAngle(characterIndex));
+            float angleToFront = MathF.Abs(ringRotation.CameraAngleDegrees - CharacterRingRotation.GetCharacterAngleDegrees(characterIndex));
             characters[characterIndex].IsActive = angleToFront < visibleAngle;
             animators[characterIndex].SetParameter("animate", characterIndex == FrontCharacterIndex ? characterIndex : IdleAnimationIndex);
         }
@@ -256,7 +256,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
 
     private void ScaleCharacters()
     {
-        float? frontCharacterScale = CharacterRingRotation.GetCharacterScale(ringRotation.CameraAngle, FrontCharacterIndex);
+        float? frontCharacterScale = CharacterRingRotation.GetCharacterScale(ringRotation.CameraAngleDegrees, FrontCharacterIndex);
         if (frontCharacterScale is { } scale)
         {
             characters[FrontCharacterIndex].LocalScale = new(scale);

@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed class CharacterRingRotation
 {
-    public const float FirstCharacterAngle = 270, DegreesBetweenCharacters = 20;
+    public const float FirstCharacterAngleDegrees = 270, DegreesBetweenCharacters = 20;
 
     private const int CharacterCount = 13;
     private const float DegreesPerPixel = 0.065f, MinSwipePixelsPerSecond = 700, AutomaticTurnsPerSecond = 1.5f;
@@ -23,7 +23,7 @@ public sealed class CharacterRingRotation
     private bool isDragging, wasSwiped, hasTouchLeftArea;
 
     // The camera angle at the beginning of the current or last drag, and the one to which a swipe turns the ring.
-    private float cameraAngleAtTouch = FirstCharacterAngle, swipeTargetAngle;
+    private float cameraAngleAtTouch = FirstCharacterAngleDegrees, swipeTargetAngle;
 
     // The fraction of the remaining angle by which the camera moves in the next frame, after a touch. Values above 1 count as 1.
     private float turnFractionPerFrame;
@@ -31,43 +31,44 @@ public sealed class CharacterRingRotation
     private float turnStartAngle, turnTargetAngle, turnStartTime;
 
     /// <summary>The position of the camera on its circle round the ring, in degrees. It determines which character is in front.</summary>
-    public float CameraAngle { get; private set; } = FirstCharacterAngle;
+    public float CameraAngleDegrees { get; private set; } = FirstCharacterAngleDegrees;
 
     /// <summary>Whether the ring is turning because of an arrow button, a key or a tap. Touches have no effect until it has stopped.</summary>
     public bool IsTurningAutomatically { get; private set; }
 
-    public static float LastCharacterAngle => GetCharacterAngle(CharacterCount - 1);
+    public static float LastCharacterAngleDegrees => GetCharacterAngleDegrees(CharacterCount - 1);
 
-    public static float GetCharacterAngle(int characterIndex) => FirstCharacterAngle + DegreesBetweenCharacters * characterIndex;
+    public static float GetCharacterAngleDegrees(int characterIndex) => FirstCharacterAngleDegrees + DegreesBetweenCharacters * characterIndex;
 
     /// <summary>Returns the index of the character that is nearest to the front at a camera angle.</summary>
-    public static int GetNearestCharacterIndex(float cameraAngle) => (int)MathF.Round((cameraAngle - FirstCharacterAngle) / DegreesBetweenCharacters);
+    public static int GetNearestCharacterIndex(float cameraAngleDegrees) =>
+        (int)MathF.Round((cameraAngleDegrees - FirstCharacterAngleDegrees) / DegreesBetweenCharacters);
 
     /// <summary>
     /// Returns the scale of a character, which grows towards the front of the ring. Returns null if the character is too far from the front.
     /// </summary>
-    public static float? GetCharacterScale(float cameraAngle, int characterIndex)
+    public static float? GetCharacterScale(float cameraAngleDegrees, int characterIndex)
     {
         const float ScaledAngleRange = 18, MaxGrowth = 0.18f;
-        float angleToFront = MathF.Abs(cameraAngle - GetCharacterAngle(characterIndex));
+        float angleToFront = MathF.Abs(cameraAngleDegrees - GetCharacterAngleDegrees(characterIndex));
         return angleToFront > ScaledAngleRange ? null : 1 + (1 - angleToFront / ScaledAngleRange) * MaxGrowth;
     }
 
     /// <summary>Whether the ring is turning to a character that isn't in front yet.</summary>
     public bool IsTurningToAnotherCharacter =>
-        IsTurningAutomatically && GetNearestCharacterIndex(turnTargetAngle) != GetNearestCharacterIndex(CameraAngle);
+        IsTurningAutomatically && GetNearestCharacterIndex(turnTargetAngle) != GetNearestCharacterIndex(CameraAngleDegrees);
 
     /// <summary>
     /// Turns the ring by a number of characters, or back if it is negative. Returns false if there is no other character in that direction.
     /// </summary>
     public bool TryTurnByCharacters(int characterSteps, float currentTime)
     {
-        int startIndex = GetNearestCharacterIndex(IsTurningAutomatically ? turnTargetAngle : CameraAngle);
+        int startIndex = GetNearestCharacterIndex(IsTurningAutomatically ? turnTargetAngle : CameraAngleDegrees);
         int targetIndex = Math.Clamp(startIndex + characterSteps, 0, CharacterCount - 1);
         if (targetIndex == startIndex) return false;
         IsTurningAutomatically = true;
-        turnStartAngle = CameraAngle;
-        turnTargetAngle = GetCharacterAngle(targetIndex);
+        turnStartAngle = CameraAngleDegrees;
+        turnTargetAngle = GetCharacterAngleDegrees(targetIndex);
         turnStartTime = currentTime;
         isDragging = wasSwiped = false; // a touch on an arrow button must not also drag the ring behind it
         return true;
@@ -79,14 +80,14 @@ public sealed class CharacterRingRotation
         bool hasTapEnded = touchPhase == TouchPhase.Ended && isInDragArea && isDragging && MathF.Abs(touchStartX - touchX) < MaxTapMovementPixels;
         if (IsTurningAutomatically) ContinueAutomaticTurn(currentTime);
         else FollowTouch(touchPhase, touchX, isInDragArea, currentTime, frameSeconds * 60);
-        CameraAngle = Math.Clamp(CameraAngle, FirstCharacterAngle, LastCharacterAngle);
+        CameraAngleDegrees = Math.Clamp(CameraAngleDegrees, FirstCharacterAngleDegrees, LastCharacterAngleDegrees);
         return hasTapEnded;
     }
 
     /// <summary>Puts a character in front without an animation.</summary>
     public void SetFrontCharacter(int characterIndex)
     {
-        CameraAngle = GetCharacterAngle(characterIndex);
+        CameraAngleDegrees = GetCharacterAngleDegrees(characterIndex);
         IsTurningAutomatically = isDragging = wasSwiped = false;
         turnFractionPerFrame = 0;
     }
@@ -94,7 +95,7 @@ public sealed class CharacterRingRotation
     private void ContinueAutomaticTurn(float currentTime)
     {
         float progress = Math.Min(1, (currentTime - turnStartTime) * AutomaticTurnsPerSecond);
-        CameraAngle = turnStartAngle + (turnTargetAngle - turnStartAngle) * progress;
+        CameraAngleDegrees = turnStartAngle + (turnTargetAngle - turnStartAngle) * progress;
         IsTurningAutomatically = progress < 1;
         turnFractionPerFrame = 0;
     }
@@ -104,7 +105,7 @@ public sealed class CharacterRingRotation
         if (touchPhase is TouchPhase.Ended or TouchPhase.Cancelled)
         {
             if (isDragging) EndDrag(touchX, currentTime, canBeSwipe: touchPhase == TouchPhase.Ended);
-            TurnToRestingAngle(framesAt60Fps);
+            TurnToNearestCharacter(framesAt60Fps);
             return;
         }
         // Ignore touches that begin outside the ring, and the rest of a touch that has left it.
@@ -112,7 +113,7 @@ public sealed class CharacterRingRotation
         if (hasTouchLeftArea) return;
 
         if (touchPhase == TouchPhase.Began) BeginDrag(touchX, currentTime);
-        else if (touchPhase == TouchPhase.Moved && isDragging) CameraAngle = cameraAngleAtTouch + (touchStartX - touchX) * DegreesPerPixel;
+        else if (touchPhase == TouchPhase.Moved && isDragging) CameraAngleDegrees = cameraAngleAtTouch + (touchStartX - touchX) * DegreesPerPixel;
     }
 
     private void BeginDrag(float touchX, float currentTime)
@@ -121,7 +122,7 @@ public sealed class CharacterRingRotation
         wasSwiped = false;
         touchStartX = touchX;
         touchStartTime = currentTime;
-        cameraAngleAtTouch = CameraAngle;
+        cameraAngleAtTouch = CameraAngleDegrees;
         turnFractionPerFrame = 0;
     }
 
@@ -132,13 +133,13 @@ public sealed class CharacterRingRotation
         isDragging = false;
         wasSwiped = canBeSwipe && pixelsPerSecond > MinSwipePixelsPerSecond;
         turnFractionPerFrame = 0;
-        swipeTargetAngle = CameraAngle + DegreesBetweenCharacters * MathF.Sign(touchStartX - touchX);
+        swipeTargetAngle = CameraAngleDegrees + DegreesBetweenCharacters * MathF.Sign(touchStartX - touchX);
     }
 
-    private void TurnToRestingAngle(float framesAt60Fps)
+    private void TurnToNearestCharacter(float framesAt60Fps)
     {
-        float targetAngle = wasSwiped ? swipeTargetAngle : GetCharacterAngle(GetNearestCharacterIndex(CameraAngle));
-        CameraAngle += (targetAngle - CameraAngle) * Math.Min(1, turnFractionPerFrame);
+        float targetAngle = wasSwiped ? swipeTargetAngle : GetCharacterAngleDegrees(GetNearestCharacterIndex(CameraAngleDegrees));
+        CameraAngleDegrees += (targetAngle - CameraAngleDegrees) * Math.Min(1, turnFractionPerFrame);
         turnFractionPerFrame += framesAt60Fps * (wasSwiped ? SwipeTurnFractionStep : DragTurnFractionStep);
         if (wasSwiped && turnFractionPerFrame > 1)
         {

@@ -6,7 +6,7 @@ namespace Game;
 // Languages: the list in which the player selects one. The game changes to it when the player presses OK.
 public sealed partial class SettingsScreen
 {
-    private static readonly Color yellow = new(1, 0.92f, 0.016f);
+    private static readonly Color selectedLanguageColor = new(1, 0.92f, 0.016f);
 
     private SceneObject languageDialog = null!, loadingNotice = null!;
     private Toggle[] languageToggles = [];
@@ -28,7 +28,7 @@ public sealed partial class SettingsScreen
         foreach (Toggle toggle in languageToggles)
         {
             toggle.IsOn = GetLanguageIndex(toggle.Object) == languageIndex;
-            toggle.Object.GetWidget<Text>("Label").Color = toggle.IsOn ? yellow : Color.White;
+            toggle.Object.GetWidget<Text>("Label").Color = toggle.IsOn ? selectedLanguageColor : Color.White;
         }
     }
 
