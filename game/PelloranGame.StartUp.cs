@@ -60,7 +60,7 @@ public sealed partial class PelloranGame
     {
         Town.FirstGate = Scene.Find("Temp_Gate1");
         Town.SecondGate = Scene.Find("Temp_Gate2");
-        Random = SeededRandom.WithRandomSeed;
+        Screens.RandomNumbers.Reseed();
 
         Hero.Path = new();
         GameTables.Load();

@@ -33,14 +33,6 @@ public sealed partial class PelloranGame : Component
     public override void OnAppInForeground() => AppEvents.OnAppInForeground();
     public override void OnAppQuitting() => AppEvents.OnAppQuitting();
 
-#nullable disable annotations
-
-    // ---- Created by OnCreated and OnStarted, because they need the town, or files in a certain order. They are null before.
-
-    internal SeededRandom Random { get; private set; }
-
-#nullable restore annotations
-
     // ---- The run
 
     /// <summary>The run that the player plays, or has played last. Before the first one, an empty chase.</summary>

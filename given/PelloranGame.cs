@@ -29,7 +29,7 @@ public static class GivenPelloranGame
         internal ref RunMode RunModeState => ref Private.RunMode(game.Run);
         internal ref bool HasRobberState => ref Private.HasRobber(game.Run);
         internal ref RunnerPath HeroPathState => ref Private.HeroPath(game.Hero);
-        internal ref SeededRandom RandomState => ref Private.Random(game);
+        internal ref SeededRandom RandomState => ref Screens.RandomNumbers.DefaultGeneratorState;
 
         /// <summary>Prepares a new run of the same kind as the last one. If the last run was in progress, the new one is too.</summary>
         internal void PrepareNextRun(int levelIndex)
@@ -943,7 +943,7 @@ public static class GivenPelloranGame
         public ref Mission pMissionData => ref Private.Mission(game.Run);
         public ref CameraControl pQelCamControl => ref Private.CameraControl(game.Town);
         public ref LagrangeInterpolation pLegrangeInterPolation_AI => ref Private.legAnimationSpeeds(game.Run.Speed);
-        public ref SeededRandom sysRandom => ref Private.Random(game);
+        public ref SeededRandom sysRandom => ref Screens.RandomNumbers.DefaultGeneratorState;
         public ref SceneObject player => ref Private.Model(game.Hero);
         public ref SceneObject? Hero_Shadow => ref Private.HeroShadow(game.Hero.Shadows);
         public ref SceneObject? AI_Player_Shadow => ref Private.robberShadow(game.Hero.Shadows);
@@ -1680,7 +1680,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<Quality>k__BackingField")] public static extern ref QualityLevel Quality(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref float qualityStartTime(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<QualityText>k__BackingField")] public static extern ref string QualityText(GraphicsQuality owner);
-        [UnsafeAccessor(Field, Name = "<Random>k__BackingField")] public static extern ref SeededRandom Random(PelloranGame owner);
         [UnsafeAccessor(Field, Name = "<ReceivedFriendsListVersion>k__BackingField")] public static extern ref string ReceivedFriendsListVersion(Friends owner);
         [UnsafeAccessor(Field, Name = "<ReceivedMailVersion>k__BackingField")] public static extern ref string ReceivedMailVersion(Mail owner);
         [UnsafeAccessor(Method)] public static extern void RemoveIcon(PowerUps owner, PowerUpKind kind);

@@ -12,6 +12,15 @@ internal static class GivenRandomNumbers
         internal ref int ObjectCount => ref Private.objectStreamSynchronizer(numbers).TakenNumberCount;
         internal ref int LetterCount => ref Private.letterStreamSynchronizer(numbers).TakenNumberCount;
 
+        internal ref SeededRandom DefaultGeneratorState
+        {
+            get
+            {
+                _ = Private.get_DefaultGenerator(numbers); // creates it
+                return ref Private.DefaultGenerator(numbers);
+            }
+        }
+
         internal ref SeededRandom? GetStream(RaceRandomStream stream) => ref Private.raceGenerators(numbers)[(int)stream];
 
         internal SeededRandom GetGenerator(SeededRandom? sharedStream, string name)
@@ -30,6 +39,8 @@ internal static class GivenRandomNumbers
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer letterStreamSynchronizer(RandomNumbers owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer mainStreamSynchronizer(RandomNumbers owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer objectStreamSynchronizer(RandomNumbers owner);
+        [UnsafeAccessor(Field, Name = "<DefaultGenerator>k__BackingField")]
+        public static extern ref SeededRandom DefaultGenerator(RandomNumbers owner);
         [UnsafeAccessor(Field)] public static extern ref SeededRandom?[] raceGenerators(RandomNumbers owner);
     }
 }

@@ -23,12 +23,13 @@ internal sealed class RandomNumbers
     /// <summary>The generators for the street of a race on which the hero runs. Null at the start of a run and outside of races.</summary>
     private StreetRandomStreams? streetRandomStreams;
 
-    // Used until the hero exists, who has a generator of his own.
-    private SeededRandom? generatorBeforeHeroExists;
-
-    private SeededRandom DefaultGenerator => PelloranGame.Current?.Random ?? (generatorBeforeHeroExists ??= SeededRandom.WithRandomSeed);
+    /// <summary>The generator for everything outside of races.</summary>
+    private SeededRandom DefaultGenerator { get => field ??= SeededRandom.WithRandomSeed; set; }
 
     private static bool IsInRace => Screens.CurrentRace.IsInRace;
+
+    /// <summary>Begins with other random numbers. Called when the game starts.</summary>
+    public void Reseed() => DefaultGenerator = SeededRandom.WithRandomSeed;
 
     // ---- Random numbers
 
@@ -37,7 +38,7 @@ internal sealed class RandomNumbers
 
     public float Next(float min, float exclusiveMax) => (float)(min + GetGenerator(RaceRandomStream.Main).NextDouble() * (exclusiveMax - min));
 
-    /// <summary>Returns a random number. In a race it comes from the given stream, otherwise from the hero's own generator.</summary>
+    /// <summary>Returns a random number. In a race, it comes from the given stream.</summary>
     public int Next(RaceRandomStream stream, int min, int exclusiveMax) => GetGenerator(stream).Next(min, exclusiveMax);
 
     /// <summary>
