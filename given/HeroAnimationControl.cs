@@ -27,7 +27,7 @@ public static class GivenHeroAnimationControl
         public static ref float Shadow_MinVec_X => ref Private.slideShadowPosition(Control).X;
         public static ref float Shadow_MinVec_Y => ref Private.slideShadowPosition(Control).Y;
         public static ref float Shadow_MinVec_Z => ref Private.slideShadowPosition(Control).Z;
-        public ref PelloranGame pHero => ref control.Hero;
+        public ref PelloranGame pHero => ref PelloranGame.Current;
         public float fJumpNormalizeTime { get => HeroAnimationControl.JumpClipFraction; set { } }
         public float fSlideNormalizeTime { get => HeroAnimationControl.SlideClipFraction; set { } }
         public ref float fAnimNormStrtTime => ref Private.actionStartProgress(control);

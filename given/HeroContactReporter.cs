@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Engine;
-using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 
 namespace Game;
 
@@ -10,12 +9,12 @@ public static class GivenHeroContactReporter
     {
         // ---- hero/HeroContactReporter.cs
 
-        public ref PelloranGame? pHero => ref Private.hero(reporter);
+        public ref PelloranGame? pHero => ref PelloranGame.Current!;
         public ref SceneObject? CubeObj
         {
             get
             {
-                if (Private.hero(reporter) is not null) GetState(reporter).cube ??= Scene.Find("Cube");
+                if (PelloranGame.Current is not null) GetState(reporter).cube ??= Scene.Find("Cube");
                 return ref GetState(reporter).cube;
             }
         }
@@ -28,9 +27,4 @@ public static class GivenHeroContactReporter
 
     private static readonly ConditionalWeakTable<HeroContactReporter, State> states = [];
     private static State GetState(HeroContactReporter reporter) => states.GetOrCreateValue(reporter);
-
-    private static class Private
-    {
-        [UnsafeAccessor(Field)] public static extern ref PelloranGame? hero(HeroContactReporter owner);
-    }
 }

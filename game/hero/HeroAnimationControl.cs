@@ -16,13 +16,12 @@ public enum CharacterAnimation
 }
 
 /// <summary>Connects the game logic with the hero's animator: sets his animation, and reacts to the events of animation clips.</summary>
-public sealed class HeroAnimationControl : Component, IAnimationEventReceiver
+public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceiver
 {
     // How much of the animation clip the hero spends in the air or on the ground.
     internal const float JumpClipFraction = 0.464f, SlideClipFraction = 0.526f;
     private const float ShadowScaleInJump = 0.001972851f;
 
-    public PelloranGame Hero = null!;
     private float actionStartProgress = 0.3f;
 
     /// <summary>Whether the start of the current jump or slide has been recorded.</summary>
@@ -40,8 +39,7 @@ public sealed class HeroAnimationControl : Component, IAnimationEventReceiver
 
     public override void OnStarted()
     {
-        Hero = Scene.FindTagged(Constants.PlayerTag)!.Get<PelloranGame>()!;
-        Animator = Hero.Hero.Model.Get<Animator>();
+        Animator = Hero.Model.Get<Animator>();
         FeetHeight = HeroHeightAboveGround;
         isActionStartRecorded = false;
         AwaitFinalAnimation();
@@ -53,7 +51,7 @@ public sealed class HeroAnimationControl : Component, IAnimationEventReceiver
 
     internal void StartThrow(bool interruptsKick)
     {
-        Hero.Hero.Animate(CharacterAnimation.Throwing);
+        Hero.Animate(CharacterAnimation.Throwing);
         hasThrowInterruptedKick = interruptsKick;
     }
 
@@ -69,18 +67,18 @@ public sealed class HeroAnimationControl : Component, IAnimationEventReceiver
 
     // ---- One frame
 
-    private float HeroHeightAboveGround => Hero.Hero.Model.Position.Y;
+    private float HeroHeightAboveGround => Hero.Model.Position.Y;
 
     private void UpdateShadowGrowthFactor() => shadowGrowthFactor = (HeroHeightAboveGround + Constants.HeroHeight) / (JumpClipFraction * 0.5f) / 100;
 
     public override void FrameStep()
     {
         if (Animator is null) return;
-        if (!Hero.Run.IsOver && !Physics.IsPaused) UpdateFeetAndShadow(Animator);
-        int state = (int)Hero.Hero.AnimationState;
+        if (!Run.IsOver && !Physics.IsPaused) UpdateFeetAndShadow(Animator);
+        int state = (int)Hero.AnimationState;
         if (Animator.GetParameter("AnimState") != state) isActionStartRecorded = false; // a new jump or slide has to record its own start
         Animator.SetParameter("AnimState", state);
-        Hero.Hero.Shadows.UpdateFallenHeroShadow();
+        Hero.Shadows.UpdateFallenHeroShadow();
     }
 
     private void UpdateFeetAndShadow(Animator animator)
@@ -114,7 +112,7 @@ public sealed class HeroAnimationControl : Component, IAnimationEventReceiver
     {
         RecordActionStart(progress);
         FeetHeight = HeroHeightAboveGround + Constants.HeroHeight;
-        if (Hero.Hero.Shadows.HeroShadow is not { } shadow) return;
+        if (Hero.Shadows.HeroShadow is not { } shadow) return;
 
         Vector3 shadowScale = shadow.LocalScale;
         float step = 0.005f * shadowGrowthFactor;
@@ -130,7 +128,7 @@ public sealed class HeroAnimationControl : Component, IAnimationEventReceiver
 
     private void SetShadowScale(Vector3 scale)
     {
-        if (Hero.Hero.Shadows.HeroShadow is { } shadow) shadow.LocalScale = scale;
+        if (Hero.Shadows.HeroShadow is { } shadow) shadow.LocalScale = scale;
     }
 
     // While the hero slides, the shadow lies under his upper body.
@@ -138,7 +136,7 @@ public sealed class HeroAnimationControl : Component, IAnimationEventReceiver
     {
         RecordActionStart(animator.StateProgress);
         FeetHeight = HeroHeightAboveGround;
-        if (Hero.Hero.Shadows.HeroShadow is not { } shadow) return;
+        if (Hero.Shadows.HeroShadow is not { } shadow) return;
 
         Vector3 position = shadow.LocalPosition;
         if (animator.StateProgress <= actionStartProgress + SlideClipFraction * 0.5f)
@@ -176,8 +174,8 @@ public sealed class HeroAnimationControl : Component, IAnimationEventReceiver
     {
         UpdateShadowGrowthFactor();
         if (Physics.IsPaused) return;
-        Hero.Run.Kicks.UpdateMovingBall();
-        Hero.Run.Throws.UpdateMovingObjects();
+        Run.Kicks.UpdateMovingBall();
+        Run.Throws.UpdateMovingObjects();
     }
 
     public void OnAnimationEvent(int eventNumber)
@@ -193,25 +191,25 @@ public sealed class HeroAnimationControl : Component, IAnimationEventReceiver
                 if (!IsActionPending) ReturnToRunningAnimation();
                 break;
             case 3: // the hero's hand releases the object that he throws
-                Hero.Run.Throws.FinishThrow();
+                Run.Throws.FinishThrow();
                 ReturnToRunningAnimation();
-                if (!hasThrowInterruptedKick || Hero.Run.IsOver || IsOnHomeScreen) break;
+                if (!hasThrowInterruptedKick || Run.IsOver || IsOnHomeScreen) break;
                 Animator!.Play("Running");
                 hasThrowInterruptedKick = false;
                 break;
             case 5: // the hero has got hold of the robber
-                Hero.Hero.Animate(CharacterAnimation.Walking);
-                Hero.Run.Speed.SetSpeed(2);
-                if (Hero.Run.Robber.Path is not null) Hero.Run.Robber.Pace.SetSpeed(2.85f);
-                Hero.Sounds.Play(SoundEffect.Slap, 0.1f);
-                Hero.Sounds.Play("grip");
-                Hero.Run.RobberCatch.OnRobberCaught();
+                Hero.Animate(CharacterAnimation.Walking);
+                Run.Speed.SetSpeed(2);
+                if (Run.Robber.Path is not null) Run.Robber.Pace.SetSpeed(2.85f);
+                Sounds.Play(SoundEffect.Slap, 0.1f);
+                Sounds.Play("grip");
+                Run.RobberCatch.OnRobberCaught();
                 break;
             case 49: // the hero has reached his full speed
                 Animator!.Play("RunBlend");
                 break;
             case 50: // a foot touches the ground
-                Hero.Sounds.PlayFootstep();
+                Sounds.PlayFootstep();
                 break;
         }
     }
@@ -219,7 +217,7 @@ public sealed class HeroAnimationControl : Component, IAnimationEventReceiver
     private static bool IsOnHomeScreen => Screens.CurrentScreen == GameScreen.Home;
 
     // Whether the requested jump, slide or throw hasn't started yet. If an animation ends now, it belongs to an earlier action.
-    private bool IsActionPending => Hero.Hero.AnimationState switch
+    private bool IsActionPending => Hero.AnimationState switch
     {
         CharacterAnimation.Jumping => !Animator!.IsInState("Jump"),
         CharacterAnimation.Sliding => !Animator!.IsInState("Sliding"),
@@ -229,17 +227,17 @@ public sealed class HeroAnimationControl : Component, IAnimationEventReceiver
 
     private void ReturnToRunningAnimation()
     {
-        Hero.Run.RequestedAction.ClearFinishedAction();
+        Run.RequestedAction.ClearFinishedAction();
         if (IsOnHomeScreen)
         {
             Animator!.Play("Idle");
-            Hero.Hero.Animate(CharacterAnimation.Idle);
+            Hero.Animate(CharacterAnimation.Idle);
         }
-        else if (!Hero.Run.IsOver && Hero.Hero.AnimationState != CharacterAnimation.Catch) // otherwise the hero is leaping at the robber
+        else if (!Run.IsOver && Hero.AnimationState != CharacterAnimation.Catch) // otherwise the hero is leaping at the robber
         {
-            Hero.Hero.Animate(CharacterAnimation.Running);
+            Hero.Animate(CharacterAnimation.Running);
             // Inform the animator at once. Otherwise it wouldn't notice if the player requests the same action again before the next frame.
-            Animator?.SetParameter("AnimState", (int)Hero.Hero.AnimationState);
+            Animator?.SetParameter("AnimState", (int)Hero.AnimationState);
         }
     }
 }

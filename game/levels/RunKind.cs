@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The kind of the current run, for code that should not depend on <see cref="PelloranGame"/>.</summary>
+/// <summary>The kind of the current run, for code that should not depend on <see cref="Run"/>.</summary>
 internal readonly record struct RunKind
 {
     public bool IsChase { get; init; }

@@ -78,7 +78,8 @@ public sealed class HeroBodyTests : TownGame
         var hero = new PelloranGame { nSound = 1, TchObj = new() };
         hero.Run.PlayerInput.AddAction(waitingAction);
         hero.Run.RequestedAction.TakeNext();
-        new HeroAnimationControl { Hero = hero }.OnAnimationEvent(eventCode);
+        PelloranGame.Current = hero;
+        new HeroAnimationControl().OnAnimationEvent(eventCode);
         Assert.Equal(expectedAction, hero.Run.RequestedAction.Kind);
     }
 
