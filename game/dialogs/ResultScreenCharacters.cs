@@ -10,12 +10,12 @@ namespace Game;
 internal sealed class ResultScreenCharacters
 {
     // Larger than 0.9, the distance between the camera and the hero's figure, so that the panels are behind the figure.
-    private const float ResultPanelCameraDistance = 1, EveningStreetCameraDistance = 1.1f;
+    private const float ResultPanelCameraDistance = 1, BackgroundCameraDistance = 1.1f;
 
     private static readonly Vector3 figurePosition = new(0.742f, 0.04f, -69.551f), cameraPosition = new(0.743f, 0.582f, -70.45f);
 
     private SceneObject[]? figures;
-    private SceneObject? cameraObject, eveningStreetPanel, confettiPanel;
+    private SceneObject? cameraObject, backgroundPanel, confettiPanel;
     private bool areFiguresCreated;
 
     private static Run Run => PelloranGame.Current.Run;
@@ -38,8 +38,8 @@ internal sealed class ResultScreenCharacters
             Background = CameraBackground.Nothing, OrthographicHalfHeight = 0.5f, NearDistance = 0.01f, FarDistance = 1.15f,
             LayerMask = CharacterFigure.GetLayerBit(Constants.ResultScreenCharacterLayerName) | CharacterFigure.GetLayerBit("UI"),
         });
-        eveningStreetPanel = Screens.LoadPanel("EveningStreet");
-        DrawPanelBehindFigure(eveningStreetPanel, EveningStreetCameraDistance);
+        backgroundPanel = Screens.LoadPanel("EveningStreet");
+        DrawPanelBehindFigure(backgroundPanel, BackgroundCameraDistance);
         confettiPanel = Screens.LoadPanel("Cheer");
     }
 
@@ -71,8 +71,8 @@ internal sealed class ResultScreenCharacters
         if (HeroFigure is not { } figure) return;
 
         SetCameraActive(true);
-        eveningStreetPanel?.IsActive = true;
-        if (eveningStreetPanel?.Get<ResultScreenBackground>() is { } background)
+        backgroundPanel?.IsActive = true;
+        if (backgroundPanel?.Get<ResultScreenBackground>() is { } background)
         {
             background.HeroFigure = figure;
             background.SetLightAndConfetti(isCelebrating: !hasLost || Run.IsChase && ChaseResultScreen.IsBestScore, isDark: hasLost && Run.IsMission);
@@ -92,7 +92,7 @@ internal sealed class ResultScreenCharacters
     public void Hide()
     {
         SetCameraActive(false);
-        eveningStreetPanel?.IsActive = false;
+        backgroundPanel?.IsActive = false;
         confettiPanel?.IsActive = false;
         foreach (SceneObject figure in figures ?? []) figure.IsActive = false;
     }

@@ -16,7 +16,7 @@ public sealed class CharacterRingRotation
     // A touch that moves less than this is a tap and not a drag, because a finger is never completely still.
     private const float MaxTapMovementPixels = 15;
 
-    // The increase of turnFraction in each 1/60 s, after a swipe or after a drag.
+    // The increase of turnFractionPerFrame in each 1/60 s, after a swipe or after a drag.
     private const float SwipeTurnFractionStep = 0.05f, DragTurnFractionStep = 0.065f;
 
     private float touchStartX, touchStartTime;
