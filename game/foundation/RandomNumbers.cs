@@ -12,7 +12,10 @@ internal enum RaceRandomStream
     RobberEnergy, // not used by the game itself
 }
 
-/// <summary>The random numbers of the game. Each call takes exactly one number from its generator.</summary>
+/// <summary>
+/// The random numbers of the game. In a race, they come from streams that are the same for all racers, otherwise from one generator with a random
+/// seed. Each call takes exactly one number from its generator.
+/// </summary>
 internal sealed class RandomNumbers
 {
     /// <summary>The generator of each stream. Null before the first race.</summary>
