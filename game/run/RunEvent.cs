@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What happens during a run. The run reports it with <see cref="Run.Report"/>, and <see cref="RunScreens"/> shows the screen that follows.</summary>
+/// <summary>
+/// What happens during a run. The run reports it with <see cref="Run.Report"/>, and <see cref="RunScreens"/> shows the screen that follows.
+/// </summary>
 internal enum RunEvent
 {
     /// <summary>The hero, the robber and the objects on the first street are in their places.</summary>
@@ -29,7 +31,7 @@ internal enum RunEvent
     /// <summary>The hero has caught the last robber of a chase. The result isn't saved yet.</summary>
     LastRobberCaught,
 
-    /// <summary>The hero has tied up the robber of a chase. If this was the last one, the result is saved.</summary>
+    /// <summary>The catch of a robber in a chase is complete. If he was the last one, the result is saved.</summary>
     CatchFinished,
 
     /// <summary>The bag lies on the street, and the next robber of a chase comes for it.</summary>
@@ -61,7 +63,7 @@ internal enum RunEvent
     /// <summary>The hero has fallen, and can be revived.</summary>
     ReviveOffered,
 
-    /// <summary>The player has paid for a revive.</summary>
+    /// <summary>The player has paid for a revive, or watched a video for it.</summary>
     ReviveAccepted,
 
     /// <summary>The countdown before the revived hero runs has begun. Not reported in races, which have no countdown.</summary>

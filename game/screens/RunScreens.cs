@@ -18,7 +18,7 @@ internal sealed class RunScreens(Run run)
                 RunPanels.FindGoalDisplay(run)?.PrepareForRun();
                 break;
             case RunEvent.RobberyOver:
-                if (run.IsChase || run.LevelIndex > Lesson.KickIndex) Screens.ChangeScreen(InRun); // the first lessons already have their own screen
+                if (run.IsChase || run.LevelIndex > Lesson.KickIndex) Screens.ChangeScreen(InRun); // the first lessons have the screen InLesson
                 break;
             case RunEvent.LostItemFound:
                 Screens.BringBackDisplay.ShowHeroineSpeech();
@@ -37,17 +37,17 @@ internal sealed class RunScreens(Run run)
             // ---- A catch
 
             case RunEvent.RobberCaught:
-                Screens.ChangeScreen(None);
+                Screens.ChangeScreen(None); // hides the display, so that it doesn't cover the hero and the robber
                 break;
             case RunEvent.LastRobberCaught:
                 AskForRatingAfterLastRobber();
                 break;
             case RunEvent.CatchFinished:
-                Screens.ChangeScreen(run.IsLastRobberCaught ? GameOver : RobberCaught);
-                Screens.RaceManager.ContinueAfterCatch(); // a race doesn't wait until the player taps the screen
+                Screens.ChangeScreen(run.IsLastRobberCaught ? GameOver : RobberCaught); // a tap on RobberCaughtScreen continues the chase
+                Screens.RaceManager.ContinueAfterCatch(); // a race doesn't wait for the tap
                 break;
             case RunEvent.NextRobberComes:
-                Screens.ChangeScreen(None);
+                Screens.ChangeScreen(None); // the display stays hidden until the robber has picked up the bag
                 break;
             case RunEvent.ChaseContinued:
                 Screens.ChangeScreen(InRun);
