@@ -78,11 +78,11 @@ public static class GivenAttacker
             get => GetState(attacker).offsetRange ?? (attacker.Object is null ? [] : [.. Lane.All]);
             set => GetState(attacker).offsetRange = value;
         }
-        public int playerActionSel() => (int)Private.ChooseAttack(null);
-        public bool idle_StandingPos_Selection() => Private.TryStandOnNextStreet(attacker);
-        public float DistanceSel() => Private.FindStandingDistance(attacker);
+        public int playerActionSel() => (int)Private.ChooseAttackKind(null);
+        public bool idle_StandingPos_Selection() => Private.TryPlaceOnHerosNextStreet(attacker);
+        public float DistanceSel() => Private.FindFreeDistanceFromStreetStart(attacker);
         public bool bCanAttack() => Private.CanStrike(attacker);
-        public bool bCanThrow() => Private.CanThrow(attacker);
+        public bool bCanThrow() => Private.CanThrowBottle(attacker);
         public ref int[] nxtPathDet => ref GetState(attacker).nxtPathDet;
 
         public static Animator? surpriseAIAnimator => Current.Animator;
@@ -108,16 +108,16 @@ public static class GivenAttacker
         [UnsafeAccessor(Field, Name = "<Animator>k__BackingField")] public static extern ref Animator? Animator(Attacker owner);
         [UnsafeAccessor(Field, Name = "<AttackKind>k__BackingField")] public static extern ref AttackKind AttackKind(Attacker owner);
         [UnsafeAccessor(Method)] public static extern bool CanStrike(Attacker owner);
-        [UnsafeAccessor(Method)] public static extern bool CanThrow(Attacker owner);
+        [UnsafeAccessor(Method)] public static extern bool CanThrowBottle(Attacker owner);
         [UnsafeAccessor(Field, Name = "<CenterLinePoint>k__BackingField")] public static extern ref Vector3 CenterLinePoint(StreetRunner owner);
-        [UnsafeAccessor(StaticMethod)] public static extern AttackKind ChooseAttack(Attacker? type);
+        [UnsafeAccessor(StaticMethod)] public static extern AttackKind ChooseAttackKind(Attacker? type);
         [UnsafeAccessor(Field, Name = "<LaneOffset>k__BackingField")] public static extern ref float LaneOffset(LaneChange owner);
         [UnsafeAccessor(Field, Name = "<CurvePosition>k__BackingField")] public static extern ref float CurvePosition(StreetRunner owner);
         [UnsafeAccessor(Field, Name = "<Direction>k__BackingField")] public static extern ref Vector3 Direction(StreetRunner owner);
         [UnsafeAccessor(Field, Name = "<ElapsedSeconds>k__BackingField")] public static extern ref float ElapsedSeconds(LaneChange owner);
         [UnsafeAccessor(Method)] public static extern CharacterAnimation? FindRequiredJumpOrSlide(Attacker owner);
         [UnsafeAccessor(Method)] public static extern int FindSideTowardsHero(Attacker owner);
-        [UnsafeAccessor(Method)] public static extern float FindStandingDistance(Attacker owner);
+        [UnsafeAccessor(Method)] public static extern float FindFreeDistanceFromStreetStart(Attacker owner);
         [UnsafeAccessor(Method)] public static extern StreetRunner get_Runner(Attacker owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasJunctionCurve(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasStartedAttack(Attacker owner);
@@ -137,6 +137,6 @@ public static class GivenAttacker
         [UnsafeAccessor(Field)] public static extern ref List<StreetObject> streetObjects(Attacker owner);
         [UnsafeAccessor(Field, Name = "<TargetLaneOffset>k__BackingField")] public static extern ref float TargetLaneOffset(LaneChange owner);
         [UnsafeAccessor(Method)] public static extern void ThrowBottle(Attacker owner);
-        [UnsafeAccessor(Method)] public static extern bool TryStandOnNextStreet(Attacker owner);
+        [UnsafeAccessor(Method)] public static extern bool TryPlaceOnHerosNextStreet(Attacker owner);
     }
 }

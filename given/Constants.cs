@@ -369,7 +369,7 @@ public static partial class QEL_Constants
     public static ref float fDiffSpd_MaxVal_Mission => ref Screens.CurrentRace.IsInRace ? ref maxSpeedFactorInRace : ref MissionSpeed.MaxSpeedFactor;
     private static float minSpeedFactorInRace = 0.85f, maxSpeedFactorInRace = 1.4f; // the game itself has no limits in races
     public static ref float fMission_Spd_Multiplier => ref Private.CatchMissionSpeedFactor(PelloranGame.CurrentOrUnused.Run.Speed);
-    public static ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref Private.IntendedLead(PelloranGame.CurrentOrUnused.Run.Robber.Pace);
+    public static ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref Private.IntendedLeadDistance(PelloranGame.CurrentOrUnused.Run.Robber.Pace);
     public const float fRadius_heroStrtToChaseNewAiPlayer = BagReturn.NextRobberHeadStartDistance;
     public const float fLevelUpOuterRadius = RobberCatch.GrabAttemptDistance;
     public const float fLevelUpInnerRadius = RobberCatch.CatchDistance;
@@ -378,7 +378,7 @@ public static partial class QEL_Constants
     public const double AI_dOffsetSwitchingTime = Robber.MinSecondsInLane;
     public static ref double AI_dStrtTimefrOffsetSwitchng => ref Private.lastLaneChangeTime(PelloranGame.CurrentOrUnused.Run.Robber);
     public static ref int[] Wanted_Kick_Count => ref Private.requiredBallHits(PelloranGame.CurrentOrUnused.Town.Robbers);
-    public static ref int[] Wanted_Throw_Count => ref Private.requiredBottleHits(PelloranGame.CurrentOrUnused.Town.Robbers);
+    public static ref int[] Wanted_Throw_Count => ref Private.requiredThrownObjectHits(PelloranGame.CurrentOrUnused.Town.Robbers);
     public const int nBB_Demo_LevelID = Constants.BringBackLessonLevelIndex;
     public const int nDistBtwHero_MissionEndGate = Constants.EndGateDistanceOnStreet;
     public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = LetterPlacer.MaxNeededLetterDelaySeconds;
@@ -640,7 +640,7 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref int harmfulPowerUpFactor(SpawnChances owner);
         [UnsafeAccessor(Field, Name = "<HealthKitEnergy>k__BackingField")] public static extern ref float HealthKitEnergy(Upgrades owner);
         [UnsafeAccessor(Field)] public static extern ref int helpfulPowerUpFactor(SpawnChances owner);
-        [UnsafeAccessor(Field, Name = "<IntendedLead>k__BackingField")] public static extern ref float IntendedLead(RobberPace owner);
+        [UnsafeAccessor(Field, Name = "<IntendedLeadDistance>k__BackingField")] public static extern ref float IntendedLeadDistance(RobberPace owner);
         [UnsafeAccessor(StaticField)] public static extern ref string[] itemPaths(GamePictures? type = null);
         [UnsafeAccessor(Field, Name = "<ItemPercent>k__BackingField")] public static extern ref int ItemPercent(SpawnChances owner);
         [UnsafeAccessor(StaticField)] public static extern ref int keyBalance([UnsafeAccessorType("Game.Wallet, Game")] object? type = null);
@@ -667,7 +667,7 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref float pauseStartTime(RunContinuation owner);
         [UnsafeAccessor(Field, Name = "<PowerUpPercent>k__BackingField")] public static extern ref int PowerUpPercent(SpawnChances owner);
         [UnsafeAccessor(Field)] public static extern ref int[] requiredBallHits(Robbers owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] requiredBottleHits(Robbers owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] requiredThrownObjectHits(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref float reviveCountdownStartTime(RunContinuation owner);
         [UnsafeAccessor(Field)] public static extern ref float reviveOfferStartTime(RunContinuation owner);
         [UnsafeAccessor(Field, Name = "<ReviveTimerStartTime>k__BackingField")]

@@ -126,8 +126,8 @@ public static class GivenPelloranGame
         public ref SceneObject[] SurpriseCharacters => ref Private.Attackers_models(game.Town.Attackers);
         public ref int surprisePlayerId => ref Private.currentModelIndex(game.Town.Attackers);
         public void Surprise_CharInstantiation() => game.Town.Attackers.CreateModels();
-        public void SurpriseAIPlayerDataSelection() => game.Town.Attackers.UpdateOnNewStreet(game.Run);
-        public void surprisePlayerActionInit() => game.Town.Attackers.Current?.StartWhenHeroIsNear();
+        public void SurpriseAIPlayerDataSelection() => game.Town.Attackers.UpdateAttackerOnNewStreet(game.Run);
+        public void surprisePlayerActionInit() => game.Town.Attackers.Current?.StartAttackWhenHeroIsNear();
         public void destroy_SurprisePlayer() => game.Town.Attackers.RemoveAttacker();
 
         /// <summary>Moves an attacker who runs towards the hero to another lane. The game itself doesn't use it.</summary>
@@ -924,8 +924,8 @@ public static class GivenPelloranGame
         public static ref bool bCamStartFollow => ref Private.IsCameraFollowing(PelloranGame.CurrentOrUnused.Town.Robbery);
         public static ref bool bBagMovingInCurve => ref Private.IsBagThrownBack(PelloranGame.CurrentOrUnused.Run.BagReturn);
         public static ref float fdist_robbingscene => ref Private.robberApproachDistance(PelloranGame.CurrentOrUnused.Town.Robbery);
-        public static ref float fTime_robbScene => ref Private.wayToStreetProgress(PelloranGame.CurrentOrUnused.Town.Robbery);
-        public static ref float fTime_CamJoint => ref Private.cameraMoveSeconds(PelloranGame.CurrentOrUnused.Town.Robbery);
+        public static ref float fTime_robbScene => ref Private.heroWayToStreetProgress(PelloranGame.CurrentOrUnused.Town.Robbery);
+        public static ref float fTime_CamJoint => ref Private.elapsedCameraMoveSeconds(PelloranGame.CurrentOrUnused.Town.Robbery);
         public static ref Func<int, int>? pGetMissionInfo => ref Private.LevelPictureSelector(PelloranGame.CurrentOrUnused.Levels);
         public static double startFrame { get => Clock.SceneTime; set { } }
         public static ref double fLastFPSTick => ref Private.frameRateMeasurementStartTime(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
@@ -1465,7 +1465,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> byMissionScore(Friends owner);
         [UnsafeAccessor(Field, Name = "<Camera>k__BackingField")] public static extern ref Camera Camera(Town town);
         [UnsafeAccessor(Field, Name = "<CameraControl>k__BackingField")] public static extern ref CameraControl CameraControl(Town town);
-        [UnsafeAccessor(Field)] public static extern ref float cameraMoveSeconds(Robbery owner);
+        [UnsafeAccessor(Field)] public static extern ref float elapsedCameraMoveSeconds(Robbery owner);
         [UnsafeAccessor(Field, Name = "<CameraObject>k__BackingField")] public static extern ref SceneObject CameraObject(Town town);
         [UnsafeAccessor(Field, Name = "<CanBeAnnounced>k__BackingField")] public static extern ref bool CanBeAnnounced(UnlockableFeature owner);
         [UnsafeAccessor(Field)] public static extern ref bool canKnockBallAside(Kicks owner);
@@ -1753,7 +1753,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref float viewDistance(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref SoundSource voiceSource(Sounds owner);
         [UnsafeAccessor(Field, Name = "<WasStoppedByGate>k__BackingField")] public static extern ref bool WasStoppedByGate(HeroRoute owner);
-        [UnsafeAccessor(Field)] public static extern ref float wayToStreetProgress(Robbery owner);
+        [UnsafeAccessor(Field)] public static extern ref float heroWayToStreetProgress(Robbery owner);
         [UnsafeAccessor(Field, Name = "<Word>k__BackingField")] public static extern ref Picture? Word(GamePictures owner);
     }
 }

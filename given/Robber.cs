@@ -158,7 +158,7 @@ public static class GivenRobber
         public static ref float speedBeforePusing => ref Private.SpeedBeforePullDown(Current.Traps);
         public ref float DecreaseExtraEnergy => ref GetState(robber).DecreaseExtraEnergy;
         public void SpeedCalc_AI() => Private.UpdateSpeedInChase(robber.Pace);
-        public void AI_EnergyMeterChanges(float distance) => Private.UpdateEnergy(robber.Pace, distance);
+        public void AI_EnergyMeterChanges(float distance) => Private.UpdateEnergy(robber.Pace);
         public void energyMeterChanges_ChallengeMode() => Private.UpdateSpeedInChallenge(robber.Pace);
         public static void setDissconnectSpdCalc() => Current.Pace.MarkOutOfSight();
 
@@ -366,7 +366,7 @@ public static class GivenRobber
         public static extern ref List<StreetObject> StreetObjects(RobberObstacles owner);
         [UnsafeAccessor(Field, Name = "<TargetLaneOffset>k__BackingField")] public static extern ref float TargetLaneOffset(LaneChange owner);
         [UnsafeAccessor(Method)] public static extern void TurnAwayFromHero(RobberTurns owner);
-        [UnsafeAccessor(Method)] public static extern void UpdateEnergy(RobberPace owner, float distanceToHero);
+        [UnsafeAccessor(Method)] public static extern void UpdateEnergy(RobberPace owner);
         [UnsafeAccessor(Method)] public static extern void UpdateLane(Robber owner);
         [UnsafeAccessor(Method)] public static extern void UpdateSpeedInChallenge(RobberPace owner);
         [UnsafeAccessor(Method)] public static extern void UpdateSpeedInChase(RobberPace owner);

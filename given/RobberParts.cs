@@ -28,7 +28,7 @@ internal static class GivenRobberPace
 {
     extension(RobberPace pace)
     {
-        internal static float HitEffectLength => RobberPace.HitEffectSeconds;
+        internal static float HitEffectLength => RobberPace.HitSlowdownSeconds;
     }
 }
 

@@ -39,7 +39,7 @@ public sealed partial class Attacker
         FaceHero();
         if (AnimationState != Throwing)
         {
-            AnimationState = CanThrow() ? Throwing : Peeking;
+            AnimationState = CanThrowBottle() ? Throwing : Peeking;
             if (AnimationState == Throwing) PlaySound(SoundEffect.Throw);
         }
         MoveBottleWithHand();

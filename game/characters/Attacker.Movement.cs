@@ -13,7 +13,7 @@ public sealed partial class Attacker
     // slides when an obstacle begins within MaxJumpOrSlideReactionDistance.
     internal const float ObstacleLookAheadDistance = 1.2f, MaxJumpOrSlideReactionDistance = 0.5f;
 
-    private const int StartWaypointsFromJunction = 3;
+    private const int StartDistanceFromJunctionInWaypoints = 3;
 
     internal LaneChange LaneChange { get; } = new();
 
@@ -36,7 +36,7 @@ public sealed partial class Attacker
         NextStreet street = Hero.Path.GetNextStreet(Side.Straight);
         StartStreetIndex = street.StreetIndex;
         path.EnterStreet(StartStreetIndex,
-            street.IsReversed ? path.WaypointCounts[StartStreetIndex] - StartWaypointsFromJunction : StartWaypointsFromJunction);
+            street.IsReversed ? path.WaypointCounts[StartStreetIndex] - StartDistanceFromJunctionInWaypoints : StartDistanceFromJunctionInWaypoints);
         path.ReversePosition(0);
         Runner.PlaceAtStart();
         LaneChange.PlaceInLane(0);
@@ -61,19 +61,23 @@ public sealed partial class Attacker
     // Changes to this lane, unless an obstacle blocks it.
     private void ChangeLaneIfFree(float laneOffset)
     {
-        if (laneOffset != TargetLaneOffset && Avoidance.FindObstacleAhead(laneOffset, LaneChangeDistance) is null) LaneChange.Start(laneOffset);
+        if (laneOffset == TargetLaneOffset || Avoidance.FindObstacleAhead(laneOffset, DistanceRunDuringLaneChange) is not null) return;
+        LaneChange.Start(laneOffset);
     }
 
     private ObstacleAvoidance Avoidance => new(laneObstacles, Path.DistanceOnStreet, LaneOffset);
 
-    private static float LaneChangeDistance => RunSpeed * LaneChangeSeconds;
+    private static float DistanceRunDuringLaneChange => RunSpeed * LaneChangeSeconds;
 
-    /// <summary>Starts a lane change if the attacker needs one. Returns whether he has to jump or slide now, or null if neither is necessary.</summary>
+    /// <summary>
+    /// Starts a lane change if the attacker needs one. Returns whether he has to jump or slide now, or null if neither is necessary.
+    /// </summary>
     private CharacterAnimation? FindRequiredJumpOrSlide()
     {
         RunnerPath path = Path;
         laneObstacles.CollectObstacles(streetObjects, path);
-        if (Avoidance.FindRequiredLane(TargetLaneOffset, LaneChangeDistance, path.IsReversed) is var (requiredLane, _) && requiredLane != TargetLaneOffset)
+        if (Avoidance.FindRequiredLane(TargetLaneOffset, DistanceRunDuringLaneChange, path.IsReversed) is var (requiredLane, _)
+            && requiredLane != TargetLaneOffset)
             LaneChange.Start(requiredLane);
 
         foreach (StreetObject streetObject in streetObjects)

@@ -14,13 +14,13 @@ public enum AttackKind { Strike, BottleThrow, SlideTackle }
 /// </summary>
 public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
 {
-    private const string AnimationParameter = "SurpriseAIstate";
+    private const string AnimationStateParameterName = "SurpriseAIstate";
     // The distances to the hero, in scene units, at which the attacker strikes, throws, starts to run and slides.
-    private const float StrikeDistance = 1.5f, ThrowDistance = 6, MaxStartRunDistance = 20, MaxSlideDistance = 2;
+    private const float MaxHeroDistanceToStrike = 1.5f, MaxHeroDistanceToThrow = 6, MaxHeroDistanceToStartRunning = 20, MaxHeroDistanceToSlide = 2;
 
-    // A running attacker follows the hero's lane changes until the hero is closer than MinLaneFollowDistance. Closer than MaxLaneKeepDistance, the
-    // attacker keeps his lane.
-    private const float MinLaneFollowDistance = 5, MaxLaneKeepDistance = 4.8f;
+    // A running attacker follows the hero's lane changes until the hero is closer than MinHeroDistanceToFollowHisLane.
+    // Closer than MaxHeroDistanceToKeepLane, the attacker keeps his lane.
+    private const float MinHeroDistanceToFollowHisLane = 5, MaxHeroDistanceToKeepLane = 4.8f;
 
     private SceneObject? rightHand;
     private bool hasStartedAttack;
@@ -40,8 +40,8 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
 
     private CharacterAnimation AnimationState
     {
-        get => (CharacterAnimation)Animator!.GetParameter(AnimationParameter);
-        set => Animator!.SetParameter(AnimationParameter, (int)value);
+        get => (CharacterAnimation)Animator!.GetParameter(AnimationStateParameterName);
+        set => Animator!.SetParameter(AnimationStateParameterName, (int)value);
     }
 
     public override void OnStarted()
@@ -51,9 +51,9 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
         Object.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
         Path = new();
 
-        AttackKind = ChooseAttack();
+        AttackKind = ChooseAttackKind();
         if (AttackKind == SlideTackle) PlaceOnStreetAhead();
-        else if (!TryStandOnNextStreet())
+        else if (!TryPlaceOnHerosNextStreet())
         {
             Town.Attackers.RemoveAttacker();
             return;
@@ -63,23 +63,24 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
         if (Path.IsInAlley) Town.Attackers.RemoveAttacker();
     }
 
-    private static AttackKind ChooseAttack() =>
-        AttackerPlan.ChooseAttack(Hero.Path.GetNextStreet(Side.Straight).Exists, RandomStreams.AttackerActions);
+    private static AttackKind ChooseAttackKind() =>
+        AttackChooser.ChooseAttackKind(Hero.Path.GetNextStreet(Side.Straight).Exists, RandomStreams.AttackerActions);
 
     // ---- The place where the attacker stands
 
     /// <summary>Places the attacker on a street that the hero may take next. Returns false if there is none.</summary>
-    private bool TryStandOnNextStreet()
+    private bool TryPlaceOnHerosNextStreet()
     {
         RunnerPath hero = Hero.Path;
         float laneOffset = Lane.All[RandomStreams.AttackerActions(0, 3)];
-        if (!hero.GetNextStreet(Side.Straight).Exists && !hero.GetNextStreet(Side.Left).Exists && !hero.GetNextStreet(Side.Right).Exists) return false;
+        if (!hero.GetNextStreet(Side.Straight).Exists && !hero.GetNextStreet(Side.Left).Exists && !hero.GetNextStreet(Side.Right).Exists)
+            return false;
         NextStreet street;
         do street = hero.GetNextStreet(RandomStreams.AttackerActions(0, Side.Count));
         while (!street.Exists);
 
         StartStreetIndex = street.StreetIndex;
-        float standingDistance = FindStandingDistance();
+        float standingDistance = FindFreeDistanceFromStreetStart();
         laneOffset = Run.PlacedObjects.GetLaneOffsetAvoidingItems(laneOffset, StartStreetIndex, standingDistance);
         Path.EnterStreetInDirection(StartStreetIndex, 0, false);
         Path.MoveAlongStreet(standingDistance);
@@ -90,7 +91,7 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
     }
 
     /// <summary>Returns the distance from the start of the street at which the attacker has room to stand between the objects.</summary>
-    private float FindStandingDistance() =>
+    private float FindFreeDistanceFromStreetStart() =>
         Run.PlacedObjects.FindFreePlaces(StartStreetIndex, sizeAlongStreet: 1, gap: 2, maxFailedTries: 200).FirstOrDefault()?.Distance
             ?? RandomStreams.AttackerActions.NextFloat(3, 5);
 
@@ -128,11 +129,11 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
     {
         if (!Run.IsOver) FaceHero();
         if (AnimationState is Punch or RightKick or HighKick or LegSweep) return;
-        AnimationState = CanStrike() ? AttackerPlan.ChooseStrikeAnimation(RandomStreams.AttackerActions) : FightingStance;
+        AnimationState = CanStrike() ? AttackChooser.ChooseStrikeAnimation(RandomStreams.AttackerActions) : FightingStance;
     }
 
-    private bool CanStrike() => IsHeroWithin(StrikeDistance);
-    private bool CanThrow() => IsHeroWithin(ThrowDistance);
+    private bool CanStrike() => IsHeroWithin(MaxHeroDistanceToStrike);
+    private bool CanThrowBottle() => IsHeroWithin(MaxHeroDistanceToThrow);
 
     private bool IsHeroWithin(float maxDistance) =>
         Hero.Path.CurrentStreetIndex == StartStreetIndex && Vector3.Distance(Hero.Model.Position, Object.Position) < maxDistance;
@@ -151,15 +152,15 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
             return;
         }
         float distance = Path.DistanceToStreetEnd - hero.DistanceOnStreet;
-        if (distance > MinLaneFollowDistance && !isInHerosLane) ChangeLaneIfFree(-Run.Lanes.LaneOffset);
-        else if (distance is > MaxLaneKeepDistance and < MinLaneFollowDistance) LaneChange.Redirect(-Run.Lanes.TargetLaneOffset);
-        if (distance is <= 0 or >= MaxSlideDistance || AnimationState == Sliding) return;
+        if (distance > MinHeroDistanceToFollowHisLane && !isInHerosLane) ChangeLaneIfFree(-Run.Lanes.LaneOffset);
+        else if (distance is > MaxHeroDistanceToKeepLane and < MinHeroDistanceToFollowHisLane) LaneChange.Redirect(-Run.Lanes.TargetLaneOffset);
+        if (distance is <= 0 or >= MaxHeroDistanceToSlide || AnimationState == Sliding) return;
         AnimationState = Sliding;
         PlaySound(SoundEffect.Slide);
     }
 
     /// <summary>Activates the attacker. A running attacker first waits until the hero is near.</summary>
-    internal void StartWhenHeroIsNear()
+    internal void StartAttackWhenHeroIsNear()
     {
         if (hasStartedAttack || Model is not { IsDestroyed: false }) return;
         if (AttackKind != SlideTackle)
@@ -167,7 +168,7 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
             hasStartedAttack = true;
             return;
         }
-        if (Vector3.Distance(Hero.Model.Position, Object.Position) >= MaxStartRunDistance) return;
+        if (Vector3.Distance(Hero.Model.Position, Object.Position) >= MaxHeroDistanceToStartRunning) return;
         hasStartedAttack = true;
         AnimationState = Running;
         Voice.Volume = 0.6f;

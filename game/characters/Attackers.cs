@@ -7,7 +7,7 @@ namespace Game;
 internal sealed class Attackers(Hero hero)
 {
     // In a chase, the attacker looks like a later robber: the one whose index is this much higher than that of the current robber.
-    private const int AttackerModelIndexOffset = 2;
+    private const int ModelIndexOffsetFromRobber = 2;
     private const int MaxAttackerModelAttempts = 25;
     private static readonly Vector3 hiddenAttackerPosition = new(-2000);
 
@@ -66,7 +66,7 @@ internal sealed class Attackers(Hero hero)
     /// <summary>
     /// Removes an attacker who is no longer on the hero's street. Without an attacker, decides at random whether a new one appears.
     /// </summary>
-    internal void UpdateOnNewStreet(Run run)
+    internal void UpdateAttackerOnNewStreet(Run run)
     {
         if (hasAttacker)
         {
@@ -86,7 +86,7 @@ internal sealed class Attackers(Hero hero)
     // Chooses a model for the attacker that differs from the model of the chased robber.
     private int ChooseModelIndex(Run run)
     {
-        if (!run.IsMission) return (run.RobberIndex + AttackerModelIndexOffset) % models.Length;
+        if (!run.IsMission) return (run.RobberIndex + ModelIndexOffsetFromRobber) % models.Length;
 
         int model = RandomStreams.AttackerChoice(0, models.Length);
         for (int attempt = 0; model == run.RobberIndex && attempt < MaxAttackerModelAttempts; attempt++)

@@ -4,10 +4,10 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A street that a runner can take at the end of his current street. AngleToHero is the angle in degrees between the directions to this street and to
+/// A street that a runner can take at the end of his current street. AngleToHeroDegrees is the angle between the directions to this street and to
 /// the hero.
 /// </summary>
-internal readonly record struct JunctionExit(int StreetIndex, float AngleToHero)
+internal readonly record struct JunctionExit(int StreetIndex, float AngleToHeroDegrees)
 {
     internal static readonly JunctionExit None = new(-1, 0);
 
@@ -16,12 +16,12 @@ internal readonly record struct JunctionExit(int StreetIndex, float AngleToHero)
 
 /// <summary>Chooses the street that the robber or an attacker takes at the end of his current street.</summary>
 internal readonly record struct JunctionChoice(
-    int StreetIndex, int PreviousStreetIndex, JunctionExit Straight, JunctionExit Left, JunctionExit Right, RandomInRange RandomInRange)
+    int CurrentStreetIndex, int PreviousStreetIndex, JunctionExit Straight, JunctionExit Left, JunctionExit Right, RandomInRange RandomInRange)
 {
     private const int MaxRandomAttempts = 50;
 
     // How far beyond the end of the current street the angles to the next streets are measured.
-    private const float DecisionPointDistance = 0.25f;
+    private const float DecisionPointDistanceBeyondStreetEnd = 0.25f;
 
     /// <summary>Creates the choice between the streets that follow the runner's current street.</summary>
     internal static JunctionChoice Create(RunnerPath runner, Vector3 runnerPosition, Vector3 heroPosition, RandomInRange randomInRange)
@@ -30,7 +30,7 @@ internal readonly record struct JunctionChoice(
         int lastWaypoint = runner.IsReversed ? 0 : runner.WaypointCounts[streetIndex] - 1;
         int waypointBefore = runner.IsReversed ? 1 : runner.WaypointCounts[streetIndex] - 2;
         Vector3 end = runner.GetWaypoint(streetIndex, lastWaypoint);
-        Vector3 decisionPoint = end + DecisionPointDistance * Vector3.Normalize(end - runner.GetWaypoint(streetIndex, waypointBefore));
+        Vector3 decisionPoint = end + DecisionPointDistanceBeyondStreetEnd * Vector3.Normalize(end - runner.GetWaypoint(streetIndex, waypointBefore));
         return new(streetIndex, runner.PreviousStreetIndex, GetExit(Side.Straight), GetExit(Side.Left), GetExit(Side.Right), randomInRange);
 
         JunctionExit GetExit(int side)
@@ -47,14 +47,14 @@ internal readonly record struct JunctionChoice(
     internal JunctionExit this[int side] => side switch { Side.Left => Left, Side.Right => Right, _ => Straight };
 
     /// <summary>Returns the preferred side if a street follows there, otherwise the first side with a street.</summary>
-    internal int FindOpenSide(int preferredSide = Side.Straight)
+    internal int FindSideWithStreet(int preferredSide = Side.Straight)
     {
         if (this[preferredSide].Exists) return preferredSide;
         if (Left.Exists) return Side.Left;
         return Right.Exists ? Side.Right : Side.Straight;
     }
 
-    internal int ChooseRandomSide() => FindOpenSide(RandomInRange(0, Side.Count));
+    internal int ChooseRandomSide() => FindSideWithStreet(RandomInRange(0, Side.Count));
 
     /// <summary>Returns the side that leads to the given street, or a random side if none does.</summary>
     internal int ChooseSideLeadingTo(int streetIndex) => ChooseRandomMatchingSide(exit => exit.StreetIndex == streetIndex);
@@ -66,7 +66,7 @@ internal readonly record struct JunctionChoice(
     internal int ChooseSideWhileFollowed(bool prefersStraightOn)
     {
         int side = prefersStraightOn && Straight.Exists ? Side.Straight : ChooseRandomMatchingSide(static exit => exit.Exists);
-        int fixedSide = (StreetIndex, PreviousStreetIndex) switch
+        int fixedSide = (CurrentStreetIndex, PreviousStreetIndex) switch
         {
             (10, 11) or (0, 7) => Side.Right,
             (11, 10) or (7, 0) => Side.Left,
@@ -81,7 +81,7 @@ internal readonly record struct JunctionChoice(
     /// </summary>
     internal int ChooseSideByIntelligence(int intelligencePercent, int heroStreetIndex)
     {
-        int side = FindSideByAngle(awayFromHero: RandomInRange(0, 101) <= intelligencePercent);
+        int side = FindSideByAngleToHero(awayFromHero: RandomInRange(0, 101) <= intelligencePercent);
         bool leadsToHero = this[side].Exists && this[side].StreetIndex == heroStreetIndex;
         return leadsToHero ? ChooseRandomMatchingSide(exit => exit.Exists && exit.StreetIndex != heroStreetIndex) : side;
     }
@@ -91,14 +91,14 @@ internal readonly record struct JunctionChoice(
     {
         for (int side = 0; side < Side.Count; side++)
             if (this[side].Exists && this[side].StreetIndex == heroStreetIndex) return side;
-        return FindSideByAngle(awayFromHero: false);
+        return FindSideByAngleToHero(awayFromHero: false);
     }
 
-    private int FindSideByAngle(bool awayFromHero)
+    private int FindSideByAngleToHero(bool awayFromHero)
     {
         int bestSide = -1;
         for (int side = 0; side < Side.Count; side++)
-            if (this[side].Exists && (bestSide < 0 || IsBetter(this[side].AngleToHero, this[bestSide].AngleToHero))) bestSide = side;
+            if (this[side].Exists && (bestSide < 0 || IsBetter(this[side].AngleToHeroDegrees, this[bestSide].AngleToHeroDegrees))) bestSide = side;
         return Math.Max(bestSide, Side.Straight);
 
         bool IsBetter(float angle, float bestAngle) => awayFromHero ? angle >= bestAngle : angle <= bestAngle;
@@ -109,6 +109,6 @@ internal readonly record struct JunctionChoice(
     {
         int side = RandomInRange(0, Side.Count);
         for (int attempt = 0; attempt < MaxRandomAttempts && !isMatch(this[side]); attempt++) side = RandomInRange(0, Side.Count);
-        return FindOpenSide(side);
+        return FindSideWithStreet(side);
     }
 }

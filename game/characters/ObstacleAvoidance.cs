@@ -6,19 +6,21 @@ namespace Game;
 internal enum AvoidanceKind { GoRound, GoRoundIfPossible, JumpOrSlide }
 
 /// <summary>
-/// The area of an obstacle on a street, seen in the runner's direction. NearDistance and FarDistance are its ends along the street. LeftOffset and
-/// RightOffset are its sides, measured from the centre line (negative to the left).
+/// The area of an obstacle on a street, seen in the runner's direction. NearEdgeDistance and FarEdgeDistance are its ends along the street.
+/// LeftEdgeOffset and RightEdgeOffset are its sides, measured from the centre line (negative to the left).
 /// </summary>
-internal readonly record struct LaneObstacle(float NearDistance, float FarDistance, float LeftOffset, float RightOffset, AvoidanceKind Avoidance)
+internal readonly record struct LaneObstacle(
+    float NearEdgeDistance, float FarEdgeDistance, float LeftEdgeOffset, float RightEdgeOffset, AvoidanceKind Avoidance)
 {
-    private const float HalfBodyWidth = Constants.RobberWidth / 2;
+    private const float HalfRunnerWidth = Constants.RobberWidth / 2;
 
     internal bool BlocksLane(float laneOffset) => BlocksLaneChange(laneOffset, laneOffset);
 
-    internal bool BlocksLaneChange(float startOffset, float destinationOffset) =>
-        Math.Max(startOffset, destinationOffset) + HalfBodyWidth > LeftOffset && Math.Min(startOffset, destinationOffset) - HalfBodyWidth < RightOffset;
+    internal bool BlocksLaneChange(float startLaneOffset, float destinationLaneOffset) =>
+        Math.Max(startLaneOffset, destinationLaneOffset) + HalfRunnerWidth > LeftEdgeOffset
+        && Math.Min(startLaneOffset, destinationLaneOffset) - HalfRunnerWidth < RightEdgeOffset;
 
-    internal bool OverlapsDistanceRange(float startDistance, float endDistance) => NearDistance < endDistance && FarDistance > startDistance;
+    internal bool OverlapsDistanceRange(float startDistance, float endDistance) => NearEdgeDistance < endDistance && FarEdgeDistance > startDistance;
 }
 
 /// <summary>The obstacles on a runner's street, seen in his direction.</summary>
@@ -36,10 +38,11 @@ internal sealed class LaneObstacles : List<LaneObstacle>
         }
     }
 
-    internal void AddObstacle(float distance, float halfLengthAlongStreet, float laneOffset, float halfWidthAcrossStreet, AvoidanceKind avoidance) =>
+    internal void AddObstacle(
+        float centerDistance, float halfLengthAlongStreet, float centerLaneOffset, float halfWidthAcrossStreet, AvoidanceKind avoidance) =>
         Add(new(
-            distance - halfLengthAlongStreet, distance + halfLengthAlongStreet,
-            laneOffset - halfWidthAcrossStreet, laneOffset + halfWidthAcrossStreet, avoidance));
+            centerDistance - halfLengthAlongStreet, centerDistance + halfLengthAlongStreet,
+            centerLaneOffset - halfWidthAcrossStreet, centerLaneOffset + halfWidthAcrossStreet, avoidance));
 
     private static AvoidanceKind? GetAvoidance(StreetObject streetObject) => streetObject.Kind switch
     {
@@ -52,10 +55,10 @@ internal sealed class LaneObstacles : List<LaneObstacle>
 }
 
 /// <summary>
-/// Finds a free lane for a runner before he reaches an obstacle. RunnerDistance is measured from where he entered the street, RunnerOffset from its
-/// centre line.
+/// Finds a free lane for a runner before he reaches an obstacle. RunnerDistanceOnStreet is measured from where he entered the street,
+/// RunnerLaneOffset from its centre line.
 /// </summary>
-internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float RunnerDistance, float RunnerOffset)
+internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float RunnerDistanceOnStreet, float RunnerLaneOffset)
 {
     // A lane change must end this far before the obstacle, because neighbouring obstacles may begin a little earlier.
     private const float MarginBeforeObstacle = 0.3f;
@@ -64,47 +67,52 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
     private const float MinDistanceAfterJumpOrSlide = 0.6f;
 
     /// <summary>Returns the nearest obstacle in the given lane that requires a lane change, or null if there is none within that distance.</summary>
-    internal LaneObstacle? FindObstacleAhead(float laneOffset, float maxDistance)
+    internal LaneObstacle? FindObstacleAhead(float laneOffset, float maxDistanceAhead)
     {
         LaneObstacle? first = null;
         foreach (LaneObstacle obstacle in Obstacles)
         {
-            bool isWithinReach = obstacle.NearDistance > RunnerDistance && obstacle.NearDistance - MarginBeforeObstacle < RunnerDistance + maxDistance;
+            bool isWithinReach = obstacle.NearEdgeDistance > RunnerDistanceOnStreet
+                && obstacle.NearEdgeDistance - MarginBeforeObstacle < RunnerDistanceOnStreet + maxDistanceAhead;
             if (!isWithinReach || obstacle.Avoidance == AvoidanceKind.JumpOrSlide || !obstacle.BlocksLane(laneOffset)) continue;
-            if (first is null || obstacle.NearDistance < first.Value.NearDistance) first = obstacle;
+            if (first is null || obstacle.NearEdgeDistance < first.Value.NearEdgeDistance) first = obstacle;
         }
         return first;
     }
 
     /// <summary>
     /// Returns the lane to which the runner has to change, and the distance within which he must change the lane. Returns null if no change is
-    /// necessary or possible. The destinationOffset is his current lane or, during a lane change, his new lane.
+    /// necessary or possible. The destinationLaneOffset is his current lane or, during a lane change, his new lane.
     /// </summary>
-    internal (float LaneOffset, float Distance)? FindRequiredLane(float destinationOffset, float maxDistance, bool isReversed)
+    internal (float LaneOffset, float Distance)? FindRequiredLane(float destinationLaneOffset, float maxObstacleDistance, bool isReversed)
     {
-        if (FindObstacleAhead(destinationOffset, maxDistance) is not { } obstacle)
+        if (FindObstacleAhead(destinationLaneOffset, maxObstacleDistance) is not { } obstacle)
         {
             // During a lane change, the runner must reach the new lane before the obstacle in his old lane.
-            bool isChangingLanes = destinationOffset != RunnerOffset;
-            if (!isChangingLanes || FindObstacleAhead(RunnerOffset, maxDistance) is not { } oldLaneObstacle) return null;
-            return (destinationOffset, GetDistanceForLaneChange(oldLaneObstacle));
+            bool isChangingLanes = destinationLaneOffset != RunnerLaneOffset;
+            if (!isChangingLanes || FindObstacleAhead(RunnerLaneOffset, maxObstacleDistance) is not { } oldLaneObstacle) return null;
+            return (destinationLaneOffset, GetDistanceLeftForLaneChange(oldLaneObstacle));
         }
 
-        float middle = (obstacle.LeftOffset + obstacle.RightOffset) / 2;
-        float halfWidth = (obstacle.RightOffset - obstacle.LeftOffset) / 2;
+        float middle = (obstacle.LeftEdgeOffset + obstacle.RightEdgeOffset) / 2;
+        float halfWidth = (obstacle.RightEdgeOffset - obstacle.LeftEdgeOffset) / 2;
         float preferredLane = LaneChooser.GetPassingLaneOffset(isReversed ? -middle : middle, halfWidth, isReversed);
-        return FindLaneAround(obstacle, preferredLane) is { } freeLane ? (freeLane, GetDistanceForLaneChange(obstacle)) : null;
+        return FindLaneAround(obstacle, preferredLane) is { } freeLane ? (freeLane, GetDistanceLeftForLaneChange(obstacle)) : null;
     }
 
     /// <summary>Whether all lanes ahead of the runner are free of obstacles up to the given distance.</summary>
-    internal bool AreAllLanesFree(float maxDistance)
+    internal bool AreAllLanesFree(float maxDistanceAhead)
     {
         foreach (LaneObstacle obstacle in Obstacles)
-            if (obstacle.OverlapsDistanceRange(RunnerDistance - MarginBeforeObstacle, RunnerDistance + maxDistance + MarginBeforeObstacle)) return false;
+        {
+            float endDistance = RunnerDistanceOnStreet + maxDistanceAhead + MarginBeforeObstacle;
+            if (obstacle.OverlapsDistanceRange(RunnerDistanceOnStreet - MarginBeforeObstacle, endDistance)) return false;
+        }
         return true;
     }
 
-    private float GetDistanceForLaneChange(LaneObstacle obstacle) => Math.Max(0, obstacle.NearDistance - MarginBeforeObstacle - RunnerDistance);
+    private float GetDistanceLeftForLaneChange(LaneObstacle obstacle) =>
+        Math.Max(0, obstacle.NearEdgeDistance - MarginBeforeObstacle - RunnerDistanceOnStreet);
 
     // Returns the lane in which the runner can pass the obstacle: the preferred one, otherwise the nearest free one, or null if he can't reach any.
     private float? FindLaneAround(LaneObstacle obstacleAhead, float preferredLane)
@@ -115,7 +123,7 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
         foreach (float laneOffset in Lane.All)
         {
             if (!CanPassInLane(laneOffset, obstacleAhead)) continue;
-            if (nearest is null || MathF.Abs(laneOffset - RunnerOffset) < MathF.Abs(nearest.Value - RunnerOffset)) nearest = laneOffset;
+            if (nearest is null || MathF.Abs(laneOffset - RunnerLaneOffset) < MathF.Abs(nearest.Value - RunnerLaneOffset)) nearest = laneOffset;
         }
         return nearest;
     }
@@ -128,9 +136,11 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
             if (obstacle.Avoidance == AvoidanceKind.GoRoundIfPossible && obstacleAhead.Avoidance == AvoidanceKind.GoRound) continue;
             // The runner can't change lanes during a jump or slide.
             bool isHurdle = obstacle.Avoidance == AvoidanceKind.JumpOrSlide;
-            float laneChangeEnd = obstacleAhead.NearDistance - (isHurdle ? MarginBeforeObstacle + MinDistanceAfterJumpOrSlide : MarginBeforeObstacle);
-            bool blocksLaneChange = obstacle.OverlapsDistanceRange(RunnerDistance, laneChangeEnd) && obstacle.BlocksLaneChange(RunnerOffset, laneOffset);
-            bool isBesideObstacleAhead = obstacle.OverlapsDistanceRange(obstacleAhead.NearDistance, obstacleAhead.FarDistance);
+            float marginToObstacle = isHurdle ? MarginBeforeObstacle + MinDistanceAfterJumpOrSlide : MarginBeforeObstacle;
+            float laneChangeEnd = obstacleAhead.NearEdgeDistance - marginToObstacle;
+            bool blocksLaneChange = obstacle.OverlapsDistanceRange(RunnerDistanceOnStreet, laneChangeEnd)
+                && obstacle.BlocksLaneChange(RunnerLaneOffset, laneOffset);
+            bool isBesideObstacleAhead = obstacle.OverlapsDistanceRange(obstacleAhead.NearEdgeDistance, obstacleAhead.FarEdgeDistance);
             if (blocksLaneChange || !isHurdle && isBesideObstacleAhead && obstacle.BlocksLane(laneOffset)) return false;
         }
         return true;

@@ -128,7 +128,7 @@ internal sealed class Porters(Town town)
     }
 
     /// <summary>Places a porter at one side of an alley. The porter stays hidden until the hero comes near.</summary>
-    private SceneObject PlacePorter(SceneObject porterPlace, float sidewaysOffset, Vector3 angles)
+    private SceneObject PlacePorter(SceneObject porterPlace, float sidewaysOffset, Vector3 eulerAngles)
     {
         if (porterPlace.Children.Count > 0) RemovePorters(porterPlace);
         porterPlace.LocalPosition = porterPlace.LocalPosition with { Y = sidewaysOffset };
@@ -138,7 +138,7 @@ internal sealed class Porters(Town town)
         SceneObject porter = models[lastModelIndex];
         porter.SetParent(porterPlace, keepWorldTransform: false);
         porter.LocalPosition = Vector3.Zero;
-        porter.LocalEulerAngles = angles;
+        porter.LocalEulerAngles = eulerAngles;
         porter.LocalScale = Vector3.One;
         porter.IsActive = true;
         RemoveBoxesFromHands(porter);

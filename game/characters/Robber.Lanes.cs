@@ -7,7 +7,7 @@ public sealed partial class Robber
 {
     /// <summary>The minimum time between two lane changes of the robber.</summary>
     internal const double MinSecondsInLane = 30;
-    private const int MaxLaneChangeDelaySeconds = 5;
+    private const int MaxRandomExtraSecondsInLane = 5;
 
     private double lastLaneChangeTime;
 
@@ -21,7 +21,7 @@ public sealed partial class Robber
     private void UpdateLane()
     {
         if (Path.IsInAlley && Run.Phase != RunPhase.NextRobber) LaneChange.Start(0);
-        double waitingSeconds = MinSecondsInLane + RandomStreams.RobberLanes(0, MaxLaneChangeDelaySeconds);
+        double waitingSeconds = MinSecondsInLane + RandomStreams.RobberLanes(0, MaxRandomExtraSecondsInLane);
         bool hasWaited = Clock.SceneTime - lastLaneChangeTime > waitingSeconds;
         if (hasWaited && !Path.IsInAlley && !MustKeepLane && Obstacles.AreAllLanesFree)
             StartLaneChange(LaneChooser.GetPassingLaneOffset(0, 0, Path.IsReversed));
@@ -29,23 +29,23 @@ public sealed partial class Robber
     }
 
     /// <summary>Lets the robber keep his lane for some time.</summary>
-    internal void KeepLane() => lastLaneChangeTime = Clock.SceneTime;
+    internal void PostponeNextLaneChange() => lastLaneChangeTime = Clock.SceneTime;
 
     internal void StartLaneChange(float laneOffset)
     {
         LaneChange.Start(laneOffset);
-        KeepLane();
+        PostponeNextLaneChange();
     }
 
     internal void RestartLaneChange(float laneOffset)
     {
         LaneChange.Restart(laneOffset);
-        KeepLane();
+        PostponeNextLaneChange();
     }
 
     internal void PlaceInLane(float laneOffset)
     {
         LaneChange.PlaceInLane(laneOffset);
-        KeepLane();
+        PostponeNextLaneChange();
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class Robber
             return;
         }
         Runner.MoveAlongStreet();
-        Turns.LookForHero();
+        Turns.CheckWhetherAlleyLeadsToHero();
     }
 
     private void EnterStreet()

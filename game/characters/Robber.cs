@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>A robber. The hero chases one at a time: <see cref="Run.Robber"/>.</summary>
 public sealed partial class Robber : GameComponent
 {
-    private const int FirstMissionWithoutRobbery = 3;
+    private const int FirstLevelIndexWithoutRobbery = 3;
 
     /// <summary>The robber's position in the network of streets, his speed and his energy. It is null before the first robber appears.</summary>
     internal RunnerPath Path { get; private set; } = null!;
@@ -74,10 +74,10 @@ public sealed partial class Robber : GameComponent
     }
 
     // Jumps over a box that is held low, and slides under one that is held high.
-    private void EvadeCarriedBox(string? boxState)
+    private void EvadeCarriedBox(string? porterActionName)
     {
-        if (boxState == nameof(PorterAction.Drop)) AnimationState = Jumping;
-        else if (boxState is nameof(PorterAction.Lift) or nameof(PorterAction.Lift_1)) AnimationState = Sliding;
+        if (porterActionName == nameof(PorterAction.Drop)) AnimationState = Jumping;
+        else if (porterActionName is nameof(PorterAction.Lift) or nameof(PorterAction.Lift_1)) AnimationState = Sliding;
     }
 
     public override void FrameStep()
@@ -86,12 +86,12 @@ public sealed partial class Robber : GameComponent
         if (!Hits.TryEndHitAnimation()) StartRunning();
         if (!Run.HasStarted || !Town.Robbery.IsRobberFleeing || !Run.IsMissionDialogClosed || Run.IsPaused)
         {
-            if (Run.IsMission && Run.LevelIndex >= FirstMissionWithoutRobbery) MoveBagWithHand();
+            if (Run.IsMission && Run.LevelIndex >= FirstLevelIndexWithoutRobbery) MoveBagWithHand();
             return;
         }
         if (goldenRing is not null) goldenRing.IsActive = !Run.IsOver;
         if (Run.IsOver) UpdateAfterRun();
-        else UpdateRun();
+        else UpdateDuringRun();
         MoveBagWithHand();
         Highlight?.Update();
     }
@@ -106,7 +106,7 @@ public sealed partial class Robber : GameComponent
         BodyAnimator.Play("Running");
     }
 
-    private void UpdateRun()
+    private void UpdateDuringRun()
     {
         // Normally the U-turn animation ends the turn. End the turn here if a fall and revive of the hero has interrupted the animation.
         if (Turns.IsMakingUTurn && AnimationState is not (MakingUTurn or Attacked)) Turns.EndUTurn();

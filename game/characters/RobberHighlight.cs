@@ -8,13 +8,13 @@ namespace Game;
 internal sealed class RobberHighlight(Robber robber)
 {
     // The outline and the arrow are hidden beyond this distance, because the robber is usually on another street there.
-    private const float MaxOutlineDistance = 9, OutlineFadeDistance = 1;
+    private const float MaxHeroDistanceForOutline = 9, OutlineFadeDistance = 1;
 
-    private const float ArrowHeightAboveHead = 0.16f, ArrowSize = 0.052f, ArrowSwingSize = 0.03f, ArrowSwingsPerSecond = 1.6f;
+    private const float ArrowHeightAboveHead = 0.16f, ArrowSizeOnScreen = 0.052f, ArrowSwingSize = 0.03f, ArrowSwingsPerSecond = 1.6f;
 
     private const float HitFlashSeconds = 0.4f;
 
-    private const float TauntIntervalSeconds = 5, MinTauntDistance = 2, MinFreeDistanceForTaunt = 5;
+    private const float TauntIntervalSeconds = 5, MinHeroDistanceForTaunt = 2, MinFreeStreetDistanceForTaunt = 5;
 
     private static readonly Color outlineColor = new(1, 0.96f, 0.84f), hitOutlineColor = new(1, 0.12f, 0.08f);
 
@@ -22,7 +22,7 @@ internal sealed class RobberHighlight(Robber robber)
     private EffectPool? hitBurstEffects;
 
     private readonly SceneObject? arrow = Content.LoadPrefab("People/Wanted")?.CreateObject();
-    private Vector3 originalBoxSize;
+    private Vector3 originalColliderSize;
 
     // The meshes of the robber and of his bag.
     private MeshRenderer[] outlinedMeshes = [];
@@ -42,7 +42,7 @@ internal sealed class RobberHighlight(Robber robber)
     internal void Update()
     {
         SetBodyScale(DistanceScaling.ForRobber.GetScale(robber.DistanceToHero));
-        float opacity = Math.Clamp((MaxOutlineDistance - robber.DistanceToHero) / OutlineFadeDistance, 0, 1);
+        float opacity = Math.Clamp((MaxHeroDistanceForOutline - robber.DistanceToHero) / OutlineFadeDistance, 0, 1);
         SetOutlineColor((hitFlashEnd.HasPassed ? outlineColor : hitOutlineColor) with { A = opacity });
         UpdateArrow(opacity);
         UpdateTaunting();
@@ -53,9 +53,9 @@ internal sealed class RobberHighlight(Robber robber)
     {
         robber.Model!.LocalScale = new(scale);
         if (robber.Object.Get<BoxCollider>() is not { } boxCollider) return;
-        if (originalBoxSize == default) originalBoxSize = boxCollider.Size;
-        boxCollider.Size = originalBoxSize / scale;
-        boxCollider.Center = new(0, originalBoxSize.Y / 2 / scale, 0);
+        if (originalColliderSize == default) originalColliderSize = boxCollider.Size;
+        boxCollider.Size = originalColliderSize / scale;
+        boxCollider.Center = new(0, originalColliderSize.Y / 2 / scale, 0);
     }
 
     private void SetOutlineColor(Color color)
@@ -89,7 +89,7 @@ internal sealed class RobberHighlight(Robber robber)
             robber.BodyAnimator.EndLayerState(layerIndex: 1);
             return;
         }
-        if (!nextTaunt.HasPassed || robber.DistanceToHero is < MinTauntDistance or > MaxOutlineDistance || !IsStreetFreeAhead()) return;
+        if (!nextTaunt.HasPassed || robber.DistanceToHero is < MinHeroDistanceForTaunt or > MaxHeroDistanceForOutline || !IsStreetFreeAhead()) return;
         nextTaunt = Deadline.FromNow(TauntIntervalSeconds);
         robber.BodyAnimator.Play("Mock", 1);
     }
@@ -97,9 +97,9 @@ internal sealed class RobberHighlight(Robber robber)
     private bool IsStreetFreeAhead()
     {
         RunnerPath path = Path;
-        if (path.IsInJunction || path.DistanceToStreetEnd < MinFreeDistanceForTaunt) return false;
+        if (path.IsInJunction || path.DistanceToStreetEnd < MinFreeStreetDistanceForTaunt) return false;
         foreach (StreetObject streetObject in robber.Obstacles.StreetObjects)
-            if (path.GetDistanceAhead(streetObject) is > 0 and < MinFreeDistanceForTaunt) return false;
+            if (path.GetDistanceAhead(streetObject) is > 0 and < MinFreeStreetDistanceForTaunt) return false;
         return true;
     }
 
@@ -112,10 +112,10 @@ internal sealed class RobberHighlight(Robber robber)
 
         float cameraDistance = Vector3.Distance(camera.Position, robber.Head.Position);
         float swing = ArrowSwingSize * 0.3f * (float)Math.Sin(Clock.SceneTime * Math.Tau * ArrowSwingsPerSecond);
-        float heightAboveHead = ArrowHeightAboveHead * robber.Model!.LocalScale.Y + cameraDistance * (ArrowSize / 2 + swing);
+        float heightAboveHead = ArrowHeightAboveHead * robber.Model!.LocalScale.Y + cameraDistance * (ArrowSizeOnScreen / 2 + swing);
         arrow.Position = robber.Head.Position + heightAboveHead * WorldSpace.Up;
         arrow.Rotation = camera.Rotation;
-        arrow.LocalScale = new(ArrowSize * cameraDistance);
+        arrow.LocalScale = new(ArrowSizeOnScreen * cameraDistance);
         arrow.Get<MeshRenderer>()!.Material.Color = Color.White with { A = opacity };
     }
 }

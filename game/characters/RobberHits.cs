@@ -10,7 +10,8 @@ internal sealed class RobberHits(Robber robber)
     private const float ShardLifetimeSeconds = 4;
 
     /// <summary>
-    /// The energy that a hit costs for each point of <see cref="ThrowableKind.Damage"/>. It is then divided by the number of hits that the robber endures.
+    /// The energy that a hit costs for each point of <see cref="ThrowableKind.Damage"/>. It is then divided by the number of hits that the robber
+    /// endures.
     /// </summary>
     internal const float EnergyLossPerDamage = 0.6f / 30;
 
@@ -104,8 +105,8 @@ internal sealed class RobberHits(Robber robber)
         // Each energy loss is spread over two seconds, so the rest of an earlier loss is added to the new one.
         float remainingEnergyLoss = before.IsChanging ? before.Level - before.TargetLevel : 0;
         float remaining = before.Level - remainingEnergyLoss;
-        if (Run.IsLesson) remaining = ReduceEnergyInLesson(remaining);
-        else if (Run.IsMissionOfType(MissionType.Challenge)) remaining = ReduceEnergyInChallenge(remaining, isThrownObject);
+        if (Run.IsLesson) remaining = ReduceEnergyAfterHitInLesson(remaining);
+        else if (Run.IsMissionOfType(MissionType.Challenge)) remaining = ReduceEnergyAfterHitInChallenge(remaining, isThrownObject);
         else if (!isMissionRace || Run.IsMissionOfType(MissionType.Catch))
         {
             float loss = CalculateEnergyLoss(isThrownObject);
@@ -122,7 +123,7 @@ internal sealed class RobberHits(Robber robber)
     private float HitDamageFactor => Run.IsRace ? 1 : Hero.Characters.CurrentProfile.DamagePower;
 
     // Returns the robber's energy after a hit in a lesson. Also changes the speeds of the robber and the hero.
-    private float ReduceEnergyInLesson(float energy)
+    private float ReduceEnergyAfterHitInLesson(float energyBeforeHit)
     {
         switch (Run.LevelIndex)
         {
@@ -133,25 +134,25 @@ internal sealed class RobberHits(Robber robber)
                 robber.Pace.SetSpeed(isEndFar ? 1.75f : 2.2f);
                 return 0.05f;
             case Lesson.ThrowIndex or Lesson.KickIndex:
-                energy = Math.Max(0, energy - (Run.LevelIndex == Lesson.ThrowIndex ? 0.4f : 0.45f));
-                if (energy < 0.25f) robber.Pace.SetSpeed(0.75f * Path.Speed);
+                float energyAfterHit = Math.Max(0, energyBeforeHit - (Run.LevelIndex == Lesson.ThrowIndex ? 0.4f : 0.45f));
+                if (energyAfterHit < 0.25f) robber.Pace.SetSpeed(0.75f * Path.Speed);
                 Run.MissionRun.CountAchieved();
-                return energy;
+                return energyAfterHit;
             case Lesson.CatchRobberIndex:
                 robber.Pace.SetSpeed(0.75f * Path.Speed);
-                return Math.Max(0, energy - 0.3f);
+                return Math.Max(0, energyBeforeHit - 0.3f);
             default:
-                return energy;
+                return energyBeforeHit;
         }
     }
 
     // Returns the robber's energy after a hit in a challenge. Only hits that the challenge asks for cost energy: kicked balls or thrown objects.
-    private float ReduceEnergyInChallenge(float energy, bool isThrownObject)
+    private float ReduceEnergyAfterHitInChallenge(float energyBeforeHit, bool isThrownObject)
     {
         ChallengeType hitKind = isThrownObject ? ChallengeType.Throw : ChallengeType.Kick;
-        if (hitKind != Run.Mission.ChallengeType) return energy;
+        if (hitKind != Run.Mission.ChallengeType) return energyBeforeHit;
         Run.MissionRun.CountAchieved();
-        return energy - 1f / Math.Max(1, Run.Mission.Target);
+        return energyBeforeHit - 1f / Math.Max(1, Run.Mission.Target);
     }
 
     private void SlowDownAfterHit(bool isThrownObject)

@@ -8,15 +8,16 @@ internal sealed class RobberObstacles(Robber robber)
 {
     // The robber starts to jump or slide when the distance to the obstacle is between these two values, in scene units.
     private const float MaxJumpOrSlideReactionDistance = 1.05f, MinJumpOrSlideReactionDistance = 0.75f;
-    private const float MaxPitJumpDistance = 1.6f, LatestPitJumpDistance = 0.4f;
+    private const float PitDistanceForEarliestJump = 1.6f, PitDistanceForLatestJump = 0.4f;
 
     private const float HalfAttackerWidth = 0.2f, MinLaneChangeSeconds = 0.1f, LaneChangeToleranceSeconds = 0.05f;
 
     // The progress of a jump or slide animation (0 to 1) at which the robber leaves the ground, and at which he has landed.
-    private const float TakeOffProgress = 0.1f, LandingProgress = 0.5f;
+    private const float TakeOffAnimationProgress = 0.1f, LandingAnimationProgress = 0.5f;
 
     /// <summary>
-    /// The objects on the robber's street that he hasn't passed yet. A List, because a loop over an IReadOnlyList would allocate memory in each frame.
+    /// The objects on the robber's street that he hasn't passed yet. A List, because a loop over an IReadOnlyList would allocate memory in each
+    /// frame.
     /// </summary>
     internal List<StreetObject> StreetObjects { get; private set; } = [];
 
@@ -43,18 +44,18 @@ internal sealed class RobberObstacles(Robber robber)
         string animation = GetAnimationStateName(jumpOrSlide);
         // A repeated jump or slide skips the start of its animation, in which the robber is still on the ground.
         bool isRepeated = robber.AnimationState == jumpOrSlide && robber.BodyAnimator.IsInState(animation)
-            && robber.BodyAnimator.StateProgress > LandingProgress - TakeOffProgress;
-        if (isRepeated) robber.BodyAnimator.Play(animation, startProgress: TakeOffProgress);
+            && robber.BodyAnimator.StateProgress > LandingAnimationProgress - TakeOffAnimationProgress;
+        if (isRepeated) robber.BodyAnimator.Play(animation, startProgress: TakeOffAnimationProgress);
         robber.AnimationState = jumpOrSlide;
     }
 
     // Whether the robber's current jump or slide lasts until he has passed an object that is the given distance ahead of him.
-    private bool WillPassObject(float distanceToObject, CharacterAnimation jumpOrSlide)
+    private bool WillJumpOrSlidePassObject(float distanceToObject, CharacterAnimation jumpOrSlide)
     {
         if (robber.AnimationState != jumpOrSlide) return false;
         if (robber.BodyAnimator.IsChangingState) return true;
         float animationSeconds = robber.BodyAnimator.GetStateDurationSeconds(GetAnimationStateName(jumpOrSlide));
-        float secondsToLanding = (LandingProgress - robber.BodyAnimator.StateProgress) * animationSeconds;
+        float secondsToLanding = (LandingAnimationProgress - robber.BodyAnimator.StateProgress) * animationSeconds;
         return secondsToLanding * Path.Speed > distanceToObject;
     }
 
@@ -86,7 +87,8 @@ internal sealed class RobberObstacles(Robber robber)
     }
 
     // Predicts the robber's lane offset after this distance during a lane change.
-    private float PredictLaneOffset(float distance) => robber.LaneChange.PredictOffset(Math.Max(0, distance) / Path.Speed, robber.LaneChangeSeconds);
+    private float PredictLaneOffset(float distanceAhead) =>
+        robber.LaneChange.PredictOffset(Math.Max(0, distanceAhead) / Path.Speed, robber.LaneChangeSeconds);
 
     private bool IsAtEndGate =>
         Run.IsMission && Run.IsLostByRules && Run.EndGates.HasStreetGate && robber.IsHeroOnSameStreet
@@ -100,19 +102,19 @@ internal sealed class RobberObstacles(Robber robber)
         if (!streetObject.IsDynamic)
         {
             bool isPitInLane = streetObject is { Kind: Pit, LaneOffset: 0 } && sidewaysDistance <= Constants.RobberWidth / 3;
-            if (!isPitInLane || distanceAhead < 0 || nearEdge > MaxPitJumpDistance) return null;
+            if (!isPitInLane || distanceAhead < 0 || nearEdge > PitDistanceForEarliestJump) return null;
             // Don't jump too early, otherwise the robber would land in the pit.
             float farEdge = distanceAhead + streetObject.SizeAlongStreet / 2;
-            float jumpDistance = LandingProgress * robber.BodyAnimator.GetStateDurationSeconds(GetAnimationStateName(Jumping)) * Path.Speed;
-            bool isTimeToJump = farEdge < jumpDistance || nearEdge < LatestPitJumpDistance;
-            return isTimeToJump && !WillPassObject(farEdge, Jumping) ? Jumping : null;
+            float jumpDistance = LandingAnimationProgress * robber.BodyAnimator.GetStateDurationSeconds(GetAnimationStateName(Jumping)) * Path.Speed;
+            bool isTimeToJump = farEdge < jumpDistance || nearEdge < PitDistanceForLatestJump;
+            return isTimeToJump && !WillJumpOrSlidePassObject(farEdge, Jumping) ? Jumping : null;
         }
 
         if (sidewaysDistance > 0 || nearEdge > MaxJumpOrSlideReactionDistance || distanceAhead < MinJumpOrSlideReactionDistance) return null;
         return streetObject.Kind switch
         {
-            JumpObstacle when !WillPassObject(distanceAhead, Jumping) => Jumping,
-            SlideObstacle when !WillPassObject(distanceAhead, Sliding) => Sliding,
+            JumpObstacle when !WillJumpOrSlidePassObject(distanceAhead, Jumping) => Jumping,
+            SlideObstacle when !WillJumpOrSlidePassObject(distanceAhead, Sliding) => Sliding,
             _ => null,
         };
     }
@@ -134,16 +136,17 @@ internal sealed class RobberObstacles(Robber robber)
         laneObstacles.AddObstacle(distance, HalfAttackerWidth, laneOffset, HalfAttackerWidth, AvoidanceKind.GoRound);
     }
 
-    internal bool AreAllLanesFree => Avoidance.AreAllLanesFree(LaneChangeDistance);
+    internal bool AreAllLanesFree => Avoidance.AreAllLanesFree(DistanceRunDuringLaneChange);
 
     private ObstacleAvoidance Avoidance => new(laneObstacles, Path.DistanceOnStreet, robber.LaneOffset);
 
-    private float LaneChangeDistance => Path.Speed * robber.LaneChangeSeconds;
+    private float DistanceRunDuringLaneChange => Path.Speed * robber.LaneChangeSeconds;
 
     // Changes to a free lane if there is an obstacle in the robber's lane.
     private void ChangeLaneBeforeObstacle(ObstacleAvoidance avoidance)
     {
-        if (avoidance.FindRequiredLane(robber.TargetLaneOffset, LaneChangeDistance, Path.IsReversed) is not var (requiredLane, distance)) return;
+        if (avoidance.FindRequiredLane(robber.TargetLaneOffset, DistanceRunDuringLaneChange, Path.IsReversed) is not var (requiredLane, distance))
+            return;
         // The seconds of the lane change that must already have elapsed, so that it ends before the obstacle.
         float requiredElapsed = robber.LaneChangeSeconds - distance / Path.Speed;
         if (requiredLane != robber.TargetLaneOffset) robber.StartLaneChange(requiredLane);

@@ -7,9 +7,9 @@ namespace Game;
 /// <summary>The robber's speed and energy, and the lead that he tries to keep.</summary>
 internal sealed class RobberPace(Robber robber)
 {
-    internal const float MinSpeed = 2, OutOfSightDistance = 13, MinRecoveryDistance = 25, HighSpeedSeconds = 5, HitEffectSeconds = 2;
-    internal const float MinEnergy = 0.02f, LowEnergy = 0.05f;
-    private const float BeatenEnergy = 0.1f;
+    internal const float MinSpeed = 2, MinOutOfSightDistance = 13, MinHeroDistanceForRecovery = 25, HighSpeedSeconds = 5, HitSlowdownSeconds = 2;
+    internal const float MinEnergy = 0.02f, LowEnergyThreshold = 0.05f;
+    private const float BeatenEnergyThreshold = 0.1f;
 
     private bool hasHighSpeed; // the robber runs faster for a few seconds, because the hero can't see him
 
@@ -22,7 +22,7 @@ internal sealed class RobberPace(Robber robber)
     private float energyLossPerSecond;
 
     /// <summary>The distance that the robber tries to keep from the hero. Each hit reduces it.</summary>
-    internal float IntendedLead { get; private set; }
+    internal float IntendedLeadDistance { get; private set; }
     /// <summary>Whether the hero can't see the robber.</summary>
     internal bool IsOutOfSight { get; private set; }
 
@@ -32,7 +32,7 @@ internal sealed class RobberPace(Robber robber)
     private RunnerPath Path => robber.Path;
 
     /// <summary>The duration of this frame in 60ths of a second, because speed changes are defined per 60th of a second.</summary>
-    private static float FrameDurationInSixtieths => Clock.DeltaTime * 60;
+    private static float FrameDurationInSixtiethsOfSecond => Clock.DeltaTime * 60;
 
     /// <summary>Lets the robber's energy bar blink while his energy is low, and after each hit.</summary>
     internal BlinkingWarning EnergyWarning { get; } = new();
@@ -42,7 +42,7 @@ internal sealed class RobberPace(Robber robber)
     /// <summary>
     /// Whether the robber has so little energy that the hero can catch him without further hits. An energy loss in progress counts as complete.
     /// </summary>
-    internal bool IsBeaten => (Energy.IsChanging ? Energy.TargetLevel : Energy.Level) < BeatenEnergy;
+    internal bool IsBeaten => (Energy.IsChanging ? Energy.TargetLevel : Energy.Level) < BeatenEnergyThreshold;
 
     /// <summary>Whether the robber has used up his energy. He always keeps a little, because he never stops by himself.</summary>
     internal bool IsExhausted => Energy.Level <= MinEnergy;
@@ -52,14 +52,14 @@ internal sealed class RobberPace(Robber robber)
     /// <summary>Gives the robber the abilities of his profile. He is as fast as the hero.</summary>
     internal void ApplyProfile(RobberProfile robberProfile, HeroProfile heroProfile)
     {
-        IntendedLead = robberProfile.LeadDistance;
+        IntendedLeadDistance = robberProfile.LeadDistance;
         SetBaseSpeed(heroProfile.BaseSpeed);
         Path.MaxSpeed = heroProfile.MaxSpeed;
         energyLossPerSecond = robberProfile.EnergyLossPerSecond;
     }
 
     /// <summary>Sets the lead that a mission asks for.</summary>
-    internal void SetIntendedLead(float leadDistance) => IntendedLead = leadDistance;
+    internal void SetIntendedLeadDistance(float leadDistance) => IntendedLeadDistance = leadDistance;
 
     /// <summary>Sets the speed with which the robber begins, and to which he returns.</summary>
     internal void SetBaseSpeed(float speed) => Path.BaseSpeed = Path.Speed = speed;
@@ -87,7 +87,7 @@ internal sealed class RobberPace(Robber robber)
     }
 
     /// <summary>Tires the robber for one frame twice as fast as usual, because the hero is close behind him.</summary>
-    internal void TireFaster()
+    internal void LoseDoubleEnergyThisFrame()
     {
         float level = IsExhausted ? MinEnergy : Energy.Level - 2 * energyLossPerSecond * Clock.DeltaTime;
         Energy = Energy with { Level = level, StartLevel = level };
@@ -97,9 +97,9 @@ internal sealed class RobberPace(Robber robber)
     internal void ReduceLeadAfterHit(float energyLoss)
     {
         PauseLeadRecovery();
-        float newLead = IntendedLead * (1 - (int)(energyLoss * 100) / 100f);
-        if (!Run.IsLesson) Path.Speed = Hero.Path.Speed - (IntendedLead - newLead) / HitEffectSeconds;
-        IntendedLead = newLead;
+        float newLead = IntendedLeadDistance * (1 - (int)(energyLoss * 100) / 100f);
+        if (!Run.IsLesson) Path.Speed = Hero.Path.Speed - (IntendedLeadDistance - newLead) / HitSlowdownSeconds;
+        IntendedLeadDistance = newLead;
     }
 
     /// <summary>Prevents for two seconds that the robber regains his lead.</summary>
@@ -130,19 +130,19 @@ internal sealed class RobberPace(Robber robber)
     {
         if (Run.LevelIndex is not (Lesson.ChaseIndex or Lesson.CatchRobberIndex)) return;
 
-        UpdateEnergy(0);
+        UpdateEnergy();
         robber.BodyAnimator.Speed = Constants.DefaultAnimationSpeed;
-        if (Energy.Level >= BeatenEnergy) return;
+        if (Energy.Level >= BeatenEnergyThreshold) return;
         if (Run.LevelIndex == Lesson.ChaseIndex)
         {
-            Path.Speed = Math.Max(1.5f, Path.Speed - 0.04f * FrameDurationInSixtieths);
+            Path.Speed = Math.Max(1.5f, Path.Speed - 0.04f * FrameDurationInSixtiethsOfSecond);
             // Move the robber to the middle lane, because the hero would run past him if he were two lanes away.
             if (robber.TargetLaneOffset != Lane.Middle) robber.RestartLaneChange(Lane.Middle);
-            robber.KeepLane();
+            robber.PostponeNextLaneChange();
         }
         else
         {
-            Path.Speed = Math.Max(2, Path.Speed - 0.005f * FrameDurationInSixtieths);
+            Path.Speed = Math.Max(2, Path.Speed - 0.005f * FrameDurationInSixtiethsOfSecond);
             robber.BodyAnimator.Speed *= 0.75f;
         }
     }
@@ -157,7 +157,7 @@ internal sealed class RobberPace(Robber robber)
         }
         if (Run.RobberCatch.State == CatchState.None && Town.Robbery.IsOver)
         {
-            UpdateEnergy(robber.DistanceToHero);
+            UpdateEnergy();
             UpdateSpeed();
         }
         LimitSpeed();
@@ -165,18 +165,18 @@ internal sealed class RobberPace(Robber robber)
 
         if (IsOutOfSight)
         {
-            bool isHeroNear = robber.DistanceToHero < 1.1f * IntendedLead;
+            bool isHeroNear = robber.DistanceToHero < 1.1f * IntendedLeadDistance;
             if (!hasHighSpeed && isHeroNear) IsOutOfSight = false;
         }
-        else if (!robber.IsHeroOnSameStreet && robber.DistanceToHero > OutOfSightDistance) MarkOutOfSight();
+        else if (!robber.IsHeroOnSameStreet && robber.DistanceToHero > MinOutOfSightDistance) MarkOutOfSight();
     }
 
     private void UpdateSpeed()
     {
-        if (wasJustHit) wasJustHit = Clock.SceneTime - lastHitTime <= HitEffectSeconds;
-        else if (Energy.Level < LowEnergy)
+        if (wasJustHit) wasJustHit = Clock.SceneTime - lastHitTime <= HitSlowdownSeconds;
+        else if (Energy.Level < LowEnergyThreshold)
         {
-            Path.Speed -= 0.0015f * FrameDurationInSixtieths;
+            Path.Speed -= 0.0015f * FrameDurationInSixtiethsOfSecond;
             if (!EnergyWarning.IsActive) EnergyWarning.Start();
         }
         else if (!IsOutOfSight)
@@ -194,9 +194,9 @@ internal sealed class RobberPace(Robber robber)
     // Returns the speed that keeps the robber at the intended distance from the hero.
     private float GetSpeedToKeepLead(float normalSpeed)
     {
-        float intendedDistance = IntendedLead;
-        if (robber.DistanceToHero > intendedDistance) return Path.Speed - 0.015f * FrameDurationInSixtieths;
-        if (robber.DistanceToHero < intendedDistance - 0.25f) return Path.Speed + 0.05f * FrameDurationInSixtieths;
+        float intendedDistance = IntendedLeadDistance;
+        if (robber.DistanceToHero > intendedDistance) return Path.Speed - 0.015f * FrameDurationInSixtiethsOfSecond;
+        if (robber.DistanceToHero < intendedDistance - 0.25f) return Path.Speed + 0.05f * FrameDurationInSixtiethsOfSecond;
         return normalSpeed;
     }
 
@@ -207,9 +207,9 @@ internal sealed class RobberPace(Robber robber)
     }
 
     /// <summary>Updates the robber's energy. It decreases while he runs, and recovers while he is far from the hero on another street.</summary>
-    private void UpdateEnergy(float distanceToHero)
+    private void UpdateEnergy()
     {
-        bool isRecovering = !robber.IsHeroOnSameStreet && robber.DistanceToHero > MinRecoveryDistance;
+        bool isRecovering = !robber.IsHeroOnSameStreet && robber.DistanceToHero > MinHeroDistanceForRecovery;
         float lossPerSecond = isRecovering ? -energyLossPerSecond : energyLossPerSecond;
         Energy updated = Energy.GetEnergyAfter(Clock.DeltaTime, lossPerSecond);
         Energy = updated with { Level = Math.Max(MinEnergy, updated.Level) };

@@ -2,8 +2,9 @@ namespace Game;
 
 /// <summary>The abilities of a robber, and the spawn probabilities of street objects while the hero chases him.</summary>
 public sealed class RobberProfile(
-    int index, string name, int intelligencePercent, float baseSpeed, float minSpeed, float maxSpeed, float accelerationFactor, float energyLossPerSecond,
-    float minEnergyLossPerHit, float maxEnergyLossPerHit, float energyGainOutOfSight, float previousSpeedProportion, float leadDistance, float chaseSeconds,
+    int index, string name, int intelligencePercent, float baseSpeed, float minSpeed, float maxSpeed, float accelerationFactor,
+    float energyLossPerSecond, float minEnergyLossPerHit, float maxEnergyLossPerHit, float energyGainOutOfSight, float previousSpeedProportion,
+    float leadDistance, float chaseSeconds,
     int siteStreetPercent, string sitePercentages, int obstaclePercent, float throwableWeightFactor, int vehiclePercent, int attackerPercent,
     int powerUpPercent, int helpfulPowerUpFactor, int harmfulPowerUpFactor, string healthItemPercentages)
 {

@@ -57,7 +57,7 @@ internal sealed class RobberTraps(Robber robber)
 
     private bool IsRunningFreely =>
         robber.AnimationState == Running && robber.BodyAnimator.IsInState("Running") && !robber.BodyAnimator.IsChangingState
-        && !robber.Turns.IsMakingUTurn && robber.EnergyLevel > RobberPace.LowEnergy;
+        && !robber.Turns.IsMakingUTurn && robber.EnergyLevel > RobberPace.LowEnergyThreshold;
 
     // Whether the hero is following the robber, and is far enough behind to see the object fall.
     private bool IsHeroFollowing

@@ -76,9 +76,9 @@ internal sealed class RobberTurns(Robber robber)
         JunctionChoice junction = CreateJunctionChoice();
         int heroStreetIndex = Hero.Path.CurrentStreetIndex;
         if (Run.Phase == RunPhase.NextRobber && !robber.IsHeroOnSameStreet) nextTurnSide = junction.ChooseSideLeadingTo(heroStreetIndex);
-        else if (Run.Phase == RunPhase.NextRobber || IsHeroAboutToGrab) nextTurnSide = junction.FindOpenSide();
+        else if (Run.Phase == RunPhase.NextRobber || IsHeroAboutToGrab) nextTurnSide = junction.FindSideWithStreet();
         else if (Run.IsRobberCaught || Run.IsLesson || robber.BodyAnimator.IsInState(Constants.RobberHitAnimationStateName))
-            nextTurnSide = Run.IsDailyChallenge ? junction.ChooseRandomSide() : junction.FindOpenSide();
+            nextTurnSide = Run.IsDailyChallenge ? junction.ChooseRandomSide() : junction.FindSideWithStreet();
         else if (robber.IsHeroOnSameStreet && Hero.Path.IsReversed == Path.IsReversed)
         {
             bool hasTurnedOften = alleyLeftTurnCount > 1 || alleyRightTurnCount > 1;
@@ -143,10 +143,10 @@ internal sealed class RobberTurns(Robber robber)
     }
 
     /// <summary>Checks whether the robber must turn round soon, because his alley leads to the hero.</summary>
-    internal void LookForHero() => mustMakeUTurn = IsRunningIntoHero();
+    internal void CheckWhetherAlleyLeadsToHero() => mustMakeUTurn = DoesAlleyLeadToHero();
 
     // Whether the robber may soon leave an alley onto the hero's street, and isn't in the hero's sight yet.
-    private bool IsRunningIntoHero()
+    private bool DoesAlleyLeadToHero()
     {
         if (!robber.Pace.IsOutOfSight || !Path.IsInAlley || robber.IsHeroOnSameStreet) return false;
         if (Path.WaypointNumber < Path.WaypointCounts[Path.CurrentStreetIndex] / 2) return false;

@@ -18,7 +18,7 @@ internal sealed class Robbers(Hero hero)
     private List<RobberProfile> profiles = [];
     private List<CatchStatistics> statistics = [];
     private Picture?[] faces = [];
-    private int[] requiredBottleHits = null!, requiredBallHits = null!;
+    private int[] requiredThrownObjectHits = null!, requiredBallHits = null!;
 
     // The animation clips when a robber is hit on the head, on the back, on the seat, or by a small object.
     private string headHitClipName = "hit_head", backHitClipName = "hit_back", seatHitClipName = "hit_seat", lightHitClipName = "hit_light";
@@ -47,14 +47,14 @@ internal sealed class Robbers(Hero hero)
     /// <summary>Calculates how many hits make each robber fall in a chase. Must be called again when the number of extra hits changes.</summary>
     internal void CalculateRequiredHits(int extraHits)
     {
-        requiredBottleHits = Array.ConvertAll(thrownObjectHitsUntilFall, hits => hits + extraHits);
+        requiredThrownObjectHits = Array.ConvertAll(thrownObjectHitsUntilFall, hits => hits + extraHits);
         requiredBallHits = Array.ConvertAll(ballHitsUntilFall, hits => hits + extraHits);
     }
 
     /// <summary>Returns how many hits by bottles or by balls it takes to use up the energy of the current robber.</summary>
     internal int GetRequiredHitCount(Run run, bool isThrownObject)
     {
-        int[] hitsByRobber = isThrownObject ? requiredBottleHits : requiredBallHits;
+        int[] hitsByRobber = isThrownObject ? requiredThrownObjectHits : requiredBallHits;
         // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
         int excludedHits = run.IsChase && !run.IsRace ? 0 : run.Levels.RemoteDifficulty.ExtraHitsInChase;
         return Math.Max(1, hitsByRobber[CurrentIndex] - excludedHits);
@@ -162,16 +162,16 @@ internal sealed class Robbers(Hero hero)
 
     /// <summary>Applies the data of the current robber: how fast he runs, how far ahead he is, and what appears on the streets.</summary>
     /// <param name="run">The run in which the hero chases the robber.</param>
-    /// <param name="appliesToStreets">
+    /// <param name="changesStreetObjects">
     /// Whether the robber also changes which objects appear on the streets. In a race only the first robber does, so that all players meet the same
     /// objects.
     /// </param>
-    internal void ApplyProfile(Run run, bool appliesToStreets = true)
+    internal void ApplyProfile(Run run, bool changesStreetObjects = true)
     {
         if (CurrentIndex != -1)
         {
             Current.ApplyProfile(CurrentProfile, hero.Characters.CurrentProfile);
-            if (appliesToStreets) run.SpawnChances.ApplyRobber(CurrentProfile);
+            if (changesStreetObjects) run.SpawnChances.ApplyRobber(CurrentProfile);
         }
         run.Speed.ApplyHeroAbilities();
         if (hero.AnimationControl.Animator is { } body) body.Speed = Constants.DefaultAnimationSpeed;

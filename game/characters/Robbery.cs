@@ -19,14 +19,14 @@ internal sealed class Robbery(Town town, Hero hero)
 
     // The victim stumbles to this point, where she isn't in the hero's way and doesn't hide him from the camera.
     private static readonly Vector3 victimStumblePosition = new(1.06f, 0.042f, -68.8f);
-    private const float StumbleDelaySeconds = 0.2f, StumbleSeconds = 0.75f, BagHandoverSeconds = 0.15f, CameraMoveSeconds = 0.5f;
+    private const float VictimStumbleDelaySeconds = 0.2f, VictimStumbleSeconds = 0.75f, BagHandoverSeconds = 0.15f, CameraMoveDurationSeconds = 0.5f;
 
     private double bagSnatchTime;
 
     private float robberApproachDistance; // how far the robber has come on his way to the victim
-    private float wayToStreetProgress; // how far the hero has come on his way to the street, from 0 to 1
+    private float heroWayToStreetProgress; // how far the hero has come on his way to the street, from 0 to 1
 
-    private float cameraMoveSeconds;
+    private float elapsedCameraMoveSeconds;
 
     /// <summary>Whether the hero has begun to follow the robber. Also true if the run begins without a robbery.</summary>
     internal bool IsOver { get; private set; }
@@ -41,7 +41,7 @@ internal sealed class Robbery(Town town, Hero hero)
     internal bool IsCameraFollowing { get; private set; }
 
     /// <summary>How far the camera has moved behind the hero, from 0 to 1.</summary>
-    internal float CameraMoveProgress => cameraMoveSeconds / CameraMoveSeconds;
+    internal float CameraMoveProgress => elapsedCameraMoveSeconds / CameraMoveDurationSeconds;
 
     /// <summary>How far the camera has zoomed in on the robbery, from 0 to 1.</summary>
     internal float CameraZoomProgress
@@ -58,7 +58,7 @@ internal sealed class Robbery(Town town, Hero hero)
     private Robber Robber => town.Robbers.Current;
 
     /// <summary>Puts the hero and the victim with her bag in their places.</summary>
-    internal void PlacePeople(Run run, bool keepsRobberIndex)
+    internal void PlaceHeroAndVictim(Run run, bool keepsRobberIndex)
     {
         hero.Model.Position = HeroStartPosition;
         hero.Model.EulerAngles = new(0, -30, 0);
@@ -92,17 +92,17 @@ internal sealed class Robbery(Town town, Hero hero)
         if (HeroAnimator.IsInState("AtHome")) HeroAnimator.Play("TurnsRound");
         if (IsBagSnatched && town.Companion.Model is { } victim)
         {
-            float stumbleProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime - StumbleDelaySeconds) / StumbleSeconds, 0, 1);
+            float stumbleProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime - VictimStumbleDelaySeconds) / VictimStumbleSeconds, 0, 1);
             victim.Position = Vector3.Lerp(VictimPosition, victimStumblePosition, stumbleProgress * (2 - stumbleProgress));
         }
         if (!IsRobberFleeing) MoveRobberToVictim(run.Sounds);
-        else if (Robber.Path.DistanceOnStreet > Robber.Pace.IntendedLead - 2) MoveHeroToStreet(run);
+        else if (Robber.Path.DistanceOnStreet > Robber.Pace.IntendedLeadDistance - 2) MoveHeroToStreet(run);
     }
 
     /// <summary>Continues the camera's movement for one frame, if the hero has begun to run.</summary>
     internal void UpdateCamera()
     {
-        if (IsCameraFollowing) cameraMoveSeconds = Math.Min(cameraMoveSeconds + Clock.DeltaTime, CameraMoveSeconds);
+        if (IsCameraFollowing) elapsedCameraMoveSeconds = Math.Min(elapsedCameraMoveSeconds + Clock.DeltaTime, CameraMoveDurationSeconds);
     }
 
     /// <summary>The robber has snatched the bag: the victim screams, and the hero gets ready to run.</summary>
@@ -159,7 +159,7 @@ internal sealed class Robbery(Town town, Hero hero)
     private void MoveHeroToStreet(Run run)
     {
         IsCameraFollowing = true;
-        if (wayToStreetProgress >= 1)
+        if (heroWayToStreetProgress >= 1)
         {
             End();
             HeroAnimator.Speed = Constants.DefaultAnimationSpeed;
@@ -167,11 +167,11 @@ internal sealed class Robbery(Town town, Hero hero)
             if (!HeroAnimator.IsInState("Running")) HeroAnimator.Play("Running");
             return;
         }
-        if (wayToStreetProgress < 0.05f && !HeroAnimator.IsInState("LeftLaneShift")) HeroAnimator.Play("LeftLaneShift");
+        if (heroWayToStreetProgress < 0.05f && !HeroAnimator.IsInState("LeftLaneShift")) HeroAnimator.Play("LeftLaneShift");
         hero.Animate(Running);
         Vector3 destination = hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 1);
-        hero.Model.Position = EasingFunctions.GetBezierPoint(HeroStartPosition, heroPathControlPoint, destination, wayToStreetProgress, 1.75f);
+        hero.Model.Position = EasingFunctions.GetBezierPoint(HeroStartPosition, heroPathControlPoint, destination, heroWayToStreetProgress, 1.75f);
         hero.Model.LookAt(hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 2));
-        wayToStreetProgress += Clock.DeltaTime * 1.05f;
+        heroWayToStreetProgress += Clock.DeltaTime * 1.05f;
     }
 }

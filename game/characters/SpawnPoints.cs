@@ -7,48 +7,48 @@ namespace Game;
 /// <summary>Spawn points beside the streets for townspeople and pigeons, chosen so that the player doesn't see them appear.</summary>
 internal sealed class SpawnPoints(string contentPath, StreetModels streetModels)
 {
-    private const float MaxSpawnDistance = 32, MaxDistanceBehindCamera = 1;
+    private const float MaxSpawnDistanceFromCamera = 32, MaxDistanceBehindCamera = 1;
 
     // If the camera moves further than this between two updates, it shows a different part of the town, and figures may appear even in view.
-    private const float CameraJumpDistance = 6;
+    private const float MinCameraJumpDistance = 6;
 
     // The minimum distances between the camera and figures that appear, inside and outside of the camera's view.
-    private const float MinSpawnDistanceInView = 23, MinDistanceBesideView = 6;
+    private const float MinSpawnDistanceInView = 23, MinSpawnDistanceOutsideView = 6;
 
     // Widens the assumed view of the camera on each side, because the camera may turn.
     private const float ViewMarginDegrees = 12;
 
     private readonly SpawnPoint[] spawnPoints = ParseSpawnPoints(Content.LoadText(contentPath) ?? "");
     private Vector3 cameraPosition, cameraDirection;
-    private float viewAngleDegrees;
+    private float halfViewAngleDegrees;
     private bool canSpawnAnywhere;
 
     /// <summary>Whether the camera shows a different part of the town since the last update, so that figures must appear there at once.</summary>
-    internal bool HasCameraJumped(Camera camera) => Vector3.Distance(camera.Object.Position, cameraPosition) > CameraJumpDistance;
+    internal bool HasCameraJumped(Camera camera) => Vector3.Distance(camera.Object.Position, cameraPosition) > MinCameraJumpDistance;
 
-    internal void UpdateCamera(Camera camera, bool spawnsAnywhere)
+    internal void UpdateCamera(Camera camera, bool allowsSpawnAnywhere)
     {
-        canSpawnAnywhere = spawnsAnywhere || HasCameraJumped(camera);
+        canSpawnAnywhere = allowsSpawnAnywhere || HasCameraJumped(camera);
         cameraPosition = camera.Object.Position;
         cameraDirection = camera.Object.Forward;
-        viewAngleDegrees = camera.WindowEdgeAngleDegrees + ViewMarginDegrees;
+        halfViewAngleDegrees = camera.WindowEdgeAngleDegrees + ViewMarginDegrees;
     }
 
     /// <summary>Returns the nearest free spawn point where the player doesn't see a figure appear, or null.</summary>
     internal SpawnPoint? FindFreeSpawnPoint()
     {
         SpawnPoint? best = null;
-        float lowestCost = 2 * MaxSpawnDistance;
+        float lowestCost = 2 * MaxSpawnDistanceFromCamera;
         for (int i = 0; i < spawnPoints.Length; i++)
         {
             SpawnPoint point = spawnPoints[i];
             if (point.IsTaken || !IsInSight(point)) continue;
             float distance = Vector3.Distance(point.Position, cameraPosition);
-            bool isInView = cameraDirection.GetAngleDegreesTo(point.Position - cameraPosition) < viewAngleDegrees;
-            if (!canSpawnAnywhere && distance < (isInView ? MinSpawnDistanceInView : MinDistanceBesideView)) continue;
+            bool isInView = cameraDirection.GetAngleDegreesTo(point.Position - cameraPosition) < halfViewAngleDegrees;
+            if (!canSpawnAnywhere && distance < (isInView ? MinSpawnDistanceInView : MinSpawnDistanceOutsideView)) continue;
 
             // Prefer points in the camera's view. If figures may appear anywhere, choose in mixed order, so that figures stand at all distances.
-            float cost = (canSpawnAnywhere ? i * 13 % MaxSpawnDistance : distance) + (isInView ? 0 : MaxSpawnDistance);
+            float cost = (canSpawnAnywhere ? i * 13 % MaxSpawnDistanceFromCamera : distance) + (isInView ? 0 : MaxSpawnDistanceFromCamera);
             if (cost >= lowestCost) continue;
             best = point;
             lowestCost = cost;
@@ -60,7 +60,7 @@ internal sealed class SpawnPoints(string contentPath, StreetModels streetModels)
     internal bool IsInSight(SpawnPoint point)
     {
         Vector3 fromCamera = point.Position - cameraPosition;
-        if (fromCamera.LengthSquared() >= MaxSpawnDistance * MaxSpawnDistance) return false;
+        if (fromCamera.LengthSquared() >= MaxSpawnDistanceFromCamera * MaxSpawnDistanceFromCamera) return false;
         if (Vector3.Dot(fromCamera, cameraDirection) <= -MaxDistanceBehindCamera) return false;
         return streetModels.Streets is { Length: > 0 } streets && streets[point.StreetIndex].IsVisible;
     }

@@ -22,7 +22,7 @@ internal sealed class StolenBag(PlayableCharacters characters, Robbers robbers)
     }
 
     /// <summary>Creates the bag in the hand of a robber who has snatched it before the run.</summary>
-    internal void AppearWithRobber()
+    internal void AppearInRobbersHand()
     {
         Remove(); // before a lesson, the victim still holds the bag
         if (robbers.Current.LeftHand is not { IsDestroyed: false } hand) return;

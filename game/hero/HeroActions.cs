@@ -15,7 +15,7 @@ internal sealed class HeroActions(Run run)
         run.Lanes.Update(0.2f);
         run.Route.Move();
         run.Route.AllowTurnNearStreetEnd();
-        run.Town.Attackers.Current?.StartWhenHeroIsNear();
+        run.Town.Attackers.Current?.StartAttackWhenHeroIsNear();
         PerformRequestedAction();
         run.Throws.FinishInterruptedThrow();
         ReactToObjectsAhead();

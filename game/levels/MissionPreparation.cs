@@ -52,7 +52,7 @@ internal sealed class MissionPreparation(Run run)
         }
         ApplySpeedFactor();
         SetStartEnergies(run.HasRobber);
-        run.Robber.Pace.SetIntendedLead(3);
+        run.Robber.Pace.SetIntendedLeadDistance(3);
     }
 
     private void PrepareCatch()

@@ -132,7 +132,7 @@ internal sealed class StreetFiller
                 run.Town.ShownPickups.ShowPowerUps(PlacedObjects.PowerUps);
                 break;
             case PlacementStep.UpdateAttacker:
-                run.Town.Attackers.UpdateOnNewStreet(run);
+                run.Town.Attackers.UpdateAttackerOnNewStreet(run);
                 break;
         }
     }

@@ -84,7 +84,7 @@ internal sealed class RobberCatch(Run run)
     /// <param name="straightDistance">The distance between the hero and the robber in a straight line.</param>
     private void TireRobber(float streetDistance, float straightDistance)
     {
-        Robber.Pace.TireFaster();
+        Robber.Pace.LoseDoubleEnergyThisFrame();
 
         const float GrabReach = CatchDistance;
         bool isStreetEmpty = run.ObjectsAhead.StreetObjects.Count == 0;
@@ -180,7 +180,7 @@ internal sealed class RobberCatch(Run run)
     /// <summary>Moves the hero into the robber's lane, unless the hero or the robber is between two lanes.</summary>
     private void ChangeToRobbersLane()
     {
-        Robber.KeepLane();
+        Robber.PostponeNextLaneChange();
         float robberLaneOffset = Robber.LaneOffset;
         bool isAnyBetweenLanes = !Lane.IsLane(robberLaneOffset) || !Lane.IsLane(run.Lanes.LaneOffset);
         if (!isAnyBetweenLanes && robberLaneOffset != run.Lanes.LaneOffset) run.Lanes.StartLaneChange(robberLaneOffset);

@@ -137,7 +137,7 @@ internal sealed partial class Run
 
     internal void ShowStartStreet()
     {
-        if (HasRobber) game.Town.StolenBag.AppearWithRobber();
+        if (HasRobber) game.Town.StolenBag.AppearInRobbersHand();
         Route.FindNextStreets();
         game.Hero.Shadows.SetHeroShadowVisible(true);
         StreetFiller.PowerUps.PrepareForChase();

@@ -28,7 +28,7 @@ public sealed class Pigeons : GameComponent
     private void UpdateFlocks(Camera camera)
     {
         nextFlockUpdate = Deadline.FromNow(UpdateIntervalSeconds);
-        spawnPoints.UpdateCamera(camera, spawnsAnywhere: flocks.Count < MaxFlocks);
+        spawnPoints.UpdateCamera(camera, allowsSpawnAnywhere: flocks.Count < MaxFlocks);
         if (flocks.Count < MaxFlocks) flocks.Add(CreateFlock());
         foreach (Flock flock in flocks)
         {

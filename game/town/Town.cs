@@ -30,7 +30,7 @@ internal sealed class Town(Hero hero, PlayerSettings settings)
         if (hero.Model is not { IsDestroyed: false }) return;
 
         Robbery = new(this, hero);
-        Robbery.PlacePeople(run, keepsRobberIndex);
+        Robbery.PlaceHeroAndVictim(run, keepsRobberIndex);
         run.Leave();
         CameraControl?.FollowCamera?.IntroObject?.Get<GameIntro>()?.ReturnToHomeSquare();
         hero.Shadows.PlaceUnderFeet();

@@ -36,7 +36,7 @@ public sealed class Townspeople : GameComponent
     private void UpdateFigurePlaces(Camera camera)
     {
         nextPlaceUpdate = Deadline.FromNow(UpdateIntervalSeconds);
-        spawnPoints.UpdateCamera(camera, spawnsAnywhere: figures.Count < MaxFigures);
+        spawnPoints.UpdateCamera(camera, allowsSpawnAnywhere: figures.Count < MaxFigures);
         foreach (Figure figure in figures)
             if (figure.SpawnPoint is { } spawnPoint && !spawnPoints.IsInSight(spawnPoint)) figure.Hide();
 

@@ -27,7 +27,7 @@ public sealed class AttackerTests : TownGame
         do
         {
             Town.Attackers.RemoveAttacker();
-            Game.CallAfter(0, () => Town.Attackers.UpdateOnNewStreet(Run)); // creates the attacker during a frame, so that he is shown in it
+            Game.CallAfter(0, () => Town.Attackers.UpdateAttackerOnNewStreet(Run)); // creates the attacker during a frame, so that he is shown in it
             StepFrames();
         }
         while (Town.Attackers.Current is not { StartStreetIndex: 23 } attacker || attacker.AttackKind != wantedPlan);
@@ -108,7 +108,7 @@ public sealed class AttackerTests : TownGame
             for (int attacker = 0; attacker < 5; attacker++)
             {
                 Town.Attackers.RemoveAttacker();
-                Town.Attackers.UpdateOnNewStreet(Run);
+                Town.Attackers.UpdateAttackerOnNewStreet(Run);
                 StepFrames();
             }
             Screens.OpenHomeScreen();
@@ -133,7 +133,7 @@ public sealed class AttackerTests : TownGame
     {
         var remainingNumbers = new Queue<int>(randomNumbers.Split(' ').Select(int.Parse));
         int usedCount = 0;
-        Assert.Equal(expectedPlan, AttackerPlan.ChooseAttack(hasStreetAhead, (_, _) => { usedCount++; return remainingNumbers.Dequeue(); }));
+        Assert.Equal(expectedPlan, AttackChooser.ChooseAttackKind(hasStreetAhead, (_, _) => { usedCount++; return remainingNumbers.Dequeue(); }));
         Assert.Equal(expectedCount, usedCount);
     }
 }

@@ -76,7 +76,7 @@ public sealed class ChaseTests : ChaseGame
     {
         RobberEnergy = 0.04f; // while the robber has so little energy, the game places no obstacles
         Run.Robber.Pace.PauseLeadRecovery();
-        Run.Robber.KeepLane();
+        Run.Robber.PostponeNextLaneChange();
         RobberPath.Speed = Hero.Path.Speed;
         FollowRobber(FrameSeconds);
     }

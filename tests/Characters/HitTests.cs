@@ -30,11 +30,11 @@ public sealed class HitTests : ChaseGame
         FollowRobber(3);
         float energyBefore = RobberEnergy;
         float speedBefore = RobberPath.Speed;
-        float leadBefore = Run.Robber.Pace.IntendedLead;
+        float leadBefore = Run.Robber.Pace.IntendedLeadDistance;
         ThrowAtRobber(objectId);
         Assert.Equal(Attacked, RobberAnimation);
         Assert.True(RobberPath.Speed < speedBefore);
-        Assert.Equal(leadBefore * (1 - MathF.Floor(expectedLoss * 100) / 100), Run.Robber.Pace.IntendedLead, 3);
+        Assert.Equal(leadBefore * (1 - MathF.Floor(expectedLoss * 100) / 100), Run.Robber.Pace.IntendedLeadDistance, 3);
         FollowRobber(0.2);
         Assert.True(Run.Robber.AnimationControl!.Animator!.IsInState("Attacked"));
         FollowRobber(2);

@@ -89,7 +89,7 @@ public sealed class AimTests : ChaseGame
         for (float seconds = 0; seconds < 3 && hitsBefore == Profile.Records.KickHitCount + Profile.Records.ThrowHitCount; seconds += frameSeconds)
         {
             Run.Robber.Pace.PauseLeadRecovery();
-            Run.Robber.KeepLane();
+            Run.Robber.PostponeNextLaneChange();
             RobberEnergy = 1;
             ProtectHero();
             heroPath.BaseSpeed = heroPath.MaxSpeed = RobberPath.Speed = RobberPath.MaxSpeed = speed;

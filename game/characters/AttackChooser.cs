@@ -7,12 +7,12 @@ namespace Game;
 /// Chooses the kind of an attack on the hero. All players in a race must meet the same attackers, so the number and order of the random numbers must
 /// not change.
 /// </summary>
-internal static class AttackerPlan
+internal static class AttackChooser
 {
     /// <summary>
     /// Chooses a random kind of attack. An attacker can only run towards the hero if a street goes straight on at the next junction.
     /// </summary>
-    internal static AttackKind ChooseAttack(bool hasStreetAhead, RandomInRange randomInRange)
+    internal static AttackKind ChooseAttackKind(bool hasStreetAhead, RandomInRange randomInRange)
     {
         int randomPercent;
         do randomPercent = randomInRange(0, 100);
