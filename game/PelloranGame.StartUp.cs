@@ -85,7 +85,7 @@ public sealed partial class PelloranGame
         Town.LoadStreetObjects();
         Town.Effects.Load();
         Town.Sites.Load();
-        Run.SpawnChances.SetFirstSiteChances();
+        Run.SpawnChances.SetInitialBuildingSiteChances();
         Town.Sites.ShowOpenSites(Run.PlacedObjects);
         Sounds.Music.Load();
         Sounds.CreateVoiceSources();

@@ -205,17 +205,17 @@ public static partial class QEL_Constants
     public const string Font_LemonR = "Fonts/Lemon-Regular";
     public const string playerString = "PLAYER";
 
-    public static int PartialObjPlacement_MaxStep => StreetFiller.StepCount;
+    public static int PartialObjPlacement_MaxStep => StreetFiller.PlacementStepCount;
     public const int OBJMAXSIZE = 250;
-    public const float BottleDistance = RegularObjectPlacer.BottleDistance;
-    public const float BallDistance = RegularObjectPlacer.BallDistance;
-    public const int SmallHealthDistance = RegularObjectPlacer.SmallHealthDistance;
-    public const int MP_BottleDistance = RegularObjectPlacer.RaceBottleDistance;
-    public const int MP_BallDistance = RegularObjectPlacer.RaceBallDistance;
+    public const float BottleDistance = RegularObjectPlacer.BottleGap;
+    public const float BallDistance = RegularObjectPlacer.BallGap;
+    public const int SmallHealthDistance = RegularObjectPlacer.SmallHealthItemGap;
+    public const int MP_BottleDistance = RegularObjectPlacer.RaceBottleGap;
+    public const int MP_BallDistance = RegularObjectPlacer.RaceBallGap;
     public const int nBallPlacingLastPoint = SpawnScheduler.FreeDistanceBehindBall;
-    public const int NormalHealthDistance = RegularObjectPlacer.HealthKitDistance;
-    public const int LowHealth_NormalHealthDistance = SpawnScheduler.LowEnergyHealthKitDistance;
-    public const int LowHealth_SmallHealthDistance = SpawnScheduler.LowEnergySmallHealthDistance;
+    public const int NormalHealthDistance = RegularObjectPlacer.HealthKitGap;
+    public const int LowHealth_NormalHealthDistance = SpawnScheduler.LowEnergyHealthKitGap;
+    public const int LowHealth_SmallHealthDistance = SpawnScheduler.LowEnergySmallHealthItemGap;
     public const float singleLaneDistBtwPassingObj = Porters.MinDistanceToOtherObjects;
     public const float Mission_CoinProbFactor = CoinPlacer.MissionCoinChanceFactor;
     public const float DailyChallenge_CoinProbFactor = CoinPlacer.DailyChallengeCoinChanceFactor;
@@ -233,7 +233,7 @@ public static partial class QEL_Constants
     public static ref float fMissionItemMissingProb => ref Private.missableItemFraction(PelloranGame.CurrentOrUnused.Run.MissionRun);
     public static ref float fChallengeItemCrossedProb => ref Private.missableObstacleFraction(PelloranGame.CurrentOrUnused.Run.MissionRun);
     public static ref int nValfrStaticObjEnablingInPath => ref Private.BuildingSiteStreetPercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
-    public static ref int[] nValArrForEachStaticObjEnableProbability => ref Private.sitePercents(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref int[] nValArrForEachStaticObjEnableProbability => ref Private.buildingSitePercents(PelloranGame.CurrentOrUnused.Run.SpawnChances);
     public static ref float fRandValFrObjPlacing => ref Private.MaxRandomGap(PelloranGame.CurrentOrUnused.Run.SpawnChances);
     public const float fInitRandValfrObjPlacing = SpawnChances.RandomGapScale;
     public const int nConsValFrRandValSelection = SpawnChances.RandomGapBase;
@@ -381,7 +381,7 @@ public static partial class QEL_Constants
     public static ref int[] Wanted_Throw_Count => ref Private.requiredThrownObjectHits(PelloranGame.CurrentOrUnused.Town.Robbers);
     public const int nBB_Demo_LevelID = Constants.BringBackLessonLevelIndex;
     public const int nDistBtwHero_MissionEndGate = Constants.EndGateDistanceOnStreet;
-    public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = LetterPlacer.MaxNeededLetterDelaySeconds;
+    public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = LetterPlacer.MaxSecondsUntilNeededLetter;
     public static ref float fWF_OriginalCharPlacedTime => ref Private.lastNeededLetterTime(PelloranGame.CurrentOrUnused.Run.StreetFiller.Letters);
     public const float LIFE_DECREASE_MIN_TIME = Run.MinSecondsToLoseLife;
     public static ref float useKeyLifeStartTime => ref Private.ReviveTimerStartTime(PelloranGame.CurrentOrUnused.Run.Continuation);
@@ -675,7 +675,7 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field, Name = "<ScoreFactor>k__BackingField")] public static extern ref int ScoreFactor(Upgrades owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower shield(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<ShieldSeconds>k__BackingField")] public static extern ref float ShieldSeconds(Upgrades owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] sitePercents(SpawnChances owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] buildingSitePercents(SpawnChances owner);
         [UnsafeAccessor(Field, Name = "<BuildingSiteStreetPercent>k__BackingField")]
         public static extern ref int BuildingSiteStreetPercent(SpawnChances owner);
         [UnsafeAccessor(Field)] public static extern ref SpeedPower slowDown(PowerUps owner);

@@ -72,7 +72,7 @@ public static class GivenObjectTemplates
         public static ref SceneObject spl_Trap => ref Private.trapTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static ref SceneObject spl_Auto => ref Private.shieldTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static ref SceneObject spl_SpdInc => ref Private.speedUpTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
-        public static ref SceneObject spl_SpdDec => ref Private.speedDownTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref SceneObject spl_SpdDec => ref Private.slowDownTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static ref SceneObject coin => ref Private.coinTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static ref SceneObject coin_2x => ref Private.coin2xTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static ref SceneObject coin_3x => ref Private.coin3xTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
@@ -85,16 +85,16 @@ public static class GivenObjectTemplates
         public static ref List<SceneObject> Coin_PlacingList => ref Private.visibleCoins(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static ref List<SceneObject> missionObjInstanceList => ref Private.missionItems(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static ref List<SceneObject> splPowersInstanceList => ref Private.powerUps(PelloranGame.CurrentOrUnused.Town.ShownPickups);
-        public static ref List<SceneObject> GlowInstanceList => ref Private.glows(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref List<SceneObject> GlowInstanceList => ref Private.bombGlows(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static void Load_splPowersObjectes() => Private.LoadPowerUps(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static void load_CoinDatas() => Private.LoadCoins(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static void loadAllAlphabetics() => Private.LoadLetters(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static void splPowersPlacing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowPowerUps(objData);
         public static void splPowersobjDestruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HidePowerUps();
         public static void addGlow(Vector3 position, Vector3 rotation, float height) =>
-            Private.ShowGlow(PelloranGame.CurrentOrUnused.Town.ShownPickups, position, rotation, height);
-        public static void glowObjDestruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideGlows();
-        public static void destroy_GlowObjBased_GivenPos(Vector3 pos) => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideGlowAt(pos);
+            Private.ShowBombGlow(PelloranGame.CurrentOrUnused.Town.ShownPickups, position, rotation, height);
+        public static void glowObjDestruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideBombGlows();
+        public static void destroy_GlowObjBased_GivenPos(Vector3 pos) => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideBombGlowAt(pos);
         public static void CollectionItemPlacing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowMissionItems(objData, PelloranGame.CurrentOrUnused.Run.PowerUps.CoinValue);
         public static void collectionItemsDestruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideMissionItems();
         public static void Rotate_CollectionItems_Coins() => PelloranGame.CurrentOrUnused.Town.ShownPickups.VaryMissionCoinRotation();
@@ -144,10 +144,10 @@ public static class GivenObjectTemplates
         public static ref SceneObject coll_Necklace1 => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetItem(CollectionItemType.Torc);
         public static ref SceneObject coll_Necklace2 => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetItem(CollectionItemType.Necklace);
         public static ref SceneObject Bag => ref Private.Purse(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
-        public static ref SceneObject EndWall => ref Private.Gate(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
+        public static ref SceneObject EndWall => ref Private.StreetGate(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
         public static ref SceneObject SL_EndWall => ref Private.AlleyGate(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
-        public static ref SceneObject BB_DestinationArea => ref Private.BringBackLight(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
-        public static ref SceneObject Glow_Spin => ref Private.Glow(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
+        public static ref SceneObject BB_DestinationArea => ref Private.BringBackDestinationLight(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
+        public static ref SceneObject Glow_Spin => ref Private.BombGlow(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
         public static void objInstantiating() => PelloranGame.CurrentOrUnused.Town.LoadStreetObjects();
         public static void objDestruction() => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Hide(PelloranGame.CurrentOrUnused.Run);
         public static void objPlaceAtRuntime(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Show(PelloranGame.CurrentOrUnused.Run, objData);
@@ -170,7 +170,7 @@ public static class GivenObjectTemplates
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] barrels(AlleyObjects owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject bombTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] boxes(AlleyObjects owner);
-        [UnsafeAccessor(Field, Name = "<BringBackLight>k__BackingField")] public static extern ref SceneObject BringBackLight(ObjectTemplates owner);
+        [UnsafeAccessor(Field, Name = "<BringBackDestinationLight>k__BackingField")] public static extern ref SceneObject BringBackDestinationLight(ObjectTemplates owner);
         [UnsafeAccessor(Field)] public static extern ref Dictionary<int, SceneObject> brokenThrowables(ObjectTemplates owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject coin2xTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject coin3xTemplate(ShownPickups owner);
@@ -181,9 +181,9 @@ public static class GivenObjectTemplates
         [UnsafeAccessor(Field)] public static extern ref SceneObject flyingCoin2xTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject flyingCoin3xTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject flyingCoinTemplate(ShownPickups owner);
-        [UnsafeAccessor(Field, Name = "<Gate>k__BackingField")] public static extern ref SceneObject Gate(ObjectTemplates owner);
-        [UnsafeAccessor(Field, Name = "<Glow>k__BackingField")] public static extern ref SceneObject Glow(ObjectTemplates owner);
-        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> glows(ShownPickups owner);
+        [UnsafeAccessor(Field, Name = "<StreetGate>k__BackingField")] public static extern ref SceneObject StreetGate(ObjectTemplates owner);
+        [UnsafeAccessor(Field, Name = "<BombGlow>k__BackingField")] public static extern ref SceneObject BombGlow(ObjectTemplates owner);
+        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> bombGlows(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject healthKitTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref string[] idleClips(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref Dictionary<CollectionItemType, SceneObject> items(ObjectTemplates owner);
@@ -205,9 +205,9 @@ public static class GivenObjectTemplates
         [UnsafeAccessor(Field)] public static extern ref string[] receivingClips(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> sceneObjects(ShownObstacles owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject shieldTemplate(ShownPickups owner);
-        [UnsafeAccessor(Method)] public static extern void ShowGlow(ShownPickups owner, Vector3 position, Vector3 rotation, float height);
+        [UnsafeAccessor(Method)] public static extern void ShowBombGlow(ShownPickups owner, Vector3 position, Vector3 rotation, float height);
         [UnsafeAccessor(Field)] public static extern ref SceneObject smallHealthTemplate(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject speedDownTemplate(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject slowDownTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject speedUpTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref Dictionary<int, SceneObject> throwables(ObjectTemplates owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject trapTemplate(ShownPickups owner);

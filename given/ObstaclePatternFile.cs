@@ -12,7 +12,7 @@ public static class GivenObstaclePatternFile
 
         public string FileInputDatas
         {
-            get => GetState(file).FileInputDatas ?? Content.LoadText(ObstaclePatternFile.PatternsFile)!;
+            get => GetState(file).FileInputDatas ?? Content.LoadText(ObstaclePatternFile.PatternsFilePath)!;
             set => GetState(file).FileInputDatas = value;
         }
         public ref Queue<string> StrRdr => ref Private.remainingLines(file);

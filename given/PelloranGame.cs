@@ -111,7 +111,7 @@ public static class GivenPelloranGame
         }
         public void DestroyAllAIPlayersUsingTags() => game.Town.Robbers.DestroyRobbers();
         public void Endless_Mode_DataSel(bool appliesToStreets = true) => game.Town.Robbers.ApplyProfile(game.Run, appliesToStreets);
-        public void StaticObjEnableDisableValueSelection(int AIPlayerIdx) => game.Run.SpawnChances.ApplySites(game.Town.Robbers.Profiles[AIPlayerIdx]);
+        public void StaticObjEnableDisableValueSelection(int AIPlayerIdx) => game.Run.SpawnChances.ApplyBuildingSiteChances(game.Town.Robbers.Profiles[AIPlayerIdx]);
 
         public void DisableAllAIPlayersUsingTags()
         {
@@ -361,7 +361,7 @@ public static class GivenPelloranGame
             get => (int)game.Run.StreetFiller.NextStep;
             set => Private.NextStep(game.Run.StreetFiller) = (PlacementStep)value;
         }
-        public ref float PartialObjPlacement_MinDist => ref Private.distanceBetweenSteps(game.Run.StreetFiller);
+        public ref float PartialObjPlacement_MinDist => ref Private.distanceBetweenPlacementSteps(game.Run.StreetFiller);
         public void PartialObjPlacementTechnique() => game.Run.StreetFiller.TakeStepIfDue();
 
         // ---- race/rooms/RaceRun.cs
@@ -1507,7 +1507,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<DisplayedLevel>k__BackingField")] public static extern ref float DisplayedLevel(HeroEnergy owner);
         [UnsafeAccessor(Field, Name = "<DisplayedPoints>k__BackingField")] public static extern ref string DisplayedPoints(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref float displayIntervalSeconds(RunScore owner);
-        [UnsafeAccessor(Field)] public static extern ref float distanceBetweenSteps(StreetFiller owner);
+        [UnsafeAccessor(Field)] public static extern ref float distanceBetweenPlacementSteps(StreetFiller owner);
         [UnsafeAccessor(Field)] public static extern ref Picture? doubleCoinPicture(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower doubleCoins(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref SoundClip?[] effectClips(Sounds owner);

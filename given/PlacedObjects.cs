@@ -12,7 +12,7 @@ public static class GivenPlacedObjects
         // ---- placement/ObjectsAhead.cs
 
         public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd = 0) =>
-            (int)PelloranGame.CurrentOrUnused.Run.ObjectsAhead.FindReachedObject(PlayerdistFrmStrtPnt, playerPos.Y, offset, TravRev, TotPathLength);
+            (int)PelloranGame.CurrentOrUnused.Run.ObjectsAhead.FindReachedObjectKind(PlayerdistFrmStrtPnt, playerPos.Y, offset, TravRev, TotPathLength);
         public int findTarOffset(float objOff, float heroOffset, bool travRev) => (int)ObjectsAhead.GetGestureToLane(objOff, heroOffset, travRev);
 
         public void CheckCollisions_Tutorial(float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId)
@@ -33,16 +33,16 @@ public static class GivenPlacedObjects
 
         public ref List<StreetObject> ObjListInCurPathOfHero => ref Private.StreetObjects(PelloranGame.CurrentOrUnused.Run.ObjectsAhead);
         public ref int nPathID => ref Private.streetIndex(PelloranGame.CurrentOrUnused.Run.ObjectsAhead);
-        public ref int kickObjId => ref Private.ballIndex(PelloranGame.CurrentOrUnused.Run.ObjectsAhead);
-        public ref int PickObjId => ref Private.bottleIndex(PelloranGame.CurrentOrUnused.Run.ObjectsAhead);
-        public ref float fDistfrmPlyrTo_KickObj => ref Private.DistanceToBall(PelloranGame.CurrentOrUnused.Run.ObjectsAhead);
-        public ref float fDistfrmPlyrTo_pickObj => ref Private.DistanceToBottle(PelloranGame.CurrentOrUnused.Run.ObjectsAhead);
+        public ref int kickObjId => ref Private.reachableBallIndex(PelloranGame.CurrentOrUnused.Run.ObjectsAhead);
+        public ref int PickObjId => ref Private.reachableBottleIndex(PelloranGame.CurrentOrUnused.Run.ObjectsAhead);
+        public ref float fDistfrmPlyrTo_KickObj => ref Private.DistanceToReachableBall(PelloranGame.CurrentOrUnused.Run.ObjectsAhead);
+        public ref float fDistfrmPlyrTo_pickObj => ref Private.DistanceToReachableBottle(PelloranGame.CurrentOrUnused.Run.ObjectsAhead);
         public static float prevObjDist => Private.lastCountedObstacle(PelloranGame.CurrentOrUnused.Run.ObjectsAhead).Distance;
 
         // ---- placement/PlacedObjects.cs
 
         public ref List<StreetObject> staticObj_TotalDetails => ref Private.allSites(PelloranGame.CurrentOrUnused.Town.Sites);
-        public ref List<StreetObject> staticObj_PlacedDetails => ref Private.PlacedSites(objects);
+        public ref List<StreetObject> staticObj_PlacedDetails => ref Private.PitsAndBuildingSites(objects);
         public ref List<StreetObject> objFrDraw => ref Private.Obstacles(objects);
         public ref List<StreetObject> pCoinDatas => ref Private.Coins(objects);
         public ref List<StreetObject> missionObj_PlacedDetails => ref Private.MissionItems(objects);
@@ -55,7 +55,7 @@ public static class GivenPlacedObjects
             get
             {
                 if (GetState(objects).patternBasedTrapItemsDetails is null || GetState(objects).convertedMarkCount != objects.PatternMarks.Count)
-                    GetState(objects).patternBasedTrapItemsDetails = [.. objects.PatternMarks.Select(static mark => new StreetObject((int)mark.Kind, mark.StreetIndex, mark.Distance, mark.LaneIndex))];
+                    GetState(objects).patternBasedTrapItemsDetails = [.. objects.PatternMarks.Select(static mark => new StreetObject((int)mark.Kind, mark.StreetIndex, mark.DistanceFromStart, mark.LaneIndex))];
                 GetState(objects).convertedMarkCount = objects.PatternMarks.Count;
                 return GetState(objects).patternBasedTrapItemsDetails!;
             }
@@ -63,7 +63,7 @@ public static class GivenPlacedObjects
             {
                 GetState(objects).patternBasedTrapItemsDetails = value;
                 objects.PatternMarks.Clear();
-                objects.PatternMarks.AddRange(value.Select(static mark => new PlacedMark((PatternMark)mark.Placement, mark.StreetIndex, mark.DistanceFromStart, (int)mark.LaneOffset)));
+                objects.PatternMarks.AddRange(value.Select(static mark => new PlacedPatternMark((PatternMark)mark.Placement, mark.StreetIndex, mark.DistanceFromStart, (int)mark.LaneOffset)));
                 GetState(objects).convertedMarkCount = objects.PatternMarks.Count;
             }
         }
@@ -119,11 +119,11 @@ public static class GivenPlacedObjects
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref List<StreetObject> allSites(Sites owner);
-        [UnsafeAccessor(Field)] public static extern ref int ballIndex(ObjectsAhead owner);
-        [UnsafeAccessor(Field)] public static extern ref int bottleIndex(ObjectsAhead owner);
+        [UnsafeAccessor(Field)] public static extern ref int reachableBallIndex(ObjectsAhead owner);
+        [UnsafeAccessor(Field)] public static extern ref int reachableBottleIndex(ObjectsAhead owner);
         [UnsafeAccessor(Field, Name = "<Coins>k__BackingField")] public static extern ref List<StreetObject> Coins(PlacedObjects owner);
-        [UnsafeAccessor(Field, Name = "<DistanceToBall>k__BackingField")] public static extern ref float DistanceToBall(ObjectsAhead owner);
-        [UnsafeAccessor(Field, Name = "<DistanceToBottle>k__BackingField")] public static extern ref float DistanceToBottle(ObjectsAhead owner);
+        [UnsafeAccessor(Field, Name = "<DistanceToReachableBall>k__BackingField")] public static extern ref float DistanceToReachableBall(ObjectsAhead owner);
+        [UnsafeAccessor(Field, Name = "<DistanceToReachableBottle>k__BackingField")] public static extern ref float DistanceToReachableBottle(ObjectsAhead owner);
         [UnsafeAccessor(Field)] public static extern ref int heldOrThrownObjectIndex(Throws owner);
         [UnsafeAccessor(Field, Name = "ballIndex")] public static extern ref int Kicks_ballIndex(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref (int StreetIndex, float Distance) lastCountedObstacle(ObjectsAhead owner);
@@ -131,7 +131,7 @@ public static class GivenPlacedObjects
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] models(Sites owner);
         [UnsafeAccessor(Field, Name = "<Obstacles>k__BackingField")] public static extern ref List<StreetObject> Obstacles(PlacedObjects owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 pickUpPosition(Throws owner);
-        [UnsafeAccessor(Field, Name = "<PlacedSites>k__BackingField")] public static extern ref List<StreetObject> PlacedSites(PlacedObjects owner);
+        [UnsafeAccessor(Field, Name = "<PitsAndBuildingSites>k__BackingField")] public static extern ref List<StreetObject> PitsAndBuildingSites(PlacedObjects owner);
         [UnsafeAccessor(Field, Name = "<PowerUps>k__BackingField")] public static extern ref List<StreetObject> PowerUps(PlacedObjects owner);
         [UnsafeAccessor(Field)] public static extern ref int streetIndex(ObjectsAhead owner);
         [UnsafeAccessor(Field, Name = "<StreetObjects>k__BackingField")]

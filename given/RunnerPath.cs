@@ -161,7 +161,7 @@ public static class GivenRunnerPath
             path.pObj.HasObjectBetween(pathID, strtDist, endDist);
 
         public int RandomBottleTypeSelection() => Pattern.GetRandomBottleId(RandomStreams.StreetObjects);
-        public List<StreetObject> objDetInGivenPath(int pathId) => path.pObj.GetRemainingObjects(pathId);
+        public List<StreetObject> objDetInGivenPath(int pathId) => path.pObj.GetObjectsNotPassed(pathId);
 
         public void objDetInCurPath(int pathId)
         {
@@ -185,10 +185,10 @@ public static class GivenRunnerPath
         // ---- placement/PowerUpPlacer.cs
 
         public void removingTimeExceeded_SplPowersDatas() => Private.RemoveDistantObjects(path.Filler, path.pObj.PowerUps);
-        public int specialPowerObjIndexSeletion(int PathID) => path.Filler.PowerUps.ChoosePowerUpRow();
+        public int specialPowerObjIndexSeletion(int PathID) => path.Filler.PowerUps.ChoosePowerUpRowIndex();
         public void splPowersInfoSelection(List<int> PIDx) => path.Filler.PlacePowerUps(PIDx);
         public void splPowersInfoSelection_Chase(int givenPathId) => path.Filler.PlaceChasePowerUp(givenPathId);
-        public int specialPowerObjIndexSeletion_Chase() => path.Filler.PowerUps.ChooseChasePowerUpRow();
+        public int specialPowerObjIndexSeletion_Chase() => path.Filler.PowerUps.ChooseChasePowerUpRowIndex();
 
         // ---- placement/RegularObjectPlacer.cs
 
@@ -217,7 +217,7 @@ public static class GivenRunnerPath
         public void SelectStaticObjectsDetailsFromFile()
         {
             path.Placer.Town.Sites.Load();
-            path.Placer.Run.SpawnChances.SetFirstSiteChances();
+            path.Placer.Run.SpawnChances.SetInitialBuildingSiteChances();
             path.Enable_PlacedStaticObjects();
         }
 
@@ -230,13 +230,13 @@ public static class GivenRunnerPath
 
         // ---- placement/SpawnChances.cs
 
-        public void CumulativeProbCalc() => path.Placer.Run.SpawnChances.UpdateWeights();
-        public void objDiffcultySelection() => path.Placer.Run.SpawnChances.IncreaseObstacles(Private.get_Progress(path.Filler).GameTime);
+        public void CumulativeProbCalc() => path.Placer.Run.SpawnChances.UpdateSpawnWeights();
+        public void objDiffcultySelection() => path.Placer.Run.SpawnChances.IncreaseObstacleChance(Private.get_Progress(path.Filler).GameTime);
         public int getRandomNumber(int maxRange) => RandomStreams.NextFavoringSmallNumbers(maxRange);
 
         /// <summary>Chooses an obstacle that may be placed on the street. Returns its row, or −1.</summary>
         public int DynObjSeletion(int pathId, List<int> neverPlaceList) =>
-            Private.get_ObstacleChoice(path.Filler).ChooseObjectRow(pathId, path.LocationTypes[pathId], neverPlaceList);
+            Private.get_ObstacleChoice(path.Filler).ChooseObjectRowIndex(pathId, path.LocationTypes[pathId], neverPlaceList);
 
         // ---- placement/StreetFiller.cs
 

@@ -185,8 +185,8 @@ public static class GivenScreens
 
         // ---- placement/RequestedThrowables.cs
 
-        public static ref int nBottleTypeIndex => ref Private.BottleKind(PelloranGame.CurrentOrUnused.Run.RequestedThrowables);
-        public static ref int nBallTypeIndex => ref Private.BallKind(PelloranGame.CurrentOrUnused.Run.RequestedThrowables);
+        public static ref int nBottleTypeIndex => ref Private.BottleKindIndex(PelloranGame.CurrentOrUnused.Run.RequestedThrowables);
+        public static ref int nBallTypeIndex => ref Private.BallKindIndex(PelloranGame.CurrentOrUnused.Run.RequestedThrowables);
         public static ref bool bChooseMissionBasedBottleType => ref Private.HasOnlyRequestedBottles(PelloranGame.CurrentOrUnused.Run.RequestedThrowables);
         public static ref bool bChooseMissionBasedBallType => ref Private.hasOnlyRequestedBalls(PelloranGame.CurrentOrUnused.Run.RequestedThrowables);
         public static string[] ThrowObjectType => RequestedThrowables.BottleGoalTexts;
@@ -1489,8 +1489,8 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "<AreReceived>k__BackingField")] public static extern ref bool AreReceived(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool areRowsDropping(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool areFiguresCreated(ResultScreenCharacters owner);
-        [UnsafeAccessor(Field, Name = "<BallKind>k__BackingField")] public static extern ref int BallKind(RequestedThrowables owner);
-        [UnsafeAccessor(Field, Name = "<BottleKind>k__BackingField")] public static extern ref int BottleKind(RequestedThrowables owner);
+        [UnsafeAccessor(Field, Name = "<BallKindIndex>k__BackingField")] public static extern ref int BallKindIndex(RequestedThrowables owner);
+        [UnsafeAccessor(Field, Name = "<BottleKindIndex>k__BackingField")] public static extern ref int BottleKindIndex(RequestedThrowables owner);
         [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")]
         public static extern ref int BringBackMission_SecondsLeft(BringBackMission owner);
         [UnsafeAccessor(StaticMethod)] public static extern string CalculateDeviceId(PlayerIdentity? type);

@@ -19,14 +19,14 @@ internal static class GivenStreetFiller
         {
             CoinPlacer coinPlacer = Private.CreateCoinPlacer(filler, areCoinsMissionItems);
             streetIndices.ForEach(coinPlacer.PlaceCoins);
-            return (coinPlacer.IsLaneChangeImmediate, coinPlacer.IsRowRaised);
+            return (coinPlacer.IsLaneChangeImmediate, coinPlacer.IsCoinRowRaised);
         }
 
         internal void PlaceAtMarks(int streetIndex, PatternMark kind)
         {
             PlacementContext context = Private.CreateContext(filler);
             if (kind == PatternMark.Item) new ItemPlacer(context, Private.run(filler).Mission, Private.lastRefillTimeByStreet(filler)).PlaceItemsAtPatternMarks(streetIndex);
-            else filler.PowerUps.PlacePowerUpsAtMarks(context, streetIndex);
+            else filler.PowerUps.PlacePowerUpsAtPatternMarks(context, streetIndex);
         }
     }
 

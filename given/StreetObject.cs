@@ -26,7 +26,7 @@ public static class GivenStreetObject
         public ref bool bplyrCrsd => ref streetObject.IsPassed;
         public ref float fObjPlacedTime => ref streetObject.PlacementTime;
         public ref float fLifeTime => ref streetObject.MinLifetimeSeconds;
-        public ref float fMinDstBwObj => ref streetObject.MinGap;
+        public ref float fMinDstBwObj => ref streetObject.MinGapToNextObject;
         public ref float fVechicleSpeed => ref streetObject.VehicleSpeed;
         public ref bool bvehicleMoveEnabled => ref streetObject.IsVehicleMoving;
         public ref bool bvehicleReachd => ref streetObject.HasVehicleArrived;

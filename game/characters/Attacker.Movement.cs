@@ -46,7 +46,7 @@ public sealed partial class Attacker
         UpdateStreetObjects();
     }
 
-    private void UpdateStreetObjects() => streetObjects = Run.PlacedObjects.GetRemainingObjects(Path.CurrentStreetIndex);
+    private void UpdateStreetObjects() => streetObjects = Run.PlacedObjects.GetObjectsNotPassed(Path.CurrentStreetIndex);
 
     /// <summary>Moves the attacker on for one frame.</summary>
     private void RunAndAvoidObstacles()

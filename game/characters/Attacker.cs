@@ -92,7 +92,7 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
 
     /// <summary>Returns the distance from the start of the street at which the attacker has room to stand between the objects.</summary>
     private float FindFreeDistanceFromStreetStart() =>
-        Run.PlacedObjects.FindFreePlaces(StartStreetIndex, sizeAlongStreet: 1, gap: 2, maxFailedTries: 200).FirstOrDefault()?.Distance
+        Run.PlacedObjects.FindFreePlaces(StartStreetIndex, sizeAlongStreet: 1, gap: 2, maxFailedTries: 200).FirstOrDefault()?.DistanceFromStart
             ?? RandomStreams.AttackerActions.NextFloat(3, 5);
 
     private void FaceHero() => Object.LookAt(Hero.Model.Position with { Y = Object.Position.Y });

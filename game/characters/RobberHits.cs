@@ -82,8 +82,8 @@ internal sealed class RobberHits(Robber robber)
     private void OnHitByBall(SceneObject ball)
     {
         ThrowableKind kind = ThrowableKind.FromName(ball.Name);
-        Sounds.Play(kind.HitSound, kind.HitVolume);
-        Sounds.Play(kind.Shout);
+        Sounds.Play(kind.HitSound, kind.HitSoundVolume);
+        Sounds.Play(kind.RobberShout);
         ball.Get<KickableBall>()?.OnRobberHit();
         SlowDownAfterHit(isThrownObject: false);
         AddRacePointForHit(ChallengeType.Kick, ball);
@@ -167,8 +167,8 @@ internal sealed class RobberHits(Robber robber)
         if (Town.ObjectTemplates.FindBrokenThrowable(Contacts.GetObjectId(thrownObject)) is not { } shards) return;
 
         ThrowableKind kind = ThrowableKind.FromName(thrownObject.Name);
-        Sounds.Play(kind.HitSound, kind.HitVolume);
-        robber.CallAfter(0.2f, () => Sounds.Play(kind.Shout));
+        Sounds.Play(kind.HitSound, kind.HitSoundVolume);
+        robber.CallAfter(0.2f, () => Sounds.Play(kind.RobberShout));
         SceneObject shardsCopy = shards.Copy();
         shardsCopy.Position = thrownObject.Position + 0.2f * WorldSpace.Up;
         shardsCopy.Rotation = thrownObject.Rotation;

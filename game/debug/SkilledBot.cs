@@ -222,7 +222,7 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
     // Kicks the ball in front of the hero or throws the object in his hand, if it can hit the robber.
     private void AttackRobber()
     {
-        bool isBallInReach = Game.Run.Kicks.IsBallInReach && Game.Run.ObjectsAhead.DistanceToBall is > 1.05f and < 2.4f;
+        bool isBallInReach = Game.Run.Kicks.IsBallInReach && Game.Run.ObjectsAhead.DistanceToReachableBall is > 1.05f and < 2.4f;
         if ((isBallInReach || Game.Run.Throws.IsHoldingObject) && CanHitRobber) PressKey(Arrow.Space);
     }
 

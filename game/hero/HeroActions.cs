@@ -70,7 +70,7 @@ internal sealed class HeroActions(Run run)
         RunnerPath path = run.Hero.Path;
         if (path.IsInJunction) return; // there are no objects between two streets
         ObjectsAhead objects = run.ObjectsAhead;
-        ReachedObjectKind = objects.FindReachedObject(
+        ReachedObjectKind = objects.FindReachedObjectKind(
             path.DistanceOnStreet, run.Hero.Model.Position.Y, run.Lanes.LaneOffset, path.IsReversed, path.StreetLengths[path.CurrentStreetIndex]);
         switch (ReachedObjectKind)
         {

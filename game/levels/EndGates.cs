@@ -20,7 +20,7 @@ internal sealed class EndGates(Run run)
         float length = heroPath.StreetLengths[streetIndex];
         Vector3 gatePosition = heroPath.GetStreetPosition(streetIndex, length, 0.4f);
         Vector3 positionBefore = heroPath.GetStreetPosition(streetIndex, length - 2, 0.4f);
-        streetGate = CreateGate(run.Town.ObjectTemplates.Gate, gatePosition, positionBefore);
+        streetGate = CreateGate(run.Town.ObjectTemplates.StreetGate, gatePosition, positionBefore);
     }
 
     /// <summary>Stops the hero after a loss: places a gate ahead of him, and closes it when he comes near.</summary>
@@ -51,7 +51,7 @@ internal sealed class EndGates(Run run)
         float gateOffset = heroPath.IsInAlley ? 0.35f : 0.4f;
         Vector3 gatePosition = FindPositionOnStreet(gateDistance), positionBeforeGate = FindPositionOnStreet(gateDistance - 0.5f);
         if (heroPath.IsInAlley) alleyGate = CreateGate(run.Town.ObjectTemplates.AlleyGate, gatePosition, positionBeforeGate);
-        else streetGate = CreateGate(run.Town.ObjectTemplates.Gate, gatePosition, positionBeforeGate);
+        else streetGate = CreateGate(run.Town.ObjectTemplates.StreetGate, gatePosition, positionBeforeGate);
 
         Vector3 FindPositionOnStreet(float distance) =>
             heroPath.IsReversed ? heroPath.GetStreetPosition(streetIndex, streetLength - distance, -gateOffset)

@@ -8,7 +8,8 @@ internal sealed class CoinPlacer
 {
     internal const float MissionCoinChanceFactor = 0.65f, DailyChallengeCoinChanceFactor = 0.65f;
     internal const float ChaseCoinChanceFactor = 0.5f, RaceCoinChanceFactor = 0.15f;
-    private const float MinDistanceFromEnd = 3, LaneChangeDistance = 1.5f, ImmediateLaneChangeDistance = 1, LaneChangeSeconds = 0.1f, ArcHeight = 0.295f;
+    private const float MinDistanceFromStreetEnd = 3, LaneChangeDistance = 1.5f, ImmediateLaneChangeDistance = 1, LaneChangeSeconds = 0.1f,
+        ArcHeight = 0.295f;
     private const int MaxCoinsPerRow = 8, MaxRowsPerStreet = 8, MaxLiftedCoins = 7;
 
     private readonly PlacementContext context;
@@ -17,7 +18,7 @@ internal sealed class CoinPlacer
     private readonly RandomInRange randomInRange;
     private readonly bool areCoinsMissionItems;
     private readonly float[] lastRefillTimeByStreet;
-    private readonly ObjectTableRow coinRow;
+    private readonly ObjectTableRow coinTableRow;
     private readonly int coinChancePercent;
 
     private readonly float coinSpacing;
@@ -47,22 +48,22 @@ internal sealed class CoinPlacer
 
     /// <param name="areCoinsMissionItems">Whether these coins are the items that a mission asks for.</param>
     /// <param name="lastRefillTimeByStreet">The game time at which each street last got coins for a mission; 0 for never.</param>
-    public CoinPlacer(PlacementContext context, ObjectTableRow coinRow, bool areCoinsMissionItems, float[] lastRefillTimeByStreet)
+    public CoinPlacer(PlacementContext context, ObjectTableRow coinTableRow, bool areCoinsMissionItems, float[] lastRefillTimeByStreet)
     {
         this.context = context;
-        this.coinRow = coinRow;
+        this.coinTableRow = coinTableRow;
         this.areCoinsMissionItems = areCoinsMissionItems;
         this.lastRefillTimeByStreet = lastRefillTimeByStreet;
         map = context.Map;
         runKind = context.RunKind;
-        randomInRange = context.ObjectRandom;
-        coinSpacing = coinRow.MinGapToNextObject + coinRow.SizeAlongStreet / 2;
-        coinChancePercent = CalculateCoinChance(runKind, context.CoinChancePercent);
+        randomInRange = context.ObjectRandomInRange;
+        coinSpacing = coinTableRow.MinGapToNextObject + coinTableRow.SizeAlongStreet / 2;
+        coinChancePercent = CalculateCoinChancePercent(runKind, context.CoinChancePercent);
         placedCoins = areCoinsMissionItems ? context.PlacedObjects.MissionItems : context.PlacedObjects.Coins;
     }
 
     /// <summary>Whether the last placed row of coins rises over an obstacle.</summary>
-    public bool IsRowRaised { get; private set; }
+    public bool IsCoinRowRaised { get; private set; }
 
     /// <summary>Whether the last placed coin had to change lanes at once, because an obstacle was near.</summary>
     public bool IsLaneChangeImmediate { get; private set; }
@@ -71,7 +72,7 @@ internal sealed class CoinPlacer
     /// Returns the chance of coins in percent for this kind of run. The chance applies to each arc of coins separately, and to all rows of a street
     /// together.
     /// </summary>
-    public static int CalculateCoinChance(in RunKind runKind, int basePercent)
+    public static int CalculateCoinChancePercent(in RunKind runKind, int basePercent)
     {
         if (runKind.IsChaseOutsideRace) return (int)(basePercent * ChaseCoinChanceFactor);
         if (runKind.IsCoinMission) return runKind.IsRace ? 45 : 90;
@@ -86,7 +87,7 @@ internal sealed class CoinPlacer
 
         this.streetIndex = streetIndex;
         isAlley = StreetMap.IsAlley(streetIndex);
-        maxCoinDistance = map.StreetLengths[streetIndex] - MinDistanceFromEnd;
+        maxCoinDistance = map.StreetLengths[streetIndex] - MinDistanceFromStreetEnd;
         float sideLaneOffset = isAlley ? 0 : map.StreetWidths[streetIndex] * 0.2f;
         laneOffsets = [-sideLaneOffset, 0, sideLaneOffset];
         nextCoinLaneOffset = GetRandomCoinLaneOffset();
@@ -116,7 +117,7 @@ internal sealed class CoinPlacer
         if (runKind.IsRace)
         {
             coinsPerRow = randomInRange(0, 90) < 42 ? 3 : 4;
-            _ = context.MainRandom(coinsPerRow, coinsPerRow + 1); // not used, but all racers must request the same random numbers
+            _ = context.MainRandomInRange(coinsPerRow, coinsPerRow + 1); // not used, but all racers must request the same random numbers
             coinsPerArc = 6;
             coinGroupGap = length;
         }
@@ -142,9 +143,10 @@ internal sealed class CoinPlacer
         bool isJumpedOver = IsJumpedOver(streetObject);
         if (!isJumpedOver && streetObject.Kind != StreetObjectKind.SlideObstacle) return;
 
-        float arcStart = streetObject.DistanceFromStart - streetObject.MinGap * (isAlley ? 0.4f : 0.5f) - streetObject.SizeAlongStreet / 2;
+        float arcStart = streetObject.DistanceFromStart - streetObject.MinGapToNextObject * (isAlley ? 0.4f : 0.5f)
+            - streetObject.SizeAlongStreet / 2;
         nextCoinLaneOffset = laneOffsets[Math.Sign(streetObject.LaneOffset) + 1];
-        float arcLength = coinRow.MinGapToNextObject * coinsPerArc, reservedLength = arcLength + (runKind.IsChaseOutsideRace ? coinGroupGap : 0);
+        float arcLength = coinTableRow.MinGapToNextObject * coinsPerArc, reservedLength = arcLength + (runKind.IsChaseOutsideRace ? coinGroupGap : 0);
         bool isTooCloseToOther = arcStartDistances.Exists(other => other <= arcStart && arcStart <= other + reservedLength);
         if (randomInRange(0, 100) >= coinChancePercent || arcStart + arcLength > maxCoinDistance || isTooCloseToOther) return;
 
@@ -164,7 +166,7 @@ internal sealed class CoinPlacer
 
     private void PlaceCoinRows()
     {
-        float distance = 3 + randomInRange.NextFloat(1, 2), rowLength = coinRow.MinGapToNextObject * coinsPerRow;
+        float distance = 3 + randomInRange.NextFloat(1, 2), rowLength = coinTableRow.MinGapToNextObject * coinsPerRow;
         // In a lesson the coins begin at the start of the street, so that the player sees what to do.
         bool beginsAtStart = areCoinsMissionItems && runKind.IsLesson;
         if (randomInRange(0, 100) >= coinChancePercent && !beginsAtStart) return;
@@ -200,54 +202,55 @@ internal sealed class CoinPlacer
         float distance = rowStart;
         int liftedCoins = 0;
         targetLaneOffset = null;
-        IsRowRaised = false;
+        IsCoinRowRaised = false;
         for (int i = 0; i < Math.Min(coinsPerRow, MaxCoinsPerRow) && distance < maxCoinDistance; i++)
         {
             distance += coinSpacing;
             IsLaneChangeImmediate = false;
             int objectIndex =
                 Array.FindIndex(streetObjects, streetObject => IsCoinAbove(streetObject, distance) || IsInWayOfCoinRow(streetObject, distance));
-            if (objectIndex >= 0) StartPassingObject(streetObjects[objectIndex], distance, isFirstCoin: i == 0);
-            if (i == 0 && IsRowRaised) distance = streetObjects[objectIndex].DistanceFromStart - GetReservedHalfLength(streetObjects[objectIndex]);
-            UpdateLaneOffset(objectIndex, distance);
-            PlaceCoin(distance, IsRowRaised ? GetCoinHeightInArc(liftedCoins++) : 0);
+            if (objectIndex >= 0) LeadCoinsPastObject(streetObjects[objectIndex], distance, isFirstCoin: i == 0);
+            if (i == 0 && IsCoinRowRaised)
+                distance = streetObjects[objectIndex].DistanceFromStart - GetReservedHalfLength(streetObjects[objectIndex]);
+            UpdateNextCoinLaneOffset(objectIndex, distance);
+            PlaceCoin(distance, IsCoinRowRaised ? GetCoinHeightInArc(liftedCoins++) : 0);
         }
         return distance;
     }
 
-    private static float GetReservedHalfLength(StreetObject streetObject) => (streetObject.MinGap + streetObject.SizeAlongStreet) / 2;
+    private static float GetReservedHalfLength(StreetObject streetObject) => (streetObject.MinGapToNextObject + streetObject.SizeAlongStreet) / 2;
 
-    private static float GetDistanceToEdge(StreetObject streetObject, float distance) =>
-        MathF.Abs(distance - streetObject.DistanceFromStart) - streetObject.SizeAlongStreet / 2;
+    private static float GetDistanceToObjectEdge(StreetObject streetObject, float distanceFromStart) =>
+        MathF.Abs(distanceFromStart - streetObject.DistanceFromStart) - streetObject.SizeAlongStreet / 2;
 
     /// <summary>Whether a coin at the given distance from the start of the street has to be above the object.</summary>
-    private static bool IsCoinAbove(StreetObject streetObject, float distance) =>
-        CanCoinsLeadOver(streetObject) && MathF.Abs(distance - streetObject.DistanceFromStart) <= GetReservedHalfLength(streetObject);
+    private static bool IsCoinAbove(StreetObject streetObject, float coinDistanceFromStart) =>
+        CanCoinsLeadOver(streetObject) && MathF.Abs(coinDistanceFromStart - streetObject.DistanceFromStart) <= GetReservedHalfLength(streetObject);
 
     /// <summary>
     /// Whether the row of coins has to change lanes because of an object. Always false during a lane change, and for obstacles to slide under.
     /// </summary>
-    private bool IsInWayOfCoinRow(StreetObject streetObject, float distance) => targetLaneOffset is null
-        && GetDistanceToEdge(streetObject, distance) <= LaneChangeDistance
+    private bool IsInWayOfCoinRow(StreetObject streetObject, float coinDistanceFromStart) => targetLaneOffset is null
+        && GetDistanceToObjectEdge(streetObject, coinDistanceFromStart) <= LaneChangeDistance
         && MathF.Abs(nextCoinLaneOffset - streetObject.LaneOffset) <= streetObject.SizeAcrossStreet / 2
         && streetObject.Kind != StreetObjectKind.SlideObstacle;
 
     /// <summary>Lets the row of coins rise over an obstacle, or starts a lane change.</summary>
-    private void StartPassingObject(StreetObject streetObject, float distance, bool isFirstCoin)
+    private void LeadCoinsPastObject(StreetObject streetObject, float coinDistanceFromStart, bool isFirstCoin)
     {
-        if (IsCoinAbove(streetObject, distance))
+        if (IsCoinAbove(streetObject, coinDistanceFromStart))
         {
-            IsRowRaised = true;
+            IsCoinRowRaised = true;
             return;
         }
         targetLaneOffset = isAlley ? 0 : LaneChooser.GetPassingLaneOffset(streetObject.LaneOffset, streetObject.SizeAcrossStreet / 2);
         previousLaneOffset = nextCoinLaneOffset;
         laneChangeSeconds = 0;
-        IsLaneChangeImmediate = isFirstCoin || GetDistanceToEdge(streetObject, distance) <= ImmediateLaneChangeDistance;
+        IsLaneChangeImmediate = isFirstCoin || GetDistanceToObjectEdge(streetObject, coinDistanceFromStart) <= ImmediateLaneChangeDistance;
     }
 
     /// <summary>Moves the next coin towards the new lane. A lane change takes about three coins, or only one if the obstacle is near.</summary>
-    private void UpdateLaneOffset(int objectIndex, float distance)
+    private void UpdateNextCoinLaneOffset(int objectIndex, float coinDistanceFromStart)
     {
         if (targetLaneOffset is not { } newLaneOffset || newLaneOffset == nextCoinLaneOffset)
         {
@@ -262,7 +265,7 @@ internal sealed class CoinPlacer
             return;
         }
         targetLaneOffset = null;
-        bool staysBetween = !IsLaneChangeImmediate && IsNextObjectInLane(objectIndex, distance, newLaneOffset);
+        bool staysBetween = !IsLaneChangeImmediate && IsNextObjectInLane(objectIndex, coinDistanceFromStart, newLaneOffset);
         nextCoinLaneOffset = staysBetween ? laneOffsetBetween : newLaneOffset;
     }
 
@@ -271,30 +274,30 @@ internal sealed class CoinPlacer
         || streetObject.Kind == StreetObjectKind.JumpObstacle && streetObject.SizeAcrossStreet / 2 > Lane.Right;
 
     /// <summary>Whether another object blocks the new lane, right behind the object over which the row leads.</summary>
-    private bool IsNextObjectInLane(int objectIndex, float distance, float newLaneOffset)
+    private bool IsNextObjectInLane(int objectIndex, float coinDistanceFromStart, float newLaneOffset)
     {
         if (objectIndex < 0 || objectIndex + 1 >= streetObjects.Length) return false;
 
         StreetObject current = streetObjects[objectIndex], next = streetObjects[objectIndex + 1];
-        if (!CanCoinsLeadOver(current) || distance <= current.DistanceFromStart) return false;
+        if (!CanCoinsLeadOver(current) || coinDistanceFromStart <= current.DistanceFromStart) return false;
         return next.DistanceFromStart - current.DistanceFromStart <= 2 && MathF.Abs(newLaneOffset - next.LaneOffset) <= next.SizeAcrossStreet / 2;
     }
 
-    private void PlaceCoin(float distance, float height)
+    private void PlaceCoin(float distanceFromStart, float height)
     {
-        (Vector3 position, Vector3 angles) = map.GetObjectPose(streetIndex, distance, nextCoinLaneOffset);
+        (Vector3 position, Vector3 angles) = map.GetObjectPose(streetIndex, distanceFromStart, nextCoinLaneOffset);
         position.Y += height;
         if (HasCoinAt(placedCoins, streetIndex, position)) return;
 
         StreetObject newCoin =
-            coinRow.CreateStreetObject(streetIndex, distance, nextCoinLaneOffset, (position, angles), coinRow.MinGapToNextObject,
+            coinTableRow.CreateStreetObject(streetIndex, distanceFromStart, nextCoinLaneOffset, (position, angles), coinTableRow.MinGapToNextObject,
                 (float)context.Progress.GameTime);
         if (areCoinsMissionItems)
         {
             newCoin.Id = (int)CollectionItemType.Coin;
             newCoin.Kind = StreetObjectKind.MissionItem;
             newCoin.SizeAlongStreet = 1;
-            newCoin.Height = 2 * coinRow.Height;
+            newCoin.Height = 2 * coinTableRow.Height;
         }
         placedCoins.Add(newCoin);
     }

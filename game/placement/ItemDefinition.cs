@@ -4,18 +4,18 @@ namespace Game;
 
 /// <summary>The properties of an item to collect: its size, its minimum lifetime in seconds, and the minimum distance to the next object.</summary>
 internal readonly record struct ItemDefinition(
-    float SizeAcrossStreet, float SizeAlongStreet, float Height, float UndersideHeight, float MinLifetimeSeconds, float MinGap)
+    float SizeAcrossStreet, float SizeAlongStreet, float Height, float UndersideHeight, float MinLifetimeSeconds, float MinGapToNextObject)
 {
     /// <summary>Creates an item on a street.</summary>
     public StreetObject CreateStreetObject(
-        int streetIndex, float distance, float laneOffset, (Vector3 Position, Vector3 Angles) pose, int objectId, float currentTime)
+        int streetIndex, float distanceFromStart, float laneOffset, (Vector3 Position, Vector3 Angles) pose, int objectId, float currentTime)
     {
         return new()
         {
-            Placement = PlacementKind.Dynamic, StreetIndex = streetIndex, DistanceFromStart = distance, LaneOffset = laneOffset,
+            Placement = PlacementKind.Dynamic, StreetIndex = streetIndex, DistanceFromStart = distanceFromStart, LaneOffset = laneOffset,
             Position = pose.Position, Angles = pose.Angles, Id = objectId, Kind = StreetObjectKind.MissionItem, Name = "null",
             SizeAcrossStreet = SizeAcrossStreet, SizeAlongStreet = SizeAlongStreet, Height = Height, UndersideHeight = UndersideHeight,
-            PlacementTime = currentTime, MinLifetimeSeconds = MinLifetimeSeconds, MinGap = MinGap,
+            PlacementTime = currentTime, MinLifetimeSeconds = MinLifetimeSeconds, MinGapToNextObject = MinGapToNextObject,
         };
     }
 }

@@ -8,11 +8,12 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
     /// <summary>The minimum time before a street gets new items again.</summary>
     public const float RefillIntervalSeconds = 30;
 
-    private const float ItemDiameter = 0.25f, HeightOverObstacle = 0.75f, FloatingHeight = 0.3f, MinDistanceFromEnd = 3, GapBehindItem = 2.25f;
+    private const float ItemDiameter = 0.25f, ItemHeightOverObstacle = 0.75f, FloatingItemHeight = 0.3f, MinDistanceFromStreetEnd = 3,
+        GapBehindItem = 2.25f;
     private const int MaxPlacesTried = 100, ItemClusterPercent = 9, ItemAtObstaclePercent = 20;
 
     private readonly PlacedObjects placedObjects = context.PlacedObjects;
-    private readonly RandomInRange randomInRange = context.ObjectRandom;
+    private readonly RandomInRange randomInRange = context.ObjectRandomInRange;
 
     // ---- The next item: its kind, the chance in percent that it is placed, its lane, and its distance from the item before it
 
@@ -30,22 +31,22 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
     /// <summary>Places items at the marks of a street: the places that patterns have kept free for items.</summary>
     public void PlaceItemsAtPatternMarks(int streetIndex)
     {
-        foreach (PlacedMark mark in placedObjects.PatternMarks)
+        foreach (PlacedPatternMark mark in placedObjects.PatternMarks)
             if (mark.StreetIndex == streetIndex && mark.Kind == PatternMark.Item) PlaceItemAtPatternMark(mark);
     }
 
-    private void PlaceItemAtPatternMark(in PlacedMark mark)
+    private void PlaceItemAtPatternMark(in PlacedPatternMark mark)
     {
         int kind = (int)mission.CollectionItemType, percent = context.ItemChancePercent;
         float gap = mission.Type == MissionType.Collection ? context.MinItemGap : 1.5f;
         if (mission.Type == MissionType.MultipleCollection) (kind, gap, percent) = ChooseRandomItemKind(mission, randomInRange);
         if (randomInRange(0, 100) < percent)
-            context.AddMissionItem(mark.StreetIndex, mark.Distance, Lane.All[mark.LaneIndex], kind, new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap));
+            context.AddMissionItem(mark.StreetIndex, mark.DistanceFromStart, Lane.All[mark.LaneIndex], kind, new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap));
     }
 
     /// <param name="porterPosition">
-    /// The position of the porters (people who pass boxes) in the alley, or null if there are none. Once a place for an item is near them, the rest of
-    /// the alley stays empty.
+    /// The position of the porters (people who pass boxes) in the alley, or null if there are none. Once a place for an item is near them, the rest
+    /// of the alley stays empty.
     /// </param>
     public void PlaceItems(int streetIndex, Vector3? porterPosition)
     {
@@ -53,7 +54,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
 
         StreetSearch search = placedObjects.SearchStreet(streetIndex);
         this.streetIndex = streetIndex;
-        maxItemDistance = context.Map.StreetLengths[streetIndex] - MinDistanceFromEnd;
+        maxItemDistance = context.Map.StreetLengths[streetIndex] - MinDistanceFromStreetEnd;
         bool hasCluster = false;
         float searchStart = 4, reachedDistance = 4, lastPlaceDistance = 0;
         for (int placesTried = 0; placesTried < MaxPlacesTried && reachedDistance < maxItemDistance;)
@@ -63,7 +64,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
                 reachedDistance++;
                 continue;
             }
-            ChooseItemKind();
+            ChooseNextItemKind();
             NextObject ahead = search.GetNextObject(searchStart, maxItemDistance, 0);
             float extraGap = GetRandomExtraGap(randomInRange, context.MaxRandomGap);
             // No more items follow. Continue to the end of the street anyway, because all racers must request the same random numbers.
@@ -74,11 +75,11 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
             }
 
             int itemRandom = randomInRange(0, 100), clusterRandom = randomInRange(0, 100);
-            bool hasRoomForCluster = !hasCluster && ahead.Distance - ahead.SizeAlongStreet / 2 - reachedDistance > 6;
+            bool hasRoomForCluster = !hasCluster && ahead.DistanceFromStart - ahead.SizeAlongStreet / 2 - reachedDistance > 6;
             if (hasRoomForCluster && itemRandom < itemChancePercent && clusterRandom <= ItemClusterPercent)
             {
                 hasCluster = true;
-                lastPlaceDistance = PlaceClusterAndGetNextPlace(searchStart + 1.5f * itemGap);
+                lastPlaceDistance = PlaceItemClusterAndGetNextDistance(searchStart + 1.5f * itemGap);
                 searchStart = reachedDistance = lastPlaceDistance + GapBehindItem;
                 continue;
             }
@@ -86,12 +87,12 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
             ItemPlace itemPlace = ChooseItemPlace(ahead, searchStart, extraGap);
             if (itemPlace.IsFree)
             {
-                if (itemPlace.Distance < maxItemDistance && randomInRange(0, 100) < itemChancePercent)
+                if (itemPlace.DistanceFromStart < maxItemDistance && randomInRange(0, 100) < itemChancePercent)
                 {
-                    itemLaneOffset = GetFreeLaneOffset(itemPlace.LaneOffset, itemPlace.Distance);
-                    AddItem(itemPlace.Distance, itemPlace.Height);
+                    itemLaneOffset = GetFreeLaneOffset(itemPlace.LaneOffset, itemPlace.DistanceFromStart);
+                    AddItem(itemPlace.DistanceFromStart, itemPlace.Height);
                 }
-                lastPlaceDistance = itemPlace.Distance;
+                lastPlaceDistance = itemPlace.DistanceFromStart;
             }
             nextLaneIndex = (nextLaneIndex + 1) % 3;
             placesTried++;
@@ -99,22 +100,22 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
         }
     }
 
-    private bool IsNearPorters(Vector3? porterPosition, float distanceOnStreet, float maxPorterDistance) =>
+    private bool IsNearPorters(Vector3? porterPosition, float distanceFromStart, float maxPorterDistance) =>
         porterPosition is { } position
-        && Vector3.Distance(context.Map.GetPosition(streetIndex, distanceOnStreet, itemLaneOffset), position) < maxPorterDistance;
+        && Vector3.Distance(context.Map.GetPosition(streetIndex, distanceFromStart, itemLaneOffset), position) < maxPorterDistance;
 
     /// <summary>
     /// Places a few items one after another in the same lane. Returns the distance from the start of the street at which the next item would follow.
     /// </summary>
-    private float PlaceClusterAndGetNextPlace(float firstDistance)
+    private float PlaceItemClusterAndGetNextDistance(float firstItemDistance)
     {
         float wantedLaneOffset = StreetMap.IsAlley(streetIndex) ? 0 : Lane.All[randomInRange(0, 3)];
-        itemLaneOffset = GetFreeLaneOffset(wantedLaneOffset, firstDistance);
+        itemLaneOffset = GetFreeLaneOffset(wantedLaneOffset, firstItemDistance);
         int count = randomInRange(2, 4);
-        float itemDistance = firstDistance, freeDistance = firstDistance + ItemDiameter / 2;
+        float itemDistance = firstItemDistance, freeDistance = firstItemDistance + ItemDiameter / 2;
         for (int i = 0; i < count; i++)
         {
-            AddItem(itemDistance, FloatingHeight);
+            AddItem(itemDistance, FloatingItemHeight);
             itemDistance = freeDistance + 1.5f;
             freeDistance = itemDistance + GapBehindItem;
             if (freeDistance > maxItemDistance) break;
@@ -123,36 +124,38 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
     }
 
     /// <summary>Returns the given lane offset, or another one if a coin or item is in the way. In an alley, it is always the middle.</summary>
-    private float GetFreeLaneOffset(float wantedLaneOffset, float distance) => StreetMap.IsAlley(streetIndex) ? 0
+    private float GetFreeLaneOffset(float wantedLaneOffset, float distanceFromStart) => StreetMap.IsAlley(streetIndex) ? 0
         : LaneChooser.GetLaneOffsetAvoidingItems(
-            wantedLaneOffset, streetIndex, distance, placedObjects.Coins, placedObjects.MissionItems);
+            wantedLaneOffset, streetIndex, distanceFromStart, placedObjects.Coins, placedObjects.MissionItems);
 
-    private void AddItem(float distance, float height) => context.AddMissionItem(
-        streetIndex, distance, itemLaneOffset, itemKind, new(ItemDiameter, ItemDiameter, height, ItemDiameter, 2, itemGap));
+    private void AddItem(float distanceFromStart, float height) => context.AddMissionItem(
+        streetIndex, distanceFromStart, itemLaneOffset, itemKind, new(ItemDiameter, ItemDiameter, height, ItemDiameter, 2, itemGap));
 
     /// <summary>Chooses a place over or under the next object, or in the gap before it.</summary>
-    private ItemPlace ChooseItemPlace(in NextObject ahead, float searchStart, float extraGap)
+    private ItemPlace ChooseItemPlace(in NextObject nextObject, float searchStart, float extraGap)
     {
         int obstacleRandom = randomInRange(0, 100);
         _ = randomInRange(0, 100); // not used, but all racers must request the same random numbers
-        bool isObstacleNear = ahead.Distance - searchStart < itemGap + ItemDiameter + ahead.MinGapToNextObject + ahead.SizeAlongStreet / 2;
-        if (obstacleRandom < ItemAtObstaclePercent && obstacleRandom < itemChancePercent && ahead.IsPassable && isObstacleNear)
+        bool isObstacleNear =
+            nextObject.DistanceFromStart - searchStart < itemGap + ItemDiameter + nextObject.MinGapToNextObject + nextObject.SizeAlongStreet / 2;
+        if (obstacleRandom < ItemAtObstaclePercent && obstacleRandom < itemChancePercent && nextObject.IsPassable && isObstacleNear)
         {
-            float height = ahead.Kind == StreetObjectKind.JumpObstacle ? HeightOverObstacle : 0;
-            return new(true, ahead.Distance, ahead.NearestLaneOffset, height, NextSearchStart: ahead.Distance + itemGap + ItemDiameter + extraGap);
+            float height = nextObject.Kind == StreetObjectKind.JumpObstacle ? ItemHeightOverObstacle : 0;
+            return new(true, nextObject.DistanceFromStart, nextObject.NearestLaneOffset, height,
+                NextSearchStart: nextObject.DistanceFromStart + itemGap + ItemDiameter + extraGap);
         }
 
         float distance = searchStart + itemGap + extraGap;
-        bool isFree = ahead.LeavesRoomAt(distance);
-        float nextSearchStart = isFree ? distance + ItemDiameter / 2 : ahead.Distance + ahead.SizeAlongStreet / 2;
-        return new(isFree, distance, Lane.All[nextLaneIndex], FloatingHeight, nextSearchStart);
+        bool isFree = nextObject.LeavesRoomAt(distance);
+        float nextSearchStart = isFree ? distance + ItemDiameter / 2 : nextObject.DistanceFromStart + nextObject.SizeAlongStreet / 2;
+        return new(isFree, distance, Lane.All[nextLaneIndex], FloatingItemHeight, nextSearchStart);
     }
 
     /// <summary>Returns the random part of the distance between two items.</summary>
     public static float GetRandomExtraGap(RandomInRange randomInRange, float maxExtraGap) =>
         randomInRange.NextFloat(0.1f * maxExtraGap, 0.3f * maxExtraGap);
 
-    private void ChooseItemKind()
+    private void ChooseNextItemKind()
     {
         if (mission.Type != MissionType.MultipleCollection) itemKind = (int)mission.CollectionItemType;
         else (itemKind, itemGap, itemChancePercent) = ChooseRandomItemKind(mission, randomInRange);
@@ -171,5 +174,5 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
     }
 
     /// <summary>A possible place for the next item. The search for further places continues at NextSearchStart.</summary>
-    private readonly record struct ItemPlace(bool IsFree, float Distance, float LaneOffset, float Height, float NextSearchStart);
+    private readonly record struct ItemPlace(bool IsFree, float DistanceFromStart, float LaneOffset, float Height, float NextSearchStart);
 }

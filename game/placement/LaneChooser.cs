@@ -9,27 +9,29 @@ internal static class LaneChooser
     private const float MinItemDistance = 1, GapBehindItem = 4;
 
     /// <summary>Returns the given lane offset. If a coin or item is nearby in this lane, returns the offset of another lane.</summary>
-    public static float GetLaneOffsetAvoidingItems(float laneOffset, int streetIndex, float distance, List<StreetObject> coins, List<StreetObject> items)
+    public static float GetLaneOffsetAvoidingItems(
+        float laneOffset, int streetIndex, float distanceFromStart, List<StreetObject> coins, List<StreetObject> items)
     {
-        if (FindNearObject(items, streetIndex, distance) is { } item && IsSameSide(item.LaneOffset, laneOffset)) return GetOtherLaneOffset(laneOffset);
-        return FindNearObject(coins, streetIndex, distance) is { } coin && IsSameSide(coin.LaneOffset, laneOffset)
+        if (FindNearbyObject(items, streetIndex, distanceFromStart) is { } item && IsSameSide(item.LaneOffset, laneOffset))
+            return GetOtherLaneOffset(laneOffset);
+        return FindNearbyObject(coins, streetIndex, distanceFromStart) is { } coin && IsSameSide(coin.LaneOffset, laneOffset)
             ? GetOtherLaneOffset(laneOffset) : laneOffset;
     }
 
     /// <summary>Returns the given distance, or a distance behind a nearby coin or item. For alleys, where objects don't fit side by side.</summary>
-    public static float GetDistanceBehindItems(int streetIndex, float distance, List<StreetObject> coins, List<StreetObject> items) =>
-        (FindNearObject(items, streetIndex, distance) ?? FindNearObject(coins, streetIndex, distance)) is { } near
-            ? near.DistanceFromStart + GapBehindItem : distance;
+    public static float GetDistanceBehindItems(int streetIndex, float distanceFromStart, List<StreetObject> coins, List<StreetObject> items) =>
+        (FindNearbyObject(items, streetIndex, distanceFromStart) ?? FindNearbyObject(coins, streetIndex, distanceFromStart)) is { } near
+            ? near.DistanceFromStart + GapBehindItem : distanceFromStart;
 
     /// <summary>
     /// Returns the lane offset at which a runner or a row of coins passes an object: the middle if it is free, otherwise the side without the object.
     /// </summary>
     /// <param name="isReversed">Whether the runner runs the street in reverse. Then the result has the opposite sign, as the runner sees it.</param>
-    public static float GetPassingLaneOffset(float objectOffset, float objectHalfWidth, bool isReversed = false)
+    public static float GetPassingLaneOffset(float objectLaneOffset, float objectHalfWidth, bool isReversed = false)
     {
-        bool isMiddleFree = MathF.Abs(objectOffset) > objectHalfWidth;
+        bool isMiddleFree = MathF.Abs(objectLaneOffset) > objectHalfWidth;
         if (isMiddleFree) return 0;
-        return objectOffset <= 0 == isReversed ? Lane.Left : Lane.Right;
+        return objectLaneOffset <= 0 == isReversed ? Lane.Left : Lane.Right;
     }
 
     /// <summary>Returns a random lane offset at which an obstacle, ball or bottle stays within the street.</summary>
@@ -67,11 +69,11 @@ internal static class LaneChooser
             ? side * Lane.Right : GetOuterLaneOffset(kind, objectWidth, streetWidth, side);
     }
 
-    private static StreetObject? FindNearObject(List<StreetObject> streetObjects, int streetIndex, float distance)
+    private static StreetObject? FindNearbyObject(List<StreetObject> streetObjects, int streetIndex, float distanceFromStart)
     {
         foreach (StreetObject streetObject in streetObjects)
-            if (streetObject.StreetIndex == streetIndex && distance > streetObject.DistanceFromStart - MinItemDistance
-                && distance < streetObject.DistanceFromStart + MinItemDistance)
+            if (streetObject.StreetIndex == streetIndex && distanceFromStart > streetObject.DistanceFromStart - MinItemDistance
+                && distanceFromStart < streetObject.DistanceFromStart + MinItemDistance)
                 return streetObject;
         return null;
     }

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>
 /// An object with a fixed place in a lesson. ObjectId is its ID in the object table, Distance its distance from the start of the street.
 /// </summary>
-internal readonly record struct LessonObject(int ObjectId, int StreetIndex, float Distance, float LaneOffset)
+internal readonly record struct LessonObject(int ObjectId, int StreetIndex, float DistanceFromStart, float LaneOffset)
 {
     /// <summary>The distance from the start of a street at which a wall of tyres blocks the street.</summary>
     private const float TyreWallDistanceFromStart = 0.1f;
@@ -15,10 +15,10 @@ internal readonly record struct LessonObject(int ObjectId, int StreetIndex, floa
     private static float[] StreetLengths => StreetMap.Town.StreetLengths;
 
     /// <summary>Returns the objects with which a lesson or mission starts. Most missions have none.</summary>
-    public static LessonObject[] GetObjectsAtStart(int lesson, int startStreetIndex)
+    public static LessonObject[] GetObjectsAtStart(int levelIndex, int startStreetIndex)
     {
         float streetLength = StreetLengths[startStreetIndex];
-        return lesson switch
+        return levelIndex switch
         {
             Lesson.ChaseIndex =>
             [
@@ -57,11 +57,11 @@ internal readonly record struct LessonObject(int ObjectId, int StreetIndex, floa
     }
 
     /// <summary>Returns the balls or bottles of a lesson on a following street, one in each lane.</summary>
-    public static LessonObject[] GetObjectsAhead(int lesson, int streetIndex)
+    public static LessonObject[] GetObjectsAhead(int lessonIndex, int streetIndex)
     {
-        if (lesson is not (Lesson.ThrowIndex or Lesson.KickIndex)) return [];
+        if (lessonIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) return [];
 
-        int objectId = lesson == Lesson.ThrowIndex ? BottleId : FootballId;
+        int objectId = lessonIndex == Lesson.ThrowIndex ? BottleId : FootballId;
         float streetLength = StreetLengths[streetIndex];
         return
         [
@@ -73,7 +73,7 @@ internal readonly record struct LessonObject(int ObjectId, int StreetIndex, floa
 
     // ---- Walls of tyres, which keep the hero on the streets of the lesson
 
-    public static bool IsStreetBlocked(int streetIndex) => Array.Exists(TyreWalls, lessonObject => lessonObject.StreetIndex == streetIndex);
+    public static bool IsStreetBlockedByTyres(int streetIndex) => Array.Exists(TyreWalls, lessonObject => lessonObject.StreetIndex == streetIndex);
 
     // The walls block all streets that turn off the way from the home street to the street with the lanterns.
     private static LessonObject[] TyreWalls =>
@@ -82,10 +82,10 @@ internal readonly record struct LessonObject(int ObjectId, int StreetIndex, floa
         .. CreateTyreWall(MarketBendIndex, StreetLengths[MarketBendIndex]), .. CreateTyreWall(MarketBendIndex, TyreWallDistanceFromStart),
     ];
 
-    private static LessonObject[] CreateTyreWall(int streetIndex, float distance) =>
+    private static LessonObject[] CreateTyreWall(int streetIndex, float distanceFromStart) =>
     [
-        new(TyresId, streetIndex, distance, Lane.Middle),
-        new(TyresId, streetIndex, distance, Lane.Right),
-        new(TyresId, streetIndex, distance, Lane.Left),
+        new(TyresId, streetIndex, distanceFromStart, Lane.Middle),
+        new(TyresId, streetIndex, distanceFromStart, Lane.Right),
+        new(TyresId, streetIndex, distanceFromStart, Lane.Left),
     ];
 }

@@ -8,7 +8,7 @@ namespace Game;
 internal sealed class LetterPlacer(Run run)
 {
     /// <summary>The longest time until a letter is placed that the player still needs. Otherwise letters are random.</summary>
-    internal const float MaxNeededLetterDelaySeconds = 20;
+    internal const float MaxSecondsUntilNeededLetter = 20;
 
     /// <summary>The maximum numbers of tried places on a street, and of random letters until one fits.</summary>
     private const int MaxPlacesTried = 50, MaxLetterTries = 50, MaxFoundLetterTries = 10;
@@ -44,18 +44,18 @@ internal sealed class LetterPlacer(Run run)
             float extraGap = ItemPlacer.GetRandomExtraGap(RandomStreams.MissionLetters, context.MaxRandomGap);
             float distance = searchStart, laneOffset = Lane.All[steps % 3], height = 0.3f;
             bool isPlacedAtObstacle = RandomStreams.MissionLetters(0, 100) < obstaclePercent
-                && ahead.IsPassable && ahead.Distance - searchStart < ahead.MinGapToNextObject + 2 + ahead.SizeAlongStreet / 2;
+                && ahead.IsPassable && ahead.DistanceFromStart - searchStart < ahead.MinGapToNextObject + 2 + ahead.SizeAlongStreet / 2;
             if (isPlacedAtObstacle)
             {
-                distance = ahead.Distance;
+                distance = ahead.DistanceFromStart;
                 laneOffset = ahead.NearestLaneOffset;
                 height = ahead.Kind == StreetObjectKind.JumpObstacle ? 0.75f : 0;
                 if (HasLetterNear(context, streetIndex, distance))
                 {
-                    searchStart = ahead.Distance + ahead.SizeAlongStreet / 2;
+                    searchStart = ahead.DistanceFromStart + ahead.SizeAlongStreet / 2;
                     continue;
                 }
-                searchStart = ahead.Distance + ahead.MinGapToNextObject + 7 + extraGap;
+                searchStart = ahead.DistanceFromStart + ahead.MinGapToNextObject + 7 + extraGap;
             }
             else if (ahead.LeavesRoomAt(searchStart + LetterSizeAlongStreet))
             {
@@ -65,7 +65,7 @@ internal sealed class LetterPlacer(Run run)
             }
             else
             {
-                searchStart = ahead.Distance + ahead.SizeAlongStreet / 2;
+                searchStart = ahead.DistanceFromStart + ahead.SizeAlongStreet / 2;
                 continue;
             }
             if (distance >= maxDistance) continue;
@@ -79,9 +79,9 @@ internal sealed class LetterPlacer(Run run)
         }
     }
 
-    private static bool HasLetterNear(PlacementContext context, int streetIndex, float distance)
+    private static bool HasLetterNear(PlacementContext context, int streetIndex, float distanceFromStart)
     {
-        Vector3 position = context.Map.GetPosition(streetIndex, distance);
+        Vector3 position = context.Map.GetPosition(streetIndex, distanceFromStart);
         return context.PlacedObjects.MissionItems.Exists(letter => letter.StreetIndex == streetIndex
             && Vector3.Distance(letter.Position, position) < MinDistanceBetweenLetters);
     }
@@ -92,13 +92,13 @@ internal sealed class LetterPlacer(Run run)
     // ---- Choosing the letter
 
     /// <summary>
-    /// Returns the next letter: one that is still missing in the word, one that was already found, or one that isn't in the word. If no missing letter
-    /// has appeared for some time, a missing one is chosen.
+    /// Returns the next letter: one that is still missing in the word, one that was already found, or one that isn't in the word. If no missing
+    /// letter has appeared for some time, a missing one is chosen.
     /// </summary>
     /// <param name="streetHasLetterOfWord">Whether the street already has a letter of the word. In this case, no missing letter is chosen.</param>
     private char ChooseLetter(string word, bool streetHasLetterOfWord, double currentTime)
     {
-        if (!streetHasLetterOfWord && currentTime - lastNeededLetterTime > MaxNeededLetterDelaySeconds)
+        if (!streetHasLetterOfWord && currentTime - lastNeededLetterTime > MaxSecondsUntilNeededLetter)
         {
             lastNeededLetterTime = (float)currentTime;
             return ChooseMissingLetter(word);

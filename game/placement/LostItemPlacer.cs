@@ -5,16 +5,16 @@ namespace Game;
 /// <summary>Chooses the place of the item that the hero has to bring back.</summary>
 internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPath)
 {
-    private const int MaxTries = 100, PlacesTriedPerStreet = 50;
+    private const int MaxRandomStreetTries = 100, MaxPlacesTriedPerStreet = 50;
 
     /// <summary>
     /// The maximum length of the way to an item and back, in scene units. The hero needs two and a half of his three minutes for this way, so the
     /// player may take a wrong turn. Every start must have at least one place within this length.
     /// </summary>
-    private const float MaxWayLength = 400;
+    private const float MaxRoundTripLength = 400;
 
     private readonly StreetMap map = context.Map;
-    private readonly RandomInRange randomInRange = context.ObjectRandom;
+    private readonly RandomInRange randomInRange = context.ObjectRandomInRange;
 
     /// <summary>
     /// Places the item on another street, at about the given straight-line distance from the start. Returns its position, or zero if there is no such
@@ -29,11 +29,11 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
         foreach (int streetIndex in streetIndices)
         {
             float distance = randomInRange.NextFloat(1, 3);
-            for (int placesTried = 0; placesTried < PlacesTriedPerStreet && distance < map.StreetLengths[streetIndex] - 2.5f; placesTried++)
+            for (int placesTried = 0; placesTried < MaxPlacesTriedPerStreet && distance < map.StreetLengths[streetIndex] - 2.5f; placesTried++)
             {
                 float distanceFromStart = Vector3.Distance(map.GetPosition(streetIndex, distance), startPosition);
                 bool isAtWantedDistance = distanceFromStart >= 0.8f * wantedDistance && distanceFromStart <= 1.5f * wantedDistance;
-                if (isAtWantedDistance && IsWayShort(streetIndex, startStreetIndex, isStartReversed))
+                if (isAtWantedDistance && IsRoundTripShort(streetIndex, startStreetIndex, isStartReversed))
                     return PlaceItem(streetIndex, distance, 0, 0.25f, 0.35f);
                 distance += randomInRange.NextFloat(1, 3);
             }
@@ -44,14 +44,14 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     /// <summary>Places the item on another street where there is room, and returns its position.</summary>
     public Vector3 PlaceItemAnywhere(int startStreetIndex)
     {
-        for (int tries = 0; tries < MaxTries; tries++)
+        for (int tries = 0; tries < MaxRandomStreetTries; tries++)
         {
             int streetIndex = ChooseRandomStreet(map, randomInRange, startStreetIndex);
             float maxDistance = map.StreetLengths[streetIndex] - 3, searchStart = randomInRange.NextFloat(2, 4) + 5;
             NextObject ahead = context.PlacedObjects.SearchStreet(streetIndex).GetNextObject(searchStart, maxDistance, 0);
             float extraGap = ItemPlacer.GetRandomExtraGap(randomInRange, context.MaxRandomGap);
             float distance = context.MinItemGap + searchStart + extraGap;
-            if (!ahead.LeavesRoomAt(distance) || !IsWayShort(streetIndex, startStreetIndex, context.Progress.IsReversed)) continue;
+            if (!ahead.LeavesRoomAt(distance) || !IsRoundTripShort(streetIndex, startStreetIndex, context.Progress.IsReversed)) continue;
             float laneOffset = Lane.All[randomInRange(0, 3)];
             if (distance < maxDistance) return PlaceItem(streetIndex, distance, StreetMap.IsAlley(streetIndex) ? 0 : laneOffset, 0.5f, 0.25f);
         }
@@ -71,19 +71,20 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     /// <summary>
     /// Whether the way to the item's street and back is short enough. It may be long even for a near street, because the hero can't turn round.
     /// </summary>
-    private bool IsWayShort(int itemStreetIndex, int startStreetIndex, bool isStartReversed)
+    private bool IsRoundTripShort(int itemStreetIndex, int startStreetIndex, bool isStartReversed)
     {
         if (map.FindShortestWay(itemStreetIndex, startStreetIndex, isStartReversed) is not { } wayToItem
             || map.FindShortestWay(startStreetIndex, itemStreetIndex, wayToItem.Reversed) is not { } wayBack)
             return false;
         // A hero who comes back in the other direction may have to run the whole start street twice.
         float startStreetLength = map.StreetLengths[startStreetIndex] * (wayBack.Reversed == isStartReversed ? 1 : 2);
-        return startStreetLength + wayToItem.Distance + map.StreetLengths[itemStreetIndex] + wayBack.Distance < MaxWayLength;
+        return startStreetLength + wayToItem.Distance + map.StreetLengths[itemStreetIndex] + wayBack.Distance < MaxRoundTripLength;
     }
 
-    private Vector3 PlaceItem(int streetIndex, float distance, float laneOffset, float sizeAcrossStreet, float undersideHeight)
+    private Vector3 PlaceItem(int streetIndex, float distanceFromStart, float laneOffset, float sizeAcrossStreet, float undersideHeight)
     {
-        context.AddMissionItem(streetIndex, distance, laneOffset, -1, new(sizeAcrossStreet, 0.25f, 0.35f, undersideHeight, 10, context.MinItemGap));
+        context.AddMissionItem(
+            streetIndex, distanceFromStart, laneOffset, -1, new(sizeAcrossStreet, 0.25f, 0.35f, undersideHeight, 10, context.MinItemGap));
         return context.PlacedObjects.MissionItems[^1].Position;
     }
 
@@ -94,8 +95,11 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
         HashSet<int> reachedStreets = [startStreetIndex];
         var openStreets = new Queue<int>(reachedStreets);
         while (openStreets.TryDequeue(out int openStreet))
-            foreach (int nextStreet in (int[])[.. heroPath.GetNextStreetIndices(openStreet, false), .. heroPath.GetNextStreetIndices(openStreet, true)])
+        {
+            int[] nextStreets = [.. heroPath.GetNextStreetIndices(openStreet, false), .. heroPath.GetNextStreetIndices(openStreet, true)];
+            foreach (int nextStreet in nextStreets)
                 if (reachedStreets.Add(nextStreet)) openStreets.Enqueue(nextStreet);
+        }
         return reachedStreets.MaxBy(street => Vector3.Distance(startPosition, map.GetPosition(street, map.StreetLengths[street] / 2)));
     }
 }

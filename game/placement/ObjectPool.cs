@@ -23,7 +23,8 @@ internal sealed class ObjectPool
         /// <summary>
         /// Whether the copy was last shown at this position and hasn't moved since. Its height is ignored, because some copies bounce.
         /// </summary>
-        public bool IsAt(Vector3 position) => LastPosition == position && SceneObject.Position.X == position.X && SceneObject.Position.Z == position.Z;
+        public bool IsAt(Vector3 position) =>
+            LastPosition == position && SceneObject.Position.X == position.X && SceneObject.Position.Z == position.Z;
     }
 
     /// <summary>Returns a visible copy of the template at the given position.</summary>

@@ -17,9 +17,9 @@ internal sealed class ObjectTable
         FixedObjectCount = Rows.Count(static row => row.HasFixedPlace);
         BallRowRange = (FindFirstRow(StreetObjectKind.Ball), FindLastRow(StreetObjectKind.Ball));
         BottleRowRange = (FindFirstRow(StreetObjectKind.Bottle), FindLastRow(StreetObjectKind.Bottle));
-        FirstHealthItemRow = FindFirstRow(StreetObjectKind.HealthItem);
-        FirstVehicleRow = FindFirstRow(StreetObjectKind.Vehicle);
-        FirstPowerUpRow = FindFirstRow(StreetObjectKind.PowerUp);
+        FirstHealthItemRowIndex = FindFirstRow(StreetObjectKind.HealthItem);
+        FirstVehicleRowIndex = FindFirstRow(StreetObjectKind.Vehicle);
+        FirstPowerUpRowIndex = FindFirstRow(StreetObjectKind.PowerUp);
 
         int FindFirstRow(StreetObjectKind kind) => Array.FindIndex(Rows, row => row.Kind == kind);
         int FindLastRow(StreetObjectKind kind) => Array.FindLastIndex(Rows, row => row.Kind == kind);
@@ -41,20 +41,20 @@ internal sealed class ObjectTable
 
     // ---- The indices of the first rows of the last three groups
 
-    public int FirstHealthItemRow { get; }
-    public int FirstVehicleRow { get; }
-    public int FirstPowerUpRow { get; }
+    public int FirstHealthItemRowIndex { get; }
+    public int FirstVehicleRowIndex { get; }
+    public int FirstPowerUpRowIndex { get; }
 
     public ObjectTableRow CoinRow => Array.Find(Rows, static row => row.Kind == StreetObjectKind.Coin)!;
 
     /// <summary>Returns the index of a power-up's row.</summary>
-    public int GetRowIndex(PowerUpKind powerUp) => FirstPowerUpRow + powerUp - PowerUpKind.Magnet;
+    public int GetRowIndex(PowerUpKind powerUp) => FirstPowerUpRowIndex + powerUp - PowerUpKind.Magnet;
 
     /// <summary>Returns the row of the power-up, vehicle, obstacle, ball or bottle with this ID, or null.</summary>
     public ObjectTableRow? FindById(int objectId) =>
-        FindRowInRange(FirstPowerUpRow, Rows.Length, objectId)
-        ?? FindRowInRange(FirstVehicleRow, FirstPowerUpRow, objectId)
-        ?? FindRowInRange(FixedObjectCount, FirstHealthItemRow, objectId);
+        FindRowInRange(FirstPowerUpRowIndex, Rows.Length, objectId)
+        ?? FindRowInRange(FirstVehicleRowIndex, FirstPowerUpRowIndex, objectId)
+        ?? FindRowInRange(FixedObjectCount, FirstHealthItemRowIndex, objectId);
 
     private ObjectTableRow? FindRowInRange(int firstRow, int endRow, int objectId)
     {

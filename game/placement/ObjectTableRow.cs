@@ -83,17 +83,17 @@ internal sealed class ObjectTableRow
     public bool IsAllowedIn(LocationType location) => (int)location < allowedLocations.Length && allowedLocations[(int)location] == '1';
 
     /// <summary>Creates an object of this kind on a street.</summary>
-    /// <param name="gap">The smallest distance to the next object.</param>
+    /// <param name="minGap">The smallest distance to the next object.</param>
     /// <param name="currentTime">The time at which the object is placed.</param>
     public StreetObject CreateStreetObject(
-        int streetIndex, float distance, float laneOffset, (Vector3 Position, Vector3 Angles) pose, float gap, float currentTime)
+        int streetIndex, float distanceFromStart, float laneOffset, (Vector3 Position, Vector3 Angles) pose, float minGap, float currentTime)
     {
         return new()
         {
-            Placement = Placement, StreetIndex = streetIndex, DistanceFromStart = distance, LaneOffset = laneOffset,
+            Placement = Placement, StreetIndex = streetIndex, DistanceFromStart = distanceFromStart, LaneOffset = laneOffset,
             Position = pose.Position, Angles = pose.Angles, Id = Id, Kind = Kind, Name = Name,
             SizeAcrossStreet = SizeAcrossStreet, SizeAlongStreet = SizeAlongStreet, Height = Height, UndersideHeight = UndersideHeight,
-            PlacementTime = currentTime, MinLifetimeSeconds = MinLifetimeSeconds, MinGap = gap,
+            PlacementTime = currentTime, MinLifetimeSeconds = MinLifetimeSeconds, MinGapToNextObject = minGap,
         };
     }
 

@@ -5,8 +5,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// One original of each ball, bottle, item and other object, at the place of unused objects. The streets get copies, because loading an object takes too
-/// long for one frame.
+/// One original of each ball, bottle, item and other object, at the place of unused objects. The streets get copies, because loading an object takes
+/// too long for one frame.
 /// </summary>
 public sealed class ObjectTemplates
 {
@@ -18,10 +18,10 @@ public sealed class ObjectTemplates
     private readonly Dictionary<CollectionItemType, SceneObject> items = [];
 
     internal SceneObject Purse { get; private set; } = null!;
-    internal SceneObject Gate { get; private set; } = null!;
+    internal SceneObject StreetGate { get; private set; } = null!;
     internal SceneObject AlleyGate { get; private set; } = null!;
-    internal SceneObject BringBackLight { get; private set; } = null!;
-    internal SceneObject Glow { get; private set; } = null!;
+    internal SceneObject BringBackDestinationLight { get; private set; } = null!;
+    internal SceneObject BombGlow { get; private set; } = null!;
 
     /// <summary>The bottle that passers-by throw at the hero, and its pieces.</summary>
     internal SceneObject Bottle => throwables[ThrowableKind.BottleId];
@@ -56,11 +56,11 @@ public sealed class ObjectTemplates
         items[CollectionItemType.Hat] = CreateUnusedObject("Objects/col_Hat");
 
         Purse = SetCollisionLayer(CreateUnusedObject("Objects/Bag"));
-        Gate = CreateUnusedObject("Objects/EndWall");
+        StreetGate = CreateUnusedObject("Objects/EndWall");
         AlleyGate = CreateUnusedObject("SingleLaneObjects/Prefabs/EndWall");
-        BringBackLight = CreateUnusedObject("Objects/BB_Destination");
+        BringBackDestinationLight = CreateUnusedObject("Objects/BB_Destination");
         // Hide this template so that its size doesn't pulse. Otherwise copies would start in the middle of the pulse and grow with every use.
-        Glow = CreateHiddenObject("Objects/Glow_Spin");
+        BombGlow = CreateHiddenObject("Objects/Glow_Spin");
     }
 
     /// <summary>Adds a sound that is repeated until it is stopped. It can only be heard near the object.</summary>

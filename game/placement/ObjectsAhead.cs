@@ -7,22 +7,22 @@ namespace Game;
 /// </summary>
 internal sealed class ObjectsAhead(Run run)
 {
-    private const float MaxKickDistance = 4, MaxPickDistance = 0.75f, PitEdgeWidth = 0.25f;
+    private const float MaxKickDistance = 4, MaxPickUpDistance = 0.75f, PitEdgeWidth = 0.25f;
 
     /// <summary>A ball or bottle that is further behind the hero counts as passed, so he can't kick the ball any more.</summary>
     internal const float MaxThrowableDistanceBehind = 0.15f;
 
     /// <summary>The hero can't pick up a bottle that is further behind him.</summary>
-    internal const float MaxPickDistanceBehind = 0.1f;
+    internal const float MaxPickUpDistanceBehind = 0.1f;
 
     private int streetIndex;
 
     /// <summary>The ball and the bottle within the hero's reach: indices in the list of objects, or −1.</summary>
-    private int ballIndex = -1, bottleIndex = -1;
+    private int reachableBallIndex = -1, reachableBottleIndex = -1;
 
     // ---- The hero at the last check: the index of his street, how far he had run on it, and whether his feet were in the air
 
-    private int lastStreetIndex = -1;
+    private int lastHeroStreetIndex = -1;
     private float lastHeroDistanceOnStreet;
     private bool wasHeroInAir;
 
@@ -30,22 +30,22 @@ internal sealed class ObjectsAhead(Run run)
     private (int StreetIndex, float Distance) lastCountedObstacle;
 
     /// <summary>
-    /// Copies of the objects on the street that the hero hadn't passed when he entered it. A List, because a loop over an IReadOnlyList would allocate
-    /// memory in each frame.
+    /// Copies of the objects on the street that the hero hadn't passed when he entered it. A List, because a loop over an IReadOnlyList would
+    /// allocate memory in each frame.
     /// </summary>
     public List<StreetObject> StreetObjects { get; private set; } = [];
 
     /// <summary>The ball and the bottle within the hero's reach, or null, and the distances to them.</summary>
-    public StreetObject? ReachableBall => StreetObjects.ElementAtOrDefault(ballIndex);
-    public StreetObject? ReachableBottle => StreetObjects.ElementAtOrDefault(bottleIndex);
-    public float DistanceToBall { get; private set; }
-    public float DistanceToBottle { get; private set; }
+    public StreetObject? ReachableBall => StreetObjects.ElementAtOrDefault(reachableBallIndex);
+    public StreetObject? ReachableBottle => StreetObjects.ElementAtOrDefault(reachableBottleIndex);
+    public float DistanceToReachableBall { get; private set; }
+    public float DistanceToReachableBottle { get; private set; }
 
     /// <summary>Must be called when the hero enters a street.</summary>
     public void OnHeroEnteredStreet(int enteredStreetIndex)
     {
         streetIndex = enteredStreetIndex;
-        StreetObjects = run.PlacedObjects.GetRemainingObjects(streetIndex);
+        StreetObjects = run.PlacedObjects.GetObjectsNotPassed(streetIndex);
     }
 
     /// <summary>
@@ -53,7 +53,7 @@ internal sealed class ObjectsAhead(Run run)
     /// </summary>
     public void AddNewObjects()
     {
-        List<StreetObject> currentObjects = run.PlacedObjects.GetRemainingObjects(streetIndex);
+        List<StreetObject> currentObjects = run.PlacedObjects.GetObjectsNotPassed(streetIndex);
         foreach (StreetObject streetObject in currentObjects)
         {
             if (StreetObjects.Find(streetObject.IsSameObject) is not { } previousObject) continue;
@@ -63,18 +63,20 @@ internal sealed class ObjectsAhead(Run run)
         StreetObjects = currentObjects;
     }
 
-    public void ForgetBall() => ballIndex = -1;
+    public void ForgetReachableBall() => reachableBallIndex = -1;
 
     /// <summary>
     /// Returns the kind of object that the hero reaches: a ball to kick, a bottle to pick up or a pit, otherwise Nothing. Also marks
     /// and counts the objects that he has passed.
     /// </summary>
-    public StreetObjectKind FindReachedObject(float heroDistanceOnStreet, float heroHeight, float laneOffset, bool isReversed, float streetLength)
+    public StreetObjectKind FindReachedObjectKind(
+        float heroDistanceOnStreet, float heroHeight, float heroLaneOffset, bool isReversed, float streetLength)
     {
-        float previousDistance = lastStreetIndex == streetIndex ? Math.Min(lastHeroDistanceOnStreet, heroDistanceOnStreet) : heroDistanceOnStreet;
-        var heroSegment = new SweptSegment(previousDistance, heroDistanceOnStreet, isReversed ? -laneOffset : laneOffset, isReversed, streetLength);
+        float previousDistance = lastHeroStreetIndex == streetIndex ? Math.Min(lastHeroDistanceOnStreet, heroDistanceOnStreet) : heroDistanceOnStreet;
+        var heroSegment = new SweptSegment(
+            previousDistance, heroDistanceOnStreet, isReversed ? -heroLaneOffset : heroLaneOffset, isReversed, streetLength);
         bool wasInAirBefore = wasHeroInAir;
-        lastStreetIndex = streetIndex;
+        lastHeroStreetIndex = streetIndex;
         lastHeroDistanceOnStreet = heroDistanceOnStreet;
         wasHeroInAir = run.Hero.AnimationControl.FeetHeight > heroHeight + Constants.HeroHeight / 2;
 
@@ -85,10 +87,10 @@ internal sealed class ObjectsAhead(Run run)
             bool isOnHeroStreet = streetObject.StreetIndex == streetIndex;
             if (!streetObject.IsPassed)
             {
-                StreetObjectKind kind = GetEncounterKind(streetObject, i, isOnHeroStreet, heroSegment, heroHeight, wasInAirBefore);
+                StreetObjectKind kind = GetReachedObjectKind(streetObject, i, isOnHeroStreet, heroSegment, heroHeight, wasInAirBefore);
                 if (kind != Nothing) return kind;
             }
-            if (isOnHeroStreet && streetObject.IsDynamic && run.IsMission) CountForMission(streetObject, heroSegment, ref lastItem);
+            if (isOnHeroStreet && streetObject.IsDynamic && run.IsMission) CountIfMissionRequestsObject(streetObject, heroSegment, ref lastItem);
         }
         return Nothing;
     }
@@ -96,13 +98,13 @@ internal sealed class ObjectsAhead(Run run)
     /// <summary>
     /// Returns the kind of an object if the hero reaches it, otherwise Nothing. Also marks the object if he has passed it.
     /// </summary>
-    private StreetObjectKind GetEncounterKind(
-        StreetObject streetObject, int objectIndex, bool isOnHeroStreet, in SweptSegment heroSegment, float heroHeight, bool wasInAirBefore)
+    private StreetObjectKind GetReachedObjectKind(
+        StreetObject streetObject, int objectIndex, bool isOnHeroStreet, in SweptSegment heroSegment, float heroHeight, bool wasHeroInAirBefore)
     {
         float distanceAhead = heroSegment.GetDistanceAhead(streetObject);
         if (!streetObject.IsDynamic)
         {
-            if (isOnHeroStreet && IsFallingIntoPit(streetObject, heroSegment, heroHeight, wasInAirBefore)) return Pit;
+            if (isOnHeroStreet && IsHeroFallingIntoPit(streetObject, heroSegment, heroHeight, wasHeroInAirBefore)) return Pit;
             streetObject.IsPassed = distanceAhead < -streetObject.SizeAlongStreet / 2;
         }
         else if (streetObject.Kind.IsThrowable()
@@ -115,15 +117,15 @@ internal sealed class ObjectsAhead(Run run)
         {
             if (streetObject.Kind == Ball && distanceAhead <= MaxKickDistance)
             {
-                ballIndex = objectIndex;
-                DistanceToBall = distanceAhead;
+                reachableBallIndex = objectIndex;
+                DistanceToReachableBall = distanceAhead;
                 return Ball;
             }
-            if (streetObject.Kind == Bottle && distanceAhead <= MaxPickDistance
-                && heroSegment.EndDistance <= heroSegment.GetDistanceFromEntry(streetObject) + MaxPickDistanceBehind)
+            if (streetObject.Kind == Bottle && distanceAhead <= MaxPickUpDistance
+                && heroSegment.EndDistance <= heroSegment.GetDistanceFromEntry(streetObject) + MaxPickUpDistanceBehind)
             {
-                bottleIndex = objectIndex;
-                DistanceToBottle = distanceAhead;
+                reachableBottleIndex = objectIndex;
+                DistanceToReachableBottle = distanceAhead;
                 return Bottle;
             }
         }
@@ -134,25 +136,25 @@ internal sealed class ObjectsAhead(Run run)
     /// Whether the hero falls into a pit: he is above it with his feet on the ground. If he has crossed the whole pit in one frame, he is safe if his
     /// feet were in the air before.
     /// </summary>
-    private bool IsFallingIntoPit(StreetObject pit, in SweptSegment heroSegment, float heroHeight, bool wasInAirBefore)
+    private bool IsHeroFallingIntoPit(StreetObject pit, in SweptSegment heroSegment, float heroHeight, bool wasHeroInAirBefore)
     {
         float innerHalfLength = pit.SizeAlongStreet / 2 - PitEdgeWidth;
         if (pit.IsDisabled || pit.Kind != Pit || !heroSegment.IsHeroInLane(pit)
             || !heroSegment.HasHeroBeenNear(pit, innerHalfLength, innerHalfLength))
             return false;
         bool isStillAbove = heroSegment.GetDistanceAhead(pit) >= -innerHalfLength;
-        return run.Hero.AnimationControl.FeetHeight <= pit.Height + heroHeight && (isStillAbove || !wasInAirBefore);
+        return run.Hero.AnimationControl.FeetHeight <= pit.Height + heroHeight && (isStillAbove || !wasHeroInAirBefore);
     }
 
     // ---- Counting for missions
 
     /// <summary>Counts an object that the hero passes, if the mission asks for this kind.</summary>
-    /// <param name="lastItem">The last item that was counted in this frame.</param>
-    private void CountForMission(StreetObject streetObject, in SweptSegment heroSegment, ref StreetObject? lastItem)
+    /// <param name="lastCountedItem">The last item that was counted in this frame.</param>
+    private void CountIfMissionRequestsObject(StreetObject streetObject, in SweptSegment heroSegment, ref StreetObject? lastCountedItem)
     {
         if (run.MissionType == MissionType.Challenge)
         {
-            CountInChallenge(streetObject, heroSegment);
+            CountIfChallengeRequestsObject(streetObject, heroSegment);
             return;
         }
         if (!streetObject.IsMissionItem || streetObject.IsPassed) return;
@@ -164,8 +166,8 @@ internal sealed class ObjectsAhead(Run run)
         {
             case MissionType.Collection:
                 // Count two items side by side only once.
-                if (lastItem?.DistanceFromStart != streetObject.DistanceFromStart) run.MissionRun.CountPassedObject();
-                lastItem = streetObject;
+                if (lastCountedItem?.DistanceFromStart != streetObject.DistanceFromStart) run.MissionRun.CountPassedObject();
+                lastCountedItem = streetObject;
                 break;
             case MissionType.Word:
                 if (run.WordMission.IsLetterMissing(streetObject.Letter)) run.MissionRun.CountPassedLetter();
@@ -183,7 +185,7 @@ internal sealed class ObjectsAhead(Run run)
     }
 
     /// <summary>Counts an obstacle, ball or bottle that the hero passes in a challenge, and a jump or slide if the challenge asks for it.</summary>
-    private void CountInChallenge(StreetObject streetObject, in SweptSegment heroSegment)
+    private void CountIfChallengeRequestsObject(StreetObject streetObject, in SweptSegment heroSegment)
     {
         var challenge = run.Mission.ChallengeType;
         if (streetObject.Kind != SpawnWeights.GetRequiredObstacleKind(challenge)) return;
@@ -231,8 +233,8 @@ internal sealed class ObjectsAhead(Run run)
             if (!heroSegment.HasHeroBeenNear(streetObject, maxDistanceBefore, streetObject.SizeAlongStreet / 2)) continue;
 
             if (isThrowableAside)
-                gesture = NeedsThrowable ? GetGestureToLane(streetObject.LaneOffset, heroSegment.LaneOffset, isReversed) : LessonGesture.None;
-            else if (GetGestureInLane(streetObject, heroSegment, run.Lanes.LaneOffset) is { } gestureInLane) gesture = gestureInLane;
+                gesture = DoesHeroNeedThrowable ? GetGestureToLane(streetObject.LaneOffset, heroSegment.LaneOffset, isReversed) : LessonGesture.None;
+            else if (GetGestureForObjectInLane(streetObject, heroSegment, run.Lanes.LaneOffset) is { } gestureInLane) gesture = gestureInLane;
             else return; // the hand continues its current gesture
             if (gesture == LessonGesture.None) continue;
             break;
@@ -240,13 +242,13 @@ internal sealed class ObjectsAhead(Run run)
         run.Lessons.RequestGesture(gesture);
     }
 
-    private bool NeedsThrowable => !run.Throws.IsHoldingObject && !run.Robber.Pace.IsBeaten && !run.MissionRun.HasHitEnough;
+    private bool DoesHeroNeedThrowable => !run.Throws.IsHoldingObject && !run.Robber.Pace.IsBeaten && !run.MissionRun.HasHitEnough;
 
     /// <summary>
-    /// Returns the gesture with which the hero kicks or avoids an object in his lane. Objects in other lanes need none. Returns null if the hero has to
-    /// leave his lane, but is between two lanes.
+    /// Returns the gesture with which the hero kicks or avoids an object in his lane. Objects in other lanes need none. Returns null if the hero has
+    /// to leave his lane, but is between two lanes.
     /// </summary>
-    private static LessonGesture? GetGestureInLane(StreetObject streetObject, in SweptSegment heroSegment, float laneOffset)
+    private static LessonGesture? GetGestureForObjectInLane(StreetObject streetObject, in SweptSegment heroSegment, float heroLaneOffset)
     {
         if (streetObject.Kind == Ball) return LessonGesture.Tap;
         if (!heroSegment.IsHeroInLane(streetObject)) return LessonGesture.None;
@@ -254,12 +256,12 @@ internal sealed class ObjectsAhead(Run run)
         {
             JumpObstacle => LessonGesture.Jump,
             SlideObstacle => LessonGesture.Slide,
-            Blocker => GetGestureToLeaveLane(laneOffset),
+            Blocker => GetGestureToLeaveLane(heroLaneOffset),
             _ => LessonGesture.None,
         };
     }
 
-    private static LessonGesture? GetGestureToLeaveLane(float laneOffset) => laneOffset switch
+    private static LessonGesture? GetGestureToLeaveLane(float heroLaneOffset) => heroLaneOffset switch
     {
         Lane.Left or 0 => LessonGesture.Right,
         Lane.Right => LessonGesture.Left,
@@ -267,9 +269,9 @@ internal sealed class ObjectsAhead(Run run)
     };
 
     /// <summary>Returns the gesture that moves the hero to the lane of an object. Both offsets are given in the direction of the street.</summary>
-    internal static LessonGesture GetGestureToLane(float objectOffset, float heroOffset, bool isReversed)
+    internal static LessonGesture GetGestureToLane(float objectLaneOffset, float heroLaneOffset, bool isReversed)
     {
-        bool isLeft = objectOffset < 0 || objectOffset == 0 && heroOffset > 0;
+        bool isLeft = objectLaneOffset < 0 || objectLaneOffset == 0 && heroLaneOffset > 0;
         return isLeft != isReversed ? LessonGesture.Left : LessonGesture.Right;
     }
 }

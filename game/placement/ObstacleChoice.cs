@@ -8,12 +8,12 @@ internal sealed class ObstacleChoice(SpawnWeight[] spawnWeights, ObjectTable obj
     /// <summary>
     /// Chooses a random object that may be placed on this street and in this part of the town. Returns its row in the object table, or −1.
     /// </summary>
-    /// <param name="excludedRows">Rows of the object table that must not be chosen.</param>
-    public int ChooseObjectRow(int streetIndex, LocationType location, List<int> excludedRows)
+    /// <param name="excludedRowIndices">Rows of the object table that must not be chosen.</param>
+    public int ChooseObjectRowIndex(int streetIndex, LocationType location, List<int> excludedRowIndices)
     {
         if (StreetMap.IsAlley(streetIndex)) return -1;
 
-        int[] weights = SpawnWeights.GetWeights(spawnWeights, excludedRows.Contains);
+        int[] weights = SpawnWeights.GetWeights(spawnWeights, excludedRowIndices.Contains);
         int weightSum = weights.Sum();
         for (int tries = 0; tries < SpawnWeights.MaxRandomTries && weightSum > 0; tries++)
         {

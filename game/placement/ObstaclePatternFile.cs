@@ -9,13 +9,13 @@ public enum PatternParameter { RowCount, RecommendedLength, MinLength, MaxLength
 /// <summary>Reads the patterns, which are small layouts of obstacles made by designers.</summary>
 public sealed class ObstaclePatternFile
 {
-    internal const string PatternsFile = "Info/Patterns";
+    internal const string PatternsFilePath = "Info/Patterns";
 
     private Queue<string> remainingLines;
 
     public ObstaclePatternFile()
     {
-        string fileText = Content.LoadText(PatternsFile) ?? throw new InvalidDataException($"the game cannot start without {PatternsFile}");
+        string fileText = Content.LoadText(PatternsFilePath) ?? throw new InvalidDataException($"the game cannot start without {PatternsFilePath}");
         remainingLines = new(TextFile.SplitLines(fileText));
         int patternCount = ParseNumber(ReadLine());
         PatternParameters = new int[patternCount][];
@@ -40,12 +40,12 @@ public sealed class ObstaclePatternFile
     private string[] ReadLines(int count)
     {
         var lines = new string[count];
-        for (int i = 0; i < count; i++) lines[i] = ReadLine() ?? throw new InvalidDataException($"{PatternsFile} ends within a pattern");
+        for (int i = 0; i < count; i++) lines[i] = ReadLine() ?? throw new InvalidDataException($"{PatternsFilePath} ends within a pattern");
         return lines;
     }
 
     private static int[] ParseNumbers(string? line, char separator) => Array.ConvertAll(line?.Split(separator) ?? [], ParseNumber);
 
     private static int ParseNumber(string? text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number)
-        ? number : throw new InvalidDataException($"{PatternsFile}: '{text}' should be a number");
+        ? number : throw new InvalidDataException($"{PatternsFilePath}: '{text}' should be a number");
 }

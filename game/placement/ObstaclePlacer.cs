@@ -27,10 +27,10 @@ internal sealed class ObstaclePlacer(
     private readonly StreetMap map = context.Map;
     private readonly PlacedObjects placedObjects = context.PlacedObjects;
     private readonly RunKind runKind = context.RunKind;
-    private readonly RandomInRange randomInRange = context.ObjectRandom;
+    private readonly RandomInRange randomInRange = context.ObjectRandomInRange;
 
     /// <summary>The rows of the object table that are excluded at the current step, because the last object of this kind is too near.</summary>
-    private readonly List<int> excludedRows = [];
+    private readonly List<int> excludedRowIndices = [];
 
     public List<Pattern> PlacedPatterns { get; } = [];
 
@@ -39,13 +39,13 @@ internal sealed class ObstaclePlacer(
     // ---- The current street. Distances are measured from where the hero enters it, but lastFreeDistance and those named "OnStreet" from its start.
 
     private int streetIndex;
-    private float streetLength, freeEndLength, reachedDistance;
+    private float streetLength, freeStreetEndLength, reachedDistance;
 
     /// <summary>The end of the last object, measured from where the hero enters the street.</summary>
     private float lastObjectEnd;
 
     /// <summary>The factor for the random distances between objects. It is smaller on streets with many obstacles.</summary>
-    private float gapFactor;
+    private float randomGapFactor;
 
     /// <summary>The last distance from the start of the street at which there was room for an object.</summary>
     private float lastFreeDistance;
@@ -63,7 +63,7 @@ internal sealed class ObstaclePlacer(
         for (int i = 0; i < streetIndices.Count; i++)
         {
             PrepareStreet(streetIndices[i], i);
-            for (int steps = 0; reachedDistance < streetLength - freeEndLength && !(isReversed && steps == MaxPlacementStepsInReverse); steps++)
+            for (int steps = 0; reachedDistance < streetLength - freeStreetEndLength && !(isReversed && steps == MaxPlacementStepsInReverse); steps++)
                 PlaceObjectsAtNextPoint();
         }
         spawnScheduler.EndPlacement(streetIndices);
@@ -75,15 +75,15 @@ internal sealed class ObstaclePlacer(
         this.streetIndex = streetIndex;
         streetLength = map.StreetLengths[streetIndex];
         isAlley = StreetMap.IsAlley(streetIndex);
-        freeEndLength = isAlley ? 1 : 4;
+        freeStreetEndLength = isAlley ? 1 : 4;
         existingObjects = placedObjects.SearchStreet(streetIndex);
 
         Vector3 heroPosition = context.Progress.HeroPosition;
         Vector3 streetStart = map.GetPosition(streetIndex, 0), streetEnd = map.GetPosition(streetIndex, map.WaypointCounts[streetIndex]);
         isReversed = Vector3.Distance(heroPosition, streetStart) > Vector3.Distance(heroPosition, streetEnd);
-        reachedDistance = lastObjectEnd = freeEndLength;
+        reachedDistance = lastObjectEnd = freeStreetEndLength;
         lastFreeDistance = 0;
-        gapFactor = ChooseGapFactor();
+        randomGapFactor = ChooseRandomGapFactor();
         spawnScheduler.PrepareStreet(streetIndex, streetAheadIndex, isReversed);
         porterPositions = isAlley ? PlacePorters() : [];
         lastObjectKind = porterPositions.Count > 0 ? StreetObjectKind.Porters : StreetObjectKind.Nothing;
@@ -93,11 +93,11 @@ internal sealed class ObstaclePlacer(
     // minutes, so the player must be able to hit him there.
     private List<Vector3> PlacePorters()
     {
-        bool needsRoomForThrowables = runKind.IsWonByHits && spawnScheduler.HasThrowables;
+        bool needsRoomForThrowables = runKind.IsWonByHits && spawnScheduler.HasStreetThrowables;
         return placePortersInAlley(streetIndex, needsRoomForThrowables ? null : spawnScheduler.LastHealthItemPosition);
     }
 
-    private float ChooseGapFactor()
+    private float ChooseRandomGapFactor()
     {
         // Request both random numbers even if one isn't used, because all racers must request the same ones.
         int chaseRandom = randomInRange(0, 100), missionRandom = randomInRange(0, 100);
@@ -115,12 +115,12 @@ internal sealed class ObstaclePlacer(
 
     private void PlaceObjectsAtNextPoint()
     {
-        excludedRows.Clear();
+        excludedRowIndices.Clear();
         reachedDistance++;
         Vector3 position = map.GetPosition(streetIndex, SwitchDistanceOrigin(reachedDistance));
         if (IsNearPorters(position)) return;
 
-        spawnScheduler.UpdateDueKind(position, SwitchDistanceOrigin(reachedDistance), reachedDistance, freeEndLength, excludedRows);
+        spawnScheduler.UpdateDueObjectKind(position, SwitchDistanceOrigin(reachedDistance), reachedDistance, freeStreetEndLength, excludedRowIndices);
         bool needsHealthPattern = spawnScheduler.NeedsHealthPattern;
         bool isPatternPlaced = ShouldPlacePattern(needsHealthPattern) && TryPlacePattern(position, needsHealthPattern);
         if (!isPatternPlaced || CanObjectFollowPattern) PlaceSingleObject();
@@ -144,9 +144,9 @@ internal sealed class ObstaclePlacer(
 
     private bool TryPlacePattern(Vector3 position, bool needsHealthPattern)
     {
-        ScheduledKind extraObject = spawnScheduler.ChooseExtraObject(position, needsHealthPattern);
+        ScheduledObjectKind extraObject = spawnScheduler.ChooseExtraObjectKind(position, needsHealthPattern);
         int patternNumber = patternChoice.ChoosePatternNumber(map.StreetShapes[streetIndex], isStartStreet: false);
-        if (extraObject == ScheduledKind.Bottle && !patternChoice.ExcludesBottles) patternNumber = Pattern.BottlePatternNumber;
+        if (extraObject == ScheduledObjectKind.Bottle && !patternChoice.ExcludesBottles) patternNumber = Pattern.BottlePatternNumber;
         if (needsHealthPattern) patternNumber = randomInRange(Pattern.FirstHealthPatternNumber, Pattern.LastHealthPatternNumber + 1);
 
         int[] parameters = patternChoice.PatternParameters[patternNumber];
@@ -155,7 +155,7 @@ internal sealed class ObstaclePlacer(
         int startOnStreet = (int)SwitchDistanceOrigin(reachedDistance) + direction * (needsHealthPattern ? gap : gap + MinPassableGap);
         int endOnStreet = startOnStreet + direction * patternLength;
         int nextOnStreet = endOnStreet + direction * (gap + MinPassableGap);
-        if (SwitchDistanceOrigin(endOnStreet) >= streetLength - freeEndLength
+        if (SwitchDistanceOrigin(endOnStreet) >= streetLength - freeStreetEndLength
             || placedObjects.HasObjectBetween(streetIndex, startOnStreet - direction * MinPassableGap, nextOnStreet)) return false;
 
         int extraObjectId = spawnScheduler.CountExtraObject(extraObject, map.GetPosition(streetIndex, startOnStreet, lastObjectLaneOffset));
@@ -169,12 +169,12 @@ internal sealed class ObstaclePlacer(
 
     private void PlaceSingleObject()
     {
-        int rowIndex = ChooseObjectRow();
+        int rowIndex = ChooseObjectRowIndex();
         if (rowIndex < 0) return;
 
         ObjectTableRow tableRow = context.ObjectTable.Rows[rowIndex];
         float gap = GetGapBeforeObject(tableRow);
-        float extraGap = gapFactor * randomInRange.NextFloat(0.3f * context.MaxRandomGap, context.MaxRandomGap);
+        float extraGap = randomGapFactor * randomInRange.NextFloat(0.3f * context.MaxRandomGap, context.MaxRandomGap);
         bool isBottle = tableRow.Kind == StreetObjectKind.Bottle;
         bool hasRoom = TryFindRoom(gap + extraGap, tableRow.SizeAlongStreet, isBottle ? GapAfterBottle : 0);
         if (hasRoom) lastFreeDistance = SwitchDistanceOrigin(reachedDistance);
@@ -186,21 +186,22 @@ internal sealed class ObstaclePlacer(
         int reverseRandom = randomInRange(0, 100), forwardRandom = randomInRange(0, 100);
         if (!hasRoom || placedObjects.HasObjectBetween(streetIndex, lastFreeDistance - 1, lastFreeDistance + 1)) return;
 
-        bool isAtEnd = reachedDistance >= streetLength - freeEndLength;
-        if (isAtEnd && (reachedDistance <= freeEndLength || (isReversed ? reverseRandom : forwardRandom) >= context.ObstacleChancePercent)) return;
+        bool isAtEnd = reachedDistance >= streetLength - freeStreetEndLength;
+        if (isAtEnd && (reachedDistance <= freeStreetEndLength || (isReversed ? reverseRandom : forwardRandom) >= context.ObstacleChancePercent))
+            return;
 
         spawnScheduler.MarkDueObjectPlaced();
         AddStreetObject(tableRow, lastFreeDistance, gap);
     }
 
     /// <summary>Returns the row in the object table of the next object, or −1 if none is possible here.</summary>
-    private int ChooseObjectRow() => spawnScheduler.DueKind switch
+    private int ChooseObjectRowIndex() => spawnScheduler.DueObjectKind switch
     {
-        ScheduledKind.Health => spawnScheduler.NextHealthItemRow,
-        ScheduledKind.Ball => randomInRange(context.ObjectTable.BallRowRange.First, context.ObjectTable.BallRowRange.Last + 1),
+        ScheduledObjectKind.Health => spawnScheduler.NextHealthItemRowIndex,
+        ScheduledObjectKind.Ball => randomInRange(context.ObjectTable.BallRowRange.First, context.ObjectTable.BallRowRange.Last + 1),
         // The upper limit is exclusive, so the last kind of bottle is never chosen here. Therefore it is rarer than the others.
-        ScheduledKind.Bottle => randomInRange(context.ObjectTable.BottleRowRange.First, context.ObjectTable.BottleRowRange.Last),
-        _ => obstacleChoice.ChooseObjectRow(streetIndex, map.LocationTypes[streetIndex], excludedRows),
+        ScheduledObjectKind.Bottle => randomInRange(context.ObjectTable.BottleRowRange.First, context.ObjectTable.BottleRowRange.Last),
+        _ => obstacleChoice.ChooseObjectRowIndex(streetIndex, map.LocationTypes[streetIndex], excludedRowIndices),
     };
 
     private float GetGapBeforeObject(ObjectTableRow tableRow)
@@ -216,12 +217,12 @@ internal sealed class ObstaclePlacer(
     private bool TryFindRoom(float gapBefore, float sizeAlongStreet, float gapAfter)
     {
         float searchStart = SwitchDistanceOrigin(lastObjectEnd);
-        float aheadDistance = streetLength - freeEndLength, aheadHalfLength = 0, aheadGap = 0;
+        float aheadDistance = streetLength - freeStreetEndLength, aheadHalfLength = 0, aheadGap = 0;
         if ((isReversed ? existingObjects.FindObjectBefore(searchStart) : existingObjects.FindObjectBeyond(searchStart)) is { } ahead)
         {
             aheadDistance = SwitchDistanceOrigin(ahead.DistanceFromStart);
             aheadHalfLength = ahead.SizeAlongStreet / 2;
-            aheadGap = gapFactor * ahead.MinGap;
+            aheadGap = randomGapFactor * ahead.MinGapToNextObject;
         }
         if (lastObjectEnd + gapBefore >= aheadDistance - aheadHalfLength - Math.Max(aheadGap, gapAfter))
         {
@@ -233,7 +234,7 @@ internal sealed class ObstaclePlacer(
         return true;
     }
 
-    private void AddStreetObject(ObjectTableRow tableRow, float distanceOnStreet, float gap)
+    private void AddStreetObject(ObjectTableRow tableRow, float distanceFromStart, float minGap)
     {
         bool isHealthItem = HealthItemChoice.IsHealthItem(tableRow.Id);
         float laneOffset;
@@ -241,8 +242,8 @@ internal sealed class ObstaclePlacer(
         {
             laneOffset = Lane.All[randomInRange(0, 3)];
             List<StreetObject> coins = placedObjects.Coins, items = placedObjects.MissionItems;
-            laneOffset = LaneChooser.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distanceOnStreet, coins, items);
-            if (isAlley) distanceOnStreet = LaneChooser.GetDistanceBehindItems(streetIndex, distanceOnStreet, coins, items);
+            laneOffset = LaneChooser.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distanceFromStart, coins, items);
+            if (isAlley) distanceFromStart = LaneChooser.GetDistanceBehindItems(streetIndex, distanceFromStart, coins, items);
         }
         else
         {
@@ -253,9 +254,9 @@ internal sealed class ObstaclePlacer(
         }
         if (isAlley) laneOffset = 0;
 
-        (Vector3, Vector3) pose = map.GetObjectPose(streetIndex, distanceOnStreet, laneOffset);
+        (Vector3, Vector3) pose = map.GetObjectPose(streetIndex, distanceFromStart, laneOffset);
         StreetObject streetObject =
-            tableRow.CreateStreetObject(streetIndex, distanceOnStreet, laneOffset, pose, gap, (float)context.Progress.GameTime);
+            tableRow.CreateStreetObject(streetIndex, distanceFromStart, laneOffset, pose, minGap, (float)context.Progress.GameTime);
         if (!isHealthItem && IsDuplicate(streetObject)) return;
         (isHealthItem ? placedObjects.PowerUps : placedObjects.Obstacles).Add(streetObject);
         spawnScheduler.CountPlacedObject(tableRow, streetObject.Position);

@@ -4,9 +4,9 @@ namespace Game;
 public enum PatternMark { Item = 10, PowerUp = 20 }
 
 /// <summary>A mark of a placed pattern.</summary>
-/// <param name="Distance">The distance from the start of the street.</param>
+/// <param name="DistanceFromStart">The distance from the start of the street.</param>
 /// <param name="LaneIndex">0 for the left lane, 1 for the middle one, 2 for the right one.</param>
-internal readonly record struct PlacedMark(PatternMark Kind, int StreetIndex, float Distance, int LaneIndex);
+internal readonly record struct PlacedPatternMark(PatternMark Kind, int StreetIndex, float DistanceFromStart, int LaneIndex);
 
 /// <summary>A pattern: a small layout of objects that was made by a designer, and its place on a street.</summary>
 /// <param name="Number">The number of the pattern in its file, from 0.</param>
@@ -26,22 +26,23 @@ internal readonly record struct Pattern(
     public const int FirstHealthPatternNumber = 11, LastHealthPatternNumber = 13, BottlePatternNumber = 15;
 
     /// <summary>The number of patterns at the end of the file that never appear on the first street of a run.</summary>
-    public const int PatternsExcludedAtStart = 6;
+    public const int PatternCountExcludedAtStart = 6;
 
     /// <summary>
     /// The numbers of the patterns for players who have often failed in a mission, and of the even easier patterns for players who have failed still
     /// more often.
     /// </summary>
-    public static readonly int[] EasyPatterns = [0, 1, 3], EasyAfterManyFailures = [0, 1, 3, 6, 10];
+    public static readonly int[] EasyPatterns = [0, 1, 3], EasyPatternsAfterManyFailures = [0, 1, 3, 6, 10];
 
     /// <summary>The ID of the additional ball in a pattern.</summary>
-    public const int BallId = ThrowableKind.RugbyBallId;
+    public const int ExtraBallId = ThrowableKind.RugbyBallId;
 
     /// <summary>Whether a cell contains a mark. Larger numbers are the IDs of objects.</summary>
     public static bool IsMark(int cell) => cell is > 9 and < 100;
 
     /// <summary>Whether a distance from the start of the street lies between the first and the last row.</summary>
-    public bool Contains(float distance) => distance > Math.Min(StartDistance, EndDistance) && distance < Math.Max(StartDistance, EndDistance);
+    public bool Contains(float distanceFromStart) =>
+        distanceFromStart > Math.Min(StartDistance, EndDistance) && distanceFromStart < Math.Max(StartDistance, EndDistance);
 
     private const int EmptyCell = -1, BottleCell = 999, PowerUpCell = (int)PatternMark.PowerUp;
 
@@ -52,7 +53,7 @@ internal readonly record struct Pattern(
     {
         var cells = new List<(int, int, float)>();
         int rowDistance = Rows.Length > 1 ? Length / (Rows.Length - 1) * (EndDistance < StartDistance ? -1 : 1) : 0;
-        bool needsBall = hasBalls && ExtraObjectId == BallId;
+        bool needsBall = hasBalls && ExtraObjectId == ExtraBallId;
         bool needsHealthItem = hasHealthItems && HealthItemChoice.IsHealthItem(ExtraObjectId);
         for (int rowIndex = 0; rowIndex < Rows.Length; rowIndex++)
         {
@@ -62,7 +63,7 @@ internal readonly record struct Pattern(
                 int cell = Rows[rowIndex][laneIndex];
                 if (needsBall && cell == PowerUpCell)
                 {
-                    cell = BallId;
+                    cell = ExtraBallId;
                     needsBall = false;
                 }
                 else if (needsHealthItem && CanBecomeHealthItem(cell))
@@ -85,7 +86,7 @@ internal readonly record struct Pattern(
     /// <summary>Returns the ID of a random bottle, or of another object to throw.</summary>
     public static int GetRandomBottleId(RandomInRange randomInRange)
     {
-        int[] percentages = Array.ConvertAll(ThrowableKind.Bottles, static bottle => bottle.PatternPercent);
+        int[] percentages = Array.ConvertAll(ThrowableKind.Bottles, static bottle => bottle.ExtraBottlePercent);
         return ThrowableKind.Bottles[WeightedChoice.FindIndex(percentages, randomInRange(0, 100))].Id;
     }
 

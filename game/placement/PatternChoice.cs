@@ -1,12 +1,13 @@
 namespace Game;
 
 /// <summary>Chooses the next pattern of obstacles at random. Players who have often failed in a mission get easy ones.</summary>
-/// <param name="parameters">The parameters of each pattern, in the order of <see cref="PatternParameter"/>.</param>
+/// <param name="patternParameters">The parameters of each pattern, in the order of <see cref="PatternParameter"/>.</param>
 /// <param name="patternRows">The rows of each pattern, and in each row the cells from left to right.</param>
 /// <param name="excludesBottles">
 /// Whether the pattern with bottles is never chosen. If a mission asks for bottles, they are placed one by one.
 /// </param>
-internal sealed class PatternChoice(int[][] parameters, int[][][] patternRows, RunKind runKind, bool excludesBottles, RandomInRange randomInRange)
+internal sealed class PatternChoice(
+    int[][] patternParameters, int[][][] patternRows, RunKind runKind, bool excludesBottles, RandomInRange randomInRange)
 {
     private const int MaxRetries = 10;
 
@@ -14,7 +15,7 @@ internal sealed class PatternChoice(int[][] parameters, int[][][] patternRows, R
     private const int FailuresBeforeEasyPatterns = 5, FailuresBeforeEasiestPatterns = 10;
 
     /// <summary>The parameters of each pattern, in the order of <see cref="PatternParameter"/>.</summary>
-    public int[][] PatternParameters => parameters;
+    public int[][] PatternParameters => patternParameters;
 
     /// <summary>The rows of each pattern, and in each row the cells from left to right.</summary>
     public int[][][] PatternRows => patternRows;
@@ -27,10 +28,11 @@ internal sealed class PatternChoice(int[][] parameters, int[][][] patternRows, R
     {
         if (runKind is { IsMission: true, FailedRunCount: > FailuresBeforeEasyPatterns })
         {
-            int[] easyPatterns = runKind.FailedRunCount > FailuresBeforeEasiestPatterns ? Pattern.EasyAfterManyFailures : Pattern.EasyPatterns;
+            int[] easyPatterns = runKind.FailedRunCount > FailuresBeforeEasiestPatterns
+                ? Pattern.EasyPatternsAfterManyFailures : Pattern.EasyPatterns;
             return easyPatterns[randomInRange(0, easyPatterns.Length)];
         }
-        int count = patternRows.Length - (isStartStreet ? Pattern.PatternsExcludedAtStart : 1);
+        int count = patternRows.Length - (isStartStreet ? Pattern.PatternCountExcludedAtStart : 1);
         int patternNumber = randomInRange(0, count);
         for (int retry = 0; retry < MaxRetries && !FitsStreetShape(patternRows[patternNumber], streetShape); retry++)
             patternNumber = randomInRange(0, count);

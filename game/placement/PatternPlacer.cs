@@ -6,13 +6,13 @@ internal sealed class PatternPlacer(PlacementContext context, PatternChoice patt
     private readonly PlacedObjects placedObjects = context.PlacedObjects;
 
     /// <summary>Chooses the patterns ahead of the hero on the first street of a run.</summary>
-    /// <param name="startDistance">The hero's distance from the start of the street.</param>
-    public void ChoosePatternsAtStart(int streetIndex, float startDistance, bool isReversed)
+    /// <param name="heroDistanceFromStart">The hero's distance from the start of the street.</param>
+    public void ChoosePatternsAtStart(int streetIndex, float heroDistanceFromStart, bool isReversed)
     {
         placedObjects.Patterns.Clear();
         float streetLength = context.Map.StreetLengths[streetIndex];
-        int distance = isReversed ? 5 : (int)MathF.Ceiling(startDistance + 5);
-        float maxDistance = streetLength - (isReversed ? MathF.Ceiling(streetLength - startDistance + 6) : 3);
+        int distance = isReversed ? 5 : (int)MathF.Ceiling(heroDistanceFromStart + 5);
+        float maxDistance = streetLength - (isReversed ? MathF.Ceiling(streetLength - heroDistanceFromStart + 6) : 3);
         while (distance < maxDistance)
         {
             int patternNumber = patternChoice.ChoosePatternNumber(context.Map.StreetShapes[streetIndex], isStartStreet: true);
@@ -33,7 +33,7 @@ internal sealed class PatternPlacer(PlacementContext context, PatternChoice patt
         {
             int streetIndex = pattern.StreetIndex;
             bool hasBalls = runKind.HasThrowables(ChallengeType.Kick) && streetIndex is not (StreetMap.RingRoadIndex or StreetMap.HomeStreetIndex);
-            foreach ((int cell, int laneIndex, float distance) in pattern.GetCells(hasBalls, runKind.HasHealthItems, context.ObjectRandom))
+            foreach ((int cell, int laneIndex, float distance) in pattern.GetCells(hasBalls, runKind.HasHealthItems, context.ObjectRandomInRange))
             {
                 if (Pattern.IsMark(cell)) placedObjects.PatternMarks.Add(new((PatternMark)cell, streetIndex, distance, laneIndex));
                 else if (cell is > 99 and < 1000) PlaceObject(cell, streetIndex, laneIndex, distance);
@@ -41,19 +41,19 @@ internal sealed class PatternPlacer(PlacementContext context, PatternChoice patt
         }
     }
 
-    private void PlaceObject(int objectId, int streetIndex, int laneIndex, float distance)
+    private void PlaceObject(int objectId, int streetIndex, int laneIndex, float distanceFromStart)
     {
         ObjectTableRow tableRow =
             context.ObjectTable.FindById(objectId) ?? throw new InvalidDataException($"Info/Patterns: no object has the number {objectId}");
         bool isPowerUp = tableRow.Kind == StreetObjectKind.PowerUp;
         float laneOffset =
             LaneChooser.GetPatternLaneOffset(tableRow.Kind, tableRow.SizeAcrossStreet, context.Map.StreetWidths[streetIndex], laneIndex);
-        if (isPowerUp) laneOffset = placedObjects.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distance);
+        if (isPowerUp) laneOffset = placedObjects.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distanceFromStart);
 
-        StreetObject streetObject = context.CreateStreetObject(tableRow, streetIndex, distance, laneOffset);
+        StreetObject streetObject = context.CreateStreetObject(tableRow, streetIndex, distanceFromStart, laneOffset);
         if (tableRow.Kind == StreetObjectKind.Vehicle)
         {
-            streetObject.MinGap = 3;
+            streetObject.MinGapToNextObject = 3;
             streetObject.MinLifetimeSeconds = 5;
         }
         (isPowerUp ? placedObjects.PowerUps : placedObjects.Obstacles).Add(streetObject);

@@ -23,7 +23,8 @@ public sealed class PickupBounce : GameComponent
         if (!IsHeroRunning) return;
         Vector3 position = Object.Position;
         startHeight ??= position.Y;
-        Object.Position = position with { Y = startHeight.Value + CalculateBounceHeight(elapsedSeconds, BounceHeight, BouncesPerSecond, HeightDecay) };
+        float bounceHeight = CalculateBounceHeight(elapsedSeconds, BounceHeight, BouncesPerSecond, HeightDecay);
+        Object.Position = position with { Y = startHeight.Value + bounceHeight };
         elapsedSeconds += Clock.DeltaTime;
         if (elapsedSeconds > CycleSeconds) elapsedSeconds = 0;
     }

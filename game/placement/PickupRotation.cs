@@ -25,5 +25,6 @@ public sealed class PickupRotation : GameComponent
     }
 
     // Returns the height of a coin in a wave that runs through the row. At equal heights, the coins would hide each other.
-    private static float GetWaveHeight(Vector3 position) => (float)Math.Sin((position.X + position.Z) * WavesPerUnit + Clock.SceneTime * WavesPerSecond);
+    private static float GetWaveHeight(Vector3 position) =>
+        (float)Math.Sin((position.X + position.Z) * WavesPerUnit + Clock.SceneTime * WavesPerSecond);
 }

@@ -4,17 +4,17 @@ using Engine;
 namespace Game;
 
 /// <summary>A place for a new object between the objects on a street.</summary>
-/// <param name="Distance">The distance of the new object from the start of the street.</param>
-/// <param name="End">The distance at which the new object ends.</param>
-/// <param name="Ahead">The next object after this place.</param>
-internal sealed record FreePlace(float Distance, float End, NextObject Ahead);
+/// <param name="DistanceFromStart">The distance of the new object from the start of the street.</param>
+/// <param name="EndDistance">The distance at which the new object ends.</param>
+/// <param name="NextObject">The next object after this place.</param>
+internal sealed record FreePlace(float DistanceFromStart, float EndDistance, NextObject NextObject);
 
 /// <summary>The objects on the streets: a list for each kind. Each run has its own instance.</summary>
 public sealed class PlacedObjects
 {
     // ---- All placed objects
 
-    public List<StreetObject> PlacedSites { get; } = [];
+    public List<StreetObject> PitsAndBuildingSites { get; } = [];
     public List<StreetObject> Obstacles { get; } = [];
     public List<StreetObject> Coins { get; private set; } = [];
     public List<StreetObject> MissionItems { get; } = [];
@@ -24,12 +24,13 @@ public sealed class PlacedObjects
     internal List<Pattern> Patterns { get; } = [];
 
     /// <summary>The marks of the placed patterns, at which items and power-ups may be placed.</summary>
-    internal List<PlacedMark> PatternMarks { get; } = [];
+    internal List<PlacedPatternMark> PatternMarks { get; } = [];
 
     /// <summary>Removes all objects from the streets, for example at the end of a run.</summary>
     internal void Clear()
     {
-        foreach (List<StreetObject> streetObjects in (List<StreetObject>[])[PlacedSites, Obstacles, Coins, MissionItems, PowerUps]) streetObjects.Clear();
+        foreach (List<StreetObject> streetObjects in (List<StreetObject>[])[PitsAndBuildingSites, Obstacles, Coins, MissionItems, PowerUps])
+            streetObjects.Clear();
         PatternMarks.Clear();
     }
 
@@ -41,12 +42,12 @@ public sealed class PlacedObjects
     /// <summary>Returns all objects on a street except coins.</summary>
     internal IEnumerable<StreetObject> GetObjectsOnStreet(int streetIndex)
     {
-        List<StreetObject>[] lists = [PlacedSites, Obstacles, MissionItems, PowerUps];
+        List<StreetObject>[] lists = [PitsAndBuildingSites, Obstacles, MissionItems, PowerUps];
         return lists.SelectMany(static list => list).Where(found => found.StreetIndex == streetIndex);
     }
 
     /// <summary>Returns copies of all objects on a street, except coins and objects that the hero has already passed or taken.</summary>
-    internal List<StreetObject> GetRemainingObjects(int streetIndex) =>
+    internal List<StreetObject> GetObjectsNotPassed(int streetIndex) =>
         [.. GetObjectsOnStreet(streetIndex).Where(static found => !found.IsPassed).Select(static found => found.Copy())];
 
     internal StreetSearch SearchStreet(int streetIndex) => new(GetObjectsOnStreet(streetIndex));
@@ -77,7 +78,7 @@ public sealed class PlacedObjects
             NextObject ahead = search.GetNextObject(searchStart, searchEnd, 0);
             float distance = searchStart + gap;
             bool hasRoom = ahead.LeavesRoomAt(distance);
-            searchStart = hasRoom ? distance + sizeAlongStreet / 2 : ahead.Distance + ahead.SizeAlongStreet / 2;
+            searchStart = hasRoom ? distance + sizeAlongStreet / 2 : ahead.DistanceFromStart + ahead.SizeAlongStreet / 2;
             if (hasRoom && distance < maxDistance && !IsTooCloseToPattern(streetIndex, distance, sizeAlongStreet, gap))
                 yield return new(distance, searchStart, ahead);
             else failedTries++;
@@ -85,23 +86,24 @@ public sealed class PlacedObjects
     }
 
     /// <summary>Whether an object would be too close to a pattern on its street.</summary>
-    private bool IsTooCloseToPattern(int streetIndex, float distance, float sizeAlongStreet, float gap)
+    private bool IsTooCloseToPattern(int streetIndex, float distanceFromStart, float sizeAlongStreet, float gap)
     {
         float reservedHalfLength = gap + sizeAlongStreet / 2;
         return Patterns.Exists(pattern => pattern.StreetIndex == streetIndex
-            && (pattern.Contains(distance - reservedHalfLength) || pattern.Contains(distance + reservedHalfLength)));
+            && (pattern.Contains(distanceFromStart - reservedHalfLength) || pattern.Contains(distanceFromStart + reservedHalfLength)));
     }
 
     /// <summary>Returns the given lane offset. If a coin or item is nearby in this lane, returns the offset of another lane.</summary>
-    internal float GetLaneOffsetAvoidingItems(float laneOffset, int streetIndex, float distance) =>
-        LaneChooser.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distance, Coins, MissionItems);
+    internal float GetLaneOffsetAvoidingItems(float laneOffset, int streetIndex, float distanceFromStart) =>
+        LaneChooser.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distanceFromStart, Coins, MissionItems);
 
     // ---- Objects that the hero has taken
 
     /// <summary>Marks an object as taken, so that it doesn't appear again when the street is filled again.</summary>
     internal static void MarkObjectTaken(List<StreetObject> streetObjects, Vector3 position)
     {
-        if (streetObjects.Find(streetObject => streetObject.Position.NearlyEqualsIgnoringHeight(position)) is { } takenObject) takenObject.IsPassed = true;
+        if (streetObjects.Find(streetObject => streetObject.Position.NearlyEqualsIgnoringHeight(position)) is { } takenObject)
+            takenObject.IsPassed = true;
     }
 
     /// <summary>

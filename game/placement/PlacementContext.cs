@@ -15,10 +15,10 @@ internal sealed record PlacementContext
     public required RunProgress Progress { get; init; }
 
     /// <summary>Random numbers for obstacles, coins and items.</summary>
-    public required RandomInRange ObjectRandom { get; init; }
+    public required RandomInRange ObjectRandomInRange { get; init; }
 
     /// <summary>Random numbers from the main stream, for a few other decisions.</summary>
-    public required RandomInRange MainRandom { get; init; }
+    public required RandomInRange MainRandomInRange { get; init; }
 
     // ---- Chances in percent
 
@@ -40,15 +40,16 @@ internal sealed record PlacementContext
 
     /// <summary>Creates an object of the given kind on a street.</summary>
     /// <param name="extraGap">An addition to the minimum distance to the next object.</param>
-    public StreetObject CreateStreetObject(ObjectTableRow tableRow, int streetIndex, float distance, float laneOffset, float extraGap = 0) =>
-        tableRow.CreateStreetObject(streetIndex, distance, laneOffset, Map.GetObjectPose(streetIndex, distance, laneOffset),
+    public StreetObject CreateStreetObject(ObjectTableRow tableRow, int streetIndex, float distanceFromStart, float laneOffset, float extraGap = 0) =>
+        tableRow.CreateStreetObject(streetIndex, distanceFromStart, laneOffset, Map.GetObjectPose(streetIndex, distanceFromStart, laneOffset),
             tableRow.MinGapToNextObject + extraGap, (float)Progress.GameTime);
 
     /// <summary>Places an item that the mission asks for.</summary>
-    public void AddMissionItem(int streetIndex, float distance, float laneOffset, int objectId, in ItemDefinition definition)
+    public void AddMissionItem(int streetIndex, float distanceFromStart, float laneOffset, int objectId, in ItemDefinition definition)
     {
-        (Vector3, Vector3) pose = Map.GetObjectPose(streetIndex, distance, laneOffset);
-        PlacedObjects.MissionItems.Add(definition.CreateStreetObject(streetIndex, distance, laneOffset, pose, objectId, (float)Progress.GameTime));
+        (Vector3, Vector3) pose = Map.GetObjectPose(streetIndex, distanceFromStart, laneOffset);
+        PlacedObjects.MissionItems.Add(
+            definition.CreateStreetObject(streetIndex, distanceFromStart, laneOffset, pose, objectId, (float)Progress.GameTime));
     }
 
     /// <summary>

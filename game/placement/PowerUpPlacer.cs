@@ -9,7 +9,7 @@ namespace Game;
 internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPlacer)
 {
     internal const float ChasePowerUpIntervalSeconds = 30, MagnetIntervalSeconds = 180, ShieldIntervalSeconds = 120;
-    private const float FirstCoinPowerUpIntervalSeconds = 60, CoinIntervalSeconds = 120;
+    private const float FirstCoinPowerUpIntervalSeconds = 60, CoinPowerUpIntervalSeconds = 120;
 
     /// <summary>The power-ups that appear only in chases.</summary>
     private enum ChasePowerUp { Magnet, Coins, Shield }
@@ -20,7 +20,7 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
     /// </summary>
     private readonly (bool HasAppeared, float LastTime)[] chasePowerUpStates = new (bool, float)[3];
 
-    private float coinPowerUpIntervalSeconds = CoinIntervalSeconds;
+    private float coinPowerUpIntervalSeconds = CoinPowerUpIntervalSeconds;
 
     /// <summary>When the last power-up appeared that appears only in chases.</summary>
     private float lastChasePowerUpTime;
@@ -36,28 +36,29 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
         foreach (int streetIndex in streetIndices)
         {
             if (StreetMap.IsAlley(streetIndex)) continue;
-            PlacePowerUpsAtMarks(context, streetIndex);
+            PlacePowerUpsAtPatternMarks(context, streetIndex);
             if (placedObjects.PowerUps.Exists(powerUp => powerUp.StreetIndex == streetIndex)
                 || RandomStreams.PowerUps(0, 100) >= run.SpawnChances.PowerUpPercent) continue;
-            laneOffset = PlacePowerUpAndGetLane(context, streetIndex, laneOffset);
+            laneOffset = PlacePowerUpAndGetLaneOffset(context, streetIndex, laneOffset);
         }
     }
 
     /// <summary>Places power-ups at the marks of a street: the places that patterns have kept free for power-ups.</summary>
-    internal void PlacePowerUpsAtMarks(PlacementContext context, int streetIndex)
+    internal void PlacePowerUpsAtPatternMarks(PlacementContext context, int streetIndex)
     {
-        foreach (PlacedMark mark in context.PlacedObjects.PatternMarks)
-            if (mark.StreetIndex == streetIndex && mark.Kind == PatternMark.PowerUp) PlacePowerUpAtMark(context, mark);
+        foreach (PlacedPatternMark mark in context.PlacedObjects.PatternMarks)
+            if (mark.StreetIndex == streetIndex && mark.Kind == PatternMark.PowerUp) PlacePowerUpAtPatternMark(context, mark);
     }
 
-    private void PlacePowerUpAtMark(PlacementContext context, in PlacedMark mark)
+    private void PlacePowerUpAtPatternMark(PlacementContext context, in PlacedPatternMark mark)
     {
         int streetIndex = mark.StreetIndex;
-        float distance = mark.Distance;
+        float distance = mark.DistanceFromStart;
         if (RandomStreams.PowerUps(0, 100) >= run.SpawnChances.PowerUpPercent) return;
-        if (context.PlacedObjects.PowerUps.Exists(powerUp => powerUp.StreetIndex == streetIndex && MathF.Abs(powerUp.DistanceFromStart - distance) < 10))
+        if (context.PlacedObjects.PowerUps.Exists(
+            powerUp => powerUp.StreetIndex == streetIndex && MathF.Abs(powerUp.DistanceFromStart - distance) < 10))
             return;
-        int rowIndex = ChoosePowerUpRow();
+        int rowIndex = ChoosePowerUpRowIndex();
         if (rowIndex < 0) return;
 
         ObjectTableRow tableRow = context.ObjectTable.Rows[rowIndex];
@@ -69,41 +70,42 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
     /// <summary>
     /// Places a power-up on a street and returns its lane offset. If the street has no room for a power-up, returns the given lane offset.
     /// </summary>
-    private float PlacePowerUpAndGetLane(PlacementContext context, int streetIndex, float laneOffset)
+    private float PlacePowerUpAndGetLaneOffset(PlacementContext context, int streetIndex, float laneOffset)
     {
         foreach (FreePlace place in context.PlacedObjects.FindFreePlaces(streetIndex, sizeAlongStreet: 0.4f, gap: 2.5f, maxFailedTries: 100))
-            if (ChoosePowerUpRow() is >= 0 and int rowIndex) return AddPowerUpAndGetLane(context, rowIndex, streetIndex, place, laneOffset);
+            if (ChoosePowerUpRowIndex() is >= 0 and int rowIndex)
+                return AddPowerUpAndGetLaneOffset(context, rowIndex, streetIndex, place, laneOffset);
         return laneOffset;
     }
 
     /// <summary>Adds a power-up at a free place, and returns its lane offset.</summary>
     /// <param name="rowIndex">The row of the power-up in the object table.</param>
-    private static float AddPowerUpAndGetLane(PlacementContext context, int rowIndex, int streetIndex, FreePlace place, float laneOffset)
+    private static float AddPowerUpAndGetLaneOffset(PlacementContext context, int rowIndex, int streetIndex, FreePlace place, float laneOffset)
     {
         PlacedObjects placedObjects = context.PlacedObjects;
         ObjectTableRow tableRow = context.ObjectTable.Rows[rowIndex];
-        laneOffset = GetLaneOffsetNearThrowable(laneOffset, (PowerUpKind)tableRow.Id, place.Ahead.Kind, place.Ahead.LaneOffset);
-        if (placedObjects.SearchStreet(streetIndex).FindObjectBefore(place.End) is { } previousObject)
+        laneOffset = GetLaneOffsetNearThrowable(laneOffset, (PowerUpKind)tableRow.Id, place.NextObject.Kind, place.NextObject.LaneOffset);
+        if (placedObjects.SearchStreet(streetIndex).FindObjectBefore(place.EndDistance) is { } previousObject)
             laneOffset = GetLaneOffsetNearThrowable(laneOffset, (PowerUpKind)tableRow.Id, previousObject.Kind, previousObject.LaneOffset);
-        laneOffset = placedObjects.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, place.Distance);
-        placedObjects.PowerUps.Add(context.CreateStreetObject(tableRow, streetIndex, place.Distance, laneOffset, extraGap: 0.5f));
+        laneOffset = placedObjects.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, place.DistanceFromStart);
+        placedObjects.PowerUps.Add(context.CreateStreetObject(tableRow, streetIndex, place.DistanceFromStart, laneOffset, extraGap: 0.5f));
         return laneOffset;
     }
 
     /// <summary>
     /// Returns the lane offset of a power-up near a ball or bottle. Bombs and traps are in the same lane, all other power-ups beside it.
     /// </summary>
-    private static float GetLaneOffsetNearThrowable(float laneOffset, PowerUpKind powerUp, StreetObjectKind throwableKind, float throwableOffset)
+    private static float GetLaneOffsetNearThrowable(float laneOffset, PowerUpKind powerUp, StreetObjectKind throwableKind, float throwableLaneOffset)
     {
         if (!throwableKind.IsThrowable()) return laneOffset;
-        if (powerUp is PowerUpKind.Bomb or PowerUpKind.Trap) return throwableOffset;
-        return throwableOffset == 0 ? Lane.Left : -throwableOffset;
+        if (powerUp is PowerUpKind.Bomb or PowerUpKind.Trap) return throwableLaneOffset;
+        return throwableLaneOffset == 0 ? Lane.Left : -throwableLaneOffset;
     }
 
     // ---- Choosing the kind
 
     /// <summary>Chooses a power-up for this run and the hero's energy. Returns its row in the object table, or −1.</summary>
-    internal int ChoosePowerUpRow()
+    internal int ChoosePowerUpRowIndex()
     {
         if (run.IsRace) return -1;
         // No power-up has a weight.
@@ -112,7 +114,7 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
         bool isHealthItemAllowed = regularObjectPlacer.IsExtraHealthItemAllowed;
         for (int tries = 0; tries < SpawnWeights.MaxRandomTries; tries++)
         {
-            int rowIndex = ChooseRandomPowerUpRow(isHealthItemAllowed);
+            int rowIndex = ChooseRandomPowerUpRowIndex(isHealthItemAllowed);
             if (rowIndex < 0) return -1;
             if (HasOnlyBombsAndHealthItems) return ObjectTable.Current.GetRowIndex(ChooseBombOrHealthItem(isHealthItemAllowed));
             if (IsPowerUpAllowed((PowerUpKind)ObjectTable.Current.Rows[rowIndex].Id)) return rowIndex;
@@ -121,7 +123,7 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
     }
 
     /// <summary>Returns the row in the object table of a random power-up, or −1.</summary>
-    private int ChooseRandomPowerUpRow(bool isHealthItemAllowed)
+    private int ChooseRandomPowerUpRowIndex(bool isHealthItemAllowed)
     {
         int[] weights = SpawnWeights.GetWeights(PowerUpWeights, row => !isHealthItemAllowed && IsHealthItemRow(row));
         int randomWeight = RandomStreams.NextFavoringSmallNumbers(weights.Sum());
@@ -142,7 +144,8 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
 
     private bool IsPowerUpAllowed(PowerUpKind powerUp) => run switch
     {
-        { IsChase: true } => powerUp is PowerUpKind.SmallHealth or PowerUpKind.HealthKit or PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.SlowDown,
+        { IsChase: true } =>
+            powerUp is PowerUpKind.SmallHealth or PowerUpKind.HealthKit or PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.SlowDown,
         { MissionType: MissionType.Collection or MissionType.MultipleCollection } =>
             powerUp is PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.Shield or PowerUpKind.SpeedUp,
         { MissionType: MissionType.Word or MissionType.BringBack } =>
@@ -171,14 +174,14 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
     /// </summary>
     public bool TryPlaceChasePowerUp(PlacementContext context, int streetIndex)
     {
-        int rowIndex = ChooseChasePowerUpRow();
+        int rowIndex = ChooseChasePowerUpRowIndex();
         if (rowIndex < 0 || StreetMap.IsAlley(streetIndex)) return false;
 
         ObjectTableRow tableRow = context.ObjectTable.Rows[rowIndex];
         IEnumerable<FreePlace> freePlaces =
             context.PlacedObjects.FindFreePlaces(streetIndex, tableRow.SizeAlongStreet, tableRow.MinGapToNextObject + 0.5f, maxFailedTries: 50);
         if (freePlaces.FirstOrDefault() is not { } place) return false;
-        AddPowerUpAndGetLane(context, rowIndex, streetIndex, place, 0);
+        AddPowerUpAndGetLaneOffset(context, rowIndex, streetIndex, place, 0);
         MarkChasePowerUpPlaced((PowerUpKind)tableRow.Id);
         return true;
     }
@@ -192,12 +195,12 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
             _ => ChasePowerUp.Coins,
         };
         chasePowerUpStates[(int)kind] = (true, Clock.SceneSeconds);
-        if (kind == ChasePowerUp.Coins) coinPowerUpIntervalSeconds = CoinIntervalSeconds;
+        if (kind == ChasePowerUp.Coins) coinPowerUpIntervalSeconds = CoinPowerUpIntervalSeconds;
         lastChasePowerUpTime = Clock.SceneSeconds;
     }
 
     /// <summary>Returns the row in the object table of the next power-up for a chase, or −1 if none is due.</summary>
-    internal int ChooseChasePowerUpRow()
+    internal int ChooseChasePowerUpRowIndex()
     {
         if (run.IsRace) return -1;
 
@@ -215,7 +218,7 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
         });
     }
 
-    private float GetIntervalSeconds(ChasePowerUp kind) => kind switch
+    private float GetIntervalSeconds(ChasePowerUp powerUp) => powerUp switch
     {
         ChasePowerUp.Magnet => MagnetIntervalSeconds,
         ChasePowerUp.Shield => ShieldIntervalSeconds,

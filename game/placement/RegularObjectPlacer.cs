@@ -7,11 +7,11 @@ namespace Game;
 internal sealed class RegularObjectPlacer(Run run)
 {
     // The distance between two objects of the same kind.
-    internal const float BottleDistance = 130, BallDistance = 100;
-    internal const int RaceBottleDistance = (int)(BottleDistance * 0.11), RaceBallDistance = (int)(BallDistance * 0.5);
-    internal const int HealthKitDistance = 90, SmallHealthDistance = 60;
+    internal const float BottleGap = 130, BallGap = 100;
+    internal const int RaceBottleGap = (int)(BottleGap * 0.11), RaceBallGap = (int)(BallGap * 0.5);
+    internal const int HealthKitGap = 90, SmallHealthItemGap = 60;
 
-    private const float MinEnergyForExtraItem = 0.23f;
+    private const float MinEnergyForExtraHealthItem = 0.23f;
 
     // ---- How many balls, bottles and health items have been placed, and how far the hero had run at the last one of each kind
 
@@ -19,7 +19,7 @@ internal sealed class RegularObjectPlacer(Run run)
     private double distanceRunAtLastBottle = 1, distanceRunAtLastBall = 1, distanceRunAtLastHealthItem = 1;
 
     /// <summary>The distance from the last health item to the next one, in scene units.</summary>
-    private double gapToNextHealthItem = HealthKitDistance;
+    private double gapToNextHealthItem = HealthKitGap;
 
     private PowerUpKind lastHealthItemKind = PowerUpKind.HealthKit;
 
@@ -39,55 +39,56 @@ internal sealed class RegularObjectPlacer(Run run)
             (alleyIndex, avoidedPosition) => run.Town.Porters.PlacePortersInAlley(alleyIndex, context, avoidedPosition));
         obstaclePlacer.FillStreets(streetIndices);
 
-        ballCount = ballSchedule.PlacedCount;
+        ballCount = ballSchedule.PlacedObjectCount;
         distanceRunAtLastBall = ballSchedule.DistanceRunAtLastObject;
-        bottleCount = bottleSchedule.PlacedCount;
+        bottleCount = bottleSchedule.PlacedObjectCount;
         distanceRunAtLastBottle = bottleSchedule.DistanceRunAtLastObject;
-        healthItemCount = healthItemSchedule.PlacedCount;
+        healthItemCount = healthItemSchedule.PlacedObjectCount;
         distanceRunAtLastHealthItem = healthItemSchedule.DistanceRunAtLastObject;
-        smallHealthItemCount = healthItemChoice.SmallItemCount;
+        smallHealthItemCount = healthItemChoice.SmallHealthItemCount;
         healthKitCount = healthItemChoice.HealthKitCount;
-        lastHealthItemKind = healthItemChoice.LastItemKind;
-        gapToNextHealthItem = healthItemChoice.GapToNextItem;
+        lastHealthItemKind = healthItemChoice.LastHealthItemKind;
+        gapToNextHealthItem = healthItemChoice.GapToNextHealthItem;
         return obstaclePlacer.PlacedPatterns;
     }
 
     private SpawnSchedule CreateBallSchedule(in RunKind runKind) => new()
     {
         IsAllowed = runKind.HasThrowables(ChallengeType.Kick),
-        RegularObjectGap = CalculateThrowableGap(runKind, BallDistance, RaceBallDistance, run.Profile.Upgrades.GetLevel(UpgradeKind.Balls)),
+        RegularObjectGap = CalculateThrowableGap(runKind, BallGap, RaceBallGap, run.Profile.Upgrades.GetLevel(UpgradeKind.Balls)),
         AlleyGapFactor = 0.4f,
-        PlacedCount = ballCount, DistanceRunAtLastObject = distanceRunAtLastBall, MissedStreetIndices = missedBallStreets,
+        PlacedObjectCount = ballCount, DistanceRunAtLastObject = distanceRunAtLastBall, MissedStreetIndices = missedBallStreets,
     };
 
     private SpawnSchedule CreateBottleSchedule(in RunKind runKind) => new()
     {
         IsAllowed = runKind.HasThrowables(ChallengeType.Throw),
-        RegularObjectGap = CalculateThrowableGap(runKind, BottleDistance, RaceBottleDistance, run.Profile.Upgrades.GetLevel(UpgradeKind.Bottles)),
+        RegularObjectGap = CalculateThrowableGap(runKind, BottleGap, RaceBottleGap, run.Profile.Upgrades.GetLevel(UpgradeKind.Bottles)),
         AlleyGapFactor = 0.9f,
-        PlacedCount = bottleCount, DistanceRunAtLastObject = distanceRunAtLastBottle, MissedStreetIndices = missedBottleStreets,
+        PlacedObjectCount = bottleCount, DistanceRunAtLastObject = distanceRunAtLastBottle, MissedStreetIndices = missedBottleStreets,
     };
 
     private SpawnSchedule CreateHealthItemSchedule(in RunKind runKind) => new()
     {
         IsAllowed = !runKind.IsRace && runKind.HasHealthItems,
-        PlacedCount = healthItemCount, DistanceRunAtLastObject = distanceRunAtLastHealthItem, MissedStreetIndices = missedHealthItemStreets,
+        PlacedObjectCount = healthItemCount, DistanceRunAtLastObject = distanceRunAtLastHealthItem, MissedStreetIndices = missedHealthItemStreets,
     };
 
     /// <summary>Returns the regular distance between two balls or two bottles. In a race, the players' upgrades don't count.</summary>
     private float CalculateThrowableGap(in RunKind runKind, float baseGap, float raceGap, int upgradeLevel)
     {
-        if (runKind.IsRace) return SpawnSchedule.CalculateGapForUpgrade(raceGap, 0);
-        return SpawnSchedule.CalculateGapForUpgrade(baseGap, upgradeLevel)
+        if (runKind.IsRace) return SpawnSchedule.CalculateThrowableGapForUpgrade(raceGap, 0);
+        return SpawnSchedule.CalculateThrowableGapForUpgrade(baseGap, upgradeLevel)
             * (runKind.IsChase ? run.Levels.RemoteDifficulty.ThrowableGapFactorInChase : 1);
     }
 
     private HealthItemChoice CreateHealthItemChoice() => new()
     {
         // The upgrade indices are swapped on purpose: each distance uses the upgrade of the other kind of health item.
-        GapAfterSmallItem = SpawnSchedule.CalculateHealthGapForUpgrade(SmallHealthDistance, run.Profile.Upgrades.GetLevel(UpgradeKind.HealthKit)),
-        GapAfterHealthKit = SpawnSchedule.CalculateHealthGapForUpgrade(HealthKitDistance, run.Profile.Upgrades.GetLevel(UpgradeKind.SmallHealth)),
-        SmallItemCount = smallHealthItemCount, HealthKitCount = healthKitCount, LastItemKind = lastHealthItemKind,
+        GapAfterSmallHealthItem =
+            SpawnSchedule.CalculateHealthGapForUpgrade(SmallHealthItemGap, run.Profile.Upgrades.GetLevel(UpgradeKind.HealthKit)),
+        GapAfterHealthKit = SpawnSchedule.CalculateHealthGapForUpgrade(HealthKitGap, run.Profile.Upgrades.GetLevel(UpgradeKind.SmallHealth)),
+        SmallHealthItemCount = smallHealthItemCount, HealthKitCount = healthKitCount, LastHealthItemKind = lastHealthItemKind,
     };
 
     // ---- Health items
@@ -101,7 +102,7 @@ internal sealed class RegularObjectPlacer(Run run)
 
         bool PostponesNextItem(StreetObject streetObject) => (PowerUpKind)streetObject.Id == PowerUpKind.HealthKit
             || (PowerUpKind)streetObject.Id == PowerUpKind.SmallHealth && streetObject.StreetIndex == run.Hero.Path.CurrentStreetIndex
-                && run.Energy.Level >= MinEnergyForExtraItem;
+                && run.Energy.Level >= MinEnergyForExtraHealthItem;
     }
 
     /// <summary>Whether a health item may be chosen as a power-up. It must not be close to the last health item or to the next regular one.</summary>
@@ -110,7 +111,7 @@ internal sealed class RegularObjectPlacer(Run run)
         get
         {
             double distanceSinceLast = run.Hero.Path.DistanceRun - distanceRunAtLastHealthItem;
-            return run.Energy.Level > MinEnergyForExtraItem
+            return run.Energy.Level > MinEnergyForExtraHealthItem
                 && distanceSinceLast >= 0.3 * gapToNextHealthItem && distanceSinceLast <= 0.8 * gapToNextHealthItem
                 && run.Kind.HasHealthItems;
         }

@@ -9,8 +9,8 @@ internal sealed class RequestedThrowables
     private bool hasOnlyRequestedBalls;
 
     /// <summary>The requested kind, as its index in <see cref="ThrowableKind.Balls"/> or <see cref="ThrowableKind.Bottles"/>.</summary>
-    public int BallKind { get; private set; }
-    public int BottleKind { get; private set; }
+    public int BallKindIndex { get; private set; }
+    public int BottleKindIndex { get; private set; }
 
     /// <summary>Whether all bottles on the streets are of the requested kind.</summary>
     public bool HasOnlyRequestedBottles { get; private set; }
@@ -18,17 +18,17 @@ internal sealed class RequestedThrowables
     /// <summary>The mission text for each kind of bottle.</summary>
     public static string[] BottleGoalTexts => Array.ConvertAll(ThrowableKind.Bottles, static bottle => bottle.GetGoalText());
 
-    public void ChooseForLesson(int lesson)
+    public void ChooseForLesson(int lessonIndex)
     {
-        if (lesson is Lesson.ChaseIndex or Lesson.ThrowIndex) BottleKind = 0;
-        else if (lesson == Lesson.KickIndex) BallKind = 1;
+        if (lessonIndex is Lesson.ChaseIndex or Lesson.ThrowIndex) BottleKindIndex = 0;
+        else if (lessonIndex == Lesson.KickIndex) BallKindIndex = 1;
     }
 
     public void ChooseForMission(Mission mission, int levelIndex)
     {
         if (mission.Type != MissionType.Challenge) return;
-        if (mission.ChallengeType == ChallengeType.Kick) BallKind = levelIndex % ThrowableKind.Balls.Length;
-        else if (mission.ChallengeType == ChallengeType.Throw) BottleKind = levelIndex % ThrowableKind.Bottles.Length;
+        if (mission.ChallengeType == ChallengeType.Kick) BallKindIndex = levelIndex % ThrowableKind.Balls.Length;
+        else if (mission.ChallengeType == ChallengeType.Throw) BottleKindIndex = levelIndex % ThrowableKind.Bottles.Length;
     }
 
     /// <summary>Limits the balls or bottles of the next run to the requested kind, if it is a challenge to kick or throw.</summary>
@@ -42,8 +42,8 @@ internal sealed class RequestedThrowables
     /// <summary>Returns the ID of the object that appears in place of the given one. Only balls and bottles are ever replaced.</summary>
     public int ReplaceObjectId(int objectId)
     {
-        if (HasOnlyRequestedBottles && ThrowableKind.IsBottle(objectId)) return GetIdOfKind(ThrowableKind.Bottles, BottleKind);
-        if (hasOnlyRequestedBalls && ThrowableKind.IsBall(objectId)) return GetIdOfKind(ThrowableKind.Balls, BallKind);
+        if (HasOnlyRequestedBottles && ThrowableKind.IsBottle(objectId)) return GetIdOfKind(ThrowableKind.Bottles, BottleKindIndex);
+        if (hasOnlyRequestedBalls && ThrowableKind.IsBall(objectId)) return GetIdOfKind(ThrowableKind.Balls, BallKindIndex);
         return objectId;
     }
 

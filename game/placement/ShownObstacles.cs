@@ -28,8 +28,8 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
     public int IndexOf(SceneObject sceneObject) => sceneObjects.IndexOf(sceneObject);
 
     /// <summary>Returns the scene object of a ball or bottle, or null if it has already been kicked, thrown or knocked aside.</summary>
-    public SceneObject? FindAtRest(StreetObject ballOrBottle) => sceneObjects.Find(sceneObject => !sceneObject.IsDestroyed
-        && sceneObject.Position.NearlyEqualsIgnoringHeight(ballOrBottle.Position) && sceneObject.Get<Body>() is null);
+    public SceneObject? FindRestingThrowable(StreetObject throwable) => sceneObjects.Find(sceneObject => !sceneObject.IsDestroyed
+        && sceneObject.Position.NearlyEqualsIgnoringHeight(throwable.Position) && sceneObject.Get<Body>() is null);
 
     // ---- Creating the objects
 
@@ -93,7 +93,8 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
 
     /// <summary>Whether a ball or bottle has been kicked, thrown or knocked aside, and is still moving.</summary>
     private static bool IsFlying(SceneObject sceneObject) =>
-        !sceneObject.IsDestroyed && sceneObject.IsActive && sceneObject.Get<Body>() is { } body && (body.IsKinematic || body.Velocity != Vector3.Zero);
+        !sceneObject.IsDestroyed && sceneObject.IsActive && sceneObject.Get<Body>() is { } body
+            && (body.IsKinematic || body.Velocity != Vector3.Zero);
 
     /// <summary>Shows the given balls and bottles, and the obstacles whose pools contain unused objects.</summary>
     public void Show(Run run, List<StreetObject> streetObjects)

@@ -6,18 +6,18 @@ using static Game.ObjectTemplates;
 namespace Game;
 
 /// <summary>
-/// The pick-ups that are visible on the streets: power-ups, items to collect, letters and coins. Existing scene objects are moved from place to place,
-/// because creating them takes too long for one frame.
+/// The pick-ups that are visible on the streets: power-ups, items to collect, letters and coins. Existing scene objects are moved from place to
+/// place, because creating them takes too long for one frame.
 /// </summary>
 internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
 {
     // ---- Speeds at which pick-ups rotate, as values of PickupRotation.RotateSpeed
 
-    private const int RotationSpeed = 20, SlowRotationSpeed = 18, MinExtraRotationSpeed = 30, MaxExtraRotationSpeed = 60;
+    private const int RotationsPerMinute = 20, SlowRotationsPerMinute = 18, MinExtraRotationsPerMinute = 30, MaxExtraRotationsPerMinute = 60;
 
     private SceneObject magnetTemplate = null!, smallHealthTemplate = null!, healthKitTemplate = null!;
     private SceneObject doubleCoinsTemplate = null!, tripleCoinsTemplate = null!;
-    private SceneObject bombTemplate = null!, trapTemplate = null!, shieldTemplate = null!, speedUpTemplate = null!, speedDownTemplate = null!;
+    private SceneObject bombTemplate = null!, trapTemplate = null!, shieldTemplate = null!, speedUpTemplate = null!, slowDownTemplate = null!;
 
     private SceneObject coinTemplate = null!, coin2xTemplate = null!, coin3xTemplate = null!;
     private SceneObject flyingCoinTemplate = null!, flyingCoin2xTemplate = null!, flyingCoin3xTemplate = null!;
@@ -32,7 +32,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
 
     // ---- The objects that are shown, by kind
 
-    private List<SceneObject> visibleCoins = [], missionItems = [], powerUps = [], glows = [];
+    private List<SceneObject> visibleCoins = [], missionItems = [], powerUps = [], bombGlows = [];
 
     private readonly ObjectPool pickupPool = new();
 
@@ -61,8 +61,8 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
 
     private void LoadPowerUps()
     {
-        magnetTemplate = AddRotation(CreatePowerUp("spl_MagnetYellow", 0.0025f, 0.001f), SlowRotationSpeed);
-        smallHealthTemplate = AddRotation(CreatePowerUp("spl_MedPlus", 0.0035f, 0.002f), SlowRotationSpeed);
+        magnetTemplate = AddRotation(CreatePowerUp("spl_MagnetYellow", 0.0025f, 0.001f), SlowRotationsPerMinute);
+        smallHealthTemplate = AddRotation(CreatePowerUp("spl_MedPlus", 0.0035f, 0.002f), SlowRotationsPerMinute);
         healthKitTemplate = AddBouncing(CreatePowerUp("spl_MedKit"));
         doubleCoinsTemplate = AddBouncing(CreateBigCoin("Coin2X_Multiplier"));
         tripleCoinsTemplate = AddBouncing(CreateBigCoin("Coin3X_Multiplier"));
@@ -70,7 +70,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         trapTemplate = CreatePowerUp("spl_Trap");
         shieldTemplate = AddBouncing(CreatePowerUp("spl_Auto", 0.0025f));
         speedUpTemplate = AddBouncing(CreatePowerUp("spl_SpdInc"));
-        speedDownTemplate = AddBouncing(CreatePowerUp("spl_SpdDec", 0.0035f));
+        slowDownTemplate = AddBouncing(CreatePowerUp("spl_SpdDec", 0.0035f));
     }
 
     /// <summary>Creates the template of a power-up, which is copied for the streets.</summary>
@@ -93,9 +93,9 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         return bigCoin;
     }
 
-    private static SceneObject AddRotation(SceneObject sceneObject, float speed)
+    private static SceneObject AddRotation(SceneObject sceneObject, float rotationsPerMinute)
     {
-        sceneObject.GetOrAdd<PickupRotation>().RotateSpeed = speed;
+        sceneObject.GetOrAdd<PickupRotation>().RotateSpeed = rotationsPerMinute;
         return sceneObject;
     }
 
@@ -109,7 +109,8 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
 
     private static void SetPicture(SceneObject sceneObject, Picture? picture)
     {
-        if (!sceneObject.IsDestroyed && sceneObject.FindInChildren<MeshRenderer>(includeHidden: true) is { } renderer) renderer.Material.Picture = picture;
+        if (!sceneObject.IsDestroyed && sceneObject.FindInChildren<MeshRenderer>(includeHidden: true) is { } renderer)
+            renderer.Material.Picture = picture;
     }
 
     private void LoadCoins()
@@ -159,7 +160,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
             SceneObject powerUp = pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
             powerUp.Name = streetObject.Id.ToString(CultureInfo.InvariantCulture);
             powerUps.Add(powerUp);
-            if ((PowerUpKind)streetObject.Id == PowerUpKind.Bomb) ShowGlow(streetObject.Position, streetObject.Angles, streetObject.Height);
+            if ((PowerUpKind)streetObject.Id == PowerUpKind.Bomb) ShowBombGlow(streetObject.Position, streetObject.Angles, streetObject.Height);
         }
     }
 
@@ -180,7 +181,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
 
     private static Vector3 GetPositionAboveStreet(StreetObject streetObject) => streetObject.Position + new Vector3(0, streetObject.Height / 2, 0);
 
-    private SceneObject? GetPowerUpTemplate(PowerUpKind powerUpId) => powerUpId switch
+    private SceneObject? GetPowerUpTemplate(PowerUpKind kind) => kind switch
     {
         PowerUpKind.Magnet => magnetTemplate,
         PowerUpKind.SmallHealth => smallHealthTemplate,
@@ -191,7 +192,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         PowerUpKind.Trap => trapTemplate,
         PowerUpKind.Shield => shieldTemplate,
         PowerUpKind.SpeedUp => speedUpTemplate,
-        PowerUpKind.SlowDown => speedDownTemplate,
+        PowerUpKind.SlowDown => slowDownTemplate,
         _ => null,
     };
 
@@ -204,25 +205,25 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
     public void HidePowerUps()
     {
         ReturnPickups(powerUps);
-        HideGlows();
+        HideBombGlows();
     }
 
-    private void ShowGlow(Vector3 position, Vector3 rotation, float height)
+    private void ShowBombGlow(Vector3 position, Vector3 rotation, float height)
     {
-        SceneObject glow = pickupPool.ShowCopy(templates.Glow, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
+        SceneObject glow = pickupPool.ShowCopy(templates.BombGlow, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
         glow.Tag = Constants.PickupGlowTag;
         glow.GetOrAdd<SceneryRotation>().RotateSpeed = 25;
-        glows.Add(AddBouncing(glow));
+        bombGlows.Add(AddBouncing(glow));
     }
 
-    public void HideGlows() => ReturnPickups(glows);
+    public void HideBombGlows() => ReturnPickups(bombGlows);
 
-    public void HideGlowAt(Vector3 position)
+    public void HideBombGlowAt(Vector3 position)
     {
-        int glowIndex = glows.FindIndex(glow => !glow.IsDestroyed && glow.Position.X == position.X && glow.Position.Z == position.Z);
+        int glowIndex = bombGlows.FindIndex(glow => !glow.IsDestroyed && glow.Position.X == position.X && glow.Position.Z == position.Z);
         if (glowIndex < 0) return;
-        pickupPool.ReturnCopy(glows[glowIndex]);
-        glows.RemoveAt(glowIndex);
+        pickupPool.ReturnCopy(bombGlows[glowIndex]);
+        bombGlows.RemoveAt(glowIndex);
     }
 
     // ---- Items to collect
@@ -250,7 +251,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         string name = kind == CollectionItemType.Coin ? "MissionCoins" : $"{objectId}";
         bool isNew = item.Name != name;
         item.Name = name;
-        if (kind == CollectionItemType.Coin) return AddRotation(item, RotationSpeed); // the speeds in a row of coins are varied again each time
+        if (kind == CollectionItemType.Coin) return AddRotation(item, RotationsPerMinute); // the speeds in a row of coins are varied again each time
         if (isNew)
         {
             SetCollisionLayer(item).Tag = Constants.CollectionItemTag;
@@ -258,7 +259,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
             boxCollider.Size = boxCollider.Size with { X = 2 * boxCollider.Size.X };
         }
         return kind is CollectionItemType.Pendant or CollectionItemType.Carcanet or CollectionItemType.Torc or CollectionItemType.Necklace
-            ? AddRotation(item, RotationSpeed + RandomStreams.ObjectPlacement(5, 10)) : AddBouncing(item);
+            ? AddRotation(item, RotationsPerMinute + RandomStreams.ObjectPlacement(5, 10)) : AddBouncing(item);
     }
 
     public void HideMissionItems() => ReturnPickups(missionItems);
@@ -278,7 +279,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
             letter.Name = $"{streetObject.Letter}";
             letter.Tag = Constants.LetterTag;
             letter.GetOrAdd<BoxCollider>();
-            missionItems.Add(AddRotation(letter, RotationSpeed));
+            missionItems.Add(AddRotation(letter, RotationsPerMinute));
         }
     }
 
@@ -318,7 +319,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         {
             coinObject.IsActive = false;
             coinObject.Position = UnusedObjectPosition;
-            if (coinObject.FindInChildren<PickupRotation>(includeHidden: true) is { } coinRotation) coinRotation.RotateSpeed = RotationSpeed;
+            if (coinObject.FindInChildren<PickupRotation>(includeHidden: true) is { } coinRotation) coinRotation.RotateSpeed = RotationsPerMinute;
         }
         visibleCoins.Clear();
     }
@@ -328,13 +329,13 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
     /// <summary>Lets neighbouring coins rotate at different speeds.</summary>
     private static void VaryRotationSpeeds(List<SceneObject> pickups)
     {
-        int extraSpeed = MinExtraRotationSpeed;
+        int extraSpeed = MinExtraRotationsPerMinute;
         foreach (SceneObject pickup in pickups)
         {
             if (pickup.IsDestroyed || pickup.FindInChildren<PickupRotation>() is not { } pickupRotation) continue;
             pickupRotation.RotateSpeed += extraSpeed;
             extraSpeed += 2;
-            if (extraSpeed > MaxExtraRotationSpeed) extraSpeed = MinExtraRotationSpeed;
+            if (extraSpeed > MaxExtraRotationsPerMinute) extraSpeed = MinExtraRotationsPerMinute;
         }
     }
 

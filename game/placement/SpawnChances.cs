@@ -14,9 +14,9 @@ internal sealed class SpawnChances(Run run)
     private const int MaxObstaclePercent = 100;
 
     /// <summary>The distance between obstacles in a run without obstacles: longer than any street.</summary>
-    private const float ObstacleFreeGap = 10_000;
+    private const float GapWithoutObstacles = 10_000;
 
-    private int[] sitePercents = new int[3];
+    private int[] buildingSitePercents = new int[3];
     private float throwableWeightFactor = 1;
     private int helpfulPowerUpFactor = 1, harmfulPowerUpFactor = 1;
     private double lastObstacleIncreaseTime;
@@ -31,7 +31,7 @@ internal sealed class SpawnChances(Run run)
     /// The percentage of streets on which pits and building sites may be open, and the percentage of these pits and sites that are open.
     /// </summary>
     public int BuildingSiteStreetPercent { get; private set; }
-    public int BuildingSitePercent => sitePercents[0];
+    public int BuildingSitePercent => buildingSitePercents[0];
 
     /// <summary>The smallest distance between two items to collect.</summary>
     public float MinItemGap { get; private set; } = 1;
@@ -52,7 +52,7 @@ internal sealed class SpawnChances(Run run)
     public void ApplyMission(Mission mission)
     {
         BuildingSiteStreetPercent = mission.SiteStreetPercent;
-        Array.Fill(sitePercents, mission.SitePercent);
+        Array.Fill(buildingSitePercents, mission.SitePercent);
         ObstaclePercent = mission.ObstaclePercent;
         AttackerPercent = mission.AttackerPercent;
         PowerUpPercent = mission.PowerUpPercent;
@@ -72,7 +72,7 @@ internal sealed class SpawnChances(Run run)
 
     public void ApplyRobber(RobberProfile robber)
     {
-        ApplySites(robber);
+        ApplyBuildingSiteChances(robber);
         ObstaclePercent = (int)(robber.ObstaclePercent * (run.IsRace ? 1 : run.Levels.RemoteDifficulty.ObstacleFactorInChase));
         throwableWeightFactor = robber.ThrowableWeightFactor;
         AttackerPercent = robber.AttackerPercent;
@@ -81,10 +81,10 @@ internal sealed class SpawnChances(Run run)
         harmfulPowerUpFactor = robber.HarmfulPowerUpFactor;
     }
 
-    internal void ApplySites(RobberProfile robber)
+    internal void ApplyBuildingSiteChances(RobberProfile robber)
     {
         BuildingSiteStreetPercent = robber.BuildingSiteStreetPercent;
-        ParseNumbers(robber.BuildingSitePercentages, sitePercents);
+        ParseNumbers(robber.BuildingSitePercentages, buildingSitePercents);
     }
 
     // Parses numbers that are separated by "-". Missing numbers count as 0.
@@ -101,30 +101,30 @@ internal sealed class SpawnChances(Run run)
     public void PrepareForRun()
     {
         lastObstacleIncreaseTime = Clock.SceneTime;
-        MaxRandomGap = ObstaclePercent == 0 ? ObstacleFreeGap : RandomGapScale / ObstaclePercent + RandomGapBase;
-        UpdateWeights();
+        MaxRandomGap = ObstaclePercent == 0 ? GapWithoutObstacles : RandomGapScale / ObstaclePercent + RandomGapBase;
+        UpdateSpawnWeights();
     }
 
     /// <summary>In a race, times are calculated from the distance that the hero has run, so they start at 0.</summary>
     public void PrepareForRace() => lastObstacleIncreaseTime = 0;
 
     /// <summary>The chances of pits and building sites until the first run begins.</summary>
-    internal void SetFirstSiteChances()
+    internal void SetInitialBuildingSiteChances()
     {
         BuildingSiteStreetPercent = 20;
-        sitePercents = [10, 25, 40];
+        buildingSitePercents = [10, 25, 40];
     }
 
     // ---- During a run
 
     /// <summary>Increases the chance of obstacles every twenty seconds, up to a maximum.</summary>
-    public void IncreaseObstacles(double currentTime)
+    public void IncreaseObstacleChance(double currentTime)
     {
         if (currentTime - lastObstacleIncreaseTime <= ObstacleIncreaseIntervalSeconds || ObstaclePercent > MaxObstaclePercent) return;
 
         ObstaclePercent += 3;
-        sitePercents[2] += 2;
-        UpdateWeights();
+        buildingSitePercents[2] += 2;
+        UpdateSpawnWeights();
         MaxRandomGap = RandomGapScale / ObstaclePercent + RandomGapBase;
         lastObstacleIncreaseTime = currentTime;
     }
@@ -132,12 +132,12 @@ internal sealed class SpawnChances(Run run)
     /// <summary>Shifts the timer by the length of a pause, so that the pause doesn't count.</summary>
     public void ShiftTimer(float pauseSeconds) => lastObstacleIncreaseTime += pauseSeconds;
 
-    internal void UpdateWeights()
+    internal void UpdateSpawnWeights()
     {
         ObjectTable objectTable = ObjectTable.Current;
         SpawnSettings settings = CreateSettings();
-        ObjectTableRow[] obstacleRows = objectTable.Rows[objectTable.FixedObjectCount..(objectTable.FirstHealthItemRow + 1)];
-        ObjectTableRow[] powerUpRows = objectTable.Rows[objectTable.FirstPowerUpRow..];
+        ObjectTableRow[] obstacleRows = objectTable.Rows[objectTable.FixedObjectCount..(objectTable.FirstHealthItemRowIndex + 1)];
+        ObjectTableRow[] powerUpRows = objectTable.Rows[objectTable.FirstPowerUpRowIndex..];
         ObstacleWeights = Array.ConvertAll(obstacleRows, row => new SpawnWeight(row.Index, SpawnWeights.CalculateObstacleWeight(row, settings)));
         PowerUpWeights = Array.ConvertAll(powerUpRows, row => new SpawnWeight(row.Index, SpawnWeights.CalculatePowerUpWeight(row, settings)));
     }

@@ -6,10 +6,10 @@ namespace Game;
 internal sealed class SpawnSchedule
 {
     private const int MaxStreetsAhead = 3;
-    private const float BaseGapFactor = 0.8f, GapFactorPerLevel = 0.05f;
+    private const float GapFactorWithoutUpgrade = 0.8f, GapFactorPerUpgradeLevel = 0.05f;
 
     /// <summary>For each of the streets ahead: whether an object of this kind was due, and whether an object was placed.</summary>
-    private readonly bool[] wasObjectDueOnStreet = new bool[MaxStreetsAhead], wasPlacedOnStreet = new bool[MaxStreetsAhead];
+    private readonly bool[] wasObjectDueOnStreet = new bool[MaxStreetsAhead], wasObjectPlacedOnStreet = new bool[MaxStreetsAhead];
 
     /// <summary>Whether this kind of object appears in the current run.</summary>
     public bool IsAllowed { get; init; }
@@ -21,17 +21,17 @@ internal sealed class SpawnSchedule
     public float AlleyGapFactor { get; init; } = 1;
 
     /// <summary>The regular distance between two objects on the current street.</summary>
-    public float CurrentStreetGap { get; private set; }
+    public float ObjectGapOnCurrentStreet { get; private set; }
 
     /// <summary>The indices of streets on which an object was due but found no room.</summary>
     public List<int> MissedStreetIndices { get; init; } = [];
 
     // ---- Since the start of the run
 
-    private int placedCount;
+    private int placedObjectCount;
     private double distanceRunAtLastObject;
 
-    public int PlacedCount { get => placedCount; init => placedCount = value; }
+    public int PlacedObjectCount { get => placedObjectCount; init => placedObjectCount = value; }
 
     /// <summary>How far the hero had run when an object was last due.</summary>
     public double DistanceRunAtLastObject { get => distanceRunAtLastObject; init => distanceRunAtLastObject = value; }
@@ -51,13 +51,14 @@ internal sealed class SpawnSchedule
     private bool wasObjectDueAnywhere;
 
     /// <summary>Returns the distance between balls or bottles, which decreases with each level of the upgrade.</summary>
-    public static float CalculateGapForUpgrade(float baseGap, int upgradeLevel) => baseGap * (BaseGapFactor - GapFactorPerLevel * upgradeLevel);
+    public static float CalculateThrowableGapForUpgrade(float baseGap, int upgradeLevel) =>
+        baseGap * (GapFactorWithoutUpgrade - GapFactorPerUpgradeLevel * upgradeLevel);
 
     /// <summary>
     /// Returns the distance between health items. It increases with each level of the upgrade, because each item then gives more energy.
     /// </summary>
     public static float CalculateHealthGapForUpgrade(float baseGap, int upgradeLevel) =>
-        (baseGap / (BaseGapFactor - GapFactorPerLevel * upgradeLevel) + baseGap / BaseGapFactor) / 2;
+        (baseGap / (GapFactorWithoutUpgrade - GapFactorPerUpgradeLevel * upgradeLevel) + baseGap / GapFactorWithoutUpgrade) / 2;
 
     /// <summary>Lets the next object come earlier if one was due on the hero's street but found no room.</summary>
     public void AdvanceNextObjectIfMissed(int heroStreetIndex, float gap)
@@ -66,12 +67,12 @@ internal sealed class SpawnSchedule
         MissedStreetIndices.Clear();
     }
 
-    public float GetGapOnStreet(int streetIndex) => StreetMap.IsAlley(streetIndex) ? RegularObjectGap * AlleyGapFactor : RegularObjectGap;
+    public float GetObjectGapOnStreet(int streetIndex) => StreetMap.IsAlley(streetIndex) ? RegularObjectGap * AlleyGapFactor : RegularObjectGap;
 
     /// <param name="initialPosition">The assumed position of the last object until one is placed on this street.</param>
     public void ResetForStreet(int streetIndex, Vector3 initialPosition)
     {
-        CurrentStreetGap = GetGapOnStreet(streetIndex);
+        ObjectGapOnCurrentStreet = GetObjectGapOnStreet(streetIndex);
         ObjectCountOnStreet = 0;
         LastObjectPosition = initialPosition;
         IsObjectPending = false;
@@ -86,7 +87,7 @@ internal sealed class SpawnSchedule
 
     public void CountPlacedObject(Vector3 position)
     {
-        placedCount++;
+        placedObjectCount++;
         CountExistingObject(position);
     }
 
@@ -94,7 +95,7 @@ internal sealed class SpawnSchedule
     public void MarkObjectDue(int streetAheadIndex) => wasObjectDueAnywhere = wasObjectDueOnStreet[streetAheadIndex] = true;
 
     /// <param name="streetAheadIndex">The index of the street in the list of streets ahead.</param>
-    public void MarkObjectPlaced(int streetAheadIndex) => wasPlacedOnStreet[streetAheadIndex] = true;
+    public void MarkObjectPlaced(int streetAheadIndex) => wasObjectPlacedOnStreet[streetAheadIndex] = true;
 
     /// <summary>
     /// Returns the distance from the last object to a point of the street: in a straight line on the same street, otherwise along the hero's way.
@@ -107,14 +108,14 @@ internal sealed class SpawnSchedule
     /// How far the hero will have run when the next object is due, if all earlier ones appeared at the regular distance for the current street. If
     /// two kinds of objects are due, the kind with the smaller value is further behind its schedule.
     /// </summary>
-    public float DistanceRunAtNextObject => CurrentStreetGap * (PlacedCount + 1);
+    public float DistanceRunAtNextObject => ObjectGapOnCurrentStreet * (PlacedObjectCount + 1);
 
     /// <summary>
     /// Stores the streets on which an object was due but found no room. If any object was due, also stores how far the hero has run.
     /// </summary>
     public void EndPlacement(List<int> streetIndices, float distanceRun)
     {
-        MissedStreetIndices.AddRange(streetIndices.Where((_, index) => wasObjectDueOnStreet[index] && !wasPlacedOnStreet[index]));
+        MissedStreetIndices.AddRange(streetIndices.Where((_, index) => wasObjectDueOnStreet[index] && !wasObjectPlacedOnStreet[index]));
         if (wasObjectDueAnywhere) distanceRunAtLastObject = distanceRun;
     }
 }

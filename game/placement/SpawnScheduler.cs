@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>The kinds of objects that come at regular distances.</summary>
-internal enum ScheduledKind { None, Health, Ball, Bottle }
+internal enum ScheduledObjectKind { None, Health, Ball, Bottle }
 
 /// <summary>
 /// Keeps balls, bottles and health items at regular distances on any way through the town. At each point of a street, it decides which kind is due.
@@ -11,14 +11,14 @@ internal enum ScheduledKind { None, Health, Ball, Bottle }
 internal sealed class SpawnScheduler
 {
     internal const int FreeDistanceBehindBall = 10; // up to the end of the street
-    internal const int LowEnergyHealthKitDistance = 11, LowEnergySmallHealthDistance = 9;
-    private const float MinGapFactor = 0.3f, EarlyGapFactor = 0.8f, LowEnergy = 0.25f, MinEnergyForRegularItem = 0.23f;
+    internal const int LowEnergyHealthKitGap = 11, LowEnergySmallHealthItemGap = 9;
+    private const float MinGapFactor = 0.3f, EarlyGapFactor = 0.8f, LowEnergy = 0.25f, MinEnergyForRegularHealthItem = 0.23f;
 
     private readonly PlacementContext context;
     private readonly RunProgress progress;
     private readonly SpawnSchedule ballSchedule, bottleSchedule, healthItemSchedule;
     private readonly HealthItemChoice healthItemChoice;
-    private readonly PowerUpKind nextHealthItem;
+    private readonly PowerUpKind nextHealthItemKind;
 
     /// <summary>The index of the current street in the town, and its index in the list of streets ahead.</summary>
     private int streetIndex, streetAheadIndex;
@@ -29,7 +29,7 @@ internal sealed class SpawnScheduler
     private bool needsHealthItemNow;
 
     /// <summary>The distance that the hero will have run since the start of the run when he reaches the current point of the street.</summary>
-    private double distanceRun;
+    private double distanceRunAtCurrentPoint;
 
     private Vector3 lastObjectPosition;
 
@@ -43,10 +43,10 @@ internal sealed class SpawnScheduler
         this.healthItemSchedule = healthItemSchedule;
         this.healthItemChoice = healthItemChoice;
         progress = context.Progress;
-        nextHealthItem = healthItemChoice.NextItemKind;
-        bottleSchedule.AdvanceNextObjectIfMissed(progress.StreetIndex, bottleSchedule.GetGapOnStreet(progress.StreetIndex));
-        ballSchedule.AdvanceNextObjectIfMissed(progress.StreetIndex, ballSchedule.GetGapOnStreet(progress.StreetIndex));
-        healthItemSchedule.AdvanceNextObjectIfMissed(progress.StreetIndex, healthItemChoice.GapAfterSmallItem);
+        nextHealthItemKind = healthItemChoice.NextHealthItemKind;
+        bottleSchedule.AdvanceNextObjectIfMissed(progress.StreetIndex, bottleSchedule.GetObjectGapOnStreet(progress.StreetIndex));
+        ballSchedule.AdvanceNextObjectIfMissed(progress.StreetIndex, ballSchedule.GetObjectGapOnStreet(progress.StreetIndex));
+        healthItemSchedule.AdvanceNextObjectIfMissed(progress.StreetIndex, healthItemChoice.GapAfterSmallHealthItem);
     }
 
     // ---- The current street
@@ -55,11 +55,11 @@ internal sealed class SpawnScheduler
     public Vector3 LastHealthItemPosition => healthItemSchedule.LastObjectPosition;
 
     /// <summary>Whether the current street has a ball or bottle, or will get one.</summary>
-    public bool HasThrowables => WillBeOnStreet(ballSchedule) || WillBeOnStreet(bottleSchedule);
+    public bool HasStreetThrowables => WillBeOnStreet(ballSchedule) || WillBeOnStreet(bottleSchedule);
 
     private bool WillBeOnStreet(SpawnSchedule throwables) => throwables.IsAllowed
         && (throwables.ObjectCountOnStreet > 0
-            || DistanceRunBeforeStreet + streetLength - throwables.DistanceRunAtLastObject >= throwables.CurrentStreetGap);
+            || DistanceRunBeforeStreet + streetLength - throwables.DistanceRunAtLastObject >= throwables.ObjectGapOnCurrentStreet);
 
     /// <summary>About how far the hero will have run when he enters the current street.</summary>
     private float DistanceRunBeforeStreet => progress.DistanceRun + 0.4f * context.Map.StreetLengths[progress.StreetIndex];
@@ -92,7 +92,7 @@ internal sealed class SpawnScheduler
             else if (HealthItemChoice.IsHealthItem(streetObject.Id))
             {
                 healthItemSchedule.CountExistingObject(streetObject.Position);
-                healthItemChoice.OnExistingItem((PowerUpKind)streetObject.Id);
+                healthItemChoice.RecordExistingHealthItem((PowerUpKind)streetObject.Id);
             }
         }
     }
@@ -100,19 +100,20 @@ internal sealed class SpawnScheduler
     // ---- One step along the street
 
     /// <summary>
-    /// Updates which kind of object is due at a point of the street. Adds the table rows of objects that would come too soon to excludedRows.
+    /// Updates which kind of object is due at a point of the street. Adds the table rows of objects that would come too soon to excludedRowIndices.
     /// </summary>
     /// <param name="distanceFromStart">The distance from the start of the street.</param>
     /// <param name="distanceFromEntry">The distance from where the hero will enter the street.</param>
-    /// <param name="freeEndLength">The length that stays free at both ends of the street.</param>
-    public void UpdateDueKind(Vector3 position, float distanceFromStart, float distanceFromEntry, float freeEndLength, List<int> excludedRows)
+    /// <param name="freeStreetEndLength">The length that stays free at both ends of the street.</param>
+    public void UpdateDueObjectKind(
+        Vector3 position, float distanceFromStart, float distanceFromEntry, float freeStreetEndLength, List<int> excludedRowIndices)
     {
         float distanceRunBefore = DistanceRunBeforeStreet;
         needsHealthItemNow = healthItemSchedule.IsAllowed && progress.HeroEnergy <= LowEnergy
-            && IsHealthItemFarAway(position, distanceRunBefore + distanceFromStart, streetLength - freeEndLength);
-        distanceRun = distanceRunBefore + distanceFromEntry;
+            && IsLastHealthItemFarAway(position, distanceRunBefore + distanceFromStart, streetLength - freeStreetEndLength);
+        distanceRunAtCurrentPoint = distanceRunBefore + distanceFromEntry;
 
-        if (IsThrowableDue(ballSchedule, position, context.ObjectTable.BallRowRange, excludedRows))
+        if (IsThrowableDue(ballSchedule, position, context.ObjectTable.BallRowRange, excludedRowIndices))
         {
             // Near the end of a street, the hero would have no room to kick a ball. But while he runs his current street in reverse, balls are placed
             // only near the end of this one. Don't change this, because all racers need the same streets.
@@ -120,99 +121,99 @@ internal sealed class SpawnScheduler
             ballSchedule.IsObjectPending = progress.IsReversed
                 ? distanceLeft <= FreeDistanceBehindBall : distanceLeft >= FreeDistanceBehindBall;
         }
-        if (IsThrowableDue(bottleSchedule, position, context.ObjectTable.BottleRowRange, excludedRows)) bottleSchedule.IsObjectPending = true;
+        if (IsThrowableDue(bottleSchedule, position, context.ObjectTable.BottleRowRange, excludedRowIndices)) bottleSchedule.IsObjectPending = true;
         if (IsHealthItemDue(position)) healthItemSchedule.IsObjectPending = true;
 
-        ChooseSingleDueKind(excludedRows);
+        ChooseSingleDueObjectKind(excludedRowIndices);
     }
 
     /// <summary>Whether a pattern with a health item should be placed at the current point of the street.</summary>
     public bool NeedsHealthPattern => context.RunKind.IsChaseOutsideRace && streetIndex != StreetMap.HomeStreetIndex && !isAlley
         && (healthItemSchedule.IsObjectPending || needsHealthItemNow) && healthItemSchedule is { ObjectCountOnStreet: 0, IsAllowed: true }
-        && DistanceSinceHealthItem >= EarlyGapFactor * healthItemChoice.GapToNextItem;
+        && DistanceSinceLastHealthItem >= EarlyGapFactor * healthItemChoice.GapToNextHealthItem;
 
-    private double DistanceSinceHealthItem => distanceRun - healthItemSchedule.DistanceRunAtLastObject;
+    private double DistanceSinceLastHealthItem => distanceRunAtCurrentPoint - healthItemSchedule.DistanceRunAtLastObject;
 
     /// <summary>Whether a hero with little energy gets another health item, because the last one is far enough away.</summary>
-    private bool IsHealthItemFarAway(Vector3 position, float reachedDistance, float streetEnd)
+    private bool IsLastHealthItemFarAway(Vector3 position, float reachedDistance, float streetEnd)
     {
         if (healthItemSchedule.ObjectCountOnStreet > 0)
         {
-            int minDistance = LowEnergySmallHealthDistance * (healthItemSchedule.ObjectCountOnStreet + 1);
+            int minDistance = LowEnergySmallHealthItemGap * (healthItemSchedule.ObjectCountOnStreet + 1);
             return Vector3.Distance(healthItemSchedule.LastObjectPosition, position) >= minDistance;
         }
 
-        int gap = healthItemChoice.LastItemKind == PowerUpKind.SmallHealth
-            ? LowEnergySmallHealthDistance : LowEnergyHealthKitDistance;
+        int gap = healthItemChoice.LastHealthItemKind == PowerUpKind.SmallHealth
+            ? LowEnergySmallHealthItemGap : LowEnergyHealthKitGap;
         return Math.Max(reachedDistance, streetEnd) - healthItemSchedule.DistanceRunAtLastObject >= gap;
     }
 
     /// <summary>Whether a ball or bottle is due. If the last one is too near, the table rows of its kind are excluded.</summary>
-    private bool IsThrowableDue(SpawnSchedule throwables, Vector3 position, (int First, int Last) tableRows, List<int> excludedRows)
+    private bool IsThrowableDue(SpawnSchedule throwables, Vector3 position, (int First, int Last) tableRows, List<int> excludedRowIndices)
     {
-        float distanceSinceLast = throwables.GetDistanceSinceLastObject(position, distanceRun);
+        float distanceSinceLast = throwables.GetDistanceSinceLastObject(position, distanceRunAtCurrentPoint);
         bool isFirstOnStreet = throwables.ObjectCountOnStreet == 0;
-        if (distanceSinceLast < MinGapFactor * throwables.CurrentStreetGap && !(isFirstOnStreet && needsHealthItemNow))
+        if (distanceSinceLast < MinGapFactor * throwables.ObjectGapOnCurrentStreet && !(isFirstOnStreet && needsHealthItemNow))
         {
-            for (int row = tableRows.First; row <= tableRows.Last; row++) excludedRows.Add(row);
+            for (int row = tableRows.First; row <= tableRows.Last; row++) excludedRowIndices.Add(row);
             return false;
         }
-        return distanceSinceLast >= throwables.CurrentStreetGap && (!isFirstOnStreet || throwables.IsAllowed && !needsHealthItemNow);
+        return distanceSinceLast >= throwables.ObjectGapOnCurrentStreet && (!isFirstOnStreet || throwables.IsAllowed && !needsHealthItemNow);
     }
 
     private bool IsHealthItemDue(Vector3 position)
     {
         if (healthItemSchedule.ObjectCountOnStreet > 0)
-            return Vector3.Distance(healthItemSchedule.LastObjectPosition, position) >= healthItemChoice.GapToNextItem;
-        return healthItemSchedule.IsAllowed && !needsHealthItemNow && progress.HeroEnergy > MinEnergyForRegularItem
-            && DistanceSinceHealthItem >= healthItemChoice.GapToNextItem;
+            return Vector3.Distance(healthItemSchedule.LastObjectPosition, position) >= healthItemChoice.GapToNextHealthItem;
+        return healthItemSchedule.IsAllowed && !needsHealthItemNow && progress.HeroEnergy > MinEnergyForRegularHealthItem
+            && DistanceSinceLastHealthItem >= healthItemChoice.GapToNextHealthItem;
     }
 
     /// <summary>Chooses one kind of object if several are due.</summary>
-    private void ChooseSingleDueKind(List<int> excludedRows)
+    private void ChooseSingleDueObjectKind(List<int> excludedRowIndices)
     {
         if (ballSchedule.IsObjectPending && bottleSchedule.IsObjectPending)
         {
-            ballSchedule.IsObjectPending = context.MainRandom(0, 100) > 50;
+            ballSchedule.IsObjectPending = context.MainRandomInRange(0, 100) > 50;
             bottleSchedule.IsObjectPending = !ballSchedule.IsObjectPending;
         }
         else if (healthItemSchedule.IsObjectPending && (ballSchedule.IsObjectPending || bottleSchedule.IsObjectPending))
         {
             // Prefer the kind that is further behind its schedule.
             SpawnSchedule throwables = bottleSchedule.IsObjectPending ? bottleSchedule : ballSchedule;
-            if (throwables.DistanceRunAtNextObject > healthItemChoice.DistanceRunAtNextItem) throwables.IsObjectPending = false;
+            if (throwables.DistanceRunAtNextObject > healthItemChoice.DistanceRunAtNextHealthItem) throwables.IsObjectPending = false;
             else healthItemSchedule.IsObjectPending = false;
         }
 
         if (healthItemSchedule.IsObjectPending || needsHealthItemNow)
         {
             healthItemSchedule.MarkObjectDue(streetAheadIndex);
-            if (isAlley && healthItemSchedule.ObjectCountOnStreet > 0) ExcludeHealthItems(excludedRows); // an alley has at most one
+            if (isAlley && healthItemSchedule.ObjectCountOnStreet > 0) ExcludeHealthItems(excludedRowIndices); // an alley has at most one
         }
         else if (ballSchedule.IsObjectPending) ballSchedule.MarkObjectDue(streetAheadIndex);
         else if (bottleSchedule.IsObjectPending) bottleSchedule.MarkObjectDue(streetAheadIndex);
     }
 
-    private void ExcludeHealthItems(List<int> excludedRows)
+    private void ExcludeHealthItems(List<int> excludedRowIndices)
     {
-        excludedRows.Add(context.ObjectTable.GetRowIndex(PowerUpKind.SmallHealth));
-        excludedRows.Add(context.ObjectTable.GetRowIndex(PowerUpKind.HealthKit));
+        excludedRowIndices.Add(context.ObjectTable.GetRowIndex(PowerUpKind.SmallHealth));
+        excludedRowIndices.Add(context.ObjectTable.GetRowIndex(PowerUpKind.HealthKit));
         healthItemSchedule.IsObjectPending = needsHealthItemNow = false;
     }
 
     /// <summary>The kind of object that is due and hasn't been placed yet.</summary>
-    public ScheduledKind DueKind
+    public ScheduledObjectKind DueObjectKind
     {
         get
         {
-            if (needsHealthItemNow || healthItemSchedule is { IsObjectPending: true, ObjectCountOnStreet: 0 }) return ScheduledKind.Health;
-            if (ballSchedule.IsObjectPending) return ScheduledKind.Ball;
-            return bottleSchedule.IsObjectPending ? ScheduledKind.Bottle : ScheduledKind.None;
+            if (needsHealthItemNow || healthItemSchedule is { IsObjectPending: true, ObjectCountOnStreet: 0 }) return ScheduledObjectKind.Health;
+            if (ballSchedule.IsObjectPending) return ScheduledObjectKind.Ball;
+            return bottleSchedule.IsObjectPending ? ScheduledObjectKind.Bottle : ScheduledObjectKind.None;
         }
     }
 
     /// <summary>The row of the next health item in the object table.</summary>
-    public int NextHealthItemRow => context.ObjectTable.GetRowIndex(nextHealthItem);
+    public int NextHealthItemRowIndex => context.ObjectTable.GetRowIndex(nextHealthItemKind);
 
     /// <summary>Returns the minimum distance between two balls or two bottles.</summary>
     public float GetMinThrowableGap(StreetObjectKind kind)
@@ -242,45 +243,47 @@ internal sealed class SpawnScheduler
         else if (HealthItemChoice.IsHealthItem(tableRow.Id))
         {
             healthItemSchedule.CountPlacedObject(position);
-            healthItemChoice.CountHealthItem((PowerUpKind)tableRow.Id);
+            healthItemChoice.CountPlacedHealthItem((PowerUpKind)tableRow.Id);
         }
     }
 
     // ---- Objects that come with a pattern
 
     /// <summary>Returns the kind of the additional object for a pattern at this point of the street.</summary>
-    public ScheduledKind ChooseExtraObject(Vector3 position, bool isHealthPattern)
+    public ScheduledObjectKind ChooseExtraObjectKind(Vector3 position, bool isHealthPattern)
     {
         bool isHealthItemDue = healthItemSchedule is { ObjectCountOnStreet: 0, IsAllowed: true } && !needsHealthItemNow
-            && DistanceSinceHealthItem >= EarlyGapFactor * healthItemChoice.GapToNextItem;
-        if (isHealthPattern || isHealthItemDue) return ScheduledKind.Health;
+            && DistanceSinceLastHealthItem >= EarlyGapFactor * healthItemChoice.GapToNextHealthItem;
+        if (isHealthPattern || isHealthItemDue) return ScheduledObjectKind.Health;
 
-        double distanceSinceBottle = distanceRun - bottleSchedule.DistanceRunAtLastObject;
-        float ballGap = ballSchedule.CurrentStreetGap * (ballSchedule.ObjectCountOnStreet > 0 ? 1 : EarlyGapFactor);
+        double distanceSinceBottle = distanceRunAtCurrentPoint - bottleSchedule.DistanceRunAtLastObject;
+        float ballGap = ballSchedule.ObjectGapOnCurrentStreet * (ballSchedule.ObjectCountOnStreet > 0 ? 1 : EarlyGapFactor);
         bool isBallDue = ballSchedule is { IsAllowed: true, IsObjectPending: true }
-            && ballSchedule.GetDistanceSinceLastObject(position, distanceRun) >= ballGap;
+            && ballSchedule.GetDistanceSinceLastObject(position, distanceRunAtCurrentPoint) >= ballGap;
         bool isBottleDue = bottleSchedule is { ObjectCountOnStreet: 0, IsAllowed: true, IsObjectPending: true }
-            && distanceSinceBottle >= EarlyGapFactor * bottleSchedule.CurrentStreetGap && distanceSinceBottle <= bottleSchedule.CurrentStreetGap;
+            && distanceSinceBottle >= EarlyGapFactor * bottleSchedule.ObjectGapOnCurrentStreet
+            && distanceSinceBottle <= bottleSchedule.ObjectGapOnCurrentStreet;
         if (isBallDue && isBottleDue)
-            return bottleSchedule.DistanceRunAtNextObject <= ballSchedule.DistanceRunAtNextObject ? ScheduledKind.Bottle : ScheduledKind.Ball;
-        if (isBallDue) return ScheduledKind.Ball;
-        return isBottleDue ? ScheduledKind.Bottle : ScheduledKind.None;
+            return bottleSchedule.DistanceRunAtNextObject <= ballSchedule.DistanceRunAtNextObject
+                ? ScheduledObjectKind.Bottle : ScheduledObjectKind.Ball;
+        if (isBallDue) return ScheduledObjectKind.Ball;
+        return isBottleDue ? ScheduledObjectKind.Bottle : ScheduledObjectKind.None;
     }
 
     /// <summary>Counts the additional object of a pattern. Returns its ID, or 0 if there is none.</summary>
-    public int CountExtraObject(ScheduledKind extraKind, Vector3 patternStart)
+    public int CountExtraObject(ScheduledObjectKind extraKind, Vector3 patternStartPosition)
     {
         switch (extraKind)
         {
-            case ScheduledKind.Health:
-                healthItemChoice.CountHealthItem(nextHealthItem);
+            case ScheduledObjectKind.Health:
+                healthItemChoice.CountPlacedHealthItem(nextHealthItemKind);
                 healthItemSchedule.MarkObjectPlaced(streetAheadIndex);
-                lastObjectPosition = patternStart;
-                healthItemSchedule.CountExistingObject(patternStart);
+                lastObjectPosition = patternStartPosition;
+                healthItemSchedule.CountExistingObject(patternStartPosition);
                 healthItemSchedule.IsObjectPending = needsHealthItemNow = false;
-                return (int)nextHealthItem;
-            case ScheduledKind.Ball: return CountThrowableInPattern(ballSchedule, Pattern.BallId);
-            case ScheduledKind.Bottle: return CountThrowableInPattern(bottleSchedule, Pattern.GetRandomBottleId(context.ObjectRandom));
+                return (int)nextHealthItemKind;
+            case ScheduledObjectKind.Ball: return CountThrowableInPattern(ballSchedule, Pattern.ExtraBallId);
+            case ScheduledObjectKind.Bottle: return CountThrowableInPattern(bottleSchedule, Pattern.GetRandomBottleId(context.ObjectRandomInRange));
             default: return 0;
         }
     }

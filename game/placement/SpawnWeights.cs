@@ -11,18 +11,18 @@ internal static class SpawnWeights
     public const int MaxRandomTries = 200;
 
     /// <summary>The factor for the weights of balls and bottles in a race.</summary>
-    private const float RaceThrowableFactor = 5;
+    private const float RaceThrowableWeightFactor = 5;
 
     /// <summary>
     /// Whether all versions of the game know an object. Races contain no newer objects, because players with different versions meet there.
     /// </summary>
-    private static bool IsKnownToAllVersions(int objectId) =>
+    private static bool IsObjectKnownToAllVersions(int objectId) =>
         objectId is >= 100 and <= 103 or >= 200 and <= 206 or >= 500 and <= 503 or >= 605 and <= 608 or >= 700 and <= 706;
 
     /// <summary>Calculates the spawn weight of an obstacle, ball or bottle. It is 0 if the object must not appear.</summary>
     public static int CalculateObstacleWeight(ObjectTableRow tableRow, in SpawnSettings settings)
     {
-        if (tableRow.SpawnWeight == 0 || settings.IsRace && !IsKnownToAllVersions(tableRow.Id)) return 0;
+        if (tableRow.SpawnWeight == 0 || settings.IsRace && !IsObjectKnownToAllVersions(tableRow.Id)) return 0;
 
         bool isRequested = settings.Challenge is { } challenge && tableRow.Kind == GetRequiredObstacleKind(challenge);
         int weight = tableRow.SpawnWeight + (isRequested ? settings.ChallengeExtraWeight : 0);
@@ -32,7 +32,7 @@ internal static class SpawnWeights
 
         // Reduce the weight of balls and bottles, because most of them are placed at regular distances and not at random.
         float kindFactor = tableRow.Kind == StreetObjectKind.Bottle ? settings.BottleWeightFactor : settings.BallWeightFactor;
-        if (settings.IsRace) kindFactor = RaceThrowableFactor;
+        if (settings.IsRace) kindFactor = RaceThrowableWeightFactor;
         finalWeight = (int)(settings.ThrowableWeightFactor * finalWeight * kindFactor);
         if (settings.IsMission) finalWeight = (int)(finalWeight / Math.Min(settings.MissionSpeedFactor, 1));
         return (int)(finalWeight * 0.1);
@@ -57,7 +57,8 @@ internal static class SpawnWeights
             case PowerUpKind.SmallHealth or PowerUpKind.HealthKit when settings.IsRace: return -1;
             case PowerUpKind.SmallHealth: return (int)(finalWeight * settings.HelpfulPowerUpFactor * (settings.SmallHealthUpgradeLevel + 1) * 0.6);
             case PowerUpKind.HealthKit: return (int)(finalWeight * settings.HelpfulPowerUpFactor * (settings.HealthKitUpgradeLevel + 1) * 0.6);
-            case PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.SpeedUp or PowerUpKind.SlowDown: return finalWeight * settings.HarmfulPowerUpFactor;
+            case PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.SpeedUp or PowerUpKind.SlowDown:
+                return finalWeight * settings.HarmfulPowerUpFactor;
             default: return finalWeight * settings.HelpfulPowerUpFactor;
         }
     }

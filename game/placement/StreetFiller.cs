@@ -8,8 +8,8 @@ namespace Game;
 /// </summary>
 internal sealed class StreetFiller
 {
-    internal const int StepCount = (int)PlacementStep.Done;
-    private const float FractionOfStreetForSteps = 0.2f;
+    internal const int PlacementStepCount = (int)PlacementStep.Done;
+    private const float StreetFractionForPlacementSteps = 0.2f;
 
     private readonly Run run;
     private readonly RegularObjectPlacer regularObjectPlacer;
@@ -20,10 +20,10 @@ internal sealed class StreetFiller
     /// <summary>The indices of the streets that follow the hero's street, on which objects are placed.</summary>
     private List<int> streetsAhead = [];
 
-    private PlacementStep lastStep;
+    private PlacementStep lastPlacementStep;
 
     /// <summary>The distance that the hero runs between two steps.</summary>
-    private float distanceBetweenSteps;
+    private float distanceBetweenPlacementSteps;
 
     /// <summary>The total length of the streets that the hero has finished in this run, and the length of his current street.</summary>
     private float finishedStreetsLength, currentStreetLength;
@@ -72,7 +72,7 @@ internal sealed class StreetFiller
     {
         int streetIndex = Path.CurrentStreetIndex;
         NextStep = PlacementStep.EnterStreet;
-        distanceBetweenSteps = Path.StreetLengths[streetIndex] * FractionOfStreetForSteps / StepCount;
+        distanceBetweenPlacementSteps = Path.StreetLengths[streetIndex] * StreetFractionForPlacementSteps / PlacementStepCount;
         run.ObjectsAhead.OnHeroEnteredStreet(streetIndex);
     }
 
@@ -80,16 +80,16 @@ internal sealed class StreetFiller
     public void TakeStepIfDue()
     {
         float distance = Path.DistanceOnStreet;
-        if (distance > distanceBetweenSteps * StepCount)
+        if (distance > distanceBetweenPlacementSteps * PlacementStepCount)
         {
             while (HasNextStep) TakeStep(NextStep++);
         }
-        else if (distance >= distanceBetweenSteps * (int)NextStep) TakeStep(NextStep++);
+        else if (distance >= distanceBetweenPlacementSteps * (int)NextStep) TakeStep(NextStep++);
     }
 
     internal void TakeStep(PlacementStep step)
     {
-        lastStep = step;
+        lastPlacementStep = step;
         switch (step)
         {
             case PlacementStep.EnterStreet:
@@ -149,7 +149,7 @@ internal sealed class StreetFiller
         }
 
         SynchronizeRandomNumbers();
-        Chances.IncreaseObstacles(Progress.GameTime);
+        Chances.IncreaseObstacleChance(Progress.GameTime);
         streetsAhead = Path.GetNextStreetIndices(Path.CurrentStreetIndex, Path.IsReversed);
     }
 
@@ -190,18 +190,18 @@ internal sealed class StreetFiller
     // ---- Lessons, whose objects have fixed places
 
     /// <summary>Places the objects at the start of a lesson, or of the first mission in which an item must be brought back.</summary>
-    public void PlaceLessonObjects(int startStreetIndex, int lesson)
+    public void PlaceLessonObjects(int startStreetIndex, int levelIndex)
     {
         PlacedObjects.Obstacles.Clear();
-        PlaceLessonObjects(LessonObject.GetObjectsAtStart(lesson, startStreetIndex));
+        PlaceLessonObjects(LessonObject.GetObjectsAtStart(levelIndex, startStreetIndex));
         UpdateNearbyObjects();
     }
 
     /// <summary>Places a ball or bottle in each lane of the next streets.</summary>
-    public void PlaceLessonObjectsAhead(int lesson, int currentStreetIndex, bool isReversed)
+    public void PlaceLessonObjectsAhead(int lessonIndex, int currentStreetIndex, bool isReversed)
     {
         PlaceLessonObjects([.. Path.GetNextStreetIndices(currentStreetIndex, isReversed)
-            .SelectMany(streetIndex => LessonObject.GetObjectsAhead(lesson, streetIndex))]);
+            .SelectMany(streetIndex => LessonObject.GetObjectsAhead(lessonIndex, streetIndex))]);
         UpdateNearbyObjects();
     }
 
@@ -368,7 +368,8 @@ internal sealed class StreetFiller
     {
         bool isTimeOver = currentTime - streetObject.PlacementTime > streetObject.MinLifetimeSeconds;
         if (streetObject.Kind is StreetObjectKind.Coin or StreetObjectKind.HealthItem)
-            return streetObject.IsPassed && !run.IsRace || isTimeOver && streetObject.IsDynamic && streetObject.StreetIndex != Path.CurrentStreetIndex;
+            return streetObject.IsPassed && !run.IsRace || isTimeOver && streetObject.IsDynamic
+                && streetObject.StreetIndex != Path.CurrentStreetIndex;
         return isTimeOver && streetObject.IsDynamic && !IsStreetNearHero(streetObject.StreetIndex);
     }
 
@@ -398,7 +399,7 @@ internal sealed class StreetFiller
         run.Town.ShownPickups.HideCoins();
         run.Town.ShownPickups.HideMissionItems();
         run.Town.ShownPickups.HidePowerUps();
-        run.Town.ShownPickups.HideGlows();
+        run.Town.ShownPickups.HideBombGlows();
 
         run.DestroyRunObjects();
         run.Magnet.Hide();
@@ -412,7 +413,7 @@ internal sealed class StreetFiller
         {
             if (run.IsRace)
             {
-                float distanceOnStreet = currentStreetLength * FractionOfStreetForSteps / StepCount * (int)lastStep;
+                float distanceOnStreet = currentStreetLength * StreetFractionForPlacementSteps / PlacementStepCount * (int)lastPlacementStep;
                 float distanceFromStart = Path.IsReversed ? Path.StreetLengths[Path.CurrentStreetIndex] - distanceOnStreet : distanceOnStreet;
                 return RunProgress.CreateForRacer(Path.CurrentStreetIndex, Path.IsReversed,
                     Path.GetStreetPosition(Path.CurrentStreetIndex, distanceFromStart, 0), finishedStreetsLength + distanceOnStreet);
@@ -430,7 +431,7 @@ internal sealed class StreetFiller
     private PlacementContext CreateContext() => new()
     {
         Map = StreetMap.Town, ObjectTable = ObjectTable.Current, PlacedObjects = PlacedObjects, RunKind = run.Kind, Progress = Progress,
-        ObjectRandom = RandomStreams.StreetObjects, MainRandom = RandomStreams.ObjectPlacement,
+        ObjectRandomInRange = RandomStreams.StreetObjects, MainRandomInRange = RandomStreams.ObjectPlacement,
         ObstacleChancePercent = Chances.ObstaclePercent, DenseStreetPercent = Chances.BuildingSiteStreetPercent,
         CoinChancePercent = Chances.CoinPercent, ItemChancePercent = Chances.ItemPercent,
         MaxRandomGap = Chances.MaxRandomGap, MinItemGap = Chances.MinItemGap,

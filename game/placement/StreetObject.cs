@@ -55,7 +55,7 @@ public sealed class StreetObject
     [JsonPropertyName("fLifeTime")] public float MinLifetimeSeconds;
 
     /// <summary>The minimum distance to the next object.</summary>
-    [JsonPropertyName("fMinDstBwObj")] public float MinGap;
+    [JsonPropertyName("fMinDstBwObj")] public float MinGapToNextObject;
 
     // The state of a moving vehicle. The town has no traffic, but the format of saved levels contains these fields.
     [JsonPropertyName("fVechicleSpeed")] public float VehicleSpeed;
@@ -107,6 +107,6 @@ public sealed class StreetObject
         _ = placedDist; // the field of this name stays 0
         (Position, Angles, Id, Kind, Name) = (pos, rot, obId, (StreetObjectKind)typ, obName);
         (SizeAcrossStreet, SizeAlongStreet, Height, UndersideHeight) = (len, wid, hei, hei1);
-        (IsPassed, PlacementTime, MinLifetimeSeconds, MinGap, IsDisabled) = (plyrcrsd, plcedtme, lfeTme, mindist, disabled);
+        (IsPassed, PlacementTime, MinLifetimeSeconds, MinGapToNextObject, IsDisabled) = (plyrcrsd, plcedtme, lfeTme, mindist, disabled);
     }
 }

@@ -1,9 +1,10 @@
 namespace Game;
 
 /// <summary>The next object on a street, or the end of the street.</summary>
-/// <param name="Distance">The distance from the start of the street.</param>
+/// <param name="DistanceFromStart">The distance from the start of the street.</param>
 /// <param name="MinGapToNextObject">The smallest distance to the next object.</param>
-internal readonly record struct NextObject(float Distance, float SizeAlongStreet, float MinGapToNextObject, float LaneOffset, StreetObjectKind Kind)
+internal readonly record struct NextObject(
+    float DistanceFromStart, float SizeAlongStreet, float MinGapToNextObject, float LaneOffset, StreetObjectKind Kind)
 {
     /// <summary>Whether the hero can jump over the object or slide under it.</summary>
     public bool IsPassable => Kind is StreetObjectKind.JumpObstacle or StreetObjectKind.SlideObstacle;
@@ -12,7 +13,7 @@ internal readonly record struct NextObject(float Distance, float SizeAlongStreet
     public float NearestLaneOffset => MathF.Abs(LaneOffset) <= 0.2f ? 0 : MathF.CopySign(Lane.Right, LaneOffset);
 
     /// <summary>Whether there is enough room for another object at a place on the street, before this object.</summary>
-    public bool LeavesRoomAt(float distanceFromStart) => distanceFromStart < Distance - SizeAlongStreet / 2 - MinGapToNextObject / 2;
+    public bool LeavesRoomAt(float distanceFromStart) => distanceFromStart < DistanceFromStart - SizeAlongStreet / 2 - MinGapToNextObject / 2;
 }
 
 /// <summary>Finds objects on one street. Objects that are placed after the search was created are ignored.</summary>
@@ -32,6 +33,6 @@ internal sealed class StreetSearch(IEnumerable<StreetObject> objectsOnStreet)
     /// <param name="streetEnd">The distance of the end of the street.</param>
     /// <param name="minGapBeforeStreetEnd">The smallest distance between an object and the end of the street.</param>
     public NextObject GetNextObject(float searchStart, float streetEnd, float minGapBeforeStreetEnd) => FindObjectBeyond(searchStart) is { } next
-        ? new(next.DistanceFromStart, next.SizeAlongStreet, next.MinGap, next.LaneOffset, next.Kind)
+        ? new(next.DistanceFromStart, next.SizeAlongStreet, next.MinGapToNextObject, next.LaneOffset, next.Kind)
         : new(streetEnd, 0, minGapBeforeStreetEnd, 0, StreetObjectKind.Nothing);
 }

@@ -15,7 +15,8 @@ internal readonly record struct SweptSegment(float StartDistance, float EndDista
 
     /// <summary>Whether the hero has come within the given distances of an object during the frame.</summary>
     public bool HasHeroBeenNear(StreetObject streetObject, float maxDistanceBefore, float maxDistanceBehind) =>
-        EndDistance >= GetDistanceFromEntry(streetObject) - maxDistanceBefore && StartDistance <= GetDistanceFromEntry(streetObject) + maxDistanceBehind;
+        EndDistance >= GetDistanceFromEntry(streetObject) - maxDistanceBefore
+            && StartDistance <= GetDistanceFromEntry(streetObject) + maxDistanceBehind;
 
     /// <summary>Whether the hero's lane offset is within the width of an object, plus a margin at both sides.</summary>
     public bool IsHeroInLane(StreetObject streetObject, float margin = 0) =>

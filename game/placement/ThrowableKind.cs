@@ -37,7 +37,7 @@ internal sealed record ThrowableKind(int Id)
         new(PlasticBallId)
         {
             PrefabPath = "Objects/Kick_PlasticBall", Damage = 12.45f, EnergyLossColor = EnergyLossColor.Red,
-            HitSound = SoundEffect.PlasticBallHit, Shout = SoundEffect.PlasticBallShout,
+            HitSound = SoundEffect.PlasticBallHit, RobberShout = SoundEffect.PlasticBallShout,
         },
     ];
 
@@ -46,59 +46,60 @@ internal sealed record ThrowableKind(int Id)
     [
         new(BottleId)
         {
-            PrefabPath = "Objects/Throw_Bottle", BrokenPrefabPath = "Objects/Throw_BottleCrackAnim", PatternPercent = 30,
+            PrefabPath = "Objects/Throw_Bottle", BrokenPrefabPath = "Objects/Throw_BottleCrackAnim", ExtraBottlePercent = 30,
             GetGoalText = static () => Texts.HitRobberWithBottles,
-            HeightOnStreet = 0.06f, TiltOnStreet = (-50, 30), ScaleInHand = 40,
+            HeightOnStreet = 0.06f, TiltDegreesOnStreet = (-50, 30), ScaleInHand = 40,
             HitAnimation = RobberHitAnimation.Head, EnergyLossColor = EnergyLossColor.Red,
-            HitSound = SoundEffect.BottleHit, Shout = SoundEffect.GlassShout, FallSound = SoundEffect.GlassFall,
+            HitSound = SoundEffect.BottleHit, RobberShout = SoundEffect.GlassShout, KnockedAsideSound = SoundEffect.GlassFall,
         },
         new(YellowBottleId)
         {
-            PrefabPath = "Objects/Sec_Throw_Bottle", BrokenPrefabPath = "Objects/YellowBottleCrackAnim", PatternPercent = 5,
+            PrefabPath = "Objects/Sec_Throw_Bottle", BrokenPrefabPath = "Objects/YellowBottleCrackAnim", ExtraBottlePercent = 5,
             GetGoalText = static () => Texts.HitRobberWithBottles,
-            HeightOnStreet = 0.07f, TiltOnStreet = (-50, 30), ScaleInHand = 30,
+            HeightOnStreet = 0.07f, TiltDegreesOnStreet = (-50, 30), ScaleInHand = 30,
             Damage = 30.71f, HitAnimation = RobberHitAnimation.Head, EnergyLossColor = EnergyLossColor.Cyan,
-            HitSound = SoundEffect.BottleHit, Shout = SoundEffect.GlassShout, FallSound = SoundEffect.GlassFall,
+            HitSound = SoundEffect.BottleHit, RobberShout = SoundEffect.GlassShout, KnockedAsideSound = SoundEffect.GlassFall,
         },
         new(VioletBottleId)
         {
-            PrefabPath = "Objects/thirdBot", BrokenPrefabPath = "Objects/VioletBottleCrackAnim", PatternPercent = 7,
+            PrefabPath = "Objects/thirdBot", BrokenPrefabPath = "Objects/VioletBottleCrackAnim", ExtraBottlePercent = 7,
             GetGoalText = static () => Texts.HitRobberWithBottles,
-            HeightOnStreet = 0.07f, TiltOnStreet = (-50, 30), ScaleInHand = 30,
+            HeightOnStreet = 0.07f, TiltDegreesOnStreet = (-50, 30), ScaleInHand = 30,
             Damage = 18.26f, HitAnimation = RobberHitAnimation.Head, EnergyLossColor = EnergyLossColor.Red,
-            HitSound = SoundEffect.BottleHit, Shout = SoundEffect.GlassShout, FallSound = SoundEffect.GlassFall,
+            HitSound = SoundEffect.BottleHit, RobberShout = SoundEffect.GlassShout, KnockedAsideSound = SoundEffect.GlassFall,
         },
         new(BowlingPinId)
         {
-            PrefabPath = "Objects/fourthBot", BrokenPrefabPath = "Objects/BowlingPinCrackAnim", PatternPercent = 20,
+            PrefabPath = "Objects/fourthBot", BrokenPrefabPath = "Objects/BowlingPinCrackAnim", ExtraBottlePercent = 20,
             GetGoalText = static () => Texts.HitRobberWithBowlingPins,
-            HeightOnStreet = 0.07f, TiltOnStreet = (-50, 30), ScaleInHand = 22,
+            HeightOnStreet = 0.07f, TiltDegreesOnStreet = (-50, 30), ScaleInHand = 22,
             Damage = 12.45f, HitAnimation = RobberHitAnimation.Back, EnergyLossColor = EnergyLossColor.Cyan,
-            HitSound = SoundEffect.BowlingPinHit, HitVolume = 0.9f, Shout = SoundEffect.BowlingPinShout, FallSound = SoundEffect.BowlingPinMiss,
+            HitSound = SoundEffect.BowlingPinHit, HitSoundVolume = 0.9f, RobberShout = SoundEffect.BowlingPinShout,
+            KnockedAsideSound = SoundEffect.BowlingPinMiss,
         },
         new(VaseId)
         {
-            PrefabPath = "Objects/fifthBot", BrokenPrefabPath = "Objects/flowervaseCrackAnim", PatternPercent = 10,
+            PrefabPath = "Objects/fifthBot", BrokenPrefabPath = "Objects/flowervaseCrackAnim", ExtraBottlePercent = 10,
             GetGoalText = static () => Texts.HitRobberWithFlowerPots,
-            HeightOnStreet = 0.08f, TiltOnStreet = (-50, 30), HeadingOnStreet = 90, ScaleInHand = 30,
+            HeightOnStreet = 0.08f, TiltDegreesOnStreet = (-50, 30), HeadingDegreesOnStreet = 90, ScaleInHand = 30,
             Damage = 8.3f, HitAnimation = RobberHitAnimation.Back, EnergyLossColor = EnergyLossColor.Red,
-            HitSound = SoundEffect.VaseHit, Shout = SoundEffect.VaseShout, FallSound = SoundEffect.GlassFall,
+            HitSound = SoundEffect.VaseHit, RobberShout = SoundEffect.VaseShout, KnockedAsideSound = SoundEffect.GlassFall,
         },
         new(PlungerId)
         {
-            PrefabPath = "Objects/sixthBot", BrokenPrefabPath = "Objects/PlungerCrackAnim", PatternPercent = 20,
+            PrefabPath = "Objects/sixthBot", BrokenPrefabPath = "Objects/PlungerCrackAnim", ExtraBottlePercent = 20,
             GetGoalText = static () => Texts.HitRobberWithPlungers,
-            HeightOnStreet = 0.25f, TiltOnStreet = (130, 30), ScaleInHand = 30,
+            HeightOnStreet = 0.25f, TiltDegreesOnStreet = (130, 30), ScaleInHand = 30,
             Damage = 39.84f, HitAnimation = RobberHitAnimation.Seat,
-            HitSound = SoundEffect.PlungerHit, HitVolume = 0.9f, Shout = SoundEffect.PlungerShout,
+            HitSound = SoundEffect.PlungerHit, HitSoundVolume = 0.9f, RobberShout = SoundEffect.PlungerShout,
         },
         new(HammerId)
         {
-            PrefabPath = "Objects/seventhBot", BrokenPrefabPath = "Objects/MalletCrackAnim", PatternPercent = 8,
+            PrefabPath = "Objects/seventhBot", BrokenPrefabPath = "Objects/MalletCrackAnim", ExtraBottlePercent = 8,
             GetGoalText = static () => Texts.HitRobberWithHammers,
-            HeightOnStreet = 0.25f, TiltOnStreet = (130, 30), ScaleInHand = 30,
+            HeightOnStreet = 0.25f, TiltDegreesOnStreet = (130, 30), ScaleInHand = 30,
             Damage = 49.8f, HitAnimation = RobberHitAnimation.Seat,
-            HitSound = SoundEffect.HammerHit, Shout = SoundEffect.HammerShout,
+            HitSound = SoundEffect.HammerHit, RobberShout = SoundEffect.HammerShout,
         },
     ];
 
@@ -127,25 +128,28 @@ internal sealed record ThrowableKind(int Id)
     public string? BrokenPrefabPath { get; private init; }
 
     /// <summary>How often this kind is chosen as the additional bottle of a pattern. The sum of all kinds is 100.</summary>
-    public int PatternPercent { get; private init; }
+    public int ExtraBottlePercent { get; private init; }
 
-    /// <summary>Returns the goal of a mission in which the hero throws objects of this kind. It is empty for balls, because they can't be thrown.</summary>
+    /// <summary>
+    /// Returns the goal of a mission in which the hero throws objects of this kind. It is empty for balls, because they can't be thrown.
+    /// </summary>
     public Func<string> GetGoalText { get; private init; } = static () => "";
 
     public float HeightOnStreet { get; private init; }
 
     /// <summary>The tilt of the object on the street: its angles about the x and z axes.</summary>
-    private (float X, float Z) TiltOnStreet { get; init; }
+    private (float X, float Z) TiltDegreesOnStreet { get; init; }
 
     /// <summary>The direction of the object on the street, or null if the street determines it.</summary>
-    private float? HeadingOnStreet { get; init; }
+    private float? HeadingDegreesOnStreet { get; init; }
 
     /// <summary>Returns the angles of the object on a street.</summary>
-    /// <param name="streetHeading">The direction of the street.</param>
-    public Vector3 GetAnglesOnStreet(float streetHeading) => new(TiltOnStreet.X, HeadingOnStreet ?? streetHeading, TiltOnStreet.Z);
+    /// <param name="streetHeadingDegrees">The direction of the street.</param>
+    public Vector3 GetAnglesOnStreet(float streetHeadingDegrees) =>
+        new(TiltDegreesOnStreet.X, HeadingDegreesOnStreet ?? streetHeadingDegrees, TiltDegreesOnStreet.Z);
 
     /// <summary>The sound when the hero runs into the object and knocks it aside.</summary>
-    public SoundEffect FallSound { get; private init; } = SoundEffect.HammerMiss;
+    public SoundEffect KnockedAsideSound { get; private init; } = SoundEffect.HammerMiss;
 
     // ---- In the hero's hand
 
@@ -160,8 +164,8 @@ internal sealed record ThrowableKind(int Id)
     public RobberHitAnimation HitAnimation { get; private init; }
     public EnergyLossColor EnergyLossColor { get; private init; } = EnergyLossColor.Green;
     public SoundEffect HitSound { get; private init; } = SoundEffect.BallHit;
-    public float HitVolume { get; private init; } = 1;
+    public float HitSoundVolume { get; private init; } = 1;
 
     /// <summary>The robber's shout after the hit.</summary>
-    public SoundEffect Shout { get; private init; } = SoundEffect.BallShout;
+    public SoundEffect RobberShout { get; private init; } = SoundEffect.BallShout;
 }

@@ -42,7 +42,7 @@ internal sealed class BringBackMission(Run run)
         run.Mission.IsReversed = false;
         run.ApplyStartPosition();
         Vector3 position = run.Hero.Path.GetStreetPosition(itemStreetIndex, distanceOnStreet, 0);
-        var definition = new ItemDefinition(0.5f, 0.25f, 0.35f, 0.25f, MinLifetimeSeconds: 5, MinGap: 2);
+        var definition = new ItemDefinition(0.5f, 0.25f, 0.35f, 0.25f, MinLifetimeSeconds: 5, MinGapToNextObject: 2);
         run.PlacedObjects.MissionItems.Add(definition.CreateStreetObject(
             itemStreetIndex, distanceOnStreet, 0, (position, default), objectId: -1, Clock.SceneSeconds));
         return position;
@@ -82,7 +82,7 @@ internal sealed class BringBackMission(Run run)
         item.IsActive = true;
         IsCarryingItem = false;
 
-        itemGlow = run.Town.ObjectTemplates.BringBackLight.Copy();
+        itemGlow = run.Town.ObjectTemplates.BringBackDestinationLight.Copy();
         itemGlow.Position = position;
         itemGlow.Rotation = Quaternion.Identity;
         itemGlow.IsActive = true;
@@ -113,7 +113,8 @@ internal sealed class BringBackMission(Run run)
         run.Town.Companion.Appear(position, run.Hero.Model.Rotation);
         run.Town.Companion.Model?.LookAt(run.Hero.Model.Position);
         // Reserve this place, so that no other object appears there.
-        run.PlacedObjects.MissionItems.Add(new ItemDefinition(0.5f, 0.5f, 0.25f, 0.25f, MinLifetimeSeconds: 10, MinGap: 7).CreateStreetObject(
+        var definition = new ItemDefinition(0.5f, 0.5f, 0.25f, 0.25f, MinLifetimeSeconds: 10, MinGapToNextObject: 7);
+        run.PlacedObjects.MissionItems.Add(definition.CreateStreetObject(
             heroPath.StartStreetIndex, heroPath.DistanceOnStreet, Lane.Right, (position, default), objectId: -1, Clock.SceneSeconds));
     }
 

@@ -95,7 +95,7 @@ internal sealed class Contacts(Run run)
     {
         Vector3 position = glow.Position;
         glow.Destroy();
-        run.Town.ShownPickups.HideGlowAt(position);
+        run.Town.ShownPickups.HideBombGlowAt(position);
     }
 
     // ---- Bottles that a passer-by throws at the hero

@@ -45,7 +45,7 @@ internal sealed class Kicks(Run run)
     public void ForgetLastBall()
     {
         if (IsBallInReach) return;
-        run.ObjectsAhead.ForgetBall();
+        run.ObjectsAhead.ForgetReachableBall();
         ballIndex = -1;
     }
 
@@ -70,9 +70,9 @@ internal sealed class Kicks(Run run)
     private void KickBallAhead()
     {
         StreetObject ball = run.ObjectsAhead.ReachableBall!;
-        float streetDistance = run.ObjectsAhead.DistanceToBall;
+        float streetDistance = run.ObjectsAhead.DistanceToReachableBall;
         // Use the straight distance to the ball, because it differs from the distance along the street in a bend.
-        float straightDistance = run.Town.ShownObstacles.FindAtRest(ball) is { } sceneObject
+        float straightDistance = run.Town.ShownObstacles.FindRestingThrowable(ball) is { } sceneObject
             ? Vector3.Dot(sceneObject.Position - run.Hero.Model.Position, run.Hero.Model.Forward) : streetDistance;
         if (IsKickRequested) StartKick(streetDistance, straightDistance, run.Hero.Path.GetLaneOffset(ball) < 0);
         if (IsKickedBallFlying) return;
@@ -105,7 +105,7 @@ internal sealed class Kicks(Run run)
         run.Sounds.Play(SoundEffect.Kick);
         kickedBall.Start();
         IsBallInReach = false;
-        if (ballRecord.Kind != StreetObjectKind.Ball || run.Town.ShownObstacles.FindAtRest(ballRecord) is not { } ball) return;
+        if (ballRecord.Kind != StreetObjectKind.Ball || run.Town.ShownObstacles.FindRestingThrowable(ballRecord) is not { } ball) return;
 
         ball.Tag = Constants.BallTag;
         KickableBall flyingBall = AddKickPhysics(ball);
@@ -121,7 +121,7 @@ internal sealed class Kicks(Run run)
     /// <summary>Lets a ball roll aside when the hero runs into it.</summary>
     private void KnockBallAside(StreetObject ballRecord)
     {
-        if (ballRecord.Kind == StreetObjectKind.Ball && run.Town.ShownObstacles.FindAtRest(ballRecord) is { } ball)
+        if (ballRecord.Kind == StreetObjectKind.Ball && run.Town.ShownObstacles.FindRestingThrowable(ballRecord) is { } ball)
         {
             AddKickPhysics(ball).PrepareKnockAside(3, WorldSpace.Right);
             PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, ballRecord.Position, run.IsRace);

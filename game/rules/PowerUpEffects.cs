@@ -44,7 +44,7 @@ internal sealed class PowerUpEffects(Run run)
         run.PickUps.ShowSparks(powerUp, strength: 1.7f);
         PlacedObjects.RemoveTakenObject(run.PlacedObjects.PowerUps, powerUp.Position, run.IsRace);
         powerUp.IsActive = false;
-        run.Town.ShownPickups.HideGlowAt(powerUp.Position);
+        run.Town.ShownPickups.HideBombGlowAt(powerUp.Position);
     }
 
     /// <summary>Takes a health item after the end of a run, because the hero may still be revived.</summary>

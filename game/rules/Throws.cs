@@ -38,12 +38,12 @@ internal sealed class Throws(Run run)
     {
         StreetObject throwable = run.ObjectsAhead.ReachableBottle!;
         if (IsHoldingObject && throwable.Position.NearlyEquals(pickUpPosition)) return; // the hero already has it
-        float distanceAhead = run.ObjectsAhead.DistanceToBottle, distanceInThisFrame = run.Hero.Path.Speed * Clock.DeltaTime;
+        float distanceAhead = run.ObjectsAhead.DistanceToReachableBottle, distanceInThisFrame = run.Hero.Path.Speed * Clock.DeltaTime;
         if (!IsHoldingObject && !isPickingUp) StartPickUp(distanceAhead);
 
         if (IsPickUpAnimated && distanceAhead < Math.Max(MaxPickUpReach, distanceInThisFrame) && !IsHoldingObject && isPickingUp)
             PickUpObject(throwable);
-        else if (distanceAhead < 0 || distanceAhead - distanceInThisFrame < -ObjectsAhead.MaxPickDistanceBehind) RunIntoObject(throwable);
+        else if (distanceAhead < 0 || distanceAhead - distanceInThisFrame < -ObjectsAhead.MaxPickUpDistanceBehind) RunIntoObject(throwable);
     }
 
     /// <summary>Cancels a pick-up whose animation should have ended long ago.</summary>
@@ -76,7 +76,7 @@ internal sealed class Throws(Run run)
 
     private void PickUpObject(StreetObject throwable)
     {
-        if (throwable.Kind == StreetObjectKind.Bottle && run.Town.ShownObstacles.FindAtRest(throwable) is { } sceneObject)
+        if (throwable.Kind == StreetObjectKind.Bottle && run.Town.ShownObstacles.FindRestingThrowable(throwable) is { } sceneObject)
             heldOrThrownObjectIndex = run.Town.ShownObstacles.IndexOf(sceneObject);
         run.Sounds.Play("taken_up");
         IsHoldingObject = true;
@@ -99,7 +99,7 @@ internal sealed class Throws(Run run)
     {
         if (!IsKnockedAsideObjectMoving && !isPickingUp && run.Hero.AnimationState != CharacterAnimation.Jumping)
         {
-            if (throwable.Kind == StreetObjectKind.Bottle && run.Town.ShownObstacles.FindAtRest(throwable) is { } sceneObject)
+            if (throwable.Kind == StreetObjectKind.Bottle && run.Town.ShownObstacles.FindRestingThrowable(throwable) is { } sceneObject)
                 KnockObjectAside(sceneObject, throwable);
             knockedAsideObject.Start();
         }
@@ -116,7 +116,7 @@ internal sealed class Throws(Run run)
         sceneObject.Add<Body>();
         sceneObject.Add<ThrowableObject>().PrepareKnockAside(3.5f, WorldSpace.Right);
         PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, throwable.Position, run.IsRace);
-        run.Sounds.Play(ThrowableKind.FromName(sceneObject.Name).FallSound);
+        run.Sounds.Play(ThrowableKind.FromName(sceneObject.Name).KnockedAsideSound);
     }
 
     // ---- The object in the hero's hand

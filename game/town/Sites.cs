@@ -44,7 +44,7 @@ internal sealed class Sites(PlayerSettings settings)
 
     /// <summary>Closes the sites whose time is over and that are not near the hero.</summary>
     public static void CloseExpiredSites(Run run, double currentTime) =>
-        run.PlacedObjects.PlacedSites.RemoveAll(site => !site.IsDynamic && !run.StreetFiller.IsStreetNearHero(site.StreetIndex)
+        run.PlacedObjects.PitsAndBuildingSites.RemoveAll(site => !site.IsDynamic && !run.StreetFiller.IsStreetNearHero(site.StreetIndex)
             && currentTime - site.PlacementTime > site.MinLifetimeSeconds);
 
     /// <summary>Chooses the sites that open on the given streets.</summary>
@@ -56,8 +56,8 @@ internal sealed class Sites(PlayerSettings settings)
             foreach (StreetObject site in CopySitesOnStreet(streetIndex, context.Progress.RealTime))
             {
                 if (IsOpen(context.PlacedObjects, site.Id) || IsTooCloseToObject(context.PlacedObjects, site)) continue;
-                if (context.ObjectRandom(0, 100) <= chances.BuildingSitePercent)
-                    context.PlacedObjects.PlacedSites.Add(site);
+                if (context.ObjectRandomInRange(0, 100) <= chances.BuildingSitePercent)
+                    context.PlacedObjects.PitsAndBuildingSites.Add(site);
             }
         }
     }
@@ -74,7 +74,7 @@ internal sealed class Sites(PlayerSettings settings)
         return sites;
     }
 
-    internal static bool IsOpen(PlacedObjects placedObjects, int siteId) => placedObjects.PlacedSites.Exists(site => site.Id == siteId);
+    internal static bool IsOpen(PlacedObjects placedObjects, int siteId) => placedObjects.PitsAndBuildingSites.Exists(site => site.Id == siteId);
 
     /// <summary>Whether a pit or building site would be too close to another object.</summary>
     internal static bool IsTooCloseToObject(PlacedObjects placedObjects, StreetObject site)
@@ -93,7 +93,7 @@ internal sealed class Sites(PlayerSettings settings)
         }
 
         static float GetReservedHalfLength(StreetObject streetObject) => Math.Max(
-            streetObject.SizeAlongStreet / 2 + streetObject.MinGap,
+            streetObject.SizeAlongStreet / 2 + streetObject.MinGapToNextObject,
             streetObject.Kind == StreetObjectKind.Vehicle ? MinGapAtVehicles : 0);
     }
 
@@ -103,7 +103,7 @@ internal sealed class Sites(PlayerSettings settings)
         for (int i = 0; i < models.Length; i++)
         {
             StreetObject site = allSites[i];
-            bool isOpen = placedObjects.PlacedSites.Exists(placedSite => placedSite.Id == site.Id && !placedSite.IsDisabled);
+            bool isOpen = placedObjects.PitsAndBuildingSites.Exists(placedSite => placedSite.Id == site.Id && !placedSite.IsDisabled);
             SceneObject model = models[i];
             bool isPit = site.Id is >= FirstPitId and <= LastPitId;
             if (isPit)

@@ -13,7 +13,7 @@ public sealed class EncounterTests : SmallTown
         };
 
     private static StreetObjectKind GetCollisionAt(PelloranGame game, float distance, bool isReversed = false, float laneOffset = 0) =>
-        game.Run.ObjectsAhead.FindReachedObject(distance, 0, laneOffset, isReversed, 60);
+        game.Run.ObjectsAhead.FindReachedObjectKind(distance, 0, laneOffset, isReversed, 60);
 
     [Theory]
     [InlineData(Ball, 16, Ball)]

@@ -20,7 +20,7 @@ public abstract class SmallTown : TestGame
         QEL_Constants.Multiplier_Ball = 1;
         QEL_Constants.Multiplier_Bottle = 1;
         hero.HeroPathState = Streets.Create(waypointTexts);
-        hero.Run.SpawnChances.UpdateWeights();
+        hero.Run.SpawnChances.UpdateSpawnWeights();
         return hero;
     }
 }

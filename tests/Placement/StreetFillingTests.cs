@@ -33,9 +33,9 @@ public sealed class StreetFillingTests : SmallTown
         {
             PelloranGame game = CreateStreets(seed, isReversed);
             game.Run.SpawnChances.Obstacle = 30 + seed % 70;
-            game.Run.PlacedObjects.PlacedSites.Add(new(0, 1, 30 + seed % 40, 0)
+            game.Run.PlacedObjects.PitsAndBuildingSites.Add(new(0, 1, 30 + seed % 40, 0)
             {
-                Kind = Pit, SizeAlongStreet = 0.9f, SizeAcrossStreet = 1.4f, MinGap = 3.6f,
+                Kind = Pit, SizeAlongStreet = 0.9f, SizeAcrossStreet = 1.4f, MinGapToNextObject = 3.6f,
             });
             PlaceObstacles(game);
 
@@ -58,7 +58,8 @@ public sealed class StreetFillingTests : SmallTown
         PelloranGame game = CreateStreets(3, false);
         ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!;
         game.Run.PlacedObjects.Obstacles.Add(hurdleRow.CreateStreetObject(1, 30, 0, default, hurdleRow.MinGapToNextObject, 0));
-        Assert.True(Sites.IsTooCloseToObject(game.Run.PlacedObjects, new(0, 1, pitDistance, 0) { SizeAlongStreet = 0.9f, MinGap = 3.6f }));
+        Assert.True(Sites.IsTooCloseToObject(
+            game.Run.PlacedObjects, new(0, 1, pitDistance, 0) { SizeAlongStreet = 0.9f, MinGapToNextObject = 3.6f }));
     }
 
     [Theory]
@@ -71,10 +72,12 @@ public sealed class StreetFillingTests : SmallTown
     {
         PelloranGame game = CreateTown(FormattableString.Invariant($"0,0 0,{streetLength}"));
         string[] words = obstacle.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (words.Length > 0) game.Run.PlacedObjects.Obstacles.Add(new(1, 0, float.Parse(words[0], CultureInfo.InvariantCulture), 0) { SizeAlongStreet = 1.5f, MinGap = 4 });
+        if (words.Length > 0)
+            game.Run.PlacedObjects.Obstacles.Add(
+                new(1, 0, float.Parse(words[0], CultureInfo.InvariantCulture), 0) { SizeAlongStreet = 1.5f, MinGapToNextObject = 4 });
         if (words.Length > 1) game.Run.PlacedObjects.Patterns.Add(new(0, 1, [], 2, 10, 12));
         Assert.Equal(expectedDistances, string.Join(' ', game.Run.PlacedObjects.FindFreePlaces(0, sizeAlongStreet: 1, gap: 2, maxFailedTries: 50)
-            .Select(static place => place.Distance.ToString(CultureInfo.InvariantCulture))));
+            .Select(static place => place.DistanceFromStart.ToString(CultureInfo.InvariantCulture))));
     }
 
     // No object is possible if all rows of the table are excluded, or if none is allowed in this part of the town.

@@ -46,8 +46,8 @@ public sealed class StreetPlacerTests
             ObjectTable = objectTable,
             PlacedObjects = new(),
             RunKind = runKind,
-            ObjectRandom = randomInRange,
-            MainRandom = randomInRange,
+            ObjectRandomInRange = randomInRange,
+            MainRandomInRange = randomInRange,
             ObstacleChancePercent = 50,
             CoinChancePercent = 100,
             ItemChancePercent = 100,
@@ -95,7 +95,7 @@ public sealed class StreetPlacerTests
             DistanceRunAtLastObject = lastBottleDistance
         },
         new() { IsAllowed = runKind.HasHealthItems && !runKind.IsRace, DistanceRunAtLastObject = lastHealthDistance },
-        new() { GapAfterSmallItem = 75, GapAfterHealthKit = 112.5f });
+        new() { GapAfterSmallHealthItem = 75, GapAfterHealthKit = 112.5f });
 
     [Theory]
     [InlineData("chase", 79, 0, 0, 1, 0, "None")]
@@ -120,8 +120,8 @@ public sealed class StreetPlacerTests
         var scheduler = new SpawnScheduler(context, schedules.Balls, schedules.Bottles, schedules.HealthItems, schedules.HealthItemChoice);
         scheduler.PrepareStreet(StreetIndex, 0, isReversed: false);
 
-        scheduler.UpdateDueKind(context.Map.GetPosition(StreetIndex, 20), 20, 20, 4, []);
-        Assert.Equal(expectedKind, $"{scheduler.DueKind}");
+        scheduler.UpdateDueObjectKind(context.Map.GetPosition(StreetIndex, 20), 20, 20, 4, []);
+        Assert.Equal(expectedKind, $"{scheduler.DueObjectKind}");
     }
 
     [Fact]
@@ -142,7 +142,7 @@ public sealed class StreetPlacerTests
     [InlineData(5, 55)]
     public void Upgrades_shorten_the_interval_of_balls_and_lengthen_that_of_health_items(int upgradeLevel, float expectedGap)
     {
-        Assert.Equal(expectedGap, SpawnSchedule.CalculateGapForUpgrade(100, upgradeLevel), 0.001f);
+        Assert.Equal(expectedGap, SpawnSchedule.CalculateThrowableGapForUpgrade(100, upgradeLevel), 0.001f);
         Assert.Equal((100 * 100 / expectedGap + 125) / 2, SpawnSchedule.CalculateHealthGapForUpgrade(100, upgradeLevel), 0.001f);
     }
 
@@ -152,13 +152,13 @@ public sealed class StreetPlacerTests
         double lastBallDistance = 1000, double lastBottleDistance = 1000)
     {
         var schedules = CreateSchedules(context.RunKind, lastBallDistance, lastBottleDistance, 1000);
-        SpawnWeight[] weights = Array.ConvertAll(objectTable.Rows[objectTable.FixedObjectCount..objectTable.FirstHealthItemRow],
+        SpawnWeight[] weights = Array.ConvertAll(objectTable.Rows[objectTable.FixedObjectCount..objectTable.FirstHealthItemRowIndex],
             static row => new SpawnWeight(row.Index, GetRaceWeight(row, raceSettings)));
         var obstaclePlacer = new ObstaclePlacer(
             context, new(context, schedules.Balls, schedules.Bottles, schedules.HealthItems, schedules.HealthItemChoice),
-            new(weights, objectTable, context.RunKind, context.ObjectRandom),
+            new(weights, objectTable, context.RunKind, context.ObjectRandomInRange),
             new([.. ObjectTableFile.Patterns.Select(static pattern => new[] { pattern.Rows.Length, 0, 0, pattern.Length, pattern.Gap })],
-                [.. ObjectTableFile.Patterns.Select(static pattern => pattern.Rows)], context.RunKind, false, context.ObjectRandom),
+                [.. ObjectTableFile.Patterns.Select(static pattern => pattern.Rows)], context.RunKind, false, context.ObjectRandomInRange),
             (_, minDistance) => minDistance is null ? [] : peoplePositions ?? []);
         obstaclePlacer.FillStreets([streetIndex]);
         return obstaclePlacer;
@@ -207,7 +207,7 @@ public sealed class StreetPlacerTests
     [InlineData("day", 65)]
     [InlineData("lesson", 200)]
     public void Each_kind_of_run_has_its_own_chance_of_coins(string runName, int expectedPercent) =>
-        Assert.Equal(expectedPercent, CoinPlacer.CalculateCoinChance(GetRunKind(runName), 100));
+        Assert.Equal(expectedPercent, CoinPlacer.CalculateCoinChancePercent(GetRunKind(runName), 100));
 
     [Theory]
     [InlineData(HurdleId, 0.75f)] // high up, to be taken in a jump
@@ -299,7 +299,7 @@ public sealed class StreetPlacerTests
         string obstacles = string.Join(' ',
             context.PlacedObjects.GetObjectsOnStreet(StreetIndex)
             .Select(static streetObject => $"{streetObject.Id}@{streetObject.DistanceFromStart:0.0}/{streetObject.LaneOffset:0.0}"));
-        new CoinPlacer(context, objectTable.Rows[objectTable.FirstHealthItemRow + 1], areCoinsMissionItems: false,
+        new CoinPlacer(context, objectTable.Rows[objectTable.FirstHealthItemRowIndex + 1], areCoinsMissionItems: false,
             new float[50]).PlaceCoins(StreetIndex);
         new ItemPlacer(context, new() { CollectionItemType = CollectionItemType.Ring }, new float[50]).PlaceItems(StreetIndex, null);
         Assert.Equal(expectedStreet, $"{obstacles}, {context.PlacedObjects.Coins.Count} coins, {context.PlacedObjects.MissionItems.Count} items, next {randomInRange(0, 1000)}");

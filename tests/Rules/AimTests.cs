@@ -42,7 +42,7 @@ public sealed class AimTests : ChaseGame
         PlaceObject(FootballId, lane);
         while (!Run.Kicks.IsKickedBallFlying)
         {
-            if (Run.Kicks.IsBallInReach && Run.ObjectsAhead.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
+            if (Run.Kicks.IsBallInReach && Run.ObjectsAhead.DistanceToReachableBall < 2) Input.ReleaseKey(Key.Space);
             FollowRobber(FrameSeconds);
         }
         Vector3 ballPosition = Run.Kicks.Ball!.Position + ballRadius * WorldSpace.Up;
@@ -94,7 +94,7 @@ public sealed class AimTests : ChaseGame
             ProtectHero();
             heroPath.BaseSpeed = heroPath.MaxSpeed = RobberPath.Speed = RobberPath.MaxSpeed = speed;
             Run.Speed.RestartChase();
-            if (Run.Throws.IsHoldingObject || Run.Kicks.IsBallInReach && Run.ObjectsAhead.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
+            if (Run.Throws.IsHoldingObject || Run.Kicks.IsBallInReach && Run.ObjectsAhead.DistanceToReachableBall < 2) Input.ReleaseKey(Key.Space);
             Frame.Step(frameSeconds);
         }
         return hitsBefore < Profile.Records.KickHitCount + Profile.Records.ThrowHitCount;

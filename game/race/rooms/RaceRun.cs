@@ -58,9 +58,10 @@ internal sealed class RaceRun(Run run)
         (string goalText, string picturePath, Picture? picture) = run.Mission.ChallengeType switch
         {
             ChallengeType.Kick => (RemoveGoalNumber(Texts.HitRobberWithBalls, "2"), Constants.BallPicturePath,
-                run.Pictures.Balls[run.RequestedThrowables.BallKind]),
-            ChallengeType.Throw => (RemoveGoalNumber(RequestedThrowables.BottleGoalTexts[run.RequestedThrowables.BottleKind], "2"), Constants.BottlePicturePath,
-                run.Pictures.Throwables[run.RequestedThrowables.BottleKind]),
+                run.Pictures.Balls[run.RequestedThrowables.BallKindIndex]),
+            ChallengeType.Throw =>
+                (RemoveGoalNumber(RequestedThrowables.BottleGoalTexts[run.RequestedThrowables.BottleKindIndex], "2"), Constants.BottlePicturePath,
+                run.Pictures.Throwables[run.RequestedThrowables.BottleKindIndex]),
             ChallengeType.Slide => (RemoveGoalNumber(Texts.SlideUnderObstacles, "99"), Constants.SlidePicturePath, run.Pictures.Slide),
             _ => (RemoveGoalNumber(Texts.JumpOverObstacles, "99"), Constants.JumpPicturePath, run.Pictures.Jump),
         };

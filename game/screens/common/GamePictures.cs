@@ -68,8 +68,8 @@ internal sealed class GamePictures(PelloranGame game)
         _ when game.Run.MissionType != MissionType.Challenge => GoalCollectionItem,
         _ => game.Run.Mission.ChallengeType switch
         {
-            ChallengeType.Kick => balls[game.Run.RequestedThrowables.BallKind],
-            ChallengeType.Throw => throwables[game.Run.RequestedThrowables.BottleKind],
+            ChallengeType.Kick => balls[game.Run.RequestedThrowables.BallKindIndex],
+            ChallengeType.Throw => throwables[game.Run.RequestedThrowables.BottleKindIndex],
             ChallengeType.Slide => Slide,
             _ => Jump,
         },
