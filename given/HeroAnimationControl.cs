@@ -20,7 +20,7 @@ public static class GivenHeroAnimationControl
             set => Private.FinalAnimation(Control) = (FinalAnimationState)value;
         }
         public static ref float fjmpFeetPosFrPit => ref Private.FeetHeight(Control);
-        public static ref bool bAnimstrtNorTime => ref Private.isActionStartRecorded(Control);
+        public static ref bool bAnimstrtNorTime => ref Private.isJumpOrSlideStartRecorded(Control);
         public static ref bool restKickAnim => ref Private.hasThrowInterruptedKick(Control);
         public static ref Vector3 Shadow_MinScale => ref Private.minShadowScale(Control);
         public static ref Vector3 Shadow_MaxScale => ref Private.maxShadowScale(Control);
@@ -28,9 +28,9 @@ public static class GivenHeroAnimationControl
         public static ref float Shadow_MinVec_Y => ref Private.slideShadowPosition(Control).Y;
         public static ref float Shadow_MinVec_Z => ref Private.slideShadowPosition(Control).Z;
         public ref PelloranGame pHero => ref PelloranGame.Current;
-        public float fJumpNormalizeTime { get => HeroAnimationControl.JumpClipFraction; set { } }
-        public float fSlideNormalizeTime { get => HeroAnimationControl.SlideClipFraction; set { } }
-        public ref float fAnimNormStrtTime => ref Private.actionStartProgress(control);
+        public float fJumpNormalizeTime { get => HeroAnimationControl.AirborneFractionOfJumpClip; set { } }
+        public float fSlideNormalizeTime { get => HeroAnimationControl.GroundFractionOfSlideClip; set { } }
+        public ref float fAnimNormStrtTime => ref Private.jumpOrSlideStartProgress(control);
         public ref float fJumpIncreseFactor => ref Private.shadowGrowthFactor(control);
 
         // ---- rules/ObjectMovement.cs
@@ -46,13 +46,13 @@ public static class GivenHeroAnimationControl
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref float actionStartProgress(HeroAnimationControl owner);
+        [UnsafeAccessor(Field)] public static extern ref float jumpOrSlideStartProgress(HeroAnimationControl owner);
         [UnsafeAccessor(Field, Name = "<Animator>k__BackingField")] public static extern ref Animator? Animator(HeroAnimationControl owner);
         [UnsafeAccessor(Field, Name = "<FeetHeight>k__BackingField")] public static extern ref float FeetHeight(HeroAnimationControl owner);
         [UnsafeAccessor(Field, Name = "<FinalAnimation>k__BackingField")]
         public static extern ref FinalAnimationState FinalAnimation(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasThrowInterruptedKick(HeroAnimationControl owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isActionStartRecorded(HeroAnimationControl owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isJumpOrSlideStartRecorded(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement kickedBall(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideBall(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideObject(Throws owner);

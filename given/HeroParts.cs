@@ -22,13 +22,13 @@ internal static class GivenHeroRoute
     extension(HeroRoute route)
     {
         internal bool MoveInDeadEnd() =>
-            Private.run(route).Runner.MoveInDeadEnd(Private.GetDistanceToWall(route, Private.get_HeroPath(route).CurrentStreetIndex));
+            Private.run(route).Runner.MoveInDeadEnd(Private.GetDistanceToDeadEndWall(route, Private.get_HeroPath(route).CurrentStreetIndex));
     }
 
     private static class Private
     {
         [UnsafeAccessor(Method)] public static extern RunnerPath get_HeroPath(HeroRoute owner);
-        [UnsafeAccessor(Method)] public static extern float GetDistanceToWall(HeroRoute owner, int streetIndex);
+        [UnsafeAccessor(Method)] public static extern float GetDistanceToDeadEndWall(HeroRoute owner, int streetIndex);
         [UnsafeAccessor(Field, Name = "<run>P")] public static extern ref Run run(HeroRoute owner);
     }
 }

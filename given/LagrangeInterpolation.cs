@@ -12,12 +12,12 @@ public static class GivenLagrangeInterpolation
         public ref LagrangeInterpolation.Point[] p => ref Private.points(interpolation);
         public void addReferenceValues(float[] values) => interpolation.SetPoints(values);
         public float getResultValue(float input) => interpolation.Interpolate(input);
-        public float getProduct(int index, float x) => Private.GetContribution(interpolation, index, x);
+        public float getProduct(int index, float x) => Private.GetPointContribution(interpolation, index, x);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Method)] public static extern float GetContribution(LagrangeInterpolation owner, int index, float x);
+        [UnsafeAccessor(Method)] public static extern float GetPointContribution(LagrangeInterpolation owner, int index, float x);
         [UnsafeAccessor(Field)] public static extern ref LagrangeInterpolation.Point[] points(LagrangeInterpolation owner);
     }
 }

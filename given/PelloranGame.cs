@@ -77,7 +77,7 @@ public static class GivenPelloranGame
             else if (game.Run.Robber.Model is { } robber) game.Hero.Shadows.AddRobberShadow(robber);
         }
 
-        public void AdjustShadowPosition() => game.Hero.Shadows.PlaceUnderFeet();
+        public void AdjustShadowPosition() => game.Hero.Shadows.PlaceShadowsUnderFeet();
         public static void setLayerToAllChildrens(SceneObject go, string layername) => CharacterFigure.SetLayerOfChildren(go, layername);
 
         public Material? pKick_TrailFireMaterial => Content.LoadMaterial("Objects/Materials/kick_FireTrail");
@@ -504,7 +504,7 @@ public static class GivenPelloranGame
         public ref float fTempMissionSpdStrtUpAdj => ref Private.missionSpeedAfterStart(game.Run.Speed);
         public void SpeedCalc() => game.Run.Speed.RecalculateSpeed();
         public void GlobalSpdMultiplierCalc() => game.Run.Speed.IncreaseChaseSpeedMultiplier();
-        public void AnimationSpeedCalc() => game.Run.Speed.UpdateAnimation();
+        public void AnimationSpeedCalc() => game.Run.Speed.UpdateStartAccelerationAndAnimation();
 
         // ---- rules/Aim.cs
 

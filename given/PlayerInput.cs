@@ -20,7 +20,7 @@ public static class GivenPlayerInput
         // ---- hero/PlayerInput.cs
 
         public ref Vector3 fstTchPos => ref Private.touchStartPosition(playerInput);
-        public ref bool bTouchStateCheck => ref Private.hasSwiped(playerInput);
+        public ref bool bTouchStateCheck => ref Private.hasTouchSwiped(playerInput);
         public void TouchProcessingArea() => playerInput.ProcessInput();
         public static float angleBtwTwoPts(float cenx, float ceny, float ptx, float pty) => PlayerInput.GetDirectionDegrees(cenx, ceny, ptx, pty);
     }
@@ -30,7 +30,7 @@ public static class GivenPlayerInput
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref bool hasSwiped(PlayerInput owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasTouchSwiped(PlayerInput owner);
         [UnsafeAccessor(Field)] public static extern ref int swipeThresholdPixels(PlayerInput owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 touchStartPosition(PlayerInput owner);
         [UnsafeAccessor(Field)] public static extern ref Queue<PlayerAction> waitingActions(PlayerInput owner);

@@ -560,7 +560,7 @@ public static class GivenRunnerPath
         {
             get
             {
-                if (path.IsHero) return ref Private.ReferenceSpeed(Game.Run.Speed);
+                if (path.IsHero) return ref Private.ReferenceSpeedForEnergyLoss(Game.Run.Speed);
                 return ref GetState(path).ownReferenceSpeed;
             }
         }
@@ -704,7 +704,7 @@ public static class GivenRunnerPath
         [UnsafeAccessor(Method)] public static extern void PlaceMissionItems(StreetFiller owner, List<int> streetIndices);
         [UnsafeAccessor(Method)] public static extern void PlaceObstacles(StreetFiller owner, List<int> streetIndices);
         [UnsafeAccessor(Field, Name = "<PreviousStreetIndex>k__BackingField")] public static extern ref int PreviousStreetIndex(RunnerPath owner);
-        [UnsafeAccessor(Field, Name = "<ReferenceSpeed>k__BackingField")] public static extern ref float ReferenceSpeed(HeroSpeed owner);
+        [UnsafeAccessor(Field, Name = "<ReferenceSpeedForEnergyLoss>k__BackingField")] public static extern ref float ReferenceSpeedForEnergyLoss(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref RegularObjectPlacer regularObjectPlacer(StreetFiller owner);
         [UnsafeAccessor(Method)] public static extern void RemoveDistantObjects(StreetFiller owner, List<StreetObject> streetObjects);
         [UnsafeAccessor(Method)] public static extern void RemoveExpiredObjects(StreetFiller owner, List<StreetObject> streetObjects);

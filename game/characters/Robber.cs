@@ -82,7 +82,7 @@ public sealed partial class Robber : GameComponent
 
     public override void FrameStep()
     {
-        Object.Get<CornerLean>()?.LeanAgain();
+        Object.Get<CornerLean>()?.RestoreLeanAfterPhysics();
         if (!Hits.TryEndHitAnimation()) StartRunning();
         if (!Run.HasStarted || !Town.Robbery.IsRobberFleeing || !Run.IsMissionDialogClosed || Run.IsPaused)
         {

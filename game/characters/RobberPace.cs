@@ -65,7 +65,7 @@ internal sealed class RobberPace(Robber robber)
     internal void SetBaseSpeed(float speed) => Path.BaseSpeed = Path.Speed = speed;
 
     /// <summary>Lets the robber begin a mission with this energy, from 0 to 1.</summary>
-    internal void SetStartEnergy(float energyLevel) => Energy = Energy.StartAt(energyLevel);
+    internal void SetStartEnergy(float energyLevel) => Energy = Energy.WithLevel(energyLevel);
 
     /// <summary>Prepares the lesson in which the hero has to catch the robber.</summary>
     internal void PrepareCatchLesson()

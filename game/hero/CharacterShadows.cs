@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The round shadows of the hero and the robber, and the shadow of the hero who lies on the ground.</summary>
 internal sealed class CharacterShadows(Hero hero)
 {
-    private static readonly Vector3 shadowAngles = new(89.98f, 0, 0), robberShadowPosition = new(0, 0.00496f, 0.00038f);
+    private static readonly Vector3 shadowEulerAngles = new(89.98f, 0, 0), robberShadowPosition = new(0, 0.00496f, 0.00038f);
     internal static readonly Vector3 HeroShadowPosition = new(0, 0.004957264f, 0.001880343f);
     internal const float ShadowScale = 0.001495727f;
 
@@ -22,7 +22,7 @@ internal sealed class CharacterShadows(Hero hero)
     internal void AddHeroShadows()
     {
         HeroShadow ??= CreateShadow();
-        PlaceUnderFeet();
+        PlaceShadowsUnderFeet();
         fallenHeroShadow ??= Content.LoadPrefab("People/Shade")?.CreateObject();
         fallenHeroShadow?.SetParent(hero.Body.GetBone("Body/hip"), keepWorldTransform: false);
         fallenHeroShadow?.IsActive = false;
@@ -33,7 +33,7 @@ internal sealed class CharacterShadows(Hero hero)
     {
         robberModel = newRobberModel;
         if (robberShadow is not { IsDestroyed: false }) robberShadow = CreateShadow();
-        PlaceUnderFeet();
+        PlaceShadowsUnderFeet();
     }
 
     private static SceneObject? CreateShadow() => Content.LoadPrefab("HeroMaterials/low/Hero_Shadow")?.CreateObject();
@@ -45,23 +45,23 @@ internal sealed class CharacterShadows(Hero hero)
         fallenHeroShadow?.IsActive = HeroShadow is { IsActive: false } && hero.AnimationState != CharacterAnimation.FallingIntoPit;
 
     /// <summary>Puts the round shadows under the feet of the hero and the robber.</summary>
-    internal void PlaceUnderFeet()
+    internal void PlaceShadowsUnderFeet()
     {
         if (HeroShadow is { IsDestroyed: false } && hero.Model is { IsDestroyed: false })
         {
             PlaceShadow(HeroShadow, "Hero_Shadow", hero.Model, HeroShadowPosition);
-            hero.AnimationControl.PrepareShadow();
+            hero.AnimationControl.SetShadowLimits();
         }
         if (robberShadow is { IsDestroyed: false } && robberModel is { IsDestroyed: false })
             PlaceShadow(robberShadow, "AI_Shadow", robberModel, robberShadowPosition);
     }
 
-    private static void PlaceShadow(SceneObject shadow, string name, SceneObject character, Vector3 position)
+    private static void PlaceShadow(SceneObject shadow, string name, SceneObject character, Vector3 localPosition)
     {
         shadow.Name = name;
         shadow.SetParent(character.FindChild("Body"), keepWorldTransform: false);
-        shadow.LocalPosition = position;
-        shadow.LocalEulerAngles = shadowAngles;
+        shadow.LocalPosition = localPosition;
+        shadow.LocalEulerAngles = shadowEulerAngles;
         shadow.LocalScale = new(ShadowScale);
         shadow.IsActive = true;
         if (shadow.FindInChildren<MeshRenderer>(includeHidden: true) is { } disc) disc.ShadowOwner = character;

@@ -9,10 +9,10 @@ namespace Game;
 /// </summary>
 public sealed class CornerLean(Func<bool> isAtCorner) : Component
 {
-    private const float DegreesPerTurningSpeed = 0.14f, MaxDegrees = 16, ReactionSeconds = 0.09f;
+    private const float LeanDegreesPerTurningSpeed = 0.14f, MaxLeanDegrees = 16, LeanReactionSeconds = 0.09f;
 
     private SceneObject? body;
-    private float previousHeading, leanDegrees;
+    private float previousHeadingDegrees, leanDegrees;
     private Quaternion uprightRotation, leaningRotation;
 
     private bool IsLeaning => Math.Abs(leanDegrees) >= 0.1f;
@@ -24,19 +24,20 @@ public sealed class CornerLean(Func<bool> isAtCorner) : Component
     }
 
     /// <summary>Tilts the body again after the physics. Call this before anything is moved to the runner's hand or head.</summary>
-    internal void LeanAgain()
+    internal void RestoreLeanAfterPhysics()
     {
         if (IsLeaning) body?.LocalRotation = leaningRotation;
     }
 
     public override void AfterStep()
     {
-        float turnDegrees = Heading.GetShortestTurn(previousHeading, Object.EulerAngles.Y);
-        previousHeading = Object.EulerAngles.Y;
+        float turnDegrees = Heading.GetShortestTurn(previousHeadingDegrees, Object.EulerAngles.Y);
+        previousHeadingDegrees = Object.EulerAngles.Y;
         if (Clock.DeltaTime > 0 && !Physics.IsPaused)
         {
-            float wantedDegrees = isAtCorner() ? Math.Clamp(DegreesPerTurningSpeed * turnDegrees / Clock.DeltaTime, -MaxDegrees, MaxDegrees) : 0;
-            leanDegrees += (wantedDegrees - leanDegrees) * (1 - MathF.Exp(-Clock.DeltaTime / ReactionSeconds));
+            float wantedDegrees = isAtCorner()
+                ? Math.Clamp(LeanDegreesPerTurningSpeed * turnDegrees / Clock.DeltaTime, -MaxLeanDegrees, MaxLeanDegrees) : 0;
+            leanDegrees += (wantedDegrees - leanDegrees) * (1 - MathF.Exp(-Clock.DeltaTime / LeanReactionSeconds));
         }
         if (!IsLeaning) return;
 

@@ -14,7 +14,8 @@ public sealed class Dust : Component
         ("Jump", 0.02f, DustCause.Step), ("LeftLaneShift", 0.1f, DustCause.Step), ("RightLaneShift", 0.1f, DustCause.Step),
         ("Jump", 0.5f, DustCause.Landing), ("Sliding", 0.08f, DustCause.Skid), ("UTurn", 0.13f, DustCause.Skid),
         ("Caught", 0.26f, DustCause.Fall), ("Caught", 0.3f, DustCause.Drag), ("Walking", 0.1f, DustCause.Skid),
-        ("GameOver", 0.41f, DustCause.Fall), ("FallBack", 0.42f, DustCause.Fall), ("360SpinDeath", 0.75f, DustCause.Fall), ("RunToStop", 0.53f, DustCause.Fall),
+        ("GameOver", 0.41f, DustCause.Fall), ("FallBack", 0.42f, DustCause.Fall), ("360SpinDeath", 0.75f, DustCause.Fall),
+        ("RunToStop", 0.53f, DustCause.Fall),
     ];
 
     private const int MaxClouds = 8;
@@ -73,10 +74,10 @@ public sealed class Dust : Component
         }
     }
 
-    private void ShowCloud(float size, float followFactor, float distanceAhead = 0)
+    private void ShowCloud(float size, float runnerVelocityFactor, float distanceAhead = 0)
     {
         Vector3 groundPosition = (hipObject ?? Object).Position with { Y = Object.Position.Y };
         Vector3 cloudPosition = groundPosition + Object.Forward * distanceAhead + WorldSpace.Up * (CloudHeightAboveRoad * size);
-        cloudPool!.PlayEffect(cloudPosition, velocity * followFactor + WorldSpace.Up * 0.12f, size);
+        cloudPool!.PlayEffect(cloudPosition, velocity * runnerVelocityFactor + WorldSpace.Up * 0.12f, size);
     }
 }

@@ -11,7 +11,7 @@ namespace Game;
 public readonly record struct Energy(float Level, float StartLevel, float TargetLevel, float ChangeProgress, bool IsChanging)
 {
     /// <summary>The energy below which the hero's heartbeat can be heard.</summary>
-    public const float LowLevel = 0.05f;
+    public const float LowLevelThreshold = 0.05f;
 
     /// <summary>The energy after a revive of a hero who had hardly any left, so that he can run more than a few steps.</summary>
     public const float LevelAfterRevive = 0.2f;
@@ -21,10 +21,14 @@ public readonly record struct Energy(float Level, float StartLevel, float Target
     public static Energy Full => new(1, 1, 1, 0, false);
 
     /// <summary>Returns the energy of a runner who begins a mission with this level.</summary>
-    public Energy StartAt(float level) => this with { Level = level, StartLevel = level, TargetLevel = level };
+    public Energy WithLevel(float level) => this with { Level = level, StartLevel = level, TargetLevel = level };
 
     /// <summary>Returns the energy after a revive. A loss in progress is cancelled if it would leave hardly any energy.</summary>
-    public Energy GetEnergyAfterRevive() => this with { Level = Level < LowLevel ? LevelAfterRevive : Level, IsChanging = IsChanging && TargetLevel >= LowLevel };
+    public Energy GetEnergyAfterRevive() => this with
+    {
+        Level = Level < LowLevelThreshold ? LevelAfterRevive : Level,
+        IsChanging = IsChanging && TargetLevel >= LowLevelThreshold,
+    };
 
     /// <summary>
     /// Returns the energy at the beginning of a new gain or loss. If an earlier gain or loss is still in progress, its rest is added to the new one.
@@ -47,5 +51,5 @@ public readonly record struct Energy(float Level, float StartLevel, float Target
     }
 
     /// <summary>Whether the heartbeat can be heard: the energy is low, and isn't being refilled.</summary>
-    public bool IsHeartbeatAudible => Level < LowLevel && !(IsChanging && TargetLevel >= LowLevel);
+    public bool IsHeartbeatAudible => Level < LowLevelThreshold && !(IsChanging && TargetLevel >= LowLevelThreshold);
 }

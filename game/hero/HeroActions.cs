@@ -26,7 +26,7 @@ internal sealed class HeroActions(Run run)
     {
         run.PlayerInput.ProcessInput();
         if (run.Lessons.IsActive) run.Lessons.TakeNextAction();
-        else run.RequestedAction.TakeNext();
+        else run.RequestedAction.TakeNextAction();
     }
 
     private void PerformRequestedAction()

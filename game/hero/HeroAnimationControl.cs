@@ -19,13 +19,13 @@ public enum CharacterAnimation
 public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceiver
 {
     // How much of the animation clip the hero spends in the air or on the ground.
-    internal const float JumpClipFraction = 0.464f, SlideClipFraction = 0.526f;
+    internal const float AirborneFractionOfJumpClip = 0.464f, GroundFractionOfSlideClip = 0.526f;
     private const float ShadowScaleInJump = 0.001972851f;
 
-    private float actionStartProgress = 0.3f;
+    private float jumpOrSlideStartProgress = 0.3f;
 
     /// <summary>Whether the start of the current jump or slide has been recorded.</summary>
-    private bool isActionStartRecorded;
+    private bool isJumpOrSlideStartRecorded;
 
     private bool hasThrowInterruptedKick; // the hero began to throw an object while he was still kicking a ball
 
@@ -41,8 +41,8 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
     {
         Animator = Hero.Model.Get<Animator>();
         FeetHeight = HeroHeightAboveGround;
-        isActionStartRecorded = false;
-        AwaitFinalAnimation();
+        isJumpOrSlideStartRecorded = false;
+        SetFinalAnimationPending();
         UpdateShadowGrowthFactor();
     }
 
@@ -60,7 +60,7 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
     /// <summary>Progress of the last animation of a run. The result is shown only when this animation has ended.</summary>
     internal FinalAnimationState FinalAnimation { get; private set; }
 
-    internal void AwaitFinalAnimation() => FinalAnimation = FinalAnimationState.Pending;
+    internal void SetFinalAnimationPending() => FinalAnimation = FinalAnimationState.Pending;
     internal void EndFinalAnimation() => FinalAnimation = FinalAnimationState.HeroFinished;
     internal void OnHeroCheering() => FinalAnimation = FinalAnimationState.HeroCheering;
     internal void OnRobberOnKnees() => FinalAnimation = FinalAnimationState.RobberFinished;
@@ -69,14 +69,15 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
 
     private float HeroHeightAboveGround => Hero.Model.Position.Y;
 
-    private void UpdateShadowGrowthFactor() => shadowGrowthFactor = (HeroHeightAboveGround + Constants.HeroHeight) / (JumpClipFraction * 0.5f) / 100;
+    private void UpdateShadowGrowthFactor() =>
+        shadowGrowthFactor = (HeroHeightAboveGround + Constants.HeroHeight) / (AirborneFractionOfJumpClip * 0.5f) / 100;
 
     public override void FrameStep()
     {
         if (Animator is null) return;
         if (!Run.IsOver && !Physics.IsPaused) UpdateFeetAndShadow(Animator);
         int state = (int)Hero.AnimationState;
-        if (Animator.GetParameter("AnimState") != state) isActionStartRecorded = false; // a new jump or slide has to record its own start
+        if (Animator.GetParameter("AnimState") != state) isJumpOrSlideStartRecorded = false; // a new jump or slide has to record its own start
         Animator.SetParameter("AnimState", state);
         Hero.Shadows.UpdateFallenHeroShadow();
     }
@@ -92,15 +93,15 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
         else if (animator.IsInState("Sliding")) UpdateSlideShadow(animator);
     }
 
-    private void RecordActionStart(float progress)
+    private void RecordJumpOrSlideStart(float animationProgress)
     {
-        if (isActionStartRecorded) return;
-        actionStartProgress = progress;
-        isActionStartRecorded = true;
+        if (isJumpOrSlideStartRecorded) return;
+        jumpOrSlideStartProgress = animationProgress;
+        isJumpOrSlideStartRecorded = true;
     }
 
     /// <summary>Sets the limits between which the shadow changes its size and place.</summary>
-    internal void PrepareShadow()
+    internal void SetShadowLimits()
     {
         minShadowScale = new(CharacterShadows.ShadowScale);
         maxShadowScale = new(ShadowScaleInJump);
@@ -108,21 +109,21 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
     }
 
     // The shadow grows in the first half of a jump and shrinks in the second half.
-    private void UpdateJumpShadow(float progress)
+    private void UpdateJumpShadow(float animationProgress)
     {
-        RecordActionStart(progress);
+        RecordJumpOrSlideStart(animationProgress);
         FeetHeight = HeroHeightAboveGround + Constants.HeroHeight;
         if (Hero.Shadows.HeroShadow is not { } shadow) return;
 
         Vector3 shadowScale = shadow.LocalScale;
         float step = 0.005f * shadowGrowthFactor;
-        bool isRising = progress <= actionStartProgress + JumpClipFraction * 0.5f;
+        bool isRising = animationProgress <= jumpOrSlideStartProgress + AirborneFractionOfJumpClip * 0.5f;
         if (isRising && shadowScale.X + step >= maxShadowScale.X) SetShadowScale(maxShadowScale);
         else if (!isRising && shadowScale.X - step <= minShadowScale.X) SetShadowScale(minShadowScale);
         else
         {
             float change = isRising ? step : -step;
-            SetShadowScale(InterpolateSpherically(shadowScale, shadowScale + new Vector3(change, 0, change), Math.Clamp(progress, 0, 1)));
+            SetShadowScale(InterpolateSpherically(shadowScale, shadowScale + new Vector3(change, 0, change), Math.Clamp(animationProgress, 0, 1)));
         }
     }
 
@@ -134,15 +135,16 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
     // While the hero slides, the shadow lies under his upper body.
     private void UpdateSlideShadow(Animator animator)
     {
-        RecordActionStart(animator.StateProgress);
+        RecordJumpOrSlideStart(animator.StateProgress);
         FeetHeight = HeroHeightAboveGround;
         if (Hero.Shadows.HeroShadow is not { } shadow) return;
 
         Vector3 position = shadow.LocalPosition;
-        if (animator.StateProgress <= actionStartProgress + SlideClipFraction * 0.5f)
+        if (animator.StateProgress <= jumpOrSlideStartProgress + GroundFractionOfSlideClip * 0.5f)
         {
             Vector3 end = slideShadowPosition;
-            shadow.LocalPosition = new(Math.Max(position.X - 0.001f, end.X), Math.Max(position.Y - 0.001f, end.Y), Math.Min(position.Z + 0.001f, end.Z));
+            shadow.LocalPosition =
+                new(Math.Max(position.X - 0.001f, end.X), Math.Max(position.Y - 0.001f, end.Y), Math.Min(position.Z + 0.001f, end.Z));
             LayShadowFlat(shadow, 0.002495727f);
         }
         else
@@ -166,7 +168,8 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
     {
         float angle = from.GetAngleDegreesTo(to) * WorldSpace.RadiansPerDegree;
         if (angle < 1e-4f) return Vector3.Lerp(from, to, fraction);
-        Vector3 direction = (from.Normalized() * MathF.Sin((1 - fraction) * angle) + to.Normalized() * MathF.Sin(fraction * angle)) / MathF.Sin(angle);
+        Vector3 direction =
+            (from.Normalized() * MathF.Sin((1 - fraction) * angle) + to.Normalized() * MathF.Sin(fraction * angle)) / MathF.Sin(angle);
         return direction * (from.Length() + (to.Length() - from.Length()) * fraction);
     }
 
@@ -188,7 +191,7 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
                 EndFinalAnimation();
                 break;
             case 2: // a jump, slide, pick-up or kick is over
-                if (!IsActionPending) ReturnToRunningAnimation();
+                if (!IsRequestedAnimationPending) ReturnToRunningAnimation();
                 break;
             case 3: // the hero's hand releases the object that he throws
                 Run.Throws.FinishThrow();
@@ -217,7 +220,7 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
     private static bool IsOnHomeScreen => Screens.CurrentScreen == GameScreen.Home;
 
     // Whether the requested jump, slide or throw hasn't started yet. If an animation ends now, it belongs to an earlier action.
-    private bool IsActionPending => Hero.AnimationState switch
+    private bool IsRequestedAnimationPending => Hero.AnimationState switch
     {
         CharacterAnimation.Jumping => !Animator!.IsInState("Jump"),
         CharacterAnimation.Sliding => !Animator!.IsInState("Sliding"),

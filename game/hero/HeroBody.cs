@@ -27,14 +27,14 @@ internal sealed class HeroBody(Hero hero)
         renderer = hero.Model.FindInChildren<MeshRenderer>(includeHidden: true);
         renderer?.CastsShadow = true;
         if (hero.Characters.CurrentMaterial is { } clothes) renderer?.Material = clothes.Copy();
-        AddAnimation();
+        AddAnimationComponents();
         AddColliders();
     }
 
     internal SceneObject GetBone(string bonePath) =>
         hero.Model.FindChild(bonePath) ?? throw new InvalidDataException($"{hero.Model.Name} has no bone {bonePath}");
 
-    private void AddAnimation()
+    private void AddAnimationComponents()
     {
         SceneObject model = hero.Model;
         Animator animator = model.GetOrAdd<Animator>();

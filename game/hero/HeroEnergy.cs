@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The hero's energy. It decreases while he runs, and the run is lost when none is left. Each run has its own instance.</summary>
 internal sealed class HeroEnergy(Run run)
 {
-    private const float LostRobberDistance = 25, MaxHealthItemDistance = 3, EnergyBarBlinkSeconds = 2;
+    private const float MinDistanceToLostRobber = 25, MaxHealthItemDistance = 3, EnergyBarBlinkSeconds = 2;
 
     private Energy energy = Energy.Full;
     private float? lossPerSecondInLesson;
@@ -23,7 +23,7 @@ internal sealed class HeroEnergy(Run run)
     /// <summary>Lets the hero begin a mission with this energy, from 0 to 1.</summary>
     public void SetStartLevel(float energyLevel)
     {
-        energy = energy.StartAt(energyLevel);
+        energy = energy.WithLevel(energyLevel);
         DisplayedLevel = energyLevel;
     }
 
@@ -41,12 +41,12 @@ internal sealed class HeroEnergy(Run run)
         energy = energy.GetEnergyAfter(Clock.DeltaTime, CalculateLossPerSecond());
         DisplayedLevel = energy.Level;
         run.Sounds.SetHeartbeatAudible(energy.IsHeartbeatAudible);
-        if (energy.Level < Energy.LowLevel)
+        if (energy.Level < Energy.LowLevelThreshold)
         {
             if (energy.Level <= 0 && !energy.IsChanging && run.Protection.CanLoseRun && !IsHealthItemNear()) LoseRunWithoutEnergy();
             if (!EnergyWarning.IsActive) EnergyWarning.Start();
         }
-        else if (energy.Level > Energy.LowLevel) EnergyWarning.StopIfActiveLongerThan(EnergyBarBlinkSeconds);
+        else if (energy.Level > Energy.LowLevelThreshold) EnergyWarning.StopIfActiveLongerThan(EnergyBarBlinkSeconds);
     }
 
     /// <summary>Lets the hero begin with enough energy after a revive.</summary>
@@ -63,10 +63,10 @@ internal sealed class HeroEnergy(Run run)
         float lossPerSecond = lossPerSecondInLesson ?? run.Hero.Characters.CurrentProfile.EnergyLossPerSecond;
         if (run.IsMission) lossPerSecond *= run.Speed.MissionSpeedFactor;
         else if (run.PowerUps.SpeedBeforePowerUps is { } speed) lossPerSecond *= speed / heroPath.BaseSpeed;
-        else lossPerSecond *= heroPath.Speed / run.Speed.ReferenceSpeed;
+        else lossPerSecond *= heroPath.Speed / run.Speed.ReferenceSpeedForEnergyLoss;
 
         bool hasLostRobber = run.HasRobber && run.Robber.Path.CurrentStreetIndex != heroPath.CurrentStreetIndex
-            && Vector3.Distance(run.Hero.Model.Position, run.Robber.Model!.Position) > LostRobberDistance;
+            && Vector3.Distance(run.Hero.Model.Position, run.Robber.Model!.Position) > MinDistanceToLostRobber;
         if (hasLostRobber) return 2 * lossPerSecond;
         return run.RobberCatch.State == CatchState.None ? lossPerSecond : 0;
     }

@@ -24,9 +24,9 @@ internal sealed class HeroLanes(Run run)
         if (run.Hero.Path.IsInAlley) ReturnToMiddleLane();
         if (run.Route.CanTurn)
         {
-            bool isSideClosed = run.RequestedAction.IsSideSwipe && run.Route.NextStreetIndices[run.RequestedAction.Side] == -1;
+            bool isSideClosed = run.RequestedAction.IsSideSwipe && run.Route.NextStreetIndices[run.RequestedAction.TurnSide] == -1;
             if (isSideClosed) TryChangeLane();
-            run.Route.ForgetGate();
+            run.Route.ClearStoppedByGate();
         }
         else if (!TryChangeLane()) DiscardUnusableSwipe();
         UpdateLaneChange(laneChangeSeconds);
@@ -88,9 +88,9 @@ internal sealed class HeroLanes(Run run)
     }
 
     // Continues the lane change for one frame. Returns whether the hero has reached the new lane.
-    private bool AdvanceLaneChange(float durationSeconds)
+    private bool AdvanceLaneChange(float laneChangeSeconds)
     {
-        if (!LaneChange.Advance(durationSeconds)) return false;
+        if (!LaneChange.Advance(laneChangeSeconds)) return false;
         isChangingLeft = isChangingRight = false;
         return true;
     }

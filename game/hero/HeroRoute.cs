@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Moves the hero along the streets and across the junctions. Each run has its own instance.</summary>
 internal sealed class HeroRoute(Run run)
 {
-    private const float TurnDistance = 2, StreetOutsideReach = 99;
+    private const float MaxStreetEndDistanceToTurn = 2, DistanceWithoutDeadEnd = 99;
 
     private bool isTurnBlocked;
     private bool hasNextStreet = true; // on the requested side
@@ -44,16 +44,16 @@ internal sealed class HeroRoute(Run run)
         || run.IsDailyChallenge || run.IsRace;
 
     /// <summary>Finds the streets that follow the current one.</summary>
-    public void FindNextStreets() => HeroPath.StoreNextStreets(nextStreetIndices);
+    public void UpdateNextStreetIndices() => HeroPath.StoreNextStreets(nextStreetIndices);
 
     /// <summary>Marks that the gate doesn't stop the hero any more, because he has turned or runs on.</summary>
-    public void ForgetGate() => WasStoppedByGate = false;
+    public void ClearStoppedByGate() => WasStoppedByGate = false;
 
     /// <summary>Allows the hero to turn if the end of his street is near.</summary>
     public void AllowTurnNearStreetEnd()
     {
         int streetIndex = HeroPath.CurrentStreetIndex;
-        float turnDistance = streetIndex == StreetMap.HomeStreetIndex && HeroPath.IsReversed ? 3 : TurnDistance;
+        float turnDistance = streetIndex == StreetMap.HomeStreetIndex && HeroPath.IsReversed ? 3 : MaxStreetEndDistanceToTurn;
         if (HeroPath.DistanceOnStreet < HeroPath.StreetLengths[streetIndex] - turnDistance || isTurnBlocked || Turns.IsTurnPostponed()) return;
 
         CanTurn = true;
@@ -71,7 +71,7 @@ internal sealed class HeroRoute(Run run)
 
     private void LeaveStreet()
     {
-        Turns.ChooseNextSide();
+        Turns.ChooseSideWithoutPlayer();
         bool isTurnRefused = Turns.IsTurnRefused();
         if (isTurnRefused) CanTurn = false;
 
@@ -83,7 +83,7 @@ internal sealed class HeroRoute(Run run)
             if (!run.RequestedAction.IsSideSwipe) isTooLateToTurn = false;
         }
         else if (run.RobberCatch.IsInProgress) run.Hero.AnimationControl.EndFinalAnimation();
-        else if (run.Protection.CanLoseRun && run.Runner.MoveInDeadEnd(GetDistanceToWall(HeroPath.CurrentStreetIndex)))
+        else if (run.Protection.CanLoseRun && run.Runner.MoveInDeadEnd(GetDistanceToDeadEndWall(HeroPath.CurrentStreetIndex)))
         {
             run.Sounds.Play(SoundEffect.Tumble);
             run.Falls.LoseRunByFall(HeroFallKind.Bumping);
@@ -94,10 +94,11 @@ internal sealed class HeroRoute(Run run)
         run.Sounds.StopEnvironmentSound();
     }
 
-    // The gate at the end of the street with the lanterns stops the hero if he doesn't turn. If he currently runs through obstacles, he turns right instead.
+    // The gate at the end of the street with the lanterns stops the hero if he doesn't turn. If he currently runs through obstacles, he turns right
+    // instead.
     private bool IsStoppedByGate(bool isTurnRefused, out int side)
     {
-        side = isTurnRefused ? Side.Straight : run.RequestedAction.Side;
+        side = isTurnRefused ? Side.Straight : run.RequestedAction.TurnSide;
         bool isAtGate = !isTurnRefused && HeroPath is { CurrentStreetIndex: StreetMap.LanternStreetIndex, IsReversed: false }
             && HeroPath.WaypointNumber == HeroPath.WaypointCounts[StreetMap.LanternStreetIndex] - 1
             && RunnerPath.IsAnyGateClosed && (run.RequestedAction.Kind == RequestedAction.None || run.Protection.CanRunThroughObstacles);
@@ -132,7 +133,7 @@ internal sealed class HeroRoute(Run run)
             run.StreetFiller.PlaceLessonObjectsAhead(run.LevelIndex, streetIndex, HeroPath.IsReversed);
         if (!run.IsMissionOfType(MissionType.BringBack)) run.Town.Companion.Model?.IsActive = false;
         if (HeroPath.IsReversed) run.Town.ShownPickups.TurnSpeedArrows(run);
-        FindNextStreets();
+        UpdateNextStreetIndices();
         if (run.IsChase && !run.IsOver && run.StreetFiller.PowerUps.IsChasePowerUpDue) run.StreetFiller.PlaceChasePowerUp(streetIndex);
         run.Town.StreetModels.ShowStreetsAround(streetIndex, HeroPath.IsReversed);
     }
@@ -169,7 +170,7 @@ internal sealed class HeroRoute(Run run)
             return;
         }
         if (!run.RequestedAction.IsSideSwipe) return;
-        int wantedStreetIndex = HeroPath.JunctionStreetIndices[run.RequestedAction.Side];
+        int wantedStreetIndex = HeroPath.JunctionStreetIndices[run.RequestedAction.TurnSide];
         if (wantedStreetIndex == -1 || wantedStreetIndex == HeroPath.CurrentStreetIndex || Turns.IsStreetBlockedInLesson(wantedStreetIndex)) return;
 
         isTooLateToTurn = true;
@@ -178,7 +179,7 @@ internal sealed class HeroRoute(Run run)
             CanTurn = false;
             return;
         }
-        hasNextStreet = TryEnterNextStreet(run.RequestedAction.Side);
+        hasNextStreet = TryEnterNextStreet(run.RequestedAction.TurnSide);
         run.RequestedAction.Clear();
         run.Runner.StartJunction();
     }
@@ -190,9 +191,9 @@ internal sealed class HeroRoute(Run run)
     /// large distance.
     /// </summary>
     public float MoveTowardsDeadEnd() =>
-        !HeroPath.HasReachedStreetEnd || !CanTurn || hasNextStreet || run.IsRobberCaught ? StreetOutsideReach : run.Runner.MoveTowardsDeadEnd();
+        !HeroPath.HasReachedStreetEnd || !CanTurn || hasNextStreet || run.IsRobberCaught ? DistanceWithoutDeadEnd : run.Runner.MoveTowardsDeadEnd();
 
-    private float GetDistanceToWall(int streetIndex) => streetIndex switch
+    private float GetDistanceToDeadEndWall(int streetIndex) => streetIndex switch
     {
         >= StreetMap.FirstVaultIndex => 0.8f,
         >= StreetMap.FirstAlleyIndex => 1,
@@ -205,10 +206,10 @@ internal sealed class HeroRoute(Run run)
     {
         if (!HeroPath.HasReachedStreetEnd) return;
 
-        run.RequestedAction.ChooseSide(Turns.FindSideTowardsRobber());
+        run.RequestedAction.SetTurnSide(Turns.FindSideTowardsRobber());
         HeroPath.StoreStreetEnd();
         run.Runner.MoveBackToStreetEnd();
-        hasNextStreet = TryEnterNextStreet(run.RequestedAction.Side);
+        hasNextStreet = TryEnterNextStreet(run.RequestedAction.TurnSide);
         run.RequestedAction.Clear();
     }
 }

@@ -8,7 +8,7 @@ internal sealed class HeroSpeed(Run run)
     private const float MinSpeedAfterRun = 0.005f;
 
     // Pairs of numbers: a runner's speed relative to his base speed, and the speed of his leg animation.
-    private static readonly float[] legAnimationSpeedPairs = [1, 1, 0.75f, 0.97f, 0.5f, 0.9f, 0.25f, 0.75f, 0.1f, 0.65f, 0, 0.6f];
+    private static readonly float[] legAnimationSpeedsByRelativeSpeed = [1, 1, 0.75f, 0.97f, 0.5f, 0.9f, 0.25f, 0.75f, 0.1f, 0.65f, 0, 0.6f];
 
     /// <summary>The hero's speed after the acceleration at the start, in a chase and in a mission.</summary>
     private float chaseSpeedAfterStart, missionSpeedAfterStart;
@@ -27,12 +27,12 @@ internal sealed class HeroSpeed(Run run)
     public float CatchMissionSpeedFactor { get; private set; } = 1;
 
     /// <summary>The speed in a chase at which running costs the normal energy: the base speed of the robber whom the hero follows.</summary>
-    public float ReferenceSpeed { get; private set; }
+    public float ReferenceSpeedForEnergyLoss { get; private set; }
 
     // ---- The start of a run
 
     /// <summary>Lets the speed in a chase grow from its minimum again.</summary>
-    public void RestartChase() => ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
+    public void ResetChaseSpeedMultiplier() => ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
 
     public void SetMissionSpeedFactor(float speedFactor) => MissionSpeedFactor = speedFactor;
 
@@ -48,7 +48,7 @@ internal sealed class HeroSpeed(Run run)
             RobberProfile robberData = run.Town.Robbers.Profiles[run.RobberIndex];
             float speedFactor = run.IsRace ? 1 : run.Levels.RemoteDifficulty.HeroSpeedFactorInChase;
             heroPath.BaseSpeed = Math.Clamp(robberData.BaseSpeed * speedFactor, robberData.MinSpeed, robberData.MaxSpeed);
-            ReferenceSpeed = robberData.BaseSpeed;
+            ReferenceSpeedForEnergyLoss = robberData.BaseSpeed;
             heroPath.MaxSpeed = robberData.MaxSpeed;
         }
         else
@@ -97,12 +97,12 @@ internal sealed class HeroSpeed(Run run)
 
     /// <summary>Increases the speed multiplier of a chase for one frame.</summary>
     public void IncreaseChaseSpeedMultiplier() =>
-        ChaseSpeedMultiplier = RunSpeed.IncreaseMultiplier(ChaseSpeedMultiplier, Clock.DeltaTime);
+        ChaseSpeedMultiplier = RunSpeed.IncreaseChaseSpeedMultiplier(ChaseSpeedMultiplier, Clock.DeltaTime);
 
     private static LagrangeInterpolation CreateLegAnimationSpeeds()
     {
         var interpolation = new LagrangeInterpolation();
-        interpolation.SetPoints(legAnimationSpeedPairs);
+        interpolation.SetPoints(legAnimationSpeedsByRelativeSpeed);
         return interpolation;
     }
 
@@ -119,7 +119,7 @@ internal sealed class HeroSpeed(Run run)
     }
 
     /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation.</summary>
-    public void UpdateAnimation()
+    public void UpdateStartAccelerationAndAnimation()
     {
         if (run.IsMission && run.LevelIndex > Lesson.KickIndex && !startAcceleration.HasFinished)
             run.Hero.Path.Speed = startAcceleration.GetEasedValue(0.1f, 1, 1.5f) * missionSpeedAfterStart;

@@ -4,10 +4,10 @@ namespace Game;
 public static class InvulnerableLook
 {
     /// <summary>Whether the hero looks pale at this moment of his protection.</summary>
-    /// <param name="secondsLeft">How many seconds the protection still lasts.</param>
+    /// <param name="protectionSecondsLeft">How many seconds the protection still lasts.</param>
     /// <param name="hasShield">Whether a shield protects the hero. Otherwise he is protected because he was just revived.</param>
-    public static bool IsPale(float secondsLeft, bool hasShield) =>
-        secondsLeft >= 1 || secondsLeft < 0.1f
-        || secondsLeft >= 0.25f && secondsLeft < (hasShield ? 0.4f : 0.45f)
-        || secondsLeft >= 0.65f && secondsLeft < (hasShield ? 0.8f : 0.9f);
+    public static bool IsPale(float protectionSecondsLeft, bool hasShield) =>
+        protectionSecondsLeft >= 1 || protectionSecondsLeft < 0.1f
+        || protectionSecondsLeft >= 0.25f && protectionSecondsLeft < (hasShield ? 0.4f : 0.45f)
+        || protectionSecondsLeft >= 0.65f && protectionSecondsLeft < (hasShield ? 0.8f : 0.9f);
 }

@@ -33,7 +33,7 @@ internal sealed class PlayableCharacters(Hero hero)
     internal Picture? CompanionFace => faces.ElementAtOrDefault(IsCurrentFemale ? 0 : 3);
 
     /// <summary>The paths of the character models that are loaded at start-up: all heroes, and the victim of the robbery.</summary>
-    internal static string[] StartPrefabPaths =>
+    internal static string[] PreloadedPrefabPaths =>
     [
         .. OwnedCharacters.ModelNumbersByCharacterIndex.Order().Select(static model => Constants.LowDetailHeroPrefabPathPrefix + model),
         Companion.WomanPrefabPath,

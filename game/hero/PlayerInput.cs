@@ -16,7 +16,7 @@ public sealed class PlayerInput
     private int swipeThresholdPixels = GetSwipeThresholdPixels(Screen.Width, Screen.Height);
     private long lastProcessedFrame;
     private Vector3 touchStartPosition;
-    private bool isTrackingTouch, hasSwiped;
+    private bool isTrackingTouch, hasTouchSwiped;
 
     private static readonly (Key Key, PlayerAction Action)[] keyActions =
     [
@@ -71,14 +71,14 @@ public sealed class PlayerInput
         if (touch.Phase == TouchPhase.Began || !isTrackingTouch)
         {
             touchStartPosition = position;
-            hasSwiped = false;
+            hasTouchSwiped = false;
             isTrackingTouch = true;
         }
         switch (touch.Phase)
         {
-            case TouchPhase.Moved when !hasSwiped && Vector3.Distance(touchStartPosition, position) > swipeThresholdPixels:
+            case TouchPhase.Moved when !hasTouchSwiped && Vector3.Distance(touchStartPosition, position) > swipeThresholdPixels:
                 AddAction(GetSwipeAction(GetDirectionDegrees(touchStartPosition.X, touchStartPosition.Y, position.X, position.Y)));
-                hasSwiped = true;
+                hasTouchSwiped = true;
                 break;
             case TouchPhase.Ended when touch.TapCount == 1 && Vector3.Distance(touchStartPosition, position) < swipeThresholdPixels:
                 AddAction(PlayerAction.Tap);

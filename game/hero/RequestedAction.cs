@@ -15,10 +15,10 @@ internal sealed class RequestedAction(Run run)
     public bool IsSideSwipe => Kind is Left or Right;
 
     /// <summary>The <see cref="Side"/> on which the hero leaves his street.</summary>
-    public int Side => IsSideSwipe ? (int)Kind : Game.Side.Straight;
+    public int TurnSide => IsSideSwipe ? (int)Kind : Side.Straight;
 
     /// <summary>Requests a turn to this <see cref="Side"/> without the player.</summary>
-    public void ChooseSide(int side) => Kind = (PlayerAction)side;
+    public void SetTurnSide(int side) => Kind = (PlayerAction)side;
 
     public void Clear() => Kind = None;
 
@@ -29,7 +29,7 @@ internal sealed class RequestedAction(Run run)
     }
 
     /// <summary>Takes the next action of the player.</summary>
-    public void TakeNext()
+    public void TakeNextAction()
     {
         PlayerInput input = run.PlayerInput;
         if (input.NextAction is not { } nextAction) return;

@@ -7,8 +7,8 @@ namespace Game;
 public sealed class SpeedLines : GameComponent
 {
     private const int MinStreakCount = 6, MaxStreakCount = 20; // a single streak would look like a scratch
-    private const float MinSpeed = 4.2f, MaxEffectSpeed = 6.2f; // the hero's speed for the fewest and for the most streaks
-    private const float StreakStartDistance = 4, AirSpeed = 6;
+    private const float HeroSpeedForFewestStreaks = 4.2f, HeroSpeedForMostStreaks = 6.2f;
+    private const float StreakStartDistance = 4, StreakSpeed = 6;
 
     private readonly Trail[] streaks = new Trail[MaxStreakCount];
     private Vector3 streakVelocity;
@@ -45,7 +45,8 @@ public sealed class SpeedLines : GameComponent
         {
             if (!Screens.IsInRun || Physics.IsPaused) return 0;
 
-            float effect = Run.PowerUps.HasSpeedUp ? 1 : (Hero.Path.Speed - MinSpeed) / (MaxEffectSpeed - MinSpeed); // from 0 to 1
+            float effect = Run.PowerUps.HasSpeedUp ? 1 // from 0 to 1
+                : (Hero.Path.Speed - HeroSpeedForFewestStreaks) / (HeroSpeedForMostStreaks - HeroSpeedForFewestStreaks);
             return effect > 0 ? MinStreakCount + (int)((MaxStreakCount - MinStreakCount) * Math.Min(effect, 1)) : 0;
         }
     }
@@ -55,7 +56,7 @@ public sealed class SpeedLines : GameComponent
     {
         float sideFraction = 0.755f * ++startedStreakCount % 1, heightFraction = 0.570f * startedStreakCount % 1;
         float distanceToRight = (startedStreakCount % 2 * 2 - 1) * (0.5f + 0.6f * sideFraction);
-        streakVelocity = Object.Forward * -AirSpeed;
+        streakVelocity = Object.Forward * -StreakSpeed;
         streak.Object.Position = Object.Position + Object.Forward * StreakStartDistance + Object.Right * distanceToRight
             + WorldSpace.Up * (0.9f * heightFraction - 0.35f);
         streak.IsEnabled = true;

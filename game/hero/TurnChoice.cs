@@ -10,20 +10,20 @@ internal sealed class TurnChoice(Run run)
     private RunnerPath HeroPath => run.Hero.Path;
 
     /// <summary>Chooses the side for the hero if the player doesn't steer him at the moment.</summary>
-    public void ChooseNextSide()
+    public void ChooseSideWithoutPlayer()
     {
         if (run.HasRobber && run.IsRobberCaught) TurnTowardsCaughtRobber();
         else if (run.Protection.CanRunThroughObstacles && run.RequestedAction.Kind == RequestedAction.None)
-            run.RequestedAction.ChooseSide(FindSideTowardsRobber());
-        if (run.IsProtectedByDevTools) run.RequestedAction.ChooseSide(FindSideTowardsRobber());
+            run.RequestedAction.SetTurnSide(FindSideTowardsRobber());
+        if (run.IsProtectedByDevTools) run.RequestedAction.SetTurnSide(FindSideTowardsRobber());
     }
 
     private void TurnTowardsCaughtRobber()
     {
         for (int attempt = 0; attempt <= 50; attempt++)
         {
-            run.RequestedAction.ChooseSide(RandomStreams.StartStreetsAndChallenges(0, Side.Count));
-            int nextStreetIndex = HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, run.RequestedAction.Side);
+            run.RequestedAction.SetTurnSide(RandomStreams.StartStreetsAndChallenges(0, Side.Count));
+            int nextStreetIndex = HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, run.RequestedAction.TurnSide);
             if (nextStreetIndex != -1 && nextStreetIndex == run.Robber.Path.CurrentStreetIndex) return;
         }
     }
@@ -35,9 +35,9 @@ internal sealed class TurnChoice(Run run)
         bool isReversed = HeroPath.IsReversed;
         if (StreetMap.IsAlley(streetIndex) && !StreetMap.IsAlleyBehindGate(streetIndex)) return false;
         bool isTurnTowardsGate = run.RequestedAction.IsSideSwipe
-            && StreetMap.IsAlleyBehindGate(StreetMap.Town.GetNextStreet(streetIndex, isReversed, run.RequestedAction.Side).StreetIndex);
+            && StreetMap.IsAlleyBehindGate(StreetMap.Town.GetNextStreet(streetIndex, isReversed, run.RequestedAction.TurnSide).StreetIndex);
         if (isTurnTowardsGate && run.Town.FirstGate is { IsVisible: true }) return true;
-        if (run.RequestedAction.IsSideSwipe && IsStreetBlockedInLesson(GetNextStreetIndex(run.RequestedAction.Side))) return true;
+        if (run.RequestedAction.IsSideSwipe && IsStreetBlockedInLesson(GetNextStreetIndex(run.RequestedAction.TurnSide))) return true;
         return run.HasRobber && Lane.HasLaneBeside(run.Lanes.LaneOffset, run.RequestedAction.Kind) && DoesTurnLeadAwayFromRobber();
     }
 
@@ -57,7 +57,7 @@ internal sealed class TurnChoice(Run run)
         int robberStreetIndex = run.Robber.Path.CurrentStreetIndex;
         if (HeroPath.IsInJunction) return HeroPath.CurrentStreetIndex == robberStreetIndex;
 
-        int straightStreetIndex = GetNextStreetIndex(Side.Straight), wantedStreetIndex = GetNextStreetIndex(run.RequestedAction.Side);
+        int straightStreetIndex = GetNextStreetIndex(Side.Straight), wantedStreetIndex = GetNextStreetIndex(run.RequestedAction.TurnSide);
         if (straightStreetIndex == -1 || wantedStreetIndex == -1) return false;
         if (robberStreetIndex != straightStreetIndex && robberStreetIndex != GetNextStreetIndex(Side.Left)
             && robberStreetIndex != GetNextStreetIndex(Side.Right)) return false;

@@ -61,7 +61,7 @@ internal sealed class BagReturn(Run run)
 
         bagFlight = new(Robber.LeftHand!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0);
         Robber.AnimationState = Catch;
-        run.Hero.AnimationControl.AwaitFinalAnimation();
+        run.Hero.AnimationControl.SetFinalAnimationPending();
         IsBagThrownBack = true;
 
         PointAhead FindPointOnStreet(float distanceAhead) =>

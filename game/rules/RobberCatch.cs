@@ -200,7 +200,7 @@ internal sealed class RobberCatch(Run run)
         if (!HeroPath.IsInAlley) run.Lanes.StartLaneChange(Robber.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);
 
         run.FlyingCoins.Clear();
-        run.Speed.RestartChase();
+        run.Speed.ResetChaseSpeedMultiplier();
         run.EndPowerUps();
         run.Protection.EndProtectedLook();
     }

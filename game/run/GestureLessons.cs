@@ -76,7 +76,7 @@ internal sealed class GestureLessons(Run run)
             run.PlayerInput.AddAction(postponedAction);
             postponedAction = NoAction;
         }
-        run.RequestedAction.TakeNext();
+        run.RequestedAction.TakeNextAction();
     }
 
     // Discards a jump or slide if the obstacle ahead needs another gesture.

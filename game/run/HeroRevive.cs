@@ -19,7 +19,7 @@ internal sealed class HeroRevive(Run run)
     {
         if (run.Town.CameraControl?.FollowCamera is { } followCamera) followCamera.FollowDistance = 1;
         if (paysWithKeys) Wallet.TryPay(Currency.Key, KeyPrice, () => KeyPrice *= 2);
-        run.Hero.Shadows.PlaceUnderFeet();
+        run.Hero.Shadows.PlaceShadowsUnderFeet();
         run.Continuation.BeginRevive();
         run.Report(RunEvent.ReviveAccepted);
 

@@ -47,7 +47,7 @@ public sealed class LoadingScreen : PanelComponent
             TownLoad = Scene.Load("Game");
             Crossfade.MayBeginAnyTime = true;
             // Preload the characters that the first frame of the town shows. Otherwise this frame would take too long.
-            _ = Content.PreloadPrefabs(PlayableCharacters.StartPrefabPaths);
+            _ = Content.PreloadPrefabs(PlayableCharacters.PreloadedPrefabPaths);
             CanStartLoading = false;
         }
         // The game can't continue without the town.

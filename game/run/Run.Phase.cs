@@ -142,7 +142,7 @@ internal sealed partial class Run
     internal void MakeLossFinal()
     {
         IsLossResultDue = true;
-        game.Hero.AnimationControl.AwaitFinalAnimation();
+        game.Hero.AnimationControl.SetFinalAnimationPending();
     }
 
     /// <summary>Makes sure that the result of the loss is shown only once.</summary>
@@ -154,7 +154,7 @@ internal sealed partial class Run
     {
         phase = RunPhase.Running;
         Physics.IsPaused = false;
-        game.Hero.AnimationControl.AwaitFinalAnimation();
+        game.Hero.AnimationControl.SetFinalAnimationPending();
     }
 
     /// <summary>Continues a chase after a catch: the caught robber throws the bag back.</summary>
@@ -166,7 +166,7 @@ internal sealed partial class Run
         startTime = Clock.SceneTime - SecondsRun;
         phase = RunPhase.NextRobber;
         Physics.IsPaused = false;
-        game.Hero.AnimationControl.AwaitFinalAnimation();
+        game.Hero.AnimationControl.SetFinalAnimationPending();
     }
 
     internal void ChaseNextRobber() => phase = RunPhase.Running;

@@ -25,7 +25,7 @@ internal sealed partial class Run
         if (game.Town.FirstGate is { } first) first.IsActive = false;
         if (game.Town.SecondGate is { } second) second.IsActive = false;
         game.Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
-        game.Hero.Shadows.PlaceUnderFeet();
+        game.Hero.Shadows.PlaceShadowsUnderFeet();
         CurrentRace.OnRunPrepared();
         game.Levels.PlayedLevels.OnRunPrepared(IsMapLevel ? LevelIndex : null);
         game.Online.RewardedVideos.PrepareForRun();
@@ -33,7 +33,7 @@ internal sealed partial class Run
 
         Physics.IsPaused = false;
         game.Town.Attackers.PrepareForRun();
-        game.Hero.AnimationControl.AwaitFinalAnimation();
+        game.Hero.AnimationControl.SetFinalAnimationPending();
         game.Hero.Path.PrepareForRun();
         game.Hero.Model.LocalScale = Vector3.One;
         if (IsMission && LevelIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) game.Hero.Model.Rotation = Quaternion.Identity;
@@ -138,7 +138,7 @@ internal sealed partial class Run
     internal void ShowStartStreet()
     {
         if (HasRobber) game.Town.StolenBag.AppearInRobbersHand();
-        Route.FindNextStreets();
+        Route.UpdateNextStreetIndices();
         game.Hero.Shadows.SetHeroShadowVisible(true);
         StreetFiller.PowerUps.PrepareForChase();
         game.Town.StreetModels.ShowStreetsAround(game.Hero.Path.CurrentStreetIndex, game.Hero.Path.IsReversed, hidesAllFirst: true);

@@ -28,7 +28,7 @@ internal sealed partial class Run
 
     private void UpdateRunning()
     {
-        game.Hero.Model.Get<CornerLean>()?.LeanAgain();
+        game.Hero.Model.Get<CornerLean>()?.RestoreLeanAfterPhysics();
         if (HasRobber)
         {
             if (!PowerUps.IsSpeedChanged) RobberCatch.TryGrabRobber();
@@ -43,7 +43,7 @@ internal sealed partial class Run
             Energy.Update();
         }
         if (RobberCatch.State == CatchState.None) Speed.Update();
-        Speed.UpdateAnimation();
+        Speed.UpdateStartAccelerationAndAnimation();
         if (IsChase)
         {
             Score.AddChasePoints();

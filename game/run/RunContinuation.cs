@@ -117,7 +117,7 @@ internal sealed class RunContinuation(Run run)
         float offerSeconds = Clock.SceneSeconds - reviveOfferStartTime;
         run.Sounds.Music.ShiftChaseTrackStartTime(offerSeconds);
         IsReviving = false;
-        run.RequestedAction.ChooseSide(run.Route.WasStoppedByGate ? Side.Right : Side.Straight);
+        run.RequestedAction.SetTurnSide(run.Route.WasStoppedByGate ? Side.Right : Side.Straight);
         IsResuming = false;
         run.Hero.Shadows.SetHeroShadowVisible(true);
         run.BringBackMission.SetHeldItemVisible(true);
@@ -135,7 +135,7 @@ internal sealed class RunContinuation(Run run)
     {
         StartRunningAnimation();
         run.Speed.RestartStartAcceleration();
-        run.Speed.UpdateAnimation(); // otherwise the hero's first step would be animated at full speed
+        run.Speed.UpdateStartAccelerationAndAnimation(); // otherwise the hero's first step would be animated at full speed
         if (run.HasRobber && run.Robber.AnimationControl is not null)
             run.Robber.AnimationState = CharacterAnimation.Running;
     }

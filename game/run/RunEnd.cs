@@ -46,7 +46,7 @@ internal sealed class RunEnd(Run run)
         ChooseTurnAfterRun();
         run.Lanes.MoveTowardsNewLane();
         if (animationProgress > 0.2f) IncreaseCameraDistance(maxDistance: isCheering ? 1.5f : 1.2f);
-        run.Speed.UpdateAnimation();
+        run.Speed.UpdateStartAccelerationAndAnimation();
         if (animationProgress < (isCheering ? 0.9f : 0.8f)) run.Route.Move();
         run.Town.StreetModels.ShowSideStreets(run.Hero.Path.CurrentStreetIndex, run.Hero.Path.IsReversed);
         run.Route.AllowTurnNearStreetEnd();
@@ -64,10 +64,10 @@ internal sealed class RunEnd(Run run)
     {
         if (run.Route.NextStreetIndices[Side.Straight] == -1)
         {
-            if (run.Route.NextStreetIndices[Side.Left] != -1) run.RequestedAction.ChooseSide(Side.Left);
-            else if (run.Route.NextStreetIndices[Side.Right] != -1) run.RequestedAction.ChooseSide(Side.Right);
+            if (run.Route.NextStreetIndices[Side.Left] != -1) run.RequestedAction.SetTurnSide(Side.Left);
+            else if (run.Route.NextStreetIndices[Side.Right] != -1) run.RequestedAction.SetTurnSide(Side.Right);
         }
-        bool turnsIntoAlley = run.RequestedAction.IsSideSwipe && StreetMap.IsAlley(run.Route.NextStreetIndices[run.RequestedAction.Side]);
+        bool turnsIntoAlley = run.RequestedAction.IsSideSwipe && StreetMap.IsAlley(run.Route.NextStreetIndices[run.RequestedAction.TurnSide]);
         if (turnsIntoAlley && run.Lanes.LaneOffset is Lane.Left or Lane.Right) run.Lanes.StartLaneChange(Lane.Middle);
     }
 
@@ -260,7 +260,7 @@ internal sealed class RunEnd(Run run)
             run.Hero.Animate(Disappointed);
             run.Hero.Animator.Play("looser", 0, 0.3f);
         }
-        run.Hero.Shadows.PlaceUnderFeet(); // the hero may have been sliding
+        run.Hero.Shadows.PlaceShadowsUnderFeet(); // the hero may have been sliding
         if (!run.IsRace) IsLossReasonShown = true;
         if (run.Energy.Level > 0) run.StreetFiller.RemoveObjects(includesAlley: true);
         run.Throws.DropHeldObject();

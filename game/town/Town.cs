@@ -33,7 +33,7 @@ internal sealed class Town(Hero hero, PlayerSettings settings)
         Robbery.PlaceHeroAndVictim(run, keepsRobberIndex);
         run.Leave();
         CameraControl?.FollowCamera?.IntroObject?.Get<GameIntro>()?.ReturnToHomeSquare();
-        hero.Shadows.PlaceUnderFeet();
+        hero.Shadows.PlaceShadowsUnderFeet();
     }
 
     internal void LoadStreetObjects()

@@ -93,7 +93,7 @@ public sealed class AimTests : ChaseGame
             RobberEnergy = 1;
             ProtectHero();
             heroPath.BaseSpeed = heroPath.MaxSpeed = RobberPath.Speed = RobberPath.MaxSpeed = speed;
-            Run.Speed.RestartChase();
+            Run.Speed.ResetChaseSpeedMultiplier();
             if (Run.Throws.IsHoldingObject || Run.Kicks.IsBallInReach && Run.ObjectsAhead.DistanceToReachableBall < 2) Input.ReleaseKey(Key.Space);
             Frame.Step(frameSeconds);
         }

@@ -17,7 +17,7 @@ public sealed class PaceTests
     [InlineData(1, 150, 1.3f)]
     [InlineData(1.5f, 300, 1.6f)]
     public void Chase_gets_faster_for_five_minutes(float multiplier, float seconds, float expectedMultiplier) =>
-        Assert.Equal(expectedMultiplier, RunSpeed.IncreaseMultiplier(multiplier, seconds), 1e-5f);
+        Assert.Equal(expectedMultiplier, RunSpeed.IncreaseChaseSpeedMultiplier(multiplier, seconds), 1e-5f);
 
     // The hero's position on a street of length 30, then the distance to an object and its length.
     [Theory]

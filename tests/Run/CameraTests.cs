@@ -232,7 +232,7 @@ public sealed class CameraInTownTests : TownGame
             Game.PrepareNextRun(Run.LevelIndex);
             heroPath.SetStart(street, heroPath.WaypointCounts[street] / 2 - (isReversed ? 0 : 1));
             Run.PlaceHeroAtStart();
-            Run.Route.FindNextStreets();
+            Run.Route.UpdateNextStreetIndices();
             Town.CameraControl.FollowCamera!.PlaceBehind(Hero.Model);
             // Use the lane on the inner side of the junction, where the houses are nearest.
             if (street < StreetMap.FirstAlleyIndex)

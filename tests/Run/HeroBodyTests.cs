@@ -77,7 +77,7 @@ public sealed class HeroBodyTests : TownGame
         Screens.nScreenMode = (int)GameScreen.InRun;
         var hero = new PelloranGame { nSound = 1, TchObj = new() };
         hero.Run.PlayerInput.AddAction(waitingAction);
-        hero.Run.RequestedAction.TakeNext();
+        hero.Run.RequestedAction.TakeNextAction();
         PelloranGame.Current = hero;
         new HeroAnimationControl().OnAnimationEvent(eventCode);
         Assert.Equal(expectedAction, hero.Run.RequestedAction.Kind);
