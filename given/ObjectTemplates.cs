@@ -52,9 +52,9 @@ public static class GivenObjectTemplates
         public static ref int cnt_Single_Lane_HandBox_Lift => ref Private.nextLiftedBoxIndex(PelloranGame.CurrentOrUnused.Town.Porters);
         public static ref int passingPlayerID => ref Private.lastModelIndex(PelloranGame.CurrentOrUnused.Town.Porters);
         public static ref int receivingPlayerID => ref Private.lastModelIndex(PelloranGame.CurrentOrUnused.Town.Porters);
-        public static ref string[] PassingClips => ref Private.passingClips(PelloranGame.CurrentOrUnused.Town.Porters);
-        public static ref string[] ReceivingClips => ref Private.receivingClips(PelloranGame.CurrentOrUnused.Town.Porters);
-        public static ref string[] IdleClips => ref Private.idleClips(PelloranGame.CurrentOrUnused.Town.Porters);
+        public static ref string[] PassingClips => ref Private.passingClipNames(PelloranGame.CurrentOrUnused.Town.Porters);
+        public static ref string[] ReceivingClips => ref Private.receivingClipNames(PelloranGame.CurrentOrUnused.Town.Porters);
+        public static ref string[] IdleClips => ref Private.idleClipNames(PelloranGame.CurrentOrUnused.Town.Porters);
         public static void PlaceSingleLaneDynaObjects(SceneObject GO) => PelloranGame.CurrentOrUnused.Town.AlleyObjects.PlaceWallObject(GO);
         public static void PlaceSinglePassingObstacle(SceneObject GO) => PelloranGame.CurrentOrUnused.Town.Porters.PlacePorterPair(GO);
         public static void ResetPassingPosition(SceneObject GO) => Porters.RemovePorters(GO);
@@ -185,7 +185,7 @@ public static class GivenObjectTemplates
         [UnsafeAccessor(Field, Name = "<BombGlow>k__BackingField")] public static extern ref SceneObject BombGlow(ObjectTemplates owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> bombGlows(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject healthKitTemplate(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref string[] idleClips(Porters owner);
+        [UnsafeAccessor(Field)] public static extern ref string[] idleClipNames(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref Dictionary<CollectionItemType, SceneObject> items(ObjectTemplates owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] ladders(AlleyObjects owner);
         [UnsafeAccessor(Field)] public static extern ref int lastModelIndex(Porters owner);
@@ -198,11 +198,11 @@ public static class GivenObjectTemplates
         [UnsafeAccessor(Field)] public static extern ref int nextDroppedBoxIndex(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref int nextLiftedBoxIndex(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref Dictionary<int, SceneObject[]> obstaclePools(ShownObstacles owner);
-        [UnsafeAccessor(Field)] public static extern ref string[] passingClips(Porters owner);
+        [UnsafeAccessor(Field)] public static extern ref string[] passingClipNames(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] planks(AlleyObjects owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> powerUps(ShownPickups owner);
         [UnsafeAccessor(Field, Name = "<Purse>k__BackingField")] public static extern ref SceneObject Purse(ObjectTemplates owner);
-        [UnsafeAccessor(Field)] public static extern ref string[] receivingClips(Porters owner);
+        [UnsafeAccessor(Field)] public static extern ref string[] receivingClipNames(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> sceneObjects(ShownObstacles owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject shieldTemplate(ShownPickups owner);
         [UnsafeAccessor(Method)] public static extern void ShowBombGlow(ShownPickups owner, Vector3 position, Vector3 rotation, float height);

@@ -27,7 +27,7 @@ internal sealed class Porters(Town town)
     private SceneObject[] models = new SceneObject[8];
     private int lastModelIndex, nextDroppedBoxIndex, nextLiftedBoxIndex;
 
-    private string[] passingClips = new string[3], receivingClips = new string[3], idleClips = new string[5];
+    private string[] passingClipNames = new string[3], receivingClipNames = new string[3], idleClipNames = new string[5];
 
     public SceneObject[] DroppedBoxes { get; private set; } = [];
     public SceneObject[] LiftedBoxes { get; private set; } = [];
@@ -58,18 +58,18 @@ internal sealed class Porters(Town town)
             porter.IsActive = false;
             models[i] = porter;
         }
-        SortClips(models[0].Get<Animator>()!.AvailableClipNames);
+        SortClipNames(models[0].Get<Animator>()!.AvailableClipNames);
     }
 
     /// <summary>
     /// Sorts the clips into passing, receiving and idle clips. Passing and receiving clips are in the order of <see cref="PorterAction"/>.
     /// </summary>
-    private void SortClips(IEnumerable<string> clipNames)
+    private void SortClipNames(IEnumerable<string> clipNames)
     {
         string[] allClips = [.. clipNames];
-        passingClips = FindClips("Passing");
-        receivingClips = FindClips("Receiving");
-        idleClips = FindClips("Idle");
+        passingClipNames = FindClips("Passing");
+        receivingClipNames = FindClips("Receiving");
+        idleClipNames = FindClips("Idle");
 
         string[] FindClips(string action) => Array.FindAll(allClips, clip => clip.Contains(action, StringComparison.Ordinal));
     }
@@ -115,15 +115,15 @@ internal sealed class Porters(Town town)
     /// <summary>Places one porter at each side of an alley. They start to move when the hero comes near.</summary>
     internal void PlacePorterPair(SceneObject porterPlace)
     {
-        int action = RandomStreams.AlleyObjects(0, passingClips.Length + idleClips.Length);
+        int action = RandomStreams.AlleyObjects(0, passingClipNames.Length + idleClipNames.Length);
         // Two thirds of the idle porters drop a box instead.
         if (action > (int)PorterAction.Drop && RandomStreams.AlleyObjects(0, 3) >= 1) action = (int)PorterAction.Drop;
 
         SceneObject giver = PlacePorter(porterPlace.FindChild("1")!, 0.4f, new(90, 0, 0));
         if (action <= (int)PorterAction.Drop) GiveBoxTo(giver, (PorterAction)action);
-        SetClip(giver, passingClips, action);
+        SetClip(giver, passingClipNames, action);
 
-        SetClip(PlacePorter(porterPlace.FindChild("2")!, -0.4f, new(-90, 180, 0)), receivingClips, action);
+        SetClip(PlacePorter(porterPlace.FindChild("2")!, -0.4f, new(-90, 180, 0)), receivingClipNames, action);
         porterPlace.FindChild("TriggerAnim")!.IsActive = true;
     }
 
@@ -162,10 +162,10 @@ internal sealed class Porters(Town town)
         box.IsActive = true;
     }
 
-    private void SetClip(SceneObject porter, string[] clips, int clipIndex)
+    private void SetClip(SceneObject porter, string[] clipNames, int clipIndex)
     {
         Animator animator = porter.Get<Animator>()!;
-        animator.SetSlotClip(PlaceholderClipName, clipIndex < clips.Length ? clips[clipIndex] : idleClips[clipIndex - clips.Length]);
+        animator.SetSlotClip(PlaceholderClipName, clipIndex < clipNames.Length ? clipNames[clipIndex] : idleClipNames[clipIndex - clipNames.Length]);
         animator.SetParameter("TimeVal", 0f);
         animator.SetParameter("AnimVal", 1);
     }
