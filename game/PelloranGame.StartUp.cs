@@ -69,7 +69,7 @@ public sealed partial class PelloranGame
         Levels.StoredLevels = new();
         Levels.StoredDailyLevels = new();
         Town.StreetModels.Load();
-        Levels.LevelSequence.LoadTables();
+        Levels.LevelSequence.LoadLevelKinds();
     }
 
     private void CreateCameras()
@@ -131,7 +131,7 @@ public sealed partial class PelloranGame
     private void LoadRobbers()
     {
         Town.Robbers.LoadProfiles();
-        Town.Robbers.CalculateRequiredHits(Levels.RemoteDifficulty.ExtraHitsInChase);
+        Town.Robbers.CalculateRequiredHits(Levels.RemoteDifficulty.ExtraHitsPerRobberInChase);
         Levels.StartStreets.Load();
     }
 
@@ -148,7 +148,7 @@ public sealed partial class PelloranGame
         Profile.WheelSpins.Load();
         Levels.DailyChallenges.LoadLastChallengeTime();
         Levels.PlayedLevels.AddMissingStars();
-        Levels.DailyChallenges.LoadTableChoice();
+        Levels.DailyChallenges.LoadPredefinedChallengesSetting();
 
         // Only store the initial values here. Other code reads the current values from the store.
         string[] keys =
@@ -157,7 +157,7 @@ public sealed partial class PelloranGame
         ];
         foreach (string key in keys) SaveData.GetOrAdd(key, 0);
 
-        Levels.DailyChallenges.CopyOldList();
+        Levels.DailyChallenges.CopyListOfOldVersion();
         SaveData.Save();
     }
 
@@ -175,7 +175,7 @@ public sealed partial class PelloranGame
         Run.Leave();
         Town.GraphicsQuality.BeginGame();
         Town.Robbers.DestroyRobbers();
-        Levels.LevelPictureSelector = levelIndex => Levels.LevelSequence.GetPictureNumber(levelIndex, Levels.PlayedLevels);
+        Levels.MapPictureNumberSelector = levelIndex => Levels.LevelSequence.GetMapPictureNumber(levelIndex, Levels.PlayedLevels);
         Levels.RunResultHandler = RunResults.SaveStarsAndReportScore;
         Analytics.ReportScreen("GameStart");
         Online.Leaderboards.ReadStoredLeaderboards();

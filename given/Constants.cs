@@ -356,7 +356,7 @@ public static partial class QEL_Constants
     public const float GAME_TO_REAL_WORLD_DIST_MULTIPLIER = Constants.DisplayedMetersPerUnit;
     public const int singleLanePathStartID = StreetMap.FirstAlleyIndex;
     public const int nWAY_SEARCH_RADIUS = StreetMap.MaxStreetConnectionDistance;
-    public const int nZoneCount = StartStreets.ZoneCount;
+    public const int nZoneCount = StartStreets.TownZoneCount;
     public const float AIPlayerWidth = Constants.RobberWidth;
     public const float fDist_GroundTo_HeroHead = FollowCamera.HeroHeadHeight;
     public const float nAnimation_Default_Spd = Constants.DefaultAnimationSpeed;

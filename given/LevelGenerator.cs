@@ -13,12 +13,12 @@ public static class GivenLevelGenerator
         /// <summary>Creates the most difficult version of a level of this kind.</summary>
         public Mission MaxLevelDatas(int selectedLevel, int givenMode)
         {
-            LevelKind kind = ChooseKind(selectedLevel, givenMode, LevelGenerator.NoValue);
-            int[] row = Private.GetRow(null, Private.maxTable(generator), kind).ToArray();
+            LevelKind kind = ChooseKind(selectedLevel, givenMode, LevelGenerator.MissingValue);
+            int[] row = Private.GetRow(null, Private.maxValueTable(generator), kind).ToArray();
             foreach (int column in (int[])
                 [(int)ZoneId, (int)HeroIndex, (int)HasRobber, (int)RobberIndex, (int)HeroStartEnergy, (int)RobberStartEnergy,
                  (int)CatchingModeType, (int)CollectionItem, (int)ItemKindCount])
-                row[column] = Private.GetRow(null, Private.baseTable(generator), kind)[column];
+                row[column] = Private.GetRow(null, Private.baseLevelTable(generator), kind)[column];
             var level = new Mission();
             Private.FillLevelFromRow(generator, level, row, kind, usesRaceWords: false);
             return level;
@@ -28,15 +28,15 @@ public static class GivenLevelGenerator
 
         public void Level_Prob_Decrement(Mission pMission) => generator.MakeEasier(pMission);
         public void RegenerateStarterLevelsWithRemoteValues(int level, Mission pMission, int factor) =>
-            generator.AdjustStarterLevel(pMission, factor);
+            generator.ChangeObstaclesOfStarterLevel(pMission, factor);
         public void RegenerateLevelsWithRemoteValues(int level, Mission pMission, int factor, int modeVal, int baselevel)
         {
-            if (modeVal != LevelGenerator.NoValue) pMission.Type = (MissionType)modeVal;
-            if (baselevel != LevelGenerator.NoValue) pMission.Variant = baselevel;
-            generator.AdjustLevel(pMission, factor);
+            if (modeVal != LevelGenerator.MissingValue) pMission.Type = (MissionType)modeVal;
+            if (baselevel != LevelGenerator.MissingValue) pMission.Variant = baselevel;
+            generator.ChangeObstaclesOfGeneratedLevel(pMission, factor);
         }
-        public void ResetStarterLevelsWithRemoteValues(Mission pMission, int factor) => generator.AdjustStarterLevel(pMission, -(long)factor);
-        public void ResetLevelsWithRemoteValues(Mission pMission, int factor) => generator.AdjustLevel(pMission, -(long)factor);
+        public void ResetStarterLevelsWithRemoteValues(Mission pMission, int factor) => generator.ChangeObstaclesOfStarterLevel(pMission, -(long)factor);
+        public void ResetLevelsWithRemoteValues(Mission pMission, int factor) => generator.ChangeObstaclesOfGeneratedLevel(pMission, -(long)factor);
 
         // ---- levels/LevelGenerator.Variants.cs
 
@@ -48,34 +48,34 @@ public static class GivenLevelGenerator
         {
             const int bringBackUnlockLevel = 14; // before this level, the player hasn't learned yet how to bring something back
 
-            var type = (MissionType)(givenMode == LevelGenerator.NoValue ? selectedLevel % LevelKind.MissionTypeCount : givenMode);
-            if (givenMode == LevelGenerator.NoValue && type == MissionType.BringBack && Screens.Map.GetUnlockedLevel() < bringBackUnlockLevel)
+            var type = (MissionType)(givenMode == LevelGenerator.MissingValue ? selectedLevel % LevelKind.MissionTypeCount : givenMode);
+            if (givenMode == LevelGenerator.MissingValue && type == MissionType.BringBack && Screens.Map.GetUnlockedLevel() < bringBackUnlockLevel)
                 type = MissionType.Word;
-            return generator.GenerateDailyChallenge(new(type, givenBaseLevel == LevelGenerator.NoValue ? selectedLevel % LevelKind.VariantCount : givenBaseLevel));
+            return generator.GenerateDailyChallenge(new(type, givenBaseLevel == LevelGenerator.MissingValue ? selectedLevel % LevelKind.VariantCount : givenBaseLevel));
         }
 
         // ---- levels/LevelGenerator.cs
 
-        public ref int[,,] StartProb => ref Private.starterTable(generator);
-        public ref int[,,] MP_StartProb => ref Private.starterRaceTable(generator);
-        public ref int[,,] BaseProb => ref Private.baseTable(generator);
-        public ref int[,,] MP_BaseProb => ref Private.baseRaceTable(generator);
+        public ref int[,,] StartProb => ref Private.starterLevelTable(generator);
+        public ref int[,,] MP_StartProb => ref Private.starterRaceLevelTable(generator);
+        public ref int[,,] BaseProb => ref Private.baseLevelTable(generator);
+        public ref int[,,] MP_BaseProb => ref Private.baseRaceLevelTable(generator);
         public ref int[,,] IncProb => ref Private.increaseTable(generator);
         public ref int[,,] DecProb => ref Private.decreasePercentageTable(generator);
-        public ref int[,,] MinProb => ref Private.minTable(generator);
-        public ref int[,,] MaxProb => ref Private.maxTable(generator);
-        public ref int[,] Mode_DecParamIdx => ref Private.decreaseColumns(generator);
+        public ref int[,,] MinProb => ref Private.minValueTable(generator);
+        public ref int[,,] MaxProb => ref Private.maxValueTable(generator);
+        public ref int[,] Mode_DecParamIdx => ref Private.columnsToDecreaseByMissionType(generator);
         public int[] nMode_DecParamsTotCount
         {
-            get => GetState(generator).nMode_DecParamsTotCount ??= CountColumns(Private.decreaseColumns(generator));
+            get => GetState(generator).nMode_DecParamsTotCount ??= CountColumns(Private.columnsToDecreaseByMissionType(generator));
             set => GetState(generator).nMode_DecParamsTotCount = value;
         }
         public ref string incBaseString => ref GetState(generator).incBaseString;
         public ref string incFinishdString => ref GetState(generator).incFinishdString;
-        public ref int[,] Inc_Group => ref Private.increaseGroups(generator);
+        public ref int[,] Inc_Group => ref Private.columnsByDifficultyGroup(generator);
         public int[] nInc_GroupTotCount
         {
-            get => GetState(generator).nInc_GroupTotCount ??= CountColumns(Private.increaseGroups(generator));
+            get => GetState(generator).nInc_GroupTotCount ??= CountColumns(Private.columnsByDifficultyGroup(generator));
             set => GetState(generator).nInc_GroupTotCount = value;
         }
         public ref string[] s3WordList => ref Private.wordsByLength(generator)[3];
@@ -89,26 +89,26 @@ public static class GivenLevelGenerator
             generator.GetStarterLevel(ChooseKind(selectedLevel, givenMode, givenBaseLevel));
         public Mission LevelGenerationDatas(int selectedLevel, int givenMode, int givenBaseLevel) =>
             generator.GenerateLevel(ChooseKind(selectedLevel, givenMode, givenBaseLevel));
-        public string selectWordsBasedGivenLength(int wordLen) => Private.ChooseWord(generator, wordLen);
-        public void ConvertArrayToString(Mission pMission) => pMission.ItemDetailsText = ItemTable.FormatItems(pMission);
-        public void GetArrayFromString(Mission pMission) => ItemTable.TryParseItems(pMission);
+        public string selectWordsBasedGivenLength(int wordLen) => Private.ChooseRandomWord(generator, wordLen);
+        public void ConvertArrayToString(Mission pMission) => pMission.ItemDetailsText = MissionItemSerializer.FormatItems(pMission);
+        public void GetArrayFromString(Mission pMission) => MissionItemSerializer.TryParseItems(pMission);
     }
 
     // Calculates the type and the variant from the level index if they aren't given (−1).
     private static LevelKind ChooseKind(int levelIndex, int givenMode, int givenBaseLevel)
     {
         LevelKind kind = LevelKind.FromCode(levelIndex);
-        return new(givenMode == LevelGenerator.NoValue ? kind.Type : (MissionType)givenMode, givenBaseLevel == LevelGenerator.NoValue ? kind.Variant : givenBaseLevel);
+        return new(givenMode == LevelGenerator.MissingValue ? kind.Type : (MissionType)givenMode, givenBaseLevel == LevelGenerator.MissingValue ? kind.Variant : givenBaseLevel);
     }
 
     private static int[] CountColumns(int[,] columnGroups) =>
-        [.. Enumerable.Range(0, columnGroups.GetLength(0)).Select(group => Private.GetColumns(null, columnGroups, group).Count())];
+        [.. Enumerable.Range(0, columnGroups.GetLength(0)).Select(group => Private.GetColumnsOfGroup(null, columnGroups, group).Count())];
 
     private sealed class State
     {
         public int[]? nMode_DecParamsTotCount;
-        public string incBaseString = LevelGenerator.EmptyGroupFlags;
-        public string incFinishdString = LevelGenerator.FullGroupFlags;
+        public string incBaseString = LevelGenerator.NoGroupIncreasedFlags;
+        public string incFinishdString = LevelGenerator.AllGroupsIncreasedFlags;
         public int[]? nInc_GroupTotCount;
     }
 
@@ -117,21 +117,21 @@ public static class GivenLevelGenerator
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref int[,,] baseRaceTable(LevelGenerator owner);
-        [UnsafeAccessor(Field)] public static extern ref int[,,] baseTable(LevelGenerator owner);
-        [UnsafeAccessor(Method)] public static extern string ChooseWord(LevelGenerator owner, int length);
-        [UnsafeAccessor(Field)] public static extern ref int[,] decreaseColumns(LevelGenerator owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,,] baseRaceLevelTable(LevelGenerator owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,,] baseLevelTable(LevelGenerator owner);
+        [UnsafeAccessor(Method)] public static extern string ChooseRandomWord(LevelGenerator owner, int length);
+        [UnsafeAccessor(Field)] public static extern ref int[,] columnsToDecreaseByMissionType(LevelGenerator owner);
         [UnsafeAccessor(Field)] public static extern ref int[,,] decreasePercentageTable(LevelGenerator owner);
         [UnsafeAccessor(Method)]
         public static extern void FillLevelFromRow(LevelGenerator owner, Mission level, ReadOnlySpan<int> row, LevelKind kind, bool usesRaceWords, bool keepsItem = false);
-        [UnsafeAccessor(StaticMethod)] public static extern IEnumerable<LevelColumn> GetColumns(LevelGenerator? type, int[,] columnGroups, int group);
+        [UnsafeAccessor(StaticMethod)] public static extern IEnumerable<LevelColumn> GetColumnsOfGroup(LevelGenerator? type, int[,] columnGroups, int group);
         [UnsafeAccessor(StaticMethod)] public static extern Span<int> GetRow(LevelGenerator? type, int[,,] table, LevelKind kind);
-        [UnsafeAccessor(Field)] public static extern ref int[,] increaseGroups(LevelGenerator owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,] columnsByDifficultyGroup(LevelGenerator owner);
         [UnsafeAccessor(Field)] public static extern ref int[,,] increaseTable(LevelGenerator owner);
-        [UnsafeAccessor(Field)] public static extern ref int[,,] maxTable(LevelGenerator owner);
-        [UnsafeAccessor(Field)] public static extern ref int[,,] minTable(LevelGenerator owner);
-        [UnsafeAccessor(Field)] public static extern ref int[,,] starterRaceTable(LevelGenerator owner);
-        [UnsafeAccessor(Field)] public static extern ref int[,,] starterTable(LevelGenerator owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,,] maxValueTable(LevelGenerator owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,,] minValueTable(LevelGenerator owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,,] starterRaceLevelTable(LevelGenerator owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,,] starterLevelTable(LevelGenerator owner);
         [UnsafeAccessor(Field)] public static extern ref string[][] wordsByLength(LevelGenerator owner);
     }
 }

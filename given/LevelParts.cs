@@ -9,7 +9,7 @@ internal static class GivenDailyChallengeList
     extension(DailyChallengeList list)
     {
         internal ref List<DailyChallenge> List => ref Private.challenges(list);
-        internal ref bool UsesTable => ref Private.usesTable(list);
+        internal ref bool UsesTable => ref Private.usesPredefinedChallenges(list);
         internal void Save() => Private.SaveList(list);
     }
 
@@ -17,7 +17,7 @@ internal static class GivenDailyChallengeList
     {
         [UnsafeAccessor(Field)] public static extern ref List<DailyChallenge> challenges(DailyChallengeList owner);
         [UnsafeAccessor(Method)] public static extern void SaveList(DailyChallengeList owner);
-        [UnsafeAccessor(Field)] public static extern ref bool usesTable(DailyChallengeList owner);
+        [UnsafeAccessor(Field)] public static extern ref bool usesPredefinedChallenges(DailyChallengeList owner);
     }
 }
 

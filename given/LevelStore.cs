@@ -13,8 +13,8 @@ public static class GivenLevelStore
         // ---- levels/LevelStore.cs
 
         public string dbName => Private.fileName(store);
-        public void insertTableInfo(int _leveID, int _type, byte[] _byteData) => store.Insert(_leveID, (StoredDataType)_type, _byteData);
-        public void updateTableInfo(int _leveID, int _type, byte[] _byteData) => store.Update(_leveID, (StoredDataType)_type, _byteData);
+        public void insertTableInfo(int _leveID, int _type, byte[] _byteData) => store.InsertRow(_leveID, (StoredDataType)_type, _byteData);
+        public void updateTableInfo(int _leveID, int _type, byte[] _byteData) => store.UpdateRow(_leveID, (StoredDataType)_type, _byteData);
         public bool isAlreadyPresent(int _leveID, int _type) =>
             Private.FindRows(store, LevelStore.SqlLevelAndTypeCondition, _leveID, _type).Count > 0;
         public byte[]? getTableData(int _leveID, int _type) => store.FindData(_leveID, (StoredDataType)_type);

@@ -17,8 +17,8 @@ public static class GivenMission
         public ref int nHeroIdx => ref mission.HeroIndex;
         public ref bool bIsAiPlayerNeed => ref mission.HasRobber;
         public ref int nAIplayerIdx => ref mission.RobberIndex;
-        public ref int nStaticObjEnablingInPathVal => ref mission.SiteStreetPercent;
-        public ref int StaticObjPlacingDifficulty => ref mission.SitePercent;
+        public ref int nStaticObjEnablingInPathVal => ref mission.BuildingSiteStreetPercent;
+        public ref int StaticObjPlacingDifficulty => ref mission.BuildingSitePercent;
         public ref int nDynamicObjPlacingProb => ref mission.ObstaclePercent;
         public ref float fMinDistBtwCollectionObj => ref mission.MinItemSpacing;
         public ref int nCollectionItemPlacingProb => ref mission.ItemPercent;
@@ -41,7 +41,7 @@ public static class GivenMission
         public ref int nZoneID => ref mission.ZoneId;
         public ref int nStartPathID => ref mission.StartStreetIndex;
         public ref int nStartPointID => ref mission.StartWaypointNumber;
-        public ref bool bTravRev => ref mission.IsReversed;
+        public ref bool bTravRev => ref mission.IsStartStreetReversed;
         public ref int nNumOfMultipleCollection => ref mission.ItemKindCount;
         public ref int[,] nMultipleCollectionDatas => ref mission.ItemDetails;
         public ref string pMultipleCollectionDatasString => ref mission.ItemDetailsText;

@@ -215,8 +215,8 @@ public static class GivenPelloranGame
         public void select_DailyChallengeData(int index, int days) => Private.AddChallenge(game.Levels.DailyChallenges, index, days);
         public int DailyChallenge_ModeSelection() => game.Levels.LevelSequence.ChooseRandomLevelCode();
         public void save_DailyChallenge_Details() => Private.SaveList(game.Levels.DailyChallenges);
-        public string getRemainingTimeFor_DailyChallenge() => game.Levels.DailyChallenges.GetTimeUntilNextChallenge();
-        public void Copy_v111_DailyChallengeDatas() => game.Levels.DailyChallenges.CopyOldList();
+        public string getRemainingTimeFor_DailyChallenge() => game.Levels.DailyChallenges.FormatTimeUntilNextChallenge();
+        public void Copy_v111_DailyChallengeDatas() => game.Levels.DailyChallenges.CopyListOfOldVersion();
 
         // ---- screens/common/GamePictures.cs
 
@@ -231,16 +231,16 @@ public static class GivenPelloranGame
 
         // ---- levels/LevelSequence.cs, StartStreets.cs
 
-        public ref int[,] nPreDefinedMissionLevelInfo => ref Private.firstLevelKinds(game.Levels.LevelSequence);
-        public ref int[,] nPreDefinedMultiplayerLevelInfo => ref Private.firstRaceKinds(game.Levels.LevelSequence);
-        public ref int[,] nPreDefinedLevelInfo_DailyChallenge => ref Private.firstDailyChallengeKinds(game.Levels.LevelSequence);
+        public ref int[,] nPreDefinedMissionLevelInfo => ref Private.predefinedLevelKinds(game.Levels.LevelSequence);
+        public ref int[,] nPreDefinedMultiplayerLevelInfo => ref Private.predefinedRaceLevelKinds(game.Levels.LevelSequence);
+        public ref int[,] nPreDefinedLevelInfo_DailyChallenge => ref Private.predefinedDailyChallengeKinds(game.Levels.LevelSequence);
         public ref int[] GeneratedLevelDatas => ref Private.levelCodes(game.Levels.LevelSequence);
         public ref List<StartStreet>[] ZoneData => ref Private.streetsByZone(game.Levels.StartStreets);
-        public void loadPredefinedMissionLevelInfo() => game.Levels.LevelSequence.LoadTables();
-        public void loadPredefinedMultiplayerLevelInfo() => Private.LoadRaceTable(game.Levels.LevelSequence);
+        public void loadPredefinedMissionLevelInfo() => game.Levels.LevelSequence.LoadLevelKinds();
+        public void loadPredefinedMultiplayerLevelInfo() => Private.LoadRaceLevelKinds(game.Levels.LevelSequence);
         public void Load_ZoneDatas() => game.Levels.StartStreets.Load();
-        public StartStreet selectStartPathInfo(int index_zone) => Private.GetRandomStreet(game.Levels.StartStreets, index_zone);
-        public int getMissionModeInfo(int index) => game.Levels.LevelSequence.GetPictureNumber(index, game.Levels.PlayedLevels);
+        public StartStreet selectStartPathInfo(int index_zone) => Private.GetRandomStartStreet(game.Levels.StartStreets, index_zone);
+        public int getMissionModeInfo(int index) => game.Levels.LevelSequence.GetMapPictureNumber(index, game.Levels.PlayedLevels);
         public ref StartStreet pQelZoneData => ref Private.CurrentStartStreet(game.Levels.StartStreets);
 
         // ---- rules/MissionRun.cs, WordMission.cs, BringBackMission.cs
@@ -290,7 +290,7 @@ public static class GivenPelloranGame
         public void Save_LevelData(int _levelID, int _Type, Mission pMission, bool canCall)
         {
             if (game.Run.IsRace) return;
-            if (canCall) game.Run.RemoteLevelAdjustment.Revert(_levelID, pMission);
+            if (canCall) game.Run.RemoteLevelAdjustment.RevertAdjustment(_levelID, pMission);
             game.Levels.PlayedLevels.Store(_levelID, pMission);
         }
 
@@ -299,13 +299,13 @@ public static class GivenPelloranGame
         public void Save_DailyChallenge_LevelData(int _levelID, int _Type, Mission pMission) => game.Levels.StoredDailyLevels.StoreLevel(_levelID, pMission);
         public Mission? retrive_Saved_DailyChallenge_LevelData(int _levelID, int _Type) => game.Levels.StoredDailyLevels.FindLevel(_levelID);
         public void Save_MissionObjPlacedInfo(int _levelID, int _Type, List<StreetObject> pObjInfo) =>
-            game.Levels.StoredLevels.StoreObjects(_levelID, pObjInfo);
+            game.Levels.StoredLevels.StoreStreetObjects(_levelID, pObjInfo);
         public List<StreetObject>? retrive_Saved_MissionObjPlacedInfos(int _levelID, int _Type) =>
-            game.Run.IsRace ? null : game.Levels.StoredLevels.FindObjects(_levelID);
+            game.Run.IsRace ? null : game.Levels.StoredLevels.FindStreetObjects(_levelID);
         public void Save_DailyChallenge_ObjPlacedInfo(int _levelID, int _Type, List<StreetObject> pObjInfo) =>
-            game.Levels.StoredDailyLevels.StoreObjects(_levelID, pObjInfo);
+            game.Levels.StoredDailyLevels.StoreStreetObjects(_levelID, pObjInfo);
         public List<StreetObject>? retrive_Saved_DailyChallenge_ObjPlacedInfos(int _levelID, int _Type) =>
-            game.Levels.StoredDailyLevels.FindObjects(_levelID);
+            game.Levels.StoredDailyLevels.FindStreetObjects(_levelID);
 
         // ---- profile/UnlockableFeature.cs, UnlockedFeatures.cs and
 
@@ -579,7 +579,7 @@ public static class GivenPelloranGame
         public void AIPlayerDataSelfrmFile()
         {
             game.Town.Robbers.LoadProfiles();
-            game.Town.Robbers.CalculateRequiredHits(game.Levels.RemoteDifficulty.ExtraHitsInChase);
+            game.Town.Robbers.CalculateRequiredHits(game.Levels.RemoteDifficulty.ExtraHitsPerRobberInChase);
         }
 
         // ---- town/RunnerPath.Positions.cs
@@ -823,8 +823,8 @@ public static class GivenPelloranGame
         }
         public int nDailyChallenge_PrefillLevSel
         {
-            get => Private.usesTable(game.Levels.DailyChallenges) ? 1 : 0;
-            set => Private.usesTable(game.Levels.DailyChallenges) = value == 1;
+            get => Private.usesPredefinedChallenges(game.Levels.DailyChallenges) ? 1 : 0;
+            set => Private.usesPredefinedChallenges(game.Levels.DailyChallenges) = value == 1;
         }
         public ref List<CatchStatistics> pQEL_CaughtDet => ref Private.statistics(game.Town.Robbers);
         public ref int nTutorialLevelCount => ref GetState(game).nTutorialLevelCount;
@@ -908,7 +908,7 @@ public static class GivenPelloranGame
 
         // ---- levels/PlayedLevels.cs
 
-        public ref int nLastLoadedLevel => ref Private.UnfinishedLevel(game.Levels.PlayedLevels);
+        public ref int nLastLoadedLevel => ref Private.UnfinishedLevelNumber(game.Levels.PlayedLevels);
         public ref int PrevScreenMode => ref GetState(game).PrevScreenMode;
         public ref float fMinFrameTime => ref GetState(game).fMinFrameTime;
         public ref bool OneTimeCallForLoadCloud => ref GetState(game).OneTimeCallForLoadCloud;
@@ -1348,12 +1348,12 @@ public static class GivenPelloranGame
         game.Town.GraphicsQuality.SetThresholds(0, 0);
         Private.FrameRateText(game.Town.GraphicsQuality) = Private.QualityText(game.Town.GraphicsQuality) = null!;
         Private.legAnimationSpeeds(game.Run.Speed) = null!;
-        Private.PlayedIndex(game.Levels.DailyChallenges) = 0;
+        Private.PlayedChallengeIndex(game.Levels.DailyChallenges) = 0;
         Private.LossReason(game.Run.RunEnd) = Private.giftCoins(game.Online.Friends) = Private.newFriendCoins(game.Online.Friends) = null!;
         game.Online.Friends.LastRefreshTime = 0;
         Invitations invitations = game.Online.Invitations;
         Private.TextMessageLink(invitations) = Private.InvitationTitle(invitations) = Private.InvitationText(invitations) = Private.InvitationLink(invitations) = null!;
-        Private.adjustedLevels(game.Levels.RemoteDifficulty) = Private.levelFactors(game.Levels.RemoteDifficulty) = null!;
+        Private.adjustedLevelIndices(game.Levels.RemoteDifficulty) = Private.difficultyFactors(game.Levels.RemoteDifficulty) = null!;
         foreach (Leaderboard board in (Leaderboard[])[game.Online.Leaderboards.Chase, game.Online.Leaderboards.Missions]) Private.FriendRows(board) = Private.GlobalRows(board) = null!;
         Private.coinCountAnimation(game.Online.CoinDoubling) = null!;
         return game;
@@ -1443,7 +1443,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Method)] public static extern void AddChallenge(DailyChallengeList owner, int index, int day);
         [UnsafeAccessor(Method)] public static extern void AddChallengeIfDue(DailyChallengeList owner);
         [UnsafeAccessor(Method)] public static extern void AddPointsForCompletedWords(RaceRun owner);
-        [UnsafeAccessor(Field)] public static extern ref List<int> adjustedLevels(RemoteDifficulty owner);
+        [UnsafeAccessor(Field)] public static extern ref List<int> adjustedLevelIndices(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? alleyGate(EndGates owner);
         [UnsafeAccessor(Field)] public static extern ref QualityLevel appliedQuality(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<AreLessonsFinished>k__BackingField")]
@@ -1516,12 +1516,12 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Method)] public static extern void EndRunAtTimeUp(RaceRun owner, bool sendsScore);
         [UnsafeAccessor(Field)] public static extern ref SoundSource environmentSource(Sounds owner);
         [UnsafeAccessor(Field)] public static extern ref Picture?[] faces(PlayableCharacters owner);
-        [UnsafeAccessor(Field)] public static extern ref int[,] firstDailyChallengeKinds(LevelSequence owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,] predefinedDailyChallengeKinds(LevelSequence owner);
         [UnsafeAccessor(Field, Name = "<FirstGate>k__BackingField")] public static extern ref SceneObject? FirstGate(Town town);
-        [UnsafeAccessor(Field)] public static extern ref int[,] firstLevelKinds(LevelSequence owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,] predefinedLevelKinds(LevelSequence owner);
         [UnsafeAccessor(Field)] public static extern ref int firstMeasurementFrameCount(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref float firstMeasurementStartTime(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref int[,] firstRaceKinds(LevelSequence owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,] predefinedRaceLevelKinds(LevelSequence owner);
         [UnsafeAccessor(Field)] public static extern ref List<IconFlight> flights(IconFlights owner);
         [UnsafeAccessor(Field, Name = "flights")] public static extern ref List<CoinFlight> FlyingCoins_flights(FlyingCoins owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> flyingObjects(FlyingCoins owner);
@@ -1535,7 +1535,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref List<string>? friendIds(Friends owner);
         [UnsafeAccessor(Field, Name = "<FriendRows>k__BackingField")] public static extern ref List<ScoreRow> FriendRows(Leaderboard owner);
         [UnsafeAccessor(Method)] public static extern float GetBagLaneOffsetOnStreet(BagReturn owner);
-        [UnsafeAccessor(Method)] public static extern StartStreet GetRandomStreet(StartStreets owner, int zoneId);
+        [UnsafeAccessor(Method)] public static extern StartStreet GetRandomStartStreet(StartStreets owner, int zoneId);
         [UnsafeAccessor(Field)] public static extern ref string giftCoins(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref float goalDirectionDegrees(SmallMap owner);
         [UnsafeAccessor(Method)] public static extern void GrabRobberIfNear(RobberCatch owner);
@@ -1619,16 +1619,16 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref LagrangeInterpolation legAnimationSpeeds(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref WordLetter[] letters(WordMission owner);
         [UnsafeAccessor(Field)] public static extern ref int[] levelCodes(LevelSequence owner);
-        [UnsafeAccessor(Field)] public static extern ref List<int> levelFactors(RemoteDifficulty owner);
+        [UnsafeAccessor(Field)] public static extern ref List<int> difficultyFactors(RemoteDifficulty owner);
         [UnsafeAccessor(Field, Name = "<LevelGenerator>k__BackingField")] public static extern ref LevelGenerator LevelGenerator(Levels levels);
         [UnsafeAccessor(Field, Name = "<LevelIndex>k__BackingField")] public static extern ref int LevelIndex(Run run);
-        [UnsafeAccessor(Field, Name = "<LevelPictureSelector>k__BackingField")]
+        [UnsafeAccessor(Field, Name = "<MapPictureNumberSelector>k__BackingField")]
         public static extern ref Func<int, int>? LevelPictureSelector(Levels levels);
         [UnsafeAccessor(Field, Name = "<Life>k__BackingField")] public static extern ref Picture? Life(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref string lightHitClipName(Robbers owner);
         [UnsafeAccessor(StaticField, Name = "<Lives>k__BackingField")] public static extern ref Lives Lives([UnsafeAccessorType("Game.Wallet, Game")] object? type = null);
         [UnsafeAccessor(Method)] public static extern void LoadList(DailyChallengeList owner);
-        [UnsafeAccessor(Method)] public static extern void LoadRaceTable(LevelSequence owner);
+        [UnsafeAccessor(Method)] public static extern void LoadRaceLevelKinds(LevelSequence owner);
         [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref string LossReason(RunEnd owner);
         [UnsafeAccessor(Field)] public static extern ref int lowQualityFrameRate(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<LuckyWheel>k__BackingField")] public static extern ref Picture? LuckyWheel(GamePictures owner);
@@ -1663,7 +1663,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref int pendingCoinPoints(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref double pickUpStartTime(Throws owner);
         [UnsafeAccessor(Method)] public static extern void PlaceGateOnStreetAhead(EndGates owner);
-        [UnsafeAccessor(Field, Name = "<PlayedIndex>k__BackingField")] public static extern ref int PlayedIndex(DailyChallengeList owner);
+        [UnsafeAccessor(Field, Name = "<PlayedChallengeIndex>k__BackingField")] public static extern ref int PlayedChallengeIndex(DailyChallengeList owner);
         [UnsafeAccessor(Field, Name = "<PlayerId>k__BackingField")] public static extern ref string PlayerId(PlayerIdentity owner);
         [UnsafeAccessor(Field, Name = "<GlobalRows>k__BackingField")] public static extern ref List<ScoreRow> GlobalRows(Leaderboard owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry.LeaderBoard_Global> globalPlayers(Leaderboard owner);
@@ -1746,10 +1746,10 @@ public static class GivenPelloranGame
         [UnsafeAccessor(StaticField)] public static extern ref Translator? translator([UnsafeAccessorType("Game.Texts, Game")] object? type = null);
         [UnsafeAccessor(Field)] public static extern ref Picture? tripleCoinPicture(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower tripleCoins(PowerUps owner);
-        [UnsafeAccessor(Field, Name = "<UnfinishedLevel>k__BackingField")] public static extern ref int UnfinishedLevel(PlayedLevels owner);
+        [UnsafeAccessor(Field, Name = "<UnfinishedLevelNumber>k__BackingField")] public static extern ref int UnfinishedLevelNumber(PlayedLevels owner);
         [UnsafeAccessor(Method)] public static extern void UnlockStarAchievements(RunScore owner, int previousStarCount, int newStarCount);
         [UnsafeAccessor(Field)] public static extern ref List<ShopItem> upgradeItems(ShopItems owner);
-        [UnsafeAccessor(Field)] public static extern ref bool usesTable(DailyChallengeList owner);
+        [UnsafeAccessor(Field)] public static extern ref bool usesPredefinedChallenges(DailyChallengeList owner);
         [UnsafeAccessor(Field)] public static extern ref float viewDistance(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref SoundSource voiceSource(Sounds owner);
         [UnsafeAccessor(Field, Name = "<WasStoppedByGate>k__BackingField")] public static extern ref bool WasStoppedByGate(HeroRoute owner);

@@ -167,8 +167,8 @@ public static class GivenScreens
         // ---- levels/DailyChallengeList.cs
 
         public static ref SceneObject DailyChallengeScreenCanvas => ref Screens.GetPanelReference<DailyChallengesScreen>();
-        public static ref bool bDailyChallenge => ref Private.IsPlaying(PelloranGame.CurrentOrUnused.Levels.DailyChallenges);
-        public static ref int nDailyChallengeCurIndex => ref Private.PlayedIndex(PelloranGame.CurrentOrUnused.Levels.DailyChallenges);
+        public static ref bool bDailyChallenge => ref Private.IsPlayingChallenge(PelloranGame.CurrentOrUnused.Levels.DailyChallenges);
+        public static ref int nDailyChallengeCurIndex => ref Private.PlayedChallengeIndex(PelloranGame.CurrentOrUnused.Levels.DailyChallenges);
 
         /// <summary>The number of daily challenges, including the next one. It is calculated from the list, so setting it has no effect.</summary>
         public static int nDailyChallengeCount { get => PelloranGame.Current.Levels.DailyChallenges.All.Count + 1; set { } }
@@ -177,11 +177,11 @@ public static class GivenScreens
         // ---- levels/RemoteDifficulty.cs
 
         public static void AssignChaseDiffFactorFromRemote() => Private.ApplyChaseFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
-        public static void AssignMissionDiffFactorFromRemote() => Private.ApplyLevelFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static void AssignMissionDiffFactorFromRemote() => Private.ApplyDifficultyFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
 
         public static void AssignChaseDiffFactorFromRemoteConfig() => Private.ApplyChaseFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static void AssignChaseDiffFactorFromFirebase() => Private.ApplyChaseFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
-        public static void AssignMissionDiffFactorFromFirebase() => Private.ApplyLevelFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static void AssignMissionDiffFactorFromFirebase() => Private.ApplyDifficultyFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
 
         // ---- placement/RequestedThrowables.cs
 
@@ -614,14 +614,14 @@ public static class GivenScreens
         public static ref bool FireBaseStarted => ref Private.isRequested(PelloranGame.CurrentOrUnused.Online.RemoteSettings);
         public static ref Dictionary<string, object> FirebaseDefaults =>
             ref PelloranGame.Current is null ? ref defaultsBeforeStart : ref Private.defaultValues(PelloranGame.Current.Online.RemoteSettings);
-        public static ref List<int> difficultyLevels => ref Private.adjustedLevels(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
-        public static ref List<int> difficultyFactor => ref Private.levelFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static ref List<int> difficultyLevels => ref Private.adjustedLevelIndices(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static ref List<int> difficultyFactor => ref Private.difficultyFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static ref List<int> rateitLevels =>
             ref Screens.RatingRequest is null ? ref ratingLevelsBeforeStart : ref Private.missionNumbersBeforeRequest(Screens.RatingRequest);
         public static ref float chaseSpeedFactor => ref Private.heroSpeedFactorInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static ref float chaseObstacleFactor => ref Private.obstacleFactorInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static ref float chaseBallBottleDistFactor => ref Private.throwableGapFactorInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
-        public static ref int chaseAdditionBallBottle => ref Private.ExtraHitsInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static ref int chaseAdditionBallBottle => ref Private.ExtraHitsPerRobberInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static void SetFireBaseValues() => PelloranGame.Current.Online.RemoteSettings.Load();
         public static IEnumerator<Wait> FetchDataAsync() => Private.RequestValues(PelloranGame.CurrentOrUnused.Online.RemoteSettings);
         public static void fetchComplete(WebReply reply) => Private.OnSettingsReply(PelloranGame.Current.Online.RemoteSettings, reply);
@@ -1477,7 +1477,7 @@ public static class GivenScreens
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref List<int> adjustedLevels(RemoteDifficulty owner);
+        [UnsafeAccessor(Field)] public static extern ref List<int> adjustedLevelIndices(RemoteDifficulty owner);
         [UnsafeAccessor(Field, Name = "<Adverts>k__BackingField")] public static extern ref Adverts Adverts(Online online);
         [UnsafeAccessor(Method)] public static extern void AnimateEntryFee(RaceLobbyScreen owner, int fee);
         [UnsafeAccessor(Method)] public static extern void AnimateGroupScores(RacerListDisplay owner);
@@ -1485,7 +1485,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref ClipPlayer[] animations(EnergyLossDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Animator[] animators(CharacterCarousel owner);
         [UnsafeAccessor(Method)] public static extern void ApplyChaseFactors(RemoteDifficulty owner);
-        [UnsafeAccessor(Method)] public static extern void ApplyLevelFactors(RemoteDifficulty owner);
+        [UnsafeAccessor(Method)] public static extern void ApplyDifficultyFactors(RemoteDifficulty owner);
         [UnsafeAccessor(Field, Name = "<AreReceived>k__BackingField")] public static extern ref bool AreReceived(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool areRowsDropping(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool areFiguresCreated(ResultScreenCharacters owner);
@@ -1542,7 +1542,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(EntryFeeAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref EntryFeeAnimation entryFeeAnimation(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref string entryFees(RaceSettings owner);
-        [UnsafeAccessor(Field, Name = "<ExtraHitsInChase>k__BackingField")] public static extern ref int ExtraHitsInChase(RemoteDifficulty owner);
+        [UnsafeAccessor(Field, Name = "<ExtraHitsPerRobberInChase>k__BackingField")] public static extern ref int ExtraHitsPerRobberInChase(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref (bool IsRewardPending, float Time) facebookShare(ShareRewards owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[]? figures(ResultScreenCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] flyingLetters(RaceDisplay owner);
@@ -1595,7 +1595,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "<IsLossReasonShown>k__BackingField")] public static extern ref bool IsLossReasonShown(RunEnd owner);
         [UnsafeAccessor(Field, Name = "<IsOffered>k__BackingField")] public static extern ref bool IsOffered(CoinDoubling owner);
         [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool IsOpen(LuckyWheel owner);
-        [UnsafeAccessor(Field, Name = "<IsPlaying>k__BackingField")] public static extern ref bool IsPlaying(DailyChallengeList owner);
+        [UnsafeAccessor(Field, Name = "<IsPlayingChallenge>k__BackingField")] public static extern ref bool IsPlayingChallenge(DailyChallengeList owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRankRefreshDue(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRequested(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isReviveVideoLoaded(RewardedVideos owner);
@@ -1615,7 +1615,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref double lastVideoTime(RewardedVideos owner);
         [UnsafeAccessor(Field)] public static extern ref double lastVisitTime(MoreGames owner);
         [UnsafeAccessor(Field)] public static extern ref string latestGameVersion(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref List<int> levelFactors(RemoteDifficulty owner);
+        [UnsafeAccessor(Field)] public static extern ref List<int> difficultyFactors(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> LightUpAndShrinkSign(NextLevelAnimation owner, int level);
         [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref string LossReason(RunEnd owner);
@@ -1634,7 +1634,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float obstacleFactorInChase(RemoteDifficulty owner);
         [UnsafeAccessor(Method)] public static extern void OnSettingsReply(RemoteSettings owner, WebReply reply);
         [UnsafeAccessor(Field)] public static extern ref string picturePath(GoalDescription owner);
-        [UnsafeAccessor(Field, Name = "<PlayedIndex>k__BackingField")] public static extern ref int PlayedIndex(DailyChallengeList owner);
+        [UnsafeAccessor(Field, Name = "<PlayedChallengeIndex>k__BackingField")] public static extern ref int PlayedChallengeIndex(DailyChallengeList owner);
         [UnsafeAccessor(Field, Name = "<PlayersCharacterIndex>k__BackingField")] public static extern ref int PlayersCharacterIndex(CharacterCarousel owner);
         [UnsafeAccessor(Field, Name = "<GlobalRows>k__BackingField")] public static extern ref List<ScoreRow> GlobalRows(Leaderboard owner);
         [UnsafeAccessor(Field)] public static extern ref bool playsCountingSound(CoinDoubling owner);

@@ -129,7 +129,7 @@ internal sealed class RobberHits(Robber robber)
         {
             case Lesson.ChaseIndex:
                 bool isEndFar = Path.CurrentStreetIndex == StreetMap.LanternStreetIndex
-                    && Path.DistanceOnStreet < Path.StreetLengths[StreetMap.LanternStreetIndex] - Lesson.GateClosingDistance;
+                    && Path.DistanceOnStreet < Path.StreetLengths[StreetMap.LanternStreetIndex] - Lesson.GateClosingDistanceFromStreetEnd;
                 Run.Speed.SetSpeed(isEndFar ? 3.25f : 3);
                 robber.Pace.SetSpeed(isEndFar ? 1.75f : 2.2f);
                 return 0.05f;

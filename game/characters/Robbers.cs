@@ -56,7 +56,7 @@ internal sealed class Robbers(Hero hero)
     {
         int[] hitsByRobber = isThrownObject ? requiredThrownObjectHits : requiredBallHits;
         // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
-        int excludedHits = run.IsChase && !run.IsRace ? 0 : run.Levels.RemoteDifficulty.ExtraHitsInChase;
+        int excludedHits = run.IsChase && !run.IsRace ? 0 : run.Levels.RemoteDifficulty.ExtraHitsPerRobberInChase;
         return Math.Max(1, hitsByRobber[CurrentIndex] - excludedHits);
     }
 

@@ -28,7 +28,7 @@ public sealed partial class PelloranGame
     internal void WriteLevelList()
     {
         var occurrences = new int[30];
-        int levelNumber = Levels.LevelSequence.FirstLevelCount;
+        int levelNumber = Levels.LevelSequence.PredefinedLevelCount;
         WriteLevelListFile("GeneratedLevelInfo", string.Concat(Levels.LevelSequence.LevelCodes.Select(code =>
         {
             LevelKind kind = LevelKind.FromCode(code);

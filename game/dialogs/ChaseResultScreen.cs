@@ -75,7 +75,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
     public void Retry()
     {
         Sounds.PlayClick();
-        if (Run.IsDailyChallenge) RunStarter.StartMission(Levels.DailyChallenges.PlayedIndex, isRestart: true);
+        if (Run.IsDailyChallenge) RunStarter.StartMission(Levels.DailyChallenges.PlayedChallengeIndex, isRestart: true);
         else if (Run.FailureCostsLife && !Wallet.Lives.HasLife)
         {
             LivesDialog.Open();

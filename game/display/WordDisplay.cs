@@ -37,7 +37,7 @@ public sealed class WordDisplay : GoalDisplay
             letterTiles[i].IsEnabled = letterTexts[i].IsEnabled = i < text.Length;
             if (i < text.Length) letterTexts[i].Value = text[i].ToString();
         }
-        (float scale, float x) = WordLetters.GetWordLayout(text);
+        (float scale, float x) = WordLetters.GetScaleAndPositionOfWord(text);
         wordContainer.Object.LocalScale = new(scale);
         wordContainer.AnchoredPosition = new(x, 0);
         Update();

@@ -89,7 +89,7 @@ internal sealed class HeroSpeed(Run run)
         {
             missionSpeedAfterStart = heroPath.Speed *= MissionSpeedFactor * CatchMissionSpeedFactor;
             float minSpeed = heroPath.BaseSpeed * MissionSpeed.MinSpeedFactor * CatchMissionSpeedFactor;
-            if (run.IsMapLevel && run.Levels.RemoteDifficulty.FindLevelFactor(run.LevelIndex) is { } difficulty)
+            if (run.IsMapLevel && run.Levels.RemoteDifficulty.FindDifficultyFactor(run.LevelIndex) is { } difficulty)
                 heroPath.Speed = RunSpeed.ApplyDifficulty(heroPath.Speed, difficulty, minSpeed);
         }
         heroPath.Speed = Math.Min(heroPath.Speed, heroPath.MaxSpeed);

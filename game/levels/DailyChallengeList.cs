@@ -17,7 +17,7 @@ internal sealed class DailyChallengeList(Levels levels, WheelSpins wheelSpins)
 
     private int secondsBetweenChallenges = SecondsPerDay;
 
-    private bool usesTable;
+    private bool usesPredefinedChallenges;
 
     /// <summary>The challenges in the order in which they were added. The index of a challenge is also the key of its stored level.</summary>
     public IReadOnlyList<DailyChallenge> All => challenges;
@@ -45,10 +45,10 @@ internal sealed class DailyChallengeList(Levels levels, WheelSpins wheelSpins)
     }
 
     /// <summary>Loads whether the first challenges come from a table. Players who were already far advanced get random ones.</summary>
-    public void LoadTableChoice()
+    public void LoadPredefinedChallengesSetting()
     {
         int initialValue = Screens.Map.GetUnlockedLevel() < 21 ? 1 : 0;
-        usesTable = SaveData.GetOrAdd(PredefinedDailyChallengesKey, initialValue, valueIfDamaged: 0) == 1;
+        usesPredefinedChallenges = SaveData.GetOrAdd(PredefinedDailyChallengesKey, initialValue, valueIfDamaged: 0) == 1;
     }
 
     private void LoadList()
@@ -56,7 +56,7 @@ internal sealed class DailyChallengeList(Levels levels, WheelSpins wheelSpins)
         string stored = Preferences.GetText(DailyChallengesKey, "");
         if (stored == "null") AddChallenge(challenges.Count, 1); // the JSON text of a missing list
         else if (ParseList(stored) is { } storedChallenges) challenges.AddRange(storedChallenges);
-        else DeleteAll();
+        else DeleteAllChallenges();
     }
 
     // Parses the stored list. Returns null if it is damaged.
@@ -73,7 +73,7 @@ internal sealed class DailyChallengeList(Levels levels, WheelSpins wheelSpins)
     }
 
     // Deletes all daily challenges. The next one begins with day 1 again.
-    private void DeleteAll()
+    private void DeleteAllChallenges()
     {
         SaveData.Delete(DailyChallengesKey);
         SaveData.Delete(LastDailyChallengeTimeKey);
@@ -97,7 +97,7 @@ internal sealed class DailyChallengeList(Levels levels, WheelSpins wheelSpins)
         (long)StoredTime.GetElapsedTime(ref lastChallengeAddedTime, CurrentTime.GetSecondsSince2017(), LastDailyChallengeTimeKey);
 
     /// <summary>Returns the time until the next challenge. Adds the challenge if it is due.</summary>
-    public string GetTimeUntilNextChallenge()
+    public string FormatTimeUntilNextChallenge()
     {
         long secondsPassed = GetSecondsSinceLastChallenge();
         if (secondsPassed > secondsBetweenChallenges) AddChallengeIfDue();
@@ -105,9 +105,9 @@ internal sealed class DailyChallengeList(Levels levels, WheelSpins wheelSpins)
     }
 
     /// <summary>Creates a daily challenge with its level and a random prize, and adds it to the list.</summary>
-    private void AddChallenge(int index, int day)
+    private void AddChallenge(int challengeIndex, int day)
     {
-        string goalText = GetGoalText(CreateLevel(index), index) ?? "";
+        string goalText = GetGoalText(CreateLevel(challengeIndex), challengeIndex) ?? "";
         var (prizeType, prizeAmount) = DailyPrize.ChooseRandomPrize(RandomStreams.StartStreetsAndChallenges);
         challenges.Add(new() { Day = day, GoalText = goalText, PrizeType = prizeType, PrizeAmount = prizeAmount });
         // Save the time together with the list. Otherwise a player who closes the game in between would get another challenge on the same day.
@@ -118,9 +118,9 @@ internal sealed class DailyChallengeList(Levels levels, WheelSpins wheelSpins)
     /// <summary>Generates and stores the level of a challenge.</summary>
     private Mission CreateLevel(int challengeIndex)
     {
-        LevelKind kind = levels.LevelSequence.ChooseDailyChallengeKind(challengeIndex, usesTable);
+        LevelKind kind = levels.LevelSequence.ChooseDailyChallengeKind(challengeIndex, usesPredefinedChallenges);
         Mission level = levels.LevelGenerator.GenerateDailyChallenge(kind);
-        levels.StoredDailyLevels.DeleteObjects(challengeIndex);
+        levels.StoredDailyLevels.DeleteStreetObjects(challengeIndex);
         levels.StartStreets.ChooseStreetFor(level);
         level.ResetResults();
         level.SpeedFactor = Math.Max(MinHeroSpeedFactor, levels.PlayedLevels.GetSpeedFactorForNewLevel(Screens.Map.GetUnlockedLevel()));
@@ -138,7 +138,7 @@ internal sealed class DailyChallengeList(Levels levels, WheelSpins wheelSpins)
     private static string? GetGoalText(Mission level, int challengeIndex)
     {
         level.LimitRequiredHits();
-        return GoalDescription.GetText(level, challengeIndex, Texts.CollectObjects, "");
+        return GoalDescription.GetGoalText(level, challengeIndex, Texts.CollectObjects, "");
     }
 
     // ---- Saving
@@ -168,32 +168,32 @@ internal sealed class DailyChallengeList(Levels levels, WheelSpins wheelSpins)
     }
 
     /// <summary>Copies the challenges that an older version of the game has stored.</summary>
-    public void CopyOldList()
+    public void CopyListOfOldVersion()
     {
         if (SaveData.HasValue(OldDailyChallengesCopiedKey) || !SaveData.HasValue(OldDailyChallengesKey)) return;
 
         SaveData.Set(OldDailyChallengesCopiedKey, 1);
         string oldList = SaveData.Get(OldDailyChallengesKey, "");
         Preferences.Set(DailyChallengesKey, oldList);
-        if (ParseList(oldList) is null) DeleteAll();
+        if (ParseList(oldList) is null) DeleteAllChallenges();
     }
 
     // ---- Playing a challenge
 
     /// <summary>Whether the player plays a daily challenge, or has just finished one.</summary>
-    public bool IsPlaying { get; private set; }
+    public bool IsPlayingChallenge { get; private set; }
 
     /// <summary>The index of the challenge that the player has played last, or −1.</summary>
-    public int PlayedIndex { get; private set; } = -1;
+    public int PlayedChallengeIndex { get; private set; } = -1;
 
     /// <summary>Must be called before the start of a daily challenge.</summary>
-    public void BeginPlaying(int challengeIndex)
+    public void BeginPlayingChallenge(int challengeIndex)
     {
-        IsPlaying = true;
-        PlayedIndex = challengeIndex;
+        IsPlayingChallenge = true;
+        PlayedChallengeIndex = challengeIndex;
     }
 
-    public void StopPlaying() => IsPlaying = false;
+    public void StopPlayingChallenge() => IsPlayingChallenge = false;
 
     /// <summary>Returns the level of a challenge. Generates a new one if the stored level is missing or damaged.</summary>
     public Mission GetOrCreateLevel(int challengeIndex)
@@ -213,9 +213,9 @@ internal sealed class DailyChallengeList(Levels levels, WheelSpins wheelSpins)
     }
 
     /// <summary>Marks the played challenge as won. The caller must save.</summary>
-    public void StoreWin()
+    public void MarkPlayedChallengeWon()
     {
-        if (challenges.ElementAtOrDefault(PlayedIndex) is { } playedChallenge) playedChallenge.IsWon = true;
+        if (challenges.ElementAtOrDefault(PlayedChallengeIndex) is { } playedChallenge) playedChallenge.IsWon = true;
         StoreList();
     }
 }

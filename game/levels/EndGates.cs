@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The gates that close a street when a mission or lesson is lost. There is at most one on a normal street and one in an alley.</summary>
 internal sealed class EndGates(Run run)
 {
-    private const float DistanceFromStreetEnd = 1, MinDistanceToHero = 5, MinStreetLength = 10, ClosingDistance = 3.5f;
+    private const float DistanceFromStreetEnd = 1, MinGateDistanceToHero = 5, MinStreetLength = 10, ClosingDistanceToHero = 3.5f;
 
     private SceneObject? streetGate, alleyGate;
 
@@ -31,7 +31,7 @@ internal sealed class EndGates(Run run)
             PlaceGateOnStreetAhead();
             return;
         }
-        if (Vector3.Distance(gate.Position, run.Hero.Model.Position) <= ClosingDistance) Close(gate);
+        if (Vector3.Distance(gate.Position, run.Hero.Model.Position) <= ClosingDistanceToHero) Close(gate);
     }
 
     /// <summary>Places a gate ahead of the hero on his street. If the street has no room for a gate, places the gate on the next street.</summary>
@@ -45,8 +45,8 @@ internal sealed class EndGates(Run run)
 
         float gateDistance = heroPath.IsInAlley ? (int)(streetLength - 2) : streetLength - DistanceFromStreetEnd;
         bool mayStandEarlier = !heroPath.IsInAlley && !run.IsLesson;
-        if (mayStandEarlier) gateDistance = Math.Min(gateDistance, Math.Max(Constants.EndGateDistanceOnStreet, heroDistance + MinDistanceToHero));
-        if (gateDistance < heroDistance + MinDistanceToHero) return;
+        if (mayStandEarlier) gateDistance = Math.Min(gateDistance, Math.Max(Constants.EndGateDistanceOnStreet, heroDistance + MinGateDistanceToHero));
+        if (gateDistance < heroDistance + MinGateDistanceToHero) return;
 
         float gateOffset = heroPath.IsInAlley ? 0.35f : 0.4f;
         Vector3 gatePosition = FindPositionOnStreet(gateDistance), positionBeforeGate = FindPositionOnStreet(gateDistance - 0.5f);

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The text and the picture that describe the goal of the current run in its dialog.</summary>
 internal sealed class GoalDescription(Run run)
 {
-    private const string NoPicture = "Null";
+    private const string NoPicturePath = "Null";
 
     private string picturePath = null!; // set at the start of each mission and race
 
@@ -14,15 +14,15 @@ internal sealed class GoalDescription(Run run)
     public string Text { get; private set; } = null!;
 
     /// <summary>Whether the goal has a picture, for example of a ball. Otherwise the dialog shows the robber or a word.</summary>
-    public bool HasPicture => picturePath != NoPicture;
+    public bool HasPicture => picturePath != NoPicturePath;
 
     /// <summary>Stores the text and the picture for the current mission.</summary>
     public void DescribeMission()
     {
-        picturePath = NoPicture;
+        picturePath = NoPicturePath;
         if (run.IsRace && run.IsMissionOfType(MissionType.Catch)) return;
-        Text = GetText(run.Mission, run.LevelIndex, Texts.CollectTheseObjects, "\n") ?? Text;
-        picturePath = GetPicturePath(run.Mission, run.LevelIndex, run.IsLesson) ?? NoPicture;
+        Text = GetGoalText(run.Mission, run.LevelIndex, Texts.CollectTheseObjects, "\n") ?? Text;
+        picturePath = GetPicturePath(run.Mission, run.LevelIndex, run.IsLesson) ?? NoPicturePath;
     }
 
     public void DescribeChaseRace() => Text = Texts.CatchRobber;
@@ -31,26 +31,26 @@ internal sealed class GoalDescription(Run run)
     public void DescribeChallengeRace(string goalText, string goalPicturePath) => (Text, picturePath) = (goalText, goalPicturePath);
 
     /// <summary>Returns the sentence that describes the goal, or null if there is none.</summary>
-    /// <param name="collectionText">The sentence for missions in which the hero collects one kind of item.</param>
-    /// <param name="numberPrefix">The text before the time or distance limit of a catch.</param>
-    public static string? GetText(Mission level, int levelIndex, string collectionText, string numberPrefix) => level.Type switch
+    /// <param name="collectionGoalText">The sentence for missions in which the hero collects one kind of item.</param>
+    /// <param name="targetNumberPrefix">The text before the time or distance limit of a catch.</param>
+    public static string? GetGoalText(Mission level, int levelIndex, string collectionGoalText, string targetNumberPrefix) => level.Type switch
     {
-        MissionType.Collection => collectionText,
+        MissionType.Collection => collectionGoalText,
         MissionType.MultipleCollection => Texts.CollectTheseObjects,
         MissionType.Word => Texts.FindWord,
         MissionType.BringBack => Texts.Get(level.BringBackItemType.ToString()),
         MissionType.Challenge => level.ChallengeType switch
         {
-            ChallengeType.Kick => InsertTarget(Texts.HitRobberWithBalls, "2", level),
-            ChallengeType.Throw => InsertTarget(RequestedThrowables.BottleGoalTexts[levelIndex % ThrowableKind.Bottles.Length], "2", level),
-            ChallengeType.Jump => InsertTarget(Texts.JumpOverObstacles, "99", level),
-            ChallengeType.Slide => InsertTarget(Texts.SlideUnderObstacles, "99", level),
+            ChallengeType.Kick => InsertTargetNumber(Texts.HitRobberWithBalls, "2", level),
+            ChallengeType.Throw => InsertTargetNumber(RequestedThrowables.BottleGoalTexts[levelIndex % ThrowableKind.Bottles.Length], "2", level),
+            ChallengeType.Jump => InsertTargetNumber(Texts.JumpOverObstacles, "99", level),
+            ChallengeType.Slide => InsertTargetNumber(Texts.SlideUnderObstacles, "99", level),
             _ => null,
         },
         MissionType.Catch => level.CatchingMode switch
         {
-            CatchingMode.Time => InsertTarget(Texts.CatchRobberInSeconds, "999", level, numberPrefix),
-            CatchingMode.Distance => InsertTarget(Texts.CatchRobberInMeters, "999", level, numberPrefix),
+            CatchingMode.Time => InsertTargetNumber(Texts.CatchRobberInSeconds, "999", level, targetNumberPrefix),
+            CatchingMode.Distance => InsertTargetNumber(Texts.CatchRobberInMeters, "999", level, targetNumberPrefix),
             CatchingMode.EnergyLeft => Texts.CatchRobber,
             _ => null,
         },
@@ -65,8 +65,8 @@ internal sealed class GoalDescription(Run run)
     };
 
     // Replaces the placeholder in a translated sentence by the target of the mission, such as a number of items or seconds.
-    private static string InsertTarget(string sentence, string placeholder, Mission level, string numberPrefix = "") =>
-        sentence.Replace(placeholder, numberPrefix + level.Target.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+    private static string InsertTargetNumber(string sentence, string numberPlaceholder, Mission level, string targetNumberPrefix = "") =>
+        sentence.Replace(numberPlaceholder, targetNumberPrefix + level.Target.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 
     /// <summary>Returns the path of the picture that shows the goal, or null if there is none.</summary>
     private static string? GetPicturePath(Mission level, int levelIndex, bool isLesson) => level.Type switch

@@ -18,14 +18,14 @@ internal static class Lesson
     public static readonly int[] RobberIndices = [0, 1, 2, 0, 0];
 
     /// <summary>The distance from the end of the street with the lanterns at which the gate closes in front of the hero.</summary>
-    public const float GateClosingDistance = 1.75f;
+    public const float GateClosingDistanceFromStreetEnd = 1.75f;
 
     public static Mission CreateLevel(int lessonIndex, int robberIndex, StartStreet startStreet, int startStreetWaypointCount)
     {
         var level = new Mission
         {
             Type = MissionType.None, HasRobber = true, RobberIndex = robberIndex, StarCount = -1,
-            StartStreetIndex = startStreet.StreetIndex, IsReversed = startStreet.IsReversed,
+            StartStreetIndex = startStreet.StreetIndex, IsStartStreetReversed = startStreet.IsReversed,
             StartWaypointNumber = lessonIndex < CatchRobberIndex ? 1 : startStreet.IsReversed ? startStreetWaypointCount - 3 : 0,
         };
         switch (lessonIndex)

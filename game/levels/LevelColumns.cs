@@ -8,7 +8,7 @@ internal static class LevelColumns
     // The columns whose values change when a level becomes harder or easier.
     private static readonly LevelColumn[] difficultyColumns =
     [
-        RobberIndex, HeroStartEnergy, RobberStartEnergy, SiteStreetPercent, SitePercent,
+        RobberIndex, HeroStartEnergy, RobberStartEnergy, BuildingSiteStreetPercent, BuildingSitePercent,
         ObstaclePercent, ThrowableWeightFactor, VehiclePercent, AttackerPercent, PowerUpPercent,
         HelpfulPowerUpFactor, HarmfulPowerUpFactor, CoinPercent, BringBackItemDistance, MissingLetterPercent,
         LettersPer20Meters, ChallengeExtraWeight, ChallengeExtraFactor, Target, MinItemSpacing, ItemPercent,
@@ -43,8 +43,8 @@ internal static class LevelColumns
         RobberIndex => level.RobberIndex,
         HeroStartEnergy => level.HeroStartEnergy,
         RobberStartEnergy => level.RobberStartEnergy,
-        SiteStreetPercent => level.SiteStreetPercent,
-        SitePercent => level.SitePercent,
+        BuildingSiteStreetPercent => level.BuildingSiteStreetPercent,
+        BuildingSitePercent => level.BuildingSitePercent,
         ObstaclePercent => level.ObstaclePercent,
         ThrowableWeightFactor => RoundToInt(level.ThrowableWeightFactor * 10),
         VehiclePercent => level.VehiclePercent,
@@ -76,8 +76,8 @@ internal static class LevelColumns
             case RobberIndex: level.RobberIndex = value; break;
             case HeroStartEnergy: level.HeroStartEnergy = value; break;
             case RobberStartEnergy: level.RobberStartEnergy = value; break;
-            case SiteStreetPercent: level.SiteStreetPercent = value; break;
-            case SitePercent: level.SitePercent = value; break;
+            case BuildingSiteStreetPercent: level.BuildingSiteStreetPercent = value; break;
+            case BuildingSitePercent: level.BuildingSitePercent = value; break;
             case ObstaclePercent: level.ObstaclePercent = value; break;
             case ThrowableWeightFactor: level.ThrowableWeightFactor = value / 10f; break;
             case VehiclePercent: level.VehiclePercent = value; break;

@@ -13,9 +13,9 @@ public sealed partial class LevelGenerator
     {
         if (!HasTableRow(level)) return;
 
-        ItemTable.TryParseItems(level);
-        Span<int> decreasePercentages = GetRow(decreasePercentageTable, level.Kind), minValues = GetRow(minTable, level.Kind);
-        foreach (LevelColumn column in GetColumns(decreaseColumns, (int)level.Type))
+        MissionItemSerializer.TryParseItems(level);
+        Span<int> decreasePercentages = GetRow(decreasePercentageTable, level.Kind), minValues = GetRow(minValueTable, level.Kind);
+        foreach (LevelColumn column in GetColumnsOfGroup(columnsToDecreaseByMissionType, (int)level.Type))
         {
             // The robber's energy is never reduced.
             if (column == RobberStartEnergy) continue;
@@ -29,10 +29,11 @@ public sealed partial class LevelGenerator
 
     // ---- More or fewer obstacles in single levels, if the remote settings contain a factor for them. The opposite factor restores a level.
 
-    internal void AdjustStarterLevel(Mission level, long obstacleFactor) =>
-        ChangeObstacleFrequency(starterTable, level, obstacleFactor, includesItems: true);
+    internal void ChangeObstaclesOfStarterLevel(Mission level, long obstacleFactor) =>
+        ChangeObstacleFrequency(starterLevelTable, level, obstacleFactor, includesItems: true);
 
-    internal void AdjustLevel(Mission level, long obstacleFactor) => ChangeObstacleFrequency(baseTable, level, obstacleFactor, includesItems: false);
+    internal void ChangeObstaclesOfGeneratedLevel(Mission level, long obstacleFactor) =>
+        ChangeObstacleFrequency(baseLevelTable, level, obstacleFactor, includesItems: false);
 
     private void ChangeObstacleFrequency(int[,,] table, Mission level, long obstacleFactor, bool includesItems)
     {
@@ -40,14 +41,14 @@ public sealed partial class LevelGenerator
 
         LevelKind kind = level.Kind;
         Span<int> row = GetRow(table, kind), increases = GetRow(increaseTable, kind);
-        Span<int> minValues = GetRow(minTable, kind), maxValues = GetRow(maxTable, kind);
+        Span<int> minValues = GetRow(minValueTable, kind), maxValues = GetRow(maxValueTable, kind);
         LevelColumns.CopyLevelToRow(level, row, includesItems);
         row[(int)CollectionItem] = (int)level.CollectionItemType;
-        foreach (int column in (int[])[(int)SitePercent, (int)ObstaclePercent])
-            if (row[column] != NoValue)
+        foreach (int column in (int[])[(int)BuildingSitePercent, (int)ObstaclePercent])
+            if (row[column] != MissingValue)
                 row[column] = (int)Math.Max(minValues[column], Math.Min(maxValues[column], row[column] + obstacleFactor * increases[column]));
-        FillLevelFromRow(level, row, kind, usesRaceWords: false, keepsItem: true);
-        level.ItemDetailsText = ItemTable.FormatItems(level);
+        FillLevelFromRow(level, row, kind, usesRaceWords: false, keepsCollectionItemType: true);
+        level.ItemDetailsText = MissionItemSerializer.FormatItems(level);
     }
 
     // Whether the tables have a row for a level. Lessons have none.

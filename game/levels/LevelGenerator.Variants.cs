@@ -6,7 +6,7 @@ public sealed partial class LevelGenerator
     /// <summary>
     /// Returns one of the first levels for races. It depends only on tables and shared random numbers, so that all racers get the same level.
     /// </summary>
-    internal Mission GetStarterRaceLevel(LevelKind kind) => CreateStarterLevel(starterRaceTable, kind);
+    internal Mission GetStarterRaceLevel(LevelKind kind) => CreateStarterLevel(starterRaceLevelTable, kind);
 
     /// <summary>Generates a level for a race. Missions that aren't suitable for races are replaced by similar missions.</summary>
     internal Mission GenerateRaceLevel(LevelKind kind)
@@ -17,9 +17,9 @@ public sealed partial class LevelGenerator
             MissionType.MultipleCollection => kind with { Type = MissionType.Collection },
             _ => kind,
         };
-        var level = new Mission { IncreasedGroupFlags = EmptyGroupFlags };
-        FillLevelFromRow(level, GetRow(baseRaceTable, kind), kind, usesRaceWords: true);
-        level.ItemDetailsText = ItemTable.FormatItems(level);
+        var level = new Mission { IncreasedGroupFlags = NoGroupIncreasedFlags };
+        FillLevelFromRow(level, GetRow(baseRaceLevelTable, kind), kind, usesRaceWords: true);
+        level.ItemDetailsText = MissionItemSerializer.FormatItems(level);
         return level;
     }
 

@@ -9,21 +9,21 @@ namespace Game;
 /// </summary>
 public sealed partial class LevelGenerator
 {
-    public enum IncreaseGroup { Target, SitesAndAttackers, ObstaclesAndVehicles, RobberAndEnergy, MissionRules }
+    public enum DifficultyGroup { Target, SitesAndAttackers, ObstaclesAndVehicles, RobberAndEnergy, MissionRules }
 
-    internal const int ColumnCount = 47, NoValue = -1;
-    internal const string EmptyGroupFlags = "0/0/0/0", FullGroupFlags = "1/1/1/1";
+    internal const int ColumnCount = 47, MissingValue = -1;
+    internal const string NoGroupIncreasedFlags = "0/0/0/0", AllGroupsIncreasedFlags = "1/1/1/1";
 
     // The level tables, indexed by MissionType, variant and LevelColumn.
-    private int[,,] starterTable, starterRaceTable; // the values of the first levels after the lessons
-    private int[,,] baseTable, baseRaceTable; // the first values of all later levels
-    private int[,,] increaseTable, decreasePercentageTable, minTable, maxTable; // by how much the values change, and their limits
+    private int[,,] starterLevelTable, starterRaceLevelTable; // the values of the first levels after the lessons
+    private int[,,] baseLevelTable, baseRaceLevelTable; // the first values of all later levels
+    private int[,,] increaseTable, decreasePercentageTable, minValueTable, maxValueTable; // by how much the values change, and their limits
 
     /// <summary>For each type of mission, the columns whose values change when a level is made easier.</summary>
-    private int[,] decreaseColumns;
+    private int[,] columnsToDecreaseByMissionType;
 
-    /// <summary>Groups of columns whose values increase together, indexed by <see cref="IncreaseGroup"/>.</summary>
-    private int[,] increaseGroups;
+    /// <summary>Groups of columns whose values increase together, indexed by <see cref="DifficultyGroup"/>.</summary>
+    private int[,] columnsByDifficultyGroup;
 
     // The index is the length of the words.
     private readonly string[][] wordsByLength;
@@ -36,18 +36,18 @@ public sealed partial class LevelGenerator
     {
         this.randomInRange = randomInRange;
         Dictionary<string, int[,,]> tables = ReadLevelTables();
-        starterTable = tables["StartProb"];
-        starterRaceTable = tables["MP_StartProb"];
-        baseTable = tables["BaseProb"];
-        baseRaceTable = tables["MP_BaseProb"];
+        starterLevelTable = tables["StartProb"];
+        starterRaceLevelTable = tables["MP_StartProb"];
+        baseLevelTable = tables["BaseProb"];
+        baseRaceLevelTable = tables["MP_BaseProb"];
         increaseTable = tables["IncProb"];
         decreasePercentageTable = tables["DecProb"];
-        minTable = tables["MinProb"];
-        maxTable = tables["MaxProb"];
+        minValueTable = tables["MinProb"];
+        maxValueTable = tables["MaxProb"];
 
         LevelPlan plan = LevelPlan.Load();
-        decreaseColumns = plan.GetTable("retry-columns");
-        increaseGroups = plan.GetTable("raise-groups");
+        columnsToDecreaseByMissionType = plan.GetNumberTable("retry-columns");
+        columnsByDifficultyGroup = plan.GetNumberTable("raise-groups");
 
         ILookup<int, string> words = LevelPlan.GetDataLines(Content.LoadText("Info/Words")!).ToLookup(static word => word.Length);
         wordsByLength = [.. Enumerable.Range(0, 10).Select(length => words[length].ToArray())];
@@ -75,15 +75,15 @@ public sealed partial class LevelGenerator
     private static Span<int> GetRow(int[,,] table, LevelKind kind) =>
         MemoryMarshal.CreateSpan(ref table[(int)kind.Type, kind.Variant, 0], ColumnCount);
 
-    // Returns one row of decreaseColumns or increaseGroups. Short rows are filled with −1.
-    private static IEnumerable<LevelColumn> GetColumns(int[,] columnGroups, int group) =>
-        Enumerable.Range(0, columnGroups.GetLength(1)).Select(i => columnGroups[group, i])
+    // Returns one row of columnsToDecreaseByMissionType or columnsByDifficultyGroup. Short rows are filled with −1.
+    private static IEnumerable<LevelColumn> GetColumnsOfGroup(int[,] columnGroups, int groupIndex) =>
+        Enumerable.Range(0, columnGroups.GetLength(1)).Select(i => columnGroups[groupIndex, i])
             .Where(static column => column >= 0).Select(static column => (LevelColumn)column);
 
     // ---- Levels of the map
 
     /// <summary>Returns one of the thirty levels after the lessons, as defined in the table.</summary>
-    internal Mission GetStarterLevel(LevelKind kind) => CreateStarterLevel(starterTable, kind);
+    internal Mission GetStarterLevel(LevelKind kind) => CreateStarterLevel(starterLevelTable, kind);
 
     /// <summary>Generates the next level of a kind.</summary>
     internal Mission GenerateLevel(LevelKind kind)
@@ -105,7 +105,7 @@ public sealed partial class LevelGenerator
     // order. If there is none, the base table is used.
     private Mission GenerateNextLevel(LevelKind kind, string storageKey, params ReadOnlySpan<string> lastLevelKeys)
     {
-        Span<int> row = GetRow(baseTable, kind);
+        Span<int> row = GetRow(baseLevelTable, kind);
         Mission? lastLevel = null;
         foreach (string key in lastLevelKeys) lastLevel ??= FindStoredLevel(key, kind);
         if (lastLevel is not null)
@@ -113,9 +113,9 @@ public sealed partial class LevelGenerator
             LevelColumns.CopyLevelToRow(lastLevel, row, includesItems: true);
             IncreaseDifficulty(lastLevel, row);
         }
-        Mission level = lastLevel ?? new() { IncreasedGroupFlags = EmptyGroupFlags };
+        Mission level = lastLevel ?? new() { IncreasedGroupFlags = NoGroupIncreasedFlags };
         FillLevelFromRow(level, row, kind, usesRaceWords: false);
-        level.ItemDetailsText = ItemTable.FormatItems(level);
+        level.ItemDetailsText = MissionItemSerializer.FormatItems(level);
         SaveData.Set(storageKey, Json.Serialize(level));
         SaveData.Save();
         return level;
@@ -133,21 +133,22 @@ public sealed partial class LevelGenerator
     // Increases the target and one random group of values. Each group is increased once before a group is repeated.
     private void IncreaseDifficulty(Mission level, Span<int> row)
     {
-        if (level.IncreasedGroupFlags == FullGroupFlags) level.IncreasedGroupFlags = EmptyGroupFlags;
+        if (level.IncreasedGroupFlags == AllGroupsIncreasedFlags) level.IncreasedGroupFlags = NoGroupIncreasedFlags;
         string[] flags = level.IncreasedGroupFlags.Split('/');
         int groupIndex = randomInRange(1, 5);
         for (int attempt = 1; flags[groupIndex - 1] != "0" && attempt < 51; attempt++) groupIndex = randomInRange(1, 5);
         flags[groupIndex - 1] = "1";
         level.IncreasedGroupFlags = string.Join('/', flags);
 
-        IncreaseGroupValues((int)IncreaseGroup.Target, row, level.Kind);
-        IncreaseGroupValues(groupIndex, row, level.Kind);
+        IncreaseDifficultyGroup((int)DifficultyGroup.Target, row, level.Kind);
+        IncreaseDifficultyGroup(groupIndex, row, level.Kind);
     }
 
-    private void IncreaseGroupValues(int groupIndex, Span<int> row, LevelKind kind)
+    private void IncreaseDifficultyGroup(int groupIndex, Span<int> row, LevelKind kind)
     {
-        Span<int> increases = GetRow(increaseTable, kind), maxValues = GetRow(maxTable, kind);
-        foreach (int column in GetColumns(increaseGroups, groupIndex)) row[column] = Math.Min(row[column] + increases[column], maxValues[column]);
+        Span<int> increases = GetRow(increaseTable, kind), maxValues = GetRow(maxValueTable, kind);
+        foreach (int column in GetColumnsOfGroup(columnsByDifficultyGroup, groupIndex))
+            row[column] = Math.Min(row[column] + increases[column], maxValues[column]);
     }
 
     // ---- Creating a level from a row
@@ -156,7 +157,7 @@ public sealed partial class LevelGenerator
     /// Copies a table row to a level, and chooses the other values at random. The number and order of the random numbers must not change, otherwise
     /// the players of a race would get different levels.
     /// </summary>
-    private void FillLevelFromRow(Mission level, ReadOnlySpan<int> row, LevelKind kind, bool usesRaceWords, bool keepsItem = false)
+    private void FillLevelFromRow(Mission level, ReadOnlySpan<int> row, LevelKind kind, bool usesRaceWords, bool keepsCollectionItemType = false)
     {
         (level.Type, level.Variant) = kind;
         LevelColumns.CopyRowToLevel(level, row);
@@ -164,7 +165,7 @@ public sealed partial class LevelGenerator
         if (level.ChallengeType == ChallengeType.JumpOrSlide)
             level.ChallengeType = randomInRange(0, 100) > 49 ? ChallengeType.Slide : ChallengeType.Jump;
         int itemKindCount = Enum.GetValues<CollectionItemType>().Length;
-        if (level.CollectionItemType != CollectionItemType.Coin && !keepsItem)
+        if (level.CollectionItemType != CollectionItemType.Coin && !keepsCollectionItemType)
             level.CollectionItemType = (CollectionItemType)randomInRange(1, itemKindCount);
         level.BringBackItemType = (BringBackItemType)randomInRange(0, Enum.GetValues<BringBackItemType>().Length);
         ChooseRandomItems(level, row, itemKindCount - 1);
@@ -182,11 +183,11 @@ public sealed partial class LevelGenerator
         LevelColumns.SetValue(level, LettersPer20Meters, row[(int)LettersPer20Meters]);
         if (!usesRaceWords)
         {
-            level.Word = ChooseWord(length);
+            level.Word = ChooseRandomWord(length);
             return;
         }
         // The last two of the five words are one letter longer, but the display has only room for seven letters.
-        for (int i = 0; i < 5; i++) level.RaceWords[i] = ChooseWord(i < 3 || length > 6 ? length : length + 1);
+        for (int i = 0; i < 5; i++) level.RaceWords[i] = ChooseRandomWord(i < 3 || length > 6 ? length : length + 1);
         level.Word = string.Concat(level.RaceWords);
     }
 
@@ -204,9 +205,9 @@ public sealed partial class LevelGenerator
         }
     }
 
-    private string ChooseWord(int length)
+    private string ChooseRandomWord(int wordLength)
     {
-        string[] words = wordsByLength.ElementAtOrDefault(length) ?? [];
+        string[] words = wordsByLength.ElementAtOrDefault(wordLength) ?? [];
         return words.Length == 0 ? "ZUVA" : words[randomInRange(0, words.Length)];
     }
 }

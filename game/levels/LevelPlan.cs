@@ -23,16 +23,16 @@ internal sealed class LevelPlan
         text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Where(static line => line[0] != '#');
 
     /// <summary>Returns the words of a section, line by line.</summary>
-    public string[][] GetWords(string sectionName) => [.. sections[sectionName]];
+    public string[][] GetWordsByLine(string sectionName) => [.. sections[sectionName]];
 
     /// <summary>Returns all numbers of a section as one list.</summary>
     public int[] GetNumbers(string sectionName) => [.. sections[sectionName].SelectMany(static row => row).Select(ParseNumber)];
 
     /// <summary>Returns the numbers of a section as a table with the same rows.</summary>
-    public int[,] GetTable(string sectionName) => CreateTable(GetNumbers(sectionName), sections[sectionName][0].Length);
+    public int[,] GetNumberTable(string sectionName) => CreateTable(GetNumbers(sectionName), sections[sectionName][0].Length);
 
     /// <summary>Returns a section with pairs such as "3,1" as a table: the kind of mission and the variant of each level.</summary>
-    public int[,] GetPairTable(string sectionName)
+    public int[,] GetNumberPairTable(string sectionName)
     {
         IEnumerable<string> pairs = sections[sectionName].SelectMany(static row => row);
         return CreateTable([.. pairs.SelectMany(static pair => pair.Split(',')).Select(ParseNumber)], 2);

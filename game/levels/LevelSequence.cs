@@ -5,10 +5,10 @@ namespace Game;
 /// <summary>Which kind of mission each level of the map, each race level and each daily challenge has.</summary>
 internal sealed class LevelSequence
 {
-    private static readonly int[] lessonPictureNumbers = [4, 6, 5, 4, 0];
+    private static readonly int[] lessonMapPictureNumbers = [4, 6, 5, 4, 0];
 
     // One row per level: its MissionType and variant.
-    private int[,] firstLevelKinds = new int[0, 2], firstRaceKinds = new int[0, 2], firstDailyChallengeKinds = new int[0, 2];
+    private int[,] predefinedLevelKinds = new int[0, 2], predefinedRaceLevelKinds = new int[0, 2], predefinedDailyChallengeKinds = new int[0, 2];
 
     // The codes of the levels that follow the predefined ones. Races use them too.
     private int[] levelCodes =
@@ -20,39 +20,39 @@ internal sealed class LevelSequence
     public IReadOnlyList<int> LevelCodes => levelCodes;
 
     /// <summary>The number of levels, including the lessons, whose kind comes from a table. The level codes follow.</summary>
-    public int FirstLevelCount => firstLevelKinds.GetLength(0);
+    public int PredefinedLevelCount => predefinedLevelKinds.GetLength(0);
 
-    public int FirstRaceLevelCount => firstRaceKinds.GetLength(0);
+    public int PredefinedRaceLevelCount => predefinedRaceLevelKinds.GetLength(0);
 
-    public void LoadTables()
+    public void LoadLevelKinds()
     {
         LevelPlan plan = LevelPlan.Load();
         levelCodeWeights = plan.GetNumbers("code-weights");
-        firstLevelKinds = plan.GetPairTable("missions");
-        firstDailyChallengeKinds = plan.GetPairTable("daily");
-        LoadRaceTable();
+        predefinedLevelKinds = plan.GetNumberPairTable("missions");
+        predefinedDailyChallengeKinds = plan.GetNumberPairTable("daily");
+        LoadRaceLevelKinds();
     }
 
-    private void LoadRaceTable() => firstRaceKinds = LevelPlan.Load().GetPairTable("races");
+    private void LoadRaceLevelKinds() => predefinedRaceLevelKinds = LevelPlan.Load().GetNumberPairTable("races");
 
     /// <summary>Returns the kind of a level on the map.</summary>
-    public LevelKind GetLevelKind(int levelIndex) => GetLevelKind(levelIndex, firstLevelKinds);
+    public LevelKind GetLevelKind(int levelIndex) => GetLevelKind(levelIndex, predefinedLevelKinds);
 
     /// <summary>Returns the kind of a race level.</summary>
-    public LevelKind GetRaceLevelKind(int levelIndex) => GetLevelKind(levelIndex, firstRaceKinds);
+    public LevelKind GetRaceLevelKind(int levelIndex) => GetLevelKind(levelIndex, predefinedRaceLevelKinds);
 
     // The first levels are in the given table, and the level codes follow. For all later levels, the index itself is the code.
-    private LevelKind GetLevelKind(int levelIndex, int[,] firstLevels)
+    private LevelKind GetLevelKind(int levelIndex, int[,] predefinedKinds)
     {
-        int codeIndex = levelIndex - firstLevels.GetLength(0);
-        if (codeIndex < 0) return new((MissionType)firstLevels[levelIndex, 0], firstLevels[levelIndex, 1]);
+        int codeIndex = levelIndex - predefinedKinds.GetLength(0);
+        if (codeIndex < 0) return new((MissionType)predefinedKinds[levelIndex, 0], predefinedKinds[levelIndex, 1]);
         return LevelKind.FromCode(codeIndex < levelCodes.Length ? levelCodes[codeIndex] : levelIndex);
     }
 
     /// <summary>Returns the kind of a new daily challenge. The first ones can come from a table, later ones are random.</summary>
-    public LevelKind ChooseDailyChallengeKind(int challengeIndex, bool usesTable) =>
-        usesTable && challengeIndex < firstDailyChallengeKinds.GetLength(0)
-            ? GetLevelKind(challengeIndex, firstDailyChallengeKinds)
+    public LevelKind ChooseDailyChallengeKind(int challengeIndex, bool usesPredefinedKinds) =>
+        usesPredefinedKinds && challengeIndex < predefinedDailyChallengeKinds.GetLength(0)
+            ? GetLevelKind(challengeIndex, predefinedDailyChallengeKinds)
             : LevelKind.FromCode(ChooseRandomLevelCode());
 
     /// <summary>Returns a random level code. Codes with a higher weight are more likely.</summary>
@@ -71,12 +71,12 @@ internal sealed class LevelSequence
     /// Returns the number of the picture that represents a level on the map, or −1 for none. 0: items, 2: lost item, 3: word, 4: catch, 5: ball, 6:
     /// bottle, 7: jumps and slides.
     /// </summary>
-    public int GetPictureNumber(int levelIndex, PlayedLevels playedLevels)
+    public int GetMapPictureNumber(int levelIndex, PlayedLevels playedLevels)
     {
         if (levelIndex < 0) return -1;
-        if (levelIndex < Lesson.LessonCount) return lessonPictureNumbers[levelIndex];
+        if (levelIndex < Lesson.LessonCount) return lessonMapPictureNumbers[levelIndex];
         // A level after the last level code gets its picture when the player has played it.
-        if (levelIndex >= FirstLevelCount + levelCodes.Length && playedLevels.Find(levelIndex) is null) return -1;
+        if (levelIndex >= PredefinedLevelCount + levelCodes.Length && playedLevels.Find(levelIndex) is null) return -1;
 
         LevelKind kind = GetLevelKind(levelIndex);
         return kind.Type switch

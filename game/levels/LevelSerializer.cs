@@ -10,7 +10,7 @@ internal static class LevelSerializer
 
     public static byte[] Serialize(Mission level)
     {
-        if (level.Type == MissionType.MultipleCollection) level.ItemDetailsText = ItemTable.FormatItems(level);
+        if (level.Type == MissionType.MultipleCollection) level.ItemDetailsText = MissionItemSerializer.FormatItems(level);
         return Encoding.UTF8.GetBytes(Json.Serialize(level));
     }
 
@@ -25,7 +25,7 @@ internal static class LevelSerializer
     {
         if (Json.Deserialize<Mission>(storedLevel) is not { } level || !IsValid(level)) return null;
         if (level.Type != MissionType.MultipleCollection) return level;
-        return ItemTable.TryParseItems(level) && HasValidItems(level) ? level : null;
+        return MissionItemSerializer.TryParseItems(level) && HasValidItems(level) ? level : null;
     }
 
     private static bool HasValidItems(Mission level) =>
@@ -50,7 +50,7 @@ internal static class LevelSerializer
         int waypointCount = street.Waypoints.Length;
         // A run always leads towards the end of the street that is further away.
         int startNumber = level.StartWaypointNumber;
-        return startNumber >= 0 && startNumber < waypointCount && level.IsReversed == startNumber >= waypointCount / 2;
+        return startNumber >= 0 && startNumber < waypointCount && level.IsStartStreetReversed == startNumber >= waypointCount / 2;
     }
 
     private static bool HasValidResults(Mission level) =>
@@ -75,7 +75,7 @@ internal static class LevelSerializer
 
     // Checks obstacles, power-ups and energy. Some of these values are negative in late levels, and are replaced when a run is prepared.
     private static bool HasValidSpawnSettings(Mission level) =>
-        IsPercent(level.SiteStreetPercent) && IsPercent(level.SitePercent) && IsPercent(level.ObstaclePercent)
+        IsPercent(level.BuildingSiteStreetPercent) && IsPercent(level.BuildingSitePercent) && IsPercent(level.ObstaclePercent)
         && IsPercent(level.AttackerPercent) && IsPercent(level.PowerUpPercent) && IsPercent(level.VehiclePercent) && IsPercent(level.CoinPercent)
         && IsPercent(level.HelpfulPowerUpFactor) && IsPercent(level.HarmfulPowerUpFactor)
         && level.HeroStartEnergy <= 100 && IsPercent(level.RobberStartEnergy)
@@ -95,7 +95,7 @@ internal static class LevelSerializer
         Encoding.ASCII.GetBytes(string.Concat(streetObjects.Select(static streetObject => Json.Serialize(streetObject) + '\0')));
 
     /// <summary>Reads the street objects of a level. Returns null if any object is damaged.</summary>
-    public static List<StreetObject>? DeserializeObjects(byte[] storedObjects)
+    public static List<StreetObject>? DeserializeStreetObjects(byte[] storedObjects)
     {
         List<StreetObject> streetObjects = [];
         foreach (string text in Encoding.ASCII.GetString(storedObjects).Split('\0', StringSplitOptions.RemoveEmptyEntries))

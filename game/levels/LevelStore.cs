@@ -31,14 +31,14 @@ public abstract class LevelStore
     internal Mission? FindLevel(int levelIndex) =>
         FindData(levelIndex, StoredDataType.Level) is { } data ? LevelSerializer.DeserializeLevel(data) : null;
 
-    internal void StoreObjects(int levelIndex, List<StreetObject> objects) =>
-        StoreData(levelIndex, StoredDataType.PlacedObjects, LevelSerializer.Serialize(objects));
+    internal void StoreStreetObjects(int levelIndex, List<StreetObject> streetObjects) =>
+        StoreData(levelIndex, StoredDataType.PlacedObjects, LevelSerializer.Serialize(streetObjects));
 
-    internal List<StreetObject>? FindObjects(int levelIndex) =>
-        FindData(levelIndex, StoredDataType.PlacedObjects) is { } data ? LevelSerializer.DeserializeObjects(data) : null;
+    internal List<StreetObject>? FindStreetObjects(int levelIndex) =>
+        FindData(levelIndex, StoredDataType.PlacedObjects) is { } data ? LevelSerializer.DeserializeStreetObjects(data) : null;
 
     /// <summary>Deletes the stored positions of a lost item, because a new level has another item.</summary>
-    internal void DeleteObjects(int levelIndex) => Update(levelIndex, StoredDataType.PlacedObjects, []);
+    internal void DeleteStreetObjects(int levelIndex) => UpdateRow(levelIndex, StoredDataType.PlacedObjects, []);
 
     // ---- The rows of the database
 
@@ -46,18 +46,18 @@ public abstract class LevelStore
     internal void StoreData(int levelIndex, StoredDataType type, byte[] data)
     {
         byte[] obfuscated = ByteObfuscation.EncodeInPlace(data);
-        if (FindRows(SqlLevelAndTypeCondition, levelIndex, (int)type).Count > 0) Update(levelIndex, type, obfuscated);
-        else Insert(levelIndex, type, obfuscated);
+        if (FindRows(SqlLevelAndTypeCondition, levelIndex, (int)type).Count > 0) UpdateRow(levelIndex, type, obfuscated);
+        else InsertRow(levelIndex, type, obfuscated);
     }
 
     /// <summary>Returns the latest stored data of a level and type, or null if there is none.</summary>
     internal byte[]? FindData(int levelIndex, StoredDataType type) =>
         FindRows(SqlLevelAndTypeCondition, levelIndex, (int)type) is [.., { byteArray: { } data }] ? ByteObfuscation.DecodeInPlace(data) : null;
 
-    internal void Insert(int levelIndex, StoredDataType type, byte[] obfuscatedData) =>
+    internal void InsertRow(int levelIndex, StoredDataType type, byte[] obfuscatedData) =>
         RunAndLogErrors(() => Database.InsertRow(new SQL_ByteArrayTab { LevelID = levelIndex, Type = (int)type, byteArray = obfuscatedData }));
 
-    internal void Update(int levelIndex, StoredDataType type, byte[] obfuscatedData) =>
+    internal void UpdateRow(int levelIndex, StoredDataType type, byte[] obfuscatedData) =>
         RunAndLogErrors(() => Database.ExecuteStatement(
             $"update {nameof(SQL_ByteArrayTab)} set byteArray = ?3 {SqlLevelAndTypeCondition}", levelIndex, (int)type, obfuscatedData));
 

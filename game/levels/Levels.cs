@@ -12,7 +12,7 @@ internal sealed class Levels(Hero hero, Robbers robbers, WheelSpins wheelSpins, 
     internal DailyLevelStore StoredDailyLevels { get; set; }
 
     /// <summary>Returns the number of the picture of a level on the map.</summary>
-    internal Func<int, int> LevelPictureSelector { get; set; }
+    internal Func<int, int> MapPictureNumberSelector { get; set; }
 
     /// <summary>Receives the result of each run.</summary>
     internal Action<int, int, int, int> RunResultHandler { get; set; }

@@ -3,11 +3,11 @@ namespace Game;
 
 /// <summary>
 /// A level: its goal, its difficulty and the player's results. It is stored as JSON with the fields in this order. Only the table of items is stored
-/// as a text instead (<see cref="ItemTable"/>).
+/// as a text instead (<see cref="MissionItemSerializer"/>).
 /// </summary>
 public sealed class Mission
 {
-    private const int MaxTargetHits = 8;
+    private const int MaxRequiredHits = 8;
 
     [JsonPropertyName("nMissionType")] public MissionType Type;
 
@@ -19,8 +19,8 @@ public sealed class Mission
 
     // ---- The objects on the streets. Probabilities are in percent
 
-    [JsonPropertyName("nStaticObjEnablingInPathVal")] public int SiteStreetPercent;
-    [JsonPropertyName("StaticObjPlacingDifficulty")] public int SitePercent;
+    [JsonPropertyName("nStaticObjEnablingInPathVal")] public int BuildingSiteStreetPercent;
+    [JsonPropertyName("StaticObjPlacingDifficulty")] public int BuildingSitePercent;
     [JsonPropertyName("nDynamicObjPlacingProb")] public int ObstaclePercent;
     [JsonPropertyName("fMinDistBtwCollectionObj")] public float MinItemSpacing;
     [JsonPropertyName("nCollectionItemPlacingProb")] public int ItemPercent;
@@ -52,7 +52,7 @@ public sealed class Mission
     [JsonPropertyName("nZoneID")] public int ZoneId;
     [JsonPropertyName("nStartPathID")] public int StartStreetIndex;
     [JsonPropertyName("nStartPointID")] public int StartWaypointNumber;
-    [JsonPropertyName("bTravRev")] public bool IsReversed;
+    [JsonPropertyName("bTravRev")] public bool IsStartStreetReversed;
 
     // ---- Missions with several kinds of items
 
@@ -101,7 +101,7 @@ public sealed class Mission
     /// </summary>
     internal void LimitRequiredHits()
     {
-        if (RequiresHits) Target = Math.Min(MaxTargetHits, Target);
+        if (RequiresHits) Target = Math.Min(MaxRequiredHits, Target);
     }
 
     internal void ResetResults()

@@ -6,7 +6,7 @@ namespace Game;
 internal sealed class MissionPreparation(Run run)
 {
     private const int MinStartEnergyPercent = 25;
-    private const int FailuresUntilMoreThrowables = 5; // after this many failed runs, more balls and bottles appear in missions with a time limit
+    private const int FailedRunsUntilMoreThrowables = 5; // after this many failed runs, more balls and bottles appear in missions with a time limit
 
     private Mission Mission => run.Mission;
 
@@ -37,7 +37,7 @@ internal sealed class MissionPreparation(Run run)
 
     private void PrepareCollection(float heroSpeed)
     {
-        ApplySpeedFactor();
+        ApplyMissionSpeedFactor();
         run.Speed.SetSpeed(heroSpeed * run.Speed.MissionSpeedFactor);
         run.RemoteLevelAdjustment.ApplyToHeroSpeed();
     }
@@ -50,7 +50,7 @@ internal sealed class MissionPreparation(Run run)
             PlaceRobber();
             run.Robber.Pace.SetBaseSpeed(run.Hero.Characters.CurrentProfile.BaseSpeed);
         }
-        ApplySpeedFactor();
+        ApplyMissionSpeedFactor();
         SetStartEnergies(run.HasRobber);
         run.Robber.Pace.SetIntendedLeadDistance(3);
     }
@@ -61,17 +61,17 @@ internal sealed class MissionPreparation(Run run)
         {
             case CatchingMode.Time:
                 run.Speed.SetCatchMissionSpeedFactor(1.05f);
-                if (Mission.FailedRunCount >= FailuresUntilMoreThrowables) Mission.ThrowableWeightFactor = 3;
+                if (Mission.FailedRunCount >= FailedRunsUntilMoreThrowables) Mission.ThrowableWeightFactor = 3;
                 break;
             case CatchingMode.Distance:
-                run.Speed.SetCatchMissionSpeedFactor(Mission.SiteStreetPercent < 1 ? 1.08f : 1.12f);
+                run.Speed.SetCatchMissionSpeedFactor(Mission.BuildingSiteStreetPercent < 1 ? 1.08f : 1.12f);
                 break;
             case CatchingMode.EnergyLeft:
                 run.Speed.SetCatchMissionSpeedFactor(1.1f);
                 break;
         }
         if (!run.IsRestart || run.HasRobber) PlaceRobber();
-        ApplySpeedFactor();
+        ApplyMissionSpeedFactor();
         SetStartEnergies(includesRobber: true);
     }
 
@@ -81,7 +81,7 @@ internal sealed class MissionPreparation(Run run)
         if (run.IsRace) return;
 
         SetStartEnergies(includesRobber: false);
-        ApplyCharacterSpeed();
+        SetSpeedOfHeroCharacter();
         run.RemoteLevelAdjustment.ApplyToHeroSpeed();
     }
 
@@ -89,7 +89,7 @@ internal sealed class MissionPreparation(Run run)
     {
         run.BringBackMission.PlaceItem();
         if (run.IsBringBackLesson) run.Speed.SetSpeed(2.75f);
-        else ApplyCharacterSpeed();
+        else SetSpeedOfHeroCharacter();
         SetStartEnergies(includesRobber: false);
         run.RemoteLevelAdjustment.ApplyToHeroSpeed();
     }
@@ -121,14 +121,14 @@ internal sealed class MissionPreparation(Run run)
     }
 
     // Sets the factor for the hero's speed, which is lower after failed runs. In races, all players have the same speed.
-    private void ApplySpeedFactor()
+    private void ApplyMissionSpeedFactor()
     {
         if (!run.IsRace) run.Speed.SetMissionSpeedFactor(MissionSpeed.GetSpeedFactorAfterFailures(Mission.FailedRunCount, Mission.SpeedFactor));
     }
 
-    private void ApplyCharacterSpeed()
+    private void SetSpeedOfHeroCharacter()
     {
-        ApplySpeedFactor();
+        ApplyMissionSpeedFactor();
         run.Speed.SetSpeed(run.Hero.Path.BaseSpeed * run.Speed.MissionSpeedFactor * run.Speed.CatchMissionSpeedFactor);
     }
 }

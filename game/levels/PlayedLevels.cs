@@ -13,13 +13,13 @@ internal sealed class PlayedLevels(Levels levels)
     private const string UnstoredWinsKey = "wonLevel";
 
     /// <summary>The number of the level whose run was prepared but hasn't ended, counted from 1, or 0. A faulty level stays unfinished.</summary>
-    public int UnfinishedLevel { get; private set; }
+    public int UnfinishedLevelNumber { get; private set; }
 
     /// <summary>Remembers that a run has been prepared. The index is null if the run isn't a level of the map.</summary>
-    public void OnRunPrepared(int? levelIndex) => UnfinishedLevel = levelIndex + 1 ?? 0;
+    public void OnRunPrepared(int? levelIndex) => UnfinishedLevelNumber = levelIndex + 1 ?? 0;
 
     /// <summary>Called when the run has ended or the player has left it.</summary>
-    public void OnRunFinished() => UnfinishedLevel = 0;
+    public void OnRunFinished() => UnfinishedLevelNumber = 0;
 
     public void Store(int levelIndex, Mission level) => levels.StoredLevels.StoreLevel(levelIndex, level);
 
@@ -43,9 +43,9 @@ internal sealed class PlayedLevels(Levels levels)
     private Mission Create(int levelIndex)
     {
         LevelKind kind = levels.LevelSequence.GetLevelKind(levelIndex);
-        bool isStarterLevel = levelIndex < levels.LevelSequence.FirstLevelCount;
+        bool isStarterLevel = levelIndex < levels.LevelSequence.PredefinedLevelCount;
         Mission level = isStarterLevel ? levels.LevelGenerator.GetStarterLevel(kind) : levels.LevelGenerator.GenerateLevel(kind);
-        levels.StoredLevels.DeleteObjects(levelIndex);
+        levels.StoredLevels.DeleteStreetObjects(levelIndex);
         levels.StartStreets.ChooseStreetFor(level);
         level.ResetResults();
         level.SpeedFactor = GetSpeedFactorForNewLevel(levelIndex);
@@ -78,7 +78,8 @@ internal sealed class PlayedLevels(Levels levels)
     public void SaveWin(int wonLevelIndex, Mission level)
     {
         string wonLevelJson = Encoding.UTF8.GetString(LevelSerializer.Serialize(level));
-        (int LevelIndex, string LevelJson)[] wins = [.. ReadUnstoredWins().Where(win => win.LevelIndex != wonLevelIndex), (wonLevelIndex, wonLevelJson)];
+        (int LevelIndex, string LevelJson)[] wins =
+            [.. ReadUnstoredWins().Where(win => win.LevelIndex != wonLevelIndex), (wonLevelIndex, wonLevelJson)];
         SaveData.Set(UnstoredWinsKey, string.Join('\n', wins.Select(static win => $"{win.LevelIndex}~{win.LevelJson}")));
     }
 

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The remote settings that make single levels or the chase easier or harder.</summary>
 internal sealed class RemoteDifficulty(RemoteSettings settings, Robbers robbers)
 {
-    private List<int> adjustedLevels = [], levelFactors = []; // each level has its factor at the same index
+    private List<int> adjustedLevelIndices = [], difficultyFactors = []; // each level has its factor at the same index
 
     // The factors for the chase don't apply to races, because not all racers may have received the settings.
     private float heroSpeedFactorInChase = 1, obstacleFactorInChase = 1, throwableGapFactorInChase = 1;
@@ -20,28 +20,28 @@ internal sealed class RemoteDifficulty(RemoteSettings settings, Robbers robbers)
     public float ThrowableGapFactorInChase => throwableGapFactorInChase;
 
     /// <summary>The number of additional hits that a robber withstands in the chase.</summary>
-    public int ExtraHitsInChase { get; private set; } = 2;
+    public int ExtraHitsPerRobberInChase { get; private set; } = 2;
 
     /// <summary>Returns the difficulty factor of a level, or null if there is none. Lessons never have one.</summary>
-    public int? FindLevelFactor(int levelIndex)
+    public int? FindDifficultyFactor(int levelIndex)
     {
         if (levelIndex < Lesson.LessonCount) return null;
-        int index = adjustedLevels.IndexOf(levelIndex);
-        return index >= 0 ? levelFactors[index] : null;
+        int index = adjustedLevelIndices.IndexOf(levelIndex);
+        return index >= 0 ? difficultyFactors[index] : null;
     }
 
     public void ApplyRemoteSettings()
     {
         ApplyChaseFactors();
-        ApplyLevelFactors();
+        ApplyDifficultyFactors();
     }
 
-    private void ApplyLevelFactors()
+    private void ApplyDifficultyFactors()
     {
-        foreach (var (level, factor) in ParseLevelFactors(settings.GetText("mission_difficulty")))
+        foreach (var (level, factor) in ParseDifficultyFactors(settings.GetText("mission_difficulty")))
         {
-            adjustedLevels.Add(level);
-            levelFactors.Add(factor);
+            adjustedLevelIndices.Add(level);
+            difficultyFactors.Add(factor);
         }
     }
 
@@ -56,19 +56,19 @@ internal sealed class RemoteDifficulty(RemoteSettings settings, Robbers robbers)
 
         // Ignore the first invalid part and all parts after it.
         string[] parts = text.Split('~');
-        if (!TryParseFactor(parts[0], ref heroSpeedFactorInChase)) return;
-        if (parts.Length > 1 && !TryParseFactor(parts[1], ref obstacleFactorInChase)) return;
-        if (parts.Length > 2 && !TryParseFactor(parts[2], ref throwableGapFactorInChase)) return;
+        if (!TryParseChaseFactor(parts[0], ref heroSpeedFactorInChase)) return;
+        if (parts.Length > 1 && !TryParseChaseFactor(parts[1], ref obstacleFactorInChase)) return;
+        if (parts.Length > 2 && !TryParseChaseFactor(parts[2], ref throwableGapFactorInChase)) return;
         if (parts.Length > 3)
         {
             if (!TableCell.TryParseInt(parts[3], out int hits) || hits < 0) return;
-            ExtraHitsInChase = hits;
+            ExtraHitsPerRobberInChase = hits;
         }
-        robbers.CalculateRequiredHits(ExtraHitsInChase);
+        robbers.CalculateRequiredHits(ExtraHitsPerRobberInChase);
     }
 
     // Parses a factor for the chase, which must not be negative. Doesn't change the old one if the text is invalid.
-    private static bool TryParseFactor(string text, ref float factor)
+    private static bool TryParseChaseFactor(string text, ref float factor)
     {
         if (!float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float newFactor)) return false;
         if (!float.IsFinite(newFactor) || newFactor < 0) return false;
@@ -77,13 +77,13 @@ internal sealed class RemoteDifficulty(RemoteSettings settings, Robbers robbers)
     }
 
     /// <summary>Converts the difficulty factor of a level to a change of the hero's speed.</summary>
-    public static float GetHeroSpeedChange(int levelFactor) => Math.Clamp(levelFactor, -10, 10) * (levelFactor < 0 ? 0.07f : 0.1f);
+    public static float GetHeroSpeedChange(int difficultyFactor) => Math.Clamp(difficultyFactor, -10, 10) * (difficultyFactor < 0 ? 0.07f : 0.1f);
 
     /// <summary>
     /// Parses the difficulty factors of levels. "3,2~10,-1" contains the factor 2 for the third level and −1 for the tenth. Stops at the first
     /// invalid entry.
     /// </summary>
-    public static IEnumerable<(int LevelIndex, int Factor)> ParseLevelFactors(string text)
+    public static IEnumerable<(int LevelIndex, int Factor)> ParseDifficultyFactors(string text)
     {
         if (!text.Contains(',', StringComparison.Ordinal)) yield break;
         foreach (string entry in text.Split('~'))

@@ -9,7 +9,7 @@ internal static class WordLetters
     public static int GetTimeLimitSeconds(string word) => word.Length switch { <= 4 => 90, <= 6 => 120, _ => 150 };
 
     /// <summary>Returns the scale and the x position of the row of letters. Short words are larger.</summary>
-    public static (float Scale, float X) GetWordLayout(string word) => word.Length switch
+    public static (float Scale, float X) GetScaleAndPositionOfWord(string word) => word.Length switch
     {
         <= 3 => (1.3f, 39),
         4 => (1.3f, 27),
@@ -18,7 +18,7 @@ internal static class WordLetters
         _ => (1, 1),
     };
 
-    public static WordLetter[] CreateLetters(string word, bool isInRace)
+    public static WordLetter[] CreateLetterLayout(string word, bool isInRace)
     {
         (float x, float y, float size, float fontSize) = (isInRace ? 3 : word.Length) switch
         {

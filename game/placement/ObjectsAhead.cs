@@ -218,7 +218,7 @@ internal sealed class ObjectsAhead(Run run)
         RunnerPath path = run.Hero.Path;
         bool isReversed = path.IsReversed;
         float heroDistance = path.DistanceOnStreet, streetLength = path.StreetLengths[path.CurrentStreetIndex];
-        if (path.CurrentStreetIndex == StreetMap.LanternStreetIndex && heroDistance >= streetLength - Lesson.GateClosingDistance)
+        if (path.CurrentStreetIndex == StreetMap.LanternStreetIndex && heroDistance >= streetLength - Lesson.GateClosingDistanceFromStreetEnd)
             run.EndGates.CloseStreetGate();
 
         var heroSegment =

@@ -51,8 +51,8 @@ internal sealed class SpawnChances(Run run)
     /// </summary>
     public void ApplyMission(Mission mission)
     {
-        BuildingSiteStreetPercent = mission.SiteStreetPercent;
-        Array.Fill(buildingSitePercents, mission.SitePercent);
+        BuildingSiteStreetPercent = mission.BuildingSiteStreetPercent;
+        Array.Fill(buildingSitePercents, mission.BuildingSitePercent);
         ObstaclePercent = mission.ObstaclePercent;
         AttackerPercent = mission.AttackerPercent;
         PowerUpPercent = mission.PowerUpPercent;

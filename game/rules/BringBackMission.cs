@@ -39,7 +39,7 @@ internal sealed class BringBackMission(Run run)
 
         run.Mission.StartStreetIndex = StreetMap.WoodenBridgeIndex;
         run.Mission.StartWaypointNumber = startWaypointIndex;
-        run.Mission.IsReversed = false;
+        run.Mission.IsStartStreetReversed = false;
         run.ApplyStartPosition();
         Vector3 position = run.Hero.Path.GetStreetPosition(itemStreetIndex, distanceOnStreet, 0);
         var definition = new ItemDefinition(0.5f, 0.25f, 0.35f, 0.25f, MinLifetimeSeconds: 5, MinGapToNextObject: 2);
@@ -53,7 +53,7 @@ internal sealed class BringBackMission(Run run)
     {
         LevelStore store = run.IsDailyChallenge || run.IsRace ? run.Levels.StoredDailyLevels : run.Levels.StoredLevels;
         RunnerPath heroPath = run.Hero.Path;
-        if (!run.Mission.ShouldBecomeEasier && store.FindObjects(run.LevelIndex) is [var storedItem, ..] storedItems)
+        if (!run.Mission.ShouldBecomeEasier && store.FindStreetObjects(run.LevelIndex) is [var storedItem, ..] storedItems)
         {
             run.PlacedObjects.MissionItems.AddRange(storedItems);
             return storedItem.Position;
@@ -63,7 +63,7 @@ internal sealed class BringBackMission(Run run)
         Vector3 position = itemPlacer.PlaceItemAtDistance(
             heroPath.StartStreetIndex, heroPath.StartWaypointNumber, heroPath.IsReversed, run.Mission.BringBackItemDistance);
         if (position == Vector3.Zero) position = itemPlacer.PlaceItemAnywhere(heroPath.StartStreetIndex);
-        store.StoreObjects(run.LevelIndex, run.PlacedObjects.MissionItems);
+        store.StoreStreetObjects(run.LevelIndex, run.PlacedObjects.MissionItems);
         return position;
     }
 

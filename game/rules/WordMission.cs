@@ -13,7 +13,7 @@ internal sealed class WordMission
     public WordMission(string word, bool isRace)
     {
         this.isRace = isRace;
-        letters = WordLetters.CreateLetters(word, isRace);
+        letters = WordLetters.CreateLetterLayout(word, isRace);
         LimitSeconds = SecondsLeft = WordLetters.GetTimeLimitSeconds(word);
     }
 

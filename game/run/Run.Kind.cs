@@ -23,7 +23,7 @@ internal sealed partial class Run
     /// <summary>Whether this is a level of the map, a daily challenge or a race with a mission.</summary>
     internal bool IsMission => Mode == RunMode.Mission;
 
-    internal bool IsDailyChallenge => game.Levels.DailyChallenges.IsPlaying;
+    internal bool IsDailyChallenge => game.Levels.DailyChallenges.IsPlayingChallenge;
 
     internal bool IsRace => CurrentRace.IsInRace;
 

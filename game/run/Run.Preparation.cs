@@ -82,7 +82,8 @@ internal sealed partial class Run
         Analytics.ReportDailyChallenge(day, $"Diff_B{(int)MissionType}{Mission.Variant}_S{day / 25}");
     }
 
-    internal void ApplyStartPosition() => game.Hero.Path.SetStart(Mission.StartStreetIndex, Mission.StartWaypointNumber, Mission.IsReversed);
+    internal void ApplyStartPosition() =>
+        game.Hero.Path.SetStart(Mission.StartStreetIndex, Mission.StartWaypointNumber, Mission.IsStartStreetReversed);
 
     private void PlayIdleAnimations()
     {

@@ -219,7 +219,7 @@ internal sealed class RunEnd(Run run)
     {
         if (!run.IsMapLevel || run.Mission.StarCount != -1) return;
         run.Mission.FailedRunCount++;
-        run.RemoteLevelAdjustment.Revert(run.LevelIndex, run.Mission);
+        run.RemoteLevelAdjustment.RevertAdjustment(run.LevelIndex, run.Mission);
         run.Levels.PlayedLevels.Store(run.LevelIndex, run.Mission);
     }
 

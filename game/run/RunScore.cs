@@ -124,7 +124,7 @@ internal sealed class RunScore(Run run)
         {
             run.Profile.Records.SaveMissionScore();
             SaveResult(payment);
-            run.RemoteLevelAdjustment.Revert(run.LevelIndex, mission);
+            run.RemoteLevelAdjustment.RevertAdjustment(run.LevelIndex, mission);
             run.Levels.PlayedLevels.SaveWin(run.LevelIndex, mission);
         });
         run.Levels.PlayedLevels.CopyWinsToDatabases();
@@ -138,7 +138,7 @@ internal sealed class RunScore(Run run)
 
     private void SaveWonDailyChallenge()
     {
-        run.Levels.DailyChallenges.StoreWin();
+        run.Levels.DailyChallenges.MarkPlayedChallengeWon();
         SaveResult(CalculatePayment(isWon: true)); // saves the finished challenge too
         SetMaxScoreAndStars();
         run.Levels.StoredDailyLevels.StoreLevel(run.LevelIndex, run.Mission);

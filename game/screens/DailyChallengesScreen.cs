@@ -61,7 +61,7 @@ public sealed class DailyChallengesScreen : PanelComponent
 
     public override void FrameStep()
     {
-        string remainingTime = Levels.DailyChallenges.GetTimeUntilNextChallenge();
+        string remainingTime = Levels.DailyChallenges.FormatTimeUntilNextChallenge();
         if (copiedChallengeTabs.Count != Challenges.Count) CreateChallengeTabs(); // a new challenge is available
         nextChallengeTimeText.Value = remainingTime;
     }
@@ -178,7 +178,7 @@ public sealed class DailyChallengesScreen : PanelComponent
 
     private void StartChallenge(int challengeIndex)
     {
-        Levels.DailyChallenges.BeginPlaying(challengeIndex);
+        Levels.DailyChallenges.BeginPlayingChallenge(challengeIndex);
         Object.IsActive = false;
         RunStarter.StartMission(challengeIndex);
     }

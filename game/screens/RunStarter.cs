@@ -96,7 +96,7 @@ internal static class RunStarter
     public static void StartMapLevel(int level)
     {
         Sounds.Play(SoundEffect.BallBounce, 0.5f);
-        Levels.DailyChallenges.StopPlaying();
+        Levels.DailyChallenges.StopPlayingChallenge();
         if (LivesDialog.OpenIfLifeMissing(level - 1) || TrySkipUnplayableLevel(level)) return;
         StartMission(level - 1);
         Sounds.Music.Stop();
@@ -105,7 +105,7 @@ internal static class RunStarter
     // Skips a level if its last run was prepared but never ended. The level may be faulty, and the player would be stuck.
     private static bool TrySkipUnplayableLevel(int level)
     {
-        if (level <= Run.MissionsWithoutLifeLoss || Levels.PlayedLevels.UnfinishedLevel != level) return false;
+        if (level <= Run.MissionsWithoutLifeLoss || Levels.PlayedLevels.UnfinishedLevelNumber != level) return false;
         if (Screens.Map.GetUnlockedLevel() == level) Screens.Map.UnlockLevelAfter(level);
         if (!Screens.Map.NextLevelAnimation.IsRunning) Screens.OpenHomeScreen();
         Levels.PlayedLevels.OnRunFinished();

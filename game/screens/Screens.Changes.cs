@@ -156,7 +156,7 @@ public sealed partial class Screens
     {
         Game.Run.Protection.EndProtectedLook();
         Game.Town.ResetHomeSquare(Game.Run);
-        Game.Levels.DailyChallenges.StopPlaying();
+        Game.Levels.DailyChallenges.StopPlayingChallenge();
         Game.Town.StreetModels.ShowStreetsAround(StreetMap.HomeStreetIndex, false, showsStreetAhead: false);
     }
 }

@@ -18,7 +18,7 @@ public static class SavingProcess
         {
             SaveData.Set("round", round);
             SaveData.Set("ballast", round + ballast);
-            levelData.Insert(round, StoredDataType.Level, ByteObfuscation.EncodeInPlace(new byte[5000]));
+            levelData.InsertRow(round, StoredDataType.Level, ByteObfuscation.EncodeInPlace(new byte[5000]));
             if (Preferences.Save()) Console.WriteLine(round);
         }
     }

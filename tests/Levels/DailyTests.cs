@@ -41,7 +41,7 @@ public sealed class DailyTests : TownGame
         UnlockLevel(11);
         Assert.True(Levels.DailyChallenges.TryLoadIfUnlocked());
         Assert.Equal([1], UpdateAndGetChallengeDays());
-        Assert.Equal("24:00:00", Levels.DailyChallenges.GetTimeUntilNextChallenge());
+        Assert.Equal("24:00:00", Levels.DailyChallenges.FormatTimeUntilNextChallenge());
         AdvanceTime(86400);
         Assert.Equal([1], UpdateAndGetChallengeDays());
         AdvanceTime(1);
@@ -52,7 +52,7 @@ public sealed class DailyTests : TownGame
         Assert.Equal([1, 2, 5], UpdateAndGetChallengeDays());
 
         AdvanceTime(-1000 * 86400);
-        Assert.Equal("24:00:00", Levels.DailyChallenges.GetTimeUntilNextChallenge());
+        Assert.Equal("24:00:00", Levels.DailyChallenges.FormatTimeUntilNextChallenge());
         AdvanceTime(86401);
         Assert.Equal([1, 2, 5, 6], UpdateAndGetChallengeDays());
 
@@ -98,8 +98,8 @@ public sealed class DailyTests : TownGame
         UpdateAndGetChallengeDays();
         AdvanceTime(86401);
         UpdateAndGetChallengeDays();
-        Levels.StoredDailyLevels.Update(0, StoredDataType.Level, ByteObfuscation.EncodeInPlace([1, 2, 3]));
-        Levels.DailyChallenges.BeginPlaying(0);
+        Levels.StoredDailyLevels.UpdateRow(0, StoredDataType.Level, ByteObfuscation.EncodeInPlace([1, 2, 3]));
+        Levels.DailyChallenges.BeginPlayingChallenge(0);
         RunStarter.StartMission(0);
         Assert.Equal([1, 2], UpdateAndGetChallengeDays());
         Assert.Equal(Run.Mission.StartStreetIndex, Levels.StoredDailyLevels.FindLevel(0)!.StartStreetIndex);
@@ -110,9 +110,9 @@ public sealed class DailyTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(11);
-        Levels.StoredDailyLevels.StoreObjects(0, [new() { StreetIndex = 7 }]); // left over from a damaged list
+        Levels.StoredDailyLevels.StoreStreetObjects(0, [new() { StreetIndex = 7 }]); // left over from a damaged list
         UpdateAndGetChallengeDays();
-        Assert.Empty(Levels.StoredDailyLevels.FindObjects(0)!);
+        Assert.Empty(Levels.StoredDailyLevels.FindStreetObjects(0)!);
     }
 
     [Fact]

@@ -99,10 +99,10 @@ public sealed class LevelGeneratorTests : TestGame
         MissionType missionType, int variant, int sitePercent, int obstaclePercent, int easierSitePercent, int easierObstaclePercent)
     {
         Mission level = generator.GetStarterLevel(new(missionType, variant));
-        Assert.Equal(sitePercent, level.SitePercent);
+        Assert.Equal(sitePercent, level.BuildingSitePercent);
         Assert.Equal(obstaclePercent, level.ObstaclePercent);
         generator.MakeEasier(level);
-        Assert.Equal(easierSitePercent, level.SitePercent);
+        Assert.Equal(easierSitePercent, level.BuildingSitePercent);
         Assert.Equal(easierObstaclePercent, level.ObstaclePercent);
     }
 
@@ -129,11 +129,11 @@ public sealed class LevelGeneratorTests : TestGame
         int factor, int sitePercent, int obstaclePercent, int restoredSitePercent, int restoredObstaclePercent)
     {
         Mission level = generator.GetStarterLevel(new(Collection, 0));
-        generator.AdjustStarterLevel(level, factor);
-        Assert.Equal(sitePercent, level.SitePercent);
+        generator.ChangeObstaclesOfStarterLevel(level, factor);
+        Assert.Equal(sitePercent, level.BuildingSitePercent);
         Assert.Equal(obstaclePercent, level.ObstaclePercent);
-        generator.AdjustStarterLevel(level, -(long)factor);
-        Assert.Equal(restoredSitePercent, level.SitePercent);
+        generator.ChangeObstaclesOfStarterLevel(level, -(long)factor);
+        Assert.Equal(restoredSitePercent, level.BuildingSitePercent);
         Assert.Equal(restoredObstaclePercent, level.ObstaclePercent);
         Assert.Equal(60, level.Target);
     }
@@ -166,7 +166,7 @@ public sealed class LevelGeneratorTests : TestGame
     [InlineData("0,2~-5,1~4,1", new[] { 3 }, new[] { 1 })]
     [InlineData("5", new int[0], new int[0])]
     public void Remote_difficulty_of_levels_is_read_up_to_the_first_error(string text, int[] expectedLevels, int[] expectedFactors) =>
-        Assert.Equal(expectedLevels.Zip(expectedFactors), RemoteDifficulty.ParseLevelFactors(text));
+        Assert.Equal(expectedLevels.Zip(expectedFactors), RemoteDifficulty.ParseDifficultyFactors(text));
 
     [Theory]
     [InlineData("1.2~0.8", 1.2f, 0.8f, 4)]
@@ -177,7 +177,7 @@ public sealed class LevelGeneratorTests : TestGame
         string text, float expectedSpeedFactor, float expectedObstacleFactor, int expectedHitsForFirstRobber)
     {
         PelloranGame.Current = new();
-        PelloranGame.Current.Town.Robbers.CalculateRequiredHits(PelloranGame.Current.Levels.RemoteDifficulty.ExtraHitsInChase);
+        PelloranGame.Current.Town.Robbers.CalculateRequiredHits(PelloranGame.Current.Levels.RemoteDifficulty.ExtraHitsPerRobberInChase);
         Screens.FirebaseDefaults = new() { ["chase_factor"] = text };
         Screens.AssignChaseDiffFactorFromRemote();
         Assert.Equal(expectedSpeedFactor, PelloranGame.Current.Levels.RemoteDifficulty.HeroSpeedFactorInChase);

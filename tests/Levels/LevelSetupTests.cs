@@ -46,7 +46,7 @@ public sealed class LevelSetupTests : TownGame
     private static int GetExpectedStartWaypoint(Mission level)
     {
         bool isBringBackMission = level.Type == MissionType.BringBack;
-        if (level.IsReversed) return Hero.Path.WaypointCounts[level.StartStreetIndex] - (isBringBackMission ? 7 : 3);
+        if (level.IsStartStreetReversed) return Hero.Path.WaypointCounts[level.StartStreetIndex] - (isBringBackMission ? 7 : 3);
         return isBringBackMission ? 7 : 2;
     }
 
@@ -106,7 +106,7 @@ public sealed class LevelSetupTests : TownGame
 
     private static void StoreLevelAfterRun()
     {
-        Run.RemoteLevelAdjustment.Revert(Run.LevelIndex, Run.Mission);
+        Run.RemoteLevelAdjustment.RevertAdjustment(Run.LevelIndex, Run.Mission);
         Levels.PlayedLevels.Store(Run.LevelIndex, Run.Mission);
     }
 

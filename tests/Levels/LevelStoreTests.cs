@@ -20,12 +20,12 @@ public sealed class LevelStoreTests : TestGame
         var levelData = new MapLevelStore();
         Assert.Null(levelData.FindData(7, Level));
 
-        levelData.Insert(7, Level, Encrypt("record"));
-        levelData.Insert(7, StoredDataType.PlacedObjects, Encrypt("objects"));
-        levelData.Insert(7, Level, Encrypt("the last of two"));
+        levelData.InsertRow(7, Level, Encrypt("record"));
+        levelData.InsertRow(7, StoredDataType.PlacedObjects, Encrypt("objects"));
+        levelData.InsertRow(7, Level, Encrypt("the last of two"));
         Assert.Equal("the last of two", ReadText(levelData, 7, Level));
 
-        levelData.Update(7, Level, Encrypt("a longer record than the stride of twenty"));
+        levelData.UpdateRow(7, Level, Encrypt("a longer record than the stride of twenty"));
         Start.ResetGame();
         levelData = new MapLevelStore();
         Assert.Equal("a longer record than the stride of twenty", ReadText(levelData, 7, Level));
@@ -58,7 +58,7 @@ public sealed class LevelStoreTests : TestGame
     public void Damaged_level_file_is_kept_aside_and_levels_can_be_stored_again(string description, Action<string> damage)
     {
         var store = new MapLevelStore();
-        for (int i = 0; i < 20; i++) store.Insert(i, Level, Encrypt(new string('x', 3000)));
+        for (int i = 0; i < 20; i++) store.InsertRow(i, Level, Encrypt(new string('x', 3000)));
         Start.ResetGame();
         damage(FilePath);
 
@@ -67,7 +67,7 @@ public sealed class LevelStoreTests : TestGame
         Assert.Contains("damaged", Assert.Single(LoggedErrors), StringComparison.Ordinal);
         LoggedErrors.Clear();
         Assert.Equal(0, store.getTotalRowsCount());
-        store.Insert(3, Level, Encrypt("new"));
+        store.InsertRow(3, Level, Encrypt("new"));
         Start.ResetGame();
         Assert.Equal("new", ReadText(new MapLevelStore(), 3, Level));
     }
@@ -78,7 +78,7 @@ public sealed class LevelStoreTests : TestGame
         File.WriteAllText(FilePath, "");
         PlayerFiles.FolderPath = FilePath; // the folder can't be used, because it is a file
         var store = new MapLevelStore();
-        store.Insert(3, Level, Encrypt("kept"));
+        store.InsertRow(3, Level, Encrypt("kept"));
         Assert.Equal("kept", ReadText(store, 3, Level));
         Assert.Contains("memory", Assert.Single(LoggedErrors), StringComparison.Ordinal);
         LoggedErrors.Clear();
@@ -89,7 +89,7 @@ public sealed class LevelStoreTests : TestGame
     [InlineData(true)] // the stored level is only in the write-ahead log
     public void Stored_levels_remain_readable_on_a_full_disk(bool isKilled)
     {
-        new MapLevelStore().Insert(3, Level, Encrypt("kept"));
+        new MapLevelStore().InsertRow(3, Level, Encrypt("kept"));
         byte[][] savedFiles = [File.ReadAllBytes(FilePath), File.ReadAllBytes(FilePath + "-wal")];
         Start.ResetGame();
         string blockedFilePath = FilePath + (isKilled ? "-shm" : "-wal");
@@ -101,7 +101,7 @@ public sealed class LevelStoreTests : TestGame
         File.CreateSymbolicLink(blockedFilePath, Path.Combine("no", "room")); // simulates a full disk: the file can't be created
         var store = new MapLevelStore();
         Assert.Equal("kept", ReadText(store, 3, Level));
-        store.Insert(4, Level, Encrypt("new"));
+        store.InsertRow(4, Level, Encrypt("new"));
         Assert.Equal("new", ReadText(store, 4, Level));
         Assert.Contains("memory", Assert.Single(LoggedErrors), StringComparison.Ordinal);
         LoggedErrors.Clear();

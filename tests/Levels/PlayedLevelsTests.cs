@@ -20,7 +20,7 @@ public sealed class PlayedLevelsTests : TownGame
         }
 
         Assert.True(Levels.DailyChallenges.TryLoadIfUnlocked());
-        Levels.DailyChallenges.BeginPlaying(0);
+        Levels.DailyChallenges.BeginPlayingChallenge(0);
         Assert.True(TryWinLevel(0));
         Assert.True(Levels.DailyChallenges.All[0].IsWon);
     }

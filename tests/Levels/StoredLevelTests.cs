@@ -66,9 +66,9 @@ public sealed class StoredLevelTests : TestGame
     public void Positions_of_items_keep_their_order()
     {
         byte[] objectBytes = LevelSerializer.Serialize([new() { StreetIndex = 7, Position = new(1, 2, 3) }, new() { StreetIndex = 2 }]);
-        Assert.Equal([7, 2], LevelSerializer.DeserializeObjects(objectBytes)!.Select(static streetObject => streetObject.StreetIndex));
-        Assert.Equal(new(1, 2, 3), LevelSerializer.DeserializeObjects(objectBytes)![0].Position);
-        Assert.Null(LevelSerializer.DeserializeObjects(objectBytes[..^20]));
-        Assert.Empty(LevelSerializer.DeserializeObjects(LevelSerializer.Serialize(new List<StreetObject>()))!);
+        Assert.Equal([7, 2], LevelSerializer.DeserializeStreetObjects(objectBytes)!.Select(static streetObject => streetObject.StreetIndex));
+        Assert.Equal(new(1, 2, 3), LevelSerializer.DeserializeStreetObjects(objectBytes)![0].Position);
+        Assert.Null(LevelSerializer.DeserializeStreetObjects(objectBytes[..^20]));
+        Assert.Empty(LevelSerializer.DeserializeStreetObjects(LevelSerializer.Serialize(new List<StreetObject>()))!);
     }
 }

@@ -9,7 +9,7 @@ public sealed class FullStreetTests : TownGame
     private static readonly Mission levelWithAllObjects = new()
     {
         Type = MissionType.Catch, Target = 10_000, StarCount = -1, HeroStartEnergy = 100,
-        SiteStreetPercent = 50, SitePercent = 50, ObstaclePercent = 50, CoinPercent = 100,
+        BuildingSiteStreetPercent = 50, BuildingSitePercent = 50, ObstaclePercent = 50, CoinPercent = 100,
         PowerUpPercent = 100, HelpfulPowerUpFactor = 5, HarmfulPowerUpFactor = 5, ThrowableWeightFactor = 1, SpeedFactor = 1,
     };
 

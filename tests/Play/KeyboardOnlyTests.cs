@@ -55,7 +55,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         HideHomeScreen();
         Game.RunModeState = runMode;
         Game.LevelIndexState = 5;
-        Levels.DailyChallenges.StopPlaying();
+        Levels.DailyChallenges.StopPlayingChallenge();
         Screens.ChangeScreen(resultScreen);
     }
 

@@ -135,8 +135,8 @@ public sealed class NextRunTests : ScreenGame
     private static void BeginRun(string runKind, int level)
     {
         HideHomeScreen();
-        Levels.DailyChallenges.StopPlaying();
-        if (runKind == "daily" && Levels.DailyChallenges.TryLoadIfUnlocked()) Levels.DailyChallenges.BeginPlaying(level);
+        Levels.DailyChallenges.StopPlayingChallenge();
+        if (runKind == "daily" && Levels.DailyChallenges.TryLoadIfUnlocked()) Levels.DailyChallenges.BeginPlayingChallenge(level);
         if (runKind == "race")
         {
             Screens.RaceManager.Lobby.Open();

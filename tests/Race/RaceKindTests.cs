@@ -31,7 +31,7 @@ public sealed class RaceKindTests : ScreenGame
         Game.StartMissionWithoutDialog(10);
         Run.RaceRun.PrepareDisplay();
         Run.Mission.RaceWords = ["BOOK", "", "", "", ""];
-        Run.WordMission.CurrentLetters = WordLetters.CreateLetters("BOOK", true);
+        Run.WordMission.CurrentLetters = WordLetters.CreateLetterLayout("BOOK", true);
         Screens.RaceManager.Display.ShowWords();
         Assert.Equal([true, true, false, true, true, false], "OOOKBK".Select(static letter => Run.RaceRun.TryAddLetter(letter, default)));
     }

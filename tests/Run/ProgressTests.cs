@@ -62,7 +62,7 @@ public sealed class ProgressTests : TownGame
         OpenHomeScreen();
         Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], QEL_Constants.Wanted_Throw_Count);
         Screens.chaseAdditionBallBottle = 0;
-        Town.Robbers.CalculateRequiredHits(Levels.RemoteDifficulty.ExtraHitsInChase);
+        Town.Robbers.CalculateRequiredHits(Levels.RemoteDifficulty.ExtraHitsPerRobberInChase);
         Assert.Equal([3, 4, 5, 7, 9, 10, 12, 14, 16, 20], QEL_Constants.Wanted_Kick_Count);
     }
 

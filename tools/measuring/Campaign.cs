@@ -25,7 +25,7 @@ internal static class Campaign
         for (int day = 0; day < challengeCount; day++, calendar.PassedDays++)
         {
             Game.Levels.DailyChallenges.TryLoadIfUnlocked();
-            Game.Levels.DailyChallenges.BeginPlaying(day);
+            Game.Levels.DailyChallenges.BeginPlayingChallenge(day);
             if (!TryWin(day)) lostCount++;
         }
         Console.WriteLine($"{lastLevel - firstLevel + 1} levels, {challengeCount} daily challenges, {lostCount} not won");
@@ -38,7 +38,7 @@ internal static class Campaign
         Screens.Map.UnlockLevelAfter(level);
         SaveData.SaveTogether(() =>
         {
-            for (int previousLevel = Game.Levels.LevelSequence.FirstLevelCount; previousLevel < level; previousLevel++)
+            for (int previousLevel = Game.Levels.LevelSequence.PredefinedLevelCount; previousLevel < level; previousLevel++)
                 Game.Levels.LevelGenerator.GenerateLevel(Game.Levels.LevelSequence.GetLevelKind(previousLevel));
         });
     }
@@ -90,8 +90,8 @@ internal static class Campaign
             {
                 double startTime = Clock.SceneTime;
                 // A copy, because the encryption changes the array.
-                if (newLevelData is not null) Game.Levels.StoredLevels.Update(level, dataType, ByteObfuscation.EncodeInPlace([.. newLevelData]));
-                Game.Levels.StoredLevels.Update(level, StoredDataType.PlacedObjects, []); // lost objects are placed again
+                if (newLevelData is not null) Game.Levels.StoredLevels.UpdateRow(level, dataType, ByteObfuscation.EncodeInPlace([.. newLevelData]));
+                Game.Levels.StoredLevels.UpdateRow(level, StoredDataType.PlacedObjects, []); // lost objects are placed again
                 SkilledBot bot = isAverage ? new AverageBot(Game, 100 * level + seed) : new SkilledBot(Game, 100 * level + seed);
                 if (bot.TryWinLevel(level, () =>
                 {
@@ -101,7 +101,7 @@ internal static class Campaign
             }
             Console.WriteLine($"level {level}, {Game.Run.MissionType} {Game.Run.Mission.Variant}: {winSeconds.Count} of {runCount} won in {winSeconds.DefaultIfEmpty().Average():0} s, {winSeconds.DefaultIfEmpty().Max():0} s at most{(4 * winSeconds.Count < runCount ? "  <- too hard" : "")}");
             // Keeps the database small, so that the next level is as fast as for a new player.
-            Game.Levels.StoredLevels.Update(level, dataType, []);
+            Game.Levels.StoredLevels.UpdateRow(level, dataType, []);
         }
     }
 

@@ -18,7 +18,7 @@ internal static class FullStreet
         Type = MissionType.Collection, Target = 10_000, StarCount = -1, HeroStartEnergy = 100,
         CollectionItemType = CollectionItemType.Coin, ItemPercent = 100, MinItemSpacing = 1,
         StartStreetIndex = StreetMap.HomeStreetIndex, StartWaypointNumber = 1,
-        SiteStreetPercent = 100, SitePercent = 100, ObstaclePercent = 60, CoinPercent = 100,
+        BuildingSiteStreetPercent = 100, BuildingSitePercent = 100, ObstaclePercent = 60, CoinPercent = 100,
         PowerUpPercent = 100, HelpfulPowerUpFactor = 5, HarmfulPowerUpFactor = 5, ThrowableWeightFactor = 1, SpeedFactor = 1,
     };
 

@@ -29,7 +29,7 @@ internal static class LevelSetupMeasurement
         string content = Json.Serialize(PelloranGame.Current.Run.Mission);
         SaveData.Set($"bench{level}", content);
         SaveData.Save();
-        PelloranGame.Current.Levels.StoredLevels.Insert(-level, StoredDataType.Level, Encoding.UTF8.GetBytes(content));
+        PelloranGame.Current.Levels.StoredLevels.InsertRow(-level, StoredDataType.Level, Encoding.UTF8.GetBytes(content));
     });
 
     private static double MeasureSeconds(Action<int> processLevel)

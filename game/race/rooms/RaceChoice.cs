@@ -9,7 +9,7 @@ internal sealed class RaceChoice(RaceSettings settings)
     private int[] roomSizeChances = [50, 30, 20, 0, 0, 0, 0, 0, 0, 0];
 
     /// <summary>The levels from which a race is chosen. Each row contains the level numbers for one of the <see cref="RaceKind"/>.</summary>
-    public int[,] LevelNumbersByRaceKind => field ??= LevelPlan.Load().GetTable("race-levels");
+    public int[,] LevelNumbersByRaceKind => field ??= LevelPlan.Load().GetNumberTable("race-levels");
 
     /// <summary>Returns a random number of seats for the next race.</summary>
     public int ChooseSeatCount()

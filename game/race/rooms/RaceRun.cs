@@ -31,7 +31,7 @@ internal sealed class RaceRun(Run run)
     public void CreateMissionForRaceLevel()
     {
         LevelKind kind = run.Levels.LevelSequence.GetRaceLevelKind(run.LevelIndex);
-        bool isStarterLevel = run.LevelIndex < run.Levels.LevelSequence.FirstRaceLevelCount;
+        bool isStarterLevel = run.LevelIndex < run.Levels.LevelSequence.PredefinedRaceLevelCount;
         run.UseMission(isStarterLevel ? run.Levels.LevelGenerator.GetStarterRaceLevel(kind) : run.Levels.LevelGenerator.GenerateRaceLevel(kind));
         run.Levels.StartStreets.ChooseStreetFor(run.Mission);
         run.Mission.ResetResults();

@@ -409,7 +409,7 @@ public sealed class RaceResultScreen : PanelComponent
 
     internal static void OpenLobby()
     {
-        Levels.DailyChallenges.StopPlaying();
+        Levels.DailyChallenges.StopPlayingChallenge();
         RaceManager.LeaveRace();
         RaceManager.Lobby.Open();
     }

@@ -4,7 +4,7 @@ using System.Text;
 namespace Game;
 
 /// <summary>Converts the items of a mission to the text that is stored with the level, such as "4-50-3-4-70-", and back.</summary>
-internal static class ItemTable
+internal static class MissionItemSerializer
 {
     public static string FormatItems(Mission level)
     {
