@@ -52,14 +52,14 @@ public sealed partial class PelloranGame
 
         // The camera now flies to the home square, which takes a few seconds. Then the home screen opens, and the frame rate is measured there for a
         // second. The game requests the player's data from the server afterwards, because the requests would affect the result.
-        GameIntro.ArrivalHandler = OpenHomeScreen;
+        GameIntro.HomeSquareArrivalHandler = OpenHomeScreen;
         Town.GraphicsQuality.FrameRateMeasured += Online.RequestServerData;
     }
 
     private void LoadTables()
     {
-        Town.FirstGate = Scene.Find("Temp_Gate1");
-        Town.SecondGate = Scene.Find("Temp_Gate2");
+        Town.FirstAlleyGate = Scene.Find("Temp_Gate1");
+        Town.SecondAlleyGate = Scene.Find("Temp_Gate2");
         Screens.RandomNumbers.Reseed();
 
         Hero.Path = new();
@@ -83,10 +83,10 @@ public sealed partial class PelloranGame
     private void LoadTownObjects()
     {
         Town.LoadStreetObjects();
-        Town.Effects.Load();
-        Town.Sites.Load();
+        Town.StreetEffects.Load();
+        Town.PitsAndBuildingSites.Load();
         Run.SpawnChances.SetInitialBuildingSiteChances();
-        Town.Sites.ShowOpenSites(Run.PlacedObjects);
+        Town.PitsAndBuildingSites.ShowOpenSites(Run.PlacedObjects);
         Sounds.Music.Load();
         Sounds.CreateVoiceSources();
         Town.Attackers.CreateModels();
@@ -173,7 +173,7 @@ public sealed partial class PelloranGame
     private void PrepareTown()
     {
         Run.Leave();
-        Town.GraphicsQuality.BeginGame();
+        Town.GraphicsQuality.StartFrameRateMeasurements();
         Town.Robbers.DestroyRobbers();
         Levels.MapPictureNumberSelector = levelIndex => Levels.LevelSequence.GetMapPictureNumber(levelIndex, Levels.PlayedLevels);
         Levels.RunResultHandler = RunResults.SaveStarsAndReportScore;
@@ -194,7 +194,7 @@ public sealed partial class PelloranGame
     private void ApplyRemoteSettings()
     {
         RemoteSettings settings = Online.RemoteSettings;
-        Town.GraphicsQuality.SetThresholds(settings.GetInt("fps_low"), settings.GetInt("fps_medium"));
+        Town.GraphicsQuality.SetFrameRateThresholds(settings.GetInt("fps_low"), settings.GetInt("fps_medium"));
         Screens.RaceManager.Settings.ApplyRemoteValues(settings);
         Online.Invitations.ApplyRemoteSettings(settings);
         Online.ServerRequests.ApplyRemoteSettings(settings);

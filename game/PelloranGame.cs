@@ -87,7 +87,7 @@ public sealed partial class PelloranGame : Component
         Run.Lessons.SlowDownBeforeObstacle();
         RunPause.HandleBackKey();
         Town.GraphicsQuality.UpdateFrameRate(isGameSlowedDown: Run.Lessons.IsGameSlowedDown);
-        Town.GraphicsQuality.UpdateFirstMeasurement();
+        Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Wallet.Lives.AddDueLives();
     }
 

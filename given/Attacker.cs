@@ -21,7 +21,7 @@ public static class GivenAttacker
         public static ref Vector3 AI_PlayerprevPos => ref Private.previousCenterLinePoint(Private.get_Runner(Current));
         public static ref Vector3 AI_PlayerCurPos => ref Private.CenterLinePoint(Private.get_Runner(Current));
         public ref float fTimeOffsetChange => ref Private.ElapsedSeconds(attacker.LaneChange);
-        public ref float AI_fDistBw2Points => ref Private.CurvePosition(Private.get_Runner(attacker));
+        public ref float AI_fDistBw2Points => ref Private.DistanceOnCurve(Private.get_Runner(attacker));
         public ref Vector3 AI_movingDirOfPlayer => ref Private.Direction(Private.get_Runner(attacker));
         public ref Vector3 AI_movOffset => ref Private.LanePosition(Private.get_Runner(attacker));
         public ref bool AI_bSelectDataFrMovingBWPath => ref Private.hasJunctionCurve(Private.get_Runner(attacker));
@@ -112,7 +112,7 @@ public static class GivenAttacker
         [UnsafeAccessor(Field, Name = "<CenterLinePoint>k__BackingField")] public static extern ref Vector3 CenterLinePoint(StreetRunner owner);
         [UnsafeAccessor(StaticMethod)] public static extern AttackKind ChooseAttackKind(Attacker? type);
         [UnsafeAccessor(Field, Name = "<LaneOffset>k__BackingField")] public static extern ref float LaneOffset(LaneChange owner);
-        [UnsafeAccessor(Field, Name = "<CurvePosition>k__BackingField")] public static extern ref float CurvePosition(StreetRunner owner);
+        [UnsafeAccessor(Field, Name = "<DistanceOnCurve>k__BackingField")] public static extern ref float DistanceOnCurve(StreetRunner owner);
         [UnsafeAccessor(Field, Name = "<Direction>k__BackingField")] public static extern ref Vector3 Direction(StreetRunner owner);
         [UnsafeAccessor(Field, Name = "<ElapsedSeconds>k__BackingField")] public static extern ref float ElapsedSeconds(LaneChange owner);
         [UnsafeAccessor(Method)] public static extern CharacterAnimation? FindRequiredJumpOrSlide(Attacker owner);

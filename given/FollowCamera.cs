@@ -15,9 +15,9 @@ public static class GivenFollowCamera
 
         public ref SceneObject camTarget => ref camera.HeroModel;
         public ref PelloranGame pHero => ref GetState(camera).pHero;
-        public ref SceneObject? _Go_CamIntro => ref camera.IntroObject;
+        public ref SceneObject? _Go_CamIntro => ref camera.IntroCameraTarget;
         public ref float CamdistFrmTarget => ref camera.FollowDistance;
-        public float CamheightFrmGround { get => FollowCamera.HeightAboveGround; set { } }
+        public float CamheightFrmGround { get => FollowCamera.CameraHeightAboveGround; set { } }
         public float heightToAddinLookAt { get => FollowCamera.LookAtExtraHeight; set { } }
         public float lookAtTotDistFrmTarget { get => FollowCamera.LookAheadDistance; set { } }
         public ref Vector3 CamCurPos => ref Private.position(camera);

@@ -29,7 +29,7 @@ public static class GivenGameIntro
         public ref RunnerPath pPathinfo => ref intro.Path;
         public SceneObject player { get => intro.Object; set { } }
         public ref float offset => ref GetState(intro).offset;
-        public ref int currentCamJointIdx => ref intro.RobberyPointIndex;
+        public ref int currentCamJointIdx => ref intro.RobberyPathPointIndex;
         public void resetAll() => intro.ReturnToHomeSquare();
     }
 

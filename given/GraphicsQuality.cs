@@ -10,16 +10,16 @@ internal static class GivenGraphicsQuality
         internal ref bool IsFrameRateMeasuredState => ref Private.IsFrameRateMeasured(quality);
         internal ref QualityLevel QualityState => ref Private.Quality(quality);
         internal ref bool IsFirstQualityPending => ref Private.isFirstQualityPending(quality);
-        internal ref float FirstMeasurementStartTime => ref Private.firstMeasurementStartTime(quality);
-        internal ref int FirstMeasurementFrameCount => ref Private.firstMeasurementFrameCount(quality);
+        internal ref float FirstMeasurementStartTime => ref Private.homeScreenMeasurementStartTime(quality);
+        internal ref int FirstMeasurementFrameCount => ref Private.homeScreenMeasurementFrameCount(quality);
         internal ref float FrameRateSum => ref Private.frameRateSum(quality);
         internal ref int FrameRateSampleCount => ref Private.frameRateSampleCount(quality);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref int firstMeasurementFrameCount(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref float firstMeasurementStartTime(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref int homeScreenMeasurementFrameCount(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref float homeScreenMeasurementStartTime(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref int frameRateSampleCount(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref float frameRateSum(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref bool isFirstQualityPending(GraphicsQuality owner);

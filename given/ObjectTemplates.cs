@@ -161,7 +161,7 @@ public static class GivenObjectTemplates
     private static int nCoinCount = ShownPickups.CoinPoolSize;
     private static int[]? Alphabetics;
     private static Vector3 tPos = new(300, -100, 300);
-    private static int nObsCount = ShownObstacles.ObstaclePoolSize, nVehicleCount = ShownObstacles.VehiclePoolSize, SingleLane_nObsCount = AlleyObjects.PoolSize;
+    private static int nObsCount = ShownObstacles.ObstaclePoolSize, nVehicleCount = ShownObstacles.VehiclePoolSize, SingleLane_nObsCount = AlleyObjects.CopyCountPerKind;
 
     private static class Private
     {

@@ -461,15 +461,15 @@ public static class GivenPelloranGame
 
         // ---- rules/Magnet.cs, PowerUpEffects.cs and
 
-        public ref SceneObject? _Go_Smoke => ref Private.bombSmoke(game.Town.Effects);
-        public ref SceneObject? _Go_Magnet => ref Private.Magnet(game.Town.Effects);
-        public SceneObject? Go_Magnet => game.Town.Effects.Magnet;
+        public ref SceneObject? _Go_Smoke => ref Private.bombSmoke(game.Town.StreetEffects);
+        public ref SceneObject? _Go_Magnet => ref Private.Magnet(game.Town.StreetEffects);
+        public SceneObject? Go_Magnet => game.Town.StreetEffects.Magnet;
         public void splPower_Hide() => game.Run.EndPowerUps();
 
         public void splPowers_Instantiation()
         {
-            game.Town.Effects.CreateMagnet();
-            game.Town.Effects.CreateBombSmoke();
+            game.Town.StreetEffects.CreateMagnet();
+            game.Town.StreetEffects.CreateBombSmoke();
         }
 
         // ---- rules/Protection.cs
@@ -716,7 +716,7 @@ public static class GivenPelloranGame
 
         // ---- hero/HeroRoute.cs, TurnChoice.cs, town/StreetRunner.cs
 
-        public ref float fDistBw2Points => ref Private.CurvePosition(game.Run.Runner);
+        public ref float fDistBw2Points => ref Private.DistanceOnCurve(game.Run.Runner);
         public Vector3 playerbeforePrevPos { get => 2 * Private.previousCenterLinePoint(game.Run.Runner) - game.Run.Runner.CenterLinePoint; set { } }
         public ref Vector3 PlayerprevPos => ref Private.previousCenterLinePoint(game.Run.Runner);
         public ref Vector3 PlayerCurPos => ref Private.CenterLinePoint(game.Run.Runner);
@@ -856,8 +856,8 @@ public static class GivenPelloranGame
         // ---- town/GraphicsQuality.cs
 
         public static ref bool calculatedFPS => ref Private.IsFrameRateMeasured(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
-        public static ref int fps_low => ref Private.lowQualityFrameRate(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
-        public static ref int fps_medium => ref Private.mediumQualityFrameRate(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
+        public static ref int fps_low => ref Private.lowQualityFrameRateThreshold(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
+        public static ref int fps_medium => ref Private.mediumQualityFrameRateThreshold(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
         public static ref float minCull => ref Private.minViewDistance(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
         public static ref float maxCull => ref Private.maxViewDistance(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
         public static ref float currCull => ref Private.viewDistance(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
@@ -869,10 +869,10 @@ public static class GivenPelloranGame
             set => Private.appliedQuality(game.Town.GraphicsQuality) = (QualityLevel)value;
         }
         public ref bool bFpsBased3dModelUsage_FirstTime => ref Private.isFirstQualityPending(game.Town.GraphicsQuality);
-        public ref float fTimeForFpsBased3dModelUsage => ref Private.firstMeasurementStartTime(game.Town.GraphicsQuality);
+        public ref float fTimeForFpsBased3dModelUsage => ref Private.homeScreenMeasurementStartTime(game.Town.GraphicsQuality);
         public ref float fLowFpsMode_StrtTime => ref Private.qualityStartTime(game.Town.GraphicsQuality);
         public ref float fMediumFpsMode_StrtTime => ref Private.qualityStartTime(game.Town.GraphicsQuality);
-        public ref int nDispFrames_3dModelUsage => ref Private.firstMeasurementFrameCount(game.Town.GraphicsQuality);
+        public ref int nDispFrames_3dModelUsage => ref Private.homeScreenMeasurementFrameCount(game.Town.GraphicsQuality);
         public ref int nDispFrames => ref Private.frameCount(game.Town.GraphicsQuality);
         public int nDispFPS { get => (int)Private.frameRate(game.Town.GraphicsQuality); set => Private.frameRate(game.Town.GraphicsQuality) = value; }
         public ref float nTotFps => ref Private.frameRateSum(game.Town.GraphicsQuality);
@@ -883,7 +883,7 @@ public static class GivenPelloranGame
         }
         public ref double fDispFPS => ref Private.frameRate(game.Town.GraphicsQuality);
         public ref float fDispChaseScoreTotTime => ref Private.displayIntervalSeconds(game.Run.Score);
-        public void CountDownAnimation() => game.Town.GraphicsQuality.UpdateFirstMeasurement();
+        public void CountDownAnimation() => game.Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         public void FpsBased3dModelUsage(int framerate) => game.Town.GraphicsQuality.ApplyQualityOnHomeSquare(framerate);
         public void calcFPS() => game.Town.GraphicsQuality.UpdateFrameRate(game.Run.Lessons.IsGameSlowedDown);
         public void AdjustCullDist() => game.Town.GraphicsQuality.AdjustViewDistance();
@@ -948,8 +948,8 @@ public static class GivenPelloranGame
         public ref SceneObject? Hero_Shadow => ref Private.HeroShadow(game.Hero.Shadows);
         public ref SceneObject? AI_Player_Shadow => ref Private.robberShadow(game.Hero.Shadows);
         public ref SceneObject _LuckywheelCam => ref Private.wheelScene((Screens.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
-        public ref SceneObject? gate1 => ref Private.FirstGate(game.Town);
-        public ref SceneObject? gate2 => ref Private.SecondGate(game.Town);
+        public ref SceneObject? gate1 => ref Private.FirstAlleyGate(game.Town);
+        public ref SceneObject? gate2 => ref Private.SecondAlleyGate(game.Town);
         public ref SceneObject? Endless_Bag => ref Private.StolenBag_model(game.Town.StolenBag);
         public ref SceneObject _MainCam => ref Private.CameraObject(game.Town);
         public ref Camera _MainCam_Component => ref Private.Camera(game.Town);
@@ -1345,7 +1345,7 @@ public static class GivenPelloranGame
     {
         PelloranGame game = new();
         Private.DisplayedLevel(game.Run.Energy) = 0;
-        game.Town.GraphicsQuality.SetThresholds(0, 0);
+        game.Town.GraphicsQuality.SetFrameRateThresholds(0, 0);
         Private.FrameRateText(game.Town.GraphicsQuality) = Private.QualityText(game.Town.GraphicsQuality) = null!;
         Private.legAnimationSpeeds(game.Run.Speed) = null!;
         Private.PlayedChallengeIndex(game.Levels.DailyChallenges) = 0;
@@ -1500,7 +1500,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref int currentModelIndex(Attackers owner);
         [UnsafeAccessor(Field, Name = "<CurrentStartStreet>k__BackingField")]
         public static extern ref StartStreet CurrentStartStreet(StartStreets owner);
-        [UnsafeAccessor(Field, Name = "<CurvePosition>k__BackingField")] public static extern ref float CurvePosition(StreetRunner owner);
+        [UnsafeAccessor(Field, Name = "<DistanceOnCurve>k__BackingField")] public static extern ref float DistanceOnCurve(StreetRunner owner);
         [UnsafeAccessor(StaticMethod)] public static extern void DestroyTaggedObjects(Run? type, string tagName);
         [UnsafeAccessor(Field, Name = "<Direction>k__BackingField")] public static extern ref Vector3 Direction(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref RaceDisplay display(RaceManager owner);
@@ -1517,10 +1517,10 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref SoundSource environmentSource(Sounds owner);
         [UnsafeAccessor(Field)] public static extern ref Picture?[] faces(PlayableCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref int[,] predefinedDailyChallengeKinds(LevelSequence owner);
-        [UnsafeAccessor(Field, Name = "<FirstGate>k__BackingField")] public static extern ref SceneObject? FirstGate(Town town);
+        [UnsafeAccessor(Field, Name = "<FirstAlleyGate>k__BackingField")] public static extern ref SceneObject? FirstAlleyGate(Town town);
         [UnsafeAccessor(Field)] public static extern ref int[,] predefinedLevelKinds(LevelSequence owner);
-        [UnsafeAccessor(Field)] public static extern ref int firstMeasurementFrameCount(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref float firstMeasurementStartTime(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref int homeScreenMeasurementFrameCount(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref float homeScreenMeasurementStartTime(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref int[,] predefinedRaceLevelKinds(LevelSequence owner);
         [UnsafeAccessor(Field)] public static extern ref List<IconFlight> flights(IconFlights owner);
         [UnsafeAccessor(Field, Name = "flights")] public static extern ref List<CoinFlight> FlyingCoins_flights(FlyingCoins owner);
@@ -1630,7 +1630,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Method)] public static extern void LoadList(DailyChallengeList owner);
         [UnsafeAccessor(Method)] public static extern void LoadRaceLevelKinds(LevelSequence owner);
         [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref string LossReason(RunEnd owner);
-        [UnsafeAccessor(Field)] public static extern ref int lowQualityFrameRate(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref int lowQualityFrameRateThreshold(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<LuckyWheel>k__BackingField")] public static extern ref Picture? LuckyWheel(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPower magnet(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<Magnet>k__BackingField")] public static extern ref SceneObject? Magnet(StreetEffects owner);
@@ -1639,7 +1639,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref Material?[] materials(PlayableCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref float maxViewDistance(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<MaxVolume>k__BackingField")] public static extern ref float MaxVolume(MusicPlayer owner);
-        [UnsafeAccessor(Field)] public static extern ref int mediumQualityFrameRate(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref int mediumQualityFrameRateThreshold(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<InvitationText>k__BackingField")] public static extern ref string InvitationText(Invitations owner);
         [UnsafeAccessor(Field)] public static extern ref float minViewDistance(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<Mission>k__BackingField")] public static extern ref Mission Mission(Run run);
@@ -1700,7 +1700,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Method)] public static extern void SaveList(DailyChallengeList owner);
         [UnsafeAccessor(Method)] public static extern void SaveStatistics(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref string seatHitClipName(Robbers owner);
-        [UnsafeAccessor(Field, Name = "<SecondGate>k__BackingField")] public static extern ref SceneObject? SecondGate(Town town);
+        [UnsafeAccessor(Field, Name = "<SecondAlleyGate>k__BackingField")] public static extern ref SceneObject? SecondAlleyGate(Town town);
         [UnsafeAccessor(Field)] public static extern ref int secondsBetweenChallenges(DailyChallengeList owner);
         [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")] public static extern ref int SecondsLeft(WordMission owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceChaseScoreSent(RaceRun owner);

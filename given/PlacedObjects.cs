@@ -41,7 +41,7 @@ public static class GivenPlacedObjects
 
         // ---- placement/PlacedObjects.cs
 
-        public ref List<StreetObject> staticObj_TotalDetails => ref Private.allSites(PelloranGame.CurrentOrUnused.Town.Sites);
+        public ref List<StreetObject> staticObj_TotalDetails => ref Private.allSites(PelloranGame.CurrentOrUnused.Town.PitsAndBuildingSites);
         public ref List<StreetObject> staticObj_PlacedDetails => ref Private.PitsAndBuildingSites(objects);
         public ref List<StreetObject> objFrDraw => ref Private.Obstacles(objects);
         public ref List<StreetObject> pCoinDatas => ref Private.Coins(objects);
@@ -69,7 +69,7 @@ public static class GivenPlacedObjects
         }
         public ref StreetObject?[] obj => ref GetState(objects).obj;
         public ref int nTotObjinCurPath => ref GetState(objects).nTotObjinCurPath;
-        public ref SceneObject[] staticSceneObjects => ref Private.models(PelloranGame.CurrentOrUnused.Town.Sites);
+        public ref SceneObject[] staticSceneObjects => ref Private.models(PelloranGame.CurrentOrUnused.Town.PitsAndBuildingSites);
 
         // ---- rules/Kicks.cs, Throws.cs and
 
@@ -80,7 +80,7 @@ public static class GivenPlacedObjects
         // ---- Tables of weights. The columns are the row in the object table, the weight, its factor, and the weight in the current run.
 
         public int[] nNoOfStaticObjInEachPath =>
-            [.. Enumerable.Range(0, StreetMap.Town.StreetLines.Length).Select(path => Private.allSites(PelloranGame.CurrentOrUnused.Town.Sites).Count(site => site.StreetIndex == path))];
+            [.. Enumerable.Range(0, StreetMap.Town.StreetLines.Length).Select(path => Private.allSites(PelloranGame.CurrentOrUnused.Town.PitsAndBuildingSites).Count(site => site.StreetIndex == path))];
 
         public int[,] DynamicObjIndexBasedProbability { get => CreateWeightTable(PelloranGame.CurrentOrUnused.Run.SpawnChances.ObstacleWeights); set { } }
         public int[,] specialPowersIndexBasedProbability { get => CreateWeightTable(PelloranGame.CurrentOrUnused.Run.SpawnChances.PowerUpWeights); set { } }
@@ -118,7 +118,7 @@ public static class GivenPlacedObjects
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> allSites(Sites owner);
+        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> allSites(PitsAndBuildingSites owner);
         [UnsafeAccessor(Field)] public static extern ref int reachableBallIndex(ObjectsAhead owner);
         [UnsafeAccessor(Field)] public static extern ref int reachableBottleIndex(ObjectsAhead owner);
         [UnsafeAccessor(Field, Name = "<Coins>k__BackingField")] public static extern ref List<StreetObject> Coins(PlacedObjects owner);
@@ -128,7 +128,7 @@ public static class GivenPlacedObjects
         [UnsafeAccessor(Field, Name = "ballIndex")] public static extern ref int Kicks_ballIndex(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref (int StreetIndex, float Distance) lastCountedObstacle(ObjectsAhead owner);
         [UnsafeAccessor(Field, Name = "<MissionItems>k__BackingField")] public static extern ref List<StreetObject> MissionItems(PlacedObjects owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject[] models(Sites owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] models(PitsAndBuildingSites owner);
         [UnsafeAccessor(Field, Name = "<Obstacles>k__BackingField")] public static extern ref List<StreetObject> Obstacles(PlacedObjects owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 pickUpPosition(Throws owner);
         [UnsafeAccessor(Field, Name = "<PitsAndBuildingSites>k__BackingField")] public static extern ref List<StreetObject> PitsAndBuildingSites(PlacedObjects owner);

@@ -169,7 +169,7 @@ public static class GivenRobber
         public static ref bool AI_bNxtPathAvail => ref Private.hasNextStreet(Current.Turns);
         public static ref bool AI_bSelectDataFrMovingBWPath => ref Private.hasJunctionCurve(Current.Runner);
         public static ref bool bTurning => ref Private.IsTurning(Current.Turns);
-        public static ref float AI_fDistBw2Points => ref Private.CurvePosition(Current.Runner);
+        public static ref float AI_fDistBw2Points => ref Private.DistanceOnCurve(Current.Runner);
         public static ref Vector3 AI_PlayerprevPos => ref Private.previousCenterLinePoint(Current.Runner);
         public static ref Vector3 AI_PlayerCurPos => ref Private.CenterLinePoint(Current.Runner);
         public static ref Vector3 AI_movingDirOfPlayer => ref Private.Direction(Current.Runner);
@@ -255,7 +255,7 @@ public static class GivenRobber
 
             // He starts two waypoints inside the street and runs back to the junction.
             robber.Path.EnterStreetInDirection(street.StreetIndex, street.IsReversed ? robber.Path.WaypointCounts[street.StreetIndex] - 2 : 2, street.IsReversed);
-            robber.Path.ReversePosition(0);
+            robber.Path.TurnRoundAndGetDistanceOnCurve(0);
             robber.Runner.PlaceAtStart();
             robber.Model.Position = robber.Runner.CenterLinePoint;
             robber.PlaceInLane(0);
@@ -323,7 +323,7 @@ public static class GivenRobber
         [UnsafeAccessor(Method)] public static extern JunctionChoice CreateJunctionChoice(RobberTurns owner);
         [UnsafeAccessor(Field, Name = "<Current>k__BackingField")] public static extern ref Robber Current(Robbers owner);
         [UnsafeAccessor(Field, Name = "<LaneOffset>k__BackingField")] public static extern ref float LaneOffset(LaneChange owner);
-        [UnsafeAccessor(Field, Name = "<CurvePosition>k__BackingField")] public static extern ref float CurvePosition(StreetRunner owner);
+        [UnsafeAccessor(Field, Name = "<DistanceOnCurve>k__BackingField")] public static extern ref float DistanceOnCurve(StreetRunner owner);
         [UnsafeAccessor(Field, Name = "<Direction>k__BackingField")] public static extern ref Vector3 Direction(StreetRunner owner);
         [UnsafeAccessor(Field, Name = "<ElapsedSeconds>k__BackingField")] public static extern ref float ElapsedSeconds(LaneChange owner);
         [UnsafeAccessor(Field, Name = "<Energy>k__BackingField")] public static extern ref Energy Energy(RobberPace owner);

@@ -216,17 +216,17 @@ public static class GivenRunnerPath
 
         public void SelectStaticObjectsDetailsFromFile()
         {
-            path.Placer.Town.Sites.Load();
+            path.Placer.Town.PitsAndBuildingSites.Load();
             path.Placer.Run.SpawnChances.SetInitialBuildingSiteChances();
             path.Enable_PlacedStaticObjects();
         }
 
         public void RemoveTimeExceeded_StaticObj() => path.Filler.TakeStep(PlacementStep.RemoveSites);
         public void StaticObjPlacingInfoselection(List<int> PIDx) => path.Filler.OpenSites(PIDx);
-        public List<StreetObject> StaticObjDetailsInGivenPath(int pathId) => path.Placer.Town.Sites.CopySitesOnStreet(pathId, Clock.RealTime);
-        public bool isStaticObjAlreadyPlaced(int objId) => Sites.IsOpen(path.pObj, objId);
-        public bool isSelectedStaticObjCollidedWithAlreadyPlacedObjects(StreetObject rec) => Sites.IsTooCloseToObject(path.pObj, rec);
-        public void Enable_PlacedStaticObjects() => path.Placer.Town.Sites.ShowOpenSites(path.pObj);
+        public List<StreetObject> StaticObjDetailsInGivenPath(int pathId) => path.Placer.Town.PitsAndBuildingSites.CopySitesOnStreet(pathId, Clock.RealTime);
+        public bool isStaticObjAlreadyPlaced(int objId) => PitsAndBuildingSites.IsOpen(path.pObj, objId);
+        public bool isSelectedStaticObjCollidedWithAlreadyPlacedObjects(StreetObject rec) => PitsAndBuildingSites.IsTooCloseToObject(path.pObj, rec);
+        public void Enable_PlacedStaticObjects() => path.Placer.Town.PitsAndBuildingSites.ShowOpenSites(path.pObj);
 
         // ---- placement/SpawnChances.cs
 
@@ -415,7 +415,7 @@ public static class GivenRunnerPath
         public ref List<int> nAdjpathToCurPath => ref Private.junctionStreetIndices(path);
         public ref int nGameStrtPath => ref Private.StartStreetIndex(path);
         public ref int nGameStrtPoint => ref Private.StartWaypointNumber(path);
-        public ref float fGameStrtDist => ref Private.StartDistance(path);
+        public ref float fGameStrtDist => ref Private.StartDistanceFromStreetStart(path);
         public ref float fTotDistTraveled => ref Private.DistanceRun(path);
         public ref float fTotalOffsetDeviation => ref GetState(path).fTotalOffsetDeviation;
         public ref float fCenterOffset => ref GetState(path).fCenterOffset;
@@ -443,7 +443,7 @@ public static class GivenRunnerPath
         public int getAdjPathID(int pathIdx, bool travRev, int side)
         {
             int nextStreetIndex = (travRev ? path.nAdjPaths_Rev : path.nAdjPaths_Frwd)[pathIdx, side];
-            return StreetMap.IsAlley(nextStreetIndex) && RunnerPath.IsAnyGateClosed ? -1 : nextStreetIndex;
+            return StreetMap.IsAlley(nextStreetIndex) && RunnerPath.IsAnyAlleyGateClosed ? -1 : nextStreetIndex;
         }
 
         public void PathInit(int pathID, int curPoint) => path.EnterStreet(pathID, curPoint);
@@ -591,7 +591,7 @@ public static class GivenRunnerPath
             (NextStreet nextStreet, path.fMinAngle) = Private.streetMap(path).FindStreetInDirection(curPathID, prevPos, endPos, side);
             if (!nextStreet.Exists || side == Side.Straight && path.fMinAngle > 10) return false;
 
-            path.EnterStreet(nextStreet.StreetIndex, nextStreet.EntryNumber);
+            path.EnterStreet(nextStreet.StreetIndex, nextStreet.EntryWaypointNumber);
             if (canCheck) path.Filler.PostponeNextHealthItem();
             return true;
         }
@@ -712,7 +712,7 @@ public static class GivenRunnerPath
         [UnsafeAccessor(Method)] public static extern void ShowHomeStreets(StreetModels owner);
         [UnsafeAccessor(Method)] public static extern void ShowStreet(StreetModels owner, int streetIndex, bool hasObjects = true);
         [UnsafeAccessor(Field)] public static extern ref int smallHealthItemCount(RegularObjectPlacer owner);
-        [UnsafeAccessor(Field, Name = "<StartDistance>k__BackingField")] public static extern ref float StartDistance(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<StartDistanceFromStreetStart>k__BackingField")] public static extern ref float StartDistanceFromStreetStart(RunnerPath owner);
         [UnsafeAccessor(Field, Name = "<StartStreetIndex>k__BackingField")] public static extern ref int StartStreetIndex(RunnerPath owner);
         [UnsafeAccessor(Field, Name = "<StartWaypointNumber>k__BackingField")] public static extern ref int StartWaypointNumber(RunnerPath owner);
         [UnsafeAccessor(Field)] public static extern ref StreetMap streetMap(RunnerPath owner);

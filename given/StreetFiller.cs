@@ -13,7 +13,7 @@ internal static class GivenStreetFiller
         internal char ChooseLetter(string word, bool hasLetterOfWord) =>
             Private.ChooseLetter(filler.Letters, word, hasLetterOfWord, Private.get_Progress(filler).GameTime);
         internal void OpenSites(List<int> streetIndices) =>
-            Private.run(filler).Town.Sites.OpenSites(Private.CreateContext(filler), Private.run(filler).SpawnChances, streetIndices);
+            Private.run(filler).Town.PitsAndBuildingSites.OpenSites(Private.CreateContext(filler), Private.run(filler).SpawnChances, streetIndices);
 
         internal (bool IsLaneChangeImmediate, bool IsRowRaised) PlaceCoinsAndDescribeRow(List<int> streetIndices, bool areCoinsMissionItems)
         {

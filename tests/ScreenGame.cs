@@ -35,7 +35,7 @@ public abstract class ScreenGame : TestGame
     {
         OpenScene(Scene.LoadWithoutModels("Game"));
         StepFrames();
-        Town.CameraControl.FollowCamera!.IntroObject!.Get<GameIntro>()!.Path.Speed = 1e5f; // skips the intro flight
+        Town.CameraControl.FollowCamera!.IntroCameraTarget!.Get<GameIntro>()!.Path.Speed = 1e5f; // skips the intro flight
         while (!GameIntro.IsOver) StepFrames();
         StepSeconds(1.5);
     }

@@ -37,7 +37,7 @@ public sealed partial class Attacker
         StartStreetIndex = street.StreetIndex;
         path.EnterStreet(StartStreetIndex,
             street.IsReversed ? path.WaypointCounts[StartStreetIndex] - StartDistanceFromJunctionInWaypoints : StartDistanceFromJunctionInWaypoints);
-        path.ReversePosition(0);
+        path.TurnRoundAndGetDistanceOnCurve(0);
         Runner.PlaceAtStart();
         LaneChange.PlaceInLane(0);
         Object.Position = Runner.CenterLinePoint;

@@ -150,7 +150,7 @@ internal sealed class Porters(Town town)
         bool isDropped = action == PorterAction.Drop;
         ref int nextIndex = ref isDropped ? ref nextDroppedBoxIndex : ref nextLiftedBoxIndex;
         SceneObject box = (isDropped ? DroppedBoxes : LiftedBoxes)[nextIndex];
-        nextIndex = (nextIndex + 1) % AlleyObjects.PoolSize;
+        nextIndex = (nextIndex + 1) % AlleyObjects.CopyCountPerKind;
 
         box.SetParent(porter.FindChild(Constants.LeftHandEndBonePath), keepWorldTransform: false);
         box.LocalPosition = isDropped ? new(-0.00334f, 0.0071f, 0.00344f) : new(-0.0017f, 0.0078f, 0.00332f);

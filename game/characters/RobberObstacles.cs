@@ -88,7 +88,7 @@ internal sealed class RobberObstacles(Robber robber)
 
     // Predicts the robber's lane offset after this distance during a lane change.
     private float PredictLaneOffset(float distanceAhead) =>
-        robber.LaneChange.PredictOffset(Math.Max(0, distanceAhead) / Path.Speed, robber.LaneChangeSeconds);
+        robber.LaneChange.PredictLaneOffset(Math.Max(0, distanceAhead) / Path.Speed, robber.LaneChangeSeconds);
 
     private bool IsAtEndGate =>
         Run.IsMission && Run.IsLostByRules && Run.EndGates.HasStreetGate && robber.IsHeroOnSameStreet

@@ -118,7 +118,7 @@ internal sealed class Robbers(Hero hero)
     /// <summary>Creates a robber who snatches the bag before he runs away.</summary>
     internal void CreateRobberForRobbery(Run run, int robberIndex, int streetIndex, int waypointNumber)
     {
-        ReplaceRobber(robberIndex, hero.Path.GetWaypoint(StreetMap.WestOfHomeIndex, 1)).PrepareForRobbery(streetIndex, waypointNumber);
+        ReplaceRobber(robberIndex, hero.Path.GetWaypoint(StreetMap.WestOfHomeStreetIndex, 1)).PrepareForRobbery(streetIndex, waypointNumber);
         ApplyProfile(run);
     }
 

@@ -79,7 +79,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
     /// <summary>Opens or closes the gates to the alleys.</summary>
     public void ToggleAlleyGates()
     {
-        foreach (SceneObject? gate in (ReadOnlySpan<SceneObject?>)[Town.FirstGate, Town.SecondGate])
+        foreach (SceneObject? gate in (ReadOnlySpan<SceneObject?>)[Town.FirstAlleyGate, Town.SecondAlleyGate])
             if (gate is not null) gate.IsActive = !gate.IsVisible;
     }
 

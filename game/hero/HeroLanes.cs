@@ -98,7 +98,7 @@ internal sealed class HeroLanes(Run run)
     /// <summary>Returns the offset of the next lane, on the side to which the hero is changing.</summary>
     internal float FindNextLaneOffset(float laneOffset)
     {
-        if (!Lane.IsLane(laneOffset) || !IsChangingLane) return laneOffset;
+        if (!Lane.IsExactlyInLane(laneOffset) || !IsChangingLane) return laneOffset;
         if (isChangingLeft) return laneOffset == Lane.Right ? Lane.Middle : Lane.Left;
         return laneOffset == Lane.Left ? Lane.Middle : Lane.Right;
     }

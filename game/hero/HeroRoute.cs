@@ -101,7 +101,7 @@ internal sealed class HeroRoute(Run run)
         side = isTurnRefused ? Side.Straight : run.RequestedAction.TurnSide;
         bool isAtGate = !isTurnRefused && HeroPath is { CurrentStreetIndex: StreetMap.LanternStreetIndex, IsReversed: false }
             && HeroPath.WaypointNumber == HeroPath.WaypointCounts[StreetMap.LanternStreetIndex] - 1
-            && RunnerPath.IsAnyGateClosed && (run.RequestedAction.Kind == RequestedAction.None || run.Protection.CanRunThroughObstacles);
+            && RunnerPath.IsAnyAlleyGateClosed && (run.RequestedAction.Kind == RequestedAction.None || run.Protection.CanRunThroughObstacles);
         if (!isAtGate) return false;
         if (run.Protection.CanRunThroughObstacles)
         {
@@ -191,13 +191,14 @@ internal sealed class HeroRoute(Run run)
     /// large distance.
     /// </summary>
     public float MoveTowardsDeadEnd() =>
-        !HeroPath.HasReachedStreetEnd || !CanTurn || hasNextStreet || run.IsRobberCaught ? DistanceWithoutDeadEnd : run.Runner.MoveTowardsDeadEnd();
+        !HeroPath.HasReachedStreetEnd || !CanTurn || hasNextStreet || run.IsRobberCaught
+            ? DistanceWithoutDeadEnd : run.Runner.MoveTowardsDeadEndAndGetDistance();
 
     private float GetDistanceToDeadEndWall(int streetIndex) => streetIndex switch
     {
         >= StreetMap.FirstVaultIndex => 0.8f,
         >= StreetMap.FirstAlleyIndex => 1,
-        StreetMap.NorthBridgeIndex or StreetMap.LanternStreetIndex when run.Town.FirstGate is not { IsVisible: true } => 1,
+        StreetMap.NorthBridgeIndex or StreetMap.LanternStreetIndex when run.Town.FirstAlleyGate is not { IsVisible: true } => 1,
         _ => 1.7f,
     };
 

@@ -36,7 +36,7 @@ internal sealed class TurnChoice(Run run)
         if (StreetMap.IsAlley(streetIndex) && !StreetMap.IsAlleyBehindGate(streetIndex)) return false;
         bool isTurnTowardsGate = run.RequestedAction.IsSideSwipe
             && StreetMap.IsAlleyBehindGate(StreetMap.Town.GetNextStreet(streetIndex, isReversed, run.RequestedAction.TurnSide).StreetIndex);
-        if (isTurnTowardsGate && run.Town.FirstGate is { IsVisible: true }) return true;
+        if (isTurnTowardsGate && run.Town.FirstAlleyGate is { IsVisible: true }) return true;
         if (run.RequestedAction.IsSideSwipe && IsStreetBlockedInLesson(GetNextStreetIndex(run.RequestedAction.TurnSide))) return true;
         return run.HasRobber && Lane.HasLaneBeside(run.Lanes.LaneOffset, run.RequestedAction.Kind) && DoesTurnLeadAwayFromRobber();
     }

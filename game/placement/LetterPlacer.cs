@@ -36,7 +36,7 @@ internal sealed class LetterPlacer(Run run)
         float maxDistance = streetLength - 3, searchStart = letterCount > 0 ? 6 + LetterSizeAlongStreet : 4;
         RunnerPath heroPath = run.Hero.Path;
         if (streetIndex == heroPath.CurrentStreetIndex && !heroPath.IsReversed)
-            searchStart += heroPath.StartDistance; // the hero starts here, so there are no letters behind him
+            searchStart += heroPath.StartDistanceFromStreetStart; // the hero starts here, so there are no letters behind him
         int obstaclePercent = run.IsRace ? 80 : 30;
         for (int steps = 0; letterCount < maxLetters && steps < MaxPlacesTried && searchStart < maxDistance; steps++)
         {

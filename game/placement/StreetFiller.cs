@@ -96,13 +96,13 @@ internal sealed class StreetFiller
                 ChooseStreetsAhead();
                 break;
             case PlacementStep.RemoveSites:
-                Sites.CloseExpiredSites(run, Progress.GameTime);
+                PitsAndBuildingSites.CloseExpiredSites(run, Progress.GameTime);
                 break;
             case PlacementStep.PlaceSites:
-                run.Town.Sites.OpenSites(CreateContext(), Chances, streetsAhead);
+                run.Town.PitsAndBuildingSites.OpenSites(CreateContext(), Chances, streetsAhead);
                 break;
             case PlacementStep.ShowSites:
-                run.Town.Sites.ShowOpenSites(PlacedObjects);
+                run.Town.PitsAndBuildingSites.ShowOpenSites(PlacedObjects);
                 break;
             case PlacementStep.RemoveObstacles:
                 RemoveExpiredObjects(PlacedObjects.Obstacles);
@@ -161,7 +161,7 @@ internal sealed class StreetFiller
     public void PlaceObjectsOnStartStreet(int streetIndex)
     {
         PatternPlacer patternPlacer = PatternPlacer;
-        patternPlacer.ChoosePatternsAtStart(streetIndex, Path.StartDistance, Path.IsReversed);
+        patternPlacer.ChoosePatternsAtStart(streetIndex, Path.StartDistanceFromStreetStart, Path.IsReversed);
         PlacedObjects.Obstacles.Clear();
         run.Town.ShownObstacles.Hide(run);
         patternPlacer.PlaceObjects();
@@ -395,7 +395,7 @@ internal sealed class StreetFiller
         if (includesAlley) run.Town.AlleyObjects.HideObjectsInHeroAlley();
         PlacedObjects.Clear();
         run.Town.ShownObstacles.Hide(run);
-        run.Town.Sites.ShowOpenSites(PlacedObjects);
+        run.Town.PitsAndBuildingSites.ShowOpenSites(PlacedObjects);
         run.Town.ShownPickups.HideCoins();
         run.Town.ShownPickups.HideMissionItems();
         run.Town.ShownPickups.HidePowerUps();

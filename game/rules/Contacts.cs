@@ -109,7 +109,7 @@ internal sealed class Contacts(Run run)
             HeroProfile profile = run.Hero.Characters.CurrentProfile;
             run.Energy.ChangeEnergy(-run.RandomNumbers.Next(profile.MinEnergyChange, profile.MaxEnergyChange));
             ShowFallingPieces(bottle);
-            run.Town.Effects.ShowBottleBurst(bottle.Position, run.Hero.Path.Speed * run.Hero.Model.Forward);
+            run.Town.StreetEffects.ShowBottleBurst(bottle.Position, run.Hero.Path.Speed * run.Hero.Model.Forward);
             run.Sounds.Play(SoundEffect.BottleHit);
             run.Sounds.Play(SoundEffect.GlassShout, 0.8f, wasHeroHit: true);
         }

@@ -7,7 +7,7 @@ internal sealed class Magnet(Run run)
 {
     internal const float PullRadius = 2;
 
-    private SceneObject? Model => run.Town.Effects.Magnet;
+    private SceneObject? Model => run.Town.StreetEffects.Magnet;
 
     public void Show() => Model?.IsActive = true;
     public void Hide() => Model?.IsActive = false;

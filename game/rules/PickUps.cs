@@ -13,7 +13,7 @@ internal sealed class PickUps(Run run)
 
     /// <summary>Shows sparks at a collected item. The sparks move nearly as fast as the hero, so that the player can see them.</summary>
     public void ShowSparks(SceneObject pickup, float strength = 1) =>
-        run.Town.Effects.ShowSparks(pickup.Position, run.Hero.Model.Forward * (0.85f * run.Hero.Path.Speed), strength);
+        run.Town.StreetEffects.ShowSparks(pickup.Position, run.Hero.Model.Forward * (0.85f * run.Hero.Path.Speed), strength);
 
     // ---- Coins
 

@@ -67,6 +67,6 @@ internal sealed class PowerUpEffects(Run run)
         run.Sounds.Play(SoundEffect.Bomb);
         run.Sounds.Play(SoundEffect.Tumble);
         run.Falls.LoseRunByFall(HeroFallKind.OnHisBack);
-        run.Town.Effects.ShowBombSmoke(run.Hero.Model.Position);
+        run.Town.StreetEffects.ShowBombSmoke(run.Hero.Model.Position);
     }
 }

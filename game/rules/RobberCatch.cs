@@ -182,7 +182,7 @@ internal sealed class RobberCatch(Run run)
     {
         Robber.PostponeNextLaneChange();
         float robberLaneOffset = Robber.LaneOffset;
-        bool isAnyBetweenLanes = !Lane.IsLane(robberLaneOffset) || !Lane.IsLane(run.Lanes.LaneOffset);
+        bool isAnyBetweenLanes = !Lane.IsExactlyInLane(robberLaneOffset) || !Lane.IsExactlyInLane(run.Lanes.LaneOffset);
         if (!isAnyBetweenLanes && robberLaneOffset != run.Lanes.LaneOffset) run.Lanes.StartLaneChange(robberLaneOffset);
     }
 

@@ -9,7 +9,7 @@ internal sealed partial class Run
     /// <summary>Loads the level, and places the hero, the robber and the objects on the first street.</summary>
     internal void Prepare()
     {
-        game.Town.GraphicsQuality.PrepareRun();
+        game.Town.GraphicsQuality.ApplyQualityForNextRun();
         PrepareTown();
         if (IsMission) PrepareMission();
         else PrepareChase();
@@ -22,8 +22,8 @@ internal sealed partial class Run
 
     private void PrepareTown()
     {
-        if (game.Town.FirstGate is { } first) first.IsActive = false;
-        if (game.Town.SecondGate is { } second) second.IsActive = false;
+        if (game.Town.FirstAlleyGate is { } first) first.IsActive = false;
+        if (game.Town.SecondAlleyGate is { } second) second.IsActive = false;
         game.Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
         game.Hero.Shadows.PlaceShadowsUnderFeet();
         CurrentRace.OnRunPrepared();
@@ -143,7 +143,7 @@ internal sealed partial class Run
         game.Hero.Shadows.SetHeroShadowVisible(true);
         StreetFiller.PowerUps.PrepareForChase();
         game.Town.StreetModels.ShowStreetsAround(game.Hero.Path.CurrentStreetIndex, game.Hero.Path.IsReversed, hidesAllFirst: true);
-        game.Town.GraphicsQuality.BeginRun();
+        game.Town.GraphicsQuality.ClearFrameRateSamples();
         Report(RunEvent.Prepared);
     }
 
@@ -155,7 +155,7 @@ internal sealed partial class Run
         FlyingCoins.Clear();
         StreetFiller.RemoveObjects();
         Protection.EndProtectedLook();
-        game.Town.Effects.HideBombSmoke();
+        game.Town.StreetEffects.HideBombSmoke();
         game.Sounds.StopRunSounds();
     }
 

@@ -87,7 +87,7 @@ public sealed partial class Screens
         {
             case GameScreen.Home:
                 CollectGarbageIfDue();
-                Game.Town.GraphicsQuality.RestartFirstMeasurement();
+                Game.Town.GraphicsQuality.RestartHomeScreenMeasurement();
                 Game.Profile.UnlockedFeatures.UpdateAreMissionsNew();
                 if (Game.Profile.WheelSpins.IsWheelMarkedAsNew) Game.Online.MoreGames.HideNewBadge(); // new players already see enough other badges
                 if (!Game.Profile.WheelSpins.IsFreeSpinAnnounced) Game.Run.IconFlights.Clear();

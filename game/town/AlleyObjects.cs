@@ -12,7 +12,7 @@ public enum AlleyObjectKind
 /// <summary>The objects at the walls of the alleys.</summary>
 internal sealed class AlleyObjects(Town town, Hero hero)
 {
-    internal const int PoolSize = 5;
+    internal const int CopyCountPerKind = 5;
 
     /// <summary>
     /// The kinds of objects at the walls of the alleys. The name of each place has a flag for each kind in this order, for example "1_0_0_1_1".
@@ -34,7 +34,7 @@ internal sealed class AlleyObjects(Town town, Hero hero)
     }
 
     internal static SceneObject[] CreatePool(AlleyObjectKind kind, string prefabName) =>
-        ObjectTemplates.CreateCopies((int)kind, ObjectTemplates.CreateHiddenObject("SingleLaneObjects/Prefabs/" + prefabName), PoolSize);
+        ObjectTemplates.CreateCopies((int)kind, ObjectTemplates.CreateHiddenObject("SingleLaneObjects/Prefabs/" + prefabName), CopyCountPerKind);
 
     /// <summary>Returns the copies of a kind of object. Those that are in use have a parent.</summary>
     public SceneObject[] GetCopies(AlleyObjectKind kind) => kind switch

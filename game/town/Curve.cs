@@ -22,18 +22,18 @@ internal readonly record struct Curve(Vector3 PreviousPoint, Vector3 Start, Vect
     /// <summary>
     /// Returns how far a runner is from Start after he has run the given distance from a position. Beyond End, the result is larger than Length.
     /// </summary>
-    public float GetPositionAfter(float distanceFromStart, float distance)
+    public float GetDistanceFromStartAfterRunning(float distanceFromStart, float distanceRun)
     {
         Vector3 startPoint = GetPoint(distanceFromStart);
         float distanceToEnd = Vector3.Distance(startPoint, End);
-        if (distanceToEnd < distance) return Length + distance - distanceToEnd;
+        if (distanceToEnd < distanceRun) return Length + distanceRun - distanceToEnd;
 
-        float positionChange = distance;
+        float positionChange = distanceRun;
         for (int iteration = 0; iteration < 3; iteration++)
         {
             float movedDistance = Vector3.Distance(startPoint, GetPoint(distanceFromStart + positionChange));
             if (movedDistance < 1e-5f) break;
-            positionChange *= distance / movedDistance;
+            positionChange *= distanceRun / movedDistance;
         }
         return Math.Min(distanceFromStart + positionChange, Length);
     }

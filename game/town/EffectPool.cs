@@ -29,7 +29,8 @@ public sealed class EffectPool
         SceneObject root = effect[0].Object;
         root.Position = position;
         root.LocalScale = initialScale * size;
-        root.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, nextCopyIndex * 137); // turned each time, so that two clouds in a row don't look the same
+        // turned each time, so that two clouds in a row don't look the same
+        root.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, nextCopyIndex * 137);
         for (int i = 0; i < effect.Length; i++)
         {
             effect[i].ParticleSize = initialParticleValues[i].Size * size;

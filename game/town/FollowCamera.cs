@@ -13,16 +13,16 @@ public sealed class FollowCamera(SceneObject camera)
     /// <summary>Limits how fast the camera turns to the right in a bend. Turns to the left have no limit.</summary>
     internal const float MaxRightTurnDegrees = 3;
 
-    internal const float ChestHeight = 0.3f, HeightAboveGround = 0.45f, LookAtExtraHeight = 0.3f, LookAheadDistance = 3;
+    internal const float HeroChestHeight = 0.3f, CameraHeightAboveGround = 0.45f, LookAtExtraHeight = 0.3f, LookAheadDistance = 3;
 
     // Camera position for the close-up of the hero and the victim. It is only used on the home screen of a wide window.
-    private static readonly Vector3 closeUpPosition = new(0.67f, 0.27f, -70.5f), closeUpLookAtPoint = new(1.6f, 0.95f, -60);
+    private static readonly Vector3 closeUpCameraPosition = new(0.67f, 0.27f, -70.5f), closeUpLookAtPoint = new(1.6f, 0.95f, -60);
     private const float CloseUpFieldOfViewDegrees = 54, CloseUpMoveSeconds = 1;
 
     /// <summary>A corner reaches from this distance before the end of a street to this distance after the start of the next street.</summary>
-    private const float CornerStartDistance = 1.5f, CornerEndDistance = 2.5f;
+    private const float CornerDistanceBeforeStreetEnd = 1.5f, CornerDistanceAfterStreetStart = 2.5f;
 
-    public SceneObject? IntroObject;
+    public SceneObject? IntroCameraTarget;
     public float FollowDistance = 1;
 
     /// <summary>The hero's model.</summary>
@@ -37,8 +37,8 @@ public sealed class FollowCamera(SceneObject camera)
     private float extraFollowDistance;
 
     // While a lesson waits for the player to kick a ball, the camera stands further to the right. Otherwise the hero would hide the ball.
-    private const float SideDistanceBeforeKick = 0.4f, SideMoveSeconds = 0.15f;
-    private float sideDistance;
+    private const float DistanceToRightBeforeKick = 0.4f, SideMoveSeconds = 0.15f;
+    private float distanceToRight;
 
     // 0 is the normal view of the home square, and 1 the close-up of the hero and the victim.
     private float closeUpProgress;
@@ -46,8 +46,8 @@ public sealed class FollowCamera(SceneObject camera)
     internal void FindHeroAndCreateIntro()
     {
         HeroModel = Scene.FindTagged(Constants.PlayerTag)!;
-        IntroObject = new(Constants.IntroCameraTargetName);
-        IntroObject.Add<GameIntro>();
+        IntroCameraTarget = new(Constants.IntroCameraTargetName);
+        IntroCameraTarget.Add<GameIntro>();
         lookDirection = (HeroModel.Position - camera.Position).Normalized();
         position = camera.Position;
         ResetViewBehindHero();
@@ -57,7 +57,7 @@ public sealed class FollowCamera(SceneObject camera)
     {
         TurnToStreetDegrees = 0;
         FollowDistance = 1;
-        sideDistance = 0;
+        distanceToRight = 0;
     }
 
     /// <summary>Places the camera behind a runner at once, without flying through the town.</summary>
@@ -72,13 +72,13 @@ public sealed class FollowCamera(SceneObject camera)
     }
 
     private Vector3 GetCameraPosition(Vector3 runnerPosition) =>
-        position with { Y = runnerPosition.Y + HeightAboveGround + 0.75f * HeroHeadHeight };
+        position with { Y = runnerPosition.Y + CameraHeightAboveGround + 0.75f * HeroHeadHeight };
 
     // Returns a direction between the camera's direction (0) and the hero's direction (1).
-    private Quaternion GetFollowRotation(float fraction)
+    private Quaternion GetFollowRotation(float turnFraction)
     {
         float cameraYaw = camera.EulerAngles.Y;
-        return WorldSpace.CreateRotation(WorldSpace.Up, cameraYaw + Heading.GetShortestTurn(cameraYaw, HeroModel.EulerAngles.Y) * fraction);
+        return WorldSpace.CreateRotation(WorldSpace.Up, cameraYaw + Heading.GetShortestTurn(cameraYaw, HeroModel.EulerAngles.Y) * turnFraction);
     }
 
     internal void Update(Run run)
@@ -87,7 +87,8 @@ public sealed class FollowCamera(SceneObject camera)
         {
             if (!HeroModel.IsDestroyed && !Physics.IsPaused) FollowHero(run);
         }
-        else if (IntroObject is { IsDestroyed: false } introObject) UpdateHomeSquareView(run, MotionInterpolation.GetDrawnPosition(introObject));
+        else if (IntroCameraTarget is { IsDestroyed: false } introObject)
+            UpdateHomeSquareView(run, MotionInterpolation.GetDrawnPosition(introObject));
     }
 
     private void FollowHero(Run run)
@@ -101,7 +102,7 @@ public sealed class FollowCamera(SceneObject camera)
         camera.Position = GetCameraPosition(heroPosition);
         if (camera.Get<Camera>() is { } cameraComponent)
         {
-            cameraComponent.SubjectPosition = heroPosition with { Y = heroPosition.Y + ChestHeight };
+            cameraComponent.SubjectPosition = heroPosition with { Y = heroPosition.Y + HeroChestHeight };
             cameraComponent.SubjectPassesThroughObjects = run.Protection.CanRunThroughObstacles;
             cameraComponent.HousesCanHideSubject = CanHouseHideHero(run.Hero.Path);
         }
@@ -116,15 +117,16 @@ public sealed class FollowCamera(SceneObject camera)
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, TurnToStreetDegrees) * camera.Rotation;
 
         // Use the real time, because the game time hardly advances while the lesson waits.
-        float wantedSideDistance = run.Lessons.IsWaitingForKick ? SideDistanceBeforeKick : 0;
-        sideDistance += (wantedSideDistance - sideDistance) * (1 - MathF.Exp(-Clock.RealDeltaTime / SideMoveSeconds));
-        camera.Position += sideDistance * camera.Right;
+        float wantedSideDistance = run.Lessons.IsWaitingForKick ? DistanceToRightBeforeKick : 0;
+        distanceToRight += (wantedSideDistance - distanceToRight) * (1 - MathF.Exp(-Clock.RealDeltaTime / SideMoveSeconds));
+        camera.Position += distanceToRight * camera.Right;
     }
 
     // Houses can hide the hero in narrow alleys and at corners.
     private static bool CanHouseHideHero(RunnerPath heroPath)
     {
-        bool isNearCorner = heroPath.DistanceOnStreet < CornerEndDistance || heroPath.DistanceToStreetEnd < CornerStartDistance;
+        bool isNearCorner = heroPath.DistanceOnStreet < CornerDistanceAfterStreetStart
+            || heroPath.DistanceToStreetEnd < CornerDistanceBeforeStreetEnd;
         return heroPath.IsInAlley || heroPath.IsInJunction || isNearCorner;
     }
 
@@ -136,7 +138,7 @@ public sealed class FollowCamera(SceneObject camera)
     {
         RunnerPath heroPath = run.Hero.Path;
         if (heroPath.DistanceOnStreet <= FollowDistance + 1.25 || heroPath.DistanceToStreetEnd <= LookAheadDistance) return null;
-        return heroPath.FindCameraTarget(heroPath.CurrentStreetIndex, heroPath.WaypointNumber, run.Runner.CurvePosition + LookAheadDistance,
+        return heroPath.FindCameraTarget(heroPath.CurrentStreetIndex, heroPath.WaypointNumber, run.Runner.DistanceOnCurve + LookAheadDistance,
             heroPath.IsReversed, out _, Side.Straight);
     }
 
@@ -184,9 +186,9 @@ public sealed class FollowCamera(SceneObject camera)
         float easedProgress = closeUpProgress * closeUpProgress * (3 - 2 * closeUpProgress); // starts and ends slowly
         Vector3 normalPosition = camera.Position;
         Quaternion normalRotation = camera.Rotation;
-        camera.Position = closeUpPosition;
+        camera.Position = closeUpCameraPosition;
         camera.LookAt(closeUpLookAtPoint);
-        camera.Position = Vector3.Lerp(normalPosition, closeUpPosition, easedProgress);
+        camera.Position = Vector3.Lerp(normalPosition, closeUpCameraPosition, easedProgress);
         camera.Rotation = Quaternion.Slerp(normalRotation, camera.Rotation, easedProgress);
         cameraComponent.FieldOfView += (CloseUpFieldOfViewDegrees - cameraComponent.FieldOfView) * easedProgress;
     }

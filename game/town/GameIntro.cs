@@ -8,26 +8,26 @@ namespace Game;
 /// </summary>
 public sealed class GameIntro : GameComponent
 {
-    private const float IntroSpeed = 2.5f, RobberySpeed = 1.5f;
+    private const float FlightSpeed = 2.5f, RobberySpeed = 1.5f;
 
     /// <summary>Whether the flight to the home square is over.</summary>
     internal static bool IsOver;
 
     /// <summary>Called when the flight has reached the home square.</summary>
-    internal static Action? ArrivalHandler;
+    internal static Action? HomeSquareArrivalHandler;
 
     /// <summary>The path of this object during the robbery. It ends behind the hero.</summary>
     private static readonly Vector3[] robberyPathPoints =
         [new(0.475f, 0.04f, -70.146f), new(0.711f, 0.04f, -69.749f), new(0.72f, 0.04f, -69.087f), new(0.72f, 0.052f, -68.788f)];
 
     public RunnerPath Path = null!;
-    public int RobberyPointIndex;
+    public int RobberyPathPointIndex;
 
     public override void OnStarted()
     {
         Path = new();
         Path.EnterStreet(StreetMap.IntroPathIndex, 0);
-        Path.Speed = IntroSpeed;
+        Path.Speed = FlightSpeed;
         IsOver = false;
         Object.Position = Path.GetWaypoint(StreetMap.IntroPathIndex, 0);
         Object.LookAt(Path.GetWaypoint(StreetMap.IntroPathIndex, 1));
@@ -37,7 +37,7 @@ public sealed class GameIntro : GameComponent
     {
         if (Path is null) return;
         if (!IsOver) FlyToHomeSquare();
-        else if (!Town.Robbery.IsOver && Town.Robbery.IsCameraFollowing && !Physics.IsPaused && RobberyPointIndex < 3) MoveBehindHero();
+        else if (!Town.Robbery.IsOver && Town.Robbery.IsCameraFollowing && !Physics.IsPaused && RobberyPathPointIndex < 3) MoveBehindHero();
     }
 
     private void FlyToHomeSquare()
@@ -55,12 +55,12 @@ public sealed class GameIntro : GameComponent
 
         IsOver = true;
         ReturnToHomeSquare();
-        ArrivalHandler?.Invoke();
+        HomeSquareArrivalHandler?.Invoke();
     }
 
     private void MoveBehindHero()
     {
-        if (TryReachPoint(robberyPathPoints[RobberyPointIndex], robberyPathPoints[RobberyPointIndex + 1])) RobberyPointIndex++;
+        if (TryReachPoint(robberyPathPoints[RobberyPathPointIndex], robberyPathPoints[RobberyPathPointIndex + 1])) RobberyPathPointIndex++;
     }
 
     /// <summary>Moves one step towards the next point of the path. Returns whether the point has been reached.</summary>
@@ -80,6 +80,6 @@ public sealed class GameIntro : GameComponent
         if (Path is null) return; // not started yet
         Object.Position = robberyPathPoints[0];
         Path.Speed = RobberySpeed;
-        RobberyPointIndex = 0;
+        RobberyPathPointIndex = 0;
     }
 }

@@ -17,7 +17,7 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters)
     private const int SlowMachineFrameRate = 20;
     private const float MinSecondsBeforeHigherQuality = 180;
 
-    private int lowQualityFrameRate = 32, mediumQualityFrameRate = 50;
+    private int lowQualityFrameRateThreshold = 32, mediumQualityFrameRateThreshold = 50;
     private float minViewDistance = 32, maxViewDistance = 37, viewDistance = 37;
 
     private QualityLevel appliedQuality; // the quality that is in use
@@ -25,8 +25,8 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters)
 
     // The measurement in the first second on the home screen.
     private bool isFirstQualityPending;
-    private float firstMeasurementStartTime;
-    private int firstMeasurementFrameCount;
+    private float homeScreenMeasurementStartTime;
+    private int homeScreenMeasurementFrameCount;
 
     // The measurement during runs. The average is calculated from one sample per second.
     private double frameRateMeasurementStartTime, frameRate;
@@ -49,41 +49,41 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters)
     public QualityLevel Quality { get; private set; }
 
     /// <summary>Prepares the measurements when the town is opened.</summary>
-    public void BeginGame()
+    public void StartFrameRateMeasurements()
     {
         frameRateMeasurementStartTime = Clock.SceneTime;
         isFirstQualityPending = true;
     }
 
     /// <summary>Sets the frame rates below which the game uses the low or the medium quality.</summary>
-    public void SetThresholds(int lowFrameRate, int mediumFrameRate) =>
-        (lowQualityFrameRate, mediumQualityFrameRate) = (lowFrameRate, mediumFrameRate);
+    public void SetFrameRateThresholds(int lowFrameRate, int mediumFrameRate) =>
+        (lowQualityFrameRateThreshold, mediumQualityFrameRateThreshold) = (lowFrameRate, mediumFrameRate);
 
     /// <summary>Restarts the first measurement, because the home screen has just been opened.</summary>
-    public void RestartFirstMeasurement()
+    public void RestartHomeScreenMeasurement()
     {
         if (!isFirstQualityPending) return;
-        firstMeasurementStartTime = Clock.SceneSeconds;
-        firstMeasurementFrameCount = 0;
+        homeScreenMeasurementStartTime = Clock.SceneSeconds;
+        homeScreenMeasurementFrameCount = 0;
         TargetFrameRate = 60;
     }
 
     /// <summary>Applies the quality that was chosen after the last run.</summary>
-    public void PrepareRun() => ApplyQuality(lastRunFrameRate);
+    public void ApplyQualityForNextRun() => ApplyQuality(lastRunFrameRate);
 
     /// <summary>Discards the samples of earlier runs.</summary>
-    public void BeginRun() => frameRateSum = frameRateSampleCount = 0;
+    public void ClearFrameRateSamples() => frameRateSum = frameRateSampleCount = 0;
 
     /// <summary>Measures the frame rate in the first second on the home screen, and chooses the first graphics quality.</summary>
-    public void UpdateFirstMeasurement()
+    public void UpdateHomeScreenMeasurement()
     {
-        lowQualityFrameRate = Math.Clamp(lowQualityFrameRate, 20, 50);
-        mediumQualityFrameRate = Math.Clamp(mediumQualityFrameRate, 25, 55);
+        lowQualityFrameRateThreshold = Math.Clamp(lowQualityFrameRateThreshold, 20, 50);
+        mediumQualityFrameRateThreshold = Math.Clamp(mediumQualityFrameRateThreshold, 25, 55);
         if (!isFirstQualityPending || Screens.CurrentScreen != GameScreen.Home) return;
 
-        if (Clock.SceneSeconds - firstMeasurementStartTime > 1)
-            ChooseFirstQuality((int)Math.Round(firstMeasurementFrameCount * Screen.FrameRateCorrectionFactor));
-        firstMeasurementFrameCount++;
+        if (Clock.SceneSeconds - homeScreenMeasurementStartTime > 1)
+            ChooseFirstQuality((int)Math.Round(homeScreenMeasurementFrameCount * Screen.FrameRateCorrectionFactor));
+        homeScreenMeasurementFrameCount++;
     }
 
     private void ChooseFirstQuality(int frameRate)
@@ -92,8 +92,8 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters)
         isFirstQualityPending = false;
         Analytics.ReportFirstFrameRate(frameRate);
         if (frameRate < SlowMachineFrameRate) ReportSlowMachine(frameRate);
-        if (frameRate < lowQualityFrameRate) SwitchToLowQuality();
-        else if (frameRate < mediumQualityFrameRate)
+        if (frameRate < lowQualityFrameRateThreshold) SwitchToLowQuality();
+        else if (frameRate < mediumQualityFrameRateThreshold)
         {
             SetQuality(QualityLevel.Medium);
             ApplyQualityOnHomeSquare(frameRate);
@@ -181,7 +181,7 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters)
 
     internal void AdjustViewDistance()
     {
-        if (Clock.SceneSeconds - firstMeasurementStartTime <= 1) return;
+        if (Clock.SceneSeconds - homeScreenMeasurementStartTime <= 1) return;
 
         float change = (int)frameRate switch
         {

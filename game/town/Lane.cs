@@ -9,7 +9,7 @@ internal static class Lane
     internal static ReadOnlySpan<float> All => [Left, Middle, Right];
 
     /// <summary>Whether a lane offset belongs to one of the three lanes. During a lane change, the offset lies between two lanes.</summary>
-    internal static bool IsLane(float laneOffset) => laneOffset is Left or Middle or Right;
+    internal static bool IsExactlyInLane(float laneOffset) => laneOffset is Left or Middle or Right;
 
     /// <summary>Whether there is another lane to the left or right of a runner.</summary>
     internal static bool HasLaneBeside(float laneOffset, PlayerAction side) => side switch

@@ -24,21 +24,21 @@ internal sealed class LaneChange
     }
 
     /// <summary>Starts a lane change. If another one is in progress, the new one ends when the old one would have ended.</summary>
-    internal void Start(float laneOffset)
+    internal void Start(float targetLaneOffset)
     {
         startLaneOffset = LaneOffset;
-        TargetLaneOffset = laneOffset;
+        TargetLaneOffset = targetLaneOffset;
     }
 
     /// <summary>Starts a lane change that takes its full duration, even if another one is in progress.</summary>
-    internal void Restart(float laneOffset)
+    internal void Restart(float targetLaneOffset)
     {
-        Start(laneOffset);
+        Start(targetLaneOffset);
         ElapsedSeconds = 0;
     }
 
     /// <summary>Lets the current lane change end in another lane.</summary>
-    internal void Redirect(float laneOffset) => TargetLaneOffset = laneOffset;
+    internal void Redirect(float targetLaneOffset) => TargetLaneOffset = targetLaneOffset;
 
     /// <summary>Continues the lane change for one frame. Returns whether the character has reached the new lane.</summary>
     internal bool Advance(float durationSeconds)
@@ -52,9 +52,9 @@ internal sealed class LaneChange
     }
 
     /// <summary>Predicts the lane offset after some more seconds.</summary>
-    internal float PredictOffset(float seconds, float durationSeconds)
+    internal float PredictLaneOffset(float secondsAhead, float durationSeconds)
     {
-        float progress = (ElapsedSeconds + seconds) / durationSeconds;
+        float progress = (ElapsedSeconds + secondsAhead) / durationSeconds;
         return progress >= 1 ? TargetLaneOffset : startLaneOffset + (TargetLaneOffset - startLaneOffset) * progress;
     }
 
@@ -62,9 +62,9 @@ internal sealed class LaneChange
     /// Skips the first part of the lane change, so that it ends earlier. The start offset is recalculated, so that the character continues from his
     /// current offset and doesn't jump sideways.
     /// </summary>
-    internal void SkipTo(float seconds, float durationSeconds, float minSecondsLeft)
+    internal void SkipTo(float minElapsedSeconds, float durationSeconds, float minSecondsLeft)
     {
-        ElapsedSeconds = Math.Min(Math.Max(seconds, ElapsedSeconds), durationSeconds - minSecondsLeft);
+        ElapsedSeconds = Math.Min(Math.Max(minElapsedSeconds, ElapsedSeconds), durationSeconds - minSecondsLeft);
         float progress = ElapsedSeconds / durationSeconds;
         startLaneOffset = (LaneOffset - progress * TargetLaneOffset) / (1 - progress);
     }

@@ -3,11 +3,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Flocks of pigeons that peck beside the streets. They fly away when the hero comes near, and reappear on the ground further ahead.</summary>
+/// <summary>
+/// Flocks of pigeons that peck beside the streets. They fly away when the hero comes near, and reappear on the ground further ahead.
+/// </summary>
 public sealed class Pigeons : GameComponent
 {
     private const int MaxFlocks = 4, PigeonsPerFlock = 6;
-    private const float UpdateIntervalSeconds = 0.25f;
+    private const float FlockUpdateIntervalSeconds = 0.25f;
 
     private readonly List<Flock> flocks = [];
     private SpawnPoints spawnPoints = null!;
@@ -27,7 +29,7 @@ public sealed class Pigeons : GameComponent
 
     private void UpdateFlocks(Camera camera)
     {
-        nextFlockUpdate = Deadline.FromNow(UpdateIntervalSeconds);
+        nextFlockUpdate = Deadline.FromNow(FlockUpdateIntervalSeconds);
         spawnPoints.UpdateCamera(camera, allowsSpawnAnywhere: flocks.Count < MaxFlocks);
         if (flocks.Count < MaxFlocks) flocks.Add(CreateFlock());
         foreach (Flock flock in flocks)
@@ -98,7 +100,8 @@ public sealed class Pigeons : GameComponent
 
         internal void Land(SpawnPoints.SpawnPoint spawnPoint)
         {
-            landingPosition = spawnPoint.Position + new Vector3(MathF.Sin(movementPhase), 0, MathF.Cos(movementPhase)) * (SpacingOnGround * MathF.Sqrt(index));
+            landingPosition = spawnPoint.Position
+                + new Vector3(MathF.Sin(movementPhase), 0, MathF.Cos(movementPhase)) * (SpacingOnGround * MathF.Sqrt(index));
             directionFromWall = Vector3.Transform(WorldSpace.Forward, WorldSpace.CreateRotation(WorldSpace.Up, spawnPoint.HeadingDegrees));
             flightVelocity = Vector3.Zero;
             bodyObject.Position = landingPosition;
@@ -111,7 +114,8 @@ public sealed class Pigeons : GameComponent
         internal void Peck()
         {
             float headDown = Math.Max(0, (float)Math.Sin(Clock.SceneTime * 3.1 + movementPhase * 3));
-            bodyObject.EulerAngles = new(38 * MathF.Pow(headDown, 6), movementPhase * 57 + 25 * (float)Math.Sin(Clock.SceneTime * 0.5 + movementPhase), 0);
+            bodyObject.EulerAngles =
+                new(38 * MathF.Pow(headDown, 6), movementPhase * 57 + 25 * (float)Math.Sin(Clock.SceneTime * 0.5 + movementPhase), 0);
         }
 
         /// <summary>Moves the pigeon up and away, over the street ahead of the hero.</summary>
@@ -129,7 +133,8 @@ public sealed class Pigeons : GameComponent
             // A pigeon first jumps up, and then gains speed.
             Vector3 climb = WorldSpace.Up * (Math.Min(flightSeconds, 0.35f) + ClimbAcceleration * flightSeconds * flightSeconds);
             bodyObject.Position = landingPosition + flightVelocity * (flightSeconds * flightSeconds / (flightSeconds + 0.3f)) + climb;
-            bodyObject.EulerAngles = new(34, MathF.Atan2(flightVelocity.X, flightVelocity.Z) / WorldSpace.RadiansPerDegree, 12 * MathF.Sin(movementPhase));
+            bodyObject.EulerAngles =
+                new(34, MathF.Atan2(flightVelocity.X, flightVelocity.Z) / WorldSpace.RadiansPerDegree, 12 * MathF.Sin(movementPhase));
             SetWingAngle(WingSwingDegrees * MathF.Cos(flightSeconds * WingBeatsPerSecond * MathF.Tau) + 12);
         }
 

@@ -9,18 +9,18 @@ public sealed partial class RunnerPath
     private const int MaxSearchSteps = 100;
 
     /// <summary>
-    /// Finds the point at a distance after a waypoint of the runner's street, if he runs straight on. Returns null if it is too far away. If the point
-    /// lies exactly on a waypoint, the result contains the curve after it.
+    /// Finds the point at a distance after a waypoint of the runner's street, if he runs straight on. Returns null if it is too far away. If the
+    /// point lies exactly on a waypoint, the result contains the curve after it.
     /// </summary>
-    internal PointAhead? FindPointAhead(int waypointIndex, float distance) =>
-        FindPoint(CurrentStreetIndex, waypointIndex, distance, IsReversed, Side.Straight, stopsAtWaypoint: false);
+    internal PointAhead? FindPointAhead(int waypointIndex, float distanceAfterWaypoint) =>
+        FindPoint(CurrentStreetIndex, waypointIndex, distanceAfterWaypoint, IsReversed, Side.Straight, stopsAtWaypoint: false);
 
     /// <summary>
-    /// Finds the target point of a thrown object at a distance after a waypoint. If the point lies exactly on a waypoint, the result contains the curve
-    /// before it.
+    /// Finds the target point of a thrown object at a distance after a waypoint. If the point lies exactly on a waypoint, the result contains the
+    /// curve before it.
     /// </summary>
-    internal PointAhead FindThrowTarget(int streetIndex, int waypointIndex, float distance, bool isReversed, int side) =>
-        FindPoint(streetIndex, waypointIndex, distance, isReversed, side, stopsAtWaypoint: true).GetValueOrDefault();
+    internal PointAhead FindThrowTarget(int streetIndex, int waypointIndex, float distanceAfterWaypoint, bool isReversed, int side) =>
+        FindPoint(streetIndex, waypointIndex, distanceAfterWaypoint, isReversed, side, stopsAtWaypoint: true).GetValueOrDefault();
 
     private PointAhead? FindPoint(int streetIndex, int waypointIndex, float distance, bool isReversed, int side, bool stopsAtWaypoint)
     {
@@ -28,7 +28,7 @@ public sealed partial class RunnerPath
         for (int searchedStreets = 0; searchedStreets < MaxSearchSteps; searchedStreets++)
         {
             int step = isReversed ? -1 : 1;
-            for (int nextIndex = waypointIndex + step; nextIndex >= 0 && nextIndex < WaypointCounts[streetIndex]; waypointIndex = nextIndex, nextIndex += step)
+            for (int nextIndex = waypointIndex + step; HasWaypoint(streetIndex, nextIndex); waypointIndex = nextIndex, nextIndex += step)
             {
                 Vector3 start = GetWaypoint(streetIndex, waypointIndex), end = GetWaypoint(streetIndex, nextIndex);
                 float length = Vector3.Distance(start, end);
@@ -36,7 +36,8 @@ public sealed partial class RunnerPath
                 {
                     float distanceLeft = distance - searchedDistance;
                     Vector3 direction = (end - start).Normalized();
-                    Vector3 before = GetPreviousPoint(streetIndex, waypointIndex, isReversed, side, stopsAtWaypoint, start, direction * (2 * distanceLeft));
+                    Vector3 before = GetPreviousPoint(
+                        streetIndex, waypointIndex, isReversed, side, stopsAtWaypoint, start, direction * (2 * distanceLeft));
                     Vector3 after = HasWaypoint(streetIndex, nextIndex + step) ? GetWaypoint(streetIndex, nextIndex + step)
                         : streetMap.GetEntryWaypoint(streetMap.GetNextStreet(streetIndex, isReversed, side)) ?? end + direction * (2 * distanceLeft);
                     return new(start + direction * distanceLeft, new(before, start, end, after));
@@ -87,10 +88,11 @@ public sealed partial class RunnerPath
     internal NextStreet GetNextStreet(int side) => streetMap.GetNextStreet(CurrentStreetIndex, IsReversed, side);
 
     /// <summary>Finds the point at which the camera looks, and whether it lies between two streets.</summary>
-    internal PointAhead? FindCameraTarget(int streetIndex, int waypointIndex, float distance, bool isReversed, out bool isBetweenStreets, int side)
+    internal PointAhead? FindCameraTarget(
+        int streetIndex, int waypointIndex, float distanceAfterWaypoint, bool isReversed, out bool isBetweenStreets, int side)
     {
         isBetweenStreets = false;
-        distance = MathF.Abs(distance);
+        distanceAfterWaypoint = MathF.Abs(distanceAfterWaypoint);
         float searchedDistance = 0;
         bool isInJunction = false;
         for (int step = 0; step < MaxSearchSteps; step++)
@@ -102,9 +104,11 @@ public sealed partial class RunnerPath
                 if (!hasSegmentAhead)
                 {
                     NextStreet enteredStreet = streetMap.GetNextStreet(streetIndex, isReversed, side);
-                    (streetIndex, isReversed, waypointIndex) = (enteredStreet.StreetIndex, enteredStreet.IsReversed, enteredStreet.EntryNumber);
+                    (streetIndex, isReversed, waypointIndex) =
+                        (enteredStreet.StreetIndex, enteredStreet.IsReversed, enteredStreet.EntryWaypointNumber);
                 }
-                (before, start, end, after) = isReversed ? GetReverseSegment(streetIndex, waypointIndex) : GetForwardSegment(streetIndex, waypointIndex);
+                (before, start, end, after) = isReversed
+                    ? GetReverseSegment(streetIndex, waypointIndex) : GetForwardSegment(streetIndex, waypointIndex);
                 waypointIndex += isReversed ? -1 : 1;
                 isInJunction = false;
             }
@@ -118,7 +122,7 @@ public sealed partial class RunnerPath
                 {
                     Vector3 lastSegment = start - before;
                     isBetweenStreets = true;
-                    Vector3 pointBeyondEnd = start + lastSegment.Normalized() * (distance - searchedDistance);
+                    Vector3 pointBeyondEnd = start + lastSegment.Normalized() * (distanceAfterWaypoint - searchedDistance);
                     return new(pointBeyondEnd, new(before, start, start + lastSegment, start + 2 * lastSegment));
                 }
                 end = GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex);
@@ -126,10 +130,10 @@ public sealed partial class RunnerPath
             }
 
             float segmentLength = Vector3.Distance(start, end);
-            if (searchedDistance + segmentLength > distance)
+            if (searchedDistance + segmentLength > distanceAfterWaypoint)
             {
                 isBetweenStreets = isInJunction;
-                return new(start + (end - start).Normalized() * (distance - searchedDistance), new(before, start, end, after));
+                return new(start + (end - start).Normalized() * (distanceAfterWaypoint - searchedDistance), new(before, start, end, after));
             }
             searchedDistance += segmentLength;
         }
@@ -139,7 +143,8 @@ public sealed partial class RunnerPath
     private (Vector3 Before, Vector3 Start, Vector3 End, Vector3 After) GetForwardSegment(int streetIndex, int waypointIndex)
     {
         Vector3 start = GetWaypoint(streetIndex, waypointIndex), end = GetWaypoint(streetIndex, waypointIndex + 1), segment = end - start;
-        if (waypointIndex == 0) return (streetMap.GetFirstWaypointBeyondEnd(streetIndex, true) ?? start - segment, start, end, GetWaypoint(streetIndex, 2));
+        if (waypointIndex == 0)
+            return (streetMap.GetFirstWaypointBeyondEnd(streetIndex, true) ?? start - segment, start, end, GetWaypoint(streetIndex, 2));
         Vector3 after = HasWaypoint(streetIndex, waypointIndex + 2) ? GetWaypoint(streetIndex, waypointIndex + 2)
             : streetMap.GetFirstWaypointBeyondEnd(streetIndex, false) ?? end + segment;
         return (GetWaypoint(streetIndex, waypointIndex - 1), start, end, after);
@@ -149,7 +154,8 @@ public sealed partial class RunnerPath
     {
         Vector3 start = GetWaypoint(streetIndex, waypointIndex - 1), end = GetWaypoint(streetIndex, waypointIndex - 2), segment = end - start;
         bool isFirstSegment = waypointIndex == WaypointCounts[streetIndex];
-        Vector3 before = !isFirstSegment ? GetWaypoint(streetIndex, waypointIndex) : streetMap.GetFirstWaypointBeyondEnd(streetIndex, false) ?? start - segment;
+        Vector3 before = !isFirstSegment
+            ? GetWaypoint(streetIndex, waypointIndex) : streetMap.GetFirstWaypointBeyondEnd(streetIndex, false) ?? start - segment;
         // Don't use the first waypoint of a street as an outer control point. Use the point beyond the junction instead.
         Vector3 after = isFirstSegment || waypointIndex - 3 >= 1 ? GetWaypoint(streetIndex, waypointIndex - 3)
             : streetMap.GetFirstWaypointBeyondEnd(streetIndex, true) ?? end + 2 * segment;

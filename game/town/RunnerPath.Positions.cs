@@ -6,12 +6,15 @@ namespace Game;
 // Calculates positions, directions and curves on the streets.
 public sealed partial class RunnerPath
 {
-    /// <summary>Returns the position at a distance from the start of a street. The lane offset is the distance to the right of the centre line.</summary>
-    internal Vector3 GetStreetPosition(int streetIndex, float distance, float laneOffset) => streetMap.GetPosition(streetIndex, distance, laneOffset);
+    /// <summary>
+    /// Returns the position at a distance from the start of a street. The lane offset is the distance to the right of the centre line.
+    /// </summary>
+    internal Vector3 GetStreetPosition(int streetIndex, float distanceFromStart, float laneOffset) =>
+        streetMap.GetPosition(streetIndex, distanceFromStart, laneOffset);
 
     /// <summary>Returns the position and angles of an object on a street.</summary>
-    internal (Vector3 Position, Vector3 Angles) GetObjectPose(int streetIndex, float distance, float laneOffset) =>
-        streetMap.GetObjectPose(streetIndex, distance, laneOffset);
+    internal (Vector3 Position, Vector3 Angles) GetObjectPose(int streetIndex, float distanceFromStart, float laneOffset) =>
+        streetMap.GetObjectPose(streetIndex, distanceFromStart, laneOffset);
 
     /// <summary>Returns the direction from one point to another as angles in degrees. The heading on the ground is in z.</summary>
     internal static Vector3 GetDirectionAngles(Vector3 destination, Vector3 start)

@@ -22,8 +22,8 @@ public sealed partial class RunnerPath
     internal Vector3 PlaceAtEntry()
     {
         Vector3 entry = GetWaypoint(CurrentStreetIndex, EntryWaypointIndex);
-        StartDistance = GetDistanceFromStart(CurrentStreetIndex, EntryWaypointIndex, entry);
-        DistanceOnStreet = IsReversed ? StreetLengths[CurrentStreetIndex] - StartDistance : StartDistance;
+        StartDistanceFromStreetStart = GetDistanceFromStart(CurrentStreetIndex, EntryWaypointIndex, entry);
+        DistanceOnStreet = IsReversed ? StreetLengths[CurrentStreetIndex] - StartDistanceFromStreetStart : StartDistanceFromStreetStart;
         IsInJunction = false;
         junctionStreetIndices.Clear();
         return entry;
@@ -70,9 +70,11 @@ public sealed partial class RunnerPath
     /// </summary>
     internal float GetLaneOffset(StreetObject streetObject) => IsReversed ? -streetObject.LaneOffset : streetObject.LaneOffset;
 
-    /// <summary>Returns the distance from a lane of the runner to the nearer side of an object. It is zero or negative if the object is in this lane.</summary>
-    internal float GetSidewaysDistance(StreetObject streetObject, float laneOffset) =>
-        MathF.Abs(GetLaneOffset(streetObject) - laneOffset) - streetObject.SizeAcrossStreet / 2;
+    /// <summary>
+    /// Returns the distance from a lane of the runner to the nearer side of an object. It is zero or negative if the object is in this lane.
+    /// </summary>
+    internal float GetSidewaysDistance(StreetObject streetObject, float runnerLaneOffset) =>
+        MathF.Abs(GetLaneOffset(streetObject) - runnerLaneOffset) - streetObject.SizeAcrossStreet / 2;
 
     /// <summary>Reports that the runner has passed a waypoint. <see cref="CountPassedWaypoint"/> counts it.</summary>
     internal void OnWaypointPassed() => HasPassedWaypoint = true;
@@ -86,9 +88,9 @@ public sealed partial class RunnerPath
     }
 
     /// <summary>Turns the runner round on his street. Returns his position on the same curve in the new direction.</summary>
-    internal float ReversePosition(float curvePosition)
+    internal float TurnRoundAndGetDistanceOnCurve(float distanceOnCurve)
     {
-        float distanceLeft = HasReachedStreetEnd ? 0 : Math.Max(0, CalculateCurveToNextWaypoint().Length - curvePosition);
+        float distanceLeft = HasReachedStreetEnd ? 0 : Math.Max(0, CalculateCurveToNextWaypoint().Length - distanceOnCurve);
         int waypointCount = WaypointCounts[CurrentStreetIndex];
         PassedWaypointCount = Math.Max(1, waypointCount - PassedWaypointCount);
         IsReversed = !IsReversed;
@@ -99,7 +101,7 @@ public sealed partial class RunnerPath
     }
 
     /// <summary>Lets a runner on a junction return to the street that he has left.</summary>
-    internal void ReverseInJunction()
+    internal void TurnRoundInJunction()
     {
         int previousStreetIndex = PreviousStreetIndex;
         bool wasReversed = WasPreviousStreetReversed;
@@ -137,7 +139,7 @@ public sealed partial class RunnerPath
         if (!nextStreet.Exists) nextStreet = streetMap.GetNextStreet(PreviousStreetIndex, WasPreviousStreetReversed, Side.Straight);
         if (!nextStreet.Exists) return false;
 
-        EnterStreet(nextStreet.StreetIndex, nextStreet.EntryNumber);
+        EnterStreet(nextStreet.StreetIndex, nextStreet.EntryWaypointNumber);
         IsInJunction = true;
         return true;
     }

@@ -21,7 +21,7 @@ public sealed partial class RunnerPath
     internal int GetNextStreetIndex(int streetIndex, bool isReversed, int side)
     {
         int nextStreetIndex = streetMap.GetNextStreet(streetIndex, isReversed, side).StreetIndex;
-        return StreetMap.IsAlley(nextStreetIndex) && IsAnyGateClosed ? -1 : nextStreetIndex;
+        return StreetMap.IsAlley(nextStreetIndex) && IsAnyAlleyGateClosed ? -1 : nextStreetIndex;
     }
 
     /// <summary>Returns the streets that follow at the end of a street: straight on, left and right.</summary>
@@ -33,9 +33,11 @@ public sealed partial class RunnerPath
         return nextStreets;
     }
 
-    /// <summary>Whether at least one of the two gates to the alleys is closed. Open gates are invisible. Only the developers' tools close them.</summary>
-    public static bool IsAnyGateClosed =>
-        PelloranGame.Current is { } hero && (hero.Town.FirstGate is { IsVisible: true } || hero.Town.SecondGate is { IsVisible: true });
+    /// <summary>
+    /// Whether at least one of the two gates to the alleys is closed. Open gates are invisible. Only the developers' tools close them.
+    /// </summary>
+    public static bool IsAnyAlleyGateClosed =>
+        PelloranGame.Current is { } hero && (hero.Town.FirstAlleyGate is { IsVisible: true } || hero.Town.SecondAlleyGate is { IsVisible: true });
 
     // ---- The runner's current street
 
@@ -100,7 +102,7 @@ public sealed partial class RunnerPath
     public int StartWaypointNumber { get; private set; }
 
     /// <summary>The distance of the runner's start from the start of that street.</summary>
-    public float StartDistance { get; private set; }
+    public float StartDistanceFromStreetStart { get; private set; }
 
     /// <summary>How far the runner has run since the start.</summary>
     public float DistanceRun { get; private set; }

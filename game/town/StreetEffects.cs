@@ -4,7 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Effects on the streets, and the magnet that the hero holds. All runs use the same scene objects, because creating them takes too long during a run.
+/// Effects on the streets, and the magnet that the hero holds. All runs use the same scene objects, because creating them takes too long
+/// during a run.
 /// </summary>
 internal sealed class StreetEffects
 {
@@ -44,7 +45,8 @@ internal sealed class StreetEffects
     public void ShowSparks(Vector3 position, Vector3 velocity, float strength = 1) => sparks.PlayEffect(position, velocity, strength);
 
     /// <summary>Shows how a bottle breaks that has hit the hero. The splinters move with him.</summary>
-    public void ShowBottleBurst(Vector3 position, Vector3 velocity) => (bottleBursts ??= new("People/Burst", 1)).PlayEffect(position, velocity, size: 0.45f);
+    public void ShowBottleBurst(Vector3 position, Vector3 velocity) =>
+        (bottleBursts ??= new("People/Burst", 1)).PlayEffect(position, velocity, size: 0.45f);
 
     public void ShowBombSmoke(Vector3 position)
     {

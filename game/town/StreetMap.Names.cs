@@ -7,7 +7,7 @@ public sealed partial class StreetMap
     public const int HomeStreetIndex = 25;
 
     /// <summary>The streets that lead from the home square to the west and to the east.</summary>
-    internal const int WestOfHomeIndex = 26, EastOfHomeIndex = 27;
+    internal const int WestOfHomeStreetIndex = 26, EastOfHomeStreetIndex = 27;
 
     /// <summary>The streets that lead straight on from the home street: first between blossoming trees, then past the market hall.</summary>
     internal const int BlossomStreetIndex = 23, MarketStreetIndex = 10;

@@ -11,21 +11,23 @@ public sealed partial class StreetMap
     /// <summary>
     /// Returns the position at a distance from the start of a street. The lane offset is the distance to the right of the centre line.
     /// </summary>
-    internal Vector3 GetPosition(int streetIndex, float distance, float laneOffset = 0) =>
-        FindCenterLinePoint(streetIndex, distance) is var (point, start, _) ? point + RunnerPath.GetRightDirection(point - start) * laneOffset : Vector3.Zero;
+    internal Vector3 GetPosition(int streetIndex, float distanceFromStart, float laneOffset = 0) =>
+        FindCenterLinePoint(streetIndex, distanceFromStart) is var (point, start, _)
+            ? point + RunnerPath.GetRightDirection(point - start) * laneOffset : Vector3.Zero;
 
     /// <summary>Returns the point of the centre line at a distance from the start of a street, and the waypoints before and after it.</summary>
-    internal (Vector3 Point, Vector3 Start, Vector3 End)? FindCenterLinePoint(int streetIndex, float distance)
+    internal (Vector3 Point, Vector3 Start, Vector3 End)? FindCenterLinePoint(int streetIndex, float distanceFromStart)
     {
-        distance = Math.Min(distance, StreetLengths[streetIndex]);
-        if (distance < 0) distance = 0.05f;
+        distanceFromStart = Math.Min(distanceFromStart, StreetLengths[streetIndex]);
+        if (distanceFromStart < 0) distanceFromStart = 0.05f;
 
         float segmentStart = 0;
         for (int i = 0; i + 1 < WaypointCounts[streetIndex]; i++)
         {
             Vector3 start = GetWaypoint(streetIndex, i), end = GetWaypoint(streetIndex, i + 1);
             float segmentLength = Vector3.Distance(start, end);
-            if (segmentStart + segmentLength >= distance) return (start + (end - start).Normalized() * (distance - segmentStart), start, end);
+            if (segmentStart + segmentLength >= distanceFromStart)
+                return (start + (end - start).Normalized() * (distanceFromStart - segmentStart), start, end);
             segmentStart += segmentLength;
         }
         return null;
@@ -35,9 +37,9 @@ public sealed partial class StreetMap
     /// Returns the position and rotation of an object on a street. In a bend, the object lies on the curve on which runners pass it, so that a runner
     /// in the next lane doesn't touch it.
     /// </summary>
-    internal (Vector3 Position, Vector3 Rotation) GetObjectPose(int streetIndex, float distance, float laneOffset)
+    internal (Vector3 Position, Vector3 Rotation) GetObjectPose(int streetIndex, float distanceFromStart, float laneOffset)
     {
-        (Vector3 position, Vector3 direction) = GetRunnerPose(streetIndex, distance, laneOffset);
+        (Vector3 position, Vector3 direction) = GetRunnerPose(streetIndex, distanceFromStart, laneOffset);
         return (position, RunnerPath.GetDirectionAngles(position, position - direction));
     }
 
@@ -54,18 +56,22 @@ public sealed partial class StreetMap
         }
 
         Vector3 start = GetWaypoint(streetIndex, waypointIndex), end = GetWaypoint(streetIndex, waypointIndex + 1);
-        Vector3 before = waypointIndex > 0 ? GetWaypoint(streetIndex, waypointIndex - 1) : GetFirstWaypointBeyondEnd(streetIndex, true) ?? 2 * start - end;
+        Vector3 before = waypointIndex > 0
+            ? GetWaypoint(streetIndex, waypointIndex - 1) : GetFirstWaypointBeyondEnd(streetIndex, true) ?? 2 * start - end;
         Vector3 after = waypointIndex + 2 < WaypointCounts[streetIndex] ? GetWaypoint(streetIndex, waypointIndex + 2)
             : GetFirstWaypointBeyondEnd(streetIndex, false) ?? 2 * end - start;
         var curve = new Curve(before, start, end, after);
         distance = Math.Clamp(distance, 0, curve.Length);
-        Vector3 direction = (curve.GetPoint(distance + DirectionSampleDistance) - curve.GetPoint(Math.Max(0, distance - DirectionSampleDistance))).Normalized();
+        Vector3 pointBefore = curve.GetPoint(Math.Max(0, distance - DirectionSampleDistance));
+        Vector3 direction = (curve.GetPoint(distance + DirectionSampleDistance) - pointBefore).Normalized();
         return (curve.GetPoint(distance) + RunnerPath.GetRightDirection(direction) * laneOffset, direction);
     }
 
     /// <summary>Returns the first waypoint of the street that follows straight on, or null if there is none.</summary>
-    internal Vector3? GetFirstWaypointBeyondEnd(int streetIndex, bool isReversed) => GetEntryWaypoint(GetNextStreet(streetIndex, isReversed, Side.Straight));
+    internal Vector3? GetFirstWaypointBeyondEnd(int streetIndex, bool isReversed) =>
+        GetEntryWaypoint(GetNextStreet(streetIndex, isReversed, Side.Straight));
 
     /// <summary>Returns the waypoint at which a runner enters the next street, or null if there is no such street.</summary>
-    internal Vector3? GetEntryWaypoint(NextStreet nextStreet) => nextStreet.Exists ? GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex) : null;
+    internal Vector3? GetEntryWaypoint(NextStreet nextStreet) =>
+        nextStreet.Exists ? GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex) : null;
 }

@@ -10,15 +10,16 @@ public enum StreetShape { Curved, Straight, Ramp }
 
 /// <summary>The next street after a junction, and how a runner enters it.</summary>
 /// <param name="StreetIndex">The index of the street, or -1 if no street follows.</param>
-/// <param name="EntryNumber">0 if the runner enters the street at its first waypoint, otherwise its number of waypoints.</param>
+/// <param name="EntryWaypointNumber">0 if the runner enters the street at its first waypoint, otherwise its number of waypoints.</param>
 /// <param name="SecondWaypointIndex">The index of the second waypoint that the runner reaches.</param>
 /// <param name="ThirdWaypointIndex">The index of the third waypoint that the runner reaches.</param>
-/// <param name="CandidateCount">How many street ends are near this junction.</param>
-public readonly record struct NextStreet(int StreetIndex, int EntryNumber, int SecondWaypointIndex, int ThirdWaypointIndex, int CandidateCount)
+/// <param name="NearbyStreetEndCount">How many street ends are near this junction.</param>
+public readonly record struct NextStreet(
+    int StreetIndex, int EntryWaypointNumber, int SecondWaypointIndex, int ThirdWaypointIndex, int NearbyStreetEndCount)
 {
     public bool Exists => StreetIndex >= 0;
-    public bool IsReversed => EntryNumber != 0;
-    public int FirstWaypointIndex => Math.Max(EntryNumber - 1, 0);
+    public bool IsReversed => EntryWaypointNumber != 0;
+    public int FirstWaypointIndex => Math.Max(EntryWaypointNumber - 1, 0);
 }
 
 /// <summary>The streets of the town as a graph. The map never changes, and all runners share it.</summary>
@@ -101,9 +102,10 @@ public sealed partial class StreetMap
     /// Finds the next street whose end lies closest to the direction of the wanted side, and its angle to this direction. Of two equal angles, the
     /// street with the higher index wins.
     /// </summary>
-    public (NextStreet NextStreet, float AngleDegrees) FindStreetInDirection(int currentStreetIndex, Vector3 beforeEnd, Vector3 streetEnd, int side)
+    public (NextStreet NextStreet, float AngleDegrees) FindStreetInDirection(
+        int currentStreetIndex, Vector3 pointBeforeStreetEnd, Vector3 streetEnd, int side)
     {
-        Vector3 travelDirection = (streetEnd - beforeEnd).Normalized();
+        Vector3 travelDirection = (streetEnd - pointBeforeStreetEnd).Normalized();
         Vector3 left = Vector3.Cross(travelDirection, WorldSpace.Up);
         Vector3 wantedDirection = side switch
         {
@@ -122,13 +124,13 @@ public sealed partial class StreetMap
                 Vector3 candidateEnd = GetWaypoint(streetIndex, endIndex == 0 ? 0 : waypointCount - 1);
                 if (Vector3.Distance(candidateEnd, streetEnd) >= MaxStreetConnectionDistance) continue;
 
-                best = best with { CandidateCount = best.CandidateCount + 1 };
+                best = best with { NearbyStreetEndCount = best.NearbyStreetEndCount + 1 };
                 float degrees = wantedDirection.GetAngleDegreesTo((candidateEnd - streetEnd).Normalized());
                 if (degrees > smallestDegrees) continue;
                 smallestDegrees = degrees;
                 best = endIndex == 0
-                    ? new(streetIndex, 0, 1, 2, best.CandidateCount)
-                    : new(streetIndex, waypointCount, waypointCount - 2, waypointCount - 3, best.CandidateCount);
+                    ? new(streetIndex, 0, 1, 2, best.NearbyStreetEndCount)
+                    : new(streetIndex, waypointCount, waypointCount - 2, waypointCount - 3, best.NearbyStreetEndCount);
             }
         }
         return (best, smallestDegrees);

@@ -66,7 +66,7 @@ internal sealed class StreetModels(Hero hero, AlleyObjects alleyObjects)
 
     private void ShowHomeStreets()
     {
-        ShowStreets(StreetMap.HomeStreetIndex, StreetMap.WestOfHomeIndex, StreetMap.EastOfHomeIndex);
+        ShowStreets(StreetMap.HomeStreetIndex, StreetMap.WestOfHomeStreetIndex, StreetMap.EastOfHomeStreetIndex);
         ShowJunction("25_26_27");
     }
 
@@ -164,15 +164,15 @@ internal sealed class StreetModels(Hero hero, AlleyObjects alleyObjects)
     /// Hides all streets. If hidesAll is false, keeps the runner's own street and the streets to the left and right of its end. Objects in hidden
     /// alleys return to their pools.
     /// </summary>
-    private void HideOtherStreets(int runnerStreetIndex, bool isReversed, bool hidesAll)
+    private void HideOtherStreets(int runnerStreetIndex, bool isReversed, bool hidesAllStreets)
     {
         int leftStreetIndex = hero.Path.GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Left);
         int rightStreetIndex = hero.Path.GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Right);
         for (int streetIndex = 0; streetIndex < Streets.Length; streetIndex++)
         {
             bool staysVisible = streetIndex == runnerStreetIndex || streetIndex == leftStreetIndex || streetIndex == rightStreetIndex;
-            if (staysVisible && !hidesAll) continue;
-            if (hidesAll || StreetMap.IsAlley(streetIndex) && Streets[streetIndex].IsVisible) AlleyObjects.ClearAlley(Streets[streetIndex]);
+            if (staysVisible && !hidesAllStreets) continue;
+            if (hidesAllStreets || StreetMap.IsAlley(streetIndex) && Streets[streetIndex].IsVisible) AlleyObjects.ClearAlley(Streets[streetIndex]);
             Streets[streetIndex].IsActive = false;
         }
         foreach (SceneObject junction in junctionsByName.Values) junction.IsActive = false;

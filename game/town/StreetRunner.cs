@@ -15,7 +15,7 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     private Vector3 previousCenterLinePoint;
 
     /// <summary>The position on the current <see cref="Curve"/>, which leads from one waypoint to the next or across a junction.</summary>
-    public float CurvePosition { get; private set; }
+    public float DistanceOnCurve { get; private set; }
 
     /// <summary>The point of the street's centre line beside the runner.</summary>
     public Vector3 CenterLinePoint { get; private set; }
@@ -36,7 +36,7 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
         Vector3 start = Path.PlaceAtEntry();
         CenterLinePoint = previousCenterLinePoint = LanePosition = start;
         Direction = (Path.GetWaypoint(Path.CurrentStreetIndex, Path.NextWaypointIndex) - start).Normalized();
-        CurvePosition = 0;
+        DistanceOnCurve = 0;
         hasJunctionCurve = false;
     }
 
@@ -50,40 +50,41 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     internal void MoveAlongStreet(Curve curve, bool looksAhead = true)
     {
         previousCenterLinePoint = CenterLinePoint;
-        CurvePosition = curve.GetPositionAfter(CurvePosition, Path.Speed * Clock.DeltaTime);
-        bool passesWaypoint = CurvePosition > curve.Length;
+        DistanceOnCurve = curve.GetDistanceFromStartAfterRunning(DistanceOnCurve, Path.Speed * Clock.DeltaTime);
+        bool passesWaypoint = DistanceOnCurve > curve.Length;
         if (passesWaypoint) Path.OnWaypointPassed(); // if other code has moved the runner, the next frame counts the waypoint
-        SetCenterLinePoint(passesWaypoint ? ContinueOnNextCurve(CurvePosition - curve.Length) : curve.GetPoint(CurvePosition));
+        SetCenterLinePoint(passesWaypoint ? ContinueOnNextCurve(DistanceOnCurve - curve.Length) : curve.GetPoint(DistanceOnCurve));
         Path.MoveAlongStreet(Vector3.Distance(CenterLinePoint, previousCenterLinePoint));
         MoveModel();
         if (looksAhead && !Path.HasPassedWaypoint) LookAlongStreet(curve);
     }
 
     // Puts the runner on the next curve in the same frame in which he passes a waypoint, otherwise he would jump back in the next frame.
-    private Vector3 ContinueOnNextCurve(float distance)
+    private Vector3 ContinueOnNextCurve(float distanceAfterWaypoint)
     {
         if (Path.CalculateCurveAfterNextWaypoint() is not { } curve)
         {
-            PointAhead pointAhead = Path.FindPointAhead(Path.NextWaypointIndex, distance)!.Value;
+            PointAhead pointAhead = Path.FindPointAhead(Path.NextWaypointIndex, distanceAfterWaypoint)!.Value;
             curve = pointAhead.Curve;
-            distance = pointAhead.CurvePosition;
+            distanceAfterWaypoint = pointAhead.DistanceOnCurve;
         }
-        CurvePosition = curve.GetPositionAfter(0, distance);
-        return curve.GetPoint(CurvePosition);
+        DistanceOnCurve = curve.GetDistanceFromStartAfterRunning(0, distanceAfterWaypoint);
+        return curve.GetPoint(DistanceOnCurve);
     }
 
     // Turns the runner towards a point at a constant distance ahead. Otherwise he would turn abruptly at each waypoint of a bend.
     private void LookAlongStreet(Curve curve)
     {
-        float lookAheadPosition = CurvePosition + LookAheadDistance;
+        float lookAheadPosition = DistanceOnCurve + LookAheadDistance;
         if (curve.Length > lookAheadPosition) Model.LookAt(curve.GetPoint(lookAheadPosition) + RightDirection * LaneOffset);
         else LookBeyondWaypoint(Path.NextWaypointIndex, lookAheadPosition - curve.Length);
     }
 
-    // Turns the runner towards a point beyond the next waypoint. It is always straight ahead, because he must not look round a corner before he turns.
-    private void LookBeyondWaypoint(int waypointIndex, float distance)
+    // Turns the runner towards a point beyond the next waypoint. It is always straight ahead, because he must not look round a corner
+    // before he turns.
+    private void LookBeyondWaypoint(int waypointIndex, float distanceAfterWaypoint)
     {
-        if (Path.FindPointAhead(waypointIndex, distance) is not { } pointAhead) return;
+        if (Path.FindPointAhead(waypointIndex, distanceAfterWaypoint) is not { } pointAhead) return;
         Curve curve = pointAhead.Curve;
         Model.LookAt(pointAhead.PointOnCurve + RunnerPath.GetRightDirection(curve.End - curve.Start) * LaneOffset);
     }
@@ -118,8 +119,8 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     /// <summary>Lets the runner run in the opposite direction. On a junction, he returns to the street that he has left.</summary>
     internal void TurnRound()
     {
-        if (Path.IsInJunction) Path.ReverseInJunction();
-        else CurvePosition = Path.ReversePosition(CurvePosition);
+        if (Path.IsInJunction) Path.TurnRoundInJunction();
+        else DistanceOnCurve = Path.TurnRoundAndGetDistanceOnCurve(DistanceOnCurve);
         hasJunctionCurve = false;
         Direction = -Direction;
     }
@@ -132,10 +133,10 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     {
         if (Path.IsInJunction || Path.HasReachedStreetEnd) return;
 
-        float newCurvePosition = Math.Max(0, CurvePosition - distance);
-        Path.MoveAlongStreet(newCurvePosition - CurvePosition);
-        CurvePosition = newCurvePosition;
-        PlaceAt(Path.CalculateCurveToNextWaypoint().GetPoint(CurvePosition), Direction);
+        float newCurvePosition = Math.Max(0, DistanceOnCurve - distance);
+        Path.MoveAlongStreet(newCurvePosition - DistanceOnCurve);
+        DistanceOnCurve = newCurvePosition;
+        PlaceAt(Path.CalculateCurveToNextWaypoint().GetPoint(DistanceOnCurve), Direction);
     }
 
     private void PlaceAt(Vector3 point, Vector3 newDirection)
@@ -160,7 +161,7 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     }
 
     /// <summary>Moves the runner on for one frame in a dead end. Returns his distance from a point a little beyond the street.</summary>
-    internal float MoveTowardsDeadEnd()
+    internal float MoveTowardsDeadEndAndGetDistance()
     {
         MoveBeyondStreetEnd();
         return Vector3.Distance(Path.PreviousStreetEnd + Path.PreviousStreetDirection * DistanceBeyondDeadEnd, CenterLinePoint);
@@ -198,7 +199,7 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     internal void StartJunction()
     {
         Path.StartJunctionCurve(CenterLinePoint, Direction);
-        CurvePosition = 0;
+        DistanceOnCurve = 0;
         hasJunctionCurve = true;
     }
 
@@ -206,19 +207,19 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     {
         float speed = isFasterInTurns && Path.IsTurningAtJunction ? TurnSpeedFactor * Path.Speed : Path.Speed;
         var junctionPath = new JunctionPath(curve, LaneOffset);
-        CurvePosition = junctionPath.GetPositionAfter(CurvePosition, speed * Clock.DeltaTime);
+        DistanceOnCurve = junctionPath.GetDistanceFromStartAfterRunning(DistanceOnCurve, speed * Clock.DeltaTime);
         previousCenterLinePoint = CenterLinePoint;
         // After a late turn, the curve ends a little beyond the first waypoint of the new street.
         float distanceIntoStreet = Vector3.Distance(curve.End, Path.GetWaypoint(Path.CurrentStreetIndex, Path.EntryWaypointIndex));
-        if (CurvePosition > junctionPath.Length)
+        if (DistanceOnCurve > junctionPath.Length)
         {
-            EnterStreet(distanceIntoStreet + junctionPath.GetDistanceBeyondEnd(CurvePosition));
+            EnterStreet(distanceIntoStreet + junctionPath.GetDistanceBeyondEnd(DistanceOnCurve));
             return;
         }
-        SetCenterLinePoint(junctionPath.GetMiddlePoint(CurvePosition), junctionPath.GetLanePoint(CurvePosition));
+        SetCenterLinePoint(junctionPath.GetCenterLinePoint(DistanceOnCurve), junctionPath.GetLanePoint(DistanceOnCurve));
         MoveModel();
 
-        float lookAheadPosition = 1.5f * CurvePosition;
+        float lookAheadPosition = 1.5f * DistanceOnCurve;
         if (junctionPath.Length > lookAheadPosition) Model.LookAt(junctionPath.GetLanePoint(lookAheadPosition));
         else LookBeyondWaypoint(Path.EntryWaypointIndex, distanceIntoStreet + lookAheadPosition - junctionPath.Length);
     }
@@ -227,8 +228,8 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     {
         Path.LeaveJunction(distanceIntoStreet);
         Curve curve = Path.CalculateCurveToNextWaypoint();
-        CurvePosition = curve.GetPositionAfter(0, distanceIntoStreet);
-        Vector3 point = curve.GetPoint(CurvePosition);
+        DistanceOnCurve = curve.GetDistanceFromStartAfterRunning(0, distanceIntoStreet);
+        Vector3 point = curve.GetPoint(DistanceOnCurve);
         SetCenterLinePoint(point, point + RunnerPath.GetRightDirection(curve.End - curve.Start) * LaneOffset);
         MoveModel();
     }

@@ -14,8 +14,8 @@ internal sealed class Town(Hero hero, PlayerSettings settings)
     internal CameraControl CameraControl { get; set; }
 
     // While one of these gates is visible, the hero can't enter alleys.
-    internal SceneObject FirstGate { get; set; }
-    internal SceneObject SecondGate { get; set; }
+    internal SceneObject FirstAlleyGate { get; set; }
+    internal SceneObject SecondAlleyGate { get; set; }
 
 #nullable restore annotations
 
@@ -32,7 +32,7 @@ internal sealed class Town(Hero hero, PlayerSettings settings)
         Robbery = new(this, hero);
         Robbery.PlaceHeroAndVictim(run, keepsRobberIndex);
         run.Leave();
-        CameraControl?.FollowCamera?.IntroObject?.Get<GameIntro>()?.ReturnToHomeSquare();
+        CameraControl?.FollowCamera?.IntroCameraTarget?.Get<GameIntro>()?.ReturnToHomeSquare();
         hero.Shadows.PlaceShadowsUnderFeet();
     }
 
@@ -50,7 +50,7 @@ internal sealed class Town(Hero hero, PlayerSettings settings)
 
     internal StreetModels StreetModels => field ??= new(hero, AlleyObjects);
     internal AlleyObjects AlleyObjects => field ??= new(this, hero);
-    internal Sites Sites => field ??= new(settings);
+    internal PitsAndBuildingSites PitsAndBuildingSites => field ??= new(settings);
 
     // ---- Other people
 
@@ -63,7 +63,7 @@ internal sealed class Town(Hero hero, PlayerSettings settings)
     // ---- Objects on the streets
 
     internal ObjectTemplates ObjectTemplates => field ??= new();
-    internal StreetEffects Effects => field ??= new();
+    internal StreetEffects StreetEffects => field ??= new();
     internal ShownObstacles ShownObstacles => field ??= new(ObjectTemplates, settings);
     internal ShownPickups ShownPickups => field ??= new(ObjectTemplates, hero);
     internal ObstaclePatternFile ObstaclePatternFile => field ??= new();

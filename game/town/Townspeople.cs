@@ -10,13 +10,13 @@ namespace Game;
 public sealed class Townspeople : GameComponent
 {
     private const int MaxFigures = 14, FiguresPerUpdate = 3;
-    private const float UpdateIntervalSeconds = 0.2f;
+    private const float FigurePlaceUpdateIntervalSeconds = 0.2f;
 
     private static readonly string[] modelPaths = [.. Enumerable.Range(0, MaxFigures).Select(static number => $"People/Townsperson{number}")];
 
     private readonly List<Figure> figures = [];
     private SpawnPoints spawnPoints = null!;
-    private Deadline nextPlaceUpdate;
+    private Deadline nextFigurePlaceUpdate;
 
     public override void OnStarted()
     {
@@ -29,13 +29,13 @@ public sealed class Townspeople : GameComponent
         // Pause the people while a screen covers the town.
         if (Camera.Main is not { LayerMask: not 0 } camera) return;
 
-        if (nextPlaceUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFigurePlaces(camera);
+        if (nextFigurePlaceUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFigurePlaces(camera);
         foreach (Figure figure in figures) figure.Update();
     }
 
     private void UpdateFigurePlaces(Camera camera)
     {
-        nextPlaceUpdate = Deadline.FromNow(UpdateIntervalSeconds);
+        nextFigurePlaceUpdate = Deadline.FromNow(FigurePlaceUpdateIntervalSeconds);
         spawnPoints.UpdateCamera(camera, allowsSpawnAnywhere: figures.Count < MaxFigures);
         foreach (Figure figure in figures)
             if (figure.SpawnPoint is { } spawnPoint && !spawnPoints.IsInSight(spawnPoint)) figure.Hide();

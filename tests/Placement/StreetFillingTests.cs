@@ -58,7 +58,7 @@ public sealed class StreetFillingTests : SmallTown
         PelloranGame game = CreateStreets(3, false);
         ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!;
         game.Run.PlacedObjects.Obstacles.Add(hurdleRow.CreateStreetObject(1, 30, 0, default, hurdleRow.MinGapToNextObject, 0));
-        Assert.True(Sites.IsTooCloseToObject(
+        Assert.True(PitsAndBuildingSites.IsTooCloseToObject(
             game.Run.PlacedObjects, new(0, 1, pitDistance, 0) { SizeAlongStreet = 0.9f, MinGapToNextObject = 3.6f }));
     }
 

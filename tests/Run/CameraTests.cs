@@ -138,11 +138,11 @@ public sealed class CameraInTownTests : TownGame
         StepSeconds(0.25);
         Assert.Equal(0.7f, Town.CameraObject.Position.Y, 0.01f);
         StepSeconds(2);
-        Assert.Equal((3, 0.8f), (introTarget.RobberyPointIndex, Town.CameraObject.Position.Y));
+        Assert.Equal((3, 0.8f), (introTarget.RobberyPathPointIndex, Town.CameraObject.Position.Y));
         AssertNear(new(0.72f, 0.052f, -68.788f), introTarget.Object.Position, 0.05f);
 
         Town.ResetHomeSquare(Run);
-        Assert.Equal((0, firstPosition), (introTarget.RobberyPointIndex, introTarget.Object.Position));
+        Assert.Equal((0, firstPosition), (introTarget.RobberyPathPointIndex, introTarget.Object.Position));
     }
 
     [Theory]

@@ -197,7 +197,7 @@ public sealed class CornerTests : TownGame
     public void Hero_runs_out_and_stops_if_no_street_follows(int street, bool isReversed, bool isGateClosed, float runOutDistance)
     {
         RunUntilNearEnd(street, isReversed, 0.5f);
-        Town.FirstGate!.IsActive = isGateClosed;
+        Town.FirstAlleyGate!.IsActive = isGateClosed;
         Vector3 streetEnd = HeroPath.GetWaypoint(street, isReversed ? 0 : HeroPath.WaypointCounts[street] - 1);
         while (!Run.IsOver) StepFrames();
         Assert.InRange(Vector3.Distance(streetEnd, Hero.Model.Position), runOutDistance - 0.1f, runOutDistance);

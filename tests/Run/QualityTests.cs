@@ -69,17 +69,17 @@ public sealed class QualityTests : TownGame
     {
         OpenHomeScreen();
         Assert.Equal((true, QualityLevel.High), (Town.GraphicsQuality.IsFrameRateMeasured, Town.GraphicsQuality.Quality));
-        Town.GraphicsQuality.SetThresholds(lowThreshold, mediumThreshold);
+        Town.GraphicsQuality.SetFrameRateThresholds(lowThreshold, mediumThreshold);
         Town.GraphicsQuality.IsFrameRateMeasuredState = false;
         Town.GraphicsQuality.IsFirstQualityPending = true;
         Town.GraphicsQuality.FirstMeasurementFrameCount = frameCount;
         Town.GraphicsQuality.FirstMeasurementStartTime = Clock.SceneSeconds;
-        Town.GraphicsQuality.UpdateFirstMeasurement();
+        Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Assert.False(Town.GraphicsQuality.IsFrameRateMeasured);
 
         Town.GraphicsQuality.FirstMeasurementFrameCount = frameCount;
         Town.GraphicsQuality.FirstMeasurementStartTime = Clock.SceneSeconds - 1.01f;
-        Town.GraphicsQuality.UpdateFirstMeasurement();
+        Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Assert.Equal((true, (QualityLevel)expectedQuality), (Town.GraphicsQuality.IsFrameRateMeasured, Town.GraphicsQuality.Quality));
         Assert.Equal(expectedQuality switch { 0 => 37, 1 => 25, _ => 17 }, Town.Camera.FarDistance);
     }
@@ -94,7 +94,7 @@ public sealed class QualityTests : TownGame
         Town.GraphicsQuality.FirstMeasurementFrameCount = refreshRate;
         Town.GraphicsQuality.FirstMeasurementStartTime = Clock.SceneSeconds - 1.01f;
         Screen.FrameRateCorrectionFactor = correction;
-        Town.GraphicsQuality.UpdateFirstMeasurement();
+        Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Screen.FrameRateCorrectionFactor = 1;
         Assert.Equal(QualityLevel.High, Town.GraphicsQuality.Quality);
     }

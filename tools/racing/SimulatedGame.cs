@@ -56,8 +56,8 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
 
     private void PrepareHomeScreen()
     {
-        StepUntil("the town", static () => PelloranGame.Current?.Town.CameraControl?.FollowCamera?.IntroObject is not null);
-        Game.Town.CameraControl.FollowCamera!.IntroObject!.Get<GameIntro>()!.Path.Speed = 1e5f; // skips the camera flight at the start
+        StepUntil("the town", static () => PelloranGame.Current?.Town.CameraControl?.FollowCamera?.IntroCameraTarget is not null);
+        Game.Town.CameraControl.FollowCamera!.IntroCameraTarget!.Get<GameIntro>()!.Path.Speed = 1e5f; // skips the camera flight at the start
         StepUntil("home", static () => GameIntro.IsOver);
         // Otherwise the server's settings would arrive later and replace those of the first race.
         StepUntil("the server's settings", static () => PelloranGame.Current.Online.RemoteSettings.AreReceived);

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The pits and building sites. Each has a fixed place in the town and is open for some time.</summary>
-internal sealed class Sites(PlayerSettings settings)
+internal sealed class PitsAndBuildingSites(PlayerSettings settings)
 {
     private const int FirstPitId = 300, LastPitId = 399;
     private const float MinGapAtVehicles = 5;
