@@ -20,6 +20,7 @@ public sealed partial class PelloranGame
     public override void OnCreated()
     {
         Current = this;
+        SaveData.SaveFailed = static () => Screens.FindPanel<Toast>()?.WarnOfUnsavedProgress();
         Log.MinLevel = LogLevel.Warning;
         Online.Friends.LoadPreviousFriendIds();
         Reminders.CancelAll();
@@ -60,11 +61,11 @@ public sealed partial class PelloranGame
     {
         Town.FirstAlleyGate = Scene.Find("Temp_Gate1");
         Town.SecondAlleyGate = Scene.Find("Temp_Gate2");
-        Screens.RandomNumbers.Reseed();
+        RandomNumbers.Reseed();
 
         Hero.Path = new();
         GameTables.Load();
-        Wallet.Lives = new(25, 3, LifeCountKey, LastLifeAddedTimeKey);
+        Wallet.Lives = new(Lives.NormalLifeCount, Lives.MinutesPerNewLife, LifeCountKey, LastLifeAddedTimeKey);
         Levels.LevelGenerator = new();
         Levels.StoredLevels = new();
         Levels.StoredDailyLevels = new();

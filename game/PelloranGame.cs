@@ -3,37 +3,26 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The coordinator of the game in the town: which subjects it consists of, and what happens in each frame. The other files of this class contain the
-/// start of the game, the preparation of a run, and what everybody asks about the current run.
+/// The root of the game. It creates the main objects, connects their events, and updates them in each frame. No other class should need it, because
+/// each class gets the objects that it uses. The file PelloranGame.StartUp.cs contains the start of the game.
 /// </summary>
 public sealed partial class PelloranGame : Component
 {
     /// <summary>The running game. It is null until the town has been loaded.</summary>
     internal static PelloranGame Current = null!;
 
+    internal static RandomNumbers RandomNumbers { get; private set; } = new();
+
+    // ---- The main objects, besides the screens. Each is created when it is first used.
+
     internal Hero Hero => field ??= new();
     internal Town Town => field ??= new(Hero, Profile.Settings);
     internal Levels Levels => field ??= new(Hero, Town.Robbers, Profile.WheelSpins, Online.RemoteSettings);
     internal Profile Profile => field ??= new();
     internal Online Online => field ??= new(Profile, Language, Sounds);
-
-    // Most subjects live as long as the game. They are created when they are first used, because the order of their creation doesn't matter.
-
-    // ---- Settings, language, pictures and sounds
-
+    internal Sounds Sounds => field ??= new(Profile.Settings, Hero, Town, () => Run);
     internal GameLanguage Language => field ??= new();
     internal GamePictures Pictures => field ??= new(this);
-    internal Sounds Sounds => field ??= new(Profile.Settings, Hero, Town, () => Run);
-
-    // ---- App events
-
-    private AppEvents AppEvents => field ??= new(this);
-
-    public override void OnAppInBackground() => AppEvents.OnAppInBackground();
-    public override void OnAppInForeground() => AppEvents.OnAppInForeground();
-    public override void OnAppQuitting() => AppEvents.OnAppQuitting();
-
-    // ---- The run
 
     /// <summary>The run that the player plays, or has played last. Before the first one, an empty chase.</summary>
     internal Run Run { get; private set; }
@@ -44,10 +33,10 @@ public sealed partial class PelloranGame : Component
         SubscribeToEvents();
     }
 
-    /// <summary>Ends the last run and creates the next one. <see cref="Run.Prepare"/> then fills the streets.</summary>
+    /// <summary>Removes the last run from the town, and creates the next one. <see cref="Run.Prepare"/> then fills the streets.</summary>
     internal Run CreateRun(RunMode mode, int levelIndex, bool isRestart = false)
     {
-        Run.End();
+        Run.RemoveFromTown();
         return Run = CreateRunWithScreens(mode, levelIndex, isRestart);
     }
 
@@ -76,7 +65,15 @@ public sealed partial class PelloranGame : Component
         Sounds.UpdateHeroVoicePitch();
     }
 
-    // ---- One frame
+    // ---- Events of the app
+
+    private AppEvents AppEvents => field ??= new(this);
+
+    public override void OnAppInBackground() => AppEvents.OnAppInBackground();
+    public override void OnAppInForeground() => AppEvents.OnAppInForeground();
+    public override void OnAppQuitting() => AppEvents.OnAppQuitting();
+
+    // ---- One frame. Screens.FrameStep follows, which updates the panels.
 
     public override void FrameStep()
     {

@@ -260,9 +260,9 @@ public static partial class QEL_Constants
     public const float Interval_Magnet = PowerUpPlacer.MagnetIntervalSeconds;
     public const float Interval_Shield = PowerUpPlacer.ShieldIntervalSeconds;
     public static ref float Interval_Coin => ref Private.coinPowerUpIntervalSeconds(PowerUpPlacer);
-    public static ref int nSeed_ObjCount => ref Private.objectStreamSynchronizer(Screens.RandomNumbers).TakenNumberCount;
-    public static ref int nSeed_RandGenObjCount => ref Private.mainStreamSynchronizer(Screens.RandomNumbers).TakenNumberCount;
-    public static ref int nSeed_WordObjCount => ref Private.letterStreamSynchronizer(Screens.RandomNumbers).TakenNumberCount;
+    public static ref int nSeed_ObjCount => ref Private.objectStreamSynchronizer(PelloranGame.RandomNumbers).TakenNumberCount;
+    public static ref int nSeed_RandGenObjCount => ref Private.mainStreamSynchronizer(PelloranGame.RandomNumbers).TakenNumberCount;
+    public static ref int nSeed_WordObjCount => ref Private.letterStreamSynchronizer(PelloranGame.RandomNumbers).TakenNumberCount;
 
     public const int nNoOfMovingObj = 4, nNoOfEnergyItems = 2, nNoOfSplPowers = 10;
 
@@ -385,7 +385,7 @@ public static partial class QEL_Constants
     public static ref float fWF_OriginalCharPlacedTime => ref Private.lastNeededLetterTime(PelloranGame.CurrentOrUnused.Run.StreetFiller.Letters);
     public const float LIFE_DECREASE_MIN_TIME = Run.MinSecondsToLoseLife;
     public static ref float useKeyLifeStartTime => ref Private.ReviveTimerStartTime(PelloranGame.CurrentOrUnused.Run.Continuation);
-    public const float useKeyTotLifeTime = RunContinuation.ReviveProtectionSeconds;
+    public const float useKeyTotLifeTime = RunContinuation.ReviveOfferSeconds;
     public static ref float fUseKeyCountDownStrtTime => ref Private.reviveCountdownStartTime(PelloranGame.CurrentOrUnused.Run.Continuation);
     public static float fResumeCountDownStartTime;
     public static ref float fSurviveScreenStrtTime => ref Private.reviveOfferStartTime(PelloranGame.CurrentOrUnused.Run.Continuation);

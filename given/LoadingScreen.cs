@@ -11,7 +11,7 @@ public static class GivenLoadingScreen
         /// <summary>Does nothing, because the loading screen itself checks whether the town is loaded.</summary>
         public void sceneLoaded(SceneLoad scene, int mode) { }
 
-        // ---- run/LoadingScreen.cs
+        // ---- screens/LoadingScreen.cs
 
         public ref float tempVal => ref screen.Progress;
         public ref SceneLoad? async => ref screen.TownLoad;

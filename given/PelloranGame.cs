@@ -29,7 +29,7 @@ public static class GivenPelloranGame
         internal ref RunMode RunModeState => ref Private.RunMode(game.Run);
         internal ref bool HasRobberState => ref Private.HasRobber(game.Run);
         internal ref RunnerPath HeroPathState => ref Private.HeroPath(game.Hero);
-        internal ref SeededRandom RandomState => ref Screens.RandomNumbers.DefaultGeneratorState;
+        internal ref SeededRandom RandomState => ref PelloranGame.RandomNumbers.DefaultGeneratorState;
 
         /// <summary>Prepares a new run of the same kind as the last one. If the last run was in progress, the new one is too.</summary>
         internal void PrepareNextRun(int levelIndex)
@@ -369,7 +369,7 @@ public static class GivenPelloranGame
         public ref RaceDisplay pMP_GameCanvasData => ref Private.display(Screens.RaceManager);
         public void MP_SetLevelData(int missionNum)
         {
-            Screens.RandomNumbers.ResetTakenNumberCounts();
+            PelloranGame.RandomNumbers.ResetTakenNumberCounts();
             game.PrepareNextRun(missionNum);
             game.Run.RaceRun.PrepareDisplay();
         }
@@ -943,7 +943,7 @@ public static class GivenPelloranGame
         public ref Mission pMissionData => ref Private.Mission(game.Run);
         public ref CameraControl pQelCamControl => ref Private.CameraControl(game.Town);
         public ref LagrangeInterpolation pLegrangeInterPolation_AI => ref Private.legAnimationSpeeds(game.Run.Speed);
-        public ref SeededRandom sysRandom => ref Screens.RandomNumbers.DefaultGeneratorState;
+        public ref SeededRandom sysRandom => ref PelloranGame.RandomNumbers.DefaultGeneratorState;
         public ref SceneObject player => ref Private.Model(game.Hero);
         public ref SceneObject? Hero_Shadow => ref Private.HeroShadow(game.Hero.Shadows);
         public ref SceneObject? AI_Player_Shadow => ref Private.robberShadow(game.Hero.Shadows);

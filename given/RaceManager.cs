@@ -82,16 +82,16 @@ public static class GivenRaceManager
 
         // ---- foundation/RandomNumbers.cs
 
-        public ref SeededRandom? sysRandomWithSeed => ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceRandomStream.Main];
-        public ref SeededRandom? sysRandomWithSeed_AISurprise => ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceRandomStream.StreetSeeds];
-        public ref SeededRandom? sysRandomWithSeed_Hero => ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceRandomStream.StartStreets];
+        public ref SeededRandom? sysRandomWithSeed => ref Private.raceGenerators(PelloranGame.RandomNumbers)[(int)RaceRandomStream.Main];
+        public ref SeededRandom? sysRandomWithSeed_AISurprise => ref Private.raceGenerators(PelloranGame.RandomNumbers)[(int)RaceRandomStream.StreetSeeds];
+        public ref SeededRandom? sysRandomWithSeed_Hero => ref Private.raceGenerators(PelloranGame.RandomNumbers)[(int)RaceRandomStream.StartStreets];
         public ref SeededRandom? sysRandomWithSeed_AIPathSelection =>
-            ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceRandomStream.RobberDirections];
-        public ref SeededRandom? sysRandomWithSeed_ObjInfo => ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceRandomStream.StreetObjects];
-        public ref SeededRandom? sysRandomWithSeed_SplObj => ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceRandomStream.PowerUps];
-        public ref SeededRandom? sysRandomWithSeed_WordObj => ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceRandomStream.Letters];
-        public ref SeededRandom? sysRandomWithSeed_AIOffset => ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceRandomStream.RobberLanes];
-        public ref SeededRandom? sysRandomWithSeed_AI => ref Private.raceGenerators(Screens.RandomNumbers)[(int)RaceRandomStream.RobberEnergy];
+            ref Private.raceGenerators(PelloranGame.RandomNumbers)[(int)RaceRandomStream.RobberDirections];
+        public ref SeededRandom? sysRandomWithSeed_ObjInfo => ref Private.raceGenerators(PelloranGame.RandomNumbers)[(int)RaceRandomStream.StreetObjects];
+        public ref SeededRandom? sysRandomWithSeed_SplObj => ref Private.raceGenerators(PelloranGame.RandomNumbers)[(int)RaceRandomStream.PowerUps];
+        public ref SeededRandom? sysRandomWithSeed_WordObj => ref Private.raceGenerators(PelloranGame.RandomNumbers)[(int)RaceRandomStream.Letters];
+        public ref SeededRandom? sysRandomWithSeed_AIOffset => ref Private.raceGenerators(PelloranGame.RandomNumbers)[(int)RaceRandomStream.RobberLanes];
+        public ref SeededRandom? sysRandomWithSeed_AI => ref Private.raceGenerators(PelloranGame.RandomNumbers)[(int)RaceRandomStream.RobberEnergy];
     }
 
     private sealed class State

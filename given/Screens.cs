@@ -1313,13 +1313,13 @@ public static class GivenScreens
 
         // ---- foundation/RandomNumbers.cs
 
-        public static int RandomValueGen(int min, int max) => Screens.RandomNumbers.Next(min, max);
-        public static float RandomValueGen(float min, float max) => Screens.RandomNumbers.Next(min, max);
+        public static int RandomValueGen(int min, int max) => PelloranGame.RandomNumbers.Next(min, max);
+        public static float RandomValueGen(float min, float max) => PelloranGame.RandomNumbers.Next(min, max);
         public static int RandomValueGen_Obj(int min, int max, SeededRandom? sharedStream, string name) =>
-            Screens.RandomNumbers.GetGenerator(sharedStream, name).Next(min, max);
+            PelloranGame.RandomNumbers.GetGenerator(sharedStream, name).Next(min, max);
 
         public static float RandomValueGen_Obj(double min, double max, SeededRandom? sharedStream, string name) =>
-            (float)(min + (max - min) * Screens.RandomNumbers.GetGenerator(sharedStream, name).NextDouble());
+            (float)(min + (max - min) * PelloranGame.RandomNumbers.GetGenerator(sharedStream, name).NextDouble());
 
         public void postScoreURL_New(int GameType, int CurrentScore, string pathTrace) =>
             Private.PostScore(PelloranGame.Current.Online.Leaderboards, (RunMode)GameType, CurrentScore, pathTrace);

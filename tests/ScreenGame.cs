@@ -61,7 +61,7 @@ public abstract class ScreenGame : TestGame
     /// <summary>Unlocks chases, races and daily challenges. The dialogs that announce them count as seen.</summary>
     protected static void UnlockAllKindsOfRuns()
     {
-        UnlockLevel(LevelMap.ChallengesUnlockLevel);
+        UnlockLevel(UnlockedFeatures.ChallengesUnlockLevel);
         Game.nTutorial = 1;
         Profile.UnlockedFeatures.Races.MarkAsAnnounced();
         Profile.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();

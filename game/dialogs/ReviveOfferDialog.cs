@@ -85,7 +85,7 @@ public sealed class ReviveOfferDialog : PanelComponent
     private void UpdateOfferCountdown()
     {
         secondsSinceOffer = Clock.SceneSeconds - Run.Continuation.ReviveTimerStartTime;
-        redTitle.FillAmount = RedSmiley.FillAmount = secondsSinceOffer / RunContinuation.ReviveProtectionSeconds;
+        redTitle.FillAmount = RedSmiley.FillAmount = secondsSinceOffer / RunContinuation.ReviveOfferSeconds;
     }
 
     private void UpdateVideoOffer()

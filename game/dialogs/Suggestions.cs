@@ -60,7 +60,7 @@ internal sealed class Suggestions
             StoredTime.GetElapsedTime<double, float>(ref lastActivitySuggestionTime, currentTime, Constants.LastActivitySuggestionTimeKey);
         if (secondsSinceLast < SaveData.Get(Constants.ActivitySuggestionIntervalKey, SecondsBeforeFirstActivitySuggestion)) return;
 
-        bool canPlayRaces = Screens.Map.GetUnlockedLevel() >= LevelMap.RacesUnlockLevel && !Server.IsLocal;
+        bool canPlayRaces = Screens.Map.GetUnlockedLevel() >= UnlockedFeatures.RacesUnlockLevel && !Server.IsLocal;
         (SuggestedActivity Suggestion, bool IsPossible, string CountKey)[] suggestions =
         [
             (SuggestedActivity.LuckyWheel, Profile.WheelSpins.Count > 0, Constants.LuckyWheelSuggestionCountKey),

@@ -19,6 +19,9 @@ internal static partial class SaveData
     private const int NumberBase = Obfuscation.SwapDistance;
     private const string ChecksumSalt = "town.of.the.quick.thieves.1";
 
+    /// <summary>Called when the progress couldn't be saved, so that the player can be told.</summary>
+    internal static Action? SaveFailed;
+
     private static int openSaveBatchCount;
 
     private static readonly CultureInfo invariantCulture = CultureInfo.InvariantCulture;
@@ -89,7 +92,7 @@ internal static partial class SaveData
     internal static void Save()
     {
         if (openSaveBatchCount > 0) return;
-        if (!Preferences.Save()) Screens.FindPanel<Toast>()?.WarnOfUnsavedProgress();
+        if (!Preferences.Save()) SaveFailed?.Invoke();
     }
 
     internal static void DeleteAll() => Preferences.DeleteAll();

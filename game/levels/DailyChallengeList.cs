@@ -25,7 +25,7 @@ internal sealed class DailyChallengeList(Levels levels, WheelSpins wheelSpins)
     /// <summary>The number of challenges that the player hasn't won yet.</summary>
     public int UnfinishedCount => challenges.Count(static challenge => !challenge.IsWon);
 
-    public static bool AreUnlocked => Screens.Map?.GetUnlockedLevel() >= LevelMap.ChallengesUnlockLevel;
+    public static bool AreUnlocked => Screens.Map?.GetUnlockedLevel() >= UnlockedFeatures.ChallengesUnlockLevel;
 
     /// <summary>Whether daily challenges are unlocked. If so, also loads the list and adds a challenge that is due.</summary>
     public bool TryLoadIfUnlocked()

@@ -5,6 +5,11 @@ namespace Game;
 /// <summary>Manages the player's lives, and adds one at regular intervals until the player has the normal number again.</summary>
 public sealed class Lives
 {
+    /// <summary>The number of lives up to which new ones are added.</summary>
+    internal const int NormalLifeCount = 25;
+
+    internal const float MinutesPerNewLife = 3;
+
     // Times are stored in seconds since this date, as floats that are accurate to about half a minute.
     private readonly DateTime october2016 = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
 

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>The parts of the game that the player unlocks one after another: the chase by the lessons, the others by further missions.</summary>
 internal sealed class UnlockedFeatures
 {
+    /// <summary>The level that the player must have reached to play races or daily challenges. The chase opens after the last lesson.</summary>
+    internal const int RacesUnlockLevel = 8, ChallengesUnlockLevel = 11;
+
     public bool AreLessonsFinished { get; private set; }
 
     /// <summary>Whether the home screen marks the button of the missions, because the player hasn't used them yet.</summary>
@@ -42,8 +45,8 @@ internal sealed class UnlockedFeatures
         int unlockedLevel = Screens.Map.GetUnlockedLevel();
         if (!AreLessonsFinished && IsLastLesson(run)) UnlockChase();
         else if (Chase.IsMarkedAsNew) return;
-        else if (Races.IsAnnouncementPending && unlockedLevel >= LevelMap.RacesUnlockLevel) Races.Unlock();
-        else if (DailyChallenges.IsAnnouncementPending && unlockedLevel >= LevelMap.ChallengesUnlockLevel) DailyChallenges.Unlock();
+        else if (Races.IsAnnouncementPending && unlockedLevel >= RacesUnlockLevel) Races.Unlock();
+        else if (DailyChallenges.IsAnnouncementPending && unlockedLevel >= ChallengesUnlockLevel) DailyChallenges.Unlock();
     }
 
     /// <summary>
@@ -54,8 +57,8 @@ internal sealed class UnlockedFeatures
         int unlockedLevel = Screens.Map.GetUnlockedLevel();
         if (!AreLessonsFinished && (unlockedLevel > Lesson.LessonCount || IsLastLesson(lastRun))) UnlockChase();
         else if (Chase.IsMarkedAsNew) return;
-        else if (IsLocked(Races) && unlockedLevel >= LevelMap.RacesUnlockLevel) Races.Unlock();
-        else if (IsLocked(DailyChallenges) && unlockedLevel >= LevelMap.ChallengesUnlockLevel) DailyChallenges.Unlock();
+        else if (IsLocked(Races) && unlockedLevel >= RacesUnlockLevel) Races.Unlock();
+        else if (IsLocked(DailyChallenges) && unlockedLevel >= ChallengesUnlockLevel) DailyChallenges.Unlock();
 
         static bool IsLocked(UnlockableFeature feature) => feature is { IsAnnouncementPending: true, CanBeAnnounced: false };
     }

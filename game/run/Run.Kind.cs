@@ -23,7 +23,7 @@ internal sealed partial class Run
     /// <summary>Whether this is a level of the map, a daily challenge or a race with a mission.</summary>
     internal bool IsMission => Mode == RunMode.Mission;
 
-    internal bool IsDailyChallenge => game.Levels.DailyChallenges.IsPlayingChallenge;
+    internal bool IsDailyChallenge => Levels.DailyChallenges.IsPlayingChallenge;
 
     internal bool IsRace => CurrentRace.IsInRace;
 
@@ -64,10 +64,10 @@ internal sealed partial class Run
     public bool HasRobber { get; private set; }
 
     /// <inheritdoc cref="Robbers.Current"/>
-    internal Robber Robber => game.Town.Robbers.Current;
+    internal Robber Robber => Town.Robbers.Current;
 
     /// <inheritdoc cref="Robbers.CurrentIndex"/>
-    internal int RobberIndex => game.Town.Robbers.CurrentIndex;
+    internal int RobberIndex => Town.Robbers.CurrentIndex;
 
     /// <summary>The rank of the robber in a chase: 1 for the first, 10 for the last.</summary>
     internal int RobberRank => RobberIndex + 1;
@@ -84,7 +84,7 @@ internal sealed partial class Run
 
     /// <summary>Whether losing or leaving this run can cost a life.</summary>
     internal bool FailureCostsLife => !IsDailyChallenge
-        && (IsChase ? game.Profile.Records.ChaseCount >= ChasesWithoutLifeLoss : IsMission && LevelIndex >= MissionsWithoutLifeLoss);
+        && (IsChase ? Profile.Records.ChaseCount >= ChasesWithoutLifeLoss : IsMission && LevelIndex >= MissionsWithoutLifeLoss);
 
     /// <summary>Whether losing the run at this moment costs a life. Losing in the first half minute costs no life.</summary>
     internal bool FailureCostsLifeNow => FailureCostsLife && SecondsRun >= MinSecondsToLoseLife;

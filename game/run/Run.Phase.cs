@@ -21,7 +21,7 @@ internal sealed partial class Run
     internal bool IsPaused => Physics.IsPaused;
 
     /// <summary>Whether the run is in progress, without a pause, and neither the robbery nor the end of the run is shown.</summary>
-    internal bool IsActive => HasStarted && !IsPaused && !IsOver && game.Town.Robbery.IsOver;
+    internal bool IsActive => HasStarted && !IsPaused && !IsOver && Town.Robbery.IsOver;
 
     // ---- The outcome. It remains after the player has left the run.
 
@@ -52,7 +52,7 @@ internal sealed partial class Run
     /// <summary>How long the hero has run, in seconds.</summary>
     internal double SecondsRun => (IsOver && end.Time >= startTime ? end.Time : Clock.SceneTime) - startTime;
 
-    internal float DistanceRun => IsOver ? end.Distance : game.Hero.Path.DistanceRun;
+    internal float DistanceRun => IsOver ? end.Distance : Hero.Path.DistanceRun;
 
     /// <summary>Shifts the start time by the length of a pause, so that the pause doesn't count.</summary>
     internal void ShiftStartTime(float pauseSeconds) => startTime += pauseSeconds;
@@ -67,7 +67,7 @@ internal sealed partial class Run
         Physics.IsPaused = false;
     }
 
-    private RunPhase PhaseAfterDialog => game.Town.Robbery.IsOver ? RunPhase.Running : RunPhase.Robbery;
+    private RunPhase PhaseAfterDialog => Town.Robbery.IsOver ? RunPhase.Running : RunPhase.Robbery;
 
     /// <summary>Begins the run after the player has closed the mission dialog. The second in which the dialog closes counts.</summary>
     internal void CloseMissionDialog()
@@ -89,7 +89,7 @@ internal sealed partial class Run
 
     private void End(RunPhase finalPhase)
     {
-        if (!IsOver) end = (Clock.SceneTime, game.Hero.Path.DistanceRun);
+        if (!IsOver) end = (Clock.SceneTime, Hero.Path.DistanceRun);
         phase = finalPhase;
     }
 
@@ -134,7 +134,7 @@ internal sealed partial class Run
     /// <summary>Continues after the player has read why the run is lost. Without energy, the hero can now be revived.</summary>
     internal void AcknowledgeLoss()
     {
-        game.Hero.AnimationControl.EndFinalAnimation();
+        Hero.AnimationControl.EndFinalAnimation();
         if (Energy.Level <= 0) IsLostByRules = false;
     }
 
@@ -142,7 +142,7 @@ internal sealed partial class Run
     internal void MakeLossFinal()
     {
         IsLossResultDue = true;
-        game.Hero.AnimationControl.SetFinalAnimationPending();
+        Hero.AnimationControl.SetFinalAnimationPending();
     }
 
     /// <summary>Makes sure that the result of the loss is shown only once.</summary>
@@ -154,7 +154,7 @@ internal sealed partial class Run
     {
         phase = RunPhase.Running;
         Physics.IsPaused = false;
-        game.Hero.AnimationControl.SetFinalAnimationPending();
+        Hero.AnimationControl.SetFinalAnimationPending();
     }
 
     /// <summary>Continues a chase after a catch: the caught robber throws the bag back.</summary>
@@ -166,7 +166,7 @@ internal sealed partial class Run
         startTime = Clock.SceneTime - SecondsRun;
         phase = RunPhase.NextRobber;
         Physics.IsPaused = false;
-        game.Hero.AnimationControl.SetFinalAnimationPending();
+        Hero.AnimationControl.SetFinalAnimationPending();
     }
 
     internal void ChaseNextRobber() => phase = RunPhase.Running;

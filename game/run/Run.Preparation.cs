@@ -9,39 +9,39 @@ internal sealed partial class Run
     /// <summary>Loads the level, and places the hero, the robber and the objects on the first street.</summary>
     internal void Prepare()
     {
-        game.Town.GraphicsQuality.ApplyQualityForNextRun();
+        Town.GraphicsQuality.ApplyQualityForNextRun();
         PrepareTown();
         if (IsMission) PrepareMission();
         else PrepareChase();
         RequestedThrowables.PrepareForRun(Challenge);
         PlaceHeroAtStart();
-        if (IsMissionOfType(MissionType.BringBack) && game.Town.Robbery.IsOver) BringBackMission.PlaceCompanion();
+        if (IsMissionOfType(MissionType.BringBack) && Town.Robbery.IsOver) BringBackMission.PlaceCompanion();
         PlaceStartStreetObjects();
         ShowStartStreet();
     }
 
     private void PrepareTown()
     {
-        if (game.Town.FirstAlleyGate is { } first) first.IsActive = false;
-        if (game.Town.SecondAlleyGate is { } second) second.IsActive = false;
-        game.Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
-        game.Hero.Shadows.PlaceShadowsUnderFeet();
+        if (Town.FirstAlleyGate is { } first) first.IsActive = false;
+        if (Town.SecondAlleyGate is { } second) second.IsActive = false;
+        Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
+        Hero.Shadows.PlaceShadowsUnderFeet();
         CurrentRace.OnRunPrepared();
-        game.Levels.PlayedLevels.OnRunPrepared(IsMapLevel ? LevelIndex : null);
-        game.Online.RewardedVideos.PrepareForRun();
+        Levels.PlayedLevels.OnRunPrepared(IsMapLevel ? LevelIndex : null);
+        Online.RewardedVideos.PrepareForRun();
         RandomNumbers.DiscardStreetRandomStreams();
 
         Physics.IsPaused = false;
-        game.Town.Attackers.PrepareForRun();
-        game.Hero.AnimationControl.SetFinalAnimationPending();
-        game.Hero.Path.PrepareForRun();
-        game.Hero.Model.LocalScale = Vector3.One;
-        if (IsMission && LevelIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) game.Hero.Model.Rotation = Quaternion.Identity;
+        Town.Attackers.PrepareForRun();
+        Hero.AnimationControl.SetFinalAnimationPending();
+        Hero.Path.PrepareForRun();
+        Hero.Model.LocalScale = Vector3.One;
+        if (IsMission && LevelIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) Hero.Model.Rotation = Quaternion.Identity;
 
-        game.Town.ShownObstacles.PrepareForRun();
-        game.Town.ShownPickups.PrepareForRun();
-        game.Town.Porters.PrepareForRun();
-        game.Hero.AnimationControl.Animator?.Speed = Constants.DefaultAnimationSpeed;
+        Town.ShownObstacles.PrepareForRun();
+        Town.ShownPickups.PrepareForRun();
+        Town.Porters.PrepareForRun();
+        Hero.AnimationControl.Animator?.Speed = Constants.DefaultAnimationSpeed;
     }
 
     private void PrepareMission()
@@ -56,8 +56,8 @@ internal sealed partial class Run
         new MissionPreparation(this).PrepareMission();
         GoalDescription.DescribeMission();
         SpawnChances.ApplyMission(Mission);
-        if (game.Town.Robbery.IsOver) PlayIdleAnimations();
-        Speed.SetMissionSpeed(game.Hero.Path.Speed);
+        if (Town.Robbery.IsOver) PlayIdleAnimations();
+        Speed.SetMissionSpeed(Hero.Path.Speed);
     }
 
     private void LoadMission()
@@ -67,31 +67,31 @@ internal sealed partial class Run
         else if (IsLesson) new LessonPreparation(this).LoadLevel();
         else
         {
-            Mission = game.Levels.PlayedLevels.GetOrCreate(LevelIndex);
-            game.Town.Robbers.ApplyProfile(this);
+            Mission = Levels.PlayedLevels.GetOrCreate(LevelIndex);
+            Town.Robbers.ApplyProfile(this);
             Analytics.ReportMission(LevelIndex, MissionType.GetReportedName(), Mission.FailedRunCount);
         }
     }
 
     private void LoadDailyChallenge()
     {
-        DailyChallengeList challenges = game.Levels.DailyChallenges;
+        DailyChallengeList challenges = Levels.DailyChallenges;
         Mission = challenges.GetOrCreateLevel(LevelIndex);
-        game.Town.Robbers.ApplyProfile(this);
+        Town.Robbers.ApplyProfile(this);
         int day = challenges.All.ElementAtOrDefault(LevelIndex)?.Day ?? 0;
         Analytics.ReportDailyChallenge(day, $"Diff_B{(int)MissionType}{Mission.Variant}_S{day / 25}");
     }
 
     internal void ApplyStartPosition() =>
-        game.Hero.Path.SetStart(Mission.StartStreetIndex, Mission.StartWaypointNumber, Mission.IsStartStreetReversed);
+        Hero.Path.SetStart(Mission.StartStreetIndex, Mission.StartWaypointNumber, Mission.IsStartStreetReversed);
 
     private void PlayIdleAnimations()
     {
-        if (game.Hero.AnimationControl.Animator is { } body)
+        if (Hero.AnimationControl.Animator is { } body)
         {
             body.Play("Idle");
             body.Speed = Constants.DefaultAnimationSpeed;
-            game.Hero.Animate(CharacterAnimation.Idle);
+            Hero.Animate(CharacterAnimation.Idle);
         }
         if (!HasRobber || Robber.AnimationControl is not { Animator: { } animator } robber) return;
         animator.Play("Idle");
@@ -101,29 +101,29 @@ internal sealed partial class Run
     private void PrepareChase()
     {
         HasRobber = true;
-        game.Hero.Path.SetStart(StreetMap.HomeStreetIndex, 1);
+        Hero.Path.SetStart(StreetMap.HomeStreetIndex, 1);
         SpawnChances.PrepareForChase();
-        if (!IsRace) game.Town.Robbers.CountChase();
+        if (!IsRace) Town.Robbers.CountChase();
         if (IsRace) GoalDescription.DescribeChaseRace();
     }
 
     internal void PlaceHeroAtStart(bool? isReversed = null)
     {
-        RunnerPath heroPath = game.Hero.Path;
+        RunnerPath heroPath = Hero.Path;
         bool startsInSecondHalf = heroPath.StartWaypointNumber >= heroPath.WaypointCounts[heroPath.StartStreetIndex] / 2;
         heroPath.EnterStreetInDirection(heroPath.StartStreetIndex, heroPath.StartWaypointNumber, isReversed ?? startsInSecondHalf);
         Runner.PlaceAtStart();
 
         SpawnChances.PrepareForRun();
         StreetFiller.OnHeroEnteredStreet();
-        if (!game.Town.Robbery.IsOver) return;
-        game.Hero.Model.Position = Runner.CenterLinePoint;
-        game.Hero.Model.LookAt(heroPath.GetWaypoint(heroPath.CurrentStreetIndex, heroPath.NextWaypointIndex));
+        if (!Town.Robbery.IsOver) return;
+        Hero.Model.Position = Runner.CenterLinePoint;
+        Hero.Model.LookAt(heroPath.GetWaypoint(heroPath.CurrentStreetIndex, heroPath.NextWaypointIndex));
     }
 
     private void PlaceStartStreetObjects()
     {
-        RunnerPath heroPath = game.Hero.Path;
+        RunnerPath heroPath = Hero.Path;
         if (IsLesson) new LessonPreparation(this).PlaceObjects();
         else StreetFiller.PlaceObjectsOnStartStreet(heroPath.StartStreetIndex);
         if (IsChase) StreetFiller.PlaceCoinsOnStartStreet(heroPath.StartStreetIndex, false);
@@ -131,38 +131,38 @@ internal sealed partial class Run
         if (IsBringBackLesson) StreetFiller.PlaceLessonObjects(heroPath.StartStreetIndex, LevelIndex);
 
         // Keep the camera at the home square until the robbery is over.
-        if (!IsMission || !game.Town.Robbery.IsOver) return;
-        game.Town.CameraControl.FollowCamera?.PlaceBehind(game.Hero.Model);
-        if (MissionType != MissionType.BringBack) game.Town.Companion.Model?.IsActive = false;
+        if (!IsMission || !Town.Robbery.IsOver) return;
+        Town.CameraControl.FollowCamera?.PlaceBehind(Hero.Model);
+        if (MissionType != MissionType.BringBack) Town.Companion.Model?.IsActive = false;
     }
 
     internal void ShowStartStreet()
     {
-        if (HasRobber) game.Town.StolenBag.AppearInRobbersHand();
+        if (HasRobber) Town.StolenBag.AppearInRobbersHand();
         Route.UpdateNextStreetIndices();
-        game.Hero.Shadows.SetHeroShadowVisible(true);
+        Hero.Shadows.SetHeroShadowVisible(true);
         StreetFiller.PowerUps.PrepareForChase();
-        game.Town.StreetModels.ShowStreetsAround(game.Hero.Path.CurrentStreetIndex, game.Hero.Path.IsReversed, hidesAllFirst: true);
-        game.Town.GraphicsQuality.ClearFrameRateSamples();
+        Town.StreetModels.ShowStreetsAround(Hero.Path.CurrentStreetIndex, Hero.Path.IsReversed, hidesAllFirst: true);
+        Town.GraphicsQuality.ClearFrameRateSamples();
         Report(RunEvent.Prepared);
     }
 
-    // ---- The end of the run
+    // ---- Removing it
 
     /// <summary>Removes all objects of this run from the town. Called before the next run begins.</summary>
-    internal void End()
+    internal void RemoveFromTown()
     {
         FlyingCoins.Clear();
         StreetFiller.RemoveObjects();
         Protection.EndProtectedLook();
-        game.Town.StreetEffects.HideBombSmoke();
-        game.Sounds.StopRunSounds();
+        Town.StreetEffects.HideBombSmoke();
+        Sounds.StopRunSounds();
     }
 
     /// <summary>Removes the objects that only exist during the current run.</summary>
     internal void DestroyRunObjects()
     {
-        game.Town.Attackers.RemoveAttacker();
+        Town.Attackers.RemoveAttacker();
         DestroyTaggedObjects(Constants.BottleTag);
         foreach (ThrowableKind bottle in ThrowableKind.Bottles) Scene.Find(bottle.ObjectName)?.Destroy();
         DestroyTaggedObjects(Constants.BallTag);
@@ -170,7 +170,7 @@ internal sealed partial class Run
         Throws.ForgetHeldObject();
         BringBackMission.RemoveItem();
         EndGates.Remove();
-        game.Town.StolenBag.Remove();
+        Town.StolenBag.Remove();
     }
 
     private static void DestroyTaggedObjects(string tagName)

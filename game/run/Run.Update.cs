@@ -10,7 +10,7 @@ internal sealed partial class Run
         switch (Phase)
         {
             case RunPhase.None or RunPhase.MissionDialog or RunPhase.Robbery:
-                if (!game.Town.Robbery.IsOver) game.Town.Robbery.Update(this);
+                if (!Town.Robbery.IsOver) Town.Robbery.Update(this);
                 break;
             case RunPhase.Running when IsRace && CurrentRace.IsTimeUp: EndRaceAtTimeUp(); break;
             case RunPhase.Running: UpdateRunning(); break;
@@ -28,7 +28,7 @@ internal sealed partial class Run
 
     private void UpdateRunning()
     {
-        game.Hero.Model.Get<CornerLean>()?.RestoreLeanAfterPhysics();
+        Hero.Model.Get<CornerLean>()?.RestoreLeanAfterPhysics();
         if (HasRobber)
         {
             if (!PowerUps.IsSpeedChanged) RobberCatch.TryGrabRobber();

@@ -71,7 +71,7 @@ internal sealed partial class Run
     internal GameLanguage Language => game.Language;
     internal RaceManager RaceManager => Screens.RaceManager;
     internal CurrentRace CurrentRace => RaceManager.CurrentRace;
-    internal RandomNumbers RandomNumbers => Screens.RandomNumbers;
+    internal RandomNumbers RandomNumbers => PelloranGame.RandomNumbers;
     internal bool IsProtectedByDevTools => game.IsProtectedByDevTools;
 
     // ---- Events
@@ -138,6 +138,8 @@ internal sealed partial class Run
 
     internal IconFlights IconFlights { get; }
     internal SmallMap SmallMap { get; }
+
+    // ---- A rule that concerns several subjects
 
     /// <summary>Ends all power-ups at once, and hides the item that the hero brings back.</summary>
     internal void EndPowerUps()

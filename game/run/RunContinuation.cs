@@ -9,6 +9,9 @@ internal sealed class RunContinuation(Run run)
     /// <summary>How long nothing can hurt the hero after a revive.</summary>
     internal const float ReviveProtectionSeconds = 5;
 
+    /// <summary>How long the player can accept the offer of a revive.</summary>
+    internal const float ReviveOfferSeconds = 5;
+
     private float pauseStartTime, reviveOfferStartTime, reviveCountdownStartTime;
 
     /// <summary>Whether the player has paid for a revive, and the countdown is running.</summary>

@@ -54,7 +54,7 @@ internal static class RunStarter
             run.UseMission(new() { Type = MissionType.ChaseRace });
             Town.Robbers.CreateRobberForRobbery(run, 0, StreetMap.HomeStreetIndex, 0);
         }
-        Screens.RandomNumbers.ResetTakenNumberCounts();
+        PelloranGame.RandomNumbers.ResetTakenNumberCounts();
         run.Prepare();
         run.RaceRun.PrepareDisplay();
         run.Start(hasMissionDialog: !isChase);

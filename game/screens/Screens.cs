@@ -46,8 +46,6 @@ public sealed partial class Screens : Component
 
 #nullable restore annotations
 
-    internal static RandomNumbers RandomNumbers { get; private set; } = new();
-
     internal static string GameVersionText => typeof(Screens).Assembly.GetName().Version!.ToString(3);
 
     // The ids for a provider of adverts. The game's own adverts need none.

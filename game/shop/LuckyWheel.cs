@@ -211,7 +211,7 @@ public sealed class LuckyWheel : PanelComponent
         else if ((isTapKeyPressed || isArrowKeyPressed)
             && Dialogs.AcceptsInput(wheelPanel) && !currentSpin.IsWinningSpin && !ShowDialogIfNoSpinsLeft())
         {
-            currentSpin.AngleDegrees = WheelSpin.WrapDegrees(currentSpin.AngleDegrees + Screens.RandomNumbers.Next(0, MaxRandomTurnDegrees));
+            currentSpin.AngleDegrees = WheelSpin.WrapDegrees(currentSpin.AngleDegrees + PelloranGame.RandomNumbers.Next(0, MaxRandomTurnDegrees));
             StartSpin(WheelState.Spinning);
         }
     }
@@ -229,7 +229,7 @@ public sealed class LuckyWheel : PanelComponent
         {
             WheelState.SwipedInWrongDirection => (-FailedSpinDegreesPerStep, Texts.WrongDirection),
             WheelState.SwipedTooSlowly => (FailedSpinDegreesPerStep, Texts.SpinFaster),
-            _ => (Screens.RandomNumbers.Next(MinWinningSpinDegreesPerStep, MaxWinningSpinDegreesPerStep), ""),
+            _ => (PelloranGame.RandomNumbers.Next(MinWinningSpinDegreesPerStep, MaxWinningSpinDegreesPerStep), ""),
         };
         currentSpin = new(swipeResult, currentSpin.AngleDegrees, degreesPerStep);
         secondsSinceTimeStep = 0;

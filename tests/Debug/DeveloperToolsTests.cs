@@ -50,7 +50,7 @@ public sealed class DeveloperToolsTests : ScreenGame
         (int, int)[] randomNumbers = [.. Enumerable.Range(0, 2).Select(static _ =>
         {
             RaceManager.StartTestRace();
-            return (Screens.RandomNumbers.GetStream(RaceRandomStream.Main)!.Next(0, 1000), Screens.RandomNumbers.GetStream(RaceRandomStream.StartStreets)!.Next(0, 1000));
+            return (PelloranGame.RandomNumbers.GetStream(RaceRandomStream.Main)!.Next(0, 1000), PelloranGame.RandomNumbers.GetStream(RaceRandomStream.StartStreets)!.Next(0, 1000));
         })];
         Assert.Equal(randomNumbers[0], randomNumbers[1]);
         Assert.Equal(new SeededRandom(123450).Next(0, 1000), randomNumbers[0].Item2);

@@ -8,7 +8,7 @@ public sealed class RandomTests : TestGame
     {
         Start.ResetGame();
         Screens.RaceManager.CurrentRace.bMultiPlayerMode = true;
-        Screens.RandomNumbers.SeedRace(roomSeed);
+        PelloranGame.RandomNumbers.SeedRace(roomSeed);
     }
 
     private static List<float> GetRandomNumbers()
@@ -16,11 +16,11 @@ public sealed class RandomTests : TestGame
         var numbers = new List<float>();
         for (int i = 0; i < 20; i++)
         {
-            numbers.Add(Screens.RandomNumbers.Next(0, 1000));
-            numbers.Add(Screens.RandomNumbers.Next(0f, 1f));
-            numbers.Add(Screens.RandomNumbers.Next(RaceRandomStream.StreetObjects, 0, 1000));
-            numbers.Add(Screens.RandomNumbers.Next(RaceRandomStream.Letters, 0, 1000));
-            numbers.Add(Screens.RandomNumbers.Next(RaceRandomStream.PowerUps, 0, 1000));
+            numbers.Add(PelloranGame.RandomNumbers.Next(0, 1000));
+            numbers.Add(PelloranGame.RandomNumbers.Next(0f, 1f));
+            numbers.Add(PelloranGame.RandomNumbers.Next(RaceRandomStream.StreetObjects, 0, 1000));
+            numbers.Add(PelloranGame.RandomNumbers.Next(RaceRandomStream.Letters, 0, 1000));
+            numbers.Add(PelloranGame.RandomNumbers.Next(RaceRandomStream.PowerUps, 0, 1000));
         }
         int[] shuffledNumbers = [.. Enumerable.Range(0, 30)];
         Shuffler.Shuffle(shuffledNumbers);
@@ -33,9 +33,9 @@ public sealed class RandomTests : TestGame
     {
         StartRace(2017);
         List<float> firstNumbers = GetRandomNumbers();
-        Assert.Equal(40 + 29, Screens.RandomNumbers.MainCount);
-        Assert.Equal(20, Screens.RandomNumbers.ObjectCount);
-        Assert.Equal(20, Screens.RandomNumbers.LetterCount);
+        Assert.Equal(40 + 29, PelloranGame.RandomNumbers.MainCount);
+        Assert.Equal(20, PelloranGame.RandomNumbers.ObjectCount);
+        Assert.Equal(20, PelloranGame.RandomNumbers.LetterCount);
         StartRace(2017);
         Assert.Equal(firstNumbers, GetRandomNumbers());
         StartRace(2018);
@@ -48,7 +48,7 @@ public sealed class RandomTests : TestGame
         StartRace(1);
         Screens.RaceManager.CurrentRace.bMultiPlayerMode = false;
         List<float> firstNumbers = GetRandomNumbers();
-        Assert.Equal(0, Screens.RandomNumbers.MainCount + Screens.RandomNumbers.ObjectCount + Screens.RandomNumbers.LetterCount);
+        Assert.Equal(0, PelloranGame.RandomNumbers.MainCount + PelloranGame.RandomNumbers.ObjectCount + PelloranGame.RandomNumbers.LetterCount);
         Assert.Equal(Enumerable.Range(0, 30).Select(static number => (float)number), firstNumbers.TakeLast(30).Order());
         Assert.NotEqual(firstNumbers, GetRandomNumbers());
     }
@@ -58,5 +58,5 @@ public sealed class RandomTests : TestGame
     [InlineData(0, 1, 0)]
     [InlineData(-3, -2, -3)]
     public void Upper_bound_of_random_numbers_is_exclusive(int min, int max, int expectedNumber) =>
-        Assert.Equal(expectedNumber, Screens.RandomNumbers.Next(min, max));
+        Assert.Equal(expectedNumber, PelloranGame.RandomNumbers.Next(min, max));
 }

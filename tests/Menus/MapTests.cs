@@ -107,7 +107,7 @@ public sealed class MapTests : TownGame
         OpenMap(level);
         Game.RunModeState = RunMode.Mission;
         Screens.CurrentRace.bMultiPlayerMode = true;
-        Screens.RandomNumbers.SeedRace(1);
+        PelloranGame.RandomNumbers.SeedRace(1);
         Game.PrepareNextRun(level - 1);
         Screens.CurrentRace.bMultiPlayerMode = false;
         RunStarter.StartMapLevel(level);

@@ -14,7 +14,7 @@ public sealed class RaceStreetsTests : TownGame
         OpenHomeScreen();
         Game.RandomState = new(collectsItems ? 1 : 2); // each racer has his own random numbers
         Screens.CurrentRace.bMultiPlayerMode = true;
-        Screens.RandomNumbers.SeedRace(RoomSeed);
+        PelloranGame.RandomNumbers.SeedRace(RoomSeed);
         Game.StartMissionWithoutDialog(levelIndex);
         Run.RaceRun.PrepareDisplay();
         Assert.True(Game.Run.IsRace);

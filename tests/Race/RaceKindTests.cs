@@ -27,7 +27,7 @@ public sealed class RaceKindTests : ScreenGame
     {
         OpenHomeScreen();
         Screens.CurrentRace.bMultiPlayerMode = true;
-        Screens.RandomNumbers.SeedRace(4);
+        PelloranGame.RandomNumbers.SeedRace(4);
         Game.StartMissionWithoutDialog(10);
         Run.RaceRun.PrepareDisplay();
         Run.Mission.RaceWords = ["BOOK", "", "", "", ""];
@@ -60,7 +60,7 @@ public sealed class RaceKindTests : ScreenGame
 
     private static string GetTask(int level, int roomSeed)
     {
-        Screens.RandomNumbers.SeedRace(roomSeed);
+        PelloranGame.RandomNumbers.SeedRace(roomSeed);
         if (PelloranGame.Current.Run.RaceRun.GetMissionType(level) == MissionType.ChaseRace) return "ChaseRace";
         Game.LevelIndexState = level;
         Run.RaceRun.CreateMissionForRaceLevel();

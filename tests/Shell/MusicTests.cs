@@ -53,7 +53,7 @@ public sealed class MusicTests : SoundGame
         }
         Game.Change_BGM();
         Assert.Equal(["bg_chase", "bg_chaseaction", "bg_matrix"], playedTracks.Order());
-        Assert.Equal(0, Screens.RandomNumbers.MainCount);
+        Assert.Equal(0, PelloranGame.RandomNumbers.MainCount);
     }
 
     [Fact]

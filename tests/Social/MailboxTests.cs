@@ -49,7 +49,7 @@ public sealed class MailboxTests : ScreenGame
     public void Description_in_the_mailbox_leaves_room_for_its_title()
     {
         OpenHomeScreen();
-        UnlockLevel(LevelMap.ChallengesUnlockLevel);
+        UnlockLevel(UnlockedFeatures.ChallengesUnlockLevel);
         Screens.MailBoxDialog.Show();
         StepFrames(2);
         SceneObject tile = Screens.MailBoxDialog.DailychallengeTile!;

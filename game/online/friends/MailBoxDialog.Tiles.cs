@@ -5,8 +5,6 @@ namespace Game;
 // Mail box: the tiles below the mail, which suggest what the player can do next, such as a race.
 public sealed partial class MailBoxDialog
 {
-    private const int ChaseUnlockLevel = 6;
-
 #nullable disable annotations
     private SceneObject raceTileTemplate, luckyWheelTileTemplate, dailyChallengeTileTemplate;
     private SceneObject offerTileTemplate, missionTileTemplate, chaseTileTemplate;
@@ -31,7 +29,7 @@ public sealed partial class MailBoxDialog
     private void RebuildTiles()
     {
         int level = Screens.Map.GetUnlockedLevel();
-        bool canRace = level >= LevelMap.RacesUnlockLevel && !Server.IsLocal;
+        bool canRace = level >= UnlockedFeatures.RacesUnlockLevel && !Server.IsLocal;
         RebuildTile(ref raceTile, "MultiPlayerTile", raceTileTemplate, canRace, Texts.RaceDescription);
         RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Profile.WheelSpins.Count >= 1, Texts.LuckyWheelDescription);
         bool hasDailyChallenge = Levels.DailyChallenges.TryLoadIfUnlocked() && Levels.DailyChallenges.UnfinishedCount > 0;
@@ -42,7 +40,7 @@ public sealed partial class MailBoxDialog
         string missionDescription = Texts.MissionAwaits.Replace("99", $"{level}", StringComparison.Ordinal);
         RebuildTile(ref missionTile, "MissionTile", missionTileTemplate, true, missionDescription);
         string chaseDescription = Texts.NextRobber.Replace("XXXX", GetNextRobberName(), StringComparison.Ordinal);
-        RebuildTile(ref chaseTile, "ChaseTile", chaseTileTemplate, level >= ChaseUnlockLevel, chaseDescription);
+        RebuildTile(ref chaseTile, "ChaseTile", chaseTileTemplate, level > Lesson.LessonCount, chaseDescription);
     }
 
     private void UpdateOfferTime()

@@ -58,7 +58,7 @@ internal sealed partial record ReminderPlan(
         yield return CreateReminder(ReminderKind.SpinAvailable, wheelDelays,
             Texts.LuckyWheelSpins, Texts.LuckyWheelSpinAvailable, Texts.LuckyWheelSpinAvailableSpinNow);
 
-        if (NextLevel < LevelMap.ChallengesUnlockLevel || ReadDelays("notify_dailychallenge_time") is not { } challengeHours) yield break;
+        if (NextLevel < UnlockedFeatures.ChallengesUnlockLevel || ReadDelays("notify_dailychallenge_time") is not { } challengeHours) yield break;
         int hoursPassed = (int)(SecondsSinceDailyChallenge / SecondsPerHour) % HoursPerDay;
         int[] challengeDelays = [.. challengeHours.Select((hours, i) => hours - hoursPassed + (i == 0 ? HoursPerDay : 0))];
         yield return CreateReminder(ReminderKind.DailyChallenge, challengeDelays,

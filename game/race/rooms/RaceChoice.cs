@@ -15,7 +15,7 @@ internal sealed class RaceChoice(RaceSettings settings)
     public int ChooseSeatCount()
     {
         int[] seatCounts = [8, 4, 2];
-        return seatCounts[WeightedChoice.FindIndex(roomSizeChances.AsSpan(0, seatCounts.Length), Screens.RandomNumbers.Next(0, 100))];
+        return seatCounts[WeightedChoice.FindIndex(roomSizeChances.AsSpan(0, seatCounts.Length), PelloranGame.RandomNumbers.Next(0, 100))];
     }
 
     /// <summary>Chooses a random kind of race, and returns the number of a random level of this kind.</summary>
@@ -24,14 +24,14 @@ internal sealed class RaceChoice(RaceSettings settings)
         int[,] levels = LevelNumbersByRaceKind;
         int kind = WeightedChoice.FindIndex(settings.GetRaceKindChances().AsSpan(0, levels.GetLength(0)), RandomStreams.NextFavoringSmallNumbers(100));
         chosenRaceKind = (RaceKind)kind;
-        return levels[kind, Screens.RandomNumbers.Next(0, levels.GetLength(1))];
+        return levels[kind, PelloranGame.RandomNumbers.Next(0, levels.GetLength(1))];
     }
 
     /// <summary>Returns a random duration in seconds. Coin races are shorter.</summary>
     public int ChooseDurationSeconds()
     {
         int[] chances = settings.RaceDurationChances, durations = settings.GetRaceDurations(isCoinRace: chosenRaceKind == RaceKind.Coin);
-        return durations[WeightedChoice.FindIndex(chances, Screens.RandomNumbers.Next(0, 100))];
+        return durations[WeightedChoice.FindIndex(chances, PelloranGame.RandomNumbers.Next(0, 100))];
     }
 
     public void LoadRemoteSettings() => roomSizeChances = settings.GetRoomSizeChances(roomSizeChances);

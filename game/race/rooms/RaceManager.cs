@@ -235,7 +235,7 @@ public sealed partial class RaceManager
     private void PrepareRace(int seed)
     {
         CurrentRace.BeginRace(seed);
-        Screens.RandomNumbers.SeedRace(seed);
+        PelloranGame.RandomNumbers.SeedRace(seed);
     }
 
     private void StartRaceLevel()

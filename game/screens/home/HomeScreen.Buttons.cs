@@ -51,8 +51,8 @@ public sealed partial class HomeScreen
         hasRequestedRaceLeaderboard = true;
         Screens.RaceManager.Lobby.AllowUpdateRecommendation();
         if (!Screens.RaceManager.Settings.AreRacesAvailable) Screens.Toast.ShowText(Texts.RacesUnderMaintenance);
-        else if (Screens.Map.GetUnlockedLevel() < LevelMap.RacesUnlockLevel)
-            lockedButtonToast.Show(Texts.CompleteMissionsToUnlockRaces.Replace("99", $" {LevelMap.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
+        else if (Screens.Map.GetUnlockedLevel() < UnlockedFeatures.RacesUnlockLevel)
+            lockedButtonToast.Show(Texts.CompleteMissionsToUnlockRaces.Replace("99", $" {UnlockedFeatures.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
         else
         {
             Screens.RaceManager.Lobby.Open();

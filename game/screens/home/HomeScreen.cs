@@ -72,8 +72,8 @@ public sealed partial class HomeScreen : PanelComponent
     {
         int unlockedLevel = Screens.Map.GetUnlockedLevel(), mailCount = Online.Mail.UnreadCount;
         chaseLock.IsActive = !Profile.UnlockedFeatures.AreLessonsFinished;
-        racesLock.IsActive = unlockedLevel < LevelMap.RacesUnlockLevel;
-        dailyChallengesLock.IsActive = unlockedLevel < LevelMap.ChallengesUnlockLevel;
+        racesLock.IsActive = unlockedLevel < UnlockedFeatures.RacesUnlockLevel;
+        dailyChallengesLock.IsActive = unlockedLevel < UnlockedFeatures.ChallengesUnlockLevel;
         mailCounter.IsActive = mailCount > 0;
         mailCountText.ShowIfChanged(mailCounterText, mailCount);
         UpdateBadges();

@@ -9,9 +9,6 @@ public sealed partial class LevelMap
 {
     internal const string UnlockedLevelKey = "unlocklevelpointkey", ChosenLevelKey = "kcurrentcameraposindex";
 
-    /// <summary>The races and the daily challenges are unlocked as soon as these levels are unlocked, even before they are won.</summary>
-    internal const int RacesUnlockLevel = 8, ChallengesUnlockLevel = 11;
-
     private const float PathHeightAboveGround = 0.02f;
 
     private static readonly Vector3 positionOutOfView = new(-100);

@@ -144,10 +144,12 @@ public sealed class GiftsTests : IDisposable
         Screens.Friends_ConnectCoinCount = "100";
         Wallet.CoinBalance = SaveData.Get(Constants.CoinBalanceKey, 0);
 
+        PelloranGame.StartPhase = StartPhase.CreatingPanels; // the panels are shown for a moment, but don't open
         Screens.LoadPanel<Toast>("ToastCanvas");
         Screens.LoadPanel<InviteDialog>("AddFriendViaCodeCanvas");
         Screens.LoadPanel<MailBoxDialog>("MailBoxCanvas");
         Screens.LoadPanel<FriendListDialog>("FriendListCanvas");
+        PelloranGame.StartPhase = StartPhase.Complete;
 
         Hero.Online.Leaderboards.ReadStoredLeaderboards();
         Hero.Online.ServerRequests.LoadIsPlayerKnown();
