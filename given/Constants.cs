@@ -371,9 +371,9 @@ public static partial class QEL_Constants
     public static ref float fMission_Spd_Multiplier => ref Private.CatchMissionSpeedFactor(PelloranGame.CurrentOrUnused.Run.Speed);
     public static ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref Private.IntendedLeadDistance(PelloranGame.CurrentOrUnused.Run.Robber.Pace);
     public const float fRadius_heroStrtToChaseNewAiPlayer = BagReturn.NextRobberHeadStartDistance;
-    public const float fLevelUpOuterRadius = RobberCatch.GrabAttemptDistance;
-    public const float fLevelUpInnerRadius = RobberCatch.CatchDistance;
-    public const float fLevelUpAnimTotTime = RobberCatch.AnimationSeconds;
+    public const float fLevelUpOuterRadius = RobberCatch.MaxDistanceToReachForRobber;
+    public const float fLevelUpInnerRadius = RobberCatch.MaxDistanceToCatchRobber;
+    public const float fLevelUpAnimTotTime = RobberCatch.CatchAnimationSeconds;
     public static ref float fLevelUpStartTime => ref Private.catchTime(PelloranGame.CurrentOrUnused.Run.RobberCatch);
     public const double AI_dOffsetSwitchingTime = Robber.MinSecondsInLane;
     public static ref double AI_dStrtTimefrOffsetSwitchng => ref Private.lastLaneChangeTime(PelloranGame.CurrentOrUnused.Run.Robber);
@@ -400,9 +400,9 @@ public static partial class QEL_Constants
     public static ref float fInvisbleMode_StartTime => ref Private.StartTime(Private.shield(PelloranGame.CurrentOrUnused.Run.PowerUps));
     public static ref float fInvisbleMode_TotTime => ref Private.ShieldSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
     public static ref float fSpdInc_StartTime => ref Private.StartTime(Private.speedUp(PelloranGame.CurrentOrUnused.Run.PowerUps));
-    public const float fSpdInc_TotTime = SpeedPower.SecondsPerPowerUp;
+    public const float fSpdInc_TotTime = SpeedPowerUp.SecondsPerPowerUp;
     public static ref float fSpdDec_StartTime => ref Private.StartTime(Private.slowDown(PelloranGame.CurrentOrUnused.Run.PowerUps));
-    public const float fSpdDec_TotTime = SpeedPower.SecondsPerPowerUp;
+    public const float fSpdDec_TotTime = SpeedPowerUp.SecondsPerPowerUp;
 
     public static float ChasingRadius => CurrentRobber?.LeadDistance ?? 2.5f;
     public static float ChasingTime => CurrentRobber?.ChaseSeconds ?? 30;
@@ -634,7 +634,7 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field, Name = "<CoinCount>k__BackingField")] public static extern ref int CoinCount(RunScore owner);
         [UnsafeAccessor(Field, Name = "<CoinPercent>k__BackingField")] public static extern ref int CoinPercent(SpawnChances owner);
         [UnsafeAccessor(Field)] public static extern ref float coinPowerUpIntervalSeconds(PowerUpPlacer owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPower doubleCoins(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp doubleCoins(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<DoubleCoinsSeconds>k__BackingField")] public static extern ref float DoubleCoinsSeconds(Upgrades owner);
         [UnsafeAccessor(Method)] public static extern ShareRewards.ShareState GetState(ShareRewards owner, ShareChannel channel);
         [UnsafeAccessor(Field)] public static extern ref int harmfulPowerUpFactor(SpawnChances owner);
@@ -654,7 +654,7 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
         [UnsafeAccessor(StaticField)] public static extern ref string[] lostItemPaths(GamePictures? type = null);
         [UnsafeAccessor(Field)] public static extern ref Picture[] lostItems(GamePictures owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPower magnet(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp magnet(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<MagnetSeconds>k__BackingField")] public static extern ref float MagnetSeconds(Upgrades owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer mainStreamSynchronizer(RandomNumbers owner);
         [UnsafeAccessor(Field, Name = "<MaxRandomGap>k__BackingField")] public static extern ref float MaxRandomGap(SpawnChances owner);
@@ -673,18 +673,18 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field, Name = "<ReviveTimerStartTime>k__BackingField")]
         public static extern ref float ReviveTimerStartTime(RunContinuation owner);
         [UnsafeAccessor(Field, Name = "<ScoreFactor>k__BackingField")] public static extern ref int ScoreFactor(Upgrades owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPower shield(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp shield(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<ShieldSeconds>k__BackingField")] public static extern ref float ShieldSeconds(Upgrades owner);
         [UnsafeAccessor(Field)] public static extern ref int[] buildingSitePercents(SpawnChances owner);
         [UnsafeAccessor(Field, Name = "<BuildingSiteStreetPercent>k__BackingField")]
         public static extern ref int BuildingSiteStreetPercent(SpawnChances owner);
-        [UnsafeAccessor(Field)] public static extern ref SpeedPower slowDown(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref SpeedPowerUp slowDown(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<SmallHealthEnergy>k__BackingField")] public static extern ref float SmallHealthEnergy(Upgrades owner);
-        [UnsafeAccessor(Field)] public static extern ref SpeedPower speedUp(PowerUps owner);
-        [UnsafeAccessor(Field, Name = "<StartTime>k__BackingField")] public static extern ref float StartTime(TimedPower owner);
+        [UnsafeAccessor(Field)] public static extern ref SpeedPowerUp speedUp(PowerUps owner);
+        [UnsafeAccessor(Field, Name = "<StartTime>k__BackingField")] public static extern ref float StartTime(TimedPowerUp owner);
         [UnsafeAccessor(Field)] public static extern ref float throwableWeightFactor(SpawnChances owner);
         [UnsafeAccessor(StaticField)] public static extern ref Translator? translator([UnsafeAccessorType("Game.Texts, Game")] object? type = null);
-        [UnsafeAccessor(Field)] public static extern ref TimedPower tripleCoins(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp tripleCoins(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<TripleCoinsSeconds>k__BackingField")] public static extern ref float TripleCoinsSeconds(Upgrades owner);
         [UnsafeAccessor(Field)] public static extern ref int normalCooldownMinutes(RewardedVideos owner);
     }

@@ -22,9 +22,9 @@ public static class GivenKickableBall
         public ref Vector3 target => ref Private.curveEnd(ball);
         public ref Vector3 mid => ref Private.curveControlPoint(ball);
         public ref float currTime => ref Private.curveProgress(ball);
-        public ref float speed => ref Private.curveSpeed(ball);
+        public ref float speed => ref Private.curveProgressPerSecond(ball);
         public ref float currRot => ref GetState(ball).currRot;
-        public ref float AI_LaneOffset => ref Private.robberLaneOffset(ball);
+        public ref float AI_LaneOffset => ref Private.robberLaneOffsetAtKick(ball);
         public bool isTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => myCam.IsOnScreen(AiPlayeronCam.Position);
     }
 
@@ -42,7 +42,7 @@ public static class GivenKickableBall
         [UnsafeAccessor(Field)] public static extern ref Vector3 curveControlPoint(KickableBall owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 curveEnd(KickableBall owner);
         [UnsafeAccessor(Field)] public static extern ref float curveProgress(KickableBall owner);
-        [UnsafeAccessor(Field)] public static extern ref float curveSpeed(KickableBall owner);
+        [UnsafeAccessor(Field)] public static extern ref float curveProgressPerSecond(KickableBall owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 curveStart(KickableBall owner);
         [UnsafeAccessor(Field)] public static extern ref bool isCurveFinished(KickableBall owner);
         [UnsafeAccessor(Field)] public static extern ref bool isFollowingRobber(KickableBall owner);
@@ -50,6 +50,6 @@ public static class GivenKickableBall
         [UnsafeAccessor(Field)] public static extern ref Vector3 kickVelocity(KickableBall owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 knockAsideDirection(KickableBall owner);
         [UnsafeAccessor(Field)] public static extern ref float knockAsideImpulse(KickableBall owner);
-        [UnsafeAccessor(Field)] public static extern ref float robberLaneOffset(KickableBall owner);
+        [UnsafeAccessor(Field)] public static extern ref float robberLaneOffsetAtKick(KickableBall owner);
     }
 }

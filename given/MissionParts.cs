@@ -9,14 +9,14 @@ internal static class GivenMissionRun
 {
     extension(MissionRun run)
     {
-        internal ref int CurrentDoneCount => ref Private.AchievedCount(run);
-        internal ref int PassedCount => ref Private.passedCount(run);
+        internal ref int CurrentDoneCount => ref Private.ProgressTowardsTarget(run);
+        internal ref int PassedCount => ref Private.passedObjectCount(run);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field, Name = "<AchievedCount>k__BackingField")] public static extern ref int AchievedCount(MissionRun owner);
-        [UnsafeAccessor(Field)] public static extern ref int passedCount(MissionRun owner);
+        [UnsafeAccessor(Field, Name = "<ProgressTowardsTarget>k__BackingField")] public static extern ref int ProgressTowardsTarget(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref int passedObjectCount(MissionRun owner);
     }
 }
 

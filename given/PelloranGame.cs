@@ -135,7 +135,7 @@ public static class GivenPelloranGame
         {
             if (game.Town.Attackers.Current is { AttackKind: AttackKind.SlideTackle } attacker && MathF.Abs(attacker.LaneOffset) == MathF.Abs(game.Run.Lanes.LaneOffset))
                 (Private.startLaneOffset(attacker.LaneChange), Private.TargetLaneOffset(attacker.LaneChange)) = (attacker.LaneOffset,
-                    game.Run.IsChase && game.Run.Robber.Path?.CurrentStreetIndex == game.Hero.Path.CurrentStreetIndex ? -Private.GetBagLaneOffsetOnStreet(game.Run.BagReturn)
+                    game.Run.IsChase && game.Run.Robber.Path?.CurrentStreetIndex == game.Hero.Path.CurrentStreetIndex ? -Private.GetBagLandingLaneOffsetOnStreet(game.Run.BagReturn)
                     : game.Run.Lanes.LaneOffset == 0 ? Lane.Left : game.Run.Lanes.LaneOffset);
         }
 
@@ -245,13 +245,13 @@ public static class GivenPelloranGame
 
         // ---- rules/MissionRun.cs, WordMission.cs, BringBackMission.cs
 
-        public ref int nCollectedItemCount => ref Private.AchievedCount(game.Run.MissionRun);
+        public ref int nCollectedItemCount => ref Private.ProgressTowardsTarget(game.Run.MissionRun);
         public ref int nNoOfChallengeObjHeroMissed => ref Private.kickOrThrowCount(game.Run.MissionRun);
-        public ref int nNoOfCollectionObjHeroCrossed => ref Private.passedCount(game.Run.MissionRun);
-        public ref int nNoOf_WF_CharCrossed => ref Private.passedLetterCount(game.Run.MissionRun);
-        public ref int[] nCollectedMultipleItemCount => ref Private.collectedCountsByKind(game.Run.MissionRun);
-        public ref int[] nNoOfMulitpleCollObjHeroCrossed => ref Private.passedCountsByKind(game.Run.MissionRun);
-        public ref int[] nNoOfMultiColObjCrossedUntillTargetAcheived => ref Private.passedCountsUntilTarget(game.Run.MissionRun);
+        public ref int nNoOfCollectionObjHeroCrossed => ref Private.passedObjectCount(game.Run.MissionRun);
+        public ref int nNoOf_WF_CharCrossed => ref Private.passedMissingLetterCount(game.Run.MissionRun);
+        public ref int[] nCollectedMultipleItemCount => ref Private.collectedItemCountsByKind(game.Run.MissionRun);
+        public ref int[] nNoOfMulitpleCollObjHeroCrossed => ref Private.passedItemCountsByKind(game.Run.MissionRun);
+        public ref int[] nNoOfMultiColObjCrossedUntillTargetAcheived => ref Private.passedItemCountsUntilKindCompleted(game.Run.MissionRun);
         public ref WordLetter[] pCharArray => ref Private.letters(game.Run.WordMission);
         public ref double dLiftTime_of_WordFindingMode => ref Private.LimitSeconds(game.Run.WordMission);
         public ref double dLifeTime_of_BringBackMode => ref Private.BringBackMission_TimeLimitSeconds(game.Run.BringBackMission);
@@ -401,7 +401,7 @@ public static class GivenPelloranGame
 
         public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen { get => game.Run.IsRobberCaught ? game.Hero.Model.Forward : default; set { } }
         public Vector3 AIplayerToHeroCurVecInGameLevelUpScreen { get => game.Run.IsRobberCaught ? -game.GetDirectionFromRobber() : default; set { } }
-        public ref Vector3 PlayerToAIStrtVecwhileGonnaPickPurse => ref Private.initialDirectionFromNextRobber(game.Run.BagReturn);
+        public ref Vector3 PlayerToAIStrtVecwhileGonnaPickPurse => ref Private.initialDirectionFromNextRobberToHero(game.Run.BagReturn);
         public Vector3 PlayerToAICurVecwhileGonnaPickPurse { get => (game.Run.PhaseState == RunPhase.NextRobber) ? game.GetDirectionFromRobber() : default; set { } }
 
         private Vector3 GetDirectionFromRobber() => (game.Hero.Model.Position - game.Run.Robber.Model!.Position).Normalized();
@@ -411,7 +411,7 @@ public static class GivenPelloranGame
         public void DemoLevels_LevelUp_Checking() => Private.GrabRobberIfNear(game.Run.RobberCatch);
         public void offsetSel_HeroMovingTowardsAI() => Private.ChangeToRobbersLane(game.Run.RobberCatch);
         public void Game_LevelUp() => game.Run.RobberCatch.OnRobberCaught();
-        public float findOffsetforPurseandAIinLevelup() => Private.GetBagLaneOffsetOnStreet(game.Run.BagReturn);
+        public float findOffsetforPurseandAIinLevelup() => Private.GetBagLandingLaneOffsetOnStreet(game.Run.BagReturn);
         public void BagMovementinCurveShape() => Private.MoveFlyingBag(game.Run.BagReturn);
         public void NextAIplayerDataSelectionAftrLevelUp() => Private.ReplaceCaughtRobber(game.Run.BagReturn);
 
@@ -445,8 +445,8 @@ public static class GivenPelloranGame
 
         // ---- rules/FlyingCoins.cs
 
-        public ref List<CoinFlight> pCoinAnim => ref Private.FlyingCoins_flights(game.Run.FlyingCoins);
-        public ref List<SceneObject> pCoinObj => ref Private.flyingObjects(game.Run.FlyingCoins);
+        public ref List<FlightCurve> pCoinAnim => ref Private.FlyingCoins_flights(game.Run.FlyingCoins);
+        public ref List<SceneObject> pCoinObj => ref Private.flyingCoinObjects(game.Run.FlyingCoins);
         public void CoinAnimation() => game.Run.FlyingCoins.MoveCoinsToHand();
         public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => Private.MoveCoins(game.Run.FlyingCoins, fAnimObjSpd);
         public void removeCoinAnimationDatas() => game.Run.FlyingCoins.Clear();
@@ -524,7 +524,7 @@ public static class GivenPelloranGame
 
         public ref int nCoinSoundIdx => ref Private.coinSoundIndex(game.Run.PickUps);
 
-        // ---- rules/PowerUps.cs, TimedPower.cs
+        // ---- rules/PowerUps.cs, TimedPowerUp.cs
 
         public ref bool bSplPowersActivated => ref Private.IsAnyActive(game.Run.PowerUps);
         public ref bool bMagnet => ref Private.IsActive(Private.magnet(game.Run.PowerUps));
@@ -536,8 +536,8 @@ public static class GivenPelloranGame
         public ref int bSpeedIncCnt => ref Private.SpeedPower_PickedUpCount(Private.speedUp(game.Run.PowerUps));
         public ref int bSpeedDecCnt => ref Private.SpeedPower_PickedUpCount(Private.slowDown(game.Run.PowerUps));
         public ref float fSpd_BeforeAll => ref Private.speedBeforePowerUps(game.Run.PowerUps);
-        public ref float fSpd_Inc_PrevSpd => ref Private.SpeedBeforePower(Private.speedUp(game.Run.PowerUps));
-        public ref float fSpd_Dec_PrevSpd => ref Private.SpeedBeforePower(Private.slowDown(game.Run.PowerUps));
+        public ref float fSpd_Inc_PrevSpd => ref Private.HeroSpeedBeforePowerUp(Private.speedUp(game.Run.PowerUps));
+        public ref float fSpd_Dec_PrevSpd => ref Private.HeroSpeedBeforePowerUp(Private.slowDown(game.Run.PowerUps));
         public void splPowersFunctionalities() => game.Run.PowerUps.Update();
         public void remove_SplPowerDisplayPos(int id) => Private.RemoveIcon(game.Run.PowerUps, (PowerUpKind)id);
 
@@ -556,7 +556,7 @@ public static class GivenPelloranGame
 
         // ---- rules/BagReturn.cs
 
-        public ref float fEndlessBag_offset_inPicking => ref Private.bagLaneOffset(game.Run.BagReturn);
+        public ref float fEndlessBag_offset_inPicking => ref Private.bagLandingLaneOffset(game.Run.BagReturn);
         public ref bool bRestart => ref Private.IsRestarting(game.Run);
         public ref float fGameoverAnimTime => ref GetState(game).fGameoverAnimTime;
 
@@ -1093,7 +1093,7 @@ public static class GivenPelloranGame
 
         public float fBB_DirMapAngle { get => 180 - Private.goalDirectionDegrees(game.Run.SmallMap); set { } }
         public void DisplayDirectionOfEnemy() => game.Run.SmallMap.UpdateRobberDirectionAndDistance();
-        public void display_BringBackHereMap() => game.Run.BringBackMission.UpdateMapDirection();
+        public void display_BringBackHereMap() => game.Run.BringBackMission.ShowGoalDirectionOnSmallMap();
 
         // ---- display/RunPanels.cs, screens/Screens.Changes.cs
 
@@ -1439,7 +1439,7 @@ public static class GivenPelloranGame
 
     private static class Private
     {
-        [UnsafeAccessor(Field, Name = "<AchievedCount>k__BackingField")] public static extern ref int AchievedCount(MissionRun owner);
+        [UnsafeAccessor(Field, Name = "<ProgressTowardsTarget>k__BackingField")] public static extern ref int ProgressTowardsTarget(MissionRun owner);
         [UnsafeAccessor(Method)] public static extern void AddChallenge(DailyChallengeList owner, int index, int day);
         [UnsafeAccessor(Method)] public static extern void AddChallengeIfDue(DailyChallengeList owner);
         [UnsafeAccessor(Method)] public static extern void AddPointsForCompletedWords(RaceRun owner);
@@ -1452,7 +1452,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref bool areRemindersOn(PlayerSettings owner);
         [UnsafeAccessor(Field, Name = "models")] public static extern ref SceneObject[] Attackers_models(Attackers owner);
         [UnsafeAccessor(Field)] public static extern ref string backHitClipName(Robbers owner);
-        [UnsafeAccessor(Field)] public static extern ref float bagLaneOffset(BagReturn owner);
+        [UnsafeAccessor(Field)] public static extern ref float bagLandingLaneOffset(BagReturn owner);
         [UnsafeAccessor(Field)] public static extern ref Picture? ballIcon(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref Picture?[] balls(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? bombSmoke(StreetEffects owner);
@@ -1489,7 +1489,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref Dictionary<string, long> coinRequestTimes(Mail owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> coinSenders(Mail owner);
         [UnsafeAccessor(Field)] public static extern ref int coinSoundIndex(PickUps owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] collectedCountsByKind(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] collectedItemCountsByKind(MissionRun owner);
         [UnsafeAccessor(Field, Name = "<RightHand>k__BackingField")] public static extern ref SceneObject? Companion_RightHand(Companion owner);
         [UnsafeAccessor(Field, Name = "<Count>k__BackingField")] public static extern ref int Count(WheelSpins owner);
         [UnsafeAccessor(Method)] public static extern void CreateCharacters(PelloranGame owner);
@@ -1509,7 +1509,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref float displayIntervalSeconds(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref float distanceBetweenPlacementSteps(StreetFiller owner);
         [UnsafeAccessor(Field)] public static extern ref Picture? doubleCoinPicture(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPower doubleCoins(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp doubleCoins(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref SoundClip?[] effectClips(Sounds owner);
         [UnsafeAccessor(Field)] public static extern ref SoundSource effectSource(Sounds owner);
         [UnsafeAccessor(Field, Name = "<ElapsedSeconds>k__BackingField")] public static extern ref float ElapsedSeconds(LaneChange owner);
@@ -1523,8 +1523,8 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref float homeScreenMeasurementStartTime(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref int[,] predefinedRaceLevelKinds(LevelSequence owner);
         [UnsafeAccessor(Field)] public static extern ref List<IconFlight> flights(IconFlights owner);
-        [UnsafeAccessor(Field, Name = "flights")] public static extern ref List<CoinFlight> FlyingCoins_flights(FlyingCoins owner);
-        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> flyingObjects(FlyingCoins owner);
+        [UnsafeAccessor(Field, Name = "coinFlights")] public static extern ref List<FlightCurve> FlyingCoins_flights(FlyingCoins owner);
+        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> flyingCoinObjects(FlyingCoins owner);
         [UnsafeAccessor(Field)] public static extern ref int frameCount(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref double frameRate(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref double frameRateMeasurementStartTime(GraphicsQuality owner);
@@ -1534,7 +1534,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref List<ShopItem> freeRewards(ShopItems owner);
         [UnsafeAccessor(Field)] public static extern ref List<string>? friendIds(Friends owner);
         [UnsafeAccessor(Field, Name = "<FriendRows>k__BackingField")] public static extern ref List<ScoreRow> FriendRows(Leaderboard owner);
-        [UnsafeAccessor(Method)] public static extern float GetBagLaneOffsetOnStreet(BagReturn owner);
+        [UnsafeAccessor(Method)] public static extern float GetBagLandingLaneOffsetOnStreet(BagReturn owner);
         [UnsafeAccessor(Method)] public static extern StartStreet GetRandomStartStreet(StartStreets owner, int zoneId);
         [UnsafeAccessor(Field)] public static extern ref string giftCoins(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref float goalDirectionDegrees(SmallMap owner);
@@ -1555,11 +1555,11 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<Path>k__BackingField")] public static extern ref RunnerPath HeroPath(Hero hero);
         [UnsafeAccessor(Field, Name = "<HeroShadow>k__BackingField")] public static extern ref SceneObject? HeroShadow(CharacterShadows owner);
         [UnsafeAccessor(StaticMethod)] public static extern void HidePanelsAfterRun([UnsafeAccessorType("Game.RunPanels, Game")] object? type);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 initialDirectionFromNextRobber(BagReturn owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 initialDirectionFromNextRobberToHero(BagReturn owner);
         [UnsafeAccessor(Field, Name = "<InvitationLink>k__BackingField")] public static extern ref string InvitationLink(Invitations owner);
         [UnsafeAccessor(Field, Name = "<InvitationTitle>k__BackingField")] public static extern ref string InvitationTitle(Invitations owner);
         [UnsafeAccessor(Field)] public static extern ref string inviterId(Invitations owner);
-        [UnsafeAccessor(Field, Name = "<IsActive>k__BackingField")] public static extern ref bool IsActive(TimedPower owner);
+        [UnsafeAccessor(Field, Name = "<IsActive>k__BackingField")] public static extern ref bool IsActive(TimedPowerUp owner);
         [UnsafeAccessor(Field, Name = "<IsAnnouncementPending>k__BackingField")]
         public static extern ref bool IsAnnouncementPending(UnlockableFeature owner);
         [UnsafeAccessor(Field, Name = "<IsAnyActive>k__BackingField")] public static extern ref bool IsAnyActive(PowerUps owner);
@@ -1632,7 +1632,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref string LossReason(RunEnd owner);
         [UnsafeAccessor(Field)] public static extern ref int lowQualityFrameRateThreshold(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<LuckyWheel>k__BackingField")] public static extern ref Picture? LuckyWheel(GamePictures owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPower magnet(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp magnet(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<Magnet>k__BackingField")] public static extern ref SceneObject? Magnet(StreetEffects owner);
         [UnsafeAccessor(Method)] public static extern void MarkCoinRequesters(Mail owner, List<string> friendIds);
         [UnsafeAccessor(Method)] public static extern void MarkCoinSenders(Mail owner, List<string> friendIds);
@@ -1656,10 +1656,10 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref List<int> nextStreetIndices(HeroRoute owner);
         [UnsafeAccessor(Field, Name = "<PageView>k__BackingField")] public static extern ref WebPageView PageView(Online online);
         [UnsafeAccessor(Field)] public static extern ref Material? paleMaterial(HeroBody owner);
-        [UnsafeAccessor(Field)] public static extern ref int passedCount(MissionRun owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] passedCountsByKind(MissionRun owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] passedCountsUntilTarget(MissionRun owner);
-        [UnsafeAccessor(Field)] public static extern ref int passedLetterCount(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref int passedObjectCount(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] passedItemCountsByKind(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] passedItemCountsUntilKindCompleted(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref int passedMissingLetterCount(MissionRun owner);
         [UnsafeAccessor(Field)] public static extern ref int pendingCoinPoints(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref double pickUpStartTime(Throws owner);
         [UnsafeAccessor(Method)] public static extern void PlaceGateOnStreetAhead(EndGates owner);
@@ -1707,19 +1707,19 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceCoinScoreSent(RaceRun owner);
         [UnsafeAccessor(Field)] public static extern ref List<string> coinSenderIds(Mail owner);
         [UnsafeAccessor(Field, Name = "<TextMessageLink>k__BackingField")] public static extern ref string TextMessageLink(Invitations owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPower shield(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp shield(PowerUps owner);
         [UnsafeAccessor(Method)] public static extern void ShowCurrentModel(PlayableCharacters owner);
         [UnsafeAccessor(Method)] public static extern void ShowRaceResult(RaceRun owner);
         [UnsafeAccessor(Method)] public static extern void ShowRaceResultWithScore(RaceRun owner);
         [UnsafeAccessor(Field, Name = "<SigningKey>k__BackingField")] public static extern ref string SigningKey(ServerRequests owner);
         [UnsafeAccessor(StaticField)] public static extern ref bool skipsAdvertOnNextReturn([UnsafeAccessorType("Game.AdvertRules, Game")] object? type = null);
         [UnsafeAccessor(Field, Name = "<Slide>k__BackingField")] public static extern ref Picture? Slide(GamePictures owner);
-        [UnsafeAccessor(Field)] public static extern ref SpeedPower slowDown(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref SpeedPowerUp slowDown(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<Source>k__BackingField")] public static extern ref SoundSource Source(MusicPlayer owner);
-        [UnsafeAccessor(Field, Name = "<SpeedBeforePower>k__BackingField")] public static extern ref float SpeedBeforePower(SpeedPower owner);
+        [UnsafeAccessor(Field, Name = "<HeroSpeedBeforePowerUp>k__BackingField")] public static extern ref float HeroSpeedBeforePowerUp(SpeedPowerUp owner);
         [UnsafeAccessor(Field)] public static extern ref float speedBeforePowerUps(PowerUps owner);
-        [UnsafeAccessor(Field, Name = "<PickedUpCount>k__BackingField")] public static extern ref int SpeedPower_PickedUpCount(SpeedPower owner);
-        [UnsafeAccessor(Field)] public static extern ref SpeedPower speedUp(PowerUps owner);
+        [UnsafeAccessor(Field, Name = "<PickedUpCount>k__BackingField")] public static extern ref int SpeedPower_PickedUpCount(SpeedPowerUp owner);
+        [UnsafeAccessor(Field)] public static extern ref SpeedPowerUp speedUp(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject wheelScene(LuckyWheel owner);
         [UnsafeAccessor(Field, Name = "<StarCount>k__BackingField")] public static extern ref int StarCount(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref float startLaneOffset(LaneChange owner);
@@ -1745,7 +1745,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref SoundClip?[] tracks(MusicPlayer owner);
         [UnsafeAccessor(StaticField)] public static extern ref Translator? translator([UnsafeAccessorType("Game.Texts, Game")] object? type = null);
         [UnsafeAccessor(Field)] public static extern ref Picture? tripleCoinPicture(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPower tripleCoins(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp tripleCoins(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<UnfinishedLevelNumber>k__BackingField")] public static extern ref int UnfinishedLevelNumber(PlayedLevels owner);
         [UnsafeAccessor(Method)] public static extern void UnlockStarAchievements(RunScore owner, int previousStarCount, int newStarCount);
         [UnsafeAccessor(Field)] public static extern ref List<ShopItem> upgradeItems(ShopItems owner);

@@ -125,7 +125,7 @@ public static class GivenPlacedObjects
         [UnsafeAccessor(Field, Name = "<DistanceToReachableBall>k__BackingField")] public static extern ref float DistanceToReachableBall(ObjectsAhead owner);
         [UnsafeAccessor(Field, Name = "<DistanceToReachableBottle>k__BackingField")] public static extern ref float DistanceToReachableBottle(ObjectsAhead owner);
         [UnsafeAccessor(Field)] public static extern ref int heldOrThrownObjectIndex(Throws owner);
-        [UnsafeAccessor(Field, Name = "ballIndex")] public static extern ref int Kicks_ballIndex(Kicks owner);
+        [UnsafeAccessor(Field, Name = "lastTouchedBallIndex")] public static extern ref int Kicks_ballIndex(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref (int StreetIndex, float Distance) lastCountedObstacle(ObjectsAhead owner);
         [UnsafeAccessor(Field, Name = "<MissionItems>k__BackingField")] public static extern ref List<StreetObject> MissionItems(PlacedObjects owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] models(PitsAndBuildingSites owner);

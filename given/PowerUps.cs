@@ -8,20 +8,20 @@ internal static class GivenPowerUps
 {
     extension(PowerUps ups)
     {
-        internal TimedPower Magnet => Private.magnet(ups);
-        internal TimedPower Shield => Private.shield(ups);
+        internal TimedPowerUp Magnet => Private.magnet(ups);
+        internal TimedPowerUp Shield => Private.shield(ups);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref TimedPower magnet(PowerUps owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPower shield(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp magnet(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp shield(PowerUps owner);
     }
 }
 
 internal static class GivenTimedPower
 {
-    extension(TimedPower power)
+    extension(TimedPowerUp power)
     {
         internal ref bool IsActiveState => ref Private.IsActive(power);
         internal ref float StartTimeState => ref Private.StartTime(power);
@@ -29,7 +29,7 @@ internal static class GivenTimedPower
 
     private static class Private
     {
-        [UnsafeAccessor(Field, Name = "<IsActive>k__BackingField")] public static extern ref bool IsActive(TimedPower owner);
-        [UnsafeAccessor(Field, Name = "<StartTime>k__BackingField")] public static extern ref float StartTime(TimedPower owner);
+        [UnsafeAccessor(Field, Name = "<IsActive>k__BackingField")] public static extern ref bool IsActive(TimedPowerUp owner);
+        [UnsafeAccessor(Field, Name = "<StartTime>k__BackingField")] public static extern ref float StartTime(TimedPowerUp owner);
     }
 }

@@ -371,7 +371,7 @@ public static class GivenScreens
         public static void MP_setGroupRankDataLogic() => Screens.RaceManager.Standings.UpdateRanks();
         public static void MP_setPlayerGroupRank() => Screens.RaceManager.Standings.UpdateRanks();
 
-        // ---- rules/PowerUps.cs, TimedPower.cs
+        // ---- rules/PowerUps.cs, TimedPowerUp.cs
 
         public static ref List<ActivePowerUp> pQelDispProp => ref Private.icons(PelloranGame.CurrentOrUnused.Run.PowerUps);
         public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Private.TimedPower_DurationSeconds(Private.shield(PelloranGame.CurrentOrUnused.Run.PowerUps));
@@ -1536,7 +1536,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float displayedCoinCount(EntryFeeAnimation owner);
         [UnsafeAccessor(Field, Name = "<DisplayedLevel>k__BackingField")] public static extern ref float DisplayedLevel(HeroEnergy owner);
         [UnsafeAccessor(Field)] public static extern ref Text distanceText(ChaseDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPower doubleCoins(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp doubleCoins(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref string raceDurations(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref float durationSeconds(EntryFeeAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(EntryFeeAnimation owner);
@@ -1620,7 +1620,7 @@ public static class GivenScreens
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> LightUpAndShrinkSign(NextLevelAnimation owner, int level);
         [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref string LossReason(RunEnd owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] lossTexts(EnergyLossDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPower magnet(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp magnet(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref (BringBackDisplay.Message Kind, float StartTime) message(BringBackDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> missionNumbersBeforeRequest(RatingRequest owner);
         [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool MoreGamesPage_IsOpen(MoreGamesPage owner);
@@ -1675,7 +1675,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceRankRefresh(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref int lastOwnedFrontCharacterIndex(CharacterCarousel owner);
         [UnsafeAccessor(Field, Name = "<TextMessageLink>k__BackingField")] public static extern ref string TextMessageLink(Invitations owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPower shield(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp shield(PowerUps owner);
         [UnsafeAccessor(Field, Name = "lastVideoTime")] public static extern ref double ShopVideo_lastVideoTime(ShopVideo owner);
         [UnsafeAccessor(StaticMethod)] public static extern void ShowAdvert(RaceResultScreen? type);
         [UnsafeAccessor(Field)] public static extern ref float shownDistance(SmallMap owner);
@@ -1689,11 +1689,11 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "<Text>k__BackingField")] public static extern ref string Text(GoalDescription owner);
         [UnsafeAccessor(Field)] public static extern ref float throwableGapFactorInChase(RemoteDifficulty owner);
         [UnsafeAccessor(Field, Name = "<DurationSeconds>k__BackingField")]
-        public static extern ref float TimedPower_DurationSeconds(TimedPower owner);
+        public static extern ref float TimedPower_DurationSeconds(TimedPowerUp owner);
         [UnsafeAccessor(Field, Name = "text")] public static extern ref Text Toast_text(Toast owner);
         [UnsafeAccessor(Field)] public static extern ref TouchPhase touchPhase(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Vector2 touchPosition(LevelMap owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPower tripleCoins(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp tripleCoins(PowerUps owner);
         [UnsafeAccessor(StaticMethod)] public static extern bool TryMarkButtonAsNew(MoreGames? type);
         [UnsafeAccessor(Field)] public static extern ref float turnFractionPerFrame(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref float turnStartAngle(CharacterRingRotation owner);

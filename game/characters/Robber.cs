@@ -162,7 +162,7 @@ public sealed partial class Robber : GameComponent
     private void KeepRobberAtArmsLength()
     {
         SceneObject hero = Hero.Model, robber = Model!;
-        robber.Position = hero.Position + hero.Forward * RobberCatch.GrabDistance;
+        robber.Position = hero.Position + hero.Forward * RobberCatch.RobberDistanceDuringGrab;
         robber.Rotation = hero.Rotation;
     }
 

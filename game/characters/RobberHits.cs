@@ -136,7 +136,7 @@ internal sealed class RobberHits(Robber robber)
             case Lesson.ThrowIndex or Lesson.KickIndex:
                 float energyAfterHit = Math.Max(0, energyBeforeHit - (Run.LevelIndex == Lesson.ThrowIndex ? 0.4f : 0.45f));
                 if (energyAfterHit < 0.25f) robber.Pace.SetSpeed(0.75f * Path.Speed);
-                Run.MissionRun.CountAchieved();
+                Run.MissionRun.AddProgressTowardsTarget();
                 return energyAfterHit;
             case Lesson.CatchRobberIndex:
                 robber.Pace.SetSpeed(0.75f * Path.Speed);
@@ -151,7 +151,7 @@ internal sealed class RobberHits(Robber robber)
     {
         ChallengeType hitKind = isThrownObject ? ChallengeType.Throw : ChallengeType.Kick;
         if (hitKind != Run.Mission.ChallengeType) return energyBeforeHit;
-        Run.MissionRun.CountAchieved();
+        Run.MissionRun.AddProgressTowardsTarget();
         return energyBeforeHit - 1f / Math.Max(1, Run.Mission.Target);
     }
 

@@ -53,7 +53,7 @@ public sealed class BringBackDisplay : GoalDisplay
         mapHeroFace.Picture = Hero.Characters.CurrentFace;
         mapHeroineFace.Picture = Hero.Characters.CompanionFace;
         message = default;
-        Run.BringBackMission.UpdateMapDirection();
+        Run.BringBackMission.ShowGoalDirectionOnSmallMap();
         Update();
     }
 

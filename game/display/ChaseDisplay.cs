@@ -71,7 +71,7 @@ public sealed class ChaseDisplay : GoalDisplay
         coinCount.ShowIfChanged(coinText, Run.Score.CoinCount);
         if (Run.IsChase) ShowGoal(Texts.Score, Run.Score.DisplayedPoints);
         else if (Run.IsMissionOfType(MissionType.Challenge))
-            ShowProgress(progress, challengeProgress, challengeIcon, Run.MissionRun.AchievedCount, Run.Mission.Target);
+            ShowProgress(progress, challengeProgress, challengeIcon, Run.MissionRun.ProgressTowardsTarget, Run.Mission.Target);
         else UpdateCatchGoal();
     }
 

@@ -170,7 +170,7 @@ internal sealed class ObjectsAhead(Run run)
                 lastCountedItem = streetObject;
                 break;
             case MissionType.Word:
-                if (run.WordMission.IsLetterMissing(streetObject.Letter)) run.MissionRun.CountPassedLetter();
+                if (run.WordMission.IsLetterMissing(streetObject.Letter)) run.MissionRun.CountPassedMissingLetter();
                 break;
             default:
                 CountPassedItem(streetObject.Id);
@@ -206,7 +206,7 @@ internal sealed class ObjectsAhead(Run run)
         if (run.Hero.AnimationControl.Animator is not { } animator || !animator.IsInState("Sliding") && !animator.IsInState("Jump")) return;
 
         streetObject.IsPassed = true;
-        run.MissionRun.CountAchieved();
+        run.MissionRun.AddProgressTowardsTarget();
         if (run.IsRace) run.RaceRun.AddPoint(streetObject.Position);
     }
 
@@ -242,7 +242,7 @@ internal sealed class ObjectsAhead(Run run)
         run.Lessons.RequestGesture(gesture);
     }
 
-    private bool DoesHeroNeedThrowable => !run.Throws.IsHoldingObject && !run.Robber.Pace.IsBeaten && !run.MissionRun.HasHitEnough;
+    private bool DoesHeroNeedThrowable => !run.Throws.IsHoldingObject && !run.Robber.Pace.IsBeaten && !run.MissionRun.HasReachedHitTarget;
 
     /// <summary>
     /// Returns the gesture with which the hero kicks or avoids an object in his lane. Objects in other lanes need none. Returns null if the hero has

@@ -76,7 +76,7 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
     /// <summary>Hides all obstacles, balls and bottles, except those that are flying.</summary>
     public void Hide(Run run)
     {
-        SceneObject? lastBall = run.Kicks.Ball;
+        SceneObject? lastBall = run.Kicks.LastTouchedBall;
         previousObstaclePositions.Clear();
         foreach (SceneObject sceneObject in sceneObjects)
         {

@@ -20,7 +20,7 @@ internal static class Aim
     {
         RunnerPath heroPath = run.Hero.Path;
         int streetIndex = heroPath.CurrentStreetIndex, waypoint = heroPath.WaypointNumber;
-        flightDistance = Math.Max(Ballistics.MinFlightDistance, PredictRobberDistance(run, flightSeconds) ?? AimDistanceWithoutRobber);
+        flightDistance = Math.Max(Ballistics.MinFlightDistance, PredictRobberDistanceAheadOfHero(run, flightSeconds) ?? AimDistanceWithoutRobber);
         if (heroPath.IsInJunction) flightDistance += 0.55f;
 
         // The distance to the target is measured from a waypoint that the hero has already passed.
@@ -38,7 +38,7 @@ internal static class Aim
     /// Predicts how far the robber will be ahead of the hero after some seconds, measured along the street. Returns null if the robber is neither on
     /// the hero's street nor on the street that continues it straight on.
     /// </summary>
-    private static float? PredictRobberDistance(Run run, float flightSeconds)
+    private static float? PredictRobberDistanceAheadOfHero(Run run, float flightSeconds)
     {
         if (!run.HasRobber || run.Robber.Path is not { } robberPath) return null;
 

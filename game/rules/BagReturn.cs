@@ -11,16 +11,16 @@ namespace Game;
 internal sealed class BagReturn(Run run)
 {
     internal const float NextRobberHeadStartDistance = 4;
-    private const float BehindCameraDistance = 2.2f, BagFlightsPerSecond = 1.5f, CaughtRobberVisibleSeconds = 5;
+    private const float CameraDistanceBehindHero = 2.2f, BagFlightsPerSecond = 1.5f, CaughtRobberVisibleSeconds = 5;
 
     /// <summary>How far ahead of the hero the bag lands. The next robber comes from behind and needs room to overtake the hero.</summary>
-    private const float BagLandingDistance = 1.35f;
+    private const float BagLandingDistanceAheadOfHero = 1.35f;
 
-    private CoinFlight? bagFlight;
-    private float bagLaneOffset; // where the bag lands
+    private FlightCurve? bagFlight;
+    private float bagLandingLaneOffset;
 
     /// <summary>The direction from the next robber to the hero, when the robber started to run to the bag.</summary>
-    private Vector3 initialDirectionFromNextRobber;
+    private Vector3 initialDirectionFromNextRobberToHero;
 
     private Robber Robber => run.Robber;
     private RunnerPath RobberPath => Robber.Path;
@@ -55,9 +55,9 @@ internal sealed class BagReturn(Run run)
 
         Vector3 waypoint = HeroPath.GetWaypoint(streetIndex, waypointIndex);
         float distanceAfterWaypoint = Vector3.Dot(run.Runner.CenterLinePoint - waypoint, run.Runner.Direction);
-        Vector3 highestPoint = FindPointOnStreet(BagLandingDistance / 2).Point;
-        bagLaneOffset = GetBagLaneOffset();
-        Vector3 landingPosition = FindPointOnStreet(BagLandingDistance).GetPositionInLane(bagLaneOffset) + 0.1f * WorldSpace.Up;
+        Vector3 highestPoint = FindPointOnStreet(BagLandingDistanceAheadOfHero / 2).Point;
+        bagLandingLaneOffset = GetBagLandingLaneOffset();
+        Vector3 landingPosition = FindPointOnStreet(BagLandingDistanceAheadOfHero).GetPositionInLane(bagLandingLaneOffset) + 0.1f * WorldSpace.Up;
 
         bagFlight = new(Robber.LeftHand!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0);
         Robber.AnimationState = Catch;
@@ -97,7 +97,7 @@ internal sealed class BagReturn(Run run)
     }
 
     /// <summary>Returns the lane offset at which the bag lands: beside the hero, on the side without the robber.</summary>
-    private float GetBagLaneOffsetOnStreet()
+    private float GetBagLandingLaneOffsetOnStreet()
     {
         float robberOffset = Robber.LaneOffset;
         if (robberOffset < 0) return run.Lanes.LaneOffset > Lane.Left / 2 ? Lane.Right : Lane.Middle;
@@ -111,7 +111,7 @@ internal sealed class BagReturn(Run run)
     /// <summary>Removes the caught robber, and lets the next one run from behind the hero to the bag.</summary>
     private void ReplaceCaughtRobber()
     {
-        float laneOffset = GetBagLaneOffset();
+        float laneOffset = GetBagLandingLaneOffset();
         RemoveCaughtRobber();
         (int streetIndex, int waypoint, bool isReversed) = FindWaypointBehindHero();
         Vector3 startPosition = HeroPath.GetWaypoint(streetIndex, waypoint);
@@ -124,7 +124,7 @@ internal sealed class BagReturn(Run run)
         run.Hero.Shadows.SetHeroShadowVisible(true);
         run.RequestedAction.Clear();
         run.SendNextRobber();
-        initialDirectionFromNextRobber = (run.Hero.Model.Position - startPosition).Normalized();
+        initialDirectionFromNextRobberToHero = (run.Hero.Model.Position - startPosition).Normalized();
     }
 
     /// <summary>Returns a waypoint a little behind the hero, on his current or previous street, and whether he ran there in reverse.</summary>
@@ -141,10 +141,10 @@ internal sealed class BagReturn(Run run)
     }
 
     /// <summary>Returns the lane offset at which the bag lands. In an alley, it lands on the side where the caught robber isn't kneeling.</summary>
-    private float GetBagLaneOffset()
+    private float GetBagLandingLaneOffset()
     {
         const float SidewaysDistance = 0.3f;
-        if (!HeroPath.IsInAlley) return GetBagLaneOffsetOnStreet();
+        if (!HeroPath.IsInAlley) return GetBagLandingLaneOffsetOnStreet();
         return Vector3.Dot(Robber.Model!.Position - run.Hero.Model.Position, run.Hero.Model.Right) > 0 ? -SidewaysDistance : SidewaysDistance;
     }
 
@@ -162,11 +162,11 @@ internal sealed class BagReturn(Run run)
     internal void UpdateNextRobber()
     {
         Vector3 robberPosition = Robber.Model!.Position;
-        bool isBehindHero = Vector3.Dot(initialDirectionFromNextRobber, (run.Hero.Model.Position - robberPosition).Normalized()) > 0;
+        bool isBehindHero = Vector3.Dot(initialDirectionFromNextRobberToHero, (run.Hero.Model.Position - robberPosition).Normalized()) > 0;
         if (isBehindHero)
         {
             // Behind the camera, the robber runs four times as fast, so that the player doesn't have to wait for him.
-            bool isBehindCamera = Vector3.Distance(run.Hero.Model.Position, robberPosition) > BehindCameraDistance;
+            bool isBehindCamera = Vector3.Distance(run.Hero.Model.Position, robberPosition) > CameraDistanceBehindHero;
             Robber.Pace.SetSpeed(RobberPath.MaxSpeed * (isBehindCamera ? 4 : 1));
             return;
         }
@@ -177,7 +177,7 @@ internal sealed class BagReturn(Run run)
             && Robber.AnimationState != PickingUp)
         {
             Robber.AnimationState = PickingUp;
-            Robber.RestartLaneChange(bagLaneOffset);
+            Robber.RestartLaneChange(bagLandingLaneOffset);
         }
         else if (Vector3.Distance(run.Hero.Model.Position, robberPosition) > NextRobberHeadStartDistance) ContinueChase();
     }

@@ -40,7 +40,7 @@ public static class Ballistics
     /// <param name="targetPosition">The target. It only defines the direction.</param>
     /// <param name="flightDistance">The distance to fly.</param>
     /// <param name="angleDegrees">The start angle above the line to the target.</param>
-    public static Vector3 CalculateVelocity(Vector3 startPosition, Vector3 targetPosition, float flightDistance, float angleDegrees)
+    public static Vector3 CalculateStartVelocity(Vector3 startPosition, Vector3 targetPosition, float flightDistance, float angleDegrees)
     {
         float speed = MathF.Sqrt(flightDistance * Physics.Gravity.Length() / MathF.Sin(2 * angleDegrees * WorldSpace.RadiansPerDegree));
         Vector3 direction = (targetPosition - startPosition).Normalized();

@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 internal sealed class BringBackMission(Run run)
 {
-    private const double DefaultTimeLimitSeconds = 180, MinSecondsToCompanion = 10;
+    private const double DefaultTimeLimitSeconds = 180, MinSecondsBeforeReturn = 10;
     private const float MaxDistanceToCompanion = 1.5f, HeldItemScale = 25;
 
     private SceneObject? item, itemGlow;
@@ -120,7 +120,7 @@ internal sealed class BringBackMission(Run run)
 
     // ---- During the run
 
-    public void UpdateTime(double secondsRun) => SecondsLeft = Math.Max(0, (int)(TimeLimitSeconds - secondsRun));
+    public void UpdateSecondsLeft(double secondsRun) => SecondsLeft = Math.Max(0, (int)(TimeLimitSeconds - secondsRun));
 
     /// <summary>Puts the item into the hero's hand.</summary>
     public void TakeItem()
@@ -145,9 +145,9 @@ internal sealed class BringBackMission(Run run)
             item.Rotation = run.Hero.Model.Rotation;
             item.LocalScale = new(HeldItemScale);
         }
-        bool isBroughtBack = run.Town.Companion.Model is { } companion && run.SecondsRun > MinSecondsToCompanion && TryReachCompanion(companion);
+        bool isBroughtBack = run.Town.Companion.Model is { } companion && run.SecondsRun > MinSecondsBeforeReturn && TryReachCompanion(companion);
         if (isBroughtBack) item?.IsActive = false;
-        UpdateMapDirection();
+        ShowGoalDirectionOnSmallMap();
         run.Energy.Update();
         return isBroughtBack && !run.IsOver;
     }
@@ -164,7 +164,7 @@ internal sealed class BringBackMission(Run run)
     /// <summary>
     /// Updates the direction and distance that the small map shows: to the lost item, or to the companion while the hero carries the item.
     /// </summary>
-    public void UpdateMapDirection()
+    public void ShowGoalDirectionOnSmallMap()
     {
         if ((IsCarryingItem ? run.Town.Companion.Model : item) is { IsDestroyed: false } destination)
             run.SmallMap.UpdateGoalDirectionAndDistance(destination.Position);

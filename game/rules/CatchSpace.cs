@@ -6,19 +6,19 @@ namespace Game;
 /// </summary>
 public static class CatchSpace
 {
-    private const float MinDistanceFromStreetStart = 1.5f, MinDistanceFromEnd = 5, MinFreeDistanceAhead = 8, MinFreeDistanceBehind = 1;
+    private const float MinDistanceFromStreetStart = 1.5f, MinDistanceFromStreetEnd = 5, MinFreeDistanceAhead = 8, MinFreeDistanceBehind = 1;
 
     /// <summary>Whether there is room for a catch at the hero's position.</summary>
-    /// <param name="heroDistance">How far the hero has run on the street.</param>
+    /// <param name="heroDistanceOnStreet">How far the hero has run on the street.</param>
     /// <param name="streetLength">The length of the street.</param>
     /// <param name="streetObjects">
     /// The objects on the street: the distance ahead of the hero, which is negative behind him, the size along the street, and whether the hero can
     /// run through the object.
     /// </param>
     public static bool HasSpaceForCatch(
-        float heroDistance, float streetLength, IEnumerable<(float DistanceAhead, float Size, bool IsHarmless)> streetObjects)
+        float heroDistanceOnStreet, float streetLength, IEnumerable<(float DistanceAhead, float Size, bool IsHarmless)> streetObjects)
     {
-        if (heroDistance < MinDistanceFromStreetStart || streetLength - heroDistance < MinDistanceFromEnd) return false;
+        if (heroDistanceOnStreet < MinDistanceFromStreetStart || streetLength - heroDistanceOnStreet < MinDistanceFromStreetEnd) return false;
 
         (float Distance, float Size) nearestAhead = (float.MaxValue, 0), nearestBehind = (float.MinValue, 0);
         foreach ((float distance, float size, bool isHarmless) in streetObjects)

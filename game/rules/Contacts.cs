@@ -11,7 +11,7 @@ internal sealed class Contacts(Run run)
     /// <summary>The name of a bottle that a passer-by throws at the hero.</summary>
     public const string AttackerBottleName = AttackerTag + BottleTag;
 
-    private const float FallingPiecesSeconds = 4, MinSecondsBetweenBoxes = 1;
+    private const float BottlePiecesLifetimeSeconds = 4, MinSecondsBetweenCountedBoxes = 1;
 
     private Vector3 lastPickupPosition, lastBottlePosition;
     private float lastPassedPorterBoxTime;
@@ -20,22 +20,22 @@ internal sealed class Contacts(Run run)
     {
         SceneObject sceneObject = collider.Object;
         Protection protection = run.Protection;
-        switch (GetContact(sceneObject.Tag, sceneObject.Name, isRunLost: run.IsOver && !run.IsMissionWon))
+        switch (GetContactKind(sceneObject.Tag, sceneObject.Name, isRunLost: run.IsOver && !run.IsMissionWon))
         {
-            case Contact.Coin: run.PickUps.TakeCoin(sceneObject); break;
-            case Contact.PorterTrigger: Porters.StartPassingBox(sceneObject, run.Hero.Path.Speed / run.Hero.Path.MaxSpeed + 1); break;
-            case Contact.Porter when protection.CanBeHurt: run.Falls.FallOverPorters(sceneObject, collider); break;
-            case Contact.HealthItem when run.Hero.AnimationState != CharacterAnimation.Disappointed:
+            case ContactKind.Coin: run.PickUps.TakeCoin(sceneObject); break;
+            case ContactKind.PorterTrigger: Porters.StartPassingBox(sceneObject, run.Hero.Path.Speed / run.Hero.Path.MaxSpeed + 1); break;
+            case ContactKind.Porter when protection.CanBeHurt: run.Falls.FallOverPorters(sceneObject, collider); break;
+            case ContactKind.HealthItem when run.Hero.AnimationState != CharacterAnimation.Disappointed:
                 run.PowerUpEffects.TakeHealthItemAfterRun(sceneObject);
                 break;
-            case Contact.AttackerBottle: HandleBottleHit(sceneObject); break;
-            case Contact.Obstacle when protection.CanBeHurt: run.Falls.FallOverObstacle(sceneObject); break;
-            case Contact.Gate when protection.CanLoseRun: run.Falls.FallAtGate(); break;
-            case Contact.BringBackItem when !run.BringBackMission.IsCarryingItem: run.BringBackMission.TakeItem(); break;
-            case Contact.CollectionItem: run.PickUps.CollectMissionItem(sceneObject); break;
-            case Contact.Letter: run.PickUps.CollectLetter(sceneObject); break;
-            case Contact.PowerUp: run.PowerUpEffects.TakePowerUp(sceneObject); break;
-            case Contact.Glow: RemoveTouchedGlow(sceneObject); break;
+            case ContactKind.AttackerBottle: HandleBottleHit(sceneObject); break;
+            case ContactKind.Obstacle when protection.CanBeHurt: run.Falls.FallOverObstacle(sceneObject); break;
+            case ContactKind.Gate when protection.CanLoseRun: run.Falls.FallAtGate(); break;
+            case ContactKind.BringBackItem when !run.BringBackMission.IsCarryingItem: run.BringBackMission.TakeItem(); break;
+            case ContactKind.CollectionItem: run.PickUps.CollectMissionItem(sceneObject); break;
+            case ContactKind.Letter: run.PickUps.CollectLetter(sceneObject); break;
+            case ContactKind.PowerUp: run.PowerUpEffects.TakePowerUp(sceneObject); break;
+            case ContactKind.Glow: RemoveTouchedGlow(sceneObject); break;
         }
     }
 
@@ -43,7 +43,7 @@ internal sealed class Contacts(Run run)
     public void OnContactEnded(Collider collider)
     {
         SceneObject sceneObject = collider.Object;
-        if (Clock.SceneSeconds - lastPassedPorterBoxTime <= MinSecondsBetweenBoxes || run.IsOver
+        if (Clock.SceneSeconds - lastPassedPorterBoxTime <= MinSecondsBetweenCountedBoxes || run.IsOver
             || sceneObject.Tag != CarriedBoxTriggerTag || sceneObject.Name != "Count") return;
         string? animationState = run.Mission.ChallengeType switch
         {
@@ -53,7 +53,7 @@ internal sealed class Contacts(Run run)
         };
         if (animationState is null || !run.Hero.Animator.IsInState(animationState)) return;
 
-        run.MissionRun.CountAchieved();
+        run.MissionRun.AddProgressTowardsTarget();
         sceneObject.IsActive = false;
         lastPassedPorterBoxTime = Clock.SceneSeconds;
         if (run.IsRace) run.RaceRun.AddPoint(sceneObject.Position);
@@ -61,22 +61,22 @@ internal sealed class Contacts(Run run)
 
     /// <summary>Returns what a contact with an object means.</summary>
     /// <param name="isRunLost">Whether the run is lost. Then only coins, health items and the people in the alleys count.</param>
-    public static Contact GetContact(string tag, string name, bool isRunLost) => tag switch
+    public static ContactKind GetContactKind(string tag, string name, bool isRunLost) => tag switch
     {
-        CarriedBoxTriggerTag => Contact.Nothing, // a jump or slide past this object counts when the hero leaves it
-        CoinTag => Contact.Coin,
-        PorterTag => name == "TriggerAnim" ? Contact.PorterTrigger : Contact.Porter,
-        PowerUpTag when isRunLost => Contact.HealthItem,
-        _ when isRunLost => Contact.Nothing,
-        _ when name == AttackerBottleName => Contact.AttackerBottle,
-        ObstacleTag or AttackerTag or AlleyObstacleTag => Contact.Obstacle,
-        EndGateTag => Contact.Gate,
-        BringBackItemTag => Contact.BringBackItem,
-        CollectionItemTag => Contact.CollectionItem,
-        LetterTag => Contact.Letter,
-        PowerUpTag => Contact.PowerUp,
-        PickupGlowTag => Contact.Glow,
-        _ => Contact.Nothing,
+        CarriedBoxTriggerTag => ContactKind.Nothing, // a jump or slide past this object counts when the hero leaves it
+        CoinTag => ContactKind.Coin,
+        PorterTag => name == "TriggerAnim" ? ContactKind.PorterTrigger : ContactKind.Porter,
+        PowerUpTag when isRunLost => ContactKind.HealthItem,
+        _ when isRunLost => ContactKind.Nothing,
+        _ when name == AttackerBottleName => ContactKind.AttackerBottle,
+        ObstacleTag or AttackerTag or AlleyObstacleTag => ContactKind.Obstacle,
+        EndGateTag => ContactKind.Gate,
+        BringBackItemTag => ContactKind.BringBackItem,
+        CollectionItemTag => ContactKind.CollectionItem,
+        LetterTag => ContactKind.Letter,
+        PowerUpTag => ContactKind.PowerUp,
+        PickupGlowTag => ContactKind.Glow,
+        _ => ContactKind.Nothing,
     };
 
     /// <summary>Returns the object ID that is the name of a scene object, or 0 for any other name.</summary>
@@ -108,7 +108,7 @@ internal sealed class Contacts(Run run)
         {
             HeroProfile profile = run.Hero.Characters.CurrentProfile;
             run.Energy.ChangeEnergy(-run.RandomNumbers.Next(profile.MinEnergyChange, profile.MaxEnergyChange));
-            ShowFallingPieces(bottle);
+            ShowBottlePieces(bottle);
             run.Town.StreetEffects.ShowBottleBurst(bottle.Position, run.Hero.Path.Speed * run.Hero.Model.Forward);
             run.Sounds.Play(SoundEffect.BottleHit);
             run.Sounds.Play(SoundEffect.GlassShout, 0.8f, wasHeroHit: true);
@@ -116,13 +116,13 @@ internal sealed class Contacts(Run run)
         bottle.Destroy();
     }
 
-    private void ShowFallingPieces(SceneObject brokenBottle)
+    private void ShowBottlePieces(SceneObject brokenBottle)
     {
         SceneObject fallingPieces = run.Town.ObjectTemplates.BrokenBottle.Copy();
         fallingPieces.Position = brokenBottle.Position + 0.2f * WorldSpace.Up;
         fallingPieces.Rotation = brokenBottle.Rotation;
         fallingPieces.IsActive = true;
         fallingPieces.Add<Body>();
-        fallingPieces.Destroy(FallingPiecesSeconds);
+        fallingPieces.Destroy(BottlePiecesLifetimeSeconds);
     }
 }

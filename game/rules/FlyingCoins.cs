@@ -8,49 +8,49 @@ internal sealed class FlyingCoins(Run run)
 {
     private const float CoinFlightsPerSecond = 6, CoinShrinkRate = 2.5f;
 
-    /// <summary>The flights of the coins, in the same order as <see cref="flyingObjects"/>.</summary>
-    private List<CoinFlight> flights = [];
+    /// <summary>The flights of the coins, in the same order as <see cref="flyingCoinObjects"/>.</summary>
+    private List<FlightCurve> coinFlights = [];
 
-    private List<SceneObject> flyingObjects = [];
+    private List<SceneObject> flyingCoinObjects = [];
 
-    public bool IsAnyFlying => flyingObjects.Count > 0;
+    public bool IsAnyFlying => flyingCoinObjects.Count > 0;
 
     public void Clear()
     {
-        flights.Clear();
-        foreach (SceneObject flyingObject in flyingObjects) flyingObject.Destroy();
-        flyingObjects.Clear();
+        coinFlights.Clear();
+        foreach (SceneObject flyingObject in flyingCoinObjects) flyingObject.Destroy();
+        flyingCoinObjects.Clear();
     }
 
     /// <summary>Lets a new coin fly to the hero's hand.</summary>
-    public void FlyToHand(Vector3 startPosition)
+    public void StartCoinFlightToHand(Vector3 startPosition)
     {
         Vector3 handPosition = run.Hero.Body.LeftHand!.Position;
-        flights.Add(new(startPosition, handPosition, handPosition, 0));
+        coinFlights.Add(new(startPosition, handPosition, handPosition, 0));
         SceneObject flyingCoin = run.Town.ShownPickups.CreateFlyingCoin(run.PowerUps.CoinValue);
         flyingCoin.Position = startPosition;
         flyingCoin.Rotation = Quaternion.Identity;
         flyingCoin.IsActive = true;
-        flyingObjects.Add(flyingCoin);
+        flyingCoinObjects.Add(flyingCoin);
     }
 
     /// <summary>Moves the coins to the hero's hand for one frame.</summary>
     public void MoveCoinsToHand()
     {
-        foreach (CoinFlight flight in flights) flight.Redirect(run.Hero.Body.LeftHand!.Position);
+        foreach (FlightCurve flight in coinFlights) flight.Redirect(run.Hero.Body.LeftHand!.Position);
         MoveCoins(CoinFlightsPerSecond);
     }
 
     private void MoveCoins(float flightsPerSecond)
     {
         var minScale = new Vector3(Constants.HeroMinimumScale);
-        for (int i = flyingObjects.Count - 1; i >= 0; i--)
+        for (int i = flyingCoinObjects.Count - 1; i >= 0; i--)
         {
-            SceneObject coin = flyingObjects[i];
-            coin.Position = flights[i].Position;
+            SceneObject coin = flyingCoinObjects[i];
+            coin.Position = coinFlights[i].Position;
             coin.LocalScale = RunnerPath.ShrinkTowards(coin.LocalScale, minScale, CoinShrinkRate);
-            flights[i].Advance(flightsPerSecond);
-            if (!flights[i].HasArrived) continue;
+            coinFlights[i].Advance(flightsPerSecond);
+            if (!coinFlights[i].HasArrived) continue;
             RemoveFlight(i);
             coin.Destroy();
             run.PickUps.PlayCoinSound();
@@ -59,7 +59,7 @@ internal sealed class FlyingCoins(Run run)
 
     private void RemoveFlight(int index)
     {
-        flights.RemoveAt(index);
-        flyingObjects.RemoveAt(index);
+        coinFlights.RemoveAt(index);
+        flyingCoinObjects.RemoveAt(index);
     }
 }

@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed class KickableBall : GameComponent
 {
-    private const float MaxRobberDistance = 30, MinRobberDistance = 1, ChestHeight = 0.2f, ArcHeight = 0.5f;
+    private const float MaxDistanceToFollowRobber = 30, MinDistanceToFollowRobber = 1, RobberChestHeight = 0.2f, ArcHeight = 0.5f;
 
     private Body body = null!;
     private bool isMoving, isKnockedAside, isFollowingRobber = true;
@@ -25,13 +25,13 @@ public sealed class KickableBall : GameComponent
 
     // The curve from the ball to the robber, the ball's progress on this curve from 0 to 1, and the increase of the progress per second.
     private Vector3 curveStart, curveEnd, curveControlPoint;
-    private float curveProgress, curveSpeed = 1.7f;
+    private float curveProgress, curveProgressPerSecond = 1.7f;
 
-    private float robberLaneOffset; // when the ball was kicked
+    private float robberLaneOffsetAtKick;
 
     private static Vector3 RobberPosition => Run.Robber.Model!.Position;
 
-    public override void OnStarted() => body = ThrowableObject.HoldBody(Object);
+    public override void OnStarted() => body = ThrowableObject.HoldBodyInPlace(Object);
 
     /// <summary>Sets the velocity of a kick. The ball starts to fly in the next step.</summary>
     internal void PrepareKick(Vector3 velocity)
@@ -69,7 +69,7 @@ public sealed class KickableBall : GameComponent
         if (!isMoving || isKnockedAside) return;
 
         // The ball doesn't follow a robber who changes lanes.
-        if (isCurveFinished || !isFollowingRobber || Run.Robber.TargetLaneOffset != robberLaneOffset) ReleaseBall();
+        if (isCurveFinished || !isFollowingRobber || Run.Robber.TargetLaneOffset != robberLaneOffsetAtKick) ReleaseBall();
         else FollowRobber();
     }
 
@@ -79,7 +79,7 @@ public sealed class KickableBall : GameComponent
         if (!Run.HasRobber || Run.Robber.Path is not { } robberPath || Run.Robber.Model is not { IsDestroyed: false })
             return false;
         RunnerPath heroPath = Hero.Path;
-        if (!IsRobberAhead(robberPath, heroPath) || Run.Robber.Turns.IsTurning || Run.Robber.DistanceToHero > MaxRobberDistance) return false;
+        if (!IsRobberAhead(robberPath, heroPath) || Run.Robber.Turns.IsTurning || Run.Robber.DistanceToHero > MaxDistanceToFollowRobber) return false;
         if (robberPath.CurrentStreetIndex != heroPath.CurrentStreetIndex) return true;
         return robberPath.IsReversed == heroPath.IsReversed
             && (heroPath.IsReversed ? robberPath.WaypointNumber <= heroPath.WaypointNumber : robberPath.WaypointNumber >= heroPath.WaypointNumber);
@@ -99,11 +99,12 @@ public sealed class KickableBall : GameComponent
         isFollowingRobber = CanHitRobber();
         if (isFollowingRobber)
         {
-            robberLaneOffset = Run.Robber.TargetLaneOffset;
+            robberLaneOffsetAtKick = Run.Robber.TargetLaneOffset;
             float distance = Vector3.Distance(RobberPosition, Object.Position);
-            if (distance < 2) curveSpeed = 5 - distance;
+            if (distance < 2) curveProgressPerSecond = 5 - distance;
             Vector3 screenPosition = Town.Camera.WorldToScreen(RobberPosition);
-            isFollowingRobber = distance is >= MinRobberDistance and <= MaxRobberDistance && !(screenPosition.X < 0 && screenPosition.Z < 0);
+            isFollowingRobber = distance is >= MinDistanceToFollowRobber and <= MaxDistanceToFollowRobber
+                && !(screenPosition.X < 0 && screenPosition.Z < 0);
         }
         if (isFollowingRobber) return;
         ReleaseBall();
@@ -129,13 +130,13 @@ public sealed class KickableBall : GameComponent
     private void FollowRobber()
     {
         float progress = Math.Min(curveProgress, 1);
-        curveEnd = RobberPosition + ChestHeight * WorldSpace.Up;
+        curveEnd = RobberPosition + RobberChestHeight * WorldSpace.Up;
         curveControlPoint = (curveStart + curveEnd) / 2 + ArcHeight * WorldSpace.Up;
         Object.Rotation = Quaternion.Identity;
         Vector3 position = EasingFunctions.GetBezierPoint(curveStart, curveControlPoint, curveEnd, progress);
         body.Velocity = (position - Object.Position) / Clock.FixedStepSeconds; // so that the ball flies on when it stops following the robber
         Object.Position = position;
-        curveProgress += Clock.FixedStepSeconds * curveSpeed + 0.01f * Math.Max(1, Hero.Path.Speed / 3.85f);
+        curveProgress += Clock.FixedStepSeconds * curveProgressPerSecond + 0.01f * Math.Max(1, Hero.Path.Speed / 3.85f);
         isCurveFinished = progress == 1;
     }
 }

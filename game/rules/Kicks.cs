@@ -9,13 +9,13 @@ namespace Game;
 /// </summary>
 internal sealed class Kicks(Run run)
 {
-    private const float MaxKickReach = 0.13f, AngleDegrees = 15;
+    private const float MaxKickReach = 0.13f, KickAngleDegrees = 15;
 
     private readonly ObjectMovement kickedBall = new(), knockedAsideBall = new();
     private bool canKnockBallAside = true;
 
     /// <summary>The index of the ball in <see cref="ShownObstacles.SceneObjects"/>, or −1.</summary>
-    private int ballIndex = -1;
+    private int lastTouchedBallIndex = -1;
 
     public bool IsBallInReach { get; private set; }
     public bool IsKickRequested { get; private set; }
@@ -23,7 +23,7 @@ internal sealed class Kicks(Run run)
     public bool IsKnockedAsideBallMoving => knockedAsideBall.IsMoving;
 
     /// <summary>The ball that the hero has just kicked or knocked aside.</summary>
-    public SceneObject? Ball => run.Town.ShownObstacles.SceneObjects.ElementAtOrDefault(ballIndex);
+    public SceneObject? LastTouchedBall => run.Town.ShownObstacles.SceneObjects.ElementAtOrDefault(lastTouchedBallIndex);
 
     /// <summary>Whether the hero's animation shows a kick.</summary>
     public bool IsKicking => run.Hero.Animator.IsInState("Leftkick") || run.Hero.Animator.IsInState("Kick");
@@ -46,18 +46,18 @@ internal sealed class Kicks(Run run)
     {
         if (IsBallInReach) return;
         run.ObjectsAhead.ForgetReachableBall();
-        ballIndex = -1;
+        lastTouchedBallIndex = -1;
     }
 
     /// <summary>Finds the last ball again after the list of shown obstacles has changed.</summary>
-    public void OnShownObstaclesChanged(SceneObject? ball) => ballIndex = ball is null ? -1 : run.Town.ShownObstacles.IndexOf(ball);
+    public void OnShownObstaclesChanged(SceneObject? ball) => lastTouchedBallIndex = ball is null ? -1 : run.Town.ShownObstacles.IndexOf(ball);
 
     /// <summary>Lets the hero knock balls aside again when the last one has come to rest.</summary>
     public void UpdateMovingBall()
     {
         if (!kickedBall.TryEndMovement() && !knockedAsideBall.TryEndMovement()) return;
         canKnockBallAside = true;
-        if (Ball?.Get<Body>() is { } body) body.IsKinematic = body.HasFixedRotation = true;
+        if (LastTouchedBall?.Get<Body>() is { } body) body.IsKinematic = body.HasFixedRotation = true;
     }
 
     /// <summary>Shifts the timers by the length of a pause, so that the pause doesn't count.</summary>
@@ -112,8 +112,8 @@ internal sealed class Kicks(Run run)
         float flightSeconds = Aim.ChooseFlightSeconds(run, ballRecord.Position with { Y = 0.1f }, 0.425f, 0.55f, 0.65f);
         Vector3 targetPosition = Aim.FindTargetPosition(run, flightSeconds, out float flightDistance);
         float height = Constants.HeroHeight * 0.5f;
-        flyingBall.PrepareKick(Ballistics.CalculateVelocity(
-            ball.Position with { Y = height }, targetPosition with { Y = height }, flightDistance, AngleDegrees));
+        flyingBall.PrepareKick(Ballistics.CalculateStartVelocity(
+            ball.Position with { Y = height }, targetPosition with { Y = height }, flightDistance, KickAngleDegrees));
         PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, ballRecord.Position, run.IsRace);
         if (run.Challenge == ChallengeType.Kick) run.MissionRun.CountKickOrThrow();
     }
@@ -133,7 +133,7 @@ internal sealed class Kicks(Run run)
 
     private KickableBall AddKickPhysics(SceneObject ball)
     {
-        ballIndex = run.Town.ShownObstacles.IndexOf(ball);
+        lastTouchedBallIndex = run.Town.ShownObstacles.IndexOf(ball);
         ball.Add<Body>();
         return ball.Add<KickableBall>();
     }

@@ -38,8 +38,8 @@ internal sealed class Magnet(Run run)
 
     private void PullCoin(SceneObject coin, bool isMissionItem)
     {
-        run.FlyingCoins.FlyToHand(coin.Position);
-        if (isMissionItem) run.MissionRun.CountAchieved(run.PowerUps.CoinValue);
+        run.FlyingCoins.StartCoinFlightToHand(coin.Position);
+        if (isMissionItem) run.MissionRun.AddProgressTowardsTarget(run.PowerUps.CoinValue);
         else run.Score.AddCoin(run.PowerUps.CoinValue);
         coin.IsActive = false;
     }

@@ -8,16 +8,16 @@ namespace Game;
 /// </summary>
 internal sealed class MissionRun(Run run)
 {
-    private const double TimeWarningSeconds = 3;
-    private const float DistanceWarningMeters = 30;
+    private const double WarningSecondsBeforeTimeLimit = 3;
+    private const float WarningMetersBeforeDistanceLimit = 30;
 
-    private int kickOrThrowCount, passedCount, passedLetterCount;
+    private int kickOrThrowCount, passedObjectCount, passedMissingLetterCount;
 
     // For each kind of item: how many items the hero has collected, and how many he has passed, collected or not.
-    private int[] collectedCountsByKind = new int[3], passedCountsByKind = new int[3];
+    private int[] collectedItemCountsByKind = new int[3], passedItemCountsByKind = new int[3];
 
     // For each kind of item: how many items the hero had passed before he had collected enough items of this kind.
-    private int[] passedCountsUntilTarget = new int[3];
+    private int[] passedItemCountsUntilKindCompleted = new int[3];
 
     // How many more items and obstacles than the target the hero may pass, as a fraction of the target.
     private float missableItemFraction = 0.2f, missableObstacleFraction = 0.5f;
@@ -31,48 +31,50 @@ internal sealed class MissionRun(Run run)
     // ---- Progress
 
     /// <summary>The player's progress towards the goal, for example the number of collected items or successful jumps.</summary>
-    public int AchievedCount { get; private set; }
+    public int ProgressTowardsTarget { get; private set; }
 
     /// <summary>Returns the number of collected items of one kind, in missions that ask for several kinds.</summary>
-    public int GetCollectedCount(int kindIndex) => collectedCountsByKind[kindIndex];
+    public int GetCollectedItemCount(int kindIndex) => collectedItemCountsByKind[kindIndex];
 
     /// <summary>Counts collected items, a jump, a slide or a hit for which the mission asks.</summary>
-    public void CountAchieved(int count = 1) => AchievedCount += count;
+    public void AddProgressTowardsTarget(int count = 1) => ProgressTowardsTarget += count;
 
     /// <summary>Counts a collected item, in missions that ask for several kinds.</summary>
-    public void CountCollectedItem(int kindIndex) => collectedCountsByKind[kindIndex]++;
+    public void CountCollectedItem(int kindIndex) => collectedItemCountsByKind[kindIndex]++;
 
     /// <summary>Counts a kick or throw in a challenge, whether or not it hits anything.</summary>
     public void CountKickOrThrow() => kickOrThrowCount++;
 
     /// <summary>Counts an item or obstacle that the hero has passed.</summary>
-    public void CountPassedObject() => passedCount++;
+    public void CountPassedObject() => passedObjectCount++;
 
     /// <summary>Counts a missing letter of the word that the hero has passed.</summary>
-    public void CountPassedLetter() => passedLetterCount++;
+    public void CountPassedMissingLetter() => passedMissingLetterCount++;
 
     /// <summary>Counts an item that the hero has passed, in missions that ask for several kinds.</summary>
     public void CountPassedItem(int kindIndex)
     {
-        passedCountsByKind[kindIndex]++;
-        if (collectedCountsByKind[kindIndex] <= run.Mission.GetItemDetail(kindIndex, ItemDetail.Target)) passedCountsUntilTarget[kindIndex]++;
+        passedItemCountsByKind[kindIndex]++;
+        int targetCount = run.Mission.GetItemDetail(kindIndex, ItemDetail.Target);
+        if (collectedItemCountsByKind[kindIndex] <= targetCount) passedItemCountsUntilKindCompleted[kindIndex]++;
     }
 
     /// <summary>The remaining time of a mission in which the robber has to be caught in time.</summary>
     public int CatchSecondsLeft => (int)Math.Max(run.StartTime - Clock.SceneTime + run.Mission.Target, 0);
 
     /// <summary>Resets the number of collected coins after the player has received them, so that they are paid only once.</summary>
-    public void MarkCoinsPaid() => AchievedCount = 0;
+    public void MarkCoinsPaid() => ProgressTowardsTarget = 0;
 
     /// <summary>Returns up to 35000 points for the performance in the mission.</summary>
     public float CalculatePerformancePoints()
     {
-        var result = new MissionResult(passedCount, passedLetterCount, passedCountsUntilTarget,
+        var result = new MissionResult(passedObjectCount, passedMissingLetterCount, passedItemCountsUntilKindCompleted,
             run.SecondsRun, run.DistanceRun, run.Energy.Level, run.BringBackMission.ItemDistanceFromStart);
         return MissionScore.CalculatePerformancePoints(run.Mission, result, missableItemFraction, missableObstacleFraction);
     }
 
-    private MissionProgress Progress => new(AchievedCount, passedCount, kickOrThrowCount, collectedCountsByKind, passedCountsByKind,
+    private MissionProgress Progress => new(
+        ProgressTowardsTarget, passedObjectCount, kickOrThrowCount, collectedItemCountsByKind, passedItemCountsByKind,
         run.SecondsRun, run.Hero.Path.DistanceRun * Constants.DisplayedMetersPerUnit);
 
     // ---- The end of the mission
@@ -81,9 +83,9 @@ internal sealed class MissionRun(Run run)
     /// Whether the player has made all hits that the mission asks for. The mission can't be lost any more, and ends when no ball or bottle is flying,
     /// because a flying one may hit too.
     /// </summary>
-    public bool HasHitEnough =>
+    public bool HasReachedHitTarget =>
         run.IsMission && (run.MissionType == Challenge || run.IsLesson && run.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
-            && AchievedCount >= run.Mission.Target;
+            && ProgressTowardsTarget >= run.Mission.Target;
 
     /// <summary>Ends the run if the mission is won or lost.</summary>
     public void EndRunIfDecided()
@@ -95,7 +97,7 @@ internal sealed class MissionRun(Run run)
         {
             Word => TryFinishWord(),
             BringBack => run.BringBackMission.TryFinish(),
-            _ when HasHitEnough => !run.Kicks.IsKickedBallFlying && !run.Throws.IsThrownObjectFlying,
+            _ when HasReachedHitTarget => !run.Kicks.IsKickedBallFlying && !run.Throws.IsThrownObjectFlying,
             Challenge => false,
             _ => MissionGoal.IsTargetReached(run.Mission, Progress),
         };
@@ -113,12 +115,12 @@ internal sealed class MissionRun(Run run)
     /// <summary>Updates the time that is left, and ends the run if the mission can't be won any more.</summary>
     private void CheckLoss()
     {
-        if (run.RobberCatch.IsInProgress || HasHitEnough) return;
+        if (run.RobberCatch.IsInProgress || HasReachedHitTarget) return;
 
         MissionProgress progress = Progress;
         MissionType type = run.MissionType;
-        if (type == Word) run.WordMission.UpdateTime(progress.SecondsRun);
-        if (type == BringBack) run.BringBackMission.UpdateTime(progress.SecondsRun);
+        if (type == Word) run.WordMission.UpdateSecondsLeft(progress.SecondsRun);
+        if (type == BringBack) run.BringBackMission.UpdateSecondsLeft(progress.SecondsRun);
         WarnNearLimit(progress);
         double timeLimitSeconds = type == Word ? run.WordMission.LimitSeconds : run.BringBackMission.TimeLimitSeconds;
         bool hasLessonTimeLimit = run.IsLesson && run.LevelIndex > Lesson.ChaseIndex; // the very first lesson has no time limit
@@ -148,8 +150,8 @@ internal sealed class MissionRun(Run run)
         Mission mission = run.Mission;
         bool isLimitNear = mission.CatchingMode switch
         {
-            CatchingMode.Time => progress.SecondsRun > mission.Target - TimeWarningSeconds,
-            CatchingMode.Distance => progress.MetersRun > mission.Target - DistanceWarningMeters,
+            CatchingMode.Time => progress.SecondsRun > mission.Target - WarningSecondsBeforeTimeLimit,
+            CatchingMode.Distance => progress.MetersRun > mission.Target - WarningMetersBeforeDistanceLimit,
             _ => false,
         };
         if (isLimitNear) LimitWarning.Start();

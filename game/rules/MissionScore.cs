@@ -3,14 +3,15 @@ using static Game.MissionType;
 namespace Game;
 
 /// <summary>The data from which the score of a won mission is calculated. Distances are in scene units, and the energy ranges from 0 to 1.</summary>
-/// <param name="PassedCount">How many of the items or obstacles that the mission asks for have been passed by the hero.</param>
-/// <param name="PassedLetterCount">How many letters the hero has passed that were still missing in the word.</param>
-/// <param name="PassedCountsUntilTarget">
+/// <param name="PassedObjectCount">How many of the items or obstacles that the mission asks for have been passed by the hero.</param>
+/// <param name="PassedMissingLetterCount">How many letters the hero has passed that were still missing in the word.</param>
+/// <param name="PassedItemCountsUntilKindCompleted">
 /// For each kind of item, how many items the hero had passed before he had collected enough items of this kind.
 /// </param>
-/// <param name="DistanceToItem">The distance from the start of the run to the item that the hero had to bring back.</param>
+/// <param name="ItemDistanceFromStart">The distance from the start of the run to the item that the hero had to bring back.</param>
 public readonly record struct MissionResult(
-    int PassedCount, int PassedLetterCount, int[] PassedCountsUntilTarget, double SecondsRun, float DistanceRun, float HeroEnergy, float DistanceToItem);
+    int PassedObjectCount, int PassedMissingLetterCount, int[] PassedItemCountsUntilKindCompleted,
+    double SecondsRun, float DistanceRun, float HeroEnergy, float ItemDistanceFromStart);
 
 /// <summary>
 /// Calculates the score and the stars of a won mission. The score consists of points for performance and points for speed. The stars only depend on
@@ -19,23 +20,27 @@ public readonly record struct MissionResult(
 public static class MissionScore
 {
     public const int MaxScore = 50000, MaxStars = 3;
-    private const float MaxPerformancePoints = 35000, MaxSpeedPoints = 15000, BringBackPoints = 25000, MaxSecondsForSpeedPoints = 300;
+    private const float MaxPerformancePoints = 35000, MaxSpeedPoints = 15000, MinBringBackPoints = 25000, MaxSecondsForSpeedPoints = 300;
 
     public static int GetStarCount(float performancePoints) => performancePoints switch { > 25000 => 3, > 10000 => 2, _ => 1 };
 
     public static int CalculateScore(float performancePoints, double secondsRun) =>
-        (int)(performancePoints + Math.Clamp((MaxSecondsForSpeedPoints - (int)secondsRun) / MaxSecondsForSpeedPoints * MaxSpeedPoints, 0, MaxSpeedPoints));
+        (int)(performancePoints
+            + Math.Clamp((MaxSecondsForSpeedPoints - (int)secondsRun) / MaxSecondsForSpeedPoints * MaxSpeedPoints, 0, MaxSpeedPoints));
 
     /// <summary>
-    /// Returns up to 35000 points for the performance in a mission. The tolerances are the same as in <see cref="MissionGoal.GetLoss"/>.
+    /// Returns up to 35000 points for the performance in a mission. The missable fractions are the same as in <see cref="MissionGoal.GetLoss"/>.
     /// </summary>
-    public static float CalculatePerformancePoints(Mission mission, in MissionResult missionResult, float itemTolerance, float challengeTolerance)
+    public static float CalculatePerformancePoints(
+        Mission mission, in MissionResult missionResult, float missableItemFraction, float missableObstacleFraction)
     {
         int targetCount = mission.Target, letterCount = mission.Word.Length;
         return mission.Type switch
         {
-            Collection => GetRemainingPoints(MissionGoal.GetMaxPassedCount(targetCount, itemTolerance), missionResult.PassedCount - targetCount),
-            Challenge => GetRemainingPoints(MissionGoal.GetMaxPassedCount(targetCount, challengeTolerance), missionResult.PassedCount - targetCount),
+            Collection => GetRemainingPoints(
+                MissionGoal.GetMaxPassedObjectCount(targetCount, missableItemFraction), missionResult.PassedObjectCount - targetCount),
+            Challenge => GetRemainingPoints(
+                MissionGoal.GetMaxPassedObjectCount(targetCount, missableObstacleFraction), missionResult.PassedObjectCount - targetCount),
             Catch => mission.CatchingMode switch
             {
                 CatchingMode.Time => GetRemainingPoints(targetCount, (float)missionResult.SecondsRun),
@@ -43,23 +48,24 @@ public static class MissionScore
                     GetRemainingPoints(targetCount, missionResult.DistanceRun * Constants.DisplayedMetersPerUnit),
                 _ => GetRemainingPoints(mission.HeroStartEnergy, mission.HeroStartEnergy - missionResult.HeroEnergy * 100),
             },
-            Word => GetRemainingPoints(letterCount, missionResult.PassedLetterCount - letterCount),
-            BringBack => BringBackPoints + (MaxPerformancePoints - BringBackPoints)
+            Word => GetRemainingPoints(letterCount, missionResult.PassedMissingLetterCount - letterCount),
+            BringBack => MinBringBackPoints + (MaxPerformancePoints - MinBringBackPoints)
                 * (GetRemainingPoints(
-                    1.5f * missionResult.DistanceToItem, missionResult.DistanceRun - 3.9f * missionResult.DistanceToItem) / MaxPerformancePoints),
-            MultipleCollection => CalculateMultipleCollectionPoints(mission, missionResult, itemTolerance),
+                    1.5f * missionResult.ItemDistanceFromStart,
+                    missionResult.DistanceRun - 3.9f * missionResult.ItemDistanceFromStart) / MaxPerformancePoints),
+            MultipleCollection => CalculateMultipleCollectionPoints(mission, missionResult, missableItemFraction),
             _ => 0,
         };
     }
 
-    private static float CalculateMultipleCollectionPoints(Mission mission, in MissionResult missionResult, float itemTolerance)
+    private static float CalculateMultipleCollectionPoints(Mission mission, in MissionResult missionResult, float missableItemFraction)
     {
         int maxPassed = 0, passedTooMany = 0;
-        for (int kindIndex = 0; kindIndex < missionResult.PassedCountsUntilTarget.Length; kindIndex++)
+        for (int kindIndex = 0; kindIndex < missionResult.PassedItemCountsUntilKindCompleted.Length; kindIndex++)
         {
             int targetCount = mission.GetItemDetail(kindIndex, ItemDetail.Target);
-            maxPassed += MissionGoal.GetMaxPassedCount(targetCount, itemTolerance);
-            passedTooMany += Math.Max(missionResult.PassedCountsUntilTarget[kindIndex] - targetCount, 0);
+            maxPassed += MissionGoal.GetMaxPassedObjectCount(targetCount, missableItemFraction);
+            passedTooMany += Math.Max(missionResult.PassedItemCountsUntilKindCompleted[kindIndex] - targetCount, 0);
         }
         return GetRemainingPoints(maxPassed, passedTooMany);
     }

@@ -36,7 +36,7 @@ internal sealed class PickUps(Run run)
     {
         if (!run.IsOver)
         {
-            run.MissionRun.CountAchieved(run.PowerUps.CoinValue);
+            run.MissionRun.AddProgressTowardsTarget(run.PowerUps.CoinValue);
             run.IconFlights.FlyPictureAcrossScreen(
                 run.Pictures.GoalCollectionItem, coin.Position,
                 IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetIcon(0)), 0.5f);
@@ -60,7 +60,7 @@ internal sealed class PickUps(Run run)
         ShowSparks(item);
         if (run.IsMissionOfType(MissionType.Collection))
         {
-            run.MissionRun.CountAchieved();
+            run.MissionRun.AddProgressTowardsTarget();
             Vector3 iconTarget = IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetIcon(0));
             run.IconFlights.FlyPicture(run.Pictures.GoalCollectionItem, item.Position, iconTarget, 80);
             if (run.IsRace) run.RaceRun.AddPoint(item.Position);

@@ -5,12 +5,12 @@ namespace Game;
 /// <summary>The power-ups that have an effect on the hero for a while. Each run has its own instance.</summary>
 internal sealed class PowerUps(Run run)
 {
-    private const float SpeedUpFactor = 1.25f, SlowDownFactor = 0.6f, RaceSeconds = 10;
+    private const float SpeedUpFactor = 1.25f, SlowDownFactor = 0.6f, PowerUpSecondsInRace = 10;
 
-    private readonly TimedPower magnet = new(PowerUpKind.Magnet), shield = new(PowerUpKind.Shield);
-    private readonly TimedPower doubleCoins = new(PowerUpKind.DoubleCoins), tripleCoins = new(PowerUpKind.TripleCoins);
-    private readonly SpeedPower speedUp = new(PowerUpKind.SpeedUp), slowDown = new(PowerUpKind.SlowDown);
-    private TimedPower[] AllTimedPowers => field ??= [magnet, shield, doubleCoins, tripleCoins, speedUp, slowDown];
+    private readonly TimedPowerUp magnet = new(PowerUpKind.Magnet), shield = new(PowerUpKind.Shield);
+    private readonly TimedPowerUp doubleCoins = new(PowerUpKind.DoubleCoins), tripleCoins = new(PowerUpKind.TripleCoins);
+    private readonly SpeedPowerUp speedUp = new(PowerUpKind.SpeedUp), slowDown = new(PowerUpKind.SlowDown);
+    private TimedPowerUp[] AllTimedPowerUps => field ??= [magnet, shield, doubleCoins, tripleCoins, speedUp, slowDown];
 
     private float speedBeforePowerUps;
     private List<ActivePowerUp> icons = [];
@@ -22,7 +22,8 @@ internal sealed class PowerUps(Run run)
     public bool IsSpeedChanged => speedUp.IsActive || slowDown.IsActive;
 
     /// <summary>The hero's speed before a power-up changed it. Null if none does.</summary>
-    public float? SpeedBeforePowerUps => speedUp.IsActive ? speedUp.SpeedBeforePower : slowDown.IsActive ? slowDown.SpeedBeforePower : null;
+    public float? SpeedBeforePowerUps =>
+        speedUp.IsActive ? speedUp.HeroSpeedBeforePowerUp : slowDown.IsActive ? slowDown.HeroSpeedBeforePowerUp : null;
 
     /// <summary>How many coins the player gets for each collected coin: 1, 2 or 3.</summary>
     public int CoinValue => doubleCoins.IsActive ? 2 : tripleCoins.IsActive ? 3 : 1;
@@ -75,13 +76,13 @@ internal sealed class PowerUps(Run run)
         EndIfOver(shield);
         EndSpeedChangeIfOver(speedUp);
         EndSpeedChangeIfOver(slowDown);
-        IsAnyActive = Array.Exists(AllTimedPowers, static power => power.IsActive);
+        IsAnyActive = Array.Exists(AllTimedPowerUps, static power => power.IsActive);
     }
 
     /// <summary>Shifts the timers by the length of a pause, so that the pause doesn't count.</summary>
     public void ShiftTimers(float pauseSeconds)
     {
-        foreach (TimedPower power in AllTimedPowers)
+        foreach (TimedPowerUp power in AllTimedPowerUps)
         {
             power.ShiftStart(pauseSeconds);
             if (icons.Find(icon => icon.Kind == power.Kind) is { } icon) icon.StartTime = power.StartTime;
@@ -97,44 +98,44 @@ internal sealed class PowerUps(Run run)
         run.Town.ShownPickups.SetCoinPictures(1, run.IsCoinMission);
     }
 
-    private void Start(TimedPower power, float seconds)
+    private void Start(TimedPowerUp power, float durationSeconds)
     {
-        if (run.IsRace) seconds = RaceSeconds; // upgrades don't count, so that all players have the same chances
-        power.Start(seconds);
-        AddIcon(power, seconds);
+        if (run.IsRace) durationSeconds = PowerUpSecondsInRace; // upgrades don't count, so that all players have the same chances
+        power.Start(durationSeconds);
+        AddIcon(power, durationSeconds);
     }
 
-    private bool EndIfOver(TimedPower power)
+    private bool EndIfOver(TimedPowerUp power)
     {
         if (!power.IsActive || Clock.SceneSeconds - power.StartTime <= power.DurationSeconds) return false;
         End(power);
         return true;
     }
 
-    private void End(TimedPower power)
+    private void End(TimedPowerUp power)
     {
         power.End();
         RemoveIcon(power.Kind);
     }
 
-    private void StartSpeedChange(SpeedPower power, float speedFactor)
+    private void StartSpeedChange(SpeedPowerUp power, float speedFactor)
     {
         float speed = run.Hero.Path.Speed;
         if (speedUp.PickedUpCount + slowDown.PickedUpCount == 0) speedBeforePowerUps = speed;
         if (power.PickedUpCount == 0) run.Speed.SetSpeed(speed * speedFactor);
-        power.Add(speed);
-        AddIcon(power, SpeedPower.SecondsPerPowerUp * power.PickedUpCount);
+        power.AddPowerUp(speed);
+        AddIcon(power, SpeedPowerUp.SecondsPerPowerUp * power.PickedUpCount);
     }
 
-    private void EndSpeedChangeIfOver(SpeedPower power)
+    private void EndSpeedChangeIfOver(SpeedPowerUp power)
     {
-        if (!power.IsActive || Clock.SceneSeconds - power.StartTime <= SpeedPower.SecondsPerPowerUp * power.PickedUpCount) return;
+        if (!power.IsActive || Clock.SceneSeconds - power.StartTime <= SpeedPowerUp.SecondsPerPowerUp * power.PickedUpCount) return;
         RemoveIcon(power.Kind);
         power.EndAll();
-        run.Speed.SetSpeed(IsSpeedChanged ? power.SpeedBeforePower : speedBeforePowerUps);
+        run.Speed.SetSpeed(IsSpeedChanged ? power.HeroSpeedBeforePowerUp : speedBeforePowerUps);
     }
 
-    private void AddIcon(TimedPower power, float seconds)
+    private void AddIcon(TimedPowerUp power, float seconds)
     {
         RemoveIcon(power.Kind);
         icons.Add(new(power.Kind, default, run.Pictures.GetPowerUp(power.Kind), power.StartTime, seconds));

@@ -11,7 +11,7 @@ internal sealed class Protection(Run run)
     public bool HasProtectedLook { get; private set; }
 
     /// <summary>Whether the run can still be lost: not after its end, during a catch, or after all hits that the mission asks for.</summary>
-    public bool CanLoseRun => !run.IsOver && !run.RobberCatch.IsInProgress && !run.MissionRun.HasHitEnough;
+    public bool CanLoseRun => !run.IsOver && !run.RobberCatch.IsInProgress && !run.MissionRun.HasReachedHitTarget;
 
     public bool CanBeHurt => CanLoseRun && !IsInvulnerable && !run.IsProtectedByDevTools;
 

@@ -13,16 +13,16 @@ internal sealed class RobberCatch(Run run)
     /// <summary>
     /// The distance from which on the hero reaches for the robber, and the shorter distance from which on he can catch the robber. In scene units.
     /// </summary>
-    internal const float GrabAttemptDistance = 0.75f, CatchDistance = 0.5f;
+    internal const float MaxDistanceToReachForRobber = 0.75f, MaxDistanceToCatchRobber = 0.5f;
 
     /// <summary>The distance between the hero and the robber during the grab.</summary>
-    internal const float GrabDistance = 0.4f;
+    internal const float RobberDistanceDuringGrab = 0.4f;
 
-    internal const float AnimationSeconds = 5;
-    private const float SpeedLossPerSecond = 2.6f;
+    internal const float CatchAnimationSeconds = 5;
+    private const float HeroSpeedLossPerSecond = 2.6f;
 
     private float catchTime;
-    private bool isSaved; // whether the last catch of a chase is saved
+    private bool isCatchSaved; // whether the last catch of a chase is saved
 
     /// <summary>Whether the hero is close enough to the robber to reach for him, or already holds him.</summary>
     internal CatchState State { get; private set; }
@@ -34,7 +34,7 @@ internal sealed class RobberCatch(Run run)
     private RunnerPath RobberPath => Robber.Path;
     private RunnerPath HeroPath => run.Hero.Path;
 
-    private bool IsOnRobbersStreet =>
+    private bool IsHeroOnRobbersStreet =>
         HeroPath.CurrentStreetIndex == RobberPath.CurrentStreetIndex && HeroPath.IsReversed == RobberPath.IsReversed
         && HeroPath.DistanceOnStreet != 0 && RobberPath.DistanceOnStreet != 0;
 
@@ -61,22 +61,22 @@ internal sealed class RobberCatch(Run run)
         if (run.IsMissionOfType(MissionType.Challenge)) return;
 
         float streetDistance = RobberPath.DistanceOnStreet - HeroPath.DistanceOnStreet, straightDistance = Robber.DistanceToHero;
-        if (State != CatchState.Caught && !run.IsRobberCaught && IsOnRobbersStreet && !IsGrabbing)
+        if (State != CatchState.Caught && !run.IsRobberCaught && IsHeroOnRobbersStreet && !IsGrabbing)
         {
-            bool isNear = State == CatchState.Catching || Math.Min(streetDistance, straightDistance) < GrabAttemptDistance;
+            bool isNear = State == CatchState.Catching || Math.Min(streetDistance, straightDistance) < MaxDistanceToReachForRobber;
             State = isNear ? CatchState.Catching : CatchState.None;
             if (isNear) TireRobber(streetDistance, straightDistance);
         }
         if (!IsGrabbing && IsAboutToOvertake(streetDistance, straightDistance)) Robber.Pace.SetSpeed(HeroPath.Speed + 0.8f);
 
-        bool hasLostRobber = State != CatchState.None && straightDistance > 2 * GrabAttemptDistance;
+        bool hasLostRobber = State != CatchState.None && straightDistance > 2 * MaxDistanceToReachForRobber;
         if (!hasLostRobber) return;
         run.CancelCatch();
         State = CatchState.None;
     }
 
     /// <summary>Whether the hero is so near that he might overtake the robber.</summary>
-    private bool IsAboutToOvertake(float streetDistance, float straightDistance) => IsOnRobbersStreet && streetDistance < 0.2f
+    private bool IsAboutToOvertake(float streetDistance, float straightDistance) => IsHeroOnRobbersStreet && streetDistance < 0.2f
         || HeroPath.IsInJunction && straightDistance < (Robber.LaneOffset == run.Lanes.LaneOffset ? 0.25f : 0.35f);
 
     /// <summary>Reduces the robber's energy while the hero is near, and lets the hero grab the robber when little energy is left.</summary>
@@ -86,7 +86,7 @@ internal sealed class RobberCatch(Run run)
     {
         Robber.Pace.LoseDoubleEnergyThisFrame();
 
-        const float GrabReach = CatchDistance;
+        const float GrabReach = MaxDistanceToCatchRobber;
         bool isStreetEmpty = run.ObjectsAhead.StreetObjects.Count == 0;
         if (streetDistance >= GrabReach && straightDistance >= GrabReach && !isStreetEmpty) return;
         Robber.Pace.SetSpeed(0.1f * HeroPath.Speed + 0.9f * RobberPath.Speed);
@@ -131,9 +131,10 @@ internal sealed class RobberCatch(Run run)
     internal void KeepRobberAhead()
     {
         const float MinSpeedDifference = -0.5f, MaxSpeedDifference = 0.8f, SpeedPerDistance = 4;
-        float wantedDistance = State == CatchState.Caught ? GrabDistance : GrabAttemptDistance;
+        float wantedDistance = State == CatchState.Caught ? RobberDistanceDuringGrab : MaxDistanceToReachForRobber;
         float robberDistance = Vector3.Dot(Robber.Model!.Position - run.Hero.Model.Position, run.Hero.Model.Forward);
-        Robber.Pace.SetSpeed(HeroPath.Speed + Math.Clamp(SpeedPerDistance * (wantedDistance - robberDistance), MinSpeedDifference, MaxSpeedDifference));
+        float speedDifference = Math.Clamp(SpeedPerDistance * (wantedDistance - robberDistance), MinSpeedDifference, MaxSpeedDifference);
+        Robber.Pace.SetSpeed(HeroPath.Speed + speedDifference);
     }
 
     /// <summary>Removes bombs and traps from the street, and power-ups that would hide the cheering hero's face.</summary>
@@ -166,7 +167,7 @@ internal sealed class RobberCatch(Run run)
     /// <summary>Lets the hero catch the robber in a lesson as soon as he is close to him.</summary>
     private void GrabRobberIfNear()
     {
-        if (!run.IsRobberCaught && State != CatchState.Caught && !IsGrabbing && Robber.DistanceToHero < GrabAttemptDistance)
+        if (!run.IsRobberCaught && State != CatchState.Caught && !IsGrabbing && Robber.DistanceToHero < MaxDistanceToReachForRobber)
         {
             ChangeToRobbersLane();
             StartGrab();
@@ -191,7 +192,7 @@ internal sealed class RobberCatch(Run run)
     internal void OnRobberCaught()
     {
         run.CatchRobber();
-        isSaved = false;
+        isCatchSaved = false;
         run.Throws.DropHeldObject();
         // Hide the hero's round shadow, because the animation moves his body away from it. The shadow of the lying hero follows the body.
         run.Hero.Shadows.SetHeroShadowVisible(false);
@@ -206,7 +207,7 @@ internal sealed class RobberCatch(Run run)
     }
 
     /// <summary>Whether a catch in a chase still has to be saved.</summary>
-    internal bool IsCatchUnsaved => run.Phase == RunPhase.Caught && run.IsChase && !run.IsRace && !isSaved;
+    internal bool IsCatchUnsaved => run.Phase == RunPhase.Caught && run.IsChase && !run.IsRace && !isCatchSaved;
 
     internal void Update()
     {
@@ -220,12 +221,12 @@ internal sealed class RobberCatch(Run run)
             run.BagReturn.Update();
             return;
         }
-        if (isSaved) return; // the player looks at the result
+        if (isCatchSaved) return; // the player looks at the result
 
         // If the robber isn't in front of the hero any more, the hero counts as arrived.
         float directionMatch = Vector3.Dot(run.Hero.Model.Forward, (Robber.Model!.Position - run.Hero.Model.Position).Normalized());
-        bool hasReachedRobber = Robber.DistanceToHero <= GrabAttemptDistance || directionMatch <= 0.35f
-            || Clock.SceneSeconds - catchTime > AnimationSeconds;
+        bool hasReachedRobber = Robber.DistanceToHero <= MaxDistanceToReachForRobber || directionMatch <= 0.35f
+            || Clock.SceneSeconds - catchTime > CatchAnimationSeconds;
         if (run.RunEnd.IsFinalAnimationOver && hasReachedRobber) FinishCatchAnimation();
         else if (directionMatch > 0.15f) WalkToRobber();
     }
@@ -234,7 +235,7 @@ internal sealed class RobberCatch(Run run)
     {
         if (!HeroPath.IsInAlley) run.Lanes.Update(0.5f);
         if (run.Hero.Animator.IsInState("MissionSuccess") || run.Hero.Animator.IsInState("looser")) return;
-        run.Speed.SlowDown(SpeedLossPerSecond * Clock.DeltaTime);
+        run.Speed.SlowDown(HeroSpeedLossPerSecond * Clock.DeltaTime);
         run.Route.Move();
     }
 
@@ -242,7 +243,7 @@ internal sealed class RobberCatch(Run run)
     {
         Robber.AnimationState = Catch;
         run.Hero.Animate(Idle);
-        if (run.IsChase) FinishAndSave();
+        if (run.IsChase) CheerAndSaveCatch();
         else if ((run.MissionType == MissionType.Catch || run.IsLesson) && !RunEnd.IsResultShown) CheerBeforeResult();
         else if (run.MissionType == MissionType.Challenge && run.IsLostByRules)
         {
@@ -273,7 +274,7 @@ internal sealed class RobberCatch(Run run)
         run.Sounds.TownSound?.PlayCheers();
     }
 
-    internal void FinishAndSave()
+    internal void CheerAndSaveCatch()
     {
         run.Hero.Animator.Play("Triumph");
         run.Sounds.TownSound?.PlayCheers();
@@ -290,7 +291,7 @@ internal sealed class RobberCatch(Run run)
             run.Score.SaveScoreAndCoins(); // before the result, which shows the high score
             run.Levels.RunResultHandler?.Invoke(run.RobberIndex, 0, run.Profile.Records.ChaseHighScore, 0);
         }
-        isSaved = true;
+        isCatchSaved = true;
         run.Report(RunEvent.CatchFinished);
         run.Sounds.StopHeartbeat();
         if (!run.IsRace)

@@ -13,10 +13,10 @@ public sealed class ThrowableObject : GameComponent
     private float knockAsideSpeed = 1.5f;
     private Vector3 knockAsideDirection, throwVelocity;
 
-    public override void OnStarted() => body = HoldBody(Object);
+    public override void OnStarted() => body = HoldBodyInPlace(Object);
 
     /// <summary>Keeps a ball or bottle in its place until it starts to fly. Returns its body.</summary>
-    internal static Body HoldBody(SceneObject sceneObject)
+    internal static Body HoldBodyInPlace(SceneObject sceneObject)
     {
         Body body = sceneObject.Get<Body>()!;
         body.Mass = 1;

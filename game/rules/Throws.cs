@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 internal sealed class Throws(Run run)
 {
-    private const float MaxPickUpReach = 0.05f, MaxPickUpSeconds = 2, AngleDegrees = 10;
+    private const float MaxPickUpReach = 0.05f, MaxPickUpSeconds = 2, ThrowAngleDegrees = 10;
 
     private readonly ObjectMovement thrownObject = new(), knockedAsideObject = new();
     private bool isPickingUp, isThrowing;
@@ -208,11 +208,11 @@ internal sealed class Throws(Run run)
         ThrowableObject flyingObject = heldObject.Get<ThrowableObject>()!;
         Vector3 heroPosition = run.Hero.Model.Position;
         float farFlightSeconds =
-            run.HasRobber ? Ballistics.CalculateFlightSeconds(run.Robber.DistanceToHero, run.Robber.Path.Speed, AngleDegrees) : 0.5f;
+            run.HasRobber ? Ballistics.CalculateFlightSeconds(run.Robber.DistanceToHero, run.Robber.Path.Speed, ThrowAngleDegrees) : 0.5f;
         float flightSeconds = Aim.ChooseFlightSeconds(run, heroPosition, 0.25f, 0.35f, farFlightSeconds);
         Vector3 targetPosition = Aim.FindTargetPosition(run, flightSeconds, out float flightDistance);
-        flyingObject.PrepareThrow(Ballistics.CalculateVelocity(
-            run.Hero.Body.RightHand!.Position, targetPosition + Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, AngleDegrees));
+        flyingObject.PrepareThrow(Ballistics.CalculateStartVelocity(
+            run.Hero.Body.RightHand!.Position, targetPosition + Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, ThrowAngleDegrees));
         thrownObject.Start();
         PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, pickUpPosition, run.IsRace);
         if (run.Challenge == ChallengeType.Throw) run.MissionRun.CountKickOrThrow();

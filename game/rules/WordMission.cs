@@ -26,7 +26,7 @@ internal sealed class WordMission
     /// <summary>Whether a part of the letters is found, for example one of the words of a race.</summary>
     public bool AreLettersFound(int firstIndex, int count) => count > 0 && letters.Skip(firstIndex).Take(count).All(static letter => letter.IsFound);
 
-    public void UpdateTime(double secondsRun) => SecondsLeft = Math.Max(0, (int)(LimitSeconds - secondsRun));
+    public void UpdateSecondsLeft(double secondsRun) => SecondsLeft = Math.Max(0, (int)(LimitSeconds - secondsRun));
 
     /// <summary>Whether the hero still has to find this letter.</summary>
     public bool IsLetterMissing(int letter) => Array.Exists(letters, slot => slot.Letter == letter && !slot.IsFound);

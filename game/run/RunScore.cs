@@ -65,7 +65,7 @@ internal sealed class RunScore(Run run)
 
     /// <summary>Returns how many coins the player gets for this run.</summary>
     private int CalculatePayment(bool isWon) =>
-        RunReward.CalculateCoins(run.Kind, wasWonBefore: run.Mission.StarCount != -1, isWon, CoinCount, run.MissionRun.AchievedCount);
+        RunReward.CalculateCoins(run.Kind, wasWonBefore: run.Mission.StarCount != -1, isWon, CoinCount, run.MissionRun.ProgressTowardsTarget);
 
     private static void PayCoins(int count)
     {

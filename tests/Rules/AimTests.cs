@@ -45,7 +45,7 @@ public sealed class AimTests : ChaseGame
             if (Run.Kicks.IsBallInReach && Run.ObjectsAhead.DistanceToReachableBall < 2) Input.ReleaseKey(Key.Space);
             FollowRobber(FrameSeconds);
         }
-        Vector3 ballPosition = Run.Kicks.Ball!.Position + ballRadius * WorldSpace.Up;
+        Vector3 ballPosition = Run.Kicks.LastTouchedBall!.Position + ballRadius * WorldSpace.Up;
         Assert.InRange(Vector3.Distance(Hero.Model.FindDescendant(footName)!.Position, ballPosition), 0, ballRadius + footLength);
     }
 

@@ -82,7 +82,7 @@ public sealed class ContactRulesTests : RulesGame
         });
         Town.ShownPickups.ShowMissionItems(placedItems, Run.PowerUps.CoinValue);
         StepSeconds(1);
-        Assert.Equal(1, Run.MissionRun.AchievedCount);
+        Assert.Equal(1, Run.MissionRun.ProgressTowardsTarget);
         Town.ShownPickups.HideMissionItems();
         Town.ShownPickups.ShowMissionItems(placedItems, Run.PowerUps.CoinValue);
         Assert.Empty(Town.ShownPickups.MissionItems);

@@ -62,7 +62,7 @@ public sealed class LessonTests : TownGame
         Assert.True(new BeginnerBot(Game, 7, 1, 4).TryWinLevel(lesson, () =>
         {
             StepFrames();
-            bool wasHitOftenEnough = lesson == Lesson.ChaseIndex ? Profile.Records.ThrowHitCount > throwsBefore : Run.MissionRun.AchievedCount == 2;
+            bool wasHitOftenEnough = lesson == Lesson.ChaseIndex ? Profile.Records.ThrowHitCount > throwsBefore : Run.MissionRun.ProgressTowardsTarget == 2;
             if (!wasHitOftenEnough || !Run.IsActive) return;
             Assert.Equal(LessonGesture.None, Screens.GestureHint.VisibleGesture);
             frameCount++;

@@ -88,7 +88,7 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
         if (Run.IsChase) UpdateChase();
         else if (Run.MissionType is MissionType.Challenge or MissionType.Collection)
         {
-            itemCountText.ShowIfChanged(GetHeaderWidget<Text>("One_Obj/1Obj1_Text"), Run.MissionRun.AchievedCount);
+            itemCountText.ShowIfChanged(GetHeaderWidget<Text>("One_Obj/1Obj1_Text"), Run.MissionRun.ProgressTowardsTarget);
             if (Run.MissionType == MissionType.Collection) return;
             UpdateCoins();
             if (Run.Challenge is ChallengeType.Kick or ChallengeType.Throw) UpdateRobberMap();

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The curve on which a coin flies to the hero's hand, or a bag to the ground.</summary>
-public sealed class CoinFlight(Vector3 startPosition, Vector3 controlPoint, Vector3 endPosition, float progress)
+public sealed class FlightCurve(Vector3 startPosition, Vector3 controlPoint, Vector3 endPosition, float progress)
 {
     private Vector3 startPosition = startPosition, controlPoint = controlPoint, endPosition = endPosition;
     private float progress = progress; // from 0 to 1

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A power-up that has an effect for a while, such as the magnet. <see cref="PowerUps"/> contains one object for each kind.</summary>
-internal class TimedPower(PowerUpKind kind)
+internal class TimedPowerUp(PowerUpKind kind)
 {
     public PowerUpKind Kind => kind;
     public bool IsActive { get; private set; }
@@ -12,11 +12,11 @@ internal class TimedPower(PowerUpKind kind)
     public float EndTime => StartTime + DurationSeconds;
 
     /// <summary>Starts the power-up again. An upgrade that the player buys while the power-up is active doesn't change its duration.</summary>
-    public void Start(float seconds)
+    public void Start(float durationSeconds)
     {
         IsActive = true;
         StartTime = Clock.SceneSeconds;
-        DurationSeconds = seconds;
+        DurationSeconds = durationSeconds;
     }
 
     public void End() => IsActive = false;
@@ -32,7 +32,7 @@ internal class TimedPower(PowerUpKind kind)
 /// A power-up that makes the hero faster or slower. If the hero takes another power-up of the same kind while it is active, the effect only lasts
 /// longer.
 /// </summary>
-internal sealed class SpeedPower(PowerUpKind kind) : TimedPower(kind)
+internal sealed class SpeedPowerUp(PowerUpKind kind) : TimedPowerUp(kind)
 {
     internal const float SecondsPerPowerUp = 10;
 
@@ -40,15 +40,15 @@ internal sealed class SpeedPower(PowerUpKind kind) : TimedPower(kind)
     public int PickedUpCount { get; private set; }
 
     /// <summary>The hero's speed before the power-up changed it.</summary>
-    public float SpeedBeforePower { get; private set; }
+    public float HeroSpeedBeforePowerUp { get; private set; }
 
     /// <summary>Adds a power-up. The first one starts the effect.</summary>
-    public void Add(float heroSpeed)
+    public void AddPowerUp(float heroSpeed)
     {
         if (PickedUpCount == 0)
         {
             Start(SecondsPerPowerUp);
-            SpeedBeforePower = heroSpeed;
+            HeroSpeedBeforePowerUp = heroSpeed;
         }
         PickedUpCount++;
     }

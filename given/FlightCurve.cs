@@ -6,9 +6,9 @@ namespace Game;
 
 public static class GivenCoinFlight
 {
-    extension(CoinFlight flight)
+    extension(FlightCurve flight)
     {
-        // ---- rules/CoinFlight.cs
+        // ---- rules/FlightCurve.cs
 
         public ref Vector3 StrtPos => ref Private.startPosition(flight);
         public ref Vector3 IntermediatePos => ref Private.controlPoint(flight);
@@ -18,9 +18,9 @@ public static class GivenCoinFlight
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref Vector3 controlPoint(CoinFlight owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 endPosition(CoinFlight owner);
-        [UnsafeAccessor(Field)] public static extern ref float progress(CoinFlight owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 startPosition(CoinFlight owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 controlPoint(FlightCurve owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 endPosition(FlightCurve owner);
+        [UnsafeAccessor(Field)] public static extern ref float progress(FlightCurve owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 startPosition(FlightCurve owner);
     }
 }
