@@ -212,7 +212,7 @@ public static class GivenRunnerPath
         public ref List<int> didntPlacedBallList => ref Private.missedBallStreets(Private.regularObjectPlacer(path.Filler));
         public ref List<int> didntPlacedHealthList => ref Private.missedHealthItemStreets(Private.regularObjectPlacer(path.Filler));
 
-        // ---- town/Sites.cs
+        // ---- town/PitsAndBuildingSites.cs
 
         public void SelectStaticObjectsDetailsFromFile()
         {
